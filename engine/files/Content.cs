@@ -1,0 +1,25 @@
+namespace Tessaroon.Engine;
+
+/// <summary>What ships with the game, read by its path inside the content folder, with "/" between folders.</summary>
+public static class Content
+{
+    /// <summary>The folder beside the program, or, when it runs from its sources, the nearest one above.</summary>
+    public static string Root { get; set; } = FindRoot();
+
+    public static string PathOf(string name) => Path.Combine(Root, name);
+
+    public static bool Exists(string name) => File.Exists(PathOf(name));
+
+    /// <summary>Null when there is no such file.</summary>
+    public static string? ReadText(string name) => Exists(name) ? File.ReadAllText(PathOf(name)) : null;
+
+    private static string FindRoot()
+    {
+        for (DirectoryInfo? at = new(AppContext.BaseDirectory); at != null; at = at.Parent)
+        {
+            string candidate = Path.Combine(at.FullName, "content");
+            if (Directory.Exists(candidate)) return candidate;
+        }
+        return Path.Combine(AppContext.BaseDirectory, "content");
+    }
+}

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>A box along the axes, given by two corners.</summary>
+public readonly record struct Bounds(Vector3 Min, Vector3 Max)
+{
+    public Vector3 Centre => (Min + Max) / 2;
+    public Vector3 Size => Max - Min;
+
+    /// <summary>The box around this one after a turn, a stretch and a move.</summary>
+    public Bounds MovedBy(in Matrix4x4 matrix)
+    {
+        Vector3 centre = Vector3.Transform(Centre, matrix), half = Size / 2;
+        var reach = new Vector3(
+            MathF.Abs(matrix.M11) * half.X + MathF.Abs(matrix.M21) * half.Y + MathF.Abs(matrix.M31) * half.Z,
+            MathF.Abs(matrix.M12) * half.X + MathF.Abs(matrix.M22) * half.Y + MathF.Abs(matrix.M32) * half.Z,
+            MathF.Abs(matrix.M13) * half.X + MathF.Abs(matrix.M23) * half.Y + MathF.Abs(matrix.M33) * half.Z);
+        return new Bounds(centre - reach, centre + reach);
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tessaroon.Engine;
+
+/// <summary>What draws the world. The loop calls <see cref="DrawFrame"/> once a frame, after the late steps.</summary>
+internal interface IDrawingDevice
+{
+    void DrawFrame();
+    void Render(Camera camera);
+    void Blit(Texture source, RenderTexture destination, Material? material, int pass);
+    RenderTexture Rent(int width, int height, bool isHalfFloat);
+    void Return(RenderTexture texture);
+    byte[]? ReadPixels(RenderTexture? texture);
+}

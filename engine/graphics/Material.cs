@@ -1,0 +1,85 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>A shader with the values of its properties. Few properties each, so plain lists serve best.</summary>
+public sealed class Material(Shader shader) : ICopiedWithOwner
+{
+    private int[] valueIds = new int[4];
+    private Vector4[] values = new Vector4[4];
+    private int valueCount;
+    private readonly List<(int Id, Texture? Texture)> textures = [];
+
+    public Material(string shaderName) : this(Shader.Find(shaderName)) { }
+
+    public Shader Shader { get; set; } = shader;
+
+    /// <summary>When it is drawn within equal layer and order: 2000 opaque, 3000 the usual.</summary>
+    public int RenderQueue { get; set; } = 3000;
+
+    /// <summary>Changes with every write, so that the device sends only what is new.</summary>
+    internal int Revision { get; private set; }
+
+    public float GetFloat(int id) => GetVector(id).X;
+    public int GetInt(int id) => (int)GetVector(id).X;
+    public Color GetColor(int id) => GetVector(id) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
+    public Vector4 GetVector(int id) => IndexOf(id) is >= 0 and var index ? values[index] : default;
+    public Texture? GetTexture(int id) => textures.Find(entry => entry.Id == id).Texture;
+    public bool Has(int id) => IndexOf(id) >= 0 || textures.Exists(entry => entry.Id == id);
+
+    public void SetFloat(int id, float value) => SetVector(id, new Vector4(value, 0, 0, 0));
+    public void SetInt(int id, int value) => SetFloat(id, value);
+    public void SetColor(int id, Color color) => SetVector(id, color.ToVector4());
+
+    public void SetVector(int id, Vector4 value)
+    {
+        int index = IndexOf(id);
+        if (index < 0)
+        {
+            if (valueCount == valueIds.Length)
+            {
+                Array.Resize(ref valueIds, 2 * valueCount);
+                Array.Resize(ref values, 2 * valueCount);
+            }
+            index = valueCount++;
+            valueIds[index] = id;
+        }
+        else if (values[index] == value) return;
+        values[index] = value;
+        Revision++;
+    }
+
+    public void SetTexture(int id, Texture? texture)
+    {
+        int index = textures.FindIndex(entry => entry.Id == id);
+        if (index < 0) textures.Add((id, texture));
+        else if (ReferenceEquals(textures[index].Texture, texture)) return;
+        else textures[index] = (id, texture);
+        Revision++;
+    }
+
+    public float GetFloat(string name) => GetFloat(Shader.PropertyId(name));
+    public Color GetColor(string name) => GetColor(Shader.PropertyId(name));
+    public Texture? GetTexture(string name) => GetTexture(Shader.PropertyId(name));
+    public void SetFloat(string name, float value) => SetFloat(Shader.PropertyId(name), value);
+    public void SetInt(string name, int value) => SetInt(Shader.PropertyId(name), value);
+    public void SetColor(string name, Color color) => SetColor(Shader.PropertyId(name), color);
+    public void SetVector(string name, Vector4 value) => SetVector(Shader.PropertyId(name), value);
+    public void SetTexture(string name, Texture? texture) => SetTexture(Shader.PropertyId(name), texture);
+
+    public Material Clone()
+    {
+        var clone = new Material(Shader) { RenderQueue = RenderQueue, valueIds = (int[])valueIds.Clone(), values = (Vector4[])values.Clone(), valueCount = valueCount };
+        clone.textures.AddRange(textures);
+        return clone;
+    }
+
+    object ICopiedWithOwner.Copy() => Clone();
+
+    private int IndexOf(int id)
+    {
+        for (int i = 0; i < valueCount; i++)
+            if (valueIds[i] == id) return i;
+        return -1;
+    }
+}

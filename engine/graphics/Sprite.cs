@@ -1,0 +1,15 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>A part of a texture with a size in the world.</summary>
+/// <param name="Min">Lower left corner in pixels.</param>
+/// <param name="PixelSize">Width and height in pixels.</param>
+/// <param name="Pivot">The point that stands on the object's place, as a share of the size.</param>
+public sealed record Sprite(Texture Texture, Vector2 Min, Vector2 PixelSize, Vector2 Pivot, float PixelsPerUnit = 100)
+{
+    public Sprite(Texture texture, float pixelsPerUnit = 100)
+        : this(texture, Vector2.Zero, new Vector2(texture.Width, texture.Height), new Vector2(0.5f), pixelsPerUnit) { }
+
+    public Vector2 Size => PixelSize / PixelsPerUnit;
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// The keys, buttons and pointer of this frame. Every event since the last frame counts: a key that went down and up
+/// between two frames has done both.
+/// </summary>
+public static class Input
+{
+    private const int KeyCount = 350;
+    private static readonly bool[] held = new bool[KeyCount], wentDown = new bool[KeyCount], wentUp = new bool[KeyCount];
+    private static readonly List<KeyCode> pressed = [];
+    private static readonly List<InputEvent> pending = [];
+
+    /// <summary>The keys and mouse buttons that went down, in the order in which they did.</summary>
+    public static IReadOnlyList<KeyCode> Pressed => pressed;
+    public static bool IsAnyDown => pressed.Count > 0;
+    /// <summary>What was typed since the last frame.</summary>
+    public static string Typed { get; private set; } = "";
+    /// <summary>In pixels from the lower left corner.</summary>
+    public static Vector2 MousePosition { get; private set; }
+    public static Vector2 Wheel { get; private set; }
+    public static bool IsMouseInWindow =>
+        MousePosition is { X: >= 0, Y: >= 0 } && MousePosition.X <= Window.Width && MousePosition.Y <= Window.Height;
+
+    public static bool IsHeld(KeyCode key) => IsKey(key) && held[(int)key];
+    public static bool WentDown(KeyCode key) => IsKey(key) && wentDown[(int)key];
+    public static bool WentUp(KeyCode key) => IsKey(key) && wentUp[(int)key];
+
+    public static bool IsShiftHeld => IsHeld(KeyCode.LeftShift) || IsHeld(KeyCode.RightShift);
+    public static bool IsControlHeld => IsHeld(KeyCode.LeftControl) || IsHeld(KeyCode.RightControl);
+    public static bool IsAltHeld => IsHeld(KeyCode.LeftAlt) || IsHeld(KeyCode.RightAlt);
+
+    /// <summary>Called by the hosts, and by scripted runs, for everything that happens between frames.</summary>
+    internal static void Queue(InputEvent happened) => pending.Add(happened);
+
+    internal static void BeginFrame()
+    {
+        Array.Clear(wentDown);
+        Array.Clear(wentUp);
+        pressed.Clear();
+        if (Typed.Length > 0) Typed = "";
+        Wheel = Vector2.Zero;
+        foreach (InputEvent happened in pending) Take(happened);
+        pending.Clear();
+    }
+
+    internal static void Reset()
+    {
+        pending.Clear();
+        Array.Clear(held);
+        BeginFrame();
+    }
+
+    private static void Take(InputEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case InputEventKind.KeyDown when IsKey(happened.Key) && !held[(int)happened.Key]:
+                held[(int)happened.Key] = wentDown[(int)happened.Key] = true;
+                pressed.Add(happened.Key);
+                break;
+            case InputEventKind.KeyUp when IsKey(happened.Key) && held[(int)happened.Key]:
+                held[(int)happened.Key] = false;
+                wentUp[(int)happened.Key] = true;
+                break;
+            case InputEventKind.Text:
+                Typed += happened.Text;
+                break;
+            case InputEventKind.MouseMove:
+                MousePosition = happened.Amount;
+                break;
+            case InputEventKind.Wheel:
+                Wheel += happened.Amount;
+                break;
+        }
+    }
+
+    private static bool IsKey(KeyCode key) => (int)key is > 0 and < KeyCount;
+}

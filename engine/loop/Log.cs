@@ -1,0 +1,37 @@
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Where every part reports to. Errors say what was wrong, where, and what happens now. Receivers are called on the
+/// thread that logs.
+/// </summary>
+public static class Log
+{
+    /// <summary>Receives each entry; the console is the first of them.</summary>
+    public static event Action<LogEntry>? Written = WriteToConsole;
+
+    public static int ErrorCount { get; private set; }
+
+    public static void Message(string text) => Write(new LogEntry(LogLevel.Message, text));
+    public static void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
+    public static void Error(string text) => Write(new LogEntry(LogLevel.Error, text));
+
+    public static void Exception(Exception error, object? where = null)
+    {
+        string place = where is Component { IsDestroyed: false } component ? $" in {component.GetType().Name} of \"{component.Name}\"" : "";
+        Write(new LogEntry(LogLevel.Exception, $"{error.GetType().Name}{place}: {error.Message}", error.ToString()));
+    }
+
+    public static void SilenceConsole() => Written -= WriteToConsole;
+
+    private static void Write(LogEntry entry)
+    {
+        if (entry.Level >= LogLevel.Error) ErrorCount++;
+        Written?.Invoke(entry);
+    }
+
+    private static void WriteToConsole(LogEntry entry)
+    {
+        if (entry.Level == LogLevel.Message) Console.WriteLine(entry.Text);
+        else Console.Error.WriteLine($"{entry.Level}: {entry.Stack ?? entry.Text}");
+    }
+}

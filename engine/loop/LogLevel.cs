@@ -1,0 +1,9 @@
+namespace Tessaroon.Engine;
+
+public enum LogLevel
+{
+    Message,
+    Warning,
+    Error,
+    Exception,
+}

@@ -1,0 +1,42 @@
+namespace Tessaroon.Engine;
+
+/// <summary>The clocks of the frame, written once at its start. Game time obeys <see cref="Scale"/>, real time does not.</summary>
+public static class Time
+{
+    private static double sceneLoadedAt;
+
+    /// <summary>Counts frames since the start; everything that waits for frames uses it.</summary>
+    public static int Frame { get; private set; }
+    /// <summary>Seconds of game time since the last frame.</summary>
+    public static float Delta { get; private set; }
+    public static float RealDelta { get; private set; }
+    public static double Now { get; private set; }
+    public static double RealNow { get; private set; }
+    /// <summary>Real time that stands still while <see cref="Scale"/> is 0: keeps animations of a level in step with its song.</summary>
+    public static double UnpausedNow { get; private set; }
+    public static double SinceSceneLoad => Now - sceneLoadedAt;
+    /// <summary>0 while paused, else 1.</summary>
+    public static float Scale { get; set; } = 1;
+    /// <summary>The longest step of game time a single frame may take, so that a hitch does not throw things about.</summary>
+    public static float LongestDelta { get; set; } = 1f / 3;
+
+    internal static void Advance(double realSeconds)
+    {
+        Frame++;
+        RealDelta = (float)realSeconds;
+        RealNow += realSeconds;
+        if (Scale > 0) UnpausedNow += realSeconds;
+        Delta = MathF.Min(RealDelta, LongestDelta) * Scale;
+        Now += Delta;
+    }
+
+    internal static void MarkSceneLoaded() => sceneLoadedAt = Now;
+
+    internal static void Reset()
+    {
+        Frame = 0;
+        Delta = RealDelta = 0;
+        Now = RealNow = UnpausedNow = sceneLoadedAt = 0;
+        Scale = 1;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Tessaroon.Engine;
+
+/// <summary>The game's one random generator. Tests seed it, so that the same run comes out again.</summary>
+public static class Chance
+{
+    private static Random random = new();
+
+    public static void Seed(int seed) => random = new Random(seed);
+
+    /// <summary>Both bounds included.</summary>
+    public static float Range(float min, float max) => min + (max - min) * (float)random.NextDouble();
+    public static int Range(int min, int max) => random.Next(min, max + 1);
+    public static float Share => (float)random.NextDouble();
+    public static T Of<T>(IReadOnlyList<T> choices) => choices[random.Next(choices.Count)];
+}

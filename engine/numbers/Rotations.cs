@@ -1,0 +1,35 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Turns between degrees about the three axes (applied z, then x, then y) and quaternions.</summary>
+public static class Rotations
+{
+    private const float DegToRad = MathF.PI / 180;
+
+    public static Quaternion FromEulerDeg(Vector3 deg) =>
+        Quaternion.CreateFromYawPitchRoll(deg.Y * DegToRad, deg.X * DegToRad, deg.Z * DegToRad);
+
+    public static Quaternion AboutZDeg(float deg) => Quaternion.CreateFromAxisAngle(Vector3.UnitZ, deg * DegToRad);
+
+    /// <summary>Each angle from 0 up to, not including, 360.</summary>
+    public static Vector3 ToEulerDeg(Quaternion q)
+    {
+        float sinX = 2 * (q.W * q.X - q.Y * q.Z);
+        if (MathF.Abs(sinX) > 0.999999f)
+            return Positive(new Vector3(MathF.CopySign(90, sinX), 2 * MathF.Atan2(q.Y, q.W) / DegToRad, 0));
+        float x = MathF.Asin(sinX);
+        float y = MathF.Atan2(2 * (q.W * q.Y + q.X * q.Z), 1 - 2 * (q.X * q.X + q.Y * q.Y));
+        float z = MathF.Atan2(2 * (q.W * q.Z + q.X * q.Y), 1 - 2 * (q.X * q.X + q.Z * q.Z));
+        return Positive(new Vector3(x, y, z) / DegToRad);
+    }
+
+    private static Vector3 Positive(Vector3 deg) => new(Positive(deg.X), Positive(deg.Y), Positive(deg.Z));
+
+    private static float Positive(float deg)
+    {
+        float rest = deg % 360;
+        if (rest < 0) rest += 360;
+        return rest >= 360 ? 0 : rest;
+    }
+}

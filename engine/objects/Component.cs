@@ -1,0 +1,98 @@
+using System.Collections;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// A part of a scene object. Scripts override the callbacks below; the loop calls them in a fixed order
+/// (see <see cref="GameLoop"/>). Only what a class overrides is ever called.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    [NotCopied] private SceneObject? owner;
+    [NotCopied] internal readonly ScriptTraits Traits;
+    [NotCopied] internal int UpdateSlot = -1;
+    [NotCopied] internal int LateUpdateSlot = -1;
+    [NotCopied] internal bool WasCreated;
+    [NotCopied] internal bool WasStarted;
+    [NotCopied] private bool isAwake;
+    private bool enabled = true;
+
+    protected Component() => Traits = ScriptTraits.Of(GetType());
+
+    public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet");
+    public Transform Transform => Object.Transform;
+    public string Name => Object.Name;
+
+    /// <summary>Off stops only the frame steps; calls, tweens, delayed calls and routines go on.</summary>
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value) return;
+            enabled = value;
+            RefreshAwake();
+        }
+    }
+
+    /// <summary>Created, enabled, and on an object that is active together with all its ancestors.</summary>
+    public bool IsAwake => isAwake;
+
+    /// <summary>Runs inside the call that adds or instantiates, before the caller can set anything.</summary>
+    public virtual void OnCreate() { }
+    public virtual void OnEnable() { }
+    /// <summary>Runs once, before the first frame step, while active and enabled.</summary>
+    public virtual void Start() { }
+    public virtual void Update() { }
+    /// <summary>Runs after all frame steps, routines and tweens, before drawing.</summary>
+    public virtual void LateUpdate() { }
+    /// <summary>A renderer of this object came into some camera's view.</summary>
+    public virtual void OnVisible() { }
+    public virtual void OnInvisible() { }
+    public virtual void OnDisable() { }
+    public virtual void OnDestroy() { }
+
+    public T? Get<T>() where T : class => Object.Get<T>();
+    public T Add<T>() where T : Component, new() => Object.Add<T>();
+
+    /// <summary>Runs the first step inside this call, the others once a frame. The routine ends with its owner.</summary>
+    public Routine StartRoutine(IEnumerator steps) => World.Routines.Start(this, steps);
+
+    public void StopAllRoutines() => World.Routines.StopAllOf(this);
+
+    /// <summary>Takes the component off its object, at the end of the frame or at once.</summary>
+    public void Destroy(bool atOnce = false) => World.Destroy(this, atOnce);
+
+    internal void AttachTo(SceneObject sceneObject) => owner = sceneObject;
+
+    internal void Create()
+    {
+        if (WasCreated || IsDestroyed) return;
+        WasCreated = true;
+        World.Guarded(this, static component => component.OnCreate());
+        RefreshAwake();
+    }
+
+    internal void RefreshAwake()
+    {
+        bool awake = enabled && WasCreated && !IsDestroyed && owner!.IsActive;
+        if (awake == isAwake) return;
+        isAwake = awake;
+        World.Steps.Track(this, awake);
+        if (awake) World.Guarded(this, static component => component.OnEnable());
+        else World.Guarded(this, static component => component.OnDisable());
+    }
+
+    internal void MarkDestroyed()
+    {
+        if (IsDestroyed) return;
+        if (isAwake)
+        {
+            isAwake = false;
+            World.Steps.Track(this, awake: false);
+            World.Guarded(this, static component => component.OnDisable());
+        }
+        if (WasCreated) World.Guarded(this, static component => component.OnDestroy());
+        IsDestroyed = true;
+    }
+}

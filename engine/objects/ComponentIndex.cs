@@ -1,0 +1,80 @@
+namespace Tessaroon.Engine;
+
+/// <summary>Finds living components by type without walking the scenes; lists stay in order of creation.</summary>
+internal sealed class ComponentIndex
+{
+    private readonly Dictionary<Type, SortedList<int, Component>> byClass = [];
+    private readonly Dictionary<Type, List<Type>> classesOf = [];
+
+    public int ObjectCount => Count(typeof(Transform)) + Count(typeof(RectTransform));
+
+    public void Add(Component component)
+    {
+        Type type = component.GetType();
+        if (!byClass.TryGetValue(type, out SortedList<int, Component>? living))
+        {
+            byClass[type] = living = [];
+            classesOf.Clear();
+        }
+        living.Add(component.Id, component);
+    }
+
+    public void Remove(Component component) => byClass[component.GetType()].Remove(component.Id);
+
+    public void Remove(SceneObject sceneObject)
+    {
+        // The youngest first: they stand at the end of their lists, where taking out costs nothing.
+        for (int i = sceneObject.Transform.Children.Count - 1; i >= 0; i--) Remove(sceneObject.Transform.Children[i].Object);
+        foreach (Component component in sceneObject.Components) Remove(component);
+    }
+
+    public T? Find<T>(bool includeInactive) where T : Component
+    {
+        T? oldest = null;
+        foreach (Type type in ClassesOf(typeof(T)))
+        {
+            foreach (Component component in byClass[type].Values)
+            {
+                if (!Counts(component, includeInactive)) continue;
+                if (oldest == null || component.Id < oldest.Id) oldest = (T)component;
+                break;
+            }
+        }
+        return oldest;
+    }
+
+    public List<T> FindAll<T>(bool includeInactive) where T : Component
+    {
+        var results = new List<T>();
+        List<Type> classes = ClassesOf(typeof(T));
+        foreach (Type type in classes)
+            foreach (Component component in byClass[type].Values)
+                if (Counts(component, includeInactive)) results.Add((T)component);
+        if (classes.Count > 1) results.Sort(static (a, b) => a.Id.CompareTo(b.Id));
+        return results;
+    }
+
+    public SceneObject? FindObject(Predicate<SceneObject> matches) =>
+        FindAll<Transform>(includeInactive: false).Find(transform => matches(transform.Object))?.Object;
+
+    public List<SceneObject> FindObjects(Predicate<SceneObject> matches) =>
+        FindAll<Transform>(includeInactive: false).Select(transform => transform.Object).Where(o => matches(o)).ToList();
+
+    public void Clear()
+    {
+        byClass.Clear();
+        classesOf.Clear();
+    }
+
+    private static bool Counts(Component component, bool includeInactive) =>
+        !component.IsDestroyed && (includeInactive || component.Object.IsActive);
+
+    private int Count(Type type) => byClass.TryGetValue(type, out SortedList<int, Component>? living) ? living.Count : 0;
+
+    private List<Type> ClassesOf(Type type)
+    {
+        if (!classesOf.TryGetValue(type, out List<Type>? classes))
+            classesOf[type] = classes = byClass.Keys.Where(type.IsAssignableFrom).ToList();
+        return classes;
+    }
+}

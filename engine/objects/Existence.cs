@@ -1,0 +1,12 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Tessaroon.Engine;
+
+/// <summary>The one rule for kept references: anything destroyed counts as missing.</summary>
+public static class Existence
+{
+    public static bool Exists([NotNullWhen(true)] this EngineObject? thing) => thing is { IsDestroyed: false };
+
+    /// <summary>The object itself, or null when it was destroyed; for use with <c>?.</c> and <c>??</c>.</summary>
+    public static T? OrNull<T>(this T? thing) where T : EngineObject => thing is { IsDestroyed: false } ? thing : null;
+}

@@ -1,0 +1,157 @@
+namespace Tessaroon.Engine;
+
+/// <summary>A named thing in a scene: a place in the hierarchy and the components that make it something.</summary>
+public sealed class SceneObject : EngineObject
+{
+    private readonly List<Component> components = [];
+    private bool activeSelf = true;
+
+    public SceneObject(string name, Transform? parent = null) : this(name, parent, new Transform()) { }
+
+    private SceneObject(string name, Transform? parent, Transform transform)
+    {
+        Name = name;
+        Transform = transform;
+        transform.AttachTo(this);
+        components.Add(transform);
+        Scene = parent?.Object.Scene ?? World.ActiveScene;
+        if (parent != null) transform.SetParent(parent, keepWorldPosition: false);
+        else Scene.AddRoot(this);
+        IsActive = parent == null || parent.Object.IsActive;
+        World.Register(this, transform);
+        transform.Create();
+    }
+
+    /// <summary>An object of the interface: its place is a rectangle.</summary>
+    public static SceneObject Rect(string name, Transform? parent = null) => new(name, parent, new RectTransform());
+
+    internal static SceneObject With(string name, Transform? parent, bool isRect) =>
+        isRect ? Rect(name, parent) : new SceneObject(name, parent);
+
+    /// <summary>A plain name: a "/" in it is part of the name.</summary>
+    public string Name { get; set; }
+    public string Tag { get; set; } = "";
+    /// <summary>One of <see cref="Layers"/>: decides which cameras see the object and which shape queries find it.</summary>
+    public int Layer { get; set; }
+    public Transform Transform { get; }
+    public RectTransform RectTransform => (RectTransform)Transform;
+    public Scene Scene { get; private set; }
+    public IReadOnlyList<Component> Components => components;
+
+    /// <summary>The object's own switch; see <see cref="IsActive"/> for the one that counts.</summary>
+    public bool ActiveSelf => activeSelf;
+
+    /// <summary>Switched on together with all its ancestors.</summary>
+    public bool IsActive { get; private set; }
+
+    public void SetActive(bool active)
+    {
+        if (activeSelf == active) return;
+        activeSelf = active;
+        RefreshActive();
+    }
+
+    public T Add<T>() where T : Component, new() => (T)Add(new T());
+
+    public Component Add(Component component)
+    {
+        component.AttachTo(this);
+        components.Add(component);
+        World.Register(this, component);
+        return component;
+    }
+
+    /// <summary>The first component of the type, subclasses and interfaces included, in order of addition.</summary>
+    public T? Get<T>() where T : class
+    {
+        foreach (Component component in components)
+            if (component is T match && !component.IsDestroyed) return match;
+        return null;
+    }
+
+    public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
+
+    public void GetAll<T>(List<T> results) where T : class
+    {
+        foreach (Component component in components)
+            if (component is T match && !component.IsDestroyed) results.Add(match);
+    }
+
+    /// <summary>The first match on this object or below it, depth first.</summary>
+    public T? GetInChildren<T>(bool includeInactive = false) where T : class
+    {
+        if (!includeInactive && !IsActive) return null;
+        if (Get<T>() is { } own) return own;
+        foreach (Transform child in Transform.Children)
+            if (child.Object.GetInChildren<T>(includeInactive) is { } match) return match;
+        return null;
+    }
+
+    public List<T> GetAllInChildren<T>(bool includeInactive = false) where T : class
+    {
+        var results = new List<T>();
+        CollectInChildren(results, includeInactive);
+        return results;
+    }
+
+    /// <summary>The match on this object or the nearest ancestor that has one.</summary>
+    public T? GetInParents<T>() where T : class
+    {
+        for (Transform? at = Transform; at != null; at = at.Parent)
+            if (at.Object.Get<T>() is { } match) return match;
+        return null;
+    }
+
+    public SceneObject? Child(string name)
+    {
+        foreach (Transform child in Transform.Children)
+            if (child.Object.Name == name) return child.Object;
+        return null;
+    }
+
+    /// <summary>Removes the object with all below it, at the end of the frame or at once.</summary>
+    public void Destroy(bool atOnce = false) => World.Destroy(this, atOnce);
+
+    /// <summary>A deep copy whose inner references point into the copy; its creation callbacks have run on return.</summary>
+    public SceneObject Copy(Transform? parent = null, string? name = null, bool active = true) =>
+        ObjectCopier.Copy(this, parent, name, active);
+
+    internal void MoveTo(Scene scene)
+    {
+        Scene = scene;
+        foreach (Transform child in Transform.Children) child.Object.MoveTo(scene);
+    }
+
+    internal void RefreshActive()
+    {
+        bool active = activeSelf && !IsDestroyed && (Transform.Parent == null || Transform.Parent.Object.IsActive);
+        if (active == IsActive) return;
+        IsActive = active;
+        // Callbacks may add components, so both loops run by index over the count at their start.
+        for (int i = 0, count = components.Count; i < count && i < components.Count; i++)
+        {
+            if (active) components[i].Create();
+            components[i].RefreshAwake();
+        }
+        for (int i = 0, count = Transform.Children.Count; i < count && i < Transform.Children.Count; i++)
+            Transform.Children[i].Object.RefreshActive();
+    }
+
+    internal void Remove(Component component) => components.Remove(component);
+
+    internal void MarkDestroyed()
+    {
+        if (IsDestroyed) return;
+        for (int i = Transform.Children.Count - 1; i >= 0; i--) Transform.Children[i].Object.MarkDestroyed();
+        for (int i = components.Count - 1; i >= 0; i--) components[i].MarkDestroyed();
+        IsActive = false;
+        IsDestroyed = true;
+    }
+
+    private void CollectInChildren<T>(List<T> results, bool includeInactive) where T : class
+    {
+        if (!includeInactive && !IsActive) return;
+        GetAll(results);
+        foreach (Transform child in Transform.Children) child.Object.CollectInChildren(results, includeInactive);
+    }
+}

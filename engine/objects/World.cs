@@ -1,0 +1,114 @@
+namespace Tessaroon.Engine;
+
+/// <summary>Everything that lives: the scenes with their objects, found by name, tag or type, and what runs on them.</summary>
+public static class World
+{
+    private static readonly ComponentIndex index = new();
+    private static readonly List<EngineObject> doomed = [];
+    private static readonly List<Component> waitingForCreation = [];
+    private static int constructionDepth;
+
+    internal static readonly FrameSteps Steps = new();
+    internal static readonly RoutineRunner Routines = new();
+
+    public static Scene ActiveScene { get; internal set; } = new("");
+
+    /// <summary>
+    /// Builds a scene or a template: creation callbacks wait until the outermost call ends, in order of addition, so
+    /// that objects are wired to each other first.
+    /// </summary>
+    public static void Construct(Action build)
+    {
+        constructionDepth++;
+        try
+        {
+            build();
+        }
+        finally
+        {
+            constructionDepth--;
+        }
+        if (constructionDepth > 0) return;
+        for (int i = 0; i < waitingForCreation.Count; i++) CreateIfActive(waitingForCreation[i]);
+        waitingForCreation.Clear();
+    }
+
+    /// <summary>The oldest active object of exactly this name.</summary>
+    public static SceneObject? FindObject(string name) => index.FindObject(o => o.Name == name);
+
+    public static List<SceneObject> FindObjectsWithTag(string tag) => index.FindObjects(o => o.Tag == tag);
+
+    /// <summary>The oldest component of the type on an active object; subclasses count.</summary>
+    public static T? Find<T>(bool includeInactive = false) where T : Component => index.Find<T>(includeInactive);
+
+    /// <summary>All components of the type in order of creation.</summary>
+    public static List<T> FindAll<T>(bool includeInactive = false) where T : Component => index.FindAll<T>(includeInactive);
+
+    /// <summary>How many objects live; tests watch it for leaks.</summary>
+    public static int ObjectCount => index.ObjectCount;
+
+    internal static void Register(SceneObject owner, Component component)
+    {
+        index.Add(component);
+        if (component is Transform) return;
+        if (constructionDepth > 0) waitingForCreation.Add(component);
+        else CreateIfActive(component);
+    }
+
+    internal static void Destroy(EngineObject thing, bool atOnce)
+    {
+        if (thing.IsDestroyed) return;
+        if (atOnce) Remove(thing);
+        else doomed.Add(thing);
+    }
+
+    internal static void RemoveDoomed()
+    {
+        for (int i = 0; i < doomed.Count; i++) Remove(doomed[i]);
+        doomed.Clear();
+    }
+
+    /// <summary>Runs a callback; an error is logged with its object and the frame goes on.</summary>
+    internal static void Guarded(Component component, Action<Component> callback)
+    {
+        try
+        {
+            callback(component);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, component);
+        }
+    }
+
+    internal static void Clear()
+    {
+        index.Clear();
+        doomed.Clear();
+        waitingForCreation.Clear();
+        Steps.Clear();
+        Routines.Clear();
+    }
+
+    private static void CreateIfActive(Component component)
+    {
+        if (component.Object.IsActive) component.Create();
+    }
+
+    private static void Remove(EngineObject thing)
+    {
+        if (thing.IsDestroyed) return;
+        if (thing is SceneObject sceneObject)
+        {
+            sceneObject.MarkDestroyed();
+            index.Remove(sceneObject);
+            sceneObject.Transform.LeaveParent();
+        }
+        else if (thing is Component component)
+        {
+            component.MarkDestroyed();
+            component.Object.Remove(component);
+            index.Remove(component);
+        }
+    }
+}

@@ -1,0 +1,47 @@
+namespace Tessaroon.Engine;
+
+/// <summary>What a routine may yield. None of them ends in the frame that yielded it.</summary>
+public sealed class Wait
+{
+    private readonly Func<bool> isOver;
+
+    private Wait(Func<bool> isOver, bool atEndOfFrame = false)
+    {
+        this.isOver = isOver;
+        IsAtEndOfFrame = atEndOfFrame;
+    }
+
+    internal bool IsAtEndOfFrame { get; }
+    internal bool IsOver => isOver();
+
+    public static Wait NextFrame { get; } = new(static () => true);
+
+    /// <summary>Until everything of this frame has been drawn.</summary>
+    public static Wait EndOfFrame { get; } = new(static () => true, atEndOfFrame: true);
+
+    /// <summary>Seconds of game time, which stands still in a pause.</summary>
+    public static Wait Seconds(float seconds)
+    {
+        double end = Time.Now + seconds;
+        return new Wait(() => Time.Now >= end);
+    }
+
+    public static Wait RealSeconds(float seconds)
+    {
+        double end = Time.RealNow + seconds;
+        return new Wait(() => Time.RealNow >= end);
+    }
+
+    /// <summary>Asks once a frame.</summary>
+    public static Wait Until(Func<bool> condition) => new(condition);
+
+    public static Wait For(Routine routine) => new(() => routine.IsDone);
+
+    /// <summary>Work on another thread; an error in it is thrown where the routine goes on.</summary>
+    public static Wait For(Task task) => new(() =>
+    {
+        if (!task.IsCompleted) return false;
+        task.GetAwaiter().GetResult();
+        return true;
+    });
+}

@@ -1,0 +1,231 @@
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// A change over time. Made through <see cref="Tweens"/> or the extension methods of what it changes, and run by the
+/// loop after the frame's scripts. The handle stays valid for good: killing a finished tween does nothing.
+/// </summary>
+public abstract class Tween
+{
+    private double position;
+    private bool isPaused, hasBegun, hasFinished;
+    private float easeStrength;
+    private Func<float, float>? curve;
+    private Action? started, stepped, completed, killed;
+
+    protected Tween(float seconds) => Seconds = MathF.Max(0, seconds);
+
+    /// <summary>The length of one round, without the delay.</summary>
+    public float Seconds { get; protected set; }
+    public float DelaySeconds { get; private set; }
+    public Ease EaseKind { get; private set; }
+    public TweenClock Clock { get; private set; }
+    /// <summary>How often it runs; -1 is without end.</summary>
+    public int Rounds { get; private set; } = 1;
+    public LoopKind LoopKind { get; private set; }
+    /// <summary>What it works on: <see cref="Tweens.Kill"/> finds it by this, and it ends when this is destroyed.</summary>
+    public object? Target { get; private set; }
+    public object? Identifier { get; private set; }
+    public bool IsRelative { get; private set; }
+
+    /// <summary>False as soon as the completion callback runs.</summary>
+    public bool IsPlaying => IsAlive && !hasFinished && !isPaused;
+    public bool IsAlive { get; private set; } = true;
+    public bool IsComplete => hasFinished;
+
+    internal bool IsInGroup { get; set; }
+    /// <summary>Set once the first pass has seen it: only then does time count.</summary>
+    internal bool HasJoined { get; set; }
+    internal double WholeSeconds => Rounds < 0 ? double.PositiveInfinity : DelaySeconds + (double)Seconds * Rounds;
+
+    public Tween WithEase(Ease ease, float strength = 0)
+    {
+        EaseKind = ease;
+        easeStrength = strength;
+        return this;
+    }
+
+    public Tween WithEase(Func<float, float> shape)
+    {
+        curve = shape;
+        return this;
+    }
+
+    public Tween WithDelay(float seconds)
+    {
+        DelaySeconds = MathF.Max(0, seconds);
+        return this;
+    }
+
+    public Tween OnRealTime(bool real = true) => OnClock(real ? TweenClock.Real : TweenClock.Game);
+
+    public Tween OnClock(TweenClock clock)
+    {
+        Clock = clock;
+        return this;
+    }
+
+    public Tween WithLoops(int rounds, LoopKind kind = LoopKind.Restart)
+    {
+        Rounds = rounds == 0 ? 1 : rounds;
+        LoopKind = kind;
+        return this;
+    }
+
+    public Tween WithTarget(object target)
+    {
+        Target = target;
+        return this;
+    }
+
+    public Tween WithId(object identifier)
+    {
+        Identifier = identifier;
+        return this;
+    }
+
+    /// <summary>The end value counts from the value at the start.</summary>
+    public Tween Relative(bool relative = true)
+    {
+        IsRelative = relative;
+        return this;
+    }
+
+    public Tween OnStart(Action action) { started += action; return this; }
+    public Tween OnStep(Action action) { stepped += action; return this; }
+    public Tween OnComplete(Action action) { completed += action; return this; }
+
+    /// <summary>Called once, however the tween ends.</summary>
+    public Tween OnKill(Action action) { killed += action; return this; }
+
+    public Tween Pause() { isPaused = true; return this; }
+    public Tween Play() { isPaused = false; return this; }
+
+    /// <summary>Applies the first step inside this call; a tween without length lands on its end.</summary>
+    public Tween StartNow()
+    {
+        if (IsAlive && !hasBegun) MoveTo(position);
+        return this;
+    }
+
+    /// <summary>Jumps to a time after the delay, without callbacks, and goes on from there.</summary>
+    public Tween Seek(double seconds)
+    {
+        if (!IsAlive) return this;
+        position = DelaySeconds + Math.Max(0, seconds);
+        Begin(silently: true);
+        ApplyAt(position - DelaySeconds);
+        return this;
+    }
+
+    /// <summary>Jumps to the end and runs what is to happen there. One without end stays as it is.</summary>
+    public void Complete()
+    {
+        if (IsAlive && !hasFinished && Rounds >= 0) MoveTo(WholeSeconds);
+    }
+
+    /// <summary>Stops it where it is, or lands it on its end first.</summary>
+    public void Kill(bool complete = false)
+    {
+        if (!IsAlive) return;
+        if (complete) Complete();
+        Dispose();
+    }
+
+    /// <summary>Advances a tween by hand, in place of the loop.</summary>
+    public void ManualUpdate(float delta, float realDelta) => Advance(Clock == TweenClock.Game ? delta : realDelta);
+
+    internal void Advance(double seconds)
+    {
+        if (isPaused || !IsAlive) return;
+        if (Target is EngineObject { IsDestroyed: true })
+        {
+            Dispose();
+            return;
+        }
+        MoveTo(position + seconds);
+    }
+
+    /// <summary>Plays on (or, in a returning group, back) to a position that includes the delay.</summary>
+    internal void MoveTo(double newPosition)
+    {
+        position = newPosition;
+        if (position < DelaySeconds && !hasBegun) return;
+        Begin(silently: false);
+        if (!IsAlive) return;
+        bool isAtEnd = position >= WholeSeconds;
+        ApplyAt(Math.Clamp(position - DelaySeconds, 0, WholeSeconds - DelaySeconds));
+        if (!IsAlive) return;
+        Raise(stepped);
+        if (isAtEnd && !hasFinished) Finish();
+        else if (!isAtEnd) hasFinished = false;
+    }
+
+    /// <summary>Before another round of the group around it: what it does at its end happens again.</summary>
+    internal virtual void PrepareAgain()
+    {
+        hasFinished = false;
+        position = 0;
+    }
+
+    internal bool BeginsBy(double newPosition) => hasBegun || newPosition >= DelaySeconds;
+
+    protected void Dispose()
+    {
+        if (!IsAlive) return;
+        IsAlive = false;
+        OnDispose();
+        Raise(killed);
+    }
+
+    protected virtual void OnDispose() { }
+
+    protected abstract void ReadStart();
+
+    /// <summary>Writes the value for an eased share of the way; <paramref name="round"/> counts from 0.</summary>
+    protected abstract void Apply(float share, int round, bool isReturning);
+
+    protected float Eased(float share) => curve?.Invoke(share) ?? Eases.At(EaseKind, share, easeStrength);
+
+    protected void Raise(Action? callback)
+    {
+        if (callback == null) return;
+        try
+        {
+            callback();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, Target);
+        }
+    }
+
+    private void Begin(bool silently)
+    {
+        if (hasBegun) return;
+        hasBegun = true;
+        ReadStart();
+        if (!silently) Raise(started);
+    }
+
+    private void ApplyAt(double seconds)
+    {
+        int round = 0;
+        double share = 1;
+        if (Seconds > 0)
+        {
+            round = (int)(seconds / Seconds);
+            if (Rounds > 0 && round >= Rounds) round = Rounds - 1;
+            share = Math.Min(1, (seconds - (double)round * Seconds) / Seconds);
+        }
+        else if (Rounds > 0) round = Rounds - 1;
+        bool isReturning = LoopKind == LoopKind.Yoyo && round % 2 == 1;
+        Apply((float)(isReturning ? 1 - share : share), round, isReturning);
+    }
+
+    private void Finish()
+    {
+        hasFinished = true;
+        Raise(completed);
+        if (!IsInGroup) Dispose();
+    }
+}

@@ -1,0 +1,89 @@
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Tweens, waits and calls on one timeline. Steps run in the order in which they were put in; each reads its start
+/// value when it begins. Completing the group runs its remaining calls in order, killing it runs none.
+/// </summary>
+public sealed class TweenGroup() : Tween(0)
+{
+    private readonly record struct Part(double At, Tween Tween);
+
+    private readonly List<Part> parts = [];
+    private double lastAppendedAt;
+    private int round;
+
+    /// <summary>Adds at the end.</summary>
+    public TweenGroup Append(Tween tween) => Insert(Seconds, tween);
+
+    /// <summary>Starts together with what was appended last.</summary>
+    public TweenGroup Join(Tween tween) => Put(lastAppendedAt, tween);
+
+    public TweenGroup Insert(float atSeconds, Tween tween)
+    {
+        lastAppendedAt = atSeconds;
+        return Put(atSeconds, tween);
+    }
+
+    public TweenGroup Wait(float seconds)
+    {
+        lastAppendedAt = Seconds;
+        Seconds += seconds;
+        return this;
+    }
+
+    public TweenGroup Call(Action action) => Append(Tweens.CallStep(action));
+
+    public TweenGroup InsertCall(float atSeconds, Action action) => Put(atSeconds, Tweens.CallStep(action));
+
+    protected override void ReadStart() { }
+
+    protected override void Apply(float share, int newRound, bool isReturning)
+    {
+        if (newRound != round) EnterRound(newRound);
+        double at = (EaseKind is Ease.Unset ? share : Eased(share)) * Seconds;
+        if (isReturning)
+        {
+            for (int i = parts.Count - 1; i >= 0 && IsAlive; i--) MovePart(parts[i], at);
+            return;
+        }
+        for (int i = 0; i < parts.Count && IsAlive; i++) MovePart(parts[i], at);
+    }
+
+    internal override void PrepareAgain()
+    {
+        base.PrepareAgain();
+        foreach (Part part in parts) part.Tween.PrepareAgain();
+    }
+
+    protected override void OnDispose()
+    {
+        foreach (Part part in parts) part.Tween.Kill();
+    }
+
+    private TweenGroup Put(double at, Tween tween)
+    {
+        Tweens.TakeOver(tween);
+        parts.Add(new Part(at, tween));
+        if (!double.IsInfinity(tween.WholeSeconds)) Seconds = MathF.Max(Seconds, (float)(at + tween.WholeSeconds));
+        return this;
+    }
+
+    private void EnterRound(int newRound)
+    {
+        // The round before ends fully, so that no call near its end is lost to a long frame.
+        if (LoopKind != LoopKind.Yoyo)
+        {
+            foreach (Part part in parts) MovePart(part, Seconds);
+            foreach (Part part in parts) part.Tween.PrepareAgain();
+        }
+        round = newRound;
+    }
+
+    private static void MovePart(Part part, double at)
+    {
+        double own = at - part.At;
+        if (own < 0 && !part.Tween.BeginsBy(own)) return;
+        if (own >= part.Tween.WholeSeconds && part.Tween.IsComplete) return;
+        part.Tween.MoveTo(Math.Min(Math.Max(own, 0), part.Tween.WholeSeconds));
+    }
+}

@@ -1,0 +1,115 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Makes and finds tweens. A tween made by a script starts in the same frame, at time 0, in order of creation: of two
+/// on one value the later one wins. Starting one never stops another.
+/// </summary>
+public static class Tweens
+{
+    private static readonly List<Tween> running = new(512);
+    private static bool hasDead;
+
+    public static int LiveCount => running.Count(static tween => tween.IsAlive);
+
+    public static Tween To(Func<float> get, Action<float> set, float end, float seconds) => Add(new ValueTween<float>(get, set, end, seconds, TweenMaths.Float));
+    public static Tween To(Func<double> get, Action<double> set, double end, float seconds) => Add(new ValueTween<double>(get, set, end, seconds, TweenMaths.Double));
+    public static Tween To(Func<int> get, Action<int> set, int end, float seconds) => Add(new ValueTween<int>(get, set, end, seconds, TweenMaths.Int));
+    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) => Add(new ValueTween<Vector2>(get, set, end, seconds, TweenMaths.Vector2));
+    public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) => Add(new ValueTween<Vector3>(get, set, end, seconds, TweenMaths.Vector3));
+    public static Tween To(Func<Color> get, Action<Color> set, Color end, float seconds) => Add(new ValueTween<Color>(get, set, end, seconds, TweenMaths.Color));
+    /// <summary>Turns the shortest way.</summary>
+    public static Tween To(Func<Quaternion> get, Action<Quaternion> set, Quaternion end, float seconds) => Add(new ValueTween<Quaternion>(get, set, end, seconds, TweenMaths.Quaternion));
+
+    public static TweenGroup Group() => (TweenGroup)Add(new TweenGroup());
+
+    /// <summary>Calls back after some seconds of game time; 0 means in the next tween pass.</summary>
+    public static Tween Call(float seconds, Action action) => CallStep(action).WithDelay(seconds);
+
+    /// <summary>Lands or stops all tweens of a target or identifier; true when there was one.</summary>
+    public static bool Kill(object targetOrId, bool complete = false) => KillWhere(tween => Matches(tween, targetOrId), complete);
+
+    public static void KillAll(bool complete = false) => KillWhere(static _ => true, complete);
+
+    /// <summary>Kills what a pause stops, and leaves what runs on real time.</summary>
+    public static void KillAllOnGameTime(bool complete = false) => KillWhere(static tween => tween.Clock != TweenClock.Real, complete);
+
+    public static void Complete(object targetOrId) => Each(tween => Matches(tween, targetOrId), static tween => tween.Complete());
+
+    /// <summary>Lands everything that plays; loops without end go on.</summary>
+    public static void CompleteAll() => Each(static tween => tween.IsPlaying, static tween => tween.Complete());
+
+    public static bool IsTweening(object targetOrId) => running.Exists(tween => tween.IsPlaying && Matches(tween, targetOrId));
+
+    internal static Tween CallStep(Action action) => Add(new CallTween()).OnComplete(action);
+
+    internal static void TakeOver(Tween tween)
+    {
+        tween.IsInGroup = true;
+        hasDead = true;
+    }
+
+    internal static void RunPass()
+    {
+        for (int i = 0, count = running.Count; i < count; i++)
+        {
+            Tween tween = running[i];
+            if (tween.IsInGroup) continue;
+            if (!tween.IsAlive)
+            {
+                hasDead = true;
+                continue;
+            }
+            double seconds = tween.HasJoined ? SecondsOf(tween.Clock) : 0;
+            tween.HasJoined = true;
+            tween.Advance(seconds);
+            hasDead |= !tween.IsAlive;
+        }
+        if (!hasDead) return;
+        running.RemoveAll(static tween => !tween.IsAlive || tween.IsInGroup);
+        hasDead = false;
+    }
+
+    internal static void Clear() => running.Clear();
+
+    private static Tween Add(Tween tween)
+    {
+        running.Add(tween);
+        return tween;
+    }
+
+    private static double SecondsOf(TweenClock clock) => clock switch
+    {
+        TweenClock.Game => Time.Delta,
+        TweenClock.Real => Time.RealDelta,
+        _ => Time.Scale > 0 ? Time.RealDelta : 0,
+    };
+
+    private static bool Matches(Tween tween, object targetOrId) =>
+        ReferenceEquals(tween.Target, targetOrId) || targetOrId.Equals(tween.Identifier);
+
+    private static bool KillWhere(Predicate<Tween> matches, bool complete)
+    {
+        bool any = false;
+        Each(matches, tween =>
+        {
+            any = true;
+            tween.Kill(complete);
+        });
+        return any;
+    }
+
+    private static void Each(Predicate<Tween> matches, Action<Tween> action)
+    {
+        for (int i = 0, count = running.Count; i < count && i < running.Count; i++)
+            if (running[i] is { IsAlive: true, IsInGroup: false } tween && matches(tween)) action(tween);
+    }
+
+    /// <summary>A moment on the timeline; its completion is the call.</summary>
+    private sealed class CallTween() : Tween(0)
+    {
+        protected override void ReadStart() { }
+        protected override void Apply(float share, int round, bool isReturning) { }
+    }
+}

@@ -1,0 +1,106 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// A rectangle of the interface. Its corners hang on two anchors, given as shares of the parent's rectangle;
+/// the pivot is the point that is placed, turned and scaled.
+/// </summary>
+public sealed class RectTransform : Transform
+{
+    private Vector2 anchorMin = new(0.5f), anchorMax = new(0.5f), pivot = new(0.5f);
+    private Vector2 anchoredPosition, sizeDelta = new(100);
+    private float depth;
+
+    public Vector2 AnchorMin { get => anchorMin; set => Change(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => Change(ref anchorMax, value); }
+    public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
+    /// <summary>The pivot's place relative to its point between the anchors.</summary>
+    public Vector2 AnchoredPosition { get => anchoredPosition; set => Change(ref anchoredPosition, value); }
+    /// <summary>The size beyond the distance of the anchors; the size itself when they coincide.</summary>
+    public Vector2 SizeDelta { get => sizeDelta; set => Change(ref sizeDelta, value); }
+
+    public Vector2 Size => ParentSize * (anchorMax - anchorMin) + sizeDelta;
+
+    /// <summary>The rectangle's corner nearest to the left and the bottom, relative to the pivot.</summary>
+    public Vector2 Min => -pivot * Size;
+    public Vector2 Max => Min + Size;
+
+    /// <summary>Distance of the left and bottom edges from their anchors.</summary>
+    public Vector2 OffsetMin
+    {
+        get => anchoredPosition - sizeDelta * pivot;
+        set
+        {
+            Vector2 change = value - OffsetMin;
+            SizeDelta -= change;
+            AnchoredPosition += change * (Vector2.One - pivot);
+        }
+    }
+
+    /// <summary>Distance of the right and top edges from their anchors.</summary>
+    public Vector2 OffsetMax
+    {
+        get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
+        set
+        {
+            Vector2 change = value - OffsetMax;
+            SizeDelta += change;
+            AnchoredPosition += change * pivot;
+        }
+    }
+
+    public override Vector3 LocalPosition
+    {
+        get => new(AnchorPoint + anchoredPosition, depth);
+        set
+        {
+            depth = value.Z;
+            Change(ref anchoredPosition, new Vector2(value.X, value.Y) - AnchorPoint);
+            MarkMoved();
+        }
+    }
+
+    /// <summary>Fills the parent, with the same margin on every side.</summary>
+    public void Stretch(float margin = 0)
+    {
+        AnchorMin = Vector2.Zero;
+        AnchorMax = Vector2.One;
+        SizeDelta = new Vector2(-2 * margin);
+        AnchoredPosition = Vector2.Zero;
+    }
+
+    /// <summary>Both anchors and the pivot on one point of the parent: (0, 0) is bottom left, (1, 1) top right.</summary>
+    public void Pin(Vector2 point, Vector2 position, Vector2 size)
+    {
+        AnchorMin = AnchorMax = Pivot = point;
+        AnchoredPosition = position;
+        SizeDelta = size;
+    }
+
+    /// <summary>Left and bottom edges count as inside, right and top edges as outside.</summary>
+    public bool ContainsLocal(Vector2 point)
+    {
+        Vector2 min = Min, max = Max;
+        return point.X >= min.X && point.Y >= min.Y && point.X < max.X && point.Y < max.Y;
+    }
+
+    private Vector2 ParentSize => (Parent as RectTransform)?.Size ?? Vector2.Zero;
+
+    private Vector2 AnchorPoint
+    {
+        get
+        {
+            if (Parent is not RectTransform parent) return Vector2.Zero;
+            Vector2 anchor = anchorMin + (anchorMax - anchorMin) * pivot;
+            return parent.Size * (anchor - parent.pivot);
+        }
+    }
+
+    private void Change(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        field = value;
+        MarkMoved();
+    }
+}
