@@ -34,6 +34,9 @@ public abstract class Renderer : Component
         set => material = value;
     }
 
+    /// <summary>Off for canvases on the screen, which <see cref="Interface.WriteQuads"/> draws over everything.</summary>
+    internal virtual bool IsSeenByCameras => true;
+
     /// <summary>The box around it in the world.</summary>
     public abstract Bounds Bounds { get; }
 

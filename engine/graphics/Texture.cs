@@ -26,7 +26,11 @@ public class Texture : EngineObject
     public WrapMode WrapY { get; set; }
     /// <summary>Smaller copies are drawn from when the picture is shrunk.</summary>
     public bool HasMipmaps { get; init; }
+    /// <summary>One byte a pixel, read as opacity, in place of four.</summary>
+    public bool IsMask { get; init; }
     internal int Revision { get; private set; }
+    /// <summary>The rows written since the last upload, while the rest is as it was.</summary>
+    internal (int First, int Count) ChangedRows { get; private set; }
 
     /// <summary>Null where the pixels live on the device only.</summary>
     public byte[]? Pixels
@@ -34,12 +38,25 @@ public class Texture : EngineObject
         get => pixels;
         set
         {
-            if (value != null && value.Length != Width * Height * 4)
+            if (value != null && value.Length != Width * Height * (IsMask ? 1 : 4))
                 throw new ArgumentException($"{value.Length} bytes do not fill {Width} x {Height} pixels of \"{Name}\"");
             pixels = value;
+            ChangedRows = (0, Height);
             Revision++;
         }
     }
+
+    /// <summary>After writing into <see cref="Pixels"/> in place: only these rows go to the device.</summary>
+    internal void MarkRowsChanged(int first, int count)
+    {
+        (int oldFirst, int oldCount) = ChangedRows;
+        int start = oldCount == 0 ? first : Math.Min(first, oldFirst);
+        int end = Math.Max(first + count, oldFirst + oldCount);
+        ChangedRows = (start, end - start);
+        Revision++;
+    }
+
+    internal void MarkUploaded() => ChangedRows = default;
 
     /// <summary>Frees the memory on the device too; a texture lives until someone says so.</summary>
     public void Destroy() => IsDestroyed = true;

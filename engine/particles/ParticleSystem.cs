@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>Many small sprites that are born, fly and fade by common rules.</summary>
-public sealed class ParticleSystem : Renderer
+public sealed class ParticleSystem : Renderer, IQuadSource
 {
     private static readonly Material usual = new("Sprites/Default");
 
@@ -20,4 +20,6 @@ public sealed class ParticleSystem : Renderer
     public void StopEmitting() => IsEmitting = false;
     public void Clear() { }
     public void Burst(int count) { }
+
+    void IQuadSource.WriteQuads(QuadList quads) { }
 }

@@ -7,4 +7,7 @@ public static class Interface
     public static bool IsPointerOver { get; private set; }
 
     internal static void HandleInput() { }
+
+    /// <summary>All canvases on the screen, in pixels from its lower left corner, from back to front.</summary>
+    internal static void WriteQuads(QuadList quads) { }
 }

@@ -1,0 +1,7 @@
+namespace Tessaroon.Engine;
+
+/// <summary>A renderer that draws itself as quads in the world: a canvas, a particle system.</summary>
+internal interface IQuadSource
+{
+    void WriteQuads(QuadList quads);
+}

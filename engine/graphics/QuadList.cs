@@ -1,0 +1,39 @@
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Quads in the order in which they are drawn, as canvases and particles write them and the device takes them. It is
+/// reused from frame to frame and only ever grows.
+/// </summary>
+internal sealed class QuadList
+{
+    private readonly List<QuadRun> runs = [];
+    private QuadVertex[] vertices = new QuadVertex[1024];
+
+    public int QuadCount { get; private set; }
+    public IReadOnlyList<QuadRun> Runs => runs;
+    public ReadOnlySpan<QuadVertex> Vertices => vertices.AsSpan(0, 4 * QuadCount);
+
+    /// <summary>Four corners to fill: lower left, lower right, upper right, upper left.</summary>
+    public Span<QuadVertex> Add(Texture? texture, Material? material = null)
+    {
+        if (4 * (QuadCount + 1) > vertices.Length) Array.Resize(ref vertices, 2 * vertices.Length);
+        Extend(texture, material);
+        return vertices.AsSpan(4 * QuadCount++, 4);
+    }
+
+    public void Clear()
+    {
+        QuadCount = 0;
+        runs.Clear();
+    }
+
+    /// <summary>Quads without a texture fit into any run, so plain boxes do not part the text around them.</summary>
+    private void Extend(Texture? texture, Material? material)
+    {
+        if (runs.Count > 0 && runs[^1] is var last && last.Material == material
+            && (texture == null || last.Texture == null || last.Texture == texture))
+            runs[^1] = last with { Count = last.Count + 1, Texture = last.Texture ?? texture };
+        else
+            runs.Add(new QuadRun(QuadCount, 1, texture, material));
+    }
+}
