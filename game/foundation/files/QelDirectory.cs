@@ -1,0 +1,24 @@
+namespace Tessaroon;
+
+/// <summary>Folders as a whole.</summary>
+public static class QelDirectory
+{
+    public static bool Exists(string? path) => Directory.Exists(path);
+    public static DirectoryInfo CreateDirectory(string path) => Directory.CreateDirectory(path);
+
+    /// <summary>Overwrites nothing: a file that is there already ends the copy with an error.</summary>
+    public static void Copy(string sourceDir, string destinationDir, bool recursive)
+    {
+        if (!Directory.Exists(sourceDir))
+        {
+            Log.Error($"QelDirectory.Copy: sourceDir not found: {sourceDir}");
+            return;
+        }
+        // Listed first, so that a copy into the source itself ends.
+        string[] folders = Directory.GetDirectories(sourceDir);
+        Directory.CreateDirectory(destinationDir);
+        foreach (string file in Directory.GetFiles(sourceDir)) File.Copy(file, Path.Combine(destinationDir, Path.GetFileName(file)));
+        if (!recursive) return;
+        foreach (string folder in folders) Copy(folder, Path.Combine(destinationDir, Path.GetFileName(folder)), recursive);
+    }
+}

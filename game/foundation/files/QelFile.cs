@@ -1,0 +1,45 @@
+using System.Text;
+
+namespace Tessaroon;
+
+/// <summary>Whole files in one go, texts in one encoding. Safe on any thread.</summary>
+public static class QelFile
+{
+    /// <summary>UTF-8 with a byte-order mark, as level and save files have it.</summary>
+    public static readonly Encoding NonSwitchDefaultEncoding = PlayerPrefsJson.DefaultLevelEncoding;
+
+    public static bool Exists(string? path) => File.Exists(path);
+
+    /// <summary>A byte-order mark in the file decides the encoding.</summary>
+    public static string ReadAllText(string path, Encoding? encoding = null) => File.ReadAllText(path, encoding ?? NonSwitchDefaultEncoding);
+
+    public static void WriteAllText(string path, string text, Encoding? encoding = null) =>
+        File.WriteAllText(path, text, encoding ?? NonSwitchDefaultEncoding);
+
+    /// <summary>Never fails: the status tells how it went, and a failure gives no bytes.</summary>
+    public static byte[] ReadAllBytes(string path, out LoadResult status)
+    {
+        status = LoadResult.Error;
+        try
+        {
+            byte[] bytes = File.ReadAllBytes(path);
+            status = LoadResult.Successful;
+            return bytes;
+        }
+        catch (UnauthorizedAccessException error)
+        {
+            status = LoadResult.UnauthorizedAccess;
+            Log.Error($"QelIO ReadAllBytes: UnauthorizedAccessException - {error.Message}");
+        }
+        catch (Exception error)
+        {
+            Log.Error($"QelIO ReadAllBytes: Error - {error.Message}");
+        }
+        return [];
+    }
+
+    public static void WriteAllBytes(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
+    public static void Copy(string source, string destination, bool overwrite = false) => File.Copy(source, destination, overwrite);
+    public static void Delete(string path) => File.Delete(path);
+    public static FileStream Create(string path) => File.Create(path);
+}

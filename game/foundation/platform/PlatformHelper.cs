@@ -1,0 +1,7 @@
+namespace Tessaroon;
+
+/// <summary>The one source for the kind and name of the active sound output.</summary>
+public static class PlatformHelper
+{
+    public static IPlatformHelper Instance { get; } = new PlatformHelperDefault(); // declared only
+}

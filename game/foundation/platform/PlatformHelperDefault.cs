@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>For systems that tell nothing about their sound output.</summary>
+public sealed class PlatformHelperDefault : IPlatformHelper
+{
+    public string GetActiveAudioDeviceName() => AudioDevice.Default.Name;
+    public AudioOutputType GetActiveAudioDeviceType() => AudioDevice.Default.Type;
+    public void Update() { }
+}

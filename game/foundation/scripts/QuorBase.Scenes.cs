@@ -1,0 +1,75 @@
+namespace Tessaroon;
+
+// Changing scenes, and which one is shown.
+public abstract partial class QuorBase
+{
+    /// <summary>The loading screen is never reported while the scene that it loads is there.</summary>
+    public static string sceneName
+    {
+        get
+        {
+            if (Scenes.Active.Name != GCNS.sceneLoading) return Scenes.Active.Name;
+            foreach (Scene scene in Scenes.Loaded)
+                if (scene.Name != GCNS.sceneLoading) return scene.Name;
+            return "";
+        }
+    }
+
+    /// <summary>Replaces the scene; running tweens go on unless the caller kills them first.</summary>
+    public static void LoadScene(string scene) => Scenes.Load(scene);
+
+    public static void GoToLevelSelect()
+    {
+        Tweens.KillAll();
+        LoadScene(GCNS.sceneLevelSelect);
+    }
+
+    public void GoToLevelEditor()
+    {
+        Tweens.KillAll();
+        LoadScene(GCNS.sceneEditor);
+    }
+
+    public static void RestartScene()
+    {
+        string scene = Scenes.Active.Name;
+        if (isLevelEditor)
+        {
+            RememberOpenLevel();
+            scene = GCNS.sceneEditor;
+        }
+        Tweens.KillAll();
+        LoadScene(scene);
+    }
+
+    /// <summary>Leaves for the calibration; from the editor only after its unsaved changes are dealt with.</summary>
+    public static void GoToCalibration(bool bypassUnsavedCheck = false)
+    {
+        if (isLevelEditor && !bypassUnsavedCheck)
+        {
+            controller.pauseMenu.settingsMenu.settingsThatRequireRestart = 0;
+            controller.pauseMenu.Hide();
+            editor.CheckUnsavedChanges(() => GoToCalibration(true), false);
+            return;
+        }
+        Tweens.KillAll();
+        Time.Scale = 1;
+        Audio.IsPaused = false;
+        GCS.savedCheckpointNum = GCS.checkpointNum;
+        GCS.checkpointNum = 0;
+        GCS.wasInCalibration = true;
+        if (GCS.savedCheckpointNum > 0) scrController.checkpointsUsed++;
+        if (isLevelEditor) RememberOpenLevel();
+        GCS.lastVisitedScene = sceneName;
+        LoadScene(GCNS.sceneCalibration);
+    }
+
+    public static int GetDisplayWidth() => Window.Width; // declared only
+    public static int GetDisplayHeight() => Window.Height; // declared only
+
+    private static void RememberOpenLevel()
+    {
+        string path = editor.customLevel.levelPath!;
+        if (!string.IsNullOrEmpty(path)) scnEditor.levelToOpenOnLoad = path;
+    }
+}

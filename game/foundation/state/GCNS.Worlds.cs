@@ -1,0 +1,23 @@
+namespace Tessaroon;
+
+// The world table, read from the content on first use.
+public static partial class GCNS
+{
+    private static readonly Lazy<IReadOnlyDictionary<string, WorldData>> worlds = new(static () => new Dictionary<string, WorldData>());
+    private static readonly Lazy<string[]> playable = new(static () => WorldsWhere(static world => !world.doNotBuild && !world.notRealWorld));
+    private static readonly Lazy<string[]> pemmel = new(static () => WorldsWhere(static world => world.isPemmel));
+    private static readonly Lazy<string[]> xtra = new(static () => WorldsWhere(static world => world.isXtra));
+    private static readonly Lazy<string[]> lyrrix = new(static () => WorldsWhere(static world => world.isLyrrix));
+
+    /// <summary>By world key, such as "1" or "XF", in the order of the table.</summary>
+    public static IReadOnlyDictionary<string, WorldData> worldData => worlds.Value; // declared only
+
+    public static string[] allWorlds => playable.Value;
+    public static string[] dlcWorlds => pemmel.Value;
+    public static string[] xtraWorlds => xtra.Value;
+    public static string[] lyrrixWorlds => lyrrix.Value;
+    public static int numOfWorlds => allWorlds.Length;
+
+    private static string[] WorldsWhere(Predicate<WorldData> matches) =>
+        worldData.Where(world => matches(world.Value)).Select(static world => world.Key).ToArray();
+}

@@ -1,0 +1,3 @@
+namespace Tessaroon;
+
+public readonly record struct NamedColor(PlanetColor name, Color color);

@@ -1,0 +1,21 @@
+namespace Tessaroon;
+
+/// <summary>The language columns of the text tables, in their order.</summary>
+public enum LangCode
+{
+    English = 0,
+    Korean = 1,
+    ChineseSimplified = 2,
+    ChineseTraditional = 3,
+    Spanish = 4,
+    Portuguese = 5,
+    Japanese = 6,
+    Polish = 7,
+    Russian = 8,
+    Romanian = 9,
+    Vietnamese = 10,
+    French = 11,
+    Czech = 12,
+    German = 13,
+    Ukranian = 14,
+}

@@ -1,0 +1,16 @@
+namespace Tessaroon;
+
+// The game's sound groups and their levels.
+public static partial class QelUtils
+{
+    public static AudioGroup? GetMixerGroup(string path) => null; // declared only
+    public static AudioGroup? GetMixerGroup(MixerGroup group) => GetMixerGroup(group.ToString());
+
+    public static void SetMixerParameter(string name, float value) { } // declared only
+    public static float GetMixerParameter(string name) => 0; // declared only
+
+    /// <summary>0 is silent, 1 full; below 1 each tenth is 2 dB, above it 1 dB.</summary>
+    public static void SetMixerVolume(string name, float volume) => SetMixerParameter(name, ToDecibels(volume));
+
+    internal static float ToDecibels(float volume) => volume <= 0 ? -80 : volume <= 1 ? 20 * (volume - 1) : 10 * (volume - 1);
+}

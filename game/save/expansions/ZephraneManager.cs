@@ -1,0 +1,11 @@
+namespace Tessaroon;
+
+/// <summary>The story expansion: its hubs, and the worlds whose keys begin with T.</summary>
+public sealed class ZephraneManager() : DLCManager("Zephrane")
+{
+    public static readonly ZephraneManager instance = new();
+
+    public override string GetMenuScene() => QuorBase.controller.GetPemmelMenuToGoTo();
+    public override bool IsDLCScene(string scene) => scene.StartsWith("scnPemmel", StringComparison.Ordinal);
+    public override bool IsDLCLevel(string? level) => level is ['T', ..];
+}

@@ -1,0 +1,7 @@
+namespace Tessaroon;
+
+public enum MultitapTileBehavior
+{
+    Normal = 0,
+    HitOnce = 1,
+}

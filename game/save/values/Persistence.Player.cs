@@ -1,0 +1,43 @@
+namespace Tessaroon;
+
+// The look of the player's planets, prompts that were shown, the mini-game.
+public static partial class Persistence
+{
+    public static Color GetPlayerColor(bool red) => red ? new Color(1, 0, 0) : new Color(0, 0, 1); // declared only
+    public static void SetPlayerColor(Color color, bool red) { } // declared only
+    public static bool GetCostumeMode(bool red) => generalPrefs.GetBool(red ? "costumeRed" : "costumeBlue");
+    public static void SetCostumeMode(bool enabled, bool red) => generalPrefs.SetBool(red ? "costumeRed" : "costumeBlue", enabled);
+    public static bool GetEmojiMode(bool red) => generalPrefs.GetBool(red ? "faceRed" : "faceBlue");
+    public static void SetEmojiMode(bool enabled, bool red) => generalPrefs.SetBool(red ? "faceRed" : "faceBlue", enabled);
+
+    public static bool showQelOffer { get => generalPrefs.GetBool("showQelOffer", true); set => generalPrefs.SetBool("showQelOffer", value); }
+    /// <summary>In whole days since 1 January 2020; -1 for never.</summary>
+    public static int GetNextRatingPromptDay() => generalPrefs.GetInt("nextRatingromptDay", -1);
+    public static void SetNextRatingPromptDay(int day) => generalPrefs.SetInt("nextRatingromptDay", day);
+    public static bool ratedGame { get => generalPrefs.GetBool("ratedGame"); set => generalPrefs.SetBool("ratedGame", value); }
+    public static int lastAnalyticsUpdate { get => generalPrefs.GetInt("lastAnalyticsUpdate", -1); set => generalPrefs.SetInt("lastAnalyticsUpdate", value); }
+    public static int quickScrubbedPlay { get => generalPrefs.GetInt("quickScrubbedPlay", 1000); set => generalPrefs.SetInt("quickScrubbedPlay", value); }
+
+    public static int kaboomClears
+    {
+        get => generalPrefs.GetInt("kaboomClears");
+        set
+        {
+            SetKaboomClears(value);
+            Save();
+        }
+    }
+
+    public static int kaboomDeaths
+    {
+        get => generalPrefs.GetInt("kaboomDeaths");
+        set
+        {
+            SetKaboomDeaths(value);
+            Save();
+        }
+    }
+
+    public static void SetKaboomClears(int clears) => generalPrefs.SetInt("kaboomClears", clears);
+    public static void SetKaboomDeaths(int deaths) => generalPrefs.SetInt("kaboomDeaths", deaths);
+}

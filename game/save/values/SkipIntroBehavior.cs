@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+public enum SkipIntroBehavior
+{
+    Off = 0,
+    AfterFirstTry = 1,
+    Always = 2,
+}

@@ -1,0 +1,7 @@
+namespace Tessaroon;
+
+public enum VisualEffects
+{
+    Minimum = 0,
+    Full = 1,
+}

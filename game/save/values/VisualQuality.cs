@@ -1,0 +1,7 @@
+namespace Tessaroon;
+
+public enum VisualQuality
+{
+    Low = 10,
+    High = 20,
+}
