@@ -47,7 +47,7 @@ public abstract partial class QuorBase
     {
         if (isLevelEditor && !bypassUnsavedCheck)
         {
-            controller.pauseMenu.settingsMenu.settingsThatRequireRestart = 0;
+            controller.pauseMenu!.settingsMenu!.settingsThatRequireRestart = 0;
             controller.pauseMenu.Hide();
             editor.CheckUnsavedChanges(() => GoToCalibration(true), false);
             return;

@@ -5,7 +5,7 @@ public sealed class ZephraneManager() : DLCManager("Zephrane")
 {
     public static readonly ZephraneManager instance = new();
 
-    public override string GetMenuScene() => QuorBase.controller.GetPemmelMenuToGoTo();
+    public override string GetMenuScene() => scrController.GetPemmelMenuToGoTo();
     public override bool IsDLCScene(string scene) => scene.StartsWith("scnPemmel", StringComparison.Ordinal);
     public override bool IsDLCLevel(string? level) => level is ['T', ..];
 }
