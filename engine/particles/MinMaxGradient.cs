@@ -1,0 +1,17 @@
+namespace Tessaroon.Engine;
+
+/// <summary>Where particles take their colours from: one colour, a gradient, or a random pick between two of them.</summary>
+public readonly record struct MinMaxGradient(
+    MinMaxGradientMode Mode, Color ColorMin, Color ColorMax, Gradient? GradientMin = null, Gradient? GradientMax = null)
+{
+    public MinMaxGradient(Color color) : this(MinMaxGradientMode.Color, color, color) { }
+    public MinMaxGradient(Color min, Color max) : this(MinMaxGradientMode.TwoColors, min, max) { }
+    public MinMaxGradient(Gradient gradient) : this(MinMaxGradientMode.Gradient, Color.White, Color.White, gradient, gradient) { }
+    public MinMaxGradient(Gradient min, Gradient max) : this(MinMaxGradientMode.TwoGradients, Color.White, Color.White, min, max) { }
+
+    public Color Color => ColorMax;
+    public Gradient? Gradient => GradientMax;
+
+    /// <summary>The colour at a time from 0 to 1; <paramref name="pick"/>, also 0 to 1, decides between the two ends.</summary>
+    public Color Evaluate(float time, float pick) => default; // declared only
+}

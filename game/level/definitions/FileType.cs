@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>The kind of file that a property names.</summary>
+public enum FileType
+{
+    Audio,
+    Image,
+    Video,
+}

@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>The definition of an event type or a settings block, read once at start-up.</summary>
+public sealed class LevelEventInfo
+{
+    /// <summary>A tab of the properties in the editor.</summary>
+    public sealed class Group
+    {
+        public string name = "";
+        public string icon = "";
+        public bool isDefault;
+    }
+
+    public string name = "";
+    public LevelEventType type;
+    /// <summary>An advanced event: usable when the player has switched such events on.</summary>
+    public bool pro;
+    /// <summary>By property name, in the order of the definition.</summary>
+    public Dictionary<string, PropertyInfo> propertiesInfo = [];
+    public List<LevelEventCategory> categories = [];
+    public LevelEventExecutionTime executionTime = LevelEventExecutionTime.OnBar;
+    public bool? allowFirstFloor;
+    public bool isDecoration;
+    public bool useGroups;
+    public List<Group> groups = [];
+    public bool stretchViewport;
+
+    /// <summary>Whether events of this type may be used now.</summary>
+    public bool isActive => !pro; // declared only
+
+    public bool allowFirstFloorCheck => allowFirstFloor ?? propertiesInfo.ContainsKey("angleOffset");
+}

@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>The decorations of a level in drawing order. An open editor hears of every one that is added.</summary>
+public sealed class DecorationsArray<T> : List<T>
+{
+    public new void Add(T item)
+    {
+        base.Add(item);
+        CallDecorationUpdate();
+    }
+
+    public new void Insert(int index, T item)
+    {
+        base.Insert(index, item);
+        CallDecorationUpdate();
+    }
+
+    public static void CallDecorationUpdate() { } // declared only
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>The shape of the area that reacts to touches.</summary>
+public enum Hitbox
+{
+    Box,
+    Circle,
+    Capsule,
+}

@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+/// <summary>What a hitbox reacts to.</summary>
+public enum HitboxDetectTarget
+{
+    Planet,
+    Decoration,
+}

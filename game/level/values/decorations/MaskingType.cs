@@ -1,0 +1,10 @@
+namespace Tessaroon;
+
+/// <summary>An image decoration is a mask, is cut by masks, or neither.</summary>
+public enum MaskingType
+{
+    None,
+    Mask,
+    VisibleInsideMask,
+    VisibleOutsideMask,
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>What an event does with running particles; Clear also removes the living ones.</summary>
+public enum ParticlePlayMode
+{
+    Start,
+    Stop,
+    Clear,
+}

@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+/// <summary>Whether living particles move along with their decoration or stay in the world.</summary>
+public enum ParticleSimulationSpace
+{
+    Local,
+    World,
+}

@@ -1,0 +1,13 @@
+namespace Tessaroon;
+
+/// <summary>How tiles leave behind the planets.</summary>
+public enum TrackAnimationType2
+{
+    None,
+    Scatter,
+    Scatter_Far,
+    Retract,
+    Shrink,
+    Shrink_Spin,
+    Fade,
+}
