@@ -1,12 +1,13 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Colours and opacities along a line from 0 to 1, each with keys of its own. Keys may come in any order.</summary>
+/// <summary>Colours and opacities along a line from 0 to 1, each with keys of its own. Times beyond the line count as its ends.</summary>
 public sealed class Gradient
 {
     private GradientColorKey[] colorKeys = [new(Color.White, 0), new(Color.White, 1)];
     private GradientAlphaKey[] alphaKeys = [new(1, 0), new(1, 1)];
 
     public GradientMode Mode { get; set; }
+    /// <summary>In order of time.</summary>
     public IReadOnlyList<GradientColorKey> ColorKeys => colorKeys;
     public IReadOnlyList<GradientAlphaKey> AlphaKeys => alphaKeys;
 
@@ -16,5 +17,36 @@ public sealed class Gradient
         alphaKeys = alphas.OrderBy(static key => key.Time).ToArray();
     }
 
-    public Color Evaluate(float time) => default; // declared only
+    public Color Evaluate(float time)
+    {
+        time = Math.Clamp(time, 0, 1);
+        return ColorAt(time).WithAlpha(AlphaAt(time));
+    }
+
+    private Color ColorAt(float time)
+    {
+        if (colorKeys.Length == 0) return Color.White;
+        int next = 0;
+        while (next < colorKeys.Length && Place(colorKeys[next].Time) < time) next++;
+        if (next == colorKeys.Length) return colorKeys[^1].Color;
+        if (next == 0 || Mode == GradientMode.Fixed) return colorKeys[next].Color;
+        GradientColorKey from = colorKeys[next - 1], to = colorKeys[next];
+        float share = Share(from.Time, to.Time, time);
+        return Mode == GradientMode.PerceptualBlend ? PerceivedColor.Mix(from.Color, to.Color, share) : Color.Mix(from.Color, to.Color, share);
+    }
+
+    private float AlphaAt(float time)
+    {
+        if (alphaKeys.Length == 0) return 1;
+        int next = 0;
+        while (next < alphaKeys.Length && Place(alphaKeys[next].Time) < time) next++;
+        if (next == alphaKeys.Length) return alphaKeys[^1].Alpha;
+        if (next == 0 || Mode == GradientMode.Fixed) return alphaKeys[next].Alpha;
+        GradientAlphaKey from = alphaKeys[next - 1], to = alphaKeys[next];
+        return from.Alpha + (to.Alpha - from.Alpha) * Share(from.Time, to.Time, time);
+    }
+
+    private static float Place(float time) => Math.Clamp(time, 0, 1);
+
+    private static float Share(float from, float to, float time) => (time - Place(from)) / (Place(to) - Place(from));
 }

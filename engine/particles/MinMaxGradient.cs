@@ -12,6 +12,13 @@ public readonly record struct MinMaxGradient(
     public Color Color => ColorMax;
     public Gradient? Gradient => GradientMax;
 
-    /// <summary>The colour at a time from 0 to 1; <paramref name="pick"/>, also 0 to 1, decides between the two ends.</summary>
-    public Color Evaluate(float time, float pick) => default; // declared only
+    /// <summary>The colour at a time from 0 to 1. The pick, also 0 to 1 and fixed for a particle, decides what is left to chance.</summary>
+    public Color Evaluate(float time, float pick) => Mode switch
+    {
+        MinMaxGradientMode.Gradient => GradientMax!.Evaluate(time),
+        MinMaxGradientMode.TwoColors => Color.Mix(ColorMin, ColorMax, pick),
+        MinMaxGradientMode.TwoGradients => Color.Mix(GradientMin!.Evaluate(time), GradientMax!.Evaluate(time), pick),
+        MinMaxGradientMode.RandomColor => GradientMax!.Evaluate(pick),
+        _ => ColorMax,
+    };
 }

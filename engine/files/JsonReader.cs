@@ -1,0 +1,215 @@
+using System.Globalization;
+using System.Text;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Reads one JSON text. More lenient than the standard in two points that stored files need: texts may hold raw line
+/// breaks and other control characters, and a comma may stand before a closing bracket.
+/// </summary>
+internal struct JsonReader(string text, string? stopAt)
+{
+    /// <summary>Deeper texts are damaged or hostile, and would exhaust the stack.</summary>
+    private const int DeepestLevel = 256;
+    private const int SmallestBox = -128;
+
+    private static readonly object[] boxes = Enumerable.Range(SmallestBox, 1024).Select(static i => (object)i).ToArray();
+    private static readonly object trueBox = true, falseBox = false;
+
+    private readonly string?[] names = new string?[256];
+    private int at;
+    private int depth;
+    private bool isStopped;
+
+    public object? ReadAll()
+    {
+        if (text.StartsWith('\uFEFF')) at = 1;
+        object? value = ReadValue();
+        if (isStopped) return value;
+        SkipBlanks();
+        return at == text.Length ? value : throw Error("there is more after its end");
+    }
+
+    private object? ReadValue()
+    {
+        SkipBlanks();
+        if (at == text.Length) throw Error("it ends too early");
+        switch (text[at])
+        {
+            case '{':
+                return ReadObject();
+            case '[':
+                return ReadList();
+            case '"':
+                return ReadText();
+            case 't':
+                return ReadWord("true", trueBox);
+            case 'f':
+                return ReadWord("false", falseBox);
+            case 'n':
+                return ReadWord("null", null);
+            default:
+                return ReadNumber();
+        }
+    }
+
+    private Dictionary<string, object?> ReadObject()
+    {
+        var members = new Dictionary<string, object?>();
+        Open();
+        while (!Closes('}'))
+        {
+            if (text[at] != '"') throw Error("a member's name is missing");
+            string name = ReadName();
+            if (name == stopAt && depth == 1)
+            {
+                isStopped = true;
+                return members;
+            }
+            SkipBlanks();
+            if (at == text.Length || text[at] != ':') throw Error($"there is no \":\" after \"{name}\"");
+            at++;
+            members[name] = ReadValue();
+            PassComma('}');
+        }
+        return members;
+    }
+
+    private List<object?> ReadList()
+    {
+        var items = new List<object?>();
+        Open();
+        while (!Closes(']'))
+        {
+            items.Add(ReadValue());
+            PassComma(']');
+        }
+        return items;
+    }
+
+    private void Open()
+    {
+        if (++depth > DeepestLevel) throw Error("it is nested too deeply");
+        at++;
+    }
+
+    private bool Closes(char bracket)
+    {
+        SkipBlanks();
+        if (at == text.Length) throw Error($"a \"{bracket}\" is missing");
+        if (text[at] != bracket) return false;
+        at++;
+        depth--;
+        return true;
+    }
+
+    private void PassComma(char bracket)
+    {
+        SkipBlanks();
+        if (at < text.Length && text[at] == ',') at++;
+        else if (at < text.Length && text[at] != bracket) throw Error($"a \",\" or \"{bracket}\" is missing");
+    }
+
+    /// <summary>The same few names come thousands of times: each is made into a string once.</summary>
+    private string ReadName()
+    {
+        int start = at + 1, length = text.AsSpan(start).IndexOfAny('"', '\\');
+        if (length < 0 || text[start + length] == '\\') return ReadText();
+        ReadOnlySpan<char> name = text.AsSpan(start, length);
+        at = start + length + 1;
+        int slot = length == 0 ? 0 : (name[0] * 31 + name[length / 2] * 7 + name[^1] + length * 13) & (names.Length - 1);
+        if (names[slot] is { } known && name.SequenceEqual(known)) return known;
+        return names[slot] = name.ToString();
+    }
+
+    private string ReadText()
+    {
+        int start = ++at;
+        StringBuilder? unescaped = null;
+        while (true)
+        {
+            int length = text.AsSpan(at).IndexOfAny('"', '\\');
+            if (length < 0)
+            {
+                at = start - 1;
+                throw Error("a text has no end");
+            }
+            int end = at + length;
+            if (text[end] == '"')
+            {
+                string rest = text.Substring(at, length);
+                at = end + 1;
+                return unescaped == null ? rest : unescaped.Append(rest).ToString();
+            }
+            unescaped ??= new StringBuilder();
+            unescaped.Append(text, at, length);
+            at = end + 1;
+            unescaped.Append(ReadEscape());
+        }
+    }
+
+    private char ReadEscape()
+    {
+        if (at == text.Length) throw Error("it ends too early");
+        switch (text[at++])
+        {
+            case '"': return '"';
+            case '\\': return '\\';
+            case '/': return '/';
+            case 'b': return '\b';
+            case 'f': return '\f';
+            case 'n': return '\n';
+            case 'r': return '\r';
+            case 't': return '\t';
+            case 'u':
+                ReadOnlySpan<char> digits = text.AsSpan(at, Math.Min(4, text.Length - at));
+                if (digits.Length < 4 || !ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out ushort code))
+                    throw Error("\"\\u\" needs four hexadecimal digits");
+                at += 4;
+                return (char)code;
+            default:
+                at--;
+                throw Error($"\"\\{text[at]}\" means nothing");
+        }
+    }
+
+    private object? ReadWord(string word, object? value)
+    {
+        if (string.CompareOrdinal(text, at, word, 0, word.Length) != 0) throw Error($"\"{text[at]}\" begins no value");
+        at += word.Length;
+        return value;
+    }
+
+    private object ReadNumber()
+    {
+        int start = at;
+        bool isWhole = true;
+        for (; at < text.Length; at++)
+        {
+            char c = text[at];
+            if (c is '.' or 'e' or 'E') isWhole = false;
+            else if (c is not ((>= '0' and <= '9') or '-' or '+')) break;
+        }
+        ReadOnlySpan<char> digits = text.AsSpan(start, at - start);
+        if (isWhole && int.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number))
+        {
+            int box = number - SmallestBox;
+            return (uint)box < (uint)boxes.Length ? boxes[box] : number;
+        }
+        if (float.TryParse(digits, NumberStyles.Float, CultureInfo.InvariantCulture, out float real)) return real;
+        at = start;
+        throw Error(digits.IsEmpty ? $"\"{text[at]}\" begins no value" : $"\"{digits}\" is no number");
+    }
+
+    private void SkipBlanks()
+    {
+        while (at < text.Length && text[at] is ' ' or '\n' or '\r' or '\t') at++;
+    }
+
+    private readonly FormatException Error(string what)
+    {
+        int end = Math.Min(at, text.Length);
+        ReadOnlySpan<char> before = text.AsSpan(0, end);
+        return new FormatException($"Line {before.Count('\n') + 1}, character {end - before.LastIndexOf('\n')}: {what}");
+    }
+}

@@ -1,0 +1,43 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Colours by how the eye sees them: lightness and two axes of hue. Between two of them lie no muddy greys. The numbers
+/// are those of the Oklab colour space.
+/// </summary>
+internal static class PerceivedColor
+{
+    public static Color Mix(Color from, Color to, float share) =>
+        ToColor(Vector3.Lerp(Of(from), Of(to), share)).WithAlpha(from.A + (to.A - from.A) * share);
+
+    private static Vector3 Of(Color color)
+    {
+        float r = ToLight(color.R), g = ToLight(color.G), b = ToLight(color.B);
+        float l = MathF.Cbrt(0.4122215f * r + 0.5363325f * g + 0.0514460f * b);
+        float m = MathF.Cbrt(0.2119035f * r + 0.6806995f * g + 0.1073970f * b);
+        float s = MathF.Cbrt(0.0883025f * r + 0.2817188f * g + 0.6299787f * b);
+        return new Vector3(
+            0.2104543f * l + 0.7936178f * m - 0.0040720f * s,
+            1.9779985f * l - 2.4285922f * m + 0.4505937f * s,
+            0.0259040f * l + 0.7827718f * m - 0.8086758f * s);
+    }
+
+    private static Color ToColor(Vector3 seen)
+    {
+        float l = Cube(seen.X + 0.3963378f * seen.Y + 0.2158038f * seen.Z);
+        float m = Cube(seen.X - 0.1055613f * seen.Y - 0.0638542f * seen.Z);
+        float s = Cube(seen.X - 0.0894842f * seen.Y - 1.2914855f * seen.Z);
+        return new Color(
+            FromLight(4.0767417f * l - 3.3077116f * m + 0.2309699f * s),
+            FromLight(-1.2684380f * l + 2.6097574f * m - 0.3413194f * s),
+            FromLight(-0.0041961f * l - 0.7034186f * m + 1.7076147f * s));
+    }
+
+    private static float Cube(float x) => x * x * x;
+
+    private static float ToLight(float channel) => channel <= 0.04045f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
+
+    private static float FromLight(float light) =>
+        Math.Clamp(light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - 0.055f, 0, 1);
+}
