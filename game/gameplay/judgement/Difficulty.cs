@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+public enum Difficulty
+{
+    Lenient,
+    Normal,
+    Strict,
+}

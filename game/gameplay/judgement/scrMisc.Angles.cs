@@ -1,0 +1,74 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Angles, times and beats. Play angles are radians from straight up, growing clockwise. Judgements and U-turn tiles
+/// rest on the single-precision values of pi below, so they stay as they are.
+/// </summary>
+public static partial class scrMisc
+{
+    internal const double Pi = MathF.PI;
+    internal const double TwoPi = 2 * MathF.PI;
+    private const double SharperPi = 3.1415926;
+
+    /// <summary>The angle travelled from entry to exit in the direction of play, from 0 up to a full turn.</summary>
+    public static double GetAngleMoved(double entryAngle, double exitAngle, bool isCW) =>
+        mod(isCW ? exitAngle - entryAngle : entryAngle - exitAngle, TwoPi);
+
+    /// <summary>The remainder that is never negative for a positive <paramref name="m"/>.</summary>
+    public static double mod(double x, double m) => (x % m + m) % m;
+
+    public static int ModInt(int x, int m) => (x % m + m) % m;
+
+    /// <summary>The unsigned angle between two angles.</summary>
+    public static double getAcuteAngle(double a, double b)
+    {
+        double difference = Math.Abs(a - b);
+        return mod(Math.Min(difference, Math.Tau - difference), Math.Tau);
+    }
+
+    public static double incrementAngle(double startangle, double increment) => mod(startangle + increment, TwoPi);
+
+    public static double ReflectAngle(double input, double normal) => normal - (input - normal);
+
+    public static Vector3 getVectorFromAngle(double angle, double radius) =>
+        new((float)(Math.Sin(angle) * radius), (float)(Math.Cos(angle) * radius), 0);
+
+    /// <summary>Seconds per beat.</summary>
+    public static double bpm2crotchet(double bpm) => 60 / bpm;
+
+    /// <summary>Callers pass tempo times speed times pitch to get real seconds.</summary>
+    public static double AngleToTime(double angle, double bpm) => 60 / bpm * mod(angle, TwoPi) / Pi;
+
+    public static double GetTimeBetweenAngles(double entryAngle, double exitAngle, double speed, double bpm, bool isCW) =>
+        60 / bpm / speed * GetAngleMoved(entryAngle, exitAngle, isCW) / Pi;
+
+    public static double TimeToAngleInRad(double timeinAbsoluteSpace, double bpmTimesSpeed, double conductorPitch, bool shrinkMarginsForHigherPitch)
+    {
+        double seconds = shrinkMarginsForHigherPitch ? timeinAbsoluteSpace : timeinAbsoluteSpace * conductorPitch;
+        return seconds * Pi / (60 / bpmTimesSpeed);
+    }
+
+    /// <summary>What a ring of so many planets turns less than a half turn on each beat.</summary>
+    public static double GetInverseAnglePerBeatMultiplanet(double planets) => (planets - 2) * SharperPi / planets;
+
+    /// <summary>The beat at a song time, over sections of (start beat, tempo) in ascending order; -1 without sections.</summary>
+    public static double GetBeatFromSongTimeAndBPMs(double songtime, List<(double Beat, double Bpm)> bpms, double offset)
+    {
+        double seconds = songtime + offset;
+        for (int i = 0; i < bpms.Count; i++)
+        {
+            (double beat, double bpm) = bpms[i];
+            bool isLast = i == bpms.Count - 1;
+            double length = isLast ? 0 : (bpms[i + 1].Beat - beat) / (bpm / 60);
+            if (isLast || seconds <= length) return beat + seconds * bpm / 60;
+            seconds -= length;
+        }
+        return -1;
+    }
+
+    /// <summary>The planet's even progress over a tile, given out anew by the tile's ease, in one or several parts.</summary>
+    public static float EasedAngle(float entryAngle, float exitAngle, float angle, Ease ease, int easeParts, EasePartBehavior behavior) => angle; // declared only
+
+    /// <summary>Equal for the tile editor.</summary>
+    public static bool ApproximatelyFloor(double a, double b) => Math.Abs(a - b) < 0.001;
+}

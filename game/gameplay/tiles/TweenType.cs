@@ -1,0 +1,31 @@
+namespace Tessaroon;
+
+/// <summary>What a running tween changes on a tile or decoration: a new one for the same takes the old one's place.</summary>
+public enum TweenType
+{
+    Position,
+    PositionX,
+    PositionY,
+    PivotX,
+    PivotY,
+    Rotation,
+    Scale,
+    ScaleX,
+    ScaleY,
+    Color,
+    Opacity,
+    Parallax,
+    ParallaxOffsetX,
+    ParallaxOffsetY,
+    Glow,
+    MaxParticles,
+    ParticleLifetime,
+    ParticleSize,
+    ParticleRotation,
+    ParticleVelocityX,
+    ParticleVelocityY,
+    ParticleRadius,
+    ParticleEmissionRate,
+    ParticleSimulationSpeed,
+    ParticleArc,
+}

@@ -1,0 +1,35 @@
+namespace Tessaroon;
+
+/// <summary>The body of a planet: a flip-book that runs on real time.</summary>
+public sealed class PlanetSprite : QuorBase
+{
+    public const int frameCount = 11;
+    public const int fps = 12;
+
+    private static readonly int planetTexture = Shader.PropertyId("_PlanetTex");
+    private static readonly int frame = Shader.PropertyId("_Frame");
+
+    public SpriteRenderer meshRenderer = null!;
+    private bool setup;
+
+    public Texture? sprite
+    {
+        get => meshRenderer.Material.GetTexture(planetTexture);
+        set => meshRenderer.Material.SetTexture(planetTexture, value);
+    }
+
+    public Color color { get => meshRenderer.Color; set => meshRenderer.Color = value; }
+    public bool visible { get => meshRenderer.Enabled; set => meshRenderer.Enabled = value; }
+
+    /// <summary>Also called by owners that need the sprite before its own creation.</summary>
+    public void Init()
+    {
+        if (setup) return;
+        setup = true;
+        meshRenderer = Get<SpriteRenderer>()!;
+    }
+
+    public override void OnCreate() => Init();
+
+    public override void LateUpdate() => meshRenderer.Material.SetFloat(frame, (float)(Time.RealNow * fps % frameCount));
+}

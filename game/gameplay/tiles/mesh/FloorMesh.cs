@@ -1,0 +1,59 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Gives a tile its mesh. Every distinct shape is built once and shared by all tiles that have it; changed tiles wait
+/// for the pass late in the frame (<see cref="UpdateAllRequired"/>).
+/// </summary>
+public sealed partial class FloorMesh : Component
+{
+    private static readonly HashSet<FloorMesh> floorMeshesThatNeedUpdate = [];
+
+    /// <summary>Directions of the two arms in degrees, counter-clockwise from the right.</summary>
+    public float angle0;
+    public float angle1;
+    /// <summary>From an arm's centre line to its edge.</summary>
+    public float width;
+    /// <summary>From the tile's centre to an arm's end.</summary>
+    public float length;
+    public int curvaturePoints = defaultCurvaturePoints;
+    public bool isSprite;
+    public bool isHexagon;
+    public bool useFInset2;
+    /// <summary>Finds the shape in <see cref="cache"/>.</summary>
+    public string cacheKey = "";
+
+    public PolygonShape? polygonCollider;
+    public MeshRenderer meshRenderer = null!;
+
+    public float _angle0 { get => angle0; set => Change(ref angle0, value); }
+    public float _angle1 { get => angle1; set => Change(ref angle1, value); }
+    public float _width { get => width; set => Change(ref width, value); }
+    public float _length { get => length; set => Change(ref length, value); }
+    public int _curvaturePoints { get => curvaturePoints; set => Change(ref curvaturePoints, value); }
+    public bool _isSprite { get => isSprite; set => Change(ref isSprite, value); }
+    public bool _isHexagon { get => isHexagon; set => Change(ref isHexagon, value); }
+    public bool _useFInset2 { get => useFInset2; set => Change(ref useFInset2, value); }
+    public bool meshChanged { set => floorMeshesThatNeedUpdate.Add(this); }
+
+    /// <summary>Rebuilds the changed tiles; the controller and the editor call it when everything that changes tiles has run.</summary>
+    public static void UpdateAllRequired() { } // declared only
+
+    public void UpdateMesh() { } // declared only
+
+    /// <summary>Gives the tile's outline to its collider, once the tile has been built.</summary>
+    public void GenerateCollider() { } // declared only
+
+    private void Change(ref float field, float value)
+    {
+        if (Numbers.IsNear(field, value)) return;
+        field = value;
+        meshChanged = true;
+    }
+
+    private void Change<T>(ref T field, T value) where T : struct, IEquatable<T>
+    {
+        if (field.Equals(value)) return;
+        field = value;
+        meshChanged = true;
+    }
+}

@@ -1,0 +1,23 @@
+namespace Tessaroon;
+
+/// <summary>What happens when the planets reach the tile.</summary>
+public sealed partial class scrFloor
+{
+    /// <summary>Turns the camera on landing, in degrees.</summary>
+    public float rotatecamera;
+    public readonly List<ffxPlusBase> plusEffects = [];
+    public ffxSetHitsound? setHitsound;
+    public readonly List<scrDecoration> targetDecorations = [];
+
+    /// <summary>The sets below hold effects that wait for a judgement, a loss or a checkpoint.</summary>
+    public bool hasConditionalChange;
+    public HashSet<ffxPlusBase> perfectEffects => field ??= [];
+    public HashSet<ffxPlusBase> earlyPerfectEffects => field ??= [];
+    public HashSet<ffxPlusBase> latePerfectEffects => field ??= [];
+    public HashSet<ffxPlusBase> veryEarlyEffects => field ??= [];
+    public HashSet<ffxPlusBase> veryLateEffects => field ??= [];
+    public HashSet<ffxPlusBase> tooEarlyEffects => field ??= [];
+    public HashSet<ffxPlusBase> tooLateEffects => field ??= [];
+    public HashSet<ffxPlusBase> lossEffects => field ??= [];
+    public HashSet<ffxPlusBase> onCheckpointEffects => field ??= [];
+}
