@@ -6,6 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class FloorMesh : Component
 {
+    private const float DegToRad = 0.017453292f;
+
     private static readonly HashSet<FloorMesh> floorMeshesThatNeedUpdate = [];
 
     /// <summary>Directions of the two arms in degrees, counter-clockwise from the right.</summary>
@@ -20,7 +22,7 @@ public sealed partial class FloorMesh : Component
     public bool isHexagon;
     public bool useFInset2;
     /// <summary>Finds the shape in <see cref="cache"/>.</summary>
-    public string cacheKey = "";
+    public Shape cacheKey;
 
     public PolygonShape? polygonCollider;
     public MeshRenderer meshRenderer = null!;
@@ -36,12 +38,46 @@ public sealed partial class FloorMesh : Component
     public bool meshChanged { set => floorMeshesThatNeedUpdate.Add(this); }
 
     /// <summary>Rebuilds the changed tiles; the controller and the editor call it when everything that changes tiles has run.</summary>
-    public static void UpdateAllRequired() { } // declared only
+    public static void UpdateAllRequired()
+    {
+        foreach (FloorMesh tile in floorMeshesThatNeedUpdate)
+        {
+            if (!tile.Exists()) continue;
+            try
+            {
+                tile.UpdateMesh();
+            }
+            catch (Exception error)
+            {
+                // The tile stays as it was; it must not keep the others from being drawn, now and in every later frame.
+                Log.Exception(error, tile);
+            }
+        }
+        floorMeshesThatNeedUpdate.Clear();
+    }
 
-    public void UpdateMesh() { } // declared only
+    public void UpdateMesh()
+    {
+        cacheKey = Shape.Of(this);
+        if (!cache.TryGetValue(cacheKey, out MeshCache? shape))
+        {
+            if (!isHexagon && !isSprite) GetPositions(angle0 * DegToRad, angle1 * DegToRad, width, length, curvaturePoints);
+            shape = GenerateMesh();
+        }
+        meshRenderer.Mesh = shape.mesh;
+    }
 
     /// <summary>Gives the tile's outline to its collider, once the tile has been built.</summary>
-    public void GenerateCollider() { } // declared only
+    public void GenerateCollider()
+    {
+        if (polygonCollider.Exists() && cache.TryGetValue(cacheKey, out MeshCache? shape)) polygonCollider.Points = shape.polygon;
+    }
+
+    public override void OnCreate()
+    {
+        meshRenderer = Get<MeshRenderer>()!;
+        meshChanged = true;
+    }
 
     private void Change(ref float field, float value)
     {

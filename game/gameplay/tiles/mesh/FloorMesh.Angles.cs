@@ -1,0 +1,30 @@
+namespace Tessaroon;
+
+/// <summary>Angles and numbers of the tile geometry: radians, counter-clockwise from the right, in single precision.</summary>
+public sealed partial class FloorMesh
+{
+    private const float leftTurn = MathF.PI / 2;
+    private const float rightTurn = -MathF.PI / 2;
+    private const float angle180 = MathF.PI;
+    private const float angle360 = 2 * MathF.PI;
+    /// <summary>Below this, arms count as parallel.</summary>
+    private const float angleEpsilon = 1e-4f;
+
+    public static float ModAngle360(float a) => Mod(a, angle360);
+    public static float Mod(float a, float b) => (a % b + b) % b;
+    public static int Mod(int a, int b) => (a % b + b) % b;
+
+    public static float SmallestAngleBetweenTwoAngles(float a, float b) => MathF.Min(ModAngle360(b - a), ModAngle360(a - b));
+
+    public static bool AnglesAreEqual(float a, float b) => MathF.Abs(a - b) < angleEpsilon;
+
+    /// <summary>0 towards the right, 1 towards the left, the same above and below.</summary>
+    public static float Atan2ToAngle(float y, float x)
+    {
+        float angle = MathF.Atan2(y, x);
+        if (angle <= 0) angle += angle360;
+        return 1 - MathF.Abs(2 * angle / angle360 - 1);
+    }
+
+    public static List<T> MakeListByRepeatingMember<T>(T member, int count) => Enumerable.Repeat(member, count).ToList();
+}

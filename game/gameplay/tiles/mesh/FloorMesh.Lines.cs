@@ -1,0 +1,88 @@
+namespace Tessaroon;
+
+/// <summary>Lines, segments and curves of the tile geometry. Parallel lines give no finite point: the mesh stays empty then.</summary>
+public sealed partial class FloorMesh
+{
+    /// <summary>Shorter than this a vector has no direction.</summary>
+    private const float shortest = 1e-5f;
+
+    /// <summary>Where the lines through two segments meet.</summary>
+    public static Vector2 GetLineIntersection(Segment a, Segment b)
+    {
+        // In double precision: the guide segments are short, and nearly straight tiles cross at a flat angle.
+        double ax = (double)a.x0 - a.x1, ay = (double)a.y0 - a.y1;
+        double bx = (double)b.x0 - b.x1, by = (double)b.y0 - b.y1;
+        double crossA = (double)a.x0 * a.y1 - (double)a.x1 * a.y0;
+        double crossB = (double)b.x0 * b.y1 - (double)b.x1 * b.y0;
+        double divisor = ax * by - bx * ay;
+        return new Vector2((float)((bx * crossA - ax * crossB) / divisor), (float)((by * crossA - ay * crossB) / divisor));
+    }
+
+    public static float Determinant(Vector2 a, Vector2 b) => a.X * b.Y - a.Y * b.X;
+
+    /// <summary>C lies strictly to the left of the way from A to B.</summary>
+    public static bool ccw(Vector2 A, Vector2 B, Vector2 C) => Determinant(B - A, C - A) > 0;
+
+    /// <summary>The segments cross; one that only touches the other does not.</summary>
+    public static bool GetSegmentIntersect(Vector2 A, Vector2 B, Vector2 C, Vector2 D) =>
+        ccw(A, C, D) != ccw(B, C, D) && ccw(A, B, C) != ccw(A, B, D);
+
+    /// <summary>The segments cross or touch.</summary>
+    public static bool LinesIntersect(Vector2 A, Vector2 B, Vector2 C, Vector2 D)
+    {
+        Vector2 ab = B - A, ac = C - A, cd = D - C;
+        float side = Determinant(ac, ab);
+        if (side == 0) return ac.X < 0 != C.X - B.X < 0 || C.Y - B.Y < 0 != ac.Y < 0;
+        float divisor = Determinant(ab, cd);
+        if (divisor == 0) return false;
+        float alongAB = Determinant(ac, cd) / divisor, alongCD = side / divisor;
+        return alongAB is >= 0 and <= 1 && alongCD is >= 0 and <= 1;
+    }
+
+    /// <summary>Points to the left of the segment, with the given length.</summary>
+    public static Vector2 GenerateNormal(Segment s, float distance)
+    {
+        Vector2 unit = Unit(s.end - s.start);
+        return distance * new Vector2(-unit.Y, unit.X);
+    }
+
+    /// <summary>How far a point lies from the line.</summary>
+    public static float Projection(Segment s, Vector2 p)
+    {
+        Vector2 toPoint = p - s.start;
+        float along = Vector2.Dot(toPoint, Unit(s.end - s.start));
+        return MathF.Sqrt(MathF.Max(0, toPoint.LengthSquared() - along * along));
+    }
+
+    /// <summary>Halves the corner at <paramref name="b"/>, pointing into it.</summary>
+    public static Segment GetBisector(Vector2 a, Vector2 b, Vector2 c)
+    {
+        Vector2 direction = Unit((Unit(c - b) + Unit(a - b)) / 2);
+        float turn = ModAngle360(MathF.Atan2(c.Y - b.Y, c.X - b.X)) - ModAngle360(MathF.Atan2(a.Y - b.Y, a.X - b.X));
+        float side = turn is > 0 and < angle180 or < -angle180 ? 1 : -1;
+        return new Segment(b, b + side * 0.1f * direction, new Color(0, 1, 0));
+    }
+
+    /// <summary>Runs counter-clockwise from one angle to the other, both ends included.</summary>
+    public static Vector2[] CreateCircleArc(Vector2 center, float angleA, float angleB, float radius, int pointCount, out float sliceAngle)
+    {
+        if (angleA > angleB) angleA -= angle360;
+        sliceAngle = (angleB - angleA) / (pointCount - 1);
+        var points = new Vector2[pointCount];
+        for (int i = 0; i < pointCount; i++)
+            points[i] = Utils.Add(center, angleA + (angleB - angleA) * Numbers.Clamp01((float)i / (pointCount - 1)), radius);
+        return points;
+    }
+
+    public static Vector2[] QuadraticBezierCurve(Vector2 a, Vector2 b, Vector2 c, int pointCount)
+    {
+        var points = new Vector2[pointCount];
+        for (int i = 0; i < pointCount; i++) points[i] = QuadraticBezierPoint(a, b, c, (float)i / (pointCount - 1));
+        return points;
+    }
+
+    public static Vector2 QuadraticBezierPoint(Vector2 a, Vector2 b, Vector2 c, float t) =>
+        (1 - t) * (1 - t) * a + 2 * t * (1 - t) * b + t * t * c;
+
+    private static Vector2 Unit(Vector2 v) => v.Length() is > shortest and var length ? v / length : Vector2.Zero;
+}

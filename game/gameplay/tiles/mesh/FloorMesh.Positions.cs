@@ -1,0 +1,161 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The geometry of a tile: two arms that start at its centre, a sharp inner corner and a round outer one, as nested
+/// polygons (the outline and rings that shrink to the arms' centre lines) with a shadow band along each side. The lists
+/// hold the last tile computed; <see cref="GenerateMesh"/> reads them at once.
+/// </summary>
+public sealed partial class FloorMesh
+{
+    /// <summary>Length of the guides that define an edge line, as a share of the half width.</summary>
+    private const float rayEpsilon = 0.01f;
+    private const float shadowWidth = 0.11f;
+    /// <summary>The arm of a U-turn is this much shorter, so that its round back stays near the tile's centre.</summary>
+    private const float uTurnOffset = 2f / 3;
+
+    private static readonly List<Vector2> mainPolygon0 = [];
+    private static List<Vector2> mainPolygon1 = [];
+    private static List<Vector2> mainPolygon2 = [];
+    private static readonly List<Vector2> mainPolygon3 = [];
+
+    /// <summary>For each point of a ring the point of the next inner one that it is knitted to.</summary>
+    private static readonly List<int> mainPolygon0Conn = [];
+    private static readonly List<int> mainPolygon1Conn = [];
+    private static readonly List<int> mainPolygon2Conn = [];
+
+    // Arm B is the start arm: turning counter-clockwise by at most a half turn leads from it to arm A, the end arm.
+    private static float angleA, angleB, halfWidth, armLength;
+    private static int cornerPoints;
+    private static Vector2 startEnd, endEnd;
+    // The corners of the arms' ends; "more" lies a quarter turn counter-clockwise from the arm, "less" on its other side.
+    private static Vector2 startMore, startLess, endMore, endLess;
+    private static Vector2 ccwIntersection, cwIntersection, cornerCentre;
+    private static Vector2[] cwCornerPoints = [];
+    private static bool zeroAngle, piAngle, isPathOverlapping;
+    private static float roundness;
+
+    private float shortAngle;
+    private float angleDifference;
+    private float cornerCenterRadius;
+    private float curvatureSliceAngle;
+    private int cornerPointIndex;
+    private bool pathOverlaps;
+    private Vector2 origin;
+
+    /// <summary>Fills the polygons of a tile whose arms point to the given angles, in radians.</summary>
+    public void GetPositions(float angle0, float angle1, float width, float length, int curvaturePoints)
+    {
+        PlaceArms(angle0, angle1, width, length, curvaturePoints);
+        FindCorners();
+        RoundOuterCorner();
+        isPathOverlapping = (origin - startMore).Length() < (origin - ccwIntersection).Length();
+        pathOverlaps = isPathOverlapping && !piAngle && !zeroAngle;
+
+        ClearPolygons();
+        cornerPointIndex = GeneratePolygon(mainPolygon0, roundCorners: true);
+        if (zeroAngle) BuildUTurnRings();
+        else if (pathOverlaps) BuildOverlappingRings();
+        else BuildRings();
+        BuildShadows();
+    }
+
+    private void PlaceArms(float angle0, float angle1, float width, float length, int curvaturePoints)
+    {
+        float a0 = ModAngle360(angle0), a1 = ModAngle360(angle1);
+        (angleA, angleB) = ModAngle360(a1 - a0) < angle180 ? (a1, a0) : (a0, a1);
+        halfWidth = MathF.Max(width, 0);
+        armLength = MathF.Max(length, halfWidth);
+        cornerPoints = Math.Max(curvaturePoints, 3);
+        shortAngle = SmallestAngleBetweenTwoAngles(angleA, angleB);
+        angleDifference = ModAngle360(angleA - angleB);
+        zeroAngle = shortAngle < angleEpsilon;
+        piAngle = MathF.Abs(shortAngle - angle180) < angleEpsilon;
+
+        origin = Vector2.Zero;
+        if (zeroAngle)
+        {
+            origin = Utils.Add(origin, angleA, armLength * (1 - uTurnOffset) * -0.25f);
+            armLength *= uTurnOffset;
+        }
+        startEnd = Utils.Add(origin, angleB, armLength);
+        endEnd = Utils.Add(origin, angleA, armLength);
+        startMore = Utils.Add(startEnd, angleB + leftTurn, halfWidth);
+        startLess = Utils.Add(startEnd, angleB + rightTurn, halfWidth);
+        endMore = Utils.Add(endEnd, angleA + leftTurn, halfWidth);
+        endLess = Utils.Add(endEnd, angleA + rightTurn, halfWidth);
+    }
+
+    private void FindCorners()
+    {
+        ccwIntersection = cwIntersection = origin;
+        if (zeroAngle || piAngle) return;
+        ccwIntersection = GetLineIntersection(Along(startMore, angleB), Along(endLess, angleA));
+        cwIntersection = GetLineIntersection(Along(startLess, angleB), Along(endMore, angleA));
+    }
+
+    private void RoundOuterCorner()
+    {
+        roundness = RoundnessOf(shortAngle);
+        cornerCenterRadius = roundness * halfWidth;
+        cornerCentre = cwIntersection + (origin - cwIntersection) * roundness;
+        cwCornerPoints = angleDifference < angle120 - angleEpsilon
+            ? CreateCircleArc(cornerCentre, ModAngle360(angleA + leftTurn), ModAngle360(angleB + rightTurn), cornerCenterRadius,
+                cornerPoints, out curvatureSliceAngle)
+            : [cwIntersection];
+    }
+
+    /// <summary>The edge that runs from an arm's end towards the tile's centre.</summary>
+    private static Segment Along(Vector2 point, float armAngle) =>
+        new(point, Utils.Add(point, armAngle + angle180, rayEpsilon * halfWidth));
+
+    private static void ClearPolygons()
+    {
+        mainPolygon0.Clear();
+        mainPolygon1.Clear();
+        mainPolygon2.Clear();
+        mainPolygon3.Clear();
+        mainPolygon0Conn.Clear();
+        mainPolygon1Conn.Clear();
+        mainPolygon2Conn.Clear();
+        ClearShadows();
+    }
+
+    /// <summary>Writes the outline, with the outer corner round or sharp, and gives the index where that corner begins.</summary>
+    private static int GeneratePolygon(List<Vector2> list, bool roundCorners)
+    {
+        ReadOnlySpan<Vector2> corner = roundCorners ? cwCornerPoints : [cwIntersection];
+        if (piAngle)
+        {
+            Utils.AddMany(list, startMore, endLess, endMore, startLess);
+            return 0;
+        }
+        if (zeroAngle)
+        {
+            list.Add(startMore);
+            list.AddRange(corner);
+            list.Add(endLess);
+            return 0;
+        }
+        if (isPathOverlapping)
+        {
+            (Vector2 startCap, Vector2 bothCaps, Vector2 endCap) = CutSpike();
+            Utils.AddMany(list, startMore, endCap, endMore);
+            list.AddRange(corner);
+            Utils.AddMany(list, startLess, startCap, endLess, bothCaps);
+            return 3;
+        }
+        Utils.AddMany(list, startMore, ccwIntersection, endLess, endMore);
+        list.AddRange(corner);
+        list.Add(startLess);
+        return 4;
+    }
+
+    /// <summary>Where the arms' ends cross the other arm's inner edge and each other.</summary>
+    private static (Vector2 StartCap, Vector2 BothCaps, Vector2 EndCap) CutSpike()
+    {
+        var startCap = new Segment(startLess, startMore);
+        var endCap = new Segment(endLess, endMore);
+        return (GetLineIntersection(startCap, Along(endLess, angleA)), GetLineIntersection(startCap, endCap),
+            GetLineIntersection(endCap, Along(startMore, angleB)));
+    }
+}

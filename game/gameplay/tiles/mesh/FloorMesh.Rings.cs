@@ -1,0 +1,138 @@
+namespace Tessaroon;
+
+/// <summary>The rings inside the outline. Where an inset draws points together, they are welded into one.</summary>
+public sealed partial class FloorMesh
+{
+    /// <summary>How far each ring lies inside the one before.</summary>
+    private float insetDistance0, insetDistance1, insetDistance2;
+    /// <summary>The arms are so close that their inner corner would stick out: it is cut, or the whole tile fans to its centre.</summary>
+    private bool cornerRaysIntersectBeforeSpikes;
+    /// <summary>From the corner's centre to the chords of its polygon.</summary>
+    private float cornerCenterApothem;
+    private Vector2 bisectorIntersection;
+
+    private void BuildUTurnRings()
+    {
+        insetDistance0 = cornerCenterRadius;
+        insetDistance1 = insetDistance2 = 0;
+        mainPolygon1 = [Utils.Add(origin, angleB, armLength - halfWidth), origin];
+        mainPolygon0Conn.Add(0);
+        for (int i = 0; i < cornerPoints; i++) mainPolygon0Conn.Add(1);
+        mainPolygon0Conn.Add(0);
+    }
+
+    private void BuildRings()
+    {
+        insetDistance0 = roundness > 0 ? cornerCenterRadius : halfWidth;
+        insetDistance1 = insetDistance2 = 0;
+        var sharp = new List<Vector2>();
+        GeneratePolygon(sharp, roundCorners: false);
+        mainPolygon1 = CreateInsetFromPolygon(sharp, insetDistance0);
+        if (mainPolygon1.Count == mainPolygon0.Count)
+        {
+            AppendIndices(mainPolygon0Conn, mainPolygon0.Count);
+            return;
+        }
+        // The whole arc hangs on the inset of the sharp corner, which lies at the arc's centre.
+        for (int i = 0; i < mainPolygon0.Count; i++)
+            mainPolygon0Conn.Add(i < cornerPointIndex ? i : Math.Max(cornerPointIndex, i - cornerPoints + 1));
+        insetDistance1 = halfWidth - insetDistance0;
+        if (insetDistance1 <= 0) return;
+        mainPolygon2 = CreateInsetFromPolygon(mainPolygon1, insetDistance1);
+        AppendIndices(mainPolygon1Conn, mainPolygon2.Count);
+    }
+
+    private void BuildOverlappingRings()
+    {
+        cornerCenterApothem = cornerCenterRadius * MathF.Cos(curvatureSliceAngle / 2);
+        bisectorIntersection = GetLineIntersection(GetBisector(mainPolygon0[^1], mainPolygon0[0], mainPolygon0[1]),
+            GetBisector(mainPolygon0[0], mainPolygon0[1], mainPolygon0[2]));
+        float spikeDistance = Projection(new Segment(mainPolygon0[1], mainPolygon0[2]), bisectorIntersection);
+        cornerRaysIntersectBeforeSpikes = cornerCenterApothem < spikeDistance;
+
+        insetDistance0 = cornerRaysIntersectBeforeSpikes ? cornerCenterApothem : spikeDistance;
+        mainPolygon1 = CreateInsetFromPolygon(mainPolygon0, insetDistance0);
+        AppendIndices(mainPolygon0Conn, mainPolygon0.Count);
+        if (cornerRaysIntersectBeforeSpikes) FanToCentre(spikeDistance);
+        else CutSpikeRings();
+    }
+
+    private void FanToCentre(float spikeDistance)
+    {
+        insetDistance1 = spikeDistance - cornerCenterApothem;
+        WeldConnectionsForVertices(mainPolygon0, mainPolygon0Conn, mainPolygon1, 4, cornerPoints - 1);
+        mainPolygon1[3] = cornerCentre;
+        mainPolygon2 = CreateInsetFromPolygon(mainPolygon1, insetDistance1);
+        AppendIndices(mainPolygon1Conn, mainPolygon2.Count);
+        WeldConnectionsForVertices(mainPolygon1, mainPolygon1Conn, mainPolygon2, mainPolygon1.Count - 2, 4);
+        insetDistance2 = halfWidth - insetDistance1 - insetDistance0;
+        Utils.AddMany(mainPolygon2Conn, 0, 0, 0, 0);
+        mainPolygon3.Add(origin);
+    }
+
+    private void CutSpikeRings()
+    {
+        WeldConnectionsForVertices(mainPolygon0, mainPolygon0Conn, mainPolygon1, mainPolygon0.Count - 2, 4);
+        Vector2 first = mainPolygon1[mainPolygon0Conn[cornerPointIndex]], second = mainPolygon1[mainPolygon0Conn[cornerPointIndex + 1]];
+        insetDistance1 = useFInset2 ? Projection(new Segment(first, second), cornerCentre) : cornerCenterApothem - insetDistance0;
+        mainPolygon2 = CreateInsetFromPolygon(mainPolygon1, insetDistance1);
+
+        float inset = insetDistance0 + insetDistance1, restLength = armLength - inset, restWidth = halfWidth - inset;
+        Vector2 startDirection = Unit(startEnd), endDirection = Unit(endEnd);
+        Vector2 startInner = startDirection * restLength + Unit(startMore - startEnd) * restWidth;
+        Vector2 endInner = endDirection * restLength + Unit(endLess - endEnd) * restWidth;
+        mainPolygon2.RemoveAt(mainPolygon2.Count - 1);
+        Utils.AddMany(mainPolygon2, startInner, GetLineIntersection(Along(startInner, angleB), Along(endInner, angleA)), endInner);
+
+        AppendIndices(mainPolygon1Conn, mainPolygon2.Count);
+        WeldConnectionsForVertices(mainPolygon1, mainPolygon1Conn, mainPolygon2, 3, cornerPoints - 3);
+        for (int i = 1; i <= 3; i++) mainPolygon1Conn[^i] = FinishedApart;
+
+        Vector2 middle = (mainPolygon2[2] + mainPolygon2[^2]) / 2;
+        Utils.AddMany(mainPolygon3, endDirection * (armLength - halfWidth), middle, startDirection * (armLength - halfWidth), middle);
+        Utils.AddMany(mainPolygon2Conn, 0, 1, 1, 1, 2, 2, 3, 0);
+        insetDistance2 = halfWidth - inset;
+    }
+
+    /// <summary>Moves every edge inwards; the new points are where neighbouring edges meet.</summary>
+    private static List<Vector2> CreateInsetFromPolygon(List<Vector2> polygon, float distance)
+    {
+        var inset = new List<Vector2>(polygon.Count);
+        Segment before = MovedEdge(polygon, polygon.Count - 1, distance);
+        for (int i = 0; i < polygon.Count; i++)
+        {
+            Segment edge = MovedEdge(polygon, i, distance);
+            inset.Add(GetLineIntersection(before, edge));
+            before = edge;
+        }
+        return inset;
+    }
+
+    private static Segment MovedEdge(List<Vector2> polygon, int index, float distance)
+    {
+        var edge = new Segment(polygon[index], polygon[(index + 1) % polygon.Count]);
+        Vector2 normal = GenerateNormal(edge, distance);
+        return new Segment(edge.start + normal, edge.end + normal);
+    }
+
+    /// <summary>Lets a run of points share the inner point of the one before the run.</summary>
+    public static void WeldConnectionsForVertices(List<Vector2> polygon, List<int> connections, List<Vector2> inset, int startIndex, int count)
+    {
+        for (int i = 0; i < count; i++)
+            WeldWithPreviousVertexConnection(polygon, connections, inset, (startIndex + i) % polygon.Count);
+    }
+
+    public static void WeldWithPreviousVertexConnection(List<Vector2> polygon, List<int> connections, List<Vector2> inset, int polygonVertexIndex)
+    {
+        int orphan = connections[polygonVertexIndex];
+        connections[polygonVertexIndex] = connections[polygonVertexIndex == 0 ? polygon.Count - 1 : polygonVertexIndex - 1];
+        inset.RemoveAt(orphan);
+        for (int i = 0; i < connections.Count; i++)
+            if (connections[i] >= orphan) connections[i]--;
+    }
+
+    private static void AppendIndices(List<int> list, int count)
+    {
+        for (int i = 0; i < count; i++) list.Add(i);
+    }
+}
