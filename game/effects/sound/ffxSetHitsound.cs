@@ -1,0 +1,13 @@
+namespace Tessaroon;
+
+/// <summary>Sets the hit sound from its tile on; the conductor's schedule reads it ahead of time.</summary>
+public sealed class ffxSetHitsound : ffxPlusBase
+{
+    public GameSound gameSound;
+    public HitSound hitSound = HitSound.ReverbClack;
+    public float volume = 1;
+
+    public override bool runOnHit => true;
+
+    public override void StartEffect() { }
+}

@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>Sets the sounds of holds from its tile on; the conductor's schedule reads it ahead of time.</summary>
+public sealed class ffxSetHoldsound : ffxPlusBase
+{
+    public HoldStartSound holdStartSound;
+    public HoldLoopSound holdLoopSound;
+    public HoldEndSound holdEndSound;
+    public HoldMidSound holdMidSound;
+    public HoldMidSoundType holdMidSoundType;
+    /// <summary>Real seconds.</summary>
+    public float holdMidSoundDelay;
+    public HoldMidSoundTimingRelativeTo holdMidSoundTiming;
+    public float volume;
+
+    public override bool runOnHit => true;
+
+    public override void StartEffect() { }
+}

@@ -1,0 +1,50 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The game's sound groups and the levels that settings and scenes turn, in decibels. The song and the hit sounds hang
+/// together below "World", so that a scene can balance them against its effects.
+/// </summary>
+public sealed class MasterMixer
+{
+    private readonly Dictionary<string, AudioGroup> groups = [];
+    private readonly Dictionary<string, AudioGroup> parameters = [];
+
+    public MasterMixer()
+    {
+        AudioGroup master = Add("Master");
+        AudioGroup world = Add("World", master, "WorldVolume");
+        Add(nameof(MixerGroup.ConductorMusic), world, "MusicVolume");
+        Add(nameof(MixerGroup.ConductorHitsounds), world, "HitsoundsVolume");
+        AudioGroup effects = Add(nameof(MixerGroup.SfxParent), master, "SfxVolume");
+        Add(nameof(MixerGroup.ConductorSfx), effects);
+        Add(nameof(MixerGroup.ConductorPlaySound), effects);
+        Add(nameof(MixerGroup.InterfaceParent), master, "InterfaceVolume");
+        Add(nameof(MixerGroup.Fallback), master);
+    }
+
+    /// <summary>The group of a name, or of the last part of a path such as "Master/SfxParent"; null when there is none.</summary>
+    public AudioGroup? FindGroup(string path) => groups.GetValueOrDefault(path[(path.LastIndexOf('/') + 1)..]);
+
+    /// <summary>False when the mixer has no such parameter.</summary>
+    public bool SetParameter(string name, float decibels)
+    {
+        if (!parameters.TryGetValue(name, out AudioGroup? group)) return false;
+        group.VolumeDb = decibels;
+        return true;
+    }
+
+    public bool TryGetParameter(string name, out float decibels)
+    {
+        bool isKnown = parameters.TryGetValue(name, out AudioGroup? group);
+        decibels = group?.VolumeDb ?? 0;
+        return isKnown;
+    }
+
+    private AudioGroup Add(string name, AudioGroup? parent = null, string? parameter = null)
+    {
+        var group = new AudioGroup(name, parent);
+        groups.Add(name, group);
+        if (parameter != null) parameters.Add(parameter, group);
+        return group;
+    }
+}

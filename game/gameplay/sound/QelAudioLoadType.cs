@@ -1,0 +1,11 @@
+namespace Tessaroon;
+
+public enum QelAudioLoadType
+{
+    SuccessExternalClipLoaded,
+    SuccessInternalClipLoaded,
+    ErrorFileNotFound,
+    ErrorLoadingMP3,
+    ErrorLoadingOggVorbis,
+    ErrorFormatNotSupported,
+}

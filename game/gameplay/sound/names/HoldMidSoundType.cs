@@ -1,0 +1,7 @@
+namespace Tessaroon;
+
+public enum HoldMidSoundType
+{
+    Once,
+    Repeat,
+}
