@@ -1,0 +1,15 @@
+namespace Tessaroon;
+
+/// <summary>One colour for each judgement; the constants hold one set for the words in play and one for the interface.</summary>
+public sealed class ColourSchemeHitMargin
+{
+    public Color colourTooEarly;
+    public Color colourVeryEarly;
+    public Color colourLittleEarly;
+    public Color colourPerfect;
+    public Color colourLittleLate;
+    public Color colourVeryLate;
+    public Color colourTooLate;
+    public Color colourMultipress;
+    public Color colourFail;
+}
