@@ -1,0 +1,98 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Runs a scene in which planets walk along tiles: a level or a menu. It waits for the first press, has the song
+/// started, turns presses into hits, and ends the run. Each file of the class holds one of these tasks.
+/// </summary>
+[FrameOrder(FrameOrders.Controller)]
+[LateOrder(FrameOrders.LateTileMeshes)]
+public partial class scrController : QuorBase
+{
+    private static scrController? held;
+
+    public PlanetarySystem planetarySystem = null!;
+    public SceneObject? background;
+    public SceneObject? lofiBackground;
+    public scrMistakesManager mistakesManager = null!;
+    public scrDecorationManager? decorationManager;
+    public scrCamera camy = null!;
+    public scrFailBar failbar = null!;
+    public scrHitErrorMeter? errorMeter;
+    public PauseMenu? pauseMenu;
+    public TakeScreenshot? takeScreenshot;
+    public Level? level;
+
+    /// <summary>The scene plays a level; clear in menus and while the planet is in a free-roam field.</summary>
+    public bool gameworld = true;
+    /// <summary>Planets follow moving tiles.</summary>
+    public bool stickToFloor;
+    public bool instantExplode;
+    public bool forceHitTextOnScreen;
+    public float hitTextMinBorderDistance;
+    public bool usingInitialTrackStyles;
+    public bool useComponentNotationForFx = true;
+    public bool isPuzzleRoom;
+    public bool isbosslevel;
+    public int menuPhase;
+    public float d_speed;
+
+    public TileShape tileShape = TileShape.Long;
+    public Vector2 customFloorDimensions;
+
+    public string? levelName;
+    public string? originalLevelName;
+    /// <summary>The level's name as players read it.</summary>
+    public string? caption;
+
+    public VisualQuality visualQuality;
+    public VisualEffects visualEffects;
+
+    /// <summary>The multiple of the level's tempo on the current tile.</summary>
+    public double speed = 1;
+    public bool isCW = true;
+    public Ease rotationEase = Ease.Linear;
+    public int rotationEaseParts = 1;
+    public EasePartBehavior rotationEasePartBehavior;
+
+    /// <summary>The start tile, when it is not the first of the path.</summary>
+    public scrFloor? firstFloor;
+    /// <summary>The last tile passed that carries effects bound to judgements.</summary>
+    public scrFloor? conditionalFloor;
+    public int currentSeqID;
+    /// <summary>The highest tile reached.</summary>
+    public int currentFloorID;
+
+    public bool noFail;
+    public bool unlockKeyLimiter;
+    public bool homEnabled;
+    public bool disableV15Features = true;
+
+    /// <summary>The planets that show the ring on tiles with more of them, and the lines between them.</summary>
+    public List<PlanetRenderer> dummyPlanets = [];
+    public List<LineRenderer> multiPlanetLines = [];
+    public Material lineMaterial = null!;
+    public Color lineColor = Color.White.WithAlpha(0.5f);
+
+    public static scrController instance => null!; // declared only
+
+    /// <summary>The key of the current world in the world table; null outside a level.</summary>
+    public static string? currentWorldString;
+    public static int currentWorld => 0; // declared only
+
+    /// <summary>The pivot: it stands on the current tile while the others circle.</summary>
+    public scrPlanet chosenPlanet => planetarySystem.chosenPlanet;
+    public scrPlanet planetRed => planetarySystem.planetRed;
+    public scrPlanet planetBlue => planetarySystem.planetBlue;
+    public scrPlanet planetGreen => planetarySystem.planetGreen;
+    public scrFloor? currFloor => chosenPlanet.currfloor;
+
+    /// <summary>Length and width of the tile shape in use.</summary>
+    public Vector2 baseFloorDimensions => default; // declared only
+    public float tileSize => 2 * baseFloorDimensions.X;
+
+    public float percentComplete => 0; // declared only
+    /// <summary>The game scene's level asks for the older behaviour of its tweens.</summary>
+    public bool legacyTween => false; // declared only
+
+    public void UpdateInput() { }
+}

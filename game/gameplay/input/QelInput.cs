@@ -1,0 +1,64 @@
+namespace Tessaroon;
+
+/// <summary>The player's keys, mouse buttons and game pads as every scene reads them: beat presses and named actions.</summary>
+public static class QelInput
+{
+    public static readonly List<QelInputType> inputs = [];
+
+    public static void Setup() { } // declared only
+    public static void Reinitialize() { } // declared only
+    /// <summary>Switches the game pad to the buttons of a kind of scene: Gameplay, Pause, LevelSelect or CLS.</summary>
+    public static void SetMapping(string mapName) { } // declared only
+
+    public static int GetMain(ButtonState state) => 0; // declared only
+    public static List<AnyKeyCode> GetStateKeys(ButtonState state) => []; // declared only
+    public static bool GetState(InputAction inputAction, ButtonState state) => false; // declared only
+
+    public static int mainPressCount => GetMain(ButtonState.WentDown);
+    public static bool mainPress => mainPressCount > 0;
+    public static int mainHeldCount => GetMain(ButtonState.IsDown);
+    public static bool mainHeld => mainHeldCount > 0;
+    public static List<AnyKeyCode> GetMainPressKeys() => GetStateKeys(ButtonState.WentDown);
+    public static List<AnyKeyCode> GetMainHeldKeys() => GetStateKeys(ButtonState.IsDown);
+
+    public static bool restartPress => GetState(InputAction.Restart, ButtonState.WentDown);
+    public static bool cancelPress => GetState(InputAction.Cancel, ButtonState.WentDown);
+    public static bool quitPress => GetState(InputAction.Quit, ButtonState.WentDown);
+
+    public static bool leftPress => GetState(InputAction.Left, ButtonState.WentDown);
+    public static bool leftWentUp => GetState(InputAction.Left, ButtonState.WentUp);
+    public static bool leftIsPressed => GetState(InputAction.Left, ButtonState.IsDown);
+    public static bool rightPress => GetState(InputAction.Right, ButtonState.WentDown);
+    public static bool rightWentUp => GetState(InputAction.Right, ButtonState.WentUp);
+    public static bool rightIsPressed => GetState(InputAction.Right, ButtonState.IsDown);
+    public static bool upPress => GetState(InputAction.Up, ButtonState.WentDown);
+    public static bool upWentUp => GetState(InputAction.Up, ButtonState.WentUp);
+    public static bool upIsPressed => GetState(InputAction.Up, ButtonState.IsDown);
+    public static bool downPress => GetState(InputAction.Down, ButtonState.WentDown);
+    public static bool downWentUp => GetState(InputAction.Down, ButtonState.WentUp);
+    public static bool downIsPressed => GetState(InputAction.Down, ButtonState.IsDown);
+    public static bool leftAltPress => GetState(InputAction.LeftAlt, ButtonState.WentDown);
+    public static bool leftAltIsPressed => GetState(InputAction.LeftAlt, ButtonState.IsDown);
+    public static bool rightAltPress => GetState(InputAction.RightAlt, ButtonState.WentDown);
+    public static bool rightAltIsPressed => GetState(InputAction.RightAlt, ButtonState.IsDown);
+    public static bool confirmPress => GetState(InputAction.Confirm, ButtonState.WentDown);
+    public static bool confirmWentUp => GetState(InputAction.Confirm, ButtonState.WentUp);
+    public static bool action1Press => GetState(InputAction.Action1, ButtonState.WentDown);
+    public static bool action1WentUp => GetState(InputAction.Action1, ButtonState.WentUp);
+    public static bool action1IsPressed => GetState(InputAction.Action1, ButtonState.IsDown);
+    public static bool action2Press => GetState(InputAction.Action2, ButtonState.WentDown);
+    public static bool action2WentUp => GetState(InputAction.Action2, ButtonState.WentUp);
+    public static bool action2IsPressed => GetState(InputAction.Action2, ButtonState.IsDown);
+
+    public static bool WentDown(KeyCode key) => Input.WentDown(key);
+    public static bool WentUp(KeyCode key) => Input.WentUp(key);
+    public static bool IsDown(KeyCode key) => Input.IsHeld(key);
+
+    public static bool holdingControl =>
+        Input.IsControlHeld || Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand);
+    public static bool holdingShift => Input.IsShiftHeld;
+    public static bool holdingAlt => Input.IsAltHeld;
+
+    public static bool mouseInWindow => Input.IsMouseInWindow;
+    public static Vector2 mouseScrollDelta => mouseInWindow ? Input.Wheel : Vector2.Zero;
+}
