@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>Lets a script sleep while its object is out of view.</summary>
+public sealed class ToggleVisible : Component
+{
+    public Component? scriptToToggle;
+    public bool ignoreIfDisabled;
+
+    public override void OnVisible() => Toggle(true);
+    public override void OnInvisible() => Toggle(false);
+
+    private void Toggle(bool visible)
+    {
+        if (!scriptToToggle.Exists() || ignoreIfDisabled && !Object.IsActive) return;
+        scriptToToggle.Enabled = visible;
+    }
+}

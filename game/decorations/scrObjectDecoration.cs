@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+/// <summary>A tile or planet that stands in a level as a decoration.</summary>
+public sealed class scrObjectDecoration : scrDecoration
+{
+    public ObjectDecorationType objectType;
+    public scrFloor? floor;
+}

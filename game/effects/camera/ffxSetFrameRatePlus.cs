@@ -1,0 +1,20 @@
+namespace Tessaroon;
+
+/// <summary>Switches the low frame rate look (SetFrameRate events).</summary>
+public sealed class ffxSetFrameRatePlus : ffxPlusBase
+{
+    public bool enableCustomFrameRate;
+    public float frameRate;
+
+    public override void Decode(LevelEvent evnt)
+    {
+        enableCustomFrameRate = evnt.GetBool("enabled");
+        frameRate = evnt.GetFloat("frameRate");
+    }
+
+    public override void StartEffect()
+    {
+        AdjustDurationForHardbake();
+        cam.SetCustomFrameRate(enableCustomFrameRate, frameRate);
+    }
+}
