@@ -22,6 +22,14 @@ public static class Tweens
     /// <summary>Turns the shortest way.</summary>
     public static Tween To(Func<Quaternion> get, Action<Quaternion> set, Quaternion end, float seconds) => Add(new ValueTween<Quaternion>(get, set, end, seconds, TweenMaths.Quaternion));
 
+    /// <summary>Shakes a value about where it is. The spread says how far each throw may leave the line of the last one.</summary>
+    public static Tween Shake(Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength, int shakes = 10, float spreadDeg = 90, bool fadesOut = true) =>
+        Add(new ShakeTween(get, set, seconds, strength, shakes, spreadDeg, fadesOut));
+
+    /// <summary>Pushes a value out and lets it swing back to where it was; elasticity 0 keeps it on the side of the push.</summary>
+    public static Tween Punch(Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 push, int swings = 10, float elasticity = 1) =>
+        Add(new PunchTween(get, set, seconds, push, swings, elasticity));
+
     public static TweenGroup Group() => (TweenGroup)Add(new TweenGroup());
 
     /// <summary>Calls back after some seconds of game time; 0 means in the next tween pass.</summary>

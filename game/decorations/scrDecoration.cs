@@ -14,6 +14,8 @@ public abstract class scrDecoration : QuorBase
 
     public virtual void HitboxTriggerAction(scrPlanet planet) { }
 
+    public virtual void SetVisible(bool visible) => Object.SetActive(visible);
+
     /// <summary>A tile that lists this decoration was lit.</summary>
     public virtual void HitFloor() { }
 }

@@ -8,6 +8,7 @@ public abstract class ffxPlusBase : QuorBase
 {
     /// <summary>Entries of <see cref="conditionalInfo"/> on effects that no level event made; those have no entry for checkpoints.</summary>
     private const int HandPlacedConditions = 8;
+    private const float DegreesPerBeat = 180;
 
     public bool hifiEffect;
     public bool disableIfMinFx;
@@ -60,17 +61,61 @@ public abstract class ffxPlusBase : QuorBase
 
     public abstract void StartEffect();
 
-    public virtual void SetStartTime(float bpm, float degreeOffset) { } // declared only
+    public virtual void SetStartTime(float bpm, float degreeOffset)
+    {
+        scrFloor tile = Get<scrFloor>()!;
+        startTime = tile.entryTime + degreeOffset / DegreesPerBeat * 60 / (tile.speed * (double)bpm);
+        this.degreeOffset = degreeOffset;
+    }
 
-    public virtual void ScrubToTime(float t) { } // declared only
+    /// <summary>Play starts in the middle of the song: what lies behind is carried out, what is under way goes on from there.</summary>
+    public virtual void ScrubToTime(float t)
+    {
+        if (startTime > t) return;
+        StartEffect();
+        triggered = true;
+        bool isOver = t >= startTime + duration || Numbers.IsNear(t, (float)(startTime + duration)) || LandsWhenPassed;
+        if (eventTweens is not { } tweens) return;
+        foreach (Tween? tween in tweens)
+        {
+            if (isOver) tween?.Kill(complete: true);
+            else if (tween != null) PlaceAt(tween, (float)(t - startTime));
+        }
+    }
 
     /// <summary>Stops what the effect has running, where it is.</summary>
-    public virtual void Kill() { } // declared only
+    public virtual void Kill()
+    {
+        if (eventTweens is not { } tweens) return;
+        foreach (Tween? tween in tweens) tween?.Kill();
+    }
 
-    public void StartEffectWithOffset() { } // declared only
+    /// <summary>For callers that know the moment of the tile but not the effect's own offset from it.</summary>
+    public void StartEffectWithOffset()
+    {
+        float seconds = 60 / (cond.bpm * cond.song.Pitch * floor.speed) * degreeOffset / DegreesPerBeat;
+        Tweens.Call(seconds, StartUnlessPaused).WithTarget(this);
+    }
 
     /// <summary>Scenes of built-in levels give durations at pitch 1.</summary>
-    public void AdjustDurationForHardbake() { } // declared only
+    public void AdjustDurationForHardbake()
+    {
+        if (!scnGame.instance.Exists()) duration /= cond.song.Pitch;
+    }
+
+    /// <summary>A seek ends the effect even when it would still run.</summary>
+    protected virtual bool LandsWhenPassed => false;
+
+    private void StartUnlessPaused()
+    {
+        if (!ctrl.paused) StartEffect();
+    }
+
+    private void PlaceAt(Tween tween, float elapsedSeconds)
+    {
+        tween.Seek(elapsedSeconds);
+        if (!Numbers.IsNear(elapsedSeconds, 0)) vfx.pausedTweens.Add(tween);
+    }
 
     private static bool[] WidenConditions(bool[]? old) =>
         old is { Length: 5 } ? [old[0], old[1], old[1], old[2], old[2], old[3], old[3], old[4]] : new bool[HandPlacedConditions];

@@ -19,4 +19,6 @@ public static class FrameOrders
     public const int LateHud = -10;
     /// <summary>Everything that can change a tile's shape has run.</summary>
     public const int LateTileMeshes = 100;
+    /// <summary>Nothing in the picture changes any more.</summary>
+    public const int LatePicture = 110;
 }

@@ -3,8 +3,27 @@ namespace Tessaroon;
 /// <summary>The script of a level: told of the player's progress, and called by the level's own events.</summary>
 public class Level : QuorClass
 {
+    public Level()
+    {
+        Methods.Add<string>(nameof(HideDecorations), HideDecorations);
+        Methods.Add<string>(nameof(ShowDecorations), ShowDecorations);
+        Methods.Add<string, bool>(nameof(SetDecorationVisibility), SetDecorationVisibility);
+    }
+
+    /// <summary>What the level's events may call.</summary>
+    public ScriptMethods Methods { get; } = new();
+
     public virtual void Init() { }
 
     /// <summary>The player reached a tile for the first time.</summary>
     public virtual void Hit(int tileIndex) { }
+
+    public void HideDecorations(string tag) => SetDecorationVisibility(tag, false);
+    public void ShowDecorations(string tag) => SetDecorationVisibility(tag, true);
+
+    public void SetDecorationVisibility(string tag, bool visible)
+    {
+        if (!decorationManager.taggedDecorations.TryGetValue(tag, out List<scrDecoration>? decorations)) return;
+        foreach (scrDecoration decoration in decorations) decoration.SetVisible(visible);
+    }
 }

@@ -1,13 +1,82 @@
 namespace Tessaroon;
 
-/// <summary>The default background: a large tile and some shapes, for levels without a picture of their own.</summary>
+/// <summary>
+/// The default background, for levels without a picture of their own: a large tile, and shapes over it of which some stir
+/// whenever the player advances.
+/// </summary>
+[LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class TutorialBackground : QuorBase
 {
+    private const string TileName = "opt_background_tile";
+    private const string ShapeName = "opt_tutorial";
+    private const float PunchChance = 0.3f;
+    private const float PunchSize = 0.1f;
+    private const int PunchSwings = 5;
+
+    private readonly record struct Shape(Transform Place, SpriteRenderer Renderer, Color OwnColor, Vector3 OwnScale);
+
+    private readonly List<Shape> shapes = [];
+    private int lastFloorID;
+
     public Transform? tile;
     public SpriteRenderer? tileRenderer;
     public BGShapeType bgShapeType;
 
-    public void SetTileColor(Color color) { } // declared only
-    public void SetShapeType(BGShapeType type) { } // declared only
-    public void SetShapeColor(Color color) { } // declared only
+    public override void OnCreate()
+    {
+        tile = Object.Child(TileName)?.Transform;
+        tileRenderer = tile?.Get<SpriteRenderer>();
+        foreach (Transform child in Transform.Children)
+            if (child.Object.ActiveSelf && child.Name.Contains(ShapeName) && child.Get<SpriteRenderer>() is { } renderer)
+                shapes.Add(new Shape(child, renderer, renderer.Color, child.LocalScale));
+    }
+
+    public override void LateUpdate()
+    {
+        bool isCountdownBeat = controller.currentState == States.Countdown && conductor.onBeatHappened;
+        if (controller.currentFloorID <= lastFloorID && !isCountdownBeat) return;
+        lastFloorID = controller.currentFloorID;
+        float seconds = (float)conductor.crotchetAtStart * 0.5f;
+        if (seconds <= 0) return;
+        foreach (Shape shape in shapes)
+            if (Chance.Share < PunchChance) Punch(shape, seconds);
+    }
+
+    public void SetTileColor(Color color)
+    {
+        if (tileRenderer.Exists()) tileRenderer.Color = color;
+    }
+
+    public void SetShapeType(BGShapeType type)
+    {
+        if (type != bgShapeType)
+        {
+            if (type == BGShapeType.Default) ResetShapeColor();
+            SetShapeActive(type != BGShapeType.Disabled);
+        }
+        bgShapeType = type;
+    }
+
+    /// <summary>Each shape keeps its own opacity.</summary>
+    public void SetShapeColor(Color color)
+    {
+        foreach (Shape shape in shapes) shape.Renderer.Color = color.WithAlpha(shape.OwnColor.A);
+    }
+
+    public void ResetShapeColor()
+    {
+        foreach (Shape shape in shapes) shape.Renderer.Color = shape.OwnColor;
+    }
+
+    public void SetShapeActive(bool active)
+    {
+        foreach (Shape shape in shapes) shape.Place.Object.SetActive(active);
+    }
+
+    private static void Punch(Shape shape, float seconds)
+    {
+        Tweens.Kill(shape.Place, complete: true);
+        Tweens.Punch(() => shape.Place.LocalScale, scale => shape.Place.LocalScale = scale, seconds, shape.OwnScale * PunchSize, PunchSwings)
+            .WithTarget(shape.Place);
+    }
 }

@@ -7,6 +7,7 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
     public Color imageColor = Color.Clear;
     /// <summary>The picture's name in the level's image cache; empty for none.</summary>
     public string? filePath;
+    /// <summary>1 moves along with the camera.</summary>
     public Vector2 parallax;
     public bool tiled;
     public bool looping = true;
@@ -15,5 +16,29 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
     public bool imageSmoothing = true;
     public float scalingRatio;
 
-    public override void StartEffect() { } // declared only
+    public override void Decode(LevelEvent evnt) => color = QelUtils.HexToColor(evnt.GetString("color"));
+
+    /// <summary>For the effect that brings the event's picture.</summary>
+    public void TakeImage(LevelEvent evnt)
+    {
+        Decode(evnt);
+        imageColor = QelUtils.HexToColor(evnt.GetString("imageColor"));
+        filePath = evnt.GetString("bgImage");
+        parallax = evnt.info.propertiesInfo["parallax"].CheckIfEnabled(evnt, null) ? evnt.GetVector2("parallax") / 100 : Vector2.One;
+        var mode = evnt.Get<BgDisplayMode>("bgDisplayMode");
+        tiled = mode == BgDisplayMode.Tiled;
+        fitScreen = mode != BgDisplayMode.Unscaled;
+        scalingRatio = evnt.GetInt("scalingRatio") / 100f;
+        looping = evnt.GetBool("loopBG");
+        lockRot = evnt.GetBool("lockRot");
+        imageSmoothing = evnt.GetBool("imageSmoothing");
+    }
+
+    public override void StartEffect()
+    {
+        cam.Bgcamstatic.ClearColor = color;
+        scnGame scene = scnGame.instance;
+        bool hasImage = !string.IsNullOrEmpty(filePath);
+        scene.editorBG.OrNull()?.SetActive(!hasImage && scene.levelData.bgShowDefaultBGIfNoImage && scene.videoBG.OrNull()?.Object.IsActive != true);
+    }
 }

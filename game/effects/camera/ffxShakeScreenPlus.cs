@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>Shakes the camera (ShakeScreen events).</summary>
 public sealed class ffxShakeScreenPlus : ffxPlusBase
 {
+    private const float ShakesAtFullIntensity = 20;
+
+    /// <summary>Shared by all shakes.</summary>
     public static Tween? shakeTween;
 
     /// <summary>The largest displacement in world units.</summary>
@@ -12,5 +15,35 @@ public sealed class ffxShakeScreenPlus : ffxPlusBase
 
     protected override IReadOnlyList<Tween?>? eventTweens => [shakeTween];
 
-    public override void StartEffect() { } // declared only
+    public override void Decode(LevelEvent evnt)
+    {
+        intensity = evnt.GetFloat("intensity") / 100;
+        strength = evnt.GetFloat("strength") / 100;
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
+        fadeOut = evnt.GetBool("fadeOut");
+    }
+
+    public override void StartEffect()
+    {
+        AdjustDurationForHardbake();
+        if (ctrl.visualEffects == VisualEffects.Minimum || duration == 0) return;
+        shakeTween?.Kill(complete: true);
+        Func<float> envelope = StartEnvelope();
+        scrCamera shaken = cam;
+        int shakes = (int)MathF.Round(intensity * ShakesAtFullIntensity);
+        shakeTween = Tweens.Shake(() => shaken.shake, value => shaken.shake = value * envelope(), duration, new Vector3(strength), shakes, fadesOut: fadeOut)
+            .WithTarget(shaken).OnComplete(() => shaken.shake = Vector3.Zero);
+    }
+
+    /// <summary>How strong the shake is over its time, after the name of its ease: grows, dies away, or both.</summary>
+    private Func<float> StartEnvelope()
+    {
+        if (ease == Ease.Linear) return static () => 1;
+        string name = ease.ToString();
+        bool growsAndFades = name.StartsWith("InOut"), fades = !growsAndFades && name.StartsWith("Out");
+        float value = fades ? 1 : 0;
+        Tweens.To(() => value, v => value = v, growsAndFades ? 2 : fades ? 0 : 1, duration).WithEase(ease).WithTarget(cam);
+        return () => value <= 1 ? value : 2 - value;
+    }
 }

@@ -3,8 +3,71 @@ namespace Tessaroon;
 /// <summary>Changes the colours, the title and the closing texts of the in-game display (SetDefaultText events).</summary>
 public sealed class ffxSetDefaultText : ffxPlusBase
 {
-    public override void StartEffect() { } // declared only
+    private static Tween? textColorTween, shadowColorTween, titlePositionTween;
+
+    public Color? defaultTextColor;
+    public Color? defaultTextShadowColor;
+    /// <summary>From the title's usual place, in units of the interface.</summary>
+    public Vector2? levelTitlePosition;
+    public string? levelTitleText;
+    public string? congratsText;
+    public string? perfectText;
+
+    protected override IReadOnlyList<Tween?>? eventTweens => [textColorTween, shadowColorTween, titlePositionTween];
 
     /// <summary>Lets all texts of the display follow the colour scheme again.</summary>
-    public static void UpdateHudTexts() { } // declared only
+    public static void UpdateHudTexts()
+    {
+        foreach (scrHUDText text in World.FindAll<scrHUDText>(includeInactive: true)) text.changeColor = true;
+    }
+
+    public override void Decode(LevelEvent evnt)
+    {
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
+        defaultTextColor = ColorUnlessDisabled(evnt, "defaultTextColor");
+        defaultTextShadowColor = ColorUnlessDisabled(evnt, "defaultTextShadowColor");
+        levelTitlePosition = evnt.disabled["levelTitlePosition"] ? null : evnt.GetVector2("levelTitlePosition");
+        levelTitleText = TextUnlessDisabled(evnt, "levelTitleText");
+        congratsText = TextUnlessDisabled(evnt, "congratsText");
+        perfectText = TextUnlessDisabled(evnt, "perfectText");
+    }
+
+    public override void StartEffect()
+    {
+        ColourScheme colours = scrVfx.instance.currentColourScheme;
+        if (defaultTextColor is { } text) Change(ref textColorTween, () => colours.colourText, color => colours.colourText = color, text);
+        if (defaultTextShadowColor is { } shadow) Change(ref shadowColorTween, () => colours.colourTextShadow, color => colours.colourTextShadow = color, shadow);
+        if (levelTitlePosition is { } position) MoveTitle(position);
+        if (levelTitleText != null && ctrl.txtLevelName is { } title) title.Content = levelTitleText;
+        if (congratsText != null) ctrl.customTxtCongrats = congratsText;
+        if (perfectText != null) ctrl.customTxtPurePerfect = perfectText;
+    }
+
+    private void MoveTitle(Vector2 position)
+    {
+        if (ctrl.txtLevelName.OrNull()?.RectTransform is not { } title || ctrl.txtLevelNameOriginalPosition is not { } home) return;
+        if (duration == 0)
+        {
+            title.AnchoredPosition = home + position;
+            return;
+        }
+        titlePositionTween?.Kill(complete: true);
+        titlePositionTween = Tweens.To(() => title.AnchoredPosition, place => title.AnchoredPosition = place, home + position, duration).WithEase(ease).WithTarget(title);
+    }
+
+    /// <summary>Without a duration the value is set, and a change under way goes on.</summary>
+    private void Change(ref Tween? running, Func<Color> get, Action<Color> set, Color end)
+    {
+        if (duration == 0)
+        {
+            set(end);
+            return;
+        }
+        running?.Kill(complete: true);
+        running = Tweens.To(get, set, end, duration).WithEase(ease).WithTarget(ctrl);
+    }
+
+    private static Color? ColorUnlessDisabled(LevelEvent evnt, string key) => evnt.disabled[key] ? null : QelUtils.HexToColor(evnt.GetString(key));
+    private static string? TextUnlessDisabled(LevelEvent evnt, string key) => evnt.disabled[key] ? null : evnt.GetString(key);
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets a key start the tagged effects of its tile (SetInputEvent events).</summary>
+/// <summary>Lets a key start the tagged effects of its tile (SetInputEvent events), until another effect takes over that key.</summary>
 public sealed class ffxSetInputEventPlus : ffxPlusBase
 {
     public InputEventTarget target;
@@ -12,5 +12,25 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
     public HashSet<ffxPlusBase> inputEvents = [];
     public bool initialized;
 
-    public override void StartEffect() { } // declared only
+    public override void Decode(LevelEvent evnt)
+    {
+        target = evnt.Get<InputEventTarget>("target");
+        state = evnt.Get<InputEventState>("state");
+        tag = evnt.GetString("targetEventTag");
+        ignoreInput = evnt.GetBool("ignoreInput");
+    }
+
+    public override void PrepVfx()
+    {
+        if (initialized) return;
+        initialized = true;
+        foreach (ffxPlusBase effect in floor.plusEffects)
+        {
+            if (effect.sourceLevelEvent?["eventTag"] is not string tags || !tags.Split(' ').Contains(tag)) continue;
+            effect.triggered = effect.runManually = true;
+            inputEvents.Add(effect);
+        }
+    }
+
+    public override void StartEffect() => ctrl.inputEventFfx[(int)state][(int)target] = this;
 }

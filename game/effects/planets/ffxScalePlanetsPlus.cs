@@ -9,6 +9,38 @@ public sealed class ffxScalePlanetsPlus : ffxPlusBase
     public float targetScale = 1;
     public TargetPlanet targetPlanet;
 
-    public void TweenPlanet(TargetPlanet target) { } // declared only
-    public override void StartEffect() { } // declared only
+    protected override IReadOnlyList<Tween?>? eventTweens => [ctrl.planetRed.scaleTween, ctrl.planetBlue.scaleTween, ctrl.planetGreen.OrNull()?.scaleTween];
+
+    public override void Decode(LevelEvent evnt)
+    {
+        targetPlanet = evnt.Get<TargetPlanet>("targetPlanet");
+        targetScale = evnt.GetFloat("scale") / 100;
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
+    }
+
+    public override void StartEffect()
+    {
+        AdjustDurationForHardbake();
+        TweenPlanet(targetPlanet);
+    }
+
+    public void TweenPlanet(TargetPlanet target)
+    {
+        if (target == TargetPlanet.All)
+        {
+            foreach (TargetPlanet each in targetPlanetValues) TweenPlanet(each);
+            return;
+        }
+        scrPlanet planet = target switch
+        {
+            TargetPlanet.RedPlanet => ctrl.planetRed,
+            TargetPlanet.BluePlanet => ctrl.planetBlue,
+            _ => ctrl.planetGreen,
+        };
+        if (!planet.Exists()) return;
+        planet.scaleTween?.Kill();
+        planet.scaleTween = Tweens.To(() => planet.planetScale, value => planet.planetScale = value, targetScale, duration)
+            .WithEase(ease).WithTarget(planet).OnComplete(() => planet.planetScale = targetScale);
+    }
 }

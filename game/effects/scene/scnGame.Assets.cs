@@ -1,12 +1,90 @@
+using System.Collections;
+
 namespace Tessaroon;
 
+/// <summary>The files a level names: its song, and the pictures of its decorations.</summary>
 public sealed partial class scnGame
 {
-    public bool backgroundsLoaded;
-    public bool floorSpritesLoaded;
+    private const float SongNotFoundSeconds = 1.25f;
+
+    private Routine? songLoad;
+
+    /// <summary>The clip that the conductor holds now, by its key in the audio manager's library.</summary>
     public string? currentSongKey;
 
-    public void ReloadAssets(bool force, bool reloadDecorations) { } // declared only
-    public void UpdateDecorationObjects(bool reloadDecorations) { } // declared only
-    public void ReloadSong(bool force) { } // declared only
+    /// <summary>Presses wait until the song is there, or known to be missing: a run started earlier would stay silent.</summary>
+    public bool isLoadingSong => songLoad is { IsDone: false };
+
+    public void ReloadAssets(bool force, bool reloadDecorations)
+    {
+        if (levelEditor.Exists()) imgHolder.MarkAllUnused();
+        ReloadSong(force);
+        UpdateBackgroundSprites();
+        if (reloadDecorations && force) UpdateDecorationObjects(reloadDecorations: false);
+        else if (reloadDecorations) decManager.ResetDecorations();
+        UpdateFloorSprites();
+        SetBackground();
+        if (force) UpdateVideo();
+        imgHolder.Unload(onlyIfUnused: true);
+    }
+
+    public void UpdateDecorationObjects(bool reloadDecorations)
+    {
+        if (controller.visualQuality == VisualQuality.Low && isOfficialLevel && !levelIsSarvelSkip) return;
+        decManager.ClearDecorations();
+        foreach (LevelEvent decoration in decorations)
+        {
+            if (!decoration.active) continue;
+            if (reloadDecorations) decManager.CreateDecoration(decoration, out _);
+            else LoadDecorationImage(decoration);
+        }
+        foreach (LevelEvent evnt in events)
+            if (evnt.eventType == LevelEventType.MoveDecorations) LoadDecorationImage(evnt);
+    }
+
+    public void ReloadSong(bool force)
+    {
+        songLoad?.Stop();
+        songLoad = null;
+        if (string.IsNullOrEmpty(levelData.songFilename)) ForgetSong();
+        else songLoad = StartRoutine(LoadSong(levelData.songFilename, force));
+    }
+
+    private void ForgetSong()
+    {
+        if (!string.IsNullOrEmpty(currentSongKey)) audioManager.RemoveClip(currentSongKey);
+        currentSongKey = null;
+        conductor.song.Clip = null;
+    }
+
+    private IEnumerator LoadSong(string name, bool force)
+    {
+        string? path = isInternalLevel ? null : LevelFolder.Find(levelPath, name, out _);
+        string key = isInternalLevel ? name : AudioManager.ExternalKey(path ?? name);
+        if (!force && key == currentSongKey) yield break;
+        ForgetSong();
+        if (isInternalLevel) audioManager.FindOrLoadAudioClip(name, controller.levelName);
+        else if (path != null) yield return audioManager.FindOrLoadAudioClipExternal(path, mp3Streaming: isScnGame, LengthHint());
+        if (audioManager.audioLib.TryGetValue(key, out AudioClip? clip))
+        {
+            conductor.song.Clip = clip;
+            currentSongKey = key;
+            yield break;
+        }
+        if (isLevelEditor) editor.ShowNotification(QelString.Get("editor.notification.songNotFound", new() { ["file"] = name }), null, SongNotFoundSeconds);
+        else Log.Warning($"The song \"{name}\" of {levelPath} cannot be played; the level goes on without it");
+    }
+
+    private float LengthHint() => isScnGame && floors.Count > 0 ? (float)floors[^1].entryTime : 0;
+
+    private void LoadDecorationImage(LevelEvent evnt)
+    {
+        if (evnt["decorationImage"] is not string name || name.Length == 0) return;
+        if (name.StartsWith("prefab:", StringComparison.OrdinalIgnoreCase) || IsNotASarvelSkipMandatorySprite(name)) return;
+        LoadImage(name, out LoadResult status);
+        if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
+    }
+
+    private TextureManager.CustomSprite? LoadImage(string name, out LoadResult status) =>
+        LevelFolder.Find(levelPath, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
 }

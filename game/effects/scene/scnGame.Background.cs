@@ -1,10 +1,56 @@
 namespace Tessaroon;
 
+/// <summary>What lies behind the path: a plain colour, over it the default background or the level's picture.</summary>
 public sealed partial class scnGame
 {
-    public void UpdateBackgroundSprites() { } // declared only
-    public void UpdateFloorSprites() { } // declared only
-    public void SetBackground() { } // declared only
-    public void SetStartingBG() { } // declared only
-    public void UpdateVideo() { } // declared only
+    public bool backgroundsLoaded;
+    public bool floorSpritesLoaded;
+
+    public void UpdateBackgroundSprites()
+    {
+        foreach (LevelEvent evnt in events)
+            if (evnt.eventType == LevelEventType.CustomBackground && evnt["bgImage"] is string { Length: > 0 } name) LoadImage(name, out _);
+        backgroundsLoaded = true;
+    }
+
+    public void UpdateFloorSprites()
+    {
+        foreach (LevelEvent evnt in events)
+        {
+            if (evnt.eventType != LevelEventType.ColorTrack || evnt["trackTexture"] is not string { Length: > 0 } name) continue;
+            if (LevelFolder.Find(levelPath, name, out _) is { } path) imgHolder.AddTexture(name, out _, path);
+        }
+        floorSpritesLoaded = true;
+    }
+
+    /// <summary>Applies the background settings of the level.</summary>
+    public void SetBackground()
+    {
+        controller.camy.Bgcamstatic.ClearColor = levelData.backgroundColor;
+        bool hasImage = !string.IsNullOrEmpty(levelData.bgImage);
+        custBG.SetBaseSprite(hasImage && Persistence.visualQuality != VisualQuality.Low ? LoadImage(levelData.bgImage!, out _) : null);
+        ShowDefaultBackground(!hasImage && levelData.bgShowDefaultBGIfNoImage && (levelData.bgShowDefaultBGTile || levelData.showBGShape));
+        if (hasImage || !tutorialBackground.Exists()) return;
+        tutorialBackground.tile.OrNull()?.Object.SetActive(levelData.bgShowDefaultBGTile);
+        tutorialBackground.SetTileColor(levelData.bgDefaultBGTileColor);
+        tutorialBackground.SetShapeType(levelData.bgShapeType);
+        if (levelData.bgShapeType == BGShapeType.SingleColor) tutorialBackground.SetShapeColor(levelData.bgDefaultBGShapeColor);
+    }
+
+    /// <summary>The same after effects have changed it, at a restart.</summary>
+    public void SetStartingBG() => ShowDefaultBackground(custBG.baseSprite == null && levelData.bgShowDefaultBGIfNoImage);
+
+    public void UpdateVideo()
+    {
+        if (!videoBG.Exists()) return;
+        string? name = levelData.bgVideo;
+        videoBG.Object.SetActive(!string.IsNullOrEmpty(name));
+        if (string.IsNullOrEmpty(name) || LevelFolder.Find(levelPath, name, out _) is not { } path) return;
+        videoBG.Path = path;
+        videoBG.Stop();
+        videoBG.Prepare();
+        videoBG.IsLooping = levelData.miscSettings.GetBool("loopVideo");
+    }
+
+    private void ShowDefaultBackground(bool shown) => editorBG.OrNull()?.SetActive(shown);
 }

@@ -1,32 +1,92 @@
 namespace Tessaroon;
 
-/// <summary>From level events to effects on tiles.</summary>
+/// <summary>From one level event to the effect that carries it out.</summary>
 public sealed partial class scnGame
 {
     /// <summary>Makes the effect of one event; null for events that are no effects.</summary>
-    public static ffxPlusBase? ApplyEvent(LevelEvent evnt, float bpm, float pitch, List<scrFloor> floors, float offset = 0, int? customFloorID = null) => null; // declared only
+    public static ffxPlusBase? ApplyEvent(LevelEvent evnt, float bpm, float pitch, List<scrFloor> floors, float offset = 0, int? customFloorID = null)
+    {
+        int index = customFloorID ?? evnt.floor;
+        scrFloor tile = floors[index];
+        if (MakeEffect(evnt.eventType, tile.Object) is not { } effect) return null;
+        effect.floorID = index;
+        effect.floors = floors;
+        effect.crotchet = 60 / (bpm * pitch * tile.speed);
+        effect.Decode(evnt);
+        tile.plusEffects.Add(effect);
+        effect.SetStartTime(bpm, evnt.GetFloat("angleOffset") + offset);
+        if (evnt["eventTag"] is string { Length: > 0 } tags) BindToHitboxes(effect, tags);
+        effect.sourceLevelEvent = evnt;
+        return effect;
+    }
 
-    /// <summary>
-    /// Binds every active event to its tiles, with its repetitions and conditions, and puts the start camera on the first
-    /// tile. The last step of <c>ApplyEventsToFloors</c>, left out while the editor edits.
-    /// </summary>
-    private static void BindEvents(List<scrFloor> floors, LevelData levelData, List<LevelEvent> events, float bpm, float pitch) { } // declared only
+    /// <summary>The index that a reference to a tile means, seen from another tile.</summary>
+    public static int IDFromTile((int offset, TileRelativeTo relativeTo) tile, int tileID, List<scrFloor> floors)
+    {
+        int index = tile.relativeTo switch
+        {
+            TileRelativeTo.ThisTile => tileID + tile.offset,
+            TileRelativeTo.Start => tile.offset,
+            TileRelativeTo.End => floors.Count + tile.offset - 1,
+            _ => 0,
+        };
+        return Numbers.Clamp(index, 0, floors.Count - 1);
+    }
 
-    public void PrepVfx(int seqID, bool isRestart) => PrepVfx(floors, seqID, events, isRestart);
+    /// <summary>Reads "offset,ThisTile", with or without parentheses around it.</summary>
+    public static (int offset, TileRelativeTo relativeTo) StringToTile(string sTile)
+    {
+        if (sTile.StartsWith('(') && sTile.EndsWith(')')) sTile = sTile[1..^1];
+        string[] parts = sTile.Split(',');
+        return (int.Parse(parts[0]), Enum.Parse<TileRelativeTo>(parts[1].Trim()));
+    }
 
-    /// <summary>Decides how each effect will start and fills the scheduler.</summary>
-    public static void PrepVfx(List<scrFloor> floors, int seqID, List<LevelEvent>? events, bool isRestart) { } // declared only
+    private static ffxPlusBase? MakeEffect(LevelEventType type, SceneObject tile) => type switch
+    {
+        LevelEventType.Checkpoint => tile.Get<ffxCheckpoint>(),
+        LevelEventType.MoveCamera => tile.Add<ffxCameraPlus>(),
+        LevelEventType.CustomBackground => instance.Exists() ? tile.Add<ffxCustomBackgroundPlus>() : null,
+        LevelEventType.RecolorTrack => tile.Add<ffxRecolorFloorPlus>(),
+        LevelEventType.MoveTrack => tile.Add<ffxMoveFloorPlus>(),
+        LevelEventType.SetText => tile.Add<ffxSetTextPlus>(),
+        LevelEventType.Flash => tile.Add<ffxFlashPlus>(),
+        LevelEventType.SetHitsound => tile.Add<ffxSetHitsound>(),
+        LevelEventType.SetFilter => tile.Add<ffxSetFilterPlus>(),
+        LevelEventType.SetFilterAdvanced => tile.Add<ffxSetFilterAdvancedPlus>(),
+        LevelEventType.HallOfMirrors => tile.Add<ffxHallOfMirrorsPlus>(),
+        LevelEventType.ShakeScreen => tile.Add<ffxShakeScreenPlus>(),
+        LevelEventType.MoveDecorations => tile.Add<ffxMoveDecorationsPlus>(),
+        LevelEventType.Bloom => tile.Add<ffxBloomPlus>(),
+        LevelEventType.SetHoldSound => tile.Add<ffxSetHoldsound>(),
+        LevelEventType.ScreenTile => tile.Add<ffxScreenTilePlus>(),
+        LevelEventType.ScreenScroll => tile.Add<ffxScreenScrollPlus>(),
+        LevelEventType.CallMethod => tile.Add<ffxCallMethod>(),
+        LevelEventType.AddComponent => tile.Add<ffxAddComponent>(),
+        LevelEventType.PlaySound => tile.Add<ffxPlaySound>(),
+        LevelEventType.KillPlayer => tile.Add<ffxKillPlayer>(),
+        LevelEventType.ScalePlanets => tile.Add<ffxScalePlanetsPlus>(),
+        LevelEventType.SetObject => tile.Add<ffxSetObjectPlus>(),
+        LevelEventType.SetDefaultText => tile.Add<ffxSetDefaultText>(),
+        LevelEventType.SetFrameRate => tile.Add<ffxSetFrameRatePlus>(),
+        LevelEventType.SetParticle => tile.Add<ffxSetParticlePlus>(),
+        LevelEventType.EmitParticle => tile.Add<ffxEmitParticlePlus>(),
+        LevelEventType.SetInputEvent => tile.Add<ffxSetInputEventPlus>(),
+        _ => null,
+    };
 
-    /// <summary>Takes in the effects that a built-in level's scene placed by hand.</summary>
-    public static void SetFxPlusFromComponents(List<scrFloor> listFloors, bool useComponentNotation) { } // declared only
-
-    /// <summary>The nine sets of effects that wait for a judgement on the tile, in the order of the conditions.</summary>
-    public static IReadOnlyList<HashSet<ffxPlusBase>> GetFloorConditionalEvents(scrFloor floor) =>
-    [
-        floor.perfectEffects, floor.earlyPerfectEffects, floor.latePerfectEffects, floor.veryEarlyEffects, floor.veryLateEffects,
-        floor.tooEarlyEffects, floor.tooLateEffects, floor.lossEffects, floor.onCheckpointEffects,
-    ];
-
-    public static int IDFromTile((int offset, TileRelativeTo relativeTo) tile, int tileID, List<scrFloor> floors) => 0; // declared only
-    public static (int offset, TileRelativeTo relativeTo) StringToTile(string sTile) => default; // declared only
+    /// <summary>An effect whose tag names hitboxes waits for them.</summary>
+    private static void BindToHitboxes(ffxPlusBase effect, string tags)
+    {
+        if (!scrDecorationManager.instance.Exists())
+        {
+            effect.runManually = true;
+            return;
+        }
+        foreach (string tag in tags.Split(' '))
+        {
+            if (!scrDecorationManager.instance.hitboxEventTagDecorations.TryGetValue(tag, out List<scrDecoration>? decorations)) continue;
+            foreach (scrDecoration decoration in decorations) decoration.hitboxEvents.Add(effect);
+            effect.runManually = true;
+        }
+    }
 }

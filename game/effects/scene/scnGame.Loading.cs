@@ -1,19 +1,73 @@
 namespace Tessaroon;
 
+/// <summary>From a level file to tiles that carry their events.</summary>
 public sealed partial class scnGame
 {
-    public bool LoadAndPlayLevel(string path) => false; // declared only
+    /// <summary>False when there was nothing to play; the browser then shows why.</summary>
+    public bool LoadAndPlayLevel(string path)
+    {
+        if (!LoadLevel(path, out LoadResult status)) return FailToLoad(status);
+        if (isLevelEditor && editor.filenameText.Exists()) editor.filenameText.Content = Path.GetFileName(path);
+
+        RemakePath(applyEventsToFloors: false, remakeLevel: true);
+        ReloadAssets(force: true, reloadDecorations: false);
+        UpdateDecorationObjects(reloadDecorations: true);
+        ApplyEventsToFloors(floors);
+        decManager.ResetDecorations();
+        levelMaker.DrawMultiPlanet(false);
+        levelMaker.DrawHolds(false);
+        DiscordController.instance.OrNull()?.UpdatePresence();
+        return Play() || FailToLoad(LoadResult.Error);
+    }
 
     public bool LoadLevel(string path, out LoadResult status)
     {
-        status = LoadResult.Error; // declared only
-        return false;
+        FlushUnusedMemory();
+        isLoading = true;
+        if (!levelData.LoadLevel(path, out status)) return false;
+        levelPath = path;
+        return true;
     }
 
-    public void RemakePath(bool applyEventsToFloors, bool remakeLevel) { } // declared only
+    public void RemakePath(bool applyEventsToFloors, bool remakeLevel)
+    {
+        conductor.SetupConductorWithLevelData(levelData);
+        if (remakeLevel) BuildTiles();
+        conductor.countdownTicks = levelData.countdownTicks;
+        if (applyEventsToFloors && remakeLevel) ApplyEventsToFloors(floors);
+        levelMaker.DrawHolds(!remakeLevel);
+        levelMaker.DrawMultiPlanet(!remakeLevel);
+    }
 
-    public string[] GetWorldPaths() => GetWorldPaths(levelPath, false, false);
+    public string[] GetWorldPaths() => GetWorldPaths(levelPath);
 
-    /// <summary>The levels that belong together in a folder, the main one last.</summary>
-    public static string[] GetWorldPaths(string levelPath, bool excludeMain = false, bool renamed = false) => []; // declared only
+    /// <summary>The levels that are played one after the other in a folder: numbered ones up to the first gap, the main one last.</summary>
+    public static string[] GetWorldPaths(string levelPath, bool excludeMain = false, bool renamed = false)
+    {
+        string name = Path.GetFileNameWithoutExtension(levelPath), folder = Path.GetDirectoryName(levelPath) ?? "";
+        string numbered = renamed || name == "main" ? "sub" : name;
+        var paths = new List<string>();
+        for (int n = 1; Path.Combine(folder, $"{numbered}{n}.korvex") is var path && QelFile.Exists(path); n++) paths.Add(path);
+        if (!excludeMain) paths.Add(levelPath);
+        return [.. paths];
+    }
+
+    private void BuildTiles()
+    {
+        levelMaker.leveldata = levelData.pathData;
+        levelMaker.floorAngles = [.. levelData.angleData];
+        levelMaker.isOldLevel = levelData.isOldLevel;
+        levelMaker.lm2.BigTiles = levelData.tileShape == TileShape.Long;
+        controller.tileShape = levelData.tileShape;
+        levelMaker.MakeLevel();
+    }
+
+    private bool FailToLoad(LoadResult status)
+    {
+        isLoading = false;
+        string text = QelString.Get("editor.notification.loadingFailed." + status);
+        if (Scenes.IsRegistered(GCNS.sceneCustomLevelSelect)) LoadScene(GCNS.sceneCustomLevelSelect);
+        ErrorCanvas.Show(text);
+        return false;
+    }
 }

@@ -1,10 +1,128 @@
 namespace Tessaroon;
 
+/// <summary>Hands a built level over to the controller.</summary>
 public sealed partial class scnGame
 {
-    /// <summary>Starts at a tile, 0 being the level's start.</summary>
-    public bool Play(int seqID = 0, bool isRestart = false) => false; // declared only
+    /// <summary>Starts at a tile, 0 being the level's start. False when the level is too short to play.</summary>
+    public bool Play(int seqID = 0, bool isRestart = false)
+    {
+        controller.level = LevelScripts.Make(levelData.miscSettings["customClass"] as string);
+        if (floors.Count <= 1) return false;
+        scrFloor start = floors[seqID];
+        SetTexts();
+        RewindPlanets();
+        RewindScene();
+        scrVfxPlus.instance.vidOffset = levelData.miscSettings.GetInt("vidOffset") * 0.001f;
+        controller.camy.SetupRTCam(true);
+        controller.planetarySystem.chosenPlanet = start.seqID % 2 == 1 ? controller.planetBlue : controller.planetRed;
+        if (isLevelEditor)
+        {
+            conductor.Start();
+            FinishCustomLevelLoading(seqID, isRestart);
+            controller.Start_Rewind(seqID);
+            editor.inStrictlyEditingMode = false;
+        }
+        SetRun(start);
+        HideResults();
+        if (!isLevelEditor) StartRoutine(controller.WaitForStartCo(seqID, isRestart));
+        return true;
+    }
 
     /// <summary>The last preparations, once the level is about to run.</summary>
-    public void FinishCustomLevelLoading(int seqID, bool isRestart) { } // declared only
+    public void FinishCustomLevelLoading(int seqID, bool isRestart)
+    {
+        if (isLevelEditor)
+        {
+            if (isRestart) RearmEffects();
+            else
+            {
+                decManager.ResetDecorationHitboxEvents();
+                ApplyEventsToFloors(floors);
+            }
+            controller.chosenPlanet.FirstFloorAngleSetup();
+            decManager.ResetDecorations();
+        }
+        for (int i = 0; i <= seqID; i++)
+            if (floors[i].topGlow.Exists()) floors[i].topGlow!.Enabled = true;
+        UpdateVideo();
+        if (isLevelEditor) PrepVfx(seqID, isRestart);
+        if (isCLSLevel && !GCS.useNoFail && !GCS.useUnlockKeyLimiter) Persistence.IncrementCustomWorldAttempts(levelData.Hash);
+        controller.currentSeqID = GCS.checkpointNum;
+    }
+
+    private void SetTexts()
+    {
+        controller.customTxtCongrats = levelData.miscSettings["congratsText"] as string;
+        controller.customTxtPurePerfect = levelData.miscSettings["perfectText"] as string;
+        controller.originalLevelName = controller.txtLevelName?.Content;
+        ffxSetDefaultText.UpdateHudTexts();
+        checkpointsUsed = scrController.checkpointsUsed;
+        controller.gameworld = true;
+        if (!isInternalLevel) controller.caption = levelData.fullCaptionTagged;
+    }
+
+    private void RewindPlanets()
+    {
+        PlanetarySystem planets = controller.planetarySystem;
+        planets.chosenPlanet = planets.planetRed;
+        foreach (scrPlanet planet in planets.allPlanets)
+        {
+            planet.Rewind();
+            planet.Transform.LocalPosition = planet == planets.planetBlue ? Vector3.UnitX : Vector3.Zero;
+        }
+    }
+
+    private void RewindScene()
+    {
+        conductor.onBeats.Clear();
+        controller.planetRed.planetRenderer.scrCostume.OrNull()?.Setup();
+        controller.planetBlue.planetRenderer.scrCostume.OrNull()?.Setup();
+        audioManager.StopAllSounds();
+        controller.camy.Rewind();
+        camParent.Position = Vector3.Zero;
+        conductor.Rewind();
+        controller.paused = false;
+        controller.Awake_Rewind();
+        uiController.canvas.Enabled = true;
+        RewindCameraEvents();
+    }
+
+    private static void RewindCameraEvents()
+    {
+        scrCamera camera = controller.camy;
+        camera.zoomSize = 1;
+        // Shift keeps the zoom that a level maker has chosen for looking around.
+        if (!QelInput.holdingShift)
+        {
+            camera.userSizeMultiplier = 1;
+            if (isLevelEditor) editor.camUserSizeMultiplier = 1;
+        }
+        camera.holdOffset = Vector3.Zero;
+        camera.lastEventRelativePosition = Vector2.Zero;
+        camera.lastUsedMovementType = CamMovementType.Player;
+    }
+
+    private static void SetRun(scrFloor start)
+    {
+        controller.isCW = !start.isCCW;
+        controller.speed = start.speed;
+        controller.rotationEase = start.planetEase;
+        controller.keyTimes.Clear();
+        controller.startedFromCheckpoint = start.seqID > 0;
+        conductor.fastTakeoff = controller.forceNoCountdown = QelC.auto && start.seqID == 0;
+    }
+
+    private static void HideResults()
+    {
+        foreach (Text? text in (ReadOnlySpan<Text?>)[controller.txtCongrats, controller.txtAllStrictClear, controller.txtResults, controller.txtPercent])
+            text.OrNull()?.Object.SetActive(false);
+    }
+
+    private void RearmEffects()
+    {
+        foreach (scrFloor tile in floors)
+            foreach (ffxPlusBase effect in tile.plusEffects) effect.triggered = false;
+        controller.conditionalFloor = null;
+        controller.ResetInputEventFfx();
+    }
 }

@@ -3,7 +3,107 @@ namespace Tessaroon;
 /// <summary>Back to the level's start without reading its file again.</summary>
 public sealed partial class scnGame
 {
-    public void ResetScene(bool isResetCustomLevel) { } // declared only
-    public void ResetPlanetsPosition() { } // declared only
-    public void DisableFilters() { } // declared only
+    public void ResetScene(bool isResetCustomLevel)
+    {
+        isLoading = true;
+        uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
+        controller.conditionalFloor = null;
+        controller.ResetInputEventFfx();
+        ReloadAssets(force: false, reloadDecorations: false);
+        ResetPicture();
+        SetStartingBG();
+        videoBG.OrNull()?.Stop();
+        ResetPlanetsPosition();
+        if (controller.paused != isLevelEditor) controller.TogglePauseGame();
+        RemoveMarkers();
+        Tweens.KillAllOnGameTime();
+        controller.camy.flashPlusRendererBg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
+        controller.camy.flashPlusRendererFg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
+        scrVfxPlus.instance.Reset();
+        if (isResetCustomLevel) RemakePath(applyEventsToFloors: true, remakeLevel: true);
+        else RewindTiles();
+        decManager.ResetDecorations();
+        ResetTexts();
+        conductor.song.Stop();
+    }
+
+    public void ResetPlanetsPosition()
+    {
+        PlanetarySystem planets = controller.planetarySystem;
+        if (floors.Count > 0) planets.planetRed.Transform.Position = floors[0].Transform.Position;
+        if (floors.Count > 1) planets.planetBlue.Transform.Position = floors[1].Transform.Position;
+        planets.planetRed.Destroy(keepRing: false);
+        planets.planetBlue.Destroy(keepRing: false);
+        for (int i = 2; i < planets.allPlanets.Count; i++)
+        {
+            planets.allPlanets[i].Transform.LocalPosition = new Vector3(1.5f * i, 0, 0);
+            planets.allPlanets[i].Destroy(keepRing: false);
+        }
+        planets.ResetNumPlanets();
+        HideFace(planets.planetRed);
+        HideFace(planets.planetBlue);
+        planets.planetRed.planetScale = planets.planetBlue.planetScale = 1;
+        if (planets.planetGreen.Exists()) planets.planetGreen.planetScale = 1;
+        controller.hitTextContainer.OrNull()?.SetActive(false);
+    }
+
+    public void DisableFilters()
+    {
+        foreach (CameraEffect filter in filterToComp.Values) filter.Enabled = false;
+        ffxSetFilterAdvancedPlus.ResetAllFilters();
+    }
+
+    private void ResetPicture()
+    {
+        scrCamera camera = controller.camy;
+        camera.Transform.LocalPosition = camera.Transform.Position;
+        camera.Transform.LocalRotation = Quaternion.Identity;
+        camParent.Position = Vector3.Zero;
+        camera.followMode = true;
+        camera.zoomSize = 1;
+        camera.shake = Vector3.Zero;
+        camera.SetCustomFrameRate(false, 0);
+        controller.EnableHallOfMirrors(false);
+        camera.Bgcamstatic.ClearColor = levelData.backgroundColor;
+        if (camera.Get<VideoBloom>() is { } bloom) bloom.Enabled = false;
+        DisableFilters();
+    }
+
+    private static void RemoveMarkers()
+    {
+        foreach (SceneObject marker in World.FindObjectsWithTag("MissIndicator")) marker.Destroy();
+        controller.missesOnCurrFloor.Clear();
+        foreach (scrLetterPress letter in controller.typingLetters) letter.Object.Destroy();
+        controller.typingLetters.Clear();
+    }
+
+    private void RewindTiles()
+    {
+        RemakePath(applyEventsToFloors: true, remakeLevel: false);
+        foreach (scrFloor tile in floors)
+        {
+            if (isScnGame)
+                foreach (ffxPlusBase effect in tile.plusEffects) effect.triggered = false;
+            tile.ResetToLevelStart();
+        }
+    }
+
+    private void ResetTexts()
+    {
+        if (controller.txtLevelNameOriginalPosition is { } place)
+        {
+            uiController.txtLevelName.RectTransform.AnchoredPosition = place;
+            uiController.txtLevelName.Content = controller.originalLevelName ?? "";
+        }
+        ColourScheme colours = scrVfx.instance.currentColourScheme;
+        colours.colourText = levelData.defaultTextColor;
+        colours.colourTextShadow = levelData.defaultTextShadowColor;
+        ffxSetDefaultText.UpdateHudTexts();
+    }
+
+    private static void HideFace(scrPlanet planet)
+    {
+        planet.planetRenderer.costumeSprite.OrNull()?.Object.SetActive(false);
+        planet.planetRenderer.faceHolder.Object.SetActive(false);
+    }
 }

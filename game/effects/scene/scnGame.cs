@@ -10,6 +10,10 @@ public sealed partial class scnGame : QuorBase
     public const float SpeedMargin = 0.05f;
     /// <summary>Stands for having no tag at all.</summary>
     public const string NoTag = "NO TAG";
+    /// <summary>Played when nothing else is named.</summary>
+    private const string FallbackLevel = "AR-X";
+    /// <summary>The scene's other scripts have started by then.</summary>
+    private const int FramesBeforeLoading = 3;
 
     /// <summary>In the order of an effect's conditions.</summary>
     public static readonly string[] ConditionalEventTags =
@@ -43,11 +47,54 @@ public sealed partial class scnGame : QuorBase
     public int startFrame;
 
     public List<scrFloor> floors => levelMaker.listFloors;
-    public List<LevelEvent> events => levelData.levelEvents;
-    public List<LevelEvent> decorations => levelData.decorations;
+    public IReadOnlyList<LevelEvent> events => levelData.levelEvents;
+    public IReadOnlyList<LevelEvent> decorations => levelData.decorations;
     public bool paused => controller.paused;
     public Dictionary<Filter, CameraEffect> filterToComp => scrVfxPlus.instance.filterToComp;
 
     public static scrDecorationManager? suitableDecManager =>
         instance.Exists() ? instance.decManager : World.FindObject("Decoration Container")?.Get<scrDecorationManager>();
+
+    private static bool HasLevelPaths => GCS.customLevelPaths is { Length: > 0 };
+
+    public override void OnCreate()
+    {
+        instance = this;
+        if (isScnGame && !HasLevelPaths && string.IsNullOrEmpty(GCS.internalLevelName)) GCS.internalLevelName = FallbackLevel;
+        isLoading = true;
+        FlushUnusedMemory();
+        startFrame = Time.Frame;
+        levelData = new LevelData();
+        levelData.Setup();
+        levelMaker = lm;
+        camera = controller.camy.Get<Camera>()!;
+        flash = World.FindObject("Flash");
+        imgHolder = new TextureManager();
+        tutorialBackground = editorBG.OrNull()?.Get<TutorialBackground>();
+        ffxSetFilterAdvancedPlus.ResetVariables();
+    }
+
+    public override void Update()
+    {
+        if (Time.Frame - startFrame == FramesBeforeLoading && !isLevelEditor && (HasLevelPaths || isInternalLevel))
+            LoadAndPlayLevel(GCS.internalLevelName ?? GCS.customLevelPaths![GCS.customLevelIndex]);
+        FitFlashesToView();
+    }
+
+    public override void OnDestroy() => imgHolder.Unload(onlyIfUnused: false);
+
+    private void FitFlashesToView()
+    {
+        var size = new Vector3(2 * camera.HalfView, 1);
+        FitToView(controller.camy.flashPlusRendererBg, size);
+        FitToView(controller.camy.flashPlusRendererFg, size);
+        if (flash.Exists()) flash.Transform.LocalScale = size;
+    }
+
+    private static void FitToView(Renderer quad, Vector3 size)
+    {
+        quad.Transform.LocalScale = size;
+        // A clear quad would still cost a full screen of blending.
+        quad.Enabled = quad.Material.GetColor(scrFloor.ShaderProperty_Color).A > 0;
+    }
 }

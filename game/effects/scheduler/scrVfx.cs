@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The colours of the world being played and how its tiles flash; scenes set the values.</summary>
 public sealed class scrVfx : QuorBase
 {
-    private static scrVfx? found;
+    private static scrVfx? held;
 
     public ColourScheme currentColourScheme = new();
     public Color[] arrTileFlashColours = [];
@@ -18,5 +18,21 @@ public sealed class scrVfx : QuorBase
     public float bottomGlowScale = 1;
     public int startFrame;
 
-    public static scrVfx instance => found.Exists() ? found : found = World.Find<scrVfx>()!;
+    public static scrVfx instance => (held = held.OrNull() ?? World.Find<scrVfx>())!;
+
+    public override void OnCreate() => startFrame = Time.Frame;
+
+    public override void Start()
+    {
+        if (!GCS.lofiVersion) return;
+        int world = controller.gameworld ? scrController.currentWorld : 0;
+        if (world >= 0 && world < gc.worldColourScheme.Length) currentColourScheme = gc.worldColourScheme[world];
+        scrCamera.instance.SetBgColour();
+    }
+
+    /// <summary>Uncovers the scene once it stands: the game scene reads its level on the third frame.</summary>
+    public override void Update()
+    {
+        if (controller.gameworld && Time.Frame - startFrame == (scnGame.instance.Exists() ? 4 : 1)) uiController.WipeFromBlack();
+    }
 }

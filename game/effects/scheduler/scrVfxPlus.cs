@@ -2,37 +2,93 @@ namespace Tessaroon;
 
 /// <summary>Starts the effects of the tiles when the song reaches them, and holds what the screen filters share.</summary>
 [FrameOrder(FrameOrders.EffectScheduler)]
-public sealed class scrVfxPlus : QuorBase
+public sealed partial class scrVfxPlus : QuorBase
 {
-    private static scrVfxPlus? found;
+    private static scrVfxPlus? held;
 
-    public VideoPlayer? videoBG;
-    /// <summary>Seconds by which the video runs ahead of the song.</summary>
-    public float vidOffset;
+    /// <summary>Sorted by the moment they start; what play preparation found to start by time.</summary>
     public List<ffxPlusBase> effects = [];
-    public scrVolumeTrackerFloat? vTrackerFloat;
-    public Dictionary<Filter, CameraEffect> filterToComp = [];
-    public Dictionary<Filter, float> filterCurrIntensity = [];
-    public Dictionary<Filter, Tween> filterTween = [];
+    /// <summary>The first of <see cref="effects"/> that has not been passed.</summary>
+    public int currentVfxIndex;
     /// <summary>Tweens that a seek left midway; they wait until the player takes over.</summary>
     public List<Tween> pausedTweens = [];
-    public Dictionary<Filter, float> filterDefaultValues = new()
+    public scrVolumeTrackerFloat? vTrackerFloat;
+    public scrConductor cond = null!;
+    public scrController ctrl = null!;
+    public scrCamera cam = null!;
+    private float _camAngle;
+
+    public static scrVfxPlus instance => (held = held.OrNull() ?? World.Find<scrVfxPlus>())!;
+
+    /// <summary>In degrees; writing it turns the camera.</summary>
+    public float camAngle
     {
-        [Filter.Aberration] = 0.5f,
-        [Filter.Blizzard] = 1,
-        [Filter.Fisheye] = 0.5f,
-        [Filter.LED] = 1,
-        [Filter.Pixelate] = 0.01f,
-    };
+        get => _camAngle;
+        set
+        {
+            _camAngle = value;
+            cam.Transform.EulerDeg = new Vector3(0, 0, value);
+        }
+    }
 
-    public static scrVfxPlus instance => found.Exists() ? found : found = World.Find<scrVfxPlus>()!;
+    public override void OnCreate()
+    {
+        cond = conductor;
+        ctrl = controller;
+        cam = scrCamera.instance;
+        vTrackerFloat = Get<scrVolumeTrackerFloat>();
+        FindVideo();
+        MakeNewFilterDictionary();
+    }
 
-    public float camAngle { get; set; } // declared only
+    public override void Update()
+    {
+        if (ctrl.paused || !cond.hasSongStarted) return;
+        StartDueEffects();
+        StartVideoWhenDue();
+    }
 
-    public bool shouldPlayVideo => Persistence.visualEffects == VisualEffects.Full;
+    /// <summary>Before each preparation of play.</summary>
+    public void Reset()
+    {
+        currentVfxIndex = 0;
+        camAngle = 0;
+        effects.Clear();
+        hasPlayed = false;
+        filterTween.Clear();
+        ResetFilterIntensityDefaults();
+    }
 
-    public void Reset() { } // declared only
-    public void ResetFilterIntensityDefaults() { } // declared only
-    public void ScrubToTime(float t) { } // declared only
-    public void MakeNewFilterDictionary() { } // declared only
+    /// <summary>Carries out what lies before a song time and takes it off the list.</summary>
+    public void ScrubToTime(float t)
+    {
+        bool isInGameScene = scnGame.instance.Exists();
+        VisualQuality quality = isInGameScene ? VisualQuality.High : ctrl.visualQuality;
+        VisualEffects visualEffects = isInGameScene ? VisualEffects.Full : ctrl.visualEffects;
+        foreach (ffxPlusBase effect in effects)
+            if (!effect.triggered && IsWanted(effect, quality, visualEffects)) effect.ScrubToTime(t);
+        effects.RemoveAll(static effect => effect.triggered);
+    }
+
+    private void StartDueEffects()
+    {
+        VisualQuality quality = scnGame.instance.Exists() && !isInternalLevel ? VisualQuality.High : ctrl.visualQuality;
+        VisualEffects visualEffects = scnGame.instance.Exists() ? VisualEffects.Full : ctrl.visualEffects;
+        // In practice the piece ends when the run does: what follows would only disturb the next round.
+        bool isStill = GCS.practiceMode && ctrl.currentState > States.PlayerControl;
+        for (; currentVfxIndex < effects.Count; currentVfxIndex++)
+        {
+            ffxPlusBase effect = effects[currentVfxIndex];
+            if (effect.triggered || effect.IsDestroyed) continue;
+            if (cond.songposition_minusi < effect.startTime - effect.startEffectOffset) return;
+            effect.triggered = true;
+            if (!isStill && IsWanted(effect, quality, visualEffects)) effect.StartEffect();
+        }
+    }
+
+    /// <summary>Whether the player's visual settings let an effect run.</summary>
+    private static bool IsWanted(ffxPlusBase effect, VisualQuality quality, VisualEffects visualEffects) =>
+        (quality == VisualQuality.High || !effect.hifiEffect)
+        && (visualEffects != VisualEffects.Minimum || !effect.disableIfMinFx)
+        && (visualEffects != VisualEffects.Full || !effect.disableIfMaxFx);
 }

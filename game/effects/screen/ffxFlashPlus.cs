@@ -18,8 +18,46 @@ public sealed class ffxFlashPlus : ffxPlusBase
 
     protected override IReadOnlyList<Tween?>? eventTweens => [FG ? fgFlashTween : bgFlashTween];
 
-    public void FlashSetup() { } // declared only
-    public void DoFlash() { } // declared only
-    public void UpdateFlashLayer() { } // declared only
-    public override void StartEffect() { } // declared only
+    public override void Decode(LevelEvent evnt)
+    {
+        duration = evnt.GetFloat("duration") * crotchet;
+        startColor = QelUtils.HexToColor(evnt.GetString("startColor")).WithAlpha(evnt.GetFloat("startOpacity") / 100);
+        endColor = QelUtils.HexToColor(evnt.GetString("endColor")).WithAlpha(evnt.GetFloat("endOpacity") / 100);
+        ease = evnt.Get<Ease>("ease");
+        FG = evnt.Get<FlashPlane>("plane") == FlashPlane.Foreground;
+        FlashSetup();
+    }
+
+    public void FlashSetup()
+    {
+        flashRenderer = legacyFlash || FG ? cam.flashPlusRendererFg : cam.flashPlusRendererBg;
+        if (!legacyFlash) UpdateFlashLayer();
+        material = flashRenderer.Material;
+    }
+
+    public void UpdateFlashLayer()
+    {
+        flashRenderer!.Object.Layer = FG ? fgStartLayer : bgStartLayer;
+        flashRenderer.SortingLayerName = FG ? "FgFlash" : "Default";
+    }
+
+    public override void StartEffect()
+    {
+        if (ctrl.visualEffects == VisualEffects.Minimum) return;
+        AdjustDurationForHardbake();
+        if (material == null) FlashSetup();
+        if (legacyFlash) UpdateFlashLayer();
+        DoFlash();
+    }
+
+    public void DoFlash()
+    {
+        Material quad = material!;
+        Tweens.Complete(quad);
+        quad.SetColor(scrFloor.ShaderProperty_Color, startColor);
+        Tween fade = Tweens.To(() => quad.GetColor(scrFloor.ShaderProperty_Color), color => quad.SetColor(scrFloor.ShaderProperty_Color, color), endColor, duration)
+            .WithEase(ease).WithTarget(quad).OnComplete(() => quad.SetColor(scrFloor.ShaderProperty_Color, endColor));
+        if (FG) fgFlashTween = fade;
+        else bgFlashTween = fade;
+    }
 }

@@ -4,21 +4,62 @@ namespace Tessaroon;
 public sealed class scrFlash : QuorBase
 {
     public const float defaultcolorduration = 0.4f;
+    private const float UsualLength = -1;
 
     public static Color colorStart = Color.White;
     public static Color colorEnd = Color.Clear;
+    /// <summary>Seconds since the flash began.</summary>
     public static float colortimer;
     public static float colorduration = defaultcolorduration;
 
     public Renderer flashRenderer = null!;
 
     /// <summary>From a colour (half-clear white when none is given) to nothing; -1 seconds take the usual length.</summary>
-    public static void Flash(Color? start = null, float seconds = -1) { } // declared only
-    public static void FlashEx(Color start, Color end, float seconds = -1) { } // declared only
-    /// <summary>From the last flash's end colour to a new one.</summary>
-    public static void FlashReverse(Color end, float timeincrotchets) { } // declared only
-    public static void FlashKill() { } // declared only
-    public static void FlashBlackStay() { } // declared only
-    public static void OnDamage() { } // declared only
-    public static void OffDamage() { } // declared only
+    public static void Flash(Color? start = null, float seconds = UsualLength)
+    {
+        if (GCS.d_flash) FlashEx(start ?? Color.White.WithAlpha(0.5f), Color.Clear, seconds);
+    }
+
+    public static void FlashEx(Color start, Color end, float seconds = UsualLength)
+    {
+        colorStart = start;
+        colorEnd = end;
+        colortimer = 0;
+        colorduration = seconds == UsualLength ? defaultcolorduration : seconds;
+    }
+
+    /// <summary>From the last flash's end colour to a new one, over some beats.</summary>
+    public static void FlashReverse(Color end, float timeincrotchets) =>
+        FlashEx(colorEnd, end, (float)conductor.crotchetAtStart * timeincrotchets);
+
+    public static void FlashKill() => FlashEx(Color.Clear, Color.Clear);
+
+    public static void FlashBlackStay() => colorStart = colorEnd = Color.Black;
+
+    /// <summary>A red flash that starts half faded.</summary>
+    public static void OnDamage()
+    {
+        colortimer = colorduration / 2;
+        colorStart = new Color(1, 0, 0, 0.5f);
+    }
+
+    public static void OffDamage() => Flash(new Color(0, 1, 0));
+
+    public override void Start()
+    {
+        colorStart = Color.White;
+        colorEnd = Color.Clear;
+        colortimer = colorduration = defaultcolorduration;
+        flashRenderer = Get<Renderer>()!;
+        flashRenderer.Material.SetColor("_Color", Color.Clear);
+    }
+
+    public override void Update()
+    {
+        colortimer += Time.Delta;
+        float share = colorduration <= 0 ? 1 : Numbers.Clamp01(colortimer / colorduration);
+        Color color = Color.Mix(colorStart, colorEnd, share);
+        flashRenderer.Enabled = color.A > 0;
+        flashRenderer.Material.SetColor(scrFloor.ShaderProperty_Color, color);
+    }
 }

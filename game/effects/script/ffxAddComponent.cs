@@ -1,13 +1,38 @@
 namespace Tessaroon;
 
-/// <summary>Puts a component of a named class on its tile (AddComponent events).</summary>
+/// <summary>Puts a further effect on its tile and fills its fields (AddComponent events).</summary>
 public sealed class ffxAddComponent : ffxPlusBase
 {
     public string componentName = "";
     /// <summary>Members of an object in JSON, without the braces.</summary>
     public string properties = "";
-    public bool isPlus;
-    public QuorBase? component;
+    public ffxPlusBase? component;
 
-    public override void StartEffect() { } // declared only
+    public override void Decode(LevelEvent evnt)
+    {
+        componentName = evnt.GetString("component") ?? "";
+        properties = evnt.GetString("properties") ?? "";
+        duration = evnt.GetFloat("duration") * crotchet;
+        component = AddableEffects.Add(componentName, floor.Object);
+        if (component == null)
+        {
+            Log.Warning($"Tile {floorID} asks for a component \"{componentName}\", which levels cannot add");
+            return;
+        }
+        component.floorID = floorID;
+        component.floors = floors;
+        component.crotchet = crotchet;
+        component.duration = duration;
+        floor.plusEffects.Add(component);
+        AddableEffects.Fill(component, properties);
+    }
+
+    public override void SetStartTime(float bpm, float degreeOffset)
+    {
+        base.SetStartTime(bpm, degreeOffset);
+        component?.SetStartTime(bpm, degreeOffset);
+    }
+
+    /// <summary>The added component acts by itself.</summary>
+    public override void StartEffect() => AdjustDurationForHardbake();
 }

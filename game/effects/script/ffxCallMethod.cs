@@ -1,11 +1,46 @@
 namespace Tessaroon;
 
-/// <summary>Calls a method of the level's script by name (CallMethod events).</summary>
+/// <summary>
+/// Calls a method of the level's script (CallMethod events), written as in a program: <c>SetDecorationVisibility(str:lamps,
+/// false)</c>. Blanks do not count, so texts cannot hold any.
+/// </summary>
 public sealed class ffxCallMethod : ffxPlusBase
 {
-    public string methodName = "";
-    public bool hasArguments;
-    public string[] argString = [];
+    private const string TextPrefix = "str:";
 
-    public override void StartEffect() { } // declared only
+    public string methodName = "";
+    private string name = "";
+    private object[] arguments = [];
+
+    public override void Decode(LevelEvent evnt)
+    {
+        methodName = QelUtils.TrimAllSpaces(evnt.GetString("method") ?? "");
+        (name, arguments) = Parse(methodName);
+    }
+
+    public override void StartEffect()
+    {
+        AdjustDurationForHardbake();
+        if (name.Length == 0) return;
+        if (ctrl.level is { } script && script.Methods.Has(name)) script.Methods.Call(name, arguments);
+        else Log.Warning($"CallCustomMethod: Method {methodName} doesn't exist");
+    }
+
+    /// <summary>An empty name for a text that is no call.</summary>
+    public static (string Name, object[] Arguments) Parse(string call)
+    {
+        int open = call.IndexOf('(');
+        if (open <= 0 || call.Contains('=')) return ("", []);
+        string inside = call[open..];
+        bool hasArguments = inside.EndsWith(')') && inside.Length > 2;
+        return (call[..open], hasArguments ? Array.ConvertAll(inside[1..^1].Split(','), ArgumentOf) : []);
+    }
+
+    private static object ArgumentOf(string text)
+    {
+        if (text.StartsWith(TextPrefix, StringComparison.Ordinal)) return text[TextPrefix.Length..];
+        if (text.Contains("true", StringComparison.Ordinal)) return true;
+        if (text.Contains("false", StringComparison.Ordinal)) return false;
+        return text.Contains('.') ? QelEditorUtils.DecodeFloat(text) : QelEditorUtils.DecodeInt(text);
+    }
 }

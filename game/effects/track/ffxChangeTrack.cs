@@ -17,12 +17,43 @@ public sealed class ffxChangeTrack : ffxPlusBase
     public int startOfColorChange = -1;
     public TrackAnimationType animationType;
     public TrackAnimationType2 animationType2;
+    /// <summary>Beats between the tile's appearance and its entry, and between the next tile's entry and its end.</summary>
     public float tilesAhead = 3;
     public float tilesBehind = 4;
     public Texture? texture;
 
-    public void PrepFloor(bool isRestart) { } // declared only
+    public void PrepFloor(bool isRestart)
+    {
+        floor.ColorFloor(colorType, color1, color2, colorAnimDuration / cond.song.Pitch, pulseType, pulseLength, startOfColorChange, 0, Ease.Linear);
+        if (ctrl.usingInitialTrackStyles) floor.SetTrackStyle(floor.initialTrackStyle, false);
+        floor.customTexture = texture;
+        if (!isRestart) AddAnimations();
+    }
 
     /// <summary>Nothing happens at a time of its own.</summary>
     public override void StartEffect() { }
+
+    private void AddAnimations()
+    {
+        if (animationType != TrackAnimationType.None)
+        {
+            var appear = Add<ffxFloorAppearPlus>();
+            appear.tilesAhead = tilesAhead;
+            appear.animType = animationType;
+            List(appear);
+        }
+        if (animationType2 != TrackAnimationType2.None)
+        {
+            var disappear = Add<ffxFloorDisappearPlus>();
+            disappear.tilesBehind = tilesBehind;
+            disappear.animType = animationType2;
+            List(disappear);
+        }
+    }
+
+    private void List(ffxPlusBase animation)
+    {
+        animation.SetStartTime(cond.bpm, 0);
+        floor.plusEffects.Add(animation);
+    }
 }

@@ -3,10 +3,90 @@ namespace Tessaroon;
 /// <summary>Lets a tile fly, grow or fade into its place before the planets reach it.</summary>
 public sealed class ffxFloorAppearPlus : ffxPlusBase
 {
+    private const float FallHeight = 8;
+    /// <summary>Falling tiles have their full size after this share of their way.</summary>
+    private const float FallGrowShare = 0.125f;
+
     /// <summary>Beats before the tile's entry at which it begins.</summary>
     public float tilesAhead = 3;
     public TrackAnimationType animType;
 
-    public void FloorSetup() { } // declared only
-    public override void StartEffect() { } // declared only
+    private bool Falls => animType is TrackAnimationType.Drop or TrackAnimationType.Rise;
+
+    protected override IReadOnlyList<Tween?>? eventTweens => [.. floor.moveTweens.Values];
+
+    public override void SetStartTime(float bpm, float degreeOffset)
+    {
+        float beat = 60 / (floor.speed * bpm), pitch = cond.song.Pitch;
+        float lead = Falls ? 2 * tilesAhead : tilesAhead;
+        startTime = MathF.Max((float)floor.entryTime - beat * lead, 0);
+        duration = Falls ? beat / pitch * tilesAhead : MathF.Min(beat / pitch * 0.5f, 0.5f);
+    }
+
+    /// <summary>Before play every tile that will appear takes the pose from which it does.</summary>
+    public override void ScrubToTime(float t)
+    {
+        FloorSetup();
+        base.ScrubToTime(t);
+    }
+
+    public void FloorSetup()
+    {
+        floor.extendAnim = -1;
+        switch (animType)
+        {
+            case TrackAnimationType.Assemble: TileAnimations.Strew(floor, TileAnimations.NearDistance); break;
+            case TrackAnimationType.Assemble_Far: TileAnimations.Strew(floor, TileAnimations.FarDistance); break;
+            case TrackAnimationType.Extend:
+                floor.extendAnim = 0;
+                TileAnimations.HideBySize(floor);
+                break;
+            case TrackAnimationType.Grow: TileAnimations.HideBySize(floor); break;
+            case TrackAnimationType.Grow_Spin:
+                TileAnimations.HideBySize(floor);
+                TileAnimations.TurnFromRest(floor, -180);
+                break;
+            case TrackAnimationType.Fade: floor.TweenOpacity(0, 0, Ease.Linear); break;
+            case TrackAnimationType.Drop: HideAbove(FallHeight); break;
+            case TrackAnimationType.Rise: HideAbove(-FallHeight); break;
+        }
+    }
+
+    public override void StartEffect()
+    {
+        switch (animType)
+        {
+            case TrackAnimationType.Assemble or TrackAnimationType.Assemble_Far: TurnToRest(); break;
+            case TrackAnimationType.Extend: GrowOutOfPrevious(); break;
+            case TrackAnimationType.Grow: Grow(duration, Ease.Unset); break;
+            case TrackAnimationType.Grow_Spin:
+                Grow(duration, Ease.Unset);
+                TurnToRest();
+                break;
+            case TrackAnimationType.Fade:
+                floor.moveTweens.Replace(TweenType.Opacity, floor.TweenOpacity(1, duration, Ease.Linear));
+                break;
+            case TrackAnimationType.Drop or TrackAnimationType.Rise: Grow(duration * FallGrowShare, Ease.Unset); break;
+        }
+        TileAnimations.Move(floor, floor.startPos, duration, Falls ? Ease.Linear : Ease.OutSine);
+    }
+
+    private void HideAbove(float height)
+    {
+        floor.Transform.Position = floor.startPos + new Vector3(0, height, 0);
+        TileAnimations.HideBySize(floor);
+    }
+
+    private void GrowOutOfPrevious()
+    {
+        if (floor.prevfloor.Exists()) floor.Transform.Position = floor.prevfloor.Transform.Position;
+        TileAnimations.TurnFromRest(floor, 0);
+        TileAnimations.HideBySize(floor);
+        Grow(duration, Ease.OutSine);
+        Tweens.To(() => floor.extendAnim, value => floor.extendAnim = value, 1, duration).WithEase(Ease.OutSine).WithTarget(floor);
+    }
+
+    private void Grow(float seconds, Ease ease) => TileAnimations.Scale(floor, Vector3.One, seconds, ease);
+
+    private void TurnToRest() => floor.moveTweens.Replace(TweenType.Rotation, floor.TweenRotation(0, duration, Ease.OutSine));
 }

@@ -17,7 +17,105 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
     public bool scaleUsed = true;
     public float targetOpacity;
     public bool opacityUsed = true;
+    /// <summary>Tiles left out between two that move.</summary>
     public int gapLength;
 
-    public override void StartEffect() { } // declared only
+    protected override IReadOnlyList<Tween?>? eventTweens
+    {
+        get
+        {
+            var tweens = new List<Tween?>();
+            for (int i = start; i <= end; i += gapLength + 1) tweens.AddRange(levelMaker.listFloors[i].moveTweens.Values);
+            return tweens;
+        }
+    }
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        levelMaker = lm;
+    }
+
+    public override void Start()
+    {
+        if (!float.IsNaN(targetScale)) targetScaleV2 = new Vector2(targetScale);
+    }
+
+    public override void Decode(LevelEvent evnt)
+    {
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
+        start = scnGame.IDFromTile(evnt.Get<(int, TileRelativeTo)>("startTile"), floorID, floors);
+        end = scnGame.IDFromTile(evnt.Get<(int, TileRelativeTo)>("endTile"), floorID, floors);
+        if (evnt.data.ContainsKey("gapLength")) gapLength = evnt.GetInt("gapLength");
+        targetPos = evnt.GetVector2("positionOffset") * ctrl.tileSize;
+        positionUsed = !evnt.disabled["positionOffset"];
+        targetRot = evnt.GetFloat("rotationOffset");
+        rotationUsed = !evnt.disabled["rotationOffset"];
+        targetScaleV2 = evnt.GetVector2("scale") / 100;
+        scaleUsed = !evnt.disabled["scale"];
+        targetOpacity = evnt.GetFloat("opacity") / 100;
+        opacityUsed = !evnt.disabled["opacity"];
+        if (evnt.data.ContainsKey("maxVfxOnly")) disableIfMinFx = evnt.GetBool("maxVfxOnly");
+    }
+
+    public override void StartEffect()
+    {
+        AdjustDurationForHardbake();
+        if (end < start) (start, end) = (end, start);
+        for (int i = start; i <= end; i += gapLength + 1)
+        {
+            scrFloor tile = levelMaker.listFloors[i];
+            if (positionUsed) MoveTile(tile);
+            if (rotationUsed) TurnTile(tile);
+            if (scaleUsed) ScaleTile(tile);
+            if (opacityUsed) FadeTile(tile);
+        }
+    }
+
+    private void MoveTile(scrFloor tile)
+    {
+        Transform place = tile.Transform;
+        float x = targetPos.X + tile.startPos.X, y = targetPos.Y + tile.startPos.Y;
+        if (!float.IsNaN(x)) Change(tile, TweenType.PositionX, () => place.Position.X, value => place.Position = place.Position with { X = value }, x);
+        if (!float.IsNaN(y)) Change(tile, TweenType.PositionY, () => place.Position.Y, value => place.Position = place.Position with { Y = value }, y);
+    }
+
+    private void TurnTile(scrFloor tile)
+    {
+        tile.moveTweens.Land(TweenType.Rotation);
+        float target = targetRot + tile.startRot.Z;
+        if (Numbers.IsNear(target, tile.Transform.EulerDeg.Z)) return;
+        Run(tile, TweenType.Rotation, () => tile.tweenRot.Z, value =>
+        {
+            tile.tweenRot.Z = value;
+            tile.Transform.EulerDeg = tile.tweenRot;
+        }, target);
+    }
+
+    private void ScaleTile(scrFloor tile)
+    {
+        Transform place = tile.Transform;
+        if (!float.IsNaN(targetScaleV2.X))
+            Change(tile, TweenType.ScaleX, () => place.LocalScale.X, value => place.LocalScale = place.LocalScale with { X = value }, targetScaleV2.X);
+        if (!float.IsNaN(targetScaleV2.Y))
+            Change(tile, TweenType.ScaleY, () => place.LocalScale.Y, value => place.LocalScale = place.LocalScale with { Y = value }, targetScaleV2.Y);
+    }
+
+    private void FadeTile(scrFloor tile)
+    {
+        tile.moveTweens.Land(TweenType.Opacity);
+        if (!Numbers.IsNear(tile.opacity, targetOpacity))
+            tile.moveTweens.Replace(TweenType.Opacity, tile.TweenOpacity(targetOpacity, duration, ease)?.StartNow());
+    }
+
+    /// <summary>Lands what runs on the value, then moves it unless it is there already.</summary>
+    private void Change(scrFloor tile, TweenType type, Func<float> get, Action<float> set, float target)
+    {
+        tile.moveTweens.Land(type);
+        if (!Numbers.IsNear(get(), target)) Run(tile, type, get, set, target);
+    }
+
+    private void Run(scrFloor tile, TweenType type, Func<float> get, Action<float> set, float target) =>
+        tile.moveTweens[type] = Tweens.To(get, set, target, duration).WithEase(ease).WithTarget(tile.Transform).StartNow();
 }

@@ -9,13 +9,67 @@ public sealed class ffxRecolorFloorPlus : ffxPlusBase
     public Color color1 = Color.Clear;
     public Color color2 = Color.Clear;
     public TrackColorType colorType;
+    /// <summary>In seconds at pitch 1.</summary>
     public float colorAnimDuration;
     public TrackColorPulse pulseType;
     public int pulseLength = 10;
     public TrackStyle style;
     public float glowMult = 1;
+    /// <summary>Tiles left out between two that change.</summary>
     public int gapLength;
+    /// <summary>What the effect changes on a tile over time.</summary>
     public List<TweenType> tweenTypes = [TweenType.Color, TweenType.Glow];
 
-    public override void StartEffect() { } // declared only
+    protected override IReadOnlyList<Tween?>? eventTweens
+    {
+        get
+        {
+            var tweens = new List<Tween?>();
+            for (int i = start; i <= end; i++)
+                foreach (TweenType type in tweenTypes) tweens.Add(levelMaker.listFloors[i].moveTweens.GetValueOrDefault(type));
+            return tweens;
+        }
+    }
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        levelMaker = lm;
+    }
+
+    public override void Decode(LevelEvent evnt)
+    {
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
+        start = scnGame.IDFromTile(evnt.Get<(int, TileRelativeTo)>("startTile"), floorID, floors);
+        end = scnGame.IDFromTile(evnt.Get<(int, TileRelativeTo)>("endTile"), floorID, floors);
+        if (evnt.data.ContainsKey("gapLength")) gapLength = evnt.GetInt("gapLength");
+        color1 = QelUtils.HexToColor(evnt.GetString("trackColor"));
+        color2 = QelUtils.HexToColor(evnt.GetString("secondaryTrackColor"));
+        colorAnimDuration = evnt.GetFloat("trackColorAnimDuration");
+        colorType = evnt.Get<TrackColorType>("trackColorType");
+        pulseType = evnt.Get<TrackColorPulse>("trackColorPulse");
+        pulseLength = evnt.GetInt("trackPulseLength");
+        style = evnt.Get<TrackStyle>("trackStyle");
+        if (evnt.data.ContainsKey("trackGlowIntensity")) glowMult = evnt.GetFloat("trackGlowIntensity") / 100;
+    }
+
+    public override void StartEffect()
+    {
+        AdjustDurationForHardbake();
+        if (end < start) (start, end) = (end, start);
+        for (int i = start; i <= end; i += gapLength + 1) Recolor(levelMaker.listFloors[i]);
+        Enabled = false;
+    }
+
+    private void Recolor(scrFloor tile)
+    {
+        tile.styleNum = (int)style;
+        tile.UpdateAngle(false);
+        tile.SetTrackStyle(style, false);
+        foreach (TweenType type in tweenTypes) tile.moveTweens.Land(type);
+        tile.ColorFloor(colorType, color1, color2, colorAnimDuration / cond.song.Pitch, pulseType, pulseLength, start, duration, ease);
+        tile.moveTweens.Replace(TweenType.Glow, Tweens.To(() => tile.glowMultiplier, value => tile.glowMultiplier = value, glowMult, duration)
+            .WithEase(ease).WithTarget(tile).StartNow());
+    }
 }

@@ -1,10 +1,15 @@
 namespace Tessaroon;
 
+/// <summary>How much the camera shows: the pulse of landings and the zooms.</summary>
 public sealed partial class scrCamera
 {
+    private const float FailSize = 100;
+    private const float FailZoomSeconds = 10;
+
     public bool isPulsingOnHit = true;
     public bool isSizeTweening = true;
     public bool isZoomingOut;
+    /// <summary>What the camera comes back to after a pulse.</summary>
     public float camsizenormal = DefaultCameraOrthoSize;
     public float tosize, fromsize;
     public float sizeTweenTime = 1;
@@ -15,11 +20,53 @@ public sealed partial class scrCamera
     public float pulsedur = 1;
     public float pulsetimer;
 
-    public void Pulse() { } // declared only
+    /// <summary>The planets have landed.</summary>
+    public void Pulse()
+    {
+        if (controller.visualEffects == VisualEffects.Minimum) return;
+        if (scnGame.instance.Exists() && !scnGame.instance.levelData.pulseCamOnLandingFloor) return;
+        setCamSizeLerp(camsizenormal - pulsemagnitude, camsizenormal, pulsedur);
+    }
+
     /// <summary>The run has failed.</summary>
-    public void ZoomOut() { } // declared only
-    public void setCamSizeInstant(float size) { } // declared only
-    public void setCamSizeSmooth(float size, float seconds) { } // declared only
-    public void setCamSizeLerp(float from, float to, float seconds) { } // declared only
-    public void setNewCamSizeNormal(float size, bool smooth) { } // declared only
+    public void ZoomOut()
+    {
+        if (GCS.DisableAllZooming) return;
+        setCamSizeLerp(fromsize, FailSize, FailZoomSeconds);
+        isZoomingOut = true;
+    }
+
+    public void setCamSizeInstant(float size) => fromsize = tosize = size;
+
+    /// <summary>From the present size; -999 seconds keep the length of the last change.</summary>
+    public void setCamSizeSmooth(float size, float seconds)
+    {
+        setCamSizeLerp(camobj.Size, size, seconds == -999 ? sizeTweenTime : seconds);
+        camsizenormal = size;
+    }
+
+    public void setCamSizeLerp(float from, float to, float seconds)
+    {
+        fromsize = from;
+        tosize = to;
+        sizeTweenTime = seconds;
+        pulsetimer = 0;
+    }
+
+    public void setNewCamSizeNormal(float size, bool smooth)
+    {
+        if (smooth) setCamSizeSmooth(size, -999);
+        else setCamSizeInstant(size);
+        camsizenormal = size;
+    }
+
+    private void UpdateSize()
+    {
+        if (!isSizeTweening || !controller.Exists()) return;
+        if (!controller.paused) pulsetimer += Time.Delta;
+        camobj.Enabled = zoomSize != 0;
+        if (zoomSize == 0) return;
+        float size = fromsize + (tosize - fromsize) * Progress(pulsetimer, sizeTweenTime);
+        camobj.Size = zoomSize * size * userSizeMultiplier;
+    }
 }

@@ -5,10 +5,13 @@ namespace Tessaroon;
 /// its parent; what happens here is relative to that.
 /// </summary>
 [FrameOrder(FrameOrders.Camera)]
+[LateOrder(FrameOrders.LatePicture)]
 public sealed partial class scrCamera : QuorBase
 {
     public const float DefaultCameraOrthoSize = 5;
     public const float CameraZ = -10;
+    /// <summary>The layer of decorations in front of the path.</summary>
+    private const int DecorationLayer = 7;
 
     public static scrCamera instance = null!;
 
@@ -25,15 +28,66 @@ public sealed partial class scrCamera : QuorBase
     /// <summary>A game scene exists: effects turn the camera, not its own timer.</summary>
     public bool editorRotation;
 
-    public int positionStateInt;
-
-    public PositionState positionState
+    public override void OnCreate()
     {
-        get => (PositionState)positionStateInt;
-        set => positionStateInt = (int)value;
+        instance = this;
+        camobj = Get<Camera>()!;
+        if (is3D) offset = Transform.LocalPosition with { Z = 0 };
+        camQuadMesh = quad.OrNull()?.Get<MeshRenderer>();
+        if (forceRTCam) SetupRTCam(true);
     }
 
-    public void SetPositionState(PositionState state) => positionState = state;
+    public override void Start() => BeginScene();
 
-    public void Rewind() { } // declared only
+    public override void Update()
+    {
+        RecreatePictureIfNeeded();
+        if (!(scnGame.instance.Exists() && controller.paused && followMode)) MoveAndTurn();
+        UpdateSize();
+    }
+
+    public override void LateUpdate() => CheckUpdateFrameRateScreen();
+
+    /// <summary>Back to the start of a level.</summary>
+    public void Rewind()
+    {
+        isPulsingOnHit = isSizeTweening = isMoveTweening = true;
+        isZoomingOut = calibrationScreen = false;
+        topos = pos = frompos = Vector3.Zero;
+        fromcol = tocol = col = Color.Clear;
+        pulsemagnitude = 0.1f;
+        pulsedur = coldur = 1;
+        rotdur = 5;
+        camsizenormal = fromsize = DefaultCameraOrthoSize;
+        timer = coltimer = rottimer = pulsetimer = camspeed = 0;
+        Transform.LocalPosition = new Vector3(0, 0, CameraZ);
+        BeginScene();
+    }
+
+    private void BeginScene()
+    {
+        topos = frompos = Transform.LocalPosition - (is3D ? offset + holdOffset : Vector3.Zero);
+        if (GCS.lofiVersion) Object.Child("BgController")?.SetActive(true);
+        if (!GCS.lofiVersion || calibrationScreen) tocol = camobj.ClearColor;
+        tosize = camsizenormal;
+        if (scnGame.instance.Exists()) editorRotation = true;
+        camobj.LayerMask |= 1 << DecorationLayer;
+    }
+
+    private void MoveAndTurn()
+    {
+        if (QelC.debug) HandleDebugKeys();
+        if (!GCS.d_freeroam)
+        {
+            camspeed = GlideSeconds();
+            timer += Time.Delta;
+            PinToPositionState();
+            if (isMoveTweening || controller.gameworld) Glide();
+        }
+        if (!editorRotation) Turn();
+        FadeBackground();
+    }
+
+    /// <summary>How far a fade of some length has come; one without length is over at once.</summary>
+    private static float Progress(float seconds, float duration) => duration <= 0 ? 1 : Numbers.Clamp01(seconds / duration);
 }

@@ -3,5 +3,12 @@ namespace Tessaroon;
 /// <summary>Trails after the pivot planet.</summary>
 public sealed class scrCamera3D : QuorBase
 {
+    /// <summary>The share of the way made in each frame at 60 frames a second.</summary>
     public float speed = 0.005f;
+
+    public override void Update()
+    {
+        float share = 1 - Numbers.FactorPerFrame60(1 - speed, Time.Delta);
+        Transform.Position = Vector3.Lerp(Transform.Position, controller.chosenPlanet.Transform.Position, share);
+    }
 }

@@ -1,0 +1,27 @@
+// A soft light in a dark sky, and the orbits of a far system. Fills the view; fades into the colour behind it.
+#property color _Color = 1 1 1 1
+
+const vec2 lightAt = vec2(0.42, 0.45);
+const float lightReach = 0.8;
+
+// In units of the world, with ten of them to the height of the view.
+const vec2 systemAt = vec2(4.44, 3.06);
+const float firstOrbit = 1.67;
+const float orbitStep = 1.64;
+const float lastOrbit = 12.0;
+
+vec4 orbits(vec2 at)
+{
+    float far = distance(at, systemAt);
+    float number = clamp(round((far - firstOrbit) / orbitStep), 0.0, lastOrbit);
+    float halfWidth = mod(number, 2.0) == 1.0 ? 0.014 : 0.008;
+    float edge = abs(far - firstOrbit - number * orbitStep) - halfWidth;
+    return vec4(cover(edge) * (0.055 - 0.004 * number));
+}
+
+vec4 paint()
+{
+    float light = clamp(1.0 - length(uv - lightAt) / lightReach, 0.0, 1.0);
+    vec2 at = (uv - 0.5) * vec2(screenSize.x / screenSize.y, 1.0) * 10.0;
+    return over(orbits(at), tint * _Color * light);
+}

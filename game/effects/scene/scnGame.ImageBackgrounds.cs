@@ -1,0 +1,30 @@
+namespace Tessaroon;
+
+public sealed partial class scnGame
+{
+    /// <summary>
+    /// An event with a picture has two effects: one made with all the others, for the colour, and these. Of two at one time
+    /// the later one in the tile's list starts last, so the picture stays.
+    /// </summary>
+    private static void AddImageBackgrounds(List<scrFloor> floors, IReadOnlyList<LevelEvent> events)
+    {
+        var repeats = new EventRepeats(events);
+        var conditions = new EventConditions(events);
+        foreach (LevelEvent evnt in events)
+        {
+            if (!evnt.active || evnt["bgImage"] is not string { Length: > 0 }) continue;
+            EventRepeat repeat = repeats.Of(evnt);
+            bool[]? waitsFor = conditions.Of(evnt);
+            for (int i = 0; i <= repeat.Count && FindRepetition(evnt, repeat, i, floors, out int tile, out float offsetDeg); i++)
+            {
+                var effect = floors[tile].Add<ffxCustomBackgroundPlus>();
+                effect.SetStartTime(conductor.bpm, evnt.GetFloat("angleOffset") + offsetDeg);
+                effect.TakeImage(evnt);
+                floors[tile].plusEffects.Add(effect);
+                if (waitsFor == null) continue;
+                effect.conditionalInfo = waitsFor;
+                break;
+            }
+        }
+    }
+}

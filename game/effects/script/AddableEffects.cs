@@ -1,0 +1,44 @@
+using System.Globalization;
+using System.Reflection;
+
+namespace Tessaroon;
+
+/// <summary>The effects that a level may add by name. Names come from level files, so only what is listed here is ever made.</summary>
+public static class AddableEffects
+{
+    private static readonly Dictionary<string, Func<SceneObject, ffxPlusBase>> known = new()
+    {
+        [nameof(ffxBloomPlus)] = tile => tile.Add<ffxBloomPlus>(),
+        [nameof(ffxCameraPlus)] = tile => tile.Add<ffxCameraPlus>(),
+        [nameof(ffxFlashPlus)] = tile => tile.Add<ffxFlashPlus>(),
+        [nameof(ffxHallOfMirrorsPlus)] = tile => tile.Add<ffxHallOfMirrorsPlus>(),
+        [nameof(ffxMoveFloorPlus)] = tile => tile.Add<ffxMoveFloorPlus>(),
+        [nameof(ffxRecolorFloorPlus)] = tile => tile.Add<ffxRecolorFloorPlus>(),
+        [nameof(ffxScalePlanetsPlus)] = tile => tile.Add<ffxScalePlanetsPlus>(),
+        [nameof(ffxSetFrameRatePlus)] = tile => tile.Add<ffxSetFrameRatePlus>(),
+        [nameof(ffxShakeScreenPlus)] = tile => tile.Add<ffxShakeScreenPlus>(),
+    };
+
+    /// <summary>Null for a name that is not listed.</summary>
+    public static ffxPlusBase? Add(string name, SceneObject tile) =>
+        known.TryGetValue(name, out Func<SceneObject, ffxPlusBase>? add) ? add(tile) : null;
+
+    /// <summary>Sets public fields from the members of a JSON object, given without its braces. What does not fit is skipped.</summary>
+    public static void Fill(ffxPlusBase effect, string members)
+    {
+        if (Json.Deserialize("{" + members + "}") is not Dictionary<string, object?> values) return;
+        foreach ((string name, object? value) in values)
+            if (effect.GetType().GetField(name) is { IsInitOnly: false, IsStatic: false } field && Fit(value, field.FieldType) is { } fitting)
+                field.SetValue(effect, fitting);
+    }
+
+    private static object? Fit(object? value, Type type) => value switch
+    {
+        string text when type.IsEnum => Enum.TryParse(type, text, out object? named) ? named : null,
+        string text when type == typeof(string) => text,
+        string text when type == typeof(Color) => QelUtils.HexToColor(text),
+        bool when type == typeof(bool) => value,
+        long or double when type == typeof(int) || type == typeof(float) || type == typeof(double) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture),
+        _ => null,
+    };
+}

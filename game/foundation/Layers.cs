@@ -1,0 +1,25 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Object layers: they decide which camera draws an object. Level effects know some of them by number; all that are not
+/// named here belong to the main camera.
+/// </summary>
+public static class Layers
+{
+    public const int Default = 0;
+    public const int FrontDecorations = 7;
+    public const int BackDecorations = 9;
+    /// <summary>Flashes behind the path.</summary>
+    public const int BackgroundFlash = 10;
+    /// <summary>Moves with the view.</summary>
+    public const int Background = 11;
+    /// <summary>Stands still on the screen.</summary>
+    public const int StaticBackground = 12;
+    /// <summary>The quad on which the finished picture is shown.</summary>
+    public const int Picture = 13;
+
+    public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;
+    public const int StaticBackgroundMask = 1 << StaticBackground;
+    public const int PictureMask = 1 << Picture;
+    public const int MainMask = ~(BackgroundMask | StaticBackgroundMask | PictureMask);
+}

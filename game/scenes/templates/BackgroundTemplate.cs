@@ -1,0 +1,46 @@
+namespace Tessaroon;
+
+/// <summary>The calm sky behind levels that bring no picture: a soft light, far orbits and some stars, all below 7 % contrast but the stars.</summary>
+public static class BackgroundTemplate
+{
+    private const int StarCount = 130;
+    /// <summary>Covers the widest usual screens; beyond them the sky is only empty.</summary>
+    private static readonly Vector2 starField = new(27, 10);
+    private static readonly Material disc = new("Shapes/Disc");
+    private static readonly float[] starSizes = [0.022f, 0.022f, 0.036f, 0.053f];
+
+    public static SceneObject Make(Camera staticCamera)
+    {
+        var background = new SceneObject("Default Background");
+        background.Add<TutorialBackground>();
+        AddSky(background, staticCamera);
+        var random = new Random(4);
+        for (int i = 0; i < StarCount; i++) AddStar(background, random);
+        return background;
+    }
+
+    private static void AddSky(SceneObject background, Camera staticCamera)
+    {
+        SpriteRenderer sky = AddShape(background, "opt_background_tile", new Material("Scenery/Sky"), -1);
+        sky.Add<FillsView>().camera = staticCamera;
+    }
+
+    private static void AddStar(SceneObject background, Random random)
+    {
+        SpriteRenderer star = AddShape(background, "opt_tutorial_star", disc, 0);
+        star.Transform.LocalPosition = new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, 0) * new Vector3(starField, 0);
+        star.Transform.LocalScale = new Vector3(starSizes[random.Next(starSizes.Length)]);
+        star.Color = Color.White.WithAlpha(0.12f + 0.33f * random.NextSingle());
+    }
+
+    private static SpriteRenderer AddShape(SceneObject background, string name, Material material, int order)
+    {
+        var shape = new SceneObject(name, background.Transform) { Layer = Layers.StaticBackground };
+        var renderer = shape.Add<SpriteRenderer>();
+        renderer.Sprite = Blank.Sprite;
+        renderer.SharedMaterial = material;
+        renderer.SortingLayerName = "Bg";
+        renderer.SortingOrder = order;
+        return renderer;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The cameras of a play scene. Background and play are drawn into one picture, which the last camera shows; flashes hang
+/// on the main camera and fill its view.
+/// </summary>
+public static class CameraTemplate
+{
+    public static scrCamera Make(Transform parent)
+    {
+        var main = new SceneObject("Main Camera", parent);
+        main.Transform.LocalPosition = new Vector3(0, 0, scrCamera.CameraZ);
+        Camera camera = SetUp(main.Add<Camera>(), depth: 0, Layers.MainMask);
+        var script = main.Add<scrCamera>();
+        main.Add<VideoBloom>().Enabled = false;
+
+        script.camobj = camera;
+        script.Bgcamstatic = AddCamera("Static Background Camera", null, -2, Layers.StaticBackgroundMask);
+        script.Bgcamstatic.Clear = ClearMode.Color;
+        script.BGcam = AddCamera("Background Camera", main.Transform, -1, Layers.BackgroundMask);
+        script.Overlaycam = AddCamera("Overlay Camera", null, 1, Layers.PictureMask);
+        script.quad = AddQuad("Picture", null, Layers.Picture, "Default").Object;
+        script.flashPlusRendererFg = AddFlash("Foreground Flash", main.Transform, Layers.Default, "FgFlash");
+        script.flashPlusRendererBg = AddFlash("Background Flash", main.Transform, Layers.BackgroundFlash, "Default");
+        AddFlash("Flash", main.Transform, Layers.Default, "FgFlash").Add<scrFlash>();
+        return script;
+    }
+
+    private static Camera AddCamera(string name, Transform? parent, int depth, int layerMask)
+    {
+        var owner = new SceneObject(name, parent);
+        if (parent == null) owner.Transform.LocalPosition = new Vector3(0, 0, scrCamera.CameraZ);
+        return SetUp(owner.Add<Camera>(), depth, layerMask);
+    }
+
+    private static Camera SetUp(Camera camera, int depth, int layerMask)
+    {
+        camera.Depth = depth;
+        camera.LayerMask = layerMask;
+        camera.Clear = ClearMode.DepthOnly;
+        return camera;
+    }
+
+    private static MeshRenderer AddFlash(string name, Transform camera, int layer, string sortingLayer)
+    {
+        MeshRenderer flash = AddQuad(name, camera, layer, sortingLayer);
+        flash.Transform.LocalPosition = new Vector3(0, 0, 1);
+        flash.Material.SetColor("_Color", Color.Clear);
+        return flash;
+    }
+
+    private static MeshRenderer AddQuad(string name, Transform? parent, int layer, string sortingLayer)
+    {
+        var quad = new SceneObject(name, parent) { Layer = layer }.Add<MeshRenderer>();
+        quad.Mesh = Blank.Quad;
+        quad.SortingLayerName = sortingLayer;
+        return quad;
+    }
+}

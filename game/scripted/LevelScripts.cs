@@ -1,0 +1,11 @@
+namespace Tessaroon;
+
+/// <summary>The scripts that a level may name. Names come from level files, so only what is listed here is ever made.</summary>
+public static class LevelScripts
+{
+    private static readonly Dictionary<string, Func<Level>> known = [];
+
+    /// <summary>Null for a name that is not listed.</summary>
+    public static Level? Make(string? name) =>
+        name != null && known.TryGetValue(name, out Func<Level>? make) ? make() : null;
+}

@@ -1,0 +1,33 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The methods of a level script that the level's events may call. Names and arguments come from level files, so a script
+/// lists what it offers; nothing else can be reached.
+/// </summary>
+public sealed class ScriptMethods
+{
+    private readonly Dictionary<string, (int Arguments, Action<object[]> Call)> methods = [];
+
+    public void Add(string name, Action method) => methods[name] = (0, _ => method());
+    public void Add<T>(string name, Action<T> method) => methods[name] = (1, a => method(As<T>(a[0])));
+    public void Add<T1, T2>(string name, Action<T1, T2> method) => methods[name] = (2, a => method(As<T1>(a[0]), As<T2>(a[1])));
+
+    public bool Has(string name) => methods.ContainsKey(name);
+
+    /// <summary>Runs a method; arguments that do not fit are reported and nothing happens.</summary>
+    public void Call(string name, object[] arguments)
+    {
+        (int count, Action<object[]> call) = methods[name];
+        try
+        {
+            if (arguments.Length != count) throw new InvalidCastException($"takes {count} arguments, not {arguments.Length}");
+            call(arguments);
+        }
+        catch (InvalidCastException error)
+        {
+            Log.Warning($"The level's call of {name} has no effect: {error.Message}");
+        }
+    }
+
+    private static T As<T>(object value) => typeof(T) == typeof(float) && value is int whole ? (T)(object)(float)whole : (T)value;
+}
