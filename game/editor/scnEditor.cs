@@ -6,7 +6,7 @@ public sealed class scnEditor : QuorBase
     /// <summary>Opened when the editor next starts.</summary>
     public static string? levelToOpenOnLoad;
 
-    public scnGame customLevel = null!;
+    public new scnGame customLevel = null!;
     public float playbackSpeed = 1;
     public float camUserSizeMultiplier = 1;
     public bool inStrictlyEditingMode = true;

@@ -49,8 +49,8 @@ public abstract class ffxPlusBase : QuorBase
     {
         cam = scrCamera.instance;
         ctrl = scrController.instance;
-        cond = scrConductor.instance;
-        vfx = scrVfxPlus.instance;
+        cond = scrConductor.instance!;
+        vfx = scrVfxPlus.instance!;
         floor = Get<scrFloor>()!;
         conditionalInfo = WidenConditions(conditionalInfo);
     }

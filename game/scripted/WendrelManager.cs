@@ -17,6 +17,6 @@ public sealed class WendrelManager : QuorBase
 
     public static void LightUpFloor(int tile)
     {
-        if (instance.Exists() && tile >= 0 && tile < instance.path.Count) instance.path[tile].LightUp();
+        if (instance.Exists() && tile >= 0 && tile < instance.path.Count) instance.path[tile].LightUp(HitMargin.Perfect);
     }
 }

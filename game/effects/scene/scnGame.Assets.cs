@@ -71,7 +71,7 @@ public sealed partial class scnGame
             currentSongKey = key;
             yield break;
         }
-        if (isLevelEditor) editor.ShowNotification(QelString.Get("editor.notification.songNotFound", new() { ["file"] = name }), null, SongNotFoundSeconds);
+        if (isLevelEditor) editor.ShowNotification(QelString.Get("editor.notification.songNotFound", new Dictionary<string, object?> { ["file"] = name }), null, SongNotFoundSeconds);
         else Log.Warning($"The song \"{name}\" of {levelPath} cannot be played; the level goes on without it");
     }
 

@@ -67,7 +67,7 @@ public sealed partial class scnGame
         isLoading = false;
         string text = QelString.Get("editor.notification.loadingFailed." + status);
         if (Scenes.IsRegistered(GCNS.sceneCustomLevelSelect)) LoadScene(GCNS.sceneCustomLevelSelect);
-        ErrorCanvas.Show(text);
+        Log.Error(text);
         return false;
     }
 }

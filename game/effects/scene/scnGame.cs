@@ -35,7 +35,7 @@ public sealed partial class scnGame : QuorBase
     public float highestBPM;
     public LevelData levelData = null!;
     public scrLevelMaker levelMaker = null!;
-    public string levelPath = "";
+    public new string levelPath = "";
     public int checkpointsUsed;
     /// <summary>From creation, and each load or restart, until the controller's start sequence has begun to wait.</summary>
     public bool isLoading = true;

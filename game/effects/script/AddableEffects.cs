@@ -26,7 +26,7 @@ public static class AddableEffects
     /// <summary>Sets public fields from the members of a JSON object, given without its braces. What does not fit is skipped.</summary>
     public static void Fill(ffxPlusBase effect, string members)
     {
-        if (Json.Deserialize("{" + members + "}") is not Dictionary<string, object?> values) return;
+        if (Json.Parse("{" + members + "}") is not Dictionary<string, object?> values) return;
         foreach ((string name, object? value) in values)
             if (effect.GetType().GetField(name) is { IsInitOnly: false, IsStatic: false } field && Fit(value, field.FieldType) is { } fitting)
                 field.SetValue(effect, fitting);

@@ -9,6 +9,7 @@ public partial class scrController
     public bool safetyTilesArePresent;
     public SceneObject? hitTextContainer;
 
+    public Vector2? txtLevelNameOriginalPosition;
     public Text? txtCongrats, txtAllStrictClear, txtResults, txtPercent, txtTryCalibrating, txtLevelName, txtAprilCongrats;
 
     public void SaveDataSetup() { } // declared only

@@ -8,7 +8,6 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateTileMeshes)]
 public partial class scrController : QuorBase
 {
-    private static scrController? held;
 
     public PlanetarySystem planetarySystem = null!;
     public SceneObject? background;
@@ -34,7 +33,7 @@ public partial class scrController : QuorBase
     public bool isPuzzleRoom;
     public bool isbosslevel;
     public int menuPhase;
-    public float d_speed;
+    public new float d_speed;
 
     public TileShape tileShape = TileShape.Long;
     public Vector2 customFloorDimensions;

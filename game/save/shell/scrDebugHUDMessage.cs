@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A line on the screen that tells what a debug key did and fades.</summary>
 public sealed class scrDebugHUDMessage : Component
 {
-    private static float alpha = 1;
+    public static float alpha = 1; // declared only
     private static string logtext = "";
 
     public static void Log(string text)
