@@ -28,6 +28,8 @@ public static class GameLoop
         World.Clear();
         Tweens.Clear();
         Input.Reset();
+        Interface.Reset();
+        Shapes.Clear();
         Time.Reset();
     }
 }

@@ -19,6 +19,9 @@ public class Transform : Component
     /// <summary>Changes when the place in the world does after it was last read: what is built from it compares.</summary>
     [field: NotCopied] public int Version { get; private set; }
 
+    /// <summary>Its object carries shapes, and queries know them by the present place.</summary>
+    [field: NotCopied] internal bool TellsShapes { get; set; }
+
     /// <summary>Relative to the parent's origin; a rectangle of the interface works it out from its anchors.</summary>
     public virtual Vector3 LocalPosition
     {
@@ -137,6 +140,7 @@ public class Transform : Component
         if (isStale) return;
         isStale = true;
         Version++;
+        if (TellsShapes) Shapes.MarkMoved(this);
         foreach (Transform child in children) child.MarkMoved();
     }
 

@@ -2,10 +2,24 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
+/// <summary>A box with half circles on its two short ends.</summary>
 public sealed class CapsuleShape : Shape
 {
-    public Vector2 Size { get; set; } = Vector2.One;
-    public bool IsHorizontal { get; set; }
-    public override bool Contains(Vector2 worldPoint) => false;
-    public override bool TouchesCircle(Vector2 worldCentre, float radius) => false;
+    [NotCopied] private readonly Vector2[] ends = new Vector2[2];
+    private Vector2 size = Vector2.One;
+    private bool isHorizontal;
+
+    public Vector2 Size { get => size; set => Change(ref size, value); }
+    public bool IsHorizontal { get => isHorizontal; set => Change(ref isHorizontal, value); }
+
+    private protected override (Vector2[] Outline, float Reach) Build(Vector2 scale)
+    {
+        Vector2 worldSize = size * scale;
+        float reach = (isHorizontal ? worldSize.Y : worldSize.X) / 2;
+        float half = MathF.Max(0, (isHorizontal ? worldSize.X : worldSize.Y) / 2 - reach);
+        Vector2 end = isHorizontal ? new Vector2(half / MathF.Max(scale.X, 1e-6f), 0) : new Vector2(0, half / MathF.Max(scale.Y, 1e-6f));
+        ends[0] = -end;
+        ends[1] = end;
+        return (ends, reach);
+    }
 }

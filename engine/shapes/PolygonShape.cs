@@ -2,9 +2,13 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
+/// <summary>Any simple outline, hollows included.</summary>
 public sealed class PolygonShape : Shape
 {
-    public Vector2[] Points { get; set; } = [];
-    public override bool Contains(Vector2 worldPoint) => false;
-    public override bool TouchesCircle(Vector2 worldCentre, float radius) => false;
+    private Vector2[] points = [];
+
+    /// <summary>Set anew to change the outline.</summary>
+    public Vector2[] Points { get => points; set => Change(ref points, value); }
+
+    private protected override (Vector2[] Outline, float Reach) Build(Vector2 scale) => (points, 0);
 }

@@ -2,11 +2,80 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>An area for queries, fixed to its object; nothing moves by itself. Changes count at once.</summary>
+/// <summary>
+/// An area for queries, fixed to its object; nothing moves by itself. Changes count at once. Every kind is an outline
+/// with a reach around it: a circle is a point, a capsule a line.
+/// </summary>
 public abstract class Shape : Component
 {
-    public Vector2 Offset { get; set; }
+    [NotCopied] private Vector2[] outline = [];
+    [NotCopied] private float reach;
+    [NotCopied] private int builtFor = -1;
+    private Vector2 offset;
 
-    public abstract bool Contains(Vector2 worldPoint);
-    public abstract bool TouchesCircle(Vector2 worldCentre, float radius);
+    public Vector2 Offset { get => offset; set => Change(ref offset, value); }
+
+    /// <summary>The cells of the grid it was last entered in.</summary>
+    [NotCopied] internal GridArea Area;
+    [NotCopied] internal int LastQuery;
+
+    public bool Contains(Vector2 worldPoint) => DistanceTo(worldPoint) <= 0;
+
+    public bool TouchesCircle(Vector2 worldCentre, float radius) => DistanceTo(worldCentre) <= radius;
+
+    /// <summary>The gap between the two; 0 when they touch or overlap.</summary>
+    public float DistanceTo(Shape other)
+    {
+        Refresh();
+        other.Refresh();
+        return MathF.Max(0, Outlines.Distance(outline, other.outline) - reach - other.reach);
+    }
+
+    public override void OnEnable() => Shapes.Add(this);
+    public override void OnDisable() => Shapes.Remove(this);
+
+    internal (Vector2 Min, Vector2 Max) Box
+    {
+        get
+        {
+            Refresh();
+            if (outline.Length == 0) return default;
+            Vector2 min = outline[0], max = min;
+            foreach (Vector2 point in outline)
+            {
+                min = Vector2.Min(min, point);
+                max = Vector2.Max(max, point);
+            }
+            return (min - new Vector2(reach), max + new Vector2(reach));
+        }
+    }
+
+    /// <summary>The outline around the middle in the object's own space, and the reach around it.</summary>
+    /// <param name="scale">Of the object in the world: what is round stays so and takes the larger one.</param>
+    private protected abstract (Vector2[] Outline, float Reach) Build(Vector2 scale);
+
+    private protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value)) return;
+        field = value;
+        builtFor = -1;
+        if (IsAwake && Transform.TellsShapes) Shapes.MarkMoved(Transform);
+    }
+
+    private float DistanceTo(Vector2 worldPoint)
+    {
+        Refresh();
+        return Outlines.Distance(outline, worldPoint) - reach;
+    }
+
+    private void Refresh()
+    {
+        Matrix4x4 place = Transform.LocalToWorld;
+        if (builtFor == Transform.Version) return;
+        builtFor = Transform.Version;
+        var scale = new Vector2(new Vector2(place.M11, place.M12).Length(), new Vector2(place.M21, place.M22).Length());
+        (Vector2[] local, reach) = Build(scale);
+        if (outline.Length != local.Length) outline = new Vector2[local.Length];
+        for (int i = 0; i < local.Length; i++) outline[i] = Vector2.Transform(local[i] + offset, place);
+    }
 }

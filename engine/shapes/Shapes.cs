@@ -5,7 +5,76 @@ namespace Tessaroon.Engine;
 /// <summary>Asks which shapes lie somewhere. Answers come in order of creation, into lists that callers reuse.</summary>
 public static class Shapes
 {
-    public static void At(Vector2 point, List<Shape> results, int layerMask = -1) => results.Clear();
-    public static void InCircle(Vector2 centre, float radius, List<Shape> results, int layerMask = -1) => results.Clear();
-    public static void Overlapping(Shape shape, List<Shape> results, int layerMask = -1) => results.Clear();
+    private static readonly ShapeGrid grid = new();
+    private static readonly List<Transform> moved = [];
+    private static readonly Comparison<Shape> byAge = static (a, b) => a.Id.CompareTo(b.Id);
+
+    public static void At(Vector2 point, List<Shape> results, int layerMask = -1) => InCircle(point, 0, results, layerMask);
+
+    public static void InCircle(Vector2 centre, float radius, List<Shape> results, int layerMask = -1)
+    {
+        Collect(centre - new Vector2(radius), centre + new Vector2(radius), results);
+        int kept = 0;
+        for (int i = 0; i < results.Count; i++)
+            if (IsOn(results[i], layerMask) && results[i].TouchesCircle(centre, radius)) results[kept++] = results[i];
+        Finish(results, kept);
+    }
+
+    /// <summary>The shape itself is not among the answers.</summary>
+    public static void Overlapping(Shape shape, List<Shape> results, int layerMask = -1)
+    {
+        (Vector2 min, Vector2 max) = shape.Box;
+        Collect(min, max, results);
+        int kept = 0;
+        for (int i = 0; i < results.Count; i++)
+            if (results[i] != shape && IsOn(results[i], layerMask) && results[i].DistanceTo(shape) <= 0) results[kept++] = results[i];
+        Finish(results, kept);
+    }
+
+    internal static void Add(Shape shape)
+    {
+        shape.Area = GridArea.Nowhere;
+        MarkMoved(shape.Transform);
+    }
+
+    internal static void Remove(Shape shape) => grid.Leave(shape);
+
+    /// <summary>Its shapes are entered anew before the next query.</summary>
+    internal static void MarkMoved(Transform transform)
+    {
+        transform.TellsShapes = false;
+        moved.Add(transform);
+    }
+
+    internal static void Clear()
+    {
+        grid.Clear();
+        moved.Clear();
+    }
+
+    private static void Collect(Vector2 min, Vector2 max, List<Shape> results)
+    {
+        foreach (Transform transform in moved)
+        {
+            if (transform.IsDestroyed) continue;
+            IReadOnlyList<Component> components = transform.Object.Components;
+            for (int i = 0; i < components.Count; i++)
+            {
+                if (components[i] is not Shape { IsAwake: true } shape) continue;
+                grid.Enter(shape);
+                transform.TellsShapes = true;
+            }
+        }
+        moved.Clear();
+        results.Clear();
+        grid.Collect(GridArea.Of(min, max), results);
+    }
+
+    private static bool IsOn(Shape shape, int layerMask) => (layerMask & 1 << shape.Object.Layer) != 0;
+
+    private static void Finish(List<Shape> results, int kept)
+    {
+        results.RemoveRange(kept, results.Count - kept);
+        if (kept > 1) results.Sort(byAge);
+    }
 }

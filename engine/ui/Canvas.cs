@@ -4,7 +4,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// The root of a part of the interface. On the screen it is scaled from a reference size; in the world it is an object
-/// like others and sorts with them.
+/// like others and sorts with them. One below another only has an order of its own.
 /// </summary>
 public sealed class Canvas : Renderer, IQuadSource
 {
@@ -15,9 +15,41 @@ public sealed class Canvas : Renderer, IQuadSource
     /// <summary>0 keeps the reference width, 1 the reference height, between them a mixture.</summary>
     public float MatchHeight { get; set; } = 1;
 
-    public override Bounds Bounds => default;
+    public override Bounds Bounds => CanvasTree.BoundsOf(Transform);
     protected override Material UsualMaterial => usual;
-    internal override bool IsSeenByCameras => IsInWorld;
+    internal override bool IsSeenByCameras => !IsOnScreen;
 
-    void IQuadSource.WriteQuads(QuadList quads) { }
+    internal bool IsOnScreen => Parent?.IsOnScreen ?? !IsInWorld;
+
+    /// <summary>The canvas above this one.</summary>
+    internal Canvas? Parent => Transform.Parent?.Object.GetInParents<Canvas>();
+
+    public override void OnCreate() => FitToScreen();
+
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        Interface.Canvases.Add(this);
+    }
+
+    public override void OnDisable()
+    {
+        base.OnDisable();
+        Interface.Canvases.Remove(this);
+    }
+
+    /// <summary>Gives the root's rectangle the screen's place and size, so that places on it are pixels of the screen.</summary>
+    internal void FitToScreen()
+    {
+        if (IsInWorld || Parent != null) return;
+        var screen = new Vector2(Window.Width, Window.Height);
+        Vector2 ratio = screen / ReferenceSize;
+        float scale = MathF.Pow(ratio.X, 1 - MatchHeight) * MathF.Pow(ratio.Y, MatchHeight);
+        RectTransform rect = Object.RectTransform;
+        rect.SizeDelta = screen / scale;
+        rect.LocalScale = new Vector3(scale, scale, 1);
+        rect.LocalPosition = new Vector3(screen * rect.Pivot, 0);
+    }
+
+    void IQuadSource.WriteQuads(QuadList quads) => CanvasTree.Write(this, quads);
 }

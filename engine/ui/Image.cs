@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tessaroon.Engine;
 
 /// <summary>A sprite stretched over its rectangle; without a sprite a plain colour, with corners as round as asked.</summary>
@@ -9,4 +11,30 @@ public sealed class Image : Graphic
     public float CornerRadius { get; set; }
     public float BorderWidth { get; set; }
     public Color BorderColor { get; set; }
+
+    internal override void Write(QuadList quads, float alpha)
+    {
+        RectTransform rect = RectTransform;
+        var pen = new RectPen(quads, rect.LocalToWorld);
+        Vector2 min = rect.Min, max = rect.Max;
+        Color color = Shaded(alpha);
+        if (Sprite == null)
+        {
+            if (color.A > 0) pen.Box(min, max, CornerRadius, 0, color);
+            if (BorderWidth > 0) pen.Box(min, max, CornerRadius, BorderWidth, BorderColor.WithAlpha(BorderColor.A * alpha));
+            return;
+        }
+        if (color.A <= 0 || !Sprite.Texture.Exists()) return;
+        if (KeepsAspect) ShrinkToAspect(ref min, ref max, Sprite.PixelSize);
+        var textureSize = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
+        pen.Picture(Sprite.Texture, Material, min, max, Sprite.Min / textureSize, (Sprite.Min + Sprite.PixelSize) / textureSize, color);
+    }
+
+    private static void ShrinkToAspect(ref Vector2 min, ref Vector2 max, Vector2 picture)
+    {
+        Vector2 size = max - min, scale = size / picture;
+        Vector2 margin = (size - picture * MathF.Min(scale.X, scale.Y)) / 2;
+        min += margin;
+        max -= margin;
+    }
 }

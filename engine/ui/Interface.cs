@@ -1,13 +1,67 @@
+using System.Numerics;
+
 namespace Tessaroon.Engine;
 
 /// <summary>The pointer and the keys as the interface uses them, before the frame's scripts run.</summary>
 public static class Interface
 {
+    private static readonly Pointer pointer = new();
+    private static readonly List<Graphic> hits = [];
+    private static SceneObject? selected;
+
+    /// <summary>The canvases that are switched on, from back to front among those on the screen.</summary>
+    internal static readonly CanvasList Canvases = new();
+
     /// <summary>The pointer is over something that takes it, so a click there is no press of the game.</summary>
     public static bool IsPointerOver { get; private set; }
 
-    internal static void HandleInput() { }
+    /// <summary>Everything under the pointer that takes it, the topmost last.</summary>
+    public static IReadOnlyList<Graphic> UnderPointer => hits;
+
+    /// <summary>The one element that the keyboard belongs to.</summary>
+    public static SceneObject? Selected
+    {
+        get => selected.OrNull();
+        set
+        {
+            SceneObject? before = Selected;
+            if (before == value) return;
+            selected = value;
+            before?.Get<Button>()?.ShowState(atOnce: false);
+            value?.Get<Button>()?.ShowState(atOnce: false);
+        }
+    }
+
+    internal static void HandleInput()
+    {
+        hits.Clear();
+        IReadOnlyList<Canvas> canvases = Canvases.OnScreen;
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            canvases[i].FitToScreen();
+            if (Input.IsMouseInWindow) CanvasTree.CollectHits(canvases[i], new Vector3(Input.MousePosition, 0), hits);
+        }
+        IsPointerOver = hits.Count > 0;
+        pointer.Handle(IsPointerOver ? hits[^1] : null);
+    }
 
     /// <summary>All canvases on the screen, in pixels from its lower left corner, from back to front.</summary>
-    internal static void WriteQuads(QuadList quads) { }
+    internal static void WriteQuads(QuadList quads)
+    {
+        IReadOnlyList<Canvas> canvases = Canvases.OnScreen;
+        for (int i = 0; i < canvases.Count; i++)
+        {
+            canvases[i].FitToScreen();
+            CanvasTree.Write(canvases[i], quads);
+        }
+    }
+
+    internal static void Reset()
+    {
+        Canvases.Clear();
+        hits.Clear();
+        pointer.Forget();
+        selected = null;
+        IsPointerOver = false;
+    }
 }

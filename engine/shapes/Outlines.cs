@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Distances of closed outlines, which may be single points or lines. What lies inside has distance 0.</summary>
+internal static class Outlines
+{
+    public static float Distance(Vector2[] outline, Vector2 point)
+    {
+        if (outline.Length == 0) return float.PositiveInfinity;
+        if (Contains(outline, point)) return 0;
+        float nearest = float.PositiveInfinity;
+        for (int i = 0, before = outline.Length - 1; i < outline.Length; before = i++)
+            nearest = MathF.Min(nearest, SquareToLine(point, outline[before], outline[i]));
+        return MathF.Sqrt(nearest);
+    }
+
+    public static float Distance(Vector2[] a, Vector2[] b)
+    {
+        if (a.Length == 0 || b.Length == 0) return float.PositiveInfinity;
+        if (Cross(a, b)) return 0;
+        float nearest = float.PositiveInfinity;
+        foreach (Vector2 point in a) nearest = MathF.Min(nearest, Distance(b, point));
+        foreach (Vector2 point in b) nearest = MathF.Min(nearest, Distance(a, point));
+        return nearest;
+    }
+
+    private static bool Contains(Vector2[] outline, Vector2 point)
+    {
+        bool isInside = false;
+        for (int i = 0, before = outline.Length - 1; i < outline.Length; before = i++)
+        {
+            Vector2 from = outline[before], to = outline[i];
+            if (from.Y > point.Y == to.Y > point.Y) continue;
+            if (point.X < from.X + (to.X - from.X) * (point.Y - from.Y) / (to.Y - from.Y)) isInside = !isInside;
+        }
+        return isInside;
+    }
+
+    private static float SquareToLine(Vector2 point, Vector2 from, Vector2 to)
+    {
+        Vector2 along = to - from;
+        float length = along.LengthSquared();
+        float share = length > 0 ? Math.Clamp(Vector2.Dot(point - from, along) / length, 0, 1) : 0;
+        return Vector2.DistanceSquared(point, from + share * along);
+    }
+
+    private static bool Cross(Vector2[] a, Vector2[] b)
+    {
+        for (int i = 0, beforeI = a.Length - 1; i < a.Length; beforeI = i++)
+            for (int j = 0, beforeJ = b.Length - 1; j < b.Length; beforeJ = j++)
+                if (Cross(a[beforeI], a[i], b[beforeJ], b[j])) return true;
+        return false;
+    }
+
+    private static bool Cross(Vector2 a, Vector2 b, Vector2 c, Vector2 d) =>
+        Side(a, b, c) * Side(a, b, d) < 0 && Side(c, d, a) * Side(c, d, b) < 0;
+
+    private static float Side(Vector2 from, Vector2 to, Vector2 point) =>
+        (to.X - from.X) * (point.Y - from.Y) - (to.Y - from.Y) * (point.X - from.X);
+}

@@ -1,0 +1,76 @@
+namespace Tessaroon.Engine;
+
+/// <summary>Shapes by the coarse cells they lie in, so that a query looks only at what is near.</summary>
+internal sealed class ShapeGrid
+{
+    private readonly Dictionary<(int X, int Y), List<Shape>> cells = [];
+    private readonly List<Shape> large = [];
+    private int query;
+
+    public void Enter(Shape shape)
+    {
+        (System.Numerics.Vector2 min, System.Numerics.Vector2 max) = shape.Box;
+        GridArea area = GridArea.Of(min, max);
+        if (area == shape.Area) return;
+        Leave(shape);
+        shape.Area = area;
+        if (area.IsLarge)
+        {
+            large.Add(shape);
+            return;
+        }
+        for (int y = area.Bottom; y <= area.Top; y++)
+        {
+            for (int x = area.Left; x <= area.Right; x++)
+            {
+                if (!cells.TryGetValue((x, y), out List<Shape>? cell)) cells[(x, y)] = cell = [];
+                cell.Add(shape);
+            }
+        }
+    }
+
+    public void Leave(Shape shape)
+    {
+        GridArea area = shape.Area;
+        shape.Area = GridArea.Nowhere;
+        if (area.IsLarge)
+        {
+            large.Remove(shape);
+            return;
+        }
+        for (int y = area.Bottom; y <= area.Top; y++)
+            for (int x = area.Left; x <= area.Right; x++)
+                if (cells.TryGetValue((x, y), out List<Shape>? cell)) cell.Remove(shape);
+    }
+
+    /// <summary>All that may lie in the area, each once, in no order.</summary>
+    public void Collect(GridArea area, List<Shape> results)
+    {
+        query++;
+        Collect(large, results);
+        if (area.IsLarge)
+        {
+            foreach (List<Shape> cell in cells.Values) Collect(cell, results);
+            return;
+        }
+        for (int y = area.Bottom; y <= area.Top; y++)
+            for (int x = area.Left; x <= area.Right; x++)
+                if (cells.TryGetValue((x, y), out List<Shape>? cell)) Collect(cell, results);
+    }
+
+    public void Clear()
+    {
+        cells.Clear();
+        large.Clear();
+    }
+
+    private void Collect(List<Shape> cell, List<Shape> results)
+    {
+        foreach (Shape shape in cell)
+        {
+            if (shape.LastQuery == query) continue;
+            shape.LastQuery = query;
+            results.Add(shape);
+        }
+    }
+}

@@ -1,0 +1,65 @@
+using SkiaSharp;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// The font files for one way of writing: the asked one first, then the system's that fit the language best, each
+/// opened when a character first needs it.
+/// </summary>
+internal sealed class FontChain
+{
+    private static readonly Dictionary<(Font, string, bool, bool), FontChain> chains = [];
+    private static readonly HashSet<int> reported = [];
+
+    private readonly SKFontStyle style;
+    private readonly string language;
+    private readonly int weight;
+    private readonly bool isItalic;
+    private readonly Queue<string> unopened;
+    private readonly List<FontFace> faces = [];
+    private readonly Dictionary<int, FontFace> found = [];
+
+    private FontChain(Font font, string language, bool isBold, bool isItalic)
+    {
+        this.language = language;
+        this.isItalic = isItalic;
+        weight = isBold ? Math.Max(700, font.Weight) : font.Weight;
+        style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, isItalic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
+        unopened = new Queue<string>(SystemFonts.FamiliesFor(language));
+        faces.Add(new FontFace(ShippedFonts.Open(font.Family, weight, isItalic) ?? SystemFonts.Open(font.Family, style)
+            ?? ShippedFonts.Open(Font.Regular.Family, weight, isItalic)!, weight, isItalic));
+    }
+
+    /// <summary>Its measures hold for every line, whatever it holds.</summary>
+    public FontFace First => faces[0];
+
+    public static FontChain Of(Font font, string language, bool isBold, bool isItalic)
+    {
+        var key = (font, language, isBold, isItalic);
+        return chains.TryGetValue(key, out FontChain? known) ? known : chains[key] = new FontChain(font, language, isBold, isItalic);
+    }
+
+    public FontFace FaceFor(int character)
+    {
+        if (First.Has(character)) return First;
+        return found.TryGetValue(character, out FontFace? known) ? known : found[character] = Search(character);
+    }
+
+    private FontFace Search(int character)
+    {
+        foreach (FontFace face in faces)
+            if (face.Has(character)) return face;
+        while (unopened.TryDequeue(out string? family))
+            if (SystemFonts.Open(family, style) is { } typeface && Add(typeface).Has(character)) return faces[^1];
+        if (SystemFonts.OpenFor(character, language, style) is { } last) return Add(last);
+        if (reported.Add(character))
+            Log.Warning($"No font on this system shows \"{char.ConvertFromUtf32(character)}\" (U+{character:X4}); a box takes its place");
+        return First;
+    }
+
+    private FontFace Add(SKTypeface typeface)
+    {
+        faces.Add(new FontFace(typeface, weight, isItalic));
+        return faces[^1];
+    }
+}

@@ -1,0 +1,62 @@
+using SkiaSharp;
+using Shaper = HarfBuzzSharp.Font;
+
+namespace Tessaroon.Engine;
+
+/// <summary>One font file: shapes text and keeps the pictures of its glyphs.</summary>
+internal sealed class FontFace
+{
+    private readonly SKFont font;
+    private readonly Dictionary<ushort, GlyphImage> images = [];
+
+    public FontFace(SKTypeface typeface, int weight, bool isItalic)
+    {
+        font = new SKFont(typeface, GlyphPages.EmPixels) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        SKFontMetrics metrics = font.Metrics;
+        Ascent = -metrics.Ascent / GlyphPages.EmPixels;
+        Descent = metrics.Descent / GlyphPages.EmPixels;
+        // Many systems have only one weight of the large fonts: the missing strength and slant are added in drawing.
+        ExtraWeight = weight >= 600 && typeface.FontWeight < 600 ? 0.02f : 0;
+        Slant = isItalic && typeface.FontSlant == SKFontStyleSlant.Upright ? 0.2f : 0;
+        Shaper = OpenShaper(typeface);
+    }
+
+    public Shaper Shaper { get; }
+    /// <summary>From the baseline up, in ems.</summary>
+    public float Ascent { get; }
+    public float Descent { get; }
+    public float ExtraWeight { get; }
+    /// <summary>Steps to the right for each step up.</summary>
+    public float Slant { get; }
+
+    public bool Has(int character) => font.ContainsGlyph(character);
+
+    public GlyphImage Image(ushort glyph)
+    {
+        if (images.TryGetValue(glyph, out GlyphImage known)) return known;
+        using SKPath? outline = font.GetGlyphPath(glyph);
+        return images[glyph] = outline == null ? default : GlyphPages.Draw(outline);
+    }
+
+    /// <summary>Positions come back in thousandths of an em.</summary>
+    private static Shaper OpenShaper(SKTypeface typeface)
+    {
+        SKStreamAsset stream = typeface.OpenStream(out int index);
+        nint memory = stream.GetMemoryBase();
+        HarfBuzzSharp.Blob blob;
+        if (memory != 0) blob = new HarfBuzzSharp.Blob(memory, stream.Length, HarfBuzzSharp.MemoryMode.ReadOnly, stream.Dispose);
+        else
+        {
+            using (stream)
+            using (SKData data = SKData.Create(stream))
+                blob = HarfBuzzSharp.Blob.FromStream(data.AsStream());
+        }
+        using (blob)
+        using (var face = new HarfBuzzSharp.Face(blob, index))
+        {
+            var shaper = new Shaper(face);
+            shaper.SetScale(1000, 1000);
+            return shaper;
+        }
+    }
+}

@@ -1,0 +1,46 @@
+using System.Numerics;
+using SkiaSharp;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Draws each glyph once, as a field of distances to its edge, so that one picture serves every size, and outlines and
+/// shadows too.
+/// </summary>
+internal static class GlyphPages
+{
+    /// <summary>More keeps sharper corners at large sizes and costs room in the pages.</summary>
+    public const int EmPixels = 64;
+    /// <summary>How far from its edge, in ems, a glyph can be drawn: the widest outline.</summary>
+    public const float Reach = (float)ReachPixels / EmPixels;
+
+    private const int ReachPixels = 12;
+
+    private static readonly List<GlyphPage> pages = [];
+
+    public static GlyphImage Draw(SKPath outline)
+    {
+        using SKPath shape = outline.Simplify() ?? outline;
+        SKRect box = shape.TightBounds;
+        if (box.Width <= 0 || box.Height <= 0) return default;
+        int left = (int)MathF.Floor(box.Left) - ReachPixels, right = (int)MathF.Ceiling(box.Right) + ReachPixels;
+        int bottom = (int)MathF.Floor(-box.Bottom) - ReachPixels, top = (int)MathF.Ceiling(-box.Top) + ReachPixels;
+        int width = right - left, height = top - bottom;
+        byte[] image = new DistanceField(width, height, new Vector2(left, bottom), ReachPixels).Draw(shape);
+        (GlyphPage page, int x, int y) = Place(image, width, height);
+        return new GlyphImage(page,
+            new Vector2(x, y) / GlyphPage.Side, new Vector2(x + width, y + height) / GlyphPage.Side,
+            new Vector2(left, bottom) / EmPixels, new Vector2(right, top) / EmPixels);
+    }
+
+    private static (GlyphPage Page, int X, int Y) Place(byte[] image, int width, int height)
+    {
+        if (pages.Count == 0 || !pages[^1].TryPlace(image, width, height, out int x, out int y))
+        {
+            pages.Add(new GlyphPage());
+            if (!pages[^1].TryPlace(image, width, height, out x, out y))
+                throw new InvalidOperationException($"A glyph of {width} x {height} pixels fits into no page");
+        }
+        return (pages[^1], x, y);
+    }
+}

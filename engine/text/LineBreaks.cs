@@ -1,0 +1,23 @@
+namespace Tessaroon.Engine;
+
+/// <summary>Where a line may end: after blanks and hyphens, and between Chinese and Japanese characters.</summary>
+internal static class LineBreaks
+{
+    private const string NeverFirst = "、。，．：；！？）」』】〉》〕｝・…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々!%),.:;?]}";
+    private const string NeverLast = "（「『【〈《〔｛([{";
+
+    /// <summary>Whether a new line may begin with the character at <paramref name="index"/>.</summary>
+    public static bool IsAllowedBefore(string text, int index)
+    {
+        if (index <= 0 || index >= text.Length) return false;
+        char before = text[index - 1], after = text[index];
+        if (IsBlank(after)) return false;
+        if (IsBlank(before) || before is '-' or '\u2013' or '\u200B') return true;
+        return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+    }
+
+    public static bool IsBlank(char character) => character is ' ' or '\t' or '\u3000';
+
+    /// <summary>Korean is written with blanks between words and breaks there.</summary>
+    private static bool IsIdeograph(char character) => character is (>= '\u2E80' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
+}

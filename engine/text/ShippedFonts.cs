@@ -1,0 +1,17 @@
+using SkiaSharp;
+
+namespace Tessaroon.Engine;
+
+/// <summary>The font files that lie beside the program.</summary>
+internal static class ShippedFonts
+{
+    private static readonly string folder = Path.Combine(AppContext.BaseDirectory, "fonts");
+
+    /// <summary>Null when the family does not ship with the game.</summary>
+    public static SKTypeface? Open(string family, int weight, bool isItalic)
+    {
+        string name = weight switch { < 500 => isItalic ? "" : "Regular", < 650 => "SemiBold", _ => "Bold" };
+        string path = Path.Combine(folder, $"{family}-{name}{(isItalic ? "Italic" : "")}.ttf");
+        return File.Exists(path) ? SKTypeface.FromFile(path) : null;
+    }
+}

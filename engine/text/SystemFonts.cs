@@ -1,0 +1,43 @@
+using SkiaSharp;
+
+namespace Tessaroon.Engine;
+
+/// <summary>The fonts of the player's system, above all for Chinese, Japanese and Korean.</summary>
+internal static class SystemFonts
+{
+    private static readonly SKFontManager manager = SKFontManager.Default;
+    private static readonly HashSet<string> installed = new(manager.GetFontFamilies(), StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>By language, from Linux, macOS and Windows; the first that is installed serves.</summary>
+    private static readonly (string Language, string[] Families)[] byLanguage =
+    [
+        ("ja", ["Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP", "Hiragino Sans", "Hiragino Kaku Gothic ProN", "Yu Gothic UI", "Meiryo", "MS Gothic", "IPAGothic", "VL Gothic", "TakaoGothic"]),
+        ("ko", ["Noto Sans CJK KR", "Noto Sans KR", "Source Han Sans KR", "Apple SD Gothic Neo", "Malgun Gothic", "Gulim", "NanumGothic", "UnDotum"]),
+        ("zh-Hans", ["Noto Sans CJK SC", "Noto Sans SC", "Source Han Sans SC", "PingFang SC", "Microsoft YaHei", "SimHei", "WenQuanYi Micro Hei", "WenQuanYi Zen Hei"]),
+        ("zh-Hant", ["Noto Sans CJK TC", "Noto Sans TC", "Source Han Sans TC", "PingFang TC", "Microsoft JhengHei", "MingLiU", "AR PL UMing TW"]),
+        ("", ["Noto Sans", "Segoe UI", "Helvetica Neue", "DejaVu Sans", "Droid Sans Fallback", "Arial Unicode MS"]),
+    ];
+
+    /// <summary>The language's own first, then all others.</summary>
+    public static IEnumerable<string> FamiliesFor(string language) => byLanguage
+        .OrderByDescending(entry => entry.Language == language)
+        .SelectMany(static entry => entry.Families)
+        .Where(installed.Contains);
+
+    public static SKTypeface? Open(string family, SKFontStyle style) =>
+        installed.Contains(family) ? manager.MatchFamily(family, style) : null;
+
+    /// <summary>For what no known family shows: asks the system, and where it cannot tell, looks through all fonts.</summary>
+    public static SKTypeface? OpenFor(int character, string language, SKFontStyle style)
+    {
+        if (manager.MatchCharacter(null, style, [language], character) is { } match) return match;
+        foreach (string family in installed)
+        {
+            if (manager.MatchFamily(family, style) is not { } typeface) continue;
+            using (var font = new SKFont(typeface))
+                if (font.ContainsGlyph(character)) return typeface;
+            typeface.Dispose();
+        }
+        return null;
+    }
+}

@@ -1,0 +1,123 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Glyphs in lines. Shaping happens when the text changes, breaking when the width does, and neither when the text is
+/// shown, moved or coloured.
+/// </summary>
+internal sealed class TextLayout
+{
+    private readonly Markup markup = new();
+    private readonly List<TextGlyph> glyphs = [];
+    private readonly List<(int FirstGlyph, TextLine Line)> lines = [];
+    private FontChain chain = null!;
+
+    public IReadOnlyList<string> Links => markup.Links;
+    public string Plain => markup.Plain;
+    public int LineCount => lines.Count;
+    /// <summary>Of the letters, after shrinking.</summary>
+    public float Size { get; private set; }
+    public float Width { get; private set; }
+    public float Height { get; private set; }
+    /// <summary>Where the baseline lies in a line, from its top.</summary>
+    public float BaselineShare => chain.First.Ascent / (chain.First.Ascent + chain.First.Descent);
+
+    public TextLine Line(int index) => lines[index].Line;
+
+    /// <summary>The glyphs of a line; their X is in ems.</summary>
+    public ReadOnlySpan<TextGlyph> GlyphsOf(int line)
+    {
+        int first = lines[line].FirstGlyph, end = line + 1 < lines.Count ? lines[line + 1].FirstGlyph : glyphs.Count;
+        return CollectionsMarshal.AsSpan(glyphs)[first..end];
+    }
+
+    public void Shape(string content, Font font, float size)
+    {
+        glyphs.Clear();
+        markup.Read(content);
+        chain = FontChain.Of(font, "", isBold: false, isItalic: false);
+        TextShaper.Shape(markup, font, size, glyphs);
+    }
+
+    /// <summary>Shrinks until everything fits, down to the smallest size.</summary>
+    public void BreakToFit(float size, float smallestSize, float lineSpacing, float width, Vector2 room)
+    {
+        Break(size, lineSpacing, width);
+        if (Fits(room)) return;
+        float fitting = smallestSize, tooLarge = size;
+        while (tooLarge - fitting > 0.25f)
+        {
+            float middle = (fitting + tooLarge) / 2;
+            Break(middle, lineSpacing, width);
+            if (Fits(room)) fitting = middle;
+            else tooLarge = middle;
+        }
+        Break(fitting, lineSpacing, width);
+    }
+
+    /// <summary>Breaks at the width; without end, only where the text says so.</summary>
+    public void Break(float size, float lineSpacing, float width)
+    {
+        lines.Clear();
+        Size = size;
+        Width = Height = 0;
+        float room = width / size;
+        for (int start = 0; ;)
+        {
+            int end = FindEnd(start, room, out float lineWidth, out bool isForced);
+            AddLine(start, end, lineWidth, lineSpacing);
+            start = end;
+            if (end == glyphs.Count && !isForced) return;
+        }
+    }
+
+    private bool Fits(Vector2 room) => Width <= room.X + 0.01f && Height <= room.Y + 0.01f;
+
+    /// <summary>Places glyphs until the line is full; <paramref name="isForced"/> when a line feed ended it.</summary>
+    private int FindEnd(int start, float room, out float lineWidth, out bool isForced)
+    {
+        Span<TextGlyph> all = CollectionsMarshal.AsSpan(glyphs);
+        string text = markup.Plain;
+        int breakAt = -1;
+        float pen = 0, inked = 0, inkedAtBreak = 0;
+        isForced = false;
+        for (int i = start; i < all.Length; i++)
+        {
+            ref TextGlyph glyph = ref all[i];
+            char character = text[glyph.Character];
+            if (i > start && LineBreaks.IsAllowedBefore(text, glyph.Character)) (breakAt, inkedAtBreak) = (i, inked);
+            glyph.X = pen;
+            pen += glyph.Advance;
+            if (character == '\n')
+            {
+                isForced = true;
+                lineWidth = inked;
+                return i + 1;
+            }
+            if (LineBreaks.IsBlank(character)) continue;
+            if (pen > room && i > start)
+            {
+                lineWidth = breakAt > start ? inkedAtBreak : inked;
+                return breakAt > start ? breakAt : i;
+            }
+            inked = pen;
+        }
+        lineWidth = inked;
+        return all.Length;
+    }
+
+    private void AddLine(int start, int end, float lineWidth, float lineSpacing)
+    {
+        float largest = start == end ? 1 : 0;
+        for (int i = start; i < end; i++) largest = MathF.Max(largest, glyphs[i].Scale);
+        float natural = (chain.First.Ascent + chain.First.Descent) * largest * Size;
+        float top = lines.Count == 0 ? 0 : Height + natural * (lineSpacing - 1);
+        int first = start < glyphs.Count ? glyphs[start].Character : markup.Plain.Length;
+        int next = end < glyphs.Count ? glyphs[end].Character : markup.Plain.Length;
+        lines.Add((start, new TextLine(top, natural, lineWidth * Size, first, next - first)));
+        Width = MathF.Max(Width, lineWidth * Size);
+        Height = top + natural;
+    }
+}

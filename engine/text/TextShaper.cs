@@ -1,0 +1,101 @@
+using System.Numerics;
+using HarfBuzzSharp;
+using Buffer = HarfBuzzSharp.Buffer;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Turns characters into glyphs: parts the text by style and font file and lets each part be shaped.</summary>
+internal static class TextShaper
+{
+    private static readonly Buffer buffer = new();
+    private static readonly Dictionary<string, Language> languages = [];
+
+    public static void Shape(Markup markup, Font font, float size, List<TextGlyph> glyphs)
+    {
+        string text = markup.Plain, language = LanguageOf(text, font);
+        for (int i = 0; i < markup.Spans.Count; i++)
+        {
+            (int start, TextStyle style) = markup.Spans[i];
+            int end = i + 1 < markup.Spans.Count ? markup.Spans[i + 1].Start : text.Length;
+            FontChain chain = FontChain.Of(font, language, style.IsBold, style.IsItalic);
+            float scale = style.Size > 0 ? style.Size / size : 1;
+            while (start < end)
+            {
+                int partEnd = FindPart(text, start, end, chain, out FontFace face);
+                ShapePart(text, start, partEnd, face, language, style, scale, glyphs);
+                start = partEnd;
+            }
+        }
+    }
+
+    /// <summary>Goes on as long as one font file serves; blanks and marks stay with what stands before them.</summary>
+    private static int FindPart(string text, int start, int end, FontChain chain, out FontFace face)
+    {
+        face = chain.FaceFor(CharacterAt(text, start));
+        int i = start;
+        while (i < end)
+        {
+            int character = CharacterAt(text, i);
+            bool staysPut = character < ' ' || (i > start && face.Has(character) && (char.IsWhiteSpace((char)character) || IsMark(character)));
+            if (!staysPut && chain.FaceFor(character) != face) break;
+            i += character > char.MaxValue ? 2 : 1;
+        }
+        return Math.Min(i, end);
+    }
+
+    private static void ShapePart(string text, int start, int end, FontFace face, string language, TextStyle style, float scale, List<TextGlyph> glyphs)
+    {
+        buffer.ClearContents();
+        buffer.AddUtf16(text.AsSpan(), start, end - start);
+        buffer.GuessSegmentProperties();
+        buffer.Direction = Direction.LeftToRight;
+        buffer.Language = LanguageNamed(language);
+        face.Shaper.Shape(buffer);
+        ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
+        ReadOnlySpan<GlyphPosition> positions = buffer.GetGlyphPositionSpan();
+        for (int i = 0; i < infos.Length; i++)
+        {
+            int character = (int)infos[i].Cluster;
+            bool isShown = text[character] >= ' ';
+            glyphs.Add(new TextGlyph
+            {
+                Id = (ushort)infos[i].Codepoint,
+                Face = face,
+                Image = isShown ? face.Image((ushort)infos[i].Codepoint) : default,
+                Offset = new Vector2(positions[i].XOffset, positions[i].YOffset) * (scale / 1000),
+                Advance = isShown ? positions[i].XAdvance * scale / 1000 : 0,
+                Scale = scale,
+                Character = character,
+                Link = style.Link,
+                Color = style.Color,
+            });
+        }
+    }
+
+    /// <summary>Chinese characters look different in each country; kana and Hangul give a text's own away.</summary>
+    private static string LanguageOf(string text, Font font)
+    {
+        if (font.Language.Length > 0) return font.Language;
+        string language = Font.UsualLanguage;
+        foreach (char character in text)
+        {
+            if (character is >= '\u3040' and <= '\u30FF') return "ja";
+            if (character is >= '\uAC00' and <= '\uD7A3') return "ko";
+        }
+        return language;
+    }
+
+    private static Language LanguageNamed(string name)
+    {
+        if (!languages.TryGetValue(name, out Language? language)) languages[name] = language = new Language(name.Length > 0 ? name : "en");
+        return language;
+    }
+
+    private static int CharacterAt(string text, int index) =>
+        char.IsHighSurrogate(text[index]) && index + 1 < text.Length && char.IsLowSurrogate(text[index + 1])
+            ? char.ConvertToUtf32(text[index], text[index + 1])
+            : text[index];
+
+    private static bool IsMark(int character) =>
+        character <= char.MaxValue && char.GetUnicodeCategory((char)character) is System.Globalization.UnicodeCategory.NonSpacingMark;
+}

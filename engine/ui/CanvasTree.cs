@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Walks what stands on a canvas, in the order in which it is drawn. What is switched off ends the walk there, so that
+/// thousands of hidden widgets cost nothing.
+/// </summary>
+internal static class CanvasTree
+{
+    public static void Write(Canvas canvas, QuadList quads)
+    {
+        float alpha = 1;
+        for (Transform? at = canvas.Transform.Parent; at != null; at = at.Parent)
+            if (at.Object.Get<InterfaceGroup>() is { } group) alpha *= group.Alpha;
+        Write(canvas.Transform, canvas, quads, alpha);
+    }
+
+    /// <summary>All that takes the pointer at a place, the topmost last.</summary>
+    public static void CollectHits(Canvas canvas, Vector3 place, List<Graphic> hits)
+    {
+        for (Transform? at = canvas.Transform.Parent; at != null; at = at.Parent)
+            if (at.Object.Get<InterfaceGroup>() is { TakesInput: false }) return;
+        CollectHits(canvas.Transform, canvas, place, hits);
+    }
+
+    public static Bounds BoundsOf(Transform root)
+    {
+        Bounds? all = null;
+        Include(root, root, ref all);
+        return all ?? new Bounds(root.Position, root.Position);
+    }
+
+    private static void Write(Transform at, Canvas canvas, QuadList quads, float alpha)
+    {
+        IReadOnlyList<Component> components = at.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            switch (components[i])
+            {
+                case InterfaceGroup { Enabled: true } group:
+                    alpha *= group.Alpha;
+                    break;
+                case Canvas other when other != canvas:
+                    return;
+            }
+        }
+        if (alpha <= 0) return;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is Graphic { IsAwake: true } graphic) graphic.Write(quads, alpha);
+        IReadOnlyList<Transform> children = at.Children;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].Object.ActiveSelf) Write(children[i], canvas, quads, alpha);
+    }
+
+    private static void CollectHits(Transform at, Canvas canvas, Vector3 place, List<Graphic> hits)
+    {
+        IReadOnlyList<Component> components = at.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+            if (components[i] is InterfaceGroup { Enabled: true, TakesInput: false } || (components[i] is Canvas other && other != canvas)) return;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Graphic { IsAwake: true, TakesPointer: true } graphic) continue;
+            Vector3 local = at.ToLocal(place);
+            if (graphic.IsHit(new Vector2(local.X, local.Y))) hits.Add(graphic);
+        }
+        IReadOnlyList<Transform> children = at.Children;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].Object.ActiveSelf) CollectHits(children[i], canvas, place, hits);
+    }
+
+    private static void Include(Transform at, Transform root, ref Bounds? all)
+    {
+        if (at != root && at.Object.Get<Canvas>() != null) return;
+        IReadOnlyList<Component> components = at.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not Graphic { IsAwake: true } graphic) continue;
+            (Vector2 min, Vector2 max) = graphic.Extent;
+            Bounds box = new Bounds(new Vector3(min, 0), new Vector3(max, 0)).MovedBy(at.LocalToWorld);
+            all = all is { } sum ? new Bounds(Vector3.Min(sum.Min, box.Min), Vector3.Max(sum.Max, box.Max)) : box;
+        }
+        IReadOnlyList<Transform> children = at.Children;
+        for (int i = 0; i < children.Count; i++)
+            if (children[i].Object.ActiveSelf) Include(children[i], root, ref all);
+    }
+}

@@ -1,0 +1,132 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Finds what the pointer meets and tells it what happens, once a frame.</summary>
+internal sealed class Pointer
+{
+    /// <summary>Pixels the pointer may move while pressed and still click.</summary>
+    private const float DragThreshold = 6;
+    private static readonly KeyCode[] buttons = [KeyCode.Mouse0, KeyCode.Mouse1, KeyCode.Mouse2];
+
+    private readonly PointerEvent current = new();
+    private readonly Press[] presses = [new(), new(), new()];
+    private readonly List<IPointerTarget> entered = [], under = [];
+
+    public void Handle(Graphic? hit)
+    {
+        current.Delta = Input.MousePosition - current.Position;
+        current.Position = Input.MousePosition;
+        current.Wheel = Input.Wheel;
+        CollectTargets(hit);
+        if (hit != null) current.Hit = hit;
+        FollowHover();
+        for (int button = 0; button < buttons.Length; button++) Follow(button, hit);
+        if (hit != null && current.Wheel != Vector2.Zero) Offer(static (target, pointer) => target.OnWheel(pointer));
+    }
+
+    public void Forget()
+    {
+        entered.Clear();
+        foreach (Press press in presses) press.Clear();
+    }
+
+    private void CollectTargets(Graphic? hit)
+    {
+        under.Clear();
+        for (Transform? at = hit?.Transform; at != null; at = at.Parent)
+        {
+            IReadOnlyList<Component> components = at.Object.Components;
+            for (int i = 0; i < components.Count; i++)
+                if (components[i] is IPointerTarget target && components[i].IsAwake) under.Add(target);
+        }
+    }
+
+    private void FollowHover()
+    {
+        for (int i = entered.Count - 1; i >= 0; i--)
+        {
+            IPointerTarget target = entered[i];
+            if (under.Contains(target)) continue;
+            entered.RemoveAt(i);
+            if (Lives(target)) target.OnPointerExit(current);
+        }
+        for (int i = under.Count - 1; i >= 0; i--)
+        {
+            if (entered.Contains(under[i])) continue;
+            entered.Add(under[i]);
+            under[i].OnPointerEnter(current);
+        }
+    }
+
+    private void Follow(int button, Graphic? hit)
+    {
+        Press press = presses[button];
+        current.Button = button;
+        if (Input.WentDown(buttons[button])) Begin(press, hit);
+        if (!press.IsDown) return;
+        current.PressPosition = press.Position;
+        Drag(press);
+        if (Input.WentUp(buttons[button]) || !Input.IsHeld(buttons[button])) End(press);
+    }
+
+    private void Begin(Press press, Graphic? hit)
+    {
+        press.Clear();
+        press.IsDown = true;
+        press.Position = current.PressPosition = current.Position;
+        press.Under.AddRange(under);
+        if (hit != null) press.Taker = Offer(static (target, pointer) => target.OnPointerDown(pointer));
+    }
+
+    private void Drag(Press press)
+    {
+        if (!press.IsDragging && Vector2.Distance(current.Position, press.Position) > DragThreshold)
+        {
+            press.IsDragging = true;
+            press.Dragged = OfferTo(press.Under, static (target, pointer) => target.OnDragBegin(pointer));
+        }
+        if (press.Dragged != null && current.Delta != Vector2.Zero && Lives(press.Dragged)) press.Dragged.OnDrag(current);
+    }
+
+    private void End(Press press)
+    {
+        if (press.Taker != null && Lives(press.Taker)) press.Taker.OnPointerUp(current);
+        if (press.Dragged != null)
+        {
+            if (Lives(press.Dragged)) press.Dragged.OnDragEnd(current);
+        }
+        else
+        {
+            press.Under.RemoveAll(target => !under.Contains(target));
+            OfferTo(press.Under, static (target, pointer) => target.OnPointerClick(pointer));
+        }
+        press.Clear();
+    }
+
+    private IPointerTarget? Offer(Func<IPointerTarget, PointerEvent, bool> take) => OfferTo(under, take);
+
+    private IPointerTarget? OfferTo(List<IPointerTarget> targets, Func<IPointerTarget, PointerEvent, bool> take)
+    {
+        for (int i = 0; i < targets.Count; i++)
+            if (Lives(targets[i]) && take(targets[i], current)) return targets[i];
+        return null;
+    }
+
+    private static bool Lives(IPointerTarget target) => target is Component { IsAwake: true };
+
+    private sealed class Press
+    {
+        public readonly List<IPointerTarget> Under = [];
+        public IPointerTarget? Taker, Dragged;
+        public bool IsDown, IsDragging;
+        public Vector2 Position;
+
+        public void Clear()
+        {
+            Under.Clear();
+            Taker = Dragged = null;
+            IsDown = IsDragging = false;
+        }
+    }
+}

@@ -1,0 +1,19 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>A texture as it is, such as a camera's picture, through any material.</summary>
+public sealed class RawImage : Graphic
+{
+    public Texture? Texture { get; set; }
+    /// <summary>The part that is shown, as shares of the texture.</summary>
+    public Vector2 UvMin { get; set; }
+    public Vector2 UvMax { get; set; } = Vector2.One;
+
+    internal override void Write(QuadList quads, float alpha)
+    {
+        Color color = Shaded(alpha);
+        if (color.A <= 0 || (Texture != null && !Texture.Exists())) return;
+        new RectPen(quads, RectTransform.LocalToWorld).Picture(Texture, Material, RectTransform.Min, RectTransform.Max, UvMin, UvMax, color);
+    }
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Draws upright rectangles, given in the space of one interface rectangle, into the list of quads.</summary>
+internal readonly struct RectPen(QuadList quads, in Matrix4x4 toWorld)
+{
+    private readonly Vector3 origin = toWorld.Translation;
+    private readonly Vector3 right = new(toWorld.M11, toWorld.M12, toWorld.M13);
+    private readonly Vector3 up = new(toWorld.M21, toWorld.M22, toWorld.M23);
+
+    public void Picture(Texture? texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
+        Fill(quads.Add(texture, material), min, max, uvMin, uvMax, color, default, QuadKind.Picture);
+
+    /// <summary>A plain box; with a ring width only its border.</summary>
+    public void Box(Vector2 min, Vector2 max, float cornerRadius, float ringWidth, Color color)
+    {
+        Vector2 half = (max - min) / 2;
+        var shape = new Vector4(half, MathF.Min(cornerRadius, MathF.Min(half.X, half.Y)), ringWidth);
+        // A little larger than the box, so that its soft edge has room.
+        Vector2 margin = Vector2.One / MathF.Max(right.Length(), 1e-6f);
+        Fill(quads.Add(null), min - margin, max + margin, -half - margin, half + margin, color, shape, QuadKind.Box);
+    }
+
+    /// <param name="slant">Steps to the right for each step up from the baseline.</param>
+    public void Glyph(in GlyphImage image, Vector2 pen, float size, float slant, Color color, float threshold, float softness)
+    {
+        Span<QuadVertex> corners = quads.Add(image.Page);
+        Fill(corners, pen + image.Min * size, pen + image.Max * size, image.UvMin, image.UvMax, color, new Vector4(threshold, softness, 0, 0), QuadKind.Glyph);
+        if (slant == 0) return;
+        corners[0].Position += right * (slant * image.Min.Y * size);
+        corners[1].Position += right * (slant * image.Min.Y * size);
+        corners[2].Position += right * (slant * image.Max.Y * size);
+        corners[3].Position += right * (slant * image.Max.Y * size);
+    }
+
+    private void Fill(Span<QuadVertex> corners, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color, Vector4 shape, QuadKind kind)
+    {
+        Vector3 lowerLeft = origin + right * min.X + up * min.Y, across = right * (max.X - min.X), upwards = up * (max.Y - min.Y);
+        corners[0] = new QuadVertex { Position = lowerLeft, Uv = uvMin, Color = color, Shape = shape, Kind = (float)kind };
+        corners[1] = new QuadVertex { Position = lowerLeft + across, Uv = new Vector2(uvMax.X, uvMin.Y), Color = color, Shape = shape, Kind = (float)kind };
+        corners[2] = new QuadVertex { Position = lowerLeft + across + upwards, Uv = uvMax, Color = color, Shape = shape, Kind = (float)kind };
+        corners[3] = new QuadVertex { Position = lowerLeft + upwards, Uv = new Vector2(uvMin.X, uvMax.Y), Color = color, Shape = shape, Kind = (float)kind };
+    }
+}

@@ -1,0 +1,136 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public class InterfaceTests : EngineTest
+{
+    private readonly SceneObject canvas = SceneObject.Rect("canvas");
+    private readonly List<string> clicks = [];
+
+    public InterfaceTests() => canvas.Add<Canvas>();
+
+    /// <summary>A box from one place of the screen to another, which is 1280 x 720.</summary>
+    private SceneObject Box(string name, Vector2 min, Vector2 max, bool isButton = true)
+    {
+        SceneObject box = SceneObject.Rect(name, canvas.Transform);
+        box.RectTransform.Pin(Vector2.Zero, min, max - min);
+        box.Add<Image>();
+        if (isButton) box.Add<Button>().Clicked += () => clicks.Add(name);
+        return box;
+    }
+
+    private static void Point(Vector2 place, KeyCode? down = null, KeyCode? up = null)
+    {
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: place));
+        if (down is { } pressed) Input.Queue(new InputEvent(InputEventKind.KeyDown, pressed));
+        if (up is { } released) Input.Queue(new InputEvent(InputEventKind.KeyUp, released));
+        Frames(1);
+    }
+
+    private static void Click(float x, float y)
+    {
+        Point(new Vector2(x, y), down: KeyCode.Mouse0);
+        Point(new Vector2(x, y), up: KeyCode.Mouse0);
+    }
+
+    [Fact]
+    public void Clicks_meet_the_topmost_and_pass_through_what_lets_them()
+    {
+        Box("below", new(100, 100), new(300, 200));
+        SceneObject above = Box("above", new(200, 100), new(400, 200));
+        Click(250, 150);
+        above.Get<Image>()!.TakesPointer = false;
+        Click(250, 150);
+        Click(700, 700);
+        Assert.Equal(["above", "below"], clicks);
+        Assert.False(Interface.IsPointerOver);
+        Point(new(150, 150));
+        Assert.True(Interface.IsPointerOver);
+    }
+
+    [Fact]
+    public void A_press_from_elsewhere_a_closed_group_and_a_disabled_button_give_no_click()
+    {
+        SceneObject box = Box("box", new(100, 100), new(300, 200));
+        Point(new(500, 500), down: KeyCode.Mouse0);
+        Point(new(150, 150), up: KeyCode.Mouse0);
+        Assert.Empty(clicks);
+        InterfaceGroup group = canvas.Add<InterfaceGroup>();
+        group.TakesInput = false;
+        Click(150, 150);
+        Assert.Empty(clicks);
+        Assert.False(Interface.IsPointerOver);
+        group.TakesInput = true;
+        box.Get<Button>()!.IsInteractable = false;
+        Click(150, 150);
+        Assert.Empty(clicks);
+    }
+
+    [Fact]
+    public void A_press_and_release_between_two_frames_is_a_click()
+    {
+        Box("box", new(100, 100), new(300, 200));
+        Point(new(150, 150), KeyCode.Mouse0, KeyCode.Mouse0);
+        Assert.Equal(["box"], clicks);
+    }
+
+    [Theory]
+    [InlineData(2560, 1440, 2, 1280)]
+    [InlineData(2560, 1080, 1.5f, 2560 / 1.5f)]
+    [InlineData(640, 360, 0.5f, 1280)]
+    public void The_canvas_fills_any_window_at_the_height_it_was_made_for(int width, int height, float scale, float canvasWidth)
+    {
+        (int oldWidth, int oldHeight) = (Window.Width, Window.Height);
+        try
+        {
+            (Window.Width, Window.Height) = (width, height);
+            SceneObject corner = Box("corner", Vector2.Zero, new(10, 10));
+            corner.RectTransform.Pin(Vector2.One, Vector2.Zero, new Vector2(10));
+            Frames(1);
+            Assert.Equal(scale, canvas.Transform.LocalScale.X, 4);
+            Assert.Equal(canvasWidth, canvas.RectTransform.Size.X, 2);
+            Assert.Equal(0, Vector3.Distance(new Vector3(width, height, 0), corner.Transform.Position), 0.01);
+        }
+        finally
+        {
+            (Window.Width, Window.Height) = (oldWidth, oldHeight);
+        }
+    }
+
+    [Fact]
+    public void Rectangles_follow_their_anchors_and_keep_their_edges()
+    {
+        SceneObject parent = SceneObject.Rect("parent"), child = SceneObject.Rect("child", parent.Transform);
+        parent.RectTransform.SizeDelta = new Vector2(400, 200);
+        RectTransform rect = child.RectTransform;
+        rect.AnchorMin = new Vector2(0, 0.5f);
+        rect.AnchorMax = Vector2.One;
+        rect.OffsetMin = new Vector2(10, 20);
+        rect.OffsetMax = new Vector2(-30, -5);
+        Assert.Equal(new Vector2(360, 75), rect.Size);
+        Assert.Equal(new Vector3(-200 + 10 + 180, 20 + 37.5f, 0), rect.LocalPosition);
+        parent.RectTransform.SizeDelta = new Vector2(800, 200);
+        Assert.Equal(new Vector2(760, 75), rect.Size);
+        Assert.Equal(new Vector2(10, 20), rect.OffsetMin);
+        Assert.True(rect.ContainsLocal(rect.Min));
+        Assert.False(rect.ContainsLocal(rect.Max));
+        rect.LocalPosition = new Vector3(1, 2, 3);
+        Assert.Equal(new Vector3(1, 2, 3), rect.LocalPosition);
+    }
+
+    [Fact]
+    public void Groups_fade_all_below_them_and_hidden_branches_are_not_drawn()
+    {
+        SceneObject box = Box("box", new(100, 100), new(300, 200), isButton: false);
+        canvas.Add<InterfaceGroup>().Alpha = 0.5f;
+        box.Add<InterfaceGroup>().Alpha = 0.5f;
+        var quads = new QuadList();
+        Interface.WriteQuads(quads);
+        Assert.Equal(0.25f, quads.Vertices[0].Color.A);
+        box.SetActive(false);
+        quads.Clear();
+        Interface.WriteQuads(quads);
+        Assert.Equal(0, quads.QuadCount);
+    }
+}

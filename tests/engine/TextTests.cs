@@ -1,0 +1,124 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public class TextTests : EngineTest
+{
+    private readonly SceneObject canvas = SceneObject.Rect("canvas");
+
+    public TextTests() => canvas.Add<Canvas>();
+
+    private Text Make(string content, float width = 1000, float size = 20)
+    {
+        var text = SceneObject.Rect("text", canvas.Transform).Add<Text>();
+        text.RectTransform.SizeDelta = new Vector2(width, 100);
+        text.Content = content;
+        text.Size = size;
+        return text;
+    }
+
+    private static string[] LinesOf(Text text) =>
+        Enumerable.Range(0, text.LineCount).Select(text.Line).Select(line => text.Plain.Substring(line.FirstCharacter, line.CharacterCount)).ToArray();
+
+    [Theory]
+    [InlineData("<b>a<i>b</i></b>c", "abc")]
+    [InlineData("<size=12.5>a</size> <color=#FF0000AA>b</color> <color=lightblue>c</color>", "a b c")]
+    [InlineData("<noparse><b>a</b></noparse><b>b</b>", "<b>a</b>b")]
+    [InlineData("1 < 2 <3 <unknown> <size=big> </b>", "1 < 2 <3 <unknown> <size=big> </b>")]
+    [InlineData("<link=one>a</link><a href=\"two\">b</a>", "ab")]
+    [InlineData("<b>open to the end", "open to the end")]
+    public void Tags_are_taken_out_and_all_else_stays(string content, string plain) => Assert.Equal(plain, Markup.Strip(content));
+
+    [Fact]
+    public void Nested_tags_give_back_what_held_around_them()
+    {
+        var markup = new Markup();
+        markup.Read("<color=red>a<b>b<color=#00ff00>c</color>d</b>e</color>f");
+        TextStyle StyleAt(int index) => markup.Spans.Last(span => span.Start <= index).Style;
+        Assert.Equal([false, true, true, true, false, false], Enumerable.Range(0, 6).Select(i => StyleAt(i).IsBold));
+        Color red = Color.Hex("FF0000");
+        Assert.Equal([red, red, Color.Hex("00FF00"), red, red, null], Enumerable.Range(0, 6).Select(i => StyleAt(i).Color));
+    }
+
+    [Theory]
+    [InlineData("one two three", 90, new[] { "one two ", "three" })]
+    [InlineData("one\ntwo", 500, new[] { "one\n", "two" })]
+    [InlineData("end\n", 500, new[] { "end\n", "" })]
+    [InlineData("unbreakable", 60, new[] { "unbre", "akabl", "e" })]
+    [InlineData("完璧、完璧。", 62, new[] { "完璧、", "完璧。" })]
+    public void Breaks_lines_between_words_or_where_the_script_allows(string content, float width, string[] lines) =>
+        Assert.Equal(lines, LinesOf(Make(content, width)));
+
+    [Fact]
+    public void Shrinks_only_as_far_as_it_must()
+    {
+        Text text = Make("A rather long title of a level", width: 200, size: 40);
+        text.Wraps = false;
+        text.SmallestSize = 10;
+        float natural = text.PreferredSize.X, shown = text.Line(0).Width;
+        Assert.InRange(shown, 195, 200);
+        text.RectTransform.SizeDelta = new Vector2(natural + 1, 100);
+        Assert.Equal(natural, text.Line(0).Width, 2);
+    }
+
+    [Fact]
+    public void Every_language_finds_its_letters()
+    {
+        var warnings = new List<string>();
+        void Listen(LogEntry entry) => warnings.Add(entry.Text);
+        Log.Written += Listen;
+        foreach (string language in new[] { "", "ja", "ko", "zh-Hans", "zh-Hant" })
+        {
+            Text text = Make("Ở ď ž Ж Ω 完璧 パ 완벽 简体 繁體");
+            text.Font = Font.Bold with { Language = language };
+            _ = text.PreferredSize;
+        }
+        Log.Written -= Listen;
+        Assert.Empty(warnings);
+    }
+
+    [Fact]
+    public void Chinese_characters_take_the_form_of_their_language()
+    {
+        ushort[] GlyphsOf(string language)
+        {
+            var layout = new TextLayout();
+            layout.Shape("直", Font.Regular with { Language = language }, 20);
+            layout.Break(20, 1, 100);
+            return layout.GlyphsOf(0).ToArray().Select(glyph => glyph.Id).ToArray();
+        }
+        Assert.NotEqual(GlyphsOf("ja"), GlyphsOf("zh-Hans"));
+    }
+
+    [Fact]
+    public void A_prepared_text_is_shown_moved_and_faded_without_new_memory()
+    {
+        var texts = Enumerable.Range(0, 50).Select(_ => Make("Perfect!", 200)).ToArray();
+        foreach (Text text in texts)
+        {
+            text.OutlineWidth = 2;
+            _ = text.PreferredSize;
+            text.Object.SetActive(false);
+        }
+        var quads = new QuadList();
+        void Draw(int count)
+        {
+            for (int i = 0; i < count; i++)
+            {
+                Text text = texts[i];
+                text.Object.SetActive(true);
+                text.Color = text.Color.WithAlpha(0.5f);
+                text.Transform.LocalPosition += Vector3.UnitX;
+                quads.Clear();
+                Interface.WriteQuads(quads);
+                text.Object.SetActive(false);
+            }
+        }
+        Draw(20);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Draw(50);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(2 * "Perfect!".Length, quads.QuadCount);
+    }
+}
