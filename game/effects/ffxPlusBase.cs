@@ -48,9 +48,9 @@ public abstract class ffxPlusBase : QuorBase
     public override void OnCreate()
     {
         cam = scrCamera.instance;
-        ctrl = scrController.instance;
-        cond = scrConductor.instance!;
-        vfx = scrVfxPlus.instance!;
+        ctrl = controller;
+        cond = conductor;
+        vfx = scrVfxPlus.instance;
         floor = Get<scrFloor>()!;
         conditionalInfo = WidenConditions(conditionalInfo);
     }

@@ -66,8 +66,10 @@ public sealed partial class scnGame
     {
         isLoading = false;
         string text = QelString.Get("editor.notification.loadingFailed." + status);
+        var screen = new SceneObject("Error Screen");
+        Scenes.Keep(screen);
+        screen.Add<ErrorCanvas>().ShowError(text);
         if (Scenes.IsRegistered(GCNS.sceneCustomLevelSelect)) LoadScene(GCNS.sceneCustomLevelSelect);
-        Log.Error(text);
         return false;
     }
 }

@@ -26,7 +26,7 @@ public static class AddableEffects
     /// <summary>Sets public fields from the members of a JSON object, given without its braces. What does not fit is skipped.</summary>
     public static void Fill(ffxPlusBase effect, string members)
     {
-        if (Json.Parse("{" + members + "}") is not Dictionary<string, object?> values) return;
+        if (Json.ParseObject("{" + members + "}") is not { } values) return;
         foreach ((string name, object? value) in values)
             if (effect.GetType().GetField(name) is { IsInitOnly: false, IsStatic: false } field && Fit(value, field.FieldType) is { } fitting)
                 field.SetValue(effect, fitting);
@@ -38,7 +38,7 @@ public static class AddableEffects
         string text when type == typeof(string) => text,
         string text when type == typeof(Color) => QelUtils.HexToColor(text),
         bool when type == typeof(bool) => value,
-        long or double when type == typeof(int) || type == typeof(float) || type == typeof(double) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture),
+        int or float when type == typeof(int) || type == typeof(float) || type == typeof(double) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture),
         _ => null,
     };
 }
