@@ -1,1 +1,22 @@
-Console.WriteLine();
+using Tessaroon;
+using Tessaroon.Probe;
+
+ICommand[] commands = [new ShotCommand()];
+
+ICommand? command = args.Length == 0 ? null : Array.Find(commands, candidate => candidate.Name == args[0]);
+if (command == null)
+{
+    Console.Error.WriteLine("Usage:");
+    foreach (ICommand known in commands) Console.Error.WriteLine($"  ./probe {known.Name} {known.Usage}");
+    return 1;
+}
+GameScenes.Register();
+try
+{
+    return command.Run(args[1..]);
+}
+catch (UsageException error)
+{
+    Console.Error.WriteLine($"{error.Message}. Usage: ./probe {command.Name} {command.Usage}");
+    return 1;
+}

@@ -1,7 +1,7 @@
 namespace Tessaroon.Engine;
 
 /// <summary>What ships with the game, read by its path inside the content folder, with "/" between folders.</summary>
-public static class Content
+public static partial class Content
 {
     /// <summary>The folder beside the program, or, when it runs from its sources, the nearest one above.</summary>
     public static string Root { get; set; } = FindRoot();

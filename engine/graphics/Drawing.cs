@@ -5,6 +5,9 @@ public static class Drawing
 {
     internal static IDrawingDevice? Device { get; set; }
 
+    /// <summary>What the last frame cost the device; all 0 without one.</summary>
+    public static DrawingCounts LastFrame { get; internal set; }
+
     /// <summary>Draws one picture through a material into another; without a material it is copied.</summary>
     public static void Blit(Texture source, RenderTexture destination, Material? material = null, int pass = 0) =>
         Device?.Blit(source, destination, material, pass);
@@ -14,6 +17,8 @@ public static class Drawing
         Device?.Rent(width, height, isHalfFloat) ?? new RenderTexture(width, height, isHalfFloat: isHalfFloat);
 
     public static void Return(RenderTexture texture) => Device?.Return(texture);
+
+    public static void Clear(RenderTexture texture, Color color) => Device?.Clear(texture, color);
 
     /// <summary>Draws a camera now, whether or not it is enabled.</summary>
     public static void Render(Camera camera) => Device?.Render(camera);

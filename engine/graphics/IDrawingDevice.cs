@@ -8,5 +8,6 @@ internal interface IDrawingDevice
     void Blit(Texture source, RenderTexture destination, Material? material, int pass);
     RenderTexture Rent(int width, int height, bool isHalfFloat);
     void Return(RenderTexture texture);
+    void Clear(RenderTexture texture, Color color);
     byte[]? ReadPixels(RenderTexture? texture);
 }

@@ -1,10 +1,32 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The picture's size and the player's attention, the same for a real window and a run without one.</summary>
+/// <summary>
+/// The picture's size and how it is shown, the same for a real window and a run without one. Settings take effect with
+/// the next frame.
+/// </summary>
 public static class Window
 {
+    public const int SmallestWidth = 640, SmallestHeight = 360;
+
     public static int Width { get; internal set; } = 1280;
     public static int Height { get; internal set; } = 720;
     public static float Aspect => (float)Width / Height;
     public static bool IsFocused { get; internal set; } = true;
+
+    /// <summary>The most frames a second; 0 sets no limit.</summary>
+    public static int FrameCap { get; set; }
+    public static bool HasVerticalSync { get; set; } = true;
+    /// <summary>How often each pixel's edges are sampled: 1, 2, 4 or 8.</summary>
+    public static int SampleCount { get; set; } = 4;
+    /// <summary>Off holds the game while another window has the player's attention.</summary>
+    public static bool RunsInBackground { get; set; } = true;
+    public static bool IsFullScreen { get; set; }
+
+    /// <summary>What the display offers, largest first; empty without a window.</summary>
+    public static IReadOnlyList<Resolution> Resolutions { get; internal set; } = [];
+
+    internal static (int Width, int Height)? WantedSize { get; set; }
+
+    public static void SetSize(int width, int height) =>
+        WantedSize = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
 }

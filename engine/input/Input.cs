@@ -10,6 +10,7 @@ public static class Input
 {
     private const int KeyCount = 350;
     private static readonly bool[] held = new bool[KeyCount], wentDown = new bool[KeyCount], wentUp = new bool[KeyCount];
+    private static readonly bool[] repeats = new bool[KeyCount];
     private static readonly List<KeyCode> pressed = [];
     private static readonly List<InputEvent> pending = [];
 
@@ -18,6 +19,8 @@ public static class Input
     public static bool IsAnyDown => pressed.Count > 0;
     /// <summary>What was typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
+    /// <summary>On while a text field is edited: the system's own text input, with its candidate windows, then writes <see cref="Typed"/>.</summary>
+    public static bool TakesText { get; set; }
     /// <summary>In pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
     public static Vector2 Wheel { get; private set; }
@@ -27,6 +30,9 @@ public static class Input
     public static bool IsHeld(KeyCode key) => IsKey(key) && held[(int)key];
     public static bool WentDown(KeyCode key) => IsKey(key) && wentDown[(int)key];
     public static bool WentUp(KeyCode key) => IsKey(key) && wentUp[(int)key];
+
+    /// <summary>Went down, or is held so long that the system repeats it: for moving and deleting in texts.</summary>
+    public static bool WentDownOrRepeats(KeyCode key) => IsKey(key) && (wentDown[(int)key] || repeats[(int)key]);
 
     public static bool IsShiftHeld => IsHeld(KeyCode.LeftShift) || IsHeld(KeyCode.RightShift);
     public static bool IsControlHeld => IsHeld(KeyCode.LeftControl) || IsHeld(KeyCode.RightControl);
@@ -39,6 +45,8 @@ public static class Input
     {
         Array.Clear(wentDown);
         Array.Clear(wentUp);
+        Array.Clear(repeats);
+        foreach (GamePad pad in GamePad.Places) pad.BeginFrame();
         pressed.Clear();
         if (Typed.Length > 0) Typed = "";
         Wheel = Vector2.Zero;
@@ -50,6 +58,8 @@ public static class Input
     {
         pending.Clear();
         Array.Clear(held);
+        foreach (GamePad pad in GamePad.Places) pad.Reset();
+        TakesText = false;
         BeginFrame();
     }
 
@@ -65,6 +75,9 @@ public static class Input
                 held[(int)happened.Key] = false;
                 wentUp[(int)happened.Key] = true;
                 break;
+            case InputEventKind.KeyRepeat when IsKey(happened.Key):
+                repeats[(int)happened.Key] = true;
+                break;
             case InputEventKind.Text:
                 Typed += happened.Text;
                 break;
@@ -73,6 +86,9 @@ public static class Input
                 break;
             case InputEventKind.Wheel:
                 Wheel += happened.Amount;
+                break;
+            case >= InputEventKind.PadConnected:
+                GamePad.Places[happened.Pad].Take(happened);
                 break;
         }
     }

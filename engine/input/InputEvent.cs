@@ -6,10 +6,19 @@ internal enum InputEventKind
 {
     KeyDown,
     KeyUp,
+    /// <summary>The system repeats a held key, for text fields.</summary>
+    KeyRepeat,
     Text,
     MouseMove,
     Wheel,
+    PadConnected,
+    PadDisconnected,
+    PadButtonDown,
+    PadButtonUp,
+    PadStick,
 }
 
 /// <summary>One thing the player did between two frames, as a host reports it.</summary>
-internal readonly record struct InputEvent(InputEventKind Kind, KeyCode Key = KeyCode.None, Vector2 Amount = default, string? Text = null);
+/// <param name="Pad">The player's number of the game pad that it came from.</param>
+internal readonly record struct InputEvent(
+    InputEventKind Kind, KeyCode Key = KeyCode.None, Vector2 Amount = default, string? Text = null, int Pad = 0, PadButton Button = default);

@@ -15,6 +15,7 @@ public static class GameLoop
         World.Routines.Run(atEndOfFrame: false);
         Tweens.RunPass();
         World.Steps.RunLateUpdates();
+        Sight.Update();
         Drawing.Device?.DrawFrame();
         World.Routines.Run(atEndOfFrame: true);
         World.RemoveDoomed();
@@ -27,6 +28,7 @@ public static class GameLoop
         Scenes.Clear();
         World.Clear();
         Tweens.Clear();
+        Sight.Clear();
         Input.Reset();
         Interface.Reset();
         Shapes.Clear();

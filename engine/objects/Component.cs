@@ -79,9 +79,13 @@ public abstract class Component : EngineObject
         if (awake == isAwake) return;
         isAwake = awake;
         World.Steps.Track(this, awake);
+        AwakeChanged();
         if (awake) World.Guarded(this, static component => component.OnEnable());
         else World.Guarded(this, static component => component.OnDisable());
     }
+
+    /// <summary>For the engine's own kinds of components, which lists must know while they are awake.</summary>
+    internal virtual void AwakeChanged() { }
 
     internal void MarkDestroyed()
     {
@@ -90,6 +94,7 @@ public abstract class Component : EngineObject
         {
             isAwake = false;
             World.Steps.Track(this, awake: false);
+            AwakeChanged();
             World.Guarded(this, static component => component.OnDisable());
         }
         if (WasCreated) World.Guarded(this, static component => component.OnDestroy());

@@ -5,6 +5,7 @@ public sealed class SceneObject : EngineObject
 {
     private readonly List<Component> components = [];
     private bool activeSelf = true;
+    private int layer;
 
     public SceneObject(string name, Transform? parent = null) : this(name, parent, new Transform()) { }
 
@@ -32,7 +33,17 @@ public sealed class SceneObject : EngineObject
     public string Name { get; set; }
     public string Tag { get; set; } = "";
     /// <summary>One of <see cref="Layers"/>: decides which cameras see the object and which shape queries find it.</summary>
-    public int Layer { get; set; }
+    public int Layer
+    {
+        get => layer;
+        set
+        {
+            if (layer == value) return;
+            layer = value;
+            Transform.MarkRenderersChanged();
+        }
+    }
+
     public Transform Transform { get; }
     public RectTransform RectTransform => (RectTransform)Transform;
     public Scene Scene { get; private set; }

@@ -11,6 +11,7 @@ internal sealed class ScriptTraits
     public readonly bool HasStart;
     public readonly bool HasUpdate;
     public readonly bool HasLateUpdate;
+    public readonly bool HasVisibility;
     public readonly int FrameOrder;
     public readonly int LateOrder;
 
@@ -19,6 +20,7 @@ internal sealed class ScriptTraits
         HasStart = Overrides(type, nameof(Component.Start));
         HasUpdate = Overrides(type, nameof(Component.Update));
         HasLateUpdate = Overrides(type, nameof(Component.LateUpdate));
+        HasVisibility = Overrides(type, nameof(Component.OnVisible)) || Overrides(type, nameof(Component.OnInvisible));
         FrameOrder = type.GetCustomAttribute<FrameOrderAttribute>()?.Order ?? 0;
         LateOrder = type.GetCustomAttribute<LateOrderAttribute>()?.Order ?? 0;
     }

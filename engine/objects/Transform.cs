@@ -12,6 +12,7 @@ public class Transform : Component
     private Vector3 localScale = Vector3.One;
     [NotCopied] private Matrix4x4 localToWorld = Matrix4x4.Identity;
     [NotCopied] private bool isStale = true;
+    [NotCopied] private Renderer? firstRenderer;
 
     public Transform? Parent => parent;
     public IReadOnlyList<Transform> Children => children;
@@ -141,7 +142,28 @@ public class Transform : Component
         isStale = true;
         Version++;
         if (TellsShapes) Shapes.MarkMoved(this);
+        MarkRenderersChanged();
         foreach (Transform child in children) child.MarkMoved();
+    }
+
+    internal void MarkRenderersChanged()
+    {
+        for (Renderer? at = firstRenderer; at != null; at = at.NextOnObject) Sight.MarkChanged(at);
+    }
+
+    internal void Track(Renderer renderer, bool awake)
+    {
+        if (awake)
+        {
+            renderer.NextOnObject = firstRenderer;
+            firstRenderer = renderer;
+            return;
+        }
+        if (firstRenderer == renderer) firstRenderer = renderer.NextOnObject;
+        else
+            for (Renderer? at = firstRenderer; at != null; at = at.NextOnObject)
+                if (at.NextOnObject == renderer) at.NextOnObject = renderer.NextOnObject;
+        renderer.NextOnObject = null;
     }
 
     private void RefreshMatrix()

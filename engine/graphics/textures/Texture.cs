@@ -29,6 +29,7 @@ public class Texture : EngineObject
     /// <summary>One byte a pixel, read as opacity, in place of four.</summary>
     public bool IsMask { get; init; }
     internal int Revision { get; private set; }
+    internal object? DeviceCopy { get; set; }
     /// <summary>The rows written since the last upload, while the rest is as it was.</summary>
     internal (int First, int Count) ChangedRows { get; private set; }
 

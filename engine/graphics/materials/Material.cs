@@ -5,6 +5,11 @@ namespace Tessaroon.Engine;
 /// <summary>A shader with the values of its properties. Few properties each, so plain lists serve best.</summary>
 public sealed class Material(Shader shader) : ICopiedWithOwner
 {
+    private readonly MaterialValues packed = new();
+    private int packedRevision = -1;
+    private ShaderText? packedFor;
+    private int? renderQueue;
+    private Shader shader = shader;
     private int[] valueIds = new int[4];
     private Vector4[] values = new Vector4[4];
     private int valueCount;
@@ -12,20 +17,63 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     public Material(string shaderName) : this(Shader.Find(shaderName)) { }
 
-    public Shader Shader { get; set; } = shader;
+    public Shader Shader
+    {
+        get => shader;
+        set
+        {
+            shader = value;
+            QueueRevision++;
+        }
+    }
 
     /// <summary>When it is drawn within equal layer and order: 2000 opaque, 3000 the usual.</summary>
-    public int RenderQueue { get; set; } = 3000;
+    public int RenderQueue
+    {
+        get => renderQueue ?? Shader.Text.Queue;
+        set
+        {
+            if (renderQueue == value) return;
+            renderQueue = value;
+            QueueRevision++;
+        }
+    }
 
-    /// <summary>Changes with every write, so that the device sends only what is new.</summary>
+    /// <summary>Changes when any material's queue does.</summary>
+    internal static int QueueRevision { get; private set; }
+
+    /// <summary>Changes with every write.</summary>
     internal int Revision { get; private set; }
+
+    /// <summary>As the drawing device takes them; worked out anew only after a change.</summary>
+    internal MaterialValues Packed
+    {
+        get
+        {
+            if (packedRevision == Revision && packedFor == Shader.Text) return packed;
+            packedRevision = Revision;
+            packedFor = Shader.Text;
+            packed.Fill(this);
+            return packed;
+        }
+    }
 
     public float GetFloat(int id) => GetVector(id).X;
     public int GetInt(int id) => (int)GetVector(id).X;
     public Color GetColor(int id) => GetVector(id) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
-    public Vector4 GetVector(int id) => IndexOf(id) is >= 0 and var index ? values[index] : default;
-    public Texture? GetTexture(int id) => textures.Find(entry => entry.Id == id).Texture;
-    public bool Has(int id) => IndexOf(id) >= 0 || textures.Exists(entry => entry.Id == id);
+    /// <summary>The shader's default where nothing was set.</summary>
+    public Vector4 GetVector(int id) => IndexOf(id) is >= 0 and var index ? values[index] : DefaultOf(id) ?? default;
+    public Texture? GetTexture(int id)
+    {
+        foreach ((int known, Texture? texture) in textures)
+            if (known == id) return texture;
+        return null;
+    }
+
+    /// <summary>The shader declares it, or it was set.</summary>
+    public bool Has(int id) =>
+        IndexOf(id) >= 0 || DefaultOf(id) != null || textures.Exists(entry => entry.Id == id)
+        || Shader.Text.Textures.Any(entry => entry.Id == id);
 
     public void SetFloat(int id, float value) => SetVector(id, new Vector4(value, 0, 0, 0));
     public void SetInt(int id, int value) => SetFloat(id, value);
@@ -51,8 +99,9 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     public void SetTexture(int id, Texture? texture)
     {
-        int index = textures.FindIndex(entry => entry.Id == id);
-        if (index < 0) textures.Add((id, texture));
+        int index = 0;
+        while (index < textures.Count && textures[index].Id != id) index++;
+        if (index == textures.Count) textures.Add((id, texture));
         else if (ReferenceEquals(textures[index].Texture, texture)) return;
         else textures[index] = (id, texture);
         Revision++;
@@ -69,12 +118,20 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     public Material Clone()
     {
-        var clone = new Material(Shader) { RenderQueue = RenderQueue, valueIds = (int[])valueIds.Clone(), values = (Vector4[])values.Clone(), valueCount = valueCount };
+        var clone = new Material(Shader) { renderQueue = renderQueue, valueIds = (int[])valueIds.Clone(), values = (Vector4[])values.Clone(), valueCount = valueCount };
         clone.textures.AddRange(textures);
         return clone;
     }
 
     object ICopiedWithOwner.Copy() => Clone();
+
+    private Vector4? DefaultOf(int id)
+    {
+        IReadOnlyList<ShaderProperty> properties = Shader.Text.Properties;
+        for (int i = 0; i < properties.Count; i++)
+            if (properties[i].Id == id) return properties[i].Default;
+        return null;
+    }
 
     private int IndexOf(int id)
     {

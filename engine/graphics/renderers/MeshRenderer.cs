@@ -5,9 +5,14 @@ public class MeshRenderer : Renderer
 {
     private static readonly Material usual = new("Sprites/Default");
 
-    public Mesh? Mesh { get; set; }
+    private Mesh? mesh;
+    [NotCopied] internal object? DeviceCopy;
+
+    public Mesh? Mesh { get => mesh; set => Change(ref mesh, value); }
 
     public override Bounds Bounds => (Mesh?.Bounds ?? default).MovedBy(Transform.LocalToWorld);
+
+    internal override int PartsVersion => HashCode.Combine(RenderQueue, Mesh?.BoundsVersion);
 
     protected override Material UsualMaterial => usual;
 }

@@ -26,18 +26,36 @@ public class Camera : Component
     /// <summary>Half the width and height of what is seen.</summary>
     public Vector2 HalfView => new(Size * Aspect, Size);
 
+    /// <summary>The box along the world's axes around all that it sees.</summary>
+    internal (Vector2 Min, Vector2 Max) SeenBox
+    {
+        get
+        {
+            Matrix4x4 place = ViewToWorld;
+            Vector2 half = HalfView, centre = new(place.M41, place.M42);
+            var reach = new Vector2(
+                MathF.Abs(place.M11) * half.X + MathF.Abs(place.M21) * half.Y,
+                MathF.Abs(place.M12) * half.X + MathF.Abs(place.M22) * half.Y);
+            return (centre - reach, centre + reach);
+        }
+    }
+
+    /// <summary>Its place and turn without its scale, which changes nothing of what it shows.</summary>
+    internal Matrix4x4 ViewToWorld => Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position };
+
     public Vector3 ScreenToWorld(Vector2 pixel)
     {
         Vector2 share = pixel / PixelSize * 2 - Vector2.One;
-        return Transform.ToWorld(new Vector3(share * HalfView / Scale2D, 0));
+        return Vector3.Transform(new Vector3(share * HalfView, 0), ViewToWorld);
     }
 
     /// <summary>In pixels from the lower left corner, for the view as it is at this moment.</summary>
     public Vector2 WorldToScreen(Vector3 point)
     {
-        Vector3 local = Transform.ToLocal(point);
-        return (new Vector2(local.X, local.Y) * Scale2D / HalfView + Vector2.One) / 2 * PixelSize;
+        Matrix4x4.Invert(ViewToWorld, out Matrix4x4 worldToView);
+        Vector3 local = Vector3.Transform(point, worldToView);
+        return (new Vector2(local.X, local.Y) / HalfView + Vector2.One) / 2 * PixelSize;
     }
 
-    private Vector2 Scale2D => Transform.WorldScale is var scale ? new Vector2(scale.X, scale.Y) : Vector2.One;
+    internal override void AwakeChanged() => Sight.Track(this, IsAwake);
 }

@@ -7,9 +7,22 @@ public sealed class Shader
     private static readonly List<string> propertyNames = [];
     private static readonly Dictionary<string, Shader> shaders = [];
 
+    private ShaderText? text;
+
     private Shader(string name) => Name = name;
 
+    internal static int MainTexture { get; } = PropertyId("_MainTex");
+
     public string Name { get; }
+
+    /// <summary>Read on first use.</summary>
+    internal ShaderText Text => text ??= ShaderText.Load(Name);
+
+    /// <summary>What the drawing device has compiled from it.</summary>
+    internal object? Program { get; set; }
+
+    /// <summary>The device could not use its text.</summary>
+    internal void FallBack() => text = ShaderText.Unchanged(Name);
 
     /// <summary>Always gives a shader; one without a text copies the picture unchanged and is logged once.</summary>
     public static Shader Find(string name)

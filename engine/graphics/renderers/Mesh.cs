@@ -8,6 +8,8 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class Mesh(string name = "") : EngineObject
 {
+    private Bounds bounds;
+
     public string Name { get; } = name;
     public Vector3[] Positions { get; set; } = [];
     public Vector2[] Uv { get; set; } = [];
@@ -16,8 +18,21 @@ public sealed class Mesh(string name = "") : EngineObject
     public int[] Triangles { get; set; } = [];
 
     /// <summary>Set by hand where the shader moves the vertices; else <see cref="FitBounds"/> finds them.</summary>
-    public Bounds Bounds { get; set; }
+    public Bounds Bounds
+    {
+        get => bounds;
+        set
+        {
+            if (bounds == value) return;
+            bounds = value;
+            BoundsVersion++;
+            BoundsRevision++;
+        }
+    }
 
+    internal int BoundsVersion { get; private set; }
+    /// <summary>Changes when any mesh's box does.</summary>
+    internal static int BoundsRevision { get; private set; }
     internal int Revision { get; private set; }
 
     public void Upload() => Revision++;

@@ -7,13 +7,17 @@ public class SpriteRenderer : Renderer
 {
     private static readonly Material usual = new("Sprites/Default");
 
-    public Sprite? Sprite { get; set; }
+    private Sprite? sprite;
+    private SpriteFill fill;
+    private Vector2 size = Vector2.One;
+
+    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
     public Color Color { get; set; } = Color.White;
     public bool FlipX { get; set; }
     public bool FlipY { get; set; }
-    public SpriteFill Fill { get; set; }
+    public SpriteFill Fill { get => fill; set => Change(ref fill, value); }
     /// <summary>In units of the world; counts unless the fill is simple.</summary>
-    public Vector2 Size { get; set; } = Vector2.One;
+    public Vector2 Size { get => size; set => Change(ref size, value); }
 
     /// <summary>The drawn rectangle in the object's own space.</summary>
     public (Vector2 Min, Vector2 Max) LocalRect

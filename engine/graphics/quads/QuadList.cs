@@ -8,6 +8,7 @@ internal sealed class QuadList
 {
     private readonly List<QuadRun> runs = [];
     private QuadVertex[] vertices = new QuadVertex[1024];
+    private bool isRunOver;
 
     public int QuadCount { get; private set; }
     public IReadOnlyList<QuadRun> Runs => runs;
@@ -21,6 +22,9 @@ internal sealed class QuadList
         return vertices.AsSpan(4 * QuadCount++, 4);
     }
 
+    /// <summary>Something else is drawn before what comes next, so they cannot share a call.</summary>
+    public void BeginRun() => isRunOver = true;
+
     public void Clear()
     {
         QuadCount = 0;
@@ -30,10 +34,11 @@ internal sealed class QuadList
     /// <summary>Quads without a texture fit into any run, so plain boxes do not part the text around them.</summary>
     private void Extend(Texture? texture, Material? material)
     {
-        if (runs.Count > 0 && runs[^1] is var last && last.Material == material
+        if (runs.Count > 0 && !isRunOver && runs[^1] is var last && last.Material == material
             && (texture == null || last.Texture == null || last.Texture == texture))
             runs[^1] = last with { Count = last.Count + 1, Texture = last.Texture ?? texture };
         else
             runs.Add(new QuadRun(QuadCount, 1, texture, material));
+        isRunOver = false;
     }
 }

@@ -1,0 +1,16 @@
+// All of the interface: pictures, letters and boxes with round corners, told apart by `kind` (see QuadKind).
+#property texture _MainTex = white
+
+vec4 paint()
+{
+    if (kind < 0.5) return _MainTex(uv) * tint;
+    if (kind < 1.5)
+    {
+        float inside = _MainTex(uv).a - shape.x;
+        return tint * clamp(inside / max(shape.y, 1e-4) + 0.5, 0.0, 1.0);
+    }
+    vec2 toCorner = abs(uv) - shape.xy + shape.z;
+    float edge = length(max(toCorner, 0.0)) + min(max(toCorner.x, toCorner.y), 0.0) - shape.z;
+    float ring = shape.w > 0.0 ? cover(-edge - shape.w) : 1.0;
+    return tint * cover(edge) * ring;
+}

@@ -1,0 +1,169 @@
+using System.Numerics;
+using System.Runtime.Intrinsics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// All awake renderers in drawing order, with the boxes that cameras test. Renderers report their changes, so what
+/// stands still costs nothing however many there are.
+/// </summary>
+internal sealed class RendererTable : IComparer<int>
+{
+    private Renderer?[] renderers = new Renderer?[256];
+    /// <summary>Least x and y, greatest x and y negated: one comparison tests all four sides.</summary>
+    private Vector128<float>[] boxes = new Vector128<float>[256];
+    private int[] layerBits = new int[256];
+    private (ulong Rank, ulong Age)[] keys = new (ulong, ulong)[256];
+    private bool[] isOutOfOrder = new bool[256];
+    private int[] order = new int[256];
+    private int orderCount;
+    private int slotCount;
+    private int queueRevision, boundsRevision;
+    private readonly Stack<int> freeSlots = [];
+    private readonly List<int> leaving = [], arriving = [];
+    private readonly List<Renderer> changed = [];
+    private readonly List<Renderer> restless = [];
+
+    /// <summary>Grows when a camera may see something else than before.</summary>
+    public int Revision { get; private set; }
+
+    public void Add(Renderer renderer)
+    {
+        if (freeSlots.Count == 0 && slotCount == renderers.Length) Grow();
+        int slot = freeSlots.Count > 0 ? freeSlots.Pop() : slotCount++;
+        renderers[slot] = renderer;
+        renderer.Slot = slot;
+        keys[slot] = default;
+        isOutOfOrder[slot] = false;
+        if (renderer.IsRestless) restless.Add(renderer);
+        MarkChanged(renderer);
+    }
+
+    public void Remove(Renderer renderer)
+    {
+        int slot = renderer.Slot;
+        renderer.Slot = -1;
+        // Left over from a world that was cleared.
+        if (slot < 0 || renderers[slot] != renderer) return;
+        renderers[slot] = null;
+        isOutOfOrder[slot] = true;
+        leaving.Add(slot);
+        if (renderer.IsRestless) restless.Remove(renderer);
+    }
+
+    public void MarkChanged(Renderer renderer)
+    {
+        if (renderer.IsMarkedChanged || renderer.Slot < 0) return;
+        renderer.IsMarkedChanged = true;
+        changed.Add(renderer);
+    }
+
+    /// <summary>Takes in what has changed since the last call.</summary>
+    public void Refresh()
+    {
+        foreach (Renderer renderer in restless) MarkChanged(renderer);
+        MarkUsersOfChangedParts();
+        foreach (Renderer renderer in changed)
+        {
+            renderer.IsMarkedChanged = false;
+            if (renderer.Slot >= 0) Refresh(renderer, renderer.Slot);
+        }
+        changed.Clear();
+        if (leaving.Count + arriving.Count > 0) Reorder();
+    }
+
+    /// <summary>Gathers what overlaps the box and lies on one of the layers, in drawing order.</summary>
+    public int Collect(Vector2 min, Vector2 max, int layerMask, ref Renderer[] results)
+    {
+        Vector128<float> view = Vector128.Create(max.X, max.Y, -min.X, -min.Y);
+        if (results.Length < orderCount) results = new Renderer[order.Length];
+        int count = 0;
+        for (int i = 0; i < orderCount; i++)
+        {
+            int slot = order[i];
+            if ((layerBits[slot] & layerMask) != 0 && Vector128.LessThanOrEqualAll(boxes[slot], view))
+                results[count++] = renderers[slot]!;
+        }
+        return count;
+    }
+
+    int IComparer<int>.Compare(int a, int b) => keys[a].CompareTo(keys[b]);
+
+    /// <summary>A mesh or material has many users and knows none of them; such changes are rare.</summary>
+    private void MarkUsersOfChangedParts()
+    {
+        if (queueRevision == Material.QueueRevision && boundsRevision == Mesh.BoundsRevision) return;
+        queueRevision = Material.QueueRevision;
+        boundsRevision = Mesh.BoundsRevision;
+        for (int i = 0; i < slotCount; i++)
+        {
+            if (renderers[i] is not { } renderer || renderer.PartsVersion == renderer.LastPartsVersion) continue;
+            renderer.LastPartsVersion = renderer.PartsVersion;
+            MarkChanged(renderer);
+        }
+    }
+
+    private void Refresh(Renderer renderer, int slot)
+    {
+        // Reading the place also makes the transform report its next move.
+        float z = renderer.Transform.LocalToWorld.M43;
+        Bounds bounds = renderer.Bounds;
+        Vector128<float> box = Vector128.Create(bounds.Min.X, bounds.Min.Y, -bounds.Max.X, -bounds.Max.Y);
+        int layerBit = renderer.IsSeenByCameras ? 1 << renderer.Object.Layer : 0;
+        (ulong, ulong) key = KeyOf(renderer, z);
+        if (key != keys[slot])
+        {
+            if (keys[slot] != default) isOutOfOrder[slot] = true;
+            keys[slot] = key;
+            arriving.Add(slot);
+        }
+        else if (box == boxes[slot] && layerBit == layerBits[slot]) return;
+        boxes[slot] = box;
+        layerBits[slot] = layerBit;
+        Revision++;
+    }
+
+    /// <summary>Sorts as two whole numbers: layer, order and queue, then farther ones first, then older ones.</summary>
+    private static (ulong, ulong) KeyOf(Renderer renderer, float z)
+    {
+        ulong layer = (ulong)(ushort)renderer.SortingLayer, place = (uint)renderer.SortingOrder ^ 0x8000_0000u;
+        uint bits = BitConverter.SingleToUInt32Bits(-z + 0f);
+        uint nearness = (bits & 0x8000_0000u) != 0 ? ~bits : bits | 0x8000_0000u;
+        return (layer << 48 | place << 16 | (ushort)renderer.RenderQueue, (ulong)nearness << 32 | (uint)renderer.Id);
+    }
+
+    /// <summary>Takes out what left or moved within the order and puts in what is new: few things among many.</summary>
+    private void Reorder()
+    {
+        int kept = 0;
+        for (int i = 0; i < orderCount; i++)
+            if (!isOutOfOrder[order[i]]) order[kept++] = order[i];
+        foreach (int slot in leaving) freeSlots.Push(slot);
+        leaving.Clear();
+        arriving.Sort(this);
+        orderCount = kept + arriving.Count;
+        int end = kept;
+        for (int i = arriving.Count - 1; i >= 0; i--)
+        {
+            int slot = arriving[i];
+            isOutOfOrder[slot] = false;
+            int at = ~Array.BinarySearch(order, 0, end, slot, this);
+            Array.Copy(order, at, order, at + i + 1, end - at);
+            order[at + i] = slot;
+            end = at;
+        }
+        arriving.Clear();
+        Revision++;
+    }
+
+    private void Grow()
+    {
+        int size = 2 * renderers.Length;
+        Array.Resize(ref renderers, size);
+        Array.Resize(ref boxes, size);
+        Array.Resize(ref layerBits, size);
+        Array.Resize(ref keys, size);
+        Array.Resize(ref isOutOfOrder, size);
+        Array.Resize(ref order, size);
+    }
+}

@@ -1,0 +1,110 @@
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Finds out once a frame what the enabled cameras see, and tells scripts when they come into view or leave it. Works
+/// without a drawing device too: scripts sleep off screen, and a run without pictures must go like one with them.
+/// </summary>
+internal static class Sight
+{
+    private static readonly List<CameraView> views = [];
+    private static RendererTable renderers = new();
+    private static List<Renderer> seen = [], seenBefore = [];
+    private static bool hasOtherCameras;
+    private static int look;
+
+    /// <summary>Of the enabled cameras, in the order in which they draw.</summary>
+    public static List<CameraView> Views => views;
+
+    public static void Track(Renderer renderer, bool awake)
+    {
+        if (awake) renderers.Add(renderer);
+        else renderers.Remove(renderer);
+    }
+
+    public static void Track(Camera camera, bool awake)
+    {
+        if (awake) views.Add(new CameraView(camera));
+        else views.RemoveAll(view => view.Camera == camera);
+        hasOtherCameras = true;
+    }
+
+    public static void MarkChanged(Renderer renderer) => renderers.MarkChanged(renderer);
+
+    public static void Update()
+    {
+        SortCameras();
+        if (!Look()) return;
+        TellWhatChanged();
+        // What the scripts did on coming into view shows in the same frame.
+        Look();
+    }
+
+    /// <summary>For a camera that draws on its own, whether or not it is enabled.</summary>
+    public static CameraView LookThrough(Camera camera)
+    {
+        renderers.Refresh();
+        var view = new CameraView(camera);
+        view.Refresh(renderers);
+        return view;
+    }
+
+    public static void Clear()
+    {
+        views.Clear();
+        renderers = new RendererTable();
+        seen.Clear();
+        seenBefore.Clear();
+    }
+
+    private static bool Look()
+    {
+        renderers.Refresh();
+        bool hasNews = hasOtherCameras;
+        hasOtherCameras = false;
+        foreach (CameraView view in views) hasNews |= view.Refresh(renderers);
+        return hasNews;
+    }
+
+    private static void TellWhatChanged()
+    {
+        look++;
+        (seen, seenBefore) = (seenBefore, seen);
+        seen.Clear();
+        foreach (CameraView view in views)
+        {
+            foreach (Renderer renderer in view.Renderers)
+            {
+                if (renderer.LastLook == look) continue;
+                renderer.LastLook = look;
+                seen.Add(renderer);
+            }
+        }
+        foreach (Renderer renderer in seenBefore)
+            if (renderer.LastLook != look) Tell(renderer, isVisible: false);
+        foreach (Renderer renderer in seen)
+            if (!renderer.IsVisible) Tell(renderer, isVisible: true);
+    }
+
+    private static void Tell(Renderer renderer, bool isVisible)
+    {
+        renderer.IsVisible = isVisible;
+        if (renderer.IsDestroyed) return;
+        IReadOnlyList<Component> components = renderer.Object.Components;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (!components[i].Traits.HasVisibility) continue;
+            if (isVisible) World.Guarded(components[i], static component => component.OnVisible());
+            else World.Guarded(components[i], static component => component.OnInvisible());
+        }
+    }
+
+    /// <summary>They are few and nearly always in order already.</summary>
+    private static void SortCameras()
+    {
+        for (int i = 1; i < views.Count; i++)
+            for (int j = i; j > 0 && DrawsBefore(views[j].Camera, views[j - 1].Camera); j--)
+                (views[j], views[j - 1]) = (views[j - 1], views[j]);
+    }
+
+    private static bool DrawsBefore(Camera a, Camera b) => a.Depth != b.Depth ? a.Depth < b.Depth : a.Id < b.Id;
+}

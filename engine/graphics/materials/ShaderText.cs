@@ -1,0 +1,150 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// A shader's file, read but not compiled: what it asks of materials, and the text of its passes. The format is
+/// described in the shader folder's README.
+/// </summary>
+internal sealed class ShaderText
+{
+    private const string CopyUnchanged = "#property texture _MainTex = white\nvec4 paint() { return _MainTex(uv) * tint; }\n";
+
+    private readonly string path;
+    private readonly List<ShaderProperty> properties = [];
+    private readonly List<(string Name, int Id, string Default)> textures = [];
+    private readonly List<string> varyings = [];
+    private readonly List<ShaderPass> passes = [];
+
+    /// <summary>Parts of the file: for both stages, for vertices, for pixels; those before the first pass belong to all.</summary>
+    private readonly StringBuilder[] shared = [new(), new(), new()], own = [new(), new(), new()];
+    private BlendMode sharedBlend, ownBlend;
+
+    private ShaderText(string path, string text)
+    {
+        this.path = path;
+        Read(text);
+        ValueLength = properties.Count == 0 ? 0 : (properties[^1].Place + properties[^1].Length + 3) / 4;
+    }
+
+    public IReadOnlyList<ShaderProperty> Properties => properties;
+    public IReadOnlyList<(string Name, int Id, string Default)> Textures => textures;
+    /// <summary>Handed from the vertex stage to the pixel stage, as "vec2 _Name".</summary>
+    public IReadOnlyList<string> Varyings => varyings;
+    public IReadOnlyList<ShaderPass> Passes => passes;
+    public int Queue { get; private set; } = 3000;
+    /// <summary>How many groups of four numbers hold all values.</summary>
+    public int ValueLength { get; }
+
+    public static ShaderText Load(string name)
+    {
+        string path = $"shaders/{name}.glsl";
+        string? text = Content.ReadText(path);
+        if (text == null)
+        {
+            Log.Error($"{Content.PathOf(path)}: this shader is missing; what uses it is drawn unchanged");
+            return Unchanged(path);
+        }
+        try
+        {
+            return new ShaderText(path, text);
+        }
+        catch (FormatException error)
+        {
+            Log.Error($"{Content.PathOf(path)}{error.Message}; what uses it is drawn unchanged");
+            return Unchanged(path);
+        }
+    }
+
+    public static ShaderText Unchanged(string path) => new(path, CopyUnchanged);
+
+    private void Read(string text)
+    {
+        StringBuilder[] parts = shared;
+        int stage = 0, number = 0;
+        bool isAtLine = false;
+        foreach (string line in text.Split('\n'))
+        {
+            number++;
+            string mark = line.StartsWith('#') ? line.Split("//")[0] : "";
+            string[] words = mark.Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
+            string first = words.Length > 0 ? words[0] : "";
+            switch (first)
+            {
+                case "#property":
+                    Declare(words, number);
+                    break;
+                case "#varying" when words.Length == 3:
+                    varyings.Add($"{words[1]} {words[2]}");
+                    break;
+                case "#queue" when words.Length == 2 && int.TryParse(words[1], out int queue):
+                    Queue = queue;
+                    break;
+                case "#blend" when words.Length == 2 && Enum.TryParse(words[1], ignoreCase: true, out BlendMode blend):
+                    if (parts == shared) sharedBlend = blend;
+                    ownBlend = blend;
+                    break;
+                case "#vertex":
+                    stage = 1;
+                    break;
+                case "#fragment":
+                    stage = 2;
+                    break;
+                case "#pass":
+                    if (parts == own) FinishPass();
+                    parts = own;
+                    stage = 0;
+                    break;
+                case "#varying" or "#queue" or "#blend":
+                    throw new FormatException($"({number}): \"{line.Trim()}\" is not understood");
+                default:
+                    // The compiler names the line of our file in its messages.
+                    if (!isAtLine) parts[stage].Append("#line ").Append(number).Append('\n');
+                    parts[stage].Append(line).Append('\n');
+                    isAtLine = true;
+                    continue;
+            }
+            isAtLine = false;
+        }
+        FinishPass();
+    }
+
+    private void FinishPass()
+    {
+        // Without a word on stages the text paints pixels; what both need is told by the marks that follow it.
+        bool hasStages = shared[1].Length + shared[2].Length + own[1].Length + own[2].Length > 0;
+        string both = shared[0].ToString() + own[0];
+        string vertex = hasStages ? both + shared[1] + own[1] : "";
+        passes.Add(new ShaderPass(ownBlend, vertex, both + shared[2] + own[2]));
+        foreach (StringBuilder part in own) part.Clear();
+        ownBlend = sharedBlend;
+    }
+
+    private void Declare(string[] words, int number)
+    {
+        if (words.Length < 3 || (words.Length > 3 && words[3] != "="))
+            throw new FormatException($"({number}): a property reads \"#property TYPE NAME = DEFAULT\"");
+        (string type, string name) = (words[1], words[2]);
+        int id = Shader.PropertyId(name);
+        if (type == "texture")
+        {
+            textures.Add((name, id, words.Length > 4 ? words[4] : "white"));
+            return;
+        }
+        int length = ShaderProperty.LengthOf(type);
+        if (length == 0) throw new FormatException($"({number}): \"{type}\" is no type of a property");
+        var numbers = new float[4];
+        for (int i = 0; i < length; i++)
+        {
+            string word = words.Length > 4 + i ? words[4 + i] : words.Length == 5 ? words[4] : "0";
+            if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
+                throw new FormatException($"({number}): \"{word}\" is no number");
+        }
+        int place = properties.Count == 0 ? 0 : properties[^1].Place + properties[^1].Length;
+        // No value may lie across two groups of four.
+        if (place % 4 + length > 4) place += 4 - place % 4;
+        properties.Add(new ShaderProperty(type, name, id, new Vector4(numbers), place));
+    }
+}

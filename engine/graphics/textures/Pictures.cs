@@ -1,0 +1,89 @@
+using SkiaSharp;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Reads and writes picture files. Files begin with the top row, textures with the bottom one.</summary>
+public static class Pictures
+{
+    /// <summary>Checks that nobody can take for a picture: shown where a file is broken.</summary>
+    public static Texture StandIn { get; } = MakeStandIn();
+
+    /// <summary>Reads a PNG or JPEG file of any origin. A broken or missing one is logged and gives <see cref="StandIn"/>.</summary>
+    public static Texture Load(string path)
+    {
+        try
+        {
+            if (Decode(File.ReadAllBytes(path), path) is { } texture) return texture;
+            Log.Error($"{path}: this picture is broken; checks take its place");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{path}: this picture cannot be read ({error.Message}); checks take its place");
+        }
+        return StandIn;
+    }
+
+    /// <summary>Reads PNG or JPEG; null when the bytes are no whole picture.</summary>
+    public static Texture? Decode(byte[] file, string name = "")
+    {
+        using var data = SKData.CreateCopy(file);
+        using SKCodec? codec = SKCodec.Create(data);
+        if (codec == null) return null;
+        var format = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var rows = new byte[format.BytesSize];
+        unsafe
+        {
+            fixed (byte* first = rows)
+                if (codec.GetPixels(format, (nint)first) != SKCodecResult.Success) return null;
+        }
+        Flip(rows, format.RowBytes);
+        return new Texture(format.Width, format.Height, rows, name) { HasMipmaps = true };
+    }
+
+    /// <summary>Writes a PNG file from rows that begin at the bottom.</summary>
+    public static void Save(string path, int width, int height, byte[] pixels)
+    {
+        var rows = (byte[])pixels.Clone();
+        Flip(rows, width * 4);
+        var format = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using SKImage image = SKImage.FromPixelCopy(format, rows);
+        using SKData png = image.Encode(SKEncodedImageFormat.Png, 100);
+        using FileStream file = File.Create(path);
+        png.SaveTo(file);
+    }
+
+    /// <summary>Turns premultiplied colours into plain ones, in place.</summary>
+    internal static void Straighten(Span<byte> pixels)
+    {
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            int opacity = pixels[i + 3];
+            if (opacity is 0 or 255) continue;
+            for (int channel = 0; channel < 3; channel++)
+                pixels[i + channel] = (byte)Math.Min(255, (pixels[i + channel] * 255 + opacity / 2) / opacity);
+        }
+    }
+
+    private static Texture MakeStandIn()
+    {
+        const int size = 64, check = 16;
+        var pixels = new byte[size * size * 4];
+        for (int i = 0; i < size * size; i++)
+        {
+            bool isLight = (i % size / check + i / size / check) % 2 == 0;
+            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) = isLight ? ((byte)255, (byte)0, (byte)200, (byte)255) : ((byte)30, (byte)30, (byte)40, (byte)255);
+        }
+        return new Texture(size, size, pixels, "stand-in") { IsSmooth = false };
+    }
+
+    private static void Flip(byte[] rows, int rowLength)
+    {
+        var kept = new byte[rowLength];
+        for (int top = 0, bottom = rows.Length - rowLength; top < bottom; top += rowLength, bottom -= rowLength)
+        {
+            Array.Copy(rows, top, kept, 0, rowLength);
+            Array.Copy(rows, bottom, rows, top, rowLength);
+            Array.Copy(kept, 0, rows, bottom, rowLength);
+        }
+    }
+}

@@ -1,0 +1,33 @@
+namespace Tessaroon.Engine;
+
+/// <summary>The running program as game code sees it, with or without a window.</summary>
+public static class Application
+{
+    /// <summary>Asked before the program ends; an answer of false keeps it running.</summary>
+    public static event Func<bool>? QuitAsked;
+    public static event Action<bool>? FocusChanged;
+    /// <summary>True when the system puts the program to sleep, false when it wakes.</summary>
+    public static event Action<bool>? SuspendedChanged;
+
+    /// <summary>The program ends after this frame.</summary>
+    public static bool IsQuitting { get; private set; }
+
+    public static void Quit()
+    {
+        if (QuitAsked != null)
+            foreach (Delegate handler in QuitAsked.GetInvocationList())
+                if (!((Func<bool>)handler)()) return;
+        IsQuitting = true;
+    }
+
+    internal static void ChangeFocus(bool isFocused)
+    {
+        if (Window.IsFocused == isFocused) return;
+        Window.IsFocused = isFocused;
+        FocusChanged?.Invoke(isFocused);
+    }
+
+    internal static void ChangeSuspended(bool isSuspended) => SuspendedChanged?.Invoke(isSuspended);
+
+    internal static void Begin() => IsQuitting = false;
+}

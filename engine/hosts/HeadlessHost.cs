@@ -1,0 +1,43 @@
+using Tessaroon.Engine.OpenGL;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Runs the game on a virtual clock: each frame lasts what the run wants and takes as long as the machine needs. Draws
+/// only when asked to, and then without a display.
+/// </summary>
+public sealed class HeadlessHost : GameHost
+{
+    private readonly SdlSurface? surface;
+    private readonly OpenGLDevice? device;
+
+    public HeadlessHost(int width = 1280, int height = 720, bool hasPictures = false)
+    {
+        Window.Width = width;
+        Window.Height = height;
+        if (!hasPictures) return;
+        surface = SdlSurface.Offscreen();
+        Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
+    }
+
+    public double FrameSeconds { get; set; } = 1.0 / 60;
+
+    public override bool RunFrame()
+    {
+        if (Window.WantedSize is var (width, height))
+        {
+            (Window.Width, Window.Height) = (width, height);
+            Window.WantedSize = null;
+        }
+        GameLoop.RunFrame(FrameSeconds);
+        return !Application.IsQuitting;
+    }
+
+    public override void Dispose()
+    {
+        if (device == null) return;
+        Drawing.Device = null;
+        device.Dispose();
+        surface!.Dispose();
+    }
+}

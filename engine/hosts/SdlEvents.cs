@@ -1,0 +1,113 @@
+using System.Numerics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Turns the window's events into <see cref="InputEvent"/>s, each of them, in their order.</summary>
+internal sealed unsafe class SdlEvents : IDisposable
+{
+    private readonly SdlSurface surface;
+    private readonly SdlPads pads = new();
+    private readonly Dictionary<SDL_Scancode, KeyCode> heldKeys = [];
+    private bool takesText;
+
+    public SdlEvents(SdlSurface surface)
+    {
+        this.surface = surface;
+        SDL_StopTextInput(surface.Handle);
+    }
+
+    public void TakeAll()
+    {
+        if (takesText != Input.TakesText)
+        {
+            takesText = Input.TakesText;
+            if (takesText) SDL_StartTextInput(surface.Handle);
+            else SDL_StopTextInput(surface.Handle);
+        }
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) Take(happened);
+    }
+
+    public void ReadSize()
+    {
+        int width, height;
+        SDL_GetWindowSizeInPixels(surface.Handle, &width, &height);
+        // A minimised window may report nothing; the picture keeps its size then.
+        if (width <= 0 || height <= 0) return;
+        Window.Width = width;
+        Window.Height = height;
+    }
+
+    public void Dispose() => pads.Dispose();
+
+    private void Take(in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_KEY_DOWN:
+                TakeKeyDown(happened.key);
+                break;
+            case SDL_EventType.SDL_EVENT_KEY_UP:
+                if (heldKeys.Remove(happened.key.scancode, out KeyCode released)) Queue(InputEventKind.KeyUp, released);
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_INPUT:
+                Input.Queue(new InputEvent(InputEventKind.Text, Text: happened.text.GetText()));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
+                TakeMousePosition(happened.motion.x, happened.motion.y);
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
+                TakeMousePosition(happened.button.x, happened.button.y);
+                Queue(happened.button.down ? InputEventKind.KeyDown : InputEventKind.KeyUp, SdlKeys.OfMouse(happened.button.button));
+                break;
+            case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
+                float sign = happened.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
+                Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: sign * new Vector2(happened.wheel.x, happened.wheel.y)));
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
+                ReadSize();
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
+                Application.ChangeFocus(true);
+                break;
+            case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                Application.ChangeFocus(false);
+                break;
+            case SDL_EventType.SDL_EVENT_DID_ENTER_BACKGROUND:
+                Application.ChangeSuspended(true);
+                break;
+            case SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND:
+                Application.ChangeSuspended(false);
+                break;
+            case SDL_EventType.SDL_EVENT_QUIT:
+                Application.Quit();
+                break;
+            default:
+                pads.Take(happened);
+                break;
+        }
+    }
+
+    private void TakeKeyDown(in SDL_KeyboardEvent happened)
+    {
+        if (!happened.repeat)
+        {
+            // The key goes up by the number it went down with, even if the keyboard's layout changes meanwhile.
+            KeyCode key = SdlKeys.Of(happened.scancode, happened.key);
+            heldKeys[happened.scancode] = key;
+            Queue(InputEventKind.KeyDown, key);
+        }
+        else if (heldKeys.TryGetValue(happened.scancode, out KeyCode held)) Queue(InputEventKind.KeyRepeat, held);
+        if (!takesText && SdlKeys.TypedBy(happened) is { } typed) Input.Queue(new InputEvent(InputEventKind.Text, Text: typed));
+    }
+
+    private void TakeMousePosition(float x, float y)
+    {
+        Vector2 pixel = new Vector2(x, y) * SDL_GetWindowPixelDensity(surface.Handle);
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel with { Y = Window.Height - pixel.Y }));
+    }
+
+    private static void Queue(InputEventKind kind, KeyCode key) => Input.Queue(new InputEvent(kind, key));
+}

@@ -1,0 +1,79 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Gives every physical key a <see cref="KeyCode"/>: the letter or sign it writes where that is plain ASCII, so that
+/// commands follow the keyboard's letters, else its place on a US keyboard.
+/// </summary>
+internal static class SdlKeys
+{
+    private const string UsSigns = "\r\u001b\b\t -=[]\\\\;'`,./";
+    private static readonly (SDL_Scancode, KeyCode)[] others =
+    [
+        (SDL_Scancode.SDL_SCANCODE_NONUSBACKSLASH, KeyCode.Backslash),
+        (SDL_Scancode.SDL_SCANCODE_CAPSLOCK, KeyCode.CapsLock), (SDL_Scancode.SDL_SCANCODE_NUMLOCKCLEAR, KeyCode.NumLock),
+        (SDL_Scancode.SDL_SCANCODE_SCROLLLOCK, KeyCode.ScrollLock), (SDL_Scancode.SDL_SCANCODE_PRINTSCREEN, KeyCode.Print),
+        (SDL_Scancode.SDL_SCANCODE_SYSREQ, KeyCode.SysReq), (SDL_Scancode.SDL_SCANCODE_PAUSE, KeyCode.Break),
+        (SDL_Scancode.SDL_SCANCODE_APPLICATION, KeyCode.Menu), (SDL_Scancode.SDL_SCANCODE_HELP, KeyCode.Help),
+        (SDL_Scancode.SDL_SCANCODE_INSERT, KeyCode.Insert), (SDL_Scancode.SDL_SCANCODE_DELETE, KeyCode.Delete),
+        (SDL_Scancode.SDL_SCANCODE_HOME, KeyCode.Home), (SDL_Scancode.SDL_SCANCODE_END, KeyCode.End),
+        (SDL_Scancode.SDL_SCANCODE_PAGEUP, KeyCode.PageUp), (SDL_Scancode.SDL_SCANCODE_PAGEDOWN, KeyCode.PageDown),
+        (SDL_Scancode.SDL_SCANCODE_UP, KeyCode.UpArrow), (SDL_Scancode.SDL_SCANCODE_DOWN, KeyCode.DownArrow),
+        (SDL_Scancode.SDL_SCANCODE_LEFT, KeyCode.LeftArrow), (SDL_Scancode.SDL_SCANCODE_RIGHT, KeyCode.RightArrow),
+        (SDL_Scancode.SDL_SCANCODE_KP_0, KeyCode.Keypad0), (SDL_Scancode.SDL_SCANCODE_KP_PERIOD, KeyCode.KeypadPeriod),
+        (SDL_Scancode.SDL_SCANCODE_KP_DIVIDE, KeyCode.KeypadDivide), (SDL_Scancode.SDL_SCANCODE_KP_MULTIPLY, KeyCode.KeypadMultiply),
+        (SDL_Scancode.SDL_SCANCODE_KP_MINUS, KeyCode.KeypadMinus), (SDL_Scancode.SDL_SCANCODE_KP_PLUS, KeyCode.KeypadPlus),
+        (SDL_Scancode.SDL_SCANCODE_KP_ENTER, KeyCode.KeypadEnter), (SDL_Scancode.SDL_SCANCODE_KP_EQUALS, KeyCode.KeypadEquals),
+        (SDL_Scancode.SDL_SCANCODE_LSHIFT, KeyCode.LeftShift), (SDL_Scancode.SDL_SCANCODE_RSHIFT, KeyCode.RightShift),
+        (SDL_Scancode.SDL_SCANCODE_LCTRL, KeyCode.LeftControl), (SDL_Scancode.SDL_SCANCODE_RCTRL, KeyCode.RightControl),
+        (SDL_Scancode.SDL_SCANCODE_LALT, KeyCode.LeftAlt), (SDL_Scancode.SDL_SCANCODE_RALT, KeyCode.RightAlt),
+        (SDL_Scancode.SDL_SCANCODE_MODE, KeyCode.AltGr),
+        (SDL_Scancode.SDL_SCANCODE_LGUI, OperatingSystem.IsMacOS() ? KeyCode.LeftCommand : KeyCode.LeftWindows),
+        (SDL_Scancode.SDL_SCANCODE_RGUI, OperatingSystem.IsMacOS() ? KeyCode.RightCommand : KeyCode.RightWindows),
+    ];
+    private static readonly KeyCode[] byPlace = PlacesOnUsKeyboard();
+    private static readonly string[] asciiTexts = Enumerable.Range(0, 127).Select(static c => ((char)c).ToString()).ToArray();
+
+    public static KeyCode Of(SDL_Scancode place, SDL_Keycode written) =>
+        (uint)written is > 0 and < 128 ? (KeyCode)written : (uint)place < byPlace.Length ? byPlace[(int)place] : KeyCode.None;
+
+    public static KeyCode OfMouse(int button) => button switch
+    {
+        1 => KeyCode.Mouse0,
+        2 => KeyCode.Mouse2,
+        3 => KeyCode.Mouse1,
+        <= 7 => KeyCode.Mouse0 + button - 1,
+        _ => KeyCode.None,
+    };
+
+    /// <summary>
+    /// The sign a key writes while no text field is open: the system's text input stays off then, because it would
+    /// open candidate windows over the game.
+    /// </summary>
+    public static string? TypedBy(in SDL_KeyboardEvent happened)
+    {
+        if ((happened.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_ALT | SDL_Keymod.SDL_KMOD_GUI)) != 0) return null;
+        uint sign = (uint)SDL_GetKeyFromScancode(happened.scancode, happened.mod, false);
+        return sign is >= 32 and < 127 ? asciiTexts[sign] : null;
+    }
+
+    private static KeyCode[] PlacesOnUsKeyboard()
+    {
+        var keys = new KeyCode[(int)SDL_Scancode.SDL_SCANCODE_COUNT];
+        void Run(SDL_Scancode from, SDL_Scancode to, KeyCode first)
+        {
+            for (int i = 0; i <= to - from; i++) keys[(int)from + i] = first + i;
+        }
+        Run(SDL_Scancode.SDL_SCANCODE_A, SDL_Scancode.SDL_SCANCODE_Z, KeyCode.A);
+        Run(SDL_Scancode.SDL_SCANCODE_1, SDL_Scancode.SDL_SCANCODE_9, KeyCode.Alpha1);
+        keys[(int)SDL_Scancode.SDL_SCANCODE_0] = KeyCode.Alpha0;
+        for (int i = 0; i < UsSigns.Length; i++) keys[(int)SDL_Scancode.SDL_SCANCODE_RETURN + i] = (KeyCode)UsSigns[i];
+        Run(SDL_Scancode.SDL_SCANCODE_F1, SDL_Scancode.SDL_SCANCODE_F12, KeyCode.F1);
+        Run(SDL_Scancode.SDL_SCANCODE_F13, SDL_Scancode.SDL_SCANCODE_F15, KeyCode.F13);
+        Run(SDL_Scancode.SDL_SCANCODE_KP_1, SDL_Scancode.SDL_SCANCODE_KP_9, KeyCode.Keypad1);
+        foreach ((SDL_Scancode place, KeyCode key) in others) keys[(int)place] = key;
+        return keys;
+    }
+}

@@ -1,0 +1,62 @@
+using SDL;
+using Silk.NET.OpenGL;
+using static SDL.SDL3;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Something OpenGL can draw on: a window, or a hidden one that needs no display.</summary>
+internal sealed unsafe class SdlSurface : IDisposable
+{
+    private readonly SDL_GLContextState* context;
+
+    private SdlSurface(string title, int width, int height, SDL_WindowFlags flags)
+    {
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("No display can be opened");
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
+        Handle = SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (Handle == null) throw Failure("No window can be opened");
+        context = SDL_GL_CreateContext(Handle);
+        if (context == null) throw Failure("OpenGL 3.3 is missing");
+    }
+
+    public SDL_Window* Handle { get; }
+
+    public static SdlSurface Window(string title, int width, int height)
+    {
+        var surface = new SdlSurface(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        SDL_SetWindowMinimumSize(surface.Handle, Engine.Window.SmallestWidth, Engine.Window.SmallestHeight);
+        return surface;
+    }
+
+    /// <summary>All drawing goes to textures, so the surface itself can be tiny.</summary>
+    public static SdlSurface Offscreen()
+    {
+        SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
+        return new SdlSurface("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+    }
+
+    public GL LoadGL() => GL.GetApi(static name => SDL_GL_GetProcAddress(name));
+
+    public IReadOnlyList<Resolution> FindResolutions()
+    {
+        using SDLPointerArray<SDL_DisplayMode>? modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(Handle));
+        var found = new List<Resolution>();
+        for (int i = 0; i < (modes?.Count ?? 0); i++)
+        {
+            SDL_DisplayMode mode = modes![i];
+            found.Add(new Resolution(mode.w, mode.h, mode.refresh_rate));
+        }
+        return found;
+    }
+
+    public void Dispose()
+    {
+        SDL_GL_DestroyContext(context);
+        SDL_DestroyWindow(Handle);
+        SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_VIDEO);
+    }
+
+    private static InvalidOperationException Failure(string what) => new($"{what}: {SDL_GetError()}");
+}

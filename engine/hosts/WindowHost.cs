@@ -1,0 +1,83 @@
+using System.Diagnostics;
+using SDL;
+using Tessaroon.Engine.OpenGL;
+using static SDL.SDL3;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Runs the game in a window, on real time.</summary>
+public sealed unsafe class WindowHost : GameHost
+{
+    private readonly SdlSurface surface;
+    private readonly SdlEvents events;
+    private readonly OpenGLDevice device;
+    private long frameStart = Stopwatch.GetTimestamp();
+    private bool hasVerticalSync;
+    private bool isFullScreen;
+
+    public WindowHost(string title, int width = 1280, int height = 720)
+    {
+        surface = SdlSurface.Window(title, width, height);
+        events = new SdlEvents(surface);
+        Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
+        Window.Resolutions = surface.FindResolutions();
+        events.ReadSize();
+        hasVerticalSync = !Window.HasVerticalSync;
+    }
+
+    public override bool RunFrame()
+    {
+        events.TakeAll();
+        if (!Window.RunsInBackground && !Window.IsFocused)
+        {
+            SDL_Delay(20);
+            frameStart = Stopwatch.GetTimestamp();
+            return !Application.IsQuitting;
+        }
+        ApplySettings();
+        GameLoop.RunFrame(PassTime());
+        device.Show();
+        SDL_GL_SwapWindow(surface.Handle);
+        return !Application.IsQuitting;
+    }
+
+    public override void Dispose()
+    {
+        Drawing.Device = null;
+        events.Dispose();
+        device.Dispose();
+        surface.Dispose();
+    }
+
+    /// <summary>Waits until the frame cap lets the next frame begin, and gives the seconds since the last one.</summary>
+    private double PassTime()
+    {
+        if (Window.FrameCap > 0)
+        {
+            double early = 1.0 / Window.FrameCap - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
+            if (early > 0) SDL_DelayPrecise((ulong)(early * 1e9));
+        }
+        long now = Stopwatch.GetTimestamp();
+        double seconds = Stopwatch.GetElapsedTime(frameStart, now).TotalSeconds;
+        frameStart = now;
+        return seconds;
+    }
+
+    private void ApplySettings()
+    {
+        if (hasVerticalSync != Window.HasVerticalSync)
+        {
+            hasVerticalSync = Window.HasVerticalSync;
+            SDL_GL_SetSwapInterval(hasVerticalSync ? 1 : 0);
+        }
+        if (isFullScreen != Window.IsFullScreen)
+        {
+            isFullScreen = Window.IsFullScreen;
+            SDL_SetWindowFullscreen(surface.Handle, isFullScreen);
+        }
+        if (Window.WantedSize is not var (width, height)) return;
+        Window.WantedSize = null;
+        float density = SDL_GetWindowPixelDensity(surface.Handle);
+        SDL_SetWindowSize(surface.Handle, (int)(width / density), (int)(height / density));
+    }
+}

@@ -1,0 +1,10 @@
+namespace Tessaroon.Engine;
+
+/// <summary>The buttons of a game pad by their place, whatever is printed on them.</summary>
+public enum PadButton
+{
+    South, East, West, North,
+    Back, Guide, Start,
+    LeftStick, RightStick, LeftShoulder, RightShoulder,
+    Up, Down, Left, Right,
+}

@@ -1,0 +1,22 @@
+namespace Tessaroon.Engine.OpenGL;
+
+/// <summary>Neighbours in drawing order that one call draws.</summary>
+/// <param name="Record">Where the first one's record begins; meshes find theirs by their number.</param>
+/// <param name="First">The first mesh or quad.</param>
+internal readonly record struct Batch(
+    BatchKind Kind, Shader Shader, MaterialValues Values, Texture? Picture, bool IsRepeated, int Record, int First, int Count)
+{
+    public int Stride => ShaderWriter.RecordHead + Values.Numbers.Length;
+
+    public Texture? TextureAt(int index) => index == Values.MainTexture && Picture != null ? Picture : Values.Textures[index];
+
+    /// <summary>The same calls to the device would draw both.</summary>
+    public bool Takes(BatchKind kind, Shader shader, MaterialValues values, Texture? picture, bool isRepeated)
+    {
+        if (Kind != kind || Shader != shader || IsRepeated != isRepeated) return false;
+        if (Values == values && Picture == picture) return true;
+        for (int i = 0; i < values.Textures.Length; i++)
+            if (TextureAt(i) != (i == values.MainTexture && picture != null ? picture : values.Textures[i])) return false;
+        return true;
+    }
+}

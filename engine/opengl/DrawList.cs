@@ -1,0 +1,164 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine.OpenGL;
+
+/// <summary>What one camera is about to draw: records for the shaders, and batches that go through them in order.</summary>
+internal sealed class DrawList(MeshStore meshes)
+{
+    private static readonly Material interfaceMaterial = new("Interface/Quads");
+
+    private readonly List<Batch> batches = [];
+    private Vector4[] records = new Vector4[4096];
+    private int recordCount;
+    private int[] uses = new int[256];
+    private int useCount;
+
+    public List<Batch> Batches => batches;
+    public ReadOnlySpan<Vector4> Records => records.AsSpan(0, recordCount);
+    /// <summary>For each mesh's number the place of its record.</summary>
+    public ReadOnlySpan<int> Uses => uses.AsSpan(0, useCount);
+    public QuadList Quads { get; } = new();
+    public List<MeshUse> Meshes { get; } = [];
+
+    public void Clear()
+    {
+        batches.Clear();
+        Quads.Clear();
+        Meshes.Clear();
+        recordCount = useCount = 0;
+    }
+
+    public void Add(ReadOnlySpan<Renderer> renderers)
+    {
+        foreach (Renderer renderer in renderers)
+        {
+            if (!renderer.IsAwake) continue;
+            switch (renderer)
+            {
+                case SpriteRenderer sprite:
+                    AddSprite(sprite);
+                    break;
+                case MeshRenderer mesh:
+                    AddMesh(mesh);
+                    break;
+                case IQuadSource source:
+                    int before = BeginQuads();
+                    source.WriteQuads(Quads);
+                    EndQuads(before, renderer.DrawnMaterial);
+                    break;
+            }
+        }
+    }
+
+    /// <summary>The canvases on the screen, in pixels.</summary>
+    public void AddInterface()
+    {
+        int before = BeginQuads();
+        Interface.WriteQuads(Quads);
+        EndQuads(before, interfaceMaterial);
+    }
+
+    /// <summary>One picture over the whole target, for copying and image effects.</summary>
+    public void AddPicture(Texture picture, Material material)
+    {
+        MaterialValues values = material.Packed;
+        Extend(BatchKind.Sprites, material.Shader, values, picture, isRepeated: false, first: 0);
+        WriteRecord(Matrix4x4.Identity, Color.White, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1), values);
+    }
+
+    private void AddSprite(SpriteRenderer renderer)
+    {
+        if (renderer.Sprite is not { Texture.IsDestroyed: false } sprite) return;
+        Material material = renderer.DrawnMaterial;
+        MaterialValues values = material.Packed;
+        Texture texture = sprite.Texture;
+        var textureSize = new Vector2(texture.Width, texture.Height);
+        Vector2 partMin = sprite.Min / textureSize, partSize = sprite.PixelSize / textureSize;
+        (Vector2 min, Vector2 max) = renderer.LocalRect;
+        Vector2 size = max - min;
+        bool isRepeated = renderer.Fill == SpriteFill.Repeated;
+        if (isRepeated && partSize != Vector2.One)
+        {
+            AddRepeatedPart(renderer, sprite, partMin, partSize, material);
+            return;
+        }
+        if (isRepeated) partSize = size / sprite.Size;
+        if (renderer.FlipX) (partMin.X, partSize.X) = (partMin.X + partSize.X, -partSize.X);
+        if (renderer.FlipY) (partMin.Y, partSize.Y) = (partMin.Y + partSize.Y, -partSize.Y);
+        Extend(BatchKind.Sprites, material.Shader, values, texture, isRepeated, first: 0);
+        WriteRecord(renderer.Transform.LocalToWorld, renderer.Color, new Vector4(partMin, partSize.X, partSize.Y), new Vector4(min, size.X, size.Y), values);
+    }
+
+    /// <summary>The device repeats whole textures only; a part of one is laid out piece by piece.</summary>
+    private void AddRepeatedPart(SpriteRenderer renderer, Sprite sprite, Vector2 partMin, Vector2 partSize, Material material)
+    {
+        MaterialValues values = material.Packed;
+        (Vector2 min, Vector2 max) = renderer.LocalRect;
+        Matrix4x4 place = renderer.Transform.LocalToWorld;
+        for (float y = min.Y; y < max.Y; y += sprite.Size.Y)
+        {
+            for (float x = min.X; x < max.X; x += sprite.Size.X)
+            {
+                Vector2 size = Vector2.Min(sprite.Size, max - new Vector2(x, y));
+                Vector2 share = partSize * size / sprite.Size;
+                Extend(BatchKind.Sprites, material.Shader, values, sprite.Texture, isRepeated: false, first: 0);
+                WriteRecord(place, renderer.Color, new Vector4(partMin, share.X, share.Y), new Vector4(x, y, size.X, size.Y), values);
+            }
+        }
+    }
+
+    private void AddMesh(MeshRenderer renderer)
+    {
+        if (renderer.Mesh is not { IsDestroyed: false, Triangles.Length: > 0 }) return;
+        Material material = renderer.DrawnMaterial;
+        MaterialValues values = material.Packed;
+        MeshUse use = meshes.Get(renderer);
+        if (uses.Length < meshes.NumberCount) Array.Resize(ref uses, 2 * meshes.NumberCount);
+        useCount = Math.Max(useCount, use.Number + 1);
+        uses[use.Number] = recordCount;
+        Extend(BatchKind.Meshes, material.Shader, values, null, isRepeated: false, Meshes.Count);
+        Meshes.Add(use);
+        WriteRecord(renderer.Transform.LocalToWorld, Color.White, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1), values);
+    }
+
+    private int BeginQuads()
+    {
+        Quads.BeginRun();
+        return Quads.Runs.Count;
+    }
+
+    private void EndQuads(int firstRun, Material usual)
+    {
+        for (int i = firstRun; i < Quads.Runs.Count; i++)
+        {
+            QuadRun run = Quads.Runs[i];
+            Material material = run.Material ?? usual;
+            MaterialValues values = material.Packed;
+            batches.Add(new Batch(BatchKind.Quads, material.Shader, values, run.Texture, false, recordCount, run.FirstQuad, run.Count));
+            WriteRecord(Matrix4x4.Identity, Color.White, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1), values);
+        }
+    }
+
+    private void Extend(BatchKind kind, Shader shader, MaterialValues values, Texture? picture, bool isRepeated, int first)
+    {
+        if (batches.Count > 0 && batches[^1] is var last && last.Takes(kind, shader, values, picture, isRepeated))
+            batches[^1] = last with { Count = last.Count + 1 };
+        else
+            batches.Add(new Batch(kind, shader, values, picture, isRepeated, recordCount, first, 1));
+    }
+
+    /// <summary>Read by <see cref="ShaderWriter"/>'s programs in this order.</summary>
+    private void WriteRecord(in Matrix4x4 place, Color tint, Vector4 part, Vector4 rect, MaterialValues values)
+    {
+        int length = ShaderWriter.RecordHead + values.Numbers.Length;
+        if (recordCount + length > records.Length) Array.Resize(ref records, 2 * records.Length);
+        Span<Vector4> record = records.AsSpan(recordCount, length);
+        record[0] = new Vector4(place.M11, place.M21, place.M31, place.M41);
+        record[1] = new Vector4(place.M12, place.M22, place.M32, place.M42);
+        record[2] = tint.ToVector4();
+        record[3] = part;
+        record[4] = rect;
+        values.Numbers.CopyTo(record[ShaderWriter.RecordHead..]);
+        recordCount += length;
+    }
+}

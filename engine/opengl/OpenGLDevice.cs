@@ -1,0 +1,305 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+
+namespace Tessaroon.Engine.OpenGL;
+
+/// <summary>
+/// Draws the frame: each camera in its order with its effects, then the interface. Everything goes into a texture of
+/// the window's size, so a run without a window gives the same picture.
+/// </summary>
+internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
+{
+    private static readonly Material copy = new("Copy");
+
+    private readonly GL gl;
+    private readonly DeviceState state;
+    private readonly TextureStore textures;
+    private readonly ProgramStore programs;
+    private readonly MeshStore meshes;
+    private readonly QuadStream quads;
+    private readonly TextureBuffer records, uses;
+    private readonly TargetPool pool = new();
+    private readonly Stack<DrawList> lists = [];
+    private readonly int mostSamples;
+    private uint[] meshCounts = new uint[256];
+    private nint[] meshOffsets = new nint[256];
+    private int[] meshBases = new int[256];
+    private RenderTexture? screen;
+    private int look;
+    private int callCount;
+
+    public OpenGLDevice(GL gl)
+    {
+        this.gl = gl;
+        state = new DeviceState(gl);
+        textures = new TextureStore(gl);
+        programs = new ProgramStore(gl);
+        meshes = new MeshStore(gl);
+        quads = new QuadStream(gl);
+        records = new TextureBuffer(gl, SizedInternalFormat.Rgba32f, GLProgram.RecordsUnit);
+        uses = new TextureBuffer(gl, SizedInternalFormat.R32i, GLProgram.UsesUnit);
+        mostSamples = gl.GetInteger(GLEnum.MaxSamples);
+        Log.Message($"Drawing with {gl.GetStringS(StringName.Renderer)}");
+    }
+
+    /// <summary>All that cameras without a target draw into.</summary>
+    private RenderTexture Screen
+    {
+        get
+        {
+            if (screen != null && screen.Width == Window.Width && screen.Height == Window.Height) return screen;
+            screen?.Destroy();
+            return screen = new RenderTexture(Window.Width, Window.Height, "screen");
+        }
+    }
+
+    public void DrawFrame()
+    {
+        textures.Sweep();
+        meshes.Sweep();
+        pool.Sweep();
+        state.Forget();
+        foreach (CameraView view in Sight.Views) Draw(view);
+        DrawInterface();
+        Drawing.LastFrame = new DrawingCounts(callCount, state.TakeChangeCount());
+        callCount = 0;
+    }
+
+    public void Render(Camera camera) => Draw(Sight.LookThrough(camera));
+
+    public void Blit(Texture source, RenderTexture destination, Material? material, int pass)
+    {
+        material ??= copy;
+        DrawList list = TakeList();
+        list.AddPicture(source, material);
+        Prepare(list);
+        BindTarget(destination);
+        Submit(list, destination, ScreenView.Whole, pass, isBlit: true);
+        lists.Push(list);
+    }
+
+    public RenderTexture Rent(int width, int height, bool isHalfFloat) => pool.Rent(width, height, isHalfFloat);
+
+    public void Return(RenderTexture texture) => pool.Return(texture);
+
+    public void Clear(RenderTexture texture, Color color)
+    {
+        BindTarget(texture);
+        ClearColor(color);
+    }
+
+    public byte[]? ReadPixels(RenderTexture? texture)
+    {
+        texture ??= Screen;
+        textures.TargetOf(texture).Bind();
+        var pixels = new byte[texture.Width * texture.Height * 4];
+        fixed (byte* first = pixels)
+            gl.ReadPixels(0, 0, (uint)texture.Width, (uint)texture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
+        Pictures.Straighten(pixels);
+        return pixels;
+    }
+
+    /// <summary>Puts the finished frame into the window.</summary>
+    public void Show()
+    {
+        textures.TargetOf(Screen).Bind();
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
+        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, 0, 0, Screen.Width, Screen.Height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
+    public void Dispose()
+    {
+        textures.Dispose();
+        programs.Dispose();
+        meshes.Dispose();
+        quads.Dispose();
+        records.Dispose();
+        uses.Dispose();
+    }
+
+    private void Draw(CameraView view)
+    {
+        Camera camera = view.Camera;
+        RenderTexture target = camera.Target.OrNull() ?? Screen;
+        DrawList list = TakeList();
+        list.Add(view.Renderers);
+        BindForCamera(list, target, wipesAll: camera.Clear == ClearMode.Color);
+        if (camera.Clear == ClearMode.Color) ClearColor(camera.ClearColor);
+        Submit(list, target, ScreenView.Of(camera));
+        lists.Push(list);
+        ApplyEffects(camera, target);
+    }
+
+    private void DrawInterface()
+    {
+        DrawList list = TakeList();
+        list.AddInterface();
+        bool isFirst = Sight.Views.Count == 0;
+        BindForCamera(list, Screen, wipesAll: isFirst);
+        if (isFirst) ClearColor(Color.Black);
+        Submit(list, Screen, ScreenView.Of(Vector2.Zero, new Vector2(Screen.Width, Screen.Height)));
+        lists.Push(list);
+    }
+
+    /// <summary>Each effect draws from one texture into the next; the last one comes back into the camera's target.</summary>
+    private void ApplyEffects(Camera camera, RenderTexture target)
+    {
+        IReadOnlyList<Component> components = camera.Object.Components;
+        RenderTexture source = target;
+        for (int i = 0; i < components.Count; i++)
+        {
+            if (components[i] is not CameraEffect { IsAwake: true } effect) continue;
+            RenderTexture destination = Rent(target.Width, target.Height, target.IsHalfFloat);
+            try
+            {
+                effect.Render(source, destination);
+            }
+            catch (Exception error)
+            {
+                Log.Exception(error, effect);
+                Blit(source, destination, null, 0);
+            }
+            if (source != target) Return(source);
+            source = destination;
+        }
+        if (source == target) return;
+        Blit(source, target, null, 0);
+        Return(source);
+    }
+
+    private void BindForCamera(DrawList list, RenderTexture texture, bool wipesAll)
+    {
+        GLTarget target = textures.TargetOf(texture);
+        int samples = Math.Min(Window.SampleCount, mostSamples);
+        if (!wipesAll && target.LacksPicture(samples))
+        {
+            DrawList picture = TakeList();
+            picture.AddPicture(texture, copy);
+            Prepare(picture);
+            target.BindSampled(samples);
+            gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
+            Submit(picture, texture, ScreenView.Whole, isBlit: true);
+            lists.Push(picture);
+        }
+        Prepare(list);
+        target.BindSampled(samples);
+        gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
+    }
+
+    /// <summary>Sends what the list needs. This may bind other targets, so it comes before the list's own is bound.</summary>
+    private void Prepare(DrawList list)
+    {
+        foreach (Batch batch in list.Batches)
+        {
+            programs.Get(batch.Shader, 0);
+            for (int i = 0; i < batch.Values.Textures.Length; i++)
+                if (batch.TextureAt(i) is { IsDestroyed: false } texture) textures.Get(texture).Target?.Merge();
+        }
+        records.Send(list.Records);
+        uses.Send(list.Uses);
+        quads.Send(list.Quads);
+        state.ForgetObjects();
+    }
+
+    private void Submit(DrawList list, RenderTexture target, in ScreenView view, int pass = 0, bool isBlit = false)
+    {
+        look++;
+        foreach (Batch batch in list.Batches)
+        {
+            GLProgram program = programs.Get(batch.Shader, pass);
+            state.UseProgram(program.Id);
+            SetUniforms(program, batch, target, view);
+            // A blit gives the whole picture anew; only a shader that says so mixes with what was there.
+            state.UseBlend(isBlit && program.Blend == BlendMode.Normal ? BlendMode.Replace : program.Blend);
+            BindTextures(batch);
+            DrawBatch(batch, list);
+            callCount++;
+        }
+    }
+
+    private void SetUniforms(GLProgram program, in Batch batch, RenderTexture target, in ScreenView view)
+    {
+        if (program.LastLook != look)
+        {
+            program.LastLook = look;
+            float* rows = stackalloc float[] { view.X.X, view.X.Y, view.X.Z, view.Y.X, view.Y.Y, view.Y.Z };
+            gl.Uniform3(program.View, 2, rows);
+            gl.Uniform2(program.ScreenSize, (float)target.Width, target.Height);
+            gl.Uniform1(program.Time, (float)Time.Now);
+        }
+        (int, int) run = batch.Kind == BatchKind.Meshes ? (-1, 0) : (batch.Record, batch.Stride);
+        if (program.LastRun == run) return;
+        program.LastRun = run;
+        gl.Uniform2(program.Run, run.Item1, run.Item2);
+    }
+
+    private void BindTextures(in Batch batch)
+    {
+        IReadOnlyList<(string Name, int Id, string Default)> declared = batch.Shader.Text.Textures;
+        for (int i = 0; i < declared.Count; i++)
+        {
+            Texture texture = batch.TextureAt(i).OrNull() ?? textures.Plain(declared[i].Default);
+            bool isRepeated = batch.IsRepeated && i == batch.Values.MainTexture;
+            state.UseTexture(i, textures.Get(texture).Id, textures.SamplerFor(texture, isRepeated));
+        }
+    }
+
+    private void DrawBatch(in Batch batch, DrawList list)
+    {
+        switch (batch.Kind)
+        {
+            case BatchKind.Sprites:
+                state.UseVertices(meshes.VertexArray);
+                gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)batch.Count);
+                break;
+            case BatchKind.Quads:
+                state.UseVertices(quads.VertexArray);
+                gl.DrawElements(PrimitiveType.Triangles, (uint)(6 * batch.Count), DrawElementsType.UnsignedInt, (void*)(batch.First * 6 * sizeof(uint)));
+                break;
+            case BatchKind.Meshes:
+                state.UseVertices(meshes.VertexArray);
+                DrawMeshes(list.Meshes, batch.First, batch.Count);
+                break;
+        }
+    }
+
+    private void DrawMeshes(List<MeshUse> drawn, int first, int count)
+    {
+        if (meshCounts.Length < count)
+        {
+            int size = RoomList.SizeFor(count);
+            (meshCounts, meshOffsets, meshBases) = (new uint[size], new nint[size], new int[size]);
+        }
+        for (int i = 0; i < count; i++)
+        {
+            MeshUse use = drawn[first + i];
+            meshCounts[i] = (uint)use.IndexCount;
+            meshOffsets[i] = use.IndexStart * sizeof(int);
+            meshBases[i] = use.VertexStart;
+        }
+        fixed (uint* counts = meshCounts)
+        fixed (nint* offsets = meshOffsets)
+        fixed (int* bases = meshBases)
+            gl.MultiDrawElementsBaseVertex(PrimitiveType.Triangles, counts, DrawElementsType.UnsignedInt, (void**)offsets, (uint)count, bases);
+    }
+
+    private void BindTarget(RenderTexture texture)
+    {
+        textures.TargetOf(texture).Bind();
+        gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
+    }
+
+    private void ClearColor(Color color)
+    {
+        gl.ClearColor(color.R * color.A, color.G * color.A, color.B * color.A, color.A);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    private DrawList TakeList()
+    {
+        DrawList list = lists.Count > 0 ? lists.Pop() : new DrawList(meshes);
+        list.Clear();
+        return list;
+    }
+}

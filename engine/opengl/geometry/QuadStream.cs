@@ -1,0 +1,70 @@
+using Silk.NET.OpenGL;
+
+namespace Tessaroon.Engine.OpenGL;
+
+/// <summary>Sends the quads of canvases, lines and particles, which are written anew in every frame.</summary>
+internal sealed unsafe class QuadStream : IDisposable
+{
+    private const int VertexSize = 56;
+    private readonly GL gl;
+    private readonly uint vertexBuffer, indexBuffer;
+    private int indexedQuads;
+
+    public QuadStream(GL gl)
+    {
+        this.gl = gl;
+        VertexArray = gl.GenVertexArray();
+        vertexBuffer = gl.GenBuffer();
+        indexBuffer = gl.GenBuffer();
+        gl.BindVertexArray(VertexArray);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        Attribute(0, 3, 0);
+        Attribute(1, 2, 12);
+        Attribute(2, 4, 20);
+        Attribute(3, 4, 36);
+        Attribute(5, 1, 52);
+    }
+
+    public uint VertexArray { get; }
+
+    public void Send(QuadList quads)
+    {
+        if (quads.QuadCount == 0) return;
+        gl.BindVertexArray(VertexArray);
+        if (quads.QuadCount > indexedQuads) SendIndices(RoomList.SizeFor(quads.QuadCount));
+        gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
+        fixed (QuadVertex* first = quads.Vertices)
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads.Vertices.Length * VertexSize), first, BufferUsageARB.StreamDraw);
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteVertexArray(VertexArray);
+        gl.DeleteBuffer(vertexBuffer);
+        gl.DeleteBuffer(indexBuffer);
+    }
+
+    private void SendIndices(int quadCount)
+    {
+        indexedQuads = quadCount;
+        var indices = new uint[6 * quadCount];
+        for (uint quad = 0, i = 0; quad < quadCount; quad++)
+        {
+            uint corner = 4 * quad;
+            indices[i++] = corner;
+            indices[i++] = corner + 1;
+            indices[i++] = corner + 2;
+            indices[i++] = corner;
+            indices[i++] = corner + 2;
+            indices[i++] = corner + 3;
+        }
+        gl.BufferData<uint>(BufferTargetARB.ElementArrayBuffer, indices, BufferUsageARB.StaticDraw);
+    }
+
+    private void Attribute(uint place, int count, int offset)
+    {
+        gl.EnableVertexAttribArray(place);
+        gl.VertexAttribPointer(place, count, VertexAttribPointerType.Float, false, VertexSize, (void*)offset);
+    }
+}

@@ -1,0 +1,138 @@
+using System.Text;
+
+namespace Tessaroon.Engine.OpenGL;
+
+/// <summary>
+/// Wraps the functions of a shader file into a whole program. Every object drawn has a record in one texture buffer:
+/// its place, colour and rectangles, then the values of its material. So objects with different values still share a call.
+/// </summary>
+internal static class ShaderWriter
+{
+    /// <summary>Groups of four numbers before the material's values: two rows of the place, tint, part of the picture, rectangle.</summary>
+    public const int RecordHead = 5;
+
+    /// <summary>Up to so many groups go from vertex to pixel by themselves; looking them up anew for each pixel costs more.</summary>
+    private const int MostFlatGroups = 4;
+
+    private const string Inputs = """
+        #version 330 core
+        uniform samplerBuffer records;
+        uniform vec2 screenSize;
+        uniform float time;
+        vec3 position;
+        vec2 uv, uv2;
+        vec4 tint, shape;
+        float kind;
+        vec4 premultiplied(vec4 c) { return vec4(c.rgb * c.a, c.a); }
+        vec4 straight(vec4 c) { return c.a > 0.0 ? vec4(c.rgb / c.a, c.a) : vec4(0.0); }
+        vec4 over(vec4 top, vec4 below) { return top + below * (1.0 - top.a); }
+
+        """;
+
+    private const string VertexInputs = """
+        layout(location = 0) in vec3 vertexPosition;
+        layout(location = 1) in vec2 vertexUv;
+        layout(location = 2) in vec4 vertexColor;
+        layout(location = 3) in vec4 vertexShape;
+        layout(location = 4) in int vertexUse;
+        layout(location = 5) in float vertexKind;
+        uniform isamplerBuffer uses;
+        uniform ivec2 run;
+        uniform vec3 view[2];
+
+        """;
+
+    private const string VertexMain = """
+        void main()
+        {
+            int at = run.x >= 0 ? run.x + gl_InstanceID * run.y : texelFetch(uses, vertexUse).x;
+            vec4 part = texelFetch(records, at + 3), rect = texelFetch(records, at + 4);
+            position = vec3(rect.xy + vertexPosition.xy * rect.zw, vertexPosition.z);
+            uv = part.xy + vertexUv * part.zw;
+            uv2 = vertexShape.xy;
+            shape = vertexShape;
+            kind = vertexKind;
+            tint = premultiplied(vertexColor * texelFetch(records, at + 2));
+            record = at + 5;
+            readValues(record);
+            place();
+            vec4 local = vec4(position, 1.0);
+            vec3 world = vec3(dot(texelFetch(records, at), local), dot(texelFetch(records, at + 1), local), 1.0);
+            gl_Position = vec4(dot(view[0], world), dot(view[1], world), 0.0, 1.0);
+            positionOut = position;
+            uvOut = vec4(uv, uv2);
+            tintOut = tint;
+            shapeOut = shape;
+            kindOut = kind;
+
+        """;
+
+    private const string FragmentInputs = """
+        float cover(float distance) { return clamp(0.5 - distance / max(fwidth(distance), 1e-6), 0.0, 1.0); }
+        out vec4 pixelColor;
+
+        """;
+
+    private const string FragmentMain = """
+        void main()
+        {
+            position = positionOut;
+            uv = uvOut.xy;
+            uv2 = uvOut.zw;
+            tint = tintOut;
+            shape = shapeOut;
+            kind = kindOut;
+            readValues(record);
+
+        """;
+
+    public static string Vertex(ShaderText text, ShaderPass pass)
+    {
+        var code = new StringBuilder(Inputs).Append(VertexInputs);
+        WriteBetweenStages(code, text, "out");
+        WriteValues(code, text, areFlat: false);
+        code.Append(pass.Vertex.Contains("void place(") ? pass.Vertex : "void place() { }\n").Append(VertexMain);
+        for (int i = 0; i < FlatGroups(text); i++) code.Append($"    flat{i} = texelFetch(records, record + {i});\n");
+        foreach (string varying in text.Varyings) code.Append($"    {NameOf(varying)}Out = {NameOf(varying)};\n");
+        return code.Append("}\n").ToString();
+    }
+
+    public static string Fragment(ShaderText text, ShaderPass pass)
+    {
+        var code = new StringBuilder(Inputs).Append(FragmentInputs);
+        WriteBetweenStages(code, text, "in");
+        WriteValues(code, text, areFlat: FlatGroups(text) > 0);
+        code.Append(pass.Fragment).Append(FragmentMain);
+        foreach (string varying in text.Varyings) code.Append($"    {NameOf(varying)} = {NameOf(varying)}Out;\n");
+        return code.Append("    pixelColor = paint();\n}\n").ToString();
+    }
+
+    private static int FlatGroups(ShaderText text) => text.ValueLength <= MostFlatGroups ? text.ValueLength : 0;
+
+    private static void WriteBetweenStages(StringBuilder code, ShaderText text, string way)
+    {
+        code.Append($"flat {way} int record;\n{way} vec3 positionOut;\n{way} vec4 uvOut, tintOut, shapeOut;\nflat {way} float kindOut;\n");
+        for (int i = 0; i < FlatGroups(text); i++) code.Append($"flat {way} vec4 flat{i};\n");
+        foreach (string varying in text.Varyings) code.Append($"{varying};\n{way} {varying}Out;\n");
+    }
+
+    private static void WriteValues(StringBuilder code, ShaderText text, bool areFlat)
+    {
+        foreach ((string name, _, _) in text.Textures)
+            code.Append($"uniform sampler2D {name}Picture;\nvec4 {name}(vec2 at) {{ return texture({name}Picture, at); }}\n")
+                .Append($"#define {name}Size vec2(textureSize({name}Picture, 0))\n");
+        foreach (ShaderProperty property in text.Properties)
+            code.Append($"{(property.Type == "color" ? "vec4" : property.Type)} {property.Name};\n");
+        code.Append("void readValues(int at)\n{\n");
+        for (int i = 0; i < text.ValueLength; i++)
+            code.Append($"    vec4 group{i} = {(areFlat ? $"flat{i}" : $"texelFetch(records, at + {i})")};\n");
+        foreach (ShaderProperty property in text.Properties)
+        {
+            string value = $"group{property.Place / 4}.{"xyzw".Substring(property.Place % 4, property.Length)}";
+            code.Append($"    {property.Name} = {(property.Type == "int" ? $"int(round({value}))" : value)};\n");
+        }
+        code.Append("}\n");
+    }
+
+    private static string NameOf(string varying) => varying[(varying.IndexOf(' ') + 1)..];
+}

@@ -1,0 +1,106 @@
+using Silk.NET.OpenGL;
+
+namespace Tessaroon.Engine.OpenGL;
+
+/// <summary>
+/// Where a render texture is drawn. Cameras draw into a copy with several samples a pixel, which is merged into the
+/// texture when someone reads it; effects draw into the texture itself.
+/// </summary>
+internal sealed class GLTarget : IDisposable
+{
+    private readonly GL gl;
+    private readonly RenderTexture source;
+    private readonly uint plain;
+    private uint sampled, sampledColor, depth;
+    private int samples;
+    private bool isSampledNewer;
+
+    public GLTarget(GL gl, RenderTexture source, uint texture)
+    {
+        this.gl = gl;
+        this.source = source;
+        plain = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+    }
+
+    /// <summary>The samples hold an older picture than the texture, which is to be drawn over them first.</summary>
+    public bool LacksPicture(int wantedSamples) => wantedSamples > 1 && (!isSampledNewer || samples != wantedSamples);
+
+    /// <summary>For a camera.</summary>
+    public void BindSampled(int wantedSamples)
+    {
+        if (wantedSamples <= 1)
+        {
+            if (depth == 0 && source.HasDepth) AttachDepth(plain, 0);
+            Bind();
+            return;
+        }
+        if (samples != wantedSamples)
+        {
+            Merge();
+            MakeSampled(wantedSamples);
+        }
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, sampled);
+        isSampledNewer = true;
+    }
+
+    public void Bind()
+    {
+        Merge();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
+    }
+
+    /// <summary>Makes the texture hold all that was drawn.</summary>
+    public void Merge()
+    {
+        if (!isSampledNewer) return;
+        isSampledNewer = false;
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampled);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, plain);
+        gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, source.Width, source.Height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
+    public void Dispose()
+    {
+        gl.DeleteFramebuffer(plain);
+        DropSampled();
+        gl.DeleteRenderbuffer(depth);
+    }
+
+    private void MakeSampled(int wantedSamples)
+    {
+        DropSampled();
+        samples = wantedSamples;
+        sampled = gl.GenFramebuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, sampled);
+        sampledColor = gl.GenRenderbuffer();
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, sampledColor);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples,
+            source.IsHalfFloat ? InternalFormat.Rgba16f : InternalFormat.Rgba8, (uint)source.Width, (uint)source.Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, sampledColor);
+        if (source.HasDepth) AttachDepth(sampled, samples);
+    }
+
+    private void AttachDepth(uint framebuffer, int depthSamples)
+    {
+        gl.DeleteRenderbuffer(depth);
+        depth = gl.GenRenderbuffer();
+        gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
+        gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)depthSamples,
+            InternalFormat.Depth24Stencil8, (uint)source.Width, (uint)source.Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depth);
+    }
+
+    private void DropSampled()
+    {
+        if (samples == 0) return;
+        gl.DeleteFramebuffer(sampled);
+        gl.DeleteRenderbuffer(sampledColor);
+        gl.DeleteRenderbuffer(depth);
+        samples = 0;
+        depth = 0;
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tessaroon.Engine.OpenGL;
+
+/// <summary>The device's copy of a texture.</summary>
+internal sealed class GLTexture(TextureStore store, Texture source, uint id)
+{
+    public TextureStore Store { get; } = store;
+    public Texture Source { get; } = source;
+    public uint Id { get; } = id;
+    public int Revision { get; set; } = -1;
+    /// <summary>What cameras and effects draw into; only render textures have one.</summary>
+    public GLTarget? Target { get; set; }
+}

@@ -1,0 +1,34 @@
+namespace Tessaroon.Engine.OpenGL;
+
+/// <summary>Keeps textures that effects use for a moment, and drops those nobody asks for any more.</summary>
+internal sealed class TargetPool
+{
+    private const int FramesKept = 120;
+    private readonly List<(RenderTexture Texture, int LastUsed)> free = [];
+    private int frame;
+
+    public RenderTexture Rent(int width, int height, bool isHalfFloat)
+    {
+        for (int i = free.Count - 1; i >= 0; i--)
+        {
+            RenderTexture texture = free[i].Texture;
+            if (texture.Width != width || texture.Height != height || texture.IsHalfFloat != isHalfFloat) continue;
+            free.RemoveAt(i);
+            return texture;
+        }
+        return new RenderTexture(width, height, "rented", isHalfFloat: isHalfFloat);
+    }
+
+    public void Return(RenderTexture texture) => free.Add((texture, frame));
+
+    public void Sweep()
+    {
+        frame++;
+        for (int i = free.Count - 1; i >= 0; i--)
+        {
+            if (frame - free[i].LastUsed < FramesKept) continue;
+            free[i].Texture.Destroy();
+            free.RemoveAt(i);
+        }
+    }
+}

@@ -1,0 +1,154 @@
+using System.Buffers;
+using Silk.NET.OpenGL;
+
+namespace Tessaroon.Engine.OpenGL;
+
+/// <summary>Sends pictures to the device when they are first drawn, and again when they have changed.</summary>
+internal sealed unsafe class TextureStore : IDisposable
+{
+    private readonly GL gl;
+    private readonly List<GLTexture> textures = [];
+    private readonly uint[] samplers = new uint[16];
+    private readonly Dictionary<string, Texture> plain = new()
+    {
+        ["white"] = new Texture(1, 1, [255, 255, 255, 255], "white"),
+        ["black"] = new Texture(1, 1, [0, 0, 0, 255], "black"),
+        ["clear"] = new Texture(1, 1, [0, 0, 0, 0], "clear"),
+    };
+    private int nextToCheck;
+
+    public TextureStore(GL gl)
+    {
+        this.gl = gl;
+        gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
+        gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
+        for (int i = 0; i < samplers.Length; i++) samplers[i] = MakeSampler((i & 1) != 0, (i & 2) != 0, (i & 4) != 0, (i & 8) != 0);
+    }
+
+    /// <summary>One of the plain colours that stand in for a missing texture.</summary>
+    public Texture Plain(string name) => plain.GetValueOrDefault(name) ?? plain["white"];
+
+    public GLTexture Get(Texture texture)
+    {
+        if (texture.DeviceCopy is not GLTexture known || known.Store != this)
+        {
+            known = new GLTexture(this, texture, gl.GenTexture());
+            texture.DeviceCopy = known;
+            textures.Add(known);
+            if (texture is RenderTexture target) MakeTarget(known, target);
+        }
+        if (known.Revision != texture.Revision && texture is not RenderTexture) Upload(known, texture);
+        return known;
+    }
+
+    public GLTarget TargetOf(RenderTexture texture) => Get(texture).Target!;
+
+    public uint SamplerFor(Texture texture, bool isRepeated) => samplers[
+        (texture.IsSmooth ? 1 : 0) | (texture.HasMipmaps ? 2 : 0)
+        | (isRepeated || texture.WrapX == WrapMode.Repeat ? 4 : 0) | (isRepeated || texture.WrapY == WrapMode.Repeat ? 8 : 0)];
+
+    /// <summary>Looks at a few textures a frame and frees those that were destroyed.</summary>
+    public void Sweep()
+    {
+        for (int i = 0; i < 16 && textures.Count > 0; i++)
+        {
+            nextToCheck = (nextToCheck + 1) % textures.Count;
+            if (!textures[nextToCheck].Source.IsDestroyed) continue;
+            Free(textures[nextToCheck]);
+            textures[nextToCheck] = textures[^1];
+            textures.RemoveAt(textures.Count - 1);
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (GLTexture texture in textures) Free(texture);
+        foreach (uint sampler in samplers) gl.DeleteSampler(sampler);
+    }
+
+    private void Free(GLTexture texture)
+    {
+        texture.Target?.Dispose();
+        gl.DeleteTexture(texture.Id);
+        texture.Source.DeviceCopy = null;
+    }
+
+    private uint MakeSampler(bool isSmooth, bool hasMipmaps, bool repeatsX, bool repeatsY)
+    {
+        uint sampler = gl.GenSampler();
+        TextureMinFilter shrink = (isSmooth, hasMipmaps) switch
+        {
+            (true, true) => TextureMinFilter.LinearMipmapLinear,
+            (true, false) => TextureMinFilter.Linear,
+            (false, true) => TextureMinFilter.NearestMipmapLinear,
+            _ => TextureMinFilter.Nearest,
+        };
+        gl.SamplerParameter(sampler, SamplerParameterI.MinFilter, (int)shrink);
+        gl.SamplerParameter(sampler, SamplerParameterI.MagFilter, (int)(isSmooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapS, (int)(repeatsX ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapT, (int)(repeatsY ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
+        return sampler;
+    }
+
+    private void MakeTarget(GLTexture texture, RenderTexture source)
+    {
+        BindForChange(texture);
+        gl.TexImage2D(TextureTarget.Texture2D, 0, source.IsHalfFloat ? InternalFormat.Rgba16f : InternalFormat.Rgba8,
+            (uint)source.Width, (uint)source.Height, 0, PixelFormat.Rgba, source.IsHalfFloat ? PixelType.HalfFloat : PixelType.UnsignedByte, null);
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
+        texture.Target = new GLTarget(gl, source, texture.Id);
+        gl.ClearColor(0, 0, 0, 0);
+        gl.Clear(ClearBufferMask.ColorBufferBit);
+    }
+
+    private void Upload(GLTexture copy, Texture texture)
+    {
+        BindForChange(copy);
+        bool isNew = copy.Revision < 0;
+        copy.Revision = texture.Revision;
+        (int first, int count) = isNew ? (0, texture.Height) : texture.ChangedRows;
+        texture.MarkUploaded();
+        if (texture.Pixels is not { } pixels || count == 0) return;
+        if (isNew) Allocate(texture);
+        if (texture.IsMask) Send(texture, first, count, pixels.AsSpan(first * texture.Width, count * texture.Width), PixelFormat.Red);
+        else SendPremultiplied(texture, first, count, pixels.AsSpan(first * texture.Width * 4, count * texture.Width * 4));
+        if (texture.HasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
+    }
+
+    private void Allocate(Texture texture)
+    {
+        gl.TexImage2D(TextureTarget.Texture2D, 0, texture.IsMask ? InternalFormat.R8 : InternalFormat.Rgba8,
+            (uint)texture.Width, (uint)texture.Height, 0, texture.IsMask ? PixelFormat.Red : PixelFormat.Rgba, PixelType.UnsignedByte, null);
+        if (!texture.HasMipmaps) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
+        if (!texture.IsMask) return;
+        // Read as white with that opacity.
+        int* channels = stackalloc int[] { (int)GLEnum.Red, (int)GLEnum.Red, (int)GLEnum.Red, (int)GLEnum.Red };
+        gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleRgba, channels);
+    }
+
+    private void SendPremultiplied(Texture texture, int first, int count, ReadOnlySpan<byte> pixels)
+    {
+        byte[] room = ArrayPool<byte>.Shared.Rent(pixels.Length);
+        for (int i = 0; i < pixels.Length; i += 4)
+        {
+            int opacity = pixels[i + 3];
+            for (int channel = 0; channel < 3; channel++) room[i + channel] = (byte)((pixels[i + channel] * opacity + 127) / 255);
+            room[i + 3] = (byte)opacity;
+        }
+        Send(texture, first, count, room, PixelFormat.Rgba);
+        ArrayPool<byte>.Shared.Return(room);
+    }
+
+    private void Send(Texture texture, int first, int count, ReadOnlySpan<byte> pixels, PixelFormat format)
+    {
+        fixed (byte* start = pixels)
+            gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)count, format, PixelType.UnsignedByte, start);
+    }
+
+    /// <summary>A unit that no shader uses, so that no binding of the frame is disturbed.</summary>
+    private void BindForChange(GLTexture texture)
+    {
+        gl.ActiveTexture(TextureUnit.Texture13);
+        gl.BindTexture(TextureTarget.Texture2D, texture.Id);
+    }
+}

@@ -1,0 +1,11 @@
+namespace Tessaroon;
+
+/// <summary>What must be known before the first scene is loaded. Both programs call it once.</summary>
+public static class GameScenes
+{
+    public static void Register()
+    {
+        SortingLayers.Declare("Bg", "Floor", "FloorTop", "FloorCover", "Default", "FgFlash");
+        Scenes.Register(DemoScene.Name, DemoScene.Build);
+    }
+}

@@ -1,0 +1,31 @@
+using System.Globalization;
+
+namespace Tessaroon.Probe;
+
+/// <summary>Pictures to take at given times, written as SECONDS=FILE.png, the earliest first.</summary>
+internal sealed class Shots
+{
+    private readonly List<(double Seconds, string Path)> waiting = [];
+
+    public bool AreLeft => waiting.Count > 0;
+    public double NextSeconds => waiting[0].Seconds;
+
+    public void Add(string argument)
+    {
+        int sign = argument.IndexOf('=');
+        if (sign < 1 || sign == argument.Length - 1 || !double.TryParse(argument.AsSpan(0, sign), NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds))
+            throw new UsageException($"\"{argument}\" is not SECONDS=FILE.png");
+        int place = waiting.FindIndex(shot => shot.Seconds > seconds);
+        waiting.Insert(place < 0 ? waiting.Count : place, (seconds, argument[(sign + 1)..]));
+    }
+
+    /// <summary>Takes what is due at this time.</summary>
+    public void Take(double seconds, Engine.GameHost host)
+    {
+        while (AreLeft && NextSeconds <= seconds)
+        {
+            host.SavePicture(waiting[0].Path);
+            waiting.RemoveAt(0);
+        }
+    }
+}
