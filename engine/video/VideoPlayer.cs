@@ -8,6 +8,7 @@ public sealed class VideoPlayer : Component
     public string? Path { get; set; }
     public bool IsPrepared => false;
     public bool IsPlaying => false;
+    public bool IsPaused => false;
     public bool IsLooping { get; set; }
     /// <summary>1 is the film's own speed.</summary>
     public float Speed { get; set; } = 1;
@@ -15,5 +16,6 @@ public sealed class VideoPlayer : Component
 
     public void Prepare() { }
     public void Play() { }
+    public void Pause() { }
     public void Stop() { }
 }

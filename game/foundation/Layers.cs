@@ -8,6 +8,8 @@ public static class Layers
 {
     public const int Default = 0;
     public const int FrontDecorations = 7;
+    /// <summary>Tiles, for those who ask what lies at a place.</summary>
+    public const int Floor = 8;
     public const int BackDecorations = 9;
     /// <summary>Flashes behind the path.</summary>
     public const int BackgroundFlash = 10;
@@ -22,4 +24,7 @@ public static class Layers
     public const int StaticBackgroundMask = 1 << StaticBackground;
     public const int PictureMask = 1 << Picture;
     public const int MainMask = ~(BackgroundMask | StaticBackgroundMask | PictureMask);
+
+    /// <summary>For cameras and shape queries that want one layer.</summary>
+    public static int Mask(int layer) => 1 << layer;
 }

@@ -5,7 +5,7 @@ public static class LevelScripts
 {
     private static readonly Dictionary<string, Func<Level>> known = [];
 
-    /// <summary>Null for a name that is not listed.</summary>
+    /// <summary>Null without a name, and for one that is not listed.</summary>
     public static Level? Make(string? name) =>
         name != null && known.TryGetValue(name, out Func<Level>? make) ? make() : null;
 }
