@@ -9,6 +9,8 @@ public readonly record struct MinMaxGradient(
     public MinMaxGradient(Gradient gradient) : this(MinMaxGradientMode.Gradient, Color.White, Color.White, gradient, gradient) { }
     public MinMaxGradient(Gradient min, Gradient max) : this(MinMaxGradientMode.TwoGradients, Color.White, Color.White, min, max) { }
 
+    public static implicit operator MinMaxGradient(Color color) => new(color);
+
     public Color Color => ColorMax;
     public Gradient? Gradient => GradientMax;
 

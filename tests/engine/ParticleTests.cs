@@ -1,0 +1,151 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public class ParticleTests : EngineTest
+{
+    private readonly ParticleSystem system;
+    private readonly QuadList quads = new();
+
+    public ParticleTests()
+    {
+        system = new SceneObject("system").Add<ParticleSystem>();
+        system.PlaysOnStart = false;
+        system.StartSeconds = 1;
+        system.PerSecond = 0;
+        system.StartSize = 2;
+    }
+
+    /// <summary>The middles of what is drawn, with colour and size.</summary>
+    private (Vector2 Place, Color Color, float Size)[] Drawn()
+    {
+        quads.Clear();
+        ((IQuadSource)system).WriteQuads(quads);
+        QuadVertex[] corners = quads.Vertices.ToArray();
+        return Enumerable.Range(0, quads.QuadCount).Select(i =>
+        {
+            Vector3 middle = (corners[4 * i].Position + corners[4 * i + 2].Position) / 2;
+            return (new Vector2(middle.X, middle.Y), corners[4 * i].Color, Vector3.Distance(corners[4 * i].Position, corners[4 * i + 1].Position));
+        }).ToArray();
+    }
+
+    [Fact]
+    public void Emits_at_its_rate_up_to_the_limit_and_what_lives_outlives_the_stop()
+    {
+        system.PerSecond = 50;
+        system.Play();
+        Frames(5, 0.1);
+        Assert.Equal(25, system.Count);
+        system.MaxParticles = 30;
+        Frames(3, 0.1);
+        Assert.Equal(30, system.Count);
+        system.StopEmitting();
+        Frames(1, 0.1);
+        Assert.Equal(30, system.Count);
+        Frames(10, 0.1);
+        Assert.Equal(0, system.Count);
+    }
+
+    [Fact]
+    public void Bursts_come_once_a_round_and_a_single_round_ends()
+    {
+        system.StartSeconds = 100;
+        system.Seconds = 1;
+        system.Bursts.Add(new ParticleBurst(0, 3));
+        system.Bursts.Add(new ParticleBurst(0.5f, 4));
+        system.Play();
+        Frames(4, 0.1);
+        Assert.Equal(3, system.Count);
+        Frames(14, 0.1);
+        Assert.Equal(14, system.Count);
+        system.Clear();
+        system.StopEmitting();
+        system.Loops = false;
+        system.Play();
+        Frames(30, 0.1);
+        Assert.Equal(7, system.Count);
+        Assert.False(system.IsEmitting);
+    }
+
+    [Fact]
+    public void Flies_turns_grows_and_fades_over_its_life()
+    {
+        system.VelocityX = 4;
+        system.Gravity = 2;
+        system.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        var fade = new Gradient();
+        fade.SetKeys([new(Color.White, 0)], [new(1, 0), new(0, 1)]);
+        system.ColorOverLife = new MinMaxGradient(fade);
+        system.Burst(1);
+        Frames(50, 0.01);
+        (Vector2 place, Color color, float size) = Assert.Single(Drawn());
+        Assert.Equal(2, place.X, 2);
+        Assert.InRange(place.Y, -0.27f, -0.23f);
+        Assert.Equal(1, size, 2);
+        Assert.Equal(0.5, color.A, 2);
+    }
+
+    [Fact]
+    public void In_world_space_the_born_stay_and_a_moving_system_leaves_an_even_trail()
+    {
+        system.IsInWorldSpace = true;
+        system.PerSecond = 40;
+        system.Play();
+        Frames(1, 0.1);
+        system.Clear();
+        system.Transform.Position = new Vector3(8, 0, 0);
+        Frames(1, 0.1);
+        Assert.Equal([2f, 4f, 6f, 8f], Drawn().Select(particle => particle.Place.X).Order());
+        system.IsInWorldSpace = false;
+        system.Clear();
+        system.Burst(1);
+        system.Transform.Position = new Vector3(20, 0, 0);
+        Assert.Equal(20, Drawn()[0].Place.X);
+    }
+
+    [Fact]
+    public void A_seed_repeats_the_pattern_also_when_jumping_to_a_time()
+    {
+        system.Shape = EmitterShape.Circle;
+        system.PerSecond = 30;
+        Vector2[] Run(int seed)
+        {
+            system.Seed = seed;
+            system.Simulate(20);
+            return Drawn().Select(particle => particle.Place).ToArray();
+        }
+        Vector2[] first = Run(7);
+        Assert.InRange(first.Length, 29, 31);
+        Assert.Equal(first, Run(7));
+        Assert.NotEqual(first, Run(8));
+        Assert.All(first, place => Assert.True(place.Length() <= 1));
+        Assert.NotEqual(Run(0), Run(0));
+    }
+
+    [Fact]
+    public void Real_time_goes_on_in_a_pause_and_hundreds_need_no_memory()
+    {
+        system.Burst(1);
+        Time.Scale = 0;
+        Frames(20, 0.1);
+        Assert.Equal(1, system.Count);
+        system.IsOnRealTime = true;
+        Frames(20, 0.1);
+        Assert.Equal(0, system.Count);
+
+        system.PerSecond = 500;
+        system.Play();
+        Frames(100, 0.02);
+        Drawn();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < 50; i++)
+        {
+            system.LateUpdate();
+            quads.Clear();
+            ((IQuadSource)system).WriteQuads(quads);
+        }
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.InRange(quads.QuadCount, 480, 510);
+    }
+}
