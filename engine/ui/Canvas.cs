@@ -18,6 +18,7 @@ public sealed class Canvas : Renderer, IQuadSource
     public override Bounds Bounds => CanvasTree.BoundsOf(Transform);
     protected override Material UsualMaterial => usual;
     internal override bool IsSeenByCameras => !IsOnScreen;
+    internal override bool IsRestless => true;
 
     internal bool IsOnScreen => Parent?.IsOnScreen ?? !IsInWorld;
 

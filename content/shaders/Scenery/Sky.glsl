@@ -23,5 +23,5 @@ vec4 paint()
 {
     float light = clamp(1.0 - length(uv - lightAt) / lightReach, 0.0, 1.0);
     vec2 at = (uv - 0.5) * vec2(screenSize.x / screenSize.y, 1.0) * 10.0;
-    return over(orbits(at), tint * _Color * light);
+    return grain(over(orbits(at), tint * _Color * light));
 }

@@ -69,6 +69,11 @@ internal static class ShaderWriter
 
     private const string FragmentInputs = """
         float cover(float distance) { return clamp(0.5 - distance / max(fwidth(distance), 1e-6), 0.0, 1.0); }
+        vec4 grain(vec4 c)
+        {
+            float noise = fract(52.9829189 * fract(dot(gl_FragCoord.xy, vec2(0.06711056, 0.00583715))));
+            return vec4(c.rgb + (noise - 0.5) / 255.0, c.a);
+        }
         out vec4 pixelColor;
 
         """;
