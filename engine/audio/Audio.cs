@@ -1,14 +1,107 @@
+using Tessaroon.Engine.Sdl;
+
 namespace Tessaroon.Engine;
 
 /// <summary>The sound output as game code sees it: its clock, its pause and its volume.</summary>
 public static class Audio
 {
-    internal static AudioMixer Mixer { get; } = new();
+    /// <summary>While there is no device, how often one is looked for.</summary>
+    private const double RetrySeconds = 2;
+
+    private static IAudioOutput output;
+    private static bool wantsDevice;
+    private static double secondsToRetry;
+    private static int bufferFrames = 512;
+
+    static Audio() => output = new TimedOutput(Mixer);
+
+    internal static AudioMixer Mixer { get; private set; } = new();
 
     /// <summary>Seconds that the output has played, counted in samples; advances by whole buffers and stands still in a pause.</summary>
     public static double Clock => Mixer.Clock;
-    public static int SampleRate => Mixer.SampleRate;
+    /// <summary>The same clock, moving evenly between the buffers: for pictures that keep step with the sound.</summary>
+    public static double SmoothClock => output.SmoothClock;
+    public static int SampleRate => AudioMixer.SampleRate;
     public static bool IsPaused { get => Mixer.IsPaused; set => Mixer.IsPaused = value; }
     /// <summary>0 to 1, over everything.</summary>
     public static float Volume { get => Mixer.Volume; set => Mixer.Volume = value; }
+
+    /// <summary>False while the game plays without a sound device.</summary>
+    public static bool HasDevice => output is DeviceOutput;
+    /// <summary>"*" when it is not known. May be asked from any thread.</summary>
+    public static string DeviceName => (output as DeviceOutput)?.DeviceName ?? "*";
+    /// <summary>Guessed from the device's name, the only thing that every system tells.</summary>
+    public static AudioDeviceKind DeviceKind => KindOf(DeviceName);
+    /// <summary>Holes in the sound since the device was opened.</summary>
+    public static int GapCount => (output as DeviceOutput)?.GapCount ?? 0;
+
+    /// <summary>Frames mixed at a time: fewer are sooner heard, more are safer from holes. Setting it restarts the device.</summary>
+    public static int BufferFrames
+    {
+        get => (output as DeviceOutput)?.BufferFrames ?? bufferFrames;
+        set
+        {
+            bufferFrames = value;
+            if (wantsDevice) OpenDevice();
+        }
+    }
+
+    /// <summary>Lets a filter meet all sound from the next buffer on.</summary>
+    public static void Add(AudioFilter filter) => Mixer.Add(filter);
+    public static void Remove(AudioFilter filter) => Mixer.Remove(filter);
+
+    /// <summary>By the window's host: from now on the sound is heard, as soon as there is a device.</summary>
+    internal static void OpenDevice()
+    {
+        if (!wantsDevice) WarmUp();
+        wantsDevice = true;
+        output.Dispose();
+        output = (IAudioOutput?)DeviceOutput.TryOpen(Mixer, bufferFrames) ?? new TimedOutput(Mixer);
+        secondsToRetry = RetrySeconds;
+    }
+
+    internal static void CloseDevice()
+    {
+        wantsDevice = false;
+        output.Dispose();
+        output = new TimedOutput(Mixer);
+    }
+
+    /// <summary>Once a frame.</summary>
+    internal static void Advance(double realSeconds)
+    {
+        Mixer.SendWaiting();
+        output.Advance(realSeconds);
+        if (!wantsDevice || HasDevice || (secondsToRetry -= realSeconds) > 0) return;
+        secondsToRetry = RetrySeconds;
+        if (DeviceOutput.IsAnyThere) OpenDevice();
+    }
+
+    internal static void Reset()
+    {
+        CloseDevice();
+        Mixer = new AudioMixer();
+        output = new TimedOutput(Mixer);
+    }
+
+    /// <summary>Has the mixing code compiled before a device waits for it.</summary>
+    private static void WarmUp()
+    {
+        var mixer = new AudioMixer();
+        float[] buffer = new float[2 * 512];
+        for (int i = 0; i < 50; i++) mixer.Render(buffer, 512);
+    }
+
+    private static AudioDeviceKind KindOf(string name)
+    {
+        bool Says(params ReadOnlySpan<string> words)
+        {
+            foreach (string word in words)
+                if (name.Contains(word, StringComparison.OrdinalIgnoreCase)) return true;
+            return false;
+        }
+        if (Says("bluetooth", "airpods", "buds", "wireless", "a2dp")) return AudioDeviceKind.Bluetooth;
+        if (Says("headphone", "headset", "earphone")) return AudioDeviceKind.Wired;
+        return AudioDeviceKind.Speaker;
+    }
 }

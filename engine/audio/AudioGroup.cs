@@ -3,8 +3,24 @@ namespace Tessaroon.Engine;
 /// <summary>Sounds that are turned up and down together.</summary>
 public sealed class AudioGroup(string name, AudioGroup? parent = null)
 {
+    private const float SilenceDb = -80;
+    private float volumeDb;
+    private volatile float ownGain = 1;
+
     public string Name { get; } = name;
     public AudioGroup? Parent { get; } = parent;
+
     /// <summary>In decibels; -80 and below is silence.</summary>
-    public float VolumeDb { get; set; }
+    public float VolumeDb
+    {
+        get => volumeDb;
+        set
+        {
+            volumeDb = value;
+            ownGain = value <= SilenceDb ? 0 : MathF.Pow(10, value / 20);
+        }
+    }
+
+    /// <summary>Its own and its ancestors' volume as a factor.</summary>
+    internal float Gain => Parent == null ? ownGain : ownGain * Parent.Gain;
 }

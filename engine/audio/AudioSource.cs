@@ -6,6 +6,11 @@ namespace Tessaroon.Engine;
 /// </summary>
 public class AudioSource : Component
 {
+    [NotCopied] private Voice? voice;
+    [NotCopied] private int voiceUse;
+    [NotCopied] private double nextClipSeconds;
+    [NotCopied] private bool isHeld;
+
     public AudioClip? Clip { get; set; }
     public float Volume { get; set; } = 1;
     /// <summary>Speed and tone together.</summary>
@@ -18,21 +23,97 @@ public class AudioSource : Component
     public AudioGroup? Group { get; set; }
     /// <summary>Goes on while everything else is paused.</summary>
     public bool IgnoresPause { get; set; }
+    /// <summary>For music: a scheduled start that comes late skips what was missed. Other sounds play whole.</summary>
+    public bool KeepsTime { get; set; }
+
+    public bool IsPlaying => Playing != null;
 
     /// <summary>Where in the clip it plays; may be set before or after scheduling.</summary>
-    public double ClipSeconds { get => Audio.Mixer.GetClipSeconds(this); set => Audio.Mixer.SetClipSeconds(this, value); }
-    public bool IsPlaying => Audio.Mixer.IsPlaying(this);
+    public double ClipSeconds
+    {
+        get => Playing is { } playing ? playing.Frame / playing.Clip.SampleRate : nextClipSeconds;
+        set
+        {
+            if (Playing is not { } playing) nextClipSeconds = value;
+            else if (playing.HasBegun) Begin(playing.Clip, value, null, isHeld);
+            else playing.Frame = value * playing.Clip.SampleRate;
+        }
+    }
 
-    public void Play() => Audio.Mixer.Play(this, null);
-    public void PlayScheduled(double clockSeconds) => Audio.Mixer.Play(this, clockSeconds);
+    public void Play() => Begin(Clip, nextClipSeconds, null);
+    public void PlayScheduled(double clockSeconds) => Begin(Clip, nextClipSeconds, clockSeconds);
     /// <summary>Moves a start that has not come yet.</summary>
-    public void SetScheduledStart(double clockSeconds) => Audio.Mixer.SetStart(this, clockSeconds);
-    public void SetScheduledEnd(double clockSeconds) => Audio.Mixer.SetEnd(this, clockSeconds);
-    public void Pause() => Audio.Mixer.Pause(this);
-    public void Resume() => Audio.Mixer.Resume(this);
-    public void Stop() => Audio.Mixer.Stop(this);
-    /// <summary>Plays a clip over whatever the source plays.</summary>
-    public void PlayOneShot(AudioClip clip, float volume = 1) => Audio.Mixer.PlayOneShot(this, clip, volume);
+    public void SetScheduledStart(double clockSeconds) => Send(VoiceAction.MoveStart, clockSeconds);
+    public void SetScheduledEnd(double clockSeconds) => Send(VoiceAction.MoveEnd, clockSeconds);
+
+    public void Pause()
+    {
+        isHeld = true;
+        Send(VoiceAction.Hold);
+    }
+
+    public void Resume()
+    {
+        isHeld = false;
+        Send(VoiceAction.Release);
+    }
+
+    public void Stop()
+    {
+        nextClipSeconds = 0;
+        isHeld = false;
+        DropVoice();
+    }
+
+    /// <summary>Plays a clip over whatever the source plays, with its settings of this moment.</summary>
+    public void PlayOneShot(AudioClip clip, float volume = 1)
+    {
+        if (clip.FrameCount == 0) return;
+        Voice shot = Audio.Mixer.Take();
+        shot.Prepare(clip, this, 0);
+        shot.LeaveSource(volume);
+        Audio.Mixer.Send(VoiceAction.Begin, shot);
+    }
+
+    /// <summary>
+    /// The strength of 1024 bands, from the lowest to the highest, of what its first channel plays now. Costs nothing
+    /// unless it is called.
+    /// </summary>
+    public void ReadSpectrum(float[] bands)
+    {
+        if (Playing is { HasBegun: true } playing) Spectrum.Read(playing.Clip, (long)playing.Frame, Volume, bands);
+        else Array.Clear(bands);
+    }
 
     public override void OnDestroy() => Stop();
+
+    private Voice? Playing => voice is { IsOver: false } own && own.Use == voiceUse ? own : null;
+
+    private void Begin(AudioClip? clip, double clipSeconds, double? clockSeconds, bool held = false)
+    {
+        DropVoice();
+        nextClipSeconds = 0;
+        isHeld = held;
+        if (clip == null || clip.FrameCount == 0) return;
+        voice = Audio.Mixer.Take();
+        voice.Prepare(clip, this, clipSeconds * clip.SampleRate);
+        voiceUse = voice.Use;
+        voice.IsHeld = isHeld;
+        Audio.Mixer.Send(VoiceAction.Begin, voice, clockSeconds);
+    }
+
+    private void DropVoice()
+    {
+        if (Playing is { } playing)
+        {
+            playing.LeaveSource();
+            Audio.Mixer.Send(VoiceAction.Stop, playing);
+        }
+        voice = null;
+    }
+
+    private void Send(VoiceAction action, double? atSeconds = null)
+    {
+        if (Playing is { } playing) Audio.Mixer.Send(action, playing, atSeconds);
+    }
 }

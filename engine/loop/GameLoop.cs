@@ -9,6 +9,7 @@ public static class GameLoop
     public static void RunFrame(double realSeconds)
     {
         Time.Advance(realSeconds);
+        Audio.Advance(realSeconds);
         Input.BeginFrame();
         Interface.HandleInput();
         World.Steps.RunUpdates();
@@ -32,6 +33,7 @@ public static class GameLoop
         Input.Reset();
         Interface.Reset();
         Shapes.Clear();
+        Audio.Reset();
         Time.Reset();
     }
 }

@@ -1,0 +1,82 @@
+using OggVorbisEncoder;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Writes clips as Ogg Vorbis files. Takes its time: call it on a worker thread.</summary>
+public static class OggWriter
+{
+    private const int BlockFrames = 512;
+    private const float Quality = 0.5f;
+    /// <summary>Players that end a song a little early still play all of it.</summary>
+    private const double SilenceAtEndSeconds = 0.3;
+
+    /// <summary>Reports its progress from 0 to 100. The file appears under its name only when it is whole.</summary>
+    public static void Write(AudioClip clip, string path, Action<float>? progress = null, CancellationToken stop = default)
+    {
+        string unfinished = path + ".part";
+        try
+        {
+            using (FileStream file = File.Create(unfinished)) Write(clip, file, progress, stop);
+            File.Move(unfinished, path, overwrite: true);
+        }
+        catch
+        {
+            File.Delete(unfinished);
+            throw;
+        }
+    }
+
+    private static void Write(AudioClip clip, Stream file, Action<float>? progress, CancellationToken stop)
+    {
+        VorbisInfo info = VorbisInfo.InitVariableBitRate(clip.Channels, clip.SampleRate, Quality);
+        var stream = new OggStream(serialNumber: 1);
+        stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
+        stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(new Comments()));
+        stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
+        WritePages(stream, file, flush: true);
+
+        ProcessingState state = ProcessingState.Create(info);
+        float[][] block = new float[clip.Channels][];
+        for (int channel = 0; channel < block.Length; channel++) block[channel] = new float[BlockFrames];
+        long frames = clip.FrameCount + (long)(SilenceAtEndSeconds * clip.SampleRate);
+        // The encoder swallows the first half of a long window: without this the song would start early.
+        long swallowed = info.CodecSetup.BlockSizes[1] / 2;
+        for (long first = -swallowed; first < frames; first += BlockFrames)
+        {
+            stop.ThrowIfCancellationRequested();
+            int count = (int)Math.Min(BlockFrames, frames - first);
+            Split(clip, first, block);
+            state.WriteData(block, count);
+            WritePackets(state, stream, file);
+            progress?.Invoke(Math.Max(0, 100f * (first + count) / frames));
+        }
+        state.WriteEndOfStream();
+        WritePackets(state, stream, file);
+        WritePages(stream, file, flush: true);
+    }
+
+    private static void Split(AudioClip clip, long first, float[][] block)
+    {
+        for (int channel = 0; channel < block.Length; channel++)
+            for (int i = 0; i < BlockFrames; i++)
+                block[channel][i] = first + i >= 0 && first + i < clip.FrameCount ? clip.Samples[(first + i) * clip.Channels + channel] : 0;
+    }
+
+    private static void WritePackets(ProcessingState state, OggStream stream, Stream file)
+    {
+        while (!stream.Finished && state.PacketOut(out OggPacket packet))
+        {
+            stream.PacketIn(packet);
+            WritePages(stream, file, flush: false);
+        }
+    }
+
+    private static void WritePages(OggStream stream, Stream file, bool flush)
+    {
+        while (stream.PageOut(out OggPage page, flush))
+        {
+            file.Write(page.Header);
+            file.Write(page.Body);
+        }
+    }
+}

@@ -1,0 +1,188 @@
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Mixes all sounds in float whenever an output asks for more, on the output's thread. The game's thread talks to it
+/// through a queue and reads what it publishes, so neither ever waits for the other.
+/// </summary>
+internal sealed class AudioMixer
+{
+    /// <summary>The output converts for devices that run at another rate, so that the clock's unit never changes.</summary>
+    public const int SampleRate = 48000;
+    /// <summary>Sounds heard at a time. More cost time and are no longer told apart; the least important go on unheard.</summary>
+    public const int MostHeard = 128;
+    private const int ChunkFrames = Voice.FadeFrames;
+    private const int Priorities = 256;
+
+    private static readonly Sinc interpolation = new(taps: 16);
+
+    private readonly SingleRing<VoiceCommand> commands = new(4096);
+    private readonly SingleRing<Voice> finished = new(4096);
+    private readonly Queue<VoiceCommand> unsent = new();
+    private readonly Stack<Voice> free = new();
+
+    private readonly ClipReader reader = new(interpolation, ChunkFrames);
+    private readonly float[] scratch = new float[2 * ChunkFrames];
+    private readonly int[] countByPriority = new int[Priorities];
+    private volatile AudioFilter[] filters = [];
+    private Voice? first, last;
+    private int heardCount, busy;
+    private long clockFrame, deviceFrame;
+    private volatile bool isPaused, isFrozen;
+
+    /// <summary>Samples played since the start; stands still in a pause.</summary>
+    public long ClockFrame => Volatile.Read(ref clockFrame);
+    public double Clock => (double)ClockFrame / SampleRate;
+    public bool IsPaused { get => isPaused; set => isPaused = value; }
+    /// <summary>The pause has come into force: the last sound before it has faded.</summary>
+    public bool IsFrozen => isFrozen;
+    public float Volume { get; set; } = 1;
+    public bool HasFilters => filters.Length > 0;
+
+    public void Add(AudioFilter filter) => filters = [.. filters, filter];
+    public void Remove(AudioFilter filter) => filters = [.. filters.Where(other => other != filter)];
+
+    /// <summary>By the game: a voice to fill in.</summary>
+    public Voice Take()
+    {
+        while (finished.TryRead(out Voice over))
+        {
+            over.Forget();
+            free.Push(over);
+        }
+        return free.TryPop(out Voice? voice) ? voice : new Voice();
+    }
+
+    /// <summary>By the game: what the mixer is to do before its next buffer.</summary>
+    public void Send(VoiceAction action, Voice voice, double? atSeconds = null)
+    {
+        unsent.Enqueue(new VoiceCommand(action, voice, atSeconds));
+        SendWaiting();
+    }
+
+    /// <summary>By the game, once a frame: what did not fit into the queue.</summary>
+    public void SendWaiting()
+    {
+        while (unsent.TryPeek(out VoiceCommand next) && commands.TryWrite(next)) unsent.Dequeue();
+    }
+
+    /// <summary>
+    /// By the output: mixes the next frames as pairs of left and right. An empty buffer lets the time pass unheard.
+    /// </summary>
+    public void Render(Span<float> output, int frames)
+    {
+        output.Clear();
+        // A device that comes back while the game stands in for it gets silence, not half a mix.
+        if (Interlocked.Exchange(ref busy, 1) == 1) return;
+        long firstFrame = clockFrame;
+        while (commands.TryRead(out VoiceCommand command)) CarryOut(command);
+        for (int done = 0; done < frames; done += ChunkFrames)
+        {
+            int count = Math.Min(ChunkFrames, frames - done);
+            MixChunk(output.IsEmpty ? output : output.Slice(2 * done, 2 * count), count);
+        }
+        if (!output.IsEmpty)
+            foreach (AudioFilter filter in filters) filter(output, firstFrame);
+        Volatile.Write(ref busy, 0);
+    }
+
+    private void CarryOut(VoiceCommand command)
+    {
+        Voice voice = command.Voice;
+        long now = voice.IgnoresPause ? deviceFrame : clockFrame;
+        switch (command.Action)
+        {
+            case VoiceAction.Begin:
+                if (last == null) first = voice;
+                else last.Next = voice;
+                last = voice;
+                voice.Start = FrameAt(command.AtSeconds, voice);
+                break;
+            case VoiceAction.MoveStart when !voice.HasBegun:
+                voice.Start = FrameAt(command.AtSeconds, voice);
+                break;
+            case VoiceAction.MoveEnd:
+                voice.End = FrameAt(command.AtSeconds, voice);
+                break;
+            case VoiceAction.Hold:
+                voice.IsHeld = true;
+                break;
+            case VoiceAction.Release:
+                voice.IsHeld = false;
+                break;
+            case VoiceAction.Stop:
+                voice.IsHeld = false;
+                voice.FadeOut(now);
+                break;
+        }
+    }
+
+    /// <summary>What goes on in a pause counts the device's own samples, from the clock time at which it was asked for.</summary>
+    private long FrameAt(double? seconds, Voice voice) => seconds is { } time
+        ? (long)Math.Round(time * SampleRate) + (voice.IgnoresPause ? deviceFrame - clockFrame : 0)
+        : Voice.AtOnce;
+
+    private void MixChunk(Span<float> mix, int frames)
+    {
+        bool pauses = isPaused;
+        Limit limit = heardCount > MostHeard ? FindLimit() : new Limit(Priorities, 0);
+        heardCount = 0;
+        Voice? before = null;
+        for (Voice? voice = first; voice != null;)
+        {
+            Voice? next = voice.Next;
+            if (IsStill(voice, pauses) || Play(voice, mix, frames, pauses, ref limit)) before = voice;
+            else TakeOut(voice, before);
+            voice = next;
+        }
+        if (!(pauses && isFrozen)) Volatile.Write(ref clockFrame, clockFrame + frames);
+        deviceFrame += frames;
+        isFrozen = pauses;
+    }
+
+    private bool Play(Voice voice, Span<float> mix, int frames, bool pauses, ref Limit limit)
+    {
+        VoiceSettings settings = voice.Settings;
+        bool fades = voice.IsHeld || (pauses && !voice.IgnoresPause);
+        if (voice.HasBegun)
+        {
+            heardCount++;
+            fades |= limit.Mutes(PriorityOf(settings));
+        }
+        Loudness loudness = fades ? Loudness.Silence : settings.Loudness * Volume;
+        return voice.Play(reader, mix, scratch, frames, voice.IgnoresPause ? deviceFrame : clockFrame, settings, loudness);
+    }
+
+    private void TakeOut(Voice voice, Voice? before)
+    {
+        if (before == null) first = voice.Next;
+        else before.Next = voice.Next;
+        if (last == voice) last = before;
+        voice.Finish();
+        finished.TryWrite(voice);
+    }
+
+    private bool IsStill(Voice voice, bool pauses) =>
+        (pauses && isFrozen && !voice.IgnoresPause) || (voice.IsHeld && (!voice.HasBegun || voice.IsSilent));
+
+    private Limit FindLimit()
+    {
+        Array.Clear(countByPriority);
+        for (Voice? voice = first; voice != null; voice = voice.Next)
+            if (voice.HasBegun) countByPriority[PriorityOf(voice.Settings)]++;
+        int count = 0;
+        for (int priority = 0; priority < Priorities; priority++)
+        {
+            count += countByPriority[priority];
+            if (count > MostHeard) return new Limit(priority, count - MostHeard);
+        }
+        return new Limit(Priorities, 0);
+    }
+
+    private static int PriorityOf(VoiceSettings settings) => Math.Clamp(settings.Priority, 0, Priorities - 1);
+
+    /// <summary>The least important priority that is still heard, and how many of its sounds, the oldest first, are not.</summary>
+    private record struct Limit(int Priority, int Surplus)
+    {
+        public bool Mutes(int priority) => priority > Priority || (priority == Priority && Surplus-- > 0);
+    }
+}

@@ -1,0 +1,99 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Reads between samples: a windowed sinc of so many taps (a multiple of 8). More taps keep more of the treble and cost
+/// more time; played faster, a sound passes a lower filter, so that what no longer fits does not come back as a hiss.
+/// </summary>
+internal sealed class Sinc
+{
+    private const int Phases = 128, PhaseBits = 7;
+    /// <summary>How much faster each further filter is for.</summary>
+    private const double SpeedPerFilter = 1.25;
+    private const int FilterCount = 8;
+    /// <summary>The Kaiser window's shape: 70 dB of what lies beyond the edge is gone.</summary>
+    private const double Beta = 7;
+
+    private readonly float[][] filters = new float[FilterCount][];
+
+    public Sinc(int taps)
+    {
+        Taps = taps;
+        for (int i = 0; i < FilterCount; i++) filters[i] = MakeFilter(taps, PassBand(taps) / Math.Pow(SpeedPerFilter, i));
+    }
+
+    public int Taps { get; }
+    /// <summary>How many samples before the one at a position a reading of it needs.</summary>
+    public int Before => Taps / 2 - 1;
+
+    /// <summary>
+    /// Fills the output with a reading every <paramref name="step"/> samples. The samples begin <see cref="Before"/> ahead of
+    /// the first position, of which <paramref name="fraction"/> is the part after the point.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    public void Read(ReadOnlySpan<float> samples, double fraction, double step, Span<float> output)
+    {
+        ref float filter = ref MemoryMarshal.GetArrayDataReference(FilterFor(step));
+        ref float sample = ref MemoryMarshal.GetReference(samples);
+        ulong at = (ulong)(fraction * 4294967296), stride = (ulong)(step * 4294967296);
+        for (int i = 0; i < output.Length; i++, at += stride)
+        {
+            uint rest = (uint)at;
+            Vector256<float> share = Vector256.Create((rest << PhaseBits) * (1f / 4294967296));
+            ref float row = ref Unsafe.Add(ref filter, (int)(rest >> (32 - PhaseBits)) * Taps);
+            ref float first = ref Unsafe.Add(ref sample, (int)(at >> 32));
+            Vector256<float> sum = Vector256<float>.Zero;
+            for (int tap = 0; tap < Taps; tap += 8)
+            {
+                Vector256<float> weight = Vector256.LoadUnsafe(ref row, (nuint)tap);
+                Vector256<float> next = Vector256.LoadUnsafe(ref row, (nuint)(tap + Taps));
+                weight = Vector256.MultiplyAddEstimate(next - weight, share, weight);
+                sum = Vector256.MultiplyAddEstimate(weight, Vector256.LoadUnsafe(ref first, (nuint)tap), sum);
+            }
+            output[i] = Vector256.Sum(sum);
+        }
+    }
+
+    private float[] FilterFor(double step) =>
+        step <= 1.0001 ? filters[0] : filters[Math.Min(FilterCount - 1, (int)Math.Ceiling(Math.Log(step) / Math.Log(SpeedPerFilter)))];
+
+    /// <summary>The edge lies half a transition below the highest tone, so that nothing folds back.</summary>
+    private static double PassBand(int taps) => 1 - 1.6 / taps;
+
+    /// <summary>A row of weights for each place between two samples, and one more for the place at the next.</summary>
+    private static float[] MakeFilter(int taps, double passBand)
+    {
+        float[] weights = new float[(Phases + 1) * taps];
+        for (int phase = 0; phase <= Phases; phase++)
+        {
+            Span<float> row = weights.AsSpan(phase * taps, taps);
+            double sum = 0;
+            for (int tap = 0; tap < taps; tap++)
+            {
+                double x = tap - (taps / 2 - 1) - (double)phase / Phases;
+                double edge = x / (taps / 2.0);
+                double window = Math.Abs(edge) >= 1 ? 0 : Bessel(Beta * Math.Sqrt(1 - edge * edge)) / Bessel(Beta);
+                double sinc = x == 0 ? 1 : Math.Sin(Math.PI * passBand * x) / (Math.PI * passBand * x);
+                row[tap] = (float)(sinc * window);
+                sum += row[tap];
+            }
+            for (int tap = 0; tap < taps; tap++) row[tap] /= (float)sum;
+        }
+        return weights;
+    }
+
+    /// <summary>The modified Bessel function of order 0, of which the Kaiser window is made.</summary>
+    private static double Bessel(double x)
+    {
+        double sum = 1, term = 1;
+        for (int k = 1; term > 1e-12 * sum; k++)
+        {
+            term *= x / (2 * k) * (x / (2 * k));
+            sum += term;
+        }
+        return sum;
+    }
+}

@@ -1,0 +1,153 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// One sound that plays or waits for its start. The game fills it in and hands it over with a command; from then on it is
+/// the mixer's, and the game only reads <see cref="Frame"/> and <see cref="IsOver"/>. Voices are used again.
+/// </summary>
+internal sealed class Voice
+{
+    /// <summary>A start without a time: with the next buffer.</summary>
+    public const long AtOnce = long.MinValue;
+    /// <summary>5 ms: long enough not to click, short enough not to be heard as a fade.</summary>
+    public const int FadeFrames = 256;
+
+    private VoiceSettings settings;
+    private volatile AudioSource? followed;
+    private double frame;
+    private volatile bool isOver;
+    private Loudness last;
+    private long began, end;
+    private bool fadesIn;
+
+    /// <summary>Counts the uses, so that a source can tell its own sound from a later one.</summary>
+    public int Use { get; private set; }
+    public Voice? Next { get; set; }
+    public AudioClip Clip { get; private set; } = null!;
+    public bool IgnoresPause { get; private set; }
+    public bool KeepsTime { get; private set; }
+    public bool HasBegun { get; private set; }
+    public bool IsHeld { get; set; }
+    /// <summary>In samples of the clock that it goes by.</summary>
+    public long Start { get; set; }
+    public long End { set => end = value; }
+
+    /// <summary>The place in the clip; the game may read it at any time.</summary>
+    public double Frame { get => Volatile.Read(ref frame); set => Volatile.Write(ref frame, value); }
+    public bool IsOver => isOver;
+    public VoiceSettings Settings => followed is { } source ? VoiceSettings.Of(source) : settings;
+    public bool IsSilent => last.IsSilence;
+
+    /// <summary>By the game, before the voice is handed over.</summary>
+    public void Prepare(AudioClip clip, AudioSource source, double atFrame)
+    {
+        Use++;
+        Clip = clip;
+        followed = source;
+        Frame = atFrame;
+        IgnoresPause = source.IgnoresPause;
+        KeepsTime = source.KeepsTime;
+        HasBegun = IsHeld = isOver = false;
+        last = Loudness.Silence;
+        Start = AtOnce;
+        end = long.MaxValue;
+        Next = null;
+    }
+
+    /// <summary>Keeps the settings of this moment: the source goes on to something else.</summary>
+    public void LeaveSource(float volume = 1)
+    {
+        if (followed is not { } source) return;
+        settings = VoiceSettings.Of(source);
+        settings = settings with { Volume = settings.Volume * volume };
+        followed = null;
+    }
+
+    public void Finish() => isOver = true;
+
+    /// <summary>By the game, when the voice has come back: lets go of the clip.</summary>
+    public void Forget()
+    {
+        Clip = null!;
+        followed = null;
+    }
+
+    /// <summary>Ends softly, or at once when there is nothing to hear.</summary>
+    public void FadeOut(long now)
+    {
+        if (!HasBegun || IsSilent) end = now;
+        else end = Math.Min(end, now + FadeFrames);
+    }
+
+    /// <summary>
+    /// Adds the next frames to the mix, which may be empty when nobody listens. False when the sound is over.
+    /// </summary>
+    public bool Play(ClipReader reader, Span<float> mix, Span<float> scratch, int frames, long now, in VoiceSettings heard, Loudness loudness)
+    {
+        if (now + frames <= Start && now < end) return true;
+        int from = HasBegun ? 0 : Begin(now, heard.Pitch);
+        int until = (int)Math.Clamp(end - now, 0, frames);
+        double step = Math.Clamp(heard.Pitch * Clip.SampleRate / AudioMixer.SampleRate, 0, ClipReader.GreatestStep);
+        double at = frame;
+        if (!heard.IsLooping && step > 0) until = (int)Math.Min(until, from + Math.Ceiling((Clip.FrameCount - at) / step));
+        if (until <= from) return false;
+
+        Loudness next = loudness * Envelope(now + until);
+        if (!fadesIn && now + from == began) last = loudness * Envelope(began);
+        if (!mix.IsEmpty && !(last.IsSilence && next.IsSilence))
+        {
+            Span<float> sound = scratch[..(2 * (until - from))];
+            reader.Read(Clip, at, step, heard.IsLooping, sound);
+            Add(sound, mix.Slice(2 * from, sound.Length), last, next);
+        }
+        last = next;
+        at += step * (until - from);
+        if (heard.IsLooping) at %= Clip.FrameCount;
+        Frame = at;
+        return until == frames && (heard.IsLooping || at < Clip.FrameCount);
+    }
+
+    /// <summary>Returns where in this stretch the sound begins.</summary>
+    private int Begin(long now, float pitch)
+    {
+        HasBegun = true;
+        int from = Start > now ? (int)(Start - now) : 0;
+        if (KeepsTime && Start != AtOnce && Start < now)
+            Frame += (now - Start) * (double)pitch * Clip.SampleRate / AudioMixer.SampleRate;
+        began = now + from;
+        fadesIn = Frame > 0;
+        return from;
+    }
+
+    /// <summary>1 but for the short fades at a start in mid-sound and at an early end.</summary>
+    private float Envelope(long at)
+    {
+        float rise = fadesIn ? Math.Min(1, (at - began) / (float)FadeFrames) : 1;
+        return end - at >= FadeFrames ? rise : rise * Math.Max(0, end - at) / FadeFrames;
+    }
+
+    /// <summary>Adds the sound while its loudness goes evenly from one value to another.</summary>
+    private static void Add(ReadOnlySpan<float> sound, Span<float> mix, Loudness from, Loudness to)
+    {
+        int frames = sound.Length / 2;
+        float left = (to.Left - from.Left) / frames, right = (to.Right - from.Right) / frames;
+        int done = 0;
+        if (frames >= 4)
+        {
+            // Four frames at a time.
+            ReadOnlySpan<Vector4> sounds = MemoryMarshal.Cast<float, Vector4>(sound);
+            Span<Vector4> mixes = MemoryMarshal.Cast<float, Vector4>(mix);
+            var gain = new Vector4(from.Left, from.Right, from.Left + left, from.Right + right);
+            Vector4 rise = new Vector4(left, right, left, right) * 2;
+            for (int i = 0; i < sounds.Length; i++, gain += rise) mixes[i] += sounds[i] * gain;
+            done = sounds.Length * 2;
+        }
+        for (int i = done; i < frames; i++)
+        {
+            mix[2 * i] += sound[2 * i] * (from.Left + left * i);
+            mix[2 * i + 1] += sound[2 * i + 1] * (from.Right + right * i);
+        }
+    }
+}

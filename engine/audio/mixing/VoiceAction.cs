@@ -1,0 +1,11 @@
+namespace Tessaroon.Engine;
+
+internal enum VoiceAction
+{
+    Begin,
+    MoveStart,
+    MoveEnd,
+    Hold,
+    Release,
+    Stop,
+}

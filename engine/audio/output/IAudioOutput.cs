@@ -1,0 +1,11 @@
+namespace Tessaroon.Engine;
+
+/// <summary>What asks the mixer for sound: a device, or nobody but the passing time.</summary>
+internal interface IAudioOutput : IDisposable
+{
+    /// <summary>The mixer's clock, moving evenly between the buffers.</summary>
+    double SmoothClock { get; }
+
+    /// <summary>Once a frame, with the time since the last one.</summary>
+    void Advance(double realSeconds);
+}

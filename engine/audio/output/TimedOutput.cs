@@ -1,0 +1,25 @@
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Lets the clock run without a device, on the frames' own time: for runs without a window, and for players without a sound
+/// device. It asks for whole buffers like a device would, and mixes only when somebody listens in.
+/// </summary>
+internal sealed class TimedOutput(AudioMixer mixer) : IAudioOutput
+{
+    private const int BufferFrames = 512;
+
+    private readonly float[] buffer = new float[2 * BufferFrames];
+    private double owedSeconds;
+
+    public double SmoothClock => mixer.IsFrozen ? mixer.Clock : mixer.Clock + owedSeconds;
+
+    public void Advance(double realSeconds)
+    {
+        const double bufferSeconds = (double)BufferFrames / AudioMixer.SampleRate;
+        owedSeconds += realSeconds;
+        for (; owedSeconds >= bufferSeconds; owedSeconds -= bufferSeconds)
+            mixer.Render(mixer.HasFilters ? buffer : [], BufferFrames);
+    }
+
+    public void Dispose() { }
+}

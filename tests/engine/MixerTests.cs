@@ -1,0 +1,186 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public class MixerTests : EngineTest
+{
+    private const int Rate = 48000;
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(64)]
+    public void Scheduled_clicks_begin_on_their_exact_sample(int othersPlaying)
+    {
+        using var recorder = new SoundRecorder();
+        AudioClip hum = Tone(220, seconds: 1, amplitude: 0.002f);
+        for (int i = 0; i < othersPlaying; i++)
+        {
+            AudioSource other = Source(hum);
+            other.Pitch = 0.5f + i * 0.037f;
+            other.IsLooping = true;
+            other.Play();
+        }
+        var click = new AudioClip("click", [1, 0.5f, 0], 1, Rate);
+        var expected = new List<int>();
+        double time = 5;
+        for (int i = 0; i < 200; i++)
+        {
+            time += 0.0107 + i * 0.00013;
+            Source(click).PlayScheduled(time);
+            expected.Add((int)Math.Round(time * Rate));
+        }
+        Frames(600, 1 / 59.3);
+        Assert.Equal(expected, recorder.Onsets(0.6f));
+    }
+
+    [Fact]
+    public void Starts_in_mid_sound_stops_seeks_and_pauses_do_not_click()
+    {
+        using var recorder = new SoundRecorder();
+        AudioSource source = Source(Tone(100, seconds: 5));
+        float steepest = 2 * MathF.PI * 100 / Rate * 1.2f;
+        source.ClipSeconds = 0.0025;
+        source.Play();
+        Frames(6, 0.03);
+        source.ClipSeconds = 2.0025;
+        Frames(3, 0.03);
+        Audio.IsPaused = true;
+        Frames(3, 0.03);
+        Audio.IsPaused = false;
+        Frames(3, 0.03);
+        source.Pause();
+        Frames(3, 0.03);
+        source.Resume();
+        Frames(3, 0.03);
+        source.Stop();
+        Frames(3, 0.03);
+        Assert.InRange(recorder.LargestStep(0, recorder.FrameCount), steepest * 0.7f, steepest * 2);
+        Assert.Equal(0, recorder.Left(recorder.FrameCount - 1));
+    }
+
+    [Fact]
+    public void A_pause_stops_the_clock_and_what_waits_for_it_but_not_what_ignores_it()
+    {
+        using var recorder = new SoundRecorder();
+        AudioSource waiting = Source(new AudioClip("click", [1, 0], 1, Rate));
+        AudioSource menu = Source(Tone(300, seconds: 0.5));
+        menu.IgnoresPause = true;
+        Frames(10);
+        double start = Audio.Clock + 0.3;
+        waiting.PlayScheduled(start);
+        menu.Play();
+        Audio.IsPaused = true;
+        Frames(1);
+        double standing = Audio.Clock;
+        Frames(10);
+        Assert.Equal(standing, Audio.Clock);
+        Assert.True(waiting.IsPlaying);
+        Assert.False(menu.IsPlaying);
+
+        int before = recorder.FrameCount;
+        Audio.IsPaused = false;
+        Frames(5);
+        Assert.False(waiting.IsPlaying);
+        Assert.Equal([before + (int)Math.Round((start - standing) * Rate)], recorder.Onsets(0.6f));
+    }
+
+    [Fact]
+    public void A_scheduled_end_is_exact_and_music_that_comes_late_keeps_time()
+    {
+        using var recorder = new SoundRecorder();
+        AudioSource loop = Source(Tone(100, seconds: 0.1));
+        loop.IsLooping = true;
+        loop.PlayScheduled(0.1);
+        loop.SetScheduledEnd(0.35003);
+        Frames(5);
+        int lastHeard = Enumerable.Range(0, recorder.FrameCount).Last(i => recorder.Left(i) != 0);
+        Assert.InRange(lastHeard, 16801 - 3, 16801);
+
+        float[] ramp = new float[Rate];
+        for (int i = 0; i < Rate; i++) ramp[i] = i / (float)Rate;
+        AudioSource song = Source(new AudioClip("ramp", ramp, 1, Rate));
+        song.KeepsTime = true;
+        song.PlayScheduled(0.2);
+        Frames(2);
+        int frame = recorder.FrameCount - 1;
+        Assert.Equal((frame - 0.2 * Rate) / Rate, recorder.Left(frame), 4);
+        Assert.Equal(Audio.Clock - 0.2, song.ClipSeconds, 6);
+    }
+
+    [Fact]
+    public void Too_many_sounds_silence_the_least_important()
+    {
+        using var recorder = new SoundRecorder();
+        AudioClip level = new("level", Enumerable.Repeat(1f, 4 * Rate).ToArray(), 1, Rate);
+        AudioSource important = Source(level);
+        important.Priority = 0;
+        important.Volume = 0.5f;
+        important.Play();
+        for (int i = 0; i < 300; i++)
+        {
+            AudioSource other = Source(level);
+            other.Volume = 0.001f;
+            other.Play();
+        }
+        Frames(10);
+        Assert.Equal(0.5f + 127 * 0.001f, recorder.Left(recorder.FrameCount - 1), 3);
+        Assert.True(important.IsPlaying);
+    }
+
+    [Fact]
+    public void Volume_pan_and_groups_multiply_and_minus_80_decibels_is_silence()
+    {
+        using var recorder = new SoundRecorder();
+        var parent = new AudioGroup("parent") { VolumeDb = -20 };
+        AudioSource source = Source(new AudioClip("level", Enumerable.Repeat(1f, 4 * Rate).ToArray(), 1, Rate));
+        source.Group = new AudioGroup("child", parent) { VolumeDb = 6.0206f };
+        source.Volume = 0.5f;
+        source.Pan = -0.5f;
+        source.Play();
+        Frames(2);
+        Assert.Equal(0.1f, recorder.Left(recorder.FrameCount - 1), 4);
+        Assert.Equal(0.05f, recorder.Right(recorder.FrameCount - 1), 4);
+        parent.VolumeDb = -80;
+        Frames(2);
+        Assert.Equal(0, recorder.Left(recorder.FrameCount - 1));
+    }
+
+    /// <summary>Ten hours of time pass unheard; the clock still tells single samples.</summary>
+    [Fact]
+    public void The_clock_does_not_drift()
+    {
+        AudioSource late = Source(new AudioClip("click", [1, 0], 1, Rate));
+        for (int i = 0; i < 36000; i++) GameLoop.RunFrame(1);
+        Assert.Equal(36000, Audio.SmoothClock, 6);
+        using var recorder = new SoundRecorder();
+        double start = Audio.Clock;
+        late.PlayScheduled(start + 0.123456);
+        Frames(3);
+        Assert.Equal([(int)Math.Round(0.123456 * Rate)], recorder.Onsets(0.6f));
+    }
+
+    [Fact]
+    public void A_spectrum_shows_the_tone_that_plays()
+    {
+        AudioSource source = Source(Tone(3000, seconds: 3));
+        source.Play();
+        Frames(5);
+        float[] bands = new float[1024];
+        source.ReadSpectrum(bands);
+        Assert.Equal(3000.0 / 24000 * 1024, Array.IndexOf(bands, bands.Max()), 0.6);
+    }
+
+    private static AudioSource Source(AudioClip clip)
+    {
+        AudioSource source = new SceneObject("source").Add<AudioSource>();
+        source.Clip = clip;
+        return source;
+    }
+
+    private static AudioClip Tone(double hertz, double seconds, float amplitude = 1)
+    {
+        float[] samples = new float[(int)(seconds * Rate)];
+        for (int i = 0; i < samples.Length; i++) samples[i] = amplitude * (float)Math.Sin(2 * Math.PI * hertz * i / Rate);
+        return new AudioClip("tone", samples, 1, Rate);
+    }
+}

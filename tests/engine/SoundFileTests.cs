@@ -1,0 +1,103 @@
+using NAudio.Wave;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public sealed class SoundFileTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("sounds").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Theory]
+    [InlineData("tone.mp3", 0.1)]
+    [InlineData("tone.aiff", 0.001)]
+    [InlineData("tone.wav", 0.001)]
+    [InlineData("tone.ogg", 0.001)]
+    [InlineData("wrongly named.ogg", 0.001)]
+    public void Every_format_gives_the_same_tone(string file, double paddingSeconds)
+    {
+        string path = file.StartsWith("tone.mp3") || file.StartsWith("tone.aiff") ? Path.Combine(AppContext.BaseDirectory, "fixtures/sound", file) : Path.Combine(folder, file);
+        if (file == "tone.ogg") OggWriter.Write(Tone(0.5 - 0.3), path);
+        else if (!File.Exists(path)) WriteWave(path, Tone(0.5));
+        AudioClip clip = AudioFile.Read(path);
+        Assert.Equal(Audio.SampleRate, clip.SampleRate);
+        Assert.InRange(clip.Seconds, 0.5, 0.5 + paddingSeconds);
+        Assert.InRange(Hertz(clip, 0.08, 0.18), 985, 1015);
+    }
+
+    /// <summary>A song that moved by a window of the coder would be out of step with its level.</summary>
+    [Theory]
+    [InlineData(22050)]
+    [InlineData(44100)]
+    [InlineData(48000)]
+    public void Written_songs_keep_their_place(int rate)
+    {
+        float[] samples = new float[2 * rate];
+        for (int i = 0; i < 200; i++) samples[rate + i] = MathF.Sin(i * 0.5f);
+        string path = Path.Combine(folder, "beat.ogg");
+        OggWriter.Write(new AudioClip("beat", samples, 1, rate), path);
+        AudioClip read = AudioFile.Read(path);
+        int first = Array.FindIndex(read.Samples, sample => MathF.Abs(sample) > 0.4f);
+        Assert.InRange(first / (double)read.SampleRate, 0.999, 1.001);
+        Assert.InRange(read.Seconds, 2.299, 2.301);
+    }
+
+    [Fact]
+    public void A_file_cut_short_plays_as_far_as_it_goes()
+    {
+        string path = Path.Combine(folder, "cut.ogg");
+        OggWriter.Write(Tone(10), path);
+        byte[] whole = File.ReadAllBytes(path);
+        File.WriteAllBytes(path, whole[..(whole.Length / 2)]);
+        Assert.InRange(AudioFile.Read(path).Seconds, 2, 8);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("no sound at all")]
+    [InlineData("OggS and then nothing that makes sense")]
+    [InlineData("RIFF....WAVE")]
+    public void What_holds_no_sound_says_so_with_its_path(string content)
+    {
+        string path = Path.Combine(folder, "broken.ogg");
+        File.WriteAllText(path, content);
+        Assert.Contains(path, Assert.Throws<InvalidDataException>(() => AudioFile.Read(path)).Message);
+    }
+
+    [Fact]
+    public void Writing_reports_its_progress_and_leaves_nothing_behind_when_it_is_stopped()
+    {
+        string path = Path.Combine(folder, "song.ogg");
+        using var stop = new CancellationTokenSource();
+        float last = 0;
+        Assert.Throws<OperationCanceledException>(() => OggWriter.Write(Tone(3), path, percent =>
+        {
+            Assert.InRange(percent, last, 100);
+            last = percent;
+            if (percent > 50) stop.Cancel();
+        }, stop.Token));
+        Assert.Empty(Directory.GetFiles(folder));
+    }
+
+    private static AudioClip Tone(double seconds)
+    {
+        float[] samples = new float[(int)Math.Round(seconds * 44100)];
+        for (int i = 0; i < samples.Length; i++) samples[i] = 0.5f * MathF.Sin(2 * MathF.PI * 1000 * i / 44100);
+        return new AudioClip("tone", samples, 1, 44100);
+    }
+
+    private static void WriteWave(string path, AudioClip clip)
+    {
+        using var writer = new WaveFileWriter(path, new WaveFormat(clip.SampleRate, 16, clip.Channels));
+        writer.WriteSamples(clip.Samples, 0, clip.Samples.Length);
+    }
+
+    private static double Hertz(AudioClip clip, double from, double to)
+    {
+        int first = (int)(from * clip.SampleRate), last = (int)(to * clip.SampleRate), rises = 0;
+        for (int i = first; i < last; i++)
+            if (clip.Samples[i * clip.Channels] <= 0 && clip.Samples[(i + 1) * clip.Channels] > 0) rises++;
+        return rises / (to - from);
+    }
+}
