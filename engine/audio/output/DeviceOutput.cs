@@ -13,7 +13,7 @@ namespace Tessaroon.Engine.Sdl;
 internal sealed unsafe class DeviceOutput : IAudioOutput
 {
     /// <summary>A device that has asked for nothing for so long is stuck.</summary>
-    private const double StallSeconds = 0.3;
+    private const double StallSeconds = 0.5;
     private const int LargestRequest = 4096;
 
     /// <summary>The library's sound part, once begun, stays: it also tells of devices that come.</summary>
