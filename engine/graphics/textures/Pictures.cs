@@ -52,6 +52,16 @@ public static class Pictures
         png.SaveTo(file);
     }
 
+    /// <summary>A copy of another size, smoothed.</summary>
+    public static Texture Resize(Texture texture, int width, int height)
+    {
+        var from = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        using SKImage image = SKImage.FromPixelCopy(from, texture.Pixels!);
+        using var resized = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        image.ScalePixels(resized.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        return new Texture(width, height, resized.Bytes, texture.Name) { HasMipmaps = texture.HasMipmaps };
+    }
+
     /// <summary>Turns premultiplied colours into plain ones, in place.</summary>
     internal static void Straighten(Span<byte> pixels)
     {

@@ -1,0 +1,36 @@
+namespace Tessaroon;
+
+public sealed partial class TextureManager
+{
+    /// <summary>A loaded picture with a texture for each way of drawing it. The first way uses the picture itself, others a copy.</summary>
+    public abstract class CustomImage(Texture? baseTexture, DateTime fileLastModified, bool isInternal)
+    {
+        private readonly Dictionary<ImageOptions, Texture> textures = [];
+
+        /// <summary>Null when loading failed.</summary>
+        public Texture? baseTexture { get; } = baseTexture;
+        public DateTime fileLastModified { get; } = fileLastModified;
+        /// <summary>Shared with the rest of the game: not ours to free.</summary>
+        public bool isInternal { get; } = isInternal;
+        public bool inUse;
+
+        public virtual void Dispose()
+        {
+            foreach (Texture texture in textures.Values)
+                if (!isInternal || texture != baseTexture) texture.Destroy();
+            if (!isInternal) baseTexture?.Destroy();
+            textures.Clear();
+        }
+
+        protected Texture? TextureFor(ImageOptions options)
+        {
+            if (textures.TryGetValue(options, out Texture? known) || baseTexture == null) return known;
+            Texture texture = textures.Count == 0 ? baseTexture : Copy(baseTexture);
+            texture.IsSmooth = options.HasFlag(ImageOptions.Smooth);
+            return textures[options] = texture;
+        }
+
+        private static Texture Copy(Texture original) =>
+            new(original.Width, original.Height, original.Pixels!, original.Name) { WrapX = original.WrapX, WrapY = original.WrapY, HasMipmaps = original.HasMipmaps };
+    }
+}

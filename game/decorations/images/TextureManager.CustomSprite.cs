@@ -1,0 +1,22 @@
+namespace Tessaroon;
+
+public sealed partial class TextureManager
+{
+    public sealed class CustomSprite(Texture? baseTexture, DateTime fileLastModified, bool isInternal, float pixelsPerUnit)
+        : CustomImage(baseTexture, fileLastModified, isInternal)
+    {
+        private readonly Dictionary<ImageOptions, Sprite> sprites = [];
+
+        public Sprite? GetSprite(ImageOptions options)
+        {
+            if (sprites.TryGetValue(options, out Sprite? known) || TextureFor(options) is not { } texture) return known;
+            return sprites[options] = new Sprite(texture, pixelsPerUnit);
+        }
+
+        public override void Dispose()
+        {
+            base.Dispose();
+            sprites.Clear();
+        }
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tessaroon;
+
+public sealed partial class TextureManager
+{
+    /// <summary>Reads a picture file, or for a built-in level the picture of that name beside it.</summary>
+    public static Texture? LoadTexture(string filePath, out LoadResult status, int maxSideSize = -1)
+    {
+        Texture? texture = QuorBase.isInternalLevel ? LoadOfInternalLevel(filePath, out status) : LoadFile(filePath, out status);
+        if (texture == null) return null;
+        if (maxSideSize != -1) texture = ShrinkImage(texture, maxSideSize);
+        texture.WrapX = texture.WrapY = WrapMode.Repeat;
+        return texture;
+    }
+
+    /// <summary>The picture itself when no side is too long.</summary>
+    public static Texture ShrinkImage(Texture texture, int maxSideSize)
+    {
+        int longest = Math.Max(texture.Width, texture.Height);
+        if (longest <= maxSideSize) return texture;
+        float factor = (float)maxSideSize / longest;
+        return Pictures.Resize(texture, (int)MathF.Round(factor * texture.Width), (int)MathF.Round(factor * texture.Height));
+    }
+
+    private static Texture? LoadFile(string filePath, out LoadResult status)
+    {
+        status = LoadResult.MissingFile;
+        if (!QelFile.Exists(filePath)) return null;
+        if (QelFile.ReadAllBytes(filePath, out status) is not { } bytes) return null;
+        Texture? texture = Pictures.Decode(bytes, filePath);
+        if (texture == null) status = LoadResult.Error;
+        return texture;
+    }
+
+    private static Texture? LoadOfInternalLevel(string filePath, out LoadResult status)
+    {
+        string world = GCS.internalLevelName!.Split('-')[0], name = Path.GetFileNameWithoutExtension(filePath);
+        Texture? texture = Content.LoadTexture($"levels/{world}/{name}.png") ?? Content.LoadTexture($"levels/{world}/{name}.jpg");
+        status = texture == null ? LoadResult.MissingFile : LoadResult.Successful;
+        return texture;
+    }
+}

@@ -1,0 +1,73 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The pictures a level uses, read once for each change of their file. Each owner has its own, marks what it still wants
+/// while it loads anew, and then unloads the rest.
+/// </summary>
+public sealed partial class TextureManager
+{
+    private const float PixelsPerUnit = 100;
+
+    public readonly Dictionary<string, CustomTexture> customTextures = [];
+    public readonly Dictionary<string, CustomSprite> customSprites = [];
+
+    /// <summary>The entry holds no picture when the file has none; the status says why.</summary>
+    public CustomTexture? AddTexture(string key, out LoadResult status, string filePath, int maxSideSize = -1, bool isInternal = false) =>
+        Add(customTextures, key, filePath, out status, (DateTime time, out LoadResult loaded) =>
+        {
+            Texture? shipped = isInternal ? Content.LoadTexture(key) : null;
+            loaded = LoadResult.Successful;
+            return new CustomTexture(shipped ?? LoadTexture(filePath, out loaded, maxSideSize), time, isInternal);
+        });
+
+    public CustomSprite? AddSprite(string key, string filePath, out LoadResult status) =>
+        Add(customSprites, key, filePath, out status, (DateTime time, out LoadResult loaded) =>
+            new CustomSprite(LoadTexture(filePath, out loaded), time, QuorBase.isInternalLevel, PixelsPerUnit));
+
+    public void UnloadTexture(string key) => Unload(customTextures, key);
+    public void UnloadSprite(string key) => Unload(customSprites, key);
+
+    public void MarkAllUnused()
+    {
+        foreach (CustomSprite sprite in customSprites.Values) sprite.inUse = false;
+        foreach (CustomTexture texture in customTextures.Values) texture.inUse = false;
+    }
+
+    public void Unload(bool onlyIfUnused)
+    {
+        UnloadAllTextures(onlyIfUnused);
+        UnloadAllSprites(onlyIfUnused);
+    }
+
+    public void UnloadAllTextures(bool onlyIfUnused) => UnloadAll(customTextures, onlyIfUnused);
+    public void UnloadAllSprites(bool onlyIfUnused) => UnloadAll(customSprites, onlyIfUnused);
+
+    public override string ToString() => "Textures:" + string.Concat(customTextures.Keys.Select(static key => "\n" + key));
+
+    private delegate T Load<T>(DateTime lastWrite, out LoadResult status);
+
+    private static T? Add<T>(Dictionary<string, T> cache, string key, string filePath, out LoadResult status, Load<T> load) where T : CustomImage
+    {
+        status = LoadResult.Error;
+        if (string.IsNullOrEmpty(key) || string.IsNullOrEmpty(filePath)) return null;
+        DateTime lastWrite = File.GetLastWriteTimeUtc(filePath);
+        if (cache.TryGetValue(key, out T? known) && known.fileLastModified == lastWrite) status = LoadResult.Successful;
+        else
+        {
+            Unload(cache, key);
+            cache[key] = known = load(lastWrite, out status);
+        }
+        known.inUse = true;
+        return known;
+    }
+
+    private static void Unload<T>(Dictionary<string, T> cache, string key) where T : CustomImage
+    {
+        if (cache.Remove(key, out T? image)) image.Dispose();
+    }
+
+    private static void UnloadAll<T>(Dictionary<string, T> cache, bool onlyIfUnused) where T : CustomImage
+    {
+        foreach (string key in cache.Where(entry => !onlyIfUnused || !entry.Value.inUse).Select(static entry => entry.Key).ToList()) Unload(cache, key);
+    }
+}
