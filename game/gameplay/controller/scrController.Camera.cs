@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Camera moves that scripts and free roam ask for.</summary>
+/// <summary>Camera moves that play, scripts and free roam ask for.</summary>
 public partial class scrController
 {
     /// <summary>The camera's target changed during a press step.</summary>
@@ -10,9 +10,50 @@ public partial class scrController
     /// <summary>The pivot stands on a menu tile that moves in this frame.</summary>
     public bool moving;
 
-    public void MoveCameraToTile(scrFloor floor, scrFloor from, float seconds, Ease ease, float zoom) { } // declared only
-    public void MoveCameraToObject(SceneObject target, float seconds, Ease ease, float zoom) { } // declared only
-    public void MoveCameraToPlayer(float seconds, Ease ease, float zoom) { } // declared only
-    public void EnableHallOfMirrors(bool on) { } // declared only
-    public void ScreenShake(float duration, float strength) { } // declared only
+    public void MoveCameraToTile(scrFloor floor, scrFloor from, float seconds, Ease ease, float zoom)
+    {
+        Vector3 way = floor.Transform.Position - from.Transform.Position;
+        MoveCamera(currFloor!.Object.Add<ffxCameraPlus>(), CamMovementType.Tile, way, seconds, ease, zoom);
+    }
+
+    public void MoveCameraToObject(SceneObject target, float seconds, Ease ease, float zoom) =>
+        MoveCamera(FreeCameraMove(), CamMovementType.Tile, target.Transform.Position, seconds, ease, zoom);
+
+    public void MoveCameraToPlayer(float seconds, Ease ease, float zoom) =>
+        MoveCamera(FreeCameraMove(), CamMovementType.Player, Vector3.Zero, seconds, ease, zoom);
+
+    /// <summary>Nothing wipes the picture any more, so that everything leaves a trace.</summary>
+    public void EnableHallOfMirrors(bool on)
+    {
+        homEnabled = on;
+        camy.Bgcamstatic.Clear = on ? ClearMode.DepthOnly : ClearMode.Color;
+    }
+
+    public void ScreenShake(float duration, float strength) =>
+        Tweens.Shake(() => camy.shake, value => camy.shake = value, duration, new Vector3(strength), shakes: 100);
+
+    private void AimCameraAtPivot()
+    {
+        if (camy.followMode) camy.topos = chosenPlanet.Transform.Position with { Z = camy.Transform.Position.Z };
+    }
+
+    /// <summary>A move that belongs to no tile.</summary>
+    private ffxCameraPlus FreeCameraMove()
+    {
+        ffxCameraPlus move = Object.GetOrAdd<ffxCameraPlus>();
+        move.floorPos = Vector3.Zero;
+        move.ForceUpdateCamParent();
+        return move;
+    }
+
+    private void MoveCamera(ffxCameraPlus move, CamMovementType relativeTo, Vector3 target, float seconds, Ease ease, float zoom)
+    {
+        move.movementType = relativeTo;
+        move.targetPos = new Vector2(target.X, target.Y);
+        move.targetRot = camy.Transform.EulerDeg.Z;
+        move.targetZoom = zoom > 0 ? zoom : camy.zoomSize;
+        move.duration = seconds;
+        move.ease = ease;
+        move.StartEffect();
+    }
 }

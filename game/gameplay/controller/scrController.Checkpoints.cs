@@ -1,28 +1,114 @@
 namespace Tessaroon;
 
-/// <summary>Starts in the middle of a level: after a checkpoint, in the editor, in practice.</summary>
+/// <summary>Starts in the middle of a level: after a checkpoint, in practice, and where the editor plays from.</summary>
 public partial class scrController
 {
+    private const int UsualLeadInBeats = 4;
+
     /// <summary>Restarts from a checkpoint in the current run.</summary>
     public static int checkpointsUsed;
 
     public bool startedFromCheckpoint;
     public int customCheckpoint;
     /// <summary>The song's volume, which a start in the middle fades in to.</summary>
-    public float startVolume;
+    public float startVolume = 1;
+    /// <summary>Song position at which the fade began.</summary>
     public double startTime;
-    public scrPlanet? scrubchosen;
 
-    /// <summary>Progress inside the level may be saved.</summary>
-    public bool saveProgressConditions => false; // declared only
+    /// <summary>Progress inside the level may be saved: in the last level of a world, played as it is.</summary>
+    public bool saveProgressConditions => isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode;
 
-    public void Scrub(int floorNum, bool forceDontStartMusicFourTilesBefore) { } // declared only
-    public void ScrubAdjacent(bool forward) { } // declared only
-    public int FindScrubStart(int floorNum, bool forceDontStartMusicFourTilesBefore) => 0; // declared only
+    /// <summary>Places planets, song and effects at a tile, some beats before it unless forced to the tile itself.</summary>
+    public void Scrub(int floorNum, bool forceDontStartMusicFourTilesBefore)
+    {
+        List<scrFloor> floors = lm.listFloors;
+        if (floorNum < 0 || floorNum >= floors.Count)
+        {
+            scrDebugHUDMessage.Log("Past the limit");
+            return;
+        }
+        scrFloor target = floors[floorNum];
+        floorNum = LandableFrom(floors, floorNum);
+        curFreeRoamSection = lm.listFreeroamStartTiles.Count(floor => floor.seqID < floorNum);
+        planetarySystem.chosenPlanet = WalkRingTo(floors, floorNum);
+
+        double leadIn = forceDontStartMusicFourTilesBefore ? 0 : LeadInBeats(target) * conductor.crotchetAtStart / target.speed;
+        double earliest = conductor.separateCountdownTime ? conductor.crotchetAtStart * conductor.adjustedCountdownTicks : 0;
+        double newTime = Math.Max(target.entryTimeAfterExtraBeats - leadIn, earliest);
+        double windback = (floors[floorNum].entryTime - newTime) / conductor.song.Pitch;
+        chosenPlanet.ScrubToFloorNumber(floorNum, windback, move: customLevel.Exists() || QelC.debug);
+        if (QelC.debug) camy.ViewObjectInstant(chosenPlanet.Transform);
+        conductor.ScrubMusicToTime(newTime);
+        if (customLevel.Exists()) scrVfxPlus.instance.OrNull()?.ScrubToTime((float)newTime);
+    }
+
+    public void ScrubAdjacent(bool forward) => Scrub(currFloor!.seqID + (forward ? 1 : -1), true);
+
+    /// <summary>The tile at which a countdown's lead-in to another begins.</summary>
+    public int FindScrubStart(int floorNum, bool forceDontStartMusicFourTilesBefore)
+    {
+        if (forceDontStartMusicFourTilesBefore) return floorNum;
+        scrFloor floor = lm.listFloors[floorNum];
+        double start = floor.entryTime - conductor.crotchetAtStart / floor.speed * conductor.adjustedCountdownTicks;
+        int at = floorNum - 1;
+        while (at > 1 && lm.listFloors[at].entryTime > start) at--;
+        return Math.Max(1, at);
+    }
+
     /// <summary>Loads the current scene again.</summary>
-    public void Restart(bool fromBeginning) { } // declared only
-    public void RestartProgress() { } // declared only
-    public void SetPracticeMode(bool practice) { } // declared only
-    public int GetFloorByTime(float time) => 0; // declared only
-    public void SaveProgress(bool save) { } // declared only
+    public void Restart(bool fromBeginning)
+    {
+        if (fromBeginning) RestartProgress();
+        GCS.sceneToLoad = sceneName;
+        uiController.WipeToBlack(WipeDirection.StartsFromRight);
+    }
+
+    public void RestartProgress()
+    {
+        GCS.checkpointNum = 0;
+        Persistence.DeleteSavedProgress();
+    }
+
+    public void SaveProgress(bool save)
+    {
+        if (saveProgressConditions) scrMistakesManager.SaveProgress(save);
+    }
+
+    private void Checkpoint_Enter() => startTime = conductor.songposition_minusi;
+
+    private void Checkpoint_Update()
+    {
+        if (isLevelEditor && editor.inStrictlyEditingMode) return;
+        double start = lm.listFloors[GCS.checkpointNum].entryTimeAfterExtraBeats, now = conductor.songposition_minusi;
+        float share = start > startTime ? Numbers.Clamp01((float)((now - startTime) / (start - startTime))) : 1;
+        conductor.song.Volume = share * startVolume;
+        if (now >= start) ChangeState(States.PlayerControl);
+        AimCameraAtPivot();
+    }
+
+    private void Checkpoint_Exit() => conductor.song.Volume = startVolume;
+
+    /// <summary>Large rings pass midspins at once; fields are entered from their start.</summary>
+    private static int LandableFrom(List<scrFloor> floors, int floorNum)
+    {
+        if (floors[floorNum] is { midSpin: true, nextfloor: not null, numPlanets: > 2 }) floorNum++;
+        while (floorNum >= 2 && floors[floorNum].freeroam) floorNum--;
+        return floorNum;
+    }
+
+    /// <summary>Steps the ring through the level and gives the planet that is the pivot on the tile.</summary>
+    private scrPlanet WalkRingTo(List<scrFloor> floors, int floorNum)
+    {
+        scrPlanet pivot = planetRed;
+        planetarySystem.SetNumPlanets(2, pivot);
+        for (int i = 1; i <= floorNum; i++)
+        {
+            if (floors[i].numPlanets != planetarySystem.planetList.Count) planetarySystem.SetNumPlanets(floors[i].numPlanets, pivot);
+            pivot = floors[i].midSpin ? pivot.prev : pivot.next;
+        }
+        return pivot;
+    }
+
+    private static int LeadInBeats(scrFloor floor) =>
+        floor.countdownTicks >= 2 && floor.extraBeats >= floor.countdownTicks ? floor.countdownTicks : UsualLeadInBeats;
 }

@@ -1,23 +1,174 @@
 namespace Tessaroon;
 
-/// <summary>What is made with the scene, and what every new run resets.</summary>
+/// <summary>What is made with the scene: planets, tally, texts. Menu scenes get by with less than levels.</summary>
 public partial class scrController
 {
+    /// <summary>More words of one judgement than this are never on the screen at once.</summary>
+    private const int HitTextsPerJudgement = 100;
+
+    /// <summary>The save file was read.</summary>
     public bool setupComplete;
-    public int frameStart;
-    public bool levelNameShouldHide;
-    public bool safetyTilesArePresent;
     public SceneObject? hitTextContainer;
 
-    public Vector2? txtLevelNameOriginalPosition;
     public Text? txtCongrats, txtAllStrictClear, txtResults, txtPercent, txtTryCalibrating, txtLevelName, txtAprilCongrats;
+    public Vector2? txtLevelNameOriginalPosition;
 
-    public void SaveDataSetup() { } // declared only
-    public void Awake_Rewind() { } // declared only
-    public void UpdateVisualSettings() { } // declared only
-    /// <summary>Reads the settings that decide how holds and free roam are judged.</summary>
-    public void SetupImportantVariables() { } // declared only
+    public override void OnCreate()
+    {
+        QelInput.SetMapping("Gameplay");
+        if (QelC.deleteSavedProgress)
+        {
+            QelC.deleteSavedProgress = false;
+            Persistence.DeleteSavedProgress();
+        }
+        TakeOverCheckpoint();
+        levelName = GCS.internalLevelName ?? sceneName;
+        isbosslevel = GCS.internalLevelName != null && QelUtils.IsBossLevel(levelName);
+        bool goesOn = saveProgressConditions && Persistence.GetSavedProgress() is { Count: > 2 } saved && Equals(saved["level"], levelName);
+        if (goesOn) scrMistakesManager.LoadProgress();
+        benchmarkMode = GCS.turnOnBenchmarkMode;
+        GCS.turnOnBenchmarkMode = false;
+        QelC.auto = false;
+        noFail = GCS.useNoFail;
+        unlockKeyLimiter = GCS.useUnlockKeyLimiter;
 
-    public void LevelNameTextAway() { } // declared only
-    public void LevelNameTextRestore() { } // declared only
+        planetarySystem = World.Find<PlanetarySystem>()!;
+        planetarySystem.Init();
+        dpadInputChecker = Add<scrDpadInputChecker>();
+        NameLevel();
+        if (isCLS || isLevelSelect || isPuzzleRoom || isLevelEditor) ForgetPractice();
+        if (!gameworld || GCS.speedTrialMode) GCS.checkpointNum = 0;
+        ConnectPauseMenu();
+        MakeTally();
+        SaveDataSetup();
+        ResetInputEventFfx();
+        if (gameworld) MakeTexts();
+        paused = isLevelEditor;
+        Awake_Rewind();
+        if (noFail) freeroamInvulnerability = true;
+        lastTimeStatsUploaded = Time.RealNow;
+    }
+
+    public override void Start()
+    {
+        if (GCS.d_recording) QelC.auto = QelC.noHud = true;
+        lockInput = 0;
+        txtLevelNameOriginalPosition = txtLevelName.OrNull()?.RectTransform.AnchoredPosition;
+        if (isLevelEditor)
+        {
+            Enabled = false;
+            return;
+        }
+        if (!gameworld) Start_Rewind(-1);
+        else
+        {
+            if (!GCS.practiceMode) GCS.currentSpeedTrial = GCS.nextSpeedRun;
+            if (!customLevel.Exists())
+            {
+                conductor.song.Pitch *= GCS.currentSpeedTrial;
+                StartRoutine(WaitForStartCo(0, false));
+            }
+        }
+        CheckForAudioOutputChange();
+        UpdateVolumeFromPersistence();
+        if (!isScnGame) DiscordController.instance.OrNull()?.UpdatePresence();
+    }
+
+    public void SaveDataSetup()
+    {
+        if (isOfficialLevel)
+        {
+            if (gameworld || isPuzzleRoom) GCS.worldEntrance = currentWorldString;
+            else GCS.maxLevel = KeyValueStore.GetInt("maxlevel");
+            GCS.maxCalibrationRank = KeyValueStore.GetInt("maxcalibrationrank");
+        }
+        if (GCS.d_customhitmargins) GCS.HITMARGIN_COUNTED = KeyValueStore.GetInt("difficulty", 60);
+        setupComplete = true;
+        if (!gameworld) currentWorldString = null;
+    }
+
+    public void UpdateVisualSettings()
+    {
+        visualQuality = sceneName == "MO-X" || QelUtils.IsPemmel(sceneName) ? VisualQuality.High : Persistence.visualQuality;
+        visualEffects = sceneName is "MO-X" or "ML-X" or "MN-X" or "XN-X" ? VisualEffects.Full : Persistence.visualEffects;
+    }
+
+    /// <summary>A checkpoint outlives the calibration and reloads of the same scene, and nothing else.</summary>
+    private static void TakeOverCheckpoint()
+    {
+        if (GCS.wasInCalibration)
+        {
+            GCS.checkpointNum = GCS.savedCheckpointNum;
+            GCS.savedCheckpointNum = 0;
+            GCS.wasInCalibration = false;
+        }
+        GCS.previousScene ??= sceneName;
+        if (GCS.previousScene == sceneName) return;
+        GCS.checkpointNum = 0;
+        GCS.previousScene = sceneName;
+    }
+
+    private void NameLevel()
+    {
+        if (!levelName!.Contains('-')) return;
+        txtLevelName = uiController.txtLevelName;
+        QelString.SetLocalizedFont(txtLevelName);
+        caption = GetLocalizedLevelName(levelName);
+        string world = levelName[..levelName.IndexOf('-')];
+        currentWorldString = worldData.ContainsKey(world) ? world : "Template";
+    }
+
+    private static void ForgetPractice()
+    {
+        GCS.practiceMode = false;
+        GCS.checkpointBeforePractice = 0;
+        GCS.speedTrialModeBeforePractice = false;
+        GCS.speedRunBeforePractice = 1;
+        GCS.internalLevelName = null;
+        GCS.customLevelId = null;
+    }
+
+    private void ConnectPauseMenu()
+    {
+        pauseMenu ??= World.Find<PauseMenu>(includeInactive: true);
+        takeScreenshot = camy.Add<TakeScreenshot>();
+        if (uiController.OrNull()?.pauseButton.OrNull() is not { } button) return;
+        button.Object.SetActive(isMobile && !scnMobileMenu.firstTimeLoadingScene);
+        button.Clicked += () =>
+        {
+            if (!paused) TogglePauseGame();
+        };
+    }
+
+    private void MakeTally()
+    {
+        mistakesManager = new scrMistakesManager(this, lm.OrNull());
+        if (GCS.checkpointNum == 0)
+        {
+            mistakesManager.Reset();
+            checkpointsUsed = 0;
+        }
+        mistakesManager.RevertToLastCheckpoint();
+    }
+
+    private void MakeTexts()
+    {
+        errorMeter = HudTemplates.ErrorMeter();
+        errorMeter.UpdateLayout(Persistence.hitErrorMeterSize, Persistence.hitErrorMeterShape);
+        uiController.PrepareWipeFromBlack();
+        hitTextContainer = new SceneObject("HitTexts");
+        foreach (HitMargin margin in Enum.GetValues<HitMargin>())
+            if (margin != HitMargin.Auto) cachedHitTexts[margin] = MakeHitTexts(margin, hitTextContainer.Transform);
+    }
+
+    private static scrHitTextMesh[] MakeHitTexts(HitMargin margin, Transform parent)
+    {
+        var texts = new scrHitTextMesh[HitTextsPerJudgement];
+        for (int i = 0; i < texts.Length; i++)
+        {
+            texts[i] = HudTemplates.HitText(parent);
+            texts[i].Init(margin);
+        }
+        return texts;
+    }
 }

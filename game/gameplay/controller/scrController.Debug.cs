@@ -1,19 +1,117 @@
 namespace Tessaroon;
 
-/// <summary>Hidden modes, keys for testing levels, and counters of the time played.</summary>
+/// <summary>Hidden modes and keys for testing levels. What would spoil a player's run asks for the developer switch.</summary>
 public partial class scrController
 {
     public const float boothModeDebounceCooldownTime = 0.1f;
     public const float MaxTimeToTypeDebugCheat = 8;
-    public const float IntervalToUpdateSteamStats = 120;
-
-    public static float lastTimeStatsUploaded;
+    private const int TogglesForScream = 25;
 
     public float boothModeDebounceCounter;
-    public float debugTileTime = -100;
+    public double debugTileTime = -100;
     public bool benchmarkMode;
 
-    public void DebugTileEnter() { } // declared only
-    public void ClearAllAchievements() { } // declared only
-    public void SkipLevel() { } // declared only
+    private readonly QelCheatCode debugModeCheatCode = new("morvelix7");
+    private readonly QelCheatCode typingModeCheatCode = new("plonka");
+    private readonly QelCheatCode hideHudCheatCode = new("quenzo");
+    private int numTimesSfxToggled;
+
+    public void DebugTileEnter() => debugTileTime = Time.RealNow;
+    public void ClearAllAchievements() => GameServices.Instance.ClearAllAchievements();
+    public void SkipLevel() => PortalTravelAction(portalDestination);
+
+    private void ReadTypedCodes()
+    {
+        bool typedDebug = debugModeCheatCode.CheckCheatCode() && Time.RealNow - debugTileTime < MaxTimeToTypeDebugCheat;
+        bool pressedDebug = Input.WentDown(KeyCode.F2) || (Input.IsHeld(KeyCode.LeftControl) && Input.WentDown(KeyCode.Home));
+        if (!isMobile && GCS.allowDebug && (typedDebug || pressedDebug)) QelC.debug = !QelC.debug;
+        if (typingModeCheatCode.CheckCheatCode())
+        {
+            GCS.typingMode = !GCS.typingMode;
+            scrFlash.Flash(Color.White);
+        }
+        if (hideHudCheatCode.CheckCheatCode()) QelC.noHud = !QelC.noHud;
+    }
+
+    private void ToggleDeathSounds()
+    {
+        if (!Input.WentDown(KeyCode.D) || !QelInput.holdingControl || !QelInput.holdingShift) return;
+        bool wasOn = GCS.playDeathSound;
+        bool screams = ++numTimesSfxToggled == TogglesForScream;
+        GCS.playScream = screams;
+        GCS.playDeathSound = screams || !wasOn;
+        SfxSound answer = screams ? SfxSound.Scream : wasOn ? SfxSound.MascotDeactivate : SfxSound.MascotActivate;
+        scrSfx.instance.OrNull()?.PlaySfx(answer, MixerGroup.InterfaceParent);
+    }
+
+    /// <summary>At exhibitions a drum sends several signals for one beat, and staff skip levels with Tab.</summary>
+    private void UpdateBooth()
+    {
+        if (!GCS.d_drumcontroller) return;
+        if (boothModeDebounceCounter > 0) boothModeDebounceCounter -= Time.Delta;
+        if (!gameworld || !Input.WentDown(KeyCode.Tab)) return;
+        disableCongratsMessage = true;
+        OnLandOnPortal(Portal.EndOfLevel, null);
+        PortalTravelAction(portalDestination);
+    }
+
+    private void DebugUpdate()
+    {
+        if (!QelC.debug || !QelInput.holdingShift) return;
+        if (Input.IsHeld(KeyCode.Comma)) ScrubAdjacent(forward: false);
+        if (Input.IsHeld(KeyCode.Period)) ScrubAdjacent(forward: true);
+        foreach (KeyCode key in Input.Pressed) HandleDebugKey(key);
+    }
+
+    private void HandleDebugKey(KeyCode key)
+    {
+        switch (key)
+        {
+            case KeyCode.A:
+                QelC.auto = !QelC.auto;
+                break;
+            case KeyCode.H:
+                if (QelInput.holdingControl) ClearAllAchievements();
+                Persistence.GiveAchievements();
+                break;
+            case KeyCode.M:
+                GCS.d_hitsounds = !GCS.d_hitsounds;
+                if (!GCS.d_hitsounds) audioManager.StopAllSounds();
+                scrDebugHUDMessage.LogBool(GCS.d_hitsounds, "Hit Sounds");
+                break;
+            case KeyCode.N when gameworld:
+                BeatLevel();
+                break;
+            case KeyCode.R when !GCS.lofiVersion:
+                if (Input.IsHeld(KeyCode.LeftControl)) GCS.checkpointNum = 0;
+                Restart(fromBeginning: false);
+                break;
+            case KeyCode.U when !GCS.lofiVersion:
+                GCS.checkpointNum = GCS.customInternalUseCheckpoint;
+                Restart(fromBeginning: false);
+                break;
+            case KeyCode.Slash:
+                Scrub(customCheckpoint, false);
+                break;
+            case KeyCode.P when gameworld:
+                Tweens.KillAll();
+                LoadScene(GetPreviousLevelName());
+                break;
+            case KeyCode.Z:
+                GCS.d_stationary = !GCS.d_stationary;
+                scrDebugHUDMessage.LogBool(GCS.d_stationary, "Stationary");
+                break;
+            case KeyCode.O:
+                QelC.noHud = !QelC.noHud;
+                scrDebugHUDMessage.LogBool(QelC.noHud, "No HUD");
+                break;
+            case KeyCode.Y:
+                QelC.partialNoHud = !QelC.partialNoHud;
+                scrDebugHUDMessage.LogBool(QelC.partialNoHud, "No HUD (Partial)");
+                break;
+            case KeyCode.Backslash when background.Exists():
+                background.SetActive(!background.ActiveSelf);
+                break;
+        }
+    }
 }

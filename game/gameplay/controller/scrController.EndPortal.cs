@@ -1,23 +1,116 @@
 namespace Tessaroon;
 
-/// <summary>The end of a level: its results, and where the portal leads.</summary>
+/// <summary>Arrival on a portal tile: results are shown and kept, and the run is won.</summary>
 public partial class scrController
 {
-    /// <summary>Results list the count of each judgement.</summary>
-    public static bool showDetailedResults;
-
     public Portal portalDestination = Portal.EndOfLevel;
     public string? portalArguments = "";
+    /// <summary>The level's own words for a win, and for a flawless one.</summary>
     public string? customTxtCongrats, customTxtPurePerfect;
     public bool disableCongratsMessage;
     public bool canExitLevel = true;
-    public float winTime;
+    /// <summary>In seconds of real time.</summary>
+    public double winTime;
     /// <summary>The best completion before this attempt.</summary>
     public float oldPercentComplete;
     public scrMistakesManager.EndLevelInfo endLevelInfo;
 
     public bool IsPercentCompleteBest() => percentComplete > oldPercentComplete;
-    public void OnLandOnPortal(Portal destination, string? arguments) { } // declared only
-    public void PortalTravelAction(Portal destination) { } // declared only
-    public void BeatLevel() { } // declared only
+
+    public void OnLandOnPortal(Portal destination, string? arguments)
+    {
+        portalDestination = destination;
+        portalArguments = arguments;
+        scrFlash.Flash(Color.White.WithAlpha(0.4f));
+        if (GCS.practiceMode) FadeSongOut();
+        if (levelNameShouldHide) LevelNameTextRestore();
+        if (sceneName == "TP-X")
+        {
+            ShowText(uiController.txtCongrats, QelString.Get("status.congratulations"));
+            scrSfx.instance.OrNull()?.PlaySfx(SfxSound.Applause, MixerGroup.InterfaceParent);
+        }
+        if (gameworld || (currFloor is { freeroamGenerated: true } && !isPuzzleRoom)) ShowResults();
+        if (gameworld && scrMistakesManager.hardestDifficulty == Difficulty.Strict && !startedFromCheckpoint)
+            ShowText(txtAllStrictClear, QelString.Get("status.allStrictClear"));
+        winTime = Time.RealNow;
+        ChangeState(States.Won);
+    }
+
+    /// <summary>Wins the current level at once.</summary>
+    public void BeatLevel()
+    {
+        OnLandOnPortal(Portal.EndOfLevel, null);
+        PortalTravelAction(portalDestination);
+        if (currentWorldString == null || !QelUtils.IsPemmel(currentWorldString) || !isbosslevel || isPuzzleRoom) return;
+        Persistence.SetMedalsForDLCLevel(currentWorldString, [.. Enumerable.Repeat(3, worldData[currentWorldString].medalCount)]);
+    }
+
+    private static void FadeSongOut()
+    {
+        Tweens.KillAll();
+        AudioSource song = conductor.song;
+        Tweens.To(() => song.Volume, value => song.Volume = value, 0, 1).WithTarget(song).OnKill(song.Stop);
+    }
+
+    private void ShowResults()
+    {
+        mistakesManager.CalculatePercentAcc();
+        bool isPure = mistakesManager.IsAllPurePerfect();
+        bool isNumbered = isOfficialLevel && !isbosslevel && !GCS.practiceMode;
+        string congratulations = GCS.practiceMode ? "" : !isOfficialLevel ? CustomCongratulations(isPure) : isbosslevel ? WorldCongratulations(isPure) : "";
+        ShowText(txtCongrats, isNumbered || disableCongratsMessage ? "" : congratulations);
+        if (!GCS.practiceMode) SaveWin(isNumbered);
+        bool isJokeWorldOver = GCS.FOOL_SWIRL && !GCS.practiceMode && !isNumbered && (isbosslevel || (customLevel.Exists() && IsLastOfChain));
+        ShowText(txtAprilCongrats, isJokeWorldOver ? QelString.Get("pemmel.aprilFools") : "");
+        if (showDetailedResults && !isPuzzleRoom && !isNumbered) ShowText(txtResults, DetailedResults(isPure));
+        if (isPure && !GCS.practiceMode && !isNumbered && !QelC.auto) scrSfx.instance.OrNull()?.PlaySfx(SfxSound.PurePerfect, MixerGroup.ConductorSfx);
+    }
+
+    private void SaveWin(bool isNumbered)
+    {
+        if (!isOfficialLevel)
+        {
+            if (isCLSLevel) mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: true, GCS.currentSpeedTrial);
+            return;
+        }
+        if (isNumbered)
+        {
+            int level = string.IsNullOrEmpty(levelName) ? 0 : levelName[^1] - '0';
+            if (level is > 0 and <= 9 && Persistence.GetLevelTutorialProgress(currentWorld) < level)
+                Persistence.SetLevelTutorialProgress(currentWorld, level);
+            return;
+        }
+        endLevelInfo = GCS.d_booth
+            ? endLevelInfo with { endLevelType = EndLevelType.WinInPracticeMode }
+            : mistakesManager.Save(currentWorld, wonLevel: true, GCS.currentSpeedTrial);
+        if (GCS.speedTrialMode) GCS.nextSpeedRun = GCS.currentSpeedTrial + GCS.multiplierIncrement;
+        if (saveProgressConditions) Persistence.DeleteSavedProgress();
+    }
+
+    private static string CongratulationsKey(bool isPure) => isPure ? "status.allPurePerfect" : "status.congratulations";
+
+    private string CustomCongratulations(bool isPure)
+    {
+        string? own = isPure ? customTxtPurePerfect : customTxtCongrats;
+        return string.IsNullOrEmpty(own) ? QelString.Get(CongratulationsKey(isPure)) : own;
+    }
+
+    private static string WorldCongratulations(bool isPure)
+    {
+        string? special = (currentWorldString, isPure) switch
+        {
+            ("7", true) => QelString.Get("status.world7Purrfect"),
+            ("11", false) => QelString.Get("status.world11Congratulations"),
+            _ => null,
+        };
+        bool isTranslated = !string.IsNullOrEmpty(special) && !special.Contains("[Don't translate]");
+        return isTranslated ? special! : QelString.Get(CongratulationsKey(isPure));
+    }
+
+    private static void ShowText(Text? text, string content)
+    {
+        if (!text.Exists()) return;
+        text.Content = content;
+        text.Object.SetActive(true);
+    }
 }

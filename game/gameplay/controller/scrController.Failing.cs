@@ -3,10 +3,12 @@ namespace Tessaroon;
 /// <summary>What a bad press costs, and how a run ends.</summary>
 public partial class scrController
 {
-    /// <summary>Fails since the program started.</summary>
-    public static int deaths;
-    public static bool displayedMultiFingerHint;
+    private const float FailMarkSeconds = 3;
 
+    /// <summary>Fails since the program started, or since another level was entered.</summary>
+    public static int deaths;
+
+    /// <summary>Double presses without a single one between them.</summary>
     public int consecMultipressCounter;
     /// <summary>A second press of the same frame would be punished.</summary>
     public bool multipressPenalty;
@@ -14,9 +16,116 @@ public partial class scrController
     /// <summary>Set while a miss in no-fail mode is forced through as a hit.</summary>
     public bool noFailInfiniteMargin;
 
+    /// <summary>Misses are forgiven here.</summary>
+    private bool ForgivesMisses => noFail || (currFloor is { isSafe: true } && GCS.hitMarginLimit == HitMarginLimit.None);
+
     /// <summary>True when the damage made the run fail.</summary>
-    public bool OnDamage(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin) => false; // declared only
+    public bool OnDamage(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin)
+    {
+        scrFloor floor = currFloor!;
+        bool hasFailed = multipress && !applyMultipressDamage && CountMultipress(floor);
+        if (applyMultipressDamage || !multipress)
+        {
+            if (!skipDamage) hasFailed |= failbar.Damage(multipress);
+            if (gameworld && !(noFail && hasFailed) && !floor.hideJudgment) missesOnCurrFloor.Add(chosenPlanet.MarkMiss());
+        }
+        bool breaksLimit = GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly && hitMargin != HitMargin.Perfect;
+        if (!breaksLimit || noFail || floor.freeroam) return hasFailed;
+        string judgement = QelString.Get("HitMargin." + hitMargin);
+        FailAction(false, false, QelString.Get("status.purePerfectOnlyExplainer", new Dictionary<string, object?> { ["judgement"] = judgement }), false);
+        return true;
+    }
+
     public void ApplyDamage(float damage) => failbar.Damage(damage);
-    public void FailAction(bool overload, bool multipress, string failMessage, bool hitbox) { } // declared only
+
+    /// <summary>Ends the run; where misses are forgiven it only marks them and lets the planets go on.</summary>
+    public void FailAction(bool overload, bool multipress, string failMessage, bool hitbox)
+    {
+        if (deathStates.Contains(currentState)) return;
+        SaveProgress(save: false);
+        if (!hitbox)
+        {
+            bool playsItself = (_nextTileIsAuto || QelC.auto) && !QelC.useOldAuto;
+            if (playsItself || (QelC.debug && !overload) || (!gameworld && currFloor is not { freeroam: true })) return;
+            if (ForgivesMisses)
+            {
+                ForgiveMiss(overload);
+                return;
+            }
+        }
+        ChangeState(States.Fail);
+        ExplainFail(overload, multipress, failMessage);
+        StopMusic();
+        foreach (scrMissIndicator miss in missesOnCurrFloor) miss.OrNull()?.StartBlinking();
+        if (!GCS.lofiVersion) scrFlash.OnDamage();
+        planetarySystem.Die(
+            instantExplode ? PlanetarySystem.DeathAnimation.Explode : PlanetarySystem.DeathAnimation.CrumbleAndExplode, Fail2Action);
+        if (isLevelEditor && QelC.auto)
+        {
+            editor.blinkTimer?.Kill();
+            editor.autoFailed = true;
+        }
+        if (conditionalFloor.Exists())
+            foreach (ffxPlusBase effect in conditionalFloor.lossEffects) effect.StartEffect();
+        bool startedAtCheckpoint = GCS.checkpointNum > 0 && !(isLevelEditor && editor.selectedFloorCached == GCS.checkpointNum);
+        if (startedAtCheckpoint || GCS.practiceMode) checkpointsUsed++;
+    }
+
     public void FailByHitbox(string failMessage) => FailAction(false, false, failMessage, true);
+
+    /// <summary>True when there were too many in a row.</summary>
+    private bool CountMultipress(scrFloor floor)
+    {
+        const int afterOverload = 4;
+        double turn = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
+        double seconds = scrMisc.AngleToTime(turn, conductor.bpm * speed * conductor.song.Pitch);
+        if (seconds > GCS.msPerTileConsecLimit / 1000) consecMultipressCounter++;
+        if (consecMultipressCounter <= GCS.multipressOverload) return false;
+        consecMultipressCounter = afterOverload;
+        FailAction(overload: true, multipress: true, "", false);
+        return true;
+    }
+
+    private void ForgiveMiss(bool overload)
+    {
+        scrFloor? following = currFloor?.nextfloor.OrNull();
+        bool needsMoreTaps = following != null && following.tapsNeeded != following.tapsSoFar + 1;
+        if (!currFloor!.hideJudgment && (overload || !needsMoreTaps)) chosenPlanet.MarkFail().BlinkForSeconds(FailMarkSeconds);
+        if (overload || midspinInfiniteMargin) return;
+        noFailInfiniteMargin = true;
+        Hit(false);
+        noFailInfiniteMargin = false;
+    }
+
+    private void ExplainFail(bool overload, bool multipress, string failMessage)
+    {
+        if (overload)
+        {
+            uiController.txtCountdown.Get<scrCountdown>()?.ShowOverload();
+            if (failMessage.Length == 0) failMessage = QelString.Get(multipress ? "status.multipressExplainer" : "status.overloadExplainer");
+        }
+        if (failMessage.Length > 0) ShowHint(failMessage);
+    }
+
+    private void StopMusic()
+    {
+        if (scrVfxPlus.instance.OrNull() is { } effects)
+        {
+            effects.Enabled = false;
+            if (effects.videoBG is { IsPlaying: true } video) video.Pause();
+        }
+        conductor.song.Stop();
+        if (isPuzzleRoom || currFloor is { freeroamGenerated: true }) conductor.song.Volume = 0;
+        audioManager.StopAllSounds();
+    }
+
+    /// <summary>The planets have turned past the exit without a press: half a turn, or twice the hit window on fast tiles.</summary>
+    private void CheckPostHoldFail()
+    {
+        if (!gameworld || !currFloor!.nextfloor.Exists()) return;
+        double window = _minAngleMargin;
+        double allowed = noFail || currFloor.isSafe ? 1.01 * window : Math.Max(scrMisc.Pi, 2 * window);
+        double past = chosenPlanet.angle - chosenPlanet.targetExitAngle;
+        if ((isCW ? past : -past) > allowed) FailAction(false, false, "", false);
+    }
 }

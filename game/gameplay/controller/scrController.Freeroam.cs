@@ -1,13 +1,61 @@
 namespace Tessaroon;
 
-/// <summary>Fields of tiles on which the planet walks where the player likes.</summary>
+/// <summary>Fields of tiles on which the planet walks where the player likes, until the song goes on.</summary>
 public partial class scrController
 {
+    /// <summary>The next field to end.</summary>
     public int curFreeRoamSection;
     public float freeroamUpTime;
+    /// <summary>Degrees between the directions that can be taken, and where they begin.</summary>
     public float freeroamAngleInterval = 90;
     public float freeroamAngleOffset;
     public bool freeroamInvulnerability;
 
-    public void UpdateFreeroam() { } // declared only
+    public void UpdateFreeroam()
+    {
+        const float settlingSeconds = 0.1f;
+        if (lm.OrNull() is not { } maker || curFreeRoamSection >= maker.listFreeroamStartTiles.Count) return;
+        freeroamUpTime += Time.Delta;
+        if (freeroamUpTime <= settlingSeconds) return;
+        scrFloor start = maker.listFreeroamStartTiles[curFreeRoamSection];
+        if (!start.nextfloor.Exists()) return;
+        double beat = conductor.crotchetAtStart / start.speed;
+        if (conductor.songposition_minusi <= start.nextfloor.entryTime - beat * start.freeroamEndEarlyBeats) return;
+        scrFloor? stoodOn = currFloor;
+        foreach (scrFloor floor in maker.listFreeroam[curFreeRoamSection])
+        {
+            floor.ToggleCollider(false);
+            floor.isLandable = false;
+            if (floor == stoodOn) ReturnToPath(floor, start, start.nextfloor, beat);
+            else floor.TweenOpacity(0, (float)conductor.crotchetAtStart, Ease.Linear);
+        }
+        curFreeRoamSection++;
+    }
+
+    /// <summary>The tile under the pivot glides to the path, and the orbit is set so that it ends on the next tile's time.</summary>
+    private void ReturnToPath(scrFloor floor, scrFloor start, scrFloor following, double beat)
+    {
+        float early = start.freeroamEndEarlyBeats, pitch = conductor.song.Pitch;
+        float safe = (float)((early - 0.8) * beat);
+        if (beat * early - safe >= 0.05) LockInput(safe);
+        foreach (scrPlanet planet in planetarySystem.planetList) planet.iFrames = safe;
+
+        float cameraSeconds = (float)(early * conductor.crotchetAtStart / following.speed * 0.5 / pitch);
+        MoveCameraToTile(following, floor, cameraSeconds, start.freeroamEndEase, 1);
+        Vector3 end = following.Transform.Position - scrPlanet.ClockwiseAngleToVector(start.exitangle) * (tileSize * following.radiusScale);
+        float glideSeconds = (float)(early * beat * 0.5 / pitch);
+        Glide(floor.Transform, end, glideSeconds, start.freeroamEndEase);
+        if (!currFloor!.stickToFloor) Glide(chosenPlanet.Transform, end, glideSeconds, start.freeroamEndEase);
+        float fadeSeconds = (float)conductor.crotchetAtStart;
+        Tweens.Call((float)(early * beat / pitch), () => floor.TweenOpacity(0, fadeSeconds, Ease.Linear)).WithTarget(floor);
+
+        conductor.lastHit = following.entryTime - beat * early;
+        floor.isCCW = following.isCCW;
+        isCW = !floor.isCCW;
+        chosenPlanet.RejoinPath(following, early);
+        gameworld = true;
+    }
+
+    private static void Glide(Transform thing, Vector3 end, float seconds, Ease ease) =>
+        Tweens.To(() => thing.Position, value => thing.Position = value, end, seconds).WithEase(ease).WithTarget(thing);
 }

@@ -1,16 +1,102 @@
 namespace Tessaroon;
 
-/// <summary>Tiles on which a key is kept down.</summary>
+/// <summary>Tiles on which a key is kept down: released in time they move the planets on, released early they fail.</summary>
 public partial class scrController
 {
+    private const float CancelSeconds = 0.4f;
+
     /// <summary>A hold must be released at its end.</summary>
     public bool strictHolds;
     /// <summary>The player's setting, kept for scenes that change <see cref="strictHolds"/>.</summary>
     public bool strictHoldsSaved;
     /// <summary>Releasing a hold early fails.</summary>
     public bool requireHolding;
+    private bool nextTileIsHoldCached;
 
-    public void UpdateHoldBehavior() { } // declared only
+    /// <summary>The hit window in radians.</summary>
+    internal double _minAngleMargin =>
+        scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, speed * conductor.bpm, conductor.song.Pitch, 1) * 0.01745329238474369;
+    internal float _marginScale => (float)(currFloor?.nextfloor.OrNull()?.marginScale ?? 1);
+    /// <summary>The share of a hold from which on a release is in time.</summary>
+    internal double _holdMargin => 1 - _minAngleMargin * _marginScale / currFloor!.angleLength;
+    internal bool _nextTileIsAuto => currFloor?.nextfloor is { auto: true };
+    internal bool _nextTileIsHold => nextTileIsHoldCached || currFloor?.nextfloor is { holdLength: >= 0 };
+
+    /// <summary>A hold that the player plays by himself, in a level.</summary>
+    private bool IsHolding =>
+        gameworld && currFloor is { auto: false, holdLength: >= 0 } && !_nextTileIsAuto && !QelC.auto && !benchmarkMode;
+
+    /// <summary>Reads the settings that decide how holds and free roam are judged.</summary>
+    public void SetupImportantVariables()
+    {
+        UpdateVisualSettings();
+        strictHolds = strictHoldsSaved = Persistence.holdBehavior == HoldBehavior.Normal;
+        requireHolding = Persistence.holdBehavior < HoldBehavior.NoHoldNeeded;
+        freeroamInvulnerability = Persistence.freeroamInvulnerability;
+    }
+
+    public void UpdateHoldBehavior()
+    {
+        if (!gameworld && currFloor is { holdLength: >= 0 } menuTile) UpdateMenuHold(menuTile);
+        if (!validInputWasReleasedThisFrame || !IsHolding) return;
+        if (currFloor!.holdCompletion < _holdMargin)
+        {
+            if (requireHolding && currFloor.seqID != GCS.checkpointNum) FailAction(false, false, "", false);
+        }
+        else if (!_nextTileIsHold)
+        {
+            currFloor.holdRenderer.OrNull()?.Hit();
+            Hit(false);
+        }
+    }
+
     /// <summary>Sends the planet back to where the hold began; menus only.</summary>
-    public void CancelHold(bool unfill) { } // declared only
+    public void CancelHold(bool unfill)
+    {
+        const float cameraSeconds = 0.3f;
+        scrFloor hold = currFloor!;
+        hold.holdRenderer.OrNull()?.Unfill(unfill);
+        hold.holdCompletion = 0;
+        if (hold.prevfloor.OrNull() is not { } back) return;
+        camy.Refocus(back.Transform);
+        Tweens.To(() => camy.holdOffset, value => camy.holdOffset = value, Vector3.Zero, cameraSeconds).WithEase(Ease.OutCubic).WithTarget(camy);
+        Transform planet = chosenPlanet.Transform;
+        Tweens.To(() => planet.Position, value => planet.Position = value, back.Transform.Position, CancelSeconds).WithEase(Ease.OutCubic).WithTarget(planet);
+        chosenPlanet.currfloor = back;
+        scrFlash.OnDamage();
+        LockInput(CancelSeconds);
+    }
+
+    /// <summary>In menus a hold is a button: held to its end it works, let go early it springs back.</summary>
+    private void UpdateMenuHold(scrFloor hold)
+    {
+        double margin = 1 - _minAngleMargin / ((2 * hold.holdLength + 1) * scrMisc.Pi);
+        if (validInputWasReleasedThisFrame || (!strictHolds && ValidInputWasTriggered()))
+        {
+            if (hold.holdCompletion > margin)
+            {
+                hold.holdRenderer.OrNull()?.Unfill(true);
+                hold.holdCompletion = 0;
+                Hit(false);
+                return;
+            }
+            CancelHold(unfill: true);
+        }
+        if (hold.holdCompletion > 2 - margin || hold.holdCompletion < -0.3f) CancelHold(unfill: false);
+    }
+
+    /// <summary>A run that starts on a hold enters it by itself.</summary>
+    private void HitHoldFloorsIfStartedAtHold()
+    {
+        if (QelC.auto || benchmarkMode || currFloor is not { holdLength: >= 0 } hold || hold.seqID != GCS.checkpointNum) return;
+        if (!deathStates.Contains(currentState) && chosenPlanet.AutoShouldHitNow()) Hit(false);
+    }
+
+    /// <summary>Very short holds fail when no key is down in their middle.</summary>
+    private void CheckPreHoldFail()
+    {
+        if (!IsHolding || holding || !requireHolding || currFloor!.seqID == GCS.checkpointNum) return;
+        double margin = _holdMargin;
+        if (margin < currFloor.holdCompletion && currFloor.holdCompletion < 1 - margin) FailAction(false, false, "", false);
+    }
 }

@@ -4,19 +4,82 @@ namespace Tessaroon;
 public partial class scrController
 {
     /// <summary>Master volume, 0 to 10.</summary>
-    public static int volume;
+    public static int volume = 10;
+
+    private const int FramesWithoutPause = 4;
 
     public int lastTogglePauseFrame;
 
     /// <summary>In the editor also set while the level is edited.</summary>
-    public bool paused { get; set; } // declared only
+    public bool paused
+    {
+        get;
+        set
+        {
+            lastTogglePauseFrame = Time.Frame;
+            field = value;
+            if (errorMeter.Exists() && gameworld && Persistence.hitErrorMeterSize != ErrorMeterSize.Off)
+                errorMeter.wrapperRectTransform.Object.SetActive(!value);
+            QelInput.SetMapping(value ? "Pause" : isLevelSelect ? "LevelSelect" : isCLS ? "CLS" : "Gameplay");
+        }
+    }
+
     public bool audioPaused { get => Audio.IsPaused; set => Audio.IsPaused = value; }
     public bool toggledPausedThisFrame => lastTogglePauseFrame == Time.Frame;
 
-    /// <summary>Pauses or goes on, and tells which.</summary>
-    public bool TogglePauseGame() => false; // declared only
+    /// <summary>Pauses or goes on, and tells which. Refused just after a start and while the screen is wiped.</summary>
+    public bool TogglePauseGame()
+    {
+        if (isScnGame && (customLevel.isLoading || Time.Frame - frameStart < FramesWithoutPause)) return paused;
+        if (!isLevelEditor && uiController.OrNull() is { transitionPanel.Object.IsActive: true }) return paused;
+        if (GCS.d_boothDisablePossibleMessUpButtons || GCS.webVersion) QuitToMainMenu();
+        paused = !paused;
+        audioPaused = paused;
+        Enabled = !paused;
+        Time.Scale = paused ? 0 : 1;
+        if (!isLevelEditor) ShowPauseMenu(paused);
+        PauseVideo(paused);
+        return paused;
+    }
 
-    public void UpdateListenerVolume() { } // declared only
-    public void UpdateVolumeFromPersistence() { } // declared only
-    public static void CheckForAudioOutputChange() { } // declared only
+
+    public static void UpdateListenerVolume()
+    {
+        float share = volume / 10f;
+        Audio.Volume = 0.5f * share * share;
+    }
+
+    public static void UpdateVolumeFromPersistence()
+    {
+        QelUtils.SetMixerVolume("MusicVolume", Persistence.musicVolume / 10f);
+        QelUtils.SetMixerVolume("HitsoundsVolume", Persistence.hitSoundVolume / 10f);
+        QelUtils.SetMixerVolume("SfxVolume", Persistence.sfxVolume / 10f);
+        QelUtils.SetMixerVolume("InterfaceVolume", Persistence.interfaceVolume / 10f);
+    }
+
+    /// <summary>Each output has its own delay: another one brings its own offset, and a hint to calibrate it.</summary>
+    public static void CheckForAudioOutputChange()
+    {
+        if (!scrConductor.HasAudioOutputChanged()) return;
+        scrConductor.UpdateCurrentAudioOutput();
+        Notification.instance.OrNull()?.ShowCalibration();
+    }
+
+    private void ShowPauseMenu(bool show)
+    {
+        if (show)
+        {
+            takeScreenshot.OrNull()?.ShowPauseMenu();
+            return;
+        }
+        CheckForAudioOutputChange();
+        pauseMenu.OrNull()?.Hide();
+    }
+
+    private static void PauseVideo(bool pause)
+    {
+        if (scrVfxPlus.instance.OrNull()?.videoBG.OrNull() is not { Object.IsActive: true } video) return;
+        if (pause && video.IsPlaying) video.Pause();
+        else if (!pause && video.IsPaused) video.Play();
+    }
 }

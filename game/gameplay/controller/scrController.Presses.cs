@@ -6,6 +6,7 @@ public partial class scrController
     /// <summary>One entry for each press that was not judged yet: the real time of its frame.</summary>
     public List<double> keyTimes = [];
     public List<AnyKeyCode> holdKeys = [];
+    /// <summary>How often each key was pressed in play; the hints on the fail screen look at it.</summary>
     public Dictionary<object, int> keyFrequency = [];
     public int keyTotal;
     /// <summary>Presses of the frame beyond the key limit.</summary>
@@ -23,10 +24,150 @@ public partial class scrController
 
     public bool holding => holdKeys.Count > 0;
 
-    public bool ValidInputWasTriggered() => false; // declared only
-    public int CountValidKeysPressed() => 0; // declared only
-    public bool ValidInputWasReleased() => false; // declared only
-    public void LockInput(float seconds) { } // declared only
-    public void UnlockInput() { } // declared only
-    public void ProcessKeyInputs(ulong eventTick) { } // declared only
+    /// <summary>A press happened in this frame; clicks on buttons are none.</summary>
+    public bool ValidInputWasTriggered()
+    {
+        if (exitingToMainMenu || paused) return false;
+        if (!Input.IsAnyDown && !dpadInputChecker.anyDirDown && !QelInput.mainPress) return false;
+        return CountValidKeysPressed() > 0;
+    }
+
+    public int CountValidKeysPressed()
+    {
+        keyLimiterOverCounter = 0;
+        int count = QelInput.mainPressCount;
+        if (count == 0) return 0;
+        int onButtons = ClicksOnInterface();
+        if (currentState == States.PlayerControl) TallyKeys();
+        return Math.Max(0, count - onButtons);
+    }
+
+    /// <summary>A key that the current hold was held with went up; forgets it.</summary>
+    public bool ValidInputWasReleased()
+    {
+        if (holdKeys.Count == 0) return false;
+        List<AnyKeyCode> held = QelInput.GetMainHeldKeys();
+        int before = holdKeys.Count;
+        for (int i = holdKeys.Count - 1; i >= 0; i--)
+            if (!held.Contains(holdKeys[i])) holdKeys.RemoveAt(i);
+        return holdKeys.Count < before;
+    }
+
+    public void LockInput(float seconds)
+    {
+        if (seconds <= 0) return;
+        lockInput = seconds;
+        responsive = false;
+    }
+
+    public void UnlockInput()
+    {
+        lockInput = 0;
+        responsive = true;
+    }
+
+    private void UpdateLockInput()
+    {
+        if (lockInput <= 0 || responsive) return;
+        lockInput -= Time.Delta * conductor.song.Pitch;
+        if (lockInput <= 0) UnlockInput();
+    }
+
+    /// <summary>
+    /// All that presses do in a frame. A press that moves the planets on is followed by the next one at once; after one
+    /// that does not, the others wait for the next frame.
+    /// </summary>
+    private void Simulated_PlayerControl_Update()
+    {
+        if (paused || isCutscene || !currFloor.Exists()) return;
+        validInputWasReleasedThisFrame = ValidInputWasReleased();
+        nextTileIsHoldCached = FirstTileAhead() is { holdLength: >= 0 };
+        Vector3 cameraTarget = camy.topos;
+
+        WhileMovingOn(static controller => controller.CheckPostHoldFail());
+        WhileMovingOn(static controller => controller.MascotHoldHit());
+        QueuePresses();
+        UpdateHoldBehavior();
+        WhileMovingOn(static controller => controller.HitHoldFloorsIfStartedAtHold());
+        WhileMovingOn(static controller => controller.CheckPreHoldFail());
+        WhileMovingOn(static controller => controller.JudgeNextPress());
+
+        if (QelInput.GetMain(ButtonState.WentUp) > 0) HitInputEvent(false, InputEventState.Up);
+        if (Numbers.IsNear(cameraTarget, camy.topos)) return;
+        shouldReplaceCamyToPos = true;
+        overrideCamyToPos = camy.topos;
+    }
+
+    /// <summary>The next tile that the planets do not pass in no time.</summary>
+    private scrFloor? FirstTileAhead()
+    {
+        scrFloor? floor = currFloor!.nextfloor;
+        while (floor is { midSpin: true, nextfloor: not null }) floor = floor.nextfloor;
+        return floor;
+    }
+
+    private void WhileMovingOn(Action<scrController> step)
+    {
+        int before;
+        do
+        {
+            before = currFloor!.seqID;
+            step(this);
+        }
+        while (currFloor!.seqID != before);
+    }
+
+    private void QueuePresses()
+    {
+        if (!ValidInputWasTriggered()) return;
+        int count = CountValidKeysPressed();
+        for (int i = 0; i < count; i++) keyTimes.Add(Time.RealNow);
+        if (count == 1) consecMultipressCounter = 0;
+    }
+
+    private void JudgeNextPress()
+    {
+        if (keyTimes.Count == 0 || currentState != States.PlayerControl || GCS.d_stationary || GCS.d_freeroam || benchmarkMode) return;
+        scrFloor floor = currFloor!;
+        bool waitsForHold = !_nextTileIsHold && floor.holdLength >= 0 && strictHolds && floor.holdCompletion >= _holdMargin;
+        bool isAtEnd = gameworld && !floor.nextfloor.Exists();
+        if (waitsForHold || isAtEnd) return;
+        keyTimes.RemoveAt(0);
+        if ((QelC.auto && gameworld) || (_nextTileIsAuto && !floor.freeroam))
+        {
+            HitInputEvent(false, InputEventState.Down);
+            return;
+        }
+        HitAndHold();
+        if (!midspinInfiniteMargin) return;
+        if (keyTimes.Count > 0) keyTimes.RemoveAt(0);
+        HitAndHold();
+    }
+
+    /// <summary>The keys that reach a hold are the ones to keep down.</summary>
+    private void HitAndHold()
+    {
+        if (!Hit(false) || currFloor is not { holdLength: >= 0 }) return;
+        holdKeys.Clear();
+        holdKeys.AddRange(QelInput.GetMainPressKeys());
+    }
+
+    private int ClicksOnInterface()
+    {
+        if (isCutscene || !Interface.IsPointerOver) return 0;
+        int clicks = 0;
+        foreach (KeyCode button in QelInputType_Mouse.MouseKeys)
+            if (Input.WentDown(button)) clicks++;
+        return clicks;
+    }
+
+    private void TallyKeys()
+    {
+        foreach (AnyKeyCode key in QelInput.GetMainPressKeys())
+        {
+            if (key.value is not KeyCode) continue;
+            keyFrequency[key.value] = keyFrequency.GetValueOrDefault(key.value) + 1;
+            keyTotal++;
+        }
+    }
 }

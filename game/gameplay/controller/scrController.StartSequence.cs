@@ -2,23 +2,243 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>From the loaded level to the first beat.</summary>
+/// <summary>From the loaded level to the first beat: prepare, wait for a press, have the song scheduled.</summary>
 public partial class scrController
 {
+    /// <summary>Start sequences begun: an older one ends when it sees a newer.</summary>
     public int waitForStartCoCallCount;
     public bool forceNoCountdown;
     public bool levelWasSkipped;
     public bool goShown;
     public int curCountdown;
+    /// <summary>Pairs of tiles that follow each other too quickly for one finger.</summary>
     public int numFastPresses;
     public bool recommendsTwoFingers;
     /// <summary>Seconds in which the planets come out when the song starts.</summary>
     public float popuptime = 0.5f;
 
     /// <summary>Prepares the level and starts it at the first press.</summary>
-    public IEnumerator WaitForStartCo(int seqID, bool isRestart) { yield break; } // declared only
+    public IEnumerator WaitForStartCo(int seqID, bool isRestart)
+    {
+        int call = ++waitForStartCoCallCount;
+        ForgetUnusableCheckpoint();
+        uiController.canvas.Enabled = true;
+        chosenPlanet.cosmeticRadius = 0;
+        ShowCaption();
+        if (!customLevel.Exists()) lm.CalculateFloorEntryTimes();
+        chosenPlanet.FirstFloorAngleSetup();
+
+        HashSet<CameraEffect> filters = FiltersOfLevel();
+        foreach (CameraEffect filter in filters) filter.Enabled = true;
+        yield return null;
+        yield return null;
+        foreach (CameraEffect filter in filters) filter.Enabled = false;
+
+        PrepareEffects(seqID, isRestart);
+        if (GCS.checkpointNum != 0) ReplayUpTo(GCS.checkpointNum);
+        scrPressToStart? pressToStart = uiController.txtPressToStart.Get<scrPressToStart>();
+        pressToStart?.ShowText();
+        if (customLevel.Exists())
+        {
+            yield return null;
+            customLevel.isLoading = false;
+        }
+
+        bool wasInEditor = isLevelEditor;
+        while (!levelWasSkipped && !HasFirstPress())
+        {
+            if (isLevelEditor != wasInEditor || call != waitForStartCoCallCount)
+            {
+                pressToStart?.HideText();
+                yield break;
+            }
+            if (isLevelEditor && !exitingToMainMenu) break;
+            ChooseDifficulty();
+            holdKeys.Clear();
+            yield return null;
+        }
+
+        pressToStart?.HideText();
+        uiController.txtCountdown.Get<scrCountdown>()?.ShowGetReady();
+        conductor.Rewind();
+        conductor.Start();
+        Start_Rewind(-1);
+        if (isbosslevel && isOfficialLevel) CountAttempt();
+        startedFromCheckpoint = GCS.checkpointNum > 0;
+        if (customLevel.Exists()) customLevel.FinishCustomLevelLoading(seqID, false);
+    }
+
     /// <summary>Has the song started for a run from a tile; -1 keeps the checkpoint.</summary>
-    public void Start_Rewind(int seqID) { } // declared only
-    public void OnMusicScheduled() { } // declared only
-    public void PostSong() { } // declared only
+    public void Start_Rewind(int seqID)
+    {
+        if (gameworld)
+            while (seqID > 1 && seqID < lm.listFloors.Count - 1 && lm.listFloors[seqID].freeroam) seqID--;
+        safetyTilesArePresent = freeroamInvulnerability || lm.OrNull()?.listFloors.Exists(static floor => floor.isSafe) == true;
+        if (isLevelEditor)
+        {
+            Tweens.KillAll(complete: true);
+            failbar.Rewind();
+        }
+        if (seqID != -1) GCS.checkpointNum = seqID;
+        bool startsInside = GCS.checkpointNum != 0;
+        if (isLevelEditor && startsInside) uiController.SetToBlack();
+        if (startsInside) conductor.song.Volume = 0;
+        conductor.LoadOnBeats();
+        conductor.StartMusic(PostSong, OnMusicScheduled);
+        if (gameworld)
+        {
+            if (!customLevel.Exists()) lm.CalculateFloorEntryTimes();
+            lm.CalculateFloorAngleLengths();
+            CountFastPresses();
+        }
+        chosenPlanet.FirstFloorAngleSetup();
+        conductor.hasSongStarted = false;
+        if (customLevel.Exists()) hitTextContainer.OrNull()?.SetActive(true);
+        planetarySystem.ColorPlanets();
+        mistakesManager.RevertToLastCheckpoint();
+    }
+
+    private void OnMusicScheduled()
+    {
+        bool startsInside = GCS.checkpointNum != 0;
+        if (startsInside)
+        {
+            conductor.hasSongStarted = true;
+            Scrub(GCS.checkpointNum, forceDontStartMusicFourTilesBefore: QelC.auto && customLevel.Exists());
+            ChangeState(States.Checkpoint);
+            scrDebugHUDMessage.Log("OnMusicStart");
+            if (isLevelEditor) uiController.FadeFromBlack(1);
+        }
+        else ChangeState(gameworld && !forceNoCountdown ? States.Countdown : States.PlayerControl);
+        uiController.MinimizeDifficultyContainer();
+        if (!gameworld) uiController.WipeFromBlack();
+        PopPlanetsOut();
+    }
+
+    /// <summary>Menu songs loop.</summary>
+    private void PostSong()
+    {
+        if (isPuzzleRoom || (!gameworld && currFloor is not { freeroamGenerated: true })) conductor.StartMusic(PostSong);
+    }
+
+    /// <summary>Presses start the level once its song can be played, so that no run is silent.</summary>
+    private bool HasFirstPress() => !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true };
+
+    /// <summary>A saved checkpoint may lie past the end of a level that was changed since.</summary>
+    private void ForgetUnusableCheckpoint()
+    {
+        if (!gameworld || GCS.checkpointNum < lm.listFloors.Count) return;
+        GCS.checkpointNum = 0;
+        checkpointsUsed = 0;
+        mistakesManager.Reset();
+    }
+
+    private void ShowCaption()
+    {
+        if (!txtLevelName.Exists()) return;
+        txtLevelName.Content = GCS.practiceMode ? $"{caption}\n({QelString.Get("status.practiceMode")})"
+            : GCS.speedTrialMode ? CaptionAt(GCS.currentSpeedTrial) : caption ?? "";
+        QelString.SetLocalizedFont(txtLevelName);
+    }
+
+    /// <summary>The filters that the level uses run for two frames before play, so that none of them stutters in it.</summary>
+    private static HashSet<CameraEffect> FiltersOfLevel()
+    {
+        var filters = new HashSet<CameraEffect>();
+        if (!lm.Exists() || !scrVfxPlus.instance.Exists()) return filters;
+        foreach (scrFloor floor in lm.listFloors)
+            foreach (ffxPlusBase effect in floor.plusEffects)
+                if (effect is ffxSetFilterPlus { enableFilter: true } set && scrVfxPlus.instance.filterToComp.TryGetValue(set.filter, out CameraEffect? filter))
+                    filters.Add(filter);
+        return filters;
+    }
+
+    private void PrepareEffects(int seqID, bool isRestart)
+    {
+        if (customLevel.Exists())
+        {
+            customLevel.PrepVfx(seqID, isRestart);
+            return;
+        }
+        scnGame.SetFxPlusFromComponents(lm.listFloors, useComponentNotationForFx);
+        scnGame.PrepVfx(lm.listFloors, GCS.checkpointNum, null, false);
+        lm.ColorFreeroam();
+        lm.DrawHolds(false);
+        lm.DrawMultiPlanet(false);
+    }
+
+    /// <summary>Everything that playing up to a tile would have left behind.</summary>
+    private void ReplayUpTo(int checkpoint)
+    {
+        for (int i = 0; i <= checkpoint; i++) ReplayLanding(lm.listFloors[i]);
+        Tweens.CompleteAll();
+        chosenPlanet.ScrubToFloorNumber(checkpoint, -1);
+        camy.ViewObjectInstant(chosenPlanet.Transform);
+        speed = currFloor!.speed;
+        if (scrVfxPlus.instance.OrNull() is { } effects)
+        {
+            bool fromLeadIn = lm.listFloors[checkpoint].Get<ffxCheckpoint>() is { scrubFourBack: true };
+            scrFloor start = lm.listFloors[fromLeadIn ? FindScrubStart(checkpoint, false) : checkpoint];
+            effects.pausedTweens.Clear();
+            effects.ScrubToTime((float)start.entryTimeAfterExtraBeats);
+            foreach (Tween tween in effects.pausedTweens) tween.Pause();
+        }
+        if (currFloor.stickToFloor) chosenPlanet.Transform.Position = lm.listFloors[checkpoint].Transform.Position;
+    }
+
+    private void ReplayLanding(scrFloor floor)
+    {
+        camy.torot += floor.rotatecamera;
+        camy.fromrot = camy.torot;
+        foreach (ffxPlusBase effect in floor.Object.GetAllInChildren<ffxPlusBase>())
+        {
+            if (effect is ffxCheckpoint)
+            {
+                floor.floorIcon = FloorIcon.Checkpoint;
+                floor.UpdateIconSprite(false);
+            }
+            else if (effect.runOnHit) effect.StartEffect();
+        }
+    }
+
+    private void ChooseDifficulty()
+    {
+        if (paused || isCutscene || uiController.difficultyUIMode == DifficultyUIMode.DontShow) return;
+        if (QelInput.leftPress) uiController.DifficultyArrowPressed(false);
+        if (QelInput.rightPress) uiController.DifficultyArrowPressed(true);
+    }
+
+    private void CountAttempt()
+    {
+        oldPercentComplete = Persistence.GetPercentCompletion(currentWorld);
+        Persistence.IncrementWorldAttempts(currentWorld);
+        Persistence.IncrementWorldAttemptsWithoutNewBest(currentWorld);
+    }
+
+    private void CountFastPresses()
+    {
+        const double chordSeconds = 0.001, quickSeconds = 0.125;
+        const int many = 20;
+        numFastPresses = 0;
+        double before = -100;
+        foreach (scrFloor floor in lm.listFloors)
+        {
+            double gap = floor.entryTime - before;
+            if (gap > chordSeconds && gap <= conductor.song.Pitch * quickSeconds) numFastPresses++;
+            before = floor.entryTime;
+        }
+        recommendsTwoFingers = numFastPresses > many || numFastPresses > lm.listFloors.Count / 10;
+    }
+
+    private void PopPlanetsOut()
+    {
+        popuptime = MathF.Min(50 / (conductor.bpm * conductor.song.Pitch), 0.5f);
+        if (currFloor.OrNull() is not { } floor) return;
+        if (floor.nextfloor.Exists()) popuptime = MathF.Min(popuptime, (float)(floor.nextfloor.entryTimePitchAdj - floor.entryTimePitchAdj));
+        float orbit = tileSize * floor.radiusScale;
+        foreach (scrPlanet planet in planetarySystem.allPlanets)
+            if (planet != chosenPlanet) planet.cosmeticRadius = orbit;
+        scrPlanet pivot = chosenPlanet;
+        Tweens.To(() => pivot.cosmeticRadius, value => pivot.cosmeticRadius = value, orbit, popuptime).WithTarget(pivot);
+    }
 }

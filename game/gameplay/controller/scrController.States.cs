@@ -9,7 +9,70 @@ public partial class scrController
     public States currentState { get; private set; }
 
     /// <summary>Leaves the old state, then enters the new one.</summary>
-    public void ChangeState(States next) { } // declared only
+    public void ChangeState(States next)
+    {
+        if (currentState == States.Checkpoint) Checkpoint_Exit();
+        currentState = next;
+        switch (next)
+        {
+            case States.Checkpoint: Checkpoint_Enter(); break;
+            case States.PlayerControl: PlayerControl_Enter(); break;
+            case States.Won: Won_Enter(); break;
+        }
+    }
 
     public void ChangeToStartState() => ChangeState(States.Start);
+
+    private void UpdateState()
+    {
+        switch (currentState)
+        {
+            case States.Countdown: Countdown_Update(); break;
+            case States.Checkpoint: Checkpoint_Update(); break;
+            case States.PlayerControl: PlayerControl_Update(); break;
+            case States.Fail2: Fail2_Update(); break;
+            case States.Won: Won_Update(); break;
+        }
+    }
+
+    private void Countdown_Update()
+    {
+        if (conductor.beatNumber >= conductor.adjustedCountdownTicks || !gameworld || forceNoCountdown) ChangeState(States.PlayerControl);
+        AimCameraAtPivot();
+    }
+
+    private void PlayerControl_Enter()
+    {
+        if (scrVfxPlus.instance.OrNull() is not { } effects) return;
+        foreach (Tween tween in effects.pausedTweens) tween.Play();
+        effects.pausedTweens.Clear();
+    }
+
+    private void PlayerControl_Update()
+    {
+        Simulated_PlayerControl_Update();
+        averageFrameTime += GCS.frameTimeSensitivity * (Time.Delta - averageFrameTime);
+        if (camy.followMovingPlatforms) AimCameraAtPivot();
+        UpdateLockInput();
+        UpdateFreeroam();
+    }
+
+    private void Won_Enter()
+    {
+        if (!gameworld && currFloor is not { freeroamGenerated: true }) PortalTravelAction(portalDestination);
+    }
+
+    private void Won_Update()
+    {
+        const float secondsToLookAtResults = 1;
+        if (!isLevelEditor && canExitLevel && Time.RealNow > winTime + secondsToLookAtResults && ValidInputWasTriggered())
+            PortalTravelAction(portalDestination);
+    }
+
+    private void Fail2_Update()
+    {
+        if (!ValidInputWasTriggered() || uiController.isWipingToBlack) return;
+        if (!customLevel.Exists()) Restart(fromBeginning: false);
+        else if (!isLevelEditor || !editor.inStrictlyEditingMode) StartRoutine(ResetCustomLevel(isRestart: true));
+    }
 }

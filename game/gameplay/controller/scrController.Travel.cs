@@ -5,19 +5,129 @@ namespace Tessaroon;
 /// <summary>Ways out of a scene: into levels, back to menus, and again from the start.</summary>
 public partial class scrController
 {
-    /// <summary>A level change is under way.</summary>
-    public bool transitioningLevel;
+    private const string LastLevel = "X";
 
-    public static void StartLoadingScene(WipeDirection wipeDirection) { } // declared only
-    public void EnterLevel(string worldAndLevel, bool speedTrial) { } // declared only
+    /// <summary>Wipes the screen; behind it the scene in <see cref="GCS.sceneToLoad"/> is loaded.</summary>
+    public static void StartLoadingScene(WipeDirection wipeDirection)
+    {
+        if (GCS.lofiVersion) Tweens.KillAll();
+        else uiController.WipeToBlack(wipeDirection);
+        deaths = 0;
+    }
+
+    /// <summary>Enters a built-in level, named like "1-3" or "1-X".</summary>
+    public void EnterLevel(string worldAndLevel, bool speedTrial)
+    {
+        string[] parts = worldAndLevel.Split('-');
+        string world = parts[0], level = parts[^1];
+        if (GCS.FOOL_JOKER && !world.EndsWith('J')) world += "J";
+        // Looked up first: a wrong name must not leave a run half set up.
+        GCNS.WorldData data = worldData[world];
+        if (level != LastLevel) int.Parse(level);
+        GCS.speedTrialMode = speedTrial;
+        GCS.practiceMode = false;
+        GCS.nextSpeedRun = !speedTrial ? 1 : data.trialAim is > 0 and <= 1.1f ? data.trialAim : 1.1f;
+        GCS.customLevelPaths = null;
+        GCS.customLevelIndex = 0;
+        GCS.checkpointNum = 0;
+        string name = $"{world}-{level}";
+        GCS.internalLevelName = data.internalLevel ? name : null;
+        Travel(data.internalLevel ? GCNS.sceneGame : name);
+    }
+
     /// <summary>Enters the world's next numbered level that was not played yet, or its last one.</summary>
-    public void EnterWorld(string worldOrLevel, bool speedTrial) { } // declared only
-    public void QuitToMainMenu() { } // declared only
-    public static string GetPemmelMenuToGoTo() => ""; // declared only
-    public void LoadCustomWorld(string levelPath, bool skipToMain = false, string? levelId = null) { } // declared only
-    public void LoadCustomLevel(string levelPath, string? levelId = null) { } // declared only
-    public void GoToNextLevel() { } // declared only
-    public void GoToPrevLevel() { } // declared only
+    public void EnterWorld(string worldOrLevel, bool speedTrial)
+    {
+        string world = worldOrLevel.Split('-')[0];
+        if (GCS.FOOL_JOKER) world += "J";
+        GCNS.WorldData data = worldData[world];
+        int played = Persistence.GetLevelTutorialProgress(data.index);
+        bool hasNumbered = Persistence.GetWorldAttempts(data.index) == 0 && played < data.levelCount - 1;
+        EnterLevel($"{world}-{(hasNumbered ? (played + 1).ToString() : LastLevel)}", speedTrial);
+    }
+
+    public void QuitToMainMenu()
+    {
+        audioManager.OrNull()?.StopLoadingMP3File();
+        if (GCS.webVersion) LoadScene("scnIntro");
+        else
+        {
+            exitingToMainMenu = true;
+            GCS.sceneToLoad = SceneToReturnTo();
+            uiController.WipeToBlack(WipeDirection.StartsFromRight);
+        }
+        deaths = 0;
+        GCS.currentSpeedTrial = 1;
+    }
+
+    /// <summary>The hub of the story from which the player goes on.</summary>
+    public static string GetPemmelMenuToGoTo()
+    {
+        int progress = Persistence.pemmelStoryProgress;
+        if (progress == 4 && sceneName == "TP-X") return "scnPemmelMenu3";
+        if (progress == 4 && currentWorldString == "T4") return "TP-1";
+        return progress switch
+        {
+            <= 2 => "scnPemmelMenu1",
+            <= 4 => "scnPemmelMenu2",
+            5 => "scnPemmelMenu3",
+            _ => "scnPemmelMenu0",
+        };
+    }
+
+    /// <summary>Plays the numbered levels beside a level file and then the file itself.</summary>
+    public void LoadCustomWorld(string levelPath, bool skipToMain = false, string? levelId = null)
+    {
+        string[] paths = [.. scnGame.GetWorldPaths(levelPath, false, true)];
+        EnterCustomLevels(paths, skipToMain ? paths.Length - 1 : 0, levelId);
+    }
+
+    public void LoadCustomLevel(string levelPath, string? levelId = null) => EnterCustomLevels([levelPath], 0, levelId);
+
+    public void GoToNextLevel() => PortalTravelAction(GCS.speedTrialMode ? Portal.HigherSpeed : Portal.NextLevel);
+    public void GoToPrevLevel() => PortalTravelAction(GCS.speedTrialMode ? Portal.LowerSpeed : Portal.PreviousLevel);
+
     /// <summary>Starts the game scene's level again without loading a scene.</summary>
-    public IEnumerator ResetCustomLevel(bool isRestart) { yield break; } // declared only
+    public IEnumerator ResetCustomLevel(bool isRestart)
+    {
+        if (isScnGame)
+        {
+            bool isCovered = false;
+            uiController.WipeToBlack(WipeDirection.StartsFromRight, () => isCovered = true, () => isCovered = true);
+            while (!isCovered) yield return null;
+        }
+        foreach (scrFloor floor in lm.listFloors)
+        {
+            if (floor.topGlow.Exists()) floor.topGlow.Enabled = false;
+            if (floor.bottomGlow.Exists()) floor.bottomGlow.Enabled = false;
+        }
+        if (!GCS.practiceMode && isScnGame) GCS.currentSpeedTrial = GCS.nextSpeedRun;
+        customLevel.ResetScene(!isRestart);
+        customLevel.Play(GCS.checkpointNum, isRestart);
+        transitioningLevel = false;
+        if (!isScnGame) yield break;
+        yield return null;
+        uiController.WipeFromBlack();
+    }
+
+    private static void EnterCustomLevels(string[] paths, int index, string? levelId)
+    {
+        GCS.customLevelPaths = paths;
+        GCS.customLevelIndex = index;
+        GCS.internalLevelName = null;
+        GCS.checkpointNum = 0;
+        if (levelId != null) GCS.customLevelId = levelId;
+        GCS.sceneToLoad = GCNS.sceneGame;
+        StartLoadingScene(WipeDirection.StartsFromRight);
+    }
+
+    private static string SceneToReturnTo()
+    {
+        if (GCS.customLevelPaths != null) return GCNS.sceneCustomLevelSelect;
+        string scene = GCNS.sceneLevelSelect;
+        if (currentWorldString == null) return scene;
+        foreach (DLCManager manager in DLCManager.DLCManagers)
+            if (manager.IsDLCLevel(currentWorldString)) scene = manager.GetMenuScene();
+        return scene;
+    }
 }

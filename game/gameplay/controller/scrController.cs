@@ -8,6 +8,7 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateTileMeshes)]
 public partial class scrController : QuorBase
 {
+    private static scrController? held;
 
     public PlanetarySystem planetarySystem = null!;
     public SceneObject? background;
@@ -72,11 +73,12 @@ public partial class scrController : QuorBase
     public Material lineMaterial = null!;
     public Color lineColor = Color.White.WithAlpha(0.5f);
 
-    public static scrController instance => null!; // declared only
+    /// <summary>The scene's controller; none in scenes without planets.</summary>
+    public static scrController instance => (held = held.OrNull() ?? World.Find<scrController>())!;
 
     /// <summary>The key of the current world in the world table; null outside a level.</summary>
     public static string? currentWorldString;
-    public static int currentWorld => 0; // declared only
+    public static int currentWorld => GCNS.worldData[currentWorldString!].index;
 
     /// <summary>The pivot: it stands on the current tile while the others circle.</summary>
     public scrPlanet chosenPlanet => planetarySystem.chosenPlanet;
@@ -86,12 +88,18 @@ public partial class scrController : QuorBase
     public scrFloor? currFloor => chosenPlanet.currfloor;
 
     /// <summary>Length and width of the tile shape in use.</summary>
-    public Vector2 baseFloorDimensions => default; // declared only
+    public Vector2 baseFloorDimensions => tileShape switch
+    {
+        TileShape.Short => scrFloor.ShortDimensions,
+        TileShape.Long => scrFloor.LongDimensions,
+        _ => customFloorDimensions,
+    };
     public float tileSize => 2 * baseFloorDimensions.X;
 
-    public float percentComplete => 0; // declared only
+    /// <summary>The share of the level's tiles that was reached.</summary>
+    public float percentComplete => (currentSeqID + 1f) / lm.listFloors.Count;
     /// <summary>The game scene's level asks for the older behaviour of its tweens.</summary>
-    public bool legacyTween => false; // declared only
+    public bool legacyTween => customLevel.OrNull()?.levelData.legacyTween ?? false;
 
     public void UpdateInput() { }
 }

@@ -5,14 +5,52 @@ public static class QelInput
 {
     public static readonly List<QelInputType> inputs = [];
 
-    public static void Setup() { } // declared only
-    public static void Reinitialize() { } // declared only
-    /// <summary>Switches the game pad to the buttons of a kind of scene: Gameplay, Pause, LevelSelect or CLS.</summary>
-    public static void SetMapping(string mapName) { } // declared only
+    private static bool didSetup;
+    private static QelInputType_Joystick? p1Joystick;
 
-    public static int GetMain(ButtonState state) => 0; // declared only
-    public static List<AnyKeyCode> GetStateKeys(ButtonState state) => []; // declared only
-    public static bool GetState(InputAction inputAction, ButtonState state) => false; // declared only
+    /// <summary>Makes the sources, once in the program's run.</summary>
+    public static void Setup()
+    {
+        if (didSetup) return;
+        didSetup = true;
+        inputs.Clear();
+        inputs.Add(p1Joystick = new QelInputType_Joystick(0));
+        inputs.Add(new QelInputType_Keyboard());
+        inputs.Add(new QelInputType_Mouse());
+        for (int player = 1; player < GamePad.All.Count; player++) inputs.Add(new QelInputType_Joystick(player));
+    }
+
+    public static void Reinitialize()
+    {
+        didSetup = false;
+        Setup();
+    }
+
+    /// <summary>Switches the game pad to the buttons of a kind of scene: Gameplay, Pause, LevelSelect or CLS.</summary>
+    public static void SetMapping(string mapName) => p1Joystick?.SetMapping(mapName);
+
+    public static int GetMain(ButtonState state)
+    {
+        int count = 0;
+        foreach (QelInputType input in inputs)
+            if (input.isActive) count += input.Main(state);
+        return count;
+    }
+
+    public static List<AnyKeyCode> GetStateKeys(ButtonState state)
+    {
+        var keys = new List<AnyKeyCode>(GetMain(state));
+        foreach (QelInputType input in inputs)
+            if (input.isActive) keys.AddRange(input.GetStateCount(state).keys);
+        return keys;
+    }
+
+    public static bool GetState(InputAction inputAction, ButtonState state)
+    {
+        foreach (QelInputType input in inputs)
+            if (input.Get(inputAction, state)) return true;
+        return false;
+    }
 
     public static int mainPressCount => GetMain(ButtonState.WentDown);
     public static bool mainPress => mainPressCount > 0;

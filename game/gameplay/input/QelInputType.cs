@@ -1,33 +1,81 @@
 namespace Tessaroon;
 
 /// <summary>One source of presses and actions. Each answer is worked out at most once a frame.</summary>
-public abstract class QelInputType
+public abstract class QelInputType(int schemeIndex)
 {
     /// <summary>The keys found in one button state, and the frame they belong to.</summary>
     public sealed class MainStateCount
     {
         public int lastFrameUpdated = -1;
-        public List<AnyKeyCode> keys = [];
+        public readonly List<AnyKeyCode> keys = [];
         public int count => keys.Count;
     }
 
-    public int schemeIndex;
+    /// <summary>The player or scheme it belongs to.</summary>
+    public readonly int schemeIndex = schemeIndex;
     public bool isActive = true;
     public readonly MainStateCount pressCount = new(), releaseCount = new(), heldCount = new(), isReleaseCount = new(), dummyCount = new();
 
-    public abstract int Main(ButtonState state);
-    public abstract bool Restart();
-    public abstract bool Cancel();
-    public abstract bool Quit();
-    public abstract bool Left(ButtonState state);
-    public abstract bool Right(ButtonState state);
-    public abstract bool Up(ButtonState state);
-    public abstract bool Down(ButtonState state);
-    public abstract bool LeftAlt(ButtonState state);
-    public abstract bool RightAlt(ButtonState state);
-    public abstract bool UpAlt(ButtonState state);
-    public abstract bool DownAlt(ButtonState state);
-    public abstract bool Action1(ButtonState state);
-    public abstract bool Action2(ButtonState state);
-    public abstract bool Confirm(ButtonState state);
+    protected static bool isPlaying => QuorBase.controller.Exists() && !QuorBase.controller.paused;
+
+    /// <summary>Left and right choose the difficulty while the choice is offered, and are no presses.</summary>
+    protected static bool ChoosesDifficulty =>
+        QuorBase.controller.Exists() && QuorBase.controller.currentState is not (States.PlayerControl or States.Fail2)
+        && !QuorBase.isLevelEditor && QuorBase.uiController.OrNull() is { difficultyUIMode: not DifficultyUIMode.DontShow };
+
+    /// <summary>How many of the source's beat keys are in a state.</summary>
+    public int Main(ButtonState state)
+    {
+        if (!isActive) return 0;
+        MainStateCount found = GetStateCount(state);
+        if (found.lastFrameUpdated == Time.Frame) return found.count;
+        found.lastFrameUpdated = Time.Frame;
+        found.keys.Clear();
+        CollectMain(state, found.keys);
+        return found.count;
+    }
+
+    public MainStateCount GetStateCount(ButtonState state) => !isActive ? dummyCount : state switch
+    {
+        ButtonState.WentDown => pressCount,
+        ButtonState.WentUp => releaseCount,
+        ButtonState.IsDown => heldCount,
+        _ => isReleaseCount,
+    };
+
+    public bool Get(InputAction action, ButtonState state) => isActive && action switch
+    {
+        InputAction.Cancel => Cancel(),
+        InputAction.Quit => Quit(),
+        InputAction.Restart => Restart(),
+        InputAction.Left => Left(state),
+        InputAction.Right => Right(state),
+        InputAction.Up => Up(state),
+        InputAction.Down => Down(state),
+        InputAction.LeftAlt => LeftAlt(state),
+        InputAction.RightAlt => RightAlt(state),
+        InputAction.UpAlt => UpAlt(state),
+        InputAction.DownAlt => DownAlt(state),
+        InputAction.Action1 => Action1(state),
+        InputAction.Action2 => Action2(state),
+        InputAction.Confirm => Confirm(state),
+        _ => false,
+    };
+
+    protected abstract void CollectMain(ButtonState state, List<AnyKeyCode> keys);
+
+    public virtual bool Restart() => false;
+    public virtual bool Cancel() => false;
+    public virtual bool Quit() => false;
+    public virtual bool Left(ButtonState state) => false;
+    public virtual bool Right(ButtonState state) => false;
+    public virtual bool Up(ButtonState state) => false;
+    public virtual bool Down(ButtonState state) => false;
+    public virtual bool LeftAlt(ButtonState state) => false;
+    public virtual bool RightAlt(ButtonState state) => false;
+    public virtual bool UpAlt(ButtonState state) => false;
+    public virtual bool DownAlt(ButtonState state) => false;
+    public virtual bool Action1(ButtonState state) => false;
+    public virtual bool Action2(ButtonState state) => false;
+    public virtual bool Confirm(ButtonState state) => false;
 }

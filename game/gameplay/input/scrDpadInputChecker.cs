@@ -1,11 +1,25 @@
 namespace Tessaroon;
 
-/// <summary>Turns a game pad's direction axes into presses.</summary>
+/// <summary>Turns a game pad's direction axes into presses: one each time an axis is pushed to its end.</summary>
 [FrameOrder(FrameOrders.Conductor)]
 public class scrDpadInputChecker : QuorBase
 {
+    private const float Threshold = 0.95f;
+
     public bool lastHeldX, lastHeldY, pressedX, pressedY, holdingX, holdingY;
 
     public bool anyDirDown => pressedX || pressedY;
     public int CountPressed() => (pressedX ? 1 : 0) + (pressedY ? 1 : 0);
+
+    public override void Update()
+    {
+        Vector2 axes = Vector2.Zero;
+        foreach (GamePad pad in GamePad.All) axes += Vector2.Abs(pad.Directions);
+        holdingX = axes.X > Threshold;
+        holdingY = axes.Y > Threshold;
+        pressedX = holdingX && !lastHeldX;
+        pressedY = holdingY && !lastHeldY;
+        lastHeldX = holdingX;
+        lastHeldY = holdingY;
+    }
 }

@@ -1,27 +1,83 @@
 namespace Tessaroon;
 
-/// <summary>The colours of a planet's parts and the looks a player can choose.</summary>
+/// <summary>The colours of a planet's parts.</summary>
 public partial class PlanetRenderer
 {
-    public void SetRingColor(Color color) { } // declared only
-    public void SetCoreColor(Color color) { } // declared only
-    public void SetFaceColor(Color color) { } // declared only
-    public void SetPlanetColor(Color color) { } // declared only
-    public void SetTailColor(Color color) { } // declared only
-    public void SetParticleSystemColor(ParticleSystem system, Color baseColor, Color startColor) { } // declared only
-    public void SetExplosionColor(Color color1, Color color2) { } // declared only
-    public Color GetPlanetColor() => default; // declared only
-    public Color GetTailColor() => default; // declared only
+    private const float RingAlpha = 0.4f;
+
+    /// <summary>The colours cycle through all hues.</summary>
+    public bool rainbow;
+
+    public static float rainbowHue => (float)(Time.RealNow / 5 % 1);
+
+    /// <summary>What the strip of a hold is filled with.</summary>
+    internal Color HoldColor =>
+        planetGold is { IsActive: true } ? scrMisc.PlayerColorToRealColor(goldColor)
+        : planetOverseer is { IsActive: true } ? scrMisc.PlayerColorToRealColor(overseerColor)
+        : coreParticles.StartColor.Color;
+
+    public Color GetPlanetColor() => sprite.color;
+    public Color GetTailColor() => tailParticles.StartColor.Color;
     public void SetRainbow(bool enabled) => rainbow = enabled;
 
-    public void EnableCustomColor() { } // declared only
-    public void DisableCustomColor(bool isRed, int choice = -1) { } // declared only
-    public void SwitchToGold() { } // declared only
-    public void SwitchToOverseer() { } // declared only
-    public void RemoveGold() { } // declared only
-    public void RemoveOverseer() { } // declared only
-    public void DisableAllSpecialPlanets() { } // declared only
-    public void ToggleSpecialPlanet(SceneObject? look, bool on, string suffix) { } // declared only
-    public void SetColor(PlanetColor choice, bool isRed, bool skipSaving = false) { } // declared only
-    public void LoadPlanetColor(bool isRed) { } // declared only
+    public void SetRingColor(Color color) => ring.Color = color.WithAlpha(color.A * RingAlpha);
+    public void SetFaceColor(Color color) => faceSprite.Color = color;
+
+    public void SetCoreColor(Color color)
+    {
+        glow.Color = color.WithAlpha(color.A * glow.Color.A);
+        coreParticles.StartColor = color;
+        SetParticleSystemColor(coreParticles, color, color);
+    }
+
+    public void SetPlanetColor(Color color)
+    {
+        rainbow = false;
+        Colour(color);
+    }
+
+    public void SetTailColor(Color color)
+    {
+        SetParticleSystemColor(tailParticles, color, new Color(color.R / 2, color.G / 2, color.B / 2, color.A));
+        SetExplosionColor(color, Color.Clear);
+    }
+
+    /// <summary>Particles darken and fade, each between a clearer and a fuller course.</summary>
+    public void SetParticleSystemColor(ParticleSystem system, Color baseColor, Color startColor)
+    {
+        Color fuller = Darker(baseColor).WithAlpha(baseColor.A + 0.4f * (1 - baseColor.A));
+        system.StartColor = startColor;
+        system.ColorOverLife = new MinMaxGradient(Fading(baseColor, 0.4f), Fading(fuller, 0.6f));
+    }
+
+    /// <summary>Half of the sparks take the second colour, if there is one.</summary>
+    public void SetExplosionColor(Color color1, Color color2)
+    {
+        Color other = color2.IsNear(Color.Clear) ? color1 : color2;
+        deathExplosion.StartColor = new MinMaxGradient(color1, other);
+    }
+
+    private void Colour(Color color)
+    {
+        sprite.color = color;
+        SetRingColor(color);
+        SetCoreColor(color);
+        SetFaceColor(color);
+    }
+
+    private void ShowRainbow()
+    {
+        Color color = Color.FromHsv(rainbowHue, 1, 1);
+        Colour(color);
+        SetTailColor(color);
+    }
+
+    private static Color Darker(Color color) => new(0.6f * color.R, 0.6f * color.G, 0.6f * color.B, color.A);
+
+    private static Gradient Fading(Color from, float alpha)
+    {
+        var gradient = new Gradient();
+        gradient.SetKeys([new(from, 0), new(Darker(from), 1)], [new(alpha, 0), new(0, 1)]);
+        return gradient;
+    }
 }

@@ -3,9 +3,53 @@ namespace Tessaroon;
 /// <summary>The face and the costume of a planet; one hides the other.</summary>
 public partial class PlanetRenderer
 {
-    public void ToggleCostume(bool on, bool isRed) { } // declared only
-    public void ToggleAllSpecialPlanetsCostumeMode(bool on) { } // declared only
-    public void ToggleSpecialPlanetCostumeMode(SceneObject? look, bool on, string suffix) { } // declared only
-    public void SetEmojiMode(bool enabled, bool pulse = false) { } // declared only
-    public void ChangeFace(bool pulse, bool unscaled = false) { } // declared only
+    private const int RareFaceOnceIn = 1000, MostDraws = 101;
+
+    public SpriteRenderer faceSprite = null!, faceDetails = null!;
+    /// <summary>Stays upright on the screen.</summary>
+    public Transform faceHolder = null!;
+    public SpriteRenderer? costumeSprite;
+    public scrCostume? scrCostume;
+    public Tween? facePulseTween;
+    public int faceIndex = -1;
+    /// <summary>The face is shown.</summary>
+    public bool emojiMode;
+
+    public void ToggleCostume(bool on, bool isRed)
+    {
+        if (!costumeSprite.Exists()) return;
+        costumeSprite.Object.SetActive(on);
+        SetEmojiMode(!on && Persistence.GetEmojiMode(isRed));
+    }
+
+    public void SetEmojiMode(bool enabled, bool pulse = false)
+    {
+        if (enabled && costumeSprite is { Object.IsActive: true }) return;
+        emojiMode = enabled;
+        faceHolder.Object.SetActive(enabled);
+        if (enabled) ChangeFace(pulse);
+    }
+
+    /// <summary>Another face than now; the last one comes once in a thousand times.</summary>
+    public void ChangeFace(bool pulse, bool unscaled = false)
+    {
+        int count = gc.faceBaseSprites.Length;
+        if (!emojiMode || count == 0) return;
+        int drawn = faceIndex;
+        for (int i = 0; i < MostDraws && drawn == faceIndex; i++)
+            drawn = count == 1 || Chance.Range(0, RareFaceOnceIn - 1) == 0 ? count - 1 : Chance.Range(0, count - 2);
+        faceIndex = drawn;
+        faceSprite.Sprite = gc.faceBaseSprites[drawn];
+        faceDetails.Sprite = gc.faceBaseDetailSprites[drawn];
+        if (pulse) PulseFace(unscaled);
+    }
+
+    private void PulseFace(bool unscaled)
+    {
+        const float grown = 1.25f, seconds = 0.33f;
+        facePulseTween?.Kill();
+        faceHolder.ScaleXY(grown);
+        facePulseTween = Tweens.To(() => faceHolder.LocalScale.X, scale => faceHolder.ScaleXY(scale), 1, seconds)
+            .WithEase(Ease.OutCubic).OnRealTime(unscaled).WithTarget(faceHolder);
+    }
 }

@@ -1,9 +1,255 @@
 namespace Tessaroon;
 
-/// <summary>The step to the next tile, which keeps the beat wherever the press fell.</summary>
+/// <summary>
+/// The step to the next tile. The orbit there starts from the tile's exit angle and from the time at which a perfect
+/// press would have come, so early and late presses never shift the beat.
+/// </summary>
 public partial class scrPlanet
 {
-    public void MoveToNextFloor(scrFloor floor, float exitAngle, HitMargin hitMargin) { } // declared only
-    public void HandlePause(scrFloor floor, scrPlanet planet, double angleOffset, double timeOffset) { } // declared only
-    public void DoFFX(ffxPlusBase effect) { } // declared only
+    /// <summary>Carries out a valid press; called on the old pivot.</summary>
+    public void MoveToNextFloor(scrFloor floor, float exitAngle, HitMargin hitMargin)
+    {
+        scrFloor from = currfloor!;
+        movingToNext = GoesBack(floor) ? prev : next;
+        scrPlanet pivot = movingToNext;
+        if (from.holdLength >= 0 && controller.currentState == States.PlayerControl) LeaveHold(from);
+        CrossFreeroamBorder(from, floor);
+        UnfoldRing(pivot, floor);
+        if (floor.numPlanets != planetarySystem.planetList.Count) ChangePlanetCount(floor);
+        pivot.currfloor = floor;
+        LightUp(floor, hitMargin);
+        controller.currentSeqID = floor.seqID;
+        pivot.BeginOrbit(floor, exitAngle);
+        if (floor.radiusScale != from.radiusScale) SetRingRadius(radius * floor.radiusScale);
+        if (GCS.d_stationary) pivot.angle = pivot.snappedLastAngle;
+        KeepTheBeat(exitAngle);
+
+        if (floor.isportal) controller.OnLandOnPortal(floor.levelnumber, floor.arguments);
+        TakeOverTempo(floor);
+        PutOn(pivot, from, floor, exitAngle);
+        StartLandingEffects(pivot, floor);
+        pivot.HandlePause(floor, pivot, 0, 0);
+        if (floor is { freeroam: true, freeroamGenerated: false }) EnterField(pivot, floor, hitMargin);
+        if (!floor.nextfloor.Exists()) pivot.SpreadRing();
+        controller.multipressPenalty = GetMultipressPenalty(floor);
+        controller.multipressAndHasPressedFirstPress = controller.keyTimes.Count > 0;
+    }
+
+    /// <summary>
+    /// Extra beats on a tile: the orbit starts further back, so that it ends on the next tile's entry time, and presses
+    /// are refused until shortly before it.
+    /// </summary>
+    public void HandlePause(scrFloor floor, scrPlanet planet, double angleOffset, double timeOffset)
+    {
+        // Extra beats on the last tile lead nowhere.
+        if (floor.freeroam || floor.extraBeats <= 0 || !floor.nextfloor.Exists()) return;
+        bool isLanding = controller.currentState == States.PlayerControl;
+        if (isLanding) controller.LockInput(PauseLockSeconds(floor, floor.nextfloor, timeOffset));
+        double before = planet.OrbitAngleNow();
+        conductor.lastHit = floor.entryTime;
+        planet.targetExitAngle = floor.nextfloor.entryangle - Sign(floor) * scrMisc.Pi;
+        planet.snappedLastAngle = planet.targetExitAngle - Sign(floor) * TurnUntil(floor.nextfloor, floor) - angleOffset;
+        planet.angle = planet.OrbitAngleNow();
+        if (isLanding) planet.EaseFrom(before, floor);
+    }
+
+    private static float PauseLockSeconds(scrFloor floor, scrFloor following, double timeOffset)
+    {
+        float seconds = (floor.extraBeats + 0.2f) * (float)(conductor.crotchetAtStart / floor.speed) + (float)timeOffset;
+        return following.entryTime - floor.entryTime - seconds < 0.05 ? 0 : seconds;
+    }
+
+    /// <summary>The angle that the planet turns between the entry times of two tiles.</summary>
+    private static double TurnUntil(scrFloor following, scrFloor floor) =>
+        (following.entryTime - floor.entryTime) / conductor.crotchetAtStart * floor.speed * scrMisc.Pi;
+
+    /// <summary>Draws the planet on from where it was before its orbit was set anew, the way round that the tile asks for.</summary>
+    private void EaseFrom(double angleBefore, scrFloor floor)
+    {
+        const double invisible = 0.01;
+        double ahead = scrMisc.mod(angleBefore - angle, scrMisc.TwoPi);
+        if (floor.angleCorrectionType == 0 || ahead is < invisible or > scrMisc.TwoPi - invisible) return;
+        if (floor.angleCorrectionType * Sign(floor) > 0) ahead -= scrMisc.TwoPi;
+        TweenSnappedLastAngle(snappedLastAngle + ahead, snappedLastAngle);
+    }
+
+    /// <summary>Starts a landing effect unless the player's settings leave it out.</summary>
+    public void DoFFX(ffxPlusBase effect)
+    {
+        if (!effect.Enabled || (GCS.lofiVersion && controller.gameworld)) return;
+        if ((!hifi && effect.hifiEffect) || (controller.visualEffects == VisualEffects.Minimum && effect.disableIfMinFx)) return;
+        effect.StartEffect();
+    }
+
+    /// <summary>On a midspin the larger rings turn back: the planet before becomes the pivot.</summary>
+    private static bool GoesBack(scrFloor floor) => floor.midSpin && floor.numPlanets > 2;
+
+    private void LeaveHold(scrFloor from)
+    {
+        if (!from.stickToFloor && from.nextfloor.Exists())
+        {
+            scrFloor following = from.nextfloor;
+            targetPosition = following.startPos - ClockwiseAngleToVector(from.exitangle) * (radius * following.radiusScale);
+            holdOffsetPos = targetPosition - from.startPos;
+            Transform.Position = storedPosition + (controller.gameworld || following.freeroam ? holdOffsetPos : Vector3.Zero);
+            handledPositionAlready = true;
+        }
+        addBob = Vector3.Zero;
+        controller.camy.holdOffset = Vector3.Zero;
+        from.holdCompletion = from.holdCompletionEased = 1;
+        from.holdRenderer.OrNull()?.UpdateColor(1);
+    }
+
+    private static void CrossFreeroamBorder(scrFloor from, scrFloor floor)
+    {
+        if (floor.freeroam)
+        {
+            controller.gameworld = false;
+            if (!from.freeroam)
+            {
+                if (controller.lockInput < 0.05f) controller.LockInput(0.05f);
+                for (int i = 0; i < floor.seqID; i++) lm.listFloors[i].ToggleCollider(false);
+                floor.ToggleCollider(false);
+                controller.errorMeter.OrNull()?.wrapperRectTransform.Object.SetActive(false);
+            }
+            else if (floor.isSwirl) TurnField(floor);
+        }
+        if (controller.gameworld && from.freeroamGenerated && !floor.freeroamGenerated)
+            controller.errorMeter.OrNull()?.wrapperRectTransform.Object.SetActive(true);
+    }
+
+    /// <summary>After a twirl, and on holds, a ring of three or more planets turns into its new place.</summary>
+    private static void UnfoldRing(scrPlanet pivot, scrFloor floor)
+    {
+        if (floor.numPlanets < 3 || !floor.nextfloor.Exists()) return;
+        float seconds = (float)floor.nextfloor.entryTimePitchAdj - (float)floor.entryTimePitchAdj;
+        float beat = (float)(conductor.crotchetAtStart * floor.speed);
+        if (floor.isSwirl && floor.prevfloor is { numPlanets: > 2 })
+        {
+            float end = GCS.FOOL_SWIRL ? 1 : 0;
+            pivot.swirlTween = floor.freeroam ? 0.5f : 1 - end;
+            float unfolding = floor.freeroam ? floor.numPlanets * 0.5f * (beat * 0.5f) : seconds;
+            Tweens.To(() => pivot.swirlTween, value => pivot.swirlTween = value, end, unfolding * 0.5f)
+                .WithEase(Ease.OutSine).WithTarget(pivot);
+        }
+        if (floor.holdLength < 0) return;
+        pivot.mpHoldTween = 0;
+        Tweens.To(() => pivot.mpHoldTween, value => pivot.mpHoldTween = value, 1, MathF.Min(seconds * 0.5f, beat / conductor.song.Pitch))
+            .WithEase(Ease.OutExpo).WithTarget(pivot);
+    }
+
+    private void ChangePlanetCount(scrFloor floor)
+    {
+        planetarySystem.SetNumPlanets(floor.numPlanets);
+        foreach (PlanetRenderer dummy in controller.dummyPlanets)
+            if (dummy.Exists() && dummy.Transform.Parent == floor.Transform) dummy.Destroy(keepRing: false);
+        if (floor.multiplanetLine.OrNull() is not { } line) return;
+        Tweens.To(() => line.StartColor.A, alpha => line.StartColor = line.StartColor.WithAlpha(alpha), 0, 0.5f).OnRealTime().WithTarget(line);
+        Tweens.To(() => line.EndColor.A, alpha => line.EndColor = line.EndColor.WithAlpha(alpha), 0, 0.5f).OnRealTime().WithTarget(line);
+    }
+
+    private static void LightUp(scrFloor floor, HitMargin hitMargin)
+    {
+        if (!floor.freeroam || floor is { freeroamGenerated: true, unstable: false })
+        {
+            floor.LightUp(hitMargin);
+            floor.SetToRandomColor();
+        }
+        if (GCS.wendrel) WendrelManager.LightUpFloor(floor.seqID);
+    }
+
+    private void BeginOrbit(scrFloor floor, float exitAngle)
+    {
+        StopEasing();
+        double turn = Sign(floor) * Lack(floor.numPlanets);
+        if (floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before) turn -= Sign(before) * 2 * Lack(before.numPlanets);
+        snappedLastAngle = turn + scrMisc.mod((float)(exitAngle + scrMisc.Pi), scrMisc.TwoPi);
+        targetExitAngle = snappedLastAngle + Sign(floor) * floor.angleLength;
+    }
+
+    private void SetRingRadius(float distance)
+    {
+        foreach (scrPlanet planet in planetarySystem.planetList) planet.cosmeticRadius = distance;
+    }
+
+    /// <summary>The next orbit counts from the perfect moment, not from the press.</summary>
+    private void KeepTheBeat(float exitAngle)
+    {
+        conductor.actualLastHit = conductor.songposition_minusi;
+        double turn = (exitAngle - snappedLastAngle) * (controller.isCW ? 1 : -1);
+        conductor.lastHit += turn / scrMisc.Pi * conductor.crotchetAtStart / controller.speed;
+    }
+
+    private static void TakeOverTempo(scrFloor floor)
+    {
+        if (controller.gameworld || floor.freeroam || floor.freeroamGenerated) controller.speed = floor.speed;
+        controller.camy.RotateSmooth(floor.rotatecamera);
+        controller.isCW = !floor.isCCW;
+        controller.rotationEase = floor.planetEase;
+        controller.rotationEaseParts = floor.planetEaseParts;
+        controller.rotationEasePartBehavior = floor.planetEasePartBehavior;
+    }
+
+    private void PutOn(scrPlanet pivot, scrFloor from, scrFloor floor, float exitAngle)
+    {
+        if (from.holdLength >= 0 && floor.freeroam) storedPosition = floor.Transform.Position;
+        else if (from.holdLength < 0 || controller.gameworld)
+        {
+            pivot.MoveOneUnitInDirection(exitAngle);
+            return;
+        }
+        pivot.Transform.Position = storedPosition;
+    }
+
+    /// <summary>Places the new pivot one step from the planet it turned around.</summary>
+    private void MoveOneUnitInDirection(float exitAngle)
+    {
+        scrFloor floor = currfloor!;
+        double direction = exitAngle;
+        if (floor.stickToFloor) direction -= TiltOf(floor);
+        bool goesBack = GoesBack(floor);
+        if (goesBack) direction += Sign(floor) * Lack(floor.numPlanets);
+        Vector3 anchor = (goesBack ? next : prev).Transform.Position;
+        Transform.Position = storedPosition = anchor + ClockwiseAngleToVector(direction) * (radius * floor.radiusScale);
+    }
+
+    private static void StartLandingEffects(scrPlanet pivot, scrFloor floor)
+    {
+        bool startsAll = isFreeroamScene || isCLS;
+        foreach (Component component in floor.Object.Components)
+        {
+            if (component is not ffxPlusBase effect) continue;
+            if (startsAll) pivot.DoFFX(effect);
+            else if (effect is { runOnHit: true, triggered: false }) effect.StartEffect();
+        }
+    }
+
+    /// <summary>On the first step into a field the planet must stand on one of its tiles.</summary>
+    private static void EnterField(scrPlanet pivot, scrFloor start, HitMargin hitMargin)
+    {
+        Vector3 position = pivot.Transform.Position;
+        Shapes.At(new Vector2(position.X, position.Y), tilesFound, Layers.Mask(Layers.Floor));
+        bool standsOnTile = false;
+        foreach (Shape shape in tilesFound)
+        {
+            if (FloorOf(shape) is not { } floor) continue;
+            standsOnTile = true;
+            if (!floor.isLandable) continue;
+            if (floor.isSwirl)
+            {
+                TurnField(floor);
+                controller.isCW = !floor.isCCW;
+            }
+            pivot.currfloor = floor;
+            floor.LightUp(hitMargin);
+            floor.SetToRandomColor();
+        }
+        if (standsOnTile) return;
+        controller.gameworld = true;
+        controller.FailByHitbox(QelString.Get("zephrane.invalidFreeroam"));
+    }
+
+    /// <summary>At the end of the path the planets spread evenly around the last tile.</summary>
+    private void SpreadRing() =>
+        Tweens.To(() => endingTween, value => endingTween = value, 1, 0.3f).WithEase(Ease.OutSine).WithTarget(this);
 }

@@ -1,11 +1,112 @@
 namespace Tessaroon;
 
-/// <summary>Puts the pivot on a tile without a press: at the start, at checkpoints and in menus.</summary>
+/// <summary>Puts the pivot on a tile without a press: at the start, at checkpoints and where the editor plays from.</summary>
 public partial class scrPlanet
 {
-    public void FirstFloorAngleSetup() { } // declared only
-    public void ScrubToFloorNumber(int floorNum, float? windbackSeconds = null, bool move = true) { } // declared only
-    public bool AutoShouldHitNow() => false; // declared only
-    public scrFloor? GetFloorAtPosition(Vector2 point) => null; // declared only
-    public void MovePlanet(Vector2 point, bool instant, scrFloor? floor = null) { } // declared only
+    /// <summary>Half a turn before the first tile's entry for each beat of the countdown.</summary>
+    public void FirstFloorAngleSetup()
+    {
+        snappedLastAngle = (0.5f - conductor.adjustedCountdownTicks) * MathF.PI;
+        currfloor = StartTile();
+        if (!currfloor.Exists()) return;
+        if (!dummyPlanets) planetRenderer.ringComp.UpdateScaleEnd();
+        targetExitAngle = snappedLastAngle + currfloor.angleLength;
+        if (!controller.gameworld) return;
+        if (currfloor.numPlanets != planetarySystem.planetList.Count) planetarySystem.SetNumPlanets(currfloor.numPlanets);
+        if (currfloor.nextfloor is { entryTime: > 0 } second) LandInTimeOn(second, currfloor);
+    }
+
+    /// <summary>
+    /// The countdown has its own tempo and the first tile may have another speed or direction: the planet still reaches
+    /// the second tile at its entry time.
+    /// </summary>
+    private void LandInTimeOn(scrFloor second, scrFloor first)
+    {
+        int sign = Sign(first);
+        targetExitAngle = -scrMisc.Pi / 2 + sign * scrMisc.GetAngleMoved(first.entryangle, first.exitangle, !first.isCCW);
+        snappedLastAngle = targetExitAngle - sign * TurnUntil(second, first);
+    }
+
+    /// <summary>
+    /// Makes this planet the pivot on a tile, as if the level had been played up to it; with a wind-back the orbit stands
+    /// so many seconds before the landing.
+    /// </summary>
+    public void ScrubToFloorNumber(int floorNum, double? windbackSeconds = null, bool move = true)
+    {
+        List<scrFloor> floors = lm.listFloors;
+        if (floorNum >= floors.Count)
+        {
+            Log.Error("Trying to scrub past last tile. Is CustomCheckpoint ticked by accident in LevelSwitcher?");
+            floorNum = floors.Count - 1;
+        }
+        scrFloor floor = floors[floorNum];
+        HideGuidesUpTo(floorNum);
+        currfloor = floor;
+        controller.currentSeqID = floorNum;
+        if (!dummyPlanets)
+        {
+            float scale = controller.tileShape == TileShape.Long ? 1.6f : 2 - Transform.LocalScale.X;
+            planetRenderer.ringComp.scaleEnd = Vector3.One * (scale * (floor.nextfloor.OrNull() ?? floor).radiusScale);
+        }
+        if (move) Transform.Position = floor.stickToFloor ? floor.Transform.Position : floor.startPos;
+
+        int sign = Sign(floor);
+        snappedLastAngle = sign * Lack(floor.numPlanets) + floor.entryangle;
+        if (floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before) snappedLastAngle -= Sign(before) * Lack(before.numPlanets);
+        controller.isCW = !floor.isCCW;
+        controller.speed = floor.speed;
+        controller.rotationEase = floor.planetEase;
+        targetExitAngle = snappedLastAngle + sign * floor.angleLength;
+        storedPosition = floor.Transform.Position;
+        scrubbedStartPos = floorNum;
+        if (!floor.nextfloor.Exists()) SpreadRing();
+
+        double windback = 0;
+        if (windbackSeconds is { } seconds)
+        {
+            windback = sign * scrMisc.TimeToAngleInRad(seconds, conductor.bpm * floor.speed, conductor.song.Pitch, false);
+            snappedLastAngle -= windback;
+        }
+        Update_RefreshAngles();
+        for (int i = floorNum; i > 0; i--)
+        {
+            if (!floors[i].hasConditionalChange) continue;
+            controller.conditionalFloor = floors[i];
+            break;
+        }
+        HandlePause(floor, this, windback, 0);
+        if (floor.radiusScale != 1) SetRingRadius(radius * floor.radiusScale);
+    }
+
+    /// <summary>Auto-play presses in the first frame in which the planet is at its exit, never on the last tile.</summary>
+    public bool AutoShouldHitNow()
+    {
+        if (!controller.gameworld || currfloor!.seqID >= lm.listFloors.Count - 1) return false;
+        double early = QelC.useOldAuto ? 0.1745329201221466 : 0.008726646192371845;
+        return controller.isCW ? angle > targetExitAngle - early : angle < targetExitAngle + early;
+    }
+
+    private scrFloor? StartTile()
+    {
+        if (controller.firstFloor.Exists()) return controller.firstFloor;
+        scrFloor? first = lm.OrNull()?.listFloors.FirstOrDefault();
+        if (customLevel.Exists() && first != null) return first;
+        return currfloor.OrNull() ?? TileAtOrigin() ?? first;
+    }
+
+    private static scrFloor? TileAtOrigin()
+    {
+        Shapes.At(Vector2.Zero, tilesFound, Layers.Mask(Layers.Floor));
+        foreach (Shape shape in tilesFound)
+            if (FloorOf(shape) is { seqID: 0 } floor) return floor;
+        return null;
+    }
+
+    private static void HideGuidesUpTo(int floorNum)
+    {
+        foreach (PlanetRenderer dummy in controller.dummyPlanets)
+            if (dummy.Exists() && dummy.attachedDummyFloor is var at && at > 0 && at <= floorNum) dummy.Destroy(keepRing: false);
+        foreach (LineRenderer line in controller.multiPlanetLines)
+            if (line.Exists() && line.Transform.Parent?.Get<scrFloor>() is { seqID: > 0 } floor && floor.seqID <= floorNum) line.Enabled = false;
+    }
 }

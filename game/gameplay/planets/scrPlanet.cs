@@ -10,6 +10,9 @@ public partial class scrPlanet : QuorBase
 {
     /// <summary>The size of a planet whose <see cref="planetScale"/> is 1.</summary>
     public const float basePlanetScale = 0.9f;
+    private const float HitboxRadius = 0.3f;
+
+    private static readonly List<Shape> touched = [];
 
     public PlanetRenderer planetRenderer = null!;
     public PlanetarySystem planetarySystem = null!;
@@ -27,27 +30,15 @@ public partial class scrPlanet : QuorBase
     public bool toDelete;
 
     public scrFloor? currfloor;
-    /// <summary>Where the circling planet is around this pivot.</summary>
-    public double angle;
-    /// <summary>The angle at which a press is perfect.</summary>
-    public double targetExitAngle;
-    /// <summary>Where the orbit on this tile began.</summary>
-    public double snappedLastAngle;
-    /// <summary>The angle at the moment of the press that is judged.</summary>
-    public double cachedAngle;
-    /// <summary>Added for drawing only.</summary>
-    public float cosmeticAngle;
-    /// <summary>The distance at which the circling planet is drawn.</summary>
-    public float cosmeticRadius;
-
     public float planetScale = 1;
     public Tween? scaleTween;
 
+    /// <summary>Where the planet stands on its tile, without what holds add.</summary>
     public Vector3 storedPosition;
-    public Vector3 holdOffsetPos;
     public int scrubbedStartPos;
     /// <summary>Seconds in which hazards do no harm.</summary>
     public float iFrames;
+    /// <summary>Seconds since the planet came to life, up to a minute.</summary>
     public float aliveTime;
     public bool dead;
     public bool hittable;
@@ -56,26 +47,115 @@ public partial class scrPlanet : QuorBase
     /// <summary>Only shows a planet: does nothing by itself.</summary>
     public bool dummyPlanets;
 
-    public float endingTween;
-    public float swirlTween;
-    public float mpHoldTween;
-    /// <summary>The planet that circles now.</summary>
-    public scrPlanet movingToNext = null!;
-
+    /// <summary>How far the planets step: the length of a tile.</summary>
     public float radius => controller.tileSize;
     public bool isChosen => planetarySystem.chosenPlanet == this;
 
-    public void Update_RefreshAngles() { } // declared only
+    public override void OnCreate()
+    {
+        isRed = Name.Contains("Red");
+        redPlanet = isRed ? this : other;
+        bluePlanet = isRed ? other : this;
+        onlyRing = false;
+    }
 
-    public void Die(float explosionSize = 1) { } // declared only
+    public override void Start()
+    {
+        if (dummyPlanets) return;
+        if (!isChosen) cosmeticRadius = radius;
+        endingTween = 0;
+        swirlTween = GCS.FOOL_SWIRL ? 1 : 0;
+        deathPos = holdOffsetPos = addBob = Vector3.Zero;
+        hifi = controller.visualQuality == VisualQuality.High;
+    }
+
+    public override void Update()
+    {
+        if (dummyPlanets) return;
+        if (iFrames > 0) iFrames -= Time.Delta;
+        if (aliveTime < 60) aliveTime += Time.Delta;
+        if (hittable && !dead) TouchDecorations();
+        Transform.ScaleXY(planetScale * basePlanetScale, planetScale * basePlanetScale);
+        Update_RefreshAngles();
+        planetRenderer.ShowCore(isChosen);
+        if (controller.currentState == States.PlayerControl) ForgetLastHold();
+        if (isChosen && currfloor.Exists() && currfloor.holdLength >= 0 && controller.currentState is not (States.Start or States.Won))
+            SlideAlongHold(currfloor);
+        handledPositionAlready = false;
+    }
+
+    public override void LateUpdate()
+    {
+        if (dummyPlanets || handledPositionAlready || !isChosen) return;
+        if (currfloor.Exists() && currfloor.stickToFloor && currfloor.holdLength < 0)
+            Transform.Position = currfloor.Transform.Position + holdOffsetPos + addBob;
+    }
+
+    public void Die(float explosionSize = 1)
+    {
+        dead = true;
+        hittable = false;
+        bool isLiftedAway = controller.visualQuality == VisualQuality.High && currfloor.OrNull()?.Get<ffxTractorbeamFloors>() != null;
+        if (!isLiftedAway) planetRenderer.Explode(explosionSize);
+    }
+
     /// <summary>Hides the planet, all but its ring if asked to.</summary>
-    public void Destroy(bool keepRing, bool atOnce = false) { } // declared only
-    public void Revive(bool lightRevive = false) { } // declared only
-    public void Rewind() { } // declared only
-    public scrMissIndicator MarkMiss() => null!; // declared only
-    public scrMissIndicator MarkFail() => null!; // declared only
-    public void TweenSnappedLastAngle(double start, double end) { } // declared only
+    public new void Destroy(bool keepRing)
+    {
+        hittable = false;
+        onlyRing = keepRing;
+        planetRenderer.Destroy(keepRing);
+    }
 
-    public static Vector3 ClockwiseAngleToVector(double angle) => new((float)Math.Sin(angle), (float)Math.Cos(angle), 0);
-    public static double Modulo(double a, double b) => a - Math.Floor(a / b) * b;
+    public void Revive(bool lightRevive = false)
+    {
+        dead = false;
+        planetRenderer.Revive(lightRevive);
+        if (!lightRevive) hittable = true;
+    }
+
+    /// <summary>As new, for another run.</summary>
+    public void Rewind()
+    {
+        Revive();
+        ForgetOrbit();
+        Start();
+    }
+
+    internal void ForgetOrbit()
+    {
+        cosmeticRadius = 0;
+        angle = snappedLastAngle = 0;
+        aliveTime = 0;
+        currfloor = null;
+    }
+
+    public scrMissIndicator MarkMiss() => Mark(HudTemplates.MissMark());
+    public scrMissIndicator MarkFail() => Mark(HudTemplates.FailMark());
+
+    private scrMissIndicator Mark(scrMissIndicator mark)
+    {
+        mark.Transform.Position = next.Transform.Position;
+        return mark;
+    }
+
+    private void TouchDecorations()
+    {
+        Vector3 position = Transform.Position;
+        Shapes.InCircle(new Vector2(position.X, position.Y), HitboxRadius, touched);
+        foreach (Shape shape in touched)
+        {
+            if (shape.Object.Tag != "HitDecoration") continue;
+            scrDecoration? decoration = shape.Transform.Parent?.Get<scrDecoration>();
+            if (decoration is { useHitbox: true, hitboxDetectTarget: HitboxDetectTarget.Planet } && Concerns(decoration.hitboxTargetPlanet))
+                decoration.HitboxTriggerAction(this);
+        }
+    }
+
+    private bool Concerns(HitboxTargetPlanet target) => target switch
+    {
+        HitboxTargetPlanet.Center => isChosen,
+        HitboxTargetPlanet.Orbiting => !isChosen,
+        _ => true,
+    };
 }

@@ -3,6 +3,8 @@ namespace Tessaroon;
 /// <summary>The dashed circle on which the others move: it grows around a new pivot and turns with the play.</summary>
 public class scrRing : QuorBase
 {
+    private const float TurnDegPerSecond = 30;
+
     public scrPlanet? planet;
     public Vector3 scaleStart, scaleEnd;
     public float scaletimer;
@@ -11,5 +13,47 @@ public class scrRing : QuorBase
     public bool modeflag = true;
     public bool scaleHasResetOnDeath;
 
-    public void UpdateScaleEnd() { } // declared only
+    public override void Update()
+    {
+        float turn = TurnDegPerSecond * Time.Delta;
+        Transform.LocalRotation *= Rotations.AboutZDeg(controller.isCW ? -turn : turn);
+        if (!planet.Exists()) return;
+        if (planet.dead && !scaleHasResetOnDeath)
+        {
+            ScaleTo(Vector3.One, Vector3.Zero);
+            scaleHasResetOnDeath = true;
+        }
+        if (planet.isChosen != modeflag) FollowPivot(planet.isChosen);
+        scaletimer += Time.Delta;
+        Vector3 scale = Vector3.Lerp(scaleStart, scaleEnd, Numbers.Clamp01(scaletimer / scaleduration));
+        Transform.LocalScale = planet.planetScale == 0 ? Vector3.Zero : scale / planet.planetScale;
+    }
+
+    /// <summary>The ring passes through the planet that circles, whatever size its pivot is drawn at.</summary>
+    public void UpdateScaleEnd()
+    {
+        float scale = controller.tileSize / scrPlanet.basePlanetScale;
+        if (planet is { dead: false } && planet.currfloor.OrNull() is { } floor) scale *= (floor.nextfloor.OrNull() ?? floor).radiusScale;
+        scaleEnd = new Vector3(scale);
+    }
+
+    private void FollowPivot(bool isPivot)
+    {
+        modeflag = isPivot;
+        scaleHasResetOnDeath = false;
+        if (!isPivot)
+        {
+            ScaleTo(Vector3.One, Vector3.Zero);
+            return;
+        }
+        ScaleTo(Vector3.Zero, scaleEnd);
+        UpdateScaleEnd();
+    }
+
+    private void ScaleTo(Vector3 start, Vector3 end)
+    {
+        scaleStart = start;
+        scaleEnd = end;
+        scaletimer = 0;
+    }
 }

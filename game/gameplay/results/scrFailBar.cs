@@ -5,11 +5,17 @@ namespace Tessaroon;
 /// </summary>
 public class scrFailBar : QuorBase
 {
+    private const float UsualOverloadCooldown = 0.4f;
+    /// <summary>Built-in levels forgive everything so close to their end.</summary>
+    private const float SafePercent = 0.96f;
+    private const float BoothRelief = 1.7f;
+
     public bool isactive = true;
+    /// <summary>Both counters fail the run above 1: the third quick miss does, and the third double press.</summary>
     public float overloadCounter;
     public float overloadDamagePerMiss = 0.5f;
     /// <summary>What is drained in a beat.</summary>
-    public float overloadCooldown = 0.4f;
+    public float overloadCooldown = UsualOverloadCooldown;
     public float multipressCounter;
     /// <summary>Beats since the last double press.</summary>
     public float multipressCooldownResetCounter;
@@ -18,11 +24,56 @@ public class scrFailBar : QuorBase
     /// <summary>Beats without a double press after which they are forgotten.</summary>
     public float multipressResetLimit = 6;
 
+    public override void Start() => overloadCounter = multipressCounter = 0;
+
+    public override void Update()
+    {
+        if (!isactive) return;
+        if (DidFail(checkForDuplicateDeath: true))
+        {
+            controller.FailAction(overload: true, multipress: multipressCounter > 1, "", hitbox: false);
+            overloadCounter = MathF.Min(overloadCounter, 0.5f);
+            multipressCounter = MathF.Min(multipressCounter, 0.5f);
+        }
+        if (conductor.crotchetAtStart > 0) Drain((float)(conductor.deltaSongPos / conductor.crotchetAtStart));
+    }
+
     /// <summary>True when the damage fails the run.</summary>
-    public bool Damage(bool multipress) => false; // declared only
-    public void Damage(float newval) { } // declared only
-    public bool DidFail(bool checkForDuplicateDeath) => false; // declared only
-    public void Rewind() { } // declared only
+    public bool Damage(bool multipress)
+    {
+        if (multipress)
+        {
+            multipressCooldownResetCounter = 0;
+            multipressCounter += multipressDamage;
+        }
+        else Damage(overloadDamagePerMiss);
+        return DidFail(checkForDuplicateDeath: true);
+    }
+
+    public void Damage(float newval) => overloadCounter += GCS.d_drumcontroller ? newval / BoothRelief : newval;
+
+    /// <summary>With the check, a run that has failed already does not fail again.</summary>
+    public bool DidFail(bool checkForDuplicateDeath)
+    {
+        if (checkForDuplicateDeath && scrController.deathStates.Contains(controller.currentState)) return false;
+        if (overloadCounter <= 1 && multipressCounter <= 1) return false;
+        return !isOfficialLevel || (controller.gameworld && controller.percentComplete < SafePercent);
+    }
+
+    public void Rewind()
+    {
+        overloadCounter = multipressCounter = 0;
+        overloadCooldown = UsualOverloadCooldown;
+    }
+
     public void SetDamageVal(float value) => overloadDamagePerMiss = value;
     public void SetCooldownVal(float value) => overloadCooldown = value;
+
+    private void Drain(float beats)
+    {
+        overloadCounter = MathF.Max(0, overloadCounter - beats * overloadCooldown);
+        multipressCounter = MathF.Max(0, multipressCounter - beats * multipressCooldown);
+        multipressCooldownResetCounter += beats;
+        if (multipressCooldownResetCounter > multipressResetLimit) multipressCounter = multipressCooldownResetCounter = 0;
+    }
 }

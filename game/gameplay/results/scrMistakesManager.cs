@@ -24,13 +24,73 @@ public partial class scrMistakesManager(scrController controller, scrLevelMaker?
 
     public scnGame? customLevel => scnGame.instance;
 
-    public void AddHit(HitMargin hit) { } // declared only
+    public void AddHit(HitMargin hit)
+    {
+        Record(hit);
+        CalculatePercentAcc();
+        if (GCS.difficulty < hardestDifficulty) hardestDifficulty = GCS.difficulty;
+    }
+
     public int GetHits(HitMargin hit) => hitMarginsCount[(int)hit];
     public int GetDeaths() => GetHits(HitMargin.FailMiss) + GetHits(HitMargin.FailOverload);
     public float GetTotalHits() => hitMargins.Count;
-    public void CalculatePercentAcc() { } // declared only
-    public bool IsAllPurePerfect() => false; // declared only
-    public void MarkCheckpoint(int checkpointTileOffset) { } // declared only
-    public void RevertToLastCheckpoint() { } // declared only
-    public void Reset() { } // declared only
+
+    /// <summary>Perfect runs go a little above 1, so that longer ones rank higher; a run without judgements counts as flawless.</summary>
+    public void CalculatePercentAcc()
+    {
+        int perfect = GetHits(HitMargin.Perfect) + GetHits(HitMargin.Auto);
+        int nearly = GetHits(HitMargin.EarlyPerfect) + GetHits(HitMargin.LatePerfect);
+        int poor = GetHits(HitMargin.VeryEarly) + GetHits(HitMargin.VeryLate);
+        int missed = GetHits(HitMargin.TooEarly) + GetHits(HitMargin.TooLate);
+        int good = perfect + nearly, all = hitMargins.Count + GetDeaths();
+        percentAcc = (float)((good == all ? 1 : (double)good / all) + perfect * 0.0001);
+        if (lm.Exists() && controller.Exists()) percentComplete = (controller.currentSeqID + 1f) / lm.listFloors.Count;
+        double share = hitMargins.Count == 0 ? 1 : (perfect + 0.75 * nearly + 0.4 * poor + 0.2 * missed) / hitMargins.Count;
+        percentXAcc = (float)(share * Math.Pow(0.9875, scrController.checkpointsUsed));
+    }
+
+    public bool IsAllPurePerfect() =>
+        !controller.startedFromCheckpoint && GetHits(HitMargin.Perfect) + GetHits(HitMargin.Auto) == hitMargins.Count;
+
+    /// <summary>
+    /// Keeps the judgements up to here for a restart, less as many tiles as the checkpoint lies back. Presses that did
+    /// not move the planets belong to the tile after them.
+    /// </summary>
+    public void MarkCheckpoint(int checkpointTileOffset)
+    {
+        int tilesBack = -checkpointTileOffset;
+        int mark = hitMargins.Count;
+        for (; mark > 0; mark--)
+            if (hitMargins[mark - 1] != HitMargin.TooEarly && tilesBack-- <= 0) break;
+        lastHitMarginsSize = mark;
+    }
+
+    public void RevertToLastCheckpoint()
+    {
+        while (hitMargins.Count > lastHitMarginsSize)
+        {
+            hitMarginsCount[(int)hitMargins[^1]]--;
+            hitMargins.RemoveAt(hitMargins.Count - 1);
+        }
+    }
+
+    public void Reset()
+    {
+        Forget();
+        lastHitMarginsSize = 0;
+        hardestDifficulty = Difficulty.Strict;
+        CalculatePercentAcc();
+    }
+
+    private static void Record(HitMargin hit)
+    {
+        hitMargins.Add(hit);
+        hitMarginsCount[(int)hit]++;
+    }
+
+    private static void Forget()
+    {
+        hitMargins.Clear();
+        Array.Clear(hitMarginsCount);
+    }
 }

@@ -3,9 +3,90 @@ namespace Tessaroon;
 /// <summary>The fields of tiles that open on free-roam tiles.</summary>
 public sealed partial class scrLevelMaker
 {
-    public void DrawFreeroam() { } // declared only
-    public void ClearFreeroam() { } // declared only
-    public void MakeFreeroamGrid(scrFloor start) { } // declared only
+    private const int MostFieldTiles = 10_000;
+
+    public void DrawFreeroam()
+    {
+        ClearFreeroam();
+        foreach (scrFloor floor in listFloors)
+            if (floor.freeroam) MakeFreeroamGrid(floor);
+    }
+
+    public void ClearFreeroam()
+    {
+        foreach (FreeroamArea area in listFreeroam)
+        {
+            foreach (scrFloor floor in area) floor.Object.Destroy(atOnce: true);
+            area.parentFloor.freeroamFloors.Clear();
+        }
+        listFreeroam.Clear();
+        listFreeroamStartTiles = [];
+    }
+
+    public void MakeFreeroamGrid(scrFloor start)
+    {
+        floorContainer = GetFloorContainer();
+        var area = new FreeroamArea(start);
+        listFreeroam.Add(area);
+        listFreeroamStartTiles.Add(start);
+        int columns = (int)start.freeroamDimensions.X, rows = (int)start.freeroamDimensions.Y;
+        if (columns < 1 || rows < 1) return;
+        if ((long)columns * rows > MostFieldTiles)
+        {
+            Log.Warning($"The field on tile {start.seqID} asks for {columns} x {rows} tiles; it gets {MostFieldTiles} at most");
+            columns = Math.Min(columns, MostFieldTiles);
+            rows = MostFieldTiles / columns;
+        }
+        float step = start.radiusScale * controller.tileSize;
+        Vector3 origin = start.Transform.Position + new Vector3(start.freeroamOffset, 0) * step;
+        for (int i = 0; i < columns * rows; i++)
+        {
+            int column = i % columns, row = i / columns;
+            scrFloor floor = MakeFieldTile(start, $"{start.seqID}-{i + 1}/Floor freeroam x{column} y{row}");
+            floor.freeroamPosition = (column, row);
+            floor.Transform.Position = floor.startPos = origin + new Vector3(column, row, 0) * step;
+            area.Add(floor);
+        }
+    }
+
     /// <summary>Colours each field like the tile it opens on, and hides that tile.</summary>
-    public void ColorFreeroam() { } // declared only
+    public void ColorFreeroam()
+    {
+        foreach (FreeroamArea area in listFreeroam)
+        {
+            foreach (scrFloor floor in area) floor.floorRenderer.color = area.parentFloor.floorRenderer.color;
+            area.parentFloor.floorRenderer.renderer.Enabled = false;
+        }
+    }
+
+    private scrFloor MakeFieldTile(scrFloor start, string name)
+    {
+        scrFloor floor = new SceneObject(name, floorContainer!.Transform).Add<scrFloor>();
+        floor.prevfloor = start;
+        floor.nextfloor = start.nextfloor;
+        floor.freeroam = floor.freeroamGenerated = true;
+        floor.freeroamRegion = listFreeroamStartTiles.Count - 1;
+        floor.isCCW = start.isCCW;
+        floor.numPlanets = start.numPlanets;
+        floor.angleCorrectionType = start.angleCorrectionType;
+        floor.styleNum = start.styleNum;
+        floor.radiusScale = start.radiusScale;
+        floor.seqID = start.seqID;
+        floor.speed = start.speed;
+        // A straight tile from left to right, as wide as it is long.
+        floor.floatDirection = 0;
+        floor.stringDirection = 'R';
+        floor.exitangle = scrMisc.Pi / 2;
+        floor.entryangle = -scrMisc.Pi / 2;
+        float scale = start.Transform.LocalScale.X;
+        floor.Transform.LocalScale = floor.startScale = new Vector3(scale, scale, 0);
+        floor.floorRenderer.color = start.floorRenderer.color;
+        floor.SetTrackStyle(start.initialTrackStyle, initial: true);
+        Vector2 usual = controller.baseFloorDimensions;
+        if (floor.floorRenderer is FloorMeshRenderer { floorMesh: { } mesh })
+            mesh.length = mesh.width = usual.Y + (usual.X - usual.Y) * 0.4f;
+        floor.UpdateAngle(true);
+        start.freeroamFloors.Add(floor);
+        return floor;
+    }
 }

@@ -1,0 +1,77 @@
+namespace Tessaroon;
+
+/// <summary>What the player sees after a fail: how far the run came, and now and then a hint.</summary>
+public partial class scrController
+{
+    /// <summary>The hint to use two fingers was the last one shown.</summary>
+    public static bool displayedMultiFingerHint;
+
+    /// <summary>Called when the planets have died.</summary>
+    private void Fail2Action()
+    {
+        if (!gameworld && currFloor is not { freeroam: true }) return;
+        ChangeState(States.Fail2);
+        mistakesManager.CalculatePercentAcc();
+        if (!isPuzzleRoom) SaveLoss();
+        camy.ZoomOut();
+        deaths++;
+        scrUIController.deaths++;
+        if (GCS.d_booth) return;
+        AdjustTryCalibratingTextPosition();
+        if (ChooseHint() is { } key && string.IsNullOrEmpty(txtTryCalibrating?.Content)) ShowHint(QelString.Get(key));
+    }
+
+    private void SaveLoss()
+    {
+        bool isLastOfChain = GCS.customLevelPaths == null || GCS.customLevelIndex >= GCS.customLevelPaths.Length - 1;
+        if (isCLSLevel)
+        {
+            if (isLastOfChain && !GCS.practiceMode)
+                endLevelInfo = mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: false, GCS.currentSpeedTrial);
+        }
+        else if (isbosslevel) endLevelInfo = mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial);
+        if (endLevelInfo.newBestType == NewBestType.Applause && !instantExplode)
+            scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ApplauseQuiet, MixerGroup.ConductorSfx, 3);
+        if (!txtPercent.Exists()) return;
+        txtPercent.Object.SetActive(true);
+        txtPercent.Get<scrPercentageComplete>()?.UpdatePercent();
+    }
+
+    private string? ChooseHint()
+    {
+        if (deaths == 1000) return "status.1000Attempts";
+        if (deaths == 100) return "status.100Attempts";
+        if (isLevelEditor) return null;
+        if (deaths == 5 && Persistence.GetOverallProgressStage() < 3) return "status.tryCalibrating";
+        if (deaths != 5 && deaths % 10 != 0) return null;
+        if (isPuzzleRoom || currFloor is { freeroamGenerated: true }) return "status.tryFreeroamInvulnerability";
+        displayedMultiFingerHint = recommendsTwoFingers && PlaysWithOneKey() && !displayedMultiFingerHint;
+        if (displayedMultiFingerHint) return "status.tryTwoFingers";
+        return practiceAvailable && !GCS.practiceMode ? "status.tryPractice" : null;
+    }
+
+    private bool PlaysWithOneKey()
+    {
+        const int fewPresses = 5;
+        if (keyTotal <= fewPresses) return false;
+        foreach (int count in keyFrequency.Values)
+            if (count > 0.95f * keyTotal) return true;
+        return false;
+    }
+
+    private void ShowHint(string text)
+    {
+        if (!txtTryCalibrating.Exists()) return;
+        AdjustTryCalibratingTextPosition();
+        txtTryCalibrating.Content = text;
+        txtTryCalibrating.Object.SetActive(true);
+    }
+
+    /// <summary>The hint makes room for the error meter.</summary>
+    private void AdjustTryCalibratingTextPosition()
+    {
+        if (!txtTryCalibrating.Exists()) return;
+        bool showsMeter = errorMeter.OrNull() is { wrapperRectTransform.Object.IsActive: true };
+        txtTryCalibrating.Align = showsMeter ? TextAlign.Top : TextAlign.Centre;
+    }
+}

@@ -1,0 +1,46 @@
+namespace Tessaroon;
+
+/// <summary>The controller's share of a frame, in every state.</summary>
+public partial class scrController
+{
+    public override void Update()
+    {
+        moving = false;
+        if (isLevelSelect || isCLS) RideMovingTile();
+        ReadTypedCodes();
+        if (QelInput.cancelPress && !paused) Cancel();
+        UpdateBooth();
+        ToggleDeathSounds();
+        if (currFloor.OrNull() is { } floor && floor.seqID > currentFloorID)
+        {
+            currentFloorID = floor.seqID;
+            level?.Hit(currentFloorID);
+        }
+        DebugUpdate();
+        AnalyticsUpdate();
+        UpdateState();
+    }
+
+    public override void LateUpdate()
+    {
+        UpdateListenerVolume();
+        if (uiController.OrNull()?.mutedImage.OrNull() is { } muted) muted.Enabled = volume == 0;
+        FloorMesh.UpdateAllRequired();
+    }
+
+    private void RideMovingTile()
+    {
+        if (currFloor.OrNull() is not { Object.Tag: "MovingFloor" } floor) return;
+        moving = floor.Get<scrMenuMovingFloor>() is { moving: true };
+        if (moving) chosenPlanet.Transform.Position = floor.Transform.Position;
+        responsive = !moving;
+    }
+
+    /// <summary>Closes what is open in the browser; elsewhere it pauses.</summary>
+    private void Cancel()
+    {
+        if (isCLS && cls.optionsPanels.justHidPanels) return;
+        if (isCLS && cls.lastFrameSearchModeAvailable == Time.Frame) cls.ToggleSearchMode(false);
+        else if (!isMobile || MobileMenuController.instance.OrNull() is not { pauseIsPossible: false }) TogglePauseGame();
+    }
+}

@@ -1,0 +1,149 @@
+namespace Tessaroon;
+
+/// <summary>Where a portal leads.</summary>
+public partial class scrController
+{
+    /// <summary>A level change is under way.</summary>
+    public bool transitioningLevel;
+
+    private static bool IsLastOfChain => GCS.customLevelPaths == null || GCS.customLevelIndex >= GCS.customLevelPaths.Length - 1;
+
+    public void PortalTravelAction(Portal destination)
+    {
+        if (transitioningLevel) return;
+        portalDestination = destination;
+        switch (destination)
+        {
+            case Portal.EndOfLevel: LeaveWonLevel(); break;
+            case Portal.LastLevelPlayed: EnterLevel(LastLevelPlayed(), speedTrial: false); break;
+            case Portal.CalibrationScene: Travel(GCNS.sceneCalibration); break;
+            case Portal.EditorScene: TravelToEditor(); break;
+            case Portal.CustomLevelsScene: TravelToCustomLevels(); break;
+            case Portal.PreviousLevel: Travel(GetPreviousLevelName(), WipeDirection.StartsFromLeft); break;
+            case Portal.NextLevel: Travel(GetNextLevelName()); break;
+            case Portal.LowerSpeed: TravelAtSpeed(-GCS.multiplierIncrement, WipeDirection.StartsFromLeft); break;
+            case Portal.HigherSpeed: TravelAtSpeed(GCS.multiplierIncrement, WipeDirection.StartsFromRight); break;
+            case Portal.GoToLevel: EnterLevel(portalArguments!, speedTrial: false); break;
+            case Portal.GoToLevelSpeedTrial: EnterLevel(portalArguments!, speedTrial: true); break;
+            case Portal.GoToWorldBossIfReached: EnterWorld(portalArguments!, speedTrial: false); break;
+            case Portal.PemmelDLCMapExit: QuitThroughPortal(); break;
+            case Portal.PemmelDLCMap: Travel(GetPemmelMenuToGoTo()); break;
+            case Portal.PuzzleTest: Travel("TP-Test"); break;
+            case Portal.Puzzle1: Travel("TP-1"); break;
+            case Portal.Puzzle2: Travel("TP-2"); break;
+            case Portal.Puzzle3: Travel("TP-X"); break;
+            case Portal.PemmelDLCMap3:
+                ReachStory(5);
+                Travel("scnPemmelMenu3");
+                break;
+            case Portal.OxmireDLCMap: Travel("scnOxmireMenu"); break;
+            case Portal.FoolJoker:
+                GCS.FOOL_JOKER = !GCS.FOOL_JOKER;
+                Travel(GCNS.sceneLevelSelect);
+                break;
+            case Portal.QelSteamPage: Travel(GCNS.sceneLevelSelect); break;
+            default: Travel(GCS.sceneToLoad); break;
+        }
+    }
+
+    private void Travel(string? scene, WipeDirection direction = WipeDirection.StartsFromRight)
+    {
+        GCS.sceneToLoad = scene;
+        StartLoadingScene(direction);
+        transitioningLevel = true;
+    }
+
+    private void TravelAtSpeed(float change, WipeDirection direction)
+    {
+        GCS.nextSpeedRun = GCS.currentSpeedTrial + change;
+        Travel(levelName, direction);
+    }
+
+    private void TravelToEditor()
+    {
+        if (!customLevel.Exists()) GCS.speedTrialMode = GCS.practiceMode = false;
+        GCS.worldEntrance = null;
+        Travel(GCNS.sceneEditor);
+    }
+
+    private void TravelToCustomLevels()
+    {
+        GCS.speedTrialMode = GCS.practiceMode = false;
+        GCS.currentSpeedTrial = GCS.nextSpeedRun = 1;
+        GCS.worldEntrance = null;
+        Travel(GCNS.sceneCustomLevelSelect);
+    }
+
+    private void QuitThroughPortal()
+    {
+        QuitToMainMenu();
+        transitioningLevel = true;
+    }
+
+    private static string LastLevelPlayed()
+    {
+        const string first = "1-1";
+        string saved = Persistence.savedCurrentLevel;
+        bool isKnown = worldData.ContainsKey(saved.Split('-')[0]);
+        return isKnown && QelUtils.CheckDLCLevelPlayable(saved) ? saved : first;
+    }
+
+    private void LeaveWonLevel()
+    {
+        if (isbosslevel && currentWorldString == "T4") ReachStory(4);
+        if (isbosslevel && currentWorldString == "T5") ReachStory(6);
+        if (GCS.speedTrialMode || GCS.practiceMode) PlayAgain();
+        else if (isCLSLevel) LeaveCustomLevel();
+        else if (isbosslevel)
+        {
+            if (currentWorldString == "6" && endLevelInfo.endLevelType == EndLevelType.FirstWin) GCS.worldEntrance = null;
+            QuitThroughPortal();
+        }
+        else if (isInternalLevel)
+        {
+            GCS.internalLevelName = GetNextLevelName();
+            GCS.checkpointNum = 0;
+            Travel(GCNS.sceneGame);
+        }
+        else Travel(GetNextLevelName());
+    }
+
+    /// <summary>Speed trials go on a little faster, practice as it was.</summary>
+    private void PlayAgain()
+    {
+        if (GCS.speedTrialMode) GCS.nextSpeedRun = GCS.currentSpeedTrial + GCS.multiplierIncrement;
+        if (customLevel.Exists())
+        {
+            transitioningLevel = true;
+            StartRoutine(ResetCustomLevel(isRestart: false));
+            deaths = 0;
+            return;
+        }
+        if (endLevelInfo.endLevelType == EndLevelType.FirstWinSpeedTrial)
+        {
+            QuitThroughPortal();
+            return;
+        }
+        if (GCS.practiceMode) checkpointsUsed = 1;
+        Travel(levelName);
+    }
+
+    private void LeaveCustomLevel()
+    {
+        if (IsLastOfChain)
+        {
+            QuitThroughPortal();
+            return;
+        }
+        GCS.customLevelIndex++;
+        GCS.checkpointNum = 0;
+        Travel(GCNS.sceneGame);
+    }
+
+    private static void ReachStory(int stage)
+    {
+        if (Persistence.pemmelStoryProgress >= stage) return;
+        Persistence.pemmelStoryProgress = stage;
+        Persistence.Save();
+    }
+}

@@ -1,0 +1,51 @@
+namespace Tessaroon;
+
+/// <summary>Practice: a short stretch of the level, again and again, a little slower.</summary>
+public partial class scrController
+{
+    private const float SecondsBefore = 2.5f, SecondsAfter = 10, PracticeSpeed = 0.9f;
+
+    /// <summary>Enters or leaves practice around the current tile, and restarts.</summary>
+    public void SetPracticeMode(bool practice)
+    {
+        GCS.practiceMode = practice;
+        if (practice) BeginPractice();
+        else EndPractice();
+        if (customLevel.Exists()) StartRoutine(ResetCustomLevel(isRestart: false));
+        else Restart(fromBeginning: false);
+    }
+
+    /// <summary>The last tile that is entered before a song time.</summary>
+    public int GetFloorByTime(float time)
+    {
+        int i = 0;
+        while (i + 1 < lm.listFloors.Count && lm.listFloors[i + 1].entryTime < time) i++;
+        return i;
+    }
+
+    private void BeginPractice()
+    {
+        float here = (float)lm.listFloors[currentSeqID].entryTime;
+        int start = GetFloorByTime(here - SecondsBefore), end = GetFloorByTime(here + SecondsAfter);
+        GCS.checkpointBeforePractice = GCS.checkpointNum;
+        GCS.checkpointNum = end > start ? start : Math.Max(0, start - 1);
+        GCS.practiceLength = Math.Max(1, end - start);
+        checkpointsUsed = 1;
+        if (GCS.speedTrialMode)
+        {
+            GCS.speedTrialModeBeforePractice = true;
+            GCS.speedRunBeforePractice = GCS.currentSpeedTrial;
+        }
+        GCS.currentSpeedTrial = GCS.nextSpeedRun = PracticeSpeed;
+        GCS.speedTrialMode = false;
+    }
+
+    private static void EndPractice()
+    {
+        GCS.checkpointNum = GCS.checkpointBeforePractice;
+        checkpointsUsed = 0;
+        GCS.speedTrialMode = GCS.speedTrialModeBeforePractice;
+        GCS.nextSpeedRun = GCS.speedTrialMode ? GCS.speedRunBeforePractice : 1;
+        GCS.speedTrialModeBeforePractice = false;
+    }
+}

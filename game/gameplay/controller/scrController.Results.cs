@@ -1,0 +1,48 @@
+using System.Globalization;
+using System.Text;
+
+namespace Tessaroon;
+
+/// <summary>The counts of a run as the end of a level shows them.</summary>
+public partial class scrController
+{
+    private const string Gap = "     ";
+
+    /// <summary>Results list the count of each judgement.</summary>
+    public static bool showDetailedResults;
+
+    private string DetailedResults(bool isPure)
+    {
+        ColourSchemeHitMargin colours = gc.hitMarginColoursUI;
+        int auto = mistakesManager.GetHits(HitMargin.Auto);
+        string perfect = !isOfficialLevel && auto > 0
+            ? Count("perfect", $"{mistakesManager.GetHits(HitMargin.Perfect)} ({auto})", colours.colourPerfect)
+            : Count("perfect", HitMargin.Perfect, colours.colourPerfect);
+
+        var text = new StringBuilder();
+        AppendLine(text, Count("ePerfect", HitMargin.EarlyPerfect, colours.colourLittleEarly), perfect,
+            Count("lPerfect", HitMargin.LatePerfect, colours.colourLittleLate));
+        AppendLine(text, Count("tooEarly", HitMargin.TooEarly, colours.colourTooEarly),
+            Count("early", HitMargin.VeryEarly, colours.colourVeryEarly), Count("late", HitMargin.VeryLate, colours.colourVeryLate));
+        if (noFail || safetyTilesArePresent)
+            AppendLine(text, Count("missFails", HitMargin.FailMiss, colours.colourFail), Count("overloadFails", HitMargin.FailOverload, colours.colourFail));
+
+        bool showsX = Persistence.showXAccuracy;
+        float share = showsX ? mistakesManager.percentXAcc : mistakesManager.percentAcc;
+        string accuracy = (share * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%";
+        if (isPure) accuracy = $"<color=#FFDA00>{accuracy}</color>";
+        AppendLine(text, Label(showsX ? "xAccuracy" : "accuracy") + accuracy,
+            Label(GCS.practiceMode ? "practiceAttempts" : "checkpoints") + checkpointsUsed);
+        return text.ToString();
+    }
+
+    private string Count(string key, HitMargin margin, Color colour) => Count(key, mistakesManager.GetHits(margin).ToString(), colour);
+
+    private static string Count(string key, string count, Color colour) =>
+        $"{Label(key)}<color={QelUtils.ToHex(colour, useAlpha: false, hash: true)}>{count}</color>";
+
+    private static string Label(string key) => QelString.Get("status.results." + key) + ": ";
+
+    private static void AppendLine(StringBuilder text, params ReadOnlySpan<string?> entries) =>
+        text.AppendJoin(Gap, entries).Append('\n');
+}

@@ -1,0 +1,108 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>What every new run puts back, in a new scene and in the same one.</summary>
+public partial class scrController
+{
+    /// <summary>The frame in which the run was made ready.</summary>
+    public int frameStart;
+    public bool levelNameShouldHide;
+    public bool safetyTilesArePresent;
+    private Vector2? levelNamePlace;
+
+    public void Awake_Rewind()
+    {
+        UpdateVisualSettings();
+        level ??= LevelScripts.Make(sceneName == "XN-X" ? "LevelPalette" : sceneName == "ML-X" ? "LevelML" : null);
+        UnlockInput();
+        keyFrequency.Clear();
+        keyTotal = 0;
+        failbar.Rewind();
+        if (scrVfxPlus.instance.OrNull() is { } effects) effects.Enabled = true;
+        planetarySystem.chosenPlanet ??= planetRed;
+        frameStart = Time.Frame;
+        Time.Scale = 1;
+        audioPaused = false;
+        goShown = multipressPenalty = multipressAndHasPressedFirstPress = levelNameShouldHide = levelWasSkipped = midspinInfiniteMargin = false;
+        consecMultipressCounter = curCountdown = curFreeRoamSection = currentFloorID = 0;
+        freeroamUpTime = 0;
+        lastCamPulseFloor = -1;
+        isCW = true;
+        ChangeToStartState();
+        if (!gameworld)
+        {
+            uiController.OrNull()?.SetToBlack();
+            return;
+        }
+        if (isOfficialLevel && !GCS.FOOL_JOKER) Persistence.savedCurrentLevel = levelName!;
+        TakeStatusTexts();
+        if (lm.Exists()) SetPortals();
+        errorMeter.OrNull()?.Reset();
+        errorMeter.OrNull()?.wrapperRectTransform.Object.SetActive(Persistence.hitErrorMeterSize != ErrorMeterSize.Off);
+    }
+
+    public void LevelNameTextAway()
+    {
+        if (levelNamePlace != null || !txtLevelName.Exists()) return;
+        levelNamePlace = txtLevelName.RectTransform.AnchoredPosition;
+        MoveLevelName(levelNamePlace.Value with { Y = 200 }, Ease.InBack);
+    }
+
+    public void LevelNameTextRestore()
+    {
+        if (levelNamePlace is not { } place) return;
+        levelNamePlace = null;
+        MoveLevelName(place, Ease.OutBack);
+    }
+
+    private void MoveLevelName(Vector2 place, Ease ease)
+    {
+        RectTransform rect = txtLevelName!.RectTransform;
+        Tweens.To(() => rect.AnchoredPosition, value => rect.AnchoredPosition = value, place, 1).WithEase(ease).WithTarget(rect);
+    }
+
+    private void TakeStatusTexts()
+    {
+        scrUIController texts = uiController;
+        txtCongrats = texts.txtCongrats;
+        txtAllStrictClear = texts.txtAllStrictClear;
+        txtResults = texts.txtResults;
+        txtPercent = texts.txtPercent;
+        txtTryCalibrating = texts.txtTryCalibrating;
+        txtLevelName = texts.txtLevelName;
+        txtAprilCongrats = texts.txtAprilCongrats;
+        foreach (Text? text in (ReadOnlySpan<Text?>)[txtCongrats, txtAllStrictClear, txtResults, txtPercent, txtTryCalibrating, txtLevelName])
+            if (text.Exists()) QelString.SetLocalizedFont(text);
+        if (txtResults.Exists()) txtResults.Content = "";
+        if (txtTryCalibrating.Exists()) txtTryCalibrating.Content = "";
+        float multiplier = GCS.speedTrialMode ? GCS.currentSpeedTrial : isLevelEditor ? editor.playbackSpeed : 1;
+        if (txtLevelName.Exists()) txtLevelName.Content = Numbers.IsNear(multiplier, 1) ? caption ?? "" : CaptionAt(multiplier);
+    }
+
+    private string CaptionAt(float multiplier)
+    {
+        string number = multiplier.ToString("0.0#", CultureInfo.InvariantCulture);
+        return $"{caption} ({QelString.Get("levelSelect.multiplier", new Dictionary<string, object?> { ["multiplier"] = number })})";
+    }
+
+    /// <summary>In practice the stretch ends at a portal of its own.</summary>
+    private static void SetPortals()
+    {
+        List<scrFloor> floors = lm.listFloors;
+        int end = GCS.practiceMode ? Math.Min(GCS.checkpointNum + GCS.practiceLength, floors.Count - 1) : -1;
+        for (int i = 0; i < floors.Count; i++)
+        {
+            scrFloor floor = floors[i];
+            if (GCS.practiceMode && floor.isportal != (i == end))
+            {
+                floor.isportal = i == end;
+                floor.levelnumber = floor.isportal ? Portal.EndOfLevel : Portal.None;
+                floor.UpdateIconSprite(false);
+            }
+            if (!floor.isportal) continue;
+            if (floor.Object.GetInChildren<scrPortalParticles>(includeInactive: true) != null) return;
+            floor.SpawnPortalParticles();
+        }
+    }
+}

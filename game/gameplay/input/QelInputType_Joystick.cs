@@ -1,0 +1,71 @@
+namespace Tessaroon;
+
+/// <summary>
+/// One player's game pad. Its buttons mean other things in each kind of scene; an action is named by its word and the kind,
+/// as in "LeftPause", and those whose name begins with "Main" are beat presses.
+/// </summary>
+public sealed class QelInputType_Joystick : QelInputType
+{
+    private static readonly PadButton[] faceButtons =
+        [PadButton.South, PadButton.East, PadButton.West, PadButton.North, PadButton.LeftShoulder, PadButton.RightShoulder];
+    private static readonly PadButton[] directions = [PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
+
+    /// <summary>The buttons that beat in each kind of scene; where one steers, the direction buttons do not.</summary>
+    private static readonly Dictionary<string, PadButton[]> mainButtons = new()
+    {
+        ["Gameplay"] = [.. faceButtons, .. directions],
+        ["LevelSelect"] = faceButtons,
+        ["CLS"] = [PadButton.South],
+        ["Pause"] = [],
+    };
+
+    private static readonly Dictionary<(string Category, PadButton Button), AnyKeyCode> names = mainButtons
+        .SelectMany(static entry => entry.Value.Select(button => (entry.Key, button)))
+        .ToDictionary(static entry => entry, static entry => new AnyKeyCode($"Main{entry.button}{entry.Key}"));
+
+    private readonly GamePad pad;
+
+    public QelInputType_Joystick(int schemeIndex) : base(schemeIndex)
+    {
+        pad = GamePad.All[schemeIndex];
+        instance ??= this;
+    }
+
+    /// <summary>The first one made.</summary>
+    public static QelInputType_Joystick? instance { get; private set; }
+
+    public string currentMapCategoryName { get; private set; } = "Gameplay";
+
+    public void SetMapping(string newMapName) => currentMapCategoryName = newMapName;
+
+    protected override void CollectMain(ButtonState state, List<AnyKeyCode> keys)
+    {
+        if (!pad.IsConnected || !mainButtons.TryGetValue(currentMapCategoryName, out PadButton[]? buttons)) return;
+        foreach (PadButton button in buttons)
+        {
+            bool steers = state == ButtonState.WentDown && button is PadButton.Left or PadButton.Right && ChoosesDifficulty;
+            if (!steers && Is(button, state)) keys.Add(names[(currentMapCategoryName, button)]);
+        }
+    }
+
+    public override bool Restart() => Is(PadButton.Back, ButtonState.WentDown);
+    public override bool Cancel() => Is(PadButton.Start, ButtonState.WentDown)
+        || (currentMapCategoryName == "Pause" && Is(PadButton.East, ButtonState.WentDown));
+    public override bool Left(ButtonState state) => Is(PadButton.Left, state);
+    public override bool Right(ButtonState state) => Is(PadButton.Right, state);
+    public override bool Up(ButtonState state) => Is(PadButton.Up, state);
+    public override bool Down(ButtonState state) => Is(PadButton.Down, state);
+    public override bool LeftAlt(ButtonState state) => Is(PadButton.LeftShoulder, state);
+    public override bool RightAlt(ButtonState state) => Is(PadButton.RightShoulder, state);
+    public override bool UpAlt(ButtonState state) => Is(PadButton.North, state);
+    public override bool DownAlt(ButtonState state) => Is(PadButton.West, state);
+    public override bool Confirm(ButtonState state) => currentMapCategoryName != "Gameplay" && Is(PadButton.South, state);
+
+    private bool Is(PadButton button, ButtonState state) => pad.IsConnected && state switch
+    {
+        ButtonState.WentDown => pad.WentDown(button),
+        ButtonState.WentUp => pad.WentUp(button),
+        ButtonState.IsDown => pad.IsHeld(button),
+        _ => !pad.IsHeld(button),
+    };
+}

@@ -1,0 +1,83 @@
+namespace Tessaroon;
+
+/// <summary>Any key is a beat press, but for the few that mean something else where the player is.</summary>
+public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(schemeIndex)
+{
+    private const int MainKeyCount = 320;
+
+    public static readonly KeyCode[] pausedKeys = [KeyCode.Q, KeyCode.LeftArrow, KeyCode.RightArrow, KeyCode.UpArrow, KeyCode.DownArrow];
+    public static readonly KeyCode[] SpecialKeys =
+    [
+        KeyCode.Print, KeyCode.SysReq, KeyCode.LeftAlt, KeyCode.RightAlt, KeyCode.LeftWindows, KeyCode.RightWindows,
+        KeyCode.LeftCommand, KeyCode.RightCommand, KeyCode.Tab, KeyCode.End, KeyCode.F1, KeyCode.F2, KeyCode.F3, KeyCode.F4,
+        KeyCode.F5, KeyCode.F6, KeyCode.F7, KeyCode.F8, KeyCode.F9, KeyCode.F10, KeyCode.F11, KeyCode.F12,
+    ];
+    public static readonly KeyCode[] LevelSelectKeys =
+    [
+        KeyCode.BackQuote, KeyCode.Alpha0, KeyCode.Alpha1, KeyCode.Alpha2, KeyCode.Alpha3, KeyCode.Alpha4, KeyCode.Alpha5,
+        KeyCode.Alpha6, KeyCode.Alpha7, KeyCode.Alpha8, KeyCode.AltGr,
+    ];
+    public static readonly KeyCode[] CLSKeys =
+    [
+        KeyCode.UpArrow, KeyCode.DownArrow, KeyCode.LeftArrow, KeyCode.RightArrow, KeyCode.R, KeyCode.S, KeyCode.Delete, KeyCode.I,
+        KeyCode.F, KeyCode.O, KeyCode.N,
+    ];
+    public static readonly KeyCode[] LeftKeys =
+    [
+        KeyCode.Q, KeyCode.W, KeyCode.E, KeyCode.R, KeyCode.T, KeyCode.CapsLock, KeyCode.A, KeyCode.S, KeyCode.D, KeyCode.F,
+        KeyCode.G, KeyCode.LeftShift, KeyCode.Z, KeyCode.X, KeyCode.C, KeyCode.V, KeyCode.B,
+    ];
+    public static readonly KeyCode[] RightKeys =
+    [
+        KeyCode.Y, KeyCode.U, KeyCode.I, KeyCode.O, KeyCode.P, KeyCode.LeftBracket, KeyCode.RightBracket, KeyCode.H, KeyCode.J,
+        KeyCode.K, KeyCode.L, KeyCode.Semicolon, KeyCode.Quote, KeyCode.N, KeyCode.M, KeyCode.Comma, KeyCode.Period,
+        KeyCode.Slash, KeyCode.RightShift, KeyCode.Return,
+    ];
+    public static readonly KeyCode[] ConfirmKeys = [KeyCode.Space, KeyCode.Return, KeyCode.KeypadEnter];
+
+    /// <summary>Each key boxed once, so that held keys cost nothing a frame.</summary>
+    private static readonly AnyKeyCode[] boxed = Enumerable.Range(0, MainKeyCount).Select(static code => new AnyKeyCode((KeyCode)code)).ToArray();
+
+    public static bool CheckKeyState(KeyCode key, ButtonState state) => state switch
+    {
+        ButtonState.WentDown => Input.WentDown(key),
+        ButtonState.WentUp => Input.WentUp(key),
+        ButtonState.IsDown => Input.IsHeld(key),
+        _ => !Input.IsHeld(key),
+    };
+
+    public static bool CheckAnyKeyState(KeyCode[] keys, ButtonState state)
+    {
+        foreach (KeyCode key in keys)
+            if (CheckKeyState(key, state)) return true;
+        return false;
+    }
+
+    protected override void CollectMain(ButtonState state, List<AnyKeyCode> keys)
+    {
+        for (int code = 0; code < MainKeyCount; code++)
+            if (CheckKeyState((KeyCode)code, state) && !(state == ButtonState.WentDown && IsSpecial((KeyCode)code))) keys.Add(boxed[code]);
+    }
+
+    /// <summary>The key does something else here than beat.</summary>
+    private static bool IsSpecial(KeyCode key)
+    {
+        if (key == KeyCode.Escape || SpecialKeys.Contains(key) || (!isPlaying && pausedKeys.Contains(key))) return true;
+        if (ChoosesDifficulty && (key == KeyCode.LeftArrow || (key == KeyCode.RightArrow && !Input.WentDown(KeyCode.LeftArrow)))) return true;
+        if (LevelSelectKeys.Contains(key)) return QuorBase.levelSelect.Exists() || QuorBase.sceneName.StartsWith("scnPemmelMenu", StringComparison.Ordinal);
+        return CLSKeys.Contains(key) && QuorBase.isCLS && !QuorBase.cls.showingInitialMenu;
+    }
+
+    public override bool Restart() => Input.WentDown(KeyCode.R);
+    public override bool Cancel() => Input.WentDown(KeyCode.Escape);
+    public override bool Quit() => Input.WentDown(KeyCode.Q);
+    public override bool Left(ButtonState state) => CheckKeyState(KeyCode.LeftArrow, state);
+    public override bool Right(ButtonState state) => CheckKeyState(KeyCode.RightArrow, state);
+    public override bool Up(ButtonState state) => CheckKeyState(KeyCode.UpArrow, state);
+    public override bool Down(ButtonState state) => CheckKeyState(KeyCode.DownArrow, state);
+    public override bool LeftAlt(ButtonState state) => CheckKeyState(KeyCode.LeftShift, state);
+    public override bool RightAlt(ButtonState state) => CheckKeyState(KeyCode.RightShift, state);
+    public override bool Action1(ButtonState state) => CheckAnyKeyState(LeftKeys, state);
+    public override bool Action2(ButtonState state) => CheckAnyKeyState(RightKeys, state);
+    public override bool Confirm(ButtonState state) => CheckAnyKeyState(ConfirmKeys, state);
+}

@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>Mouse buttons beat too, while a scene is played and no panel asks for the pointer.</summary>
+public sealed class QelInputType_Mouse(int schemeIndex = 0) : QelInputType(schemeIndex)
+{
+    public static readonly KeyCode[] MouseKeys =
+        [KeyCode.Mouse0, KeyCode.Mouse1, KeyCode.Mouse2, KeyCode.Mouse3, KeyCode.Mouse4, KeyCode.Mouse5, KeyCode.Mouse6];
+
+    private static readonly AnyKeyCode[] boxed = AnyKeyCode.CreateKeyCodeArray([.. MouseKeys.Cast<object>()]);
+
+    protected override void CollectMain(ButtonState state, List<AnyKeyCode> keys)
+    {
+        if (QuorBase.isMobile || !isPlaying || (QuorBase.isCLS && QuorBase.cls.optionsPanels.showingAnyPanel)) return;
+        for (int i = 0; i < MouseKeys.Length; i++)
+            if (QelInputType_Keyboard.CheckKeyState(MouseKeys[i], state)) keys.Add(boxed[i]);
+    }
+}

@@ -1,0 +1,117 @@
+namespace Tessaroon;
+
+/// <summary>Menus and free-roam fields: the planet steps onto whatever tile lies where it points.</summary>
+public partial class scrPlanet
+{
+    private static float SnapInterval => controller.freeroamAngleInterval * DegToRad;
+    private static float SnapOffset => controller.freeroamAngleOffset * DegToRad;
+    private const float DegToRad = 0.017453292f;
+
+    /// <summary>The nearest of the directions that free roam allows.</summary>
+    public static float SnapAngleCardinal(double angle, float interval, float offset) =>
+        MathF.Round((float)((offset + angle) / interval)) * interval - offset;
+
+    /// <summary>The point one step away in a snapped direction.</summary>
+    public Vector3 SnappedCardinalDirection(float snappedAngle, float interval, float offset)
+    {
+        int step = (int)MathF.Round((snappedAngle + offset) / interval);
+        int stepsPerTurn = (int)MathF.Round(MathF.Tau / interval);
+        float direction = scrMisc.ModInt(step, stepsPerTurn) * interval - offset;
+        float distance = radius * (currfloor.OrNull()?.radiusScale ?? 1);
+        return Transform.Position + ClockwiseAngleToVector(direction) * distance;
+    }
+
+    /// <summary>Moves a time onto a grid of beats that starts one beat into the song.</summary>
+    public static double GetNearestIntervalToTime(double time, float beatInterval)
+    {
+        float perBeat = (float)(1 / beatInterval * controller.speed);
+        float beats = (float)((time - conductor.crotchetAtStart) * conductor.bpm / 60);
+        return MathF.Round(perBeat * beats) / perBeat * (60 / conductor.bpm) + conductor.crotchetAtStart;
+    }
+
+    public static scrFloor? GetFloorAtPosition(Vector2 point)
+    {
+        Shapes.At(point, tilesFound, Layers.Mask(Layers.Floor));
+        return tilesFound.Count > 0 ? FloorOf(tilesFound[0]) : null;
+    }
+
+    /// <summary>Jumps to a tile of a menu.</summary>
+    public void MovePlanet(Vector2 point, bool instant, scrFloor? floor = null)
+    {
+        Transform.LocalMoveXY(point.X, point.Y);
+        if (instant) controller.camy.ViewObjectInstant(Transform);
+        else controller.camy.Refocus(Transform);
+        currfloor = floor ?? GetFloorAtPosition(point);
+        if (currfloor != null) MoveToNextFloor(currfloor, SnapAngleCardinal(angle, SnapInterval, SnapOffset), HitMargin.Perfect);
+    }
+
+    /// <summary>Ends a free-roam field: the orbit reaches its exit when the song reaches the path's next tile.</summary>
+    internal void RejoinPath(scrFloor following, float beats)
+    {
+        int sign = Sign(following);
+        double before = angle;
+        targetExitAngle = following.entryangle - sign * scrMisc.Pi;
+        snappedLastAngle = targetExitAngle - beats * scrMisc.Pi * sign;
+        Update_RefreshAngles();
+        double jump = scrMisc.mod(angle, scrMisc.TwoPi) - scrMisc.mod(before, scrMisc.TwoPi);
+        TweenSnappedLastAngle(snappedLastAngle - jump, snappedLastAngle);
+    }
+
+    private static scrFloor? FloorOf(Shape shape) => shape.Get<scrFloor>() ?? shape.Transform.Parent?.Get<scrFloor>();
+
+    private scrFloor? FindFreeroamTarget(scrFloor floor, out float exitAngle)
+    {
+        exitAngle = SnapAngleCardinal(angle, SnapInterval, SnapOffset);
+        if (aliveTime <= controller.popuptime) return null;
+        Vector3 probe = SnappedCardinalDirection(exitAngle, SnapInterval, SnapOffset);
+        Shapes.At(new Vector2(probe.X, probe.Y), tilesFound, Layers.Mask(Layers.Floor));
+        scrFloor? target = null;
+        foreach (Shape shape in tilesFound)
+        {
+            if (FloorOf(shape) is not { isLandable: true } found || found is { freeroam: true, freeroamGenerated: false }) continue;
+            if (floor is { unstable: true, isLandable: true }) Crumble(floor);
+            storedPosition = found.Transform.Position;
+            found.entryTime = GetNearestIntervalToTime(conductor.songposition_minusi, controller.freeroamAngleInterval / 180);
+            holdOffsetPos = Vector3.Zero;
+            target = found;
+        }
+        return target;
+    }
+
+    private static void Crumble(scrFloor floor)
+    {
+        const float seconds = 3;
+        floor.isLandable = false;
+        floor.ToggleCollider(false);
+        floor.MoveToBack();
+        floor.hideIcon = true;
+        floor.UpdateIconSprite(false);
+        floor.topGlow.OrNull()?.Object.SetActive(false);
+        floor.bottomGlow.OrNull()?.Object.SetActive(false);
+        floor.TweenOpacity(0, seconds, Ease.InCubic);
+        Transform tile = floor.Transform;
+        Vector3 place = tile.LocalPosition, scale = tile.LocalScale;
+        Quaternion rotation = tile.LocalRotation;
+        Tweens.To(() => 0f, fallen =>
+        {
+            tile.LocalPosition = place - new Vector3(0, 2 * fallen, 0);
+            tile.LocalRotation = rotation * Rotations.AboutZDeg(45 * fallen);
+            tile.LocalScale = Vector3.Lerp(scale, new Vector3(0.5f), fallen);
+        }, 1, seconds).WithEase(Ease.InCubic).WithTarget(tile).OnComplete(() =>
+        {
+            floor.Enabled = false;
+            tile.Position += new Vector3(0, 9999, 0);
+        });
+    }
+
+    /// <summary>In a free-roam field a twirl turns every tile round.</summary>
+    private static void TurnField(scrFloor twirl)
+    {
+        List<scrFloor> field = controller.isPuzzleRoom ? PuzzleRoom.instance!.listFloors : lm.listFreeroam[twirl.freeroamRegion].listFloors;
+        foreach (scrFloor floor in field)
+        {
+            floor.isCCW = !floor.isCCW;
+            if (floor.isSwirl) floor.UpdateIconSprite(false);
+        }
+    }
+}

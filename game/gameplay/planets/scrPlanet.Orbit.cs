@@ -1,0 +1,73 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Where the planets are: worked out every frame by the pivot, from the song's position and the time at which the orbit
+/// on this tile began. Nothing is simulated, so no frame rate can shift the beat.
+/// </summary>
+public partial class scrPlanet
+{
+    /// <summary>Where the circling planet is around this pivot.</summary>
+    public double angle;
+    /// <summary>The angle at which a press is perfect.</summary>
+    public double targetExitAngle;
+    /// <summary>Where the orbit on this tile began.</summary>
+    public double snappedLastAngle;
+    /// <summary>The angle at the moment of the press that is judged.</summary>
+    public double cachedAngle;
+    /// <summary>Added for drawing only.</summary>
+    public float cosmeticAngle;
+    /// <summary>The distance at which the circling planet is drawn.</summary>
+    public float cosmeticRadius;
+    /// <summary>The planet that circles now.</summary>
+    public scrPlanet movingToNext = null!;
+    private Tween? easing;
+
+    public void Update_RefreshAngles()
+    {
+        if (conductor.crotchetAtStart == 0 || !isChosen) return;
+        if (GCS.d_stationary) TurnByHand();
+        else angle = OrbitAngleNow();
+        movingToNext = next;
+        PlaceOthers();
+    }
+
+    public static Vector3 ClockwiseAngleToVector(double angle) => new((float)Math.Sin(angle), (float)Math.Cos(angle), 0);
+
+    public static double Modulo(double a, double b) => a - Math.Floor(a / b) * b;
+
+    /// <summary>
+    /// Starts the orbit anew at <paramref name="end"/> and draws it, over one beat, from <paramref name="start"/>. Only the
+    /// picture is eased: presses are judged by the song all the while.
+    /// </summary>
+    public void TweenSnappedLastAngle(double start, double end)
+    {
+        StopEasing();
+        snappedLastAngle = end;
+        cosmeticAngle = (float)(start - end);
+        float beat = (float)(conductor.crotchetAtStart / conductor.song.Pitch / controller.speed);
+        easing = Tweens.To(() => cosmeticAngle, value => cosmeticAngle = value, 0, beat).WithEase(Ease.OutSine).WithTarget(this);
+    }
+
+    private void StopEasing()
+    {
+        easing?.Kill(complete: true);
+        easing = null;
+    }
+
+    /// <summary>One beat turns the planet by half a turn, times the tile's speed.</summary>
+    private double OrbitAngleNow() => snappedLastAngle + TurnSinceLastHit * (controller.isCW ? 1 : -1);
+
+    private static double TurnSinceLastHit =>
+        (conductor.songposition_minusi - conductor.lastHit) / conductor.crotchetAtStart * scrMisc.Pi * controller.speed;
+
+    private void TurnByHand()
+    {
+        if (QelInput.IsDown(KeyCode.DownArrow)) angle += 0.1;
+        if (QelInput.IsDown(KeyCode.UpArrow)) angle -= 0.1;
+    }
+
+    private static int Sign(scrFloor floor) => floor.isCCW ? -1 : 1;
+
+    /// <summary>What a ring of so many planets turns less than half a turn on each beat.</summary>
+    private static double Lack(double planets) => scrMisc.GetInverseAnglePerBeatMultiplanet(planets);
+}
