@@ -45,7 +45,7 @@ public sealed partial class Text
                 float letterSize = glyph.Scale * size;
                 Color own = isTinted && glyph.Color is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color;
                 pen.Glyph(glyph.Image, start + offset + new Vector2(glyph.X, 0) * size + glyph.Offset * size, letterSize, glyph.Face.Slant, own,
-                    ThresholdFor(growth / letterSize + glyph.Face.ExtraWeight), softness / letterSize / (2 * GlyphPages.Reach));
+                    ThresholdFor(growth / letterSize + glyph.Face.ExtraWeight), softness / letterSize / GlyphPages.Reach);
             }
         }
     }

@@ -8,5 +8,6 @@ public static class GameScenes
         SortingLayers.Declare("Bg", "Floor", "FloorTop", "FloorCover", "Default", "FgFlash");
         Scenes.Register(DemoScene.Name, DemoScene.Build);
         Scenes.Register(GCNS.sceneGame, GameScene.Build);
+        Scenes.Register(WritingScene.Name, WritingScene.Build);
     }
 }

@@ -6,9 +6,9 @@ vec4 paint()
     if (kind < 0.5) return _MainTex(uv) * tint;
     if (kind < 1.5)
     {
-        // The edge falls over one pixel of the screen at any size; a shadow's over more.
-        float inside = _MainTex(uv).a - shape.x;
-        return tint * clamp(inside / max(shape.y, fwidth(inside)) + 0.5, 0.0, 1.0);
+        // How much the distance changes over a pixel of the screen; its whole range spans 24 pixels of the page.
+        float pixel = length(fwidth(uv) * _MainTexSize) * 0.7071 / 24.0;
+        return tint * clamp((_MainTex(uv).a - shape.x) / (pixel + shape.y) + 0.5, 0.0, 1.0);
     }
     vec2 toCorner = abs(uv) - shape.xy + shape.z;
     float edge = length(max(toCorner, 0.0)) + min(max(toCorner.x, toCorner.y), 0.0) - shape.z;
