@@ -13,6 +13,7 @@ public static class GameScene
         scene.decManager = new SceneObject("Decoration Container").Add<scrDecorationManager>();
         scene.videoBG = AddVideo();
         AddConductor();
+        PlanetTemplate.MakeRing();
         AddController(camera, scene.decManager);
         AddLevelMaker();
         AddEffects();

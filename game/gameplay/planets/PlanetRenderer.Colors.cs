@@ -5,6 +5,9 @@ public partial class PlanetRenderer
 {
     private const float RingAlpha = 0.4f;
 
+    /// <summary>Particles darken and fade, each on its own course between a clearer and a fuller one.</summary>
+    private static readonly MinMaxGradient darkening = new(Fading(1, 0.4f), Fading(0.6f, 0.6f));
+
     /// <summary>The colours cycle through all hues.</summary>
     public bool rainbow;
 
@@ -26,8 +29,7 @@ public partial class PlanetRenderer
     public void SetCoreColor(Color color)
     {
         glow.Color = color.WithAlpha(color.A * glow.Color.A);
-        coreParticles.StartColor = color;
-        SetParticleSystemColor(coreParticles, color, color);
+        SetParticleSystemColor(coreParticles, color);
     }
 
     public void SetPlanetColor(Color color)
@@ -38,16 +40,14 @@ public partial class PlanetRenderer
 
     public void SetTailColor(Color color)
     {
-        SetParticleSystemColor(tailParticles, color, new Color(color.R / 2, color.G / 2, color.B / 2, color.A));
+        SetParticleSystemColor(tailParticles, color);
         SetExplosionColor(color, Color.Clear);
     }
 
-    /// <summary>Particles darken and fade, each between a clearer and a fuller course.</summary>
-    public void SetParticleSystemColor(ParticleSystem system, Color baseColor, Color startColor)
+    private static void SetParticleSystemColor(ParticleSystem system, Color color)
     {
-        Color fuller = Darker(baseColor).WithAlpha(baseColor.A + 0.4f * (1 - baseColor.A));
-        system.StartColor = startColor;
-        system.ColorOverLife = new MinMaxGradient(Fading(baseColor, 0.4f), Fading(fuller, 0.6f));
+        system.StartColor = color;
+        system.ColorOverLife = darkening;
     }
 
     /// <summary>Half of the sparks take the second colour, if there is one.</summary>
@@ -72,12 +72,11 @@ public partial class PlanetRenderer
         SetTailColor(color);
     }
 
-    private static Color Darker(Color color) => new(0.6f * color.R, 0.6f * color.G, 0.6f * color.B, color.A);
-
-    private static Gradient Fading(Color from, float alpha)
+    private static Gradient Fading(float brightness, float alpha)
     {
         var gradient = new Gradient();
-        gradient.SetKeys([new(from, 0), new(Darker(from), 1)], [new(alpha, 0), new(0, 1)]);
+        Color from = new(brightness, brightness, brightness);
+        gradient.SetKeys([new(from, 0), new(from * 0.6f, 1)], [new(alpha, 0), new(0, 1)]);
         return gradient;
     }
 }

@@ -14,7 +14,8 @@ public partial class PlanetRenderer
 
     private static readonly Color savedRed = new(1, 0, 0), savedBlue = new(0, 0, 1);
 
-    public SceneObject? planetGold, planetOverseer, ringGold, ringOverseer;
+    /// <summary>Made when first shown: few players wear them.</summary>
+    public SceneObject? planetGold, planetOverseer;
     public PlanetColor currentPlanetColor;
 
     /// <summary>The tail that goes with a flag colour.</summary>
@@ -39,7 +40,7 @@ public partial class PlanetRenderer
         bool showsRed = choice == -1 ? isRed : choice == 0;
         Color color = gc.GetPlanetColor(showsRed ? PlanetColor.DefaultRed : PlanetColor.DefaultBlue);
         sprite.sprite = showsRed ? gc.tex_planetRed : gc.tex_planetBlue;
-        sprite.color = color;
+        sprite.color = Color.White;
         SetRingColor(color);
         SetTailColor(color);
         SetFaceColor(color);
@@ -48,6 +49,7 @@ public partial class PlanetRenderer
 
     public void SwitchToGold()
     {
+        planetGold ??= PlanetTemplate.MakeLook(this, "Gold", gc.tex_planetGold, gc.GetPlanetColor(PlanetColor.Gold));
         ToggleSpecialPlanet(planetGold, true, "Gold");
         SetExplosionColor(gc.goldExplosionColor1, gc.goldExplosionColor2);
         SetFaceColor(ring.Color.WithAlpha(1));
@@ -55,6 +57,7 @@ public partial class PlanetRenderer
 
     public void SwitchToOverseer()
     {
+        planetOverseer ??= PlanetTemplate.MakeLook(this, "Ov", gc.tex_planetWhite, gc.GetPlanetColor(PlanetColor.Overseer));
         ToggleSpecialPlanet(planetOverseer, true, "Ov");
         SetExplosionColor(gc.overseerExplosionColor1, gc.overseerExplosionColor2);
         sprite.color = new Color(0.105882354f, 0.64705884f, 0.78431374f);

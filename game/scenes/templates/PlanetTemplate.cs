@@ -1,0 +1,138 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A planet: a glowing lamp with a soft tail, and the dashed orbit that shows while it is the pivot. Sizes are
+/// in units of the world, before the planet's own scale.
+/// </summary>
+public static class PlanetTemplate
+{
+    private const float BodySize = 0.81f, GlowSize = 2.6f * BodySize, TailSize = 0.64f, GlowAlpha = 0.55f;
+    /// <summary>The orbit's quad is a little larger than the circle on it, which has radius 1.</summary>
+    private const float RingSize = 2 * 1.04f;
+
+    private static readonly Material body = new("Shapes/Planet"), glow = new("Shapes/Glow"), orbit = new("Shapes/Orbit");
+
+    /// <summary>The red and the blue planet, partners of each other, in a ring that makes the others itself.</summary>
+    public static PlanetarySystem MakeRing()
+    {
+        var holder = new SceneObject("Planets");
+        var ring = holder.Add<PlanetarySystem>();
+        ring.planetRed = Make("PlanetRed", ring);
+        ring.planetBlue = Make("PlanetBlue", ring);
+        ring.planetRed.other = ring.planetBlue;
+        ring.planetBlue.other = ring.planetRed;
+        ring.chosenPlanet = ring.planetRed;
+        return ring;
+    }
+
+    /// <summary>The parts of a special look, hidden; they take the place of the planet's own while it is shown.</summary>
+    public static SceneObject MakeLook(PlanetRenderer planet, string suffix, Texture? picture, Color color)
+    {
+        var look = new SceneObject(suffix, planet.Transform);
+        AddParts(look, suffix);
+        var sprite = AddSprite(look, "Planet" + suffix, body, BodySize, 0).Object.Add<PlanetSprite>();
+        sprite.Init();
+        sprite.sprite = picture;
+        look.Child("Ring" + suffix)!.Add<scrRing>().planet = planet.Get<scrPlanet>();
+        look.Child("Ring" + suffix)!.Get<SpriteRenderer>()!.Color = color.WithAlpha(0.4f);
+        look.Child("Glow" + suffix)!.Get<SpriteRenderer>()!.Color = color.WithAlpha(GlowAlpha);
+        look.SetActive(false);
+        return look;
+    }
+
+    private static scrPlanet Make(string name, PlanetarySystem ring)
+    {
+        var holder = new SceneObject(name, ring.Transform);
+        SetUpSprite(holder.Add<SpriteRenderer>(), body, BodySize, 0);
+        var renderer = new PlanetRenderer { sprite = holder.Add<PlanetSprite>() };
+        AddParts(holder, "");
+        renderer.coreParticles = holder.Child("Core")!.Get<ParticleSystem>()!;
+        renderer.tailParticles = holder.Child("Tail")!.Get<ParticleSystem>()!;
+        renderer.sparks = holder.Child("Sparks")!.Get<ParticleSystem>()!;
+        renderer.glow = holder.Child("Glow")!.Get<SpriteRenderer>()!;
+        renderer.ring = holder.Child("Ring")!.Get<SpriteRenderer>()!;
+        renderer.ringComp = renderer.ring.Add<scrRing>();
+        renderer.deathExplosion = AddExplosion(holder);
+        AddFace(holder, renderer);
+
+        var planet = new scrPlanet { planetRenderer = renderer, planetarySystem = ring };
+        renderer.ringComp.planet = planet;
+        holder.Add(renderer);
+        holder.Add(planet);
+        return planet;
+    }
+
+    private static void AddParts(SceneObject planet, string suffix)
+    {
+        AddSprite(planet, "Ring" + suffix, orbit, RingSize, -4);
+        AddSprite(planet, "Glow" + suffix, glow, GlowSize, -3).Color = Color.White.WithAlpha(GlowAlpha);
+
+        ParticleSystem tail = AddParticles(planet, "Tail" + suffix, -2);
+        tail.StartSize = TailSize;
+        tail.SizeOverLife = MinMaxCurve.Ramp(1, 0.15f);
+        tail.StartSeconds = 0.36f;
+        tail.PerSecond = 90;
+
+        ParticleSystem core = AddParticles(planet, "Core" + suffix, -1);
+        core.IsInWorldSpace = false;
+        core.StartSize = MinMaxCurve.Between(0.3f, 0.6f);
+        core.SizeOverLife = MinMaxCurve.Ramp(1, 2);
+        core.StartSeconds = 0.8f;
+        core.PerSecond = 6;
+
+        ParticleSystem sparks = AddParticles(planet, "Sparks" + suffix, -1);
+        sparks.StartSize = MinMaxCurve.Between(0.03f, 0.07f);
+        sparks.StartSeconds = MinMaxCurve.Between(0.4f, 0.9f);
+        sparks.StartSpeed = MinMaxCurve.Between(0.2f, 0.7f);
+        sparks.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        sparks.PerSecond = 7;
+    }
+
+    private static ParticleSystem AddExplosion(SceneObject planet)
+    {
+        ParticleSystem explosion = AddParticles(planet, "Explosion", 0);
+        explosion.PerSecond = 0;
+        explosion.MaxParticles = 2400;
+        explosion.StartSize = MinMaxCurve.Between(0.03f, 0.13f);
+        explosion.StartSpeed = MinMaxCurve.Between(0.5f, 9);
+        explosion.Drag = 3;
+        explosion.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        explosion.PlaysOnStart = false;
+        explosion.Object.SetActive(false);
+        return explosion;
+    }
+
+    private static void AddFace(SceneObject planet, PlanetRenderer renderer)
+    {
+        renderer.faceHolder = new SceneObject("Face", planet.Transform).Transform;
+        renderer.faceSprite = new SceneObject("Base", renderer.faceHolder).Add<SpriteRenderer>();
+        renderer.faceDetails = new SceneObject("Details", renderer.faceHolder).Add<SpriteRenderer>();
+        renderer.faceSprite.SortingLayerName = renderer.faceDetails.SortingLayerName = "Default";
+    }
+
+    private static SpriteRenderer AddSprite(SceneObject planet, string name, Material material, float size, int order)
+    {
+        SpriteRenderer renderer = new SceneObject(name, planet.Transform).Add<SpriteRenderer>();
+        SetUpSprite(renderer, material, size, order);
+        return renderer;
+    }
+
+    private static void SetUpSprite(SpriteRenderer renderer, Material material, float size, int order)
+    {
+        renderer.Sprite = Blank.Sprite;
+        renderer.SharedMaterial = material;
+        renderer.Fill = SpriteFill.Stretched;
+        renderer.Size = new Vector2(size);
+        renderer.SortingLayerName = "Default";
+        renderer.SortingOrder = order;
+    }
+
+    private static ParticleSystem AddParticles(SceneObject planet, string name, int order)
+    {
+        ParticleSystem particles = new SceneObject(name, planet.Transform).Add<ParticleSystem>();
+        particles.IsInWorldSpace = true;
+        particles.SortingLayerName = "Default";
+        particles.SortingOrder = order;
+        return particles;
+    }
+}
