@@ -1,1 +1,26 @@
-Console.WriteLine();
+using Tessaroon.Studio;
+
+// Renders our sounds into the content folder: dotnet run --project content/studio -- [sounds] [songs]
+string content = args.FirstOrDefault(Directory.Exists) ?? "content";
+if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
+{
+    Console.Error.WriteLine($"\"{content}\" is not the content folder: run from the repository's root");
+    return 2;
+}
+if (args.Length == 0 || args.Contains("sounds")) RenderSounds();
+return 0;
+
+void RenderSounds()
+{
+    foreach ((string name, Track sound) in HitSounds.All()) Save($"sounds/hits/snd{name}.wav", sound);
+    foreach ((string name, Track sound) in HoldSounds.All()) Save($"sounds/holds/{name}.wav", sound);
+    foreach ((string name, Track sound) in Effects.All()) Save($"sounds/effects/{name}.ogg", sound);
+}
+
+void Save(string name, Track sound)
+{
+    string path = Path.Combine(content, name);
+    if (name.EndsWith(".wav")) SoundFile.WriteWav(path, sound, isStereo: false);
+    else SoundFile.WriteOgg(path, sound, 0.4f);
+    Console.WriteLine($"{name,-46} {sound.Seconds,6:0.00} s {Loudness.OfHit(sound),7:0.0} dB, peak {sound.Peak:0.00}");
+}

@@ -1,0 +1,29 @@
+using static Tessaroon.Studio.Strike;
+
+namespace Tessaroon.Studio;
+
+/// <summary>The drum kit of the songs; each is made once and played often.</summary>
+public static class Drums
+{
+    public static readonly Track Kick = Skin(0.4, 230, 50, 0.016, 0.12).Mix(Hiss(0.012, 0.003, 2000, 8000, 201), 0.35).Saturate(1.8);
+    public static readonly Track SoftKick = Skin(0.35, 140, 55, 0.02, 0.11);
+    public static readonly Track Snare = Skin(0.24, 300, 182, 0.012, 0.05).Mix(Hiss(0.24, 0.065, 1500, 11000, 202), 0.85);
+    public static readonly Track Clap = MakeClap();
+    public static readonly Track Hat = Metal(0.09, 0.018, 345, 7500).Mix(Hiss(0.09, 0.015, 8000, 15000, 203), 0.7);
+    public static readonly Track OpenHat = Metal(0.35, 0.09, 345, 7000).Mix(Hiss(0.35, 0.08, 8000, 15000, 204), 0.8);
+    public static readonly Track Shaker = Hiss(0.1, 0.025, 5000, 12000, 205, 0.004);
+    public static readonly Track Rim = Body(0.1, (1720, 1, 0.012), (2650, 0.5, 0.008), (520, 0.4, 0.015));
+    public static readonly Track HighTom = Skin(0.4, 300, 165, 0.03, 0.1).Mix(Hiss(0.05, 0.01, 900, 5000, 206), 0.2);
+    public static readonly Track LowTom = Skin(0.5, 210, 98, 0.03, 0.13).Mix(Hiss(0.05, 0.01, 700, 4000, 207), 0.2);
+    public static readonly Track Crash = Metal(2.4, 0.55, 395, 4000).Mix(Hiss(2.4, 0.6, 4500, 14000, 208), 1.1).Gain(0.7);
+
+    /// <summary>Air that rises towards the next part.</summary>
+    public static Track Rise(double seconds) =>
+        Hiss(seconds, 100, 300, 12000, 209).LowPass(t => 500 + 7000 * Math.Pow(t / seconds, 2)).Shape(t => Math.Pow(t / seconds, 2.2));
+
+    private static Track MakeClap()
+    {
+        Track clap = Hiss(0.22, 0.055, 900, 8000, 210);
+        return clap.Mix(Hiss(0.05, 0.01, 900, 7000, 211), 0.8, 0.010).Mix(Hiss(0.05, 0.01, 900, 7000, 212), 0.7, 0.019).BandPass(1600, 0.7);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Tessaroon.Studio;
+
+/// <summary>A wooden bar struck with felt: the voice of the interface, and a melody instrument of the songs.</summary>
+public static class Mallet
+{
+    public static Track Note(double midi, double decay = 0.35, double hardness = 0.3)
+    {
+        double hz = Wave.Hz(midi);
+        // Low bars ring longer, as they do.
+        double ring = decay * Math.Pow(2, (72 - midi) / 36);
+        return Strike.Body(ring * 5,
+            (hz, 1, ring), (hz * 3.93, 0.35 * hardness * 2, ring * 0.28), (hz * 9.2, 0.3 * hardness, ring * 0.08))
+            .Mix(Strike.Hiss(0.012, 0.003, 800, 4000, 51), 0.25 * hardness);
+    }
+
+    /// <summary>Notes one after another; what succeeds goes up, what fails goes down.</summary>
+    public static Track Run(double stepSeconds, double decay, params double[] notes)
+    {
+        var track = new Track(stepSeconds * notes.Length + decay * 8);
+        for (int i = 0; i < notes.Length; i++) track.Mix(Note(notes[i], decay), 0.8, i * stepSeconds);
+        return track;
+    }
+
+    public static Track Chord(double decay, params double[] notes) => Run(0.012, decay, notes);
+}

@@ -1,0 +1,25 @@
+namespace Tessaroon.Studio;
+
+/// <summary>A state-variable filter: low, band and high outputs at once, stable while its frequency moves.</summary>
+public struct Filter
+{
+    private double first, second;
+
+    public double Low { get; private set; }
+    public double Band { get; private set; }
+    public double High { get; private set; }
+
+    /// <summary>Takes one sample. <paramref name="resonance"/> from 0.5 (none) up to about 20.</summary>
+    public Filter Next(double input, double hz, double resonance = 0.707)
+    {
+        double g = Math.Tan(Math.PI * Math.Clamp(hz, 10, Track.Rate * 0.48) / Track.Rate), k = 1 / resonance;
+        double a = 1 / (1 + g * (g + k));
+        double high = (input - (g + k) * first - second) * a;
+        double band = g * high + first;
+        double low = g * band + second;
+        first = g * high + band;
+        second = g * band + low;
+        (Low, Band, High) = (low, band * k, high);
+        return this;
+    }
+}

@@ -1,0 +1,15 @@
+namespace Tessaroon.Studio;
+
+/// <summary>White noise that is the same at every rendering.</summary>
+public sealed class Noise(uint seed)
+{
+    private uint state = seed * 2654435761 + 1;
+
+    public double Next()
+    {
+        state ^= state << 13;
+        state ^= state >> 17;
+        state ^= state << 5;
+        return state / (double)uint.MaxValue * 2 - 1;
+    }
+}

@@ -1,0 +1,114 @@
+namespace Tessaroon.Studio;
+
+/// <summary>Stereo samples that instruments play into and effects work on. Everything in the studio is one of these.</summary>
+public sealed class Track
+{
+    public const int Rate = 48000;
+
+    public Track(double seconds)
+    {
+        int frames = (int)Math.Ceiling(seconds * Rate);
+        Left = new float[frames];
+        Right = new float[frames];
+    }
+
+    public float[] Left { get; private set; }
+    public float[] Right { get; private set; }
+    public int Frames => Left.Length;
+    public double Seconds => (double)Frames / Rate;
+
+    public static int FrameAt(double seconds) => (int)Math.Round(seconds * Rate);
+
+    /// <summary>Adds a sample at a place between left (-1) and right (1), equally loud everywhere.</summary>
+    public void Add(int frame, double value, double pan = 0)
+    {
+        if ((uint)frame >= (uint)Frames) return;
+        double angle = (pan + 1) * Math.PI / 4;
+        Left[frame] += (float)(value * Math.Cos(angle) * Math.Sqrt(2));
+        Right[frame] += (float)(value * Math.Sin(angle) * Math.Sqrt(2));
+    }
+
+    /// <summary>Lays another track over this one.</summary>
+    public Track Mix(Track other, double gain = 1, double atSeconds = 0)
+    {
+        int start = FrameAt(atSeconds);
+        for (int i = 0; i < other.Frames && start + i < Frames; i++)
+        {
+            if (start + i < 0) continue;
+            Left[start + i] += (float)(other.Left[i] * gain);
+            Right[start + i] += (float)(other.Right[i] * gain);
+        }
+        return this;
+    }
+
+    /// <summary>Itself in the middle, else a copy moved to a side.</summary>
+    public Track Panned(double pan)
+    {
+        if (pan == 0) return this;
+        double angle = (pan + 1) * Math.PI / 4;
+        Track moved = new Track(Seconds).Mix(this);
+        for (int i = 0; i < moved.Frames; i++)
+        {
+            moved.Left[i] *= (float)(Math.Cos(angle) * Math.Sqrt(2));
+            moved.Right[i] *= (float)(Math.Sin(angle) * Math.Sqrt(2));
+        }
+        return moved;
+    }
+
+    public Track Each(Func<float, float> change)
+    {
+        for (int i = 0; i < Frames; i++)
+        {
+            Left[i] = change(Left[i]);
+            Right[i] = change(Right[i]);
+        }
+        return this;
+    }
+
+    /// <summary>Multiplies by a curve over the seconds.</summary>
+    public Track Shape(Func<double, double> gainAt)
+    {
+        for (int i = 0; i < Frames; i++)
+        {
+            float gain = (float)gainAt((double)i / Rate);
+            Left[i] *= gain;
+            Right[i] *= gain;
+        }
+        return this;
+    }
+
+    public Track Gain(double gain) => Each(sample => (float)(sample * gain));
+
+    /// <summary>Rounds peaks off softly, as tape does; more drive, more colour.</summary>
+    public Track Saturate(double drive)
+    {
+        double level = 1 / Math.Tanh(drive);
+        return Each(sample => (float)(Math.Tanh(sample * drive) * level));
+    }
+
+    /// <summary>Cuts the silent end off and fades the last milliseconds, so that nothing clicks.</summary>
+    public Track Trim(double fadeSeconds = 0.005, double silence = 0.0005)
+    {
+        int end = Frames;
+        while (end > 1 && Math.Abs(Left[end - 1]) < silence && Math.Abs(Right[end - 1]) < silence) end--;
+        Left = Left[..end];
+        Right = Right[..end];
+        int fade = Math.Min(end, FrameAt(fadeSeconds));
+        for (int i = 0; i < fade; i++)
+        {
+            Left[end - 1 - i] *= (float)i / fade;
+            Right[end - 1 - i] *= (float)i / fade;
+        }
+        return this;
+    }
+
+    public double Peak
+    {
+        get
+        {
+            float peak = 0;
+            for (int i = 0; i < Frames; i++) peak = Math.Max(peak, Math.Max(Math.Abs(Left[i]), Math.Abs(Right[i])));
+            return peak;
+        }
+    }
+}

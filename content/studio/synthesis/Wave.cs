@@ -1,0 +1,43 @@
+namespace Tessaroon.Studio;
+
+/// <summary>One period of the basic waves, for a phase counted in periods; edges are rounded so that they do not alias.</summary>
+public static class Wave
+{
+    public static double Sine(double phase) => Math.Sin(2 * Math.PI * phase);
+
+    public static double Triangle(double phase)
+    {
+        double p = phase - Math.Floor(phase);
+        return p < 0.25 ? 4 * p : p < 0.75 ? 2 - 4 * p : 4 * p - 4;
+    }
+
+    public static double Saw(double phase, double step)
+    {
+        double p = phase - Math.Floor(phase);
+        return 2 * p - 1 - Corner(p, step);
+    }
+
+    public static double Pulse(double phase, double step, double width = 0.5)
+    {
+        double p = phase - Math.Floor(phase), q = phase + 1 - width - Math.Floor(phase + 1 - width);
+        return (p < width ? 1 : -1) + Corner(p, step) - Corner(q, step);
+    }
+
+    public static double Hz(double midi) => 440 * Math.Pow(2, (midi - 69) / 12);
+
+    /// <summary>What a sharp edge has too much of in the two samples around it.</summary>
+    private static double Corner(double p, double step)
+    {
+        if (p < step)
+        {
+            double t = p / step;
+            return t + t - t * t - 1;
+        }
+        if (p > 1 - step)
+        {
+            double t = (p - 1) / step;
+            return t * t + t + t + 1;
+        }
+        return 0;
+    }
+}
