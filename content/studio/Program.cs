@@ -8,7 +8,20 @@ if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
     return 2;
 }
 if (args.Length == 0 || args.Contains("sounds")) RenderSounds();
+if (args.Length == 0 || args.Contains("songs")) RenderSongs();
 return 0;
+
+void RenderSongs()
+{
+    (string Level, Func<Song> Write)[] songs =
+        [("main", FirstLight.Write), ("sub1", SteppingStones.Write), ("sub2", TurnAbout.Write), ("sub3", SmallOrrery.Write)];
+    foreach ((string level, Func<Song> write) in songs)
+    {
+        Track record = write().Finish();
+        SoundFile.WriteOgg(Path.Combine(content, $"levels/1/{level}.ogg"), record, 0.6f);
+        Console.WriteLine($"{level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
+    }
+}
 
 void RenderSounds()
 {

@@ -9,7 +9,7 @@ public static class Mallet
         // Low bars ring longer, as they do.
         double ring = decay * Math.Pow(2, (72 - midi) / 36);
         return Strike.Body(ring * 5,
-            (hz, 1, ring), (hz * 3.93, 0.35 * hardness * 2, ring * 0.28), (hz * 9.2, 0.3 * hardness, ring * 0.08))
+            (hz, 1, ring), (hz * 3.93, 0.9 * hardness, ring * 0.3), (hz * 9.2, 0.5 * hardness, ring * 0.09))
             .Mix(Strike.Hiss(0.012, 0.003, 800, 4000, 51), 0.25 * hardness);
     }
 

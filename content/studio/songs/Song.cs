@@ -28,7 +28,8 @@ public sealed class Song
     /// Notes such as "C5:1 E5:.5 -:.5": name, octave and length in beats; "-" is a rest, "!" behind the name an accent,
     /// "+" joins notes of a chord.
     /// </summary>
-    public void Play(double beat, Voice voice, string line, double gain = 1, double pan = 0, double room = 0.15, int octaves = 0)
+    /// <returns>The beat after the last note.</returns>
+    public double Play(double beat, Voice voice, string line, double gain = 1, double pan = 0, double room = 0.15, int octaves = 0)
     {
         foreach (string note in line.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
@@ -42,6 +43,7 @@ public sealed class Song
             }
             beat += length;
         }
+        return beat;
     }
 
     /// <summary>A pattern of steps: "x" a hit, "X" a strong one, "o" a soft one, anything else none.</summary>
@@ -72,8 +74,8 @@ public sealed class Song
     {
         Duck();
         var record = new Track(music.Seconds);
-        record.Mix(music).Mix(drums).Mix(Room.Reverb(sent, roomSeconds, 5000).HighPass(220), 0.9);
-        record.HighPass(28).Treble(6000, 1.5);
+        record.Mix(music, 0.8).Mix(Sparkle(music), 0.55).Mix(drums, 1.55).Mix(Room.Reverb(sent, roomSeconds, 6500).HighPass(260), 0.8);
+        record.HighPass(28).Treble(1800, 3.5).Treble(6000, 3);
         for (int pass = 0; pass < 3; pass++) record.Normalise(loudnessDb, Loudness.OfSong).Limit(0.89);
         return record.Shape(t => Math.Min(1, (record.Seconds - t) / 0.6));
     }
@@ -84,6 +86,10 @@ public sealed class Song
         int sharp = name.Contains('#') ? 1 : name.Contains('b') ? -1 : 0;
         return 12 * (name[^1] - '0' + 1) + letter + sharp;
     }
+
+    /// <summary>Overtones that soft instruments lack, so that the tune stays clear on small loudspeakers.</summary>
+    private static Track Sparkle(Track source) =>
+        new Track(source.Seconds).Mix(source).HighPass(700).Gain(3).Saturate(2.5).HighPass(1800).Gain(0.35);
 
     private static Track Note(Voice voice, double pitch, double seconds)
     {
