@@ -1,7 +1,89 @@
 namespace Tessaroon;
 
-/// <summary>Reads the definitions of all events and settings into <see cref="GCS"/>; start-up and tools call it once.</summary>
+/// <summary>
+/// Reads the definitions of all events and settings into <see cref="GCS"/>. Start-up and the tools call it once; a fault in
+/// the file ends the program's start with a line that names it.
+/// </summary>
 public static class LevelDefinitions
 {
-    public static void Load() { } // declared only
+    private const string FileName = "data/LevelEditorProperties.json";
+
+    public static void Load()
+    {
+        string text = Content.ReadText(FileName) ?? throw new FileNotFoundException($"The event definitions are missing: {FileName}");
+        try
+        {
+            var file = (Dictionary<string, object?>)Json.Parse(text)!;
+            GCS.levelEventTypeString = Enum.GetValues<LevelEventType>().ToDictionary(static type => type, static type => type.ToString());
+            GCS.levelEventsInfo = DecodeLevelEventInfoList((List<object?>)file["levelEvents"]!);
+            GCS.settingsInfo = DecodeLevelEventInfoList((List<object?>)file["settings"]!);
+            DecodeLevelEventCategoryList((List<object?>)file["categories"]!);
+        }
+        catch (Exception error) when (error is FormatException or InvalidCastException or KeyNotFoundException or ArgumentException)
+        {
+            throw new InvalidDataException($"{FileName}: {error.Message}", error);
+        }
+    }
+
+    public static Dictionary<string, LevelEventInfo> DecodeLevelEventInfoList(List<object?> entries)
+    {
+        var definitions = new Dictionary<string, LevelEventInfo>();
+        foreach (Dictionary<string, object?> entry in entries.Cast<Dictionary<string, object?>>().Where(IsSwitchedOn))
+        {
+            LevelEventInfo definition = Decode(entry);
+            if (!definitions.TryAdd(definition.name, definition)) throw new FormatException($"\"{definition.name}\" is defined twice");
+        }
+        return definitions;
+    }
+
+    public static void DecodeLevelEventCategoryList(List<object?> entries)
+    {
+        foreach (Dictionary<string, object?> entry in entries.Cast<Dictionary<string, object?>>())
+        {
+            var category = QelUtils.ParseEnum((string?)entry["name"], LevelEventCategory.Gameplay);
+            foreach (string name in ((List<object?>)entry["events"]!).Cast<string>())
+                if (GCS.levelEventsInfo.TryGetValue(name, out LevelEventInfo? definition)) definition.categories.Add(category);
+        }
+    }
+
+    private static LevelEventInfo Decode(Dictionary<string, object?> entry)
+    {
+        var name = (string)entry["name"]!;
+        var definition = new LevelEventInfo
+        {
+            name = name,
+            type = QelUtils.ParseEnum(name, LevelEventType.None),
+            stretchViewport = Flag(entry, "stretchViewport"),
+            pro = Flag(entry, "pro"),
+            allowFirstFloor = entry.TryGetValue("allowFirstFloor", out object? allow) ? (bool)allow! : null,
+            isDecoration = Flag(entry, "isDecoration"),
+            executionTime = QelUtils.ToEnum(entry.GetValueOrDefault("executionTime") as string, LevelEventExecutionTime.OnBar),
+        };
+        if (entry.GetValueOrDefault("groups") is List<object?> { Count: > 0 } groups)
+        {
+            definition.useGroups = true;
+            definition.groups = groups.Cast<Dictionary<string, object?>>().Select(group => DecodeGroup(group, name)).ToList();
+        }
+        foreach (Dictionary<string, object?> property in ((List<object?>)entry["properties"]!).Cast<Dictionary<string, object?>>().Where(IsSwitchedOn))
+        {
+            var info = new PropertyInfo(property, definition);
+            if (!definition.propertiesInfo.TryAdd(info.name, info)) throw new FormatException($"{name} has two properties \"{info.name}\"");
+        }
+        return definition;
+    }
+
+    private static LevelEventInfo.Group DecodeGroup(Dictionary<string, object?> group, string eventName)
+    {
+        var name = (string)group["name"]!;
+        return new LevelEventInfo.Group
+        {
+            name = name,
+            icon = group.GetValueOrDefault("icon") as string ?? $"{eventName}/{name}",
+            isDefault = Flag(group, "isDefault"),
+        };
+    }
+
+    private static bool IsSwitchedOn(Dictionary<string, object?> entry) => !entry.TryGetValue("enabled", out object? enabled) || (bool)enabled!;
+
+    private static bool Flag(Dictionary<string, object?> entry, string key) => entry.TryGetValue(key, out object? value) && (bool)value!;
 }

@@ -26,7 +26,10 @@ public sealed class LevelEventInfo
     public bool stretchViewport;
 
     /// <summary>Whether events of this type may be used now.</summary>
-    public bool isActive => !pro; // declared only
+    public bool isActive => !pro || AreProEventsUsable;
+
+    /// <summary>While they are not, advanced events and properties stay in their levels without effect.</summary>
+    public static bool AreProEventsUsable => Persistence.enableProEvents;
 
     public bool allowFirstFloorCheck => allowFirstFloor ?? propertiesInfo.ContainsKey("angleOffset");
 }

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A colour gradient as level files hold it.</summary>
+/// <summary>A colour gradient as level files hold it. Keys stay as they were written; what reads them clamps their times.</summary>
 public struct SerializedGradient
 {
     public record struct AlphaKey(float time, float alpha)
@@ -8,7 +8,7 @@ public struct SerializedGradient
         public readonly GradientAlphaKey ToGradientKey() => new(alpha, time);
     }
 
-    public record struct ColorKey(float time, string color)
+    public record struct ColorKey(float time, string? color)
     {
         public readonly GradientColorKey ToGradientKey() => new(QelUtils.HexToColor(color), time);
     }
@@ -17,7 +17,17 @@ public struct SerializedGradient
     public List<AlphaKey>? alphaKeys;
     public List<ColorKey>? colorKeys;
 
-    public readonly Gradient ToGradient() => new(); // declared only
+    public readonly Gradient ToGradient()
+    {
+        var gradient = new Gradient { Mode = mode };
+        gradient.SetKeys((colorKeys ?? []).Select(static key => key.ToGradientKey()), (alphaKeys ?? []).Select(static key => key.ToGradientKey()));
+        return gradient;
+    }
 
-    public static SerializedGradient FromGradient(Gradient gradient) => default; // declared only
+    public static SerializedGradient FromGradient(Gradient gradient) => new()
+    {
+        mode = gradient.Mode,
+        alphaKeys = gradient.AlphaKeys.Select(static key => new AlphaKey(key.Time, key.Alpha)).ToList(),
+        colorKeys = gradient.ColorKeys.Select(static key => new ColorKey(key.Time, QelUtils.ToHex(key.Color))).ToList(),
+    };
 }

@@ -1,20 +1,33 @@
 namespace Tessaroon;
 
-/// <summary>The colours of particles as level files hold them: up to two colours and two gradients, of which the mode uses some.</summary>
+/// <summary>
+/// The colours of particles as level files hold them. The mode uses some of the colours and gradients; the others are kept for
+/// when the level maker changes it back.
+/// </summary>
 public struct SerializedMinMaxGradient
 {
     public MinMaxGradientMode mode;
-    public string? color1;
-    public string? color2;
-    public SerializedGradient? gradient1;
-    public SerializedGradient? gradient2;
+    /// <summary>Hexadecimal, without "#", in the letter case in which it was given.</summary>
+    public string? color1, color2;
+    public SerializedGradient? gradient1, gradient2;
 
-    public static SerializedMinMaxGradient Default => new() { color1 = "ffffff" };
+    public static SerializedMinMaxGradient Default => Decode("ffffff");
 
     /// <summary>Takes a parsed JSON value: a colour text or an object.</summary>
-    public static SerializedMinMaxGradient Decode(object? json) => Default; // declared only
+    public static SerializedMinMaxGradient Decode(object? json) => GradientJson.ReadMinMax(json);
 
-    public readonly string Encode() => ""; // declared only
+    public readonly string Encode() => GradientJson.Write(this);
 
-    public readonly MinMaxGradient ToMinMaxGradient() => default; // declared only
+    public readonly MinMaxGradient ToMinMaxGradient() => mode switch
+    {
+        MinMaxGradientMode.Color => new MinMaxGradient(QelUtils.HexToColor(color1)),
+        MinMaxGradientMode.Gradient => new MinMaxGradient(Gradient(gradient1)),
+        MinMaxGradientMode.TwoColors => new MinMaxGradient(QelUtils.HexToColor(color1), QelUtils.HexToColor(color2)),
+        MinMaxGradientMode.TwoGradients => new MinMaxGradient(Gradient(gradient1), Gradient(gradient2)),
+        MinMaxGradientMode.RandomColor => new MinMaxGradient(Gradient(gradient1)) with { Mode = MinMaxGradientMode.RandomColor },
+        _ => throw new NotImplementedException($"There is no way to colour particles with the number {(int)mode}"),
+    };
+
+    /// <summary>A hand-made file may lack what its mode uses; the particles are then white.</summary>
+    private static Gradient Gradient(SerializedGradient? stored) => stored.GetValueOrDefault().ToGradient();
 }

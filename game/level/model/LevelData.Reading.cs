@@ -1,14 +1,170 @@
+using System.Text.RegularExpressions;
+
 namespace Tessaroon;
 
 public sealed partial class LevelData
 {
-    /// <summary>Reads a level file, or a built-in level by its name. False leaves a reason in the log and in the status.</summary>
+    /// <summary>In files of this version the switch of an event bears the name that a property of events has now.</summary>
+    private const int VersionWithEnabledEvents = 7;
+
+    /// <summary>
+    /// Reads a level file, or a built-in level by its name while one is played. False leaves a line in the log, the reason in
+    /// the status, and this level as it was.
+    /// </summary>
     public bool LoadLevel(string levelPath, out LoadResult status)
     {
-        status = LoadResult.Error;
-        return false; // declared only
+        try
+        {
+            string text = QuorBase.isInternalLevel ? LevelFiles.ReadBuiltIn(levelPath) : QelFile.ReadAllText(levelPath);
+            status = Read(text);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException or NotSupportedException)
+        {
+            status = StatusOf(error, levelPath);
+            Log.Warning($"The level \"{levelPath}\" cannot be read: {error.Message}");
+            return false;
+        }
+        if (status != LoadResult.Successful) Log.Warning($"The level \"{levelPath}\" {ReasonOf(status)}");
+        else shouldTryMigrate = true;
+        return status == LoadResult.Successful;
     }
 
-    /// <summary>Takes over a parsed level file.</summary>
-    public void Decode(Dictionary<string, object?> dict, out LoadResult status) => status = LoadResult.Error; // declared only
+    /// <summary>Takes over a parsed level file; unless it succeeds, this level stays as it was.</summary>
+    public void Decode(Dictionary<string, object?> dict, out LoadResult status)
+    {
+        try
+        {
+            status = Read(dict);
+        }
+        catch (FormatException error)
+        {
+            status = LoadResult.Error;
+            Log.Warning($"A level cannot be read: {error.Message}");
+        }
+    }
+
+    private LoadResult Read(string text)
+    {
+        Dictionary<string, object?> dict = ParseFile(text);
+        if (VersionOf(SettingsOf(dict)) == VersionWithEnabledEvents)
+            dict = ParseFile(EnabledSwitch().Replace(text, "\"active\": $1"));
+        return Read(dict);
+    }
+
+    private LoadResult Read(Dictionary<string, object?> dict)
+    {
+        Dictionary<string, object?> settings = SettingsOf(dict);
+        var read = new LevelData { version = VersionOf(settings), pathData = pathData, angleData = angleData, isOldLevel = isOldLevel };
+        if (read.version > EditorConstants.korvexFileVersion) return LoadResult.FutureVersion;
+
+        read.ReadSettings(settings);
+        if (read.levelSettings["requiredMods"] is object?[] { Length: > 0 }) return LoadResult.ModRequired;
+        read.ReadPath(dict);
+        read.ReadEvents(dict);
+        TakeOver(read);
+        return LoadResult.Successful;
+    }
+
+    private void ReadSettings(Dictionary<string, object?> settings)
+    {
+        legacyFlash = version < 4 || Switch("legacyFlash");
+        isOldLevel = version < 5 || Switch("legacySpriteTiles");
+        legacyCamRelativeTo = version < 11 || Switch("legacyCamRelativeTo");
+        legacyTween = version < 14 || Switch("legacyTween");
+        disableV15Features = version < 15 || Switch("disableV15Features");
+
+        SetUpSettings();
+        foreach (LevelEvent block in this.settings) block.Decode(settings, block.info.name, isGlobal: true, this);
+        // Before there was a second version, the pitch was written but had no effect.
+        if (version <= 1) songSettings["pitch"] = songSettings.info.propertiesInfo["pitch"].value_default;
+
+        bool Switch(string key) => settings.TryGetValue(key, out object? value) && LevelValues.ToBool(value);
+    }
+
+    private void ReadPath(Dictionary<string, object?> dict)
+    {
+        if (dict.TryGetValue("pathData", out object? letters))
+        {
+            pathData = LevelValues.ToText(letters);
+            angleData = [];
+            if (isOldLevel) return;
+            angleData = [.. scrLevelMaker.StringToAngleArray(pathData)];
+            pathData = "";
+        }
+        else if (scnGame.instance.OrNull() is not { forceOldLevelStyle: true })
+        {
+            if (!dict.TryGetValue("angleData", out object? angles)) throw new FormatException("it has neither \"angleData\" nor \"pathData\"");
+            angleData = LevelValues.ToList(angles).ConvertAll(LevelValues.ToFloat);
+            isOldLevel = false;
+            pathData = "";
+        }
+    }
+
+    private void ReadEvents(Dictionary<string, object?> dict)
+    {
+        var decorationsRead = new List<LevelEvent>();
+        int lastTile = Math.Max(pathData.Length, angleData.Count);
+        foreach (LevelEvent evnt in EventsUnder("actions", isRequired: true))
+        {
+            if (evnt.floor < 0 || evnt.floor > lastTile) continue;
+            if (evnt.IsDecoration) decorationsRead.Add(evnt);
+            else levelEvents.Add(evnt);
+        }
+        decorationsRead.AddRange(EventsUnder("decorations", isRequired: false));
+        decorations.AddRange(decorationsRead);
+
+        IEnumerable<LevelEvent> EventsUnder(string key, bool isRequired)
+        {
+            if (!dict.TryGetValue(key, out object? json) && !isRequired) yield break;
+            if (json is not List<object?> events) throw new FormatException($"it has no list \"{key}\"");
+            for (int i = 0; i < events.Count; i++) yield return ReadEvent(events[i], key, i);
+        }
+    }
+
+    private LevelEvent ReadEvent(object? json, string list, int index)
+    {
+        try
+        {
+            return new LevelEvent(json as Dictionary<string, object?> ?? throw new FormatException("it is no object"), this);
+        }
+        catch (FormatException error)
+        {
+            throw new FormatException($"entry {index + 1} of \"{list}\": {error.Message}", error);
+        }
+    }
+
+    /// <summary>The settings blocks stay the objects they are: an open editor shows them.</summary>
+    private void TakeOver(LevelData read)
+    {
+        _hash = null;
+        (pathData, angleData, levelEvents, decorations) = (read.pathData, read.angleData, read.levelEvents, read.decorations);
+        (version, legacyFlash, legacyCamRelativeTo) = (read.version, read.legacyFlash, read.legacyCamRelativeTo);
+        (isOldLevel, legacyTween, disableV15Features) = (read.isOldLevel, read.legacyTween, read.disableV15Features);
+        if (songSettings == null) SetUpSettings();
+        foreach ((LevelEvent mine, LevelEvent other) in settings.Zip(read.settings)) mine.TakeOver(other);
+        DecorationsArray<LevelEvent>.CallDecorationUpdate();
+    }
+
+    private static Dictionary<string, object?> ParseFile(string text) =>
+        Json.Parse(text) as Dictionary<string, object?> ?? throw new FormatException("it holds no object");
+
+    private static Dictionary<string, object?> SettingsOf(Dictionary<string, object?> dict) =>
+        dict.GetValueOrDefault("settings") as Dictionary<string, object?> ?? throw new FormatException("it has no \"settings\"");
+
+    private static int VersionOf(Dictionary<string, object?> settings) =>
+        settings.TryGetValue("version", out object? version) ? LevelValues.ToInt(version) : 1;
+
+    private static LoadResult StatusOf(Exception error, string path) => error switch
+    {
+        // Opening a folder counts as forbidden, but there is no level file.
+        UnauthorizedAccessException when !Directory.Exists(path) => LoadResult.UnauthorizedAccess,
+        UnauthorizedAccessException or FileNotFoundException or DirectoryNotFoundException => LoadResult.MissingFile,
+        _ => LoadResult.Error,
+    };
+
+    private static string ReasonOf(LoadResult status) => status == LoadResult.FutureVersion
+        ? "comes from a newer version of the game" : "needs a modification of the game";
+
+    [GeneratedRegex("\"enabled\": (true|false)")]
+    private static partial Regex EnabledSwitch();
 }

@@ -1,3 +1,6 @@
+using System.Security.Cryptography;
+using System.Text;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -6,6 +9,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class LevelData
 {
+    private const int TilesOfNewLevel = 11;
+
     /// <summary>Set after each load; the level maker clears it when it has brought an older level up to date.</summary>
     public static bool shouldTryMigrate;
 
@@ -40,12 +45,56 @@ public sealed partial class LevelData
         cameraSettings, miscSettings, eventSettings, decorationSettings,
     ];
 
-    /// <summary>Makes this a new level: a straight line of eleven tiles with default settings.</summary>
-    public void Setup() { } // declared only
+    /// <summary>Makes this a new level: a straight line with default settings.</summary>
+    public void Setup()
+    {
+        if (scnGame.instance.OrNull() is { } game) isOldLevel = game.forceOldLevelStyle;
+        pathData = new string('R', TilesOfNewLevel - 1);
+        angleData = [.. new float[TilesOfNewLevel - 1]];
+        SetUpSettings();
+    }
 
     /// <summary>For undo: shares every value until one side changes it.</summary>
-    public LevelData Copy() => new(); // declared only
+    public LevelData Copy()
+    {
+        var copy = new LevelData
+        {
+            pathData = pathData,
+            angleData = [.. angleData],
+            songSettings = songSettings.Copy(),
+            levelSettings = levelSettings.Copy(),
+            trackSettings = trackSettings.Copy(),
+            backgroundSettings = backgroundSettings.Copy(),
+            cameraSettings = cameraSettings.Copy(),
+            miscSettings = miscSettings.Copy(),
+            eventSettings = eventSettings.Copy(),
+            decorationSettings = decorationSettings.Copy(),
+            version = version,
+            legacyFlash = legacyFlash,
+            legacyCamRelativeTo = legacyCamRelativeTo,
+            isOldLevel = isOldLevel,
+            legacyTween = legacyTween,
+            disableV15Features = disableV15Features,
+        };
+        copy.levelEvents.AddRange(levelEvents.Select(static evnt => evnt.Copy()));
+        copy.decorations.AddRange(decorations.Select(static decoration => decoration.Copy()));
+        return copy;
+    }
 
     /// <summary>Known to the saved results of custom levels; stays the same when author, artist or song change later.</summary>
-    public string Hash => _hash ??= ""; // declared only
+    public string Hash => _hash ??= Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(author + artist + song)));
+
+    private void SetUpSettings()
+    {
+        songSettings = Block(LevelEventType.SongSettings);
+        levelSettings = Block(LevelEventType.LevelSettings);
+        trackSettings = Block(LevelEventType.TrackSettings);
+        backgroundSettings = Block(LevelEventType.BackgroundSettings);
+        cameraSettings = Block(LevelEventType.CameraSettings);
+        miscSettings = Block(LevelEventType.MiscSettings);
+        eventSettings = Block(LevelEventType.EventSettings);
+        decorationSettings = Block(LevelEventType.DecorationSettings);
+    }
+
+    private static LevelEvent Block(LevelEventType type) => new(0, type, GCS.settingsInfo[type.ToString()]);
 }

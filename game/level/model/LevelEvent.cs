@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tessaroon;
 
 /// <summary>
@@ -13,27 +11,33 @@ public sealed partial class LevelEvent
     /// <summary>The tile it sits on, or <see cref="NoFloor"/>.</summary>
     public int floor = NoFloor;
     public LevelEventType eventType;
-    public PropertyMap<object?> data;
+    public PropertyMap<object?> data = new();
     /// <summary>Properties that are switched off; they have no effect and stay out of files.</summary>
-    public PropertyMap<bool> disabled;
+    public PropertyMap<bool> disabled = new();
     /// <summary>Stands for several selected events while the editor changes them together.</summary>
     public bool isFake;
-    public List<LevelEvent> realEvents = [];
     public LevelEventInfo info;
-    public bool active = true;
     public bool visible = true;
     public bool locked;
+
+    private bool isSwitchedOn = true;
+    /// <summary>What the file holds of advanced properties while those are not usable; written back as it is.</summary>
+    private PropertyMap<object?>? dormant;
 
     public LevelEvent(int floor, LevelEventType eventType)
         : this(floor, eventType, GCS.levelEventsInfo[GCS.levelEventTypeString[eventType]]) { }
 
+    /// <summary>With every property at its default.</summary>
     public LevelEvent(int floor, LevelEventType eventType, LevelEventInfo info)
     {
         this.floor = floor;
         this.eventType = eventType;
         this.info = info;
-        data = new PropertyMap<object?>();
-        disabled = new PropertyMap<bool>();
+        foreach ((string key, PropertyInfo property) in info.propertiesInfo)
+        {
+            data.Add(key, property.value_default);
+            disabled.Add(key, !property.startEnabled);
+        }
     }
 
     public LevelEvent(int floor, LevelEventType eventType, LevelEventInfo info, PropertyMap<object?> data,
@@ -48,6 +52,12 @@ public sealed partial class LevelEvent
         this.visible = visible;
         this.locked = locked;
     }
+
+    /// <summary>Switched on in the editor. Never true for an advanced event while those are not usable.</summary>
+    public bool active { get => isSwitchedOn && info.isActive; set => isSwitchedOn = value; }
+
+    /// <summary>What a proxy stands for.</summary>
+    public List<LevelEvent> realEvents { get => field ??= []; set; }
 
     public bool IsDecoration => info.isDecoration;
 
@@ -67,11 +77,39 @@ public sealed partial class LevelEvent
     public Vector2 GetVector2(string key) => Get<Vector2>(key);
     public MinMaxGradient GetMinMaxGradient(string key) => Get<SerializedMinMaxGradient>(key).ToMinMaxGradient();
 
-    /// <summary>The text, with a localization key in double square brackets replaced where the definition allows it.</summary>
-    public string? GetString(string key) => null; // declared only
+    /// <summary>The text; where the definition allows it, "[[key]]" becomes the localized text of that key.</summary>
+    public string? GetString(string key)
+    {
+        if (this[key] is not string text || !info.propertiesInfo[key].string_localizable) return this[key] as string;
+        int start = text.IndexOf("[[", StringComparison.Ordinal), end = text.IndexOf("]]", StringComparison.Ordinal);
+        if (start < 0 || end < start) return text;
+        string localized = QelString.GetWithCheck(text[(start + 2)..end], out bool exists);
+        return exists ? text[..start] + localized + text[(end + 2)..] : text;
+    }
 
-    public LevelEvent Copy() => new(floor, eventType, info, data, disabled, active, visible, locked);
+    public LevelEvent Copy() =>
+        new(floor, eventType, info, data, disabled, isSwitchedOn, visible, locked) { dormant = dormant?.Copy() };
 
-    /// <summary>Writes what a proxy holds into the events it stands for.</summary>
-    public void ApplyPropertiesToRealEvents() { } // declared only
+    /// <summary>Writes what a proxy holds into the events it stands for; an empty part of a vector leaves theirs alone.</summary>
+    public void ApplyPropertiesToRealEvents()
+    {
+        foreach ((string key, object? value) in data)
+        {
+            if (disabled.GetValueOrDefault(key)) continue;
+            foreach (LevelEvent real in realEvents)
+            {
+                if (key == EditorConstants.key_floor) real.floor = floor;
+                else if (value is Vector2 vector) real[key] = Merge(vector, real.Get<Vector2>(key));
+                else real[key] = value;
+            }
+        }
+        if (!IsDecoration || scnEditor.instance.OrNull() is not { } editor) return;
+        foreach (LevelEvent real in realEvents) editor.UpdateDecorationObject(real);
+    }
+
+    public override string ToString() =>
+        string.Join('\n', data.Select(static entry => $"{entry.Key}: {entry.Value}").Prepend($"type: {eventType}"));
+
+    private static Vector2 Merge(Vector2 change, Vector2 present) =>
+        new(float.IsNaN(change.X) ? present.X : change.X, float.IsNaN(change.Y) ? present.Y : change.Y);
 }

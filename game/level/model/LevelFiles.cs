@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -6,9 +8,40 @@ namespace Tessaroon;
 /// </summary>
 public static class LevelFiles
 {
-    /// <summary>The full path of a file beside a level file, whether or not it exists; null for a name that is refused.</summary>
-    public static string? PathBeside(string levelPath, string? fileName) => null; // declared only
+    /// <summary>The full path of a file beside a level file, whether or not it exists; null for an empty or refused name.</summary>
+    public static string? PathBeside(string? levelPath, string? fileName) =>
+        string.IsNullOrEmpty(levelPath) ? null : PathInFolder(Path.GetDirectoryName(Path.GetFullPath(levelPath))!, fileName);
 
-    /// <summary>The same inside a folder.</summary>
-    public static string? PathInFolder(string folder, string? fileName) => null; // declared only
+    public static string? PathInFolder(string folder, string? fileName)
+    {
+        if (string.IsNullOrEmpty(fileName)) return null;
+        // Levels travel between systems: "\" separates folders everywhere.
+        string name = fileName.Replace('\\', '/');
+        if (!name.Contains('\0') && !name.StartsWith('/'))
+        {
+            string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
+            string path = Path.GetFullPath(Path.Combine(root, name));
+            if (path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal)) return path;
+        }
+        Log.Warning($"The level names a file outside its folder, which is not opened: \"{fileName}\"");
+        return null;
+    }
+
+    /// <summary>Where a built-in level such as "1-X" or "1-2" lies among the content; its song and pictures lie beside it.</summary>
+    public static string BuiltIn(string levelName)
+    {
+        string[] parts = levelName.Split('-');
+        string world = parts[0], level = parts[^1];
+        if (!GCNS.worldData.ContainsKey(world)) throw new FormatException($"there is no world \"{world}\"");
+        if (level == "X") return $"levels/{world}/main.{GCS.levelExtension}";
+        return int.TryParse(level, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
+            ? $"levels/{world}/sub{number.ToString(CultureInfo.InvariantCulture)}.{GCS.levelExtension}"
+            : throw new FormatException($"\"{level}\" is neither a number nor X");
+    }
+
+    public static string ReadBuiltIn(string levelName)
+    {
+        string name = BuiltIn(levelName);
+        return Content.ReadText(name) ?? throw new FileNotFoundException($"there is no {name} among the content");
+    }
 }

@@ -1,20 +1,36 @@
 namespace Tessaroon;
 
-/// <summary>Keys and the pointer as the editor and the menus ask for them.</summary>
+// Keys and the pointer as the editor and the menus ask for them.
 public static partial class QelEditorUtils
 {
-    /// <summary>Either Control key is held; on a Mac either Command key.</summary>
-    public static bool ControlIsPressed() => false; // declared only
+    private const int ScreenEdgePixels = 10;
+    /// <summary>Stands for the mouse wheel in key bindings.</summary>
+    private const KeyCode ScrollKey = (KeyCode)(-1);
 
-    /// <summary>True in the frame in which the key goes down while the asked modifiers are held.</summary>
-    public static bool CheckForKeyCombo(bool control, bool shift, KeyCode key) => false; // declared only
+    private static bool IsMac => QuorBase.platform == Platform.Mac;
+
+    /// <summary>Either Control key is held; on a Mac either Command key.</summary>
+    public static bool ControlIsPressed() =>
+        IsMac ? Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand) : Input.IsControlHeld;
+
+    /// <summary>True in the frame in which the key goes down while the asked modifiers are held; without any asked, never.</summary>
+    public static bool CheckForKeyCombo(bool control, bool shift, KeyCode key) =>
+        (control || shift) && Input.WentDown(key) && (!control || ControlIsPressed()) && (!shift || Input.IsShiftHeld);
 
     public static string KeyComboToString(bool control, bool shift, KeyCode keyCode, bool ctrlIsCmd = true) =>
-        KeyComboToString(control, shift, false, keyCode, ctrlIsCmd);
+        KeyComboToString(control, shift, alt: false, keyCode, ctrlIsCmd);
 
-    public static string KeyComboToString(bool control, bool shift, bool alt, KeyCode keyCode, bool ctrlIsCmd = true) => ""; // declared only
+    public static string KeyComboToString(bool control, bool shift, bool alt, KeyCode keyCode, bool ctrlIsCmd = true)
+    {
+        string text = "";
+        if (control) text += IsMac && ctrlIsCmd ? "cmd-" : "ctrl-";
+        if (shift) text += "shift-";
+        if (alt) text += IsMac ? "opt-" : "alt-";
+        return text + NameOf(keyCode).ToLowerInvariant();
+    }
 
-    public static bool CheckPlayerLogKeyCombo() => false; // declared only
+    public static bool CheckPlayerLogKeyCombo() =>
+        Input.WentDown(KeyCode.L) && Input.IsControlHeld && (Input.IsAltHeld || Input.IsShiftHeld);
 
     public static bool CheckPointerInObject(SceneObject thing) => false; // declared only
     public static bool CheckPointerInObject(Component thing) => CheckPointerInObject(thing.Object);
@@ -22,7 +38,22 @@ public static partial class QelEditorUtils
     /// <summary>Everything of the interface under the pointer, the topmost first.</summary>
     public static List<SceneObject> ObjectsAtPointer() => []; // declared only
 
-    public static bool MouseOnScreenEdge => false; // declared only
+    public static bool MouseOnScreenEdge
+    {
+        get
+        {
+            Vector2 mouse = Input.MousePosition;
+            return mouse.X < ScreenEdgePixels || mouse.Y < ScreenEdgePixels
+                || mouse.X > Window.Width - ScreenEdgePixels || mouse.Y > Window.Height - ScreenEdgePixels;
+        }
+    }
 
     public static T? GetComponentInAllParents<T>(SceneObject thing) where T : class => thing.GetInParents<T>();
+
+    private static string NameOf(KeyCode keyCode)
+    {
+        if (keyCode == ScrollKey) return QelString.Get("KeyCode.Scroll");
+        string name = QelString.GetWithCheck($"KeyCode.{keyCode}", out bool exists);
+        return exists ? name : keyCode.ToString();
+    }
 }

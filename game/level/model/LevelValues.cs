@@ -1,0 +1,86 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>
+/// Turns parsed JSON into the values that events hold. Old files write some kinds in more than one way; what fits none of
+/// them ends the reading with a <see cref="FormatException"/> that names the value.
+/// </summary>
+public static class LevelValues
+{
+    public static bool ToBool(object? json) => json switch
+    {
+        bool flag => flag,
+        string text => text == "Enabled",
+        _ => throw Misfit(json, "neither true nor false"),
+    };
+
+    /// <summary>Rounds to the nearest number, halves to the even one; what is too large becomes the largest.</summary>
+    public static int ToInt(object? json) => json switch
+    {
+        int number => number,
+        string text when int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) => number,
+        _ => (int)Math.Clamp(Math.Round((double)ToFloat(json)), int.MinValue, int.MaxValue),
+    };
+
+    public static float ToFloat(object? json) => json switch
+    {
+        null => 0,
+        float number => number,
+        int number => number,
+        double number => (float)number,
+        bool flag => flag ? 1 : 0,
+        string text when float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) => number,
+        _ => throw Misfit(json, "no number"),
+    };
+
+    public static string ToText(object? json) => json switch
+    {
+        null => "",
+        string text => text,
+        bool flag => flag ? "true" : "false",
+        IFormattable number => number.ToString(null, CultureInfo.InvariantCulture),
+        _ => throw Misfit(json, "no text"),
+    };
+
+    /// <summary>By exact name, or by number.</summary>
+    public static object ToEnum(object? json, Type type) => json switch
+    {
+        string name when LevelEnumerations.ValuesOf(type).TryGetValue(name, out object? value) => value,
+        int number => Enum.ToObject(type, number),
+        _ => throw Misfit(json, $"no {type.Name}"),
+    };
+
+    /// <summary>Two numbers, or one for both; null leaves an axis empty.</summary>
+    public static Vector2 ToVector2(object? json)
+    {
+        if (json is not List<object?> parts) return json == null ? throw Misfit(json, "no pair of numbers") : new Vector2(ToFloat(json));
+        (float x, float y) = ToFloatPair(parts);
+        return new Vector2(x, y);
+    }
+
+    public static (float, float) ToFloatPair(object? json) =>
+        json is List<object?> { Count: 2 } parts ? (ToPart(parts[0]), ToPart(parts[1])) : throw Misfit(json, "no pair of numbers");
+
+    public static (Vector2, Vector2) ToVector2Range(object? json) =>
+        json is List<object?> { Count: 2 } parts
+            ? (ToVector2(ToList(parts[0])), ToVector2(ToList(parts[1])))
+            : throw Misfit(json, "no pair of number pairs");
+
+    public static (int, TileRelativeTo) ToTile(object? json) =>
+        json is List<object?> { Count: 2 } parts
+            ? (ToInt(parts[0]), (TileRelativeTo)ToEnum(parts[1], typeof(TileRelativeTo)))
+            : throw Misfit(json, "no reference to a tile");
+
+    public static object?[] ToArray(object? json) => ToList(json).ToArray();
+
+    public static List<object?> ToList(object? json) => json as List<object?> ?? throw Misfit(json, "no list");
+
+    private static float ToPart(object? json) => json == null ? float.NaN : ToFloat(json);
+
+    private static FormatException Misfit(object? json, string what)
+    {
+        string value = Json.Write(json);
+        return new FormatException($"{(value.Length > 60 ? value[..60] + "..." : value)} is {what}");
+    }
+}

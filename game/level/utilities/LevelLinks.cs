@@ -1,0 +1,40 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The sites whose shared links are turned into direct downloads. Which they are is a matter of the build's configuration; an
+/// empty one is switched off.
+/// </summary>
+public sealed record LevelLinks(
+    string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "", string FileDomain = "", string FileAddress = "")
+{
+    public static LevelLinks Current { get; set; } = new();
+
+    /// <summary>The direct download address for a shared link; other links come back unchanged.</summary>
+    public string ToDownload(string url)
+    {
+        if (!Uri.TryCreate(url, UriKind.Absolute, out Uri? link)) return url;
+        if (IsOf(VideoDomain, link) && link.AbsolutePath.StartsWith("/redirect", StringComparison.Ordinal))
+        {
+            if (QelEditorUtils.ParseQueryString(link.Query).GetValueOrDefault("q") is not { } target) return url;
+            url = target;
+            if (!Uri.TryCreate(url, UriKind.Absolute, out link)) return url;
+        }
+        if (DriveHost.Length > 0 && link.Host.Equals(DriveHost, StringComparison.OrdinalIgnoreCase))
+            return $"{DriveDownloadAddress}/uc?id={Uri.EscapeDataString(DriveId(link))}&export=download&confirm=t";
+        if (!IsOf(FileDomain, link)) return url;
+        Dictionary<string, string?> query = QelEditorUtils.ParseQueryString(link.Query);
+        query["dl"] = "1";
+        return $"{FileAddress}{link.AbsolutePath}?{QelEditorUtils.BuildQueryString(query)}";
+    }
+
+    private static string DriveId(Uri link)
+    {
+        string path = link.AbsolutePath;
+        if (path.StartsWith("/file/d/", StringComparison.Ordinal)) return Uri.UnescapeDataString(path.Split('/')[3]);
+        bool hasIdInQuery = path.StartsWith("/open", StringComparison.Ordinal) || path.StartsWith("/uc", StringComparison.Ordinal);
+        return hasIdInQuery ? QelEditorUtils.ParseQueryString(link.Query).GetValueOrDefault("id") ?? "" : "";
+    }
+
+    private static bool IsOf(string domain, Uri link) => domain.Length > 0
+        && (link.Host.Equals(domain, StringComparison.OrdinalIgnoreCase) || link.Host.EndsWith("." + domain, StringComparison.OrdinalIgnoreCase));
+}
