@@ -15,5 +15,5 @@ public sealed class DecorationsArray<T> : List<T>
         CallDecorationUpdate();
     }
 
-    public static void CallDecorationUpdate() { } // declared only
+    public static void CallDecorationUpdate() => scnEditor.instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
 }

@@ -39,7 +39,18 @@ public sealed partial class LevelData
     public int trackPulseLength => Value<int>(trackSettings, "trackPulseLength");
     public TrackStyle trackStyle => Value<TrackStyle>(trackSettings, "trackStyle");
     /// <summary>The image for the tiles, through the game scene's image cache; null when there is none.</summary>
-    public Texture? trackTexture => null; // declared only
+    public Texture? trackTexture
+    {
+        get
+        {
+            string? name = Text(trackSettings, "trackTexture");
+            if (scnGame.instance.OrNull() is not { } game || LevelFiles.PathBeside(game.levelPath, name) is not { } path) return null;
+            Texture? texture = game.imgHolder.AddTexture(name!, out _, path)?.GetTexture(TextureManager.ImageOptions.None);
+            if (texture != null) texture.WrapX = texture.WrapY = WrapMode.Repeat;
+            return texture;
+        }
+    }
+
     public float trackTextureScale => Value<float>(trackSettings, "trackTextureScale");
     public float trackGlowIntensity => Number(trackSettings, "trackGlowIntensity");
     public TileShape tileShape => Value<TileShape>(trackSettings, "tileShape");
@@ -85,8 +96,21 @@ public sealed partial class LevelData
     public Color defaultTextShadowColor => ColorOf(miscSettings, "defaultTextShadowColor");
 
     /// <summary>Artist and song, without rich-text tags.</summary>
-    public string fullCaption => ""; // declared only
-    public string fullCaptionTagged => ""; // declared only
+    public string fullCaption => QelUtils.RemoveRichTags(fullCaptionTagged);
+
+    /// <summary>The artist without a remark in brackets at the end, and the song.</summary>
+    public string fullCaptionTagged
+    {
+        get
+        {
+            if (string.IsNullOrEmpty(song)) return "";
+            if (string.IsNullOrEmpty(artist)) return song;
+            string name = artist.Trim();
+            int bracket = artist.IndexOf('(');
+            if (name.EndsWith(')') && bracket > 0) name = artist[..bracket].Trim();
+            return $"{name} - {song}";
+        }
+    }
 
     private static string? Text(LevelEvent block, string key) => block[key] as string;
 

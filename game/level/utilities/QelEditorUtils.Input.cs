@@ -32,11 +32,16 @@ public static partial class QelEditorUtils
     public static bool CheckPlayerLogKeyCombo() =>
         Input.WentDown(KeyCode.L) && Input.IsControlHeld && (Input.IsAltHeld || Input.IsShiftHeld);
 
-    public static bool CheckPointerInObject(SceneObject thing) => false; // declared only
+    public static bool CheckPointerInObject(SceneObject thing)
+    {
+        Vector3 place = thing.Transform.ToLocal(new Vector3(Input.MousePosition, 0));
+        return thing.RectTransform.ContainsLocal(new Vector2(place.X, place.Y));
+    }
+
     public static bool CheckPointerInObject(Component thing) => CheckPointerInObject(thing.Object);
 
     /// <summary>Everything of the interface under the pointer, the topmost first.</summary>
-    public static List<SceneObject> ObjectsAtPointer() => []; // declared only
+    public static List<SceneObject> ObjectsAtPointer() => Interface.UnderPointer.Reverse().Select(static graphic => graphic.Object).ToList();
 
     public static bool MouseOnScreenEdge
     {
