@@ -1,7 +1,7 @@
 using Tessaroon;
 using Tessaroon.Probe;
 
-ICommand[] commands = [new ShotCommand()];
+ICommand[] commands = [new ShotCommand(), new ResaveCommand()];
 
 ICommand? command = args.Length == 0 ? null : Array.Find(commands, candidate => candidate.Name == args[0]);
 if (command == null)

@@ -27,6 +27,9 @@ public static class LevelFiles
         return null;
     }
 
+    /// <summary>Whether the text names a level of the world table, as tools accept it in place of a path.</summary>
+    public static bool IsBuiltIn(string levelName) => GCNS.worldData.ContainsKey(levelName.Split('-')[0]);
+
     /// <summary>Where a built-in level such as "1-X" or "1-2" lies among the content; its song and pictures lie beside it.</summary>
     public static string BuiltIn(string levelName)
     {

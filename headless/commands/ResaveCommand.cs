@@ -1,0 +1,21 @@
+namespace Tessaroon.Probe;
+
+/// <summary>Reads a level of any version and writes it as the editor would, to compare what becomes of it.</summary>
+internal sealed class ResaveCommand : ICommand
+{
+    public string Name => "resave";
+    public string Usage => "LEVEL FILE";
+
+    public int Run(string[] arguments)
+    {
+        if (arguments.Length != 2) throw new UsageException("A level and a file are needed");
+        (string levelPath, string target) = (arguments[0], arguments[1]);
+        if (!File.Exists(levelPath) && LevelFiles.IsBuiltIn(levelPath)) GCS.internalLevelName = levelPath;
+
+        LevelDefinitions.Load();
+        var level = new LevelData();
+        if (!level.LoadLevel(levelPath, out _)) return 2;
+        QelFile.WriteAllText(target, level.Encode());
+        return 0;
+    }
+}
