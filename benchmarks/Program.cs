@@ -1,1 +1,9 @@
-Console.WriteLine();
+using Tessaroon.Benchmarks;
+
+// dotnet run -c Release --project benchmarks [NAME...]
+IBenchmark[] benchmarks = [new LevelFileBenchmark()];
+
+var meter = new Meter();
+foreach (IBenchmark benchmark in benchmarks)
+    if (args.Length == 0 || args.Contains(benchmark.Name)) benchmark.Run(meter);
+return meter.IsOverLimit ? 1 : 0;

@@ -12,13 +12,15 @@ internal struct JsonReader(string text, string? stopAt)
     /// <summary>Deeper texts are damaged or hostile, and would exhaust the stack.</summary>
     private const int DeepestLevel = 256;
     private const int SmallestBox = -128;
+    private const int LongestShared = 32;
 
     private static readonly object[] boxes = Enumerable.Range(SmallestBox, 1024).Select(static i => (object)i).ToArray();
     private static readonly object trueBox = true, falseBox = false;
 
-    private readonly string?[] names = new string?[256];
+    private readonly string?[] names = new string?[1024];
     private int at;
     private int depth;
+    private int memberCount;
     private bool isStopped;
 
     public object? ReadAll()
@@ -41,7 +43,7 @@ internal struct JsonReader(string text, string? stopAt)
             case '[':
                 return ReadList();
             case '"':
-                return ReadText();
+                return ReadShared();
             case 't':
                 return ReadWord("true", trueBox);
             case 'f':
@@ -55,12 +57,13 @@ internal struct JsonReader(string text, string? stopAt)
 
     private Dictionary<string, object?> ReadObject()
     {
-        var members = new Dictionary<string, object?>();
+        // Neighbours are alike: room for as many members as the last object had.
+        var members = new Dictionary<string, object?>(memberCount);
         Open();
         while (!Closes('}'))
         {
             if (text[at] != '"') throw Error("a member's name is missing");
-            string name = ReadName();
+            string name = ReadShared();
             if (name == stopAt && depth == 1)
             {
                 isStopped = true;
@@ -72,6 +75,7 @@ internal struct JsonReader(string text, string? stopAt)
             members[name] = ReadValue();
             PassComma('}');
         }
+        memberCount = members.Count;
         return members;
     }
 
@@ -110,11 +114,11 @@ internal struct JsonReader(string text, string? stopAt)
         else if (at < text.Length && text[at] != bracket) throw Error($"a \",\" or \"{bracket}\" is missing");
     }
 
-    /// <summary>The same few names come thousands of times: each is made into a string once.</summary>
-    private string ReadName()
+    /// <summary>The same names and short texts come thousands of times: most are made into a string once.</summary>
+    private string ReadShared()
     {
         int start = at + 1, length = text.AsSpan(start).IndexOfAny('"', '\\');
-        if (length < 0 || text[start + length] == '\\') return ReadText();
+        if (length is < 0 or > LongestShared || text[start + length] == '\\') return ReadText();
         ReadOnlySpan<char> name = text.AsSpan(start, length);
         at = start + length + 1;
         int slot = length == 0 ? 0 : (name[0] * 31 + name[length / 2] * 7 + name[^1] + length * 13) & (names.Length - 1);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Level;
@@ -19,4 +20,47 @@ public class DefinitionTests : LevelTest
         foreach (System.Reflection.PropertyInfo setting in typeof(LevelData).GetProperties()) setting.GetValue(level);
         Assert.Equal(10, level.angleData.Count);
     }
+
+    [Fact]
+    public void ValuesStayWithinTheirLimits()
+    {
+        PropertyInfo pair = Define("""{ "name": "v", "type": "Vector2", "default": [1, 2], "min": [0, 0], "max": [5, 5] }""");
+        Assert.Equal(new Vector2(1, 5), pair.Validate(new Vector2(float.NaN, 7)));
+        Assert.True(float.IsNaN(pair.Validate(new Vector2(float.NaN, 7), forceAllowEmpty: true).X));
+        PropertyInfo range = Define("""{ "name": "v", "type": "FloatPair", "default": [3, 4], "min": 0, "max": 10 }""");
+        Assert.Equal((3, 10), range.Validate((float.NaN, 20)));
+        Assert.Equal(20, Define("""{ "name": "v", "type": "Int", "max": 10, "ignoreRange": true }""").Validate(20));
+    }
+
+    [Fact]
+    public void SwitchesStartOffUnlessTheDefinitionSaysOtherwise()
+    {
+        Assert.False(Define("""{ "name": "v", "type": "Int", "canBeDisabled": true }""").startEnabled);
+        Assert.True(Define("""{ "name": "v", "type": "Int", "canBeDisabled": true, "startEnabled": true }""").startEnabled);
+        Assert.True(Define("""{ "name": "v", "type": "Int", "startEnabled": false }""").startEnabled);
+    }
+
+    [Theory]
+    [InlineData("enabled", "Enabled", true)]
+    [InlineData("enabled", "false", false)]
+    [InlineData("intensity", "0.1", true)]
+    [InlineData("filter", "Grayscale", true)]
+    [InlineData("filter", "Sepia", false)]
+    public void ConditionsCompareByKind(string key, string expected, bool holds)
+    {
+        var evnt = new LevelEvent(1, LevelEventType.SetFilter) { ["intensity"] = 0.1f };
+        Assert.Equal(holds, evnt.info.propertiesInfo[key].ValueMatch([(key, expected)], evnt));
+    }
+
+    [Fact]
+    public void AConditionOnAPairOfNumbersNeedsThePropertySwitchedOn()
+    {
+        var evnt = new LevelEvent(1, LevelEventType.MoveTrack) { ["scale"] = new Vector2(1.5f, 2) };
+        List<(string, string)> condition = [("scale", "1.5,2")];
+        Assert.False(evnt.info.propertiesInfo["scale"].ValueMatch(condition, evnt));
+        evnt.disabled["scale"] = false;
+        Assert.True(evnt.info.propertiesInfo["scale"].ValueMatch(condition, evnt));
+    }
+
+    private static PropertyInfo Define(string json) => new(Json.ParseObject(json)!, null);
 }

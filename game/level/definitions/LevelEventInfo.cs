@@ -25,11 +25,18 @@ public sealed class LevelEventInfo
     public List<Group> groups = [];
     public bool stretchViewport;
 
+    private EventLayout? layout, layoutWithoutPro;
+
     /// <summary>Whether events of this type may be used now.</summary>
     public bool isActive => !pro || AreProEventsUsable;
 
     /// <summary>While they are not, advanced events and properties stay in their levels without effect.</summary>
     public static bool AreProEventsUsable => Persistence.enableProEvents;
+
+    /// <summary>What is read of an event now.</summary>
+    internal EventLayout Layout => AreProEventsUsable
+        ? layout ??= new EventLayout(this, withPro: true)
+        : layoutWithoutPro ??= new EventLayout(this, withPro: false);
 
     public bool allowFirstFloorCheck => allowFirstFloor ?? propertiesInfo.ContainsKey("angleOffset");
 }

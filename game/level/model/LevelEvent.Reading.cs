@@ -14,6 +14,8 @@ public sealed partial class LevelEvent
     public LevelEvent(Dictionary<string, object?> dict, LevelData? level = null)
     {
         info = null!;
+        data = new PropertyMap<object?>();
+        disabled = new PropertyMap<bool>();
         if (Decode(dict, level: level) == DecodeResult.NoTypeFound)
             throw new FormatException($"no event is called {Json.Write(dict.GetValueOrDefault(EditorConstants.key_eventType))}");
     }
@@ -44,46 +46,50 @@ public sealed partial class LevelEvent
 
     private void ReadProperties(Dictionary<string, object?> dict, LevelData? level)
     {
-        data = new PropertyMap<object?>(info.propertiesInfo.Count);
-        disabled = new PropertyMap<bool>(info.propertiesInfo.Count);
-        dormant = null;
-        bool proIsUsable = LevelEventInfo.AreProEventsUsable;
-        foreach ((string key, PropertyInfo property) in info.propertiesInfo)
+        EventLayout layout = info.Layout;
+        var values = new object?[layout.Properties.Length];
+        var isOff = new bool[values.Length];
+        for (int i = 0; i < values.Length; i++)
         {
-            if (property.isFloor || !property.encode) continue;
-            bool isPresent = dict.TryGetValue(key, out object? json);
-            try
-            {
-                if (property.pro && !proIsUsable)
-                {
-                    if (isPresent) ReadDormant(property, json, level);
-                    continue;
-                }
-                disabled[key] = !isPresent;
-                if (!isPresent) data[key] = property.value_default;
-                else if (property.type == PropertyType.FilterProperties) ReadFilterProperties(key, json);
-                else data[key] = property.Decode(json);
-            }
-            catch (FormatException error)
-            {
-                throw new FormatException($"\"{key}\" of {info.name}: {error.Message}", error);
-            }
+            PropertyInfo property = layout.Properties[i];
+            isOff[i] = !dict.TryGetValue(property.name, out object? json);
+            values[i] = isOff[i] ? property.value_default : Read(property, json);
+        }
+        data = new PropertyMap<object?>(layout.Keys, values);
+        disabled = new PropertyMap<bool>(layout.Keys, isOff);
+        dormant = null;
+        if (layout.FilterProperties is { } filter && dict.TryGetValue(filter.name, out object? parameters)) ReadFilterProperties(parameters);
+        if (!LevelEventInfo.AreProEventsUsable) ReadDormant(dict, level);
+    }
+
+    private void ReadDormant(Dictionary<string, object?> dict, LevelData? level)
+    {
+        foreach (PropertyInfo property in info.propertiesInfo.Values)
+        {
+            if (!property.pro || !dict.TryGetValue(property.name, out object? json)) continue;
+            if (property.name == "components" && level is { version: <= 12 } && json is string { Length: > 0 } components)
+                json = TakeLocksFromComponents(components, level);
+            (dormant ??= new PropertyMap<object?>()).Add(property.name, Read(property, json));
         }
     }
 
-    private void ReadDormant(PropertyInfo property, object? json, LevelData? level)
+    private object? Read(PropertyInfo property, object? json)
     {
-        if (property.name == "components" && level is { version: <= 12 } && json is string { Length: > 0 } components)
-            json = TakeLocksFromComponents(components, level);
-        (dormant ??= new PropertyMap<object?>()).Add(property.name, property.Decode(json));
+        try
+        {
+            return property.Decode(json);
+        }
+        catch (FormatException error)
+        {
+            throw new FormatException($"\"{property.name}\" of {info.name}: {error.Message}", error);
+        }
     }
 
     /// <summary>The text holds the members of an object without its braces; each becomes an entry of its own.</summary>
-    private void ReadFilterProperties(string key, object? json)
+    private void ReadFilterProperties(object? json)
     {
-        data[key] = null;
-        var members = Json.Parse("{" + LevelValues.ToText(json) + "}") as Dictionary<string, object?>;
-        foreach ((string name, object? member) in members!)
+        var members = (Dictionary<string, object?>)Json.Parse("{" + LevelValues.ToText(json) + "}")!;
+        foreach ((string name, object? member) in members)
         {
             object? value = member switch
             {
@@ -93,7 +99,7 @@ public sealed partial class LevelEvent
                 _ => null,
             };
             if (value == null) continue;
-            if (info.propertiesInfo.ContainsKey(name)) throw new FormatException($"\"{name}\" is no parameter of a filter");
+            if (data.ContainsKey(name)) throw new FormatException($"{info.name} has \"{name}\" twice");
             data[name] = value;
             disabled[name] = false;
         }

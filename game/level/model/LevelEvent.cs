@@ -11,9 +11,9 @@ public sealed partial class LevelEvent
     /// <summary>The tile it sits on, or <see cref="NoFloor"/>.</summary>
     public int floor = NoFloor;
     public LevelEventType eventType;
-    public PropertyMap<object?> data = new();
+    public PropertyMap<object?> data;
     /// <summary>Properties that are switched off; they have no effect and stay out of files.</summary>
-    public PropertyMap<bool> disabled = new();
+    public PropertyMap<bool> disabled;
     /// <summary>Stands for several selected events while the editor changes them together.</summary>
     public bool isFake;
     public LevelEventInfo info;
@@ -33,11 +33,9 @@ public sealed partial class LevelEvent
         this.floor = floor;
         this.eventType = eventType;
         this.info = info;
-        foreach ((string key, PropertyInfo property) in info.propertiesInfo)
-        {
-            data.Add(key, property.value_default);
-            disabled.Add(key, !property.startEnabled);
-        }
+        var keys = new PropertyKeys([.. info.propertiesInfo.Keys]);
+        data = new PropertyMap<object?>(keys, info.propertiesInfo.Values.Select(static property => property.value_default).ToArray());
+        disabled = new PropertyMap<bool>(keys, info.propertiesInfo.Values.Select(static property => !property.startEnabled).ToArray());
     }
 
     public LevelEvent(int floor, LevelEventType eventType, LevelEventInfo info, PropertyMap<object?> data,

@@ -1,59 +1,87 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Tessaroon;
 
 /// <summary>
-/// What an event knows of each property, in the order of the file. Copies share their entries until one of them changes,
-/// so that an undo state of a large level costs next to nothing.
+/// What an event knows of each property, in the order of the file. Copies share their values until one of them changes, so
+/// that an undo state of a large level costs next to nothing.
 /// </summary>
 public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
 {
-    private OrderedDictionary<string, T> entries;
+    private PropertyKeys keys;
+    private T[] values;
     private bool isShared;
 
-    public PropertyMap(int capacity = 0) => entries = new OrderedDictionary<string, T>(capacity);
+    public PropertyMap() : this(PropertyKeys.None, []) { }
 
-    private PropertyMap(OrderedDictionary<string, T> shared)
+    /// <summary>Takes the array over.</summary>
+    internal PropertyMap(PropertyKeys keys, T[] values)
     {
-        entries = shared;
-        isShared = true;
+        this.keys = keys;
+        this.values = values;
     }
 
-    public int Count => entries.Count;
-    public IEnumerable<string> Keys => entries.Keys;
-    public IEnumerable<T> Values => entries.Values;
+    public int Count => keys.Count;
+    public IEnumerable<string> Keys => keys.Names;
+    public IEnumerable<T> Values => values;
 
     public T this[string key]
     {
-        get => entries[key];
-        set => OwnEntries()[key] = value;
+        get => TryGetValue(key, out T? value) ? value : throw new KeyNotFoundException($"There is no property \"{key}\"");
+        set
+        {
+            int place = keys.PlaceOf(key);
+            if (place < 0) Add(key, value);
+            else OwnValues()[place] = value;
+        }
     }
 
-    public bool ContainsKey(string key) => entries.ContainsKey(key);
+    public bool ContainsKey(string key) => keys.PlaceOf(key) >= 0;
 
-    public bool TryGetValue(string key, [System.Diagnostics.CodeAnalysis.MaybeNullWhen(false)] out T value) =>
-        entries.TryGetValue(key, out value);
+    public bool TryGetValue(string key, [MaybeNullWhen(false)] out T value)
+    {
+        int place = keys.PlaceOf(key);
+        value = place < 0 ? default : values[place];
+        return place >= 0;
+    }
 
-    public void Add(string key, T value) => OwnEntries().Add(key, value);
+    public void Add(string key, T value)
+    {
+        keys = keys.With(key);
+        values = [.. values, value];
+        isShared = false;
+    }
 
-    public bool Remove(string key) => entries.ContainsKey(key) && OwnEntries().Remove(key);
+    public bool Remove(string key)
+    {
+        int place = keys.PlaceOf(key);
+        if (place < 0) return false;
+        keys = keys.Without(place);
+        values = [.. values[..place], .. values[(place + 1)..]];
+        isShared = false;
+        return true;
+    }
 
     public PropertyMap<T> Copy()
     {
         isShared = true;
-        return new PropertyMap<T>(entries);
+        return new PropertyMap<T>(keys, values) { isShared = true };
     }
 
-    public OrderedDictionary<string, T>.Enumerator GetEnumerator() => entries.GetEnumerator();
-
-    IEnumerator<KeyValuePair<string, T>> IEnumerable<KeyValuePair<string, T>>.GetEnumerator() => GetEnumerator();
+    /// <summary>Goes over what the map holds at this moment; it may be changed meanwhile.</summary>
+    public IEnumerator<KeyValuePair<string, T>> GetEnumerator()
+    {
+        (PropertyKeys keysNow, T[] valuesNow) = (keys, values);
+        for (int i = 0; i < valuesNow.Length; i++) yield return new KeyValuePair<string, T>(keysNow[i], valuesNow[i]);
+    }
 
     IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 
-    private OrderedDictionary<string, T> OwnEntries()
+    private T[] OwnValues()
     {
-        if (!isShared) return entries;
+        if (isShared) values = (T[])values.Clone();
         isShared = false;
-        return entries = new OrderedDictionary<string, T>(entries);
+        return values;
     }
 }

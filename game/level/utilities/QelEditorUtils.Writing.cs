@@ -76,7 +76,7 @@ public static partial class QelEditorUtils
     public static string CloseArray(bool isLastMember = false) => indentation + (isLastMember ? "]\n" : "],\n");
 
     private static string Member(string key, string value, bool lastValue) =>
-        string.Concat(indentation + "\"", key, "\": ", value + (lastValue ? " " : ", "));
+        string.Concat([indentation, "\"", key, "\": ", value, lastValue ? " " : ", "]);
 
     private static string NumberOrNull(float value) => float.IsNaN(value) ? "null" : Number(value);
 

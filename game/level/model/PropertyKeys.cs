@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>The keys of a <see cref="PropertyMap{T}"/> in their order. Never changes, so all events of a type share one.</summary>
+public sealed class PropertyKeys
+{
+    public static readonly PropertyKeys None = new([]);
+
+    private readonly string[] names;
+    private readonly Dictionary<string, int> places;
+
+    public PropertyKeys(string[] names)
+    {
+        this.names = names;
+        places = new Dictionary<string, int>(names.Length);
+        for (int i = 0; i < names.Length; i++) places.Add(names[i], i);
+    }
+
+    public int Count => names.Length;
+    public IReadOnlyList<string> Names => names;
+
+    public string this[int place] => names[place];
+
+    /// <summary>-1 when the key is not among them.</summary>
+    public int PlaceOf(string key) => places.TryGetValue(key, out int place) ? place : -1;
+
+    public PropertyKeys With(string key) => new([.. names, key]);
+
+    public PropertyKeys Without(int place) => new([.. names[..place], .. names[(place + 1)..]]);
+}

@@ -1,0 +1,62 @@
+using System.Numerics;
+
+namespace Tessaroon.Tests.Level;
+
+public class LevelEventTests : LevelTest
+{
+    [Fact]
+    public void ACopyAndItsOriginalChangeApart()
+    {
+        var level = new LevelData();
+        level.Setup();
+        level.levelEvents.Add(new LevelEvent(3, LevelEventType.Flash));
+        LevelData copy = level.Copy(), second = copy.Copy();
+
+        copy.levelEvents[0]["duration"] = 5f;
+        copy.levelEvents[0].disabled["duration"] = true;
+        copy.artist = "other";
+        copy.angleData[0] = 90;
+        level.levelEvents[0]["duration"] = 7f;
+
+        Assert.Equal([7f, 5f, 1f], new[] { level, copy, second }.Select(l => l.levelEvents[0].GetFloat("duration")));
+        Assert.Equal((false, "", 0f), (level.levelEvents[0].disabled["duration"], level.artist, level.angleData[0]));
+    }
+
+    [Fact]
+    public void EditingSeveralEventsLeavesEmptyPartsAlone()
+    {
+        var real = new LevelEvent(2, LevelEventType.MoveTrack) { ["scale"] = new Vector2(1, 2), ["gapLength"] = 4 };
+        var proxy = new LevelEvent(-1, LevelEventType.MoveTrack) { isFake = true, ["scale"] = new Vector2(float.NaN, 5), ["gapLength"] = 1 };
+        proxy.realEvents.Add(real);
+        proxy.disabled["scale"] = false;
+        proxy.disabled["gapLength"] = true;
+        proxy.ApplyPropertiesToRealEvents();
+        Assert.Equal((new Vector2(1, 5), 4), (real.GetVector2("scale"), real.GetInt("gapLength")));
+    }
+
+    [Theory]
+    [InlineData("Mira (live)", "Song", "Mira - Song")]
+    [InlineData("(Mira)", "Song", "(Mira) - Song")]
+    [InlineData("", "Song", "Song")]
+    [InlineData("Mira", "", "")]
+    [InlineData("<b>Mira</b>", "Song", "Mira - Song")]
+    public void CaptionsNameArtistAndSong(string artist, string song, string caption)
+    {
+        var level = new LevelData();
+        level.Setup();
+        (level.levelSettings["artist"], level.levelSettings["song"]) = (artist, song);
+        Assert.Equal(caption, level.fullCaption);
+    }
+
+    [Fact]
+    public void AMapKeepsItsOrder()
+    {
+        var map = new PropertyMap<int> { { "b", 1 }, { "a", 2 }, { "c", 3 } };
+        PropertyMap<int> copy = map.Copy();
+        map.Remove("a");
+        map["a"] = 4;
+        map["b"] = 5;
+        Assert.Equal([("b", 5), ("c", 3), ("a", 4)], map.Select(e => (e.Key, e.Value)));
+        Assert.Equal([("b", 1), ("a", 2), ("c", 3)], copy.Select(e => (e.Key, e.Value)));
+    }
+}
