@@ -1,23 +1,27 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The one door to everything saved: settings, progress, editor preferences. Accessors change memory; a save writes it
-/// to disk, at once or after half a second of quiet.
+/// The one door to everything saved: settings, progress, editor preferences. Accessors change memory; a save brings it
+/// to the disk, at once, after half a second of quiet, or at the latest when the game ends.
 /// </summary>
 public static partial class Persistence
 {
     public static readonly int MaxDifficulty = Enum.GetValues<Difficulty>().Length - 1;
 
+    /// <summary>A phone's folder for the app; none on desktops.</summary>
     public static string? AndroidPath;
 
     /// <summary>Where level files, bundles and exports go.</summary>
-    public static string DataPath => AndroidPath ?? Path.GetTempPath(); // declared only
+    public static string DataPath => AndroidPath ?? AppFolders.Data;
 
     public static PlayerPrefsJson generalPrefs => PlayerPrefsJson.Select(SaveFileType.General);
     public static PlayerPrefsJson customPrefs => PlayerPrefsJson.Select(SaveFileType.CustomWorld);
 
-    public static void Load() { } // declared only
-    public static void Save(bool instant = false) { } // declared only
-    public static void SaveAction() { } // declared only
-    public static void WriteSaveToDisk() { } // declared only
+    /// <summary>Back to before <see cref="Load"/>, for runs that follow each other in one program.</summary>
+    internal static void Forget()
+    {
+        PlayerPrefsJson.ForgetAll();
+        KeyValueStore.Forget();
+        isTroubleKnown = false;
+    }
 }

@@ -1,25 +1,59 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Settings of this device alone, apart from the save files: volumes, the language, where files were last opened.
+/// Settings of this device alone, apart from the save files: volumes, the language, where files were last opened. They
+/// are written with every save and when the game ends.
 /// </summary>
 public static class KeyValueStore
 {
-    private static readonly Dictionary<string, object> values = [];
+    private const string FileName = "preferences.json";
 
-    public static bool Has(string key) => values.ContainsKey(key);
-    public static void Delete(string key) => values.Remove(key);
+    private static readonly SavedText file = new();
+    private static Dictionary<string, object?>? values;
 
-    public static int GetInt(string key, int defaultValue = 0) => Get(key, defaultValue);
-    public static float GetFloat(string key, float defaultValue = 0) => Get(key, defaultValue);
-    public static string GetString(string key, string defaultValue = "") => Get(key, defaultValue);
+    private static Dictionary<string, object?> Values => values ??= Read();
+    private static string FilePath => Path.Combine(AppFolders.Data, FileName);
 
-    public static void SetInt(string key, int value) => values[key] = value;
-    public static void SetFloat(string key, float value) => values[key] = value;
-    public static void SetString(string key, string value) => values[key] = value;
+    public static bool Has(string key) => Values.ContainsKey(key);
 
-    /// <summary>Writes what has changed.</summary>
-    public static void Save() { } // declared only
+    public static void Delete(string key) => Values.Remove(key);
 
-    private static T Get<T>(string key, T defaultValue) => values.TryGetValue(key, out object? value) && value is T typed ? typed : defaultValue;
+    public static int GetInt(string key, int defaultValue = 0) => Values.GetValueOrDefault(key) is int value ? value : defaultValue;
+    public static string GetString(string key, string defaultValue = "") => Values.GetValueOrDefault(key) as string ?? defaultValue;
+
+    public static float GetFloat(string key, float defaultValue = 0) =>
+        Values.GetValueOrDefault(key) switch { float value => value, int whole => whole, _ => defaultValue };
+
+    public static void SetInt(string key, int value) => Set(key, value);
+    public static void SetFloat(string key, float value) => Set(key, value);
+    public static void SetString(string key, string value) => Set(key, value);
+
+    /// <summary>Keeps numbers, texts and truth values, these as 1 or 0; nothing else.</summary>
+    internal static void Set(string key, object? value)
+    {
+        if (value is bool flag) value = flag ? 1 : 0;
+        if (value is int or float or string) Values[key] = value;
+    }
+
+    public static void Save() => BeginSaving().GetAwaiter().GetResult();
+
+    internal static Task BeginSaving() => values is { Count: > 0 } ? file.Write(FilePath, Json.Write(values)) : Task.CompletedTask;
+
+    /// <summary>Reads the file anew with the next access.</summary>
+    internal static void Forget() => values = null;
+
+    private static Dictionary<string, object?> Read()
+    {
+        try
+        {
+            if (!File.Exists(FilePath)) return [];
+            if (Json.ParseObject(File.ReadAllText(FilePath)) is { } read) return read;
+            Log.Warning($"\"{FilePath}\" is damaged; the settings in it start anew");
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"\"{FilePath}\" cannot be read, the settings in it start anew: {error.Message}");
+        }
+        return [];
+    }
 }

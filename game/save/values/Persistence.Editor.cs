@@ -5,9 +5,17 @@ public static partial class Persistence
 {
     public static bool acceptedAgreement { get => generalPrefs.GetBool("acceptedAgreement"); set => generalPrefs.SetBool("acceptedAgreement", value); }
     /// <summary>Shows the advanced level events; a level keeps and writes back its own either way.</summary>
-    public static bool enableProEvents { get => GCS.isDev && generalPrefs.GetBool("enableProEvents"); set => generalPrefs.SetBool("enableProEvents", value); } // declared only
-    public static List<LevelEventType> favoriteEditorEvents => []; // declared only
-    public static void SetFavoriteEditorEvents(List<LevelEventType> events) { } // declared only
+    public static bool enableProEvents { get => generalPrefs.GetBool("enableProEvents"); set => generalPrefs.SetBool("enableProEvents", value); }
+
+    /// <summary>In the player's order; a name that no event has any more is left out.</summary>
+    public static List<LevelEventType> favoriteEditorEvents =>
+        (generalPrefs.GetList("editorFavoriteEvents") ?? [])
+        .Select(static name => (name as string).ToEnum(LevelEventType.None, showWarning: true))
+        .Where(static type => type != LevelEventType.None).ToList();
+
+    public static void SetFavoriteEditorEvents(List<LevelEventType> events) =>
+        generalPrefs.SetList("editorFavoriteEvents", events.ConvertAll<object?>(static type => type.ToString()));
+
     public static bool markFloorWithComment { get => generalPrefs.GetBool("markFloorWithComment", true); set => generalPrefs.SetBool("markFloorWithComment", value); }
     public static bool disableRewindButton { get => generalPrefs.GetBool("disableRewindButton"); set => generalPrefs.SetBool("disableRewindButton", value); }
     public static bool GetDisableRewindButton() => disableRewindButton;

@@ -10,7 +10,11 @@ public static partial class Persistence
     public static int sfxVolume { get => generalPrefs.GetInt("sfxVolume", 10); set => generalPrefs.SetInt("sfxVolume", value); }
     public static int interfaceVolume { get => generalPrefs.GetInt("interfaceVolume", 10); set => generalPrefs.SetInt("interfaceVolume", value); }
 
-    public static SystemLanguage language { get; set; } = SystemLanguage.English; // declared only
+    public static SystemLanguage language
+    {
+        get => generalPrefs.GetString("language").ToEnum(SystemLanguages.Current);
+        set => generalPrefs.SetString("language", value.ToString());
+    }
 
     /// <summary>The single input offset of old versions in seconds; 999 was never set.</summary>
     public static float inputOffset { get => KeyValueStore.GetFloat("offset", 999); set => KeyValueStore.SetFloat("offset", value); }

@@ -9,12 +9,42 @@ public static partial class Persistence
     public static bool IsWorldComplete(int world, bool ignoreFools = false) => QelC.forceUnlockAllLevels || GetPercentCompletion(world, ignoreFools) >= 1;
     public static bool IsWorldComplete(string world) => IsWorldComplete(IndexOf(world));
     public static bool IsWorldPerfect(int world) => GetBestPercentAccuracy(world) >= 1;
-    public static bool IsSpeedTrialComplete(int world) => false; // declared only
-    public static float GetSpeedTrialAimForWorld(string world) => GCNS.worldData[world].trialAim; // declared only
 
-    /// <summary>From -1, nothing played, to 10, everything perfect.</summary>
-    public static int GetOverallProgressStage() => 0; // declared only
+    public static bool IsSpeedTrialComplete(int world)
+    {
+        if (QelC.forceUnlockAllLevels) return true;
+        foreach ((string key, GCNS.WorldData data) in GCNS.worldData)
+            if (data.index == world) return GetBestSpeedMultiplier(world) > GetSpeedTrialAimForWorld(key) - 0.01f;
+        return false;
+    }
+
+    /// <summary>In April-fools mode that of the world's joke variant, where there is one.</summary>
+    public static float GetSpeedTrialAimForWorld(string world)
+    {
+        bool isJoke = GCS.FOOL_JOKER && !world.EndsWith('J');
+        return isJoke && GCNS.worldData.TryGetValue(world + "J", out GCNS.WorldData? joke) ? joke.trialAim : GCNS.worldData[world].trialAim;
+    }
+
+    /// <summary>How far the player is in the main worlds: from -1, nothing played, to 10, everything perfect.</summary>
+    public static int GetOverallProgressStage()
+    {
+        int stage = savedCurrentLevel is "1-1" or "0-0" ? -1 : 0;
+        if (IsWorldComplete(0)) stage = 1;
+        if (AllMain(static world => IsWorldComplete(world), count: 5)) stage = 3;
+        if (IsWorldComplete(5)) stage = 5;
+        if (AllMain(static world => IsWorldComplete(world))) stage = 6;
+        if (AllMain(IsSpeedTrialComplete)) stage = hasBeatBonusLevel ? 8 : 7;
+        if (GCS.FOOL_JOKER || !hasBeatBonusLevel || !AllMain(IsWorldPerfect)) return stage;
+        return AllMain(GetIsHighestPossibleAcc) && GetIsHighestPossibleAcc(bonusWorldIndex) ? 10 : 9;
+    }
 
     public static bool ShouldShowSpeedTrials() => GetOverallProgressStage() > 4;
     public static bool GetSpeedTrialsAvailable() => ShouldShowSpeedTrials();
+
+    private static bool AllMain(Predicate<int> holds, int count = 6)
+    {
+        for (int world = 0; world < count; world++)
+            if (!holds(world)) return false;
+        return true;
+    }
 }

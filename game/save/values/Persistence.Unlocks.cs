@@ -47,13 +47,27 @@ public static partial class Persistence
     public static float t5BestTime { get => generalPrefs.GetFloat("dlcT5Time", 60); set => generalPrefs.SetFloat("dlcT5Time", value); }
 
     /// <summary>A grade from 0 to 3 for each medal of a story world.</summary>
-    public static int[] GetMedalsForDLCLevel(string world) => new int[GCNS.worldData[world].medalCount]; // declared only
+    public static int[] GetMedalsForDLCLevel(string world) => MedalsOf(generalPrefs, world);
     public static void SetMedalsForDLCLevel(string world, int[] medals) => SetMedalsForDLCLevel(world, string.Concat(medals.Select(static medal => medal.ToString()[0])));
-    public static void SetMedalsForDLCLevel(string world, string medals) { } // declared only
+
+    public static void SetMedalsForDLCLevel(string world, string medals)
+    {
+        int count = GCNS.worldData[world].medalCount;
+        if (medals.Length == count) generalPrefs.SetString("dlcMedals" + world, medals);
+        else Log.Error($"medals count should be {count}!");
+    }
+
     public static void ResetMedalsForDLCLevel(string world) => generalPrefs.SetString("dlcMedals" + world, "");
 
     /// <summary>A run that was left in the middle of a level.</summary>
     public static Dictionary<string, object?> GetSavedProgress() => generalPrefs.GetDict("savedProgress") ?? [];
     public static void SetSavedProgress(Dictionary<string, object?> progress) => generalPrefs.SetDict("savedProgress", progress);
     public static void DeleteSavedProgress() => generalPrefs.RemoveKey("savedProgress");
+
+    private static int[] MedalsOf(PlayerPrefsJson prefs, string world)
+    {
+        int count = GCNS.worldData[world].medalCount;
+        string saved = prefs.GetString("dlcMedals" + world);
+        return saved.Length == count ? saved.Select(static digit => digit - '0').ToArray() : new int[count];
+    }
 }

@@ -1,0 +1,18 @@
+namespace Tessaroon;
+
+/// <summary>Where the game keeps what belongs to the player: saves, level files, logs.</summary>
+public static class AppFolders
+{
+    /// <summary>Names another folder, for tests and for copies that carry their saves along.</summary>
+    public const string DataVariable = "TESSAROON_DATA";
+
+    public static string Data { get; internal set; } =
+        Environment.GetEnvironmentVariable(DataVariable) is { Length: > 0 } chosen ? Path.GetFullPath(chosen) : Usual();
+
+    private static string Usual()
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        // A user without a home folder plays too, from a folder that the system may clear.
+        return Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Tessaroon");
+    }
+}

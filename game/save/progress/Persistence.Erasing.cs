@@ -1,0 +1,52 @@
+namespace Tessaroon;
+
+// Erasing progress; settings, statistics of level files and the mini-game's counters stay.
+public static partial class Persistence
+{
+    public static void ClearData()
+    {
+        GCS.maxLevel = 0;
+        generalPrefs.SetInt("maxlevel", 0);
+        savedCurrentLevel = "0-0";
+        passedMobileTutorial = false;
+        unlockedXF = unlockedXC = unlockedXH = unlockedXR = unlockedJolv = false;
+        playedFirst5WorldsCutscene = playedWorld6Cutscene = false;
+        acceptedAgreement = false;
+        foreach (bool red in new[] { true, false })
+        {
+            generalPrefs.RemoveKey(ColorKey(red));
+            SetEmojiMode(false, red);
+        }
+        ResetAllWorldsProgress();
+        GCS.worldEntrance = null;
+        GCS.lastLevelPlayed = 0;
+        GCS.checkpointNum = 0;
+        scrController.currentWorldString = null;
+        ResetPemmelStoryProgress();
+        Save();
+    }
+
+    public static void ResetWorldProgress(string world)
+    {
+        int index = IndexOf(world);
+        SetPercentCompletion(index, 0);
+        SetBestSpeedTrial(index, 0);
+        SetBestPercentAccuracy(index, 0);
+        SetBestPercentXAccuracy(index, 0);
+        SetIsHighestPossibleAcc(index, false, save: true);
+        SetWorldAttempts(index, 0);
+        SetWorldAttemptsWithoutNewBest(index, 0);
+        SetLevelTutorialProgress(index, 0);
+        if (QelUtils.IsPemmel(world)) ResetMedalsForDLCLevel(world);
+    }
+
+    public static void ResetAllWorldsProgress() => GCNS.allWorlds.ForEach(ResetWorldProgress);
+
+    public static void ResetPemmelStoryProgress()
+    {
+        pemmelStoryProgress = pemmelEXProgress = 0;
+        banishmentPuzzleComplete = false;
+        GCNS.dlcWorlds.ForEach(ResetWorldProgress);
+        Save();
+    }
+}

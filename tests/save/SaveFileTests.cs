@@ -1,0 +1,128 @@
+using System.Text;
+
+namespace Tessaroon.Tests.Save;
+
+public class SaveFileTests : SaveTest
+{
+    [Fact]
+    public void EveryKindOfValueComesBack()
+    {
+        Restart();
+        Persistence.generalPrefs.SetFloat("small", 1e-5f);
+        Persistence.generalPrefs.SetFloat("whole", 2);
+        Persistence.generalPrefs.SetString("text", "\"Ünï\\\n😀");
+        Persistence.generalPrefs.SetList("list", [1, true, null, "a", new Dictionary<string, object?> { ["b"] = 0.5f }]);
+        Persistence.customPrefs.SetInt("CustomWorld_x_Attempts", int.MaxValue);
+        Persistence.visualOffset = 0.25f;
+        Persistence.musicVolume = 7;
+        Persistence.Save(instant: true);
+        Restart();
+
+        PlayerPrefsJson general = Persistence.generalPrefs;
+        Assert.Equal((1e-5f, 2f, "\"Ünï\\\n😀"), (general.GetFloat("small"), general.GetFloat("whole"), general.GetString("text")));
+        Assert.Equal([1, true, null, "a"], general.GetList("list")!.Take(4));
+        Assert.Equal(int.MaxValue, Persistence.GetCustomWorldAttempts("x"));
+        Assert.Equal((0.25f, 7), (Persistence.visualOffset, Persistence.musicVolume));
+        Assert.DoesNotContain("musicVolume", File.ReadAllText(General));
+        Assert.Equal([0xEF, 0xBB, 0xBF], File.ReadAllBytes(General).Take(3));
+    }
+
+    public static TheoryData<string> Damages => ["", "{", "not json at all, but long", "[1,2,3,4,5,6,7]", "{\"version\":138,\"percentCompletion00\":1", "\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0"];
+
+    [Theory, MemberData(nameof(Damages))]
+    public void ADamagedFileGivesWayToItsBackup(string damaged)
+    {
+        Restart();
+        Persistence.SetPercentCompletion(0, 1);
+        Persistence.SetCustomWorldCompletion("x", 0.5f);
+        Persistence.Save(instant: true);
+        Restart();
+        File.WriteAllText(General, damaged);
+        File.WriteAllText(Custom + ".old", damaged);
+
+        Restart();
+        Assert.Equal(1, Persistence.GetPercentCompletion(0));
+        Assert.Equal(0.5f, Persistence.GetCustomWorldCompletion("x"));
+        Assert.Equal(damaged, File.ReadAllText(Assert.Single(Directory.GetFiles(Folder, "corrupted_data_*.sav"))));
+        Persistence.Save(instant: true);
+        Restart();
+        Assert.Equal(1, Persistence.GetPercentCompletion(0));
+    }
+
+    [Fact]
+    public void WithBothCopiesDamagedTheGameStartsAnewAndKeepsThem()
+    {
+        File.WriteAllText(General, "damaged main copy");
+        File.WriteAllText(General + ".old", "damaged backup");
+        File.WriteAllText(Custom, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
+        Restart();
+        Assert.Equal(0, Persistence.GetPercentCompletion(0));
+        Assert.Equal(1, Persistence.GetCustomWorldCompletion("x"));
+        Assert.Equal(2, Directory.GetFiles(Folder, "corrupted_data_*").Length);
+    }
+
+    [Fact]
+    public void SwappedFilesAreSortedOut()
+    {
+        File.WriteAllText(General, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
+        File.WriteAllText(Custom, "{\"version\":138,\"percentCompletion00\":1}");
+        Restart();
+        Assert.Equal((1, 1), (Persistence.GetPercentCompletion(0), Persistence.GetCustomWorldCompletion("x")));
+    }
+
+    [Fact]
+    public void AFileThatCouldNotBeReadIsNeverReplaced()
+    {
+        // A folder in the file's place is refused as a locked file is, for every user.
+        File.WriteAllText(Custom, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
+        using (new FileStream(Custom, FileMode.Open, FileAccess.Read, FileShare.None))
+        {
+            Restart();
+            Persistence.SetCustomWorldCompletion("y", 1);
+        }
+        Persistence.Save(instant: true);
+        Assert.Contains("CustomWorld_x", File.ReadAllText(Custom));
+        Assert.True(File.Exists(General));
+    }
+
+    [Fact]
+    public void AFailingSaveIsToldOnceAndTriedAgain()
+    {
+        Restart();
+        Persistence.SetPercentCompletion(0, 0.5f);
+        Directory.CreateDirectory(General + ".new");
+        Persistence.Save(instant: true);
+        Persistence.Save(instant: true);
+        Assert.Equal(2, Logged.Count(static text => text.StartsWith("The save files could not be", StringComparison.Ordinal)));
+        Assert.False(File.Exists(General));
+
+        Directory.Delete(General + ".new");
+        Persistence.Save(instant: true);
+        Restart();
+        Assert.Equal(0.5f, Persistence.GetPercentCompletion(0));
+    }
+
+    [Fact]
+    public void ABurstOfRequestsWritesOnceAfterHalfASecondOfQuiet()
+    {
+        Restart();
+        Persistence.Save(instant: true);
+        DateTime before = File.GetLastWriteTimeUtc(General);
+        Persistence.kaboomClears = 1;
+        Frames(3);
+        Persistence.kaboomClears = 2;
+        Frames(4);
+        Assert.Equal(before, File.GetLastWriteTimeUtc(General));
+        Frames(2);
+        Assert.True(SpinWait.SpinUntil(() => File.ReadAllText(General, Encoding.UTF8).Contains("\"kaboomClears\":2"), 5000));
+    }
+
+    [Fact]
+    public void AnEmptyStoreLeavesTheFileAlone()
+    {
+        File.WriteAllText(General, "{\"version\":138}");
+        new PlayerPrefsJson(SaveFileType.General).Save();
+        Assert.Equal("{\"version\":138}", File.ReadAllText(General));
+        Assert.Contains("PlayerPrefsJson: 'dict' is empty", Logged);
+    }
+}

@@ -1,0 +1,41 @@
+using Tessaroon.Engine;
+using Tessaroon.Tests.Engine;
+
+namespace Tessaroon.Tests.Save;
+
+/// <summary>Gives each test a data folder of its own and the saved state of a fresh start.</summary>
+public abstract class SaveTest : EngineTest
+{
+    private readonly string usualFolder = AppFolders.Data;
+    private readonly List<LogEntry> log = [];
+
+    protected SaveTest()
+    {
+        Folder = Directory.CreateTempSubdirectory("tessaroon-").FullName;
+        AppFolders.Data = Folder;
+        Persistence.Forget();
+        Log.Written += log.Add;
+    }
+
+    protected string Folder { get; }
+    protected string General => Path.Combine(Folder, "data.sav");
+    protected string Custom => Path.Combine(Folder, "custom_data.sav");
+    protected IEnumerable<string> Logged => log.Select(static entry => entry.Text);
+
+    /// <summary>As if the program had ended and begun again.</summary>
+    protected static void Restart()
+    {
+        Persistence.Forget();
+        Persistence.Load();
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= log.Add;
+        AppFolders.Data = usualFolder;
+        Persistence.Forget();
+        Directory.Delete(Folder, recursive: true);
+        base.Dispose();
+        GC.SuppressFinalize(this);
+    }
+}

@@ -1,0 +1,99 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Save;
+
+public class SavedValueTests : SaveTest
+{
+    public static TheoryData<string, string, object?> OldSaves => new()
+    {
+        { "{\"version\":30,\"currentLevel\":\"1-1\"}", "currentLevel", "0-0" },
+        { "{\"version\":60,\"currentLevel\":\"1-1\"}", "currentLevel", "1-1" },
+        { "{\"version\":60,\"currentLevel\":5}", "currentLevel", "0-0" },
+        { "{\"version\":47,\"unlockedXtra\":true}", "unlockedXtra", false },
+        { "{\"version\":48,\"unlockedXtra\":true}", "unlockedXtra", true },
+        { "{\"version\":60,\"skipIntroAfterFirstTry\":false}", "skipIntro", 0 },
+        { "{\"version\":60,\"perfectsOnlyMode\":true}", "hitMarginLimit", 1 },
+        { "{\"version\":60,\"faceRed\":\"True\"}", "faceRed", true },
+        { "{\"version\":60,\"skipIntro\":2}", "version", 138 },
+    };
+
+    [Theory, MemberData(nameof(OldSaves))]
+    public void OldSavesAreBroughtUpToDate(string file, string key, object? value)
+    {
+        File.WriteAllText(General, file);
+        File.WriteAllText(Custom, "{\"version\":60}");
+        Restart();
+        Assert.Equal(value, Persistence.generalPrefs.Get<object?>(key, null));
+    }
+
+    [Fact]
+    public void DamagedEntriesAreLeftOut()
+    {
+        File.WriteAllText(General, """
+            {"version":138,"calibrationPresets":[7,{"inputOffset":"x"},{"outputType":"Wired","deviceName":"*","inputOffset":35}],
+            "editorFavoriteEvents":["Twirl",3,"Gone"],"colorRed":"nonsense","defaultDifficulty":7}
+            """);
+        Restart();
+        CalibrationPreset preset = Assert.Single(scrConductor.userPresets);
+        Assert.Equal((AudioOutputType.Wired, 35, true), (preset.outputType, preset.inputOffset, preset.confident));
+        Assert.Equal([LevelEventType.Twirl], Persistence.favoriteEditorEvents);
+        Assert.Equal(new Color(1, 0, 0), Persistence.GetPlayerColor(red: true));
+        Assert.Equal(Difficulty.Strict, Persistence.GetDefaultDifficulty());
+    }
+
+    [Fact]
+    public void SpecialPlanetColoursAreSavedByName()
+    {
+        Persistence.SetPlayerColor(PlanetRenderer.goldColor, red: true);
+        Persistence.SetPlayerColor(Color.Hex("12AB34"), red: false);
+        Assert.Equal(("gold", "12AB34"), (Persistence.generalPrefs.GetString("colorRed"), Persistence.generalPrefs.GetString("colorBlue")));
+        Assert.Equal(PlanetRenderer.goldColor, Persistence.GetPlayerColor(red: true));
+    }
+
+    [Fact]
+    public void TheStageFollowsTheResults()
+    {
+        Assert.Equal(-1, Persistence.GetOverallProgressStage());
+        for (int world = 0; world < 5; world++) Persistence.CompleteWorld(world);
+        Assert.Equal(3, Persistence.GetOverallProgressStage());
+        Persistence.CompleteWorld(5);
+        Assert.Equal(6, Persistence.GetOverallProgressStage());
+        for (int world = 0; world < 6; world++) Persistence.CompleteWorld(world, includingSpeedTrials: true, golden: true);
+        Assert.Equal(7, Persistence.GetOverallProgressStage());
+        Persistence.CompleteWorld(Persistence.bonusWorldIndex, golden: true);
+        Assert.Equal(10, Persistence.GetOverallProgressStage());
+        Persistence.SetIsHighestPossibleAcc(2, false);
+        Assert.Equal(9, Persistence.GetOverallProgressStage());
+    }
+
+    [Fact]
+    public void ErasingKeepsSettingsAndTheMiniGame()
+    {
+        Restart();
+        Persistence.globalVolume = 4;
+        Persistence.kaboomClears = 3;
+        Persistence.savedCurrentLevel = "1-3";
+        Persistence.CompleteWorld(0);
+        Persistence.SetPlayerColor(Color.White, red: true);
+        Persistence.ClearData();
+        Assert.Equal((4, 3, "0-0", 0f), (Persistence.globalVolume, Persistence.kaboomClears, Persistence.savedCurrentLevel, Persistence.GetPercentCompletion(0)));
+        Assert.Equal(new Color(1, 0, 0), Persistence.GetPlayerColor(red: true));
+    }
+
+    [Fact]
+    public void TheBetterResultSurvivesTheCloud()
+    {
+        Persistence.SetBestPercentAccuracy(0, 0.95f);
+        Persistence.holdBehavior = HoldBehavior.CanHitEnd;
+        var cloud = new PlayerPrefsJson(SaveFileType.General, new()
+        {
+            ["version"] = 138, ["bestPercentAccuracy00"] = 0.9f, ["worldAttempts00"] = 12, ["dlcT5Time"] = 41.5f, ["hitErrorMeterSize"] = 2,
+        });
+        Assert.True(Persistence.IsCompatibleWithCloud(cloud));
+        Persistence.CheckWithCloud(cloud, firstTime: true);
+        Assert.Equal((0.95f, 12, 41.5f), (Persistence.GetBestPercentAccuracy(0), Persistence.GetWorldAttempts(0), Persistence.t5BestTime));
+        Assert.Equal((ErrorMeterSize.Normal, HoldBehavior.CanHitEnd), (Persistence.hitErrorMeterSize, Persistence.holdBehavior));
+        cloud.SetInt("version", 139);
+        Assert.False(Persistence.IsCompatibleWithCloud(cloud));
+    }
+}
