@@ -7,5 +7,17 @@ public sealed class LabelLocalizer : Component
     public LangSection Section = LangSection.Translations;
     public Text? LocalizableLabel;
 
-    public override void Start() { } // declared only
+    public override void Start()
+    {
+        LocalizableLabel ??= Object.GetInChildren<Text>(includeInactive: true);
+        Refresh();
+        Localization.OnLanguageChanged += Refresh;
+    }
+
+    public override void OnDestroy() => Localization.OnLanguageChanged -= Refresh;
+
+    private void Refresh()
+    {
+        if (LocalizableLabel.Exists()) LocalizableLabel.Content = Localization.GetLocalizedString(Token, Section);
+    }
 }

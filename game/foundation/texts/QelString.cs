@@ -1,9 +1,15 @@
+using System.Globalization;
+using System.Text;
+
 namespace Tessaroon;
 
 /// <summary>Every text that players see, by key, in their language and for their platform.</summary>
 public static class QelString
 {
-    private static readonly SystemLanguage[] chinese = [SystemLanguage.Chinese, SystemLanguage.ChineseSimplified, SystemLanguage.ChineseTraditional];
+    public const SystemLanguage FallbackLanguage = SystemLanguage.English;
+    public const string GamepadKeySuffix = ".gamepad";
+    public const string MobileKeySuffix = ".mobile";
+    public const string NintendoSwitchKeySuffix = ".nx";
 
     public static readonly SystemLanguage[] AvailableLanguages =
     [
@@ -12,14 +18,34 @@ public static class QelString
         SystemLanguage.Romanian, SystemLanguage.Russian, SystemLanguage.Vietnamese, SystemLanguage.Czech, SystemLanguage.German,
     ];
 
-    public const SystemLanguage FallbackLanguage = SystemLanguage.English;
+    private static bool initialized;
 
     public static SystemLanguage language { get; private set; } = FallbackLanguage;
-    public static FontData fontData { get; private set; } = new(Font.Regular, 1, 1);
-    public static FontData enFontData { get; private set; } = new(Font.Regular, 1, 1);
+    public static FontData fontData { get; private set; } = GetFontDataForLanguage(FallbackLanguage);
+    public static FontData enFontData { get; } = GetFontDataForLanguage(SystemLanguage.English);
 
-    public static bool isChinese => chinese.Contains(language);
+    public static bool isChinese => language is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional;
     public static bool isCJK => isChinese || language is SystemLanguage.Japanese or SystemLanguage.Korean;
+
+    /// <summary>Follows the saved language. The first text asked for does it by itself.</summary>
+    public static void Setup()
+    {
+        if (initialized) return;
+        initialized = true;
+        language = Supported(Persistence.language);
+        fontData = GetFontDataForLanguage(language);
+        Font.UsualLanguage = fontData.font.Language;
+        Localization.SetLanguage(language.ToString().ToEnum(LangCode.English));
+    }
+
+    public static void ChangeLanguage(SystemLanguage newLanguage)
+    {
+        QelConstants.data.forceLanguage = false;
+        Persistence.language = newLanguage;
+        Log.Message($"changed language to: {newLanguage}");
+        initialized = false;
+        Setup();
+    }
 
     /// <summary>Empty when no variant of the key exists.</summary>
     public static string Get(string key, IReadOnlyDictionary<string, object?>? parameters = null, LangSection section = LangSection.Translations) =>
@@ -27,23 +53,73 @@ public static class QelString
 
     public static string GetWithCheck(string key, out bool exists, IReadOnlyDictionary<string, object?>? parameters = null, LangSection section = LangSection.Translations)
     {
-        exists = false;
-        return ""; // declared only
+        Setup();
+        string? text = (QuorBase.isSwitch ? Localization.Find(key + NintendoSwitchKeySuffix, section) : null)
+            ?? (QuorBase.isGamepad ? Localization.Find(key + GamepadKeySuffix, section) : null)
+            ?? (QuorBase.isMobile ? Localization.Find(key + MobileKeySuffix, section) : null)
+            ?? Localization.Find(key, section);
+        exists = text != null;
+        return text == null ? "" : ReplaceParameters(text, parameters);
+    }
+
+    /// <summary>The name of an enumeration's value; values that several enumerations share may have one text.</summary>
+    public static string GetEnumValue(string type, string value)
+    {
+        string text = GetWithCheck($"enum.{type}.{value}", out bool exists);
+        return exists ? text : Get("enum.common." + value);
     }
 
     public static string GetEnumValue<T>(T value) where T : struct, Enum => GetEnumValue(typeof(T).Name, value.ToString());
-    public static string GetEnumValue(string type, string value) => ""; // declared only
 
-    /// <summary>Puts each value in the place of its name in square brackets.</summary>
-    public static string ReplaceParameters(string text, IReadOnlyDictionary<string, object?>? parameters) => text; // declared only
+    /// <summary>Puts each value in the place of its name in square brackets; brackets inside a value are left alone.</summary>
+    public static string ReplaceParameters(string text, IReadOnlyDictionary<string, object?>? parameters)
+    {
+        if (parameters == null) return text;
+        var filled = new StringBuilder(text.Length);
+        int at = 0;
+        for (int open = text.IndexOf('['); open >= 0; open = text.IndexOf('[', open))
+        {
+            int close = text.IndexOf(']', open);
+            if (close < 0) break;
+            if (!parameters.TryGetValue(text[(open + 1)..close], out object? value))
+            {
+                open++;
+                continue;
+            }
+            filled.Append(text, at, open - at).Append(Convert.ToString(value, CultureInfo.InvariantCulture));
+            at = open = close + 1;
+        }
+        return filled.Append(text, at, text.Length - at).ToString();
+    }
 
-    public static void Setup() { } // declared only
-    public static void ChangeLanguage(SystemLanguage newLanguage) { } // declared only
+    /// <summary>Gives a text the language's letters and line spacing; a second call changes nothing.</summary>
+    public static void SetLocalizedFont(Text text)
+    {
+        Setup();
+        if (text.Font.Language == fontData.font.Language) return;
+        text.Font = text.Font with { Language = fontData.font.Language };
+        text.Size = MathF.Round(text.Size * fontData.fontScale);
+        text.SmallestSize = MathF.Round(text.SmallestSize * fontData.fontScale);
+        text.LineSpacing *= fontData.lineSpacing;
+    }
 
-    /// <summary>Gives a text the language's font, size and line spacing, once.</summary>
-    public static void SetLocalizedFont(Text text) { } // declared only
+    /// <summary>One chain of fonts serves all languages; the language decides between the forms that scripts share.</summary>
+    public static FontData GetFontDataForLanguage(SystemLanguage language) => language switch
+    {
+        SystemLanguage.Chinese or SystemLanguage.ChineseSimplified => FontFor("zh-Hans"),
+        SystemLanguage.ChineseTraditional => FontFor("zh-Hant"),
+        SystemLanguage.Korean => FontFor("ko"),
+        SystemLanguage.Japanese => FontFor("ja", lineSpacing: 1.1f),
+        _ => FontFor(""),
+    };
 
-    public static void LoadLevelEditorFonts() { } // declared only
-    public static FontData GetFontDataForLanguage(SystemLanguage language) => fontData; // declared only
     public static string GetColon() => isCJK ? "：" : ":";
+
+    private static FontData FontFor(string language, float lineSpacing = 1) => new(Font.Regular with { Language = language }, lineSpacing, 1);
+
+    private static SystemLanguage Supported(SystemLanguage wanted)
+    {
+        if (wanted == SystemLanguage.Chinese) return SystemLanguage.ChineseSimplified;
+        return AvailableLanguages.Contains(wanted) ? wanted : FallbackLanguage;
+    }
 }

@@ -1,0 +1,21 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>Which language the player's system speaks.</summary>
+public static class SystemLanguages
+{
+    public static SystemLanguage Current => Of(CultureInfo.CurrentUICulture);
+
+    internal static SystemLanguage Of(CultureInfo culture)
+    {
+        if (culture.TwoLetterISOLanguageName == "zh") return IsTraditional(culture) ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
+        // The language's name in English is also the value's.
+        for (; culture.Name.Length > 0; culture = culture.Parent)
+            if (Enum.TryParse(culture.EnglishName, out SystemLanguage language)) return language;
+        return SystemLanguage.English;
+    }
+
+    private static bool IsTraditional(CultureInfo culture) =>
+        culture.Name.Contains("Hant", StringComparison.Ordinal) || culture.Name is "zh-TW" or "zh-HK" or "zh-MO";
+}

@@ -1,0 +1,70 @@
+using System.Text.RegularExpressions;
+using Tessaroon.Tests.Save;
+
+namespace Tessaroon.Tests.Foundation;
+
+public partial class TextTests : SaveTest
+{
+    public TextTests() => QelString.ChangeLanguage(SystemLanguage.English);
+
+    public override void Dispose()
+    {
+        QelString.ChangeLanguage(SystemLanguage.English);
+        base.Dispose();
+    }
+
+    [Fact]
+    public void TextsComeInTheChosenLanguageOrInEnglish()
+    {
+        QelString.ChangeLanguage(SystemLanguage.Chinese);
+        Assert.Equal((SystemLanguage.ChineseSimplified, "简体中文"), (QelString.language, QelString.Get("pauseMenu.settings.myLanguage")));
+        Assert.Equal("Go!", QelString.Get("status.go"));
+        Assert.Equal("Deutsch", Localization.GetLocalizedString("pauseMenu.settings.myLanguage", LangSection.Translations, LangCode.German));
+        QelString.ChangeLanguage(SystemLanguage.Ukrainian);
+        Assert.Equal(SystemLanguage.English, QelString.language);
+        Assert.Equal("", QelString.GetWithCheck("no.such.key", out bool exists));
+        Assert.False(exists);
+    }
+
+    [Fact]
+    public void PhonesHaveTheirOwnVariants()
+    {
+        QelC.forceMobile = true;
+        string onPhone = QelString.Get("status.tryTwoFingers");
+        QelC.forceMobile = false;
+        Assert.Contains("fingers", onPhone);
+        Assert.Contains("keys", QelString.Get("status.tryTwoFingers"));
+    }
+
+    [Theory]
+    [InlineData("[count] of [count]", "3 of 3")]
+    [InlineData("[name] plays", "$1 [count] $& plays")]
+    [InlineData("[[a guess]] for [unknown] [name", "[[a guess]] for [unknown] [name")]
+    [InlineData("[[count]]", "[3]")]
+    public void ParametersArePlainText(string text, string expected) =>
+        Assert.Equal(expected, QelString.ReplaceParameters(text, new Dictionary<string, object?> { ["count"] = 3, ["name"] = "$1 [count] $&" }));
+
+    [Fact]
+    public void ATranslatorsFileGoesBeforeTheShippedOne()
+    {
+        File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"), "status.go = Off we go!\n  German = Los!\nno equals sign\n");
+        Localization.Forget();
+        Assert.Equal("Off we go!", QelString.Get("status.go"));
+        QelString.ChangeLanguage(SystemLanguage.German);
+        Assert.Equal(("Los!", "Get ready"), (QelString.Get("status.go"), QelString.Get("status.getReady")));
+        Localization.Forget();
+    }
+
+    /// <summary>Looks through the game's own sources, so that no key is asked for that nobody wrote.</summary>
+    [Fact]
+    public void EveryTextThatTheGameAsksForExists()
+    {
+        string sources = Path.Combine(QuorStartup.GameFolder, "game");
+        foreach (string file in Directory.GetFiles(sources, "*.cs", SearchOption.AllDirectories))
+            foreach (Match call in KeyInCode().Matches(File.ReadAllText(file)))
+                Assert.True(Localization.ExistsLocalizedString(call.Groups[1].Value), $"{Path.GetFileName(file)} asks for the text \"{call.Groups[1].Value}\"");
+    }
+
+    [GeneratedRegex("""QelString\.Get(?:WithCheck)?\("([A-Za-z0-9.]+[A-Za-z0-9])"[,)]""")]
+    private static partial Regex KeyInCode();
+}
