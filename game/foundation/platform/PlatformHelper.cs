@@ -3,5 +3,7 @@ namespace Tessaroon;
 /// <summary>The one source for the kind and name of the active sound output.</summary>
 public static class PlatformHelper
 {
-    public static IPlatformHelper Instance { get; } = new PlatformHelperDefault(); // declared only
+    private static IPlatformHelper? instance;
+
+    public static IPlatformHelper Instance => instance ??= QuorBase.isDesktop ? new PlatformHelperDesktop() : new PlatformHelperDefault();
 }

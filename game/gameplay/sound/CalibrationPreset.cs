@@ -1,8 +1,14 @@
+using System.Globalization;
+using System.Runtime.InteropServices;
+
 namespace Tessaroon;
 
 /// <summary>How late presses arrive with one kind of sound output; the conductor chooses the one that fits.</summary>
 public struct CalibrationPreset
 {
+    private const string Table = "data/CalibrationPresets.csv";
+    private const string Anything = "*";
+
     public AudioOutputType outputType;
     /// <summary>A device's name; in the shipped table a filter for names.</summary>
     public string? outputName;
@@ -13,11 +19,68 @@ public struct CalibrationPreset
     /// <summary>The offset is well established for this device.</summary>
     public bool confident;
 
-    public static List<CalibrationPreset> LoadDefaults() => []; // declared only
-    public static bool StringMatchesFilter(string s, string filter) => false; // declared only
-    public readonly Dictionary<string, object> ToDict() => []; // declared only
-    public void FromDict(Dictionary<string, object> dict) { } // declared only
-    public readonly string ReadableOutputName() => outputName ?? ""; // declared only
+    /// <summary>The shipped presets that apply to this device, in the order of the table.</summary>
+    public static List<CalibrationPreset> LoadDefaults() =>
+        ReadTable(Content.ReadText(Table) ?? throw new FileNotFoundException($"The calibration table is missing: {Content.PathOf(Table)}"));
+
+    /// <summary>"*" matches everything, "[[part]]" every text with that part, anything else only itself.</summary>
+    public static bool StringMatchesFilter(string s, string filter)
+    {
+        if (filter == Anything) return true;
+        bool isPart = filter.Length >= 4 && filter.StartsWith("[[", StringComparison.Ordinal) && filter.EndsWith("]]", StringComparison.Ordinal);
+        return isPart ? s.Contains(filter[2..^2], StringComparison.Ordinal) : s == filter;
+    }
+
+    /// <summary>What the save file keeps of a player's preset.</summary>
+    public readonly Dictionary<string, object?> ToDict() => new()
+    {
+        ["outputType"] = outputType.ToString(),
+        ["deviceName"] = outputName,
+        ["inputOffset"] = inputOffset,
+    };
+
+    /// <summary>Takes over a saved preset and keeps its own priority and confidence. False when it holds no offset.</summary>
+    public bool FromDict(IReadOnlyDictionary<string, object?> dict)
+    {
+        if (dict.GetValueOrDefault("inputOffset") is not int offset) return false;
+        inputOffset = offset;
+        outputName = dict.GetValueOrDefault("deviceName") as string;
+        outputType = (dict.GetValueOrDefault("outputType") as string).ToEnum(AudioOutputType.Speaker);
+        if (outputType == AudioOutputType.Speaker && outputName == Anything) outputName = PlatformHelper.Instance.GetActiveAudioDeviceName();
+        return true;
+    }
+
+    public readonly string ReadableOutputName()
+    {
+        if (outputType == AudioOutputType.Wired) return QelString.Get("audioOutput.wired");
+        return outputType == AudioOutputType.Speaker && outputName == Anything ? QelString.Get("audioOutput.speaker") : outputName ?? "";
+    }
+
     public override readonly string ToString() =>
         $"type: {outputType}, name: {outputName}, inputOffset: {inputOffset}, priority: {priority}, confident: {confident}";
+
+    internal static List<CalibrationPreset> ReadTable(string table)
+    {
+        var presets = new List<CalibrationPreset>();
+        foreach (string line in table.Split('\n').SkipWhile(static line => !line.StartsWith("Platform", StringComparison.Ordinal)).Skip(1))
+        {
+            string[] fields = line.Split(',');
+            if (line.Trim().Length > 0 && AppliesHere(fields)) presets.Add(OfFields(fields));
+        }
+        return presets;
+    }
+
+    private static bool AppliesHere(string[] fields) =>
+        (fields[0] == Anything || QelUtils.ParseEnum(fields[0], Platform.None) == QuorBase.platform)
+        && StringMatchesFilter(RuntimeInformation.OSDescription, fields[1])
+        && StringMatchesFilter(DeviceInfo.Model, fields[2]);
+
+    private static CalibrationPreset OfFields(string[] fields) => new()
+    {
+        outputType = fields[3] == Anything ? AudioOutputType.Any : QelUtils.ParseEnum(fields[3], AudioOutputType.Speaker),
+        outputName = fields[4],
+        inputOffset = int.Parse(fields[5], CultureInfo.InvariantCulture),
+        priority = int.Parse(fields[6], CultureInfo.InvariantCulture),
+        confident = fields[7].Contains("yes", StringComparison.Ordinal),
+    };
 }

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tessaroon;
 
 /// <summary>What the player's sound output asks for; lives as long as the program.</summary>
@@ -17,18 +19,78 @@ public sealed partial class scrConductor
     public static float calibration_i => currentPreset.inputOffset / 1000f;
     public static float calibration_v => visualOffset / 1000f;
 
-    public static AudioOutputType GetCurrentAudioOutputType() => default; // declared only
-    public static string GetCurrentAudioOutputName() => "*"; // declared only
-    public static CalibrationPreset GetSuitablePresetForCurrentAudioOutput(bool searchOnlyForDefaultPresets) => default; // declared only
-    public static void UpdateCurrentAudioOutput() { } // declared only
+    public static AudioOutputType GetCurrentAudioOutputType() => PlatformHelper.Instance.GetActiveAudioDeviceType();
+    public static string GetCurrentAudioOutputName() => PlatformHelper.Instance.GetActiveAudioDeviceName();
+
+    /// <summary>What the player calibrated for this output, else the best of the shipped presets.</summary>
+    public static CalibrationPreset GetSuitablePresetForCurrentAudioOutput(bool searchOnlyForDefaultPresets)
+    {
+        AudioOutputType type = GetCurrentAudioOutputType();
+        string name = GetCurrentAudioOutputName();
+        if (!searchOnlyForDefaultPresets)
+            foreach (CalibrationPreset preset in userPresets)
+                if (preset.outputType == type && (!HasOwnName(type) || preset.outputName == name)) return preset with { confident = true };
+        foreach (CalibrationPreset preset in defaultPresets.OrderByDescending(static preset => preset.priority))
+            if ((preset.outputType == type || preset.outputType == AudioOutputType.Any) && CalibrationPreset.StringMatchesFilter(name, preset.outputName!))
+                return preset with { outputType = type, outputName = name };
+        Log.Error("We didn't find a suitable preset, this should never happen because all fallbacks should be in the default presets file.");
+        return new CalibrationPreset { outputType = type, outputName = name, inputOffset = 100, priority = -1 };
+    }
+
+    public static void UpdateCurrentAudioOutput() => UsePreset(GetSuitablePresetForCurrentAudioOutput(searchOnlyForDefaultPresets: false));
+
     public static void UsePreset(CalibrationPreset preset) => currentPreset = preset;
-    public static bool HasAudioOutputChanged() => false; // declared only
-    public static void SaveCurrentPreset() { } // declared only
+
+    public static bool HasAudioOutputChanged()
+    {
+        AudioOutputType type = GetCurrentAudioOutputType();
+        return type != currentPreset.outputType || (HasOwnName(type) && GetCurrentAudioOutputName() != currentPreset.outputName);
+    }
+
+    /// <summary>Keeps the present offset for this output; it reaches the disk with the next save.</summary>
+    public static void SaveCurrentPreset()
+    {
+        int index = userPresets.FindIndex(static preset => preset.outputType == currentPreset.outputType && preset.outputName == currentPreset.outputName);
+        if (index < 0) userPresets.Add(currentPreset);
+        else userPresets[index] = userPresets[index] with { inputOffset = currentPreset.inputOffset };
+    }
+
+    /// <summary>In milliseconds.</summary>
     public static int GetOffsetChange(bool fine) => fine ? 1 : 10;
-    public static void ReduceInputOffset(bool fine) { } // declared only
-    public static void IncreaseInputOffset(bool fine) { } // declared only
-    public static void ReduceVisualOffset(bool fine) { } // declared only
-    public static void IncreaseVisualOffset(bool fine) { } // declared only
-    public static void SaveVisualOffset(float offset) { } // declared only
-    public static string GetDeviceInfo() => ""; // declared only
+    public static void ReduceInputOffset(bool fine) => ChangeInputOffset(-GetOffsetChange(fine));
+    public static void IncreaseInputOffset(bool fine) => ChangeInputOffset(GetOffsetChange(fine));
+    public static void ReduceVisualOffset(bool fine) => ChangeVisualOffset(-GetOffsetChange(fine));
+    public static void IncreaseVisualOffset(bool fine) => ChangeVisualOffset(GetOffsetChange(fine));
+
+    /// <summary>In seconds.</summary>
+    public static void SaveVisualOffset(float offset)
+    {
+        Persistence.visualOffset = offset;
+        KeyValueStore.Save();
+    }
+
+    /// <summary>Everything that a new line of the shipped calibration table needs.</summary>
+    public static string GetDeviceInfo()
+    {
+        string system = RuntimeInformation.OSDescription, model = DeviceInfo.Model;
+        CalibrationPreset preset = currentPreset;
+        return $"Device Info:\nPlatform: {platform}\nOS: {system}\nDevice Model: {model}\nOutput Type: {preset.outputType}\n"
+            + $"Output Name: {preset.outputName}\nInput Offset: {preset.inputOffset}\n"
+            + $"One-line:\n{platform},{system},{model},{preset.outputType},{preset.outputName},{preset.inputOffset}";
+    }
+
+    /// <summary>Wired outputs are all alike; the others differ from device to device.</summary>
+    private static bool HasOwnName(AudioOutputType type) => type is AudioOutputType.Speaker or AudioOutputType.Bluetooth or AudioOutputType.Other;
+
+    private static void ChangeInputOffset(int milliseconds)
+    {
+        currentPreset.inputOffset += milliseconds;
+        SaveCurrentPreset();
+    }
+
+    private static void ChangeVisualOffset(int milliseconds)
+    {
+        visualOffset += milliseconds;
+        SaveVisualOffset(calibration_v);
+    }
 }
