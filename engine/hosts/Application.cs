@@ -9,6 +9,9 @@ public static class Application
     /// <summary>True when the system puts the program to sleep, false when it wakes.</summary>
     public static event Action<bool>? SuspendedChanged;
 
+    /// <summary>Nothing holds the end up any more: the moment to write what is only in memory.</summary>
+    public static event Action? Quitting;
+
     /// <summary>The program ends after this frame.</summary>
     public static bool IsQuitting { get; private set; }
 
@@ -17,7 +20,9 @@ public static class Application
         if (QuitAsked != null)
             foreach (Delegate handler in QuitAsked.GetInvocationList())
                 if (!((Func<bool>)handler)()) return;
+        if (IsQuitting) return;
         IsQuitting = true;
+        Quitting?.Invoke();
     }
 
     internal static void ChangeFocus(bool isFocused)

@@ -7,6 +7,9 @@ public static class QuorStartup
 
     public static void Startup() { } // declared only
 
+    /// <summary>The folder that holds the game with its content.</summary>
+    public static string GameFolder => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(Content.Root))!;
+
     public static void StartupLog(string text) => Log.Message($"Startup: {text}");
     public static void StartupLogError(string text) => Log.Error($"Startup Error: {text}");
 }

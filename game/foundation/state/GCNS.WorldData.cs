@@ -40,5 +40,35 @@ public static partial class GCNS
         public bool isLyrrix => island == IslandType.Lyrrix;
         public bool isCrown => island == IslandType.Crown;
         public bool isPemmel => island == IslandType.Pemmel;
+
+        internal static WorldData Decode(string world, object? value)
+        {
+            var members = value as Dictionary<string, object?> ?? throw new FormatException($"World \"{world}\" of the world table is no object");
+            T Read<T>(string name) => members.GetValueOrDefault(name) is T read
+                ? read
+                : throw new FormatException($"World \"{world}\" of the world table needs \"{name}\" as {typeof(T).Name}");
+            PortalCreditData? Credit(string name) => members.GetValueOrDefault(name) is Dictionary<string, object?> credit ? new PortalCreditData(credit) : null;
+            return new WorldData
+            {
+                index = Read<int>("index"),
+                levelCount = Read<int>("levelCount"),
+                trialAim = Read<float>("speedTrial"),
+                hasCheckpoints = Read<bool>("hasCheckpoints"),
+                requiredMedals = members.GetValueOrDefault("requiredMedals") as int? ?? 0,
+                medalCount = members.GetValueOrDefault("medalCount") as int? ?? 0,
+                internalLevel = members.GetValueOrDefault("internalLevel") is true,
+                isDLC = members.GetValueOrDefault("isDLC") is true,
+                doNotBuild = members.GetValueOrDefault("doNotBuild") is true,
+                notRealWorld = members.GetValueOrDefault("notRealWorld") is true,
+                availableDifficulties = (members.GetValueOrDefault("availableDifficulties") as string).ToEnum(DifficultyUIMode.DontShow),
+                island = (members.GetValueOrDefault("island") as string).ToEnum(IslandType.Main),
+                levelCredits = Credit("levelCredits"),
+                secondaryLevelCredits = Credit("secondaryLevelCredits"),
+                tertiaryLevelCredits = Credit("tertiaryLevelCredits"),
+                songCredits = Credit("songCredits"),
+                secondarySongCredits = Credit("secondarySongCredits"),
+                tertiarySongCredits = Credit("tertiarySongCredits"),
+            };
+        }
     }
 }

@@ -3,14 +3,16 @@ namespace Tessaroon;
 // The world table, read from the content on first use.
 public static partial class GCNS
 {
-    private static readonly Lazy<IReadOnlyDictionary<string, WorldData>> worlds = new(static () => new Dictionary<string, WorldData>());
+    private const string WorldTable = "data/LevelMetadata.json";
+
+    private static readonly Lazy<IReadOnlyDictionary<string, WorldData>> worlds = new(ReadWorlds);
     private static readonly Lazy<string[]> playable = new(static () => WorldsWhere(static world => !world.doNotBuild && !world.notRealWorld));
     private static readonly Lazy<string[]> pemmel = new(static () => WorldsWhere(static world => world.isPemmel));
     private static readonly Lazy<string[]> xtra = new(static () => WorldsWhere(static world => world.isXtra));
     private static readonly Lazy<string[]> lyrrix = new(static () => WorldsWhere(static world => world.isLyrrix));
 
     /// <summary>By world key, such as "1" or "XF", in the order of the table.</summary>
-    public static IReadOnlyDictionary<string, WorldData> worldData => worlds.Value; // declared only
+    public static IReadOnlyDictionary<string, WorldData> worldData => worlds.Value;
 
     public static string[] allWorlds => playable.Value;
     public static string[] dlcWorlds => pemmel.Value;
@@ -20,4 +22,12 @@ public static partial class GCNS
 
     private static string[] WorldsWhere(Predicate<WorldData> matches) =>
         worldData.Where(world => matches(world.Value)).Select(static world => world.Key).ToArray();
+
+    /// <summary>A damaged table gives no worlds at all rather than some of them.</summary>
+    private static Dictionary<string, WorldData> ReadWorlds()
+    {
+        string text = Content.ReadText(WorldTable) ?? throw new FileNotFoundException($"The world table is missing: {Content.PathOf(WorldTable)}");
+        var table = (Dictionary<string, object?>)Json.Parse(text)!;
+        return table.ToDictionary(static world => world.Key, static world => WorldData.Decode(world.Key, world.Value));
+    }
 }

@@ -12,6 +12,16 @@ public static partial class GCS
     public static bool allowDebug => isTester || GCNS.devBranches.Contains(steamBranchName);
     public static bool isInternalBranch => GCNS.internalBranches.Contains(steamBranchName);
 
-    public static bool isTrans => false; // declared only
-    public static bool isNB => false; // declared only
+    /// <summary>The player chose the pink and blue of one flag, in either order, or something close to them.</summary>
+    public static bool isTrans =>
+        PlayerColorsAre(PlanetRenderer.transPinkColor, PlanetRenderer.transBlueColor, static (a, b) => a.IsNear(b))
+        || PlayerColorsAre(new Color(0.961f, 0.663f, 0.722f), new Color(0.357f, 0.808f, 0.98f), static (a, b) => scrMisc.ColorsAreCloseEnough(a, b, 0.01f));
+
+    public static bool isNB => PlayerColorsAre(PlanetRenderer.nbYellowColor, PlanetRenderer.nbPurpleColor, static (a, b) => a.IsNear(b));
+
+    private static bool PlayerColorsAre(Color first, Color second, Func<Color, Color, bool> isLike)
+    {
+        Color red = Persistence.GetPlayerColor(red: true), blue = Persistence.GetPlayerColor(red: false);
+        return (isLike(red, first) && isLike(blue, second)) || (isLike(red, second) && isLike(blue, first));
+    }
 }

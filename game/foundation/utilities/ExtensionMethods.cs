@@ -49,10 +49,26 @@ public static class ExtensionMethods
     public static string? Truncate(this string? text, int maxLength) =>
         text == null || text.Length <= maxLength ? text : text[..maxLength];
 
-    public static void CopyToClipboard(this string text) { } // declared only
+    public static void CopyToClipboard(this string text) => Clipboard.Text = text;
 
     public static int CountBits(this int value) => BitOperations.PopCount((uint)value);
     public static int CountBits(this Enum value) => BitOperations.PopCount(unchecked((ulong)Convert.ToInt64(value)));
+
+    /// <summary>Sorts both lists by ascending keys; equal ones keep their order.</summary>
+    public static void BubbleSort<T>(this List<T> list, List<int> keys) => Sort(list, keys, static (next, key) => next < key);
+    public static void InverseBubbleSort<T>(this List<T> list, List<int> keys) => Sort(list, keys, static (next, key) => next > key);
+
+    private static void Sort<T>(List<T> list, List<int> keys, Func<int, int, bool> belongsBefore)
+    {
+        for (int i = 1; i < list.Count; i++)
+        {
+            for (int j = i; j > 0 && belongsBefore(keys[j], keys[j - 1]); j--)
+            {
+                (keys[j], keys[j - 1]) = (keys[j - 1], keys[j]);
+                (list[j], list[j - 1]) = (list[j - 1], list[j]);
+            }
+        }
+    }
 
     private static float Sign(float value) => value >= 0 ? 1 : -1;
 

@@ -45,8 +45,14 @@ public static class QelExtensions
     public static int IncrementWrap(this int index, int count) => count == 0 ? index + 1 : (index + 1) % count;
     public static int DecrementWrap(this int index, int count) => index == 0 ? count - 1 : index - 1;
 
-    public static void Clear(this RenderTexture texture) { } // declared only
-    public static void SaveAsPNG(this RenderTexture texture, string path) { } // declared only
+    /// <summary>Makes it transparent.</summary>
+    public static void Clear(this RenderTexture texture) => Drawing.Clear(texture, Color.Clear);
+
+    public static void SaveAsPNG(this RenderTexture texture, string path)
+    {
+        if (Drawing.ReadPixels(texture) is { } pixels) Pictures.Save(path, texture.Width, texture.Height, pixels);
+    }
+
     public static RenderTexture GetEmptyRT(this Texture texture, bool hasDepth = false) => new(texture.Width, texture.Height, hasDepth: hasDepth);
     /// <summary>From the pool: give it back with <see cref="Drawing.Return"/>.</summary>
     public static RenderTexture GetTempRT(this Texture texture) => Drawing.Rent(texture.Width, texture.Height);

@@ -3,11 +3,15 @@ namespace Tessaroon;
 // The game's sound groups and their levels.
 public static partial class QelUtils
 {
-    public static AudioGroup? GetMixerGroup(string path) => null; // declared only
+    public static AudioGroup? GetMixerGroup(string path) => AudioManager.Instance.Mixer.FindGroup(path);
     public static AudioGroup? GetMixerGroup(MixerGroup group) => GetMixerGroup(group.ToString());
 
-    public static void SetMixerParameter(string name, float value) { } // declared only
-    public static float GetMixerParameter(string name) => 0; // declared only
+    public static void SetMixerParameter(string name, float value)
+    {
+        if (!AudioManager.Instance.Mixer.SetParameter(name, value)) Log.Warning($"Audio Parameter not found: ${name}!");
+    }
+
+    public static float GetMixerParameter(string name) => AudioManager.Instance.Mixer.TryGetParameter(name, out float value) ? value : 0;
 
     /// <summary>0 is silent, 1 full; below 1 each tenth is 2 dB, above it 1 dB.</summary>
     public static void SetMixerVolume(string name, float volume) => SetMixerParameter(name, ToDecibels(volume));

@@ -1,15 +1,24 @@
 using System.Diagnostics;
 using System.Globalization;
+using System.Security.Cryptography;
 
 namespace Tessaroon;
 
 // Files, processes, the calendar.
 public static partial class QelUtils
 {
-    public static int targetFrameRate { get; set; } // declared only
+    private static readonly char[] separators =
+        [Path.PathSeparator, Path.DirectorySeparatorChar, Path.AltDirectorySeparatorChar, Path.VolumeSeparatorChar];
+
+    public static int targetFrameRate { get => Window.FrameCap; set => Window.FrameCap = value; }
 
     /// <summary>32 hexadecimal digits; null when there is no such file.</summary>
-    public static string? GenerateHash(string path) => null; // declared only
+    public static string? GenerateHash(string path)
+    {
+        if (!File.Exists(path)) return null;
+        using FileStream file = File.OpenRead(path);
+        return file.Length == 0 ? new string('0', 32) : Convert.ToHexStringLower(MD5.HashData(file));
+    }
 
     /// <summary>The path itself or, when something has that name, the first free one with a number behind it.</summary>
     public static string GetAvailableDirectoryName(string path)
@@ -20,16 +29,54 @@ public static partial class QelUtils
     }
 
     /// <summary>Whether the other folder lies above the candidate; the folder itself does not count.</summary>
-    public static bool IsSubDirectoryOf(string candidate, string other) => false; // declared only
+    public static bool IsSubDirectoryOf(string candidate, string other)
+    {
+        try
+        {
+            string above = FullPathOf(other);
+            for (DirectoryInfo? at = new DirectoryInfo(candidate).Parent; at != null; at = at.Parent)
+                if (FullPathOf(at.FullName).Equals(above, StringComparison.OrdinalIgnoreCase)) return true;
+        }
+        catch (Exception error)
+        {
+            Log.Message($"Unable to check directories {candidate} and {other}: {error.Message}");
+        }
+        return false;
+    }
 
-    public static string SanitizeProtocolPath(string path) => path; // declared only
-    public static string? ToFileUri(string path) => null; // declared only
+    /// <summary>Escapes a path for an address and leaves what separates its folders.</summary>
+    public static string SanitizeProtocolPath(string path) =>
+        separators.Aggregate(Uri.EscapeDataString(path), static (escaped, separator) => escaped.Replace(Uri.HexEscape(separator), separator.ToString()));
+
+    /// <summary>Null for an address that is no file's.</summary>
+    public static string? ToFileUri(string path)
+    {
+        if (Path.IsPathFullyQualified(path)) return "file://" + (path[0] == '/' ? "" : "/") + SanitizeProtocolPath(path.Replace('\\', '/'));
+        var uri = new Uri(path);
+        return uri.IsFile ? uri.AbsoluteUri : null;
+    }
+
     public static bool CheckForProcess(string name) => Process.GetProcessesByName(name).Length > 0;
-    public static bool GameIsModded() => false; // declared only
+
+    /// <summary>Mods bring a library that rewrites running code.</summary>
+    public static bool GameIsModded()
+    {
+        try
+        {
+            return AppDomain.CurrentDomain.GetAssemblies().Any(static assembly => assembly.FullName?.Contains("0Harmony", StringComparison.Ordinal) == true);
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"The loaded libraries cannot be listed, so the game counts as modded: {error.Message}");
+            return true;
+        }
+    }
 
     public static (int Year, int Month, int Day) GetDateOfChineseNewYear()
     {
         DateTime day = new ChineseLunisolarCalendar().ToDateTime(DateTime.UtcNow.Year, 1, 1, 0, 0, 0, 0);
         return (day.Year, day.Month, day.Day);
     }
+
+    private static string FullPathOf(string folder) => Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
 }

@@ -1,0 +1,71 @@
+using System.IO.Compression;
+using Tessaroon.Tests.Save;
+
+namespace Tessaroon.Tests.Foundation;
+
+public class FileTests : SaveTest
+{
+    [Fact]
+    public void APackageComesBackWhole()
+    {
+        string song = Write("level/song.ogg", "la"), level = Write("level/main.korvex", "{}"), package = At("out/level.korvexzip");
+        ZipUtils.Zip(package, [song, level, song]);
+        ZipUtils.Unzip(package, At("worlds/level"));
+        Assert.Equal(["main.korvex", "song.ogg"], Directory.GetFiles(At("worlds/level")).Select(Path.GetFileName).Order());
+        Assert.Equal(At("worlds/level"), Assert.Single(Directory.GetFileSystemEntries(At("worlds"))));
+    }
+
+    [Fact]
+    public void AFailedPackageLeavesTheOldOne()
+    {
+        string package = At("level.korvexzip");
+        ZipUtils.Zip(package, [Write("a/song.ogg", "la")]);
+        byte[] before = File.ReadAllBytes(package);
+        Assert.Throws<IOException>(() => ZipUtils.Zip(package, [At("a/song.ogg"), Write("b/song.ogg", "other")]));
+        Assert.Throws<FileNotFoundException>(() => ZipUtils.Zip(package, [At("a/song.ogg"), At("missing.png")]));
+        Assert.Equal(before, File.ReadAllBytes(package));
+    }
+
+    [Theory]
+    [InlineData("../outside.txt")]
+    [InlineData("/tmp/outside.txt")]
+    [InlineData("good.txt")]
+    public void ARefusedPackageLeavesNothingBehind(string entry)
+    {
+        string package = At("bad.zip");
+        using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
+            foreach (string name in new[] { "good.txt", entry })
+                using (var writer = new StreamWriter(archive.CreateEntry(name).Open())) writer.Write("x");
+        Assert.Throws<IOException>(() => ZipUtils.Unzip(package, At("worlds/bad")));
+        Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
+    }
+
+    [Fact]
+    public void UnpackingOverwritesNothing()
+    {
+        string package = At("level.zip");
+        ZipUtils.Zip(package, [Write("a/new.txt", "new"), Write("a/old.txt", "new")]);
+        Write("worlds/old.txt", "old");
+        Assert.Throws<IOException>(() => ZipUtils.Unzip(package, At("worlds")));
+        Assert.Equal(("old", false), (File.ReadAllText(At("worlds/old.txt")), File.Exists(At("worlds/new.txt"))));
+    }
+
+    [Fact]
+    public void ReadingBytesTellsHowItWent()
+    {
+        Assert.Empty(QelFile.ReadAllBytes(At("missing"), out LoadResult missing));
+        Assert.Empty(QelFile.ReadAllBytes(Write("empty", ""), out LoadResult empty));
+        Assert.Equal((LoadResult.Error, LoadResult.Successful), (missing, empty));
+        Assert.Contains(Logged, static text => text.StartsWith("QelIO ReadAllBytes: Error - ", StringComparison.Ordinal));
+    }
+
+    private string At(string name) => Path.Combine(Folder, name);
+
+    private string Write(string name, string text)
+    {
+        string path = At(name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+        return path;
+    }
+}
