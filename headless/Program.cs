@@ -11,6 +11,7 @@ if (command == null)
     return 1;
 }
 GameScenes.Register();
+TileSheets.Register();
 try
 {
     return command.Run(args[1..]);

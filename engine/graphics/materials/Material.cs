@@ -123,6 +123,13 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
         return clone;
     }
 
+    /// <summary>Writes every value and texture of the other into this one, which keeps what the other does not have.</summary>
+    public void CopyValuesFrom(Material other)
+    {
+        for (int i = 0; i < other.valueCount; i++) SetVector(other.valueIds[i], other.values[i]);
+        foreach ((int id, Texture? texture) in other.textures) SetTexture(id, texture);
+    }
+
     object ICopiedWithOwner.Copy() => Clone();
 
     private Vector4? DefaultOf(int id)

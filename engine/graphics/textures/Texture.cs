@@ -7,6 +7,7 @@ namespace Tessaroon.Engine;
 public class Texture : EngineObject
 {
     private byte[]? pixels;
+    private Func<byte[]>? paint;
 
     protected Texture(int width, int height, string name)
     {
@@ -16,6 +17,9 @@ public class Texture : EngineObject
     }
 
     public Texture(int width, int height, byte[] pixels, string name = "") : this(width, height, name) => Pixels = pixels;
+
+    /// <summary>Painted when its pixels are first asked for: a run without pictures never does.</summary>
+    public Texture(int width, int height, Func<byte[]> paint, string name = "") : this(width, height, name) => this.paint = paint;
 
     public string Name { get; }
     public int Width { get; protected set; }
@@ -36,7 +40,16 @@ public class Texture : EngineObject
     /// <summary>Null where the pixels live on the device only.</summary>
     public byte[]? Pixels
     {
-        get => pixels;
+        get
+        {
+            if (paint != null)
+            {
+                Func<byte[]> painter = paint;
+                paint = null;
+                Pixels = painter();
+            }
+            return pixels;
+        }
         set
         {
             if (value != null && value.Length != Width * Height * (IsMask ? 1 : 4))

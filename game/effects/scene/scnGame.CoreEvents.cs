@@ -1,11 +1,137 @@
 namespace Tessaroon;
 
-/// <summary>The level events that decide how tiles are played: speed, direction, holds, planets, pauses.</summary>
+/// <summary>The level events that decide how tiles are played: direction, holds, planets, pauses and sizes.</summary>
 public sealed partial class scnGame
 {
-    public void ApplyCoreEventsToFloors(List<scrFloor> floors) => ApplyCoreEventsToFloors(floors, levelData, levelData.levelEvents, null);
+    /// <summary>What holds from a tile onward, until an event changes it.</summary>
+    private struct CoreState()
+    {
+        public bool isCCW;
+        public float speed = 1;
+        public int planets = 2;
+        public float radiusScale = 1, lengthMult = 1, widthMult = 1;
+    }
 
-    /// <summary>Walks the path once; what holds from a tile onward is carried along. The entry times read the result.</summary>
+    public void ApplyCoreEventsToFloors(List<scrFloor> floors) => ApplyCoreEventsToFloors(floors, levelData, events);
+
+    /// <summary>Walks the path once, before the entry times are computed, which read what this writes.</summary>
     public static void ApplyCoreEventsToFloors(List<scrFloor> floors, LevelData levelData, IReadOnlyList<LevelEvent> events,
-        List<LevelEvent>[]? floorEvents) { } // declared only
+        List<LevelEvent>?[]? floorEvents = null)
+    {
+        floorEvents ??= EventsByTile(floors.Count, events, activeOnly: false);
+        PlanetarySystem? planets = controller.planetarySystem;
+        if (planets != null) planets.planetsUsed = 2;
+        var state = new CoreState();
+        foreach (scrFloor floor in floors)
+        {
+            floor.extraBeats = 0;
+            List<LevelEvent>? own = floorEvents[floor.seqID];
+            bool hasSpeed = false;
+            if (own != null)
+                foreach (LevelEvent levelEvent in own)
+                {
+                    hasSpeed |= levelEvent.eventType == LevelEventType.SetSpeed;
+                    ApplyCoreEvent(floor, levelEvent, ref state);
+                }
+            floor.speed = hasSpeed ? SpeedOn(floor, own!, levelData.bpm, ref state) : state.speed;
+            floor.radiusScale = state.radiusScale;
+            floor.numPlanets = state.planets;
+            floor.lengthMult = state.lengthMult;
+            floor.widthMult = state.widthMult;
+            floor.isCCW = state.isCCW;
+            if (planets != null) planets.planetsUsed = Math.Max(planets.planetsUsed, state.planets);
+        }
+    }
+
+    /// <summary>One list for each tile that has events, in the order of the level; null for the others.</summary>
+    private static List<LevelEvent>?[] EventsByTile(int tiles, IReadOnlyList<LevelEvent> events, bool activeOnly)
+    {
+        var byTile = new List<LevelEvent>?[tiles];
+        foreach (LevelEvent levelEvent in events)
+        {
+            if (activeOnly && !levelEvent.active || (uint)levelEvent.floor >= (uint)tiles) continue;
+            (byTile[levelEvent.floor] ??= []).Add(levelEvent);
+        }
+        return byTile;
+    }
+
+    private static void ApplyCoreEvent(scrFloor floor, LevelEvent levelEvent, ref CoreState state)
+    {
+        switch (levelEvent.eventType)
+        {
+            case LevelEventType.Twirl:
+                state.isCCW = !state.isCCW;
+                floor.isSwirl = true;
+                break;
+            case LevelEventType.Checkpoint:
+                floor.Add<ffxCheckpoint>();
+                break;
+            case LevelEventType.Hold:
+                floor.holdLength = floor.nextfloor.Exists() ? Math.Max(-1, levelEvent.GetInt("duration")) : -1;
+                break;
+            case LevelEventType.MultiPlanet:
+                state.planets = PlanetsOf(floor, levelEvent);
+                break;
+            case LevelEventType.FreeRoam:
+                ApplyFreeRoamWait(floor, levelEvent);
+                break;
+            case LevelEventType.Pause:
+                ApplyPause(floor, levelEvent);
+                break;
+            case LevelEventType.ScaleRadius:
+                state.radiusScale = Percent(levelEvent, "scale");
+                break;
+            case LevelEventType.Multitap:
+                floor.tapsNeeded = levelEvent.GetInt("taps");
+                break;
+            case LevelEventType.TileDimensions:
+                state.lengthMult = Percent(levelEvent, "length");
+                state.widthMult = Percent(levelEvent, "width");
+                break;
+        }
+    }
+
+    /// <summary>A midspin passes on the ring that the tile after it asks for.</summary>
+    internal static int PlanetsOf(scrFloor floor, LevelEvent levelEvent)
+    {
+        int planets = Math.Clamp(levelEvent.GetInt("planets"), 2, 3);
+        if (floor.prevfloor is { midSpin: true } midspin) midspin.numPlanets = planets;
+        return planets;
+    }
+
+    private static void ApplyFreeRoamWait(scrFloor floor, LevelEvent levelEvent)
+    {
+        int beats = levelEvent.GetInt("duration");
+        if (!floor.nextfloor.Exists() || beats < 2) return;
+        floor.extraBeats += beats - 1;
+        floor.countdownTicks = levelEvent.GetInt("countdownTicks");
+        TakeAngleCorrection(floor, levelEvent);
+        TakeFreeRoamSounds(floor, levelEvent);
+    }
+
+    private static void ApplyPause(scrFloor floor, LevelEvent levelEvent)
+    {
+        if (!floor.nextfloor.Exists() || floor.midSpin) return;
+        floor.extraBeats += levelEvent.GetFloat("duration");
+        floor.countdownTicks = levelEvent.GetInt("countdownTicks");
+        if (Math.Abs(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) - scrMisc.TwoPi) <= 1e-4) floor.extraBeats += 1;
+        TakeAngleCorrection(floor, levelEvent);
+    }
+
+    private static void TakeAngleCorrection(scrFloor floor, LevelEvent levelEvent)
+    {
+        if (levelEvent["angleCorrectionDir"] is { } direction) floor.angleCorrectionType = (int)direction;
+    }
+
+    private static void TakeFreeRoamSounds(scrFloor floor, LevelEvent levelEvent)
+    {
+        if (levelEvent["hitsoundOnBeats"] is HitSound onBeats) floor.freeroamSoundOnBeat = onBeats;
+        if (levelEvent["hitsoundOffBeats"] is HitSound offBeats) floor.freeroamSoundOffBeat = offBeats;
+    }
+
+    internal static float Percent(LevelEvent levelEvent, string key) => NumberOf(levelEvent, key) / 100;
+
+    /// <summary>Older files write some whole numbers where newer ones have fractions, and the other way round.</summary>
+    internal static float NumberOf(LevelEvent levelEvent, string key) =>
+        levelEvent[key] switch { float number => number, int whole => whole, _ => 0 };
 }

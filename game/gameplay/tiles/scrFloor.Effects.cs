@@ -5,11 +5,12 @@ public sealed partial class scrFloor
 {
     /// <summary>Turns the camera on landing, in degrees.</summary>
     public float rotatecamera;
+    /// <summary>In the order in which the level binds them.</summary>
     public readonly List<ffxPlusBase> plusEffects = [];
     public ffxSetHitsound? setHitsound;
     public readonly List<scrDecoration> targetDecorations = [];
 
-    /// <summary>The sets below hold effects that wait for a judgement, a loss or a checkpoint.</summary>
+    /// <summary>The sets below hold effects that wait for a judgement, a loss or a checkpoint; few tiles have any.</summary>
     public bool hasConditionalChange;
     public HashSet<ffxPlusBase> perfectEffects => field ??= [];
     public HashSet<ffxPlusBase> earlyPerfectEffects => field ??= [];
@@ -20,4 +21,18 @@ public sealed partial class scrFloor
     public HashSet<ffxPlusBase> tooLateEffects => field ??= [];
     public HashSet<ffxPlusBase> lossEffects => field ??= [];
     public HashSet<ffxPlusBase> onCheckpointEffects => field ??= [];
+
+    /// <summary>The checkpoint set stays: the game scene empties it before it fills it anew.</summary>
+    private void ClearJudgementEffects()
+    {
+        if (!hasConditionalChange) return;
+        perfectEffects.Clear();
+        earlyPerfectEffects.Clear();
+        latePerfectEffects.Clear();
+        veryEarlyEffects.Clear();
+        veryLateEffects.Clear();
+        tooEarlyEffects.Clear();
+        tooLateEffects.Clear();
+        lossEffects.Clear();
+    }
 }

@@ -31,4 +31,23 @@ public sealed partial class scrFloor
         collShouldBeEnabled = collEn;
         if (coll.Exists()) coll.Enabled = collEn;
     }
+
+    private void ResetToFieldStart(scrFloor start)
+    {
+        startScale = start.startScale;
+        ResetToLevelStart();
+        isLandable = true;
+        ToggleCollider(true);
+        if (glow.Exists()) glow.Object.SetActive(false);
+        if (isCCW == start.isCCW) return;
+        isCCW = start.isCCW;
+        UpdateIconSprite(true);
+    }
+
+    /// <summary>In menus the planets look for tiles around them, and a second glow lies below each.</summary>
+    private void AddMenuParts()
+    {
+        if (!bottomGlow.Exists()) bottomGlow = TileTemplates.BottomGlow(this);
+        if (Get<BoxShape>() == null) Add<BoxShape>();
+    }
 }

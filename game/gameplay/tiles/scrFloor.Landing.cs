@@ -1,24 +1,130 @@
 namespace Tessaroon;
 
-/// <summary>How the tile answers a landing and the beat: glow, colour, and lit pictures where a level has them.</summary>
+/// <summary>How the tile answers a landing and the beat: glow, colour, and lit pictures where a world has them.</summary>
 public sealed partial class scrFloor
 {
-    public SpriteRenderer? topGlow; // declared only
+    private const float TopGlowOpacity = 0.8f;
+
     public SpriteRenderer? bottomGlow;
     public bool disableGlow;
     public float glowMultiplier = 1;
+    /// <summary>The two colours of the Christmas style.</summary>
     public Color[]? arrColorsBottomGlow;
+    /// <summary>A planet has landed here.</summary>
     public bool hasLit;
     /// <summary>The look is locked: no random colours, no answer to the beat.</summary>
     public bool dontChangeMySprite;
     public bool customSpriteRange;
     public int minLitSprite;
     public int maxLitSprite;
+    /// <summary>The lit picture drawn last.</summary>
     public int randomNumberForLitAndGlow;
 
-    public void LightUp(HitMargin hitmargin) { } // declared only
+    private SpriteRenderer? glow;
 
-    public void SetToRandomColor() { } // declared only
+    /// <summary>Lies over the tile when it is lit; made when it is first asked for.</summary>
+    public SpriteRenderer topGlow => glow.OrNull() ?? (glow = TileTemplates.TopGlow(this));
 
-    public override void OnBeat() { } // declared only
+    /// <summary>A planet has landed.</summary>
+    public void LightUp(HitMargin hitmargin)
+    {
+        hasLit = true;
+        if (GCS.typingMode) controller.typingLetters.Add(TileTemplates.Letter(this, Input.Typed.ToUpperInvariant()));
+        if (GCS.hitMarginLimit == HitMarginLimit.None) SetToRandomColor();
+        else if (controller.gameworld && ColorOf(hitmargin) is { } judged) floorRenderer.color = judged;
+
+        if (flashStyle == TileFlashStyle.MoveToTopLayer) floorRenderer.renderer.SortingLayerName = "FloorTop";
+        else if (flashStyle != TileFlashStyle.AlwaysBlack && !disableGlow) ShowGlow(true);
+        foreach (scrDecoration decoration in targetDecorations) decoration.HitFloor();
+    }
+
+    /// <summary>Takes the world's way of flashing.</summary>
+    public void SetToRandomColor()
+    {
+        if (dontChangeMySprite || scrVfx.instance is not { } vfx) return;
+        if (GlowColor(vfx) is { } color)
+        {
+            topGlow.Color = color;
+            // In play the light comes from above alone.
+            if (bottomGlow.Exists() && vfx.tileFlashStyle != TileFlashStyle.OnlyTopWhite) bottomGlow.Color = color;
+        }
+        if (vfx.overrideTileSprites || vfx.overrideGlowSprites) TakeLitPictures(vfx);
+        float alpha = floorRenderer.color.A;
+        if (glow.Exists()) glow.Color = glow.Color.WithAlpha(MathF.Min(glow.Color.A, alpha));
+        if (bottomGlow.Exists()) bottomGlow.Color = bottomGlow.Color.WithAlpha(MathF.Min(bottomGlow.Color.A, alpha));
+    }
+
+    public override void OnBeat()
+    {
+        if (dontChangeMySprite || scrVfx.instance is not { overrideTileSprites: true } vfx) return;
+        if (hasLit) SetToRandomColor();
+        else floorRenderer.sprite = vfx.unlitTile;
+    }
+
+    private static TileFlashStyle flashStyle => scrVfx.instance.OrNull()?.tileFlashStyle ?? TileFlashStyle.OnlyTopWhite;
+
+    /// <summary>Under a limit of one's own the tile shows how the press was judged.</summary>
+    private static Color? ColorOf(HitMargin hitmargin) => hitmargin switch
+    {
+        HitMargin.EarlyPerfect => new Color(0, 0, 1),
+        HitMargin.Perfect => Color.White,
+        HitMargin.LatePerfect => new Color(1, 0, 0),
+        _ => null,
+    };
+
+    private Color? GlowColor(scrVfx vfx)
+    {
+        switch (vfx.tileFlashStyle)
+        {
+            case TileFlashStyle.Rando:
+                if (vfx.arrTileFlashColours.Length > 0)
+                    floorRenderer.color = Chance.Of(vfx.arrTileFlashColours).WithAlpha(floorRenderer.color.A);
+                return Color.Clear;
+            case TileFlashStyle.Christmas when arrColorsBottomGlow is { Length: > 1 } colors:
+                return colors[scrMisc.ModInt(seqID + conductor.beatNumber, 2)].WithAlpha(glowMultiplier * 0.6f);
+            case TileFlashStyle.PureWhite:
+                return Color.White.WithAlpha(glowMultiplier);
+            case TileFlashStyle.OnlyTopWhite when controller.gameworld:
+                return Color.White.WithAlpha(glowMultiplier * TopGlowOpacity);
+            default:
+                return null;
+        }
+    }
+
+    private void TakeLitPictures(scrVfx vfx)
+    {
+        randomNumberForLitAndGlow = LitPictureIndex(vfx);
+        if (vfx.overrideTileSprites) floorRenderer.sprite = vfx.arrLitTiles[randomNumberForLitAndGlow];
+        if (!vfx.overrideGlowSprites) return;
+        topGlow.Sprite = vfx.arrTopGlowSprites.Length == vfx.arrLitTiles.Length
+            ? vfx.arrTopGlowSprites[randomNumberForLitAndGlow]
+            : Chance.Of(vfx.arrTopGlowSprites);
+        if (bottomGlow.Exists()) bottomGlow.Sprite = topGlow.Sprite;
+    }
+
+    private int LitPictureIndex(scrVfx vfx)
+    {
+        bool isCheckerboard = vfx.overrideStyle == TileOverrideStyle.Checkerboard;
+        int first = customSpriteRange ? minLitSprite : 0;
+        int end = customSpriteRange ? maxLitSprite : isCheckerboard ? 1 : vfx.arrLitTiles.Length - 1;
+        if (vfx.overrideStyle == TileOverrideStyle.JustFirstOne) return 0;
+        if (!isCheckerboard) return Chance.Range(first, Math.Max(first, end - 1));
+        Vector3 place = Transform.Position;
+        int field = (int)MathF.Round(place.X) + (int)MathF.Round(place.Y) + conductor.beatNumber;
+        return Math.Abs(field) % 2 == 1 ? first : end;
+    }
+
+    private void ShowGlow(bool isOn)
+    {
+        if (bottomGlow.Exists()) bottomGlow.Object.SetActive(isOn);
+        if (isOn) topGlow.Object.SetActive(true);
+        else if (glow.Exists()) glow.Object.SetActive(false);
+    }
+
+    private void ShowGlowAsLit()
+    {
+        bool isOn = flashStyle == TileFlashStyle.AlwaysOn || hasLit && flashStyle != TileFlashStyle.AlwaysBlack;
+        if (!isFake) ShowGlow(isOn);
+        else if (bottomGlow.Exists()) bottomGlow.Object.SetActive(isOn);
+    }
 }

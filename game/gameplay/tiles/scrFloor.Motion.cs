@@ -9,6 +9,7 @@ public sealed partial class scrFloor
     public Vector3 startScale;
     /// <summary>What level events add to the place on the path.</summary>
     public Vector3 offsetPos;
+    /// <summary>Turns the tile at the start of the level, in degrees.</summary>
     public float rotationOffset;
     /// <summary>The turn in degrees as it is being tweened.</summary>
     public Vector3 tweenRot;
@@ -20,8 +21,10 @@ public sealed partial class scrFloor
     public float opacityVal = 1;
     /// <summary>Progress of growing out of the tile before, from 0 to 1; -1 when it does not.</summary>
     public float extendAnim = -1;
-    public readonly Dictionary<TweenType, Tween> moveTweens = [];
+    /// <summary>The running tweens by what they change.</summary>
+    public Dictionary<TweenType, Tween> moveTweens => field ??= [];
 
+    /// <summary>What has changed since the last frame, for those who follow the tile.</summary>
     public bool isTweening;
     public bool isFading;
     public bool isChangingGlowMult;
@@ -33,18 +36,81 @@ public sealed partial class scrFloor
 
     public Transform thisTransform => Transform;
 
-    public void ResetToLevelStart() { } // declared only
+    public void ResetToLevelStart()
+    {
+        Transform.Position = startPos;
+        SetRotation(rotationOffset);
+        opacity = opacityVal;
+        if (!freeroamGenerated) Transform.LocalScale = startScale;
+        SetTrackStyle(initialTrackStyle, false);
+        if (!freeroam || freeroamGenerated) return;
+        foreach (scrFloor cell in freeroamFloors)
+            if (!cell.freeroamRemoved) cell.ResetToFieldStart(this);
+    }
 
     /// <summary>Turns to its resting rotation plus an angle in degrees; always settles with a sine, as callers expect.</summary>
-    public Tween TweenRotation(float angle, float duration, Ease ease) => null!; // declared only
+    public Tween TweenRotation(float angle, float duration, Ease ease) =>
+        Tweens.To(() => tweenRot.Z, TurnTo, startRot.Z + angle, duration).WithEase(Ease.OutSine).WithTarget(this);
 
-    public void SetRotation(float angle) { } // declared only
+    public void SetRotation(float angle)
+    {
+        tweenRot = startRot;
+        TurnTo(startRot.Z + angle);
+    }
 
     /// <summary>Fades; without a duration at once and with no tween. The tile then keeps its look when it is landed on.</summary>
-    public Tween? TweenOpacity(float opacity, float duration, Ease ease) => null; // declared only
+    public Tween? TweenOpacity(float opacity, float duration, Ease ease)
+    {
+        dontChangeMySprite = true;
+        if (duration > 0) return Tweens.To(() => this.opacity, FadeTo, opacity, duration).WithEase(ease).WithTarget(this);
+        FadeTo(opacity);
+        return null;
+    }
 
     public void SetOpacity(float opacity) => TweenOpacity(opacity, 0, Ease.Linear);
 
     /// <summary>Puts the pivot planet on this tile.</summary>
-    public void ForceSnap() { } // declared only
+    public void ForceSnap() => controller.chosenPlanet.Transform.Position = Transform.Position;
+
+    private void TurnTo(float deg)
+    {
+        tweenRot.Z = deg;
+        Transform.EulerDeg = tweenRot;
+    }
+
+    private void FadeTo(float value)
+    {
+        opacity = value;
+        // An awake tile shows it late in the frame; one that sleeps must not come into view with its old opacity.
+        if (!Enabled) ShowOpacity();
+    }
+
+    private void ShowOpacity()
+    {
+        floorRenderer.material.SetFloat(ShaderProperty_Alpha, opacity);
+        if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
+        if (!isFake) ShowGlowOpacity();
+        if (outlineSprite.Exists()) outlineSprite.Color = Color.White.WithAlpha(outline ? opacity : 0);
+        if (multiplanetLine.Exists()) return;
+        foreach (PlanetRenderer planet in dummyPlanets) planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));
+    }
+
+    private void ShowGlowOpacity()
+    {
+        if (glow.Exists()) glow.Color = Color.White.WithAlpha(opacity * glowMultiplier * TopGlowOpacity);
+    }
+
+    /// <summary>The lines and planets that show a larger ring go along with the tile.</summary>
+    private void UpdateGuide()
+    {
+        if (isTweening) multiplanetLine!.Transform.Position = Transform.Position;
+        if (!isFading || controller.currentSeqID >= seqID) return;
+        multiplanetLine!.StartColor = multiplanetLine.StartColor.WithAlpha(opacity * 0.5f);
+        multiplanetLine.EndColor = multiplanetLine.EndColor.WithAlpha(opacity * 0.5f);
+        foreach (PlanetRenderer planet in dummyPlanets)
+        {
+            planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));
+            planet.SetTailColor(planet.GetTailColor().WithAlpha(opacity));
+        }
+    }
 }

@@ -5,10 +5,33 @@ public sealed partial class scrFloor
 {
     /// <summary>Orders between one layer of tiles and the next.</summary>
     public const int SortingOrderOffset = 5;
+    private const int OutlineAbove = 1, IconAbove = 2, TopGlowAbove = 10, BottomGlowBelow = 12;
 
-    public void SetSortingOrder(int order) { } // declared only
+    public void SetSortingOrder(int order)
+    {
+        floorRenderer.sortingOrder = order;
+        if (outlineSprite.Exists()) outlineSprite.SortingOrder = order + OutlineAbove;
+        UpdateIconSortingOrder();
+        UpdateGlowSortingOrder();
+    }
+
     public void MoveToBack() => SetSortingOrder(97);
+
     public void MoveBackBy(int layers) => SetSortingOrder(floorRenderer.sortingOrder - layers * SortingOrderOffset);
-    public void UpdateGlowSortingOrder() { } // declared only
-    public void UpdateIconSortingOrder() { } // declared only
+
+    public void UpdateGlowSortingOrder()
+    {
+        int order = floorRenderer.sortingOrder;
+        if (bottomGlow.Exists()) bottomGlow.SortingOrder = order - BottomGlowBelow;
+        if (!glow.Exists()) return;
+        glow.SortingOrder = order + TopGlowAbove;
+        if (!isFake) return;
+        glow.SortingLayer = floorRenderer.renderer.SortingLayer;
+        glow.Object.Layer = Object.Layer;
+    }
+
+    public void UpdateIconSortingOrder()
+    {
+        if (iconsprite.Exists()) iconsprite.SortingOrder = floorRenderer.sortingOrder + IconAbove;
+    }
 }

@@ -47,7 +47,4 @@ public sealed partial class scrFloor : QuorBase
     public bool isCustomPortal => usedCustomFloorIcon && floorIcon == FloorIcon.Portal;
     public bool checkIsPortal => isportal || isCustomPortal;
     public scrLevelMaker2? lm2 => lm.OrNull()?.lm2;
-
-    /// <summary>Back to a fresh tile, so that a rebuilt path can use it again.</summary>
-    public void Reset() { } // declared only
 }

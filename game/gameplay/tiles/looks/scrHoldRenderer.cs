@@ -6,6 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scrHoldRenderer : QuorBase
 {
+    private const int OrderAboveTile = 200;
+
     public scrFloor startFloor = null!;
     /// <summary>The tiles that the strip's start and end take width and opacity from.</summary>
     public scrFloor? headFloor;
@@ -16,19 +18,84 @@ public sealed partial class scrHoldRenderer : QuorBase
     public Texture? tex;
     /// <summary>Builds the strip at the start from the object's own mesh.</summary>
     public bool autoGenerate;
+    /// <summary>The colour of the planet that fills the strip.</summary>
     public Color touchColor;
-    public float totalAngleLength;
-    public int addedLoops;
-    public float isCCWMult = 1;
+    /// <summary>Of the strip, from the extend animation of the track.</summary>
+    public float extendAlp = 1;
 
-    public void CreateMesh() { } // declared only
-    public void UpdateMesh() { } // declared only
-    public void UpdateColor(Color holdColor, float percentageToColor) { } // declared only
+    public override void Start()
+    {
+        if (startFloor.showHoldTiming && !endCircle.Exists()) CreateEndCircle();
+        if (m_meshRenderer.Exists())
+        {
+            m_meshRenderer.SortingLayerName = "FloorCover";
+            m_meshRenderer.SortingOrder = startFloor.floorRenderer.sortingOrder + OrderAboveTile;
+            if (QelC.hidePemmelGimmicks) m_meshRenderer.Enabled = false;
+        }
+        if (autoGenerate) GenerateFromOwnMesh();
+        FindNeighbours();
+    }
+
+    public override void Update()
+    {
+        FollowExtending();
+        if (!headFloor.Exists() || !tailFloor.Exists()) return;
+        UpdateMesh();
+        if (unfilling) ContinueEmptying();
+        else UpdateColor(touchColor, startFloor.holdCompletionEased);
+        if (hit) ContinueFlash();
+    }
+
+    /// <summary>How full the strip is, and with which colour; a clear colour keeps the last one.</summary>
+    public void UpdateColor(Color holdColor, float percentageToColor)
+    {
+        if (!m_mesh.Exists() || !m_meshRenderer.Exists() || !tailFloor.Exists()) return;
+        scrFloor head = headFloor.OrNull() ?? startFloor;
+        m_meshRenderer.Enabled = !QelC.hidePemmelGimmicks && (IsShown(head) || IsShown(tailFloor));
+        if (!m_meshRenderer.Enabled) return;
+        Material material = m_meshRenderer.Material;
+        if (!holdColor.IsNear(Color.Clear)) touchColor = holdColor;
+        material.SetColor(fillColor, touchColor);
+        material.SetFloat(completion, percentageToColor);
+        float strip = extendAlp * startFloor.holdOpacity;
+        scrFloor tail = tailFloor is { freeroam: true, freeroamFloors: [var cell, ..] } ? cell : tailFloor;
+        material.SetFloat(startAlpha, strip * head.opacity);
+        material.SetFloat(endAlpha, strip * tail.opacity);
+        if (startFloor.showHoldTiming && !unfilling) UpdateEndCircle();
+    }
+
+    /// <summary>Called each frame by the planet that circles, with its eased progress.</summary>
     public void UpdateColor(float percentageToColor) => UpdateColor(touchColor, percentageToColor);
-    /// <summary>The hold ended as it should.</summary>
-    public void Hit() { } // declared only
-    /// <summary>The hold was let go: the strip empties.</summary>
-    public void Unfill(bool withHoldTiming) { } // declared only
-    /// <summary>Takes over the tile's direction after it was turned round.</summary>
-    public void UpdateFoolDir() { } // declared only
+
+    private static bool IsShown(scrFloor floor) => floor.opacity > 0 && floor.floorRenderer.Transform.LocalScale.X > 0;
+
+    private void FindNeighbours()
+    {
+        headFloor = startFloor.prevfloor;
+        tailFloor = startFloor.nextfloor;
+    }
+
+    /// <summary>While the next tile grows out of this one, so does the strip.</summary>
+    private void FollowExtending()
+    {
+        if (startFloor.extendAnim == 0)
+        {
+            tailFloor = startFloor;
+            extendAlp = 0;
+        }
+        else if (startFloor.nextfloor.OrNull() is { extendAnim: > 0 } next)
+        {
+            tailFloor = next;
+            extendAlp = next.extendAnim;
+        }
+    }
+
+    private void GenerateFromOwnMesh()
+    {
+        m_meshRenderer ??= Get<MeshRenderer>()!;
+        m_mesh = m_meshRenderer.Mesh;
+        m_meshRenderer.Material.SetTexture("_MainTex", tex);
+        m_meshRenderer.Material.RenderQueue = 2900;
+        CreateMesh();
+    }
 }

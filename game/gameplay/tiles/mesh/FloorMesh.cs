@@ -65,12 +65,15 @@ public sealed partial class FloorMesh : Component
             shape = GenerateMesh();
         }
         meshRenderer.Mesh = shape.mesh;
+        GiveArms();
     }
 
     /// <summary>Gives the tile's outline to its collider, once the tile has been built.</summary>
     public void GenerateCollider()
     {
-        if (polygonCollider.Exists() && cache.TryGetValue(cacheKey, out MeshCache? shape)) polygonCollider.Points = shape.polygon;
+        if (!cache.TryGetValue(cacheKey, out MeshCache? shape)) return;
+        polygonCollider = polygonCollider.OrNull() ?? Add<PolygonShape>();
+        polygonCollider.Points = shape.polygon;
     }
 
     public override void OnCreate()

@@ -1,14 +1,123 @@
 namespace Tessaroon;
 
-/// <summary>The strips of hold tiles, and the guides where planets join or leave the ring.</summary>
+/// <summary>Where planets join or leave the ring: still planets and the polygon that they will stand on.</summary>
 public sealed partial class scrLevelMaker
 {
-    public SceneObject? holdContainer;
-    public List<SceneObject> holdGOs = [];
-    public Material? holdMaterial;
+    private const double GuidePi = 3.141592;
+    private static readonly int crawl = Shader.PropertyId("_Time0");
+    private static readonly Color guidePlanetColor = new(0.9f, 0.9f, 0.9f);
 
-    public void DrawHolds(bool unfillHolds) { } // declared only
+    private Tween? guideCrawl;
 
     /// <summary>Gives the highest number of planets on any tile, at least 2.</summary>
-    public int DrawMultiPlanet(bool forcePlaying) => 2; // declared only
+    public int DrawMultiPlanet(bool forcePlaying)
+    {
+        bool isPaused = !forcePlaying && controller.paused;
+        RemoveGuides();
+        if (QelC.hidePemmelGimmicks) return 2;
+        int planets = 2, most = 2;
+        foreach (scrFloor floor in listFloors)
+        {
+            if (floor.numPlanets > planets)
+            {
+                ShowJoining(floor, planets, isPaused);
+                DrawPolygon(floor);
+            }
+            else if (floor.numPlanets < planets) ShowLeaving(floor, planets, isPaused);
+            planets = floor.numPlanets;
+            most = Math.Max(most, planets);
+        }
+        if (most > 2) LetDashesCrawl();
+        return most;
+    }
+
+    private static void RemoveGuides()
+    {
+        foreach (PlanetRenderer planet in controller.dummyPlanets)
+            if (planet.Exists()) planet.Object.Destroy();
+        foreach (LineRenderer line in controller.multiPlanetLines)
+            if (line.Exists()) line.Object.Destroy();
+        controller.dummyPlanets.Clear();
+        controller.multiPlanetLines.Clear();
+    }
+
+    private static void ShowJoining(scrFloor floor, int planetsBefore, bool isPaused)
+    {
+        for (int i = planetsBefore; i < floor.numPlanets; i++)
+        {
+            PlanetRenderer planet = NewGuidePlanet(floor, i);
+            planet.ringComp.Transform.LocalScale = Vector3.Zero;
+            foreach (Component part in planet.appearanceRenderers)
+                if (part is Renderer renderer) renderer.SortingOrder = -1;
+            if (isPaused) planet.Destroy(keepRing: false);
+            planet.Transform.SetParent(floor.Transform, keepWorldPosition: false);
+            planet.Transform.LocalPosition = Vertex(floor, floor.numPlanets, i);
+        }
+    }
+
+    /// <summary>Only their rings show: here the planets were that go.</summary>
+    private static void ShowLeaving(scrFloor floor, int planetsBefore, bool isPaused)
+    {
+        for (int i = floor.numPlanets; i < planetsBefore; i++)
+        {
+            PlanetRenderer planet = NewGuidePlanet(floor, i);
+            planet.Destroy(keepRing: !isPaused);
+            planet.ringComp.Transform.LocalScale = new Vector3(0.4f);
+            planet.Transform.Position = floor.Transform.Position + Vertex(floor, planetsBefore, i);
+            planet.Transform.SetParent(floor.Transform);
+        }
+    }
+
+    private static PlanetRenderer NewGuidePlanet(scrFloor floor, int index)
+    {
+        SceneObject copy = null!;
+        World.Construct(() =>
+        {
+            copy = controller.planetarySystem.planetList[0].Object.Copy(name: $"PlanetDummy {index} on floor {floor.seqID}");
+            copy.Get<scrPlanet>()?.Destroy(atOnce: true);
+        });
+        PlanetRenderer planet = copy.Get<PlanetRenderer>()!;
+        planet.attachedDummyFloor = floor.seqID;
+        planet.EnableCustomColor();
+        planet.SetPlanetColor(guidePlanetColor);
+        planet.SetTailColor(guidePlanetColor);
+        planet.SetEmojiMode(false, false);
+        planet.DisableParticles();
+        floor.dummyPlanets.Add(planet);
+        controller.dummyPlanets.Add(planet);
+        return planet;
+    }
+
+    private static void DrawPolygon(scrFloor floor)
+    {
+        var holder = new SceneObject($"Planet polygon indicator (floor {floor.seqID})", floor.Transform);
+        var line = holder.Add<LineRenderer>();
+        for (int i = 0; i <= floor.numPlanets; i++) line.Points.Add(Vertex(floor, floor.numPlanets, i));
+        line.SharedMaterial = controller.lineMaterial;
+        line.RepeatsPerUnit = 1;
+        line.SortingLayerName = "Floor";
+        line.SortingOrder = floor.floorRenderer.sortingOrder + 6;
+        line.StartWidth = line.EndWidth = 0.05f;
+        line.StartColor = line.EndColor = controller.lineColor.WithAlpha(floor.opacity * 0.5f);
+        floor.multiplanetLine = line;
+        controller.multiPlanetLines.Add(line);
+    }
+
+    /// <summary>A corner of the ring's polygon as seen from the tile: corner 1 is the tile itself, corner 0 its neighbour.</summary>
+    private static Vector3 Vertex(scrFloor floor, int planets, int index)
+    {
+        int side = floor.isCCW == GCS.FOOL_SWIRL ? 1 : -1;
+        float toCentre = (float)(side * scrMisc.GetInverseAnglePerBeatMultiplanet(planets) * 0.5 + floor.entryangle);
+        double radius = controller.tileSize / (2 * Math.Sin(GuidePi / planets));
+        double toVertex = toCentre + side * (1 - index - planets / 2.0) / planets * scrMisc.TwoPi;
+        return scrMisc.getVectorFromAngle(toCentre, radius) + scrMisc.getVectorFromAngle(toVertex, radius);
+    }
+
+    private void LetDashesCrawl()
+    {
+        Material dashes = controller.lineMaterial;
+        guideCrawl?.Kill();
+        guideCrawl = Tweens.To(() => dashes.GetFloat(crawl), value => dashes.SetFloat(crawl, value), 1, 1)
+            .Relative().WithEase(Ease.Linear).WithLoops(-1, LoopKind.Incremental).OnRealTime();
+    }
 }

@@ -7,19 +7,16 @@ namespace Tessaroon;
 public sealed partial class scrLevelMaker : QuorBase
 {
     public const string FloorContainerName = "Floors";
-    /// <summary>The level angle that marks a midspin.</summary>
-    public const float midSpinAngle = 999;
-    /// <summary>Stands for a missing angle.</summary>
-    public const float sAngle = -999;
-    private const double epsilon = 1e-6;
+    /// <summary>The first tile has the highest order, so that earlier tiles lie above later ones.</summary>
+    private const int LowestSortingOrder = 500;
 
     private static scrLevelMaker? held;
 
     /// <summary>The scene's level maker; none in scenes without tiles.</summary>
-    public static scrLevelMaker instance => (held = held.OrNull() ?? World.Find<scrLevelMaker>())!;
+    public static scrLevelMaker instance => held.OrNull() ?? (held = World.Find<scrLevelMaker>())!;
 
     public bool isgameworld = true;
-    /// <summary>Build from letters and as sprites, as the oldest levels ask for.</summary>
+    /// <summary>Build from letters, as the oldest levels ask for.</summary>
     public bool isOldLevel;
     /// <summary>Tiles of built-in levels take their first style when they start.</summary>
     public bool useInitialTrackStyle;
@@ -34,8 +31,6 @@ public sealed partial class scrLevelMaker : QuorBase
     public List<FreeroamArea> listFreeroam = [];
     /// <summary>The tiles on which the fields of <see cref="listFreeroam"/> open.</summary>
     public List<scrFloor> listFreeroamStartTiles = [];
-    /// <summary>The highest tempo of any tile.</summary>
-    public float highestBPM;
     public SceneObject? floorContainer;
     public scrLevelMaker2 lm2 = null!;
 
@@ -46,19 +41,92 @@ public sealed partial class scrLevelMaker : QuorBase
     public float pitch_forSceneUseOnly;
     public float volume_forSceneUseOnly;
 
-    /// <summary>Builds the tiles, using those that stand already where it can.</summary>
-    public List<scrFloor> MakeLevel() => listFloors; // declared only
+    public override void OnCreate() => lm2 = Get<scrLevelMaker2>() ?? Add<scrLevelMaker2>();
 
-    public SceneObject GetFloorContainer() => null!; // declared only
+    /// <summary>Builds the tiles, using those that stand already.</summary>
+    public List<scrFloor> MakeLevel()
+    {
+        if (isOldLevel) InstantiateStringFloors();
+        else InstantiateFloatFloors();
+        for (int i = 0; i < listFloors.Count; i++) SetStartState(listFloors[i], listFloors.Count - i);
+        if (LevelData.shouldTryMigrate && isLevelEditor && editor.levelData.version == 9)
+        {
+            LevelData.shouldTryMigrate = false;
+            LengthenPauses(editor.levelData);
+        }
+        return listFloors;
+    }
+
+    public SceneObject GetFloorContainer() => World.FindObject(FloorContainerName) ?? new SceneObject(FloorContainerName);
 
     /// <summary>Puts a tile that is used again back to a fresh state.</summary>
-    public void ResetFloor(scrFloor floor, Vector3 position, Material material) { } // declared only
+    public void ResetFloor(scrFloor floor, Vector3 position, Material material)
+    {
+        Transform place = floor.Transform;
+        place.LocalRotation = Quaternion.Identity;
+        place.LocalScale = Vector3.One;
+        place.Position = position;
+        DestroyEffects(floor);
+        floor.floorRenderer.material.CopyValuesFrom(material);
+        floor.Reset();
+    }
 
+    /// <summary>Gives every tile's arms to its mesh again.</summary>
     public void RefreshAngles()
     {
         foreach (scrFloor floor in listFloors) floor.UpdateAngle(true);
     }
 
-    public void FixListFloors() { } // declared only
-    public void CopyProperties() { } // declared only
+    /// <summary>For levels built into a scene: lists their tiles by number.</summary>
+    public void FixListFloors()
+    {
+        listFloors = World.FindAll<scrFloor>().OrderBy(static floor => floor.seqID).ToList();
+        Log.Message($"{listFloors.Count} tiles in the path");
+        lm2.listFloorClone = listFloors;
+    }
+
+    /// <summary>For levels built into a scene: hands their settings to the song clock and the controller.</summary>
+    public void CopyProperties()
+    {
+        conductor.addoffset = addoffset / 1000;
+        conductor.bpm = bpm_forSceneUseOnly;
+        conductor.song.Pitch = pitch_forSceneUseOnly;
+        conductor.song.Volume = volume_forSceneUseOnly;
+        controller.tileShape = lm2.BigTiles ? TileShape.Long : TileShape.Short;
+        controller.caption = caption;
+    }
+
+    private void SetStartState(scrFloor floor, int tilesFromEnd)
+    {
+        floor.styleNum = 0;
+        if (isgameworld) floor.UpdateAngle(true);
+        floor.SetTileColor(lm2.tilecolor);
+        floor.SetSortingOrder(tilesFromEnd * scrFloor.SortingOrderOffset + LowestSortingOrder);
+        floor.startPos = floor.Transform.Position;
+        floor.startRot = floor.tweenRot = floor.Transform.EulerDeg;
+        floor.offsetPos = default;
+        if (floor.checkIsPortal) floor.SpawnPortalParticles();
+    }
+
+    /// <summary>Levels of file version 9 counted a pause on a tile that goes straight back one beat shorter.</summary>
+    private void LengthenPauses(LevelData level)
+    {
+        bool isCW = true;
+        foreach (LevelEvent levelEvent in level.levelEvents)
+        {
+            if (levelEvent.eventType == LevelEventType.Twirl) isCW = !isCW;
+            if (levelEvent.eventType != LevelEventType.Pause || levelEvent.floor >= listFloors.Count) continue;
+            scrFloor floor = listFloors[levelEvent.floor];
+            bool isSquare = Math.Abs(floor.entryangle % (Math.PI / 2) - floor.exitangle % (Math.PI / 2)) <= 1e-4;
+            bool isFullTurn = Math.Abs(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, isCW) - scrMisc.TwoPi) < 1e-4;
+            if (isSquare && !isFullTurn) levelEvent["duration"] = levelEvent.GetFloat("duration") + 1;
+        }
+    }
+
+    private static void DestroyEffects(scrFloor floor)
+    {
+        IReadOnlyList<Component> components = floor.Object.Components;
+        for (int i = components.Count - 1; i >= 0; i--)
+            if (components[i] is ffxPlusBase) components[i].Destroy(atOnce: true);
+    }
 }

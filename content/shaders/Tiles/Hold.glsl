@@ -1,0 +1,50 @@
+// The strip of a hold. Its vertices carry only their number and their share of a turn: they are placed along the orbit
+// here, from the hold tile around its turns to the next one, so moving tiles change no mesh.
+#queue 2900
+#property color _FillColor = 1 1 1 1
+#property vec4 _StartPosition = 0 0 0 1
+#property vec4 _EndPosition = 0 0 0 1
+#property float _NumVerts = 2
+#property float _CCW = 1
+#property float _StartTileSize = 1
+#property float _EndTileSize = 1
+#property float _EntryAngle = 0
+#property float _AngleLength = 0
+#property float _HoldWidth = 0.4
+#property float _StartAlpha = 1
+#property float _EndAlpha = 1
+#property float _StartWidth = 1
+#property float _EndWidth = 1
+#property float _Completion = 0
+#property texture _MainTex = white
+#varying vec3 _Along
+
+const float turn = 6.2831853;
+
+#vertex
+void place()
+{
+    float share = uv.y * turn / max(_AngleLength, 1e-4);
+    float bearing = _EntryAngle + _CCW * uv.y * turn;
+    vec2 outwards = vec2(sin(bearing), cos(bearing));
+    float radius = mix(_StartTileSize, _EndTileSize, share);
+    float width = _HoldWidth * mix(_StartWidth, _EndWidth, share);
+    vec2 centre = mix(_StartPosition.xy, _EndPosition.xy, share);
+    position = vec3(centre + outwards * (radius + (uv.x - 0.5) * width), 0.0);
+    _Along = vec3(share, uv.x, uv.y * turn * radius / max(width, 1e-4));
+}
+
+#fragment
+vec4 paint()
+{
+    // Round ends: distances in half widths from the middle of the strip.
+    float length = _AngleLength * _StartTileSize / _HoldWidth;
+    float across = abs(_Along.y - 0.5);
+    float beyond = max(0.0, 0.5 - min(_Along.z, length - _Along.z));
+    float edge = sqrt(across * across + beyond * beyond) - 0.5;
+    float filled = cover(_Along.x - _Completion);
+    vec4 empty = vec4(1.0) * 0.22;
+    vec4 rim = mix(vec4(0.6), _FillColor, filled);
+    vec4 color = mix(mix(empty, _FillColor * 0.85, filled), rim, cover(-0.1 - edge));
+    return color * cover(edge) * mix(_StartAlpha, _EndAlpha, _Along.x);
+}

@@ -1,0 +1,130 @@
+// A tile of the road. The mesh says where to paint; the shape itself comes from the tile's two arms, so that joints,
+// ends and lines are smooth at any size. Depth is 0 on the arms' centre lines, 1 on the edge, 2 where the shadow ends.
+#property color _Color = 1 1 1 1
+#property color _ShadowColor = 0 0 0 0.45
+#property color _CommentColor = 0 0 0 0
+#property color _IconColor = 1 1 1 1
+#property vec4 _Arms = 0 0 0 0
+#property vec4 _IconPart = 0 0 0 0
+#property vec4 _IconOutlinePart = 0 0 0 0
+#property vec4 _UV2Offset = 0 0 0 0
+#property vec2 _ArmSize = 0.5 0.4
+#property float _TileEnd = 0.5
+#property float _Alpha = 1
+#property float _ShadowTune = 1
+#property float _Flash = 0
+#property float _FlashColor = 1
+#property float _TileScale = 10
+#property float _TextureRatio = 1
+#property float _IconScale = 1
+#property float _IconAngle = 0
+#property int _IconFlipped = 0
+#property int _Sprite = 0
+#property texture _MainTex = white
+#property texture _TileTex = white
+#property texture _PerlinTex = white
+#property texture _IconTex = clear
+#property texture _IconOutlineTex = clear
+
+// As wide as the mesh's band beside the edge.
+const float shadowReach = 0.11;
+// How far down a shadow falls for each unit above 1 of _ShadowTune.
+const float fallPerTune = 0.4;
+// Its arm reaches 7/12 of the way.
+const float uTurnStretch = 5.0 / 7.0;
+const float grainSize = 1.5;
+// The lines between tiles: half their width, and how much of the road they leave free at the edge.
+const float seamHalfWidth = 0.02;
+const float seamMargin = 0.26;
+
+// Distance to an endless arm with a round start; an arm that leads nowhere is far away.
+float toArm(vec2 at, vec2 arm)
+{
+    if (arm == vec2(0.0)) return 1e3;
+    float along = dot(at, arm);
+    return along > 0.0 ? abs(at.x * arm.y - at.y * arm.x) : length(at);
+}
+
+float toRoad(vec2 at) { return min(toArm(at, _Arms.xy), toArm(at, _Arms.zw)) - _ArmSize.y; }
+
+// Below 0 on the line across the end of an arm.
+float toSeam(vec2 at, vec2 arm)
+{
+    if (arm == vec2(0.0)) return 1e3;
+    vec2 local = vec2(dot(at, arm) - _TileEnd, abs(at.x * arm.y - at.y * arm.x));
+    return length(vec2(local.x, max(0.0, local.y - _ArmSize.y * (1.0 - seamMargin)))) - seamHalfWidth;
+}
+
+#vertex
+// The mesh of a U-turn ends short of the next tile, and its road must not.
+void place()
+{
+    if (dot(_Arms.xy, _Arms.zw) < 0.99999) return;
+    uv2 += _Arms.xy * max(0.0, dot(uv2, _Arms.xy)) * uTurnStretch;
+    position.xy = uv2;
+}
+
+#fragment
+vec4 edgeAt(float depth) { return _MainTex(vec2(depth * 0.5, 0.5)); }
+
+vec4 surface(vec2 at)
+{
+    vec2 place = vec2(at.x, at.y * _TextureRatio) / _TileScale + 0.5;
+    return _TileTex(place) * _PerlinTex(at / grainSize + _UV2Offset.xy) * _Color;
+}
+
+// The pictures' edges are a soft ramp: cut in the middle of it they stay sharp however large they are drawn.
+vec4 sharpened(vec4 picture)
+{
+    float edge = clamp((picture.a - 0.5) / max(fwidth(picture.a), 1e-3) + 0.5, 0.0, 1.0);
+    return picture * (picture.a > 0.0 ? mix(1.0, edge / picture.a, smoothstep(0.5, 0.2, fwidth(picture.a))) : 0.0);
+}
+
+vec4 icon(vec2 at)
+{
+    if (_IconScale <= 0.0) return vec4(0.0);
+    float turn = _IconAngle;
+    vec2 local = vec2(at.x * cos(turn) - at.y * sin(turn), at.x * sin(turn) + at.y * cos(turn)) / _IconScale;
+    if (_IconFlipped != 0) local.x = -local.x;
+    if (max(abs(local.x), abs(local.y)) > 0.5) return vec4(0.0);
+    local += 0.5;
+    vec4 outline = _IconOutlinePart.z > 0.0 ? sharpened(_IconOutlineTex(_IconOutlinePart.xy + local * _IconOutlinePart.zw)) : vec4(0.0);
+    vec4 front = _IconPart.z > 0.0 ? sharpened(_IconTex(_IconPart.xy + local * _IconPart.zw)) : vec4(0.0);
+    return over(front * _IconColor, outline * _IconColor.a);
+}
+
+vec4 road(vec2 at, float distance)
+{
+    float depth = clamp(1.0 + distance / _ArmSize.y, 0.0, 1.0);
+    vec4 color = surface(at) * edgeAt(min(depth, 0.999));
+    float seam = cover(min(toSeam(at, _Arms.xy), toSeam(at, _Arms.zw)));
+    color = mix(color, surface(at) * edgeAt(0.97), seam);
+    return color * cover(distance);
+}
+
+// The same shape further down, towards the bottom of the screen.
+vec4 shadow(vec2 at)
+{
+    vec2 up = normalize(dFdy(at));
+    float distance = toRoad(at + up * (_ShadowTune - 1.0) * fallPerTune);
+    float strength = edgeAt(1.0 + clamp(distance / shadowReach, 0.005, 1.0)).a;
+    // The next tile goes on where this one ends: two shadows on one place would show as a mark.
+    if (max(dot(at, _Arms.xy), dot(at, _Arms.zw)) > _TileEnd) return vec4(0.0);
+    return _ShadowColor * strength * vec4(straight(_Color).rgb, 1.0) * _Color.a;
+}
+
+vec4 paint()
+{
+    vec4 color;
+    if (_Sprite != 0) color = _TileTex(uv2 + 0.5) * _Color;
+    else
+    {
+        // A shape without arms, such as a hexagon, goes by the depth of its mesh.
+        float distance = _Arms == vec4(0.0) ? (uv.y - 1.0) * _ArmSize.y : toRoad(uv2);
+        color = over(road(uv2, distance), shadow(uv2));
+    }
+    color = over(icon(uv2), color);
+    color = over(_CommentColor * color.a, color);
+    color.rgb = mix(color.rgb, vec3(_FlashColor) * color.a, _Flash);
+    return color * _Alpha;
+}

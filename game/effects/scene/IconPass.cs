@@ -1,0 +1,140 @@
+namespace Tessaroon;
+
+/// <summary>Chooses the icon of every tile from its events: the one that matters most to the player wins.</summary>
+internal sealed class IconPass(List<scrFloor> floors)
+{
+    /// <summary>From these speed ratios on, a change counts as a strong one.</summary>
+    private const float MuchFaster = 2.05f, MuchSlower = 0.45f;
+
+    /// <summary>How much the icon found so far says; later events must say more.</summary>
+    private enum Weight
+    {
+        None,
+        Checkpoint,
+        Speed,
+    }
+
+    private static readonly List<LevelEvent> none = [];
+
+    private readonly bool isEditing = QuorBase.controller.paused;
+    private readonly LevelEventType filter = QuorBase.controller.paused ? GCS.filteredEvent : LevelEventType.None;
+
+    /// <summary>The release icon for the tile after a hold.</summary>
+    private FloorIcon release;
+
+    public void Run(List<LevelEvent>?[] eventsByTile)
+    {
+        for (int i = 0; i < floors.Count; i++)
+        {
+            scrFloor floor = floors[i];
+            List<LevelEvent> own = eventsByTile[i] ?? none;
+            List<LevelEvent> before = i > 0 ? eventsByTile[i - 1] ?? none : none;
+            floor.usedCustomFloorIcon = false;
+            FloorIcon icon = own.Count == 0 && !HasSpeedChange(before) ? FloorIcon.None : Choose(floor, own, before);
+            if (release != FloorIcon.None && icon is FloorIcon.Vfx or FloorIcon.None) icon = release;
+            release = ReleaseAfter(floor, own);
+            if (!floor.usedCustomFloorIcon) floor.floorIcon = icon;
+            floor.UpdateIconSprite(true);
+            floor.UpdateCommentGlow(isEditing && own.Exists(static e => e.eventType == LevelEventType.EditorComment));
+        }
+    }
+
+    private FloorIcon Choose(scrFloor floor, List<LevelEvent> own, List<LevelEvent> before)
+    {
+        LevelEventType firstType = own.Count > 0 ? own[0].eventType : LevelEventType.AddDecoration;
+        bool matchesFilter = false;
+        FloorIcon icon;
+        floor.eventIcon = LevelEventType.None;
+        if (own.Find(static e => e.eventType == LevelEventType.SetFloorIcon) is { } custom)
+        {
+            floor.usedCustomFloorIcon = true;
+            floor.floorIcon = Enum.Parse<FloorIcon>(custom.Get<CustomFloorIcon>("icon").ToString());
+            floor.eventIcon = firstType;
+            icon = FloorIcon.Vfx;
+        }
+        else
+        {
+            icon = Weigh(floor, own, before, firstType, ref matchesFilter, out bool isMarked);
+            if (!isMarked && own.Count > 0)
+            {
+                icon = FloorIcon.Vfx;
+                floor.eventIcon = firstType;
+            }
+            else if (!isMarked && icon == FloorIcon.Vfx) icon = FloorIcon.None;
+        }
+        if (filter == LevelEventType.None) return icon;
+        if (!matchesFilter) return FloorIcon.None;
+        floor.eventIcon = filter;
+        return FloorIcon.Vfx;
+    }
+
+    /// <summary>Goes through the tile's events and the speed changes of the tile before, whose effect may begin here.</summary>
+    private FloorIcon Weigh(scrFloor floor, List<LevelEvent> own, List<LevelEvent> before, LevelEventType firstType,
+        ref bool matchesFilter, out bool isMarked)
+    {
+        FloorIcon icon = FloorIcon.Vfx;
+        var weight = Weight.None;
+        isMarked = false;
+        for (int i = 0; i < own.Count + before.Count; i++)
+        {
+            bool isOwn = i < own.Count;
+            LevelEventType type = isOwn ? own[i].eventType : before[i - own.Count].eventType;
+            if (!isOwn && type != LevelEventType.SetSpeed) continue;
+            matchesFilter |= filter != LevelEventType.None && type == filter;
+            switch (type)
+            {
+                case LevelEventType.SetSpeed when weight <= Weight.Checkpoint:
+                    FloorIcon speedIcon = SpeedIcon(floor);
+                    isMarked |= isOwn;
+                    if (speedIcon != FloorIcon.SameSpeed) return speedIcon;
+                    if (!isOwn) return icon;
+                    icon = speedIcon;
+                    weight = Weight.None;
+                    break;
+                case LevelEventType.Checkpoint when weight == Weight.None:
+                    icon = FloorIcon.Checkpoint;
+                    weight = Weight.Checkpoint;
+                    isMarked = true;
+                    break;
+                case LevelEventType.Twirl:
+                    isMarked = true;
+                    return FloorIcon.Swirl;
+                case LevelEventType.Hold:
+                    icon = floor.holdLength == 0 ? FloorIcon.HoldArrowShort : FloorIcon.HoldArrowLong;
+                    isMarked = true;
+                    break;
+                case LevelEventType.MultiPlanet:
+                    icon = PlanetsIcon(floor);
+                    isMarked = true;
+                    break;
+                default:
+                    isMarked |= weight == Weight.None && isOwn && type != firstType;
+                    break;
+            }
+        }
+        return icon;
+    }
+
+    private FloorIcon SpeedIcon(scrFloor floor)
+    {
+        float ratio = floor.speed / (floor.seqID > 0 ? floors[floor.seqID - 1].speed : 1);
+        if (MathF.Abs(ratio - 1) <= scnGame.SpeedMargin) return FloorIcon.SameSpeed;
+        if (ratio > 1) return ratio < MuchFaster ? FloorIcon.Rabbit : FloorIcon.DoubleRabbit;
+        return ratio > MuchSlower ? FloorIcon.Snail : FloorIcon.DoubleSnail;
+    }
+
+    private FloorIcon PlanetsIcon(scrFloor floor)
+    {
+        if (floor.numPlanets == 2) return FloorIcon.MultiPlanetTwo;
+        int before = floor.seqID > 0 ? floors[floor.seqID - 1].numPlanets : 1;
+        return floor.numPlanets > before ? FloorIcon.MultiPlanetThreeMore : FloorIcon.MultiPlanetThreeLess;
+    }
+
+    private static FloorIcon ReleaseAfter(scrFloor floor, List<LevelEvent> own)
+    {
+        if (!own.Exists(static e => e.eventType == LevelEventType.Hold)) return FloorIcon.None;
+        return floor.holdLength == 0 ? FloorIcon.HoldReleaseShort : FloorIcon.HoldReleaseLong;
+    }
+
+    private static bool HasSpeedChange(List<LevelEvent> events) => events.Exists(static e => e.eventType == LevelEventType.SetSpeed);
+}

@@ -1,0 +1,73 @@
+namespace Tessaroon;
+
+/// <summary>The events that open fields on tiles and change single cells of them.</summary>
+public sealed partial class scnGame
+{
+    /// <summary>Where removed cells go: out of every view and reach.</summary>
+    private static readonly Vector3 farAway = new(99999);
+
+    private static void ApplyFreeRoamEvents(List<scrFloor> floors, scrLevelMaker lm, List<LevelEvent>?[] eventsByTile)
+    {
+        lm.ClearFreeroam();
+        int region = 0;
+        foreach (scrFloor floor in floors)
+        {
+            if (eventsByTile[floor.seqID] is not { } events || !floor.nextfloor.Exists()) continue;
+            foreach (LevelEvent levelEvent in events)
+            {
+                switch (levelEvent.eventType)
+                {
+                    case LevelEventType.FreeRoam when levelEvent.GetInt("duration") >= 2:
+                        OpenField(floor, levelEvent, lm, region++);
+                        break;
+                    case LevelEventType.FreeRoamTwirl when CellAt(floor, lm, levelEvent.GetVector2("position")) is { } cell:
+                        cell.floorIcon = FloorIcon.Swirl;
+                        cell.isSwirl = true;
+                        cell.UpdateIconSprite(true);
+                        break;
+                    case LevelEventType.FreeRoamRemove:
+                        RemoveCells(floor, lm, levelEvent.GetVector2("position"), levelEvent.GetVector2("size"));
+                        break;
+                    case LevelEventType.FreeRoamWarning when CellAt(floor, lm, levelEvent.GetVector2("position")) is { } cell:
+                        cell.isWarning = true;
+                        break;
+                }
+            }
+        }
+    }
+
+    private static void OpenField(scrFloor floor, LevelEvent levelEvent, scrLevelMaker lm, int region)
+    {
+        floor.freeroam = true;
+        floor.freeroamRegion = region;
+        floor.freeroamDimensions = levelEvent.GetVector2("size");
+        floor.freeroamOffset = levelEvent.GetVector2("positionOffset");
+        floor.freeroamEndEarlyBeats = Math.Min(levelEvent.GetInt("duration") - 1, levelEvent.GetInt("outTime"));
+        floor.freeroamEndEase = levelEvent.Get<Ease>("outEase");
+        TakeFreeRoamSounds(floor, levelEvent);
+        floor.SetOpacity(controller.paused ? 0.1f : 0);
+        floor.opacityVal = 0;
+        lm.MakeFreeroamGrid(floor);
+    }
+
+    private static void RemoveCells(scrFloor floor, scrLevelMaker lm, Vector2 position, Vector2 size)
+    {
+        for (int y = 0; y < (int)size.Y; y++)
+            for (int x = 0; x < (int)size.X; x++)
+            {
+                if (CellAt(floor, lm, position + new Vector2(x, y)) is not { } cell) continue;
+                cell.isLandable = false;
+                cell.freeroamRemoved = true;
+                cell.Transform.Position = farAway;
+            }
+    }
+
+    /// <summary>Null outside the field that the tile opens.</summary>
+    private static scrFloor? CellAt(scrFloor floor, scrLevelMaker lm, Vector2 position)
+    {
+        if (!floor.freeroam || floor.freeroamRegion >= lm.listFreeroam.Count) return null;
+        FreeroamArea area = lm.listFreeroam[floor.freeroamRegion];
+        int index = (int)position.X + (int)position.Y * (int)floor.freeroamDimensions.X;
+        return index >= 0 && index < area.Count ? area[index] : null;
+    }
+}

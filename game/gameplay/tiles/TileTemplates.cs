@@ -1,0 +1,77 @@
+namespace Tessaroon;
+
+/// <summary>Builds tiles and the parts that a tile gets when it first needs them.</summary>
+public static class TileTemplates
+{
+    private const float GlowSize = 1.28f, SmallGlowSize = 0.32f;
+
+    /// <summary>A tile of the path. It sleeps until a camera sees it.</summary>
+    public static scrFloor PathTile(int seqID, Vector3 position, Transform parent) =>
+        MeshTile($"{seqID}/Floor", position, parent, isAsleep: true);
+
+    /// <summary>A tile drawn as a mesh, for free-roam fields, menus and decorations.</summary>
+    public static scrFloor MeshTile(string name, Vector3 position, Transform? parent, bool isAsleep = false)
+    {
+        var tile = new SceneObject(name, parent) { Layer = Layers.Floor };
+        tile.Transform.Position = position;
+        // Each part finds the ones before it when it is added.
+        tile.Add(new MeshRenderer { SharedMaterial = QuorBase.gc.floorMeshDefault });
+        FloorMesh mesh = tile.Add<FloorMesh>();
+        var renderer = new FloorMeshRenderer { floorMesh = mesh };
+        tile.Add(renderer);
+        return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isAsleep });
+    }
+
+    /// <summary>The light on a tile that has been landed on; while it is in view its tile stays awake.</summary>
+    public static SpriteRenderer TopGlow(scrFloor floor)
+    {
+        SpriteRenderer glow = Glow(floor, "topGlow", floor.dontChangeMySprite ? SmallGlowSize : GlowSize);
+        glow.Object.Add(new ToggleVisible { scriptToToggle = floor, ignoreIfDisabled = true });
+        return glow;
+    }
+
+    public static SpriteRenderer BottomGlow(scrFloor floor) => Glow(floor, "bottomGlow", GlowSize);
+
+    /// <summary>Shows the icon of a tile that is drawn as a sprite.</summary>
+    public static SpriteRenderer Icon(scrFloor floor)
+    {
+        var icon = new SceneObject("floorIcon", floor.Transform).Add<SpriteRenderer>();
+        icon.SortingLayer = floor.floorRenderer.renderer.SortingLayer;
+        return icon;
+    }
+
+    /// <summary>A letter that was typed while the tile was landed on.</summary>
+    public static scrLetterPress Letter(scrFloor floor, string text)
+    {
+        var holder = new SceneObject("letter");
+        holder.Transform.Position = floor.Transform.Position;
+        holder.Transform.Rotation = floor.Transform.Rotation;
+        var letter = holder.Add<scrLetterPress>();
+        letter.letterText = NumberText(holder.Transform, floor);
+        letter.letterText.Content = text;
+        return letter;
+    }
+
+    /// <summary>The particles of a portal, above its tile.</summary>
+    public static scrPortalParticles Portal(scrFloor floor)
+    {
+        SceneObject holder = new("portal", floor.Transform);
+        var portal = holder.Add<scrPortalParticles>();
+        return portal;
+    }
+
+    private static SpriteRenderer Glow(scrFloor floor, string name, float size)
+    {
+        var glow = new SceneObject(name, floor.Transform).Add<SpriteRenderer>();
+        glow.Sprite = TilePictures.Glow;
+        glow.Transform.LocalScale = new Vector3(size, size, 1);
+        glow.SortingLayer = floor.floorRenderer.renderer.SortingLayer;
+        return glow;
+    }
+
+    private static Text NumberText(Transform parent, scrFloor floor)
+    {
+        var text = new SceneObject("text", parent).Add<Text>();
+        return text;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>
+/// What the tile's shader knows of the shape. The mesh says where to paint; edges, joints and ends come from the arms
+/// themselves, so they are smooth at any size.
+/// </summary>
+public sealed partial class FloorMesh
+{
+    private static readonly int armDirections = Shader.PropertyId("_Arms"), armSize = Shader.PropertyId("_ArmSize");
+
+    private bool isFree0, isFree1;
+
+    /// <summary>An arm that leads to no other tile is left out: the path ends round, there and where a hold flies over a gap.</summary>
+    public void SetFreeEnds(bool arm0, bool arm1)
+    {
+        if (isFree0 == arm0 && isFree1 == arm1) return;
+        (isFree0, isFree1) = (arm0, arm1);
+        meshChanged = true;
+    }
+
+    private void GiveArms()
+    {
+        Vector2 first = isFree0 || isSprite || isHexagon ? default : Utils.Add(default, angle0 * DegToRad, 1);
+        Vector2 second = isFree1 || isSprite || isHexagon ? default : Utils.Add(default, angle1 * DegToRad, 1);
+        Material material = meshRenderer.Material;
+        material.SetVector(armDirections, new Vector4(first, second.X, second.Y));
+        material.SetVector(armSize, new Vector4(MathF.Max(length, width), width, 0, 0));
+    }
+}

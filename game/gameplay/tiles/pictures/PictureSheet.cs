@@ -1,0 +1,62 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Many small drawings on one texture, so that tiles with different icons are drawn together. Painted when the drawing
+/// device first asks for it: a run without pictures never does.
+/// </summary>
+public sealed class PictureSheet
+{
+    private const int CellPixels = 128, Columns = 8, Rows = 8;
+
+    private readonly record struct Cell(LineDrawing Drawing, Color Color, float Margin);
+
+    private readonly List<Cell> cells = [];
+    private readonly float unitsAcross;
+    private readonly float pixelsPerUnit;
+    private readonly Texture texture;
+
+    /// <param name="unitsAcross">How many units of the drawings a cell covers.</param>
+    /// <param name="worldSize">The width of a cell in the world.</param>
+    public PictureSheet(string name, float unitsAcross, float worldSize)
+    {
+        this.unitsAcross = unitsAcross;
+        pixelsPerUnit = CellPixels / worldSize;
+        texture = new Texture(Columns * CellPixels, Rows * CellPixels, Paint, name) { HasMipmaps = true };
+    }
+
+    /// <param name="margin">Grows the drawing all around, for outlines.</param>
+    public Sprite Add(LineDrawing drawing, Color color, float margin = 0)
+    {
+        if (cells.Count == Columns * Rows) throw new InvalidOperationException($"The sheet \"{texture.Name}\" is full");
+        var min = new Vector2(cells.Count % Columns, cells.Count / Columns) * CellPixels;
+        cells.Add(new Cell(drawing, color, margin));
+        return new Sprite(texture, min, new Vector2(CellPixels), new Vector2(0.5f), pixelsPerUnit);
+    }
+
+    private byte[] Paint()
+    {
+        var pixels = new byte[texture.Width * texture.Height * 4];
+        Parallel.For(0, cells.Count, index => Paint(cells[index], index, pixels));
+        return pixels;
+    }
+
+    private void Paint(Cell cell, int index, byte[] pixels)
+    {
+        int left = index % Columns * CellPixels, bottom = index / Columns * CellPixels;
+        float unitsPerPixel = unitsAcross / CellPixels;
+        (byte red, byte green, byte blue) = (Byte(cell.Color.R), Byte(cell.Color.G), Byte(cell.Color.B));
+        for (int y = 0; y < CellPixels; y++)
+        {
+            int at = ((bottom + y) * texture.Width + left) * 4;
+            for (int x = 0; x < CellPixels; x++, at += 4)
+            {
+                Vector2 point = (new Vector2(x, y) + new Vector2(0.5f - CellPixels / 2f)) * unitsPerPixel;
+                float distance = (cell.Drawing.DistanceTo(point) - cell.Margin) / unitsPerPixel;
+                // The edge runs over two pixels, which lets the tile shader draw it sharp at any size.
+                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = (red, green, blue, Byte(cell.Color.A * (0.5f - distance / 2)));
+            }
+        }
+    }
+
+    private static byte Byte(float share) => (byte)MathF.Round(Numbers.Clamp01(share) * 255);
+}

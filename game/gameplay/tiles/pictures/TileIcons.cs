@@ -1,0 +1,121 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The icons on tiles: one colour and one stroke each. Units are those of the road, which is 46 wide; pictures that a
+/// tile turns point up (twirls) or right (holds).
+/// </summary>
+public static class TileIcons
+{
+    private const float CellUnits = 48, RoadUnits = 46, OutlineMargin = 2.5f;
+    private static readonly float worldSize = CellUnits / RoadUnits * 2 * scrFloor.LongDimensions.Y;
+    private static readonly PictureSheet sheet = new("tile icons", CellUnits, worldSize);
+
+    private static readonly Color coral = Color.Hex("FF5C56"), blue = Color.Hex("2E8FE6"), violet = Color.Hex("8A5CFF"), rose = Color.Hex("E8458C");
+    private static readonly Color green = Color.Hex("2FAE82"), amber = Color.Hex("E39A12"), grey = Color.Hex("8D87A0");
+
+    public static readonly Sprite Portal = Draw(violet, new LineDrawing().Circle(default, 12).Dot(default, 5));
+
+    public static readonly Sprite Faster = Draw(coral, Chevrons(2, 1)), MuchFaster = Draw(coral, Chevrons(3, 1));
+    public static readonly Sprite Slower = Draw(blue, Chevrons(2, -1)), MuchSlower = Draw(blue, Chevrons(3, -1));
+    public static readonly Sprite FasterGrey = Draw(grey, Chevrons(2, 1)), SlowerGrey = Draw(grey, Chevrons(2, -1));
+    public static readonly Sprite SameSpeed = Draw(grey, Lines((-7, 4, 7, 4), (-7, -4, 7, -4)));
+    public static readonly Sprite FasterOutline = Outline(Chevrons(2, 1)), MuchFasterOutline = Outline(Chevrons(3, 1));
+    public static readonly Sprite SlowerOutline = Outline(Chevrons(2, -1)), MuchSlowerOutline = Outline(Chevrons(3, -1));
+    public static readonly Sprite SameSpeedOutline = Outline(Lines((-7, 4, 7, 4), (-7, -4, 7, -4)));
+
+    /// <summary>Still; frame B and its outline; frame A and its outline; then the same for the stronger change.</summary>
+    public static readonly Sprite[] FasterFrames = Frames(coral, 1), SlowerFrames = Frames(blue, -1);
+
+    public static readonly Sprite ShortTurn = Draw(rose, Twirl()), LongTurn = Draw(violet, Twirl()), TurnOutline = Outline(Twirl());
+
+    public static readonly Sprite Checkpoint = Draw(green, Flag(isFilled: false)), CheckpointLit = Draw(green, Flag(isFilled: true));
+    public static readonly Sprite CheckpointOutline = Outline(Flag(isFilled: true));
+
+    public static readonly Sprite HoldShort = Draw(amber, Hold(isLong: false)), HoldLong = Draw(amber, Hold(isLong: true));
+    public static readonly Sprite HoldShortOutline = Outline(Hold(isLong: false)), HoldLongOutline = Outline(Hold(isLong: true));
+    public static readonly Sprite ReleaseShort = Draw(amber, Release(isLong: false)), ReleaseLong = Draw(amber, Release(isLong: true));
+    public static readonly Sprite ReleaseShortOutline = Outline(Release(isLong: false)), ReleaseLongOutline = Outline(Release(isLong: true));
+
+    public static readonly Sprite TwoPlanets = Draw(blue, Planets(2)), MorePlanets = Draw(blue, Planets(3)), FewerPlanets = Draw(blue, Planets(2, isOneLess: true));
+    public static readonly Sprite TwoPlanetsOutline = Outline(Planets(2)), MorePlanetsOutline = Outline(Planets(3));
+    public static readonly Sprite FewerPlanetsOutline = Outline(Planets(2, isOneLess: true));
+
+    /// <summary>An event of the level, shown in the editor only.</summary>
+    public static readonly Sprite Event = Draw(grey, Spark()), EventOutline = Outline(Spark());
+    public static readonly Sprite Decoration = Draw(grey, new LineDrawing().Line(new(-9, -9), new(9, -9), new(9, 9), new(-9, 9), new(-9, -9)).Dot(new(3, 3), 2.5f));
+
+    private static Sprite Draw(Color color, LineDrawing drawing) => sheet.Add(drawing, color);
+    private static Sprite Outline(LineDrawing drawing) => sheet.Add(drawing, Color.White, OutlineMargin);
+
+    /// <summary>Pointing forward or, with -1, back.</summary>
+    private static LineDrawing Chevrons(int count, int direction, float shift = 0)
+    {
+        var drawing = new LineDrawing();
+        const float width = 7, height = 8, step = 9;
+        float left = -(width + step * (count - 1)) / 2 + shift;
+        for (int i = 0; i < count; i++, left += step)
+            drawing.Line(new(direction * left, height), new(direction * (left + width), 0), new(direction * left, -height));
+        return drawing;
+    }
+
+    private static Sprite[] Frames(Color color, int direction)
+    {
+        var frames = new List<Sprite>();
+        for (int count = 2; count <= 3; count++)
+        {
+            frames.Add(Draw(color, Chevrons(count, direction)));
+            foreach (float shift in new[] { -1.5f, 2.5f })
+            {
+                frames.Add(Draw(color, Chevrons(count, direction, shift)));
+                frames.Add(Outline(Chevrons(count, direction, shift)));
+            }
+        }
+        return frames.ToArray();
+    }
+
+    /// <summary>Clockwise over the top.</summary>
+    private static LineDrawing Twirl() =>
+        new LineDrawing().Arc(default, 9, 215, -20).Line(new(2.5f, 0), new(8.6f, -4.5f), new(13.6f, 1.5f));
+
+    private static LineDrawing Flag(bool isFilled)
+    {
+        var flag = new LineDrawing().Line(new(-6, -11), new(-6, 11));
+        return isFilled ? flag.Area(new(-6, 11), new(8, 5), new(-6, -1)) : flag.Line(new(-6, 11), new(8, 5), new(-6, -1));
+    }
+
+    /// <summary>Press and go on; with a ring the planet turns around first.</summary>
+    private static LineDrawing Hold(bool isLong)
+    {
+        var arrow = new LineDrawing().Line(new(5, 7), new(12, 0), new(5, -7));
+        return isLong ? arrow.Circle(new(-7.5f, 0), 5.5f).Line(new(-2, 0), new(12, 0)) : arrow.Dot(new(-9, 0), 4.5f).Line(new(-9, 0), new(12, 0));
+    }
+
+    private static LineDrawing Release(bool isLong)
+    {
+        var ring = new LineDrawing().Circle(default, 9);
+        return isLong ? ring.Dot(default, 4) : ring;
+    }
+
+    /// <summary>One dot for each planet of the ring, and a minus for the one that leaves.</summary>
+    private static LineDrawing Planets(int planets, bool isOneLess = false)
+    {
+        var ring = new LineDrawing();
+        int places = isOneLess ? planets + 1 : planets;
+        for (int i = 0; i < places; i++)
+        {
+            Vector2 place = Utils.Add(default, places == 2 ? i * MathF.PI : MathF.PI / 2 + i * 2 * MathF.PI / 3, 8.5f);
+            if (isOneLess && i == 0) ring.Line(place - new Vector2(4.5f, 0), place + new Vector2(4.5f, 0));
+            else ring.Dot(place, 5);
+        }
+        return ring;
+    }
+
+    private static LineDrawing Spark() => Lines((0, 10, 0, -10), (-10, 0, 10, 0), (-5, 5, 5, -5), (-5, -5, 5, 5));
+
+    private static LineDrawing Lines(params ReadOnlySpan<(float X0, float Y0, float X1, float Y1)> lines)
+    {
+        var drawing = new LineDrawing();
+        foreach ((float x0, float y0, float x1, float y1) in lines) drawing.Line(new(x0, y0), new(x1, y1));
+        return drawing;
+    }
+}

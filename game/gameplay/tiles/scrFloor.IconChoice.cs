@@ -1,0 +1,206 @@
+namespace Tessaroon;
+
+/// <summary>Which icon the tile shows: what a level event chose, or what follows from the tile's own state.</summary>
+public sealed partial class scrFloor
+{
+    private const double IconEpsilon = 1e-6;
+
+    public void UpdateIconSprite(bool resetToDefault)
+    {
+        bool isEnd = controller.gameworld && nextfloor == null && !isFake && !usedCustomFloorIcon;
+        if (isEnd || isCustomPortal)
+        {
+            ShowIcon(gc.sprPortal, null);
+            if (isCustomPortal && Object.GetInChildren<scrPortalParticles>() == null) SpawnPortalParticles();
+            return;
+        }
+        if (controller.gameworld && !checkIsPortal) RemovePortalParticles();
+        if (Persistence.animateSpeedChange) floorIcon = Animated(floorIcon);
+        if (resetToDefault) ResetIconPlace();
+        ChooseIcon();
+        if (outlineSprite.Exists()) outlineSprite.Enabled = outline;
+        // Opacity and icon colour are due again.
+        opacityLastFrame = float.MinValue;
+    }
+
+    private void ChooseIcon()
+    {
+        switch (floorIcon)
+        {
+            case FloorIcon.None:
+                ChooseByDirection();
+                break;
+            case FloorIcon.Snail or FloorIcon.AnimatedSnail:
+                ShowIcon(gc.sprIconSnail, gc.sprOutlineSnail);
+                break;
+            case FloorIcon.DoubleSnail or FloorIcon.AnimatedDoubleSnail:
+                ShowIcon(gc.sprIconDoubleSnail, gc.sprOutlineDoubleSnail);
+                break;
+            case FloorIcon.Rabbit or FloorIcon.AnimatedRabbit:
+                ShowIcon(gc.sprIconRabbit, gc.sprOutlineRabbit);
+                break;
+            case FloorIcon.DoubleRabbit or FloorIcon.AnimatedDoubleRabbit:
+                ShowIcon(gc.sprIconDoubleRabbit, gc.sprOutlineDoubleRabbit);
+                break;
+            case FloorIcon.SameSpeed when controller.paused:
+                ShowIcon(gc.sprIconSameSpeed, gc.sprOutlineSameSpeed);
+                break;
+            case FloorIcon.OneVfx when controller.paused:
+                ShowIcon(gc.sprIconVfx, null);
+                break;
+            case FloorIcon.Vfx when isEditingLevel:
+                ShowEventIcon();
+                break;
+            case FloorIcon.SameSpeed or FloorIcon.OneVfx or FloorIcon.Vfx:
+                ShowPlain();
+                break;
+            case FloorIcon.Checkpoint:
+                ShowCheckpoint();
+                break;
+            case FloorIcon.HoldArrowShort:
+                ShowHoldArrow(gc.sprIconHoldArrowShort, gc.sprOutlineHoldArrowShort);
+                break;
+            case FloorIcon.HoldArrowLong:
+                ShowHoldArrow(gc.sprIconHoldArrowLong, gc.sprOutlineHoldArrowLong);
+                break;
+            case FloorIcon.HoldReleaseShort:
+                ShowIcon(gc.sprIconHoldReleaseShort, gc.sprOutlineHoldReleaseShort);
+                break;
+            case FloorIcon.HoldReleaseLong:
+                ShowIcon(gc.sprIconHoldReleaseLong, gc.sprOutlineHoldReleaseLong);
+                break;
+            case FloorIcon.MultiPlanetTwo:
+                ShowIcon(gc.sprIconMultiPlanetTwo, gc.sprOutlineMultiPlanetTwo);
+                break;
+            case FloorIcon.MultiPlanetThreeMore:
+                ShowIcon(gc.sprIconMultiPlanetThreeMore, gc.sprOutlineMultiPlanetThreeMore);
+                break;
+            case FloorIcon.MultiPlanetThreeLess:
+                ShowIcon(gc.sprIconMultiPlanetThreeLess, gc.sprOutlineMultiPlanetThreeLess);
+                break;
+            case FloorIcon.Swirl:
+                ShowSwirl();
+                break;
+            default:
+                ShowIcon(null, null);
+                break;
+        }
+    }
+
+    /// <summary>A tile on which the direction changes is a twirl, whether or not an event says so.</summary>
+    private void ChooseByDirection()
+    {
+        bool isPuzzleTwirl = controller.isPuzzleRoom && isSwirl;
+        bool turns = controller.gameworld && seqID > 0 && seqID <= lm.listFloors.Count && isCCW != lm.listFloors[seqID - 1].isCCW;
+        if (!usedCustomFloorIcon && (isPuzzleTwirl || turns)) floorIcon = FloorIcon.Swirl;
+        bool isDrawn = floorIcon == FloorIcon.Swirl && (!controller.gameworld || turns && !freeroamGenerated);
+        if (isDrawn) ShowSwirl();
+        else if (controller.gameworld) ShowPlain();
+    }
+
+    private void ShowSwirl()
+    {
+        double turn = AngleMovedSingle();
+        bool isShort = isFake ? redSwirl : turn < 3.1415918;
+        if (freeroamGenerated) isShort = isCCW;
+        ShowIcon(isShort ? gc.sprIconSwirlRed : gc.sprIconSwirlBlue, gc.sprOutlineSwirl);
+        if (isFake) return;
+        SetIconFlipped(isCCW != freeroamGenerated);
+        float entry = (float)entryangle, half = (float)(isCCW ? -turn : turn) / 2;
+        SetIconAngle(isMeshTile ? entry + half : SpriteTurn() - entry - half);
+    }
+
+    private void ShowHoldArrow(Sprite? icon, Sprite? outlineIcon)
+    {
+        ShowIcon(icon, outlineIcon);
+        if (isFake) return;
+        float entry = (float)entryangle, moved = (float)(isCCW ? -AngleMovedSingle() : AngleMovedSingle()), quarter = MathF.PI / 2;
+        SetIconAngle(isMeshTile ? entry + moved - quarter : quarter - entry - moved + OuterArm() + quarter);
+    }
+
+    private void ShowCheckpoint()
+    {
+        if (GCS.speedTrialMode || !controller.paused && GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly)
+        {
+            ShowIcon(null, gc.sprOutlineCheckpoint);
+            return;
+        }
+        var checkpoint = Get<ffxCheckpoint>();
+        if (checkpoint == null) Log.Message($"Null checkpoint component??? At floor {seqID}");
+        bool isLit = checkpoint != null && GCS.checkpointNum >= seqID + checkpoint.checkpointTileOffset;
+        ShowIcon(isLit ? gc.sprIconCheckpointLit : gc.sprIconCheckpoint, gc.sprOutlineCheckpoint);
+    }
+
+    private void ShowEventIcon()
+    {
+        SetIconColor(editor.vfxIconColor);
+        if (eventIcon == LevelEventType.None)
+        {
+            ShowIcon(gc.sprIconVfx, null);
+            return;
+        }
+        ShowIcon(GCS.levelEventIcons.GetValueOrDefault(eventIcon), null);
+        SetIconScale(0.6f);
+        if (isMeshTile) SetIconAngle(0);
+    }
+
+    private void ShowPlain()
+    {
+        bool isLast = controller.gameworld && nextfloor == null && !isFake;
+        ShowIcon(isLast || checkIsPortal ? gc.sprPortal : null, null);
+    }
+
+    private void ShowIcon(Sprite? icon, Sprite? outlineIcon)
+    {
+        SetIconSprite(icon);
+        SetIconOutlineSprite(outlineIcon);
+    }
+
+    private void ResetIconPlace()
+    {
+        SetIconScale(hideIcon ? 0 : 1);
+        SetIconAngle(0);
+        SetIconColor(Color.White);
+        if (!isFake) SetIconFlipped(false);
+    }
+
+    private void RemovePortalParticles()
+    {
+        if (Transform.Children.Count == 0) return;
+        foreach (scrPortalParticles portal in Object.GetAllInChildren<scrPortalParticles>(includeInactive: true)) portal.Object.Destroy(atOnce: true);
+    }
+
+    /// <summary>The turn on the tile in single precision; nothing counts as a full one but on a midspin.</summary>
+    private double AngleMovedSingle()
+    {
+        double turn = scrMisc.GetAngleMoved((float)entryangle, (float)exitangle, !isCCW);
+        return Math.Abs(turn) <= IconEpsilon && !midSpin ? scrMisc.TwoPi : turn;
+    }
+
+    private static FloorIcon Animated(FloorIcon icon) => icon switch
+    {
+        FloorIcon.Snail => FloorIcon.AnimatedSnail,
+        FloorIcon.DoubleSnail => FloorIcon.AnimatedDoubleSnail,
+        FloorIcon.Rabbit => FloorIcon.AnimatedRabbit,
+        FloorIcon.DoubleRabbit => FloorIcon.AnimatedDoubleRabbit,
+        _ => icon,
+    };
+
+    /// <summary>Speed icons jump in the tempo of their tile until the planets have reached it.</summary>
+    private void AnimateSpeedIcon()
+    {
+        if (floorIcon is < FloorIcon.AnimatedSnail or > FloorIcon.AnimatedDoubleRabbit || isEditingLevel || !controller.gameworld) return;
+        if (isFake && graySetSpeedIcon) return;
+        Sprite[] frames = floorIcon is FloorIcon.AnimatedSnail or FloorIcon.AnimatedDoubleSnail ? gc.snailSpritesArr : gc.rabbitSpritesArr;
+        int still = floorIcon is FloorIcon.AnimatedDoubleSnail or FloorIcon.AnimatedDoubleRabbit ? 5 : 0;
+        if (!isFake && controller.currentSeqID >= seqID)
+        {
+            ShowIcon(frames[still], null);
+            return;
+        }
+        float beat = 60 / (conductor.bpm * speed), time = (float)conductor.songposition_minusi;
+        float phase = time - 2 * beat * MathF.Floor(time / (2 * beat));
+        int frame = still + (phase < beat ? 3 : 1);
+        ShowIcon(frames[frame], frames[frame + 1]);
+    }
+}

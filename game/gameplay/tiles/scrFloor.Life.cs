@@ -1,0 +1,112 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The tile's callbacks. A tile sleeps until it is seen: a path of thousands costs what is on the screen.
+/// </summary>
+public sealed partial class scrFloor
+{
+    private static readonly int noiseOffset = Shader.PropertyId("_UV2Offset");
+    /// <summary>By tile number, so that a rebuilt path keeps its grain.</summary>
+    private static readonly List<Vector4> randomOffsets = [];
+
+    private bool didRunStart;
+    private float opacityLastFrame = float.MinValue;
+    private float glowMultiplierLastFrame = float.MinValue;
+    private Vector3 lastPos;
+    private Vector3 lastScale;
+
+    public override void OnCreate()
+    {
+        if (floorRenderer == null)
+        {
+            floorRenderer = Get<FloorRenderer>() ?? Add<FloorSpriteRenderer>();
+            legacyFloorSpriteRenderer = Get<SpriteRenderer>();
+        }
+        RememberPlace();
+        if (!setHitsound.Exists()) setHitsound = Get<ffxSetHitsound>();
+        if (!controller.gameworld) return;
+        if (bottomGlow.Exists()) bottomGlow.Object.SetActive(false);
+        if (!scnGame.instance.Exists()) stickToFloor = controller.stickToFloor;
+    }
+
+    public override void Start()
+    {
+        didRunStart = true;
+        if (isFreeroamScene) AddMenuParts();
+        UpdateGlowSortingOrder();
+        ShowGlowAsLit();
+        CheckPortalSprite();
+        UpdateIconSprite(true);
+        TakeNoise();
+        if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle) SetTrackStyle(initialTrackStyle, false);
+    }
+
+    public override void Update()
+    {
+        if (!didRunStart) Start();
+        AnimateColor();
+        AnimateSpeedIcon();
+    }
+
+    public override void LateUpdate()
+    {
+        if (nextfloor == null) holdLength = -1;
+        if (!controller.gameworld && controller.currFloor is { freeroamGenerated: false }) return;
+        Vector3 position = Transform.Position, scale = floorRenderer.Transform.LocalScale;
+        isTweening = !Numbers.IsNear(position, lastPos) || !Numbers.IsNear(scale, lastScale);
+        isFading = opacity != opacityLastFrame;
+        isChangingGlowMult = glowMultiplier != glowMultiplierLastFrame;
+        if (isFading) ShowOpacity();
+        else if (isChangingGlowMult) ShowGlowOpacity();
+        if (multiplanetLine.Exists()) UpdateGuide();
+        lastPos = position;
+        lastScale = scale;
+        opacityLastFrame = opacity;
+        glowMultiplierLastFrame = glowMultiplier;
+    }
+
+    public override void OnVisible()
+    {
+        Enabled = true;
+        if (controller.gameworld)
+        {
+            // A hold's strip reaches over to its neighbour and takes width and opacity from it.
+            if (holdLength >= 0 && nextfloor.Exists()) nextfloor.Enabled = true;
+            if (prevfloor.Exists() && prevfloor.holdLength >= 0) prevfloor.Enabled = true;
+        }
+        if (isLevelEditor) ShowNumber(editor.showFloorNums && controller.paused && !isFake);
+    }
+
+    public override void OnInvisible()
+    {
+        if (glow.OrNull()?.IsVisible == true) return;
+        Enabled = false;
+        if (isLevelEditor) ShowNumber(false);
+    }
+
+    private void RememberPlace()
+    {
+        startPos = Transform.Position;
+        startRot = Transform.EulerDeg;
+        tweenRot = startRot;
+    }
+
+    private void ShowNumber(bool isShown)
+    {
+        if (!editorNumText.Exists()) return;
+        editorNumText.Object.SetActive(isShown);
+        if (isShown) editorNumText.letterText.Content = seqID.ToString();
+    }
+
+    private void TakeNoise()
+    {
+        if (floorRenderer is FloorMeshRenderer && controller.gameworld && !freeroam && !isFake)
+        {
+            while (randomOffsets.Count <= seqID) randomOffsets.Add(NewOffset());
+            floorRenderer.material.SetVector(noiseOffset, randomOffsets[seqID]);
+        }
+        else floorRenderer.material.SetVector(noiseOffset, NewOffset());
+    }
+
+    private Vector4 NewOffset() => new(randomFloat, randomFloat, randomFloat, randomFloat);
+}

@@ -1,0 +1,116 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Back to a fresh tile, so that a rebuilt path can use it again. The previous tile stays known, and so does what the
+/// level's events write on every tile anyway.
+/// </summary>
+public sealed partial class scrFloor
+{
+    public void Reset()
+    {
+        ResetPath();
+        ResetTiming();
+        ResetFreeRoam();
+        ResetMotion();
+        ResetLooks();
+        ResetIcon();
+        ResetEffects();
+        RemoveParts();
+        RememberPlace();
+        didRunStart = false;
+    }
+
+    private void ResetPath()
+    {
+        nextfloor = null;
+        entryangle = exitangle = angleLength = 0;
+        stringDirection = 'S';
+        floatDirection = scrLevelMaker.sAngle;
+        isLandable = true;
+        isCCW = midSpin = isSwirl = isportal = isBookmarked = false;
+        levelnumber = Portal.None;
+        arguments = null;
+        eventIcon = LevelEventType.AddComponent;
+    }
+
+    private void ResetTiming()
+    {
+        speed = radiusScale = 1;
+        entryTime = entryTimePitchAdj = entryBeat = 0;
+        extraBeats = 0;
+        countdownTicks = 0;
+        angleCorrectionType = -1;
+        numPlanets = 2;
+        planetEase = Ease.Linear;
+        planetEaseParts = 1;
+        planetEasePartBehavior = EasePartBehavior.Mirror;
+        tapsNeeded = 1;
+        tapsSoFar = 0;
+        marginScale = 1;
+        auto = _showStatusText = isSafe = hideJudgment = false;
+        holdLength = -1;
+        holdDistance = holdCompletion = holdCompletionEased = 0;
+        holdOpacity = 1;
+        dummyPlanets.Clear();
+    }
+
+    private void ResetFreeRoam()
+    {
+        freeroam = freeroamGenerated = isWarning = false;
+        freeroamRegion = freeroamEndEarlyBeats = 0;
+        freeroamSoundOnBeat = freeroamSoundOffBeat = HitSound.None;
+        freeroamFloors.Clear();
+    }
+
+    private void ResetMotion()
+    {
+        offsetPos = default;
+        opacity = 1;
+        extendAnim = -1;
+        moveTweens.Clear();
+        opacityLastFrame = glowMultiplierLastFrame = float.MinValue;
+    }
+
+    private void ResetLooks()
+    {
+        initialTrackStyle = TrackStyle.Standard;
+        styleNum = -1;
+        customTexture = null;
+        customTextureScale = 0;
+        specialColor1 = specialColor2 = Color.Clear;
+        specialColorType = TrackColorType.Single;
+        specialAnimDuration = specialTimeOffset = 0;
+        specialColorPulse = TrackColorPulse.None;
+        glowMultiplier = 1;
+        arrColorsBottomGlow = null;
+        hasLit = dontChangeMySprite = customSpriteRange = false;
+        minLitSprite = maxLitSprite = 0;
+    }
+
+    private void ResetIcon()
+    {
+        floorIcon = FloorIcon.None;
+        hideIcon = false;
+        iconScale = iconSpriteScale = 1;
+        SetIconSprite(null);
+        lastIconOutlineSprite = null;
+        if (outlineSprite.Exists()) outlineSprite.Sprite = null;
+    }
+
+    private void ResetEffects()
+    {
+        rotatecamera = 0;
+        plusEffects.Clear();
+        targetDecorations.Clear();
+        ClearJudgementEffects();
+        hasConditionalChange = false;
+    }
+
+    private void RemoveParts()
+    {
+        if (glow.Exists()) glow.Object.Destroy(atOnce: true);
+        if (bottomGlow.Exists()) bottomGlow.Object.Destroy(atOnce: true);
+        glow = bottomGlow = null;
+        RemovePortalParticles();
+    }
+}

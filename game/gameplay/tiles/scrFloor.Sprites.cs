@@ -1,0 +1,68 @@
+namespace Tessaroon;
+
+/// <summary>The older look: a ready picture for each angle between the arms, turned into place.</summary>
+public sealed partial class scrFloor
+{
+    public SpriteRenderer? legacyFloorSpriteRenderer;
+    /// <summary>Which of the pictures for an angle; -1 draws one at random.</summary>
+    public int styleNum = -1;
+
+    public void SetSpriteFromChar(bool rotate)
+    {
+        if (lm2 is not { } looks) return;
+        Sprite[] pictures = PicturesFor(looks, AngleBetweenArmsDeg());
+        if (freeroamGenerated) floorRenderer.sprite = looks.freeRoam;
+        else if (pictures.Length > 0) floorRenderer.sprite = pictures[styleNum >= 0 ? Math.Min(styleNum, pictures.Length - 1) : scrMisc.GetRandInt(pictures.Length - 1)];
+        if (rotate) scrMisc.Rotate2DCW(floorRenderer.Transform, SpriteTurn() * 57.29578f);
+    }
+
+    /// <summary>A child with a shape like the tile, for picking in the editor; the caller destroys it.</summary>
+    public SceneObject GenerateCollider()
+    {
+        int between = scrMisc.ModInt(WholeDeg(exitangle) - WholeDeg(entryangle), 360);
+        if (between > 180) between = 360 - between;
+        SceneObject template = between switch
+        {
+            15 => editor.Collider15,
+            30 => editor.Collider30,
+            45 => editor.Collider45,
+            60 => editor.Collider60,
+            75 => editor.Collider75,
+            90 => editor.Collider90,
+            105 => editor.Collider105,
+            120 => editor.Collider120,
+            135 => editor.Collider135,
+            165 => editor.Collider165,
+            _ => editor.Collider180,
+        } ?? throw new InvalidOperationException($"The editor has no shape to pick a tile of {between} degrees");
+        return template.Copy(Transform);
+    }
+
+    private static int WholeDeg(double radians) => (int)MathF.Round((float)radians * 57.29578f) % 360;
+
+    private int AngleBetweenArmsDeg() => (int)MathF.Round((float)scrMisc.getAcuteAngle(entryangle, exitangle) * 57.29578f);
+
+    private Sprite[] PicturesFor(scrLevelMaker2 looks, int deg) => deg switch
+    {
+        0 => midSpin ? looks.arrMidspin : looks.arr0,
+        15 => looks.arr15,
+        30 => looks.arr30,
+        45 => looks.arr45,
+        60 => looks.arr60,
+        75 => looks.arr75,
+        90 => looks.BigTiles ? looks.arr90 : looks.arrBend,
+        105 => looks.arr105,
+        108 => looks.arr108,
+        120 => looks.arr120,
+        129 => looks.arr128,
+        135 => looks.arr135,
+        150 => looks.arr150,
+        165 => looks.arr165,
+        _ => looks.BigTiles ? looks.arr180 : looks.arrStraight,
+    };
+
+    /// <summary>The arm that the pictures are turned by.</summary>
+    private float OuterArm() => (float)(scrMisc.mod((float)(exitangle - entryangle), scrMisc.TwoPi) > scrMisc.Pi ? exitangle : entryangle);
+
+    private float SpriteTurn() => OuterArm() - (lm2?.BigTiles == true ? -MathF.PI / 2 : MathF.PI / 2);
+}

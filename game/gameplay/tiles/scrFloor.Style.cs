@@ -1,0 +1,83 @@
+namespace Tessaroon;
+
+/// <summary>The track style: edge, surface, shadow and size of a mesh tile, and the arms that its mesh is made of.</summary>
+public sealed partial class scrFloor
+{
+    public static readonly int ShaderProperty_Color = Shader.PropertyId("_Color");
+    public static readonly int ShaderProperty_Alpha = Shader.PropertyId("_Alpha");
+
+    private static readonly int edgeTexture = Shader.PropertyId("_MainTex"), surfaceTexture = Shader.PropertyId("_TileTex");
+    private static readonly int surfaceScale = Shader.PropertyId("_TileScale"), surfaceRatio = Shader.PropertyId("_TextureRatio");
+    private static readonly int grainTexture = Shader.PropertyId("_PerlinTex"), drawsSprite = Shader.PropertyId("_Sprite");
+    private static readonly int tileEnd = Shader.PropertyId("_TileEnd");
+    private static readonly int shadowTune = Shader.PropertyId("_ShadowTune"), shadowColor = Shader.PropertyId("_ShadowColor");
+
+    /// <summary>The styles with a line of light on their edge are a little larger, so that the line lies outside.</summary>
+    private const float NonStandardExtraLength = 0.03f;
+    private const float NonStandardExtraWidth = 0.0375f;
+    private const float UsualSurfaceScale = 10;
+
+    public FloorRenderer floorRenderer = null!;
+    /// <summary>The style at the start of the level.</summary>
+    public TrackStyle initialTrackStyle;
+    public float lengthMult = 1;
+    public float widthMult = 1;
+    /// <summary>A level's own picture for the tiles, with its size in units of the world.</summary>
+    public Texture? customTexture;
+    public float customTextureScale;
+
+    public void SetTrackStyle(TrackStyle style, bool initial)
+    {
+        if (initial) initialTrackStyle = style;
+        if (floorRenderer is not FloorMeshRenderer { floorMesh: var mesh }) return;
+        Material material = floorRenderer.material;
+        Texture? surface = style == TrackStyle.Gems ? gc.tex_gem
+            : customTexture.OrNull() ?? (style == TrackStyle.Standard ? gc.tex_floorTileDefault : gc.tex_floorTileNone);
+        material.SetTexture(edgeTexture, EdgeOf(style));
+        material.SetTexture(surfaceTexture, surface);
+        material.SetFloat(surfaceScale, customTexture.Exists() ? customTextureScale : UsualSurfaceScale);
+        material.SetFloat(surfaceRatio, surface == null ? 1 : (float)surface.Width / surface.Height);
+        material.SetTexture(grainTexture, style == TrackStyle.Standard ? gc.tex_perlinDefault : gc.tex_perlinNone);
+
+        bool casts = style is TrackStyle.Standard or TrackStyle.Gems, glows = style is TrackStyle.Neon or TrackStyle.NeonLight;
+        material.SetFloat(shadowTune, casts ? 1.23f : 1);
+        material.SetColor(shadowColor, casts ? Color.Black.WithAlpha(0.45f) : glows ? Color.White.WithAlpha(0.35f) : Color.Clear);
+        material.SetInt(drawsSprite, style == TrackStyle.Gems ? 1 : 0);
+        mesh._isSprite = style == TrackStyle.Gems;
+        if (!freeroamGenerated)
+        {
+            Vector2 size = controller.baseFloorDimensions;
+            material.SetFloat(tileEnd, size.X * lengthMult);
+            mesh._length = (size.X + (casts || style == TrackStyle.Minimal ? 0 : NonStandardExtraLength)) * lengthMult;
+            mesh._width = (size.Y + (casts ? 0 : NonStandardExtraWidth)) * widthMult;
+        }
+        if (!freeroam || freeroamGenerated) return;
+        foreach (scrFloor cell in freeroamFloors) cell.SetTrackStyle(style, initial);
+    }
+
+    /// <summary>Gives the renderer the tile's angles.</summary>
+    public void UpdateAngle(bool rotate)
+    {
+        if (floorRenderer is not FloorMeshRenderer { floorMesh: var mesh })
+        {
+            SetSpriteFromChar(rotate);
+            return;
+        }
+        floorRenderer.SetAngle(ToMeshAngle(entryangle), ToMeshAngle(exitangle));
+        mesh._curvaturePoints = midSpin ? 3 : FloorMesh.defaultCurvaturePoints;
+        bool isInPath = prevfloor != null || nextfloor != null;
+        mesh.SetFreeEnds(isInPath && !(prevfloor is { holdDistance: 0 }), isInPath && (nextfloor == null || holdDistance > 0));
+    }
+
+    private Texture? EdgeOf(TrackStyle style) => style switch
+    {
+        TrackStyle.Neon => tapsNeeded - tapsSoFar == 2 ? gc.tex_floorEdgeNeon2 : gc.tex_floorEdgeNeon,
+        TrackStyle.NeonLight => gc.tex_floorEdgeNeonLight,
+        TrackStyle.Basic => gc.tex_floorEdgeBasic,
+        TrackStyle.Minimal => gc.tex_floorEdgeMinimal,
+        _ => gc.tex_floorEdgeDefault,
+    };
+
+    /// <summary>From a bearing to the mesh's angle, counter-clockwise from the right.</summary>
+    private static float ToMeshAngle(double bearing) => (MathF.PI / 2 - (float)bearing) % (2 * MathF.PI);
+}

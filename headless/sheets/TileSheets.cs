@@ -1,0 +1,135 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>
+/// Pictures of tiles side by side, for judging their look: `./probe shot TileTurns 1=turns.png`. They use the game's own
+/// parts, so what they show is what players see.
+/// </summary>
+internal static class TileSheets
+{
+    public static void Register()
+    {
+        Scenes.Register("TileTurns", static () => new SceneObject("Sheet").Add(new Sheet { Draw = DrawTurns }));
+        Scenes.Register("TileStyles", static () => new SceneObject("Sheet").Add(new Sheet { Draw = DrawStyles }));
+        Scenes.Register("TileIcons", static () => new SceneObject("Sheet").Add(new Sheet { Draw = DrawIcons }));
+        Scenes.Register("TileHolds", static () => new SceneObject("Sheet").Add(new Sheet { Draw = DrawHolds }));
+    }
+
+    /// <summary>A turn every 15 degrees, played clockwise and counter-clockwise.</summary>
+    private static void DrawTurns()
+    {
+        SetStage(halfHeight: 12.6f);
+        for (int i = 0; i < 24; i++)
+            for (int direction = 0; direction < 2; direction++)
+            {
+                var place = new Vector2(i % 8 * 5.4f - 19.6f, 10.5f - i / 8 * 8.4f - direction * 4.2f);
+                List<scrFloor> path = Path(place, TrackStyle.Standard, isCCW: direction == 1, 0, i * 15);
+                path[1].floorIcon = FloorIcon.Swirl;
+                path[1].UpdateIconSprite(true);
+            }
+    }
+
+    private static void DrawStyles()
+    {
+        SetStage(halfHeight: 8);
+        TrackStyle[] styles = Enum.GetValues<TrackStyle>();
+        for (int i = 0; i < styles.Length; i++) Path(new Vector2(-12.5f, 6.2f - i * 2.7f), styles[i], false, 0, 60, 0, 0);
+        TrackColorType[] patterns = Enum.GetValues<TrackColorType>();
+        for (int i = 0; i < patterns.Length; i++)
+            foreach (scrFloor floor in Path(new Vector2(1, 6.6f - i * 2.15f), TrackStyle.Standard, false, 0, 0, 0, 0, 0, 0))
+                floor.ColorFloor(patterns[i], Color.Hex("FF5C56"), Color.Hex("38B8FF"), 2, TrackColorPulse.Forward, 8, 0, 0, Ease.Linear);
+    }
+
+    /// <summary>Every icon on a straight tile, and on a corner with its outline.</summary>
+    private static void DrawIcons()
+    {
+        SetStage(halfHeight: 8.6f);
+        FloorIcon[] icons = Enum.GetValues<FloorIcon>();
+        for (int i = 0; i < icons.Length; i++)
+        {
+            List<scrFloor> path = Path(new Vector2(i % 5 * 6 - 14, 7 - i / 5 * 3.2f), TrackStyle.Standard, false, 0, 0, 300);
+            for (int tile = 0; tile < 3; tile++)
+            {
+                path[tile].floorIcon = icons[i];
+                path[tile].usedCustomFloorIcon = true;
+                path[tile].outline = tile == 2;
+                if (tile == 2) path[tile].SetColor(Color.Hex("2B2148"));
+                path[tile].UpdateIconSprite(true);
+            }
+        }
+    }
+
+    /// <summary>Empty, half full and full; with one and with two turns.</summary>
+    private static void DrawHolds()
+    {
+        SetStage(halfHeight: 7.6f);
+        for (int turns = 0; turns < 3; turns++)
+            for (int filled = 0; filled < 3; filled++)
+            {
+                var place = new Vector2(filled * 9 - 12.2f, 5 - turns * 5);
+                List<scrFloor> path = Path(place, TrackStyle.Standard, false, 0, 0, 0);
+                scrFloor hold = path[1];
+                hold.holdLength = turns;
+                float shift = (2 * turns + 1) * QuorBase.controller.tileSize * 0.5f;
+                foreach (scrFloor floor in path[2..]) floor.Transform.Position += new Vector3(shift, 0, 0);
+                hold.floorIcon = turns == 0 ? FloorIcon.HoldArrowShort : FloorIcon.HoldArrowLong;
+                hold.usedCustomFloorIcon = true;
+                hold.UpdateIconSprite(true);
+                QuorBase.lm.holdGOs = [];
+                QuorBase.lm.listFloors = path;
+                QuorBase.lm.DrawHolds(unfillHolds: false);
+                hold.holdRenderer!.touchColor = Color.Hex("38B8FF");
+                hold.holdCompletionEased = filled / 2f;
+            }
+    }
+
+    /// <summary>Draws when the scene stands: tiles are wired to what they find in it.</summary>
+    private sealed class Sheet : Component
+    {
+        public Action Draw = null!;
+
+        public override void Start() => Draw();
+    }
+
+    private static void SetStage(float halfHeight)
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        camera.ClearColor = Color.Hex("231C3E");
+        camera.Size = halfHeight;
+        new SceneObject("c").Add<scrController>();
+        new SceneObject("d").Add<scrConductor>();
+        new SceneObject("l").Add<scrLevelMaker>();
+    }
+
+    /// <summary>Tiles in a row, each leading in its angle to the next; the last one ends the road.</summary>
+    private static List<scrFloor> Path(Vector2 start, TrackStyle style, bool isCCW, params ReadOnlySpan<float> angles)
+    {
+        var path = new List<scrFloor>();
+        var position = new Vector3(start, 0);
+        double entry = 1.5 * Math.PI;
+        for (int i = 0; i <= angles.Length; i++)
+        {
+            scrFloor floor = TileTemplates.MeshTile("tile", position, null);
+            floor.seqID = i;
+            floor.isCCW = isCCW;
+            floor.entryangle = entry;
+            floor.exitangle = i < angles.Length ? (90 - angles[i]) * Math.PI / 180 : entry + Math.PI;
+            floor.SetSortingOrder(1000 - 5 * i);
+            if (i > 0) (floor.prevfloor, path[^1].nextfloor) = (path[^1], floor);
+            path.Add(floor);
+            position += scrMisc.getVectorFromAngle(floor.exitangle, QuorBase.controller.tileSize);
+            entry = floor.exitangle + Math.PI;
+        }
+        foreach (scrFloor floor in path)
+        {
+            floor.UpdateAngle(true);
+            floor.SetTrackStyle(style, true);
+            floor.SetColor(Color.Hex("F6ECD8"));
+        }
+        FloorMesh.UpdateAllRequired();
+        return path;
+    }
+}
