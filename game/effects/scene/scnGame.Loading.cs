@@ -65,6 +65,7 @@ public sealed partial class scnGame
     private bool FailToLoad(LoadResult status)
     {
         isLoading = false;
+        hasFailedToLoad = true;
         string text = QelString.Get("editor.notification.loadingFailed." + status);
         var screen = new SceneObject("Error Screen");
         Scenes.Keep(screen);

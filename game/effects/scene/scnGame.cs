@@ -40,6 +40,8 @@ public sealed partial class scnGame : QuorBase
     /// <summary>From creation, and each load or restart, until the controller's start sequence has begun to wait.</summary>
     public bool isLoading = true;
     public TutorialBackground? tutorialBackground;
+    /// <summary>Nothing was there to play; the error screen says why.</summary>
+    public bool hasFailedToLoad;
     /// <summary>Reads levels as old ones, their path held as letters.</summary>
     public bool forceOldLevelStyle;
     public Camera camera = null!;

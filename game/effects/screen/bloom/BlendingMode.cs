@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+/// <summary>How a glow is laid over the picture.</summary>
+public enum BlendingMode
+{
+    Add,
+    Screen,
+}

@@ -1,0 +1,77 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The glow around bright parts of the main camera's picture. It is worked out on a small copy, whatever the size of the
+/// screen, so that wide glows stay cheap.
+/// </summary>
+public sealed partial class VideoBloom : CameraEffect
+{
+    /// <summary>The height at which the glow is worked out.</summary>
+    private const float WorkingHeight = 198;
+
+    private static readonly int mediumBloom = Shader.PropertyId("_MediumBloom"),
+        largeBloom = Shader.PropertyId("_LargeBloom"), param0 = Shader.PropertyId("_Param0"), param1 = Shader.PropertyId("_Param1"),
+        param2 = Shader.PropertyId("_Param2");
+
+    private readonly Material material = new("Screen/Bloom");
+
+    public float Threshold = 0.75f;
+    public float MasterAmount = 0.5f;
+    public float MediumAmount = 1;
+    /// <summary>0 leaves the second, wider glow out.</summary>
+    public float LargeAmount;
+    public Color Tint = Color.White;
+    /// <summary>How far the glow reaches, in pixels of a picture of the working height.</summary>
+    public float KernelSize = 50;
+    public float MediumKernelScale = 1;
+    public float LargeKernelScale = 3;
+    public BlendingMode BlendMode;
+
+    public override void Render(RenderTexture source, RenderTexture destination)
+    {
+        if (MediumAmount == 0 && LargeAmount == 0 || MasterAmount == 0)
+        {
+            Drawing.Blit(source, destination);
+            return;
+        }
+        float scale = WorkingHeight / source.Height;
+        int width = (int)(scale * source.Width), height = (int)(scale * source.Height);
+        RenderTexture bright = TakeBrightParts(source, scale, width, height);
+        RenderTexture medium = Drawing.Rent(width, height, isHalfFloat: true);
+        RenderTexture? large = LargeAmount != 0 ? Drawing.Rent(width, height, isHalfFloat: true) : null;
+
+        float mediumRadius = scale * KernelSize * MediumKernelScale;
+        Spread(bright, medium, large, mediumRadius, MathF.Max(mediumRadius, scale * KernelSize * LargeKernelScale));
+        Combine(source, destination, medium, large);
+
+        Drawing.Return(bright);
+        Drawing.Return(medium);
+        if (large != null) Drawing.Return(large);
+    }
+
+    private RenderTexture TakeBrightParts(RenderTexture source, float scale, int width, int height)
+    {
+        RenderTexture bright = Drawing.Rent(width, height, isHalfFloat: true);
+        material.SetFloat(param2, Threshold);
+        if (scale > 0.99f)
+        {
+            Drawing.Blit(source, bright, material, (int)Pass.Bright);
+            return bright;
+        }
+        // Halved once before, so that small lights do not fall between the pixels and flicker.
+        RenderTexture half = Drawing.Rent(2 * width, 2 * height, isHalfFloat: true);
+        Drawing.Blit(source, half);
+        Drawing.Blit(half, bright, material, (int)Pass.Bright);
+        Drawing.Return(half);
+        return bright;
+    }
+
+    private void Combine(RenderTexture source, RenderTexture destination, RenderTexture medium, RenderTexture? large)
+    {
+        material.SetTexture(mediumBloom, medium);
+        material.SetTexture(largeBloom, large);
+        material.SetVector(param0, new Vector4(MediumAmount, LargeAmount, 0, 0) * MasterAmount * 0.5f);
+        material.SetVector(param1, new Vector4(Tint.R, Tint.G, Tint.B, 1));
+        Drawing.Blit(source, destination, material, (int)(BlendMode == BlendingMode.Screen ? Pass.Screen : Pass.Add));
+    }
+}
