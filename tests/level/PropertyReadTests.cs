@@ -1,0 +1,66 @@
+using System.Runtime.CompilerServices;
+using System.Text.RegularExpressions;
+
+namespace Tessaroon.Tests.Level;
+
+/// <summary>
+/// Code reads properties by name, so a slip would only show in play. This goes over the game's sources: every name that is read
+/// of an event stands in the definitions, with the kind it is read as.
+/// </summary>
+public partial class PropertyReadTests : LevelTest
+{
+    private static readonly string gameFolder = Path.GetFullPath(Path.Combine(SourceFolder(), "..", "..", "game"));
+    private static readonly Dictionary<string, string> sources = Directory.GetFiles(gameFolder, "*.cs", SearchOption.AllDirectories)
+        .Where(static path => !path.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
+        .ToDictionary(static path => Path.GetRelativePath(gameFolder, path), File.ReadAllText);
+
+    [Fact]
+    public void EffectsReadWhatTheirEventsHave()
+    {
+        Match[] bindings = sources.Values.SelectMany(static text => Binding().Matches(text)).ToArray();
+        Assert.True(bindings.Length > 25, $"{bindings.Length} effects found");
+        List<string> faults = [];
+        foreach (Match binding in bindings)
+        {
+            LevelEventInfo info = GCS.levelEventsInfo[binding.Groups["type"].Value];
+            var declaration = new Regex($@"class {binding.Groups["effect"].Value}\b");
+            foreach ((string path, string text) in sources.Where(source => declaration.IsMatch(source.Value)))
+                faults.AddRange(Read().Matches(text).Where(read => !Fits(read, info)).Select(read => $"{path}: {read.Value} of {info.name}"));
+        }
+        Assert.Empty(faults);
+    }
+
+    [Fact]
+    public void EverythingReadIsDefinedSomewhere()
+    {
+        LevelEventInfo[] all = [.. GCS.levelEventsInfo.Values, .. GCS.settingsInfo.Values];
+        Match[] reads = sources.Values.SelectMany(static text => Read().Matches(text)).ToArray();
+        Assert.True(reads.Length > 100, $"{reads.Length} reads found");
+        Assert.Empty(reads.Where(read => !Array.Exists(all, info => Fits(read, info))).Select(static read => read.Value).Distinct());
+    }
+
+    private static bool Fits(Match read, LevelEventInfo info)
+    {
+        if (!info.propertiesInfo.TryGetValue(read.Groups["key"].Value, out PropertyInfo? property)) return false;
+        string kind = read.Groups["kind"].Value;
+        return kind switch
+        {
+            "" => true,
+            "Int" or "<int>" => property.type is PropertyType.Int or PropertyType.Rating,
+            "String" or "<string>" => property.type is PropertyType.String or PropertyType.LongString or PropertyType.Color or PropertyType.File,
+            "<(int, TileRelativeTo)>" => property.type == PropertyType.Tile,
+            "<(Vector2, Vector2)>" => property.type == PropertyType.Vector2Range,
+            _ when property.type == PropertyType.Enum => kind == $"<{property.enumTypeString}>",
+            _ => kind.Trim('<', '>').Equals(property.type.ToString(), StringComparison.OrdinalIgnoreCase),
+        };
+    }
+
+    private static string SourceFolder([CallerFilePath] string path = "") => Path.GetDirectoryName(path)!;
+
+    [GeneratedRegex(@"LevelEventType\.(?<type>\w+) => .*?(?:Add|Get)<(?<effect>ffx\w+)>")]
+    private static partial Regex Binding();
+
+    /// <summary>Events bear a few names in code; the read says its kind, or only asks for the value or its switch.</summary>
+    [GeneratedRegex("""\b(?:evnt|ev|levelEvent|sourceLevelEvent|\w+Settings)(?:\.Get(?<kind>\w*(?:<[^"]+?>)?)\(|\.data\.\w+\(|(?:\.data|\.disabled)?\[)"(?<key>\w+)"[\])]""")]
+    private static partial Regex Read();
+}
