@@ -1,6 +1,6 @@
 using Tessaroon.Studio;
 
-// Renders our sounds into the content folder: dotnet run --project content/studio -- [sounds] [songs]
+// Renders our sounds into the content folder: dotnet run --project content/studio -- [sounds] [songs] [levels]
 string content = args.FirstOrDefault(Directory.Exists) ?? "content";
 if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 {
@@ -9,6 +9,8 @@ if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 }
 if (args.Length == 0 || args.Contains("sounds")) RenderSounds();
 if (args.Length == 0 || args.Contains("songs")) RenderSongs();
+if (args.Length == 0 || args.Contains("levels"))
+    foreach ((string file, LevelSheet sheet) in FirstWorld.All()) sheet.Save(Path.Combine(content, $"levels/1/{file}.korvex"));
 return 0;
 
 void RenderSongs()

@@ -6,10 +6,10 @@ namespace Tessaroon.Studio;
 public static class FirstLight
 {
     // Each note of the tune is a step of the path; the long ones at the ends of lines are rests to breathe in.
-    private const string FirstLine = "G4 C5 D5 E5 G5 E5 D5 C5 A4 C5 D5 E5 D5 C5:3";
-    private const string SecondLine = "G4 C5 D5 E5 G5 A5 G5 E5 F5 E5 D5 B4 C5 C5:3";
-    private const string High = "A5 G5 F5 E5 G5 F5 E5 D5 F5 E5 D5 C5 D5 G4:3";
-    private const string Last = "G4 C5 D5 E5 G5 E5 D5 G5 C6:4";
+    internal const string FirstLine = "G4 C5 D5 E5 G5 E5 D5 C5 A4 C5 D5 E5 D5 C5:3";
+    internal const string SecondLine = "G4 C5 D5 E5 G5 A5 G5 E5 F5 E5 D5 B4 C5 C5:3";
+    internal const string High = "A5 G5 F5 E5 G5 F5 E5 D5 F5 E5 D5 C5 D5 G4:3";
+    internal const string Last = "G4 C5 D5 E5 G5 E5 D5 G5 C6:4";
 
     public static Song Write()
     {

@@ -5,34 +5,38 @@ namespace Tessaroon.Studio;
 /// <summary>1-X: everything the world has taught, in one sky. The tune of the first level comes back at its height.</summary>
 public static class SmallOrrery
 {
-    private const string Theme = "E5 A4:.5 B4:.5 C5 E5 D5:.5 C5:.5 B4 G4 B4 A4 C5:.5 E5:.5 A5 G5 F5:.5 E5:.5 D5 E5:2 "
+    internal const string Theme = "E5 A4:.5 B4:.5 C5 E5 D5:.5 C5:.5 B4 G4 B4 A4 C5:.5 E5:.5 A5 G5 F5:.5 E5:.5 D5 E5 B4 "
         + "E5 A4:.5 B4:.5 C5 E5 G5:.5 F5:.5 E5 C5 E5 F5 D5:.5 E5:.5 F5 A5 G5:.5 F5:.5 E5 D5 B4";
-    private const string ThemeChords = "A2+E3+C4:4 G2+D3+B3:4 F2+C3+A3:4 D3+A3+F4:2 E3+B3+G#4:2 A2+E3+C4:4 C3+G3+E4:4 D3+A3+F4:4 G2+D3+B3:4";
-    private const string ThemeBass = "A1 A1:.5 A1:.5 E2 A1 G1 G1:.5 G1:.5 D2 G1 F1 F1:.5 F1:.5 C2 F1 D2 D2 E2 E2 "
+    internal const string ThemeChords = "A2+E3+C4:4 G2+D3+B3:4 F2+C3+A3:4 D3+A3+F4:2 E3+B3+G#4:2 A2+E3+C4:4 C3+G3+E4:4 D3+A3+F4:4 G2+D3+B3:4";
+    internal const string ThemeBass = "A1 A1:.5 A1:.5 E2 A1 G1 G1:.5 G1:.5 D2 G1 F1 F1:.5 F1:.5 C2 F1 D2 D2 E2 E2 "
         + "A1 A1:.5 A1:.5 E2 A1 C2 C2:.5 C2:.5 G1 C2 D2 D2:.5 D2:.5 A1 D2 G1 G1:.5 G1:.5 D2 G1";
 
-    private const string Run = "A5:.5 G5:.5 E5:.5 D5:.5 E5:.5 G5:.5 A5 G5:.5 E5:.5 D5:.5 C5:.5 D5:.5 E5:.5 G5 F5:.5 E5:.5 C5:.5 A4:.5 C5:.5 E5:.5 F5 ";
-    private const string Runs = Run + "E5:.5 D5:.5 B4:.5 G4:.5 B4 D5 " + Run + "E5:.5 D5:.5 B4:.5 G#4:.5 B4 E5";
-    private const string RunChords = "A2+E3+C4:4 C3+G3+E4:4 F2+C3+A3:4 G2+D3+B3:4 A2+E3+C4:4 C3+G3+E4:4 F2+C3+A3:4 E3+B3+G#4:4";
-    private const string RunBass = "A1:1.5 A1:.5 A1 E2 C2:1.5 C2:.5 C2 G1 F1:1.5 F1:.5 F1 C2 G1:1.5 G1:.5 G1 D2 A1:1.5 A1:.5 A1 E2 C2:1.5 C2:.5 C2 G1 F1:1.5 F1:.5 F1 C2 E2 E2 E2 E2";
+    internal const string Run = "A5:.5 G5:.5 E5:.5 D5:.5 E5:.5 G5:.5 A5 G5:.5 E5:.5 D5:.5 C5:.5 D5:.5 E5:.5 G5 F5:.5 E5:.5 C5:.5 A4:.5 C5:.5 E5:.5 F5 ";
+    internal const string Runs = Run + "E5:.5 D5:.5 B4:.5 G4:.5 B4 D5 " + Run + "E5:.5 D5:.5 B4:.5 G#4:.5 B4 E5";
+    internal const string RunChords = "A2+E3+C4:4 C3+G3+E4:4 F2+C3+A3:4 G2+D3+B3:4 A2+E3+C4:4 C3+G3+E4:4 F2+C3+A3:4 E3+B3+G#4:4";
+    internal const string RunBass = "A1:1.5 A1:.5 A1 E2 C2:1.5 C2:.5 C2 G1 F1:1.5 F1:.5 F1 C2 G1:1.5 G1:.5 G1 D2 A1:1.5 A1:.5 A1 E2 C2:1.5 C2:.5 C2 G1 F1:1.5 F1:.5 F1 C2 E2 E2 E2 E2";
 
-    private const string Calm = "C5:3 E5 G5:3 E5 D5:3 F5 A5:3 G5 E5:3 C5 A4:3 C5 D5:3 E5 D5:3 G4";
-    private const string CalmChords = "C3+G3+E4:4 B2+G3+D4:4 D3+A3+F4:4 F2+C3+A3:4 C3+G3+E4:4 A2+E3+C4:4 F2+C3+A3:4 G2+D3+B3:4";
+    internal const string Calm = "C5:3 E5 G5:3 E5 D5:3 F5 A5:3 G5 E5:3 C5 A4:3 C5 D5:3 E5 D5:3 G4";
+    internal const string CalmChords = "C3+G3+E4:4 B2+G3+D4:4 D3+A3+F4:4 F2+C3+A3:4 C3+G3+E4:4 A2+E3+C4:4 F2+C3+A3:4 G2+D3+B3:4";
 
-    private const string Climb = "G4 G4 A4 A4 B4 B4 C5 C5 D5:.5 D5:.5 E5:.5 E5:.5 F5:.5 F5:.5 G5:.5 G5:.5 A5:.5 A5:.5 B5:.5 B5:.5 B5 D6";
+    internal const string Climb = "G4 G4 A4 A4 B4 B4 C5 C5 D5:.5 D5:.5 E5:.5 E5:.5 F5:.5 F5:.5 G5:.5 G5:.5 A5:.5 A5:.5 B5:.5 B5:.5 B5 D6";
 
-    private const string Light = "G4 C5 D5 E5 G5 E5 D5 C5 A4 C5 D5 E5 D5 C5 C5:.5 D5:.5 E5:.5 F5:.5 "
-        + "G4 C5 D5 E5 G5:.5 A5:.5 G5 E5 G5 F5 E5 D5 B4 C5 E5:.5 G5:.5 C6 G5 "
-        + "A5 G5 F5 E5 G5 F5 E5 D5 F5:.5 G5:.5 F5 E5 C5 D5 G5:.5 F5:.5 E5 D5 "
-        + "G4 C5 D5 E5 G5:.5 A5:.5 G5:.5 E5:.5 D5 C5 A4 C5 D5 E5 G5:.5 F5:.5 E5:.5 D5:.5 C5 D5";
-    private const string LightChords = "C3+G3+E4:4 A2+E3+C4:4 F2+C3+A3:4 G2+D3+B3:4 C3+G3+E4:4 E3+B3+G4:4 G2+D3+B3:4 C3+G3+E4:4 "
+    /// <summary>The tune of the first level in four lines, each a little busier at its end.</summary>
+    internal static readonly string[] Light =
+    [
+        "G4 C5 D5:.5 E5:.5 G5 E5 D5 C5:.5 B4:.5 C5 A4 C5 D5:.5 E5:.5 F5 D5 B4 C5:.5 D5:.5 E5:.5 F5:.5",
+        "G5 E5 C5:.5 D5:.5 E5 G5:.5 A5:.5 G5 E5 B4 F5 E5:.5 D5:.5 B4 D5 C5 E5:.5 G5:.5 C6 G5",
+        "A5 G5:.5 F5:.5 A5 C6 G5 F5:.5 E5:.5 G5 C6 F5:.5 G5:.5 F5 E5 D5 D5 G5:.5 F5:.5 E5 D5",
+        "G4 C5 D5:.5 E5:.5 G5 A5 G5:.5 E5:.5 C5 E5 F5:.5 G5:.5 A5 C6 A5 G5:.5 F5:.5 E5:.5 D5:.5 B4:.5 D5:.5 G5",
+    ];
+    internal const string LightChords = "C3+G3+E4:4 A2+E3+C4:4 F2+C3+A3:4 G2+D3+B3:4 C3+G3+E4:4 E3+B3+G4:4 G2+D3+B3:4 C3+G3+E4:4 "
         + "F2+C3+A3:4 C3+G3+E4:4 D3+A3+F4:4 G2+D3+B3:4 C3+G3+E4:4 A2+E3+C4:4 F2+C3+A3:4 G2+D3+B3:4";
-    private const string LightBass = "C2 C2:.5 C2:.5 G1 C2 A1 A1:.5 A1:.5 E2 A1 F1 F1:.5 F1:.5 C2 F1 G1 G1:.5 G1:.5 D2 G1 "
+    internal const string LightBass = "C2 C2:.5 C2:.5 G1 C2 A1 A1:.5 A1:.5 E2 A1 F1 F1:.5 F1:.5 C2 F1 G1 G1:.5 G1:.5 D2 G1 "
         + "C2 C2:.5 C2:.5 G1 C2 E2 E2:.5 E2:.5 B1 E2 G1 G1:.5 G1:.5 D2 G1 C2 C2:.5 C2:.5 G1 C2 "
         + "F1 F1:.5 F1:.5 C2 F1 C2 C2:.5 C2:.5 G1 C2 D2 D2:.5 D2:.5 A1 D2 G1 G1:.5 G1:.5 D2 G1 "
         + "C2 C2:.5 C2:.5 G1 C2 A1 A1:.5 A1:.5 E2 A1 F1 F1:.5 F1:.5 C2 F1 G1 G1:.5 G1:.5 D2 G1";
 
-    private const string End = "G4 C5 D5 E5 G5 E5 D5 G5 A5 G5 E5 G5 C6:4";
+    internal const string End = "G4 C5 D5 E5 G5 E5 D5 G5 A5 G5 E5 G5 C6:4";
 
     public static Song Write()
     {
@@ -67,9 +71,10 @@ public static class SmallOrrery
 
         song.Drum(116, Drums.Crash, "x", 1, 0.42);
         song.Drum(148, Drums.Crash, "x", 1, 0.36);
-        Part(song, 116, Light, LightChords, LightBass, Keys);
-        song.Play(116, Lead, Light, 0.16, 0, 0.3);
-        song.Play(116, Box, Light, 0.15, 0.4, 0.4, 1);
+        string light = string.Join(' ', Light);
+        Part(song, 116, light, LightChords, LightBass, Keys);
+        song.Play(116, Lead, light, 0.16, 0, 0.3);
+        song.Play(116, Box, light, 0.15, 0.4, 0.4, 1);
         Beat(song, 116, 16, "x..xx.x.", "..x...x.");
         song.Drum(116, Drums.Clap, string.Concat(Enumerable.Repeat("..x...x.", 16)), 0.5, 0.3);
         song.Drum(116, Drums.OpenHat, string.Concat(Enumerable.Repeat(".x.x.x.x", 16)), 0.5, 0.13, -0.3);

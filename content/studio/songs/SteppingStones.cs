@@ -5,10 +5,10 @@ namespace Tessaroon.Studio;
 /// <summary>1-2: long and short. A corner to one side is a quick step, to the other a slow one, and the tune limps along.</summary>
 public static class SteppingStones
 {
-    private const string Stairs = "A4:1.5 C5:.5 E5:1.5 D5:.5 C5:1.5 D5:.5 B4:1.5 G4:.5 A4:1.5 C5:.5 E5:1.5 G5:.5 E5 D5 C5 B4";
-    private const string Bumps = "C5:.5 D5:.5 E5:1.5 G5:1.5 E5:.5 D5:.5 C5:1.5 A4:1.5 D5:.5 E5:.5 F5:1.5 A5:1.5 G5 E5 D5 B4";
-    private const string Slopes = "A5:.75 G5:1.25 E5:.75 D5:1.25 G5:.75 E5:1.25 D5:.75 C5:1.25 F5:.75 E5:1.25 D5:.75 C5:1.25 B4 C5 D5 E5";
-    private const string Home = "A4:1.5 C5:.5 E5:1.5 D5:.5 C5:.5 D5:.5 E5:1.5 G5:1.5 A5:4";
+    internal const string Stairs = "A4:1.5 C5:.5 E5:1.5 D5:.5 C5:1.5 D5:.5 B4:1.5 G4:.5 A4:1.5 C5:.5 E5:1.5 G5:.5 E5 D5 C5 B4";
+    internal const string Bumps = "C5:.5 D5:.5 E5:1.5 G5:1.5 E5:.5 D5:.5 C5:1.5 A4:1.5 D5:.5 E5:.5 F5:1.5 A5:1.5 G5 E5 D5 B4";
+    internal const string Slopes = "A5:.75 G5:1.25 E5:.75 D5:1.25 G5:.75 E5:1.25 D5:.75 C5:1.25 F5:.75 E5:1.25 D5:.75 C5:1.25 B4 C5 D5 E5";
+    internal const string Home = "A4:1.5 C5:.5 E5:1.5 D5:.5 C5:.75 D5:1.25 E5:.75 G5:1.25 A5:4";
 
     public static Song Write()
     {
@@ -33,9 +33,9 @@ public static class SteppingStones
         song.Put(Drums.Rise(song.At(2)), 50, 0.25);
 
         song.Drum(52, Drums.Crash, "x", 1, 0.35);
-        Part(song, 52, Home, "A2+E3+C4:4 C3+G3+E4:4 A2+E3+C4:4", "A1:1.5 A1:.5 A1:1.5 E2:.5 C2:1 C2:1.5 G1:1.5 A1:4");
+        Part(song, 52, Home, "A2+E3+C4:4 C3+G3+E4:4 A2+E3+C4:4", "A1:1.5 A1:.5 A1:1.5 E2:.5 C2:.75 C2:1.25 G1:.75 G1:1.25 A1:4");
         song.Play(52, Box, Home, 0.2, 0.4, 0.4, 1);
-        song.Drum(52, Drums.Kick, "x..x x..x xxx. .x.. x", 0.5, 0.8);
+        song.Drum(52, Drums.Kick, "x..x x..x x..x x..x x", 0.5, 0.8);
         song.Drum(52, Drums.Clap, "..x...x. ..x...x.", 0.5, 0.38);
         song.Drum(52, Drums.Hat, "oxoxoxox oxoxoxox", 0.5, 0.24, 0.35);
         song.Drum(60, Drums.Crash, "x", 1, 0.4);

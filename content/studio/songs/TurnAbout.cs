@@ -5,11 +5,12 @@ namespace Tessaroon.Studio;
 /// <summary>1-3: a round dance that changes its direction and, twice, its pace.</summary>
 public static class TurnAbout
 {
-    private const string Round = "D5 F5:.5 A5:.5 G5 F5 E5 G5:.5 E5:.5 D5 C5 D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 D5:2";
-    private const string Running = "D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 E5:.5 F5:.5 G5:.5 A5:.5 C6:.5 A5:.5 G5:.5 F5:.5 E5:.5 "
-        + "D5:.5 F5:.5 E5:.5 G5:.5 F5:.5 A5:.5 G5:.5 C6:.5 A5 G5 F5 E5";
-    private const string Slow = "A4:2 D5:2 C5:2 F5:2 E5:2 G5:2 F5:2 E5:2";
-    private const string End = "D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 D5 A5 D6:4";
+    internal const string Round = "D5 F5:.5 A5:.5 G5 F5 E5 G5:.5 E5:.5 D5 C5 D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 D5 A4";
+    internal const string Dash = "D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 E5:.5 F5:.5 G5:.5 A5:.5 C6:.5 A5:.5 G5:.5 F5:.5 E5:.5";
+    internal const string Skip = "D5:.5 F5:.5 E5:.5 G5:.5 F5:.5 A5:.5 G5:.5 C6:.5 A5 G5 F5 E5";
+    private const string Running = Dash + " " + Skip;
+    internal const string Slow = "A4:3 D5 C5:3 F5 E5:3 G5 F5:3 E5";
+    internal const string End = "D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 D5 A5 D6:4";
 
     public static Song Write()
     {

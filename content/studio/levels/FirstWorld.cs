@@ -1,0 +1,110 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The levels of world 1. Each teaches one thing and then plays with it; colours and camera follow the parts of the
+/// song. The sky darkens from one end colour to the other, the road and its edge stay the brightest thing.
+/// </summary>
+public static class FirstWorld
+{
+    public static IEnumerable<(string File, LevelSheet Sheet)> All() =>
+    [
+        ("main", FirstLightLevel()),
+        ("sub1", SteppingStonesLevel()),
+        ("sub2", TurnAboutLevel()),
+        ("sub3", SmallOrreryLevel()),
+    ];
+
+    private static LevelSheet FirstLightLevel()
+    {
+        LevelSheet sheet = New("First Light", "main.ogg", 100, "SnareAcoustic2", "f6ecd8", "14142b", "2b2148", 1);
+        var road = new Road();
+        road.Follow(FirstLight.FirstLine);
+        int second = road.Follow(FirstLight.SecondLine), high = road.Follow(FirstLight.High), last = road.Follow(FirstLight.Last);
+        road.Lay(sheet);
+        Scene(sheet, second, "ffe3c4", "171633", "33264f", zoom: 110);
+        Scene(sheet, high, "ffd2bd", "1c1739", "40295a", zoom: 125, rotation: 3);
+        Scene(sheet, last, "fff1dc", "241a41", "533062", zoom: 105);
+        return sheet;
+    }
+
+    private static LevelSheet SteppingStonesLevel()
+    {
+        LevelSheet sheet = New("Stepping Stones", "sub1.ogg", 112, "Sidestick", "e3f4ea", "0a1d2b", "103d47", 2);
+        var road = new Road();
+        road.Follow(SteppingStones.Stairs);
+        int bumps = road.Follow(SteppingStones.Bumps), slopes = road.Follow(SteppingStones.Slopes), home = road.Follow(SteppingStones.Home);
+        road.Lay(sheet);
+        Scene(sheet, bumps, "d5f3ee", "0b2030", "12464d", zoom: 120);
+        Scene(sheet, slopes, "e9f7d8", "0d2733", "1a5250", zoom: 110, rotation: -4);
+        Scene(sheet, home, "ffffff", "103039", "236058", zoom: 125);
+        return sheet;
+    }
+
+    private static LevelSheet TurnAboutLevel()
+    {
+        LevelSheet sheet = New("Turn About", "sub2.ogg", 124, "Stick", "ffe6c4", "1f1016", "4a2024", 3);
+        // At double pace quick notes run straight; at half pace the stairs of the level before come back, dreaming.
+        static double Hurry(double beats) => beats <= 0.5 ? 2 : 1;
+        static double Stroll(double beats) => 0.5;
+        var road = new Road();
+        road.Follow(TurnAbout.Round, mayTwirl: true, heading: 20);
+        int dash = road.Follow(TurnAbout.Dash, speedFor: Hurry);
+        road.Follow(TurnAbout.Skip, mayTwirl: true, heading: -45);
+        int slow = road.Follow(TurnAbout.Slow, speedFor: Stroll);
+        int again = road.Follow(TurnAbout.Dash, mayTwirl: true, heading: 45);
+        road.Follow(TurnAbout.Skip, speedFor: Hurry);
+        int end = road.Follow(TurnAbout.End, mayTwirl: true);
+        road.Lay(sheet);
+        Scene(sheet, dash, "ffd9a8", "261317", "5a2826", zoom: 130);
+        Scene(sheet, slow, "f7d5d0", "201425", "43264b", zoom: 95, rotation: 5);
+        Scene(sheet, again, "ffe08f", "2b1513", "6a3122", zoom: 140);
+        Scene(sheet, end, "fff0d6", "2e1815", "763a26", zoom: 115);
+        return sheet;
+    }
+
+    private static LevelSheet SmallOrreryLevel()
+    {
+        LevelSheet sheet = New("Small Orrery", "sub3.ogg", 138, "SnareHouse", "e8e6ff", "0b0b1d", "1c1646", 4);
+        static double Stroll(double beats) => 0.5;
+        static double Hurry(double beats) => beats <= 0.5 ? 2 : 1;
+        var road = new Road();
+        road.Follow(SmallOrrery.Theme, mayTwirl: true, heading: 25);
+        int runs = road.Follow(SmallOrrery.Runs, mayTwirl: true, heading: -35);
+        int calm = road.Follow(SmallOrrery.Calm, speedFor: Stroll);
+        int climb = road.Follow(SmallOrrery.Climb, speedFor: Hurry);
+        int light = road.NextTile;
+        for (int part = 0; part < 4; part++)
+            road.Follow(SmallOrrery.Light[part], mayTwirl: true, heading: part % 2 == 0 ? 40 : -40);
+        int end = road.Follow(SmallOrrery.End, mayTwirl: true);
+        road.Lay(sheet);
+        Scene(sheet, runs, "d3f0ff", "0a1128", "14305e", zoom: 135, rotation: -4);
+        sheet.Add(calm, "Checkpoint");
+        Scene(sheet, calm, "cfd2f2", "090a18", "161433", zoom: 95, beats: 8);
+        Scene(sheet, climb, "e9c9f4", "120b24", "37195a", zoom: 150, beats: 14);
+        Scene(sheet, light, "fff1dc", "241a41", "7a3b62", zoom: 130, rotation: 4);
+        Scene(sheet, light + 40, "ffe0bf", "2b1a3f", "94455a", zoom: 120, rotation: -4);
+        Scene(sheet, end, "ffffff", "33203f", "b0604f", zoom: 105);
+        return sheet;
+    }
+
+    private static LevelSheet New(string title, string song, double bpm, string hitSound, string road, string skyLow, string skyHigh, int difficulty)
+    {
+        var sheet = new LevelSheet();
+        foreach ((string name, object value) in new (string, object)[]
+        {
+            ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"), ("difficulty", difficulty), ("separateCountdownTime", false),
+            ("songFilename", song), ("bpm", bpm), ("offset", 0), ("hitsound", hitSound), ("hitsoundVolume", 70), ("countdownTicks", 4),
+            ("trackColor", road), ("backgroundColor", skyLow), ("defaultBGTileColor", skyHigh), ("zoom", 110),
+        }) sheet.Settings[name] = value;
+        return sheet;
+    }
+
+    /// <summary>A new part of the song: the road ahead, the sky and the view change with its first note.</summary>
+    private static void Scene(LevelSheet sheet, int tile, string road, string skyLow, string skyHigh, double zoom, double rotation = 0, double beats = 4)
+    {
+        sheet.Add(tile, "ColorTrack", ("trackColor", road));
+        sheet.Add(tile, "CustomBackground", ("color", skyLow));
+        sheet.Add(tile, "MoveCamera", ("duration", beats), ("zoom", zoom), ("rotation", rotation), ("ease", "InOutSine"));
+        _ = skyHigh;
+    }
+}
