@@ -33,6 +33,16 @@ internal static class GlyphPages
             new Vector2(left, bottom) / EmPixels, new Vector2(right, top) / EmPixels);
     }
 
+    /// <summary>An icon keeps the frame it was drawn in; the lower left corner is at the path's origin.</summary>
+    public static Sprite DrawIcon(SKPath outline, Vector2 size)
+    {
+        using SKPath shape = outline.Simplify() ?? outline;
+        int width = (int)MathF.Ceiling(size.X), height = (int)MathF.Ceiling(size.Y);
+        byte[] image = new DistanceField(width, height, Vector2.Zero, ReachPixels).Draw(shape);
+        (GlyphPage page, int x, int y) = Place(image, width, height);
+        return new Sprite(page, new Vector2(x, y), new Vector2(width, height), new Vector2(0.5f));
+    }
+
     private static (GlyphPage Page, int X, int Y) Place(byte[] image, int width, int height)
     {
         if (pages.Count == 0 || !pages[^1].TryPlace(image, width, height, out int x, out int y))

@@ -41,7 +41,7 @@ public sealed partial class Text
             var start = new Vector2(LeftOf(line.Width), corner.Y - line.Top - line.Height * laidOut.BaselineShare);
             foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(i))
             {
-                if (glyph.Image.Page == null) continue;
+                if (glyph.Image.Page == null || glyph.Character >= VisibleCharacters) continue;
                 float letterSize = glyph.Scale * size;
                 Color own = isTinted && glyph.Color is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color;
                 pen.Glyph(glyph.Image, start + offset + new Vector2(glyph.X, 0) * size + glyph.Offset * size, letterSize, glyph.Face.Slant, own,

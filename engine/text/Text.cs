@@ -34,6 +34,8 @@ public sealed partial class Text : Graphic
     public Color ShadowColor { get; set; } = Color.Clear;
     /// <summary>In units of the canvas: how far the shadow's edge blurs.</summary>
     public float ShadowSoftness { get; set; }
+    /// <summary>For text that is typed in; counts without tags.</summary>
+    public int VisibleCharacters { get; set; } = int.MaxValue;
     /// <summary>Outline and shadow stay when the text's own colour fades.</summary>
     public bool EffectsIgnoreAlpha { get; set; }
 

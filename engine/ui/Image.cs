@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A sprite stretched over its rectangle; without a sprite a plain colour, with corners as round as asked.</summary>
+/// <summary>A sprite or icon stretched over its rectangle; without a sprite a plain colour, with corners as round as asked.</summary>
 public sealed class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
@@ -27,7 +27,9 @@ public sealed class Image : Graphic
         if (color.A <= 0 || !Sprite.Texture.Exists()) return;
         if (KeepsAspect) ShrinkToAspect(ref min, ref max, Sprite.PixelSize);
         var textureSize = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
-        pen.Picture(Sprite.Texture, Material, min, max, Sprite.Min / textureSize, (Sprite.Min + Sprite.PixelSize) / textureSize, color);
+        Vector2 uvMin = Sprite.Min / textureSize, uvMax = (Sprite.Min + Sprite.PixelSize) / textureSize;
+        if (Sprite.Texture is GlyphPage) pen.Icon(Sprite.Texture, min, max, uvMin, uvMax, color);
+        else pen.Picture(Sprite.Texture, Material, min, max, uvMin, uvMax, color);
     }
 
     private static void ShrinkToAspect(ref Vector2 min, ref Vector2 max, Vector2 picture)

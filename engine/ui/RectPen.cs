@@ -12,6 +12,10 @@ internal readonly struct RectPen(QuadList quads, in Matrix4x4 toWorld)
     public void Picture(Texture? texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
         Fill(quads.Add(texture, material), min, max, uvMin, uvMax, color, default, QuadKind.Picture);
 
+    /// <summary>A drawing from the glyphs' pages.</summary>
+    public void Icon(Texture page, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
+        Fill(quads.Add(page), min, max, uvMin, uvMax, color, new Vector4(0.5f, 0, 0, 0), QuadKind.Glyph);
+
     /// <summary>A plain box; with a ring width only its border.</summary>
     public void Box(Vector2 min, Vector2 max, float cornerRadius, float ringWidth, Color color)
     {

@@ -16,6 +16,7 @@ public static class GameScene
         PlanetTemplate.MakeRing();
         AddController(camera, scene.decManager);
         AddLevelMaker();
+        InterfaceTemplate.Make();
         AddEffects();
     }
 

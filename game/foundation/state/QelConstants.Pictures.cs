@@ -41,7 +41,8 @@ public sealed partial class QelConstants
     public Sprite sprOutlineMultiPlanetThreeLess = TileIcons.FewerPlanetsOutline;
     public Sprite[] rabbitSpritesArr = TileIcons.FasterFrames;
     public Sprite[] snailSpritesArr = TileIcons.SlowerFrames;
-    public Sprite[] bullseyeSprites = [];
+    /// <summary>In the order of <see cref="Difficulty"/>.</summary>
+    public Sprite?[] bullseyeSprites = [Icons.Load("difficulty-lenient"), Icons.Load("difficulty-normal"), Icons.Load("difficulty-strict")];
     public Sprite[] faceBaseSprites = [];
     public Sprite[] faceBaseDetailSprites = [];
 

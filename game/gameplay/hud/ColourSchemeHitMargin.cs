@@ -12,4 +12,17 @@ public sealed class ColourSchemeHitMargin
     public Color colourTooLate;
     public Color colourMultipress;
     public Color colourFail;
+
+    public Color Of(HitMargin margin) => margin switch
+    {
+        HitMargin.TooEarly => colourTooEarly,
+        HitMargin.VeryEarly => colourVeryEarly,
+        HitMargin.EarlyPerfect => colourLittleEarly,
+        HitMargin.LatePerfect => colourLittleLate,
+        HitMargin.VeryLate => colourVeryLate,
+        HitMargin.TooLate => colourTooLate,
+        HitMargin.Multipress => colourMultipress,
+        HitMargin.FailMiss or HitMargin.FailOverload or HitMargin.OverPress => colourFail,
+        _ => colourPerfect,
+    };
 }

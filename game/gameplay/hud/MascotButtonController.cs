@@ -3,9 +3,30 @@ namespace Tessaroon;
 /// <summary>Two buttons for testing levels: auto-play on and off, and a jump to the end.</summary>
 public sealed class MascotButtonController : QuorBase
 {
+    private static readonly Color off = new(0.5f, 0.5f, 0.5f);
+
     public Button button = null!;
     public Button beatLevelButton = null!;
 
+    public override void OnCreate()
+    {
+        button.Clicked += ToggleAuto;
+        beatLevelButton.Clicked += BeatLevel;
+    }
+
+    public override void Update()
+    {
+        bool isShown = controller.gameworld && QelC.debug && !QelC.noHud;
+        button.Object.SetActive(isShown);
+        beatLevelButton.Object.SetActive(isShown);
+        if (isShown) button.Graphic!.Color = QelC.auto ? Color.White : off;
+    }
+
     public void ToggleAuto() => QelC.auto = !QelC.auto;
-    public void BeatLevel() { } // declared only
+
+    public void BeatLevel()
+    {
+        controller.levelWasSkipped = true;
+        controller.BeatLevel();
+    }
 }

@@ -1,13 +1,82 @@
 namespace Tessaroon;
 
-/// <summary>Writes the big text in the middle: get ready, the numbers on their ticks, go.</summary>
+/// <summary>Writes the big text in the middle: get ready, the numbers on their ticks, go. Later tiles may count anew.</summary>
 public sealed class scrCountdown : QuorBase
 {
+    /// <summary>A tick that a long frame has missed by more is left out.</summary>
+    private const double LatestTickSeconds = 1;
+    private static readonly string[] digits = Enumerable.Range(0, 33).Select(static number => number.ToString()).ToArray();
+
     public Text text = null!;
     /// <summary>Seconds of real time that the go text stays.</summary>
     public float timeGoTween;
 
-    public void ShowGetReady() { } // declared only
-    public void ShowOverload() { } // declared only
-    public void CancelGo() { } // declared only
+    private string getReady = "", go = "";
+
+    public override void OnCreate()
+    {
+        text = Get<Text>()!;
+        QelString.SetLocalizedFont(text);
+        text.Content = "";
+    }
+
+    public void ShowGetReady()
+    {
+        getReady = QelString.Get(GCS.practiceMode ? "status.practiceMode" : GCS.speedTrialMode ? "levelSelect.SpeedTrial" : "status.getReady");
+        go = QelString.Get("status.go");
+        text.Content = getReady;
+        controller.goShown = false;
+    }
+
+    public void ShowOverload() => text.Content = QelString.Get("status.overload");
+
+    public void CancelGo() => text.Content = "";
+
+    public override void Update()
+    {
+        if (!conductor.Exists() || !controller.Exists()) return;
+        double now = conductor.dspTime - scrConductor.calibration_i;
+        CountExtraTicks(now);
+        if (editor.Exists() && editor.inStrictlyEditingMode) return;
+        if (!controller.goShown && controller.currentState is States.PlayerControl or States.Countdown or States.Checkpoint) CountIn(now);
+        if (timeGoTween <= 0) return;
+        timeGoTween -= Time.RealDelta;
+        if (timeGoTween <= 0) CancelGo();
+    }
+
+    private void CountExtraTicks(double now)
+    {
+        if (!customLevel.Exists() && controller.currentState != States.PlayerControl) return;
+        if (!controller.goShown && !conductor.fastTakeoff) return;
+        if (controller.curCountdown >= conductor.extraTicksCountdown.Count) return;
+        scrConductor.ExtraTickData tick = conductor.extraTicksCountdown[controller.curCountdown];
+        if (tick.time >= now) return;
+        controller.curCountdown++;
+        if (now >= tick.time + LatestTickSeconds) return;
+        if (tick.count > 0) ShowNumber(tick.count);
+        else ShowGo(conductor.crotchetAtStart / tick.speed / conductor.song.Pitch);
+    }
+
+    private void CountIn(double now)
+    {
+        int last = conductor.countdownTicks - 1;
+        if (conductor.fastTakeoff || now > conductor.GetCountdownTime(last))
+        {
+            ShowGo(conductor.crotchetAtStart);
+            controller.goShown = true;
+            return;
+        }
+        int tick = last - 1;
+        while (tick >= 0 && now <= conductor.GetCountdownTime(tick)) tick--;
+        if (tick >= 0) ShowNumber(last - tick);
+        else text.Content = getReady;
+    }
+
+    private void ShowGo(double seconds)
+    {
+        text.Content = go;
+        timeGoTween = (float)seconds;
+    }
+
+    private void ShowNumber(int number) => text.Content = number < digits.Length ? digits[number] : number.ToString();
 }

@@ -2,16 +2,21 @@ namespace Tessaroon;
 
 /// <summary>
 /// The timing meter at the bottom of the screen: a tick for each press, and a needle on their running average. The
-/// edge of the widest window that still counts lies at 60 degrees of the meter.
+/// edge of the widest window that still counts lies at 60 degrees of the meter. Early presses have positive angles and
+/// lie to the left. Ticks and needle move by themselves, so that a press needs no memory.
 /// </summary>
 public sealed class scrHitErrorMeter : Component
 {
-    public string TWEEN_ID = "korvex.hit_error_meter";
+    private const float EdgeDeg = 60;
+    private const float UnitsPerDeg = -2.5f;
+    /// <summary>How far below the dial's middle the straight face has its own.</summary>
+    private const float StraightY = -62;
+    private const float NeedleSeconds = 0.25f;
+
     public int tickCacheSize = 60;
     public SceneObject curvedMeter = null!;
     public SceneObject straightMeter = null!;
     public SceneObject tickTemplate = null!;
-    public Canvas scaler = null!;
     public RectTransform wrapperRectTransform = null!;
     public Image? handImage;
     public Vector2 pos = new(0.5f, 0.03f);
@@ -23,13 +28,144 @@ public sealed class scrHitErrorMeter : Component
     public ErrorMeterShape meterShape = ErrorMeterShape.Curved;
     public float averageAngle;
     public List<Image> cachedTickImages = [];
-    public List<string> cachedTweenIds = [];
     public int tickIndex;
 
-    public void UpdateLayout(ErrorMeterSize size, ErrorMeterShape shape) { } // declared only
-    public void Reset() { } // declared only
-    public void AddHit(float angleDiff, float marginScale = 1) { } // declared only
-    public void DrawCurvedTick(float angle) { } // declared only
-    public void DrawStraightTick(float angle) { } // declared only
-    public Color CalculateTickColor(float angle, float marginScale) => default; // declared only
+    private float[] tickAges = [];
+    private float needleFrom, needleAngle, needleTimer = NeedleSeconds;
+
+    public override void OnCreate()
+    {
+        tickAges = new float[tickCacheSize];
+        for (int i = 0; i < tickCacheSize; i++)
+            cachedTickImages.Add(tickTemplate.Copy(wrapperRectTransform, "Tick").Get<Image>()!);
+        UpdateLayout(ErrorMeterSize.Normal, ErrorMeterShape.Straight);
+    }
+
+    public void UpdateLayout(ErrorMeterSize size, ErrorMeterShape shape)
+    {
+        (float y, meterScale) = size switch
+        {
+            ErrorMeterSize.Small => (-30, 0.75f),
+            ErrorMeterSize.Normal => (-48, 1),
+            ErrorMeterSize.Large => (-71, 1.5f),
+            ErrorMeterSize.ExtraLarge => (-94, 2),
+            _ => (wrapperRectTransform.AnchoredPosition.Y, meterScale),
+        };
+        if (shape != meterShape)
+        {
+            meterShape = shape;
+            Reset();
+            straightMeter.SetActive(shape == ErrorMeterShape.Straight);
+            curvedMeter.SetActive(shape == ErrorMeterShape.Curved);
+        }
+        wrapperRectTransform.AnchorMin = wrapperRectTransform.AnchorMax = wrapperRectTransform.Pivot = pos;
+        wrapperRectTransform.AnchoredPosition = new Vector2(0, y);
+        wrapperRectTransform.LocalScale = new Vector3(meterScale);
+    }
+
+    public void Reset()
+    {
+        for (int i = 0; i < cachedTickImages.Count; i++)
+        {
+            HideTick(i);
+            Place(cachedTickImages[i].RectTransform, 0, Vector2.Zero);
+        }
+        averageAngle = needleFrom = needleAngle = 0;
+        needleTimer = NeedleSeconds;
+        PlaceNeedle();
+    }
+
+    /// <param name="angleDiff">Of the planet past its target, in radians: late is positive.</param>
+    public void AddHit(float angleDiff, float marginScale = 1)
+    {
+        if (!scrConductor.instance.Exists())
+        {
+            Log.Message("Conductor was null!");
+            return;
+        }
+        float counted = (float)Boundary(HitMarginGeneral.Counted, marginScale);
+        float angle = angleDiff * -57.29578f * (EdgeDeg / counted);
+        // Misses pile up just beyond the ends without covering each other.
+        if (MathF.Abs(angle) > EdgeDeg) angle = MathF.CopySign(EdgeDeg + 0.0001f + 3 * Chance.Share, angle);
+        else PullNeedle(angle);
+        if (meterShape == ErrorMeterShape.Straight) DrawStraightTick(angle);
+        else DrawCurvedTick(angle);
+    }
+
+    public void DrawCurvedTick(float angle) => DrawTick(angle, angle, Vector2.Zero);
+
+    public void DrawStraightTick(float angle) => DrawTick(angle, 0, new Vector2(angle * UnitsPerDeg, StraightY));
+
+    /// <summary>The colour of the judgement word that goes with an error of so many degrees of the meter: here early is negative.</summary>
+    public Color CalculateTickColor(float angle, float marginScale)
+    {
+        double toMeter = EdgeDeg / Boundary(HitMarginGeneral.Counted, marginScale);
+        double perfect = Boundary(HitMarginGeneral.Perfect, marginScale) * toMeter, pure = Boundary(HitMarginGeneral.Pure, marginScale) * toMeter;
+        ColourSchemeHitMargin colours = QelConstants.data.hitMarginColoursUI;
+        if (angle < -EdgeDeg) return colours.colourTooEarly;
+        if (angle < -perfect) return colours.colourVeryEarly;
+        if (angle < -pure) return colours.colourLittleEarly;
+        if (angle <= pure) return colours.colourPerfect;
+        if (angle <= perfect) return colours.colourLittleLate;
+        return angle <= EdgeDeg ? colours.colourVeryLate : colours.colourTooLate;
+    }
+
+    public override void Update()
+    {
+        for (int i = 0; i < cachedTickImages.Count; i++)
+        {
+            Image tick = cachedTickImages[i];
+            if (!tick.Enabled) continue;
+            tickAges[i] += Time.Delta;
+            float share = tickAges[i] / tickLife;
+            if (share >= 1) HideTick(i);
+            else tick.Color = tick.Color.WithAlpha(1 - share * share);
+        }
+        if (needleTimer >= NeedleSeconds) return;
+        needleTimer = MathF.Min(needleTimer + Time.Delta, NeedleSeconds);
+        needleAngle = Eases.Between(needleFrom, averageAngle, needleTimer / NeedleSeconds, Ease.OutCubic);
+        PlaceNeedle();
+    }
+
+    private void PullNeedle(float angle)
+    {
+        averageAngle += (angle - averageAngle) * Numbers.Clamp01(sensitivity);
+        needleFrom = needleAngle;
+        needleTimer = 0;
+    }
+
+    private void PlaceNeedle()
+    {
+        if (handImage is not { } hand) return;
+        if (meterShape == ErrorMeterShape.Straight) Place(hand.RectTransform, 0, new Vector2(needleAngle * UnitsPerDeg, StraightY));
+        else Place(hand.RectTransform, needleAngle, Vector2.Zero);
+    }
+
+    private void DrawTick(float angle, float turnDeg, Vector2 place)
+    {
+        Image tick = cachedTickImages[tickIndex];
+        Place(tick.RectTransform, turnDeg, place);
+        tick.Enabled = true;
+        tick.Color = CalculateTickColor(-angle, 1);
+        tickAges[tickIndex] = 0;
+        tickIndex = (tickIndex + 1) % tickCacheSize;
+    }
+
+    private void HideTick(int index)
+    {
+        cachedTickImages[index].Enabled = false;
+        cachedTickImages[index].Color = Color.Clear;
+    }
+
+    private static void Place(RectTransform rect, float turnDeg, Vector2 place)
+    {
+        rect.LocalEulerDeg = new Vector3(0, 0, turnDeg);
+        rect.AnchoredPosition = place;
+    }
+
+    private static double Boundary(HitMarginGeneral kind, float marginScale)
+    {
+        scrConductor conductor = scrConductor.instance!;
+        return scrMisc.GetAdjustedAngleBoundaryInDeg(kind, scrController.instance.speed * conductor.bpm, conductor.song.Pitch, marginScale);
+    }
 }

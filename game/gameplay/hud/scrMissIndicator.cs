@@ -1,14 +1,43 @@
+using System.Collections;
+
 namespace Tessaroon;
 
 /// <summary>Marks the place where the planet missed a tile, blinking until it fades.</summary>
 public sealed class scrMissIndicator : QuorBase
 {
+    private const float BlinkSeconds = 0.6f;
+
     public Tween? blinkingTween;
     public Color finalColor = Color.White.WithAlpha(0);
     public SpriteRenderer sprite = null!;
 
-    public void StartBlinking() { } // declared only
-    public void FadeOut() { } // declared only
-    public void BlinkForSeconds(float seconds) { } // declared only
+    public override void OnCreate() => sprite = Get<SpriteRenderer>()!;
+
+    public void StartBlinking() => blinkingTween = Blink().WithLoops(-1);
+
+    /// <summary>The last blink; then it is gone.</summary>
+    public void FadeOut()
+    {
+        blinkingTween?.Kill();
+        blinkingTween = Blink().OnKill(Die);
+    }
+
+    public void BlinkForSeconds(float seconds) => StartRoutine(BlinkFor(seconds));
+
     public void Die() => Object.Destroy();
+
+    /// <summary>Stays upright on the screen.</summary>
+    public override void Update() => Transform.Rotation = controller.camy.Transform.Rotation;
+
+    public override void OnDestroy() => blinkingTween?.Kill();
+
+    private IEnumerator BlinkFor(float seconds)
+    {
+        StartBlinking();
+        yield return Wait.Seconds(seconds);
+        FadeOut();
+    }
+
+    private Tween Blink() =>
+        Tweens.To(() => sprite.Color, color => sprite.Color = color, finalColor, BlinkSeconds).WithEase(Ease.InFlash).WithTarget(sprite).OnRealTime();
 }

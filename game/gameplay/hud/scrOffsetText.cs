@@ -3,4 +3,16 @@ namespace Tessaroon;
 /// <summary>Lights up the offset read-out once its keys are used.</summary>
 public sealed class scrOffsetText : Component
 {
+    private Text text = null!;
+
+    public override void Start()
+    {
+        text = Get<Text>()!;
+        text.Color = Color.Clear;
+    }
+
+    public override void Update()
+    {
+        if (Input.WentDown(KeyCode.LeftBracket) || Input.WentDown(KeyCode.RightBracket)) text.Color = new Color(0, 0, 1);
+    }
 }

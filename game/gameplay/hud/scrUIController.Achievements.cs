@@ -9,6 +9,24 @@ public sealed partial class scrUIController
 
     public bool achievementIsActive => achievementPanel.OrNull()?.IsActive ?? false;
 
-    public void ShowAchievements(Action onComplete) { } // declared only
-    public void ShowRetroactiveAchievements() { } // declared only
+    /// <summary>Goes on at once while there are no pictures of achievements to show; the store shows them too.</summary>
+    public void ShowAchievements(Action onComplete)
+    {
+        GameServices.Instance.achievementsQueue.Clear();
+        onComplete();
+    }
+
+    /// <summary>For those granted for past progress: uncovers the menu behind them afterwards.</summary>
+    public void ShowRetroactiveAchievements()
+    {
+        achievementBlackPanel.OrNull()?.SetActive(true);
+        achievementPanel.OrNull()?.SetActive(true);
+        ShowAchievements(() =>
+        {
+            achievementBlackPanel.OrNull()?.SetActive(false);
+            achievementPanel.OrNull()?.SetActive(false);
+            wipeDirection = WipeDirection.StartsFromRight;
+            WipeFromBlack();
+        });
+    }
 }

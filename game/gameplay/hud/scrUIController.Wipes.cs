@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The black band that sweeps over the screen between scenes, and plain fades.</summary>
+/// <summary>The black band that sweeps over the screen between scenes, and plain fades. Both run on in a pause.</summary>
 public sealed partial class scrUIController
 {
     /// <summary>Seconds of one sweep.</summary>
@@ -14,11 +14,107 @@ public sealed partial class scrUIController
 
     public bool isWipingToBlack => wipeToBlack is { IsPlaying: true };
 
-    public void WipeToBlack(WipeDirection direction, Action? onComplete = null, Action? onCancel = null) { } // declared only
-    public void WipeFromBlack() { } // declared only
-    public void PrepareWipeFromBlack() { } // declared only
-    public void FadeFromBlack(float duration) { } // declared only
-    public void SetToBlack() { } // declared only
-    public void SetToTransparent() { } // declared only
+    /// <summary>
+    /// Covers the screen and leaves the scene, or does what <paramref name="onComplete"/> says instead. A second wipe
+    /// while one runs is refused; <paramref name="onCancel"/> then runs at once, else at the end of the sweep.
+    /// </summary>
+    public void WipeToBlack(WipeDirection direction, Action? onComplete = null, Action? onCancel = null)
+    {
+        PlaySound(SfxSound.ScreenWipeOut, 0.5f);
+        if (isWipingToBlack)
+        {
+            onCancel?.Invoke();
+            Log.Message("wipe2black canceled");
+            return;
+        }
+        wipeDirection = direction;
+        wipeToBlack?.Kill();
+        ShowBand(direction == WipeDirection.StartsFromLeft ? 0 : 1, width: 0);
+        wipeToBlack = Sweep(1).OnComplete(() => LeaveScene(onComplete));
+        if (onCancel != null) wipeToBlack.OnKill(onCancel);
+    }
+
+    /// <summary>Uncovers the scene on the side opposite to where the band came in.</summary>
+    public void WipeFromBlack()
+    {
+        if (isWipingToBlack) return;
+        PlaySound(SfxSound.ScreenWipeIn, 0.5f);
+        ShowBand(wipeDirection == WipeDirection.StartsFromLeft ? 1 : 0, width: 1);
+        Sweep(0).OnComplete(HidePanel);
+    }
+
+    /// <summary>The scene opens black.</summary>
+    public void PrepareWipeFromBlack() => ShowBand(0, width: 1);
+
+    /// <summary>From the darkness there is, which need not be full.</summary>
+    public void FadeFromBlack(float duration)
+    {
+        FillScreen(visible: true);
+        Tweens.To(() => transitionPanel.Color.A, alpha => transitionPanel.Color = Color.Black.WithAlpha(alpha), 0, duration)
+            .WithTarget(transitionPanel).OnRealTime().OnComplete(HidePanel);
+    }
+
+    public void SetToBlack()
+    {
+        FillScreen(visible: true);
+        transitionPanel.Color = Color.Black;
+    }
+
+    public void SetToTransparent()
+    {
+        FillScreen(visible: false);
+        transitionPanel.Color = Color.Black;
+    }
+
     public void EnableTransitionPanel(bool enable) => transitionPanel.Object.SetActive(enable);
+
+    private void HidePanel() => EnableTransitionPanel(false);
+
+    /// <summary>Ends fades, not sweeps.</summary>
+    private void FillScreen(bool visible)
+    {
+        Tweens.Kill(transitionPanel);
+        transitionPanel.Transform.LocalScale = Vector3.One;
+        EnableTransitionPanel(visible);
+    }
+
+    private void ShowBand(float pivotX, float width)
+    {
+        RectTransform rect = transitionPanel.RectTransform;
+        Tweens.Kill(rect);
+        EnableTransitionPanel(true);
+        transitionPanel.Color = Color.Black;
+        rect.Pivot = new Vector2(pivotX, 0.5f);
+        rect.LocalScale = new Vector3(width, 1, 1);
+    }
+
+    private Tween Sweep(float toWidth)
+    {
+        RectTransform rect = transitionPanel.RectTransform;
+        float seconds = GCS.speedTrialMode ? TransitionDuration / GCS.currentSpeedTrial : TransitionDuration;
+        return Tweens.To(() => rect.LocalScale.X, width => rect.LocalScale = rect.LocalScale with { X = width }, toWidth, seconds)
+            .WithEase(Ease.InOutQuint).WithTarget(rect).OnRealTime();
+    }
+
+    private void LeaveScene(Action? onComplete)
+    {
+        if (GameServices.Instance.achievementsQueue.Count > 0) ShowAchievements(() => Leave(onComplete));
+        else Leave(onComplete);
+    }
+
+    private void Leave(Action? onComplete)
+    {
+        achievementBlackPanel.OrNull()?.SetActive(false);
+        achievementPanel.OrNull()?.SetActive(false);
+        if (onComplete != null)
+        {
+            onComplete();
+            return;
+        }
+        Tweens.KillAll();
+        LoadScene(GCNS.sceneLoading);
+    }
+
+    private static void PlaySound(SfxSound sound, float volume) =>
+        scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent, volume);
 }

@@ -31,6 +31,16 @@ public sealed partial class scrUIController : QuorBase
     /// <summary>The scene's interface; looked up again after a change of scenes.</summary>
     public static scrUIController? instance => _instance.OrNull() ?? (_instance = World.Find<scrUIController>());
 
+    public override void OnCreate()
+    {
+        SetUpDifficulty();
+        autoplayButton.Object.SetActive(false);
+    }
+
+    public override void Start() => modifiersContainer.Object.SetActive(isCLSLevel || isCLS);
+
+    public override void Update() => ShowModifiers();
+
     /// <summary>Flips the auto-play switch, for a control of the canvas.</summary>
     public void ToggleAutoplay() => QelC.auto = !QelC.auto;
 }

@@ -3,29 +3,103 @@ namespace Tessaroon;
 /// <summary>The parts of the display that the controller and the planets make in play: judgement words, marks and the error meter.</summary>
 public static class HudTemplates
 {
+    /// <summary>A word of 25 units is read easily beside a tile, which is 78 units long on the screen.</summary>
+    private const float WorldUnitsPerTextUnit = 1f / 72;
+
+    private static readonly Material iconMaterial = new("Shapes/Icon");
+
+    /// <summary>From the dial's middle to its arc.</summary>
+    private const float DialRadius = 90;
+    private const float DialReachDeg = 60, DialStepDeg = 5;
+
     public static scrHitTextMesh HitText(Transform parent)
     {
-        var holder = new SceneObject("HitText", parent);
-        var hitText = new scrHitTextMesh { dead = true };
-        holder.Add(hitText);
-        return hitText;
+        RectTransform rect = SceneObject.Rect("HitText", parent).RectTransform;
+        rect.SizeDelta = new Vector2(400, 40);
+        var canvas = new Canvas { IsInWorld = true, SortingLayerName = "Default" };
+        rect.Object.Add(canvas);
+        Text text = Widgets.Label(rect, 23, TextAlign.Centre);
+        text.Wraps = false;
+        text.OutlineWidth = 2.5f;
+        text.OutlineColor = Palette.Ink;
+        var word = new scrHitTextMesh
+        {
+            dead = true,
+            startingSize = WorldUnitsPerTextUnit,
+            sizeUp = 0.3f * WorldUnitsPerTextUnit,
+            duration = 0.22f,
+        };
+        rect.Object.Add(word);
+        return word;
     }
 
     public static scrHitErrorMeter ErrorMeter()
     {
-        SceneObject holder = SceneObject.Rect("Hit Error Meter");
-        var meter = new scrHitErrorMeter { wrapperRectTransform = SceneObject.Rect("Wrapper", holder.Transform).RectTransform };
-        holder.Add(meter);
+        scrHitErrorMeter meter = null!;
+        World.Construct(() =>
+        {
+            SceneObject canvas = SceneObject.Rect("Hit Error Meter");
+            canvas.Add<Canvas>();
+            RectTransform wrapper = Widgets.Area(canvas.Transform, "Wrapper", new Vector2(0.5f), Vector2.Zero, new Vector2(360, 88));
+            meter = new scrHitErrorMeter
+            {
+                wrapperRectTransform = wrapper,
+                straightMeter = StraightFace(wrapper),
+                curvedMeter = CurvedFace(wrapper),
+                tickTemplate = Mark(wrapper, "Tick Template", new Vector2(3, 24), DialRadius).Object,
+                handImage = Mark(wrapper, "Needle", new Vector2(7), DialRadius - 22),
+            };
+            meter.tickTemplate.Get<Image>()!.Enabled = false;
+            meter.handImage.Color = Color.White;
+            canvas.Add(meter);
+        });
         return meter;
     }
 
-    public static scrMissIndicator MissMark() => Mark("Miss");
-    public static scrMissIndicator FailMark() => Mark("Fail");
+    /// <summary>Where a press missed its tile.</summary>
+    public static scrMissIndicator MissMark() => TileMark("Miss", "missed", Palette.Coral);
 
-    private static scrMissIndicator Mark(string name)
+    /// <summary>Where the run was lost, or would have been.</summary>
+    public static scrMissIndicator FailMark() => TileMark("Fail", "failed", Palette.Coral);
+
+    private static SceneObject StraightFace(RectTransform wrapper)
+    {
+        RectTransform face = Widgets.Area(wrapper, "Straight", new Vector2(0.5f), new Vector2(0, DialRadius - 62), new Vector2(300, 6));
+        Widgets.Plate(face, Color.White.WithAlpha(0.14f), cornerRadius: 3).TakesPointer = false;
+        RectTransform middle = Widgets.Area(face, "Perfect", new Vector2(0.5f), Vector2.Zero, new Vector2(44, 6));
+        Widgets.Plate(middle, Palette.Mint, cornerRadius: 3).TakesPointer = false;
+        return face.Object;
+    }
+
+    /// <summary>An arc of short strokes, like the planets' orbit.</summary>
+    private static SceneObject CurvedFace(RectTransform wrapper)
+    {
+        RectTransform face = Widgets.Area(wrapper, "Curved", new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
+        for (float angle = -DialReachDeg; angle <= DialReachDeg; angle += DialStepDeg)
+        {
+            Image stroke = Mark(face, "Stroke", new Vector2(6, 4), DialRadius);
+            stroke.Transform.LocalEulerDeg = new Vector3(0, 0, angle);
+            stroke.Color = MathF.Abs(angle) < 2 * DialStepDeg ? Palette.Mint : Color.White.WithAlpha(0.2f);
+        }
+        return face.Object;
+    }
+
+    /// <summary>A small rounded mark that stands so far from the point it turns about.</summary>
+    private static Image Mark(RectTransform parent, string name, Vector2 size, float distance)
+    {
+        RectTransform rect = Widgets.Area(parent, name, new Vector2(0.5f), Vector2.Zero, size);
+        rect.Pivot = new Vector2(0.5f, 0.5f - distance / size.Y);
+        Image mark = Widgets.Plate(rect, Color.White, cornerRadius: MathF.Min(size.X, size.Y) / 2);
+        mark.TakesPointer = false;
+        return mark;
+    }
+
+    private static scrMissIndicator TileMark(string name, string icon, Color color)
     {
         var holder = new SceneObject(name) { Tag = "MissIndicator" };
-        var mark = new scrMissIndicator { sprite = holder.Add<SpriteRenderer>() };
+        var sprite = new SpriteRenderer { Sprite = Icons.Load(icon), Color = color, SharedMaterial = iconMaterial, SortingLayerName = "Default", SortingOrder = 90 };
+        holder.Add(sprite);
+        var mark = new scrMissIndicator { sprite = sprite };
         holder.Add(mark);
         return mark;
     }

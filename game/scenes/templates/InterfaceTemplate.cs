@@ -1,0 +1,113 @@
+namespace Tessaroon;
+
+/// <summary>The interface of every play scene, laid out for 1280 x 720; wider windows show more at the sides.</summary>
+public static class InterfaceTemplate
+{
+    private static readonly Vector2 top = new(0.5f, 1), middle = new(0.5f), bottom = new(0.5f, 0);
+
+    public static scrUIController Make()
+    {
+        RectTransform root = SceneObject.Rect("Interface").RectTransform;
+        var ui = new scrUIController { canvas = root.Add<Canvas>() };
+        AddTexts(ui, root);
+        AddResults(ui, root);
+        AddButtons(ui, root);
+        AddModifiers(ui, root);
+        AddDifficulty(ui, root);
+        AddTransitionPanel(ui, root);
+        root.Object.Add(ui);
+        return ui;
+    }
+
+    private static void AddTexts(scrUIController ui, RectTransform root)
+    {
+        ui.txtLevelName = HudText(root, "Level Name", top, new Vector2(0, -18), new Vector2(860, 84), 30, TextAlign.Top, isTitle: true);
+        ui.txtLevelName.SmallestSize = 16;
+        HudText(root, "Progress", Vector2.One, new Vector2(-34, -20), new Vector2(140, 34), 24, TextAlign.Right).Add<ProgressText>();
+        ui.txtOffset = HudText(root, "Offset", Vector2.Zero, new Vector2(24, 20), new Vector2(300, 24), 15, TextAlign.Left);
+        ui.txtDebug = HudText(root, "Debug", Vector2.UnitY, new Vector2(24, -64), new Vector2(500, 200), 13, TextAlign.TopLeft);
+
+        ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);
+        ui.txtCountdown.Add<scrCountdown>();
+        ui.txtPressToStart = HudText(root, "Press To Start", bottom, new Vector2(0, 128), new Vector2(900, 44), 24, TextAlign.Centre);
+        ui.txtPressToStart.Add<scrPressToStart>();
+    }
+
+    private static void AddResults(scrUIController ui, RectTransform root)
+    {
+        ui.txtCongrats = HudText(root, "Congratulations", middle, new Vector2(0, 190), new Vector2(1100, 90), 52, TextAlign.Centre);
+        ui.txtCongrats.SmallestSize = 24;
+        ui.txtAprilCongrats = HudText(root, "April Congratulations", middle, new Vector2(400, 265), new Vector2(400, 40), 24, TextAlign.Centre);
+        ui.txtAllStrictClear = HudText(root, "All Strict Clear", middle, new Vector2(0, 136), new Vector2(900, 36), 24, TextAlign.Centre);
+        ui.txtAllStrictClear.Color = Palette.Gold;
+        ui.txtAllStrictClear.Get<scrHUDText>()!.changeColor = false;
+        ui.txtResults = HudText(root, "Results", bottom, new Vector2(0, 92), new Vector2(1200, 150), 20, TextAlign.Centre);
+        ui.txtResults.Font = Font.SemiBold;
+        ui.txtResults.SmallestSize = 13;
+
+        ui.txtPercent = HudText(root, "Percent Complete", middle, new Vector2(0, 190), new Vector2(1000, 70), 52, TextAlign.Centre);
+        Text newBest = HudText(ui.txtPercent.RectTransform, "New Best", bottom, new Vector2(0, -34), new Vector2(600, 36), 24, TextAlign.Centre);
+        newBest.Color = Palette.Gold;
+        newBest.Get<scrHUDText>()!.changeColor = false;
+        ui.txtPercent.Object.Add(new scrPercentageComplete { newBestText = newBest });
+        ui.txtTryCalibrating = HudText(root, "Hint", bottom, new Vector2(0, 92), new Vector2(900, 80), 20, TextAlign.Centre);
+        foreach (Text text in (ReadOnlySpan<Text>)[ui.txtCongrats, ui.txtAprilCongrats, ui.txtAllStrictClear, ui.txtResults, ui.txtPercent, ui.txtTryCalibrating])
+            text.Object.SetActive(false);
+    }
+
+    private static void AddButtons(scrUIController ui, RectTransform root)
+    {
+        ui.pauseButton = Widgets.IconButton(Widgets.Area(root, "Pause", Vector2.UnitY, new Vector2(20, -16), new Vector2(44)), "pause");
+        ui.autoplayButton = Widgets.IconButton(Widgets.Area(root, "Auto Play", Vector2.UnitY, new Vector2(72, -16), new Vector2(44)), "auto");
+        ui.mutedImage = Widgets.Icon(Widgets.Area(root, "Muted", Vector2.UnitY, new Vector2(124, -18), new Vector2(40)), "muted", Palette.Dim);
+        ui.mutedImage.Object.SetActive(false);
+    }
+
+    private static void AddModifiers(scrUIController ui, RectTransform root)
+    {
+        RectTransform row = Widgets.Area(root, "Modifiers", Vector2.UnitX, new Vector2(-20, 92), new Vector2(200, 40));
+        ui.modifiersContainer = row.Add<Stack>();
+        ui.modifiersContainer.IsReversed = true;
+        ui.noFailImage = Widgets.Icon(Widgets.Area(row, "No Fail", Vector2.Zero, Vector2.Zero, new Vector2(40)), "no-fail", Palette.Mint);
+        ui.unlockKeyLimiterImage = Widgets.Icon(Widgets.Area(row, "All Keys", Vector2.Zero, Vector2.Zero, new Vector2(40)), "all-keys", Palette.Gold);
+    }
+
+    private static void AddDifficulty(scrUIController ui, RectTransform root)
+    {
+        RectTransform selector = Widgets.Area(root, "Difficulty", Vector2.UnitX, new Vector2(335, 24), new Vector2(280, 56));
+        ui.difficultyContainer = selector;
+        ui.difficultyFadeContainer = selector.Add<InterfaceGroup>();
+        Image plate = Widgets.Plate(selector, Palette.Panel, cornerRadius: 12);
+        plate.BorderWidth = 1.5f;
+        plate.BorderColor = Palette.Line;
+        ui.difficultyButtonLeft = Widgets.IconButton(Widgets.Area(selector, "Left", new Vector2(0, 0.5f), new Vector2(8, 0), new Vector2(40)), "chevron-left");
+        ui.difficultyButtonRight = Widgets.IconButton(Widgets.Area(selector, "Right", new Vector2(1, 0.5f), new Vector2(-8, 0), new Vector2(40)), "chevron-right");
+        ui.leftArrow = ui.difficultyButtonLeft.Object.RectTransform;
+        ui.rightArrow = ui.difficultyButtonRight.Object.RectTransform;
+        ui.difficultyImage = Widgets.Icon(Widgets.Area(selector, "Icon", new Vector2(0, 0.5f), new Vector2(58, 0), new Vector2(32)), "difficulty-normal", Color.White);
+        ui.difficultyText = Widgets.Label(Widgets.Area(selector, "Name", new Vector2(0, 0.5f), new Vector2(98, 0), new Vector2(128, 40)), 16, TextAlign.Left);
+        ui.difficultyText.SmallestSize = 11;
+        selector.Object.SetActive(false);
+    }
+
+    private static void AddTransitionPanel(scrUIController ui, RectTransform root)
+    {
+        RectTransform panel = SceneObject.Rect("Transition Panel", root).RectTransform;
+        panel.Stretch();
+        ui.transitionPanel = panel.Add<Image>();
+        ui.transitionPanel.Color = Color.Black;
+        ui.transitionPanel.TakesPointer = false;
+        panel.Object.SetActive(false);
+    }
+
+    /// <summary>Text over the picture of the level: bold, with one soft shadow straight down.</summary>
+    private static Text HudText(RectTransform parent, string name, Vector2 pin, Vector2 place, Vector2 size, float letters, TextAlign align, bool isTitle = false)
+    {
+        Text text = Widgets.Label(Widgets.Area(parent, name, pin, place, size), letters, align);
+        text.ShadowOffset = new Vector2(0, -0.06f * letters);
+        text.ShadowSoftness = 0.08f * letters;
+        text.ShadowColor = Palette.Ink.WithAlpha(0.5f);
+        text.Object.Add(new scrHUDText { isTitle = isTitle });
+        return text;
+    }
+}

@@ -1,0 +1,63 @@
+namespace Tessaroon;
+
+/// <summary>The parts that every screen of the interface is put together from, in one look.</summary>
+public static class Widgets
+{
+    /// <summary>A button's graphic is white and takes these.</summary>
+    public static readonly ButtonColors ButtonColors = new()
+    {
+        Normal = Palette.Field,
+        Highlighted = Palette.Line,
+        Pressed = Color.Hex("20234A"),
+        Selected = Palette.Field,
+        Disabled = Color.Hex("22254A"),
+    };
+
+    /// <summary>A rectangle pinned to a point of its parent: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
+    public static RectTransform Area(Transform parent, string name, Vector2 pin, Vector2 place, Vector2 size)
+    {
+        RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
+        rect.Pin(pin, place, size);
+        return rect;
+    }
+
+    public static Text Label(RectTransform area, float size, TextAlign align, Font? font = null)
+    {
+        var text = area.Add<Text>();
+        text.Font = font ?? Font.Bold;
+        text.Size = size;
+        text.Align = align;
+        text.TakesPointer = false;
+        return text;
+    }
+
+    public static Image Icon(RectTransform area, string name, Color color)
+    {
+        var image = area.Add<Image>();
+        image.Sprite = Icons.Load(name);
+        image.Color = color;
+        image.TakesPointer = false;
+        return image;
+    }
+
+    public static Image Plate(RectTransform area, Color color, float cornerRadius = 8)
+    {
+        var image = area.Add<Image>();
+        image.Color = color;
+        image.CornerRadius = cornerRadius;
+        return image;
+    }
+
+    /// <summary>A round-cornered plate with an icon on it.</summary>
+    public static Button IconButton(RectTransform area, string icon)
+    {
+        Image plate = Plate(area, Color.White);
+        RectTransform inner = SceneObject.Rect("Icon", area).RectTransform;
+        inner.Stretch(4);
+        Icon(inner, icon, Color.White);
+        var button = area.Add<Button>();
+        button.Graphic = plate;
+        button.Colors = ButtonColors;
+        return button;
+    }
+}
