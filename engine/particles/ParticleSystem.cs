@@ -8,7 +8,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed partial class ParticleSystem : Renderer, IQuadSource
 {
-    private static readonly Material usual = new("Sprites/Default");
+    private static readonly Material usual = new("Interface/Quads");
 
     /// <summary>None draws plain discs.</summary>
     public Sprite? Sprite { get; set; }

@@ -39,7 +39,7 @@ internal sealed class DistanceField(int width, int height, Vector2 origin, float
                     break;
             }
         }
-        return Encode();
+        return Encode(countsOverlaps: path.FillType == SKPathFillType.EvenOdd);
     }
 
     private Vector2 Place(SKPoint point) => new Vector2(point.X, -point.Y) - origin;
@@ -102,7 +102,8 @@ internal sealed class DistanceField(int width, int height, Vector2 origin, float
         }
     }
 
-    private byte[] Encode()
+    /// <param name="countsOverlaps">What is enclosed twice is outside again.</param>
+    private byte[] Encode(bool countsOverlaps)
     {
         var image = new byte[width * height];
         for (int y = 0; y < height; y++)
@@ -111,8 +112,9 @@ internal sealed class DistanceField(int width, int height, Vector2 origin, float
             for (int x = 0; x < width; x++)
             {
                 winding += turns[y * (width + 1) + x];
+                bool isInside = countsOverlaps ? (winding & 1) != 0 : winding != 0;
                 float distance = MathF.Sqrt(squares[y * stride + x]) / reach;
-                image[y * width + x] = (byte)MathF.Round(127.5f + 127.5f * (winding != 0 ? distance : -distance));
+                image[y * width + x] = (byte)MathF.Round(127.5f + 127.5f * (isInside ? distance : -distance));
             }
         }
         return image;

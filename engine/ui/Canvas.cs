@@ -8,7 +8,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class Canvas : Renderer, IQuadSource
 {
-    private static readonly Material usual = new("Sprites/Default");
+    private static readonly Material usual = new("Interface/Quads");
 
     public bool IsInWorld { get; set; }
     public Vector2 ReferenceSize { get; set; } = new(1280, 720);

@@ -14,7 +14,7 @@ public sealed class ProgressText : QuorBase
 
     public override void Update()
     {
-        bool isPlaying = controller.gameworld && controller.currentState is States.PlayerControl or States.Checkpoint && lm.listFloors.Count > 0;
+        bool isPlaying = controller.Exists() && controller.gameworld && controller.currentState is States.PlayerControl or States.Checkpoint && lm.listFloors.Count > 0;
         int percent = isPlaying ? (int)(controller.percentComplete * 100) : -1;
         if (percent == shown) return;
         shown = percent;

@@ -8,9 +8,12 @@ public static class HudTemplates
 
     private static readonly Material iconMaterial = new("Shapes/Icon");
 
+    /// <summary>Wipes cover the meter too.</summary>
+    private const int BelowTheInterface = -1;
+
     /// <summary>From the dial's middle to its arc.</summary>
     private const float DialRadius = 90;
-    private const float DialReachDeg = 60, DialStepDeg = 5;
+    private const float DialReachDeg = 60, PerfectDeg = 30, DialStepDeg = 5;
 
     public static scrHitTextMesh HitText(Transform parent)
     {
@@ -39,7 +42,7 @@ public static class HudTemplates
         World.Construct(() =>
         {
             SceneObject canvas = SceneObject.Rect("Hit Error Meter");
-            canvas.Add<Canvas>();
+            canvas.Add<Canvas>().SortingOrder = BelowTheInterface;
             RectTransform wrapper = Widgets.Area(canvas.Transform, "Wrapper", new Vector2(0.5f), Vector2.Zero, new Vector2(360, 88));
             meter = new scrHitErrorMeter
             {
@@ -66,8 +69,8 @@ public static class HudTemplates
     {
         RectTransform face = Widgets.Area(wrapper, "Straight", new Vector2(0.5f), new Vector2(0, DialRadius - 62), new Vector2(300, 6));
         Widgets.Plate(face, Color.White.WithAlpha(0.14f), cornerRadius: 3).TakesPointer = false;
-        RectTransform middle = Widgets.Area(face, "Perfect", new Vector2(0.5f), Vector2.Zero, new Vector2(44, 6));
-        Widgets.Plate(middle, Palette.Mint, cornerRadius: 3).TakesPointer = false;
+        RectTransform middle = Widgets.Area(face, "Perfect", new Vector2(0.5f), Vector2.Zero, new Vector2(150, 6));
+        Widgets.Plate(middle, Palette.Mint.WithAlpha(0.6f), cornerRadius: 3).TakesPointer = false;
         return face.Object;
     }
 
@@ -79,7 +82,7 @@ public static class HudTemplates
         {
             Image stroke = Mark(face, "Stroke", new Vector2(6, 4), DialRadius);
             stroke.Transform.LocalEulerDeg = new Vector3(0, 0, angle);
-            stroke.Color = MathF.Abs(angle) < 2 * DialStepDeg ? Palette.Mint : Color.White.WithAlpha(0.2f);
+            stroke.Color = MathF.Abs(angle) <= PerfectDeg ? Palette.Mint.WithAlpha(0.6f) : Color.White.WithAlpha(0.2f);
         }
         return face.Object;
     }

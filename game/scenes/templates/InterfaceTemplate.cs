@@ -68,8 +68,20 @@ public static class InterfaceTemplate
         RectTransform row = Widgets.Area(root, "Modifiers", Vector2.UnitX, new Vector2(-20, 92), new Vector2(200, 40));
         ui.modifiersContainer = row.Add<Stack>();
         ui.modifiersContainer.IsReversed = true;
-        ui.noFailImage = Widgets.Icon(Widgets.Area(row, "No Fail", Vector2.Zero, Vector2.Zero, new Vector2(40)), "no-fail", Palette.Mint);
-        ui.unlockKeyLimiterImage = Widgets.Icon(Widgets.Area(row, "All Keys", Vector2.Zero, Vector2.Zero, new Vector2(40)), "all-keys", Palette.Gold);
+        ui.noFailImage = Chip(row, "no-fail", Palette.Mint);
+        ui.unlockKeyLimiterImage = Chip(row, "all-keys", Palette.Gold);
+    }
+
+    /// <summary>Chips lie on a pile while a run goes on.</summary>
+    private static Image Chip(RectTransform row, string icon, Color color)
+    {
+        RectTransform area = Widgets.Area(row, icon, Vector2.Zero, Vector2.Zero, new Vector2(48));
+        Image chip = Widgets.Plate(area, Palette.Panel, cornerRadius: 24);
+        chip.TakesPointer = false;
+        chip.BorderWidth = 1.5f;
+        chip.BorderColor = Palette.Line;
+        Widgets.Icon(Widgets.Area(area, "Icon", middle, Vector2.Zero, new Vector2(30)), icon, color);
+        return chip;
     }
 
     private static void AddDifficulty(scrUIController ui, RectTransform root)
