@@ -30,4 +30,52 @@ internal sealed class Meter
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{what,-50} {middle,8:0.0} ms (best {times[0]:0.0}, limit {limitMs:0}){(isSlow ? "  TOO SLOW" : "")}"));
     }
+
+    /// <summary>Holds any other figure against its goal.</summary>
+    public void Check(string what, double value, string unit, double limit)
+    {
+        bool isOver = value > limit;
+        IsOverLimit |= isOver;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-50} {value,8:0.###} {unit} (limit {limit}){(isOver ? "  TOO MUCH" : "")}"));
+    }
+
+    /// <summary>The middle of many single times, which other programs on the machine disturb least.</summary>
+    public static double MedianMs(int count, Action work)
+    {
+        for (int i = 0; i < count / 4 + 30; i++) work();
+        var times = new double[count];
+        for (int i = 0; i < count; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            work();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        Array.Sort(times);
+        return times[count / 2];
+    }
+
+    /// <summary>Two sides in turns, so that whatever else the machine does slows both.</summary>
+    public static (double FirstMs, double SecondMs) MedianMs(int count, Action first, Action second)
+    {
+        var times = new double[2, count];
+        for (int i = -count / 4; i < count; i++)
+        {
+            for (int side = 0; side < 2; side++)
+            {
+                long start = Stopwatch.GetTimestamp();
+                (side == 0 ? first : second)();
+                if (i >= 0) times[side, i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            }
+        }
+        double MiddleOf(int side) => Enumerable.Range(0, count).Select(i => times[side, i]).Order().ElementAt(count / 2);
+        return (MiddleOf(0), MiddleOf(1));
+    }
+
+    public static double BytesPerRound(int count, Action work)
+    {
+        for (int i = 0; i < 300; i++) work();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < count; i++) work();
+        return (GC.GetAllocatedBytesForCurrentThread() - before) / (double)count;
+    }
 }

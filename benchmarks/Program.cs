@@ -1,7 +1,10 @@
 using Tessaroon.Benchmarks;
 
 // dotnet run -c Release --project benchmarks [NAME...]
-IBenchmark[] benchmarks = [new LevelFileBenchmark()];
+IBenchmark[] benchmarks = 
+[
+    new MovingSprites(), new ManyTiles(), new StillRenderers(), new SleepingObjects(), new SteadyFrames(), new LevelFileBenchmark(),
+];
 
 var meter = new Meter();
 foreach (IBenchmark benchmark in benchmarks)

@@ -1,0 +1,64 @@
+using System.Numerics;
+using Silk.NET.OpenGL;
+using Tessaroon.Engine;
+using Texture = Tessaroon.Engine.Texture;
+
+namespace Tessaroon.Benchmarks;
+
+/// <summary>10,000 sprites that all move, as objects with transforms, against the barest loop that draws the same.</summary>
+internal sealed class MovingSprites : IBenchmark
+{
+    private const int Count = 10_000;
+
+    public string Name => "sprites";
+
+    public void Run(Meter meter)
+    {
+        GameLoop.Reset();
+        using var host = new HeadlessHost(hasPictures: true);
+        var gl = GL.GetApi(static name => SDL.SDL3.SDL_GL_GetProcAddress(name));
+        Texture texture = Dot();
+        BuildScene(texture);
+        using var bare = new BareSpriteLoop(gl, texture, Count);
+        (double engineMs, double bareMs) = Meter.MedianMs(150, () =>
+        {
+            host.RunFrame();
+            gl.Finish();
+        }, bare.DrawFrame);
+        Console.WriteLine($"engine: {engineMs:0.00} ms a frame, {Drawing.LastFrame.Calls} draw calls, {Drawing.LastFrame.StateChanges} state changes");
+        Console.WriteLine($"bare instanced loop: {bareMs:0.00} ms a frame");
+        meter.Check("engine / bare loop", engineMs / bareMs, "times", 1.25);
+    }
+
+    private static void BuildScene(Texture texture)
+    {
+        new SceneObject("camera").Add<Camera>().Size = 3.6f;
+        var sprite = new Sprite(texture);
+        for (int i = 0; i < Count; i++)
+        {
+            var renderer = new SceneObject("sprite").Add<SpriteRenderer>();
+            renderer.Sprite = sprite;
+            renderer.Color = Color.FromHsv(i / (float)Count, 0.5f, 1);
+            renderer.Add<Mover>().Seed = i;
+        }
+    }
+
+    private static Texture Dot()
+    {
+        const int size = 24;
+        var pixels = new byte[size * size * 4];
+        for (int i = 0; i < size * size; i++)
+        {
+            float distance = new Vector2(i % size - 11.5f, i / size - 11.5f).Length();
+            pixels[4 * i] = pixels[4 * i + 1] = pixels[4 * i + 2] = 255;
+            pixels[4 * i + 3] = (byte)(255 * Math.Clamp(11.5f - distance, 0, 1));
+        }
+        return new Texture(size, size, pixels);
+    }
+
+    private sealed class Mover : Component
+    {
+        public int Seed;
+        public override void Update() => Transform.LocalPosition = new Vector3(BareSpriteLoop.PlaceOf(Seed, (float)Time.Now), 0);
+    }
+}

@@ -1,0 +1,22 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Benchmarks;
+
+/// <summary>Levels hold thousands of scripts that wait off screen; a frame must not feel them.</summary>
+internal sealed class SleepingObjects : IBenchmark
+{
+    public string Name => "sleeping";
+
+    public void Run(Meter meter)
+    {
+        GameLoop.Reset();
+        for (int i = 0; i < 10_000; i++) new SceneObject("sleeper").Add<Sleeper>().Enabled = false;
+        meter.Check("a frame with 10,000 objects whose scripts sleep", Meter.MedianMs(2000, static () => GameLoop.RunFrame(0.016)), "ms", 0.2);
+    }
+
+    private sealed class Sleeper : Component
+    {
+        public override void Update() => throw new InvalidOperationException("It should sleep");
+        public override void LateUpdate() => throw new InvalidOperationException("It should sleep");
+    }
+}

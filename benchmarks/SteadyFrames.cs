@@ -1,0 +1,18 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Benchmarks;
+
+/// <summary>Play that goes on as it is must give the garbage collector nothing to do.</summary>
+internal sealed class SteadyFrames : IBenchmark
+{
+    public string Name => "steady";
+
+    public void Run(Meter meter)
+    {
+        GameLoop.Reset();
+        using var host = new HeadlessHost(hasPictures: true);
+        GameScenes.Register();
+        Scenes.Load(DemoScene.Name);
+        meter.Check("allocated in a frame of the demo scene", Meter.BytesPerRound(300, () => host.RunFrame()), "bytes", 0);
+    }
+}
