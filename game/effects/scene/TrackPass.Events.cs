@@ -72,18 +72,9 @@ internal sealed partial class TrackPass
     private void TakeSurface(LevelEvent levelEvent)
     {
         if (IsUsed(levelEvent, "floorIconOutlines")) look.HasOutlines = levelEvent.GetBool("floorIconOutlines");
-        look.Texture = LoadTexture(levelEvent["trackTexture"] as string);
+        look.Texture = LevelData.LoadTrackTexture(levelEvent["trackTexture"] as string);
         look.TextureScale = scnGame.NumberOf(levelEvent, "trackTextureScale");
         if (levelEvent["trackGlowIntensity"] != null) look.Glow = scnGame.Percent(levelEvent, "trackGlowIntensity");
-    }
-
-    private static Texture? LoadTexture(string? name)
-    {
-        if (string.IsNullOrEmpty(name) || !scnGame.instance.Exists()) return null;
-        string path = Path.Combine(Path.GetDirectoryName(scnGame.instance.levelPath) ?? "", name);
-        Texture? texture = scnGame.instance.imgHolder.AddTexture(name, out _, path)?.GetTexture(TextureManager.ImageOptions.None);
-        if (texture != null) texture.WrapX = texture.WrapY = WrapMode.Repeat;
-        return texture;
     }
 
     private void TakeAppearing(LevelEvent levelEvent)

@@ -59,7 +59,7 @@ public sealed partial class scnGame
 
     private IEnumerator LoadSong(string name, bool force)
     {
-        string? path = isInternalLevel ? null : LevelFolder.Find(levelPath, name, out _);
+        string? path = isInternalLevel ? null : LevelFiles.Find(levelPath, name, out _);
         string key = isInternalLevel ? name : AudioManager.ExternalKey(path ?? name);
         if (!force && key == currentSongKey) yield break;
         ForgetSong();
@@ -86,5 +86,5 @@ public sealed partial class scnGame
     }
 
     private TextureManager.CustomSprite? LoadImage(string name, out LoadResult status) =>
-        LevelFolder.Find(levelPath, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
+        LevelFiles.Find(levelPath, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
 }

@@ -18,7 +18,7 @@ public sealed partial class scnGame
         foreach (LevelEvent evnt in events)
         {
             if (evnt.eventType != LevelEventType.ColorTrack || evnt["trackTexture"] is not string { Length: > 0 } name) continue;
-            if (LevelFolder.Find(levelPath, name, out _) is { } path) imgHolder.AddTexture(name, out _, path);
+            if (LevelFiles.Find(levelPath, name, out _) is { } path) imgHolder.AddTexture(name, out _, path);
         }
         floorSpritesLoaded = true;
     }
@@ -45,7 +45,7 @@ public sealed partial class scnGame
         if (!videoBG.Exists()) return;
         string? name = levelData.bgVideo;
         videoBG.Object.SetActive(!string.IsNullOrEmpty(name));
-        if (string.IsNullOrEmpty(name) || LevelFolder.Find(levelPath, name, out _) is not { } path) return;
+        if (string.IsNullOrEmpty(name) || LevelFiles.Find(levelPath, name, out _) is not { } path) return;
         videoBG.Path = path;
         videoBG.Stop();
         videoBG.Prepare();

@@ -8,13 +8,21 @@ namespace Tessaroon;
 /// </summary>
 public static class LevelFiles
 {
-    /// <summary>The full path of a file beside a level file, whether or not it exists; null for an empty or refused name.</summary>
-    public static string? PathBeside(string? levelPath, string? fileName) =>
-        string.IsNullOrEmpty(levelPath) ? null : PathInFolder(Path.GetDirectoryName(Path.GetFullPath(levelPath))!, fileName);
-
-    public static string? PathInFolder(string folder, string? fileName)
+    /// <summary>The full path of an existing file beside a level; else null and <see cref="LoadResult.MissingFile"/>.</summary>
+    /// <param name="levelPath">The level's file, or the name of a built-in level while one is played.</param>
+    public static string? Find(string? levelPath, string? fileName, out LoadResult status)
     {
-        if (string.IsNullOrEmpty(fileName)) return null;
+        string? path = PathBeside(levelPath, fileName);
+        bool isThere = File.Exists(path);
+        status = isThere ? LoadResult.Successful : LoadResult.MissingFile;
+        return isThere ? path : null;
+    }
+
+    /// <summary>The full path, whether or not the file exists; null for an empty or refused name.</summary>
+    public static string? PathBeside(string? levelPath, string? fileName)
+    {
+        if (string.IsNullOrEmpty(levelPath) || string.IsNullOrEmpty(fileName)) return null;
+        string folder = Path.GetDirectoryName(QuorBase.isInternalLevel ? Content.PathOf(BuiltIn(levelPath)) : Path.GetFullPath(levelPath))!;
         // Levels travel between systems: "\" separates folders everywhere.
         string name = fileName.Replace('\\', '/');
         if (!name.Contains('\0') && !name.StartsWith('/'))
