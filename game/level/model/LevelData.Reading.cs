@@ -15,12 +15,12 @@ public sealed partial class LevelData
     {
         try
         {
-            string text = QuorBase.isInternalLevel ? LevelFiles.ReadBuiltIn(levelPath) : QelFile.ReadAllText(levelPath);
-            status = Read(text);
+            if (Directory.Exists(levelPath)) throw new FileNotFoundException("it is a folder");
+            status = Read(QuorBase.isInternalLevel ? LevelFiles.ReadBuiltIn(levelPath) : QelFile.ReadAllText(levelPath));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException or NotSupportedException)
         {
-            status = StatusOf(error, levelPath);
+            status = StatusOf(error);
             Log.Warning($"The level \"{levelPath}\" cannot be read: {error.Message}");
             return false;
         }
@@ -154,11 +154,10 @@ public sealed partial class LevelData
     private static int VersionOf(Dictionary<string, object?> settings) =>
         settings.TryGetValue("version", out object? version) ? LevelValues.ToInt(version) : 1;
 
-    private static LoadResult StatusOf(Exception error, string path) => error switch
+    private static LoadResult StatusOf(Exception error) => error switch
     {
-        // Opening a folder counts as forbidden, but there is no level file.
-        UnauthorizedAccessException when !Directory.Exists(path) => LoadResult.UnauthorizedAccess,
-        UnauthorizedAccessException or FileNotFoundException or DirectoryNotFoundException => LoadResult.MissingFile,
+        UnauthorizedAccessException => LoadResult.UnauthorizedAccess,
+        FileNotFoundException or DirectoryNotFoundException => LoadResult.MissingFile,
         _ => LoadResult.Error,
     };
 
