@@ -1,9 +1,10 @@
 using Tessaroon.Benchmarks;
 
 // dotnet run -c Release --project benchmarks [NAME...]
-IBenchmark[] benchmarks = 
+IBenchmark[] benchmarks =
 [
     new MovingSprites(), new ManyTiles(), new StillRenderers(), new SleepingObjects(), new SteadyFrames(), new LevelFileBenchmark(),
+    new MixingBenchmark(),
 ];
 
 var meter = new Meter();

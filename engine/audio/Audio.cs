@@ -57,6 +57,7 @@ public static class Audio
         wantsDevice = true;
         output.Dispose();
         output = (IAudioOutput?)DeviceOutput.TryOpen(Mixer, bufferFrames) ?? new TimedOutput(Mixer);
+        if (!HasDevice) Log.Message("There is no sound device: the game plays on silently until there is one");
         secondsToRetry = RetrySeconds;
     }
 
@@ -66,6 +67,9 @@ public static class Audio
         output.Dispose();
         output = new TimedOutput(Mixer);
     }
+
+    /// <summary>By the window's host, while it runs no frames.</summary>
+    internal static void Sleep(bool sleeps) => output.Sleep(sleeps);
 
     /// <summary>Once a frame.</summary>
     internal static void Advance(double realSeconds)

@@ -23,12 +23,15 @@ public sealed unsafe class WindowHost : GameHost
         Window.Resolutions = surface.FindResolutions();
         events.ReadSize();
         hasVerticalSync = !Window.HasVerticalSync;
+        Audio.OpenDevice();
     }
 
     public override bool RunFrame()
     {
         events.TakeAll();
-        if (!Window.RunsInBackground && !Window.IsFocused)
+        bool sleeps = !Window.RunsInBackground && !Window.IsFocused;
+        Audio.Sleep(sleeps);
+        if (sleeps)
         {
             SDL_Delay(20);
             frameStart = Stopwatch.GetTimestamp();
@@ -43,6 +46,7 @@ public sealed unsafe class WindowHost : GameHost
 
     public override void Dispose()
     {
+        Audio.CloseDevice();
         Drawing.Device = null;
         events.Dispose();
         device.Dispose();

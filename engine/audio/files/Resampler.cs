@@ -13,21 +13,17 @@ internal static class Resampler
         int frames = (int)Math.Ceiling(clip.FrameCount / step), channels = clip.Channels;
         float[] samples = new float[frames * channels];
         int stretches = (frames + Stretch - 1) / Stretch;
-        Parallel.For(0, stretches, new ParallelOptions { CancellationToken = stop }, () => new Worker(), (index, _, worker) =>
+        Parallel.For(0, stretches, new ParallelOptions { CancellationToken = stop }, () => new ClipReader(sinc, Stretch), (index, _, reader) =>
         {
             int first = index * Stretch, count = Math.Min(Stretch, frames - first);
-            Span<float> stereo = worker.Stereo.AsSpan(0, 2 * count);
-            worker.Reader.Read(clip, first * step, step, loops: false, stereo);
+            StereoStretch read = reader.Read(clip, first * step, step, loops: false, count);
             for (int i = 0; i < count; i++)
-                for (int channel = 0; channel < channels; channel++) samples[(first + i) * channels + channel] = stereo[2 * i + channel];
-            return worker;
+            {
+                samples[(first + i) * channels] = read.Left[i];
+                if (channels == 2) samples[(first + i) * channels + 1] = read.Right[i];
+            }
+            return reader;
         }, static _ => { });
         return new AudioClip(name, samples, channels, rate);
-    }
-
-    private sealed class Worker
-    {
-        public readonly ClipReader Reader = new(sinc, Stretch);
-        public readonly float[] Stereo = new float[2 * Stretch];
     }
 }

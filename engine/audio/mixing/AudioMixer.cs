@@ -10,18 +10,14 @@ internal sealed class AudioMixer
     public const int SampleRate = 48000;
     /// <summary>Sounds heard at a time. More cost time and are no longer told apart; the least important go on unheard.</summary>
     public const int MostHeard = 128;
-    private const int ChunkFrames = Voice.FadeFrames;
     private const int Priorities = 256;
-
-    private static readonly Sinc interpolation = new(taps: 16);
 
     private readonly SingleRing<VoiceCommand> commands = new(4096);
     private readonly SingleRing<Voice> finished = new(4096);
     private readonly Queue<VoiceCommand> unsent = new();
     private readonly Stack<Voice> free = new();
 
-    private readonly ClipReader reader = new(interpolation, ChunkFrames);
-    private readonly float[] scratch = new float[2 * ChunkFrames];
+    private readonly MixBuffer mix = new();
     private readonly int[] countByPriority = new int[Priorities];
     private volatile AudioFilter[] filters = [];
     private Voice? first, last;
@@ -70,15 +66,20 @@ internal sealed class AudioMixer
     /// </summary>
     public void Render(Span<float> output, int frames)
     {
-        output.Clear();
         // A device that comes back while the game stands in for it gets silence, not half a mix.
-        if (Interlocked.Exchange(ref busy, 1) == 1) return;
+        if (Interlocked.Exchange(ref busy, 1) == 1)
+        {
+            output.Clear();
+            return;
+        }
         long firstFrame = clockFrame;
         while (commands.TryRead(out VoiceCommand command)) CarryOut(command);
-        for (int done = 0; done < frames; done += ChunkFrames)
+        for (int done = 0; done < frames; done += MixBuffer.Frames)
         {
-            int count = Math.Min(ChunkFrames, frames - done);
-            MixChunk(output.IsEmpty ? output : output.Slice(2 * done, 2 * count), count);
+            int count = Math.Min(MixBuffer.Frames, frames - done);
+            mix.Clear();
+            MixChunk(count, isHeard: !output.IsEmpty);
+            if (!output.IsEmpty) mix.WriteTo(output.Slice(2 * done, 2 * count));
         }
         if (!output.IsEmpty)
             foreach (AudioFilter filter in filters) filter(output, firstFrame);
@@ -121,7 +122,7 @@ internal sealed class AudioMixer
         ? (long)Math.Round(time * SampleRate) + (voice.IgnoresPause ? deviceFrame - clockFrame : 0)
         : Voice.AtOnce;
 
-    private void MixChunk(Span<float> mix, int frames)
+    private void MixChunk(int frames, bool isHeard)
     {
         bool pauses = isPaused;
         Limit limit = heardCount > MostHeard ? FindLimit() : new Limit(Priorities, 0);
@@ -130,7 +131,7 @@ internal sealed class AudioMixer
         for (Voice? voice = first; voice != null;)
         {
             Voice? next = voice.Next;
-            if (IsStill(voice, pauses) || Play(voice, mix, frames, pauses, ref limit)) before = voice;
+            if (IsStill(voice, pauses) || Play(voice, frames, isHeard, pauses, ref limit)) before = voice;
             else TakeOut(voice, before);
             voice = next;
         }
@@ -139,7 +140,7 @@ internal sealed class AudioMixer
         isFrozen = pauses;
     }
 
-    private bool Play(Voice voice, Span<float> mix, int frames, bool pauses, ref Limit limit)
+    private bool Play(Voice voice, int frames, bool isHeard, bool pauses, ref Limit limit)
     {
         VoiceSettings settings = voice.Settings;
         bool fades = voice.IsHeld || (pauses && !voice.IgnoresPause);
@@ -149,7 +150,7 @@ internal sealed class AudioMixer
             fades |= limit.Mutes(PriorityOf(settings));
         }
         Loudness loudness = fades ? Loudness.Silence : settings.Loudness * Volume;
-        return voice.Play(reader, mix, scratch, frames, voice.IgnoresPause ? deviceFrame : clockFrame, settings, loudness);
+        return voice.Play(mix, isHeard, frames, voice.IgnoresPause ? deviceFrame : clockFrame, settings, loudness);
     }
 
     private void TakeOut(Voice voice, Voice? before)

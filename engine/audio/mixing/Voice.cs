@@ -1,6 +1,3 @@
-using System.Numerics;
-using System.Runtime.InteropServices;
-
 namespace Tessaroon.Engine;
 
 /// <summary>
@@ -82,31 +79,27 @@ internal sealed class Voice
     }
 
     /// <summary>
-    /// Adds the next frames to the mix, which may be empty when nobody listens. False when the sound is over.
+    /// Adds the next frames to the mix, unless nobody listens. False when the sound is over.
     /// </summary>
-    public bool Play(ClipReader reader, Span<float> mix, Span<float> scratch, int frames, long now, in VoiceSettings heard, Loudness loudness)
+    public bool Play(MixBuffer mix, bool isHeard, int frames, long now, in VoiceSettings asked, Loudness loudness)
     {
         if (now + frames <= Start && now < end) return true;
-        int from = HasBegun ? 0 : Begin(now, heard.Pitch);
+        int from = HasBegun ? 0 : Begin(now, asked.Pitch);
         int until = (int)Math.Clamp(end - now, 0, frames);
-        double step = Math.Clamp(heard.Pitch * Clip.SampleRate / AudioMixer.SampleRate, 0, ClipReader.GreatestStep);
+        double step = Math.Clamp(asked.Pitch * Clip.SampleRate / AudioMixer.SampleRate, 0, ClipReader.GreatestStep);
         double at = frame;
-        if (!heard.IsLooping && step > 0) until = (int)Math.Min(until, from + Math.Ceiling((Clip.FrameCount - at) / step));
+        if (!asked.IsLooping && step > 0) until = (int)Math.Min(until, from + Math.Ceiling((Clip.FrameCount - at) / step));
         if (until <= from) return false;
 
         Loudness next = loudness * Envelope(now + until);
         if (!fadesIn && now + from == began) last = loudness * Envelope(began);
-        if (!mix.IsEmpty && !(last.IsSilence && next.IsSilence))
-        {
-            Span<float> sound = scratch[..(2 * (until - from))];
-            reader.Read(Clip, at, step, heard.IsLooping, sound);
-            Add(sound, mix.Slice(2 * from, sound.Length), last, next);
-        }
+        if (isHeard && !(last.IsSilence && next.IsSilence))
+            mix.Reader.Read(Clip, at, step, asked.IsLooping, until - from).AddTo(mix.Left.AsSpan(from), mix.Right.AsSpan(from), last, next);
         last = next;
         at += step * (until - from);
-        if (heard.IsLooping) at %= Clip.FrameCount;
+        if (asked.IsLooping) at %= Clip.FrameCount;
         Frame = at;
-        return until == frames && (heard.IsLooping || at < Clip.FrameCount);
+        return until == frames && (asked.IsLooping || at < Clip.FrameCount);
     }
 
     /// <summary>Returns where in this stretch the sound begins.</summary>
@@ -126,28 +119,5 @@ internal sealed class Voice
     {
         float rise = fadesIn ? Math.Min(1, (at - began) / (float)FadeFrames) : 1;
         return end - at >= FadeFrames ? rise : rise * Math.Max(0, end - at) / FadeFrames;
-    }
-
-    /// <summary>Adds the sound while its loudness goes evenly from one value to another.</summary>
-    private static void Add(ReadOnlySpan<float> sound, Span<float> mix, Loudness from, Loudness to)
-    {
-        int frames = sound.Length / 2;
-        float left = (to.Left - from.Left) / frames, right = (to.Right - from.Right) / frames;
-        int done = 0;
-        if (frames >= 4)
-        {
-            // Four frames at a time.
-            ReadOnlySpan<Vector4> sounds = MemoryMarshal.Cast<float, Vector4>(sound);
-            Span<Vector4> mixes = MemoryMarshal.Cast<float, Vector4>(mix);
-            var gain = new Vector4(from.Left, from.Right, from.Left + left, from.Right + right);
-            Vector4 rise = new Vector4(left, right, left, right) * 2;
-            for (int i = 0; i < sounds.Length; i++, gain += rise) mixes[i] += sounds[i] * gain;
-            done = sounds.Length * 2;
-        }
-        for (int i = done; i < frames; i++)
-        {
-            mix[2 * i] += sound[2 * i] * (from.Left + left * i);
-            mix[2 * i + 1] += sound[2 * i + 1] * (from.Right + right * i);
-        }
     }
 }

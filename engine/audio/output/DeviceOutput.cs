@@ -27,7 +27,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     private readonly SDL_AudioStream* stream;
     private long lastRequest = Stopwatch.GetTimestamp();
     private double bufferSeconds;
-    private bool isStalled;
+    private bool isStalled, isAsleep;
 
     private DeviceOutput(AudioMixer mixer, int bufferFrames)
     {
@@ -90,6 +90,15 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
             if (stalls) realSeconds += StallSeconds;
         }
         if (isStalled) standIn.Advance(realSeconds);
+    }
+
+    public void Sleep(bool sleeps)
+    {
+        if (sleeps == isAsleep) return;
+        isAsleep = sleeps;
+        Volatile.Write(ref lastRequest, Stopwatch.GetTimestamp());
+        if (sleeps) SDL_PauseAudioStreamDevice(stream);
+        else SDL_ResumeAudioStreamDevice(stream);
     }
 
     public void Dispose()

@@ -8,4 +8,7 @@ internal interface IAudioOutput : IDisposable
 
     /// <summary>Once a frame, with the time since the last one.</summary>
     void Advance(double realSeconds);
+
+    /// <summary>While the program sleeps in the background, its sound does too.</summary>
+    void Sleep(bool sleeps);
 }

@@ -21,5 +21,7 @@ internal sealed class TimedOutput(AudioMixer mixer) : IAudioOutput
             mixer.Render(mixer.HasFilters ? buffer : [], BufferFrames);
     }
 
+    public void Sleep(bool sleeps) { }
+
     public void Dispose() { }
 }

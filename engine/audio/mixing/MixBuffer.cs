@@ -1,0 +1,26 @@
+namespace Tessaroon.Engine;
+
+/// <summary>Where the sounds of a few milliseconds are added up.</summary>
+internal sealed class MixBuffer
+{
+    public const int Frames = Voice.FadeFrames;
+    private static readonly Sinc interpolation = new(taps: 16);
+
+    public readonly float[] Left = new float[Frames], Right = new float[Frames];
+    public readonly ClipReader Reader = new(interpolation, Frames);
+
+    public void Clear()
+    {
+        Array.Clear(Left);
+        Array.Clear(Right);
+    }
+
+    public void WriteTo(Span<float> stereo)
+    {
+        for (int i = 0; i < stereo.Length / 2; i++)
+        {
+            stereo[2 * i] = Left[i];
+            stereo[2 * i + 1] = Right[i];
+        }
+    }
+}
