@@ -10,8 +10,8 @@ public sealed partial class QelConstants
     /// <summary>A sound that is missing here starts on the beat.</summary>
     public readonly Dictionary<HitSound, double> hitSoundOffsets = [];
 
-    /// <summary>In the order of <see cref="SfxSound"/>.</summary>
-    public AudioClip?[] soundEffects = [];
+    /// <summary>In the order of <see cref="SfxSound"/>; filled by <see cref="scrSfx"/>.</summary>
+    public AudioClip?[] soundEffects = new AudioClip?[Enum.GetValues<SfxSound>().Length];
     public AudioClip? halloweenMusic;
 
     private QelConstants() => Setup();

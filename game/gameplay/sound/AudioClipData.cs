@@ -1,16 +1,29 @@
 namespace Tessaroon;
 
-/// <summary>A sound file on its way into memory; whoever no longer wants it may stop the decoding.</summary>
-public sealed class AudioClipData(string path)
+/// <summary>A sound file on its way into memory, on a worker thread; whoever no longer wants it may stop it.</summary>
+public sealed class AudioClipData
 {
-    public string path { get; } = path;
+    private readonly CancellationTokenSource stopping = new();
+    private readonly Task<AudioClip> reading;
+
+    public AudioClipData(string path, string name)
+    {
+        this.path = path;
+        reading = Task.Run(() => AudioFile.Read(path, name, stopping.Token));
+    }
+
+    public string path { get; }
+    public bool stop => stopping.IsCancellationRequested;
     /// <summary>The file was decoded to its end.</summary>
-    public bool loaded { get; private set; }
-    public bool stop { get; private set; }
+    public bool loaded => reading.IsCompletedSuccessfully;
+    public bool isOver => reading.IsCompleted;
+    public AudioClip? clip => loaded ? reading.Result : null;
+    /// <summary>Why there is no clip, with the file's path.</summary>
+    public string? error => reading.Exception?.InnerException?.Message;
 
     public void StopLoading()
     {
         Log.Message($"stopped loading {path}");
-        stop = true;
+        stopping.Cancel();
     }
 }

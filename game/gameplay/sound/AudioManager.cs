@@ -1,54 +1,96 @@
-using System.Collections;
-
 namespace Tessaroon;
 
 /// <summary>
 /// Finds, loads and keeps sound clips, and plays them at an exact time of the output's clock. The conductor hands it every
 /// timed sound of a level; one manager lives in each scene and is made on first use.
 /// </summary>
-public sealed class AudioManager : QuorBase
+public sealed partial class AudioManager : QuorBase
 {
     private static AudioManager? _instance;
 
-    /// <summary>The clips by name; those from files outside the game by <see cref="ExternalKey"/>.</summary>
-    public Dictionary<string, AudioClip> audioLib = [];
     /// <summary>Sources handed out by <see cref="Play"/>, by the clock time at which they end.</summary>
     public PriorityQueue<AudioSource, double> liveSources = new();
+    /// <summary>Sources that have played and wait, switched off, to play again.</summary>
     public Queue<AudioSource> reusableSources = new();
-    /// <summary>The file that is being decoded, if any.</summary>
-    public AudioClipData? audioClipData;
-    public int audioClipsLoaded;
+    public Transform audioSourceContainer = null!;
 
-    public static AudioManager Instance => _instance.OrNull() ?? (_instance = new SceneObject("AudioManager").Add<AudioManager>());
+    public static AudioManager Instance => _instance.OrNull() ?? World.FindObject("AudioManager")?.Get<AudioManager>() ?? new SceneObject("AudioManager").Add<AudioManager>();
 
-    public MasterMixer Mixer { get; } = new();
-    public AudioGroup fallbackMixerGroup => Mixer.FindGroup("Fallback")!;
+    public MasterMixer Mixer => MasterMixer.Instance;
+    public AudioGroup fallbackMixerGroup => Mixer.FindGroup(nameof(MixerGroup.Fallback))!;
 
-    /// <summary>The name under which a clip from a file outside the game is kept: the same file changed on disk gets another.</summary>
-    public static string ExternalKey(string path) => path; // declared only
-
-    /// <summary>Starts a clip exactly at a time of <see cref="Audio.Clock"/>.</summary>
-    public static AudioSource Play(string snd, double time, AudioGroup? group = null, float volume = 1, int priority = 128) => Instance.MakeSource(snd); // declared only
-
-    /// <summary>A source that holds the clip and does not play yet.</summary>
-    public AudioSource MakeSource(string clipName) => new SceneObject(clipName).Add<AudioSource>(); // declared only
-
-    /// <summary>Null when there is no such clip. A built-in level's name looks in that level's folder.</summary>
-    public AudioClip? FindOrLoadAudioClip(string clipName, string? internalLevelName = null) => null; // declared only
-
-    /// <summary>Loads a sound file over several frames; the last value is a <see cref="QelAudioLoadResult"/>.</summary>
-    public IEnumerator FindOrLoadAudioClipExternal(string path, bool mp3Streaming = false, float length = 0)
+    public override void OnCreate()
     {
-        yield return new QelAudioLoadResult(QelAudioLoadType.ErrorFileNotFound, null); // declared only
+        _instance = this;
+        audioSourceContainer = QelUtils.SpawnIfNotFound("AudioSource Container").Transform;
     }
 
-    /// <summary>Takes a clip out of the library and lets go of its samples.</summary>
-    public void RemoveClip(string key) { } // declared only
+    public override void Update()
+    {
+        if (!Audio.IsPaused) TakeBackSources();
+    }
 
-    public void StopAllSounds() { } // declared only
+    /// <summary>Starts a clip exactly at a time of <see cref="Audio.Clock"/>.</summary>
+    public static AudioSource Play(string snd, double time, AudioGroup? group = null, float volume = 1, int priority = 128) =>
+        Instance._Play(snd, time, group, volume, priority);
+
+    public AudioSource _Play(string snd, double time, AudioGroup? group, float volume, int priority)
+    {
+        AudioSource source = MakeSource(snd);
+        source.Group = group ?? fallbackMixerGroup;
+        source.Volume = volume;
+        source.Priority = priority;
+        source.PlayScheduled(time);
+        KeepUntilOver(source, time);
+        return source;
+    }
+
+    /// <summary>A source that holds the clip, with the settings of a new one, and does not play yet.</summary>
+    public AudioSource MakeSource(string clipName)
+    {
+        if (!reusableSources.TryDequeue(out AudioSource? source)) source = new SceneObject("Audio Source", audioSourceContainer).Add<AudioSource>();
+        source.Object.SetActive(true);
+        source.Clip = FindOrLoadAudioClip(clipName);
+        source.Pitch = 1;
+        source.Pan = 0;
+        source.Volume = 1;
+        source.IsLooping = false;
+        source.Group = Mixer.FindGroup(nameof(MixerGroup.ConductorHitsounds));
+        return source;
+    }
+
+    /// <summary>Counts a source among those that play, so that <see cref="StopAllSounds"/> reaches it and it is used again.</summary>
+    public void KeepUntilOver(AudioSource source, double startTime) =>
+        liveSources.Enqueue(source, startTime + (source.Clip?.Seconds ?? double.PositiveInfinity));
+
+    public void StopAllSounds()
+    {
+        while (liveSources.TryDequeue(out AudioSource? source, out _))
+            if (source.Exists()) source.Object.Destroy(atOnce: true);
+    }
 
     /// <summary>Forgets all clips and sources, as between levels.</summary>
-    public void FlushData() { } // declared only
+    public void FlushData()
+    {
+        StopAllSounds();
+        while (reusableSources.TryDequeue(out AudioSource? source))
+            if (source.Exists()) source.Object.Destroy();
+        audioLib.Clear();
+    }
 
-    public void StopLoadingMP3File() { } // declared only
+    private void TakeBackSources()
+    {
+        while (liveSources.TryPeek(out AudioSource? source, out _))
+        {
+            if (source.Exists())
+            {
+                if (source.IsPlaying) return;
+                source.Stop();
+                source.Clip = null;
+                source.Object.SetActive(false);
+                reusableSources.Enqueue(source);
+            }
+            liveSources.Dequeue();
+        }
+    }
 }

@@ -6,10 +6,13 @@ namespace Tessaroon;
 /// </summary>
 public sealed class MasterMixer
 {
+    /// <summary>Outlives the scenes, like the settings that turn it.</summary>
+    public static MasterMixer Instance { get; } = new();
+
     private readonly Dictionary<string, AudioGroup> groups = [];
     private readonly Dictionary<string, AudioGroup> parameters = [];
 
-    public MasterMixer()
+    private MasterMixer()
     {
         AudioGroup master = Add("Master");
         AudioGroup world = Add("World", master, "WorldVolume");

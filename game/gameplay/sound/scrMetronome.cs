@@ -3,10 +3,56 @@ namespace Tessaroon;
 /// <summary>A click track for checking timing by ear; acts where a scene puts it.</summary>
 public sealed class scrMetronome : QuorBase
 {
+    private const float DecayPerSample = 0.993f;
+    private const float RadiansPerSample = 0.3f;
+
     public double bpm = 140;
     public float gain = 0.5f;
     /// <summary>Beats per bar.</summary>
     public int signatureHi = 4;
     /// <summary>The note value of a beat.</summary>
     public int signatureLo = 4;
+
+    private double nextTick;
+    private float amp, phase;
+    private int accent;
+    private volatile int ticks;
+    private int loggedTicks;
+
+    public override void Start()
+    {
+        accent = signatureHi;
+        nextTick = conductor.dspTime * Audio.SampleRate;
+        Audio.Add(AddClicks);
+    }
+
+    /// <summary>The output's thread must not wait for a log, so ticks are told here.</summary>
+    public override void Update()
+    {
+        for (; loggedTicks < ticks; loggedTicks++) Log.Message($"Tick: {loggedTicks % signatureHi + 1}/{signatureHi}");
+    }
+
+    public override void OnDestroy() => Audio.Remove(AddClicks);
+
+    /// <summary>A sine that falls in tone and loudness together; the first beat of a bar starts twice as high.</summary>
+    private void AddClicks(Span<float> stereo, long clockFrame)
+    {
+        for (int i = 0; i < stereo.Length; i += 2)
+        {
+            float sample = gain * amp * MathF.Sin(phase);
+            stereo[i] += sample;
+            stereo[i + 1] += sample;
+            while (nextTick <= clockFrame + i / 2) Tick();
+            phase += RadiansPerSample * amp;
+            amp *= DecayPerSample;
+        }
+    }
+
+    private void Tick()
+    {
+        nextTick += Audio.SampleRate * 60.0 / bpm * 4 / signatureLo;
+        accent = accent >= signatureHi ? 1 : accent + 1;
+        amp = accent == 1 ? 2 : 1;
+        ticks++;
+    }
 }

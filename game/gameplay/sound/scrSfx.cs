@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -6,7 +8,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scrSfx : QuorBase
 {
-    public static scrSfx instance { get; private set; } = null!;
+    private const string SupportContact = "the developers";
+    private const float PreviewFadeSeconds = 0.3f;
 
     public AudioSource conductorMusicSrc = null!;
     public AudioSource hitsoundSrc = null!;
@@ -16,15 +19,97 @@ public sealed class scrSfx : QuorBase
     public AudioSource fallbackSrc = null!;
     public float baseVolume = 1;
 
-    /// <summary>The handler with its sources; start-up makes it and keeps it.</summary>
-    public static SceneObject MakeTemplate() => new("Sfx"); // declared only
+    public static scrSfx instance { get; private set; } = null!;
 
-    public AudioClip? PlaySfx(AudioClip? clip, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) => clip; // declared only
-    public AudioClip? PlaySfx(HitSound hitSound, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) => null; // declared only
-    public AudioClip? PlaySfx(SfxSound sfxSound, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) => null; // declared only
-    public AudioClip? PlaySfx(string clipName, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) => null; // declared only
+    /// <summary>The handler with a source for each group; start-up makes it and keeps it.</summary>
+    public static SceneObject MakeTemplate()
+    {
+        SceneObject handler = null!;
+        World.Construct(() =>
+        {
+            handler = new SceneObject("Sfx");
+            var sfx = handler.Add<scrSfx>();
+            sfx.conductorMusicSrc = AddSource(handler, MixerGroup.ConductorMusic);
+            sfx.hitsoundSrc = AddSource(handler, MixerGroup.ConductorHitsounds);
+            sfx.sfxSrc = AddSource(handler, MixerGroup.SfxParent);
+            sfx.conductorSfxSrc = AddSource(handler, MixerGroup.ConductorSfx);
+            sfx.interfaceSrc = AddSource(handler, MixerGroup.InterfaceParent);
+            sfx.fallbackSrc = AddSource(handler, MixerGroup.Fallback);
+        });
+        return handler;
+    }
+
+    public override void OnCreate()
+    {
+        instance = this;
+        foreach (AudioSource source in Object.GetAllInChildren<AudioSource>()) source.IgnoresPause = true;
+        StartRoutine(LoadEffects());
+    }
+
+    public AudioClip? PlaySfx(AudioClip? clip, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0)
+    {
+        if (clip == null) return null;
+        AudioSource source = SourceOf(group);
+        source.Volume = baseVolume * volume;
+        source.Pitch = pitch;
+        source.Pan = pan;
+        source.PlayOneShot(clip);
+        if (group == MixerGroup.Fallback || source.Group == null || source.Group.Name == nameof(MixerGroup.Fallback))
+            Log.Warning($"Invalid mixer assignment for [{clip.Name}], notify {SupportContact}");
+        return clip;
+    }
+
+    public AudioClip? PlaySfx(HitSound hitSound, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) =>
+        PlaySfx("snd" + hitSound, group, volume, pitch, pan);
+
+    public AudioClip? PlaySfx(SfxSound sfxSound, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) =>
+        PlaySfx(ClipOf(sfxSound), group, volume, pitch, pan);
+
+    public AudioClip? PlaySfx(string clipName, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) =>
+        PlaySfx(audioManager.FindOrLoadAudioClip(clipName), group, volume, pitch, pan);
 
     /// <summary>Lets the player hear the music volume while it is being set.</summary>
-    public void PlayMusicVolumePreview() { } // declared only
-    public void StopMusicVolumePreview() { } // declared only
+    public void PlayMusicVolumePreview()
+    {
+        if (conductorMusicSrc.IsPlaying) return;
+        Tweens.Kill(conductorMusicSrc);
+        AudioSource? song = conductor.OrNull()?.song;
+        bool hasSong = song?.Clip != null;
+        conductorMusicSrc.Clip = hasSong ? song!.Clip : ClipOf(SfxSound.Calibration);
+        conductorMusicSrc.Volume = hasSong ? song!.Volume : 1;
+        conductorMusicSrc.Pitch = hasSong ? song!.Pitch : 1;
+        conductorMusicSrc.Play();
+    }
+
+    public void StopMusicVolumePreview()
+    {
+        Tweens.Kill(conductorMusicSrc);
+        conductorMusicSrc.DOFadeStop(PreviewFadeSeconds).OnRealTime();
+    }
+
+    private AudioSource SourceOf(MixerGroup group) => group switch
+    {
+        MixerGroup.ConductorHitsounds => hitsoundSrc,
+        MixerGroup.SfxParent => sfxSrc,
+        MixerGroup.ConductorSfx => conductorSfxSrc,
+        MixerGroup.InterfaceParent => interfaceSrc,
+        _ => fallbackSrc,
+    };
+
+    private static AudioSource AddSource(SceneObject handler, MixerGroup group)
+    {
+        AudioSource source = handler.Add<AudioSource>();
+        source.Group = MasterMixer.Instance.FindGroup(group.ToString());
+        return source;
+    }
+
+    private static AudioClip? ClipOf(SfxSound sound) => gc.soundEffects[(int)sound] ??= ShippedSounds.Find(sound.ToString());
+
+    /// <summary>Reads all effects ahead, so that the first explosion does not wait for its sound.</summary>
+    private static IEnumerator LoadEffects()
+    {
+        Task<AudioClip?[]> loading = ShippedSounds.ReadAhead(Enum.GetNames<SfxSound>());
+        yield return Wait.For(loading);
+        for (int i = 0; i < loading.Result.Length; i++) gc.soundEffects[i] ??= loading.Result[i];
+    }
 }

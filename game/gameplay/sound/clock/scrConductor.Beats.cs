@@ -1,5 +1,6 @@
 namespace Tessaroon;
 
+// Beats and bars, and who moves to them.
 public sealed partial class scrConductor
 {
     private List<QuorBase> _onBeats = [];
@@ -35,6 +36,45 @@ public sealed partial class scrConductor
         }
     }
 
-    public void LoadOnBeats() { } // declared only
-    public override void OnBeat() { } // declared only
+    public void LoadOnBeats()
+    {
+        if (_onBeats.Count > 0) return;
+        foreach (SceneObject tagged in World.FindObjectsWithTag("Beat"))
+            if (tagged.Get<QuorBase>() is { } script) _onBeats.Add(script);
+    }
+
+    public override void OnBeat()
+    {
+        // Who hears the beat may add others or leave.
+        List<QuorBase> listeners = onBeats;
+        for (int i = 0; i < listeners.Count; i++)
+            if (listeners[i].Exists()) listeners[i].OnBeat();
+        if (controller.OrNull()?.gameworld == true)
+            foreach (scrFloor tile in lm.listFloors) tile.OnBeat();
+        onBeatFrame = Time.Frame;
+    }
+
+    /// <summary>One beat and one bar a frame at most: after a long frame they catch up one by one.</summary>
+    private void CountBeats()
+    {
+        if (songposition_minusi > nextBeatTime)
+        {
+            OnBeat();
+            nextBeatTime += crotchetAtStart;
+            beatNumber++;
+        }
+        if (songposition_minusi > nextBarTime)
+        {
+            nextBarTime += crotchetAtStart * crotchetsPerBar;
+            barNumber++;
+        }
+    }
+
+    private void ReadSpectrum()
+    {
+        if (!getSpectrum || GCS.lofiVersion) return;
+        PreviewSongPlayer? preview = CLSComponent.OrNull()?.previewSongPlayer;
+        AudioSource heard = preview is { playing: true, audioSource: { } previewSource } ? previewSource : song;
+        heard.ReadSpectrum(_spectrum);
+    }
 }

@@ -1,5 +1,6 @@
 namespace Tessaroon;
 
+// Turning the song down under an interface sound.
 public sealed partial class scrConductor
 {
     public enum DuckState
@@ -13,9 +14,47 @@ public sealed partial class scrConductor
     public DuckState duckState;
     public float songPreduckVolume, song2PreduckVolume;
 
-    /// <summary>Lowers the song under an interface sound.</summary>
-    public void DuckSongStart(float duckFactor, float fadeLength) { } // declared only
-    public void DuckSongStop(float fadeLength) { } // declared only
-    public void DuckSongDucked() { } // declared only
-    public void DuckSongFinish() { } // declared only
+    public void DuckSongStart(float duckFactor, float fadeLength)
+    {
+        if (duckState is DuckState.Starting or DuckState.Ducked) return;
+        if (duckState == DuckState.None)
+        {
+            songPreduckVolume = song.Volume;
+            song2PreduckVolume = song2?.Volume ?? 0;
+        }
+        duckState = DuckState.Starting;
+        Fade(song, songPreduckVolume * duckFactor, DuckSeconds(song, songPreduckVolume, duckFactor, fadeLength)).OnComplete(DuckSongDucked).StartNow();
+        if (song2.Exists()) Fade(song2, song2PreduckVolume * duckFactor, DuckSeconds(song2, song2PreduckVolume, duckFactor, fadeLength)).StartNow();
+    }
+
+    public void DuckSongStop(float fadeLength)
+    {
+        if (duckState is DuckState.None or DuckState.Stopping) return;
+        duckState = DuckState.Stopping;
+        Fade(song, songPreduckVolume, fadeLength).OnComplete(DuckSongFinish);
+        if (song2.Exists()) Fade(song2, song2PreduckVolume, fadeLength);
+    }
+
+    public void DuckSongDucked()
+    {
+        if (duckState == DuckState.Starting) duckState = DuckState.Ducked;
+    }
+
+    public void DuckSongFinish()
+    {
+        if (duckState == DuckState.Stopping) duckState = DuckState.None;
+    }
+
+    /// <summary>The share of the way that the volume has already come back up; a silent track has no way to go.</summary>
+    private static float DuckSeconds(AudioSource source, float fullVolume, float duckFactor, float fadeLength)
+    {
+        float way = (1 - duckFactor) * fullVolume;
+        return way == 0 ? 0 : fadeLength * (fullVolume - source.Volume) / way;
+    }
+
+    private static Tween Fade(AudioSource source, float volume, float seconds)
+    {
+        Tweens.Kill(source);
+        return Tweens.To(() => source.Volume, value => source.Volume = value, volume, seconds).WithEase(Ease.OutExpo).WithTarget(source);
+    }
 }

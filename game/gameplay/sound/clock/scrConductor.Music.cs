@@ -1,7 +1,16 @@
+using System.Collections;
+
 namespace Tessaroon;
 
+// From a level's settings to a song that plays.
 public sealed partial class scrConductor
 {
+    private const float SettlingSeconds = 0.1f;
+    /// <summary>A song counts as ended only after so long: at first it may not have begun.</summary>
+    private const float ShortestSongSeconds = 4;
+
+    private Routine? songStartWatch;
+
     /// <summary>The countdown is played before the song instead of over its intro.</summary>
     public bool separateCountdownTime;
     public int countdownTicks = 4;
@@ -22,13 +31,89 @@ public sealed partial class scrConductor
     /// <summary>Clock time of song position 0.</summary>
     public double dspTimeSongPosZero => dspTimeSong + addoffset / song.Pitch;
 
-    public void SetupConductorWithLevelData(LevelData levelData) { } // declared only
-    public void Rewind() { } // declared only
-    public void StartMusic(Action? onComplete, Action? onSongScheduled = null) { } // declared only
-    public void ScrubMusicToTime(double newTime) { } // declared only
-    public void ScrubMusicToTile(int tileID) { } // declared only
-    /// <summary>Clock time of a countdown tick, counted from 0.</summary>
-    public double GetCountdownTime(int i) => 0; // declared only
-    /// <summary>Stops all timed sounds now, and once more when those on their way have arrived.</summary>
-    public Routine KillAllSounds() => StartRoutine(Enumerable.Empty<object>().GetEnumerator()); // declared only
+    /// <summary>Seconds of song that pass before the song itself when the countdown is apart from it.</summary>
+    private double separateCountdown => separateCountdownTime ? crotchetAtStart * adjustedCountdownTicks : 0;
+
+    public void SetupConductorWithLevelData(LevelData levelData)
+    {
+        bpm = levelData.bpm;
+        crotchetAtStart = 60 / bpm;
+        addoffset = levelData.offset * 0.001f;
+        song.Volume = levelData.volume * 0.01f;
+        hitSoundVolume = levelData.hitsoundVolume * 0.01f;
+        hitSound = levelData.hitsound;
+        separateCountdownTime = levelData.separateCountdownTime;
+        float speed = isLevelEditor ? editor.playbackSpeed : GCS.currentSpeedTrial;
+        song.Pitch = levelData.pitch * 0.01f * speed;
+    }
+
+    public void Rewind()
+    {
+        crotchetAtStart = 0;
+        beatNumber = barNumber = 0;
+        hasSongStarted = getSpectrum = false;
+        txtOffset = null;
+        dspTimeSong = lastHit = nextBeatTime = nextBarTime = 0;
+        isGameWorld = true;
+        dspTime = Audio.SmoothClock;
+    }
+
+    /// <summary>Schedules and plays the song. The second call comes a frame after it was scheduled, the first when it has ended.</summary>
+    public void StartMusic(Action? onComplete, Action? onSongScheduled = null)
+    {
+        startMusicSequence?.Stop();
+        startMusicSequence = StartRoutine(PlayMusic(onComplete, onSongScheduled));
+    }
+
+    private IEnumerator PlayMusic(Action? onComplete, Action? onSongScheduled)
+    {
+        if (!isGameWorld) nextBeatTime = 0;
+        dspTimeSong = dspTime + buffer + SettlingSeconds;
+        float settling = SettlingSeconds;
+        yield return Wait.NextFrame;
+        while ((settling -= Time.Delta) >= 0) yield return Wait.NextFrame;
+
+        ScheduleSong();
+        songStartWatch?.Stop();
+        songStartWatch = StartRoutine(WatchSongStart(dspTimeSong));
+        if (GCS.checkpointNum == 0) PlayHitTimes();
+        yield return Wait.NextFrame;
+        onSongScheduled?.Invoke();
+
+        yield return Wait.Seconds(ShortestSongSeconds);
+        while (song.IsPlaying) yield return Wait.NextFrame;
+        onComplete?.Invoke();
+    }
+
+    private void ScheduleSong()
+    {
+        double soonest = OnSample(dspTime + buffer);
+        double separate = separateCountdown / song.Pitch, intro = addoffset / song.Pitch;
+        dspTimeSong = soonest;
+        if (fastTakeoff) dspTimeSong -= crotchetAtStart * adjustedCountdownTicks / song.Pitch;
+        skipOffset = SkipsIntro && dspTimeSong - intro + separate <= soonest;
+        if (skipOffset) dspTimeSong -= intro;
+
+        double start = dspTimeSong + separate;
+        if (skipOffset) PlayFrom(song, (soonest - start) * song.Pitch, soonest);
+        else PlayFrom(song, 0, start);
+        if (song2.Exists()) PlayFrom(song2, 0, start);
+    }
+
+    private bool SkipsIntro => Persistence.skipIntroBehavior switch
+    {
+        SkipIntroBehavior.Always => addoffset > GCS.longIntroThresholdSec && !QelC.auto,
+        SkipIntroBehavior.AfterFirstTry => scrController.deaths > 0,
+        _ => false,
+    };
+
+    private IEnumerator WatchSongStart(double startTime)
+    {
+        while (dspTime < startTime) yield return Wait.NextFrame;
+        hasSongStarted = true;
+        scrDebugHUDMessage.Log("Song started forreal!");
+    }
+
+    /// <summary>On a whole sample, so that song and hit sounds keep the same distance in every run.</summary>
+    private static double OnSample(double clockSeconds) => Math.Round(clockSeconds * Audio.SampleRate) / Audio.SampleRate;
 }

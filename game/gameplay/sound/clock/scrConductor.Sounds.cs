@@ -1,8 +1,14 @@
 namespace Tessaroon;
 
+// The sounds of a run, each known ahead with its clock time, so that no frame can make them late.
 public sealed partial class scrConductor
 {
     public const HitSound DefaultMidspinHitSound = HitSound.ReverbClack;
+    /// <summary>How long before its time a sound goes to the audio manager: more than the longest hitch, and not so much that thousands wait.</summary>
+    private const double LookAheadSeconds = 5;
+    private const int TickPriority = 10;
+    private const int SoundPriority = 128;
+    private const string TickSound = "sndHat";
 
     /// <summary>A hit sound that waits for its clock time.</summary>
     public readonly record struct HitSoundsData(HitSound hitSound, double time, float volume);
@@ -17,32 +23,92 @@ public sealed partial class scrConductor
     public bool playEndingCymbal = true;
     /// <summary>Hit sounds also where there is no game scene.</summary>
     public bool forceHitSounds;
-    public HitSound hitSound = HitSound.Kick;
     public AudioGroup? hitSoundGroup;
-    public float hitSoundVolume = 1;
-    public HoldStartSound holdStartSound;
-    public HoldEndSound holdEndSound;
-    public HoldLoopSound holdLoopSound;
-    public HoldMidSound holdMidSound = HoldMidSound.None;
-    public HoldMidSoundType holdMidSoundType;
-    public float holdMidSoundDelay = 0.5f;
-    public HoldMidSoundTimingRelativeTo holdMidSoundTiming = HoldMidSoundTimingRelativeTo.End;
-    public float holdSoundVolume = 1;
+    public bool playedHitSounds;
+    public List<HitSoundsData> hitSoundsData = [];
+    public int nextHitSoundToSchedule;
     public List<HoldSoundsData> holdSoundsData = [];
     public int nextHoldSoundToSchedule;
     public List<ExtraTickData> extraTicksCountdown = [];
     public int nextExtraTickToSchedule;
-    public bool useMidspinHitSound;
-    public HitSound midspinHitSound = DefaultMidspinHitSound;
-    public bool hasSetMidspinHitsound;
-    public bool playedHitSounds;
-    public List<HitSoundsData> hitSoundsData = [];
-    public int nextHitSoundToSchedule;
     /// <summary>Clock times of the ticks before the first tile.</summary>
     public double[] countdownTimes = new double[4];
 
+    /// <summary>Which tiles sound in this run.</summary>
+    private readonly record struct RunRange(int FirstHit, int FirstHold, int Last);
+
     /// <summary>Works out the clock time of every sound of the run anew.</summary>
-    public void PlayHitTimes() { } // declared only
+    public void PlayHitTimes()
+    {
+        if (playedHitSounds) audioManager.StopAllSounds();
+        playedHitSounds = true;
+        if (!HasHitSounds) return;
+        List<scrFloor> tiles = lm.listFloors;
+        RunRange run = RangeOf(tiles);
+        ListExtraTicks(tiles, run);
+        ListHitSounds(tiles, run);
+        ListHoldSounds(tiles, run);
+        LoadClips();
+        if (playCountdownHihats) PlayCountdown(tiles[run.Last]);
+    }
+
     /// <summary>Loops a sound between two clock times.</summary>
-    public void PlayWithEndTime(string snd, double time, double endTime, float volume, int priority) { } // declared only
+    public void PlayWithEndTime(string snd, double time, double endTime, float volume, int priority)
+    {
+        AudioSource source = audioManager.MakeSource(snd);
+        source.IsLooping = true;
+        source.Volume = volume;
+        source.Priority = priority;
+        source.PlayScheduled(time);
+        source.SetScheduledEnd(endTime);
+        audioManager.KeepUntilOver(source, time);
+    }
+
+    private bool HasHitSounds
+    {
+        get
+        {
+            bool isMenu = controller.Exists() && !customLevel.Exists() && !forceHitSounds;
+            return GCS.d_hitsounds && !isMenu && lm.Exists() && lm.listFloors.Count > 0 && !sceneName.Contains("scnCalibration");
+        }
+    }
+
+    private static RunRange RangeOf(List<scrFloor> tiles)
+    {
+        bool isInside = GCS.checkpointNum < tiles.Count;
+        int last = GCS.practiceMode ? Math.Min(GCS.checkpointNum + GCS.practiceLength, tiles.Count - 1) : tiles.Count - 1;
+        return new RunRange(isInside ? GCS.checkpointNum + 1 : 1, isInside ? GCS.checkpointNum : 1, last);
+    }
+
+    /// <summary>Reads what the run will need now, and not in the middle of it.</summary>
+    private void LoadClips()
+    {
+        foreach (HitSound sound in hitSoundsData.Select(static entry => entry.hitSound).Distinct()) audioManager.FindOrLoadAudioClip("snd" + sound);
+        foreach (string name in holdSoundsData.Select(static entry => entry.name).Distinct()) audioManager.FindOrLoadAudioClip(name);
+    }
+
+    /// <summary>Once a frame: hands over what is due within the next seconds.</summary>
+    private void PlayDueSounds()
+    {
+        double soon = dspTime + LookAheadSeconds;
+        for (; nextExtraTickToSchedule < extraTicksCountdown.Count; nextExtraTickToSchedule++)
+        {
+            ExtraTickData tick = extraTicksCountdown[nextExtraTickToSchedule];
+            if (tick.time >= soon) break;
+            AudioManager.Play(TickSound, tick.time, hitSoundGroup, hitSoundVolume, TickPriority);
+        }
+        for (; nextHoldSoundToSchedule < holdSoundsData.Count; nextHoldSoundToSchedule++)
+        {
+            HoldSoundsData sound = holdSoundsData[nextHoldSoundToSchedule];
+            if (sound.time >= soon) break;
+            if (sound.endTime > 0) PlayWithEndTime(sound.name, sound.time, sound.endTime, sound.volume, SoundPriority);
+            else AudioManager.Play(sound.name, sound.time, hitSoundGroup, sound.volume, SoundPriority);
+        }
+        for (; nextHitSoundToSchedule < hitSoundsData.Count; nextHitSoundToSchedule++)
+        {
+            HitSoundsData sound = hitSoundsData[nextHitSoundToSchedule];
+            if (sound.time >= soon) break;
+            AudioManager.Play(ClipName(sound.hitSound), sound.time, hitSoundGroup, sound.volume, SoundPriority);
+        }
+    }
 }

@@ -7,13 +7,11 @@ namespace Tessaroon;
 [FrameOrder(FrameOrders.Conductor)]
 public sealed partial class scrConductor : QuorBase
 {
-    private static scrConductor? held;
+    private const float DesktopBuffer = 0.5f;
+    /// <summary>The song is the last sound to give way when too many play.</summary>
+    private const int SongPriority = 0;
 
-    public static scrConductor? instance
-    {
-        get => held.OrNull() ?? (held = World.Find<scrConductor>());
-        set => held = value;
-    }
+    private static scrConductor? held;
 
     /// <summary>The song; its pitch is the speed of everything.</summary>
     public AudioSource song = null!;
@@ -30,7 +28,7 @@ public sealed partial class scrConductor : QuorBase
     public float worldBalanceVolume = 1;
     /// <summary>Seconds a beat at speed 1.</summary>
     public double crotchetAtStart;
-    /// <summary>The output's clock, smoothed between its steps.</summary>
+    /// <summary>The output's clock as of this frame; runs evenly, although the output takes sound in steps.</summary>
     public double dspTime;
     /// <summary>What the song position grew by in this frame; never negative.</summary>
     public double deltaSongPos;
@@ -40,8 +38,72 @@ public sealed partial class scrConductor : QuorBase
     public double actualLastHit;
     /// <summary>Song position in seconds, less the input offset; 0 on the first beat.</summary>
     public double songposition_minusi;
-    public double previousFrameTime;
-    public double lastReportedPlayheadPosition;
+
+    public static scrConductor instance
+    {
+        get => (held = held.OrNull() ?? World.Find<scrConductor>())!;
+        set => held = value;
+    }
 
     public double songposition_minusv => songposition_minusi + calibration_i - calibration_v;
+
+    public override void OnCreate()
+    {
+        if (isDesktop) buffer = DesktopBuffer;
+        txtOffset = uiController.OrNull()?.txtOffset;
+        if (!isLevelEditor) CLSComponent = scnCLS.instance;
+        controller.OrNull()?.SetupImportantVariables();
+    }
+
+    public override void Start()
+    {
+        FindSongs();
+        dspTime = Audio.SmoothClock;
+        crotchetAtStart = 60 / bpm;
+        nextBeatTime = nextBarTime = 0;
+        if (txtOffset.Exists()) txtOffset.Content = "";
+        if (song.Pitch == 0 && !customLevel.Exists()) Log.Error("Song pitch is zero set to zero?!");
+        if (controller.Exists()) controller.startVolume = song.Volume;
+        QelUtils.SetMixerVolume("WorldVolume", worldBalanceVolume);
+    }
+
+    public override void Update()
+    {
+        if (isAudioOutputDeviceChanged)
+        {
+            isAudioOutputDeviceChanged = false;
+            scrController.CheckForAudioOutputChange();
+        }
+        PlatformHelper.Instance.Update();
+        dspTime = Audio.SmoothClock;
+        if (hasSongStarted && isGameWorld && !HasFailed) PlayDueSounds();
+        crotchetAtStart = 60 / bpm;
+        MoveSongPosition();
+        CountBeats();
+        ReadSpectrum();
+    }
+
+    private static bool HasFailed => controller.OrNull()?.currentState is States.Fail or States.Fail2;
+
+    private void FindSongs()
+    {
+        List<AudioSource> sources = [];
+        Object.GetAll(sources);
+        song = sources[0];
+        song2 = sources.Count > 1 ? sources[1] : null;
+        foreach (AudioSource source in sources)
+        {
+            source.KeepsTime = true;
+            source.Priority = SongPriority;
+            source.Group ??= MasterMixer.Instance.FindGroup(nameof(MixerGroup.ConductorMusic));
+        }
+    }
+
+    /// <summary>In double precision throughout: after hours, single precision would be milliseconds off.</summary>
+    private void MoveSongPosition()
+    {
+        double before = songposition_minusi;
+        songposition_minusi = song.Pitch * (dspTime - dspTimeSong - calibration_i) - addoffset;
+        deltaSongPos = Math.Max(songposition_minusi - before, 0);
+    }
 }

@@ -1,0 +1,97 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+// Finding and keeping clips.
+public sealed partial class AudioManager
+{
+    /// <summary>The clips by name; those from files outside the game by <see cref="ExternalKey"/>.</summary>
+    public Dictionary<string, AudioClip> audioLib = [];
+    /// <summary>Clips loaded from what ships with the game.</summary>
+    public int audioClipsLoaded;
+    /// <summary>The song file that is being decoded, if any.</summary>
+    public AudioClipData? audioClipData;
+
+    /// <summary>
+    /// The name under which a clip from a file outside the game is kept. Two levels may both call their song "song.ogg", and
+    /// an edited song must not play as it was: folder and time of writing belong to the name.
+    /// </summary>
+    public static string ExternalKey(string path)
+    {
+        string full = Path.GetFullPath(path);
+        return $"{full}@{File.GetLastWriteTimeUtc(full).Ticks}{GCS.ExternalSoundSuffix}";
+    }
+
+    /// <summary>Null when there is no such clip. A built-in level's name looks in that level's folder.</summary>
+    public AudioClip? FindOrLoadAudioClip(string clipName, string? internalLevelName = null)
+    {
+        if (audioLib.TryGetValue(clipName, out AudioClip? known)) return known;
+        AudioClip? clip = internalLevelName == null ? ShippedSounds.Find(clipName) : ShippedSounds.FindOfLevel(clipName, internalLevelName);
+        if (clip == null) return null;
+        audioClipsLoaded++;
+        return audioLib[clipName] = clip;
+    }
+
+    /// <summary>
+    /// Loads a sound file over several frames, while a worker thread decodes it; the last value is a
+    /// <see cref="QelAudioLoadResult"/>.
+    /// </summary>
+    public IEnumerator FindOrLoadAudioClipExternal(string path)
+    {
+        string key = ExternalKey(path);
+        if (audioLib.TryGetValue(key, out AudioClip? known))
+        {
+            yield return new QelAudioLoadResult(QelAudioLoadType.SuccessExternalClipLoaded, known);
+            yield break;
+        }
+        if (FailureBeforeReading(path) is { } failure)
+        {
+            yield return new QelAudioLoadResult(failure, null);
+            yield break;
+        }
+
+        var data = audioClipData = new AudioClipData(path, key);
+        try
+        {
+            yield return Wait.Until(() => data.isOver);
+        }
+        finally
+        {
+            if (!data.isOver) data.StopLoading();
+            if (audioClipData == data) audioClipData = null;
+        }
+        if (data.clip is { } clip) audioLib[key] = clip;
+        else if (!data.stop) Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid ogg format. {data.error}");
+        yield return new QelAudioLoadResult(TypeOf(data), data.clip);
+    }
+
+    /// <summary>Takes a clip out of the library and lets go of its samples.</summary>
+    public void RemoveClip(string key)
+    {
+        if (audioLib.Remove(key, out AudioClip? clip)) clip.Destroy();
+    }
+
+    public void StopLoadingMP3File()
+    {
+        audioClipData?.StopLoading();
+        audioClipData = null;
+    }
+
+    private static QelAudioLoadType? FailureBeforeReading(string path)
+    {
+        if (!File.Exists(path))
+        {
+            Log.Warning($"AudioClip couldn't be found on url: {path}");
+            return QelAudioLoadType.ErrorFileNotFound;
+        }
+        return ExtensionOf(path) is ".ogg" or ".wav" or ".aif" or ".aiff" or ".mp3" ? null : QelAudioLoadType.ErrorFormatNotSupported;
+    }
+
+    private static QelAudioLoadType TypeOf(AudioClipData data)
+    {
+        if (data.loaded) return QelAudioLoadType.SuccessExternalClipLoaded;
+        return ExtensionOf(data.path) == ".mp3" ? QelAudioLoadType.ErrorLoadingMP3 : QelAudioLoadType.ErrorLoadingOggVorbis;
+    }
+
+    private static string ExtensionOf(string path) => Path.GetExtension(path).ToLowerInvariant();
+}

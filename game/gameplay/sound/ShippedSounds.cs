@@ -1,0 +1,62 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The sounds that come with the game, found by name wherever they lie below the sounds' folder. They are small and every
+/// level needs them, so once read they stay.
+/// </summary>
+internal static class ShippedSounds
+{
+    private static readonly string[] extensions = [".ogg", ".wav", ".mp3"];
+    private static Dictionary<string, string>? pathsByName;
+    /// <summary>Null for what is missing or broken, which is said once.</summary>
+    private static readonly Dictionary<string, AudioClip?> read = [];
+
+    public static AudioClip? Find(string name)
+    {
+        if (read.TryGetValue(name, out AudioClip? known)) return known;
+        pathsByName ??= FindAll();
+        if (!pathsByName.TryGetValue(name, out string? path))
+            Log.Warning($"There is no sound called \"{name}\" below {Content.PathOf("sounds")}; it stays silent");
+        return read[name] = path == null ? null : Read(path, name);
+    }
+
+    /// <summary>Reads several on a worker thread; what is missing gives null.</summary>
+    public static Task<AudioClip?[]> ReadAhead(string[] names)
+    {
+        pathsByName ??= FindAll();
+        Dictionary<string, string> paths = pathsByName;
+        return Task.Run(() => names.Select(name => paths.TryGetValue(name, out string? path) ? Read(path, name) : null).ToArray());
+    }
+
+    /// <summary>A song or sound that lies beside the built-in levels of a world.</summary>
+    public static AudioClip? FindOfLevel(string fileName, string levelName)
+    {
+        string place = Content.PathOf($"levels/{levelName.Split('-')[0]}/{Path.GetFileNameWithoutExtension(fileName)}");
+        foreach (string extension in extensions)
+            if (File.Exists(place + extension)) return Read(place + extension, fileName);
+        return null;
+    }
+
+    private static Dictionary<string, string> FindAll()
+    {
+        var paths = new Dictionary<string, string>();
+        var folder = new DirectoryInfo(Content.PathOf("sounds"));
+        if (!folder.Exists) return paths;
+        foreach (FileInfo file in folder.EnumerateFiles("*", SearchOption.AllDirectories))
+            if (extensions.Contains(file.Extension)) paths[Path.GetFileNameWithoutExtension(file.Name)] = file.FullName;
+        return paths;
+    }
+
+    private static AudioClip? Read(string path, string name)
+    {
+        try
+        {
+            return AudioFile.Read(path, name);
+        }
+        catch (InvalidDataException error)
+        {
+            Log.Error(error.Message);
+            return null;
+        }
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tessaroon;
+
+/// <summary>How holds sound from some tile on.</summary>
+internal readonly record struct HoldSounds(
+    HoldStartSound Start, HoldLoopSound Loop, HoldEndSound End, HoldMidSound Mid, HoldMidSoundType MidType,
+    float MidDelaySeconds, HoldMidSoundTimingRelativeTo MidTiming, float Volume)
+{
+    public HoldSounds(ffxSetHoldsound change) : this(
+        change.holdStartSound, change.holdLoopSound, change.holdEndSound, change.holdMidSound, change.holdMidSoundType,
+        change.holdMidSoundDelay, change.holdMidSoundTiming, change.volume)
+    { }
+}

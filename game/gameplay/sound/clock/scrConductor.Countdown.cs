@@ -1,0 +1,53 @@
+namespace Tessaroon;
+
+// The ticks before a start, a pause and a free-roam section.
+public sealed partial class scrConductor
+{
+    private const string EndingCymbal = "sndCymbalCrash";
+
+    /// <summary>Clock time of a countdown tick, counted from 0.</summary>
+    public double GetCountdownTime(int i)
+    {
+        double start = dspTimeSongPosZero;
+        if (GCS.checkpointNum == 0) return start + crotchetAtStart * i / song.Pitch / countdownSpeedMultiplier;
+        List<scrFloor> tiles = lm.listFloors;
+        scrFloor checkpoint = tiles[GCS.checkpointNum];
+        scrFloor next = tiles[Math.Min(GCS.checkpointNum + 1, tiles.Count - 1)];
+        // More planets pass more angle on a beat of the same length.
+        double beat = crotchetAtStart / (checkpoint.speed * checkpoint.numPlanets * 0.5);
+        return start + next.entryTimePitchAdj - beat * (countdownTicks - i) / song.Pitch / countdownSpeedMultiplier;
+    }
+
+    /// <summary>They end a beat before the tile after theirs.</summary>
+    private void ListExtraTicks(List<scrFloor> tiles, RunRange run)
+    {
+        extraTicksCountdown = [];
+        nextExtraTickToSchedule = 0;
+        for (int n = Math.Max(1, run.FirstHit); n < Math.Min(run.Last, tiles.Count - 1); n++)
+        {
+            scrFloor tile = tiles[n];
+            double beat = crotchetAtStart / tile.speed / song.Pitch / countdownSpeedMultiplier;
+            for (int i = 0; i < tile.countdownTicks; i++)
+            {
+                double time = dspTimeSongPosZero + tiles[n + 1].entryTimePitchAdj - beat * (tile.countdownTicks - i);
+                if (time > dspTime) extraTicksCountdown.Add(new ExtraTickData(time, tile.countdownTicks - 1 - i, tile.speed));
+            }
+        }
+    }
+
+    private void PlayCountdown(scrFloor last)
+    {
+        if (!fastTakeoff)
+        {
+            countdownTimes = new double[countdownTicks];
+            for (int i = 0; i < countdownTicks; i++)
+            {
+                double time = GetCountdownTime(i);
+                if (time <= dspTime) continue;
+                countdownTimes[i] = time;
+                AudioManager.Play(TickSound, time, hitSoundGroup, hitSoundVolume, TickPriority);
+            }
+        }
+        if (playEndingCymbal) AudioManager.Play(EndingCymbal, dspTimeSongPosZero + last.entryTimePitchAdj, hitSoundGroup, hitSoundVolume, TickPriority);
+    }
+}

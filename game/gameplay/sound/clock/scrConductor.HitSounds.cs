@@ -1,0 +1,89 @@
+namespace Tessaroon;
+
+// Which hit sound falls on which tile.
+public sealed partial class scrConductor
+{
+    private const float PlanetChangeLoudness = 0.6f;
+    private const double FreeRoamStepBeats = 0.5;
+    private const float FreeRoamOnBeatLoudness = 0.8f, FreeRoamOffBeatLoudness = 0.7f;
+
+    public HitSound hitSound = HitSound.Kick;
+    public float hitSoundVolume = 1;
+    /// <summary>A level event gave tiles after a midspin a sound of their own.</summary>
+    public bool useMidspinHitSound;
+    public HitSound midspinHitSound = DefaultMidspinHitSound;
+    /// <summary>An event for ordinary tiles has set the midspin sound too, as only the first one does.</summary>
+    public bool hasSetMidspinHitsound;
+
+    private static string ClipName(HitSound sound) => "snd" + sound;
+
+    private void ListHitSounds(List<scrFloor> tiles, RunRange run)
+    {
+        hitSoundsData = [];
+        nextHitSoundToSchedule = 0;
+        useMidspinHitSound = false;
+        midspinHitSound = hitSound;
+        HitSound running = hitSound;
+        float volume = hitSoundVolume;
+        for (int n = 1; n < tiles.Count; n++)
+        {
+            scrFloor tile = tiles[n];
+            if (tile.setHitsound.Exists()) Apply(tile.setHitsound, ref running, ref volume);
+            if (IsPartOfHold(tiles, n)) continue;
+            HitSound sound = tiles[n - 1].midSpin && useMidspinHitSound ? midspinHitSound : running;
+            double time = dspTimeSongPosZero + tile.entryTimePitchAdj - gc.hitSoundOffsets.GetValueOrDefault(sound);
+            bool isHeard = n >= run.FirstHit && n <= run.Last && !tile.midSpin;
+            if (isHeard && running != HitSound.None) AddHitSound(tile.tapsNeeded > 1 ? midspinHitSound : sound, time, volume);
+            if (isHeard && tile.freeroam) ListFreeRoamSounds(tile, time, volume);
+            if (n >= run.FirstHit) AddPlanetChange(tile, volume);
+        }
+        hasSetMidspinHitsound = false;
+        // The beats of a free-roam section reach past the tiles that follow it.
+        hitSoundsData = [.. hitSoundsData.OrderBy(static sound => sound.time)];
+    }
+
+    private void Apply(ffxSetHitsound change, ref HitSound running, ref float volume)
+    {
+        if (change.gameSound == GameSound.Midspin)
+        {
+            useMidspinHitSound = true;
+            midspinHitSound = change.hitSound;
+        }
+        else
+        {
+            running = change.hitSound;
+            if (!hasSetMidspinHitsound) midspinHitSound = running;
+            hasSetMidspinHitsound = true;
+        }
+        volume = change.volume;
+    }
+
+    /// <summary>Holds have their own sounds, also on the tile where they end.</summary>
+    private static bool IsPartOfHold(List<scrFloor> tiles, int n) =>
+        tiles[n].holdLength >= 0 || tiles[n - 1].holdLength >= 0 || (n >= 2 && tiles[n - 1].midSpin && tiles[n - 2].holdLength >= 0);
+
+    private void ListFreeRoamSounds(scrFloor tile, double time, float volume)
+    {
+        double beat = 60 / bpm / tile.speed / song.Pitch;
+        double beats = tile.extraBeats - tile.countdownTicks / countdownSpeedMultiplier + 1;
+        int step = 0;
+        for (double at = 0; at < beats; at += FreeRoamStepBeats, step++)
+        {
+            bool isOnBeat = step % 2 == 0;
+            HitSound sound = isOnBeat ? tile.freeroamSoundOnBeat : tile.freeroamSoundOffBeat;
+            AddHitSound(sound, time + beat * at, volume * (isOnBeat ? FreeRoamOnBeatLoudness : FreeRoamOffBeatLoudness));
+        }
+    }
+
+    private void AddPlanetChange(scrFloor tile, float volume)
+    {
+        if (!tile.prevfloor.Exists() || tile.numPlanets == tile.prevfloor.numPlanets) return;
+        HitSound sound = tile.numPlanets > tile.prevfloor.numPlanets ? HitSound.VehiclePositive : HitSound.VehicleNegative;
+        AddHitSound(sound, dspTimeSongPosZero + tile.entryTimePitchAdj, volume * PlanetChangeLoudness);
+    }
+
+    private void AddHitSound(HitSound sound, double time, float volume)
+    {
+        if (sound != HitSound.None && time > dspTime) hitSoundsData.Add(new HitSoundsData(sound, time, volume));
+    }
+}

@@ -1,0 +1,71 @@
+namespace Tessaroon;
+
+// The sounds of holds: start, loop, end, and what may sound in the middle.
+public sealed partial class scrConductor
+{
+    // From the first sample of a clip to the moment that should fall on the beat.
+    private const double FuseMidLead = 0.107, ChimeMidLead = 0.212, FuseEndLead = 0.099;
+    /// <summary>A middle sound that repeats faster is none, and would fill the memory: it sounds once.</summary>
+    private const float ShortestRepeatSeconds = 0.01f;
+    private const double UntilItIsOver = -1;
+
+    public HoldStartSound holdStartSound;
+    public HoldEndSound holdEndSound;
+    public HoldLoopSound holdLoopSound;
+    public HoldMidSound holdMidSound = HoldMidSound.None;
+    public HoldMidSoundType holdMidSoundType;
+    public float holdMidSoundDelay = 0.5f;
+    public HoldMidSoundTimingRelativeTo holdMidSoundTiming = HoldMidSoundTimingRelativeTo.End;
+    public float holdSoundVolume = 1;
+
+    private void ListHoldSounds(List<scrFloor> tiles, RunRange run)
+    {
+        holdSoundsData = [];
+        nextHoldSoundToSchedule = 0;
+        var sounds = new HoldSounds(holdStartSound, holdLoopSound, holdEndSound, holdMidSound, holdMidSoundType, holdMidSoundDelay, holdMidSoundTiming, holdSoundVolume);
+        for (int n = 1; n < tiles.Count - 1; n++)
+        {
+            scrFloor tile = tiles[n];
+            if (tile.Get<ffxSetHoldsound>() is { } change) sounds = new HoldSounds(change);
+            if (tile.holdLength < 0 || n < run.FirstHold || n >= run.Last) continue;
+            double start = dspTimeSongPosZero + tile.entryTimePitchAdj, end = dspTimeSongPosZero + tiles[n + 1].entryTimePitchAdj;
+            ListHold(sounds, start, end, tile.midSpin);
+        }
+    }
+
+    private void ListHold(HoldSounds sounds, double start, double end, bool isMidspin)
+    {
+        if (!isMidspin)
+        {
+            if (sounds.Start != HoldStartSound.None) AddHoldSound("sndHeldbeatStart" + sounds.Start, start, UntilItIsOver, sounds.Volume);
+            if (sounds.Loop != HoldLoopSound.None) AddHoldSound("sndHeldbeatLoop" + sounds.Loop, start, end, sounds.Volume);
+        }
+        if (sounds.Mid != HoldMidSound.None) ListMiddle(sounds, start, end, isMidspin);
+        if (isMidspin || sounds.End == HoldEndSound.None) return;
+        double lead = sounds.End == HoldEndSound.Fuse ? FuseEndLead : 0;
+        AddHoldSound("sndHeldbeatEnd" + sounds.End, end - lead, UntilItIsOver, sounds.Volume);
+    }
+
+    private void ListMiddle(HoldSounds sounds, double start, double end, bool isMidspin)
+    {
+        double lead = sounds.Mid == HoldMidSound.Fuse ? FuseMidLead : ChimeMidLead;
+        start -= lead;
+        end -= lead;
+        float delay = sounds.MidDelaySeconds / song.Pitch;
+        bool fromStart = sounds.MidTiming == HoldMidSoundTimingRelativeTo.Start;
+        bool repeats = sounds.MidType == HoldMidSoundType.Repeat && delay > ShortestRepeatSeconds;
+        if (!repeats && isMidspin) return;
+        int times = repeats ? (int)Math.Min((end - start) / delay, int.MaxValue) + 1 : 1;
+        for (int i = 1; i <= times; i++)
+        {
+            // From the end they are counted backwards, so that the list stays in order of time.
+            double time = fromStart ? start + i * (double)delay : end - (times + 1 - i) * (double)delay;
+            if (time > start && time < end) AddHoldSound("sndHeldbeatMid" + sounds.Mid, time, UntilItIsOver, sounds.Volume);
+        }
+    }
+
+    private void AddHoldSound(string name, double time, double endTime, float volume)
+    {
+        if (time > dspTime) holdSoundsData.Add(new HoldSoundsData(name, time, endTime, volume));
+    }
+}
