@@ -83,6 +83,9 @@ public static class World
 
     internal static void Clear()
     {
+        // What stands outside of any loaded scene goes too: references kept from before must count as missing.
+        for (int i = ActiveScene.Roots.Count - 1; i >= 0; i--) ActiveScene.Roots[i].Destroy(atOnce: true);
+        ActiveScene = new Scene("");
         index.Clear();
         doomed.Clear();
         waitingForCreation.Clear();

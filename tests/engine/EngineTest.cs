@@ -2,11 +2,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>Starts each test with an empty world and lets it run frames of its choice.</summary>
+/// <summary>Leaves an empty world to the next test, whose fields may already make objects, and runs frames of the test's choice.</summary>
 public abstract class EngineTest : IDisposable
 {
-    protected EngineTest() => GameLoop.Reset();
-
     public virtual void Dispose() => GameLoop.Reset();
 
     protected static void Frames(int count, double seconds = 0.1)

@@ -64,7 +64,7 @@ public sealed partial class scnGame
         if (!force && key == currentSongKey) yield break;
         ForgetSong();
         if (isInternalLevel) audioManager.FindOrLoadAudioClip(name, controller.levelName);
-        else if (path != null) yield return audioManager.FindOrLoadAudioClipExternal(path, mp3Streaming: isScnGame, LengthHint());
+        else if (path != null) yield return audioManager.FindOrLoadAudioClipExternal(path);
         if (audioManager.audioLib.TryGetValue(key, out AudioClip? clip))
         {
             conductor.song.Clip = clip;
@@ -74,8 +74,6 @@ public sealed partial class scnGame
         if (isLevelEditor) editor.ShowNotification(QelString.Get("editor.notification.songNotFound", new Dictionary<string, object?> { ["file"] = name }), null, SongNotFoundSeconds);
         else Log.Warning($"The song \"{name}\" of {levelPath} cannot be played; the level goes on without it");
     }
-
-    private float LengthHint() => isScnGame && floors.Count > 0 ? (float)floors[^1].entryTime : 0;
 
     private void LoadDecorationImage(LevelEvent evnt)
     {

@@ -9,5 +9,13 @@ public sealed class ffxSetHitsound : ffxPlusBase
 
     public override bool runOnHit => true;
 
+    public override void Decode(LevelEvent evnt)
+    {
+        gameSound = evnt.Get<GameSound>("gameSound");
+        hitSound = evnt.Get<HitSound>("hitsound");
+        volume = evnt.GetInt("hitsoundVolume") / 100f;
+        floor.setHitsound = this;
+    }
+
     public override void StartEffect() { }
 }

@@ -15,5 +15,17 @@ public sealed class ffxSetHoldsound : ffxPlusBase
 
     public override bool runOnHit => true;
 
+    public override void Decode(LevelEvent evnt)
+    {
+        holdStartSound = evnt.Get<HoldStartSound>("holdStartSound");
+        holdLoopSound = evnt.Get<HoldLoopSound>("holdLoopSound");
+        holdEndSound = evnt.Get<HoldEndSound>("holdEndSound");
+        holdMidSound = evnt.Get<HoldMidSound>("holdMidSound");
+        holdMidSoundType = evnt.Get<HoldMidSoundType>("holdMidSoundType");
+        holdMidSoundDelay = evnt.GetFloat("holdMidSoundDelay") * crotchet;
+        holdMidSoundTiming = evnt.Get<HoldMidSoundTimingRelativeTo>("holdMidSoundTimingRelativeTo");
+        volume = evnt.GetInt("holdSoundVolume") / 100f;
+    }
+
     public override void StartEffect() { }
 }

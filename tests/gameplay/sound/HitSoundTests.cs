@@ -1,0 +1,104 @@
+using Tessaroon.Engine;
+using Tessaroon.Tests.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class HitSoundTests : SongTest
+{
+    /// <summary>A thousand tiles at odd times: each click on its sample of the song, at any frame rate.</summary>
+    [Theory]
+    [InlineData(30)]
+    [InlineData(240)]
+    public void Every_hit_sound_falls_on_its_sample(int framesPerSecond)
+    {
+        double time = 0;
+        for (int i = 0; i < 1000; i++)
+        {
+            AddTile(time);
+            time += 0.03 + i % 7 * 0.0041;
+        }
+        using var recorder = new SoundRecorder();
+        PlayUntil(time + 0.5, 1.0 / framesPerSecond);
+        int songStart = (int)Math.Round(conductor.dspTimeSongPosZero * Rate);
+        Assert.Equal(
+            tiles.Skip(1).Select(tile => (int)Math.Round(tile.entryTime * Rate)),
+            recorder.Onsets(1).Select(frame => frame - songStart));
+    }
+
+    [Fact]
+    public void Sounds_follow_the_events_and_midspins_of_the_path()
+    {
+        for (int i = 0; i < 9; i++) AddTile(i);
+        Change(tiles[2], GameSound.Hitsound, HitSound.Hat, 0.5f);
+        tiles[3].midSpin = true;
+        tiles[5].midSpin = true;
+        Change(tiles[5], GameSound.Midspin, HitSound.Stick, 0.25f);
+        tiles[7].tapsNeeded = 2;
+        tiles[8].numPlanets = 3;
+        Schedule();
+        Assert.Equal(
+            [(HitSound.Kick, 1), (HitSound.Hat, 2), (HitSound.Hat, 4), (HitSound.Stick, 6), (HitSound.Stick, 7), (HitSound.Hat, 8), (HitSound.VehiclePositive, 8)],
+            conductor.hitSoundsData.Select(sound => (sound.hitSound, (int)Math.Round(sound.time - conductor.dspTimeSongPosZero))));
+        Assert.Equal([ClickHeight, 0.5f, 0.5f, 0.25f, 0.25f, 0.25f, 0.15f], conductor.hitSoundsData.Select(sound => MathF.Round(sound.volume, 4)));
+    }
+
+    /// <summary>Fuse sounds begin 0.107 s before their moment, the end 0.099 s.</summary>
+    [Theory]
+    [InlineData(HoldMidSoundType.Once, HoldMidSoundTimingRelativeTo.Start, 0.5f, new[] { 2.393 })]
+    [InlineData(HoldMidSoundType.Once, HoldMidSoundTimingRelativeTo.End, 0.5f, new[] { 3.393 })]
+    [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.Start, 0.7f, new[] { 2.593, 3.293 })]
+    [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.End, 0.7f, new[] { 2.493, 3.193 })]
+    [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.End, 0, new double[0])]
+    public void A_hold_has_its_own_sounds_in_order_of_time(HoldMidSoundType type, HoldMidSoundTimingRelativeTo timing, float delay, double[] middles)
+    {
+        for (int i = 0; i < 4; i++) AddTile(i == 3 ? 4 : i);
+        tiles[2].holdLength = 1;
+        AddTile(5);
+        conductor.holdMidSound = HoldMidSound.Fuse;
+        conductor.holdMidSoundType = type;
+        conductor.holdMidSoundTiming = timing;
+        conductor.holdMidSoundDelay = delay;
+        Schedule();
+        Assert.Equal([1, 5], conductor.hitSoundsData.Select(sound => (int)Math.Round(sound.time - conductor.dspTimeSongPosZero)));
+        Assert.Equal([2, 2, .. middles, 3.901], conductor.holdSoundsData.Select(sound => Math.Round(sound.time - conductor.dspTimeSongPosZero, 4)));
+    }
+
+    /// <summary>Its beats reach past later tiles, whose sounds must not wait for them.</summary>
+    [Fact]
+    public void Free_roam_beats_and_later_tiles_come_in_order_of_time()
+    {
+        for (int i = 0; i < 4; i++) AddTile(i);
+        tiles[1].freeroam = true;
+        tiles[1].extraBeats = 20;
+        tiles[1].freeroamSoundOnBeat = HitSound.Hat;
+        Schedule();
+        Assert.Equal(21 + 3, conductor.hitSoundsData.Count);
+        Assert.Equal(conductor.hitSoundsData.Select(sound => sound.time).Order(), conductor.hitSoundsData.Select(sound => sound.time));
+    }
+
+    [Fact]
+    public void Sources_are_used_again()
+    {
+        for (int i = 0; i < 400; i++) AddTile(i * 0.05);
+        PlayUntil(10);
+        int objects = World.ObjectCount;
+        PlayUntil(14);
+        Assert.Equal(objects, World.ObjectCount);
+    }
+
+    private void Schedule()
+    {
+        Frames(1);
+        conductor.dspTimeSong = conductor.dspTime + 0.5;
+        conductor.PlayHitTimes();
+    }
+
+    private static void Change(scrFloor tile, GameSound which, HitSound sound, float volume)
+    {
+        var change = tile.Add<ffxSetHitsound>();
+        change.gameSound = which;
+        change.hitSound = sound;
+        change.volume = volume;
+        tile.setHitsound = change;
+    }
+}

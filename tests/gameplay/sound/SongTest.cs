@@ -1,0 +1,72 @@
+using Tessaroon.Engine;
+using Tessaroon.Tests.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>
+/// A conductor with a straight path of tiles and no controller. The song's samples count up, so that what is heard tells the
+/// place in the song, and every hit sound is a single click.
+/// </summary>
+public abstract class SongTest : EngineTest
+{
+    protected const int Rate = 48000;
+    protected const double SongSeconds = 60;
+    protected const float ClickHeight = 2;
+
+    protected readonly scrConductor conductor;
+    protected readonly List<scrFloor> tiles;
+
+    protected SongTest()
+    {
+        GCS.checkpointNum = 0;
+        GCS.practiceMode = false;
+        var holder = new SceneObject("Conductor");
+        AudioSource song = holder.Add<AudioSource>();
+        song.Clip = new AudioClip("song", CountUp(), 1, Rate);
+        conductor = holder.Add<scrConductor>();
+        conductor.song = song;
+        conductor.bpm = 120;
+        conductor.forceHitSounds = true;
+        conductor.playCountdownHihats = false;
+        conductor.hitSoundVolume = ClickHeight;
+        tiles = new SceneObject("Level Maker").Add<scrLevelMaker>().listFloors;
+        foreach (HitSound sound in Enum.GetValues<HitSound>())
+            AudioManager.Instance.audioLib["snd" + sound] = new AudioClip("snd" + sound, [1, 0], 1, Rate);
+    }
+
+    public override void Dispose()
+    {
+        GCS.checkpointNum = 0;
+        Persistence.skipIntroBehavior = SkipIntroBehavior.Off;
+        base.Dispose();
+    }
+
+    protected scrFloor AddTile(double entryTime)
+    {
+        var tile = new SceneObject("tile").Add<scrFloor>();
+        tile.seqID = tiles.Count;
+        tile.prevfloor = tiles.LastOrDefault();
+        tile.entryTime = entryTime;
+        tile.entryTimePitchAdj = entryTime / conductor.song.Pitch;
+        tiles.Add(tile);
+        return tile;
+    }
+
+    /// <summary>Starts the song and runs frames until the clock of the song has passed a place.</summary>
+    protected void PlayUntil(double songSeconds, double frameSeconds = 1.0 / 60)
+    {
+        if (conductor.startMusicSequence == null)
+        {
+            Frames(1, frameSeconds);
+            conductor.StartMusic(null);
+        }
+        for (int i = 0; i < 1_000_000 && !(conductor.hasSongStarted && conductor.songposition_minusi >= songSeconds); i++) Frames(1, frameSeconds);
+    }
+
+    private static float[] CountUp()
+    {
+        float[] samples = new float[(int)(SongSeconds * Rate)];
+        for (int i = 0; i < samples.Length; i++) samples[i] = (float)(i / (double)samples.Length);
+        return samples;
+    }
+}
