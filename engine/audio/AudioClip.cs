@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>A sound held in memory as samples between -1 and 1, channels side by side.</summary>
+/// <summary>A sound held in memory as samples between -1 and 1: one channel, or left and right side by side.</summary>
 public sealed class AudioClip(string name, float[] samples, int channels, int sampleRate) : EngineObject
 {
     public string Name { get; } = name;

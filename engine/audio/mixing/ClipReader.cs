@@ -6,7 +6,8 @@ internal sealed class ClipReader(Sinc sinc, int longestStretch)
     /// <summary>Beyond this a sound is only a chirp, and the working memory has its end.</summary>
     public const double GreatestStep = 8;
 
-    private readonly float[] around = new float[(int)(longestStretch * GreatestStep) + sinc.Taps + 8];
+    private readonly float[] aroundLeft = new float[(int)(longestStretch * GreatestStep) + sinc.Taps + 8];
+    private readonly float[] aroundRight = new float[(int)(longestStretch * GreatestStep) + sinc.Taps + 8];
     private readonly float[] left = new float[longestStretch], right = new float[longestStretch];
 
     /// <summary>
@@ -15,44 +16,51 @@ internal sealed class ClipReader(Sinc sinc, int longestStretch)
     /// </summary>
     public StereoStretch Read(AudioClip clip, double position, double step, bool loops, int frames)
     {
-        ReadOnlySpan<float> first = ReadChannel(clip, 0, position, step, loops, left.AsSpan(0, frames));
-        return new StereoStretch(first, clip.Channels == 1 ? first : ReadChannel(clip, 1, position, step, loops, right.AsSpan(0, frames)));
-    }
-
-    private ReadOnlySpan<float> ReadChannel(AudioClip clip, int channel, double position, double step, bool loops, Span<float> output)
-    {
         long first = (long)Math.Floor(position);
-        if (step == 1 && first == position) return Gather(clip, channel, first, loops, output);
-        Span<float> needed = around.AsSpan(0, (int)(output.Length * step) + sinc.Taps + 2);
-        sinc.Read(Gather(clip, channel, first - sinc.Before, loops, needed), position - first, step, output);
-        return output;
+        if (step == 1 && first == position) return Gather(clip, first, loops, frames);
+        StereoStretch around = Gather(clip, first - sinc.Before, loops, (int)(frames * step) + sinc.Taps + 2);
+        bool isStereo = clip.Channels == 2;
+        Span<float> readLeft = left.AsSpan(0, frames), readRight = isStereo ? right.AsSpan(0, frames) : readLeft;
+        sinc.Read(around.Left, isStereo ? around.Right : default, position - first, step, readLeft, readRight);
+        return new StereoStretch(readLeft, readRight);
     }
 
-    /// <summary>Takes one channel out of the clip; what lies side by side already is not copied.</summary>
-    private static ReadOnlySpan<float> Gather(AudioClip clip, int channel, long first, bool loops, Span<float> output)
+    /// <summary>Takes the channels apart; what lies side by side already is not copied.</summary>
+    private StereoStretch Gather(AudioClip clip, long first, bool loops, int frames)
     {
         ReadOnlySpan<float> samples = clip.Samples;
-        int channels = clip.Channels;
         long frameCount = clip.FrameCount;
-        if (channels == 1 && first >= 0 && first + output.Length <= frameCount) return samples.Slice((int)first, output.Length);
-        for (int done = 0; done < output.Length;)
+        if (clip.Channels == 1 && first >= 0 && first + frames <= frameCount)
+        {
+            ReadOnlySpan<float> part = samples.Slice((int)first, frames);
+            return new StereoStretch(part, part);
+        }
+        for (int done = 0; done < frames;)
         {
             long at = first + done;
             if (loops) at = (at % frameCount + frameCount) % frameCount;
-            Span<float> rest = output[done..];
-            if (at < 0 || at >= frameCount)
+            bool isOutside = at < 0 || at >= frameCount;
+            int count = (int)Math.Min(frames - done, at < 0 ? -at : isOutside ? int.MaxValue : frameCount - at);
+            Span<float> partLeft = aroundLeft.AsSpan(done, count), partRight = aroundRight.AsSpan(done, count);
+            if (isOutside)
             {
-                if (at < 0 && -at < rest.Length) rest = rest[..(int)-at];
-                rest.Clear();
+                partLeft.Clear();
+                partRight.Clear();
             }
-            else
-            {
-                if (frameCount - at < rest.Length) rest = rest[..(int)(frameCount - at)];
-                int index = (int)at * channels + channel;
-                for (int i = 0; i < rest.Length; i++, index += channels) rest[i] = samples[index];
-            }
-            done += rest.Length;
+            else if (clip.Channels == 1) samples.Slice((int)at, count).CopyTo(partLeft);
+            else TakeApart(samples.Slice((int)at * 2, count * 2), partLeft, partRight);
+            done += count;
         }
-        return output;
+        ReadOnlySpan<float> gathered = aroundLeft.AsSpan(0, frames);
+        return new StereoStretch(gathered, clip.Channels == 1 ? gathered : aroundRight.AsSpan(0, frames));
+    }
+
+    private static void TakeApart(ReadOnlySpan<float> stereo, Span<float> left, Span<float> right)
+    {
+        for (int i = 0; i < left.Length && i < right.Length && 2 * i + 1 < stereo.Length; i++)
+        {
+            left[i] = stereo[2 * i];
+            right[i] = stereo[2 * i + 1];
+        }
     }
 }

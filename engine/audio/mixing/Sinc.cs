@@ -30,30 +30,36 @@ internal sealed class Sinc
     public int Before => Taps / 2 - 1;
 
     /// <summary>
-    /// Fills the output with a reading every <paramref name="step"/> samples. The samples begin <see cref="Before"/> ahead of
-    /// the first position, of which <paramref name="fraction"/> is the part after the point.
+    /// Fills the outputs with a reading every <paramref name="step"/> samples; without a right side only the left one. The
+    /// samples begin <see cref="Before"/> ahead of the first position, of which <paramref name="fraction"/> is the part
+    /// after the point.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Read(ReadOnlySpan<float> samples, double fraction, double step, Span<float> output)
+    public void Read(ReadOnlySpan<float> left, ReadOnlySpan<float> right, double fraction, double step, Span<float> leftOutput, Span<float> rightOutput)
     {
+        int taps = Taps;
+        bool isStereo = !right.IsEmpty;
         ref float filter = ref MemoryMarshal.GetArrayDataReference(FilterFor(step));
-        ref float sample = ref MemoryMarshal.GetReference(samples);
+        ref float leftSample = ref MemoryMarshal.GetReference(left);
+        ref float rightSample = ref isStereo ? ref MemoryMarshal.GetReference(right) : ref leftSample;
         ulong at = (ulong)(fraction * 4294967296), stride = (ulong)(step * 4294967296);
-        for (int i = 0; i < output.Length; i++, at += stride)
+        for (int i = 0; i < leftOutput.Length; i++, at += stride)
         {
             uint rest = (uint)at;
+            nuint first = (nuint)(at >> 32);
             Vector256<float> share = Vector256.Create((rest << PhaseBits) * (1f / 4294967296));
-            ref float row = ref Unsafe.Add(ref filter, (int)(rest >> (32 - PhaseBits)) * Taps);
-            ref float first = ref Unsafe.Add(ref sample, (int)(at >> 32));
-            Vector256<float> sum = Vector256<float>.Zero;
-            for (int tap = 0; tap < Taps; tap += 8)
+            ref float row = ref Unsafe.Add(ref filter, (int)(rest >> (32 - PhaseBits)) * taps);
+            Vector256<float> leftSum = Vector256<float>.Zero, rightSum = Vector256<float>.Zero;
+            for (int tap = 0; tap < taps; tap += 8)
             {
                 Vector256<float> weight = Vector256.LoadUnsafe(ref row, (nuint)tap);
-                Vector256<float> next = Vector256.LoadUnsafe(ref row, (nuint)(tap + Taps));
+                Vector256<float> next = Vector256.LoadUnsafe(ref row, (nuint)(tap + taps));
                 weight = Vector256.MultiplyAddEstimate(next - weight, share, weight);
-                sum = Vector256.MultiplyAddEstimate(weight, Vector256.LoadUnsafe(ref first, (nuint)tap), sum);
+                leftSum = Vector256.MultiplyAddEstimate(weight, Vector256.LoadUnsafe(ref leftSample, first + (nuint)tap), leftSum);
+                if (isStereo) rightSum = Vector256.MultiplyAddEstimate(weight, Vector256.LoadUnsafe(ref rightSample, first + (nuint)tap), rightSum);
             }
-            output[i] = Vector256.Sum(sum);
+            leftOutput[i] = Vector256.Sum(leftSum);
+            if (isStereo) rightOutput[i] = Vector256.Sum(rightSum);
         }
     }
 

@@ -41,9 +41,12 @@ public abstract class SongTest : EngineTest
         base.Dispose();
     }
 
+    /// <summary>A tile that is only read: switched off, it needs no pictures.</summary>
     protected scrFloor AddTile(double entryTime)
     {
-        var tile = new SceneObject("tile").Add<scrFloor>();
+        var holder = new SceneObject("tile");
+        holder.SetActive(false);
+        var tile = holder.Add<scrFloor>();
         tile.seqID = tiles.Count;
         tile.prevfloor = tiles.LastOrDefault();
         tile.entryTime = entryTime;
