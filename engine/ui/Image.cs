@@ -7,6 +7,8 @@ public sealed class Image : Graphic
 {
     public Sprite? Sprite { get; set; }
     public bool KeepsAspect { get; set; }
+    /// <summary>Less than 1 shows a sector, clockwise from the top.</summary>
+    public float FillShare { get; set; } = 1;
     /// <summary>In units of the canvas; only without a sprite.</summary>
     public float CornerRadius { get; set; }
     public float BorderWidth { get; set; }
@@ -28,8 +30,28 @@ public sealed class Image : Graphic
         if (KeepsAspect) ShrinkToAspect(ref min, ref max, Sprite.PixelSize);
         var textureSize = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
         Vector2 uvMin = Sprite.Min / textureSize, uvMax = (Sprite.Min + Sprite.PixelSize) / textureSize;
-        if (Sprite.Texture is GlyphPage) pen.Icon(Sprite.Texture, min, max, uvMin, uvMax, color);
+        if (FillShare < 1) WriteSector(pen, min, max, uvMin, uvMax, color);
+        else if (Sprite.Texture is GlyphPage) pen.Icon(Sprite.Texture, min, max, uvMin, uvMax, color);
         else pen.Picture(Sprite.Texture, Material, min, max, uvMin, uvMax, color);
+    }
+
+    /// <summary>A fan around the middle, with a rib at each corner on the way.</summary>
+    private void WriteSector(in RectPen pen, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color)
+    {
+        float from = 0;
+        for (float to = 1f / 8; from < FillShare; to += 1f / 4)
+        {
+            float end = MathF.Min(to, FillShare);
+            pen.Triangle(Sprite!.Texture, Material, min, max, uvMin, uvMax, color, new Vector2(0.5f), OnEdge(from), OnEdge(end));
+            from = end;
+        }
+    }
+
+    /// <summary>Where the hand of a clock that has gone so far round meets the edge, as shares of width and height.</summary>
+    private static Vector2 OnEdge(float share)
+    {
+        (float sin, float cos) = MathF.SinCos(share * MathF.Tau);
+        return new Vector2(0.5f) + new Vector2(sin, cos) / (2 * MathF.Max(MathF.Abs(sin), MathF.Abs(cos)));
     }
 
     private static void ShrinkToAspect(ref Vector2 min, ref Vector2 max, Vector2 picture)

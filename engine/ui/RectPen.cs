@@ -5,6 +5,8 @@ namespace Tessaroon.Engine;
 /// <summary>Draws upright rectangles, given in the space of one interface rectangle, into the list of quads.</summary>
 internal readonly struct RectPen(QuadList quads, in Matrix4x4 toWorld)
 {
+    private static readonly Vector4 iconShape = new(0.5f, 0, 0, 0);
+
     private readonly Vector3 origin = toWorld.Translation;
     private readonly Vector3 right = new(toWorld.M11, toWorld.M12, toWorld.M13);
     private readonly Vector3 up = new(toWorld.M21, toWorld.M22, toWorld.M23);
@@ -12,9 +14,29 @@ internal readonly struct RectPen(QuadList quads, in Matrix4x4 toWorld)
     public void Picture(Texture? texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
         Fill(quads.Add(texture, material), min, max, uvMin, uvMax, color, default, QuadKind.Picture);
 
+    /// <summary>A part of a picture; the corners are shares of its width and height.</summary>
+    public void Triangle(Texture texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color, Vector2 a, Vector2 b, Vector2 c)
+    {
+        bool isIcon = texture is GlyphPage;
+        Span<QuadVertex> corners = quads.Add(texture, isIcon ? null : material);
+        ReadOnlySpan<Vector2> shares = [a, b, c, c];
+        for (int i = 0; i < 4; i++)
+        {
+            Vector2 place = min + (max - min) * shares[i];
+            corners[i] = new QuadVertex
+            {
+                Position = origin + right * place.X + up * place.Y,
+                Uv = uvMin + (uvMax - uvMin) * shares[i],
+                Color = color,
+                Shape = isIcon ? iconShape : default,
+                Kind = (float)(isIcon ? QuadKind.Glyph : QuadKind.Picture),
+            };
+        }
+    }
+
     /// <summary>A drawing from the glyphs' pages.</summary>
     public void Icon(Texture page, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
-        Fill(quads.Add(page), min, max, uvMin, uvMax, color, new Vector4(0.5f, 0, 0, 0), QuadKind.Glyph);
+        Fill(quads.Add(page), min, max, uvMin, uvMax, color, iconShape, QuadKind.Glyph);
 
     /// <summary>A plain box; with a ring width only its border.</summary>
     public void Box(Vector2 min, Vector2 max, float cornerRadius, float ringWidth, Color color)

@@ -133,4 +133,25 @@ public class InterfaceTests : EngineTest
         Interface.WriteQuads(quads);
         Assert.Equal(0, quads.QuadCount);
     }
+
+    [Theory]
+    [InlineData(0.25f, 0.25f)]
+    [InlineData(0.4f, 0.4f)]
+    [InlineData(0, 0)]
+    public void A_filled_image_covers_its_share(float share, float area)
+    {
+        Image image = Box("box", new(100, 100), new(200, 200), isButton: false).Get<Image>()!;
+        image.Sprite = new Sprite(new Texture(1, 1, [255, 255, 255, 255]));
+        image.FillShare = share;
+        var quads = new QuadList();
+        Interface.WriteQuads(quads);
+        float covered = 0;
+        for (int i = 0; i < quads.QuadCount; i++)
+        {
+            ReadOnlySpan<QuadVertex> corners = quads.Vertices.Slice(4 * i, 4);
+            covered += Vector3.Cross(corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position).Length() / 2;
+        }
+        // The square's area within an angle is not exactly its share of the turn, but near it.
+        Assert.InRange(covered / 10000, area - 0.02f, area + 0.02f);
+    }
 }
