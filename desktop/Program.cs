@@ -5,7 +5,7 @@ try
 {
     using var host = new WindowHost("Tessaroon");
     GameScenes.Register();
-    Scenes.Load(DemoScene.Name);
+    Begin();
     host.Run();
     return 0;
 }
@@ -13,4 +13,18 @@ catch (InvalidOperationException error)
 {
     Console.Error.WriteLine($"Tessaroon cannot start. {error.Message}");
     return 1;
+}
+
+// A start that fails is shown in the window, with a report to send.
+static void Begin()
+{
+    try
+    {
+        QuorStartup.Startup();
+        Scenes.Load(DemoScene.Name);
+    }
+    catch (Exception error)
+    {
+        Log.Exception(error);
+    }
 }

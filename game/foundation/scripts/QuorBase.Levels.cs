@@ -20,7 +20,14 @@ public abstract partial class QuorBase
     }
 
     /// <summary>The caption of a level file; null when the file holds no level.</summary>
-    public static string? GetCustomLevelName(string path) => null; // declared only
+    public static string? GetCustomLevelName(string path)
+    {
+        if (Json.ParseObject(QelFile.ReadAllText(path)) is not { } file) return null;
+        var level = new LevelData();
+        level.Setup();
+        level.Decode(file, out _);
+        return level.fullCaption;
+    }
 
     public static string GetLocalizedLevelName(string sceneName) => GetLocalizedLevelNameWithCheck(sceneName, out _);
 

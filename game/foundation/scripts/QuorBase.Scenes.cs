@@ -64,8 +64,9 @@ public abstract partial class QuorBase
         LoadScene(GCNS.sceneCalibration);
     }
 
-    public static int GetDisplayWidth() => Window.Width; // declared only
-    public static int GetDisplayHeight() => Window.Height; // declared only
+    /// <summary>Of the whole screen; without one, of the picture.</summary>
+    public static int GetDisplayWidth() => Window.Resolutions is [var largest, ..] ? largest.Width : Window.Width;
+    public static int GetDisplayHeight() => Window.Resolutions is [var largest, ..] ? largest.Height : Window.Height;
 
     private static void RememberOpenLevel()
     {

@@ -1,15 +1,115 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
-/// <summary>What happens once, in a fixed order, before the first scene. The program's hosts call it.</summary>
-public static class QuorStartup
+/// <summary>What happens once, in this order, before the first scene. Both programs call it after their host is made.</summary>
+public static partial class QuorStartup
 {
-    public static ErrorCanvas? errorCanvas;
-
-    public static void Startup() { } // declared only
+    private static readonly (string Name, Action Run)[] steps =
+    [
+        ("GetPlatform", FindPlatform),
+        ("DetermineAppLocation", DetermineAppLocation),
+        ("SetBuildDateAndCommit", ReadBuild),
+        ("SetLocale", FixCulture),
+        ("LoadSaveData", LoadSaves),
+        ("FixResolution", FixResolution),
+        ("SetupLevelEventsInfo", LevelDefinitions.Load),
+        ("SetSettings", ApplySettings),
+        ("LoadCalibration", LoadCalibration),
+        ("SetupSfxHandler", static () => Scenes.Keep(scrSfx.MakeTemplate())),
+        ("DLC: CheckInstalled", static () => DLCManager.DLCManagers.ForEach(static manager => manager.CheckInstalled())),
+        ("DLC: CheckUpToDate", static () => DLCManager.DLCManagers.ForEach(static manager => manager.CheckUpToDate())),
+        ("Chat presence", DiscordController.Begin),
+        ("QelInput Setup", QelInput.Setup),
+        ("Setup Audio Settings", static () => Audio.BufferFrames = Persistence.audioBufferSize),
+    ];
 
     /// <summary>The folder that holds the game with its content.</summary>
     public static string GameFolder => Path.GetDirectoryName(Path.TrimEndingDirectorySeparator(Content.Root))!;
 
+    /// <summary>An error in a step ends the start: what follows relies on it.</summary>
+    public static void Startup()
+    {
+        LogFile.Open();
+        WatchErrors();
+        foreach ((string name, Action run) in steps)
+        {
+            StartupLog(name);
+            run();
+        }
+        StartupLog("<color=green>QuorStartup done!</color>");
+    }
+
     public static void StartupLog(string text) => Log.Message($"Startup: {text}");
     public static void StartupLogError(string text) => Log.Error($"Startup Error: {text}");
+
+    private static void FindPlatform()
+    {
+        QuorBase.platform =
+            OperatingSystem.IsMacOS() ? Platform.Mac
+            : OperatingSystem.IsIOS() ? Platform.iOS
+            : OperatingSystem.IsAndroid() ? Platform.Android
+            : OperatingSystem.IsLinux() ? Platform.Linux
+            : OperatingSystem.IsBrowser() ? Platform.WebGL
+            : Platform.Windows;
+        StartupLog($"Setting platform to {QuorBase.platform}.");
+    }
+
+    /// <summary>A store's library keeps the saves beside the game.</summary>
+    private static void DetermineAppLocation()
+    {
+        StartupLog($"Platform: {QuorBase.platform}");
+        DirectoryInfo? library = new DirectoryInfo(GameFolder).Parent;
+        QuorBase.appIsInSteamLibrary = library is { Name: "common", Parent.Name: "steamapps" };
+        StartupLog($"isInSteamLibrary: {QuorBase.appIsInSteamLibrary}");
+    }
+
+    private static void ReadBuild()
+    {
+        GCNS.buildDate = Content.ReadText("data/buildDate.txt")?.Trim();
+        GCNS.buildCommit = Content.ReadText("data/buildCommit.txt")?.Trim();
+        StartupLog($"Version r{GCNS.releaseNumber}, ({GCNS.buildCommit}, {GCNS.buildDate})");
+    }
+
+    /// <summary>Numbers in files have a decimal point whatever the system's language is, on every thread.</summary>
+    private static void FixCulture()
+    {
+        CultureInfo english = CultureInfo.GetCultureInfo("en-US");
+        CultureInfo.CurrentCulture = english;
+        CultureInfo.DefaultThreadCurrentCulture = english;
+    }
+
+    private static void LoadSaves()
+    {
+        Persistence.Load();
+        Application.Quitting += Persistence.WriteSaveToDisk;
+        GameServices.Instance.Initialize();
+    }
+
+    private static void FixResolution()
+    {
+        if (Window.Width < Window.SmallestWidth || Window.Height < Window.SmallestHeight) Window.SetSize(Window.SmallestWidth, Window.SmallestHeight);
+    }
+
+    private static void ApplySettings()
+    {
+        GameServices.Instance.SetupFrameRate();
+        GCS.d_vibrate = Persistence.vibration;
+        GCS.hitMarginLimit = Persistence.hitMarginLimit;
+        GCNS.sceneLevelSelect = QuorBase.isMobile ? GCNS.sceneLevelSelectMobile : GCNS.sceneLevelSelectDesktop;
+        scrController.volume = Persistence.globalVolume;
+        scrController.showDetailedResults = Persistence.showDetailedResults;
+        Window.RunsInBackground = true;
+        Window.HasVerticalSync = Persistence.vSync > 0;
+        if (Persistence.generalPrefs.HasKey("antiAliasing")) Window.SampleCount = Persistence.antiAliasing;
+        // The screen sets the pace until the player does: a cap beside it would make frames uneven.
+        if (!Window.HasVerticalSync || KeyValueStore.Has("targetFramerate")) QelUtils.targetFrameRate = Persistence.targetFrameRate;
+    }
+
+    private static void LoadCalibration()
+    {
+        scrConductor.defaultPresets = CalibrationPreset.LoadDefaults();
+        scrConductor.visualOffset = (int)MathF.Round(Persistence.visualOffset * 1000);
+        scrConductor.UpdateCurrentAudioOutput();
+    }
 }

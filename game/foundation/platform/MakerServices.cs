@@ -1,0 +1,21 @@
+namespace Tessaroon;
+
+/// <summary>Addresses and accounts of the maker's own services. An empty one switches its feature off without a word.</summary>
+public static class MakerServices
+{
+    private const string File = "data/services.json";
+
+    private static readonly Lazy<Dictionary<string, object?>> settings = new(static () => Json.ParseObject(Content.ReadText(File) ?? "") ?? []);
+
+    /// <summary>The game's application in the chat service.</summary>
+    public static string DiscordApplication => Read("discordApplication");
+    public static string SupportMail => Read("supportMail");
+    public static string SupportFaq => Read("supportFaq");
+    public static string SupportDiscord => Read("supportDiscord");
+    public static string SupportSteam => Read("supportSteam");
+    /// <summary>Takes the results of calibrations.</summary>
+    public static string CalibrationUpload => Read("calibrationUpload");
+    public static string PrivacyPage => Read("privacyPage");
+
+    private static string Read(string name) => settings.Value.GetValueOrDefault(name) as string ?? "";
+}

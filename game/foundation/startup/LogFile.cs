@@ -1,0 +1,38 @@
+namespace Tessaroon;
+
+/// <summary>Keeps this run's log in the data folder, where players find it for a report.</summary>
+public static class LogFile
+{
+    public const string Name = "Player.log";
+
+    private static readonly Lock guard = new();
+    private static StreamWriter? writer;
+
+    public static void Open()
+    {
+        try
+        {
+            Directory.CreateDirectory(AppFolders.Data);
+            var stream = new FileStream(Path.Combine(AppFolders.Data, Name), FileMode.Create, FileAccess.Write, FileShare.ReadWrite);
+            writer = new StreamWriter(stream) { AutoFlush = true };
+            Log.Written += Write;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"No log is kept of this run: {error.Message}");
+        }
+    }
+
+    private static void Write(LogEntry entry)
+    {
+        string level = entry.Level == LogLevel.Message ? "" : $"{entry.Level}: ";
+        try
+        {
+            lock (guard) writer!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}{entry.Stack ?? entry.Text}");
+        }
+        catch (IOException)
+        {
+            // A full disk: the game goes on without its log.
+        }
+    }
+}
