@@ -61,6 +61,6 @@ public static partial class Persistence
         Log.Warning($"The save files could not be read or written: {error.Message}");
         if (isTroubleKnown) return;
         isTroubleKnown = true;
-        Notification.instance.ShowNoSpace();
+        PersistenceSaver.TellTrouble();
     }
 }

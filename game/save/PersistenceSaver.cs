@@ -9,17 +9,25 @@ internal sealed class PersistenceSaver : Component
 
     private static PersistenceSaver? instance;
 
+    private Routine? waiting;
+
     /// <summary>Each new request starts the wait again.</summary>
     public static void StartWaiting()
     {
-        if (!instance.Exists())
-        {
-            var holder = new SceneObject("Persistence Saver");
-            Scenes.Keep(holder);
-            instance = holder.Add<PersistenceSaver>();
-        }
-        instance.StopAllRoutines();
-        instance.StartRoutine(SaveAfterQuiet());
+        PersistenceSaver saver = FindOrMake();
+        saver.waiting?.Stop();
+        saver.waiting = saver.StartRoutine(SaveAfterQuiet());
+    }
+
+    /// <summary>The player hears of it when there is something to see: loading fails before the first scene.</summary>
+    public static void TellTrouble() => FindOrMake().StartRoutine(ShowTrouble());
+
+    private static PersistenceSaver FindOrMake()
+    {
+        if (instance.Exists()) return instance;
+        var holder = new SceneObject("Persistence Saver");
+        Scenes.Keep(holder);
+        return instance = holder.Add<PersistenceSaver>();
     }
 
     private static IEnumerator SaveAfterQuiet()
@@ -29,5 +37,11 @@ internal sealed class PersistenceSaver : Component
         yield return Wait.Until(() => writes.IsCompleted);
         Persistence.NoteOutcome(writes);
         Persistence.MeetCloud();
+    }
+
+    private static IEnumerator ShowTrouble()
+    {
+        yield return Wait.Until(static () => Scenes.Loaded.Count > 0 && Scenes.Active.Name != GCNS.sceneSplash);
+        Notification.instance.ShowNoSpace();
     }
 }

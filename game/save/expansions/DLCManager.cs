@@ -1,3 +1,5 @@
+using System.IO.Compression;
+
 namespace Tessaroon;
 
 /// <summary>Knows which scenes and levels belong to an expansion, and whether its content is there and current.</summary>
@@ -16,6 +18,36 @@ public abstract class DLCManager(string groupName)
     public abstract bool IsDLCLevel(string? level);
     public bool IsDLCSceneOrLevel(string name) => IsDLCScene(name) || IsDLCLevel(name);
 
-    public virtual void CheckInstalled() { } // declared only
-    public virtual void CheckUpToDate() { } // declared only
+    /// <summary>Both of its downloaded bundles are there.</summary>
+    public virtual void CheckInstalled() =>
+        installed = File.Exists(BundlePath("scenes")) && File.Exists(BundlePath("assets"));
+
+    /// <summary>Built together with the game; an older bundle may not fit it.</summary>
+    public virtual void CheckUpToDate()
+    {
+        if (!installed) return;
+        buildCommit = ReadBuildCommit();
+        if (buildCommit == null) return;
+        upToDate = GCNS.buildCommit == buildCommit || QuorBase.isEditorBuild;
+        Log.Message($"GCNS.buildCommit: {GCNS.buildCommit}, {groupName} buildCommit: {buildCommit}, upToDate: {upToDate}");
+    }
+
+    private string BundlePath(string kind) => $"{GCNS.BundlesLoadPath}/{bundleName}_{kind}_all.bundle";
+
+    /// <summary>A bundle is a zip archive that names its build in a text of its own.</summary>
+    private string? ReadBuildCommit()
+    {
+        try
+        {
+            using ZipArchive bundle = ZipFile.OpenRead(BundlePath("assets"));
+            if (bundle.GetEntry("buildCommit") is not { } entry) return null;
+            using var reader = new StreamReader(entry.Open());
+            return reader.ReadToEnd().Trim();
+        }
+        catch (Exception error) when (error is IOException or InvalidDataException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The expansion \"{groupName}\" cannot be read and stays out: {error.Message}");
+            return null;
+        }
+    }
 }

@@ -15,35 +15,23 @@ public abstract partial class GameServices
         Failed = 4,
     }
 
-    private static GameServices? held;
+    public static GameServices Instance { get; internal set; } = new GameServicesEmpty();
 
-    public static GameServices Instance => held ??= new GameServicesEmpty();
-
-    /// <summary>Waiting to be shown, each name once.</summary>
-    public readonly List<string> achievementsQueue = [];
-    /// <summary>The queue holds what was earned before achievements were watched; shown once, as a batch.</summary>
-    public bool showRetroactiveAchievements;
-
-    protected bool initialized;
-    protected bool timeOut;
-    protected LoadStatus loadStatus;
-
+    /// <summary>Signed in.</summary>
     public virtual bool Initialized => initialized;
-    public virtual bool IsLoadStatusComplete => loadStatus is LoadStatus.Failed or LoadStatus.Successful; // declared only
-    public virtual bool IsFirstLoading => loadStatus is not (LoadStatus.Successful or LoadStatus.Failed);
-    public virtual bool TimeOut => timeOut;
     public virtual bool DebugIsPosible => false;
-    public virtual IReadOnlyList<int> FrameRates => [];
-    public virtual int MaxFrameRate => 60;
 
-    public virtual void Initialize() { } // declared only
-    public virtual bool HasUnlockedAchievement(string name) => false;
-    public virtual void UnlockAchievementWithName(string name) { } // declared only
-    public virtual void ClearAllAchievements() { }
+    /// <summary>What the display shows evenly, in frames a second, ascending.</summary>
+    public virtual IReadOnlyList<int> FrameRates => frameRates;
+    public virtual int MaxFrameRate => maxFramerate;
+
     public virtual void ShowDashboard() { }
+
+    /// <summary>Fetches the cloud copy, joins it with this one and sends the result back.</summary>
     public virtual void LoadGame() { }
     public virtual void SaveGame() { }
     public virtual void DeleteGame() { }
+
     public virtual bool HasVibrator() => false;
     public virtual void Vibrate(long milliseconds) { }
     public virtual void CancelVibration() { }

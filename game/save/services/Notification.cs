@@ -1,18 +1,48 @@
 namespace Tessaroon;
 
 /// <summary>A toast that slides in from the left, stays for some seconds and leaves; the newest replaces the one before.</summary>
-public sealed class Notification : QuorBase
+public sealed partial class Notification : QuorBase
 {
+    private const float LineHeight = 170;
+    private const float WaitSeconds = 0.5f, InSeconds = 0.5f, OutSeconds = 0.3f;
+
     private static Notification? _instance;
 
-    public static Notification instance => _instance.OrNull() ?? (_instance = new SceneObject("Notification").Add<Notification>()); // declared only
+    /// <summary>Slides; x is 0 when it is shown and minus its width when it hides.</summary>
+    public RectTransform bar = null!;
+    public Button button = null!;
+    public Image icon = null!;
+    public Text text = null!;
 
-    public void ShowIncompatibleCloud() { } // declared only
-    public void ShowGameServicesComplete() { } // declared only
-    public void ShowCalibration() { } // declared only
-    public void MoreInfoCalibration() { } // declared only
-    public void ShowAudioBufferChange(int size) { } // declared only
-    public void ShowNoSpace() { } // declared only
-    public void ShowGameServicesTimeOut() { } // declared only
-    public void MoreInforServicesTimeOut() { } // declared only
+    /// <summary>Belongs to the scene that asked first.</summary>
+    public static Notification instance => _instance = _instance.OrNull() ?? NotificationTemplate.Make();
+
+    private float HiddenX => -bar.Size.X;
+
+    public override void OnCreate()
+    {
+        QelString.SetLocalizedFont(text);
+        bar.SetAnchorPosX(HiddenX);
+    }
+
+    /// <summary>Without a reset the toast stays where it is and only its content changes.</summary>
+    public void SetupNotification(float delay, float scale = 1, bool reset = true)
+    {
+        bar.SizeDelta = bar.SizeDelta with { Y = scale * LineHeight };
+        button.RemoveAllHandlers();
+        Tweens.Kill(bar);
+        bar.SetAnchorPosX(reset ? HiddenX : 0);
+        TweenGroup move = Tweens.Group();
+        if (reset) move.Wait(WaitSeconds).Append(SlideTo(0, InSeconds).WithEase(Ease.OutExpo));
+        move.Wait(delay).Append(SlideTo(HiddenX, OutSeconds).WithEase(Ease.InExpo)).WithTarget(bar).OnRealTime();
+    }
+
+    private Tween SlideTo(float x, float seconds) => Tweens.To(() => bar.AnchoredPosition.X, bar.SetAnchorPosX, x, seconds);
+
+    private void Show(string picture, Color color, string message)
+    {
+        icon.Sprite = Icons.Load(picture);
+        icon.Color = color;
+        text.Content = message;
+    }
 }

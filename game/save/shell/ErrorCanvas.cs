@@ -1,8 +1,96 @@
+using System.Runtime.InteropServices;
+
 namespace Tessaroon;
 
 /// <summary>The screen for unexpected errors: what happened, a report to send, and the way back into the game.</summary>
 public sealed class ErrorCanvas : QuorBase
 {
-    public void ShowError(string message) { } // declared only
+    /// <summary>The panel holds no more; the report has everything.</summary>
+    private const int ShownLines = 16, ShownLineLength = 110;
+
+    public SceneObject mainPanel = null!, supportPagesPanel = null!;
+    public Text txtTitle = null!, txtErrorMessage = null!;
+    public Button btnSubmit = null!, btnSupport = null!, btnLog = null!, btnIgnore = null!, btnBack = null!;
+    public Button btnFaq = null!, btnDiscord = null!, btnSteam = null!;
+
+    private bool initiated;
+    private string errorMessage = "";
+
+    /// <summary>The newest message replaces the one before.</summary>
+    public void ShowError(string message)
+    {
+        if (!initiated) Initiate();
+        errorMessage = message;
+        txtErrorMessage.Content = $"<noparse>{Shorten(message)}</noparse>";
+        Object.SetActive(true);
+        GoBack();
+    }
+
+    /// <summary>Hides the screen; the game goes on.</summary>
     public void Ignore() => Object.SetActive(false);
+
+    public void GoToSupportPages() => ShowPanel(supportPagesPanel);
+    public void GoBack() => ShowPanel(mainPanel);
+    public void GoToLog() => QelEditorUtils.OpenLogDirectory();
+
+    /// <summary>Prepares a mail, which the player reads and sends.</summary>
+    public void Submit() => SendEmail(MakerServices.SupportMail, "Tessaroon - Error report ", Report());
+
+    public static void SendEmail(string address, string subject, string body) =>
+        Links.Open($"mailto:{address}?subject={EscapeURL(subject)}&body={EscapeURL(body)}");
+
+    public static string EscapeURL(string text) => Uri.EscapeDataString(text);
+
+    internal string Report() =>
+        "There was an error on Tessaroon. Details:\n"
+        + $"- Version: {gc.version}{(QelUtils.GameIsModded() ? " Modded" : "")} (r{GCNS.releaseNumber}, {GCNS.buildCommit}, {GCNS.buildDate}) "
+        + $"\n- Device Model: {DeviceInfo.Model}\n- Operating System: {RuntimeInformation.OSDescription}"
+        + $"\n- Current scene: \n{sceneName}\n- Stacktrace: \n{errorMessage}"
+        + "\nIf you wish, you can add details and/or a screenshot below.\n";
+
+    private void Initiate()
+    {
+        initiated = true;
+        Scenes.Keep(Object);
+        Wire(btnSubmit, "error.submit", Submit, isOffered: MakerServices.SupportMail.Length > 0);
+        Wire(btnLog, "error.openLog", GoToLog, isOffered: !isMobile);
+        Wire(btnIgnore, "error.ignore", Ignore);
+        Wire(btnBack, "error.goBack", GoBack);
+        Wire(btnFaq, "error.faq", MakerServices.SupportFaq);
+        Wire(btnDiscord, "error.discord", MakerServices.SupportDiscord);
+        Wire(btnSteam, "error.steam", MakerServices.SupportSteam);
+        bool hasPages = btnFaq.Object.ActiveSelf || btnDiscord.Object.ActiveSelf || btnSteam.Object.ActiveSelf;
+        Wire(btnSupport, "error.supportPages", GoToSupportPages, hasPages);
+        SetQelString(txtTitle, "error.somethingWentWrong");
+    }
+
+    private void ShowPanel(SceneObject panel)
+    {
+        mainPanel.SetActive(panel == mainPanel);
+        supportPagesPanel.SetActive(panel == supportPagesPanel);
+    }
+
+    private static void Wire(Button button, string key, string page) => Wire(button, key, () => Links.Open(page), isOffered: page.Length > 0);
+
+    private static void Wire(Button button, string key, Action action, bool isOffered = true)
+    {
+        button.Clicked += action;
+        button.Object.SetActive(isOffered);
+        SetQelString(button.Object.GetInChildren<Text>(includeInactive: true)!, key);
+    }
+
+    /// <summary>A text that is missing leaves the template's own.</summary>
+    private static void SetQelString(Text text, string key)
+    {
+        string found = QelString.Get(key);
+        if (!string.IsNullOrWhiteSpace(found)) text.Content = found;
+        QelString.SetLocalizedFont(text);
+    }
+
+    private static string Shorten(string message)
+    {
+        string[] lines = message.TrimEnd().Split('\n');
+        IEnumerable<string> shown = lines.Take(ShownLines).Select(static line => line.Truncate(ShownLineLength)!.TrimEnd());
+        return string.Join('\n', shown) + (lines.Length > ShownLines ? "\n..." : "");
+    }
 }

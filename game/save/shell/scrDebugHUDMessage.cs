@@ -3,8 +3,11 @@ namespace Tessaroon;
 /// <summary>A line on the screen that tells what a debug key did and fades.</summary>
 public sealed class scrDebugHUDMessage : Component
 {
-    public static float alpha = 1; // declared only
+    private const float FadePerFrame60 = 0.02f;
+
+    private static float alpha = 1;
     private static string logtext = "";
+    private Text txt = null!;
 
     public static void Log(string text)
     {
@@ -14,5 +17,13 @@ public sealed class scrDebugHUDMessage : Component
 
     public static void LogBool(bool value, string name) => Log(name + (value ? " on" : " off"));
 
-    public override void Update() { } // declared only
+    public override void Start() => txt = Get<Text>()!;
+
+    public override void Update()
+    {
+        if (alpha <= 0) return;
+        alpha = MathF.Max(0, alpha - Numbers.StepPerFrame60(FadePerFrame60, Time.RealDelta));
+        txt.Content = logtext;
+        txt.Color = (scrVfx.instance.OrNull()?.currentColourScheme?.colourText ?? Color.White).WithAlpha(alpha);
+    }
 }

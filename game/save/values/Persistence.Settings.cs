@@ -20,7 +20,17 @@ public static partial class Persistence
     public static float inputOffset { get => KeyValueStore.GetFloat("offset", 999); set => KeyValueStore.SetFloat("offset", value); }
     /// <summary>In seconds.</summary>
     public static float visualOffset { get => generalPrefs.GetFloat("offset_v"); set => generalPrefs.SetFloat("offset_v", value); }
-    public static int audioBufferSize { get => KeyValueStore.GetInt("audioBufferSize", QuorBase.isMobile ? 1024 : 256); set => KeyValueStore.SetInt("audioBufferSize", value); } // declared only
+    /// <summary>In samples. Setting it restarts the sound output.</summary>
+    public static int audioBufferSize
+    {
+        get => KeyValueStore.GetInt("audioBufferSize", QuorBase.isMobile ? 1024 : 256);
+        set
+        {
+            KeyValueStore.SetInt("audioBufferSize", value);
+            Audio.BufferFrames = value;
+        }
+    }
+
 
     public static VisualQuality visualQuality { get => (VisualQuality)generalPrefs.GetInt("visualQuality", (int)VisualQuality.High); set => generalPrefs.SetInt("visualQuality", (int)value); }
     /// <summary>Level files always get their full effects.</summary>
@@ -29,7 +39,8 @@ public static partial class Persistence
     public static int targetFrameRate { get => generalPrefs.GetInt("targetFramerate", GameServices.Instance.MaxFrameRate); set => generalPrefs.SetInt("targetFramerate", QelUtils.targetFrameRate = value); }
     /// <summary>-1 when never chosen.</summary>
     public static int targetFrameRateMobile { get => generalPrefs.GetInt("targetFrameRateMobile", -1); set => generalPrefs.SetInt("targetFrameRateMobile", value); }
-    public static int vSync { get => generalPrefs.GetInt("vSyncKey"); set => generalPrefs.SetInt("vSyncKey", value); } // declared only
+    /// <summary>1 follows the screen's own pace.</summary>
+    public static int vSync { get => generalPrefs.GetInt("vSyncKey", Window.HasVerticalSync ? 1 : 0); set => generalPrefs.SetInt("vSyncKey", value); }
     public static int antiAliasing { get => generalPrefs.GetInt("antiAliasing", 1); set => generalPrefs.SetInt("antiAliasing", value); }
 
     public static bool vibration

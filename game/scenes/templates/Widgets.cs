@@ -13,6 +13,15 @@ public static class Widgets
         Disabled = Color.Hex("22254A"),
     };
 
+    public static readonly ButtonColors AccentColors = new()
+    {
+        Normal = Palette.Coral,
+        Highlighted = Color.Hex("FF7C76"),
+        Pressed = Color.Hex("D9453F"),
+        Selected = Palette.Coral,
+        Disabled = Color.Hex("22254A"),
+    };
+
     /// <summary>A rectangle pinned to a point of its parent: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
     public static RectTransform Area(Transform parent, string name, Vector2 pin, Vector2 place, Vector2 size)
     {
@@ -58,6 +67,21 @@ public static class Widgets
         var button = area.Add<Button>();
         button.Graphic = plate;
         button.Colors = ButtonColors;
+        return button;
+    }
+
+    /// <summary>The one that leads on has the accent.</summary>
+    public static Button TextButton(RectTransform area, string text, bool isAccent = false)
+    {
+        Image plate = Plate(area, Color.White, 10);
+        RectTransform inner = SceneObject.Rect("Text", area).RectTransform;
+        inner.Stretch(8);
+        Text label = Label(inner, 16, TextAlign.Centre);
+        label.Content = text;
+        label.SmallestSize = 10;
+        var button = area.Add<Button>();
+        button.Graphic = plate;
+        button.Colors = isAccent ? AccentColors : ButtonColors;
         return button;
     }
 }

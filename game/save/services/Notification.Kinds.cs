@@ -1,0 +1,70 @@
+namespace Tessaroon;
+
+// One method for each message.
+public sealed partial class Notification
+{
+    private const string WarningIcon = "warning", CompleteIcon = "complete", CalibrationIcon = "calibration";
+
+    private static readonly Color red = new(1, 0.2f, 0.2f);
+    private static readonly Color green = new(51 / 255f, 184 / 255f, 100 / 255f);
+    private static readonly Color amber = new(1, 193 / 255f, 7 / 255f);
+
+    private bool showCalibrationOnTap;
+
+    public void ShowIncompatibleCloud()
+    {
+        SetupNotification(7, 1.75f);
+        Show(WarningIcon, red, QelString.Get("error.cloudSaves.Notification", new Dictionary<string, object?> { ["version"] = gc.version, ["release"] = GCNS.releaseNumber }));
+    }
+
+    /// <summary>Play goes on, but what is reached now may be lost.</summary>
+    public void ShowNoSpace()
+    {
+        SetupNotification(5);
+        Show(WarningIcon, red, QelString.Get("error.noSpace.Notification"));
+    }
+
+    public void ShowAudioBufferChange(int size)
+    {
+        SetupNotification(5);
+        Show(WarningIcon, red, QelString.Get("error.audioBufferSizeChanged", new Dictionary<string, object?> { ["value"] = size }));
+    }
+
+    public void ShowGameServicesComplete()
+    {
+        SetupNotification(5);
+        button.Clicked += GoToLevelSelect;
+        Show(CompleteIcon, green, QelString.Get("error.gameServices.complete"));
+    }
+
+    public void ShowGameServicesTimeOut()
+    {
+        SetupNotification(5);
+        button.Clicked += MoreInforServicesTimeOut;
+        Show(WarningIcon, amber, QelString.Get("error.gameServices.timeOut"));
+    }
+
+    public void MoreInforServicesTimeOut()
+    {
+        SetupNotification(5, 1.5f, reset: false);
+        text.Content = QelString.Get("error.gameServices.timeOut.moreInfo");
+    }
+
+    /// <summary>Tells which timing was chosen for the sound output, and how to better one that is only a guess.</summary>
+    public void ShowCalibration()
+    {
+        CalibrationPreset preset = scrConductor.currentPreset;
+        SetupNotification(preset.confident ? 3 : 5);
+        button.Clicked += MoreInfoCalibration;
+        showCalibrationOnTap = !preset.confident;
+        string key = preset.confident ? "calibration.notification.confidentPreset" : "calibration.notification.notConfidentPreset";
+        string message = QelString.Get(key, new Dictionary<string, object?> { ["device"] = $"<b>{preset.ReadableOutputName()}</b>" });
+        Show(CalibrationIcon, Color.White, message.Replace("[[", "<color=red>").Replace("]]", "</color>"));
+    }
+
+    public void MoreInfoCalibration()
+    {
+        if (showCalibrationOnTap) GoToCalibration();
+        else controller.takeScreenshot.OrNull()?.ShowPauseMenu(goToSettings: true);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>The same with a page of its own for players on a Mac.</summary>
+public sealed class scrButtonURL_OSBased : scrButtonURL
+{
+    public string macLink = "";
+
+    public override void OpenURL() => Open(QuorBase.platform == Platform.Mac ? macLink : link);
+}

@@ -1,0 +1,95 @@
+namespace Tessaroon;
+
+/// <summary>Rolls the credits without end while it may: two copies follow each other upwards.</summary>
+public sealed class scrCreditsText : QuorBase
+{
+    public enum CreditsType
+    {
+        GameCredits = 0,
+        ZephraneCredits = 1,
+    }
+
+    private const float translateSpeed = 75;
+    private const float creditsLoopSpacing = 450;
+    private const float EntryDistance = 500;
+    private const float BackSeconds = 1.5f;
+
+    public CreditsType creditsType;
+    public RectTransform scrollSection = null!;
+    /// <summary>The roll: the title block and below it the text.</summary>
+    public RectTransform content = null!;
+    public RectTransform title = null!;
+    public Text text = null!;
+    /// <summary>The cell of the map on which the planet lets the credits run.</summary>
+    public (int X, int Y) planetsPosition;
+    public bool forceScrolling;
+
+    private RectTransform contentCopy = null!;
+    private float startPos, copyStartPos;
+    private bool activateSwitch, initalized;
+
+    private float LoopHeight => content.Size.Y + creditsLoopSpacing;
+
+    public override void Start() => Setup();
+
+    public void Setup()
+    {
+        if (initalized) return;
+        initalized = true;
+        text.Content = CreditsTable.TextOf(creditsType, QelString.fontData.fontScale);
+        QelString.SetLocalizedFont(text);
+        float height = text.PreferredSize.Y;
+        text.RectTransform.SizeDelta = text.RectTransform.SizeDelta with { Y = height };
+        content.SizeDelta = content.SizeDelta with { Y = height + title.Size.Y };
+        contentCopy = content.Object.Copy(scrollSection).RectTransform;
+        startPos = content.LocalPosition.Y;
+        copyStartPos = startPos - LoopHeight;
+        content.LocalMoveY(startPos - EntryDistance);
+        contentCopy.LocalMoveY(copyStartPos - EntryDistance);
+    }
+
+    public void SetScroll(bool scroll) => forceScrolling = scroll;
+
+    public override void Update()
+    {
+        if (forceScrolling || IsPlanetOnCell())
+        {
+            if (!activateSwitch) StopReturning();
+            activateSwitch = true;
+            Scroll(content);
+            Scroll(contentCopy);
+        }
+        else if (activateSwitch) Reset();
+    }
+
+    /// <summary>Back to the beginning, whichever copy is nearer to it.</summary>
+    public void Reset(bool instant = false)
+    {
+        activateSwitch = false;
+        bool isCopyFirst = contentCopy.LocalPosition.Y > content.LocalPosition.Y;
+        Return(isCopyFirst ? contentCopy : content, startPos, instant);
+        Return(isCopyFirst ? content : contentCopy, copyStartPos, instant);
+    }
+
+    private bool IsPlanetOnCell()
+    {
+        if (controller.OrNull()?.chosenPlanet is not { } planet) return false;
+        Vector3 place = planet.Transform.Position;
+        return (int)MathF.Round(place.X) == planetsPosition.X && (int)MathF.Round(place.Y) == planetsPosition.Y;
+    }
+
+    private void Scroll(RectTransform roll)
+    {
+        roll.TranslateY(translateSpeed * Time.Delta);
+        if (roll.LocalPosition.Y > LoopHeight) roll.LocalMoveY(copyStartPos);
+    }
+
+    private void StopReturning()
+    {
+        Tweens.Kill(content);
+        Tweens.Kill(contentCopy);
+    }
+
+    private static void Return(RectTransform roll, float y, bool instant) =>
+        Tweens.To(() => roll.LocalPosition.Y, roll.LocalMoveY, y, instant ? 0 : BackSeconds).WithTarget(roll).StartNow();
+}

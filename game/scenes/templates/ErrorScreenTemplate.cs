@@ -1,0 +1,81 @@
+namespace Tessaroon;
+
+/// <summary>The error screen: a calm panel over the dimmed game.</summary>
+public static class ErrorScreenTemplate
+{
+    private const int OverEverything = 32000;
+    private static readonly Vector2 panelSize = new(820, 520), buttonSize = new(160, 42);
+
+    public static ErrorCanvas Make()
+    {
+        ErrorCanvas screen = null!;
+        World.Construct(() =>
+        {
+            SceneObject root = SceneObject.Rect("Error Screen");
+            root.Add<Canvas>().SortingOrder = OverEverything;
+            screen = root.Add<ErrorCanvas>();
+            RectTransform dim = SceneObject.Rect("Dim", root.Transform).RectTransform;
+            dim.Stretch();
+            dim.Add<Image>().Color = Palette.Ink.WithAlpha(0.7f);
+            RectTransform panel = Widgets.Area(root.Transform, "Panel", new Vector2(0.5f), Vector2.Zero, panelSize);
+            Image plate = Widgets.Plate(panel, Palette.Panel, 14);
+            plate.BorderWidth = 1.5f;
+            plate.BorderColor = Palette.Line;
+            screen.txtTitle = Widgets.Label(Widgets.Area(panel, "Title", new Vector2(0.5f, 1), new Vector2(0, -24), new Vector2(760, 40)), 24, TextAlign.Centre);
+            screen.txtTitle.Content = "Something went wrong";
+            FillMainPanel(screen, panel);
+            FillSupportPanel(screen, panel);
+        });
+        return screen;
+    }
+
+    private static void FillMainPanel(ErrorCanvas screen, RectTransform panel)
+    {
+        RectTransform main = AddPage(panel, "Error");
+        screen.mainPanel = main.Object;
+        RectTransform field = Widgets.Area(main, "Message", new Vector2(0.5f, 1), new Vector2(0, -80), new Vector2(760, 350));
+        Widgets.Plate(field, Palette.Field);
+        RectTransform lines = SceneObject.Rect("Lines", field).RectTransform;
+        lines.Stretch(14);
+        screen.txtErrorMessage = Widgets.Label(lines, 13, TextAlign.TopLeft, Font.Regular);
+        screen.txtErrorMessage.Color = Palette.Dim;
+        RectTransform row = AddRow(main);
+        screen.btnIgnore = AddButton(row, "Ignore", isAccent: true);
+        screen.btnSubmit = AddButton(row, "Send a report");
+        screen.btnLog = AddButton(row, "Open the log");
+        screen.btnSupport = AddButton(row, "Get help");
+    }
+
+    private static void FillSupportPanel(ErrorCanvas screen, RectTransform panel)
+    {
+        RectTransform support = AddPage(panel, "Support");
+        screen.supportPagesPanel = support.Object;
+        RectTransform row = AddRow(support);
+        screen.btnBack = AddButton(row, "Back", isAccent: true);
+        screen.btnFaq = AddButton(row, "Questions");
+        screen.btnDiscord = AddButton(row, "Discord");
+        screen.btnSteam = AddButton(row, "Steam");
+    }
+
+    private static RectTransform AddPage(RectTransform panel, string name)
+    {
+        RectTransform page = SceneObject.Rect(name, panel).RectTransform;
+        page.Stretch();
+        return page;
+    }
+
+    private static RectTransform AddRow(RectTransform page)
+    {
+        RectTransform row = Widgets.Area(page, "Buttons", new Vector2(1, 0), new Vector2(-30, 24), new Vector2(760, buttonSize.Y));
+        var stack = row.Add<Stack>();
+        stack.IsReversed = true;
+        stack.Spacing = 12;
+        return row;
+    }
+
+    private static Button AddButton(RectTransform row, string text, bool isAccent = false)
+    {
+        RectTransform area = Widgets.Area(row, text, Vector2.Zero, Vector2.Zero, buttonSize);
+        return Widgets.TextButton(area, text, isAccent);
+    }
+}
