@@ -167,7 +167,8 @@ internal struct JsonReader(string text, string? stopAt)
             case 't': return '\t';
             case 'u':
                 ReadOnlySpan<char> digits = text.AsSpan(at, Math.Min(4, text.Length - at));
-                if (digits.Length < 4 || !ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out ushort code))
+                if (digits.Length < 4
+                    || !ushort.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out ushort code))
                     throw Error("\"\\u\" needs four hexadecimal digits");
                 at += 4;
                 return (char)code;

@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Colours and opacities along a line from 0 to 1, each with keys of its own. Times beyond the line count as its ends.</summary>
+/// <summary>
+/// Colours and opacities along a line from 0 to 1, each with keys of its own. Times beyond the line count as its ends.
+/// </summary>
 public sealed class Gradient
 {
     private GradientColorKey[] colorKeys = [new(Color.White, 0), new(Color.White, 1)];
@@ -32,7 +34,9 @@ public sealed class Gradient
         if (next == 0 || Mode == GradientMode.Fixed) return colorKeys[next].Color;
         GradientColorKey from = colorKeys[next - 1], to = colorKeys[next];
         float share = Share(from.Time, to.Time, time);
-        return Mode == GradientMode.PerceptualBlend ? PerceivedColor.Mix(from.Color, to.Color, share) : Color.Mix(from.Color, to.Color, share);
+        return Mode == GradientMode.PerceptualBlend
+            ? PerceivedColor.Mix(from.Color, to.Color, share)
+            : Color.Mix(from.Color, to.Color, share);
     }
 
     private float AlphaAt(float time)

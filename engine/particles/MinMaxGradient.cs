@@ -14,7 +14,8 @@ public readonly record struct MinMaxGradient(
     public Color Color => ColorMax;
     public Gradient? Gradient => GradientMax;
 
-    /// <summary>The colour at a time from 0 to 1. The pick, also 0 to 1 and fixed for a particle, decides what is left to chance.</summary>
+    /// <summary>The colour at a time from 0 to 1.</summary>
+    /// <param name="pick">Also 0 to 1, and fixed for a particle: decides what is left to chance.</param>
     public Color Evaluate(float time, float pick) => Mode switch
     {
         MinMaxGradientMode.Gradient => GradientMax!.Evaluate(time),

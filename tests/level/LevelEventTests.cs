@@ -49,6 +49,17 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
+    public void ResultsAreFiledUnderWhoMadeWhat()
+    {
+        var level = new LevelData();
+        level.Setup();
+        (level.levelSettings["author"], level.levelSettings["artist"], level.levelSettings["song"]) = ("a", "b", "c");
+        Assert.Equal("900150983cd24fb0d6963f7d28e17f72", level.Hash);
+        level.levelSettings["song"] = "d";
+        Assert.Equal("900150983cd24fb0d6963f7d28e17f72", level.Hash);
+    }
+
+    [Fact]
     public void AMapKeepsItsOrder()
     {
         var map = new PropertyMap<int> { { "b", 1 }, { "a", 2 }, { "c", 3 } };

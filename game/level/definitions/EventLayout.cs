@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The properties that an event of a type holds after reading, in their order, and the keys that its maps share.</summary>
+/// <summary>The properties that events of a type hold after reading, in their order, and the keys that their maps share.</summary>
 internal sealed class EventLayout
 {
     public readonly PropertyInfo[] Properties;
@@ -10,7 +10,8 @@ internal sealed class EventLayout
 
     public EventLayout(LevelEventInfo info, bool withPro)
     {
-        Properties = info.propertiesInfo.Values.Where(property => property is { isFloor: false, encode: true } && (withPro || !property.pro)).ToArray();
+        Properties = info.propertiesInfo.Values
+            .Where(property => property is { isFloor: false, encode: true } && (withPro || !property.pro)).ToArray();
         Keys = new PropertyKeys(Properties.Select(static property => property.name).ToArray());
         FilterProperties = Array.Find(Properties, static property => property.type == PropertyType.FilterProperties);
     }

@@ -10,11 +10,11 @@ public static class LevelDefinitions
 
     public static void Load()
     {
-        string text = Content.ReadText(FileName) ?? throw new FileNotFoundException($"The event definitions are missing: {FileName}");
+        string text = Content.ReadText(FileName) ?? throw new FileNotFoundException($"There are no event definitions: {FileName}");
         try
         {
             var file = (Dictionary<string, object?>)Json.Parse(text)!;
-            GCS.levelEventTypeString = Enum.GetValues<LevelEventType>().ToDictionary(static type => type, static type => type.ToString());
+            GCS.levelEventTypeString = Enum.GetValues<LevelEventType>().ToDictionary(static type => type, static type => $"{type}");
             GCS.levelEventsInfo = DecodeLevelEventInfoList((List<object?>)file["levelEvents"]!);
             GCS.settingsInfo = DecodeLevelEventInfoList((List<object?>)file["settings"]!);
             DecodeLevelEventCategoryList((List<object?>)file["categories"]!);
@@ -28,7 +28,7 @@ public static class LevelDefinitions
     public static Dictionary<string, LevelEventInfo> DecodeLevelEventInfoList(List<object?> entries)
     {
         var definitions = new Dictionary<string, LevelEventInfo>();
-        foreach (Dictionary<string, object?> entry in entries.Cast<Dictionary<string, object?>>().Where(IsSwitchedOn))
+        foreach (Dictionary<string, object?> entry in SwitchedOn(entries))
         {
             LevelEventInfo definition = Decode(entry);
             if (!definitions.TryAdd(definition.name, definition)) throw new FormatException($"\"{definition.name}\" is defined twice");
@@ -64,10 +64,10 @@ public static class LevelDefinitions
             definition.useGroups = true;
             definition.groups = groups.Cast<Dictionary<string, object?>>().Select(group => DecodeGroup(group, name)).ToList();
         }
-        foreach (Dictionary<string, object?> property in ((List<object?>)entry["properties"]!).Cast<Dictionary<string, object?>>().Where(IsSwitchedOn))
+        foreach (Dictionary<string, object?> property in SwitchedOn((List<object?>)entry["properties"]!))
         {
             var info = new PropertyInfo(property, definition);
-            if (!definition.propertiesInfo.TryAdd(info.name, info)) throw new FormatException($"{name} has two properties \"{info.name}\"");
+            if (!definition.propertiesInfo.TryAdd(info.name, info)) throw new FormatException($"{name} has \"{info.name}\" twice");
         }
         return definition;
     }
@@ -83,7 +83,9 @@ public static class LevelDefinitions
         };
     }
 
-    private static bool IsSwitchedOn(Dictionary<string, object?> entry) => !entry.TryGetValue("enabled", out object? enabled) || (bool)enabled!;
+    private static IEnumerable<Dictionary<string, object?>> SwitchedOn(List<object?> entries) =>
+        entries.Cast<Dictionary<string, object?>>().Where(static entry => Flag(entry, "enabled", true));
 
-    private static bool Flag(Dictionary<string, object?> entry, string key) => entry.TryGetValue(key, out object? value) && (bool)value!;
+    private static bool Flag(Dictionary<string, object?> entry, string key, bool otherwise = false) =>
+        entry.TryGetValue(key, out object? value) ? (bool)value! : otherwise;
 }

@@ -21,10 +21,10 @@ public static class LevelEnumerations
     }.ToDictionary(static type => type.Name);
 
     private static readonly Dictionary<Type, Dictionary<string, object>> valuesByName = types.Values.ToDictionary(
-        static type => type, static type => Enum.GetValues(type).Cast<object>().DistinctBy(static v => v.ToString()).ToDictionary(static v => v.ToString()!));
+        static type => type, static type => Enum.GetNames(type).ToDictionary(static name => name, name => Enum.Parse(type, name)));
 
-    public static Type Find(string name) =>
-        types.TryGetValue(name, out Type? type) ? type : throw new FormatException($"no enumeration of level files is called \"{name}\"");
+    public static Type Find(string name) => types.TryGetValue(name, out Type? type)
+        ? type : throw new FormatException($"no enumeration of level files is called \"{name}\"");
 
     /// <summary>The values of a listed enumeration by their names, in exact letter case.</summary>
     public static IReadOnlyDictionary<string, object> ValuesOf(Type type) => valuesByName[type];

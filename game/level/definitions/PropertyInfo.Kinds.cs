@@ -55,7 +55,7 @@ public sealed partial class PropertyInfo
                 floatPairIsRange = Flag("isRange", true);
                 (floatPairMin, floatPairMax) = (Number("min", floatPairMin), Number("max", floatPairMax));
                 floatPairStep = Number("step", floatPairStep);
-                Be(PropertyType.FloatPair, Default<object?>(static json => LevelValues.ToFloatPair(json), null), ControlType.FloatPair);
+                Be(PropertyType.FloatPair, Default<object?>(static pair => LevelValues.ToFloatPair(pair), null), ControlType.FloatPair);
                 break;
             case "Vector2Range":
                 floatPairIsRange = Flag("isRange", true);
@@ -105,8 +105,7 @@ public sealed partial class PropertyInfo
         Be(PropertyType.Enum, Default(json => LevelValues.ToEnum(json, enumType), 0), ControlType.Dropdown);
     }
 
-    private T Default<T>(Func<object?, T> read, T otherwise) =>
-        dict.TryGetValue("default", out object? json) ? read(json) : otherwise;
+    private T Default<T>(Func<object?, T> read, T otherwise) => Member("default", read, otherwise);
 
     /// <summary>Defaults of texts are localization keys, so that a new level speaks the player's language.</summary>
     private string DefaultText() => Text("default") is { } key ? QelString.Get(key) : "";

@@ -27,7 +27,9 @@ public sealed partial class PropertyInfo
     public (float, float) Validate((float, float) pair)
     {
         (float first, float second) = value_default is (float a, float b) ? (a, b) : (0f, 0f);
-        return (Clamp(Filled(pair.Item1, first), floatPairMin, floatPairMax), Clamp(Filled(pair.Item2, second), floatPairMin, floatPairMax));
+        return (Limited(pair.Item1, first), Limited(pair.Item2, second));
+
+        float Limited(float part, float usual) => Clamp(Filled(part, usual), floatPairMin, floatPairMax);
     }
 
     /// <summary>Whether the editor shows the property for this event under the open group.</summary>

@@ -99,13 +99,13 @@ public sealed partial class PropertyInfo
 
     private string? Text(string key) => dict.GetValueOrDefault(key) as string;
 
-    private bool Flag(string key, bool otherwise = false) => dict.TryGetValue(key, out object? value) ? (bool)value! : otherwise;
+    private bool Flag(string key, bool otherwise = false) => Member(key, LevelValues.ToBool, otherwise);
+    private int Whole(string key, int otherwise) => Member(key, LevelValues.ToInt, otherwise);
+    private float Number(string key, float otherwise) => Member(key, LevelValues.ToFloat, otherwise);
+    private Vector2 Vector(string key, Vector2 otherwise) => Member(key, LevelValues.ToVector2, otherwise);
 
-    private int Whole(string key, int otherwise) => dict.TryGetValue(key, out object? value) ? LevelValues.ToInt(value) : otherwise;
-
-    private float Number(string key, float otherwise) => dict.TryGetValue(key, out object? value) ? LevelValues.ToFloat(value) : otherwise;
-
-    private Vector2 Vector(string key, Vector2 otherwise) => dict.TryGetValue(key, out object? value) ? LevelValues.ToVector2(value) : otherwise;
+    private T Member<T>(string key, Func<object?, T> read, T otherwise) =>
+        dict.TryGetValue(key, out object? json) ? read(json) : otherwise;
 
     /// <summary>A flat list of texts, taken in pairs: a property's key and a value.</summary>
     private List<(string key, string value)> Conditions(string key)

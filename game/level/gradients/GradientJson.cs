@@ -3,7 +3,7 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>The JSON form of gradients: members in a fixed order, without those that are missing, and numbers with a point.</summary>
+/// <summary>The JSON form of gradients: members in a fixed order, without missing ones, and numbers with a point.</summary>
 internal static class GradientJson
 {
     public static SerializedMinMaxGradient ReadMinMax(object? json)
@@ -37,25 +37,31 @@ internal static class GradientJson
         return new SerializedGradient
         {
             mode = Mode<GradientMode>(members),
-            alphaKeys = Keys(members, "alphaKeys", static key => new SerializedGradient.AlphaKey(Number(key, "time"), Number(key, "alpha"))),
-            colorKeys = Keys(members, "colorKeys", static key => new SerializedGradient.ColorKey(Number(key, "time"), key.GetValueOrDefault("color") as string)),
+            alphaKeys = Keys(members, "alphaKeys", static key =>
+                new SerializedGradient.AlphaKey(Number(key, "time"), Number(key, "alpha"))),
+            colorKeys = Keys(members, "colorKeys", static key =>
+                new SerializedGradient.ColorKey(Number(key, "time"), key.GetValueOrDefault("color") as string)),
         };
     }
 
     private static void WriteGradient(StringBuilder output, SerializedGradient gradient)
     {
         output.Append($"{{\"mode\":\"{gradient.mode}\"");
-        if (gradient.alphaKeys != null)
-            output.Append(",\"alphaKeys\":[").AppendJoin(',', gradient.alphaKeys.Select(static key => $"{{\"time\":{Number(key.time)},\"alpha\":{Number(key.alpha)}}}")).Append(']');
-        if (gradient.colorKeys != null)
-            output.Append(",\"colorKeys\":[").AppendJoin(',', gradient.colorKeys.Select(static key => $"{{\"time\":{Number(key.time)},\"color\":{Json.Write(key.color)}}}")).Append(']');
+        WriteKeys(output, "alphaKeys", gradient.alphaKeys, static key => $"\"time\":{Number(key.time)},\"alpha\":{Number(key.alpha)}");
+        WriteKeys(output, "colorKeys", gradient.colorKeys, static key => $"\"time\":{Number(key.time)},\"color\":{Json.Write(key.color)}");
         output.Append("},");
+    }
+
+    private static void WriteKeys<T>(StringBuilder output, string name, List<T>? keys, Func<T, string> write)
+    {
+        if (keys != null) output.Append($",\"{name}\":[").AppendJoin(',', keys.Select(key => $"{{{write(key)}}}")).Append(']');
     }
 
     /// <summary>The names of members count in any letter case.</summary>
     private static Dictionary<string, object?> Members(object? json)
     {
-        if (json is not Dictionary<string, object?> members) throw new FormatException($"{Json.Write(json)} is neither a colour nor a gradient");
+        if (json is not Dictionary<string, object?> members)
+            throw new FormatException($"{Json.Write(json)} is neither a colour nor a gradient");
         var anyCase = new Dictionary<string, object?>(StringComparer.OrdinalIgnoreCase);
         foreach ((string name, object? value) in members) anyCase[name] = value;
         return anyCase;

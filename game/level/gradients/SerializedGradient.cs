@@ -20,7 +20,8 @@ public struct SerializedGradient
     public readonly Gradient ToGradient()
     {
         var gradient = new Gradient { Mode = mode };
-        gradient.SetKeys((colorKeys ?? []).Select(static key => key.ToGradientKey()), (alphaKeys ?? []).Select(static key => key.ToGradientKey()));
+        gradient.SetKeys(
+            (colorKeys ?? []).Select(static key => key.ToGradientKey()), (alphaKeys ?? []).Select(static key => key.ToGradientKey()));
         return gradient;
     }
 

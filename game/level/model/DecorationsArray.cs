@@ -15,5 +15,6 @@ public sealed class DecorationsArray<T> : List<T>
         CallDecorationUpdate();
     }
 
-    public static void CallDecorationUpdate() => scnEditor.instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
+    public static void CallDecorationUpdate() =>
+        scnEditor.instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
 }

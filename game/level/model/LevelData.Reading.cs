@@ -18,7 +18,7 @@ public sealed partial class LevelData
             if (Directory.Exists(levelPath)) throw new FileNotFoundException("it is a folder");
             status = Read(QuorBase.isInternalLevel ? LevelFiles.ReadBuiltIn(levelPath) : QelFile.ReadAllText(levelPath));
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException or NotSupportedException)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException)
         {
             status = StatusOf(error);
             Log.Warning($"The level \"{levelPath}\" cannot be read: {error.Message}");
@@ -54,7 +54,7 @@ public sealed partial class LevelData
     private LoadResult Read(Dictionary<string, object?> dict)
     {
         Dictionary<string, object?> settings = SettingsOf(dict);
-        var read = new LevelData { version = VersionOf(settings), pathData = pathData, angleData = angleData, isOldLevel = isOldLevel };
+        var read = new LevelData { version = VersionOf(settings), pathData = pathData, angleData = angleData };
         if (read.version > EditorConstants.korvexFileVersion) return LoadResult.FutureVersion;
 
         read.ReadSettings(settings);
@@ -93,8 +93,8 @@ public sealed partial class LevelData
         }
         else if (scnGame.instance.OrNull() is not { forceOldLevelStyle: true })
         {
-            if (!dict.TryGetValue("angleData", out object? angles)) throw new FormatException("it has neither \"angleData\" nor \"pathData\"");
-            angleData = LevelValues.ToList(angles).ConvertAll(LevelValues.ToFloat);
+            if (!dict.ContainsKey("angleData")) throw new FormatException("it has neither \"angleData\" nor \"pathData\"");
+            angleData = LevelValues.ToList(dict["angleData"]).ConvertAll(LevelValues.ToFloat);
             isOldLevel = false;
             pathData = "";
         }

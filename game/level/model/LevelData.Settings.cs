@@ -17,7 +17,12 @@ public sealed partial class LevelData
     public bool seizureWarning => levelSettings.GetBool("seizureWarning");
     public string? levelDesc => Text(levelSettings, "levelDesc");
     public string? levelTags => Text(levelSettings, "levelTags");
-    public string? artistPermission { get => Text(levelSettings, "artistPermission"); set => levelSettings["artistPermission"] = value; }
+    public string? artistPermission
+    {
+        get => Text(levelSettings, "artistPermission");
+        set => levelSettings["artistPermission"] = value;
+    }
+
     public string? artistLinks => Text(levelSettings, "artistLinks");
     public int difficulty => levelSettings.GetInt("difficulty");
     public bool separateCountdownTime => levelSettings.GetBool("separateCountdownTime");

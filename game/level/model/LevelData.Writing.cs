@@ -16,7 +16,9 @@ public sealed partial class LevelData
         var file = new StringBuilder(UsualFileLength);
         file.Append(OpenDictionary());
         IndentationLevel = 1;
-        file.Append(isOldLevel ? EncodeString("pathData", LevelEvent.EscapeTextForJSON(pathData)) : EncodeFloatArray("angleData", angleData));
+        file.Append(isOldLevel
+            ? EncodeString("pathData", LevelEvent.EscapeTextForJSON(pathData))
+            : EncodeFloatArray("angleData", angleData));
         file.Append('\n');
         EncodeSettings(file);
         // A stable sort: events of one tile keep their order, which decides what happens first.

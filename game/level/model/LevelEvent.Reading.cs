@@ -58,7 +58,8 @@ public sealed partial class LevelEvent
         data = new PropertyMap<object?>(layout.Keys, values);
         disabled = new PropertyMap<bool>(layout.Keys, isOff);
         dormant = null;
-        if (layout.FilterProperties is { } filter && dict.TryGetValue(filter.name, out object? parameters)) ReadFilterProperties(parameters);
+        if (layout.FilterProperties is { } filter && dict.TryGetValue(filter.name, out object? parameters))
+            ReadFilterProperties(parameters);
         if (!LevelEventInfo.AreProEventsUsable) ReadDormant(dict, level);
     }
 

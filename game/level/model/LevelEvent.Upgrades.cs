@@ -37,11 +37,12 @@ public sealed partial class LevelEvent
             return value;
         }
 
-        bool IsUnscaled() => nameof(BgDisplayMode.Unscaled).Equals(dict.GetValueOrDefault("bgDisplayMode") as string, StringComparison.OrdinalIgnoreCase);
+        bool IsUnscaled() => dict.GetValueOrDefault("bgDisplayMode") is string mode
+            && mode.Equals(nameof(BgDisplayMode.Unscaled), StringComparison.OrdinalIgnoreCase);
     }
 
     /// <summary>The depth moved a decoration with the camera too, except right before and behind the track.</summary>
-    private static object ParallaxOfDepth(object? depth) => LevelValues.ToInt(depth) is var number && number is -1 or 1 ? 0 : number;
+    private static object ParallaxOfDepth(object? depth) => LevelValues.ToInt(depth) is var number and not (-1 or 1) ? number : 0;
 
     /// <summary>
     /// Decorations were once locked to the camera by a component; now they have properties for it. Gives back what else the

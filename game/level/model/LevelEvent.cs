@@ -34,8 +34,8 @@ public sealed partial class LevelEvent
         this.eventType = eventType;
         this.info = info;
         var keys = new PropertyKeys([.. info.propertiesInfo.Keys]);
-        data = new PropertyMap<object?>(keys, info.propertiesInfo.Values.Select(static property => property.value_default).ToArray());
-        disabled = new PropertyMap<bool>(keys, info.propertiesInfo.Values.Select(static property => !property.startEnabled).ToArray());
+        data = new PropertyMap<object?>(keys, [.. info.propertiesInfo.Values.Select(static property => property.value_default)]);
+        disabled = new PropertyMap<bool>(keys, [.. info.propertiesInfo.Values.Select(static property => !property.startEnabled)]);
     }
 
     public LevelEvent(int floor, LevelEventType eventType, LevelEventInfo info, PropertyMap<object?> data,

@@ -22,12 +22,12 @@ public static class LevelFiles
     public static string? PathBeside(string? levelPath, string? fileName)
     {
         if (string.IsNullOrEmpty(levelPath) || string.IsNullOrEmpty(fileName)) return null;
-        string folder = Path.GetDirectoryName(QuorBase.isInternalLevel ? Content.PathOf(BuiltIn(levelPath)) : Path.GetFullPath(levelPath))!;
+        string file = QuorBase.isInternalLevel ? Content.PathOf(BuiltIn(levelPath)) : levelPath;
         // Levels travel between systems: "\" separates folders everywhere.
         string name = fileName.Replace('\\', '/');
         if (!name.Contains('\0') && !name.StartsWith('/'))
         {
-            string root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder)) + Path.DirectorySeparatorChar;
+            string root = Path.TrimEndingDirectorySeparator(Path.GetDirectoryName(Path.GetFullPath(file))!) + Path.DirectorySeparatorChar;
             string path = Path.GetFullPath(Path.Combine(root, name));
             if (path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal)) return path;
         }

@@ -54,8 +54,8 @@ public static class LevelValues
     /// <summary>Two numbers, or one for both; null leaves an axis empty.</summary>
     public static Vector2 ToVector2(object? json)
     {
-        if (json is not List<object?> parts) return json == null ? throw Misfit(json, "no pair of numbers") : new Vector2(ToFloat(json));
-        (float x, float y) = ToFloatPair(parts);
+        if (json is not (null or List<object?>)) return new Vector2(ToFloat(json));
+        (float x, float y) = ToFloatPair(json);
         return new Vector2(x, y);
     }
 

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The sites whose shared links are turned into direct downloads. Which they are is a matter of the build's configuration; an
-/// empty one is switched off.
+/// The sites whose shared links are turned into direct downloads. Which they are is a matter of the build's configuration;
+/// an empty one is switched off.
 /// </summary>
 public sealed record LevelLinks(
     string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "", string FileDomain = "", string FileAddress = "")
@@ -35,6 +35,6 @@ public sealed record LevelLinks(
         return hasIdInQuery ? QelEditorUtils.ParseQueryString(link.Query).GetValueOrDefault("id") ?? "" : "";
     }
 
-    private static bool IsOf(string domain, Uri link) => domain.Length > 0
-        && (link.Host.Equals(domain, StringComparison.OrdinalIgnoreCase) || link.Host.EndsWith("." + domain, StringComparison.OrdinalIgnoreCase));
+    private static bool IsOf(string domain, Uri link) =>
+        domain.Length > 0 && ("." + link.Host).EndsWith("." + domain, StringComparison.OrdinalIgnoreCase);
 }

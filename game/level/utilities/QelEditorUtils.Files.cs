@@ -1,6 +1,7 @@
 using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
+using System.Security.Cryptography;
 
 namespace Tessaroon;
 
@@ -62,7 +63,8 @@ public static partial class QelEditorUtils
         bool isFolder = Directory.Exists(path);
         if (OperatingSystem.IsMacOS()) Start("open", isFolder ? [path] : ["-R", path]);
         else if (OperatingSystem.IsWindows()) Start("explorer.exe", [(isFolder ? "/root," : "/select,") + path]);
-        else if (!OperatingSystem.IsLinux()) Log.Error($"RevealInExplorer not implemented for {QuorBase.platform} platform, path: {path}");
+        else if (!OperatingSystem.IsLinux())
+            Log.Error($"RevealInExplorer not implemented for {QuorBase.platform} platform, path: {path}");
         else if (isFolder) Start("xdg-open", [UrlOf(path)]);
         else Start("dbus-send",
         [
@@ -102,7 +104,7 @@ public static partial class QelEditorUtils
     {
         if (new FileInfo(pathA).Length != new FileInfo(pathB).Length) return false;
         using FileStream a = File.OpenRead(pathA), b = File.OpenRead(pathB);
-        return System.Security.Cryptography.SHA256.HashData(a).AsSpan().SequenceEqual(System.Security.Cryptography.SHA256.HashData(b));
+        return SHA256.HashData(a).AsSpan().SequenceEqual(SHA256.HashData(b));
     }
 
     private static void Start(string program, string[] arguments)

@@ -41,7 +41,8 @@ public static partial class QelEditorUtils
     public static bool CheckPointerInObject(Component thing) => CheckPointerInObject(thing.Object);
 
     /// <summary>Everything of the interface under the pointer, the topmost first.</summary>
-    public static List<SceneObject> ObjectsAtPointer() => Interface.UnderPointer.Reverse().Select(static graphic => graphic.Object).ToList();
+    public static List<SceneObject> ObjectsAtPointer() =>
+        Interface.UnderPointer.Reverse().Select(static graphic => graphic.Object).ToList();
 
     public static bool MouseOnScreenEdge
     {

@@ -17,7 +17,8 @@ public static partial class QelEditorUtils
     public static string EncodeInt(string key, int value, bool lastValue = false) =>
         Member(key, value.ToString(CultureInfo.InvariantCulture), lastValue);
 
-    public static string EncodeBool(string key, bool value, bool lastValue = false) => Member(key, value ? "true" : "false", lastValue);
+    public static string EncodeBool(string key, bool value, bool lastValue = false) =>
+        Member(key, value ? "true" : "false", lastValue);
 
     public static string EncodeFloat(string key, float value, bool lastValue = false) => Member(key, Number(value), lastValue);
 
@@ -25,7 +26,7 @@ public static partial class QelEditorUtils
     public static string EncodeString(string key, string value, bool lastValue = false) => Member(key, $"\"{value}\"", lastValue);
 
     public static string EncodeVector2(string key, float x, float y, bool lastValue = false) =>
-        Member(key, $"[{NumberOrNull(x)}, {NumberOrNull(y)}]", lastValue);
+        Member(key, Numbers(x, y), lastValue);
 
     public static string EncodeTile(string key, (int, TileRelativeTo) tile, bool lastValue = false) =>
         Member(key, $"[{tile.Item1.ToString(CultureInfo.InvariantCulture)}, \"{tile.Item2}\"]", lastValue);
@@ -39,7 +40,7 @@ public static partial class QelEditorUtils
     public static string EncodeVector2Range(string key, (Vector2, Vector2) range, bool lastValue = false)
     {
         (Vector2 min, Vector2 max) = range;
-        return Member(key, $"[[{NumberOrNull(min.X)}, {NumberOrNull(min.Y)}],[{NumberOrNull(max.X)}, {NumberOrNull(max.Y)}]]", lastValue);
+        return Member(key, $"[{Numbers(min.X, min.Y)},{Numbers(max.X, max.Y)}]", lastValue);
     }
 
     public static string EncodeModsArray(string key, Array values, bool lastValue = false) =>
@@ -47,8 +48,9 @@ public static partial class QelEditorUtils
 
     public static string EncodeRaw(string key, string value, bool lastValue = false) => Member(key, value, lastValue);
 
-    /// <summary>A text that holds the members of an object without its braces: every parameter of the filter that is switched on.</summary>
-    public static string EncodeFilterProperties(string key, PropertyMap<object?> data, PropertyMap<bool> disabled, bool lastValue = false)
+    /// <summary>A text that holds the members of an object without its braces: the filter's parameters that are switched on.</summary>
+    public static string EncodeFilterProperties(
+        string key, PropertyMap<object?> data, PropertyMap<bool> disabled, bool lastValue = false)
     {
         var members = new StringBuilder();
         foreach ((string name, object? value) in data)
@@ -77,6 +79,8 @@ public static partial class QelEditorUtils
 
     private static string Member(string key, string value, bool lastValue) =>
         string.Concat([indentation, "\"", key, "\": ", value, lastValue ? " " : ", "]);
+
+    private static string Numbers(float x, float y) => $"[{NumberOrNull(x)}, {NumberOrNull(y)}]";
 
     private static string NumberOrNull(float value) => float.IsNaN(value) ? "null" : Number(value);
 
