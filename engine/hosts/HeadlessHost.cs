@@ -10,6 +10,7 @@ public sealed class HeadlessHost : GameHost
 {
     private readonly SdlSurface? surface;
     private readonly OpenGLDevice? device;
+    private readonly (int Width, int Height) sizeBefore = (Window.Width, Window.Height);
 
     public HeadlessHost(int width = 1280, int height = 720, bool hasPictures = false)
     {
@@ -35,6 +36,8 @@ public sealed class HeadlessHost : GameHost
 
     public override void Dispose()
     {
+        // Other runs may follow in the same program.
+        (Window.Width, Window.Height) = sizeBefore;
         if (device == null) return;
         Drawing.Device = null;
         device.Dispose();

@@ -236,11 +236,11 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
 
     private void BindTextures(in Batch batch)
     {
-        IReadOnlyList<(string Name, int Id, string Default)> declared = batch.Shader.Text.Textures;
+        IReadOnlyList<ShaderTexture> declared = batch.Shader.Text.Textures;
         for (int i = 0; i < declared.Count; i++)
         {
             Texture texture = batch.TextureAt(i).OrNull() ?? textures.Plain(declared[i].Default);
-            bool isRepeated = batch.IsRepeated && i == batch.Values.MainTexture;
+            bool isRepeated = declared[i].IsRepeated || (batch.IsRepeated && i == batch.Values.MainTexture);
             state.UseTexture(i, textures.Get(texture).Id, textures.SamplerFor(texture, isRepeated));
         }
     }

@@ -14,7 +14,7 @@ internal sealed class ShaderText
 
     private readonly string path;
     private readonly List<ShaderProperty> properties = [];
-    private readonly List<(string Name, int Id, string Default)> textures = [];
+    private readonly List<ShaderTexture> textures = [];
     private readonly List<string> varyings = [];
     private readonly List<ShaderPass> passes = [];
 
@@ -30,7 +30,7 @@ internal sealed class ShaderText
     }
 
     public IReadOnlyList<ShaderProperty> Properties => properties;
-    public IReadOnlyList<(string Name, int Id, string Default)> Textures => textures;
+    public IReadOnlyList<ShaderTexture> Textures => textures;
     /// <summary>Handed from the vertex stage to the pixel stage, as "vec2 _Name".</summary>
     public IReadOnlyList<string> Varyings => varyings;
     public IReadOnlyList<ShaderPass> Passes => passes;
@@ -130,7 +130,7 @@ internal sealed class ShaderText
         int id = Shader.PropertyId(name);
         if (type == "texture")
         {
-            textures.Add((name, id, words.Length > 4 ? words[4] : "white"));
+            textures.Add(new ShaderTexture(name, id, words.Length > 4 ? words[4] : "white", IsRepeated: words[^1] == "repeat"));
             return;
         }
         int length = ShaderProperty.LengthOf(type);

@@ -123,9 +123,9 @@ internal static class ShaderWriter
 
     private static void WriteValues(StringBuilder code, ShaderText text, bool areFlat)
     {
-        foreach ((string name, _, _) in text.Textures)
-            code.Append($"uniform sampler2D {name}Picture;\nvec4 {name}(vec2 at) {{ return texture({name}Picture, at); }}\n")
-                .Append($"#define {name}Size vec2(textureSize({name}Picture, 0))\n");
+        foreach (ShaderTexture texture in text.Textures)
+            code.Append($"uniform sampler2D {texture.Name}Picture;\nvec4 {texture.Name}(vec2 at) {{ return texture({texture.Name}Picture, at); }}\n")
+                .Append($"#define {texture.Name}Size vec2(textureSize({texture.Name}Picture, 0))\n");
         foreach (ShaderProperty property in text.Properties)
             code.Append($"{(property.Type == "color" ? "vec4" : property.Type)} {property.Name};\n");
         code.Append("void readValues(int at)\n{\n");

@@ -1,0 +1,10 @@
+// A repeated picture that moves along its line or sprite as _Time0 grows.
+#property color _Color = 1 1 1 1
+#property vec4 _ScrollSpeed = -0.4 0 0 0
+#property float _Time0 = 0
+#property texture _MainTex = white repeat
+
+vec4 paint()
+{
+    return _MainTex(uv + _ScrollSpeed.xy * _Time0) * tint * _Color;
+}

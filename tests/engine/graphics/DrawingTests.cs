@@ -1,0 +1,192 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+/// <summary>Real pictures, drawn without a display.</summary>
+public sealed class DrawingTests : EngineTest
+{
+    private readonly HeadlessHost host = new(64, 64, hasPictures: true);
+    private readonly List<LogEntry> complaints = [];
+
+    public DrawingTests() => Log.Written += Note;
+
+    public override void Dispose()
+    {
+        Log.Written -= Note;
+        base.Dispose();
+        host.Dispose();
+    }
+
+    [Fact]
+    public void Every_shader_of_the_game_compiles()
+    {
+        var source = new Texture(1, 1, [255, 255, 255, 255]);
+        RenderTexture target = Drawing.Rent(4, 4);
+        string root = Content.PathOf("shaders");
+        foreach (string path in Directory.EnumerateFiles(root, "*.glsl", SearchOption.AllDirectories))
+            Drawing.Blit(source, target, new Material(Path.ChangeExtension(Path.GetRelativePath(root, path), null).Replace('\\', '/')));
+        Assert.Empty(complaints.Select(static entry => entry.Text));
+    }
+
+    [Fact]
+    public void Half_transparent_things_mix_by_their_opacity_and_tints_multiply()
+    {
+        AddCamera().ClearColor = Color.White;
+        SpriteRenderer renderer = AddSquare(new Color(1, 0.5f, 0, 0.5f));
+        renderer.Material.SetColor("_Color", new Color(1, 1, 1, 0.5f));
+        Frames(1);
+        AssertPixel(32, 32, 255, 223, 191);
+        AssertPixel(2, 32, 255, 255, 255);
+    }
+
+    [Fact]
+    public void Cameras_draw_in_order_of_depth_and_only_clear_what_they_say()
+    {
+        Camera first = AddCamera(), second = AddCamera();
+        (first.Depth, second.Depth) = (1, 2);
+        (first.LayerMask, second.LayerMask) = (1, 2);
+        first.ClearColor = new Color(0, 0, 1);
+        second.Clear = ClearMode.DepthOnly;
+        AddSquare(new Color(0, 1, 0)).Transform.Position = new Vector3(-3, 0, 0);
+        AddSquare(new Color(1, 0, 0)).Object.Layer = 1;
+        Frames(1);
+        AssertPixel(32, 32, 255, 0, 0);
+        AssertPixel(13, 32, 0, 255, 0);
+        AssertPixel(60, 2, 0, 0, 255);
+    }
+
+    [Fact]
+    public void Effects_run_in_order_of_addition_and_a_broken_one_leaves_the_picture()
+    {
+        Camera camera = AddCamera();
+        camera.ClearColor = new Color(0.2f, 0.2f, 0.2f);
+        camera.Add<Scale>().Factor = 4;
+        camera.Add<Broken>();
+        camera.Add<Scale>().Factor = 0.5f;
+        Frames(1);
+        AssertPixel(32, 32, 102, 102, 102);
+        Assert.Single(complaints);
+        camera.Get<Broken>()!.Enabled = false;
+        camera.Get<Scale>()!.Enabled = false;
+        Frames(1);
+        AssertPixel(32, 32, 26, 26, 26);
+    }
+
+    [Fact]
+    public void A_camera_draws_into_a_texture_that_a_sprite_shows_in_the_same_frame()
+    {
+        var target = new RenderTexture(16, 16);
+        Camera inner = AddCamera(), outer = AddCamera();
+        (inner.Depth, inner.Target, inner.ClearColor) = (-1, target, new Color(0, 1, 1));
+        outer.LayerMask = 1 << 5;
+        SpriteRenderer shown = AddSquare(Color.White);
+        shown.Sprite = new Sprite(target, 4);
+        shown.Object.Layer = 5;
+        Frames(1);
+        AssertPixel(32, 32, 0, 255, 255);
+        Assert.Equal([0, 255, 255, 255], Drawing.ReadPixels(target)![..4]);
+    }
+
+    [Fact]
+    public void A_part_of_a_sheet_is_repeated_and_flipped_alone()
+    {
+        // Four pixels in a row: red, green, blue, white; the sprite is green and blue.
+        var sheet = new Texture(4, 1, [255, 0, 0, 255, 0, 255, 0, 255, 0, 0, 255, 255, 255, 255, 255, 255]) { IsSmooth = false };
+        AddCamera();
+        SpriteRenderer renderer = AddSquare(Color.White);
+        renderer.Sprite = new Sprite(sheet, new Vector2(1, 0), new Vector2(2, 1), new Vector2(0.5f), 0.5f);
+        renderer.Fill = SpriteFill.Repeated;
+        renderer.Size = new Vector2(8, 4);
+        Frames(1);
+        AssertPixel(10, 32, 0, 255, 0);
+        AssertPixel(22, 32, 0, 0, 255);
+        AssertPixel(38, 32, 0, 255, 0);
+        AssertPixel(50, 32, 0, 0, 255);
+        renderer.Fill = SpriteFill.Stretched;
+        renderer.FlipX = true;
+        Frames(1);
+        AssertPixel(20, 32, 0, 0, 255);
+        AssertPixel(44, 32, 0, 255, 0);
+    }
+
+    [Fact]
+    public void Broken_and_missing_shaders_are_named_once_and_copy_the_picture()
+    {
+        string path = Content.PathOf("shaders/Broken.glsl");
+        File.WriteAllText(path, "#property texture _MainTex = white\n\nvec4 paint() { return nonsense; }\n");
+        try
+        {
+            var source = new Texture(1, 1, [10, 20, 30, 255]);
+            RenderTexture target = Drawing.Rent(1, 1);
+            foreach (string name in new[] { "Broken", "Missing" })
+            {
+                complaints.Clear();
+                for (int i = 0; i < 2; i++) Drawing.Blit(source, target, new Material(name));
+                Assert.Contains(Content.PathOf($"shaders/{name}.glsl"), Assert.Single(complaints).Text);
+                Assert.Equal([10, 20, 30, 255], Drawing.ReadPixels(target)!);
+            }
+        }
+        finally
+        {
+            File.Delete(path);
+        }
+    }
+
+    [Fact]
+    public void A_broken_picture_is_named_and_shown_as_checks()
+    {
+        string path = Path.GetTempFileName();
+        File.WriteAllBytes(path, [137, 80, 78, 71, 1, 2, 3]);
+        Assert.Same(Pictures.StandIn, Pictures.Load(path));
+        Assert.Contains(path, Assert.Single(complaints).Text);
+
+        Pictures.Save(path, 2, 2, [1, 2, 3, 255, 4, 5, 6, 255, 7, 8, 9, 255, 10, 11, 12, 128]);
+        Assert.Equal([1, 2, 3, 255, 4, 5, 6, 255, 7, 8, 9, 255, 10, 11, 12, 128], Pictures.Load(path).Pixels!);
+        File.Delete(path);
+    }
+
+    private void Note(LogEntry entry)
+    {
+        if (entry.Level >= LogLevel.Warning) complaints.Add(entry);
+    }
+
+    private static Camera AddCamera()
+    {
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.ClearColor = Color.Black;
+        return camera;
+    }
+
+    private static SpriteRenderer AddSquare(Color color)
+    {
+        var renderer = new SceneObject("square").Add<SpriteRenderer>();
+        renderer.Sprite = new Sprite(new Texture(1, 1, [255, 255, 255, 255]), 0.25f);
+        renderer.Color = color;
+        return renderer;
+    }
+
+    private static void AssertPixel(int x, int y, int red, int green, int blue)
+    {
+        ReadOnlySpan<byte> pixel = Drawing.ReadPixels()!.AsSpan((y * 64 + x) * 4, 3);
+        Assert.True(Math.Abs(pixel[0] - red) <= 1 && Math.Abs(pixel[1] - green) <= 1 && Math.Abs(pixel[2] - blue) <= 1,
+            $"({pixel[0]}, {pixel[1]}, {pixel[2]}) at ({x}, {y}) is not ({red}, {green}, {blue})");
+    }
+
+    private sealed class Scale : CameraEffect
+    {
+        private readonly Material material = new("Sprites/Default");
+        public float Factor;
+
+        public override void Render(RenderTexture source, RenderTexture destination)
+        {
+            material.SetColor("_Color", new Color(Factor, Factor, Factor));
+            Drawing.Blit(source, destination, material);
+        }
+    }
+
+    private sealed class Broken : CameraEffect
+    {
+        public override void Render(RenderTexture source, RenderTexture destination) => throw new InvalidOperationException("broken on purpose");
+    }
+}
