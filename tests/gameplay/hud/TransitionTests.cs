@@ -69,6 +69,18 @@ public class TransitionTests : EngineTest
         GCS.currentSpeedTrial = 1;
     }
 
+    [Fact]
+    public void Without_an_action_the_wipe_leads_to_the_scene_that_was_asked_for()
+    {
+        Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
+        Scenes.Register("next", () => calls.Add("built"));
+        GCS.sceneToLoad = "next";
+        ui.WipeToBlack(WipeDirection.StartsFromLeft);
+        Frames(8, 0.1);
+        Assert.Equal("next", Scenes.Active.Name);
+        Assert.Equal(["built"], calls);
+    }
+
     [Theory]
     [InlineData(DifficultyUIMode.ShowNormalAndStrict, Difficulty.Normal, false, Difficulty.Strict)]
     [InlineData(DifficultyUIMode.ShowLenientAndNormal, Difficulty.Normal, true, Difficulty.Lenient)]
