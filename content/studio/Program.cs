@@ -16,7 +16,7 @@ return 0;
 void RenderSongs()
 {
     (string Level, Func<Song> Write)[] songs =
-        [("main", FirstLight.Write), ("sub1", SteppingStones.Write), ("sub2", TurnAbout.Write), ("sub3", SmallOrrery.Write)];
+        [("sub1", FirstLight.Write), ("sub2", SteppingStones.Write), ("sub3", TurnAbout.Write), ("main", SmallOrrery.Write)];
     foreach ((string level, Func<Song> write) in songs)
     {
         Track record = write().Finish();

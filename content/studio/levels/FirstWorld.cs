@@ -8,15 +8,15 @@ public static class FirstWorld
 {
     public static IEnumerable<(string File, LevelSheet Sheet)> All() =>
     [
-        ("main", FirstLightLevel()),
-        ("sub1", SteppingStonesLevel()),
-        ("sub2", TurnAboutLevel()),
-        ("sub3", SmallOrreryLevel()),
+        ("sub1", FirstLightLevel()),
+        ("sub2", SteppingStonesLevel()),
+        ("sub3", TurnAboutLevel()),
+        ("main", SmallOrreryLevel()),
     ];
 
     private static LevelSheet FirstLightLevel()
     {
-        LevelSheet sheet = New("First Light", "main.ogg", 100, "SnareAcoustic2", "f6ecd8", "14142b", "2b2148", 1);
+        LevelSheet sheet = New("First Light", "sub1.ogg", 100, "SnareAcoustic2", "f6ecd8", "14142b", "2b2148", 1);
         var road = new Road();
         road.Follow(FirstLight.FirstLine);
         int second = road.Follow(FirstLight.SecondLine), high = road.Follow(FirstLight.High), last = road.Follow(FirstLight.Last);
@@ -29,7 +29,7 @@ public static class FirstWorld
 
     private static LevelSheet SteppingStonesLevel()
     {
-        LevelSheet sheet = New("Stepping Stones", "sub1.ogg", 112, "Sidestick", "e3f4ea", "0a1d2b", "103d47", 2);
+        LevelSheet sheet = New("Stepping Stones", "sub2.ogg", 112, "Sidestick", "e3f4ea", "0a1d2b", "103d47", 2);
         var road = new Road();
         road.Follow(SteppingStones.Stairs);
         int bumps = road.Follow(SteppingStones.Bumps), slopes = road.Follow(SteppingStones.Slopes), home = road.Follow(SteppingStones.Home);
@@ -42,7 +42,7 @@ public static class FirstWorld
 
     private static LevelSheet TurnAboutLevel()
     {
-        LevelSheet sheet = New("Turn About", "sub2.ogg", 124, "Stick", "ffe6c4", "1f1016", "4a2024", 3);
+        LevelSheet sheet = New("Turn About", "sub3.ogg", 124, "Stick", "ffe6c4", "1f1016", "4a2024", 3);
         // At double pace quick notes run straight; at half pace the stairs of the level before come back, dreaming.
         static double Hurry(double beats) => beats <= 0.5 ? 2 : 1;
         static double Stroll(double beats) => 0.5;
@@ -64,7 +64,7 @@ public static class FirstWorld
 
     private static LevelSheet SmallOrreryLevel()
     {
-        LevelSheet sheet = New("Small Orrery", "sub3.ogg", 138, "SnareHouse", "e8e6ff", "0b0b1d", "1c1646", 4);
+        LevelSheet sheet = New("Small Orrery", "main.ogg", 138, "SnareHouse", "e8e6ff", "0b0b1d", "1c1646", 4);
         static double Stroll(double beats) => 0.5;
         static double Hurry(double beats) => beats <= 0.5 ? 2 : 1;
         var road = new Road();
