@@ -1,7 +1,12 @@
 using Tessaroon;
 using Tessaroon.Probe;
 
-ICommand[] commands = [new ShotCommand(), new ResaveCommand()];
+ICommand[] commands =
+[
+    new PlayCommand(),
+    new ResaveCommand(),
+    new ShotCommand(),
+];
 
 ICommand? command = args.Length == 0 ? null : Array.Find(commands, candidate => candidate.Name == args[0]);
 if (command == null)

@@ -23,6 +23,10 @@ public sealed class HeadlessHost : GameHost
 
     public double FrameSeconds { get; set; } = 1.0 / 60;
 
+    /// <summary>Happens between the last frame and the next one.</summary>
+    public void Press(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
+    public void Release(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyUp, key));
+
     public override bool RunFrame()
     {
         if (Window.WantedSize is var (width, height))

@@ -1,0 +1,127 @@
+using System.Globalization;
+using System.Text.Json;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>Plays a level on a virtual clock, without a window or sound device, and tells how the run went.</summary>
+internal sealed class PlayCommand : ICommand
+{
+    /// <summary>A run that neither ends nor goes on is given up after so long.</summary>
+    private const double MostSecondsAfterEnd = 30;
+
+    public string Name => "play";
+    public string Usage => "LEVEL [--auto | --late MS | --presses FILE] [--fps N] [--from TILE] [--until SECONDS] [--shot SECONDS=FILE.png]...";
+
+    public int Run(string[] arguments)
+    {
+        Options options = Options.Read(arguments);
+        Log.SilenceConsole();
+        if (LevelArgument.Check(options.Level) is { } status)
+        {
+            Console.Error.WriteLine($"{options.Level} cannot be loaded: {status}");
+            return 2;
+        }
+        using var host = new HeadlessHost(hasPictures: options.Shots.AreLeft);
+        var run = new LevelRun(host);
+        run.Load(options.Level, options.FromTile, options.IsAuto);
+        KeyScript? keys = options.MakeKeys();
+        run.Start();
+        keys?.SkipTo(run.SongSeconds);
+        Play(run, options, keys, host);
+        return 0;
+    }
+
+    private static void Play(LevelRun run, Options options, KeyScript? keys, HeadlessHost host)
+    {
+        while (!run.IsWon && !run.IsFailed && run.SongSeconds < options.UntilSeconds)
+        {
+            run.RunFrame(options.FrameSeconds, keys);
+            options.Shots.Take(run.SongSeconds, host);
+        }
+        string report = Report(run);
+        double end = Math.Min(options.UntilSeconds, run.SongSeconds + MostSecondsAfterEnd);
+        while (options.Shots.AreLeft && run.SongSeconds < end)
+        {
+            run.RunFrame(options.FrameSeconds, keys);
+            options.Shots.Take(run.SongSeconds, host);
+        }
+        Console.WriteLine(report);
+    }
+
+    private static string Report(LevelRun run)
+    {
+        scrController controller = scrController.instance;
+        scrMistakesManager tally = controller.mistakesManager;
+        tally.CalculatePercentAcc();
+        return JsonSerializer.Serialize(new
+        {
+            state = controller.currentState.ToString(),
+            songTime = run.SongSeconds,
+            tile = controller.currentSeqID,
+            hits = run.Hits(),
+            accuracy = tally.percentAcc,
+            xAccuracy = tally.percentXAcc,
+            percentComplete = tally.percentComplete,
+            frames = run.Meter.Count,
+            frameMilliseconds = new { median = run.Meter.MillisecondsAt(0.5), p99 = run.Meter.MillisecondsAt(0.99), max = run.Meter.MillisecondsAt(1) },
+            allocatedBytesPerFrame = run.Meter.UsualBytes,
+        });
+    }
+
+    private sealed class Options
+    {
+        private double? lateMs;
+        private string? pressesFile;
+
+        public string Level { get; private set; } = "";
+        public bool IsAuto { get; private set; }
+        public double FrameSeconds { get; private set; } = 1.0 / 60;
+        public int FromTile { get; private set; }
+        public double UntilSeconds { get; private set; } = double.PositiveInfinity;
+        public Shots Shots { get; } = new();
+
+        public static Options Read(string[] arguments)
+        {
+            if (arguments.Length == 0) throw new UsageException("A level is needed");
+            var options = new Options { Level = arguments[0] };
+            for (int i = 1; i < arguments.Length; i++)
+            {
+                string option = arguments[i];
+                if (option == "--auto")
+                {
+                    options.IsAuto = true;
+                    continue;
+                }
+                if (i + 1 == arguments.Length) throw new UsageException($"\"{option}\" is unknown or lacks its value");
+                options.Set(option, arguments[++i]);
+            }
+            return options;
+        }
+
+        public KeyScript? MakeKeys()
+        {
+            if (pressesFile != null) return KeyScript.Read(pressesFile);
+            return lateMs is { } late ? KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch) : null;
+        }
+
+        private void Set(string option, string value)
+        {
+            switch (option)
+            {
+                case "--late": lateMs = Number(option, value); break;
+                case "--presses" when File.Exists(value): pressesFile = value; break;
+                case "--presses": throw new UsageException($"There is no file {value}");
+                case "--fps" when Number(option, value) > 0: FrameSeconds = 1 / Number(option, value); break;
+                case "--from": FromTile = (int)Number(option, value); break;
+                case "--until": UntilSeconds = Number(option, value); break;
+                case "--shot": Shots.Add(value); break;
+                default: throw new UsageException($"\"{option} {value}\" is no option");
+            }
+        }
+
+        private static double Number(string option, string value) =>
+            double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+                ? number : throw new UsageException($"{option} needs a number, not \"{value}\"");
+    }
+}

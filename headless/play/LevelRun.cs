@@ -1,0 +1,58 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>A level in the game scene, played on a virtual clock from its first press to its end.</summary>
+internal sealed class LevelRun(HeadlessHost host)
+{
+    /// <summary>Frames after which a level that is not ready never will be.</summary>
+    private const int MostLoadingFrames = 10_000;
+
+    private static scrController Controller => scrController.instance;
+    private static scrConductor Conductor => scrConductor.instance!;
+
+    public FrameMeter Meter { get; } = new();
+    public double SongSeconds => Conductor.songposition_minusi;
+    public bool IsWon => Controller.currentState == States.Won;
+    public bool IsFailed => scrController.deathStates.Contains(Controller.currentState);
+
+    /// <summary>Loads the level up to the moment in which it waits for the first press.</summary>
+    public void Load(string level, int fromTile, bool auto)
+    {
+        bool isFile = File.Exists(level);
+        GCS.customLevelPaths = isFile ? [Path.GetFullPath(level)] : null;
+        GCS.customLevelIndex = 0;
+        GCS.internalLevelName = isFile ? null : level;
+        Scenes.Load(GCNS.sceneGame);
+        host.RunFrame();
+        GCS.checkpointNum = fromTile;
+        QelC.auto = auto;
+        for (int i = 0; i < MostLoadingFrames && (scnGame.instance.isLoading || scnGame.instance.isLoadingSong); i++) host.RunFrame();
+        host.RunFrame();
+    }
+
+    /// <summary>The first press; the song then starts by itself.</summary>
+    public void Start()
+    {
+        host.Press(KeyCode.Space);
+        host.Release(KeyCode.Space);
+        while (Controller.currentState == States.Start) host.RunFrame();
+    }
+
+    /// <summary>
+    /// One frame. Where a key moves before its end the frame is cut short, so that each press is judged at its own time and
+    /// not at that of the frame that happens to follow.
+    /// </summary>
+    public void RunFrame(double frameSeconds, KeyScript? keys)
+    {
+        double left = double.PositiveInfinity;
+        if (keys is { IsOver: false }) left = (keys.Next.SongSeconds - SongSeconds) / Conductor.song.Pitch;
+        host.FrameSeconds = Math.Clamp(left, 1e-6, frameSeconds);
+        if (left <= frameSeconds) keys!.Play(keys.Next.SongSeconds, host);
+        Meter.Measure(host.RunFrame);
+    }
+
+    public Dictionary<string, int> Hits() => Enum.GetValues<HitMargin>()
+        .Where(static margin => scrMistakesManager.hitMarginsCount[(int)margin] > 0)
+        .ToDictionary(static margin => margin.ToString(), static margin => scrMistakesManager.hitMarginsCount[(int)margin]);
+}
