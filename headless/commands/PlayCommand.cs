@@ -22,6 +22,11 @@ internal sealed class PlayCommand : ICommand
             Console.Error.WriteLine($"{options.Level} cannot be loaded: {status}");
             return 2;
         }
+        // What goes wrong in the run itself is told; what is wrong with the level was told above.
+        Log.Written += static entry =>
+        {
+            if (entry.Level >= LogLevel.Error) Console.Error.WriteLine(entry.Stack ?? entry.Text);
+        };
         using var host = new HeadlessHost(hasPictures: options.Shots.AreLeft);
         var run = new LevelRun(host);
         run.Load(options.Level, options.FromTile, options.IsAuto);

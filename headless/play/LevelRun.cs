@@ -36,7 +36,7 @@ internal sealed class LevelRun(HeadlessHost host)
     {
         host.Press(KeyCode.Space);
         host.Release(KeyCode.Space);
-        while (Controller.currentState == States.Start) host.RunFrame();
+        for (int i = 0; i < MostLoadingFrames && Controller.currentState == States.Start; i++) host.RunFrame();
     }
 
     /// <summary>
