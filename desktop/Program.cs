@@ -1,6 +1,12 @@
 using Tessaroon;
 using Tessaroon.Engine;
 
+string? level = args.FirstOrDefault(static argument => !argument.StartsWith("--"));
+if (level != null && !File.Exists(level))
+{
+    Console.Error.WriteLine($"There is no level file {level}");
+    return 2;
+}
 try
 {
     using var host = new WindowHost("Tessaroon");
@@ -16,12 +22,15 @@ catch (InvalidOperationException error)
 }
 
 // A start that fails is shown in the window, with a report to send.
-static void Begin()
+void Begin()
 {
     try
     {
         QuorStartup.Startup();
-        Scenes.Load(DemoScene.Name);
+        if (args.Contains("--phone")) QelC.forceMobile = true;
+        if (level != null) GCS.customLevelPaths = [Path.GetFullPath(level)];
+        else GCS.internalLevelName = "1-1";
+        Scenes.Load(GCNS.sceneGame);
     }
     catch (Exception error)
     {

@@ -1,9 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What covers the game while it is paused: for now a plain overlay.</summary>
+/// <summary>What covers the game while it is paused: for now a plain panel over the dimmed level.</summary>
 public sealed class PauseMenu : QuorBase
 {
-    public SettingsMenu settingsMenu = null!;
+    public SettingsMenu? settingsMenu;
     /// <summary>Shown and hidden as a whole.</summary>
     public SceneObject? overlay;
 
@@ -13,5 +13,23 @@ public sealed class PauseMenu : QuorBase
     {
         overlay.OrNull()?.SetActive(false);
         Persistence.Save(true);
+    }
+
+    /// <summary>The controller sleeps in a pause, so the way back is here.</summary>
+    public override void Update()
+    {
+        if (controller.paused && !controller.toggledPausedThisFrame && QelInput.cancelPress) Resume();
+    }
+
+    public void Resume()
+    {
+        if (controller.paused) controller.TogglePauseGame();
+    }
+
+    public void Restart()
+    {
+        Resume();
+        controller.RestartProgress();
+        controller.StartRoutine(controller.ResetCustomLevel(isRestart: true));
     }
 }

@@ -12,6 +12,8 @@ public static class GameScene
         scene.custBG = new SceneObject("Background Picture").Add<scrCustomBackgroundSprite>();
         scene.decManager = new SceneObject("Decoration Container").Add<scrDecorationManager>();
         scene.videoBG = AddVideo();
+        InterfaceTemplate.Make();
+        PauseTemplate.Make();
         AddConductor();
         PlanetTemplate.MakeRing();
         AddController(camera, scene.decManager);

@@ -65,7 +65,7 @@ public sealed partial class scnGame
     {
         PlanetarySystem planets = controller.planetarySystem;
         planets.chosenPlanet = planets.planetRed;
-        foreach (scrPlanet planet in planets.allPlanets)
+        foreach (scrPlanet planet in planets.planetList)
         {
             planet.Rewind();
             planet.Transform.LocalPosition = planet == planets.planetBlue ? Vector3.UnitX : Vector3.Zero;
