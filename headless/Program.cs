@@ -15,6 +15,7 @@ if (command == null)
     foreach (ICommand known in commands) Console.Error.WriteLine($"  ./probe {known.Name} {known.Usage}");
     return 1;
 }
+AppFolders.UseTemporary();
 GameScenes.Register();
 TileSheets.Register();
 try

@@ -9,6 +9,13 @@ public static class AppFolders
     public static string Data { get; internal set; } =
         Environment.GetEnvironmentVariable(DataVariable) is { Length: > 0 } chosen ? Path.GetFullPath(chosen) : Usual();
 
+    /// <summary>For tools, whose runs must leave the player's own saves alone.</summary>
+    public static void UseTemporary()
+    {
+        Data = Directory.CreateTempSubdirectory("tessaroon-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(Data, recursive: true);
+    }
+
     private static string Usual()
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);

@@ -5,5 +5,9 @@ public static class PlatformHelper
 {
     private static IPlatformHelper? instance;
 
-    public static IPlatformHelper Instance => instance ??= QuorBase.isDesktop ? new PlatformHelperDesktop() : new PlatformHelperDefault();
+    public static IPlatformHelper Instance
+    {
+        get => instance ??= QuorBase.isDesktop ? new PlatformHelperDesktop() : new PlatformHelperDefault();
+        internal set => instance = value;
+    }
 }

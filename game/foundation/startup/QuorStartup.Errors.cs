@@ -8,7 +8,7 @@ public static partial class QuorStartup
     private static int mainThread;
     private static bool isShowingError;
 
-    private static void WatchErrors()
+    internal static void WatchErrors()
     {
         mainThread = Environment.CurrentManagedThreadId;
         Log.Written -= LogMessageReceived;

@@ -1,0 +1,35 @@
+using Tessaroon.Tests.Engine;
+
+namespace Tessaroon.Tests.Foundation;
+
+public class WorldTests : EngineTest
+{
+    [Theory]
+    [InlineData("1-2", "1-1", "1-3")]
+    [InlineData("1-3", "1-2", "1-X")]
+    [InlineData("1-X", "1-3", "1-4")]
+    [InlineData("1-1", "1-1", "1-2")]
+    public void LevelsFollowEachOther(string level, string previous, string next)
+    {
+        scrController.currentWorldString = "1";
+        Assert.Equal((previous, next), (QuorBase.GetPreviousLevelName(level), QuorBase.GetNextLevelName(level)));
+        scrController.currentWorldString = null;
+    }
+
+    [Fact]
+    public void OnlyFinishedWorldsAreOffered()
+    {
+        Assert.True(GCNS.worldData.ContainsKey("B"));
+        Assert.All(GCNS.allWorlds, static world => Assert.False(GCNS.worldData[world].doNotBuild));
+        Assert.Contains("1", GCNS.allWorlds);
+    }
+
+    [Fact]
+    public void AWorldWithAFaultNamesIt()
+    {
+        var world = new Dictionary<string, object?> { ["index"] = 1, ["levelCount"] = 4, ["speedTrial"] = 1, ["hasCheckpoints"] = true, ["island"] = "pemmel" };
+        Assert.Contains("speedTrial", Assert.Throws<FormatException>(() => GCNS.WorldData.Decode("7", world)).Message);
+        world["speedTrial"] = 1.5f;
+        Assert.True(GCNS.WorldData.Decode("7", world).isPemmel);
+    }
+}

@@ -1,0 +1,82 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Save;
+
+public class CalibrationTests : SaveTest
+{
+    private readonly FakeOutput output = new();
+
+    public CalibrationTests()
+    {
+        PlatformHelper.Instance = output;
+        scrConductor.userPresets = [];
+        scrConductor.defaultPresets = CalibrationPreset.ReadTable("""
+            A remark
+            Platform,System,Device,Output type,Output name,Offset,Priority,Confident
+            *,*,*,*,*,40,0,yes
+            *,*,*,Bluetooth,[[Buds]],150,2,yes
+            *,*,*,Bluetooth,*,200,1,no
+            WebGL,*,*,*,*,999,9,yes
+            *,NoSuchSystem,*,*,*,999,9,yes
+            """);
+    }
+
+    public override void Dispose()
+    {
+        scrConductor.userPresets = [];
+        scrConductor.currentPreset = default;
+        PlatformHelper.Instance = new PlatformHelperDesktop();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(AudioOutputType.Speaker, "Desk", 40, true)]
+    [InlineData(AudioOutputType.Bluetooth, "My Buds 2", 150, true)]
+    [InlineData(AudioOutputType.Bluetooth, "Other", 200, false)]
+    public void TheBestShippedPresetIsTaken(AudioOutputType type, string name, int offset, bool isConfident)
+    {
+        (output.Type, output.Name) = (type, name);
+        scrConductor.UpdateCurrentAudioOutput();
+        CalibrationPreset preset = scrConductor.currentPreset;
+        Assert.Equal((type, name, offset, isConfident), (preset.outputType, preset.outputName, preset.inputOffset, preset.confident));
+        Assert.False(scrConductor.HasAudioOutputChanged());
+    }
+
+    [Fact]
+    public void EachDeviceKeepsItsOwnCalibrationAcrossRestarts()
+    {
+        Calibrate(AudioOutputType.Bluetooth, "A", 111);
+        Calibrate(AudioOutputType.Bluetooth, "A", 112);
+        Calibrate(AudioOutputType.Bluetooth, "B", 222);
+        Calibrate(AudioOutputType.Wired, "C", 33);
+        Calibrate(AudioOutputType.Speaker, "*", 44);
+        Persistence.Save(instant: true);
+        Restart();
+        Assert.Equal(4, scrConductor.userPresets.Count);
+        Assert.Equal((112, 222, 33, 44), (OffsetOf(AudioOutputType.Bluetooth, "A"), OffsetOf(AudioOutputType.Bluetooth, "B"), OffsetOf(AudioOutputType.Wired, "any"), OffsetOf(AudioOutputType.Speaker, "*")));
+    }
+
+    private void Calibrate(AudioOutputType type, string name, int offset)
+    {
+        OffsetOf(type, name);
+        scrConductor.currentPreset.inputOffset = offset;
+        scrConductor.SaveCurrentPreset();
+    }
+
+    private int OffsetOf(AudioOutputType type, string name)
+    {
+        (output.Type, output.Name) = (type, name);
+        scrConductor.UpdateCurrentAudioOutput();
+        return scrConductor.currentPreset.inputOffset;
+    }
+
+    private sealed class FakeOutput : IPlatformHelper
+    {
+        public AudioOutputType Type;
+        public string Name = "*";
+
+        public string GetActiveAudioDeviceName() => Name;
+        public AudioOutputType GetActiveAudioDeviceType() => Type;
+        public void Update() { }
+    }
+}

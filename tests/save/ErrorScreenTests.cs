@@ -1,0 +1,58 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Save;
+
+public class ErrorScreenTests : SaveTest
+{
+    public ErrorScreenTests() => QuorStartup.WatchErrors();
+
+    public override void Dispose()
+    {
+        Log.Written -= QuorStartup.LogMessageReceived;
+        QuorStartup.errorCanvas = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void AnErrorIsShownAndPlayGoesOn()
+    {
+        Log.Warning("only a warning");
+        Assert.Null(QuorStartup.errorCanvas);
+        new SceneObject("thing").Add<Failing>();
+        Frames(2);
+
+        ErrorCanvas screen = QuorStartup.errorCanvas!;
+        Assert.Contains("the reason", screen.txtErrorMessage.Content);
+        Assert.Contains(nameof(Failing), screen.Report());
+        Frames(1);
+        screen.btnIgnore.Click();
+        Assert.False(screen.Object.IsActive);
+
+        Log.Error("a second one");
+        Assert.Same(screen, QuorStartup.errorCanvas);
+        Assert.True(screen.Object.IsActive);
+        Assert.Contains("a second one", screen.txtErrorMessage.Content);
+        Assert.Single(World.FindAll<ErrorCanvas>(includeInactive: true));
+        screen.btnIgnore.Click();
+        Assert.False(screen.Object.IsActive);
+    }
+
+    [Fact]
+    public void AnErrorOfTheScreenItselfDoesNotLoop()
+    {
+        string content = Content.Root;
+        Content.Root = Folder;
+        Localization.Forget();
+        Log.Error("the first");
+        Content.Root = content;
+        Localization.Forget();
+        Assert.Contains(Logged, static text => text.StartsWith("The texts are missing", StringComparison.Ordinal));
+        Assert.Contains("the first", QuorStartup.errorCanvas!.txtErrorMessage.Content);
+        Assert.Equal("Something went wrong", QuorStartup.errorCanvas.txtTitle.Content);
+    }
+
+    private sealed class Failing : Component
+    {
+        public override void Start() => throw new InvalidOperationException("the reason");
+    }
+}
