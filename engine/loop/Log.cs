@@ -2,7 +2,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// Where every part reports to. Errors say what was wrong, where, and what happens now. Receivers are called on the
-/// thread that logs.
+/// thread that logs. Errors are shown to the player: what a level or its files get wrong is a warning.
 /// </summary>
 public static class Log
 {

@@ -1,3 +1,5 @@
+using Tessaroon.Engine;
+
 namespace Tessaroon.Tests.Save;
 
 public class ShellTests : SaveTest
@@ -12,6 +14,40 @@ public class ShellTests : SaveTest
     {
         Assert.Equal((isStory, isSecond), (QelUtils.IsPemmel(level), QelUtils.IsOxmire(level)));
         Assert.Equal(!isStory && !isSecond, QelUtils.CheckDLCLevelPlayable(level));
+    }
+
+    /// <summary>Only once a run: whoever leaves the calibration goes on to the menu.</summary>
+    [Fact]
+    public void AnUnknownSoundOutputLeadsToTheCalibrationOnce()
+    {
+        foreach (string scene in new[] { GCNS.sceneLevelSelect, GCNS.sceneCalibration }) Scenes.Register(scene, static () => { });
+        Scenes.Register(GCNS.sceneSplash, SplashScene.Build);
+        scrConductor.currentPreset = new CalibrationPreset { confident = false };
+        Assert.Equal([GCNS.sceneCalibration, GCNS.sceneLevelSelect], new[] { 1, 2 }.Select(static _ =>
+        {
+            Scenes.Load(GCNS.sceneSplash);
+            Frames(2);
+            return Scenes.Active.Name;
+        }));
+        scrConductor.currentPreset = default;
+        GCS.wasInCalibration = false;
+    }
+
+    [Fact]
+    public void CreditsNameTheirRoles()
+    {
+        string roll = CreditsTable.TextOf([["music", "tessaroon"], ["localization", "credits.language.german", "tessaroon"], ["levelSelect.subtitle"]], 34);
+        Assert.Equal("""
+            <color=#ffffffaa><size=34>Music</size></color>
+            The Tessaroon team
+
+            <color=#ffffffaa><size=42>Translation</size></color>
+            <color=#ffffffaa><size=34>German: </size></color>The Tessaroon team
+
+            A journey of two planets
+
+
+            """.ReplaceLineEndings("\n"), roll);
     }
 
     [Fact]

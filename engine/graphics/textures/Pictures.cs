@@ -14,11 +14,11 @@ public static class Pictures
         try
         {
             if (Decode(File.ReadAllBytes(path), path) is { } texture) return texture;
-            Log.Error($"{path}: this picture is broken; checks take its place");
+            Log.Warning($"{path}: this picture is broken; checks take its place");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{path}: this picture cannot be read ({error.Message}); checks take its place");
+            Log.Warning($"{path}: this picture cannot be read ({error.Message}); checks take its place");
         }
         return StandIn;
     }

@@ -13,9 +13,6 @@ public static class MakerServices
     public static string SupportFaq => Read("supportFaq");
     public static string SupportDiscord => Read("supportDiscord");
     public static string SupportSteam => Read("supportSteam");
-    /// <summary>Takes the results of calibrations.</summary>
-    public static string CalibrationUpload => Read("calibrationUpload");
-    public static string PrivacyPage => Read("privacyPage");
 
     private static string Read(string name) => settings.Value.GetValueOrDefault(name) as string ?? "";
 }

@@ -1,38 +1,33 @@
 namespace Tessaroon;
 
-// The palette: one family of colours for play, judgements and interface.
+// Colours that mean something: judgements, difficulties, planets, worlds.
 public sealed partial class QelConstants
 {
-    private static readonly Color mint = Color.Hex("5FE0B0");
-    private static readonly Color gold = Color.Hex("FFC857");
-    private static readonly Color coral = Color.Hex("FF5C56");
-    private static readonly Color sky = Color.Hex("38B8FF");
-
-    public Color autoplayOn = mint;
-    public Color autoplayOff = Color.Hex("A9AED6");
-    public Color difficultyEasy = mint;
-    public Color difficultyMedium = sky;
-    public Color difficultyHard = gold;
-    public Color difficultyHardest = coral;
-    public Color allowedColor = mint;
-    public Color particallyDeclinedColor = gold;
-    public Color declinedColor = coral;
-    public Color listingRejectedColor = Color.Hex("A9AED6");
-    public Color goldTextColor = gold;
-    public Color portalColor = sky;
-    public Color speedPortalColor = coral;
-    public Color goldExplosionColor1 = gold;
+    public Color autoplayOn = Palette.Mint;
+    public Color autoplayOff = Palette.Dim;
+    public Color difficultyEasy = Palette.Mint;
+    public Color difficultyMedium = Palette.Sky;
+    public Color difficultyHard = Palette.Gold;
+    public Color difficultyHardest = Palette.Coral;
+    public Color allowedColor = Palette.Mint;
+    public Color particallyDeclinedColor = Palette.Gold;
+    public Color declinedColor = Palette.Coral;
+    public Color listingRejectedColor = Palette.Dim;
+    public Color goldTextColor = Palette.Gold;
+    public Color portalColor = Palette.Sky;
+    public Color speedPortalColor = Palette.Coral;
+    public Color goldExplosionColor1 = Palette.Gold;
     public Color goldExplosionColor2 = Color.Hex("FFF1C9");
     public Color overseerExplosionColor1 = Color.Hex("8A5CFF");
-    public Color overseerExplosionColor2 = Color.Hex("2B2148");
+    public Color overseerExplosionColor2 = Palette.Plum;
 
     public NamedColor[] planetColors =
     [
-        new(PlanetColor.DefaultRed, coral), new(PlanetColor.DefaultBlue, sky), new(PlanetColor.Orange, Color.Hex("FF9147")),
+        new(PlanetColor.DefaultRed, Palette.Coral), new(PlanetColor.DefaultBlue, Palette.Sky), new(PlanetColor.Orange, Color.Hex("FF9147")),
         new(PlanetColor.LightBlue, Color.Hex("9BDCFF")), new(PlanetColor.Green, Color.Hex("4FD66B")), new(PlanetColor.Pink, Color.Hex("FF8FC4")),
         new(PlanetColor.Purple, Color.Hex("A05CFF")), new(PlanetColor.Grass, Color.Hex("9AD94B")), new(PlanetColor.TransPink, Color.Hex("F5A9B8")),
         new(PlanetColor.TransBlue, Color.Hex("5BCEFA")), new(PlanetColor.Violet, Color.Hex("7C4DFF")), new(PlanetColor.Aqua, Color.Hex("4BE3D2")),
-        new(PlanetColor.Black, Color.Hex("23253A")), new(PlanetColor.White, Color.White), new(PlanetColor.Gold, gold),
+        new(PlanetColor.Black, Color.Hex("23253A")), new(PlanetColor.White, Color.White), new(PlanetColor.Gold, Palette.Gold),
         new(PlanetColor.Rainbow, Color.White), new(PlanetColor.Crimson, Color.Hex("DC2F45")), new(PlanetColor.Maroon, Color.Hex("8E2440")),
         new(PlanetColor.Jungle, Color.Hex("1F8A55")), new(PlanetColor.Vine, Color.Hex("6B9E3C")), new(PlanetColor.Cyan, Color.Hex("2FF3FF")),
         new(PlanetColor.Teal, Color.Hex("1FA79A")), new(PlanetColor.Jester, Color.Hex("C84BD9")), new(PlanetColor.Stone, Color.Hex("8D92A8")),
@@ -42,7 +37,7 @@ public sealed partial class QelConstants
     /// <summary>The judgement words of play.</summary>
     public ColourSchemeHitMargin hitMarginColours = JudgementColours(rest: Color.White);
     /// <summary>The same on panels, where the rest steps back.</summary>
-    public ColourSchemeHitMargin hitMarginColoursUI = JudgementColours(rest: Color.Hex("A9AED6"));
+    public ColourSchemeHitMargin hitMarginColoursUI = JudgementColours(rest: Palette.Dim);
 
     /// <summary>One for each world of the main row, by index.</summary>
     public ColourScheme[] worldColourScheme =
@@ -61,15 +56,15 @@ public sealed partial class QelConstants
 
     private static ColourSchemeHitMargin JudgementColours(Color rest) => new()
     {
-        colourPerfect = mint,
-        colourLittleEarly = gold,
-        colourLittleLate = gold,
-        colourVeryEarly = coral,
-        colourVeryLate = coral,
+        colourPerfect = Palette.Mint,
+        colourLittleEarly = Palette.Gold,
+        colourLittleLate = Palette.Gold,
+        colourVeryEarly = Palette.Coral,
+        colourVeryLate = Palette.Coral,
         colourTooEarly = rest,
         colourTooLate = rest,
         colourMultipress = rest,
-        colourFail = coral,
+        colourFail = Palette.Coral,
     };
 
     private static ColourScheme World(string sky, string first, string second, bool isLight = false) => new()
@@ -79,6 +74,6 @@ public sealed partial class QelConstants
         colourBarsIdle = Color.Hex(isLight ? "27405C" : "FFFFFF").WithAlpha(0.14f),
         colourBarsMiss = Color.Hex(first),
         colourText = isLight ? Color.Hex("27405C") : Color.White,
-        colourTextShadow = (isLight ? Color.White : Color.Hex("12142A")).WithAlpha(0.5f),
+        colourTextShadow = (isLight ? Color.White : Palette.Ink).WithAlpha(0.5f),
     };
 }

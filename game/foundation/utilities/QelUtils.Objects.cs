@@ -28,6 +28,12 @@ public static partial class QelUtils
     public static int GetRandomInt(LevelEvent levelEvent, string key) => levelEvent.GetInt(key);
     public static Vector2 GetRandomVector2(LevelEvent levelEvent, string key) => (Vector2)levelEvent[key]!;
 
+    /// <summary>For particles: anything between the two.</summary>
+    public static MinMaxCurve ToRandomCurve((float, float) pair, float multiplier = 1) => MinMaxCurve.Between(pair.Item1 * multiplier, pair.Item2 * multiplier);
+
+    /// <summary>For particles: from the first to the second over their lifetime.</summary>
+    public static MinMaxCurve ToLinearCurve((float, float) pair, float multiplier = 1) => MinMaxCurve.Ramp(pair.Item1 * multiplier, pair.Item2 * multiplier);
+
     /// <summary>Turns about the view axis, to an angle or by one.</summary>
     public static void Rotate2D(Transform transform, float rotation, bool relative = false)
     {
