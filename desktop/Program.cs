@@ -26,8 +26,8 @@ void Begin()
 {
     try
     {
-        QuorStartup.Startup();
         if (args.Contains("--phone")) QelC.forceMobile = true;
+        QuorStartup.Startup();
         if (level != null) GCS.customLevelPaths = [Path.GetFullPath(level)];
         else GCS.internalLevelName = "1-1";
         Scenes.Load(GCNS.sceneGame);

@@ -20,6 +20,7 @@ public static partial class Persistence
     /// <summary>Back to before <see cref="Load"/>, for runs that follow each other in one program.</summary>
     internal static void Forget()
     {
+        SavedText.Finish();
         PlayerPrefsJson.ForgetAll();
         KeyValueStore.Forget();
         isTroubleKnown = false;

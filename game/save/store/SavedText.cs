@@ -20,6 +20,9 @@ internal sealed class SavedText
         return write = lastWrite = lastWrite.ContinueWith(_ => Replace(path, text), TaskScheduler.Default);
     }
 
+    /// <summary>Returns when nothing is being written any more, whatever became of it.</summary>
+    public static void Finish() => lastWrite.ContinueWith(static _ => { }, TaskScheduler.Default).Wait();
+
     private void Replace(string path, string text)
     {
         try
