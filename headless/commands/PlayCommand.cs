@@ -17,6 +17,10 @@ internal sealed class PlayCommand : ICommand
     {
         Options options = Options.Read(arguments);
         Log.SilenceConsole();
+        using var saves = new TemporaryFolder();
+        Environment.SetEnvironmentVariable(AppFolders.DataVariable, saves.Path);
+        using var host = new HeadlessHost(hasPictures: options.Shots.AreLeft);
+        QuorStartup.Startup();
         if (LevelArgument.Check(options.Level) is { } status)
         {
             Console.Error.WriteLine($"{options.Level} cannot be loaded: {status}");
@@ -27,7 +31,6 @@ internal sealed class PlayCommand : ICommand
         {
             if (entry.Level >= LogLevel.Error) Console.Error.WriteLine(entry.Stack ?? entry.Text);
         };
-        using var host = new HeadlessHost(hasPictures: options.Shots.AreLeft);
         var run = new LevelRun(host);
         run.Load(options.Level, options.FromTile, options.IsAuto);
         KeyScript? keys = options.MakeKeys();

@@ -7,7 +7,6 @@ internal static class LevelArgument
     public static LoadResult? Check(string level)
     {
         if (!File.Exists(level) && LevelFiles.IsBuiltIn(level)) GCS.internalLevelName = level;
-        LevelDefinitions.Load();
         var data = new LevelData();
         if (!data.LoadLevel(level, out LoadResult status)) return status;
         return data.angleData.Count == 0 && data.pathData.Length == 0 ? LoadResult.Error : null;
