@@ -114,10 +114,10 @@ public partial class scrPlanet : QuorBase
         if (!lightRevive) hittable = true;
     }
 
-    /// <summary>As new, for another run.</summary>
+    /// <summary>As new, for another run. Planets that wait for their turn stay hidden.</summary>
     public void Rewind()
     {
-        Revive();
+        if (planetarySystem.planetList.Contains(this)) Revive();
         ForgetOrbit();
         Start();
     }
