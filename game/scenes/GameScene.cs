@@ -18,7 +18,6 @@ public static class GameScene
         PlanetTemplate.MakeRing();
         AddController(camera, scene.decManager);
         AddLevelMaker();
-        InterfaceTemplate.Make();
         AddEffects();
     }
 
@@ -55,7 +54,7 @@ public static class GameScene
         var holder = new SceneObject("Vfx");
         holder.Add<scrVolumeTrackerFloat>();
         holder.Add<scrVfxPlus>();
-        holder.Add<scrVfx>();
+        holder.Add<scrVfx>().tileFlashStyle = TileFlashStyle.OnlyTopWhite;
     }
 
     private static VideoPlayer AddVideo()

@@ -96,11 +96,7 @@ public partial class scrController
             uiController.WipeToBlack(WipeDirection.StartsFromRight, () => isCovered = true, () => isCovered = true);
             while (!isCovered) yield return null;
         }
-        foreach (scrFloor floor in lm.listFloors)
-        {
-            if (floor.topGlow.Exists()) floor.topGlow.Enabled = false;
-            if (floor.bottomGlow.Exists()) floor.bottomGlow.Enabled = false;
-        }
+        foreach (scrFloor floor in lm.listFloors) floor.PutOut();
         if (!GCS.practiceMode && isScnGame) GCS.currentSpeedTrial = GCS.nextSpeedRun;
         customLevel.ResetScene(!isRestart);
         customLevel.Play(GCS.checkpointNum, isRestart);

@@ -38,6 +38,13 @@ public sealed partial class scrFloor
         foreach (scrDecoration decoration in targetDecorations) decoration.HitFloor();
     }
 
+    /// <summary>Before another run over the same tiles.</summary>
+    public void PutOut()
+    {
+        hasLit = false;
+        ShowGlow(false);
+    }
+
     /// <summary>Takes the world's way of flashing.</summary>
     public void SetToRandomColor()
     {

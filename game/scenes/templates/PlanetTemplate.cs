@@ -71,7 +71,7 @@ public static class PlanetTemplate
         tail.StartSize = TailSize;
         tail.SizeOverLife = MinMaxCurve.Ramp(1, 0.15f);
         tail.StartSeconds = 0.36f;
-        tail.PerSecond = 90;
+        tail.PerSecond = 150;
 
         ParticleSystem core = AddParticles(planet, "Core" + suffix, -1);
         core.IsInWorldSpace = false;
@@ -97,7 +97,6 @@ public static class PlanetTemplate
         explosion.StartSpeed = MinMaxCurve.Between(0.5f, 9);
         explosion.Drag = 3;
         explosion.SizeOverLife = MinMaxCurve.Ramp(1, 0);
-        explosion.PlaysOnStart = false;
         explosion.Object.SetActive(false);
         return explosion;
     }
@@ -131,6 +130,7 @@ public static class PlanetTemplate
     {
         ParticleSystem particles = new SceneObject(name, planet.Transform).Add<ParticleSystem>();
         particles.IsInWorldSpace = true;
+        particles.PlaysOnStart = false;
         particles.SortingLayerName = "Default";
         particles.SortingOrder = order;
         return particles;
