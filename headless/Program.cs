@@ -6,6 +6,7 @@ ICommand[] commands =
     new PlayCommand(),
     new ResaveCommand(),
     new ShotCommand(),
+    new DeviceCommand(),
 ];
 
 ICommand? command = args.Length == 0 ? null : Array.Find(commands, candidate => candidate.Name == args[0]);

@@ -5,13 +5,13 @@ namespace Tessaroon.Engine;
 /// <summary>The sound output as game code sees it: its clock, its pause and its volume.</summary>
 public static class Audio
 {
-    /// <summary>While there is no device, how often one is looked for.</summary>
+    /// <summary>While no device plays, how often one is looked for.</summary>
     private const double RetrySeconds = 2;
 
     private static IAudioOutput output;
     private static bool wantsDevice;
     private static double secondsToRetry;
-    private static int bufferFrames = 512;
+    private static int bufferFrames = 1024;
 
     static Audio() => output = new TimedOutput(Mixer);
 
@@ -51,7 +51,7 @@ public static class Audio
     public static void Remove(AudioFilter filter) => Mixer.Remove(filter);
 
     /// <summary>By the window's host: from now on the sound is heard, as soon as there is a device.</summary>
-    internal static void OpenDevice()
+    public static void OpenDevice()
     {
         if (!wantsDevice) WarmUp();
         wantsDevice = true;
@@ -61,7 +61,7 @@ public static class Audio
         secondsToRetry = RetrySeconds;
     }
 
-    internal static void CloseDevice()
+    public static void CloseDevice()
     {
         wantsDevice = false;
         output.Dispose();
@@ -76,7 +76,15 @@ public static class Audio
     {
         Mixer.SendWaiting();
         output.Advance(realSeconds);
-        if (!wantsDevice || HasDevice || (secondsToRetry -= realSeconds) > 0) return;
+        if (wantsDevice) LookForDevice(realSeconds);
+    }
+
+    /// <summary>A device may be plugged in later, and one that has stopped may work again when it is opened anew.</summary>
+    private static void LookForDevice(double realSeconds)
+    {
+        bool isHeard = output is DeviceOutput { IsStalled: false };
+        secondsToRetry = isHeard ? RetrySeconds : secondsToRetry - realSeconds;
+        if (secondsToRetry > 0) return;
         secondsToRetry = RetrySeconds;
         if (DeviceOutput.IsAnyThere) OpenDevice();
     }

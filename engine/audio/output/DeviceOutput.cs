@@ -14,6 +14,8 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 {
     /// <summary>A device that has asked for nothing for so long is stuck.</summary>
     private const double StallSeconds = 0.5;
+    /// <summary>After so long a device has taken all that it takes ahead.</summary>
+    private const double FillingSeconds = 0.25;
     private const int LargestRequest = 4096;
 
     /// <summary>The library's sound part, once begun, stays: it also tells of devices that come.</summary>
@@ -25,9 +27,11 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     private readonly float[] buffer = GC.AllocateArray<float>(2 * LargestRequest, pinned: true);
     private readonly GCHandle self;
     private readonly SDL_AudioStream* stream;
-    private long lastRequest = Stopwatch.GetTimestamp();
-    private double bufferSeconds;
-    private bool isStalled, isAsleep;
+    /// <summary>At first in the future: a device may take a second to begin.</summary>
+    private long lastRequest = Stopwatch.GetTimestamp() + Stopwatch.Frequency;
+    private readonly long opened = Stopwatch.GetTimestamp();
+    private double bufferSeconds, suppliedSeconds, heldSeconds;
+    private bool isAsleep;
 
     private DeviceOutput(AudioMixer mixer, int bufferFrames)
     {
@@ -62,9 +66,11 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     }
 
     public double SmoothClock =>
-        isStalled ? standIn.SmoothClock : mixer.IsFrozen ? mixer.Clock : Math.Clamp(clock.Seconds, mixer.Clock - bufferSeconds, mixer.Clock + 2 * bufferSeconds);
+        IsStalled ? standIn.SmoothClock : mixer.IsFrozen ? mixer.Clock : Math.Clamp(clock.Seconds, mixer.Clock - bufferSeconds, mixer.Clock + 2 * bufferSeconds);
 
-    /// <summary>Requests that came too late for the device to have played on without a hole.</summary>
+    public bool IsStalled { get; private set; }
+
+    /// <summary>Holes in the sound.</summary>
     public int GapCount { get; private set; }
 
     public string DeviceName => SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream)) ?? "*";
@@ -83,13 +89,13 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     public void Advance(double realSeconds)
     {
         bool stalls = Stopwatch.GetElapsedTime(Volatile.Read(ref lastRequest)).TotalSeconds > StallSeconds;
-        if (stalls != isStalled)
+        if (stalls != IsStalled)
         {
-            isStalled = stalls;
+            IsStalled = stalls;
             Log.Warning(stalls ? "The sound device has stopped; the game goes on without it" : "The sound device is back");
             if (stalls) realSeconds += StallSeconds;
         }
-        if (isStalled) standIn.Advance(realSeconds);
+        if (IsStalled) standIn.Advance(realSeconds);
     }
 
     public void Sleep(bool sleeps)
@@ -123,13 +129,18 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
         clock.Step(mixer.Clock);
     }
 
-    /// <summary>A device holds two buffers: one that plays and one that waits.</summary>
+    /// <summary>
+    /// What a device takes ahead at its start is what it holds from then on. A request that comes later than that after the
+    /// one before was too late: the device has run dry.
+    /// </summary>
     private void NoteRequest(int frames)
     {
         long now = Stopwatch.GetTimestamp();
-        double since = Stopwatch.GetElapsedTime(lastRequest, now).TotalSeconds;
-        if (bufferSeconds > 0 && since > 2 * bufferSeconds) GapCount++;
+        double since = Stopwatch.GetElapsedTime(lastRequest, now).TotalSeconds, age = Stopwatch.GetElapsedTime(opened, now).TotalSeconds;
+        if (bufferSeconds > 0 && since > heldSeconds) GapCount++;
         if (frames > 0) bufferSeconds = (double)frames / AudioMixer.SampleRate;
+        suppliedSeconds += bufferSeconds;
+        if (age < FillingSeconds) heldSeconds = Math.Max(heldSeconds, Math.Max(2 * bufferSeconds, suppliedSeconds - age));
         Volatile.Write(ref lastRequest, now);
     }
 }

@@ -1,0 +1,70 @@
+using System.Diagnostics;
+using System.Globalization;
+using System.Text.Json;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>Plays a crowd of sounds on the machine's sound device and tells whether any were torn.</summary>
+internal sealed class DeviceCommand : ICommand
+{
+    private const int Sounds = 64;
+
+    public string Name => "device";
+    public string Usage => "[SECONDS [BUFFERFRAMES]]";
+
+    public int Run(string[] arguments)
+    {
+        double seconds = arguments.Length > 0 ? Number(arguments[0]) : 10;
+        if (arguments.Length > 1) Audio.BufferFrames = (int)Number(arguments[1]);
+        using var host = new HeadlessHost();
+        Audio.OpenDevice();
+        for (int i = 0; i < Sounds; i++) StartSound(i);
+        double largestStray = Play(host, seconds);
+        Console.WriteLine(JsonSerializer.Serialize(new
+        {
+            device = Audio.DeviceName,
+            kind = Audio.DeviceKind.ToString(),
+            bufferFrames = Audio.BufferFrames,
+            seconds,
+            gaps = Audio.GapCount,
+            clockStraysMs = largestStray * 1000,
+        }));
+        Audio.CloseDevice();
+        return 0;
+    }
+
+    private static double Number(string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : throw new UsageException($"\"{text}\" is no number");
+
+    /// <summary>Gives how far the clock strayed from even running within a second.</summary>
+    private static double Play(HeadlessHost host, double seconds)
+    {
+        long start = Stopwatch.GetTimestamp();
+        double now = 0, lead = 0, largest = 0;
+        while (now < seconds)
+        {
+            Thread.Sleep(4);
+            double then = now;
+            now = Stopwatch.GetElapsedTime(start).TotalSeconds;
+            host.FrameSeconds = now - then;
+            host.RunFrame();
+            double newLead = Audio.SmoothClock - now;
+            // The device's own second may be a little longer or shorter; that is no fault.
+            lead = now < 1 ? newLead : lead + (newLead - lead) * Math.Min(1, now - then);
+            largest = Math.Max(largest, Math.Abs(newLead - lead));
+        }
+        return largest;
+    }
+
+    private static void StartSound(int index)
+    {
+        AudioSource source = new SceneObject("sound").Add<AudioSource>();
+        var tone = new float[Audio.SampleRate];
+        for (int i = 0; i < tone.Length; i++) tone[i] = 0.01f * MathF.Sin(2 * MathF.PI * 220 * i / Audio.SampleRate);
+        source.Clip = new AudioClip("tone", tone, 1, Audio.SampleRate);
+        source.Pitch = 1 + index * 0.02f;
+        source.IsLooping = true;
+        source.Play();
+    }
+}
