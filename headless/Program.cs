@@ -6,6 +6,7 @@ ICommand[] commands =
     new PlayCommand(),
     new ResaveCommand(),
     new ShotCommand(),
+    new MixCommand(),
     new DeviceCommand(),
 ];
 

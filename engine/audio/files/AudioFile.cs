@@ -45,7 +45,8 @@ public static class AudioFile
         }
         catch (Exception error) when (error is not (OperationCanceledException or OutOfMemoryException))
         {
-            throw new InvalidDataException($"No sound could be read from {path}: {error.Message}", error);
+            string reason = error is InvalidDataException or IOException ? error.Message : "its content is damaged";
+            throw new InvalidDataException($"No sound could be read from {path}: {reason}", error);
         }
     }
 

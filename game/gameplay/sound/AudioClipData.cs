@@ -18,8 +18,6 @@ public sealed class AudioClipData
     public bool loaded => reading.IsCompletedSuccessfully;
     public bool isOver => reading.IsCompleted;
     public AudioClip? clip => loaded ? reading.Result : null;
-    /// <summary>Why there is no clip, with the file's path.</summary>
-    public string? error => reading.Exception?.InnerException?.Message;
 
     public void StopLoading()
     {

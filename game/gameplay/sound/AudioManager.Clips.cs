@@ -60,8 +60,12 @@ public sealed partial class AudioManager
             if (!data.isOver) data.StopLoading();
             if (audioClipData == data) audioClipData = null;
         }
-        if (data.clip is { } clip) audioLib[key] = clip;
-        else if (!data.stop) Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid ogg format. {data.error}");
+        if (data.clip is { } clip)
+        {
+            audioLib[key] = clip;
+            WarnOfWrongName(path);
+        }
+        else if (!data.stop) Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid {(ExtensionOf(path) == ".mp3" ? "mp3" : "ogg")} format.");
         yield return new QelAudioLoadResult(TypeOf(data), data.clip);
     }
 
@@ -85,6 +89,14 @@ public sealed partial class AudioManager
             return QelAudioLoadType.ErrorFileNotFound;
         }
         return ExtensionOf(path) is ".ogg" or ".wav" or ".aif" or ".aiff" or ".mp3" ? null : QelAudioLoadType.ErrorFormatNotSupported;
+    }
+
+    /// <summary>It plays here, and may not where a level is shared.</summary>
+    private static void WarnOfWrongName(string path)
+    {
+        AudioFormat format = AudioFile.FormatOf(path);
+        string extension = ExtensionOf(path);
+        if (!extension.StartsWith($".{format}"[..4], StringComparison.OrdinalIgnoreCase)) Log.Warning($"{path} is named like another kind of file: it holds {format}");
     }
 
     private static QelAudioLoadType TypeOf(AudioClipData data)

@@ -1,0 +1,49 @@
+using NAudio.Wave;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>Keeps all that the output plays, and at its end writes the part between two clock times to a WAV file.</summary>
+internal sealed class Recording : IDisposable
+{
+    private readonly string path;
+    private readonly List<float> samples = [];
+    private long firstFrame = -1;
+
+    public Recording(string path)
+    {
+        this.path = path;
+        Audio.Add(Write);
+    }
+
+    /// <summary>In seconds of the output's clock.</summary>
+    public double Begin { get; set; }
+    public double End { get; set; }
+
+    public void Dispose()
+    {
+        Audio.Remove(Write);
+        using var file = new WaveFileWriter(path, new WaveFormat(Audio.SampleRate, 16, 2));
+        for (long frame = FrameAt(Begin); frame < FrameAt(End); frame++)
+        {
+            file.WriteSample(SampleAt(frame, 0));
+            file.WriteSample(SampleAt(frame, 1));
+        }
+    }
+
+    private void Write(Span<float> stereo, long clockFrame)
+    {
+        if (firstFrame < 0) firstFrame = clockFrame;
+        // In a pause the clock stands still: what sounds there is no part of the song.
+        samples.RemoveRange((int)(clockFrame - firstFrame) * 2, samples.Count - (int)(clockFrame - firstFrame) * 2);
+        samples.AddRange(stereo);
+    }
+
+    private float SampleAt(long frame, int side)
+    {
+        long index = (frame - firstFrame) * 2 + side;
+        return index >= 0 && index < samples.Count ? Math.Clamp(samples[(int)index], -1, 1) : 0;
+    }
+
+    private static long FrameAt(double clockSeconds) => (long)Math.Round(clockSeconds * Audio.SampleRate);
+}
