@@ -41,6 +41,7 @@ public static class Audio
         get => (output as DeviceOutput)?.BufferFrames ?? bufferFrames;
         set
         {
+            if (bufferFrames == value) return;
             bufferFrames = value;
             if (wantsDevice) OpenDevice();
         }

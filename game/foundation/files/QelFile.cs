@@ -13,8 +13,9 @@ public static class QelFile
     /// <summary>A byte-order mark in the file decides the encoding.</summary>
     public static string ReadAllText(string path, Encoding? encoding = null) => File.ReadAllText(path, encoding ?? NonSwitchDefaultEncoding);
 
+    /// <summary>An older file stays until the new one is complete.</summary>
     public static void WriteAllText(string path, string text, Encoding? encoding = null) =>
-        File.WriteAllText(path, text, encoding ?? NonSwitchDefaultEncoding);
+        SafeFile.WriteAllText(path, text, encoding ?? NonSwitchDefaultEncoding);
 
     /// <summary>Never fails: the status tells how it went, and a failure gives no bytes.</summary>
     public static byte[] ReadAllBytes(string path, out LoadResult status)

@@ -7,15 +7,12 @@ public static class SafeFile
 {
     private const string UnfinishedSuffix = ".new";
 
-    public static void WriteAllText(string path, string text, Encoding? encoding = null)
-    {
-        encoding ??= QelFile.NonSwitchDefaultEncoding;
+    public static void WriteAllText(string path, string text, Encoding encoding) =>
         Write(path, stream =>
         {
             stream.Write(encoding.GetPreamble());
             stream.Write(encoding.GetBytes(text));
         });
-    }
 
     public static void Copy(string source, string destination) =>
         Write(destination, stream =>

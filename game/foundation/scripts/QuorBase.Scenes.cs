@@ -16,7 +16,11 @@ public abstract partial class QuorBase
     }
 
     /// <summary>Replaces the scene; running tweens go on unless the caller kills them first.</summary>
-    public static void LoadScene(string scene) => Scenes.Load(scene);
+    public static void LoadScene(string scene)
+    {
+        if (Scenes.IsRegistered(scene)) Scenes.Load(scene);
+        else Log.Warning($"There is no scene \"{scene}\"; the present one stays");
+    }
 
     public static void GoToLevelSelect()
     {

@@ -89,6 +89,10 @@ public static partial class QuorStartup
     private static void FixResolution()
     {
         if (Window.Width < Window.SmallestWidth || Window.Height < Window.SmallestHeight) Window.SetSize(Window.SmallestWidth, Window.SmallestHeight);
+        if (!QelC.runningOnSteamDeck || Window.Resolutions is not [{ Width: 1280, Height: 800 }, ..]) return;
+        Window.SetSize(1280, 800);
+        Window.IsFullScreen = true;
+        Log.Message("Setting game resolution to 1280x800 (Steam Deck)");
     }
 
     private static void ApplySettings()

@@ -28,7 +28,7 @@ internal sealed class SavedText
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            SafeFile.WriteAllText(path, text);
+            QelFile.WriteAllText(path, text);
         }
         catch
         {

@@ -20,17 +20,16 @@ public static partial class Persistence
     public static float inputOffset { get => KeyValueStore.GetFloat("offset", 999); set => KeyValueStore.SetFloat("offset", value); }
     /// <summary>In seconds.</summary>
     public static float visualOffset { get => generalPrefs.GetFloat("offset_v"); set => generalPrefs.SetFloat("offset_v", value); }
-    /// <summary>In samples. Setting it restarts the sound output.</summary>
+    /// <summary>In samples; until the player chooses, what the sound output takes by itself. Setting it restarts the output.</summary>
     public static int audioBufferSize
     {
-        get => KeyValueStore.GetInt("audioBufferSize", QuorBase.isMobile ? 1024 : 256);
+        get => KeyValueStore.GetInt("audioBufferSize", Audio.BufferFrames);
         set
         {
             KeyValueStore.SetInt("audioBufferSize", value);
             Audio.BufferFrames = value;
         }
     }
-
 
     public static VisualQuality visualQuality { get => (VisualQuality)generalPrefs.GetInt("visualQuality", (int)VisualQuality.High); set => generalPrefs.SetInt("visualQuality", (int)value); }
     /// <summary>Level files always get their full effects.</summary>
