@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -16,6 +18,16 @@ public static partial class Persistence
 
     public static PlayerPrefsJson generalPrefs => PlayerPrefsJson.Select(SaveFileType.General);
     public static PlayerPrefsJson customPrefs => PlayerPrefsJson.Select(SaveFileType.CustomWorld);
+
+    /// <summary>Choices are saved by number; one that is no longer offered gives the default.</summary>
+    private static T GetChoice<T>(string key, T defaultValue = default) where T : struct, Enum
+    {
+        int number = generalPrefs.GetInt(key, Unsafe.As<T, int>(ref defaultValue));
+        var choice = Unsafe.As<int, T>(ref number);
+        return Enum.IsDefined(choice) ? choice : defaultValue;
+    }
+
+    private static void SetChoice<T>(string key, T choice) where T : struct, Enum => generalPrefs.SetInt(key, Unsafe.As<T, int>(ref choice));
 
     /// <summary>Back to before <see cref="Load"/>, for runs that follow each other in one program.</summary>
     internal static void Forget()

@@ -21,7 +21,7 @@ public static partial class QuorStartup
         ("DLC: CheckUpToDate", static () => DLCManager.DLCManagers.ForEach(static manager => manager.CheckUpToDate())),
         ("Chat presence", DiscordController.Begin),
         ("QelInput Setup", QelInput.Setup),
-        ("Setup Audio Settings", static () => Audio.BufferFrames = Persistence.audioBufferSize),
+        ("Setup Audio Settings", ApplyAudioBuffer),
     ];
 
     /// <summary>The folder that holds the game with its content.</summary>
@@ -108,6 +108,12 @@ public static partial class QuorStartup
         if (Persistence.generalPrefs.HasKey("antiAliasing")) Window.SampleCount = Persistence.antiAliasing;
         // The screen sets the pace until the player does: a cap beside it would make frames uneven.
         if (!Window.HasVerticalSync || KeyValueStore.Has("targetFramerate")) QelUtils.targetFrameRate = Persistence.targetFrameRate;
+    }
+
+    /// <summary>Only what the player chose: a restart of the sound output takes its time.</summary>
+    private static void ApplyAudioBuffer()
+    {
+        if (KeyValueStore.Has("audioBufferSize")) Audio.BufferFrames = Persistence.audioBufferSize;
     }
 
     private static void LoadCalibration()

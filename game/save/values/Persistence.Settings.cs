@@ -31,10 +31,10 @@ public static partial class Persistence
         }
     }
 
-    public static VisualQuality visualQuality { get => (VisualQuality)generalPrefs.GetInt("visualQuality", (int)VisualQuality.High); set => generalPrefs.SetInt("visualQuality", (int)value); }
+    public static VisualQuality visualQuality { get => GetChoice("visualQuality", VisualQuality.High); set => SetChoice("visualQuality", value); }
     /// <summary>Level files always get their full effects.</summary>
     public static VisualEffects visualEffects { get => scnGame.instance.Exists() ? VisualEffects.Full : realVisualEffects; set => realVisualEffects = value; }
-    public static VisualEffects realVisualEffects { get => (VisualEffects)generalPrefs.GetInt("visualEffects", (int)VisualEffects.Full); set => generalPrefs.SetInt("visualEffects", (int)value); }
+    public static VisualEffects realVisualEffects { get => GetChoice("visualEffects", VisualEffects.Full); set => SetChoice("visualEffects", value); }
     public static int targetFrameRate { get => generalPrefs.GetInt("targetFramerate", GameServices.Instance.MaxFrameRate); set => generalPrefs.SetInt("targetFramerate", QelUtils.targetFrameRate = value); }
     /// <summary>-1 when never chosen.</summary>
     public static int targetFrameRateMobile { get => generalPrefs.GetInt("targetFrameRateMobile", -1); set => generalPrefs.SetInt("targetFrameRateMobile", value); }
@@ -53,13 +53,13 @@ public static partial class Persistence
         }
     }
 
-    public static HitMarginLimit hitMarginLimit { get => (HitMarginLimit)generalPrefs.GetInt("hitMarginLimit"); set => generalPrefs.SetInt("hitMarginLimit", (int)value); }
-    public static SkipIntroBehavior skipIntroBehavior { get => (SkipIntroBehavior)generalPrefs.GetInt("skipIntro", 1); set => generalPrefs.SetInt("skipIntro", (int)value); }
-    public static MultitapTileBehavior multiTapTileBehavior { get => (MultitapTileBehavior)generalPrefs.GetInt("multitapTileBehavior"); set => generalPrefs.SetInt("multitapTileBehavior", (int)value); }
-    public static HoldBehavior holdBehavior { get => (HoldBehavior)generalPrefs.GetInt("holdBehavior"); set => generalPrefs.SetInt("holdBehavior", (int)value); }
+    public static HitMarginLimit hitMarginLimit { get => GetChoice<HitMarginLimit>("hitMarginLimit"); set => SetChoice("hitMarginLimit", value); }
+    public static SkipIntroBehavior skipIntroBehavior { get => GetChoice("skipIntro", SkipIntroBehavior.AfterFirstTry); set => SetChoice("skipIntro", value); }
+    public static MultitapTileBehavior multiTapTileBehavior { get => GetChoice<MultitapTileBehavior>("multitapTileBehavior"); set => SetChoice("multitapTileBehavior", value); }
+    public static HoldBehavior holdBehavior { get => GetChoice<HoldBehavior>("holdBehavior"); set => SetChoice("holdBehavior", value); }
     public static bool freeroamInvulnerability { get => generalPrefs.GetBool("freeroamInvuln"); set => generalPrefs.SetBool("freeroamInvuln", value); }
-    public static ErrorMeterSize hitErrorMeterSize { get => (ErrorMeterSize)generalPrefs.GetInt("hitErrorMeterSize"); set => generalPrefs.SetInt("hitErrorMeterSize", (int)value); }
-    public static ErrorMeterShape hitErrorMeterShape { get => (ErrorMeterShape)generalPrefs.GetInt("hitErrorMeterShape"); set => generalPrefs.SetInt("hitErrorMeterShape", (int)value); }
+    public static ErrorMeterSize hitErrorMeterSize { get => GetChoice<ErrorMeterSize>("hitErrorMeterSize"); set => SetChoice("hitErrorMeterSize", value); }
+    public static ErrorMeterShape hitErrorMeterShape { get => GetChoice<ErrorMeterShape>("hitErrorMeterShape"); set => SetChoice("hitErrorMeterShape", value); }
     public static bool showDetailedResults { get => generalPrefs.GetBool("showDetailedResults"); set => generalPrefs.SetBool("showDetailedResults", value); }
     public static bool showXAccuracy { get => generalPrefs.GetBool("showXAccuracy"); set => generalPrefs.SetBool("showXAccuracy", value); }
     public static bool animateSpeedChange { get => generalPrefs.GetBool("animateSpeedChanges", true); set => generalPrefs.SetBool("animateSpeedChanges", value); }
