@@ -16,6 +16,7 @@ public sealed class HeadlessHost : GameHost
     {
         Window.Width = width;
         Window.Height = height;
+        Wait.TasksTakeNoTime = true;
         if (!hasPictures) return;
         surface = SdlSurface.Offscreen();
         Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
@@ -40,6 +41,7 @@ public sealed class HeadlessHost : GameHost
 
     public override void Dispose()
     {
+        Wait.TasksTakeNoTime = false;
         // Other runs may follow in the same program.
         (Window.Width, Window.Height) = sizeBefore;
         if (device == null) return;

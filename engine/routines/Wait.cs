@@ -37,10 +37,16 @@ public sealed class Wait
 
     public static Wait For(Routine routine) => new(() => routine.IsDone);
 
+    /// <summary>
+    /// Set while the clock is virtual: work on other threads then takes none of its time, so that a run does not depend on how
+    /// fast the machine is.
+    /// </summary>
+    internal static bool TasksTakeNoTime { get; set; }
+
     /// <summary>Work on another thread; an error in it is thrown where the routine goes on.</summary>
     public static Wait For(Task task) => new(() =>
     {
-        if (!task.IsCompleted) return false;
+        if (!task.IsCompleted && !TasksTakeNoTime) return false;
         task.GetAwaiter().GetResult();
         return true;
     });

@@ -6,6 +6,8 @@ namespace Tessaroon.Probe;
 /// <summary>Writes what a player would hear of a level that plays itself.</summary>
 internal sealed class MixCommand : ICommand
 {
+    /// <summary>The sound of the scene's opening dies away before the song begins.</summary>
+    private const double SecondsBeforeStart = 3;
     /// <summary>After the last tile: the cymbal and the applause die away.</summary>
     private const double SecondsAfterEnd = 3;
 
@@ -24,30 +26,25 @@ internal sealed class MixCommand : ICommand
             else if (arguments[i] == "--fps" && number > 0) framesPerSecond = number;
             else throw new UsageException($"\"{arguments[i]}\" is no option");
         }
-        Log.SilenceConsole();
-        if (LevelArgument.Check(arguments[0]) is { } status)
+        return LevelStage.Play(arguments[0], hasPictures: false, (run, host) =>
         {
-            Console.Error.WriteLine($"{arguments[0]} cannot be loaded: {status}");
-            return 2;
-        }
-        using var host = new HeadlessHost { FrameSeconds = 1 / framesPerSecond };
-        using var recording = new Recording(arguments[1]);
-        var run = new LevelRun(host);
-        run.Load(arguments[0], fromTile: 0, auto: true);
-        run.Start();
-        Record(run, recording, host.FrameSeconds, until);
-        return 0;
+            using var recording = new Recording(arguments[1]);
+            host.FrameSeconds = 1 / framesPerSecond;
+            // Auto-play would leave out the countdown, and with it the song's beginning.
+            run.Load(arguments[0], fromTile: 0, auto: false);
+            QelC.auto = true;
+            for (double waited = 0; waited < SecondsBeforeStart; waited += host.FrameSeconds) host.RunFrame();
+            run.Start();
+            Record(run, recording, 1 / framesPerSecond, until);
+        });
     }
 
     private static void Record(LevelRun run, Recording recording, double frameSeconds, double until)
     {
-        scrConductor conductor = scrConductor.instance!;
-        while (run.SongSeconds < until)
-        {
-            if (double.IsPositiveInfinity(until) && (run.IsWon || run.IsFailed)) until = run.SongSeconds + SecondsAfterEnd * conductor.song.Pitch;
-            run.RunFrame(frameSeconds, keys: null);
-            recording.Begin = conductor.dspTimeSongPosZero;
-        }
+        scrConductor conductor = scrConductor.instance;
+        until = Math.Min(until, scrLevelMaker.instance.listFloors[^1].entryTime + SecondsAfterEnd * conductor.song.Pitch);
+        while (run.SongSeconds < until) run.RunFrame(frameSeconds, keys: null);
+        recording.Begin = conductor.dspTimeSongPosZero;
         recording.End = conductor.dspTimeSongPosZero + until / conductor.song.Pitch;
     }
 }

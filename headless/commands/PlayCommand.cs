@@ -16,28 +16,14 @@ internal sealed class PlayCommand : ICommand
     public int Run(string[] arguments)
     {
         Options options = Options.Read(arguments);
-        Log.SilenceConsole();
-        using var saves = new TemporaryFolder();
-        Environment.SetEnvironmentVariable(AppFolders.DataVariable, saves.Path);
-        using var host = new HeadlessHost(hasPictures: options.Shots.AreLeft);
-        QuorStartup.Startup();
-        if (LevelArgument.Check(options.Level) is { } status)
+        return LevelStage.Play(options.Level, hasPictures: options.Shots.AreLeft, (run, host) =>
         {
-            Console.Error.WriteLine($"{options.Level} cannot be loaded: {status}");
-            return 2;
-        }
-        // What goes wrong in the run itself is told; what is wrong with the level was told above.
-        Log.Written += static entry =>
-        {
-            if (entry.Level >= LogLevel.Error) Console.Error.WriteLine(entry.Stack ?? entry.Text);
-        };
-        var run = new LevelRun(host);
-        run.Load(options.Level, options.FromTile, options.IsAuto);
-        KeyScript? keys = options.MakeKeys();
-        run.Start();
-        keys?.SkipTo(run.SongSeconds);
-        Play(run, options, keys, host);
-        return 0;
+            run.Load(options.Level, options.FromTile, options.IsAuto);
+            KeyScript? keys = options.MakeKeys();
+            run.Start();
+            keys?.SkipTo(run.SongSeconds);
+            Play(run, options, keys, host);
+        });
     }
 
     private static void Play(LevelRun run, Options options, KeyScript? keys, HeadlessHost host)

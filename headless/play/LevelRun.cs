@@ -27,7 +27,8 @@ internal sealed class LevelRun(HeadlessHost host)
         host.RunFrame();
         GCS.checkpointNum = fromTile;
         QelC.auto = auto;
-        for (int i = 0; i < MostLoadingFrames && (scnGame.instance.isLoading || scnGame.instance.isLoadingSong); i++) host.RunFrame();
+        for (int i = 0; i < MostLoadingFrames && (scnGame.instance.isLoading || scnGame.instance.isLoadingSong); i++)
+            host.RunFrame();
         host.RunFrame();
     }
 

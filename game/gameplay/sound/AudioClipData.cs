@@ -17,6 +17,8 @@ public sealed class AudioClipData
     /// <summary>The file was decoded to its end.</summary>
     public bool loaded => reading.IsCompletedSuccessfully;
     public bool isOver => reading.IsCompleted;
+    /// <summary>Ends with the reading, and throws nothing.</summary>
+    public Task end => reading.ContinueWith(static _ => { }, TaskScheduler.Default);
     public AudioClip? clip => loaded ? reading.Result : null;
 
     public void StopLoading()

@@ -53,7 +53,7 @@ public sealed partial class AudioManager
         var data = audioClipData = new AudioClipData(path, key);
         try
         {
-            yield return Wait.Until(() => data.isOver);
+            yield return Wait.For(data.end);
         }
         finally
         {

@@ -1,0 +1,29 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>What every command that plays a level needs around it: a host, the started game, and saves of its own.</summary>
+internal static class LevelStage
+{
+    /// <summary>Gives the exit status: 2 when the level cannot be loaded.</summary>
+    public static int Play(string level, bool hasPictures, Action<LevelRun, HeadlessHost> play)
+    {
+        Log.SilenceConsole();
+        using var saves = new TemporaryFolder();
+        Environment.SetEnvironmentVariable(AppFolders.DataVariable, saves.Path);
+        using var host = new HeadlessHost(hasPictures: hasPictures);
+        QuorStartup.Startup();
+        if (LevelArgument.Check(level) is { } status)
+        {
+            Console.Error.WriteLine($"{level} cannot be loaded: {status}");
+            return 2;
+        }
+        // What goes wrong in the run itself is told; what is wrong with the level was told above.
+        Log.Written += static entry =>
+        {
+            if (entry.Level >= LogLevel.Error) Console.Error.WriteLine(entry.Stack ?? entry.Text);
+        };
+        play(new LevelRun(host), host);
+        return 0;
+    }
+}
