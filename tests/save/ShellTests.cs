@@ -33,6 +33,26 @@ public class ShellTests : SaveTest
         GCS.wasInCalibration = false;
     }
 
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void TheStoryEntranceSaysWhyItIsClosed(int completedWorlds, bool hasNotice)
+    {
+        for (int world = 0; world < completedWorlds; world++) Persistence.CompleteWorld(world);
+        scrZephraneEntrance entrance = null!;
+        World.Construct(() =>
+        {
+            entrance = new SceneObject("entrance").Add<scrZephraneEntrance>();
+            entrance.logoEN = new SceneObject("logo").Add<SpriteRenderer>();
+            entrance.logoCN = new SceneObject("logo").Add<SpriteRenderer>();
+            entrance.disabledHolder = SceneObject.Rect("notice");
+            entrance.disabledHolderText = entrance.disabledHolder.Add<Text>();
+        });
+        Assert.False(entrance.Object.IsActive);
+        Assert.Equal((hasNotice, hasNotice), (entrance.disabledHolder.IsActive, entrance.logoEN.Object.IsActive));
+        Assert.Equal("This expansion is not installed", entrance.disabledHolderText.Content);
+    }
+
     [Fact]
     public void CreditsNameTheirRoles()
     {
