@@ -28,8 +28,9 @@ internal sealed class DrawList(MeshStore meshes)
         recordCount = useCount = 0;
     }
 
-    public void Add(ReadOnlySpan<Renderer> renderers)
+    public void Add(ReadOnlySpan<Renderer> renderers, float pixelSize)
     {
+        Quads.PixelSize = pixelSize;
         foreach (Renderer renderer in renderers)
         {
             if (!renderer.IsAwake) continue;
@@ -53,6 +54,7 @@ internal sealed class DrawList(MeshStore meshes)
     /// <summary>The canvases on the screen, in pixels.</summary>
     public void AddInterface()
     {
+        Quads.PixelSize = 1;
         int before = BeginQuads();
         Interface.WriteQuads(Quads);
         EndQuads(before, interfaceMaterial);

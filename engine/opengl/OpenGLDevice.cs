@@ -123,7 +123,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         Camera camera = view.Camera;
         RenderTexture target = camera.Target.OrNull() ?? Screen;
         DrawList list = TakeList();
-        list.Add(view.Renderers);
+        list.Add(view.Renderers, 2 * camera.Size / target.Height);
         BindForCamera(list, target, wipesAll: camera.Clear == ClearMode.Color);
         if (camera.Clear == ClearMode.Color) ClearColor(camera.ClearColor);
         Submit(list, target, ScreenView.Of(camera));

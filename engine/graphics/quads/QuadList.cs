@@ -10,6 +10,8 @@ internal sealed class QuadList
     private QuadVertex[] vertices = new QuadVertex[1024];
     private bool isRunOver;
 
+    /// <summary>How large a pixel of the screen is where the quads lie, for edges that fade over one.</summary>
+    public float PixelSize { get; set; } = 1;
     public int QuadCount { get; private set; }
     public IReadOnlyList<QuadRun> Runs => runs;
     public ReadOnlySpan<QuadVertex> Vertices => vertices.AsSpan(0, 4 * QuadCount);
