@@ -59,12 +59,11 @@ public sealed partial class scnGame
 
     private IEnumerator LoadSong(string name, bool force)
     {
-        string? path = isInternalLevel ? null : LevelFiles.Find(levelPath, name, out _);
-        string key = isInternalLevel ? name : AudioManager.ExternalKey(path ?? name);
+        string? path = isInternalLevel ? ShippedSounds.PathOfLevel(name, controller.levelName!) : LevelFiles.Find(levelPath, name, out _);
+        string key = AudioManager.ExternalKey(path ?? name);
         if (!force && key == currentSongKey) yield break;
         ForgetSong();
-        if (isInternalLevel) audioManager.FindOrLoadAudioClip(name, controller.levelName);
-        else if (path != null) yield return audioManager.FindOrLoadAudioClipExternal(path);
+        if (path != null) yield return audioManager.FindOrLoadAudioClipExternal(path);
         if (audioManager.audioLib.TryGetValue(key, out AudioClip? clip))
         {
             conductor.song.Clip = clip;
@@ -72,7 +71,7 @@ public sealed partial class scnGame
             yield break;
         }
         if (isLevelEditor) editor.ShowNotification(QelString.Get("editor.notification.songNotFound", new Dictionary<string, object?> { ["file"] = name }), null, SongNotFoundSeconds);
-        else Log.Warning($"The song \"{name}\" of {levelPath} cannot be played; the level goes on without it");
+        else if (path == null) Log.Warning($"The song \"{name}\" of {levelPath} is missing; the level goes on without it");
     }
 
     private void LoadDecorationImage(LevelEvent evnt)

@@ -28,14 +28,15 @@ internal static class ShippedSounds
         return Task.Run(() => names.Select(name => paths.TryGetValue(name, out string? path) ? Read(path, name) : null).ToArray());
     }
 
-    /// <summary>A song or sound that lies beside the built-in levels of a world.</summary>
-    public static AudioClip? FindOfLevel(string fileName, string levelName)
+    /// <summary>Where a song or sound lies beside the built-in levels of a world; null when there is none.</summary>
+    public static string? PathOfLevel(string fileName, string levelName)
     {
         string place = Content.PathOf($"levels/{levelName.Split('-')[0]}/{Path.GetFileNameWithoutExtension(fileName)}");
-        foreach (string extension in extensions)
-            if (File.Exists(place + extension)) return Read(place + extension, fileName);
-        return null;
+        return extensions.Select(extension => place + extension).FirstOrDefault(File.Exists);
     }
+
+    public static AudioClip? FindOfLevel(string fileName, string levelName) =>
+        PathOfLevel(fileName, levelName) is { } path ? Read(path, fileName) : null;
 
     private static Dictionary<string, string> FindAll()
     {
