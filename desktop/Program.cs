@@ -1,10 +1,15 @@
 using Tessaroon;
+using Tessaroon.Desktop;
 using Tessaroon.Engine;
 
-string? level = args.FirstOrDefault(static argument => !argument.StartsWith("--"));
-if (level != null && !File.Exists(level))
+if (Options.Read(args) is not { } options)
 {
-    Console.Error.WriteLine($"There is no level file {level}");
+    Console.Error.WriteLine(Options.Usage);
+    return 1;
+}
+if (options.Level != null && !File.Exists(options.Level))
+{
+    Console.Error.WriteLine($"There is no level file {options.Level}");
     return 2;
 }
 try
@@ -12,8 +17,9 @@ try
     using var host = new WindowHost("Tessaroon");
     GameScenes.Register();
     Begin();
-    host.Run();
-    return 0;
+    while (host.RunFrame() && Time.RealNow < options.Seconds) { }
+    // A run of limited length is a check: errors count.
+    return double.IsFinite(options.Seconds) && Log.ErrorCount > 0 ? 1 : 0;
 }
 catch (InvalidOperationException error)
 {
@@ -26,11 +32,11 @@ void Begin()
 {
     try
     {
-        if (args.Contains("--phone")) QelC.forceMobile = true;
+        if (options.IsPhone) QelC.forceMobile = true;
         QuorStartup.Startup();
-        if (level != null) GCS.customLevelPaths = [Path.GetFullPath(level)];
+        if (options.Level != null) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
         else GCS.internalLevelName = "1-1";
-        Scenes.Load(GCNS.sceneGame);
+        Scenes.Load(options.Scene ?? GCNS.sceneGame);
     }
     catch (Exception error)
     {
