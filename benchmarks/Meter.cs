@@ -12,12 +12,18 @@ internal sealed class Meter
     public bool IsOverLimit { get; private set; }
 
     /// <summary>Takes the middle of several rounds, so that one disturbance does not count.</summary>
-    public void Measure(string what, double limitMs, Action work)
+    /// <param name="prepare">Comes before each round and is not timed.</param>
+    public double Measure(string what, double limitMs, Action work, Action? prepare = null)
     {
-        for (int i = 0; i < WarmUps; i++) work();
+        for (int i = 0; i < WarmUps; i++)
+        {
+            prepare?.Invoke();
+            work();
+        }
         var times = new double[Rounds];
         for (int i = 0; i < Rounds; i++)
         {
+            prepare?.Invoke();
             GC.Collect();
             long start = Stopwatch.GetTimestamp();
             work();
@@ -29,6 +35,7 @@ internal sealed class Meter
         IsOverLimit |= isSlow;
         Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
             $"{what,-50} {middle,8:0.0} ms (best {times[0]:0.0}, limit {limitMs:0}){(isSlow ? "  TOO SLOW" : "")}"));
+        return middle;
     }
 
     /// <summary>Holds any other figure against its goal.</summary>

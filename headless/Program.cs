@@ -4,6 +4,7 @@ using Tessaroon.Probe;
 ICommand[] commands =
 [
     new PlayCommand(),
+    new TilesCommand(),
     new ResaveCommand(),
     new ShotCommand(),
     new MixCommand(),

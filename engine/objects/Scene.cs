@@ -10,6 +10,10 @@ public sealed class Scene(string name)
     public bool IsLoaded { get; internal set; }
 
     internal void AddRoot(SceneObject root) => roots.Add(root);
-    internal void RemoveRoot(SceneObject root) => roots.Remove(root);
+    internal void RemoveRoot(SceneObject root)
+    {
+        if (roots.LastIndexOf(root) is >= 0 and var index) roots.RemoveAt(index);
+    }
+
     internal int IndexOfRoot(SceneObject root) => roots.IndexOf(root);
 }

@@ -131,7 +131,8 @@ public class Transform : Component
 
     internal void LeaveParent()
     {
-        if (parent != null) parent.children.Remove(this);
+        // A scene is taken down youngest first, so the search begins at the end.
+        if (parent != null) parent.children.RemoveAt(parent.children.LastIndexOf(this));
         else Object.Scene.RemoveRoot(Object);
     }
 

@@ -86,8 +86,8 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
         {
             if (valueCount == valueIds.Length)
             {
-                Array.Resize(ref valueIds, 2 * valueCount);
-                Array.Resize(ref values, 2 * valueCount);
+                Array.Resize(ref valueIds, Math.Max(4, 2 * valueCount));
+                Array.Resize(ref values, Math.Max(4, 2 * valueCount));
             }
             index = valueCount++;
             valueIds[index] = id;
@@ -118,7 +118,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     public Material Clone()
     {
-        var clone = new Material(Shader) { renderQueue = renderQueue, valueIds = (int[])valueIds.Clone(), values = (Vector4[])values.Clone(), valueCount = valueCount };
+        var clone = new Material(Shader) { renderQueue = renderQueue, valueIds = valueIds[..valueCount], values = values[..valueCount], valueCount = valueCount };
         clone.textures.AddRange(textures);
         return clone;
     }

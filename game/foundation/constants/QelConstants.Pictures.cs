@@ -71,7 +71,7 @@ public sealed partial class QelConstants
     public Shader? tileBlurShader;
     public Shader? blurEffectConeTap;
     public Shader holdShader = Shader.Find("Tiles/Hold");
-    public Material floorMeshDefault = new("Tiles/Tile");
+    public Material floorMeshDefault = TileTemplates.MeshMaterial();
     public Material floorSpriteDefault = new("Sprites/Default");
     public Material? spriteAlphaMask;
     public Material? mergeSprite;

@@ -5,6 +5,22 @@ public static class TileTemplates
 {
     private const float GlowSize = 1.28f, SmallGlowSize = 0.32f;
 
+    /// <summary>Names every value that tiles write, so that their copies have room for them from the start.</summary>
+    public static Material MeshMaterial()
+    {
+        var material = new Material("Tiles/Tile");
+        foreach (string color in new[] { "_Color", "_IconColor" }) material.SetColor(color, Color.White);
+        foreach (string one in new[] { "_Alpha", "_IconScale", "_ShadowTune", "_TextureRatio" }) material.SetFloat(one, 1);
+        foreach (string zero in new[] { "_Arms", "_ArmSize", "_TileEnd", "_TileScale", "_ShadowColor", "_UV2Offset", "_Sprite",
+            "_IconPart", "_IconOutlinePart", "_IconAngle", "_IconFlipped" }) material.SetVector(zero, default);
+        material.SetTexture("_MainTex", TilePictures.EdgeDefault);
+        material.SetTexture("_TileTex", TilePictures.White);
+        material.SetTexture("_PerlinTex", TilePictures.Grain);
+        material.SetTexture("_IconTex", TileIcons.Portal.Texture);
+        material.SetTexture("_IconOutlineTex", TileIcons.Portal.Texture);
+        return material;
+    }
+
     /// <summary>A tile of the path. It sleeps until a camera sees it.</summary>
     public static scrFloor PathTile(int seqID, Vector3 position, Transform parent) =>
         MeshTile($"{seqID}/Floor", position, parent, isAsleep: true);

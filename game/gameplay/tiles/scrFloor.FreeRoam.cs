@@ -9,7 +9,7 @@ public sealed partial class scrFloor
     /// <summary>The field's number in the level.</summary>
     public int freeroamRegion;
     public bool freeroamRemoved;
-    public readonly List<scrFloor> freeroamFloors = [];
+    public List<scrFloor> freeroamFloors => field ??= [];
     public FreeroamArea? freeroamArea;
     /// <summary>Column and row of a tile of the field.</summary>
     public (int x, int y) freeroamPosition;

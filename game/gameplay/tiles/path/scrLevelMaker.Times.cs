@@ -48,10 +48,12 @@ public sealed partial class scrLevelMaker
         if (cf.seqID > 0) cf.prevfloor = listFloors[cf.seqID - 1];
         (double from, double to) = Sweep(cf);
         double angle = scrMisc.GetAngleMoved(from, to, !cf.isCCW);
-        if (Math.Abs(angle) <= Epsilon || Math.Abs(angle) >= scrMisc.TwoPi - Epsilon) angle = cf.midSpin ? 0 : scrMisc.TwoPi;
+        if (IsFullTurn(angle)) angle = cf.midSpin ? 0 : scrMisc.TwoPi;
         if (cf.holdLength >= 0) angle += 2 * cf.holdLength * scrMisc.Pi;
         return cf.angleLength = angle;
     }
+
+    private static bool IsFullTurn(double angle) => angle is <= Epsilon or >= scrMisc.TwoPi - Epsilon;
 
     private static void SetEntry(scrFloor floor, double time, double pitch)
     {
@@ -64,7 +66,9 @@ public sealed partial class scrLevelMaker
         (double from, double to) = Sweep(floor);
         double beat = 60 / bpm / floor.speed;
         double seconds = scrMisc.GetTimeBetweenAngles(from, to, floor.speed, bpm, !floor.isCCW);
-        bool isFullTurn = seconds <= Epsilon || seconds >= (float)crotchet * 2 / floor.speed - (float)Epsilon;
+        // By the time, as levels were always timed, and by the angle: at a very slow tempo its rounding takes noticeable time.
+        bool isFullTurn = seconds <= Epsilon || seconds >= (float)crotchet * 2 / floor.speed - (float)Epsilon
+            || IsFullTurn(scrMisc.GetAngleMoved(from, to, !floor.isCCW));
         if (isFullTurn) seconds = floor.midSpin ? 0 : 2 * beat;
         if (floor.holdLength > 0) seconds += 2 * floor.holdLength * beat;
         seconds += floor.extraBeats * beat;

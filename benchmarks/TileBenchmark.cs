@@ -1,0 +1,64 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Benchmarks;
+
+/// <summary>A very long path: building it, building it anew after an edit, and a frame with thousands of its tiles in view.</summary>
+internal sealed class TileBenchmark : IBenchmark
+{
+    private const int Tiles = 20_000, Visible = 2_000;
+
+    public string Name => "tiles";
+
+    public void Run(Meter meter)
+    {
+        LevelDefinitions.Load();
+        GameScenes.Register();
+        using var host = new HeadlessHost();
+        Scenes.Load(GCNS.sceneGame);
+        host.RunFrame();
+        scnGame.instance.Enabled = false;
+        scrLevelMaker maker = scrLevelMaker.instance;
+        maker.floorAngles = RandomPath(Tiles);
+
+        meter.Measure("Build a path of 20,000 tiles with its times", 150, () => Build(maker), () => Remove(maker));
+        meter.Measure("Build it anew after one edit", 40, () =>
+        {
+            maker.floorAngles[Tiles / 2] += 15;
+            Build(maker);
+        });
+        MeasureFrames(meter, host, maker);
+    }
+
+    private static void MeasureFrames(Meter meter, HeadlessHost host, scrLevelMaker maker)
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Size = 0.1f;
+        camera.Transform.Position = new Vector3(-1000, 0, -10);
+        double asleep = meter.Measure("A frame with 20,000 tiles, all out of view", 1, () => host.RunFrame());
+        for (int i = 0; i < Visible; i++) maker.listFloors[i].Transform.Position = new Vector3(i % 50 - 1000, i / 50, 0);
+        camera.Size = 60;
+        host.RunFrame();
+        meter.Measure("The same with 2,000 tiles in view", asleep + 1, () => host.RunFrame());
+        Console.WriteLine($"{FloorMesh.cache.Count} meshes in the cache");
+    }
+
+    private static void Build(scrLevelMaker maker)
+    {
+        maker.MakeLevel();
+        maker.CalculateFloorEntryTimes();
+        FloorMesh.UpdateAllRequired();
+    }
+
+    private static void Remove(scrLevelMaker maker)
+    {
+        for (int i = maker.listFloors.Count - 1; i >= 0; i--) maker.listFloors[i].Object.Destroy(atOnce: true);
+        maker.listFloors.Clear();
+    }
+
+    private static float[] RandomPath(int count)
+    {
+        var chance = new Random(1);
+        return Enumerable.Range(0, count).Select(_ => chance.Next(24) * 15f).ToArray();
+    }
+}

@@ -1,0 +1,56 @@
+using System.Globalization;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>
+/// Prints the tiles of a level in path order, one JSON object a line. They are built by the game scene as for play, up to
+/// the point where effects would be bound to them.
+/// </summary>
+internal sealed class TilesCommand : ICommand
+{
+    public string Name => "tiles";
+    public string Usage => "LEVEL";
+
+    public int Run(string[] arguments)
+    {
+        if (arguments.Length != 1) throw new UsageException("A level is needed");
+        string path = arguments[0];
+        if (!File.Exists(path) && LevelFiles.IsBuiltIn(path)) GCS.internalLevelName = path;
+        else GCS.customLevelPaths = [path];
+
+        // Standard output is for the tiles alone.
+        Log.SilenceConsole();
+        Log.Written += static entry =>
+        {
+            if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry.Text);
+        };
+        LevelDefinitions.Load();
+        using var host = new HeadlessHost();
+        Scenes.Load(GCNS.sceneGame);
+        host.RunFrame();
+        scnGame game = scnGame.instance;
+        if (!game.LoadLevel(path, out _)) return 2;
+        game.RemakePath(applyEventsToFloors: false, remakeLevel: true);
+        scnGame.SetTilesUp(game.floors, game.levelData, game.levelMaker, game.events);
+
+        using var output = new StreamWriter(Console.OpenStandardOutput());
+        foreach (scrFloor floor in game.floors) Write(floor, output);
+        return 0;
+    }
+
+    private static void Write(scrFloor floor, StreamWriter output)
+    {
+        System.Numerics.Vector3 place = floor.Transform.Position;
+        output.Write($"{{\"seqID\":{floor.seqID},\"x\":{Number(place.X)},\"y\":{Number(place.Y)}");
+        output.Write($",\"entryangle\":{Number(floor.entryangle)},\"exitangle\":{Number(floor.exitangle)},\"angleLength\":{Number(floor.angleLength)}");
+        output.Write($",\"entryTime\":{Number(floor.entryTime)},\"entryBeat\":{Number(floor.entryBeat)},\"speed\":{Number(floor.speed)}");
+        output.Write($",\"isCCW\":{Word(floor.isCCW)},\"midSpin\":{Word(floor.midSpin)},\"holdLength\":{floor.holdLength}");
+        output.Write($",\"numPlanets\":{floor.numPlanets},\"extraBeats\":{Number(floor.extraBeats)}}}\n");
+    }
+
+    /// <summary>Enough digits to read the same number back.</summary>
+    private static string Number(double value) => value.ToString("R", CultureInfo.InvariantCulture);
+
+    private static string Word(bool value) => value ? "true" : "false";
+}

@@ -1,0 +1,54 @@
+using Tessaroon.Engine;
+using Tessaroon.Tests.Engine;
+
+namespace Tessaroon.Tests;
+
+/// <summary>Builds paths in the game scene, without running a frame of it.</summary>
+public abstract class TilePathTest : EngineTest
+{
+    protected const float Bpm = 100;
+
+    static TilePathTest() => LevelDefinitions.Load();
+
+    protected TilePathTest()
+    {
+        GameScenes.Register();
+        Scenes.SetActive(Scenes.LoadBeside(GCNS.sceneGame));
+        scrConductor conductor = QuorBase.conductor;
+        conductor.bpm = Bpm;
+        conductor.crotchetAtStart = 60.0 / Bpm;
+        conductor.countdownTicks = 4;
+        conductor.song.Pitch = 1;
+        QuorBase.controller.gameworld = true;
+        QuorBase.controller.tileShape = TileShape.Short;
+        Level.Setup();
+        Level.songSettings["bpm"] = Bpm;
+    }
+
+    public override void Dispose()
+    {
+        // The game scene names a level when it is not given one.
+        GCS.internalLevelName = null;
+        base.Dispose();
+    }
+
+    protected static LevelData Level => scnGame.instance.levelData;
+    protected static List<scrFloor> Tiles => QuorBase.lm.listFloors;
+
+    protected static void Build(params float[] angles)
+    {
+        QuorBase.lm.floorAngles = angles;
+        QuorBase.lm.MakeLevel();
+    }
+
+    /// <summary>Writes the events into the tiles and works out the times.</summary>
+    protected static void Apply(params LevelEvent[] events) => scnGame.SetTilesUp(Tiles, Level, QuorBase.lm, events);
+
+    /// <summary>An event with what it needs beside the defaults of its kind.</summary>
+    protected static LevelEvent Event(int tile, LevelEventType type, params (string Key, object Value)[] values)
+    {
+        var levelEvent = new LevelEvent(tile, type);
+        foreach ((string key, object value) in values) levelEvent[key] = value;
+        return levelEvent;
+    }
+}
