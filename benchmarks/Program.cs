@@ -4,7 +4,7 @@ using Tessaroon.Benchmarks;
 IBenchmark[] benchmarks =
 [
     new MovingSprites(), new ManyTiles(), new StillRenderers(), new SleepingObjects(), new SteadyFrames(), new LevelFileBenchmark(),
-    new MixingBenchmark(), new TileBenchmark(),
+    new MixingBenchmark(), new LongPaths(),
 ];
 
 var meter = new Meter();

@@ -15,22 +15,24 @@ internal sealed class TilesCommand : ICommand
     public int Run(string[] arguments)
     {
         if (arguments.Length != 1) throw new UsageException("A level is needed");
-        string path = arguments[0];
-        if (!File.Exists(path) && LevelFiles.IsBuiltIn(path)) GCS.internalLevelName = path;
-        else GCS.customLevelPaths = [path];
-
+        string level = arguments[0];
         // Standard output is for the tiles alone.
         Log.SilenceConsole();
+        if (LevelArgument.Check(level) is { } status)
+        {
+            Console.Error.WriteLine($"{level} cannot be loaded: {status}");
+            return 2;
+        }
         Log.Written += static entry =>
         {
             if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry.Text);
         };
-        LevelDefinitions.Load();
+        if (GCS.internalLevelName == null) GCS.customLevelPaths = [level];
         using var host = new HeadlessHost();
         Scenes.Load(GCNS.sceneGame);
         host.RunFrame();
         scnGame game = scnGame.instance;
-        if (!game.LoadLevel(path, out _)) return 2;
+        game.LoadLevel(level, out _);
         game.RemakePath(applyEventsToFloors: false, remakeLevel: true);
         scnGame.SetTilesUp(game.floors, game.levelData, game.levelMaker, game.events);
 

@@ -6,6 +6,7 @@ internal static class LevelArgument
     /// <summary>Null when the level can be played, else what is wrong with it.</summary>
     public static LoadResult? Check(string level)
     {
+        if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
         if (!File.Exists(level) && LevelFiles.IsBuiltIn(level)) GCS.internalLevelName = level;
         var data = new LevelData();
         if (!data.LoadLevel(level, out LoadResult status)) return status;

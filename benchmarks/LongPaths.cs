@@ -4,11 +4,11 @@ using Tessaroon.Engine;
 namespace Tessaroon.Benchmarks;
 
 /// <summary>A very long path: building it, building it anew after an edit, and a frame with thousands of its tiles in view.</summary>
-internal sealed class TileBenchmark : IBenchmark
+internal sealed class LongPaths : IBenchmark
 {
     private const int Tiles = 20_000, Visible = 2_000;
 
-    public string Name => "tiles";
+    public string Name => "paths";
 
     public void Run(Meter meter)
     {
