@@ -3,6 +3,7 @@
 #property color _Color = 1 1 1 1
 #property color _ShadowColor = 0 0 0 0.45
 #property color _CommentColor = 0 0 0 0
+#property color _LightColor = 0 0 0 0
 #property color _IconColor = 1 1 1 1
 #property vec4 _Arms = 0 0 0 0
 #property vec4 _IconPart = 0 0 0 0
@@ -32,6 +33,8 @@ const float shadowReach = 0.11;
 const float fallPerTune = 0.4;
 // Its arm reaches 7/12 of the way.
 const float uTurnStretch = 5.0 / 7.0;
+// What a landing leaves on the road.
+const vec4 light = vec4(0.375, 0.135, 0.126, 0.375);
 const float grainSize = 1.5;
 // The lines between tiles: half their width, and how much of the road they leave free at the edge.
 const float seamHalfWidth = 0.02;
@@ -99,7 +102,7 @@ vec4 road(vec2 at, float distance)
     vec4 color = surface(at) * edgeAt(min(depth, 0.999));
     float seam = cover(min(toSeam(at, _Arms.xy), toSeam(at, _Arms.zw)));
     color = mix(color, surface(at) * edgeAt(0.97), seam);
-    return color * cover(distance);
+    return over(light * _LightColor * color.a, color) * cover(distance);
 }
 
 // The same shape further down, towards the bottom of the screen.

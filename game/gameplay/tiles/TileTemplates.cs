@@ -38,10 +38,14 @@ public static class TileTemplates
         return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isAsleep });
     }
 
-    /// <summary>The light on a tile that has been landed on; while it is in view its tile stays awake.</summary>
-    public static SpriteRenderer TopGlow(scrFloor floor)
+    /// <summary>
+    /// The light on a tile that has been landed on. A mesh tile shows its colour on the road itself; a picture is drawn on
+    /// sprite tiles and where a world brings its own, and while it is in view its tile stays awake.
+    /// </summary>
+    public static SpriteRenderer TopGlow(scrFloor floor, bool isSmall)
     {
-        SpriteRenderer glow = Glow(floor, "topGlow", floor.dontChangeMySprite ? SmallGlowSize : GlowSize);
+        SpriteRenderer glow = Glow(floor, "topGlow", isSmall ? SmallGlowSize : GlowSize);
+        if (floor.floorRenderer is FloorMeshRenderer) glow.Sprite = null;
         glow.Object.Add(new ToggleVisible { scriptToToggle = floor, ignoreIfDisabled = true });
         return glow;
     }

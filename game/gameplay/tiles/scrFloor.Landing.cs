@@ -20,10 +20,24 @@ public sealed partial class scrFloor
     /// <summary>The lit picture drawn last.</summary>
     public int randomNumberForLitAndGlow;
 
+    private static readonly int lightColor = Shader.PropertyId("_LightColor");
+
     private SpriteRenderer? glow;
+    /// <summary>Tiles that keep their look from the start have a small glow.</summary>
+    private bool hasSmallGlow;
 
     /// <summary>Lies over the tile when it is lit; made when it is first asked for.</summary>
-    public SpriteRenderer topGlow => glow.OrNull() ?? (glow = TileTemplates.TopGlow(this));
+    public SpriteRenderer topGlow
+    {
+        get
+        {
+            if (glow.Exists()) return glow;
+            glow = TileTemplates.TopGlow(this, hasSmallGlow);
+            UpdateGlowSortingOrder();
+            ShowGlowOpacity();
+            return glow;
+        }
+    }
 
     /// <summary>A planet has landed.</summary>
     public void LightUp(HitMargin hitmargin)
@@ -119,6 +133,12 @@ public sealed partial class scrFloor
         Vector3 place = Transform.Position;
         int field = (int)MathF.Round(place.X) + (int)MathF.Round(place.Y) + conductor.beatNumber;
         return Math.Abs(field) % 2 == 1 ? first : end;
+    }
+
+    /// <summary>The light lies on the road, in the colour of the glow.</summary>
+    private void ShowLight()
+    {
+        if (glow != null && isMeshTile) floorRenderer.material.SetColor(lightColor, glow.IsAwake ? glow.Color : Color.Clear);
     }
 
     private void ShowGlow(bool isOn)

@@ -23,6 +23,7 @@ public sealed partial class scrFloor
             legacyFloorSpriteRenderer = Get<SpriteRenderer>();
         }
         RememberPlace();
+        hasSmallGlow = dontChangeMySprite;
         if (!setHitsound.Exists()) setHitsound = Get<ffxSetHitsound>();
         if (!controller.gameworld) return;
         if (bottomGlow.Exists()) bottomGlow.Object.SetActive(false);
@@ -59,6 +60,7 @@ public sealed partial class scrFloor
         if (isFading) ShowOpacity();
         else if (isChangingGlowMult) ShowGlowOpacity();
         if (multiplanetLine.Exists()) UpdateGuide();
+        ShowLight();
         lastPos = position;
         lastScale = scale;
         opacityLastFrame = opacity;
@@ -68,6 +70,7 @@ public sealed partial class scrFloor
     public override void OnVisible()
     {
         Enabled = true;
+        ShowLight();
         if (controller.gameworld)
         {
             // A hold's strip reaches over to its neighbour and takes width and opacity from it.

@@ -110,6 +110,7 @@ public sealed partial class scrFloor
     {
         if (glow.Exists()) glow.Object.Destroy(atOnce: true);
         if (bottomGlow.Exists()) bottomGlow.Object.Destroy(atOnce: true);
+        ShowLight();
         glow = bottomGlow = null;
         RemovePortalParticles();
     }

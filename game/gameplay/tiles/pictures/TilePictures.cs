@@ -65,7 +65,7 @@ public static class TilePictures
         var random = new Random(7);
         var knots = new float[16 * 16];
         for (int i = 0; i < knots.Length; i++) knots[i] = (float)random.NextDouble();
-        return Paint(128, 128, (x, y) => Color.Mix(new Color(0.985f, 0.985f, 0.985f), Color.White, Smooth(x * 16, y * 16)));
+        return Paint(128, 128, (x, y) => Color.Mix(new Color(0.992f, 0.992f, 0.992f), Color.White, Smooth(x * 16, y * 16)));
 
         float Smooth(float x, float y)
         {
