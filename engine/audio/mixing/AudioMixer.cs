@@ -72,6 +72,27 @@ internal sealed class AudioMixer
             output.Clear();
             return;
         }
+        try
+        {
+            Mix(output, frames);
+        }
+        catch (Exception error)
+        {
+            // An error here would take the whole program with it; so it only takes what sounds now.
+            Log.Exception(error);
+            output.Clear();
+            filters = [];
+            for (Voice? voice = first; voice != null; voice = voice.Next) voice.Finish();
+            first = last = null;
+        }
+        finally
+        {
+            Volatile.Write(ref busy, 0);
+        }
+    }
+
+    private void Mix(Span<float> output, int frames)
+    {
         long firstFrame = clockFrame;
         while (commands.TryRead(out VoiceCommand command)) CarryOut(command);
         for (int done = 0; done < frames; done += MixBuffer.Frames)
@@ -81,9 +102,8 @@ internal sealed class AudioMixer
             MixChunk(count, isHeard: !output.IsEmpty);
             if (!output.IsEmpty) mix.WriteTo(output.Slice(2 * done, 2 * count));
         }
-        if (!output.IsEmpty)
-            foreach (AudioFilter filter in filters) filter(output, firstFrame);
-        Volatile.Write(ref busy, 0);
+        if (output.IsEmpty) return;
+        foreach (AudioFilter filter in filters) filter(output, firstFrame);
     }
 
     private void CarryOut(VoiceCommand command)

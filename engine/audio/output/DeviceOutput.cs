@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -12,10 +11,6 @@ namespace Tessaroon.Engine.Sdl;
 /// </summary>
 internal sealed unsafe class DeviceOutput : IAudioOutput
 {
-    /// <summary>A device that has asked for nothing for so long is stuck.</summary>
-    private const double StallSeconds = 0.5;
-    /// <summary>After so long a device has taken all that it takes ahead.</summary>
-    private const double FillingSeconds = 0.25;
     private const int LargestRequest = 4096;
 
     /// <summary>The library's sound part, once begun, stays: it also tells of devices that come.</summary>
@@ -27,10 +22,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     private readonly float[] buffer = GC.AllocateArray<float>(2 * LargestRequest, pinned: true);
     private readonly GCHandle self;
     private readonly SDL_AudioStream* stream;
-    /// <summary>At first in the future: a device may take a second to begin.</summary>
-    private long lastRequest = Stopwatch.GetTimestamp() + Stopwatch.Frequency;
-    private readonly long opened = Stopwatch.GetTimestamp();
-    private double bufferSeconds, suppliedSeconds, heldSeconds;
+    private DeviceWatch watch = new();
     private bool isAsleep;
 
     private DeviceOutput(AudioMixer mixer, int bufferFrames)
@@ -66,12 +58,12 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     }
 
     public double SmoothClock =>
-        IsStalled ? standIn.SmoothClock : mixer.IsFrozen ? mixer.Clock : Math.Clamp(clock.Seconds, mixer.Clock - bufferSeconds, mixer.Clock + 2 * bufferSeconds);
+        IsStalled ? standIn.SmoothClock : mixer.IsFrozen ? mixer.Clock : Math.Clamp(clock.Seconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);
 
     public bool IsStalled { get; private set; }
 
     /// <summary>Holes in the sound.</summary>
-    public int GapCount { get; private set; }
+    public int GapCount => watch.GapCount;
 
     public string DeviceName => SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream)) ?? "*";
 
@@ -88,12 +80,12 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     public void Advance(double realSeconds)
     {
-        bool stalls = Stopwatch.GetElapsedTime(Volatile.Read(ref lastRequest)).TotalSeconds > StallSeconds;
+        bool stalls = watch.HasStopped(realSeconds);
         if (stalls != IsStalled)
         {
             IsStalled = stalls;
             Log.Warning(stalls ? "The sound device has stopped; the game goes on without it" : "The sound device is back");
-            if (stalls) realSeconds += StallSeconds;
+            if (stalls) realSeconds += DeviceWatch.StallSeconds;
         }
         if (IsStalled) standIn.Advance(realSeconds);
     }
@@ -102,7 +94,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     {
         if (sleeps == isAsleep) return;
         isAsleep = sleeps;
-        Volatile.Write(ref lastRequest, Stopwatch.GetTimestamp());
+        watch = new DeviceWatch();
         if (sleeps) SDL_PauseAudioStreamDevice(stream);
         else SDL_ResumeAudioStreamDevice(stream);
     }
@@ -119,7 +111,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     private void Fill(SDL_AudioStream* into, int frames)
     {
-        NoteRequest(frames);
+        watch.Note(frames);
         for (int left = frames; left > 0; left -= LargestRequest)
         {
             int count = Math.Min(left, LargestRequest);
@@ -127,20 +119,5 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
             fixed (float* samples = buffer) SDL_PutAudioStreamData(into, (IntPtr)samples, count * 2 * sizeof(float));
         }
         clock.Step(mixer.Clock);
-    }
-
-    /// <summary>
-    /// What a device takes ahead at its start is what it holds from then on. A request that comes later than that after the
-    /// one before was too late: the device has run dry.
-    /// </summary>
-    private void NoteRequest(int frames)
-    {
-        long now = Stopwatch.GetTimestamp();
-        double since = Stopwatch.GetElapsedTime(lastRequest, now).TotalSeconds, age = Stopwatch.GetElapsedTime(opened, now).TotalSeconds;
-        if (bufferSeconds > 0 && since > heldSeconds) GapCount++;
-        if (frames > 0) bufferSeconds = (double)frames / AudioMixer.SampleRate;
-        suppliedSeconds += bufferSeconds;
-        if (age < FillingSeconds) heldSeconds = Math.Max(heldSeconds, Math.Max(2 * bufferSeconds, suppliedSeconds - age));
-        Volatile.Write(ref lastRequest, now);
     }
 }
