@@ -17,6 +17,7 @@ public sealed unsafe class WindowHost : GameHost
 
     public WindowHost(string title, int width = 1280, int height = 720)
     {
+        SystemFonts.WarmUp();
         surface = SdlSurface.Window(title, width, height);
         events = new SdlEvents(surface);
         Drawing.Device = device = new OpenGLDevice(surface.LoadGL());

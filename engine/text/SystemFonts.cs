@@ -18,6 +18,9 @@ internal static class SystemFonts
         ("", ["Noto Sans", "Segoe UI", "Helvetica Neue", "DejaVu Sans", "Droid Sans Fallback", "Arial Unicode MS"]),
     ];
 
+    /// <summary>Looks through the system's fonts on another thread: it takes as long as opening a window.</summary>
+    public static void WarmUp() => Task.Run(static () => installed.Count);
+
     /// <summary>The language's own first, then all others.</summary>
     public static IEnumerable<string> FamiliesFor(string language) => byLanguage
         .OrderByDescending(entry => entry.Language == language)

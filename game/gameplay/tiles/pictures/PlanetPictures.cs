@@ -20,20 +20,28 @@ public static class PlanetPictures
     {
         // In radii of the body, which leaves a margin so that the frames do not run into each other.
         const float margin = 1.08f;
-        var lights = new LineDrawing[PlanetSprite.frameCount];
-        for (int i = 0; i < lights.Length; i++)
-        {
-            float swing = 7 * MathF.Sin(i * MathF.Tau / lights.Length);
-            lights[i] = new LineDrawing { Radius = 0.09f }.Arc(default, 0.68f, 165 + swing, 68 + swing);
-        }
+        const float pixel = 2 * margin / FramePixels;
         return TilePictures.Paint(Columns * FramePixels, Rows * FramePixels, (x, y) =>
         {
             int frame = (int)(x * Columns) + (int)(y * Rows) * Columns;
-            if (frame >= lights.Length) return color.WithAlpha(0);
+            if (frame >= PlanetSprite.frameCount) return color.WithAlpha(0);
             Vector2 place = (new Vector2(x * Columns % 1, y * Rows % 1) - new Vector2(0.5f)) * 2 * margin;
-            const float pixel = 2 * margin / FramePixels;
-            float light = 0.75f * Numbers.Clamp01(0.5f - lights[frame].DistanceTo(place) / pixel);
+            float light = 0.75f * Numbers.Clamp01(0.5f - DistanceToLight(place, frame) / pixel);
             return Color.Mix(color, Color.White, light).WithAlpha(Numbers.Clamp01(0.5f - (place.Length() - 1) / pixel));
         });
+    }
+
+    /// <summary>The light is a round-ended arc on the upper left.</summary>
+    private static float DistanceToLight(Vector2 place, int frame)
+    {
+        const float radius = 0.68f, halfWidth = 0.09f, middleDeg = 116.5f, halfDeg = 48.5f;
+        float swingDeg = 7 * MathF.Sin(frame * MathF.Tau / PlanetSprite.frameCount);
+        Vector2 upright = place.GetRotatedVector((90 - middleDeg - swingDeg) * MathF.PI / 180);
+        (float endX, float endY) = MathF.SinCos(halfDeg * MathF.PI / 180);
+        bool isBeside = MathF.Abs(upright.X) * endY <= upright.Y * endX;
+        float distance = isBeside
+            ? MathF.Abs(upright.Length() - radius)
+            : (new Vector2(MathF.Abs(upright.X), upright.Y) - radius * new Vector2(endX, endY)).Length();
+        return distance - halfWidth;
     }
 }

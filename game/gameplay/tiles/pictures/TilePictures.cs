@@ -94,13 +94,15 @@ public static class TilePictures
     internal static byte[] Paint(int width, int height, Func<float, float, Color> colorAt)
     {
         var pixels = new byte[width * height * 4];
-        for (int y = 0, at = 0; y < height; y++)
-            for (int x = 0; x < width; x++, at += 4)
+        Parallel.For(0, height, y =>
+        {
+            for (int x = 0, at = y * width * 4; x < width; x++, at += 4)
             {
                 Vector4 color = Vector4.Clamp(colorAt((x + 0.5f) / width, (y + 0.5f) / height).ToVector4(), Vector4.Zero, Vector4.One) * 255;
                 (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) =
                     ((byte)(color.X + 0.5f), (byte)(color.Y + 0.5f), (byte)(color.Z + 0.5f), (byte)(color.W + 0.5f));
             }
+        });
         return pixels;
     }
 }
