@@ -1,0 +1,63 @@
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+using Tessaroon.Tests.Save;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>Plays whole levels in the game scene, on the virtual clock.</summary>
+public abstract class PlayTest : SaveTest
+{
+    protected const string Orrery = "fixtures/levels/orrery/main.korvex";
+    protected const string Effects = "fixtures/levels/effects/main.korvex";
+    /// <summary>No test level lasts longer.</summary>
+    private const int MostFrames = 200_000;
+
+    protected readonly HeadlessHost Host = new();
+    private LevelRun run;
+
+    protected PlayTest()
+    {
+        LevelDefinitions.Load();
+        GameScenes.Register();
+        QelInput.Setup();
+        Scenes.Keep(scrSfx.MakeTemplate());
+        scrConductor.defaultPresets = CalibrationPreset.LoadDefaults();
+        run = new LevelRun(Host);
+    }
+
+    protected static scrController Controller => scrController.instance;
+    protected static List<scrFloor> Tiles => scrLevelMaker.instance.listFloors;
+    protected static int Hits(HitMargin margin) => Controller.mistakesManager.GetHits(margin);
+    protected static double SongTime => scrConductor.instance!.songposition_minusi;
+
+    /// <summary>Up to the moment in which the level waits for its first press.</summary>
+    protected void Load(string level, int fromTile = 0, bool isAuto = false) => run.Load(level, fromTile, isAuto);
+
+    protected void Start() => run.Start();
+
+    protected void RunUntil(Func<bool> isOver, double fps = 60)
+    {
+        for (int i = 0; i < MostFrames && !isOver(); i++) run.RunFrame(1 / fps, null);
+        Assert.True(isOver(), $"still at tile {Controller.currentSeqID} in state {Controller.currentState} at {SongTime} s");
+    }
+
+    protected void PlayToEnd(double fps = 60) => RunUntil(() => run.IsWon || run.IsFailed, fps);
+
+    protected void Tap(KeyCode key = KeyCode.Space)
+    {
+        Host.Press(key);
+        Host.RunFrame();
+        Host.Release(key);
+        Host.RunFrame();
+    }
+
+    public override void Dispose()
+    {
+        Host.Dispose();
+        GCS.internalLevelName = null;
+        GCS.customLevelPaths = null;
+        GCS.checkpointNum = 0;
+        QelC.auto = false;
+        base.Dispose();
+    }
+}

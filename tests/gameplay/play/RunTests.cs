@@ -1,0 +1,98 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class RunTests : PlayTest
+{
+    [Theory]
+    [InlineData(Orrery, 30)]
+    [InlineData(Orrery, 240)]
+    [InlineData(Orrery, 1000)]
+    [InlineData(Effects, 60)]
+    [InlineData("1-1", 60)]
+    [InlineData("1-X", 60)]
+    public void Auto_play_wins_at_any_frame_rate(string level, double fps)
+    {
+        Load(level, isAuto: true);
+        Start();
+        PlayToEnd(fps);
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
+    }
+
+    [Fact]
+    public void Hands_off_fails_half_a_turn_past_the_first_tile()
+    {
+        Load(Orrery);
+        Start();
+        PlayToEnd();
+        Assert.Equal(States.Fail, Controller.currentState);
+        Assert.InRange(SongTime, Tiles[1].entryTime + 0.6, Tiles[1].entryTime + 0.6 + 2 / 60.0);
+    }
+
+    [Fact]
+    public void After_a_fail_a_press_begins_again_and_the_level_can_be_won()
+    {
+        Load(Orrery);
+        Start();
+        PlayToEnd();
+        RunUntil(() => Controller.currentState == States.Fail2);
+        for (int i = 0; i < 120; i++) Host.RunFrame();
+        Tap();
+        RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
+        for (int i = 0; i < 30; i++) Host.RunFrame();
+        QelC.auto = true;
+        Start();
+        PlayToEnd();
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    [Fact]
+    public void Fifty_restarts_leave_the_same_tiles_and_nothing_behind()
+    {
+        Load(Effects, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID >= 8);
+        BeginAgain();
+        string tiles = Table();
+        int objects = World.ObjectCount, components = World.FindAll<Component>(includeInactive: true).Count;
+        long memory = GC.GetTotalMemory(forceFullCollection: true);
+        for (int i = 0; i < 50; i++)
+        {
+            Start();
+            RunUntil(() => Controller.currentSeqID >= 8);
+            BeginAgain();
+            Assert.Equal(tiles, Table());
+        }
+        Assert.Equal(objects, World.ObjectCount);
+        Assert.Equal(components, World.FindAll<Component>(includeInactive: true).Count);
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true), 0, memory + 1_000_000);
+    }
+
+    [Fact]
+    public void A_pause_holds_song_and_planets_and_both_go_on_in_step()
+    {
+        Load(Orrery, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID == 5);
+        Tap(KeyCode.Escape);
+        Assert.True(Controller.paused);
+        double pausedAt = SongTime;
+        for (int i = 0; i < 100; i++) Host.RunFrame();
+        Assert.Equal(pausedAt, SongTime, 1e-6);
+        Tap(KeyCode.Escape);
+        Assert.False(Controller.paused);
+        PlayToEnd();
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    private void BeginAgain()
+    {
+        Controller.StartRoutine(Controller.ResetCustomLevel(isRestart: true));
+        RunUntil(() => !scnGame.instance.isLoading && Controller.currentState == States.Start);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+    }
+
+    private static string Table() => string.Join("\n", Tiles.Select(static tile =>
+        $"{tile.seqID} {tile.Transform.Position} {tile.Transform.LocalScale} {tile.Transform.EulerDeg.Z} {tile.opacity} {tile.entryTime} {tile.speed} {tile.floorRenderer.color}"));
+}
