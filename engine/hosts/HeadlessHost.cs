@@ -24,6 +24,9 @@ public sealed class HeadlessHost : GameHost
 
     public double FrameSeconds { get; set; } = 1.0 / 60;
 
+    /// <summary>Off lets frames pass undrawn that nobody will look at.</summary>
+    public bool Draws { get; set; } = true;
+
     /// <summary>Happens between the last frame and the next one.</summary>
     public void Press(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
     public void Release(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyUp, key));
@@ -35,6 +38,7 @@ public sealed class HeadlessHost : GameHost
             (Window.Width, Window.Height) = (width, height);
             Window.WantedSize = null;
         }
+        Drawing.Device = Draws ? device : null;
         GameLoop.RunFrame(FrameSeconds);
         return !Application.IsQuitting;
     }

@@ -91,7 +91,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     public byte[]? ReadPixels(RenderTexture? texture)
     {
         texture ??= Screen;
-        textures.TargetOf(texture).Bind();
+        textures.TargetOf(texture).BindToRead();
         var pixels = new byte[texture.Width * texture.Height * 4];
         fixed (byte* first = pixels)
             gl.ReadPixels(0, 0, (uint)texture.Width, (uint)texture.Height, PixelFormat.Rgba, PixelType.UnsignedByte, first);
@@ -102,7 +102,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     /// <summary>Puts the finished frame into the window.</summary>
     public void Show()
     {
-        textures.TargetOf(Screen).Bind();
+        textures.TargetOf(Screen).BindToRead();
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
         gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, 0, 0, Screen.Width, Screen.Height,
             ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);

@@ -1,10 +1,14 @@
 using System.Globalization;
+using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
 /// <summary>Pictures to take at given times, written as SECONDS=FILE.png, the earliest first.</summary>
 internal sealed class Shots
 {
+    /// <summary>Some pictures keep traces of those before them, so drawing begins a little earlier.</summary>
+    private const double LeadSeconds = 0.5;
+
     private readonly List<(double Seconds, string Path)> waiting = [];
 
     public bool AreLeft => waiting.Count > 0;
@@ -19,13 +23,14 @@ internal sealed class Shots
         waiting.Insert(place < 0 ? waiting.Count : place, (seconds, argument[(sign + 1)..]));
     }
 
-    /// <summary>Takes what is due at this time.</summary>
-    public void Take(double seconds, Engine.GameHost host)
+    /// <summary>Takes what is due at this time. Frames that no picture needs are not drawn.</summary>
+    public void Take(double seconds, HeadlessHost host)
     {
         while (AreLeft && NextSeconds <= seconds)
         {
             host.SavePicture(waiting[0].Path);
             waiting.RemoveAt(0);
         }
+        host.Draws = AreLeft && NextSeconds - seconds < LeadSeconds;
     }
 }

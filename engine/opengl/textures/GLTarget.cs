@@ -13,7 +13,8 @@ internal sealed class GLTarget : IDisposable
     private readonly uint plain;
     private uint sampled, sampledColor, depth;
     private int samples;
-    private bool isSampledNewer;
+    /// <summary>The samples hold what is to be merged; they hold at least what the texture holds.</summary>
+    private bool isSampledNewer, isSampledCurrent;
 
     public GLTarget(GL gl, RenderTexture source, uint texture)
     {
@@ -25,7 +26,7 @@ internal sealed class GLTarget : IDisposable
     }
 
     /// <summary>The samples hold an older picture than the texture, which is to be drawn over them first.</summary>
-    public bool LacksPicture(int wantedSamples) => wantedSamples > 1 && (!isSampledNewer || samples != wantedSamples);
+    public bool LacksPicture(int wantedSamples) => wantedSamples > 1 && (!isSampledCurrent || samples != wantedSamples);
 
     /// <summary>For a camera.</summary>
     public void BindSampled(int wantedSamples)
@@ -42,13 +43,21 @@ internal sealed class GLTarget : IDisposable
             MakeSampled(wantedSamples);
         }
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, sampled);
-        isSampledNewer = true;
+        isSampledNewer = isSampledCurrent = true;
     }
 
+    /// <summary>For an effect, which draws into the texture itself.</summary>
     public void Bind()
     {
         Merge();
+        isSampledCurrent = false;
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
+    }
+
+    public void BindToRead()
+    {
+        Merge();
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, plain);
     }
 
     /// <summary>Makes the texture hold all that was drawn.</summary>
