@@ -34,10 +34,11 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(surface.Handle, &width, &height);
-        // A minimised window may report nothing; the picture keeps its size then.
+        // A minimised window may report nothing; the picture keeps its size then. Where nobody holds the window to its
+        // smallest size, the picture is cut.
         if (width <= 0 || height <= 0) return;
-        Window.Width = width;
-        Window.Height = height;
+        Window.Width = Math.Max(width, Window.SmallestWidth);
+        Window.Height = Math.Max(height, Window.SmallestHeight);
     }
 
     public void Dispose() => pads.Dispose();

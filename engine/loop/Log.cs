@@ -6,6 +6,8 @@ namespace Tessaroon.Engine;
 /// </summary>
 public static class Log
 {
+    private static readonly HashSet<string> writtenStacks = [];
+
     /// <summary>Receives each entry; the console is the first of them.</summary>
     public static event Action<LogEntry>? Written = WriteToConsole;
 
@@ -31,6 +33,10 @@ public static class Log
 
     private static void WriteToConsole(LogEntry entry)
     {
+        // What fails in every frame would bury everything else.
+        if (entry.Stack is { } stack)
+            lock (writtenStacks)
+                if (!writtenStacks.Add(stack)) return;
         if (entry.Level == LogLevel.Message) Console.WriteLine(entry.Text);
         else Console.Error.WriteLine($"{entry.Level}: {entry.Stack ?? entry.Text}");
     }

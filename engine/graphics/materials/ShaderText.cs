@@ -44,7 +44,7 @@ internal sealed class ShaderText
         string? text = Content.ReadText(path);
         if (text == null)
         {
-            Log.Error($"{Content.PathOf(path)}: this shader is missing; what uses it is drawn unchanged");
+            Log.Warning($"{Content.PathOf(path)}: this shader is missing; what uses it is drawn unchanged");
             return Unchanged(path);
         }
         try
@@ -53,7 +53,7 @@ internal sealed class ShaderText
         }
         catch (FormatException error)
         {
-            Log.Error($"{Content.PathOf(path)}{error.Message}; what uses it is drawn unchanged");
+            Log.Warning($"{Content.PathOf(path)}{error.Message}; what uses it is drawn unchanged");
             return Unchanged(path);
         }
     }

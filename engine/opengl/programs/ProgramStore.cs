@@ -28,7 +28,7 @@ internal sealed class ProgramStore(GL gl) : IDisposable
         catch (FormatException error)
         {
             string complaint = error.Message.Split('\n')[0].Trim();
-            Log.Error($"{Content.PathOf($"shaders/{shader.Name}.glsl")}: {complaint}; what uses it is drawn unchanged");
+            Log.Warning($"{Content.PathOf($"shaders/{shader.Name}.glsl")}: {complaint}; what uses it is drawn unchanged");
             shader.FallBack();
             return CompilePasses(shader.Text);
         }

@@ -1,0 +1,54 @@
+using System.Numerics;
+using SDL;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public class InputTests : EngineTest
+{
+    [Theory]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_A, SDL_Keycode.SDLK_Q, KeyCode.Q)] // a French keyboard
+    [InlineData(SDL_Scancode.SDL_SCANCODE_2, (SDL_Keycode)'é', KeyCode.Alpha2)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_SEMICOLON, (SDL_Keycode)'ж', KeyCode.Semicolon)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_SLASH, (SDL_Keycode)'ß', KeyCode.Slash)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_0, (SDL_Keycode)'à', KeyCode.Alpha0)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_RETURN, SDL_Keycode.SDLK_RETURN, KeyCode.Return)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_KP_ENTER, SDL_Keycode.SDLK_KP_ENTER, KeyCode.KeypadEnter)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_KP_0, SDL_Keycode.SDLK_KP_0, KeyCode.Keypad0)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_F12, SDL_Keycode.SDLK_F12, KeyCode.F12)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_DELETE, SDL_Keycode.SDLK_DELETE, KeyCode.Delete)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_RSHIFT, SDL_Keycode.SDLK_RSHIFT, KeyCode.RightShift)]
+    public void A_key_goes_by_what_it_writes_and_else_by_its_place(SDL_Scancode place, SDL_Keycode written, KeyCode expected) =>
+        Assert.Equal(expected, SdlKeys.Of(place, written));
+
+    [Fact]
+    public void Everything_between_two_frames_counts()
+    {
+        foreach ((InputEventKind kind, KeyCode key) in new[]
+                 {
+                     (InputEventKind.KeyDown, KeyCode.A), (InputEventKind.KeyUp, KeyCode.A), (InputEventKind.KeyDown, KeyCode.B),
+                     (InputEventKind.KeyDown, KeyCode.A), (InputEventKind.KeyRepeat, KeyCode.A),
+                 })
+            Input.Queue(new InputEvent(kind, key));
+        Frames(1);
+        Assert.Equal([KeyCode.A, KeyCode.B, KeyCode.A], Input.Pressed);
+        Assert.True(Input.WentUp(KeyCode.A) && Input.IsHeld(KeyCode.A) && Input.WentDownOrRepeats(KeyCode.A));
+        Frames(1);
+        Assert.True(Input.IsHeld(KeyCode.A) && !Input.WentDown(KeyCode.A) && !Input.WentDownOrRepeats(KeyCode.A) && !Input.IsAnyDown);
+    }
+
+    [Fact]
+    public void A_pad_that_is_unplugged_lets_go_of_everything()
+    {
+        GamePad pad = GamePad.All[1];
+        Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: 1));
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Pad: 1, Button: PadButton.Left));
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Pad: 1, Button: PadButton.Up));
+        Frames(1);
+        Assert.True(pad.IsConnected && pad.WentDown(PadButton.Left) && !GamePad.All[0].IsConnected);
+        Assert.Equal(new Vector2(-1, 1), pad.Directions);
+        Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Pad: 1));
+        Frames(1);
+        Assert.Equal((false, Vector2.Zero), (pad.IsConnected, pad.Directions));
+    }
+}
