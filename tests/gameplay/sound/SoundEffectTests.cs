@@ -6,13 +6,15 @@ namespace Tessaroon.Tests.Gameplay;
 public class SoundEffectTests : SongTest
 {
     [Fact]
-    public void Every_effect_and_hit_sound_has_its_clip()
+    public void Every_sound_that_the_game_names_is_there()
     {
         scrSfx.MakeTemplate();
         AudioManager.Instance.audioLib.Clear();
         foreach (SfxSound sound in Enum.GetValues<SfxSound>()) Assert.NotNull(scrSfx.instance.PlaySfx(sound, MixerGroup.InterfaceParent));
         foreach (HitSound sound in Enum.GetValues<HitSound>())
             if (sound != HitSound.None) Assert.NotNull(scrSfx.instance.PlaySfx(sound, MixerGroup.ConductorHitsounds));
+        foreach (string name in new[] { "sndCymbalCrash", "sndHeldbeatStartFuse", "sndHeldbeatLoopFuse", "sndHeldbeatMidFuse", "sndHeldbeatMidChime", "sndHeldbeatEndFuse" })
+            Assert.NotNull(AudioManager.Instance.FindOrLoadAudioClip(name));
     }
 
     [Fact]
