@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PictureSheet
 {
-    private const int CellPixels = 128, Columns = 8, Rows = 8;
+    private const int CellPixels = 128, Columns = 8, Rows = 8, BlockPixels = 8;
 
     private readonly record struct Cell(LineDrawing Drawing, Color Color, float Margin);
 
@@ -43,19 +43,35 @@ public sealed class PictureSheet
     private void Paint(Cell cell, int index, byte[] pixels)
     {
         int left = index % Columns * CellPixels, bottom = index / Columns * CellPixels;
-        float unitsPerPixel = unitsAcross / CellPixels;
+        for (int y = 0; y < CellPixels; y += BlockPixels)
+            for (int x = 0; x < CellPixels; x += BlockPixels)
+                PaintBlock(cell, x, y, pixels, ((bottom + y) * texture.Width + left + x) * 4);
+    }
+
+    /// <summary>Most blocks lie wholly inside or outside the drawing, which one look at their middle tells.</summary>
+    private void PaintBlock(Cell cell, int left, int bottom, byte[] pixels, int start)
+    {
+        const float half = (BlockPixels - 1) / 2f, reach = BlockPixels * 0.71f + 1;
+        float middle = DistanceInPixels(cell, left + half, bottom + half);
+        bool isEven = MathF.Abs(middle) > reach;
         (byte red, byte green, byte blue) = (Byte(cell.Color.R), Byte(cell.Color.G), Byte(cell.Color.B));
-        for (int y = 0; y < CellPixels; y++)
+        for (int y = 0; y < BlockPixels; y++)
         {
-            int at = ((bottom + y) * texture.Width + left) * 4;
-            for (int x = 0; x < CellPixels; x++, at += 4)
+            int at = start + y * texture.Width * 4;
+            for (int x = 0; x < BlockPixels; x++, at += 4)
             {
-                Vector2 point = (new Vector2(x, y) + new Vector2(0.5f - CellPixels / 2f)) * unitsPerPixel;
-                float distance = (cell.Drawing.DistanceTo(point) - cell.Margin) / unitsPerPixel;
+                float distance = isEven ? middle : DistanceInPixels(cell, left + x, bottom + y);
                 // The edge runs over two pixels, which lets the tile shader draw it sharp at any size.
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = (red, green, blue, Byte(cell.Color.A * (0.5f - distance / 2)));
+                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = (red, green, blue, Byte(cell.Color.A * Numbers.Clamp01(0.5f - distance / 2)));
             }
         }
+    }
+
+    private float DistanceInPixels(Cell cell, float x, float y)
+    {
+        float unitsPerPixel = unitsAcross / CellPixels;
+        Vector2 point = (new Vector2(x, y) + new Vector2(0.5f - CellPixels / 2f)) * unitsPerPixel;
+        return (cell.Drawing.DistanceTo(point) - cell.Margin) / unitsPerPixel;
     }
 
     private static byte Byte(float share) => (byte)MathF.Round(Numbers.Clamp01(share) * 255);
