@@ -71,7 +71,7 @@ public static class Tweens
             }
             double seconds = tween.HasJoined ? SecondsOf(tween.Clock) : 0;
             tween.HasJoined = true;
-            tween.Advance(seconds);
+            AdvanceGuarded(tween, seconds);
             hasDead |= !tween.IsAlive;
         }
         if (!hasDead) return;
@@ -80,6 +80,20 @@ public static class Tweens
     }
 
     internal static void Clear() => running.Clear();
+
+    /// <summary>A tween whose value cannot be read or written ends; the others go on.</summary>
+    private static void AdvanceGuarded(Tween tween, double seconds)
+    {
+        try
+        {
+            tween.Advance(seconds);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, tween.Target);
+            tween.Kill();
+        }
+    }
 
     private static Tween Add(Tween tween)
     {

@@ -27,11 +27,11 @@ internal sealed class KeyScript
         for (int i = 1; i < floors.Count; i++)
         {
             scrFloor floor = floors[i], before = floors[i - 1];
-            bool endsHold = before.holdLength >= 0 && floor.holdLength < 0;
-            if (floor.auto || before.midSpin || endsHold) continue;
+            if (floor.auto || before.midSpin) continue;
             double at = floor.entryTime + late;
-            for (int tap = 0; tap < Math.Max(1, floor.tapsNeeded); tap++)
-                script.Press(at, floor.holdLength >= 0 && i + 1 < floors.Count ? floors[i + 1].entryTime + late : at);
+            // Letting go of a hold is the first tap on the tile after it.
+            int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && floor.holdLength < 0 ? 1 : 0);
+            for (int tap = 0; tap < taps; tap++) script.Press(at, EndOfHold(floors, i) + late ?? at);
         }
         return script.InOrder();
     }
@@ -63,6 +63,13 @@ internal sealed class KeyScript
     public void SkipTo(double songSeconds)
     {
         while (!IsOver && Next.SongSeconds < songSeconds) next++;
+    }
+
+    /// <summary>When the key goes up that reaches a tile, if that tile, or the one that a midspin leads to, is a hold.</summary>
+    private static double? EndOfHold(IReadOnlyList<scrFloor> floors, int i)
+    {
+        while (floors[i].midSpin && i + 1 < floors.Count) i++;
+        return floors[i].holdLength >= 0 && i + 1 < floors.Count ? floors[i + 1].entryTime : null;
     }
 
     private void Press(double down, double up)

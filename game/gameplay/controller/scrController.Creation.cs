@@ -35,6 +35,7 @@ public partial class scrController
         planetarySystem = World.Find<PlanetarySystem>()!;
         planetarySystem.Init();
         dpadInputChecker = Add<scrDpadInputChecker>();
+        lineMaterial = MakeLineMaterial();
         NameLevel();
         if (isCLS || isLevelSelect || isPuzzleRoom || isLevelEditor) ForgetPractice();
         if (!gameworld || GCS.speedTrialMode) GCS.checkpointNum = 0;
@@ -106,6 +107,16 @@ public partial class scrController
         if (GCS.previousScene == sceneName) return;
         GCS.checkpointNum = 0;
         GCS.previousScene = sceneName;
+    }
+
+    /// <summary>Dashes that crawl along the lines between the planets of larger rings.</summary>
+    private static Material MakeLineMaterial()
+    {
+        var material = new Material("Korvex/ScrollingSprite");
+        material.SetTexture("_MainTex", gc.planetPolygonTex);
+        material.SetVector("_ScrollSpeed", new Vector4(-0.4f, 0, 0, 0));
+        material.SetFloat("_Time0", 0);
+        return material;
     }
 
     private void NameLevel()

@@ -129,7 +129,7 @@ public partial class scrController
     {
         if (keyTimes.Count == 0 || currentState != States.PlayerControl || GCS.d_stationary || GCS.d_freeroam || benchmarkMode) return;
         scrFloor floor = currFloor!;
-        bool waitsForHold = !_nextTileIsHold && floor.holdLength >= 0 && strictHolds && floor.holdCompletion >= _holdMargin;
+        bool waitsForHold = !_nextTileIsHold && floor.holdLength >= 0 && strictHolds && holding && floor.holdCompletion >= _holdMargin;
         bool isAtEnd = gameworld && !floor.nextfloor.Exists();
         if (waitsForHold || isAtEnd) return;
         keyTimes.RemoveAt(0);
@@ -144,12 +144,12 @@ public partial class scrController
         HitAndHold();
     }
 
-    /// <summary>The keys that reach a hold are the ones to keep down.</summary>
+    /// <summary>The keys that reach a hold are the ones to keep down. A press that waited for its frame is only held by now.</summary>
     private void HitAndHold()
     {
         if (!Hit(false) || currFloor is not { holdLength: >= 0 }) return;
         holdKeys.Clear();
-        holdKeys.AddRange(QelInput.GetMainPressKeys());
+        holdKeys.AddRange(QelInput.mainPress ? QelInput.GetMainPressKeys() : QelInput.GetMainHeldKeys());
     }
 
     private int ClicksOnInterface()
