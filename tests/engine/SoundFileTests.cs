@@ -44,13 +44,24 @@ public sealed class SoundFileTests : IDisposable
     }
 
     [Fact]
+    public void A_long_song_read_in_parts_has_no_seams()
+    {
+        string path = Path.Combine(folder, "long.ogg");
+        AudioClip tone = Tone(60);
+        OggWriter.Write(tone, path);
+        float[] read = AudioFile.Read(path).Samples;
+        int second = Audio.SampleRate;
+        for (int i = second; i < 59 * second; i++) Assert.True(MathF.Abs(read[i] - read[i - 1]) < 0.1f, $"a jump at {i / (double)second} s");
+    }
+
+    [Fact]
     public void A_file_cut_short_plays_as_far_as_it_goes()
     {
         string path = Path.Combine(folder, "cut.ogg");
-        OggWriter.Write(Tone(10), path);
+        OggWriter.Write(Tone(30), path);
         byte[] whole = File.ReadAllBytes(path);
         File.WriteAllBytes(path, whole[..(whole.Length / 2)]);
-        Assert.InRange(AudioFile.Read(path).Seconds, 2, 8);
+        Assert.InRange(AudioFile.Read(path).Seconds, 10, 20);
     }
 
     [Theory]

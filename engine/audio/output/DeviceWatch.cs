@@ -5,7 +5,7 @@ namespace Tessaroon.Engine.Sdl;
 /// <summary>Judges by a device's requests whether it plays on without holes, and whether it plays at all.</summary>
 internal sealed class DeviceWatch
 {
-    /// <summary>A device that has asked for nothing for so long is stuck.</summary>
+    /// <summary>A device that has played all it had and asks for nothing for so long is stuck.</summary>
     public const double StallSeconds = 0.5;
     /// <summary>A frame counts for so long at most: when the whole program stood still, the device may well be fine.</summary>
     private const double LongestFrame = 0.1;
@@ -45,6 +45,6 @@ internal sealed class DeviceWatch
     {
         quietSeconds = requestCount == seenRequests ? quietSeconds + Math.Min(frameSeconds, LongestFrame) : 0;
         seenRequests = requestCount;
-        return quietSeconds > StallSeconds;
+        return quietSeconds > StallSeconds + heldSeconds;
     }
 }
