@@ -41,7 +41,7 @@ internal sealed class FontChain
 
     public FontFace FaceFor(int character)
     {
-        if (First.Has(character)) return First;
+        if (character < ' ' || First.Has(character)) return First;
         return found.TryGetValue(character, out FontFace? known) ? known : found[character] = Search(character);
     }
 

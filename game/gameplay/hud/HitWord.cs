@@ -25,6 +25,9 @@ public abstract class HitWord : QuorBase
     /// <summary>Scale at first, what it grows by for a moment, and for how long.</summary>
     public float startingSize = 1, sizeUp = 0.25f, duration = 0.3f;
 
+    /// <summary>Above the place it is given, in units of the world: clear of the planets' way.</summary>
+    public float lift;
+
     private float uprightDeg, tiltDeg;
 
     /// <summary>What is moved and hidden: the word itself or the canvas that carries it.</summary>
@@ -55,11 +58,11 @@ public abstract class HitWord : QuorBase
     {
         timer = 0;
         frameShown = Time.Frame;
-        textPos = position;
+        textPos = position with { Y = position.Y + lift };
         uprightDeg = gameCam.Transform.EulerDeg.Z;
         tiltDeg = hitMargin == HitMargin.Perfect ? 0 : angle * TiltDegPerRadian;
         dead = false;
-        Carrier.LocalPosition = position;
+        Carrier.LocalPosition = textPos;
         Carrier.Object.SetActive(true);
         Animate();
     }

@@ -31,6 +31,7 @@ public static class HudTemplates
             startingSize = WorldUnitsPerTextUnit,
             sizeUp = 0.3f * WorldUnitsPerTextUnit,
             duration = 0.22f,
+            lift = 1.1f,
         };
         rect.Object.Add(word);
         return word;
