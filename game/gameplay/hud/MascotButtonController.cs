@@ -16,7 +16,7 @@ public sealed class MascotButtonController : QuorBase
 
     public override void Update()
     {
-        bool isShown = controller.gameworld && QelC.debug && !QelC.noHud;
+        bool isShown = controller.Exists() && controller.gameworld && QelC.debug && !QelC.noHud;
         button.Object.SetActive(isShown);
         beatLevelButton.Object.SetActive(isShown);
         if (isShown) button.Graphic!.Color = QelC.auto ? Color.White : off;

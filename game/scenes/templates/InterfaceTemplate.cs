@@ -25,6 +25,8 @@ public static class InterfaceTemplate
         ui.txtLevelName.SmallestSize = 16;
         HudText(root, "Progress", Vector2.One, new Vector2(-34, -20), new Vector2(140, 34), 24, TextAlign.Right).Add<ProgressText>();
         ui.txtOffset = HudText(root, "Offset", Vector2.Zero, new Vector2(24, 20), new Vector2(300, 24), 15, TextAlign.Left);
+        ui.txtOffset.Get<scrHUDText>()!.changeColor = false;
+        ui.txtOffset.Add<scrOffsetText>();
         ui.txtDebug = HudText(root, "Debug", Vector2.UnitY, new Vector2(24, -64), new Vector2(500, 200), 13, TextAlign.TopLeft);
 
         ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);
@@ -55,12 +57,24 @@ public static class InterfaceTemplate
             text.Object.SetActive(false);
     }
 
+    /// <summary>The pause button is for phones; a click there is no press. The buttons on the left are for trying out levels.</summary>
     private static void AddButtons(scrUIController ui, RectTransform root)
     {
-        ui.pauseButton = Widgets.IconButton(Widgets.Area(root, "Pause", Vector2.UnitY, new Vector2(20, -16), new Vector2(44)), "pause");
-        ui.autoplayButton = Widgets.IconButton(Widgets.Area(root, "Auto Play", Vector2.UnitY, new Vector2(72, -16), new Vector2(44)), "auto");
-        ui.mutedImage = Widgets.Icon(Widgets.Area(root, "Muted", Vector2.UnitY, new Vector2(124, -18), new Vector2(40)), "muted", Palette.Dim);
-        ui.mutedImage.Object.SetActive(false);
+        ui.pauseButton = Widgets.IconButton(Widgets.Area(root, "Pause", Vector2.One, new Vector2(-30, -62), new Vector2(48)), "pause");
+        RectTransform row = Widgets.Area(root, "Corner", Vector2.UnitY, new Vector2(20, -16), new Vector2(240, 44));
+        row.Add<Stack>().Spacing = 8;
+        ui.autoplayButton = CornerButton(row, "auto");
+        var tryOut = new MascotButtonController { button = CornerButton(row, "auto"), beatLevelButton = CornerButton(row, "finish") };
+        row.Object.Add(tryOut);
+        ui.mutedImage = Widgets.Icon(Widgets.Area(row, "Muted", Vector2.Zero, Vector2.Zero, new Vector2(40)), "muted", Palette.Dim);
+        ui.mutedImage.Enabled = false;
+    }
+
+    private static Button CornerButton(RectTransform row, string icon)
+    {
+        Button button = Widgets.IconButton(Widgets.Area(row, icon, Vector2.Zero, Vector2.Zero, new Vector2(44)), icon);
+        button.Object.SetActive(false);
+        return button;
     }
 
     private static void AddModifiers(scrUIController ui, RectTransform root)
