@@ -67,9 +67,7 @@ public sealed partial class scnGame
         isLoading = false;
         hasFailedToLoad = true;
         string text = QelString.Get("editor.notification.loadingFailed." + status);
-        var screen = new SceneObject("Error Screen");
-        Scenes.Keep(screen);
-        screen.Add<ErrorCanvas>().ShowError(text);
+        ErrorScreenTemplate.Make().ShowError(text);
         if (Scenes.IsRegistered(GCNS.sceneCustomLevelSelect)) LoadScene(GCNS.sceneCustomLevelSelect);
         return false;
     }

@@ -41,6 +41,7 @@ public sealed class ffxCallMethod : ffxPlusBase
         if (text.StartsWith(TextPrefix, StringComparison.Ordinal)) return text[TextPrefix.Length..];
         if (text.Contains("true", StringComparison.Ordinal)) return true;
         if (text.Contains("false", StringComparison.Ordinal)) return false;
-        return text.Contains('.') ? QelEditorUtils.DecodeFloat(text) : QelEditorUtils.DecodeInt(text);
+        if (text.Contains('.')) return QelEditorUtils.DecodeFloat(text);
+        return QelEditorUtils.DecodeInt(text);
     }
 }

@@ -1,0 +1,104 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class CameraTests : EffectTest
+{
+    private const float NaN = float.NaN;
+
+    private static LevelEvent Move(int tile, CamMovementType? relativeTo, Vector2? position, float duration = 0)
+    {
+        LevelEvent move = Event(tile, LevelEventType.MoveCamera, ("duration", duration), ("ease", Ease.Linear), ("position", position ?? default), ("relativeTo", relativeTo ?? default));
+        move.disabled["position"] = position == null;
+        move.disabled["relativeTo"] = relativeTo == null;
+        move.disabled["rotation"] = move.disabled["zoom"] = true;
+        return move;
+    }
+
+    private static void Carry(params ReadOnlySpan<LevelEvent> moves)
+    {
+        foreach (LevelEvent move in moves) scnGame.ApplyEvent(move, Bpm, 1, Tiles)!.StartEffect();
+    }
+
+    /// <summary>Where the camera stands, in tiles.</summary>
+    private static void AssertSeen(float x, float y)
+    {
+        Vector3 place = Camera.Transform.Position / QuorBase.controller.tileSize;
+        Assert.Equal(x, place.X, 1e-4);
+        Assert.Equal(y, place.Y, 1e-4);
+    }
+
+    [Fact]
+    public void Free_places_count_from_tile_world_or_where_the_camera_is()
+    {
+        Bind(8);
+        Carry(Move(3, CamMovementType.Tile, new Vector2(1, 2)));
+        AssertSeen(4, 2);
+        Carry(Move(3, CamMovementType.LastPosition, new Vector2(1, 1)));
+        AssertSeen(5, 3);
+        Carry(Move(3, CamMovementType.Global, new Vector2(-1, 0)));
+        AssertSeen(-1, 0);
+        // Nothing new to be relative to: the last one stays in force.
+        Carry(Move(5, null, new Vector2(2, 2)));
+        AssertSeen(2, 2);
+    }
+
+    [Fact]
+    public void An_axis_left_out_keeps_what_the_same_kind_of_move_gave_it()
+    {
+        Bind(8);
+        Carry(Move(3, CamMovementType.Tile, new Vector2(1, 2)), Move(3, CamMovementType.Tile, new Vector2(NaN, 1)));
+        AssertSeen(4, 1);
+        // On another tile it is a new kind of move, and what is left out is 0.
+        Carry(Move(5, CamMovementType.Tile, new Vector2(NaN, 1)));
+        AssertSeen(5, 1);
+    }
+
+    [Fact]
+    public void The_picture_stands_still_when_the_camera_takes_up_following_again()
+    {
+        Bind(8);
+        Carry(Move(3, CamMovementType.Global, new Vector2(5, 5)));
+        Assert.False(Camera.followMode);
+        Carry(Move(3, CamMovementType.Player, Vector2.Zero, duration: 10));
+        Assert.True(Camera.followMode);
+        AssertSeen(5, 5);
+    }
+
+    [Fact]
+    public void A_glide_lasts_two_beats_and_hurries_when_told_to()
+    {
+        Bind(8);
+        Frames(1);
+        QuorBase.controller.speed = 1;
+        Camera.pos = Vector3.Zero;
+        Camera.Refocus(Tiles[1].Transform);
+        Camera.topos = new Vector3(10, 0, scrCamera.CameraZ);
+        Frames(1, 0.3);
+        float quarter = Camera.Transform.LocalPosition.X;
+        Camera.followMovingPlatforms = true;
+        Frames(1, 0);
+        Assert.Equal(2.5f, quarter, 1e-3);
+        Assert.Equal(3.75f, Camera.Transform.LocalPosition.X, 1e-3);
+    }
+
+    [Fact]
+    public void A_pulse_comes_back_and_zoom_0_switches_the_camera_off()
+    {
+        Bind(8);
+        Camera.pulsemagnitude = 0.1f;
+        Camera.Pulse();
+        Frames(1, 0);
+        Assert.Equal(4.9f, Camera.camobj.Size, 1e-4);
+        Frames(4, 0.3);
+        Assert.Equal(5, Camera.camobj.Size, 1e-4);
+        Camera.zoomSize = 0;
+        Frames(1);
+        Assert.False(Camera.camobj.Enabled);
+        Camera.zoomSize = 2;
+        Frames(1);
+        Assert.True(Camera.camobj.Enabled);
+        Assert.Equal(10, Camera.camobj.Size, 1e-4);
+    }
+}

@@ -1,0 +1,65 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class SchedulerTests : EffectTest
+{
+    private static LevelEvent Shake(int tile, float duration = 4) => Event(tile, LevelEventType.ShakeScreen, ("duration", duration));
+
+    [Fact]
+    public void Effects_start_in_order_and_a_destroyed_one_holds_up_nobody()
+    {
+        Bind(8, Event(2, LevelEventType.PlaySound), Shake(4), Shake(3), Shake(5));
+        Assert.Equal([0, 2, 3, 4, 5], Scheduler.effects.Select(static effect => effect.floorID).Prepend(0).Distinct());
+        EffectsOf<ffxShakeScreenPlus>(3)[0].Destroy(atOnce: true);
+        PassTo(Tiles[4].entryTime);
+        Assert.True(EffectsOf<ffxShakeScreenPlus>(4)[0].triggered);
+        Assert.False(EffectsOf<ffxShakeScreenPlus>(5)[0].triggered);
+    }
+
+    [Fact]
+    public void A_sound_is_handed_over_one_second_ahead()
+    {
+        Bind(8, Event(5, LevelEventType.PlaySound));
+        ffxPlaySound sound = EffectsOf<ffxPlaySound>(5)[0];
+        PassTo(Tiles[5].entryTime - 1.01);
+        Assert.False(sound.triggered);
+        PassTo(Tiles[5].entryTime - 0.99);
+        Assert.True(sound.triggered);
+    }
+
+    [Fact]
+    public void A_seek_lands_what_is_over_places_what_runs_and_leaves_what_comes()
+    {
+        static LevelEvent Move(int tile, float duration)
+        {
+            LevelEvent move = Event(tile, LevelEventType.MoveTrack, ("duration", duration), ("ease", Ease.Linear), ("positionOffset", new Vector2(0, 4)),
+                ("startTile", (0, TileRelativeTo.ThisTile)), ("endTile", (0, TileRelativeTo.ThisTile)));
+            move.disabled["positionOffset"] = false;
+            return move;
+        }
+        Bind(14, Move(2, 1), Move(5, 10), Move(12, 1));
+        float Height(int tile) => Tiles[tile].Transform.Position.Y / QuorBase.controller.tileSize;
+
+        Scheduler.ScrubToTime((float)(Tiles[5].entryTime + 3));
+        Assert.Equal(4, Height(2), 1e-4);
+        Assert.Equal(2, Height(5), 1e-4);
+        Assert.Equal(0, Height(12), 1e-4);
+        Assert.Equal([12], Scheduler.effects.OfType<ffxMoveFloorPlus>().Select(static effect => effect.floorID));
+        Assert.NotEmpty(Scheduler.pausedTweens);
+    }
+
+    [Fact]
+    public void A_run_from_the_middle_repeats_what_the_last_checkpoint_would_do()
+    {
+        LevelEvent[] events =
+        [
+            Event(2, LevelEventType.SetConditionalEvents, ("onCheckpointTag", "a")), Event(2, LevelEventType.Flash, ("eventTag", "a")),
+            Event(4, LevelEventType.SetConditionalEvents, ("onCheckpointTag", "a")), Event(4, LevelEventType.Flash, ("eventTag", "a")),
+        ];
+        Bind(8, events);
+        scnGame.PrepVfx(Tiles, 6, events, isRestart: true);
+        Assert.Equal([4], Scheduler.effects.OfType<ffxFlashPlus>().Select(static effect => effect.floorID));
+    }
+}
