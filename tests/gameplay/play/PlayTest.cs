@@ -58,6 +58,8 @@ public abstract class PlayTest : SaveTest
         GCS.customLevelPaths = null;
         GCS.checkpointNum = 0;
         QelC.auto = false;
+        scrConductor.defaultPresets = [];
+        scrConductor.currentPreset = default;
         base.Dispose();
     }
 }
