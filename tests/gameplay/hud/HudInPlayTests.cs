@@ -1,0 +1,121 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The display while a built-in level is played, as the player sees it.</summary>
+public class HudInPlayTests : PlayTest
+{
+    public HudInPlayTests()
+    {
+        Persistence.hitErrorMeterSize = ErrorMeterSize.Normal;
+        Persistence.hitErrorMeterShape = ErrorMeterShape.Straight;
+        Host.FrameSeconds = 1.0 / 240;
+        Load("1-1");
+        Start();
+    }
+
+    private static scrUIController Ui => scrUIController.instance!;
+    private static scrConductor Conductor => scrConductor.instance!;
+    private static double AudioNow => Conductor.dspTime - scrConductor.calibration_i;
+
+    /// <summary>Presses so long after the planet has passed the next tile; before it where negative.</summary>
+    private void PressLate(double seconds)
+    {
+        scrFloor next = Controller.currFloor!.nextfloor!;
+        RunUntil(() => SongTime >= next.entryTime + seconds, fps: 1000);
+        Tap();
+    }
+
+    [Fact]
+    public void Counts_in_on_the_ticks_and_clears_the_go_after_a_beat()
+    {
+        Assert.Equal(QelString.Get("status.getReady"), Ui.txtCountdown.Content);
+        for (int tick = 0; tick < Conductor.countdownTicks - 1; tick++)
+        {
+            RunUntil(() => AudioNow > Conductor.GetCountdownTime(tick) + 0.05);
+            Assert.Equal((Conductor.countdownTicks - 1 - tick).ToString(), Ui.txtCountdown.Content);
+        }
+        double go = Conductor.GetCountdownTime(Conductor.countdownTicks - 1);
+        RunUntil(() => AudioNow > go + 0.05);
+        Assert.Equal(QelString.Get("status.go"), Ui.txtCountdown.Content);
+        Assert.True(Controller.goShown);
+        RunUntil(() => AudioNow > go + Conductor.crotchetAtStart + 0.05);
+        Assert.Equal("", Ui.txtCountdown.Content);
+    }
+
+    [Fact]
+    public void The_meter_shows_late_presses_to_the_right_in_the_colour_of_their_word()
+    {
+        scrHitErrorMeter meter = Controller.errorMeter!;
+        ColourSchemeHitMargin colours = QuorBase.gc.hitMarginColoursUI;
+        PressLate(0);
+        PressLate(0.13);
+        PressLate(-0.13);
+        Image exact = meter.cachedTickImages[0], late = meter.cachedTickImages[1], early = meter.cachedTickImages[2];
+        Assert.InRange(exact.RectTransform.AnchoredPosition.X, -5, 5);
+        Assert.Equal(colours.colourPerfect, exact.Color with { A = 1 });
+        Assert.InRange(late.RectTransform.AnchoredPosition.X, 40, 157.5f);
+        Assert.Equal(colours.Of(HitMargin.LatePerfect), late.Color with { A = 1 });
+        Assert.InRange(early.RectTransform.AnchoredPosition.X, -157.5f, -40);
+        Assert.Equal(-62, early.RectTransform.AnchoredPosition.Y);
+        Assert.False(meter.cachedTickImages[3].Enabled);
+
+        float x = late.RectTransform.AnchoredPosition.X;
+        meter.UpdateLayout(ErrorMeterSize.Large, ErrorMeterShape.Straight);
+        Assert.Equal(x, late.RectTransform.AnchoredPosition.X);
+        meter.UpdateLayout(ErrorMeterSize.Large, ErrorMeterShape.Curved);
+        Assert.False(late.Enabled);
+        Assert.Equal(0, meter.averageAngle);
+    }
+
+    [Fact]
+    public void Only_counted_hits_pull_the_needle_and_the_oldest_tick_is_taken_again()
+    {
+        scrHitErrorMeter meter = Controller.errorMeter!;
+        double counted = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, Controller.speed * Conductor.bpm, Conductor.song.Pitch, 1);
+        float half = (float)(counted / 2 * Math.PI / 180);
+        meter.AddHit(-half);
+        Assert.Equal(6, meter.averageAngle, 3);
+        Assert.Equal(-75, meter.cachedTickImages[0].RectTransform.AnchoredPosition.X, 2);
+        meter.AddHit(half * 3);
+        Assert.Equal(6, meter.averageAngle, 3);
+        Assert.InRange(meter.cachedTickImages[1].RectTransform.AnchoredPosition.X, 150, 157.6f);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < meter.tickCacheSize; i++) meter.AddHit(0);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        Assert.Equal(2, meter.tickIndex);
+        Assert.Equal(0, meter.cachedTickImages[1].RectTransform.AnchoredPosition.X);
+    }
+
+    [Fact]
+    public void A_word_pops_up_for_each_press_and_frees_itself()
+    {
+        scrHitTextMesh[] words = Controller.cachedHitTexts[HitMargin.VeryLate];
+        Controller.ShowHitText(HitMargin.VeryLate, new System.Numerics.Vector3(1, 2, 0), 0.1f);
+        scrHitTextMesh word = words[0];
+        Assert.False(word.dead);
+        Assert.True(word.Object.IsActive);
+        Assert.Equal(QelString.Get("HitMargin.VeryLate"), word.text.Content);
+        Controller.ShowHitText(HitMargin.VeryLate, default, 0);
+        Assert.False(words[1].dead);
+        RunUntil(() => word.timer > 1.2f);
+        Assert.InRange(word.Transform.LocalEulerDeg.Z, 1.5f, 2);
+        Assert.Equal(0, word.text.Color.A, 2);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Assert.True(word.dead);
+        Assert.False(word.Object.IsActive);
+        for (int i = 0; i < 101; i++) Controller.ShowHitText(HitMargin.VeryLate, default, 0);
+        Assert.All(words, shown => Assert.False(shown.dead));
+    }
+
+    [Fact]
+    public void A_message_takes_the_place_of_the_percentage()
+    {
+        var line = Ui.txtPercent.Get<scrPercentageComplete>()!;
+        line.UpdatePercent();
+        Assert.Contains(((int)(Controller.percentComplete * 100)).ToString(), line.text.Content);
+        line.ShowMessage("");
+        line.UpdatePercent();
+        Assert.Equal("", line.text.Content);
+    }
+}
