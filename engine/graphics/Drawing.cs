@@ -12,6 +12,9 @@ public static class Drawing
     public static void Blit(Texture source, RenderTexture destination, Material? material = null, int pass = 0) =>
         Device?.Blit(source, destination, material, pass);
 
+    /// <summary>What the player sees, interface included, as of the last frame; the texture may be smaller.</summary>
+    public static void CopyScreen(RenderTexture destination) => Device?.CopyScreen(destination);
+
     /// <summary>A texture for a moment; give it back with <see cref="Return"/>.</summary>
     public static RenderTexture Rent(int width, int height, bool isHalfFloat = false) =>
         Device?.Rent(width, height, isHalfFloat) ?? new RenderTexture(width, height, isHalfFloat: isHalfFloat);

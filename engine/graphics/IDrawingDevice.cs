@@ -6,6 +6,7 @@ internal interface IDrawingDevice
     void DrawFrame();
     void Render(Camera camera);
     void Blit(Texture source, RenderTexture destination, Material? material, int pass);
+    void CopyScreen(RenderTexture destination);
     RenderTexture Rent(int width, int height, bool isHalfFloat);
     void Return(RenderTexture texture);
     void Clear(RenderTexture texture, Color color);

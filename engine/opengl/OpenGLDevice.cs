@@ -78,6 +78,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         lists.Push(list);
     }
 
+    public void CopyScreen(RenderTexture destination) => Blit(Screen, destination, null, 0);
+
     public RenderTexture Rent(int width, int height, bool isHalfFloat) => pool.Rent(width, height, isHalfFloat);
 
     public void Return(RenderTexture texture) => pool.Return(texture);
@@ -121,7 +123,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     private void Draw(CameraView view)
     {
         Camera camera = view.Camera;
-        RenderTexture target = camera.Target.OrNull() ?? Screen;
+        RenderTexture target = camera.Target ?? Screen;
+        if (target.IsDestroyed) return;
         DrawList list = TakeList();
         list.Add(view.Renderers, 2 * camera.Size / target.Height);
         BindForCamera(list, target, wipesAll: camera.Clear == ClearMode.Color);

@@ -86,6 +86,10 @@ public sealed class DrawingTests : EngineTest
         Frames(1);
         AssertPixel(32, 32, 0, 255, 255);
         Assert.Equal([0, 255, 255, 255], Drawing.ReadPixels(target)![..4]);
+
+        var copy = new RenderTexture(2, 2);
+        Drawing.CopyScreen(copy);
+        Assert.Equal(Drawing.ReadPixels()!.AsSpan((16 * 64 + 16) * 4, 4), Drawing.ReadPixels(copy)!.AsSpan(0, 4));
     }
 
     [Fact]
