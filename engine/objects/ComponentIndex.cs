@@ -33,10 +33,12 @@ internal sealed class ComponentIndex
         T? oldest = null;
         foreach (Type type in ClassesOf(typeof(T)))
         {
-            foreach (Component component in byClass[type].Values)
+            // By index: what a scene lacks is asked for in every frame, and an enumerator would be garbage each time.
+            IList<Component> living = byClass[type].Values;
+            for (int i = 0; i < living.Count; i++)
             {
-                if (!Counts(component, includeInactive)) continue;
-                if (oldest == null || component.Id < oldest.Id) oldest = (T)component;
+                if (!Counts(living[i], includeInactive)) continue;
+                if (oldest == null || living[i].Id < oldest.Id) oldest = (T)living[i];
                 break;
             }
         }

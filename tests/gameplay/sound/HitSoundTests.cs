@@ -77,12 +77,14 @@ public class HitSoundTests : SongTest
     }
 
     [Fact]
-    public void Sources_are_used_again()
+    public void A_dense_level_makes_no_new_sources_and_no_garbage()
     {
         for (int i = 0; i < 400; i++) AddTile(i * 0.05);
         PlayUntil(10);
         int objects = World.ObjectCount;
+        long bytes = GC.GetAllocatedBytesForCurrentThread();
         PlayUntil(14);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
         Assert.Equal(objects, World.ObjectCount);
     }
 

@@ -5,6 +5,8 @@ public sealed partial class scrConductor
 {
     private List<QuorBase> _onBeats = [];
     private readonly float[] _spectrum = new float[1024];
+    /// <summary>Many scenes have nobody who listens; they are not searched again on every beat.</summary>
+    private bool hasSoughtListeners;
 
     public int beatNumber, barNumber;
     public int crotchetsPerBar = 8;
@@ -39,16 +41,17 @@ public sealed partial class scrConductor
     public void LoadOnBeats()
     {
         if (_onBeats.Count > 0) return;
+        hasSoughtListeners = true;
         foreach (SceneObject tagged in World.FindObjectsWithTag("Beat"))
             if (tagged.Get<QuorBase>() is { } script) _onBeats.Add(script);
     }
 
     public override void OnBeat()
     {
+        if (!hasSoughtListeners) LoadOnBeats();
         // Who hears the beat may add others or leave.
-        List<QuorBase> listeners = onBeats;
-        for (int i = 0; i < listeners.Count; i++)
-            if (listeners[i].Exists()) listeners[i].OnBeat();
+        for (int i = 0; i < _onBeats.Count; i++)
+            if (_onBeats[i].Exists()) _onBeats[i].OnBeat();
         if (controller.OrNull()?.gameworld == true)
             foreach (scrFloor tile in lm.listFloors) tile.OnBeat();
         onBeatFrame = Time.Frame;

@@ -7,6 +7,8 @@ public sealed partial class scrConductor
     private const double FreeRoamStepBeats = 0.5;
     private const float FreeRoamOnBeatLoudness = 0.8f, FreeRoamOffBeatLoudness = 0.7f;
 
+    private static readonly string[] clipNames = Enum.GetNames<HitSound>().Select(static name => "snd" + name).ToArray();
+
     public HitSound hitSound = HitSound.Kick;
     public float hitSoundVolume = 1;
     /// <summary>A level event gave tiles after a midspin a sound of their own.</summary>
@@ -15,7 +17,7 @@ public sealed partial class scrConductor
     /// <summary>An event for ordinary tiles has set the midspin sound too, as only the first one does.</summary>
     public bool hasSetMidspinHitsound;
 
-    private static string ClipName(HitSound sound) => "snd" + sound;
+    private static string ClipName(HitSound sound) => clipNames[(int)sound];
 
     private void ListHitSounds(List<scrFloor> tiles, RunRange run)
     {

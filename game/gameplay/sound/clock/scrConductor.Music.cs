@@ -51,7 +51,7 @@ public sealed partial class scrConductor
     {
         crotchetAtStart = 0;
         beatNumber = barNumber = 0;
-        hasSongStarted = getSpectrum = false;
+        hasSongStarted = getSpectrum = hasSoughtListeners = false;
         txtOffset = null;
         dspTimeSong = lastHit = nextBeatTime = nextBarTime = 0;
         isGameWorld = true;

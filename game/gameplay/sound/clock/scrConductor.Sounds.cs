@@ -83,7 +83,7 @@ public sealed partial class scrConductor
     /// <summary>Reads what the run will need now, and not in the middle of it.</summary>
     private void LoadClips()
     {
-        foreach (HitSound sound in hitSoundsData.Select(static entry => entry.hitSound).Distinct()) audioManager.FindOrLoadAudioClip("snd" + sound);
+        foreach (HitSound sound in hitSoundsData.Select(static entry => entry.hitSound).Distinct()) audioManager.FindOrLoadAudioClip(ClipName(sound));
         foreach (string name in holdSoundsData.Select(static entry => entry.name).Distinct()) audioManager.FindOrLoadAudioClip(name);
     }
 
