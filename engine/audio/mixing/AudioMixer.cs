@@ -51,7 +51,7 @@ internal sealed class AudioMixer
     /// <summary>By the game: what the mixer is to do before its next buffer.</summary>
     public void Send(VoiceAction action, Voice voice, double? atSeconds = null)
     {
-        unsent.Enqueue(new VoiceCommand(action, voice, atSeconds));
+        unsent.Enqueue(new VoiceCommand(action, voice, voice.Use, atSeconds));
         SendWaiting();
     }
 
@@ -94,7 +94,8 @@ internal sealed class AudioMixer
     private void Mix(Span<float> output, int frames)
     {
         long firstFrame = clockFrame;
-        while (commands.TryRead(out VoiceCommand command)) CarryOut(command);
+        while (commands.TryRead(out VoiceCommand command))
+            if (command.Use == command.Voice.Use) CarryOut(command);
         for (int done = 0; done < frames; done += MixBuffer.Frames)
         {
             int count = Math.Min(MixBuffer.Frames, frames - done);

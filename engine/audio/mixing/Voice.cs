@@ -91,7 +91,8 @@ internal sealed class Voice
         if (!asked.IsLooping && step > 0) until = (int)Math.Min(until, from + Math.Ceiling((Clip.FrameCount - at) / step));
         if (until <= from) return false;
 
-        Loudness next = loudness * Envelope(now + until);
+        // A sound that stands still is none.
+        Loudness next = step > 0 ? loudness * Envelope(now + until) : Loudness.Silence;
         if (!fadesIn && now + from == began) last = loudness * Envelope(began);
         if (isHeard && !(last.IsSilence && next.IsSilence))
             mix.Reader.Read(Clip, at, step, asked.IsLooping, until - from).AddTo(mix.Left.AsSpan(from), mix.Right.AsSpan(from), last, next);
