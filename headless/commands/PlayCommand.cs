@@ -96,7 +96,7 @@ internal sealed class PlayCommand : ICommand
         public KeyScript? MakeKeys()
         {
             if (pressesFile != null) return KeyScript.Read(pressesFile);
-            return lateMs is { } late ? KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch) : null;
+            return lateMs is { } late ? KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch, GCS.checkpointNum) : null;
         }
 
         private void Set(string option, string value)

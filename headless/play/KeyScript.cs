@@ -10,45 +10,33 @@ internal sealed class KeyScript
     private static readonly KeyCode[] keys =
         [KeyCode.F, KeyCode.J, KeyCode.D, KeyCode.K, KeyCode.S, KeyCode.L, KeyCode.G, KeyCode.H];
 
-    private readonly List<KeyMoment> moments = [];
-    private int next, lastKey;
+    private readonly KeyMoment[] moments;
+    private int next;
 
-    public bool IsOver => next >= moments.Count;
+    /// <summary>Each press goes down at a song time and up at another, which may be the same.</summary>
+    public KeyScript(IEnumerable<(double Down, double Up)> presses) => moments = presses
+        .SelectMany(static (press, i) => new[]
+        {
+            new KeyMoment(press.Down, keys[i % keys.Length], IsDown: true),
+            new KeyMoment(Math.Max(press.Down, press.Up), keys[i % keys.Length], IsDown: false),
+        })
+        .OrderBy(static moment => moment.SongSeconds).ToArray();
+
+    public bool IsOver => next >= moments.Length;
     public KeyMoment Next => moments[next];
 
-    /// <summary>
-    /// Presses once for each tile that needs it, always so many milliseconds late, and lets go of holds as late. Tiles after
-    /// a midspin come by themselves, as do automatic ones.
-    /// </summary>
-    public static KeyScript Late(double milliseconds, IReadOnlyList<scrFloor> floors, double pitch)
+    /// <summary>Presses always so many milliseconds late (negative: early), and lets go of holds as late.</summary>
+    public static KeyScript Late(double milliseconds, IReadOnlyList<scrFloor> floors, double pitch, int fromTile = 0)
     {
-        var script = new KeyScript();
         double late = milliseconds / 1000 * pitch;
-        for (int i = 1; i < floors.Count; i++)
-        {
-            scrFloor floor = floors[i], before = floors[i - 1];
-            if (floor.auto || before.midSpin) continue;
-            double at = floor.entryTime + late;
-            // Letting go of a hold is the first tap on the tile after it.
-            int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && floor.holdLength < 0 ? 1 : 0);
-            for (int tap = 0; tap < taps; tap++) script.Press(at, EndOfHold(floors, i) + late ?? at);
-        }
-        return script.InOrder();
+        return new KeyScript(PerfectPresses(floors, fromTile).Select(press => (press.Down + late, press.Up + late)));
     }
 
     /// <summary>A press a line: song time in seconds, and optionally the time of release.</summary>
-    public static KeyScript Read(string path)
-    {
-        var script = new KeyScript();
-        foreach (string line in File.ReadLines(path))
-        {
-            string[] parts = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
-            if (parts.Length == 0) continue;
-            double down = Number(parts[0], path);
-            script.Press(down, parts.Length > 1 ? Number(parts[1], path) : down);
-        }
-        return script.InOrder();
-    }
+    public static KeyScript Read(string path) => new(File.ReadLines(path)
+        .Select(static line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
+        .Where(static parts => parts.Length > 0)
+        .Select(parts => (Number(parts[0], path), Number(parts[^1], path))));
 
     public void Play(double songSeconds, HeadlessHost host)
     {
@@ -65,26 +53,24 @@ internal sealed class KeyScript
         while (!IsOver && Next.SongSeconds < songSeconds) next++;
     }
 
+    /// <summary>One for each tile that needs it: tiles after a midspin come by themselves, as do automatic ones.</summary>
+    private static IEnumerable<(double Down, double Up)> PerfectPresses(IReadOnlyList<scrFloor> floors, int fromTile)
+    {
+        for (int i = fromTile + 1; i < floors.Count; i++)
+        {
+            scrFloor floor = floors[i], before = floors[i - 1];
+            if (floor.auto || before.midSpin) continue;
+            // Letting go of a hold is the first tap on the tile after it.
+            int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && floor.holdLength < 0 ? 1 : 0);
+            for (int tap = 0; tap < taps; tap++) yield return (floor.entryTime, EndOfHold(floors, i) ?? floor.entryTime);
+        }
+    }
+
     /// <summary>When the key goes up that reaches a tile, if that tile, or the one that a midspin leads to, is a hold.</summary>
     private static double? EndOfHold(IReadOnlyList<scrFloor> floors, int i)
     {
         while (floors[i].midSpin && i + 1 < floors.Count) i++;
         return floors[i].holdLength >= 0 && i + 1 < floors.Count ? floors[i + 1].entryTime : null;
-    }
-
-    private void Press(double down, double up)
-    {
-        KeyCode key = keys[lastKey++ % keys.Length];
-        moments.Add(new KeyMoment(down, key, IsDown: true));
-        moments.Add(new KeyMoment(Math.Max(down, up), key, IsDown: false));
-    }
-
-    private KeyScript InOrder()
-    {
-        var sorted = moments.OrderBy(static moment => moment.SongSeconds).ToList();
-        moments.Clear();
-        moments.AddRange(sorted);
-        return this;
     }
 
     private static double Number(string text, string path) =>

@@ -92,10 +92,11 @@ public partial class scrController
         if (!deathStates.Contains(currentState) && chosenPlanet.AutoShouldHitNow()) Hit(false);
     }
 
-    /// <summary>Very short holds fail when no key is down in their middle. Between two holds the player changes keys.</summary>
+    /// <summary>Very short holds fail when no key is down in their middle, unless the player changes keys or taps again.</summary>
     private void CheckPreHoldFail()
     {
-        if (!IsHolding || holding || _nextTileIsHold || !requireHolding || currFloor!.seqID == GCS.checkpointNum) return;
+        bool isBetweenPresses = _nextTileIsHold || currFloor?.nextfloor is { tapsSoFar: > 0 };
+        if (!IsHolding || holding || isBetweenPresses || !requireHolding || currFloor!.seqID == GCS.checkpointNum) return;
         double margin = _holdMargin;
         if (margin < currFloor.holdCompletion && currFloor.holdCompletion < 1 - margin) FailAction(false, false, "", false);
     }

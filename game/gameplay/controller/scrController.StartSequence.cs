@@ -124,10 +124,10 @@ public partial class scrController
     /// <summary>Presses start the level once its song can be played, so that no run is silent.</summary>
     private bool HasFirstPress() => !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true };
 
-    /// <summary>A saved checkpoint may lie past the end of a level that was changed since.</summary>
+    /// <summary>A saved checkpoint may lie past the end of a level that was changed since; from the last tile nothing is left to play.</summary>
     private void ForgetUnusableCheckpoint()
     {
-        if (!gameworld || GCS.checkpointNum < lm.listFloors.Count) return;
+        if (!gameworld || GCS.checkpointNum < lm.listFloors.Count - 1) return;
         GCS.checkpointNum = 0;
         checkpointsUsed = 0;
         mistakesManager.Reset();

@@ -33,7 +33,24 @@ public abstract class PlayTest : SaveTest
     /// <summary>Up to the moment in which the level waits for its first press.</summary>
     protected void Load(string level, int fromTile = 0, bool isAuto = false) => run.Load(level, fromTile, isAuto);
 
+    /// <summary>A level of a test's own: its angles and its events as they stand in level files, at 120 beats a minute.</summary>
+    protected void LoadNew(string angles, string events = "", int fromTile = 0)
+    {
+        string path = Path.Combine(Folder, "level.korvex");
+        File.WriteAllText(path, $$"""
+            {"angleData": [{{angles}}], "settings": {"version": 15, "bpm": 120, "countdownTicks": 4}, "actions": [{{events}}], "decorations": []}
+            """);
+        Load(path, fromTile);
+    }
+
     protected void Start() => run.Start();
+
+    /// <summary>Presses and releases at song times, each in a frame that ends there.</summary>
+    private protected void Play(KeyScript keys, double fps = 60)
+    {
+        keys.SkipTo(SongTime);
+        for (int i = 0; i < MostFrames && !run.IsWon && !run.IsFailed; i++) run.RunFrame(1 / fps, keys);
+    }
 
     protected void RunUntil(Func<bool> isOver, double fps = 60)
     {

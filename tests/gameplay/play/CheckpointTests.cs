@@ -1,0 +1,65 @@
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class CheckpointTests : PlayTest
+{
+    [Theory]
+    [InlineData(1)]
+    [InlineData(9)]
+    [InlineData(14)]
+    public void From_a_checkpoint_the_tiles_come_at_the_same_times(int tile)
+    {
+        Load(Orrery, tile);
+        Start();
+        Assert.Equal(States.Checkpoint, Controller.currentState);
+        Assert.InRange(SongTime, double.NegativeInfinity, Tiles[tile].entryTime);
+        Play(KeyScript.Late(0, Tiles, pitch: 1, tile));
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.Equal(Tiles.Count - 1 - tile, Hits(HitMargin.Perfect));
+    }
+
+    [Fact]
+    public void A_fail_past_a_checkpoint_goes_back_to_it_and_keeps_the_judgements_before_it()
+    {
+        Load(Orrery);
+        Start();
+        QelC.auto = true;
+        RunUntil(() => Controller.currentSeqID == 16);
+        QelC.auto = false;
+        Assert.Equal(14, GCS.checkpointNum);
+        PlayToEnd();
+        RunUntil(() => Controller.currentState == States.Fail2);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Tap();
+        RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Start();
+        Assert.Equal(14, Controller.currentSeqID);
+        Assert.Equal(14, Hits(HitMargin.Perfect));
+        Assert.Equal(1, scrController.checkpointsUsed);
+    }
+
+    [Fact]
+    public void Practice_repeats_its_stretch_a_little_slower_and_leaves_everything_as_it_was()
+    {
+        Load(Effects, isAuto: true);
+        Start();
+        RunUntil(() => SongTime > 8);
+        int start = Controller.GetFloorByTime((float)Tiles[Controller.currentSeqID].entryTime - 2.5f);
+        Controller.SetPracticeMode(true);
+        RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
+        Assert.Equal(start, GCS.checkpointNum);
+        Assert.Equal(0.9f, scrConductor.instance!.song.Pitch, 4);
+
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        QelC.auto = true;
+        Start();
+        PlayToEnd();
+        Assert.Equal(Math.Min(start + GCS.practiceLength, Tiles.Count - 1), Controller.currentSeqID);
+
+        Controller.SetPracticeMode(false);
+        Assert.Equal(0, GCS.checkpointNum);
+        Assert.Equal(1, GCS.nextSpeedRun);
+    }
+}

@@ -1,0 +1,46 @@
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class HoldTests : PlayTest
+{
+    private const string Hold = """{"floor": 2, "eventType": "Hold", "duration": 1}""";
+
+    /// <summary>The key is let go at a share of the hold's time.</summary>
+    [Theory]
+    [InlineData(0.5, States.Fail)]
+    [InlineData(0.97, States.Won)]
+    [InlineData(1, States.Won)]
+    [InlineData(1.03, States.Won)]
+    public void A_hold_wants_to_be_let_go_at_its_end(double share, States expected)
+    {
+        LoadNew("0, 0, 0, 0", Hold);
+        Start();
+        double length = Tiles[3].entryTime - Tiles[2].entryTime;
+        Play(new KeyScript([
+            (Tiles[1].entryTime, 0), (Tiles[2].entryTime, Tiles[2].entryTime + share * length), (Tiles[4].entryTime, 0),
+        ]));
+        Assert.Equal(expected, Controller.currentState);
+    }
+
+    [Fact]
+    public void A_run_that_starts_on_a_hold_enters_it_by_itself()
+    {
+        LoadNew("0, 0, 0, 0, 0", Hold, fromTile: 2);
+        Start();
+        RunUntil(() => Controller.currentSeqID == 3);
+        Assert.InRange(SongTime, Tiles[3].entryTime - 0.01, Tiles[3].entryTime + 0.02);
+    }
+
+    [Theory]
+    [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 3, "eventType": "Hold", "duration": 1}""")]
+    [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 3, "eventType": "Multitap", "taps": 2}""")]
+    [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 2, "eventType": "Multitap", "taps": 2}""")]
+    public void Holds_mix_with_holds_and_taps(string events)
+    {
+        LoadNew("0, 0, 150, 0, 0", events);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+}

@@ -1,0 +1,66 @@
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class PressTests : PlayTest
+{
+    /// <summary>Every kind of tile that bends time: twirls, other speeds, midspins, pauses and a ring of three.</summary>
+    private const string Winding = "0, 0, 90, 90, 999, 180, 225, 225, 45, 45, 90, 999, 300, 300, 0, 180, 0, 0, 60, 60, 0, 0";
+    private const string Events = """
+        {"floor": 2, "eventType": "Twirl"}, {"floor": 6, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 180, "angleOffset": 0},
+        {"floor": 7, "eventType": "Pause", "duration": 1, "countdownTicks": 0, "angleCorrectionDir": -1}, {"floor": 9, "eventType": "MultiPlanet", "planets": 3},
+        {"floor": 13, "eventType": "Twirl"}, {"floor": 16, "eventType": "Pause", "duration": 0.25, "countdownTicks": 0, "angleCorrectionDir": 1},
+        {"floor": 18, "eventType": "MultiPlanet", "planets": 2}
+        """;
+
+    [Theory]
+    [InlineData(0, HitMargin.Perfect)]
+    [InlineData(40, HitMargin.Perfect)]
+    [InlineData(-40, HitMargin.Perfect)]
+    public void Presses_late_by_a_fixed_time_are_judged_alike_from_first_to_last(double lateMs, HitMargin expected)
+    {
+        LoadNew(Winding, Events);
+        Start();
+        Play(KeyScript.Late(lateMs, Tiles, pitch: 1));
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.Equal(Tiles.Count - 1, Hits(expected));
+    }
+
+    /// <summary>At 120 beats a minute 30 degrees are 83.3 ms, 45 are 125 and 60 are 166.7.</summary>
+    [Theory]
+    [InlineData(80, HitMargin.Perfect)]
+    [InlineData(90, HitMargin.LatePerfect)]
+    [InlineData(-90, HitMargin.EarlyPerfect)]
+    [InlineData(130, HitMargin.VeryLate)]
+    [InlineData(-160, HitMargin.VeryEarly)]
+    public void The_word_follows_the_lateness(double lateMs, HitMargin expected)
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
+        Start();
+        Play(KeyScript.Late(lateMs, Tiles, pitch: 1));
+        Assert.Equal(Tiles.Count - 1, Hits(expected));
+    }
+
+    [Fact]
+    public void Two_keys_in_one_frame_are_two_presses_and_a_held_key_is_one()
+    {
+        LoadNew("0, 0, 0, 0, 0");
+        Start();
+        double first = Tiles[1].entryTime;
+        Play(new KeyScript([(first, first + 10), (first, first)]));
+        Assert.Equal(1, Hits(HitMargin.Perfect));
+        Assert.Equal(1, Hits(HitMargin.TooEarly));
+    }
+
+    [Fact]
+    public void The_third_quick_miss_fails()
+    {
+        LoadNew("0, 0, 0, 0, 0");
+        Start();
+        double between = Tiles[1].entryTime + 0.1;
+        Play(new KeyScript([(Tiles[1].entryTime, 0), (between, 0), (between + 0.05, 0), (between + 0.1, 0)]));
+        Assert.Equal(States.Fail, Controller.currentState);
+        Assert.InRange(SongTime, between + 0.1, between + 0.12);
+    }
+}
