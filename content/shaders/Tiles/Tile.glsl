@@ -10,7 +10,6 @@
 #property vec4 _IconOutlinePart = 0 0 0 0
 #property vec4 _UV2Offset = 0 0 0 0
 #property vec2 _ArmSize = 0.5 0.4
-#property float _TileEnd = 0.5
 #property float _Alpha = 1
 #property float _ShadowTune = 1
 #property float _Flash = 0
@@ -54,7 +53,7 @@ float toRoad(vec2 at) { return min(toArm(at, _Arms.xy), toArm(at, _Arms.zw)) - _
 float toSeam(vec2 at, vec2 arm)
 {
     if (arm == vec2(0.0)) return 1e3;
-    vec2 local = vec2(dot(at, arm) - _TileEnd, abs(at.x * arm.y - at.y * arm.x));
+    vec2 local = vec2(dot(at, arm) - _ArmSize.x, abs(at.x * arm.y - at.y * arm.x));
     return length(vec2(local.x, max(0.0, local.y - _ArmSize.y * (1.0 - seamMargin)))) - seamHalfWidth;
 }
 
@@ -112,7 +111,7 @@ vec4 shadow(vec2 at)
     float distance = toRoad(at + up * (_ShadowTune - 1.0) * fallPerTune);
     float strength = edgeAt(1.0 + clamp(distance / shadowReach, 0.005, 1.0)).a;
     // The next tile goes on where this one ends: two shadows on one place would show as a mark.
-    if (max(dot(at, _Arms.xy), dot(at, _Arms.zw)) > _TileEnd) return vec4(0.0);
+    if (max(dot(at, _Arms.xy), dot(at, _Arms.zw)) > _ArmSize.x) return vec4(0.0);
     return _ShadowColor * strength * vec4(straight(_Color).rgb, 1.0) * _Color.a;
 }
 

@@ -68,6 +68,7 @@ public sealed partial class scnGame
                 break;
             case LevelEventType.Hold:
                 floor.holdLength = floor.nextfloor.Exists() ? Math.Max(-1, levelEvent.GetInt("duration")) : -1;
+                if (!floor.nextfloor.Exists()) Log.Warning($"Tile {floor.seqID} is the last one and cannot be held: its hold is left out");
                 break;
             case LevelEventType.MultiPlanet:
                 state.planets = PlanetsOf(floor, levelEvent);
@@ -87,6 +88,7 @@ public sealed partial class scnGame
             case LevelEventType.TileDimensions:
                 state.lengthMult = Percent(levelEvent, "length");
                 state.widthMult = Percent(levelEvent, "width");
+                if (state.widthMult <= 0 || state.lengthMult <= 0) Log.Warning($"From tile {floor.seqID} on tiles have no size: they are played unseen");
                 break;
         }
     }

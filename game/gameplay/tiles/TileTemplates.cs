@@ -11,13 +11,21 @@ public static class TileTemplates
         var material = new Material("Tiles/Tile");
         foreach (string color in new[] { "_Color", "_IconColor" }) material.SetColor(color, Color.White);
         foreach (string one in new[] { "_Alpha", "_IconScale", "_ShadowTune", "_TextureRatio" }) material.SetFloat(one, 1);
-        foreach (string zero in new[] { "_Arms", "_ArmSize", "_TileEnd", "_TileScale", "_ShadowColor", "_UV2Offset", "_Sprite",
+        foreach (string zero in new[] { "_Arms", "_ArmSize", "_TileScale", "_ShadowColor", "_UV2Offset", "_Sprite",
             "_IconPart", "_IconOutlinePart", "_IconAngle", "_IconFlipped" }) material.SetVector(zero, default);
         material.SetTexture("_MainTex", TilePictures.EdgeDefault);
         material.SetTexture("_TileTex", TilePictures.White);
         material.SetTexture("_PerlinTex", TilePictures.Grain);
         material.SetTexture("_IconTex", TileIcons.Portal.Texture);
         material.SetTexture("_IconOutlineTex", TileIcons.Portal.Texture);
+        return material;
+    }
+
+    /// <summary>The crawling dots of the lines that show a larger ring; the level maker moves them.</summary>
+    public static Material GuideMaterial()
+    {
+        var material = new Material("Korvex/ScrollingSprite");
+        material.SetTexture("_MainTex", TilePictures.Dots);
         return material;
     }
 

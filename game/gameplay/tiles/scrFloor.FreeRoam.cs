@@ -44,6 +44,14 @@ public sealed partial class scrFloor
         UpdateIconSprite(true);
     }
 
+    /// <summary>Where the player chooses his way, planets find the tiles by their shapes.</summary>
+    private void AddLandingShape()
+    {
+        float side = floorRenderer is FloorMeshRenderer { floorMesh: var mesh } ? 2 * mesh.length : 1;
+        var holder = new SceneObject("Collider180", Transform) { Layer = Object.Layer };
+        coll = (Shape)holder.Add(new BoxShape { Size = new Vector2(side), Enabled = collShouldBeEnabled });
+    }
+
     /// <summary>In menus the planets look for tiles around them, and a second glow lies below each.</summary>
     private void AddMenuParts()
     {

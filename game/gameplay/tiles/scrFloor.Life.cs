@@ -34,12 +34,15 @@ public sealed partial class scrFloor
     {
         didRunStart = true;
         if (isFreeroamScene) AddMenuParts();
+        if (freeroamGenerated) AddLandingShape();
         UpdateGlowSortingOrder();
         ShowGlowAsLit();
         CheckPortalSprite();
         UpdateIconSprite(true);
         TakeNoise();
         if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle) SetTrackStyle(initialTrackStyle, false);
+        bool isAtHold = holdLength >= 0 || prevfloor is { holdLength: >= 0 };
+        if (!floorRenderer.renderer.IsVisible && !isAtHold) Enabled = false;
     }
 
     public override void Update()

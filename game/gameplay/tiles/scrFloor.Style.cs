@@ -9,7 +9,6 @@ public sealed partial class scrFloor
     private static readonly int edgeTexture = Shader.PropertyId("_MainTex"), surfaceTexture = Shader.PropertyId("_TileTex");
     private static readonly int surfaceScale = Shader.PropertyId("_TileScale"), surfaceRatio = Shader.PropertyId("_TextureRatio");
     private static readonly int grainTexture = Shader.PropertyId("_PerlinTex"), drawsSprite = Shader.PropertyId("_Sprite");
-    private static readonly int tileEnd = Shader.PropertyId("_TileEnd");
     private static readonly int shadowTune = Shader.PropertyId("_ShadowTune"), shadowColor = Shader.PropertyId("_ShadowColor");
 
     /// <summary>The styles with a line of light on their edge are a little larger, so that the line lies outside.</summary>
@@ -47,8 +46,8 @@ public sealed partial class scrFloor
         if (!freeroamGenerated)
         {
             Vector2 size = controller.baseFloorDimensions;
-            material.SetFloat(tileEnd, size.X * lengthMult);
-            mesh._length = (size.X + (casts || style == TrackStyle.Minimal ? 0 : NonStandardExtraLength)) * lengthMult;
+            mesh.overlap = casts || style == TrackStyle.Minimal ? 0 : NonStandardExtraLength * lengthMult;
+            mesh._length = size.X * lengthMult + mesh.overlap;
             mesh._width = (size.Y + (casts ? 0 : NonStandardExtraWidth)) * widthMult;
         }
         if (!freeroam || freeroamGenerated) return;

@@ -44,7 +44,7 @@ public sealed partial class scrFloor
 
     /// <summary>The guide on a tile where the number of planets changes.</summary>
     public LineRenderer? multiplanetLine;
-    public List<PlanetRenderer> dummyPlanets => field ??= [];
+    public readonly List<PlanetRenderer> dummyPlanets = [];
 
     public double entryTimeAfterExtraBeats => entryTime + conductor.crotchetAtStart * extraBeats / speed;
     public bool showStatusText { get => auto && _showStatusText; set => _showStatusText = value; }

@@ -9,6 +9,8 @@ public sealed partial class FloorMesh
     private static readonly int armDirections = Shader.PropertyId("_Arms"), armSize = Shader.PropertyId("_ArmSize");
 
     private bool isFree0, isFree1;
+    /// <summary>How much of each arm lies under the neighbour.</summary>
+    public float overlap;
 
     /// <summary>An arm that leads to no other tile is left out: the path ends round, there and where a hold flies over a gap.</summary>
     public void SetFreeEnds(bool arm0, bool arm1)
@@ -24,6 +26,6 @@ public sealed partial class FloorMesh
         Vector2 second = isFree1 || isSprite || isHexagon ? default : Utils.Add(default, angle1 * DegToRad, 1);
         Material material = meshRenderer.Material;
         material.SetVector(armDirections, new Vector4(first, second.X, second.Y));
-        material.SetVector(armSize, new Vector4(MathF.Max(length, width), width, 0, 0));
+        material.SetVector(armSize, new Vector4(MathF.Max(length, width) - overlap, width, 0, 0));
     }
 }

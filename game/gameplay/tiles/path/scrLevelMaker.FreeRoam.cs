@@ -61,7 +61,7 @@ public sealed partial class scrLevelMaker
 
     private scrFloor MakeFieldTile(scrFloor start, string name)
     {
-        scrFloor floor = new SceneObject(name, floorContainer!.Transform).Add<scrFloor>();
+        scrFloor floor = TileTemplates.MeshTile(name, default, floorContainer!.Transform);
         floor.prevfloor = start;
         floor.nextfloor = start.nextfloor;
         floor.freeroam = floor.freeroamGenerated = true;

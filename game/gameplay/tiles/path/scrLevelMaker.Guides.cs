@@ -31,8 +31,9 @@ public sealed partial class scrLevelMaker
         return most;
     }
 
-    private static void RemoveGuides()
+    private void RemoveGuides()
     {
+        foreach (scrFloor floor in listFloors) floor.dummyPlanets.Clear();
         foreach (PlanetRenderer planet in controller.dummyPlanets)
             if (planet.Exists()) planet.Object.Destroy();
         foreach (LineRenderer line in controller.multiPlanetLines)
@@ -94,7 +95,7 @@ public sealed partial class scrLevelMaker
         var line = holder.Add<LineRenderer>();
         for (int i = 0; i <= floor.numPlanets; i++) line.Points.Add(Vertex(floor, floor.numPlanets, i));
         line.SharedMaterial = controller.lineMaterial;
-        line.RepeatsPerUnit = 1;
+        line.RepeatsPerUnit = 5;
         line.SortingLayerName = "Floor";
         line.SortingOrder = floor.floorRenderer.sortingOrder + 6;
         line.StartWidth = line.EndWidth = 0.05f;

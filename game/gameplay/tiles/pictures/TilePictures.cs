@@ -28,6 +28,9 @@ public static class TilePictures
     public static readonly Texture Grain = new(128, 128, PaintGrain, "grain") { WrapX = WrapMode.Repeat, WrapY = WrapMode.Repeat, HasMipmaps = true };
     public static readonly Texture Gem = new(256, 256, PaintGem, "gem") { HasMipmaps = true };
 
+    /// <summary>One round dot and the gap after it.</summary>
+    public static readonly Texture Dots = new(64, 16, PaintDot, "dots") { WrapX = WrapMode.Repeat, HasMipmaps = true };
+
     /// <summary>A spot of light, one unit of the world wide.</summary>
     public static readonly Sprite Glow = new(new Texture(128, 128, PaintGlow, "glow") { HasMipmaps = true }, pixelsPerUnit: 128);
 
@@ -59,6 +62,9 @@ public static class TilePictures
         float distance = 2 * new Vector2(x - 0.5f, y - 0.5f).Length();
         return Color.White.WithAlpha(MathF.Pow(Numbers.Clamp01(1 - distance), 1.6f));
     });
+
+    private static byte[] PaintDot() => Paint(64, 16, static (x, y) =>
+        Color.White.WithAlpha(Numbers.Clamp01(8 - 16 * new Vector2((x - 0.5f) * 4, y - 0.5f).Length())));
 
     private static byte[] PaintGrain()
     {
