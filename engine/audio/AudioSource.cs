@@ -71,7 +71,7 @@ public class AudioSource : Component
         if (clip.FrameCount == 0) return;
         Voice shot = Audio.Mixer.Take();
         shot.Prepare(clip, this, 0);
-        shot.LeaveSource(volume);
+        shot.GoAlone(volume);
         Audio.Mixer.Send(VoiceAction.Begin, shot);
     }
 

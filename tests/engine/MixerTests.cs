@@ -108,6 +108,21 @@ public class MixerTests : EngineTest
     }
 
     [Fact]
+    public void One_shots_play_over_each_other_once()
+    {
+        using var recorder = new SoundRecorder();
+        AudioSource source = Source(Tone(100, seconds: 1));
+        source.IsLooping = true;
+        var click = new AudioClip("click", [1, 0], 1, Rate);
+        source.PlayOneShot(click, 0.5f);
+        source.PlayOneShot(click, 0.25f);
+        source.Volume = 0;
+        Frames(5);
+        Assert.Equal(0.75f, recorder.Left(0), 4);
+        Assert.Single(recorder.Onsets(0.1f).Prepend(0));
+    }
+
+    [Fact]
     public void Too_many_sounds_silence_the_least_important()
     {
         using var recorder = new SoundRecorder();

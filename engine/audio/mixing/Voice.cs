@@ -54,12 +54,18 @@ internal sealed class Voice
     }
 
     /// <summary>Keeps the settings of this moment: the source goes on to something else.</summary>
-    public void LeaveSource(float volume = 1)
+    public void LeaveSource()
     {
         if (followed is not { } source) return;
         settings = VoiceSettings.Of(source);
-        settings = settings with { Volume = settings.Volume * volume };
         followed = null;
+    }
+
+    /// <summary>Leaves the source and plays once, also when the source loops.</summary>
+    public void GoAlone(float volume)
+    {
+        LeaveSource();
+        settings = settings with { Volume = settings.Volume * volume, IsLooping = false };
     }
 
     public void Finish() => isOver = true;
