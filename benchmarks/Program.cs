@@ -4,7 +4,7 @@ using Tessaroon.Benchmarks;
 IBenchmark[] benchmarks =
 [
     new MovingSprites(), new ManyTiles(), new StillRenderers(), new SleepingObjects(), new SteadyFrames(), new LevelFileBenchmark(),
-    new MixingBenchmark(), new LongPaths(),
+    new MixingBenchmark(), new LongPaths(), new LongLevel(),
 ];
 
 var meter = new Meter();
