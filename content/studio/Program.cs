@@ -20,7 +20,7 @@ void RenderSongs()
     foreach ((string level, Func<Song> write) in songs)
     {
         Track record = write().Finish();
-        SoundFile.WriteOgg(Path.Combine(content, $"levels/1/{level}.ogg"), record, 0.6f);
+        SoundFile.WriteOgg(Path.Combine(content, $"levels/1/{level}.ogg"), record);
         Console.WriteLine($"{level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
     }
 }
@@ -36,6 +36,6 @@ void Save(string name, Track sound)
 {
     string path = Path.Combine(content, name);
     if (name.EndsWith(".wav")) SoundFile.WriteWav(path, sound, isStereo: false);
-    else SoundFile.WriteOgg(path, sound, 0.4f);
+    else SoundFile.WriteOgg(path, sound);
     Console.WriteLine($"{name,-46} {sound.Seconds,6:0.00} s {Loudness.OfHit(sound),7:0.0} dB, peak {sound.Peak:0.00}");
 }

@@ -40,7 +40,7 @@ public static class SmallOrrery
 
     public static Song Write()
     {
-        var song = new Song(138, 202);
+        var song = new Song(138, 198.5);
         song.Play(0, Pad, "A2+E3+C4:4", 0.16);
         song.Drum(0, Drums.Kick, "x.x.x.x.", 0.5, 0.5);
         song.Put(Drums.Rise(song.At(4)), 0, 0.2);

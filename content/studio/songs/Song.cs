@@ -76,7 +76,7 @@ public sealed class Song
         var record = new Track(music.Seconds);
         record.Mix(music, 0.8).Mix(Sparkle(music), 0.55).Mix(drums, 1.55).Mix(Room.Reverb(sent, roomSeconds, 6500).HighPass(260), 0.8);
         record.HighPass(28).Treble(1800, 3.5).Treble(6000, 3);
-        for (int pass = 0; pass < 3; pass++) record.Normalise(loudnessDb, Loudness.OfSong).Limit(0.89);
+        for (int pass = 0; pass < 3; pass++) record.Normalise(loudnessDb, Loudness.OfSong).Limit(0.8);
         return record.Shape(t => Math.Min(1, (record.Seconds - t) / 0.6));
     }
 

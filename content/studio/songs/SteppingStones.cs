@@ -12,7 +12,7 @@ public static class SteppingStones
 
     public static Song Write()
     {
-        var song = new Song(112, 70);
+        var song = new Song(112, 66);
         song.Play(0, Pad, "A2+E3+C4:4", 0.12);
         song.Drum(0, Drums.Shaker, "xoxoxoxo", 0.5, 0.3, 0.4);
         song.Drum(0, Drums.Rim, "x..x..x.", 0.5, 0.3, -0.3);

@@ -1,4 +1,4 @@
-using OggVorbisEncoder;
+using Tessaroon.Engine;
 
 namespace Tessaroon.Studio;
 
@@ -33,43 +33,12 @@ public static class SoundFile
         }
     }
 
-    public static void WriteOgg(string path, Track track, float quality = 0.6f)
+    public static void WriteOgg(string path, Track track)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        using FileStream file = File.Create(path);
-        // A fixed serial number, so that rendering again changes nothing.
-        var stream = new OggStream(1);
-        var comments = new Comments();
-        comments.AddTag("ENCODER", "Tessaroon studio");
-        VorbisInfo info = VorbisInfo.InitVariableBitRate(2, Track.Rate, quality);
-        stream.PacketIn(HeaderPacketBuilder.BuildInfoPacket(info));
-        stream.PacketIn(HeaderPacketBuilder.BuildCommentsPacket(comments));
-        stream.PacketIn(HeaderPacketBuilder.BuildBooksPacket(info));
-        Flush(stream, file, force: true);
-        ProcessingState state = ProcessingState.Create(info);
-        const int block = 1024;
-        for (int start = 0; start <= track.Frames; start += block)
-        {
-            int length = Math.Min(block, track.Frames - start);
-            if (length > 0) state.WriteData([track.Left, track.Right], length, start);
-            else state.WriteEndOfStream();
-            if (length < block && length > 0) state.WriteEndOfStream();
-            while (!stream.Finished && state.PacketOut(out OggPacket packet))
-            {
-                stream.PacketIn(packet);
-                Flush(stream, file, force: false);
-            }
-        }
-        Flush(stream, file, force: true);
-    }
-
-    private static void Flush(OggStream stream, Stream file, bool force)
-    {
-        while (stream.PageOut(out OggPage page, force))
-        {
-            file.Write(page.Header);
-            file.Write(page.Body);
-        }
+        var samples = new float[2 * track.Frames];
+        for (int i = 0; i < track.Frames; i++) (samples[2 * i], samples[2 * i + 1]) = (track.Left[i], track.Right[i]);
+        OggWriter.Write(new AudioClip(Path.GetFileName(path), samples, channels: 2, Track.Rate), path);
     }
 
     private static short ToShort(float sample) => (short)Math.Round(Math.Clamp(sample, -1, 1) * 32767);
