@@ -93,7 +93,7 @@ public static class FirstWorld
         foreach ((string name, object value) in new (string, object)[]
         {
             ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"), ("difficulty", difficulty), ("separateCountdownTime", false),
-            ("songFilename", song), ("bpm", bpm), ("offset", 0), ("hitsound", hitSound), ("hitsoundVolume", 70), ("countdownTicks", 4),
+            ("songFilename", song), ("bpm", bpm), ("offset", 0), ("hitsound", hitSound), ("hitsoundVolume", 100), ("countdownTicks", 4),
             ("trackColor", road), ("backgroundColor", skyLow), ("defaultBGTileColor", skyHigh), ("zoom", 110),
         }) sheet.Settings[name] = value;
         return sheet;

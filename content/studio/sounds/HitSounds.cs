@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class HitSounds
 {
-    private const double LoudnessDb = -17;
+    private const double LoudnessDb = -12.5;
 
     public static IEnumerable<(string Name, Track Sound)> All()
     {
