@@ -9,8 +9,8 @@ internal sealed class DeviceWatch
     public const double StallSeconds = 0.5;
     /// <summary>A frame counts for so long at most: when the whole program stood still, the device may well be fine.</summary>
     private const double LongestFrame = 0.1;
-    /// <summary>After so long a device has taken all that it takes ahead.</summary>
-    private const double FillingSeconds = 0.25;
+    /// <summary>After so long a device has taken all that it takes ahead, and the mixing code is compiled.</summary>
+    private const double FillingSeconds = 1;
 
     private readonly long opened = Stopwatch.GetTimestamp();
     private long lastRequest = Stopwatch.GetTimestamp();
@@ -32,7 +32,7 @@ internal sealed class DeviceWatch
         if (frames == 0) return;
         long now = Stopwatch.GetTimestamp();
         double age = Stopwatch.GetElapsedTime(opened, now).TotalSeconds;
-        if (requestCount > 0 && Stopwatch.GetElapsedTime(lastRequest, now).TotalSeconds > heldSeconds) GapCount++;
+        if (age > FillingSeconds && Stopwatch.GetElapsedTime(lastRequest, now).TotalSeconds > heldSeconds) GapCount++;
         BufferSeconds = (double)frames / AudioMixer.SampleRate;
         suppliedSeconds += BufferSeconds;
         if (age < FillingSeconds) heldSeconds = Math.Max(suppliedSeconds - age, Math.Max(2 * BufferSeconds, heldSeconds));
