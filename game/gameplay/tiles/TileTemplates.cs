@@ -4,6 +4,8 @@ namespace Tessaroon;
 public static class TileTemplates
 {
     private const float GlowSize = 1.28f, SmallGlowSize = 0.32f;
+    private const float WorldUnitsPerTextUnit = 1f / 72;
+    private static readonly Color portalLight = Color.Hex("8A5CFF");
 
     /// <summary>Names every value that tiles write, so that their copies have room for them from the start.</summary>
     public static Material MeshMaterial()
@@ -71,21 +73,64 @@ public static class TileTemplates
     /// <summary>A letter that was typed while the tile was landed on.</summary>
     public static scrLetterPress Letter(scrFloor floor, string text)
     {
-        var holder = new SceneObject("letter");
-        holder.Transform.Position = floor.Transform.Position;
-        holder.Transform.Rotation = floor.Transform.Rotation;
-        var letter = holder.Add<scrLetterPress>();
-        letter.letterText = NumberText(holder.Transform, floor);
+        scrLetterPress letter = Writing("Letter", null, 30);
+        letter.Transform.Position = floor.Transform.Position;
+        letter.Transform.Rotation = floor.Transform.Rotation;
         letter.letterText.Content = text;
         return letter;
     }
 
-    /// <summary>The particles of a portal, above its tile.</summary>
+    /// <summary>The tile's number, as the editor shows it.</summary>
+    public static scrLetterPress Number(scrFloor floor)
+    {
+        scrLetterPress number = Writing("Number", floor.Transform, 20);
+        number.Object.Add<scrIconOrient>();
+        return number;
+    }
+
+    /// <summary>The light and the sparks of a portal, above its tile.</summary>
     public static scrPortalParticles Portal(scrFloor floor)
     {
-        SceneObject holder = new("portal", floor.Transform);
-        var portal = holder.Add<scrPortalParticles>();
+        int order = floor.floorRenderer.sortingOrder;
+        var holder = new SceneObject("Portal", floor.Transform);
+        SpriteRenderer light = PortalPart(holder, "Glow", TilePictures.Glow, order + 1);
+        light.Color = portalLight.WithAlpha(0.2f);
+        light.Transform.LocalScale = new Vector3(2.4f);
+        var sparks = new SceneObject("Particles", holder.Transform).Add<ParticleSystem>();
+        sparks.SortingLayerName = "Floor";
+        sparks.SortingOrder = order + 2;
+        sparks.StartColor = new MinMaxGradient(portalLight);
+        sparks.StartSize = MinMaxCurve.Between(0.04f, 0.09f);
+        sparks.StartSpeed = MinMaxCurve.Between(0.2f, 0.5f);
+        sparks.StartSeconds = MinMaxCurve.Between(0.8f, 1.6f);
+        sparks.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        sparks.Shape = EmitterShape.Circle;
+        sparks.ShapeRadius = 0.45f;
+        sparks.PerSecond = 6;
+        var portal = new scrPortalParticles { glowSprite = light, ps = sparks, color = portalLight };
+        holder.Add(portal);
         return portal;
+    }
+
+    private static SpriteRenderer PortalPart(SceneObject portal, string name, Sprite picture, int order)
+    {
+        var part = new SceneObject(name, portal.Transform).Add<SpriteRenderer>();
+        part.Sprite = picture;
+        part.SortingLayerName = "Floor";
+        part.SortingOrder = order;
+        return part;
+    }
+
+    private static scrLetterPress Writing(string name, Transform? parent, float size)
+    {
+        RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
+        rect.SizeDelta = new Vector2(60, 40);
+        rect.LocalScale = new Vector3(WorldUnitsPerTextUnit);
+        rect.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorTop" });
+        var writing = new scrLetterPress { letterText = Widgets.Label(rect, size, TextAlign.Centre) };
+        writing.letterText.Color = Palette.Ink;
+        rect.Object.Add(writing);
+        return writing;
     }
 
     private static SpriteRenderer Glow(scrFloor floor, string name, float size)
@@ -95,11 +140,5 @@ public static class TileTemplates
         glow.Transform.LocalScale = new Vector3(size, size, 1);
         glow.SortingLayer = floor.floorRenderer.renderer.SortingLayer;
         return glow;
-    }
-
-    private static Text NumberText(Transform parent, scrFloor floor)
-    {
-        var text = new SceneObject("text", parent).Add<Text>();
-        return text;
     }
 }

@@ -99,7 +99,11 @@ public sealed partial class scrFloor
 
     private void ShowNumber(bool isShown)
     {
-        if (!editorNumText.Exists()) return;
+        if (!editorNumText.Exists())
+        {
+            if (!isShown) return;
+            editorNumText = TileTemplates.Number(this);
+        }
         editorNumText.Object.SetActive(isShown);
         if (isShown) editorNumText.letterText.Content = seqID.ToString();
     }

@@ -1,0 +1,62 @@
+namespace Tessaroon.Tests;
+
+public class JudgementTests : IDisposable
+{
+    private const float DegToRad = MathF.PI / 180;
+
+    public JudgementTests()
+    {
+        (GCS.difficulty, GCS.currentSpeedTrial, GCS.hitMarginLimit) = (Difficulty.Normal, 1, HitMarginLimit.None);
+    }
+
+    public void Dispose() => (GCS.currentSpeedTrial, GCS.hitMarginLimit) = (1, HitMarginLimit.None);
+
+    /// <summary>Slow tempos are judged by least angles, fast ones by the time that a player needs.</summary>
+    [Theory]
+    [InlineData(100, 1, 1, 1, 60, 45, 30)]
+    [InlineData(100, 1, 2, 1, 120, 90, 60)]
+    [InlineData(600, 1, 1, 1, 117, 54, 45)]
+    [InlineData(600, 1, 2, 1, 120, 90, 60)]
+    [InlineData(300, 2, 1, 1, 117, 54, 45)]
+    [InlineData(600, 1, 1, 1.5f, 78, 45, 45)]
+    public void BoundariesFollowTempoPitchScaleAndTrial(double bpm, double pitch, double scale, float trial, double counted, double perfect, double pure)
+    {
+        GCS.currentSpeedTrial = trial;
+        double[] boundaries = Enumerable.Range(0, 3).Select(kind => scrMisc.GetAdjustedAngleBoundaryInDeg(kind, bpm, pitch, scale)).ToArray();
+        Assert.All(boundaries.Zip([counted, perfect, pure]), static pair => Assert.Equal(pair.Second, pair.First, 1e-3));
+    }
+
+    [Theory]
+    [InlineData(-61, HitMargin.TooEarly)]
+    [InlineData(-59, HitMargin.VeryEarly)]
+    [InlineData(-44, HitMargin.EarlyPerfect)]
+    [InlineData(-29, HitMargin.Perfect)]
+    [InlineData(29, HitMargin.Perfect)]
+    [InlineData(31, HitMargin.LatePerfect)]
+    [InlineData(46, HitMargin.VeryLate)]
+    [InlineData(61, HitMargin.TooLate)]
+    public void AnErrorIsJudgedAlikeInBothDirections(float lateDeg, HitMargin margin)
+    {
+        Assert.Equal(margin, scrMisc.GetHitMargin(2 + lateDeg * DegToRad, 2, isCW: true, 100, 1, 1));
+        Assert.Equal(margin, scrMisc.GetHitMargin(2 - lateDeg * DegToRad, 2, isCW: false, 100, 1, 1));
+    }
+
+    [Theory]
+    [InlineData(HitMarginLimit.None, HitMargin.VeryEarly, HitMargin.VeryLate)]
+    [InlineData(HitMarginLimit.PerfectsOnly, HitMargin.EarlyPerfect, HitMargin.LatePerfect)]
+    [InlineData(HitMarginLimit.PurePerfectOnly, HitMargin.Perfect, HitMargin.Perfect)]
+    public void ALimitNarrowsWhatCounts(HitMarginLimit limit, HitMargin first, HitMargin last)
+    {
+        GCS.hitMarginLimit = limit;
+        foreach (HitMargin margin in Enum.GetValues<HitMargin>())
+            Assert.Equal(margin == HitMargin.Auto || margin >= first && margin <= last, scrMisc.IsValidHit(margin));
+    }
+
+    [Fact]
+    public void BeatsFollowTheTemposOfASong()
+    {
+        List<(double, double)> tempos = [(0, 120), (8, 60)];
+        Assert.Equal([8, 9, -2], new double[] { 4, 5, -1 }.Select(time => scrMisc.GetBeatFromSongTimeAndBPMs(time, tempos, 0)));
+        Assert.Equal(-1, scrMisc.GetBeatFromSongTimeAndBPMs(3, [], 0));
+    }
+}

@@ -1,0 +1,103 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests;
+
+public class TileEventTests : TilePathTest
+{
+    private static readonly float[] straight = [0, 0, 0, 0, 0, 0];
+
+    [Theory]
+    [InlineData(1.04f, FloorIcon.SameSpeed)]
+    [InlineData(2f, FloorIcon.Rabbit)]
+    [InlineData(3.1f, FloorIcon.DoubleRabbit)]
+    [InlineData(0.5f, FloorIcon.Snail)]
+    [InlineData(0.45f, FloorIcon.DoubleSnail)]
+    public void TheSpeedIconTellsHowMuchFaster(float factor, FloorIcon icon)
+    {
+        Build(straight);
+        Apply(Event(2, LevelEventType.SetSpeed, ("speedType", SpeedType.Multiplier), ("bpmMultiplier", factor), ("angleOffset", 0f)));
+        Assert.Equal(icon.ToString(), Tiles[2].floorIcon.ToString().Replace("Animated", ""));
+    }
+
+    [Fact]
+    public void TheIconThatMattersMostWins()
+    {
+        Build(straight);
+        Apply(
+            Event(1, LevelEventType.Checkpoint), Event(1, LevelEventType.Twirl),
+            Event(2, LevelEventType.Flash),
+            Event(3, LevelEventType.Hold, ("duration", 0)),
+            Event(5, LevelEventType.Twirl), Event(5, LevelEventType.SetFloorIcon, ("icon", CustomFloorIcon.Checkpoint)));
+        Assert.Equal(FloorIcon.Swirl, Tiles[1].floorIcon);
+        Assert.Equal((FloorIcon.Vfx, LevelEventType.Flash), (Tiles[2].floorIcon, Tiles[2].eventIcon));
+        Assert.Equal(FloorIcon.HoldArrowShort, Tiles[3].floorIcon);
+        Assert.Equal(FloorIcon.HoldReleaseShort, Tiles[4].floorIcon);
+        Assert.Equal(FloorIcon.Checkpoint, Tiles[5].floorIcon);
+    }
+
+    [Fact]
+    public void PlacesFollowPositionsHoldsAndRadii()
+    {
+        Build(straight);
+        Apply(Event(2, LevelEventType.PositionTrack, ("positionOffset", new Vector2(0, 2))));
+        Assert.Equal([0f, 0, 2, 2, 2, 2, 2], Heights());
+
+        Apply(Event(2, LevelEventType.PositionTrack, ("positionOffset", new Vector2(0, 2)), ("justThisTile", true)));
+        Assert.Equal([0f, 0, 2, 0, 0, 0, 0], Heights());
+
+        Apply(Event(2, LevelEventType.Hold, ("duration", 1), ("distanceMultiplier", 50)));
+        Assert.Equal([0f, 1, 2, 4.5f, 5.5f, 6.5f, 7.5f], Tiles.Select(static tile => MathF.Round(tile.Transform.Position.X, 3)));
+
+        Apply(Event(3, LevelEventType.ScaleRadius, ("scale", 50)));
+        Assert.Equal([0f, 1, 2, 2.5f, 3, 3.5f, 4], Tiles.Select(static tile => MathF.Round(tile.Transform.Position.X, 3)));
+    }
+
+    /// <summary>The last tile cannot be held, whatever its event says, and a field hides the path after it.</summary>
+    [Fact]
+    public void WhatATileCannotDoIsLeftOut()
+    {
+        Build(straight);
+        Apply(
+            Event(6, LevelEventType.Hold, ("duration", 2)), Event(6, LevelEventType.Pause, ("duration", 2f)),
+            Event(2, LevelEventType.FreeRoam, ("duration", 1)), Event(3, LevelEventType.FreeRoam, ("duration", 4)),
+            Event(3, LevelEventType.FreeRoamRemove, ("position", new Vector2(1, 0)), ("size", new Vector2(2, 3))));
+        Assert.Equal((-1, 0f), (Tiles[6].holdLength, Tiles[6].extraBeats));
+        Assert.Equal((false, 0f), (Tiles[2].freeroam, Tiles[2].extraBeats));
+        Assert.Equal((true, 3f, 1f, 0f), (Tiles[3].freeroam, Tiles[3].extraBeats, Tiles[2].opacityVal, Tiles[4].opacityVal));
+        Assert.Equal([1, 2, 5, 6, 9, 10], Enumerable.Range(0, 16).Where(cell => QuorBase.lm.listFreeroam[0][cell].freeroamRemoved));
+    }
+
+    [Fact]
+    public void ColoursAndPlanetsHoldUntilTheNextEvent()
+    {
+        Build(0, 0, scrLevelMaker.midSpinAngle, 0, 0, 0);
+        Apply(
+            Event(1, LevelEventType.ColorTrack, ("trackColorType", TrackColorType.Stripes), ("trackColor", "ff0000"), ("secondaryTrackColor", "0000ff")),
+            Event(3, LevelEventType.MultiPlanet, ("planets", 5)), Event(5, LevelEventType.MultiPlanet, ("planets", 1)));
+        Assert.Equal(["FF0000", "0000FF", "FF0000"], Tiles[1..4].Select(static tile => tile.floorRenderer.color.ToHex()));
+        Assert.Equal([2, 2, 3, 3, 3, 2, 2], Tiles.Select(static tile => tile.numPlanets));
+        Assert.Equal(3, QuorBase.controller.planetarySystem.planetsUsed);
+    }
+
+    [Fact]
+    public void ARebuiltPathUsesItsTilesAgainAndKeepsNothingOfTheLast()
+    {
+        Build(straight);
+        Apply(Event(1, LevelEventType.Twirl), Event(2, LevelEventType.Hold, ("duration", 1)), Event(2, LevelEventType.Checkpoint));
+        scrFloor second = Tiles[2], last = Tiles[6];
+        int objects = World.ObjectCount;
+
+        Build(0, 90, 0);
+        Apply();
+        Assert.Same(second, Tiles[2]);
+        Assert.True(last.IsDestroyed);
+        Assert.Equal(objects - 3, World.ObjectCount);
+        Assert.Equal((-1, false, FloorIcon.None), (second.holdLength, second.isCCW, second.floorIcon));
+        Assert.Null(second.Get<ffxCheckpoint>());
+        Assert.Equal((null, true), (Tiles[3].nextfloor, Tiles[3].isportal));
+        Assert.Equal(new Vector2(2, 1), new Vector2(Tiles[3].Transform.Position.X, MathF.Round(Tiles[3].Transform.Position.Y, 4)));
+    }
+
+    private static IEnumerable<float> Heights() => Tiles.Select(static tile => MathF.Round(tile.Transform.Position.Y, 3));
+}
