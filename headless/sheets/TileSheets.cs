@@ -11,10 +11,10 @@ internal static class TileSheets
 {
     public static void Register()
     {
-        Scenes.Register("TileTurns", static () => new SceneObject("Sheet").Add(new Sheet { Draw = DrawTurns }));
-        Scenes.Register("TileStyles", static () => new SceneObject("Sheet").Add(new Sheet { Draw = DrawStyles }));
-        Scenes.Register("TileIcons", static () => new SceneObject("Sheet").Add(new Sheet { Draw = DrawIcons }));
-        Scenes.Register("TileHolds", static () => new SceneObject("Sheet").Add(new Sheet { Draw = DrawHolds }));
+        Register("TileTurns", DrawTurns);
+        Register("TileStyles", DrawStyles);
+        Register("TileIcons", DrawIcons);
+        Register("TileHolds", DrawHolds);
     }
 
     /// <summary>A turn every 15 degrees, played clockwise and counter-clockwise.</summary>
@@ -52,56 +52,72 @@ internal static class TileSheets
             List<scrFloor> path = Path(new Vector2(i % 5 * 6 - 14, 7 - i / 5 * 3.2f), TrackStyle.Standard, false, 0, 0, 300);
             for (int tile = 0; tile < 3; tile++)
             {
-                path[tile].floorIcon = icons[i];
-                path[tile].usedCustomFloorIcon = true;
                 path[tile].outline = tile == 2;
-                if (tile == 2) path[tile].SetColor(Color.Hex("2B2148"));
-                path[tile].UpdateIconSprite(true);
+                if (tile == 2) path[tile].SetColor(Color.Hex("4B4A86"));
+                SetIcon(path[tile], icons[i]);
             }
         }
     }
 
-    /// <summary>Empty, half full and full; with one and with two turns.</summary>
+    /// <summary>Empty, half full and full, over holds without, with one and with two turns.</summary>
     private static void DrawHolds()
     {
-        SetStage(halfHeight: 7.6f);
+        SetStage(halfHeight: 8.6f);
         for (int turns = 0; turns < 3; turns++)
             for (int filled = 0; filled < 3; filled++)
             {
-                var place = new Vector2(filled * 9 - 12.2f, 5 - turns * 5);
-                List<scrFloor> path = Path(place, TrackStyle.Standard, false, 0, 0, 0);
+                List<scrFloor> path = Path(new Vector2(filled * 10 - 13.4f, 5.6f - turns * 5.8f), TrackStyle.Standard, false, 0, 0, 0);
                 scrFloor hold = path[1];
                 hold.holdLength = turns;
-                float shift = (2 * turns + 1) * QuorBase.controller.tileSize * 0.5f;
-                foreach (scrFloor floor in path[2..]) floor.Transform.Position += new Vector3(shift, 0, 0);
-                hold.floorIcon = turns == 0 ? FloorIcon.HoldArrowShort : FloorIcon.HoldArrowLong;
-                hold.usedCustomFloorIcon = true;
-                hold.UpdateIconSprite(true);
+                hold.holdDistance = 0.4f * (2 * turns + 1);
+                foreach (scrFloor floor in path[2..]) floor.Transform.Position += new Vector3(hold.holdDistance * QuorBase.controller.tileSize, 0, 0);
+                foreach (scrFloor floor in path) floor.UpdateAngle(true);
+                SetIcon(hold, turns == 0 ? FloorIcon.HoldArrowShort : FloorIcon.HoldArrowLong);
+                SetIcon(path[2], turns == 0 ? FloorIcon.HoldReleaseShort : FloorIcon.HoldReleaseLong);
                 QuorBase.lm.holdGOs = [];
                 QuorBase.lm.listFloors = path;
                 QuorBase.lm.DrawHolds(unfillHolds: false);
                 hold.holdRenderer!.touchColor = Color.Hex("38B8FF");
                 hold.holdCompletionEased = filled / 2f;
             }
+        FloorMesh.UpdateAllRequired();
     }
 
-    /// <summary>Draws when the scene stands: tiles are wired to what they find in it.</summary>
+    private static void SetIcon(scrFloor floor, FloorIcon icon)
+    {
+        floor.floorIcon = icon;
+        floor.usedCustomFloorIcon = true;
+        floor.UpdateIconSprite(true);
+    }
+
+    private static void Register(string name, Action draw) => Scenes.Register(name, () =>
+    {
+        if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
+        GameScene.Build();
+        new SceneObject("Sheet").Add(new Sheet { Draw = draw });
+    });
+
+    /// <summary>Draws when the game scene stands, whose own scripts then rest: tiles ask it for sizes and pictures.</summary>
     private sealed class Sheet : Component
     {
         public Action Draw = null!;
 
-        public override void Start() => Draw();
+        public override void Start()
+        {
+            foreach (Component script in new Component[] { scnGame.instance, QuorBase.controller, scrVfx.instance }) script.Enabled = false;
+            foreach (Component shown in new Component[] { QuorBase.controller.planetarySystem, QuorBase.uiController }) shown.Object.SetActive(false);
+            Draw();
+        }
     }
 
     private static void SetStage(float halfHeight)
     {
-        var camera = new SceneObject("Camera").Add<Camera>();
+        var camera = new SceneObject("Sheet Camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
         camera.ClearColor = Color.Hex("231C3E");
+        camera.LayerMask = Layers.MainMask;
         camera.Size = halfHeight;
-        new SceneObject("c").Add<scrController>();
-        new SceneObject("d").Add<scrConductor>();
-        new SceneObject("l").Add<scrLevelMaker>();
+        camera.Depth = 10;
     }
 
     /// <summary>Tiles in a row, each leading in its angle to the next; the last one ends the road.</summary>

@@ -34,6 +34,7 @@ const float fallPerTune = 0.4;
 const float uTurnStretch = 5.0 / 7.0;
 // What a landing leaves on the road.
 const vec4 light = vec4(0.375, 0.135, 0.126, 0.375);
+const float tuck = 0.03;
 const float grainSize = 1.5;
 // The lines between tiles: half their width, and how much of the road they leave free at the edge.
 const float seamHalfWidth = 0.02;
@@ -58,15 +59,30 @@ float toSeam(vec2 at, vec2 arm)
 }
 
 #vertex
-// The mesh of a U-turn ends short of the next tile, and its road must not.
+void lengthen(vec2 arm)
+{
+    if (arm != vec2(0.0) && dot(uv2, arm) > _ArmSize.x - 0.001) uv2 += arm * tuck;
+}
+
 void place()
 {
-    if (dot(_Arms.xy, _Arms.zw) < 0.99999) return;
-    uv2 += _Arms.xy * max(0.0, dot(uv2, _Arms.xy)) * uTurnStretch;
+    // The mesh of a U-turn ends short of the next tile, and its road must not.
+    if (dot(_Arms.xy, _Arms.zw) > 0.99999) uv2 += _Arms.xy * max(0.0, dot(uv2, _Arms.xy)) * uTurnStretch;
+    lengthen(_Arms.xy);
+    lengthen(_Arms.zw);
     position.xy = uv2;
 }
 
 #fragment
+// Below 0 on the road as far as this tile paints it. A tile lies above the next one: it ends exactly and softly there, and
+// reaches a little under the one before, but for the rim, where two soft edges on one place would show as a mark.
+float toPiece(vec2 at)
+{
+    float entry = toArm(at, _Arms.xy) - _ArmSize.y, exit = toArm(at, _Arms.zw) - _ArmSize.y;
+    float under = tuck * clamp(-entry / fwidth(entry), 0.0, 1.0);
+    return min(max(entry, dot(at, _Arms.xy) - _ArmSize.x - under), max(exit, dot(at, _Arms.zw) - _ArmSize.x));
+}
+
 vec4 edgeAt(float depth) { return _MainTex(vec2(depth * 0.5, 0.5)); }
 
 vec4 surface(vec2 at)
@@ -101,7 +117,7 @@ vec4 road(vec2 at, float distance)
     vec4 color = surface(at) * edgeAt(min(depth, 0.999));
     float seam = cover(min(toSeam(at, _Arms.xy), toSeam(at, _Arms.zw)));
     color = mix(color, surface(at) * edgeAt(0.97), seam);
-    return over(light * _LightColor * color.a, color) * cover(distance);
+    return over(light * _LightColor * color.a, color) * cover(_Arms == vec4(0.0) ? distance : toPiece(at));
 }
 
 // The same shape further down, towards the bottom of the screen.
@@ -110,8 +126,9 @@ vec4 shadow(vec2 at)
     vec2 up = normalize(dFdy(at));
     float distance = toRoad(at + up * (_ShadowTune - 1.0) * fallPerTune);
     float strength = edgeAt(1.0 + clamp(distance / shadowReach, 0.005, 1.0)).a;
-    // The next tile goes on where this one ends: two shadows on one place would show as a mark.
-    if (max(dot(at, _Arms.xy), dot(at, _Arms.zw)) > _ArmSize.x) return vec4(0.0);
+    // The next tile goes on where this one ends: two shadows on one place, or none, would show as a mark. The border lies
+    // beside the exact end, which often falls on the middle of a pixel.
+    if (dot(at, _Arms.xy) > _ArmSize.x + 0.001 || dot(at, _Arms.zw) > _ArmSize.x - 0.001) return vec4(0.0);
     return _ShadowColor * strength * vec4(straight(_Color).rgb, 1.0) * _Color.a;
 }
 
