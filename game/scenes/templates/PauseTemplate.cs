@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>The plain pause screen: the dimmed level and three buttons.</summary>
+/// <summary>The plain pause screen: the dimmed level, and a panel with three buttons.</summary>
 public static class PauseTemplate
 {
     private const int AboveEverything = 100;
-    private static readonly Vector2 middle = new(0.5f), buttonSize = new(220, 46);
+    private static readonly Vector2 middle = new(0.5f), panelSize = new(300, 282), buttonSize = new(236, 46);
 
     public static PauseMenu Make()
     {
@@ -13,22 +13,27 @@ public static class PauseTemplate
         var menu = root.Add<PauseMenu>();
         RectTransform overlay = SceneObject.Rect("Overlay", root).RectTransform;
         overlay.Stretch();
-        RectTransform dim = SceneObject.Rect("Dim", overlay).RectTransform;
-        dim.Stretch();
-        Widgets.Plate(dim, Palette.Ink.WithAlpha(0.55f), cornerRadius: 0);
+        Widgets.Plate(overlay, Palette.Ink.WithAlpha(0.55f), cornerRadius: 0);
 
-        Widgets.Label(Widgets.Area(overlay, "Title", middle, new Vector2(0, 130), new Vector2(600, 70)), 52, TextAlign.Centre).Content = QelString.Get("pauseMenu.paused");
-        AddButton(overlay, "pauseMenu.continue", 40, menu.Resume).Colors = Widgets.ButtonColors with { Normal = Palette.Coral, Selected = Palette.Coral };
-        AddButton(overlay, "pauseMenu.restart", -18, menu.Restart);
-        AddButton(overlay, "pauseMenu.quit", -76, Application.Quit);
+        RectTransform panel = Widgets.Area(overlay, "Panel", middle, Vector2.Zero, panelSize);
+        Image plate = Widgets.Plate(panel, Palette.Panel, cornerRadius: 14);
+        plate.BorderWidth = 1.5f;
+        plate.BorderColor = Palette.Line;
+        Widgets.Label(Widgets.Area(panel, "Title", middle, new Vector2(0, 96), new Vector2(260, 40)), 24, TextAlign.Centre).Content = QelString.Get("pauseMenu.paused");
+        AddButton(panel, "pauseMenu.continue", 36, menu.Resume).Colors = accent;
+        AddButton(panel, "pauseMenu.restart", -22, menu.Restart);
+        AddButton(panel, "pauseMenu.quit", -80, Application.Quit);
         menu.overlay = overlay.Object;
         overlay.Object.SetActive(false);
         return menu;
     }
 
-    private static Button AddButton(RectTransform overlay, string key, float y, Action action)
+    /// <summary>The one button that stands out, in white times these.</summary>
+    private static ButtonColors accent => Widgets.ButtonColors with { Normal = Palette.Coral, Selected = Palette.Coral, Highlighted = Color.Mix(Palette.Coral, Color.White, 0.15f) };
+
+    private static Button AddButton(RectTransform panel, string key, float y, Action action)
     {
-        RectTransform area = Widgets.Area(overlay, key, middle, new Vector2(0, y), buttonSize);
+        RectTransform area = Widgets.Area(panel, key, middle, new Vector2(0, y), buttonSize);
         var button = area.Add<Button>();
         button.Graphic = Widgets.Plate(area, Color.White, cornerRadius: 10);
         button.Colors = Widgets.ButtonColors;

@@ -48,6 +48,19 @@ public class RunTests : PlayTest
     }
 
     [Fact]
+    public void After_the_results_a_press_leads_back_to_the_start()
+    {
+        Load(Orrery, isAuto: true);
+        Start();
+        PlayToEnd();
+        for (int i = 0; i < 200; i++) Host.RunFrame();
+        scnGame before = scnGame.instance;
+        Tap();
+        RunUntil(() => scnGame.instance != before && !scnGame.instance.isLoading && Controller.currentState == States.Start);
+        Assert.Equal(19, Tiles.Count);
+    }
+
+    [Fact]
     public void Fifty_restarts_leave_the_same_tiles_and_nothing_behind()
     {
         Load(Effects, isAuto: true);
