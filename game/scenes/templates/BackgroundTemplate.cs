@@ -22,7 +22,9 @@ public static class BackgroundTemplate
     private static void AddSky(SceneObject background, Camera staticCamera)
     {
         SpriteRenderer sky = AddShape(background, "opt_background_tile", new Material("Scenery/Sky"), -1);
+        sky.Color = Palette.Plum;
         sky.Add<FillsView>().camera = staticCamera;
+        staticCamera.ClearColor = Palette.Ink;
     }
 
     private static void AddStar(SceneObject background, Random random)
