@@ -18,7 +18,7 @@ public partial class TextTests : SaveTest
     {
         QelString.ChangeLanguage(SystemLanguage.Chinese);
         Assert.Equal((SystemLanguage.ChineseSimplified, "简体中文"), (QelString.language, QelString.Get("pauseMenu.settings.myLanguage")));
-        Assert.Equal("Go!", QelString.Get("status.go"));
+        Assert.Equal("Something went wrong", QelString.Get("error.somethingWentWrong"));
         Assert.Equal("Deutsch", Localization.GetLocalizedString("pauseMenu.settings.myLanguage", LangSection.Translations, LangCode.German));
         QelString.ChangeLanguage(SystemLanguage.Ukrainian);
         Assert.Equal(SystemLanguage.English, QelString.language);
@@ -51,7 +51,7 @@ public partial class TextTests : SaveTest
         Localization.Forget();
         Assert.Equal("Off we go!", QelString.Get("status.go"));
         QelString.ChangeLanguage(SystemLanguage.German);
-        Assert.Equal(("Los!", "Get ready"), (QelString.Get("status.go"), QelString.Get("status.getReady")));
+        Assert.Equal(("Los!", "Something went wrong"), (QelString.Get("status.go"), QelString.Get("error.somethingWentWrong")));
         Localization.Forget();
     }
 
