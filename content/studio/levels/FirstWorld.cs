@@ -2,7 +2,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// The levels of world 1. Each teaches one thing and then plays with it; colours and camera follow the parts of the
-/// song. The sky darkens from one end colour to the other, the road and its edge stay the brightest thing.
+/// song. A faint light stands in the sky's middle; the road stays the brightest thing.
 /// </summary>
 public static class FirstWorld
 {
@@ -16,33 +16,33 @@ public static class FirstWorld
 
     private static LevelSheet FirstLightLevel()
     {
-        LevelSheet sheet = New("First Light", "sub1.ogg", 100, "SnareAcoustic2", "f6ecd8", "14142b", "2b2148", 1);
+        LevelSheet sheet = New("First Light", "sub1.ogg", 100, "SnareAcoustic2", "f6ecd8", "17152f", "a08be038", 1);
         var road = new Road();
         road.Follow(FirstLight.FirstLine);
         int second = road.Follow(FirstLight.SecondLine), high = road.Follow(FirstLight.High), last = road.Follow(FirstLight.Last);
         road.Lay(sheet);
-        Scene(sheet, second, "ffe3c4", "171633", "33264f", zoom: 110);
-        Scene(sheet, high, "ffd2bd", "1c1739", "40295a", zoom: 125, rotation: 3);
-        Scene(sheet, last, "fff1dc", "241a41", "533062", zoom: 105);
+        Scene(sheet, second, "ffe3c4", "2c2248", zoom: 110);
+        Scene(sheet, high, "ffd2bd", "372452", zoom: 125, rotation: 3);
+        Scene(sheet, last, "fff1dc", "472a5a", zoom: 105);
         return sheet;
     }
 
     private static LevelSheet SteppingStonesLevel()
     {
-        LevelSheet sheet = New("Stepping Stones", "sub2.ogg", 112, "Sidestick", "e3f4ea", "0a1d2b", "103d47", 2);
+        LevelSheet sheet = New("Stepping Stones", "sub2.ogg", 112, "Sidestick", "e3f4ea", "0b2230", "5fd0c038", 2);
         var road = new Road();
         road.Follow(SteppingStones.Stairs);
         int bumps = road.Follow(SteppingStones.Bumps), slopes = road.Follow(SteppingStones.Slopes), home = road.Follow(SteppingStones.Home);
         road.Lay(sheet);
-        Scene(sheet, bumps, "d5f3ee", "0b2030", "12464d", zoom: 120);
-        Scene(sheet, slopes, "e9f7d8", "0d2733", "1a5250", zoom: 110, rotation: -4);
-        Scene(sheet, home, "ffffff", "103039", "236058", zoom: 125);
+        Scene(sheet, bumps, "d5f3ee", "103c46", zoom: 120);
+        Scene(sheet, slopes, "e9f7d8", "174749", zoom: 110, rotation: -4);
+        Scene(sheet, home, "ffffff", "1e5450", zoom: 125);
         return sheet;
     }
 
     private static LevelSheet TurnAboutLevel()
     {
-        LevelSheet sheet = New("Turn About", "sub3.ogg", 124, "Stick", "ffe6c4", "1f1016", "4a2024", 3);
+        LevelSheet sheet = New("Turn About", "sub3.ogg", 124, "Stick", "ffe6c4", "2b151b", "ff9a7038", 3);
         // At double pace quick notes run straight; at half pace the stairs of the level before come back, dreaming.
         static double Hurry(double beats) => beats <= 0.5 ? 2 : 1;
         static double Stroll(double beats) => 0.5;
@@ -55,16 +55,16 @@ public static class FirstWorld
         road.Follow(TurnAbout.Skip, speedFor: Hurry);
         int end = road.Follow(TurnAbout.End, mayTwirl: true);
         road.Lay(sheet);
-        Scene(sheet, dash, "ffd9a8", "261317", "5a2826", zoom: 130);
-        Scene(sheet, slow, "f7d5d0", "201425", "43264b", zoom: 95, rotation: 5);
-        Scene(sheet, again, "ffe08f", "2b1513", "6a3122", zoom: 140);
-        Scene(sheet, end, "fff0d6", "2e1815", "763a26", zoom: 115);
+        Scene(sheet, dash, "ffd9a8", "4d2322", zoom: 130);
+        Scene(sheet, slow, "f7d5d0", "3a2242", zoom: 95, rotation: 5);
+        Scene(sheet, again, "ffe08f", "5a2a1e", zoom: 140);
+        Scene(sheet, end, "fff0d6", "643222", zoom: 115);
         return sheet;
     }
 
     private static LevelSheet SmallOrreryLevel()
     {
-        LevelSheet sheet = New("Small Orrery", "main.ogg", 138, "SnareHouse", "e8e6ff", "0b0b1d", "1c1646", 4);
+        LevelSheet sheet = New("Small Orrery", "main.ogg", 138, "SnareHouse", "e8e6ff", "0d0c22", "8a7fff38", 4);
         static double Stroll(double beats) => 0.5;
         static double Hurry(double beats) => beats <= 0.5 ? 2 : 1;
         var road = new Road();
@@ -77,34 +77,33 @@ public static class FirstWorld
             road.Follow(SmallOrrery.Light[part], mayTwirl: true, heading: part % 2 == 0 ? 40 : -40);
         int end = road.Follow(SmallOrrery.End, mayTwirl: true);
         road.Lay(sheet);
-        Scene(sheet, runs, "d3f0ff", "0a1128", "14305e", zoom: 135, rotation: -4);
+        Scene(sheet, runs, "d3f0ff", "122850", zoom: 135, rotation: -4);
         sheet.Add(calm, "Checkpoint");
-        Scene(sheet, calm, "cfd2f2", "090a18", "161433", zoom: 95, beats: 8);
-        Scene(sheet, climb, "e9c9f4", "120b24", "37195a", zoom: 150, beats: 14);
-        Scene(sheet, light, "fff1dc", "241a41", "7a3b62", zoom: 130, rotation: 4);
-        Scene(sheet, light + 40, "ffe0bf", "2b1a3f", "94455a", zoom: 120, rotation: -4);
-        Scene(sheet, end, "ffffff", "33203f", "b0604f", zoom: 105);
+        Scene(sheet, calm, "cfd2f2", "13122c", zoom: 95, beats: 8);
+        Scene(sheet, climb, "e9c9f4", "2e164c", zoom: 150, beats: 14);
+        Scene(sheet, light, "fff1dc", "64335a", zoom: 130, rotation: 4);
+        Scene(sheet, light + 40, "ffe0bf", "7a3a53", zoom: 120, rotation: -4);
+        Scene(sheet, end, "ffffff", "91504b", zoom: 105);
         return sheet;
     }
 
-    private static LevelSheet New(string title, string song, double bpm, string hitSound, string road, string skyLow, string skyHigh, int difficulty)
+    private static LevelSheet New(string title, string song, double bpm, string hitSound, string road, string sky, string light, int difficulty)
     {
         var sheet = new LevelSheet();
         foreach ((string name, object value) in new (string, object)[]
         {
             ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"), ("difficulty", difficulty), ("separateCountdownTime", false),
             ("songFilename", song), ("bpm", bpm), ("offset", 0), ("hitsound", hitSound), ("hitsoundVolume", 100), ("countdownTicks", 4),
-            ("trackColor", road), ("backgroundColor", skyLow), ("defaultBGTileColor", skyHigh), ("zoom", 110),
+            ("trackColor", road), ("backgroundColor", sky), ("defaultBGTileColor", light), ("zoom", 110),
         }) sheet.Settings[name] = value;
         return sheet;
     }
 
     /// <summary>A new part of the song: the road ahead, the sky and the view change with its first note.</summary>
-    private static void Scene(LevelSheet sheet, int tile, string road, string skyLow, string skyHigh, double zoom, double rotation = 0, double beats = 4)
+    private static void Scene(LevelSheet sheet, int tile, string road, string sky, double zoom, double rotation = 0, double beats = 4)
     {
         sheet.Add(tile, "ColorTrack", ("trackColor", road));
-        sheet.Add(tile, "CustomBackground", ("color", skyLow));
+        sheet.Add(tile, "CustomBackground", ("color", sky));
         sheet.Add(tile, "MoveCamera", ("duration", beats), ("zoom", zoom), ("rotation", rotation), ("ease", "InOutSine"));
-        _ = skyHigh;
     }
 }
