@@ -18,10 +18,12 @@ internal static class LevelStage
             Console.Error.WriteLine($"{level} cannot be loaded: {status}");
             return 2;
         }
-        // What goes wrong in the run itself is told; what is wrong with the level was told above.
-        Log.Written += static entry =>
+        // What goes wrong in the run itself is told, once when it does so in every frame; what is wrong with the level was told above.
+        var told = new HashSet<string>();
+        Log.Written += entry =>
         {
-            if (entry.Level >= LogLevel.Error) Console.Error.WriteLine(entry.Stack ?? entry.Text);
+            string text = entry.Stack ?? entry.Text;
+            if (entry.Level >= LogLevel.Error && told.Add(text)) Console.Error.WriteLine(text);
         };
         play(new LevelRun(host), host);
         return 0;

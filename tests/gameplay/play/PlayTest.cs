@@ -46,10 +46,10 @@ public abstract class PlayTest : SaveTest
     protected void Start() => run.Start();
 
     /// <summary>Presses and releases at song times, each in a frame that ends there.</summary>
-    private protected void Play(KeyScript keys, double fps = 60)
+    private protected void Play(KeyScript keys, double fps = 60, Func<bool>? isOver = null)
     {
         keys.SkipTo(SongTime);
-        for (int i = 0; i < MostFrames && !run.IsWon && !run.IsFailed; i++) run.RunFrame(1 / fps, keys);
+        for (int i = 0; i < MostFrames && !run.IsWon && !run.IsFailed && isOver?.Invoke() != true; i++) run.RunFrame(1 / fps, keys);
     }
 
     protected void RunUntil(Func<bool> isOver, double fps = 60)

@@ -83,9 +83,13 @@ public sealed partial class scrLevelMaker
         floor.floorRenderer.color = start.floorRenderer.color;
         floor.SetTrackStyle(start.initialTrackStyle, initial: true);
         Vector2 usual = controller.baseFloorDimensions;
-        if (floor.floorRenderer is FloorMeshRenderer { floorMesh: { } mesh })
-            mesh.length = mesh.width = usual.Y + (usual.X - usual.Y) * 0.4f;
+        float half = usual.Y + (usual.X - usual.Y) * 0.4f;
+        if (floor.floorRenderer is FloorMeshRenderer { floorMesh: { } mesh }) mesh.length = mesh.width = half;
         floor.UpdateAngle(true);
+        // By this the planets find the tile they point at.
+        var area = floor.Object.Add<BoxShape>();
+        area.Size = new Vector2(2 * half);
+        floor.coll = area;
         start.freeroamFloors.Add(floor);
         return floor;
     }

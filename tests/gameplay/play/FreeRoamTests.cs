@@ -1,0 +1,22 @@
+using System.Numerics;
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class FreeRoamTests : PlayTest
+{
+    [Fact]
+    public void The_planet_walks_on_the_field_and_comes_back_to_the_path_in_time()
+    {
+        LoadNew("0, 0, 0, 0", """{"floor": 2, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}""");
+        Start();
+        double entry = Tiles[2].entryTime;
+        var keys = new KeyScript([
+            (Tiles[1].entryTime, 0), (entry, 0), (entry + 0.5, 0), (entry + 1, 0), (Tiles[3].entryTime, 0), (Tiles[4].entryTime, 0),
+        ]);
+        Play(keys, isOver: () => SongTime > entry + 1.1);
+        Assert.Equal(Tiles[2].startPos + new Vector3(2 * Controller.tileSize, 0, 0), Controller.currFloor!.startPos);
+        Play(keys);
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+}
