@@ -9,6 +9,7 @@ public partial class scrController
     public static int checkpointsUsed;
 
     public bool startedFromCheckpoint;
+    private int startTile;
     public int customCheckpoint;
     /// <summary>The song's volume, which a start in the middle fades in to.</summary>
     public float startVolume = 1;
@@ -17,6 +18,9 @@ public partial class scrController
 
     /// <summary>Progress inside the level may be saved: in the last level of a world, played as it is.</summary>
     public bool saveProgressConditions => isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode;
+
+    /// <summary>The run started in the middle of the level, on this very tile: nobody was there to press for it.</summary>
+    internal bool BeganOn(scrFloor floor) => startTile > 0 && floor.seqID == startTile;
 
     /// <summary>Places planets, song and effects at a tile, some beats before it unless forced to the tile itself.</summary>
     public void Scrub(int floorNum, bool forceDontStartMusicFourTilesBefore)

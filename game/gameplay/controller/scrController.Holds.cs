@@ -41,7 +41,7 @@ public partial class scrController
         if (!validInputWasReleasedThisFrame || !IsHolding) return;
         if (currFloor!.holdCompletion < _holdMargin)
         {
-            if (requireHolding && currFloor.seqID != GCS.checkpointNum) FailAction(false, false, "", false);
+            if (requireHolding && !BeganOn(currFloor)) FailAction(false, false, "", false);
         }
         else if (!_nextTileIsHold)
         {
@@ -88,7 +88,7 @@ public partial class scrController
     /// <summary>A run that starts on a hold enters it by itself.</summary>
     private void HitHoldFloorsIfStartedAtHold()
     {
-        if (QelC.auto || benchmarkMode || currFloor is not { holdLength: >= 0 } hold || hold.seqID != GCS.checkpointNum) return;
+        if (QelC.auto || benchmarkMode || currFloor is not { holdLength: >= 0 } hold || !BeganOn(hold)) return;
         if (!deathStates.Contains(currentState) && chosenPlanet.AutoShouldHitNow()) Hit(false);
     }
 
@@ -96,7 +96,7 @@ public partial class scrController
     private void CheckPreHoldFail()
     {
         bool isBetweenPresses = _nextTileIsHold || currFloor?.nextfloor is { tapsSoFar: > 0 };
-        if (!IsHolding || holding || isBetweenPresses || !requireHolding || currFloor!.seqID == GCS.checkpointNum) return;
+        if (!IsHolding || holding || isBetweenPresses || !requireHolding || BeganOn(currFloor!)) return;
         double margin = _holdMargin;
         if (margin < currFloor.holdCompletion && currFloor.holdCompletion < 1 - margin) FailAction(false, false, "", false);
     }

@@ -100,7 +100,8 @@ public partial class scrController
 
     private void OnMusicScheduled()
     {
-        bool startsInside = GCS.checkpointNum != 0;
+        startTile = GCS.checkpointNum;
+        bool startsInside = startTile != 0;
         if (startsInside)
         {
             conductor.hasSongStarted = true;

@@ -75,9 +75,9 @@ public partial class scrPlanet
             }
             return this;
         }
-        bool isCheckpoint = floor.seqID == GCS.checkpointNum;
-        if (floor.holdLength < 0 || (!floor.freeroam && !isCheckpoint)) Punish(floor, hit);
-        if (isCheckpoint) controller.lastCamPulseFloor = floor.seqID;
+        bool beganHere = controller.BeganOn(floor);
+        if (floor.holdLength < 0 || (!floor.freeroam && !beganHere)) Punish(floor, hit);
+        if (beganHere) controller.lastCamPulseFloor = floor.seqID;
         return this;
     }
 
