@@ -95,9 +95,9 @@ public partial class scrController
     /// <summary>Very short holds fail when no key is down in their middle, unless the player changes keys or taps again.</summary>
     private void CheckPreHoldFail()
     {
-        bool isBetweenPresses = _nextTileIsHold || currFloor?.nextfloor is { tapsSoFar: > 0 };
-        if (!IsHolding || holding || isBetweenPresses || !requireHolding || BeganOn(currFloor!)) return;
+        if (!IsHolding || holding || !requireHolding || currFloor is not { } hold || BeganOn(hold)) return;
+        if (_nextTileIsHold || hold.nextfloor is { tapsSoFar: > 0 }) return;
         double margin = _holdMargin;
-        if (margin < currFloor.holdCompletion && currFloor.holdCompletion < 1 - margin) FailAction(false, false, "", false);
+        if (margin < hold.holdCompletion && hold.holdCompletion < 1 - margin) FailAction(false, false, "", false);
     }
 }
