@@ -7,11 +7,24 @@
 #property float _Param2 = 0
 #blend replace
 
-// Four points around the pixel, the same distance apart as they are from it.
+vec4 around(vec2 one, vec2 other)
+{
+    return _MainTex(uv + one) + _MainTex(uv - one) + _MainTex(uv + other) + _MainTex(uv - other);
+}
+
+// Three rings of eight points, less of each the farther it is. The two offsets stand at right angles.
 vec4 spread()
 {
     vec2 one = _Param0.xy / _MainTexSize, other = _Param0.zw / _MainTexSize;
-    return (_MainTex(uv + one) + _MainTex(uv - one) + _MainTex(uv + other) + _MainTex(uv - other)) / 4.0;
+    vec4 sum = _MainTex(uv);
+    float weight = 1.0;
+    for (float ring = 1.0; ring <= 3.0; ring++)
+    {
+        float share = exp(-0.35 * ring * ring), reach = 1.4 * ring;
+        sum += share * (around(one * reach, other * reach) + around((one + other) * 0.707 * reach, (one - other) * 0.707 * reach));
+        weight += 8.0 * share;
+    }
+    return sum / weight;
 }
 
 vec3 glow()

@@ -68,5 +68,6 @@ public sealed partial class scrCamera
         if (zoomSize == 0) return;
         float size = fromsize + (tosize - fromsize) * Progress(pulsetimer, sizeTweenTime);
         camobj.Size = zoomSize * size * userSizeMultiplier;
+        if (BGcam.Exists()) BGcam.Size = camobj.Size;
     }
 }
