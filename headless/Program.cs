@@ -21,6 +21,7 @@ if (command == null)
 AppFolders.UseTemporary();
 GameScenes.Register();
 TileSheets.Register();
+FilterSheets.Register();
 try
 {
     return command.Run(args[1..]);

@@ -14,6 +14,9 @@ public sealed class Shader
     internal static int MainTexture { get; } = PropertyId("_MainTex");
 
     public string Name { get; }
+    /// <summary>In the order in which its text declares them.</summary>
+    public IReadOnlyList<ShaderProperty> Properties => Text.Properties;
+    public int PassCount => Text.Passes.Count;
 
     /// <summary>Read on first use.</summary>
     internal ShaderText Text => text ??= ShaderText.Load(Name);

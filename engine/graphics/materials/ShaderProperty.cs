@@ -5,9 +5,19 @@ namespace Tessaroon.Engine;
 /// <summary>A value that a shader takes from its material.</summary>
 /// <param name="Type">As written in the shader: float, int, vec2, vec4 or color.</param>
 /// <param name="Place">Its first number among the shader's values, which are packed one behind the other.</param>
-internal readonly record struct ShaderProperty(string Type, string Name, int Id, Vector4 Default, int Place)
+/// <param name="Range">What an editor offers; the shader takes other values too.</param>
+public readonly record struct ShaderProperty(string Type, string Name, int Id, Vector4 Default, int Place, (float Min, float Max)? Range = null)
 {
     public int Length => LengthOf(Type);
 
-    public static int LengthOf(string type) => type switch { "float" or "int" => 1, "vec2" => 2, "vec4" or "color" => 4, _ => 0 };
+    public Type ValueType => Type switch
+    {
+        "float" => typeof(float),
+        "int" => typeof(int),
+        "vec2" => typeof(Vector2),
+        "color" => typeof(Color),
+        _ => typeof(Vector4),
+    };
+
+    internal static int LengthOf(string type) => type switch { "float" or "int" => 1, "vec2" => 2, "vec4" or "color" => 4, _ => 0 };
 }

@@ -63,11 +63,9 @@ internal sealed class ShaderText
     private void Read(string text)
     {
         StringBuilder[] parts = shared;
-        int stage = 0, number = 0;
-        bool isAtLine = false;
-        foreach (string line in text.Split('\n'))
+        int stage = 0, next = 0;
+        foreach ((string line, int number) in LinesOf(text))
         {
-            number++;
             string mark = line.StartsWith('#') ? line.Split("//")[0] : "";
             string[] words = mark.Split([' ', '\t', '\r'], StringSplitOptions.RemoveEmptyEntries);
             string first = words.Length > 0 ? words[0] : "";
@@ -101,14 +99,30 @@ internal sealed class ShaderText
                     throw new FormatException($"({number}): \"{line.Trim()}\" is not understood");
                 default:
                     // The compiler names the line of our file in its messages.
-                    if (!isAtLine) parts[stage].Append("#line ").Append(number).Append('\n');
+                    if (number != next) parts[stage].Append("#line ").Append(number).Append('\n');
                     parts[stage].Append(line).Append('\n');
-                    isAtLine = true;
-                    continue;
+                    next = number + 1;
+                    break;
             }
-            isAtLine = false;
         }
         FinishPass();
+    }
+
+    /// <summary>With the lines of included files in their places.</summary>
+    private static IEnumerable<(string Line, int Number)> LinesOf(string text)
+    {
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            if (!lines[i].StartsWith("#include ", StringComparison.Ordinal))
+            {
+                yield return (lines[i], i + 1);
+                continue;
+            }
+            string name = lines[i].Split()[1];
+            string part = Content.ReadText($"shaders/{name}.glsl") ?? throw new FormatException($"({i + 1}): there is no shader file \"{name}\"");
+            foreach ((string, int) line in LinesOf(part)) yield return line;
+        }
     }
 
     private void FinishPass()
@@ -133,18 +147,27 @@ internal sealed class ShaderText
             textures.Add(new ShaderTexture(name, id, words.Length > 4 ? words[4] : "white", IsRepeated: words[^1] == "repeat"));
             return;
         }
+        (float, float)? range = TakeRange(ref words, number);
         int length = ShaderProperty.LengthOf(type);
         if (length == 0) throw new FormatException($"({number}): \"{type}\" is no type of a property");
         var numbers = new float[4];
         for (int i = 0; i < length; i++)
-        {
-            string word = words.Length > 4 + i ? words[4 + i] : words.Length == 5 ? words[4] : "0";
-            if (!float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out numbers[i]))
-                throw new FormatException($"({number}): \"{word}\" is no number");
-        }
+            numbers[i] = Number(words.Length > 4 + i ? words[4 + i] : words.Length == 5 ? words[4] : "0", number);
         int place = properties.Count == 0 ? 0 : properties[^1].Place + properties[^1].Length;
         // No value may lie across two groups of four.
         if (place % 4 + length > 4) place += 4 - place % 4;
-        properties.Add(new ShaderProperty(type, name, id, new Vector4(numbers), place));
+        properties.Add(new ShaderProperty(type, name, id, new Vector4(numbers), place, range));
     }
+
+    /// <summary>A declaration may end in "from 0 to 1".</summary>
+    private static (float, float)? TakeRange(ref string[] words, int number)
+    {
+        if (words is not [.., "from", var min, "to", var max]) return null;
+        words = words[..^4];
+        return (Number(min, number), Number(max, number));
+    }
+
+    private static float Number(string word, int line) =>
+        float.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+            ? value : throw new FormatException($"({line}): \"{word}\" is no number");
 }

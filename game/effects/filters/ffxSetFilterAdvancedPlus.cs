@@ -1,14 +1,159 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Switches any filter of the pack by name (SetFilterAdvanced events). Keeps its place in the schedule; shows nothing yet.
-/// </summary>
-public sealed class ffxSetFilterAdvancedPlus : ffxPlusBase
+/// <summary>Switches any of the <see cref="ScreenFilters"/> by its name and fades any of its fields (SetFilterAdvanced events).</summary>
+public sealed partial class ffxSetFilterAdvancedPlus : ffxPlusBase
 {
-    public override void StartEffect() { }
+    private const string FieldPrefix = "filter_";
 
-    /// <summary>For a new game scene: forgets which filters were added to the last one's cameras.</summary>
-    public static void ResetVariables() { }
+    /// <summary>Filters with such a name are neither offered nor used.</summary>
+    public static readonly string[] blacklistedFilterKeywords = ["Blend2Camera_", "Antialiasing_FXAA", "Colors_Adjust_PreFilters"];
 
-    public static void ResetAllFilters() { }
+    public FilterTargetType targetType;
+    public FilterPlane plane;
+    public string? decorationTag;
+    public string filterName = "";
+    public bool enableFilter;
+    public bool disableOthers;
+    /// <summary>By field: a number, the text of a colour, or a vector.</summary>
+    public Dictionary<string, object> filterProperties = [];
+    public List<SceneObject> targetObjects = [];
+    /// <summary>None when no filter has the name.</summary>
+    public Shader? filterType;
+    public IReadOnlyList<ShaderProperty> filterFields = [];
+    public Dictionary<SceneObject, ScreenFilter> filterComponents = [];
+    /// <summary>Where this effect has put the filter.</summary>
+    public List<SceneObject> isAddedComponent = [];
+    /// <summary>This effect is the first to change a filter that the scene brought along.</summary>
+    public bool saveOriginalValue;
+
+    protected override IReadOnlyList<Tween?>? eventTweens =>
+    [
+        .. targetObjects.Where(records.ContainsKey).SelectMany(target => records[target].filterFieldTweens)
+            .Where(entry => entry.Key.Filter == filterName).Select(static entry => entry.Value),
+    ];
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        hifiEffect = true;
+    }
+
+    public override void Decode(LevelEvent evnt)
+    {
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
+        plane = evnt.Get<FilterPlane>("plane");
+        decorationTag = evnt.GetString("targetTag");
+        filterName = evnt.GetString("filter") ?? "";
+        enableFilter = evnt.GetBool("enabled");
+        disableOthers = evnt.GetBool("disableOthers");
+        targetType = FilterTargetType.Camera;
+        foreach ((string key, object? value) in evnt.data)
+            if (key.StartsWith(FieldPrefix, StringComparison.Ordinal) && value is float or int or string or Vector2 && !evnt.disabled.GetValueOrDefault(key))
+                filterProperties[key.Replace(FieldPrefix, "")] = value;
+        Setup();
+    }
+
+    /// <summary>Finds the filter and what it is to work on, and puts it there where it is missing.</summary>
+    public void Setup()
+    {
+        SetupVariables();
+        targetObjects = targetType == FilterTargetType.Camera ? [planeToCamera[plane].Object] : DecorationsWithTag();
+        filterType = ScreenFilters.Find(filterName);
+        if (filterType == null)
+        {
+            if (!IsBlacklisted) Warn($"there is no filter called \"{filterName}\"; this event does nothing");
+            return;
+        }
+        filterFields = ScreenFilters.FieldsOf(filterType);
+        RemoveMisfits();
+        foreach (SceneObject target in targetObjects) TakeOrAdd(target, filterType);
+    }
+
+    public override void StartEffect()
+    {
+        AdjustDurationForHardbake();
+        if (filterType == null || IsBlacklisted) return;
+        foreach (SceneObject target in targetObjects)
+        {
+            if (!filterComponents[target].Exists())
+            {
+                Log.Error($"Filter component not found, floor: {floor.seqID}, level: {levelPath}");
+                continue;
+            }
+            if (disableOthers) ResetFilters(target, false);
+            Change(filterComponents[target], RecordOf(target));
+        }
+    }
+
+    private bool IsBlacklisted => Array.Exists(blacklistedFilterKeywords, keyword => filterName.Contains(keyword, StringComparison.Ordinal));
+
+    private void TakeOrAdd(SceneObject target, Shader type)
+    {
+        FilterRecord record = RecordOf(target);
+        if (ScreenFilter.Find(target, type) is { } filter)
+            saveOriginalValue = !record.addedFilters.Contains(filterName) && !record.usedFilters.Contains(filterName) && record.modifiedFilters.Add(filterName);
+        else
+        {
+            filter = ScreenFilter.AddTo(target, type);
+            isAddedComponent.Add(target);
+            record.addedFilters.Add(filterName);
+        }
+        filterComponents[target] = filter;
+    }
+
+    private void Change(ScreenFilter filter, FilterRecord record)
+    {
+        bool isKnown = record.initializedFilters.Contains(filterName);
+        foreach (ShaderProperty field in filterFields)
+        {
+            if (enableFilter) ChangeField(filter, record, field, isKnown);
+            else record.LandFade(filterName, field.Name);
+        }
+        filter.Enabled = enableFilter;
+        record.usedFilters.Add(filterName);
+        record.initializedFilters.Add(filterName);
+    }
+
+    private void ChangeField(ScreenFilter filter, FilterRecord record, ShaderProperty field, bool isKnown)
+    {
+        Material material = filter.Material;
+        Vector4 present = material.GetVector(field.Id), nothing = field.ValueType == typeof(Color) ? Vector4.One : Vector4.Zero;
+        if (saveOriginalValue) record.filterOriginalValues.TryAdd((filterName, field.Name), present);
+        Vector4 end = filterProperties.TryGetValue(field.Name, out object? value) ? Convert(value, field)!.Value : isKnown ? present : nothing;
+        record.LandFade(filterName, field.Name);
+        if (duration == 0)
+        {
+            material.SetVector(field.Id, end);
+            return;
+        }
+        material.SetVector(field.Id, isKnown && filter.Enabled ? present : nothing);
+        // All kinds of fields lie in four numbers, as colours do.
+        record.filterFieldTweens[(filterName, field.Name)] = Tweens.To(() => material.GetColor(field.Id), color => material.SetColor(field.Id, color),
+            new Color(end.X, end.Y, end.Z, end.W), duration).WithEase(ease).WithTarget(filter);
+    }
+
+    private void RemoveMisfits()
+    {
+        foreach ((string name, object value) in filterProperties)
+        {
+            ShaderProperty field = filterFields.FirstOrDefault(field => field.Name == name);
+            if (field.Name == name && Convert(value, field) != null) continue;
+            Warn(field.Name == name ? $"\"{value}\" does not fit \"{name}\" of {filterName}; it is left out" : $"{filterName} has no \"{name}\"; it is left out");
+            filterProperties.Remove(name);
+        }
+    }
+
+    /// <summary>Level files hold numbers in percent, but angles in degrees. Null for a value of another kind than the field.</summary>
+    private static Vector4? Convert(object value, ShaderProperty field) => (value, field.Type) switch
+    {
+        (float or int, "float") => new Vector4(LevelValues.ToFloat(value) / UnitOf(field), 0, 0, 0),
+        (float or int, "int") => new Vector4(MathF.Truncate(LevelValues.ToFloat(value)), 0, 0, 0),
+        (string text, "color") => QelUtils.HexToColor(text).ToVector4(),
+        (Vector2 vector, "vec2") => new Vector4(vector, 0, 0),
+        _ => null,
+    };
+
+    private static float UnitOf(ShaderProperty field) =>
+        QelEditorUtils.UnitMultiplier(QelEditorUtils.FilterFieldToUnit(PropertyType.Float, field.Name));
 }

@@ -1,16 +1,93 @@
 namespace Tessaroon;
 
-/// <summary>Switches a screen filter (SetFilter events). Keeps its place in the schedule; shows nothing yet.</summary>
+/// <summary>Switches one of the 41 simple filters over the whole picture and fades its strength (SetFilter events).</summary>
 public sealed class ffxSetFilterPlus : ffxPlusBase
 {
+    /// <summary>Seconds for which the petals have fallen already when they appear.</summary>
+    private const float SomePetals = 6, ManyPetals = 28;
+
     public Filter filter;
     public bool enableFilter;
+    public bool disableOthers;
+    /// <summary>1 is 100 %.</summary>
+    public float intensity;
+    /// <summary>Runs even for players who want the fewest effects; only scenes can say so.</summary>
+    public bool dontDisable;
+
+    public Dictionary<Filter, Component> filterToComp => vfx.filterToComp;
+    public Dictionary<Filter, float> filterCurrIntensity => vfx.filterCurrIntensity;
+    public Dictionary<Filter, Tween> filterTween => vfx.filterTween;
+
+    protected override IReadOnlyList<Tween?>? eventTweens => [filterTween.GetValueOrDefault(filter)];
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        hifiEffect = true;
+        disableIfMinFx = !dontDisable;
+    }
 
     public override void Decode(LevelEvent evnt)
     {
         filter = evnt.Get<Filter>("filter");
         enableFilter = evnt.GetBool("enabled");
+        intensity = evnt.GetFloat("intensity") / 100;
+        disableOthers = evnt.GetBool("disableOthers");
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
     }
 
-    public override void StartEffect() { }
+    public override void StartEffect()
+    {
+        AdjustDurationForHardbake();
+        if (filterTween.Remove(filter, out Tween? running)) running.Kill(complete: true);
+        if (duration != 0) Fade();
+        else Show(intensity);
+        if (disableOthers) DisableOthers();
+    }
+
+    public void SetFilter(Filter f, bool fEnable, float fIntensity)
+    {
+        if (!filterToComp.TryGetValue(f, out Component? component) || !component.Exists()) return;
+        // Phones are too slow for it.
+        if (component is CameraMotionBlur && isMobile) return;
+        component.Enabled = fEnable;
+        if (!fEnable) return;
+        switch (component)
+        {
+            case ScreenFilter screen:
+                FilterIntensity.Apply(f, screen, fIntensity);
+                break;
+            case CameraMotionBlur blur:
+                blur.velocityScale = 0.375f * fIntensity;
+                break;
+            case FallingPetals petals:
+                petals.TogglePetals(true, f == Filter.Petals ? SomePetals : ManyPetals);
+                break;
+        }
+    }
+
+    /// <summary>What was off comes in from its default, not from where it once was; old levels rely on the latter.</summary>
+    private void Fade()
+    {
+        bool wasOn = filterToComp.TryGetValue(filter, out Component? component) && component is { Enabled: true };
+        if (!wasOn && !ctrl.legacyTween) filterCurrIntensity[filter] = vfx.filterDefaultValues.GetValueOrDefault(filter);
+        filterTween[filter] = Tweens.To(() => filterCurrIntensity.GetValueOrDefault(filter), Show, intensity, duration).WithEase(ease).WithTarget(this);
+    }
+
+    private void Show(float value)
+    {
+        filterCurrIntensity[filter] = value;
+        SetFilter(filter, enableFilter, value);
+    }
+
+    private void DisableOthers()
+    {
+        foreach ((Filter other, Component component) in filterToComp)
+        {
+            if (other == filter || !component.Exists()) continue;
+            if (filterTween.TryGetValue(other, out Tween? running)) running.Complete();
+            component.Enabled = false;
+        }
+    }
 }

@@ -49,7 +49,7 @@ public sealed partial class scnGame
 
     public void DisableFilters()
     {
-        foreach (CameraEffect filter in filterToComp.Values) filter.Enabled = false;
+        foreach (Component filter in filterToComp.Values) filter.Enabled = false;
         ffxSetFilterAdvancedPlus.ResetAllFilters();
     }
 
@@ -66,6 +66,8 @@ public sealed partial class scnGame
         controller.EnableHallOfMirrors(false);
         camera.Bgcamstatic.ClearColor = levelData.backgroundColor;
         if (camera.Get<VideoBloom>() is { } bloom) bloom.Enabled = false;
+        if (camera.Get<ScreenTile>() is { } tiles) (tiles.Enabled, tiles.tileX, tiles.tileY) = (false, 1, 1);
+        if (camera.Get<ScreenScroll>() is { } scroll) scroll.Enabled = false;
         DisableFilters();
     }
 

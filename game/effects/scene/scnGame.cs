@@ -52,7 +52,7 @@ public sealed partial class scnGame : QuorBase
     public IReadOnlyList<LevelEvent> events => levelData.levelEvents;
     public IReadOnlyList<LevelEvent> decorations => levelData.decorations;
     public bool paused => controller.paused;
-    public Dictionary<Filter, CameraEffect> filterToComp => scrVfxPlus.instance.filterToComp;
+    public Dictionary<Filter, Component> filterToComp => scrVfxPlus.instance.filterToComp;
 
     public static scrDecorationManager? suitableDecManager =>
         instance.Exists() ? instance.decManager : World.FindObject("Decoration Container")?.Get<scrDecorationManager>();

@@ -1,7 +1,31 @@
 namespace Tessaroon;
 
-/// <summary>Scrolls the whole picture (ScreenScroll events). Keeps its place in the schedule; draws nothing yet.</summary>
+/// <summary>Scrolls the whole picture (ScreenScroll events).</summary>
 public sealed class ffxScreenScrollPlus : ffxPlusBase
 {
-    public override void StartEffect() { }
+    public static ScreenScroll? screenScroll;
+
+    /// <summary>In widths and heights of the picture, for a second of the song.</summary>
+    public float scrollX, scrollY;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        if (!screenScroll.Exists()) screenScroll = cam.Get<ScreenScroll>();
+    }
+
+    public override void Decode(LevelEvent evnt)
+    {
+        Vector2 scroll = evnt.GetVector2("scroll") / 100;
+        (scrollX, scrollY) = (scroll.X, scroll.Y);
+    }
+
+    public override void StartEffect() => SetScreenScroll(scrollX, scrollY);
+
+    public void SetScreenScroll(float scrollX, float scrollY)
+    {
+        if (screenScroll.OrNull() is not { } screen) return;
+        screen.Enabled = scrollX != 0 || scrollY != 0;
+        screen.scrollSpeed = new Vector2(scrollX, scrollY) * cond.song.Pitch;
+    }
 }

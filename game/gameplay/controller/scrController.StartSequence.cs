@@ -28,11 +28,11 @@ public partial class scrController
         if (!customLevel.Exists()) lm.CalculateFloorEntryTimes();
         chosenPlanet.FirstFloorAngleSetup();
 
-        HashSet<CameraEffect> filters = FiltersOfLevel();
-        foreach (CameraEffect filter in filters) filter.Enabled = true;
+        HashSet<Component> filters = FiltersOfLevel();
+        foreach (Component filter in filters) filter.Enabled = true;
         yield return null;
         yield return null;
-        foreach (CameraEffect filter in filters) filter.Enabled = false;
+        foreach (Component filter in filters) filter.Enabled = false;
 
         PrepareEffects(seqID, isRestart);
         if (GCS.checkpointNum != 0) ReplayUpTo(GCS.checkpointNum);
@@ -143,14 +143,17 @@ public partial class scrController
     }
 
     /// <summary>The filters that the level uses run for two frames before play, so that none of them stutters in it.</summary>
-    private static HashSet<CameraEffect> FiltersOfLevel()
+    private static HashSet<Component> FiltersOfLevel()
     {
-        var filters = new HashSet<CameraEffect>();
+        var filters = new HashSet<Component>();
         if (!lm.Exists() || !scrVfxPlus.instance.Exists()) return filters;
         foreach (scrFloor floor in lm.listFloors)
             foreach (ffxPlusBase effect in floor.plusEffects)
-                if (effect is ffxSetFilterPlus { enableFilter: true } set && scrVfxPlus.instance.filterToComp.TryGetValue(set.filter, out CameraEffect? filter))
+            {
+                if (effect is ffxSetFilterPlus { enableFilter: true } simple && scrVfxPlus.instance.filterToComp.TryGetValue(simple.filter, out Component? filter))
                     filters.Add(filter);
+                else if (effect is ffxSetFilterAdvancedPlus { enableFilter: true } advanced) filters.UnionWith(advanced.filterComponents.Values);
+            }
         return filters;
     }
 

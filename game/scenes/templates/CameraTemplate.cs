@@ -12,7 +12,7 @@ public static class CameraTemplate
         main.Transform.LocalPosition = new Vector3(0, 0, scrCamera.CameraZ);
         Camera camera = SetUp(main.Add<Camera>(), depth: 0, Layers.MainMask);
         var script = main.Add<scrCamera>();
-        main.Add<VideoBloom>().Enabled = false;
+        AddEffects(main);
 
         script.camobj = camera;
         script.Bgcamstatic = AddCamera("Static Background Camera", null, -2, Layers.StaticBackgroundMask);
@@ -24,6 +24,22 @@ public static class CameraTemplate
         script.flashPlusRendererBg = AddFlash("Background Flash", main.Transform, Layers.BackgroundFlash, "Default");
         AddFlash("Flash", main.Transform, Layers.Default, "FgFlash").Add<scrFlash>();
         return script;
+    }
+
+    /// <summary>
+    /// All that events may do to the picture, switched off. They work in this order: what moves the picture comes before the
+    /// filters, so that a filter's own frame and grain stay in place.
+    /// </summary>
+    private static void AddEffects(SceneObject camera)
+    {
+        camera.Add<VideoBloom>().Enabled = false;
+        camera.Add<ScreenTile>().Enabled = false;
+        camera.Add<ScreenScroll>().Enabled = false;
+        camera.Add<CameraMotionBlur>().Enabled = false;
+        camera.Add<PolarScreen>().Enabled = false;
+        foreach (Filter filter in Enum.GetValues<Filter>())
+            if (ScreenFilters.Find(ScreenFilters.Prefix + filter) is { } shader) ScreenFilter.AddTo(camera, shader);
+        PetalsTemplate.AddTo(camera);
     }
 
     private static Camera AddCamera(string name, Transform? parent, int depth, int layerMask)

@@ -1,0 +1,44 @@
+namespace Tessaroon;
+
+/// <summary>What the one number of the simple filter event does: it drives a field of the filter. Filters that are missing here are only switched.</summary>
+public static class FilterIntensity
+{
+    /// <summary>Blurs and patterns need some size to be drawn at all.</summary>
+    private const float LeastBlur = 0.10001f, LeastPattern = 0.2f;
+
+    private static readonly Dictionary<Filter, (string Field, Func<float, float> ValueAt)> driven = new()
+    {
+        [Filter.Grayscale] = ("Strength", static i => i),
+        [Filter.Sepia] = ("Strength", static i => i),
+        [Filter.VHS] = ("Tracking", static i => 0.212f * i),
+        [Filter.LED] = ("DotSize", static i => MathF.Round(5 * i)),
+        [Filter.Rain] = ("Strength", static i => 0.5f * i),
+        [Filter.Blizzard] = ("Speed", static i => i),
+        [Filter.PixelSnow] = ("Threshold", static i => 0.9f + 0.1f * i),
+        [Filter.Compression] = ("Amount", static i => 3 * i),
+        [Filter.Pixelate] = ("PixelSize", static i => 4 * i),
+        [Filter.Waves] = ("Strength", static i => 10 * i),
+        [Filter.Static] = ("Fade", static i => i),
+        [Filter.Grain] = ("Amount", static i => 32 * i),
+        [Filter.Fisheye] = ("Distortion", static i => i),
+        [Filter.Aberration] = ("Offset", static i => 0.04f * i - 0.02f),
+        [Filter.Drawing] = ("Mix", Numbers.Clamp01),
+        [Filter.Blur] = ("Amount", static i => 2 * i),
+        [Filter.BlurFocus] = ("FocusSize", static i => MathF.Max(i, LeastBlur)),
+        [Filter.GaussianBlur] = ("Size", static i => MathF.Max(i, LeastBlur)),
+        [Filter.HexagonBlack] = ("Size", static i => MathF.Max(i, LeastPattern)),
+        [Filter.Posterize] = ("Levels", static i => 20 * i),
+        [Filter.Sharpen] = ("Strength", static i => i),
+        [Filter.Contrast] = ("Contrast", static i => 1 + i),
+        [Filter.OilPaint] = ("Amount", static i => i),
+        [Filter.WaterDrop] = ("Distortion", static i => 64 - 56 * Numbers.Clamp01(i)),
+        [Filter.LightWater] = ("Strength", static i => 2.4f * i),
+    };
+
+    /// <param name="intensity">1 is 100 %.</param>
+    public static void Apply(Filter filter, ScreenFilter component, float intensity)
+    {
+        if (driven.TryGetValue(filter, out (string Field, Func<float, float> ValueAt) entry))
+            component.Material.SetFloat(entry.Field, entry.ValueAt(intensity));
+    }
+}

@@ -1,0 +1,74 @@
+namespace Tessaroon;
+
+/// <summary>Cherry petals that drift down in front of the camera: a few near ones, more behind them.</summary>
+public static class PetalsTemplate
+{
+    private const int PicturePixels = 64, Pictures = 4;
+    /// <summary>Beyond the edges of the usual view, also of a wide one.</summary>
+    private const float Width = 32, Top = 6.5f;
+
+    private static readonly Color pale = Color.Hex("FFE3EC"), rose = Color.Hex("F79DBB");
+    private static readonly Texture picture = new(PicturePixels * Pictures, PicturePixels, Paint, "Petals") { HasMipmaps = true };
+
+    public static FallingPetals AddTo(SceneObject camera)
+    {
+        var petals = new FallingPetals { Enabled = false, petalsHolder = new SceneObject("Petals", camera.Transform) };
+        petals.petalsHolder.SetActive(false);
+        petals.petalsHolder.Transform.LocalPosition = new Vector3(0, 0, 1);
+        petals.petalParticles = [AddLayer(petals.petalsHolder, 1, size: 0.2f, speed: 0.8f, 9), AddLayer(petals.petalsHolder, 2, size: 0.36f, speed: 1.3f, 4)];
+        camera.Add(petals);
+        return petals;
+    }
+
+    private static ParticleSystem AddLayer(SceneObject holder, int seed, float size, float speed, float perSecond)
+    {
+        var layer = new SceneObject("Layer", holder.Transform).Add<ParticleSystem>();
+        layer.Transform.LocalPosition = new Vector3(0, Top, 0);
+        layer.Sprite = new Sprite(picture, pixelsPerUnit: PicturePixels);
+        layer.Sheet = (Pictures, 1);
+        layer.SortingLayerName = "FgFlash";
+        layer.SortingOrder = seed - 10;
+        layer.PlaysOnStart = false;
+        // The same petals each time: a fade starts them anew in every frame.
+        layer.Seed = seed;
+        layer.Shape = EmitterShape.Rectangle;
+        layer.ShapeScale = new Vector2(Width, 1);
+        layer.PerSecond = perSecond;
+        layer.StartSeconds = 2 * Top / speed;
+        layer.StartSize = MinMaxCurve.Between(0.7f * size, 1.2f * size);
+        layer.StartColor = new MinMaxGradient(pale, rose);
+        layer.StartTurnDeg = MinMaxCurve.Between(0, 360);
+        layer.TurnSpeedDeg = MinMaxCurve.Between(-70, 70);
+        layer.VelocityX = MinMaxCurve.Between(-0.7f * speed, 0.2f * speed);
+        layer.VelocityY = MinMaxCurve.Between(-1.3f * speed, -0.8f * speed);
+        return layer;
+    }
+
+    /// <summary>A petal with a notch, seen from the front and ever more from the side.</summary>
+    private static byte[] Paint()
+    {
+        const int width = PicturePixels * Pictures;
+        var pixels = new byte[width * PicturePixels * 4];
+        for (int i = 0; i < width * PicturePixels; i++)
+        {
+            int column = i % width;
+            float slant = 1 - 0.2f * (column / PicturePixels);
+            var place = new Vector2(column % PicturePixels + 0.5f, i / width + 0.5f) / PicturePixels * 2 - Vector2.One;
+            place.X /= slant;
+            float edge = Distance(place) * slant * PicturePixels / 2;
+            float shade = 0.86f + 0.14f * Numbers.Clamp01(0.5f + 0.8f * place.Y - 0.5f * MathF.Abs(place.X));
+            pixels[4 * i] = 255;
+            pixels[4 * i + 1] = pixels[4 * i + 2] = (byte)(255 * shade);
+            pixels[4 * i + 3] = (byte)(255 * Numbers.Clamp01(0.5f - edge));
+        }
+        return pixels;
+    }
+
+    /// <summary>Below 0 inside; near the edge about as far as it is.</summary>
+    private static float Distance(Vector2 place)
+    {
+        float halfWidth = 0.62f * MathF.Sin(MathF.PI * MathF.Pow(Numbers.Clamp01((place.Y + 0.9f) / 1.9f), 0.75f));
+        float notch = 0.75f + 0.5f * MathF.Abs(place.X) - place.Y;
+        return MathF.Max(MathF.Abs(place.X) - halfWidth, -notch);
+    }
+}
