@@ -120,7 +120,7 @@ internal sealed class ShaderText
                 continue;
             }
             string name = lines[i].Split()[1];
-            string part = Content.ReadText($"shaders/{name}.glsl") ?? throw new FormatException($"({i + 1}): there is no shader file \"{name}\"");
+            string part = Content.ReadText($"shaders/{name}.inc") ?? throw new FormatException($"({i + 1}): there is no file \"{name}.inc\"");
             foreach ((string, int) line in LinesOf(part)) yield return line;
         }
     }
