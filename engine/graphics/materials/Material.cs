@@ -5,15 +5,15 @@ namespace Tessaroon.Engine;
 /// <summary>A shader with the values of its properties. Few properties each, so plain lists serve best.</summary>
 public sealed class Material(Shader shader) : ICopiedWithOwner
 {
-    private readonly MaterialValues packed = new();
+    private MaterialValues? packed;
     private int packedRevision = -1;
     private ShaderText? packedFor;
     private int? renderQueue;
     private Shader shader = shader;
-    private int[] valueIds = new int[4];
-    private Vector4[] values = new Vector4[4];
-    private int valueCount;
-    private readonly List<(int Id, Texture? Texture)> textures = [];
+    private MaterialLayout layout = MaterialLayout.Empty;
+    private Vector4[] values = [];
+    /// <summary>Shared with the material this one was cloned from until one of them changes it.</summary>
+    private (int Id, Texture? Texture)[] textures = [];
 
     public Material(string shaderName) : this(Shader.Find(shaderName)) { }
 
@@ -50,10 +50,11 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     {
         get
         {
-            if (packedRevision == Revision && packedFor == Shader.Text) return packed;
+            if (packed != null && packedRevision == Revision && packedFor == Shader.Text) return packed;
             packedRevision = Revision;
             packedFor = Shader.Text;
-            packed.Fill(this);
+            packed ??= new MaterialValues();
+            packed.Fill(this, layout.PlacesFor(Shader.Text), values);
             return packed;
         }
     }
@@ -62,7 +63,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     public int GetInt(int id) => (int)GetVector(id).X;
     public Color GetColor(int id) => GetVector(id) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
     /// <summary>The shader's default where nothing was set.</summary>
-    public Vector4 GetVector(int id) => IndexOf(id) is >= 0 and var index ? values[index] : DefaultOf(id) ?? default;
+    public Vector4 GetVector(int id) => layout.IndexOf(id) is >= 0 and var index ? values[index] : DefaultOf(id) ?? default;
     public Texture? GetTexture(int id)
     {
         foreach ((int known, Texture? texture) in textures)
@@ -72,7 +73,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     /// <summary>The shader declares it, or it was set.</summary>
     public bool Has(int id) =>
-        IndexOf(id) >= 0 || DefaultOf(id) != null || textures.Exists(entry => entry.Id == id)
+        layout.IndexOf(id) >= 0 || DefaultOf(id) != null || Array.Exists(textures, entry => entry.Id == id)
         || Shader.Text.Textures.Any(entry => entry.Id == id);
 
     public void SetFloat(int id, float value) => SetVector(id, new Vector4(value, 0, 0, 0));
@@ -81,16 +82,12 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     public void SetVector(int id, Vector4 value)
     {
-        int index = IndexOf(id);
+        int index = layout.IndexOf(id);
         if (index < 0)
         {
-            if (valueCount == valueIds.Length)
-            {
-                Array.Resize(ref valueIds, Math.Max(4, 2 * valueCount));
-                Array.Resize(ref values, Math.Max(4, 2 * valueCount));
-            }
-            index = valueCount++;
-            valueIds[index] = id;
+            index = layout.Count;
+            layout = layout.With(id);
+            if (index == values.Length) Array.Resize(ref values, Math.Max(4, 2 * index));
         }
         else if (values[index] == value) return;
         values[index] = value;
@@ -100,10 +97,10 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     public void SetTexture(int id, Texture? texture)
     {
         int index = 0;
-        while (index < textures.Count && textures[index].Id != id) index++;
-        if (index == textures.Count) textures.Add((id, texture));
-        else if (ReferenceEquals(textures[index].Texture, texture)) return;
-        else textures[index] = (id, texture);
+        while (index < textures.Length && textures[index].Id != id) index++;
+        if (index < textures.Length && ReferenceEquals(textures[index].Texture, texture)) return;
+        textures = index == textures.Length ? [.. textures, (id, texture)] : [.. textures];
+        textures[index].Texture = texture;
         Revision++;
     }
 
@@ -116,17 +113,13 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     public void SetVector(string name, Vector4 value) => SetVector(Shader.PropertyId(name), value);
     public void SetTexture(string name, Texture? texture) => SetTexture(Shader.PropertyId(name), texture);
 
-    public Material Clone()
-    {
-        var clone = new Material(Shader) { renderQueue = renderQueue, valueIds = valueIds[..valueCount], values = values[..valueCount], valueCount = valueCount };
-        clone.textures.AddRange(textures);
-        return clone;
-    }
+    public Material Clone() =>
+        new(Shader) { renderQueue = renderQueue, layout = layout, values = values[..layout.Count], textures = textures };
 
     /// <summary>Writes every value and texture of the other into this one, which keeps what the other does not have.</summary>
     public void CopyValuesFrom(Material other)
     {
-        for (int i = 0; i < other.valueCount; i++) SetVector(other.valueIds[i], other.values[i]);
+        for (int i = 0; i < other.layout.Count; i++) SetVector(other.layout.IdAt(i), other.values[i]);
         foreach ((int id, Texture? texture) in other.textures) SetTexture(id, texture);
     }
 
@@ -138,12 +131,5 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
         for (int i = 0; i < properties.Count; i++)
             if (properties[i].Id == id) return properties[i].Default;
         return null;
-    }
-
-    private int IndexOf(int id)
-    {
-        for (int i = 0; i < valueCount; i++)
-            if (valueIds[i] == id) return i;
-        return -1;
     }
 }

@@ -8,7 +8,10 @@ public sealed partial class scrFloor
     /// <summary>In the order in which the level binds them.</summary>
     public readonly List<ffxPlusBase> plusEffects = [];
     public ffxSetHitsound? setHitsound;
-    public List<scrDecoration> targetDecorations => field ??= [];
+    /// <summary>Told when the tile lights up.</summary>
+    public List<scrDecoration> targetDecorations => listeners ??= [];
+
+    private List<scrDecoration>? listeners;
 
     /// <summary>The sets below hold effects that wait for a judgement, a loss or a checkpoint; few tiles have any.</summary>
     public bool hasConditionalChange;

@@ -49,7 +49,8 @@ public sealed partial class scrFloor
 
         if (flashStyle == TileFlashStyle.MoveToTopLayer) floorRenderer.renderer.SortingLayerName = "FloorTop";
         else if (flashStyle != TileFlashStyle.AlwaysBlack && !disableGlow) ShowGlow(true);
-        foreach (scrDecoration decoration in targetDecorations) decoration.HitFloor();
+        if (listeners == null) return;
+        foreach (scrDecoration decoration in listeners) decoration.HitFloor();
     }
 
     /// <summary>Before another run over the same tiles.</summary>

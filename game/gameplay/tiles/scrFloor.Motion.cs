@@ -91,8 +91,8 @@ public sealed partial class scrFloor
         if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
         if (!isFake) ShowGlowOpacity();
         if (outlineSprite.Exists()) outlineSprite.Color = Color.White.WithAlpha(outline ? opacity : 0);
-        if (multiplanetLine.Exists()) return;
-        foreach (PlanetRenderer planet in dummyPlanets) planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));
+        if (guidePlanets == null || multiplanetLine.Exists()) return;
+        foreach (PlanetRenderer planet in guidePlanets) planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));
     }
 
     private void ShowGlowOpacity()

@@ -51,15 +51,15 @@ public sealed partial class scrFloor
         holdLength = -1;
         holdDistance = holdCompletion = holdCompletionEased = 0;
         holdOpacity = 1;
-        dummyPlanets.Clear();
+        ForgetGuidePlanets();
     }
 
     private void ResetFreeRoam()
     {
-        freeroam = freeroamGenerated = isWarning = false;
         freeroamRegion = freeroamEndEarlyBeats = 0;
         freeroamSoundOnBeat = freeroamSoundOffBeat = HitSound.None;
-        freeroamFloors.Clear();
+        if (freeroam) freeroamFloors.Clear();
+        freeroam = freeroamGenerated = isWarning = false;
     }
 
     private void ResetMotion()
@@ -101,7 +101,7 @@ public sealed partial class scrFloor
     {
         rotatecamera = 0;
         plusEffects.Clear();
-        targetDecorations.Clear();
+        listeners?.Clear();
         ClearJudgementEffects();
         hasConditionalChange = false;
     }

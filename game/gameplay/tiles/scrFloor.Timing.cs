@@ -44,8 +44,12 @@ public sealed partial class scrFloor
 
     /// <summary>The guide on a tile where the number of planets changes.</summary>
     public LineRenderer? multiplanetLine;
-    public readonly List<PlanetRenderer> dummyPlanets = [];
+    public List<PlanetRenderer> dummyPlanets => guidePlanets ??= [];
+
+    private List<PlanetRenderer>? guidePlanets;
 
     public double entryTimeAfterExtraBeats => entryTime + conductor.crotchetAtStart * extraBeats / speed;
     public bool showStatusText { get => auto && _showStatusText; set => _showStatusText = value; }
+
+    public void ForgetGuidePlanets() => guidePlanets?.Clear();
 }

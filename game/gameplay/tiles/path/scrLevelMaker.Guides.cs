@@ -33,7 +33,7 @@ public sealed partial class scrLevelMaker
 
     private void RemoveGuides()
     {
-        foreach (scrFloor floor in listFloors) floor.dummyPlanets.Clear();
+        foreach (scrFloor floor in listFloors) floor.ForgetGuidePlanets();
         foreach (PlanetRenderer planet in controller.dummyPlanets)
             if (planet.Exists()) planet.Object.Destroy();
         foreach (LineRenderer line in controller.multiPlanetLines)
