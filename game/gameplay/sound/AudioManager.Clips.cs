@@ -95,8 +95,9 @@ public sealed partial class AudioManager
     private static void WarnOfWrongName(string path)
     {
         AudioFormat format = AudioFile.FormatOf(path);
-        string extension = ExtensionOf(path);
-        if (!extension.StartsWith($".{format}"[..4], StringComparison.OrdinalIgnoreCase)) Log.Warning($"{path} is named like another kind of file: it holds {format}");
+        // Three letters tell them apart, and AIFF files have two endings.
+        string ending = $".{format}"[..4];
+        if (!ExtensionOf(path).StartsWith(ending, StringComparison.OrdinalIgnoreCase)) Log.Warning($"{path} is named like another kind of file: it holds {format}");
     }
 
     private static QelAudioLoadType TypeOf(AudioClipData data)
