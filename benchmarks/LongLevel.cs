@@ -43,14 +43,24 @@ internal sealed class LongLevel : IBenchmark
             int tile = 2 * i % (Tiles - 1);
             string rest = (i % 4) switch
             {
-                0 => "\"MoveTrack\",\"startTile\":[2,\"ThisTile\"],\"endTile\":[6,\"ThisTile\"],\"duration\":1,\"positionOffset\":[0,0.2]",
-                1 => "\"RecolorTrack\",\"startTile\":[0,\"ThisTile\"],\"endTile\":[8,\"ThisTile\"],\"duration\":1,\"trackColor\":\"ffc857\"",
-                2 => "\"MoveCamera\",\"duration\":2,\"relativeTo\":\"Player\",\"position\":[0,0],\"zoom\":110",
-                _ => "\"Flash\",\"duration\":1,\"startOpacity\":10",
+                0 => """
+                    "MoveTrack","startTile":[2,"ThisTile"],"endTile":[6,"ThisTile"],"duration":1,"positionOffset":[0,0.2]
+                    """,
+                1 => """
+                    "RecolorTrack","startTile":[0,"ThisTile"],"endTile":[8,"ThisTile"],"duration":1,"trackColor":"ffc857"
+                    """,
+                2 => """
+                    "MoveCamera","duration":2,"relativeTo":"Player","position":[0,0],"zoom":110
+                    """,
+                _ => """
+                    "Flash","duration":1,"startOpacity":10
+                    """,
             };
             if (i > 0) actions.Append(',');
             actions.Append(CultureInfo.InvariantCulture, $"{{\"floor\":{tile},\"eventType\":{rest}}}");
         }
-        return $"{{\"angleData\":[{angles}],\"settings\":{{\"version\":15,\"bpm\":150}},\"actions\":[{actions}],\"decorations\":[]}}";
+        return $$"""
+            {"angleData":[{{angles}}],"settings":{"version":15,"bpm":150},"actions":[{{actions}}],"decorations":[]}
+            """;
     }
 }

@@ -3,7 +3,9 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>Pushes a value away from its start and lets it swing back, less far each time.</summary>
-internal sealed class PunchTween(Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 push, int swings, float elasticity) : Tween(seconds)
+internal sealed class PunchTween(
+    Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 push, int swings, float elasticity)
+    : Tween(seconds)
 {
     private Vector3 start;
 

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>Throws a value about its start: from one random point to the next, and home at the end.</summary>
-internal sealed class ShakeTween(Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength, int shakes, float spreadDeg, bool fadesOut)
+internal sealed class ShakeTween(
+    Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength, int shakes, float spreadDeg, bool fadesOut)
     : Tween(seconds)
 {
     private readonly Vector3[] points = new Vector3[Math.Max(0, shakes) + 2];

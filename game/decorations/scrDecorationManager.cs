@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Holds the decorations of the scene and finds them by tag. No kind of decoration is drawn yet, so it stays empty.</summary>
+/// <summary>Holds the scene's decorations and finds them by tag. None is drawn yet, so it stays empty.</summary>
 public sealed class scrDecorationManager : QuorBase
 {
     private static scrDecorationManager? found;

@@ -17,7 +17,8 @@ public sealed class scnEditor : QuorBase
     public Color vfxIconColor = Color.White;
     public Text? filenameText;
     public PropertyControl_DecorationsList? propertyControlDecorationsList;
-    public SceneObject? Collider15, Collider30, Collider45, Collider60, Collider75, Collider90, Collider105, Collider120, Collider135, Collider165, Collider180;
+    public SceneObject? Collider15, Collider30, Collider45, Collider60, Collider75, Collider90;
+    public SceneObject? Collider105, Collider120, Collider135, Collider165, Collider180;
 
     public static scnEditor instance { get; private set; } = null!;
 

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public abstract class ffxPlusBase : QuorBase
 {
-    /// <summary>Entries of <see cref="conditionalInfo"/> on effects that no level event made; those have no entry for checkpoints.</summary>
+    /// <summary>Effects that no level event made know no condition for checkpoints.</summary>
     private const int HandPlacedConditions = 8;
     private const float DegreesPerBeat = 180;
 
@@ -24,7 +24,9 @@ public abstract class ffxPlusBase : QuorBase
     public bool triggered;
     /// <summary>How far past the tile's entry it starts, in degrees of the planet's way.</summary>
     public float degreeOffset;
-    /// <summary>By judgement: perfect, early and late perfect, very early and late, too early and late, loss, checkpoint.</summary>
+    /// <summary>
+    /// What it waits for: perfect, early and late perfect, very early and late, too early and late, loss, checkpoint.
+    /// </summary>
     public bool[]? conditionalInfo;
     public bool runManually;
     public LevelEvent? sourceLevelEvent;
@@ -68,7 +70,7 @@ public abstract class ffxPlusBase : QuorBase
         this.degreeOffset = degreeOffset;
     }
 
-    /// <summary>Play starts in the middle of the song: what lies behind is carried out, what is under way goes on from there.</summary>
+    /// <summary>Play starts inside the song: what lies behind is carried out, what is under way goes on.</summary>
     public virtual void ScrubToTime(float t)
     {
         if (startTime > t) return;

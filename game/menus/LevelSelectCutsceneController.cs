@@ -11,6 +11,7 @@ public sealed class LevelSelectCutsceneController : QuorBase
     {
         if (fadeOut) overlay.Object.SetActive(true);
         Color end = overlay.Color.WithAlpha(fadeOut ? 1 : 0);
-        return Tweens.To(() => overlay.Color, color => overlay.Color = color, end, FadeSeconds).WithEase(Ease.Linear).WithTarget(overlay);
+        return Tweens.To(() => overlay.Color, color => overlay.Color = color, end, FadeSeconds)
+            .WithEase(Ease.Linear).WithTarget(overlay);
     }
 }

@@ -14,8 +14,10 @@ public sealed class scrPressToStart : QuorBase
 
     public void ShowText()
     {
-        text.Content = QelString.Get(GCS.d_drumcontroller ? "status.drumToBegin" : isMobile ? "status.tapToBegin" : "status.pressToBegin");
-        uiController.ShowDifficultyContainer(lm.hideDifficultyUI ? DifficultyUIMode.DontShow : scrMisc.DetermineDifficultyUIMode(lm.highestBPM));
+        string device = GCS.d_drumcontroller ? "drum" : isMobile ? "tap" : "press";
+        text.Content = QelString.Get($"status.{device}ToBegin");
+        DifficultyUIMode offered = scrMisc.DetermineDifficultyUIMode(lm.highestBPM);
+        uiController.ShowDifficultyContainer(lm.hideDifficultyUI ? DifficultyUIMode.DontShow : offered);
     }
 
     public void HideText() => text.Content = "";

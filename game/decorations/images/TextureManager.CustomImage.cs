@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 public sealed partial class TextureManager
 {
-    /// <summary>A loaded picture with a texture for each way of drawing it. The first way uses the picture itself, others a copy.</summary>
+    /// <summary>A loaded picture with a texture for each way of drawing it: first the picture itself, then copies.</summary>
     public abstract class CustomImage(Texture? baseTexture, DateTime fileLastModified, bool isInternal)
     {
         private readonly Dictionary<ImageOptions, Texture> textures = [];
@@ -31,6 +31,11 @@ public sealed partial class TextureManager
         }
 
         private static Texture Copy(Texture original) =>
-            new(original.Width, original.Height, original.Pixels!, original.Name) { WrapX = original.WrapX, WrapY = original.WrapY, HasMipmaps = original.HasMipmaps };
+            new(original.Width, original.Height, original.Pixels!, original.Name)
+            {
+                WrapX = original.WrapX,
+                WrapY = original.WrapY,
+                HasMipmaps = original.HasMipmaps,
+            };
     }
 }

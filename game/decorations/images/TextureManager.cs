@@ -12,7 +12,8 @@ public sealed partial class TextureManager
     public readonly Dictionary<string, CustomSprite> customSprites = [];
 
     /// <summary>The entry holds no picture when the file has none; the status says why.</summary>
-    public CustomTexture? AddTexture(string key, out LoadResult status, string filePath, int maxSideSize = -1, bool isInternal = false) =>
+    public CustomTexture? AddTexture(
+        string key, out LoadResult status, string filePath, int maxSideSize = -1, bool isInternal = false) =>
         Add(customTextures, key, filePath, out status, (DateTime time, out LoadResult loaded) =>
         {
             Texture? shipped = isInternal ? Content.LoadTexture(key) : null;
@@ -46,7 +47,8 @@ public sealed partial class TextureManager
 
     private delegate T Load<T>(DateTime lastWrite, out LoadResult status);
 
-    private static T? Add<T>(Dictionary<string, T> cache, string key, string filePath, out LoadResult status, Load<T> load) where T : CustomImage
+    private static T? Add<T>(Dictionary<string, T> cache, string key, string filePath, out LoadResult status, Load<T> load)
+        where T : CustomImage
     {
         status = LoadResult.Error;
         if (string.IsNullOrEmpty(key) || string.IsNullOrEmpty(filePath)) return null;
@@ -68,6 +70,7 @@ public sealed partial class TextureManager
 
     private static void UnloadAll<T>(Dictionary<string, T> cache, bool onlyIfUnused) where T : CustomImage
     {
-        foreach (string key in cache.Where(entry => !onlyIfUnused || !entry.Value.inUse).Select(static entry => entry.Key).ToList()) Unload(cache, key);
+        List<string> keys = [.. cache.Where(entry => !onlyIfUnused || !entry.Value.inUse).Select(static entry => entry.Key)];
+        foreach (string key in keys) Unload(cache, key);
     }
 }

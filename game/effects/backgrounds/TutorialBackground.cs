@@ -75,8 +75,9 @@ public sealed class TutorialBackground : QuorBase
 
     private static void Punch(Shape shape, float seconds)
     {
-        Tweens.Kill(shape.Place, complete: true);
-        Tweens.Punch(() => shape.Place.LocalScale, scale => shape.Place.LocalScale = scale, seconds, shape.OwnScale * PunchSize, PunchSwings)
-            .WithTarget(shape.Place);
+        Transform place = shape.Place;
+        Tweens.Kill(place, complete: true);
+        Tweens.Punch(() => place.LocalScale, scale => place.LocalScale = scale, seconds, shape.OwnScale * PunchSize, PunchSwings)
+            .WithTarget(place);
     }
 }

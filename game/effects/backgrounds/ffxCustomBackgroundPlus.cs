@@ -24,7 +24,8 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
         Decode(evnt);
         imageColor = QelUtils.HexToColor(evnt.GetString("imageColor"));
         filePath = evnt.GetString("bgImage");
-        parallax = evnt.info.propertiesInfo["parallax"].CheckIfEnabled(evnt, null) ? evnt.GetVector2("parallax") / 100 : Vector2.One;
+        bool hasParallax = evnt.info.propertiesInfo["parallax"].CheckIfEnabled(evnt, null);
+        parallax = hasParallax ? evnt.GetVector2("parallax") / 100 : Vector2.One;
         var mode = evnt.Get<BgDisplayMode>("bgDisplayMode");
         tiled = mode == BgDisplayMode.Tiled;
         fitScreen = mode != BgDisplayMode.Unscaled;
@@ -38,7 +39,7 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
     {
         cam.Bgcamstatic.ClearColor = color;
         scnGame scene = scnGame.instance;
-        bool hasImage = !string.IsNullOrEmpty(filePath);
-        scene.editorBG.OrNull()?.SetActive(!hasImage && scene.levelData.bgShowDefaultBGIfNoImage && scene.videoBG.OrNull()?.Object.IsActive != true);
+        bool isBare = string.IsNullOrEmpty(filePath) && scene.videoBG.OrNull() is not { Object.IsActive: true };
+        scene.editorBG.OrNull()?.SetActive(isBare && scene.levelData.bgShowDefaultBGIfNoImage);
     }
 }

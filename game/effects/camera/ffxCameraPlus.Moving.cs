@@ -66,7 +66,7 @@ public sealed partial class ffxCameraPlus
         }
     }
 
-    /// <summary>The picture stands still at this moment; then the parent glides to its offset and the camera to the planets.</summary>
+    /// <summary>The picture stands still; then the parent glides to its offset and the camera to the planets.</summary>
     private void FollowPlanets(Vector3 parentPos)
     {
         Vector3 pivot = ctrl.chosenPlanet.Transform.Position;
@@ -88,8 +88,8 @@ public sealed partial class ffxCameraPlus
     private void MoveParent()
     {
         Transform parent = camParent;
-        if (!float.IsNaN(finalPos.X)) moveXTween = Run(() => parent.Position.X, x => parent.Position = parent.Position with { X = x }, finalPos.X);
-        if (!float.IsNaN(finalPos.Y)) moveYTween = Run(() => parent.Position.Y, y => parent.Position = parent.Position with { Y = y }, finalPos.Y);
+        if (!float.IsNaN(finalPos.X)) moveXTween = Run(() => parent.Position.X, parent.MoveX, finalPos.X);
+        if (!float.IsNaN(finalPos.Y)) moveYTween = Run(() => parent.Position.Y, parent.MoveY, finalPos.Y);
     }
 
     private Tween Run(Func<float> get, Action<float> set, float end) =>

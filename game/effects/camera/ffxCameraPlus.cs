@@ -27,7 +27,8 @@ public sealed partial class ffxCameraPlus : ffxPlusBase
     /// <summary>Where the parent ends.</summary>
     public Vector2 finalPos;
 
-    public bool movementTypeIsLastPosition => movementType is CamMovementType.LastPosition or CamMovementType.LastPositionNoRotation;
+    public bool movementTypeIsLastPosition =>
+        movementType is CamMovementType.LastPosition or CamMovementType.LastPositionNoRotation;
 
     protected override IReadOnlyList<Tween?>? eventTweens => [moveXTween, moveYTween, rotationTween, zoomTween];
 
@@ -72,7 +73,8 @@ public sealed partial class ffxCameraPlus : ffxPlusBase
 
     public override void ScrubToTime(float t)
     {
-        if (!dontDisable && ctrl.visualEffects == VisualEffects.Minimum || disableIfMaxFx && ctrl.visualEffects == VisualEffects.Full)
+        bool hasFew = ctrl.visualEffects == VisualEffects.Minimum;
+        if (hasFew ? !dontDisable : disableIfMaxFx)
         {
             triggered = true;
             return;

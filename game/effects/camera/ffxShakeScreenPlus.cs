@@ -32,7 +32,8 @@ public sealed class ffxShakeScreenPlus : ffxPlusBase
         Func<float> envelope = StartEnvelope();
         scrCamera shaken = cam;
         int shakes = (int)MathF.Round(intensity * ShakesAtFullIntensity);
-        shakeTween = Tweens.Shake(() => shaken.shake, value => shaken.shake = value * envelope(), duration, new Vector3(strength), shakes, fadesOut: fadeOut)
+        void Write(Vector3 value) => shaken.shake = value * envelope();
+        shakeTween = Tweens.Shake(() => shaken.shake, Write, duration, new Vector3(strength), shakes, fadesOut: fadeOut)
             .WithTarget(shaken).OnComplete(() => shaken.shake = Vector3.Zero);
     }
 

@@ -35,25 +35,38 @@ public sealed class ffxSetDefaultText : ffxPlusBase
 
     public override void StartEffect()
     {
-        ColourScheme colours = scrVfx.instance.currentColourScheme;
-        if (defaultTextColor is { } text) Change(ref textColorTween, () => colours.colourText, color => colours.colourText = color, text);
-        if (defaultTextShadowColor is { } shadow) Change(ref shadowColorTween, () => colours.colourTextShadow, color => colours.colourTextShadow = color, shadow);
+        ColourScheme scheme = scrVfx.instance!.currentColourScheme;
+        if (defaultTextColor is { } text)
+            Change(ref textColorTween, () => scheme.colourText, color => scheme.colourText = color, text);
+        if (defaultTextShadowColor is { } shadow)
+            Change(ref shadowColorTween, () => scheme.colourTextShadow, color => scheme.colourTextShadow = color, shadow);
         if (levelTitlePosition is { } position) MoveTitle(position);
-        if (levelTitleText != null && ctrl.txtLevelName is { } title) title.Content = levelTitleText;
+        if (levelTitleText != null && ctrl.txtLevelName.Exists()) ctrl.txtLevelName.Content = levelTitleText;
         if (congratsText != null) ctrl.customTxtCongrats = congratsText;
         if (perfectText != null) ctrl.customTxtPurePerfect = perfectText;
+        if (ctrl.currentState == States.Won) ChangeResult();
+    }
+
+    /// <summary>The results are on the screen already.</summary>
+    private void ChangeResult()
+    {
+        string? text = ctrl.mistakesManager.IsAllPurePerfect() ? perfectText : congratsText;
+        if (text != null && ctrl.txtCongrats.Exists()) ctrl.txtCongrats.Content = text;
     }
 
     private void MoveTitle(Vector2 position)
     {
-        if (ctrl.txtLevelName.OrNull()?.RectTransform is not { } title || ctrl.txtLevelNameOriginalPosition is not { } home) return;
+        if (!ctrl.txtLevelName.Exists() || ctrl.txtLevelNameOriginalPosition is not { } home) return;
+        RectTransform title = ctrl.txtLevelName.RectTransform;
         if (duration == 0)
         {
             title.AnchoredPosition = home + position;
             return;
         }
         titlePositionTween?.Kill(complete: true);
-        titlePositionTween = Tweens.To(() => title.AnchoredPosition, place => title.AnchoredPosition = place, home + position, duration).WithEase(ease).WithTarget(title);
+        titlePositionTween = Tweens.To(
+            () => title.AnchoredPosition, place => title.AnchoredPosition = place, home + position, duration);
+        titlePositionTween.WithEase(ease).WithTarget(title);
     }
 
     /// <summary>Without a duration the value is set, and a change under way goes on.</summary>
@@ -68,6 +81,8 @@ public sealed class ffxSetDefaultText : ffxPlusBase
         running = Tweens.To(get, set, end, duration).WithEase(ease).WithTarget(ctrl);
     }
 
-    private static Color? ColorUnlessDisabled(LevelEvent evnt, string key) => evnt.disabled[key] ? null : QelUtils.HexToColor(evnt.GetString(key));
+    private static Color? ColorUnlessDisabled(LevelEvent evnt, string key) =>
+        evnt.disabled[key] ? null : QelUtils.HexToColor(evnt.GetString(key));
+
     private static string? TextUnlessDisabled(LevelEvent evnt, string key) => evnt.disabled[key] ? null : evnt.GetString(key);
 }

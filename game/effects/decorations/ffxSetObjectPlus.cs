@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Changes tiles and planets that stand as decorations (SetObject events). Keeps its place in the schedule; shows nothing yet.</summary>
+/// <summary>Changes tiles and planets that stand as decorations (SetObject events). Scheduled, but shows nothing yet.</summary>
 public sealed class ffxSetObjectPlus : ffxPlusBase
 {
     public override void StartEffect() { }

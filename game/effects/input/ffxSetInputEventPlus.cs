@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Lets a key start the tagged effects of its tile (SetInputEvent events), until another effect takes over that key.</summary>
+/// <summary>Lets a key start tagged effects of its tile, until another effect takes that key (SetInputEvent).</summary>
 public sealed class ffxSetInputEventPlus : ffxPlusBase
 {
     public InputEventTarget target;

@@ -4,12 +4,14 @@ namespace Tessaroon;
 public sealed class ffxScalePlanetsPlus : ffxPlusBase
 {
     /// <summary>What <see cref="TargetPlanet.All"/> stands for.</summary>
-    public static readonly List<TargetPlanet> targetPlanetValues = [TargetPlanet.RedPlanet, TargetPlanet.BluePlanet, TargetPlanet.GreenPlanet];
+    public static readonly List<TargetPlanet> targetPlanetValues =
+        [TargetPlanet.RedPlanet, TargetPlanet.BluePlanet, TargetPlanet.GreenPlanet];
 
     public float targetScale = 1;
     public TargetPlanet targetPlanet;
 
-    protected override IReadOnlyList<Tween?>? eventTweens => [ctrl.planetRed.scaleTween, ctrl.planetBlue.scaleTween, ctrl.planetGreen.OrNull()?.scaleTween];
+    protected override IReadOnlyList<Tween?>? eventTweens =>
+        [ctrl.planetRed.scaleTween, ctrl.planetBlue.scaleTween, ctrl.planetGreen.OrNull()?.scaleTween];
 
     public override void Decode(LevelEvent evnt)
     {

@@ -4,7 +4,8 @@ namespace Tessaroon;
 public sealed class EventConditions
 {
     /// <summary>Taken where a judgement has no tag of its own; null where nothing takes its place.</summary>
-    private static readonly string?[] groupKeys = [null, "hitTag", "hitTag", "barelyTag", "barelyTag", "missTag", "missTag", null, null];
+    private static readonly string?[] groupKeys =
+        [null, "hitTag", "hitTag", "barelyTag", "barelyTag", "missTag", "missTag", null, null];
 
     private readonly Dictionary<int, string?[]> tagsByTile = [];
 

@@ -59,7 +59,9 @@ public sealed partial class scnGame
 
     private IEnumerator LoadSong(string name, bool force)
     {
-        string? path = isInternalLevel ? ShippedSounds.PathOfLevel(name, controller.levelName!) : LevelFiles.Find(levelPath, name, out _);
+        string? path = isInternalLevel
+            ? ShippedSounds.PathOfLevel(name, controller.levelName!)
+            : LevelFiles.Find(levelPath, name, out _);
         string key = AudioManager.ExternalKey(path ?? name);
         if (!force && key == currentSongKey) yield break;
         ForgetSong();
@@ -70,9 +72,12 @@ public sealed partial class scnGame
             currentSongKey = key;
             yield break;
         }
-        if (isLevelEditor) editor.ShowNotification(QelString.Get("editor.notification.songNotFound", new Dictionary<string, object?> { ["file"] = name }), null, SongNotFoundSeconds);
+        if (isLevelEditor) editor.ShowNotification(SongNotFound(name), null, SongNotFoundSeconds);
         else if (path == null) Log.Warning($"The song \"{name}\" of {levelPath} is missing; the level goes on without it");
     }
+
+    private static string SongNotFound(string name) =>
+        QelString.Get("editor.notification.songNotFound", new Dictionary<string, object?> { ["file"] = name });
 
     private void LoadDecorationImage(LevelEvent evnt)
     {

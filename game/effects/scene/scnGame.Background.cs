@@ -9,7 +9,10 @@ public sealed partial class scnGame
     public void UpdateBackgroundSprites()
     {
         foreach (LevelEvent evnt in events)
-            if (evnt.eventType == LevelEventType.CustomBackground && evnt["bgImage"] is string { Length: > 0 } name) LoadImage(name, out _);
+        {
+            if (evnt.eventType != LevelEventType.CustomBackground) continue;
+            if (evnt["bgImage"] is string { Length: > 0 } name) LoadImage(name, out _);
+        }
         backgroundsLoaded = true;
     }
 
@@ -28,8 +31,10 @@ public sealed partial class scnGame
     {
         controller.camy.Bgcamstatic.ClearColor = levelData.backgroundColor;
         bool hasImage = !string.IsNullOrEmpty(levelData.bgImage);
-        custBG.SetBaseSprite(hasImage && Persistence.visualQuality != VisualQuality.Low ? LoadImage(levelData.bgImage!, out _) : null);
-        ShowDefaultBackground(!hasImage && levelData.bgShowDefaultBGIfNoImage && (levelData.bgShowDefaultBGTile || levelData.showBGShape));
+        bool showsImage = hasImage && Persistence.visualQuality != VisualQuality.Low;
+        custBG.SetBaseSprite(showsImage ? LoadImage(levelData.bgImage!, out _) : null);
+        bool hasDefault = levelData.bgShowDefaultBGIfNoImage && (levelData.bgShowDefaultBGTile || levelData.showBGShape);
+        ShowDefaultBackground(!hasImage && hasDefault);
         if (hasImage || !tutorialBackground.Exists()) return;
         tutorialBackground.tile.OrNull()?.Object.SetActive(levelData.bgShowDefaultBGTile);
         tutorialBackground.SetTileColor(levelData.bgDefaultBGTileColor);

@@ -4,7 +4,8 @@ namespace Tessaroon;
 public sealed partial class scnGame
 {
     /// <summary>Makes the effect of one event; null for events that are no effects.</summary>
-    public static ffxPlusBase? ApplyEvent(LevelEvent evnt, float bpm, float pitch, List<scrFloor> floors, float offset = 0, int? customFloorID = null)
+    public static ffxPlusBase? ApplyEvent(
+        LevelEvent evnt, float bpm, float pitch, List<scrFloor> floors, float offset = 0, int? customFloorID = null)
     {
         int index = customFloorID ?? evnt.floor;
         scrFloor tile = floors[index];
@@ -82,9 +83,10 @@ public sealed partial class scnGame
             effect.runManually = true;
             return;
         }
+        Dictionary<string, List<scrDecoration>> byTag = scrDecorationManager.instance.hitboxEventTagDecorations;
         foreach (string tag in tags.Split(' '))
         {
-            if (!scrDecorationManager.instance.hitboxEventTagDecorations.TryGetValue(tag, out List<scrDecoration>? decorations)) continue;
+            if (!byTag.TryGetValue(tag, out List<scrDecoration>? decorations)) continue;
             foreach (scrDecoration decoration in decorations) decoration.hitboxEvents.Add(effect);
             effect.runManually = true;
         }

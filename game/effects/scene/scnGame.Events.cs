@@ -8,7 +8,8 @@ public sealed partial class scnGame
     /// <summary>
     /// The last step of binding a level, once its tiles carry their looks and times; left out while the editor edits.
     /// </summary>
-    private static void BindEffects(List<scrFloor> floors, LevelData levelData, IReadOnlyList<LevelEvent> events, float bpm, float pitch)
+    private static void BindEffects(
+        List<scrFloor> floors, LevelData levelData, IReadOnlyList<LevelEvent> events, float bpm, float pitch)
     {
         var repeats = new EventRepeats(events);
         var conditions = new EventConditions(events);
@@ -18,7 +19,8 @@ public sealed partial class scnGame
         AddStartCamera(floors[0], levelData);
     }
 
-    private static void BindWithRepetitions(LevelEvent evnt, EventRepeat repeat, bool[]? conditions, List<scrFloor> floors, float bpm, float pitch)
+    private static void BindWithRepetitions(
+        LevelEvent evnt, EventRepeat repeat, bool[]? conditions, List<scrFloor> floors, float bpm, float pitch)
     {
         bool isSingle = EditorConstants.soloTypes.Contains(evnt.eventType) || evnt.eventType == LevelEventType.RepeatEvents;
         for (int i = 0; i <= repeat.Count; i++)
@@ -33,7 +35,8 @@ public sealed partial class scnGame
     }
 
     /// <summary>Where a repetition lives and how much later it starts; false beyond the end of the path.</summary>
-    private static bool FindRepetition(LevelEvent evnt, EventRepeat repeat, int i, List<scrFloor> floors, out int tile, out float offsetDeg)
+    private static bool FindRepetition(
+        LevelEvent evnt, EventRepeat repeat, int i, List<scrFloor> floors, out int tile, out float offsetDeg)
     {
         tile = evnt.floor;
         offsetDeg = repeat.IntervalBeats * i * DegreesPerBeat;

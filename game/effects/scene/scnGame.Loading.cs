@@ -41,7 +41,7 @@ public sealed partial class scnGame
 
     public string[] GetWorldPaths() => GetWorldPaths(levelPath);
 
-    /// <summary>The levels that are played one after the other in a folder: numbered ones up to the first gap, the main one last.</summary>
+    /// <summary>What is played in a row in a folder: numbered levels up to the first gap, and the main one last.</summary>
     public static string[] GetWorldPaths(string levelPath, bool excludeMain = false, bool renamed = false)
     {
         string name = Path.GetFileNameWithoutExtension(levelPath), folder = Path.GetDirectoryName(levelPath) ?? "";

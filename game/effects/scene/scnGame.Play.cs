@@ -114,8 +114,10 @@ public sealed partial class scnGame
 
     private static void HideResults()
     {
-        foreach (Text? text in (ReadOnlySpan<Text?>)[controller.txtCongrats, controller.txtAllStrictClear, controller.txtResults, controller.txtPercent])
-            text.OrNull()?.Object.SetActive(false);
+        controller.txtCongrats.OrNull()?.Object.SetActive(false);
+        controller.txtAllStrictClear.OrNull()?.Object.SetActive(false);
+        controller.txtResults.OrNull()?.Object.SetActive(false);
+        controller.txtPercent.OrNull()?.Object.SetActive(false);
     }
 
     private void RearmEffects()

@@ -15,7 +15,12 @@ public sealed partial class scnGame
         foreach (scrFloor tile in floors) SortEffects(tile, scheduler.effects);
         if (seqID == 0) scheduler.ScrubToTime(0);
         else RearmCheckpointEffects(floors, seqID, scheduler.effects);
-        scheduler.effects = [.. scheduler.effects.OrderBy(static effect => effect.startTime - effect.startEffectOffset).ThenBy(static effect => effect.floor.seqID)];
+        scheduler.effects =
+        [
+            .. scheduler.effects
+                .OrderBy(static effect => effect.startTime - effect.startEffectOffset)
+                .ThenBy(static effect => effect.floor.seqID),
+        ];
     }
 
     /// <summary>Takes in the effects that a built-in level's scene placed by hand.</summary>
@@ -79,9 +84,10 @@ public sealed partial class scnGame
     /// <summary>A run from the middle starts with what the last checkpoint before it would have done.</summary>
     private static void RearmCheckpointEffects(List<scrFloor> floors, int seqID, List<ffxPlusBase> scheduled)
     {
-        scrFloor? last = floors.Take(seqID + 1).LastOrDefault(static tile => tile.hasConditionalChange && tile.onCheckpointEffects.Count > 0);
-        if (last == null) return;
-        foreach (ffxPlusBase effect in last.onCheckpointEffects)
+        int last = Math.Min(seqID, floors.Count - 1);
+        while (last >= 0 && !(floors[last].hasConditionalChange && floors[last].onCheckpointEffects.Count > 0)) last--;
+        if (last < 0) return;
+        foreach (ffxPlusBase effect in floors[last].onCheckpointEffects)
         {
             effect.triggered = false;
             scheduled.Add(effect);
@@ -109,7 +115,7 @@ public sealed partial class scnGame
             marker.animationType = carried.animationType;
             marker.animationType2 = carried.animationType2;
         }
-        if (carried.colorType == TrackColorType.Single) tile.SetTileColor(carried.color1);
-        else if (carried.colorType == TrackColorType.Stripes) tile.SetTileColor(tile.seqID % 2 == 1 ? carried.color2 : carried.color1);
+        bool takesSecond = carried.colorType == TrackColorType.Stripes && tile.seqID % 2 == 1;
+        if (carried.colorType <= TrackColorType.Stripes) tile.SetTileColor(takesSecond ? carried.color2 : carried.color1);
     }
 }

@@ -17,7 +17,8 @@ public sealed partial class scrVfxPlus
 
     public void ResetFilterIntensityDefaults()
     {
-        foreach (Filter filter in Enum.GetValues<Filter>()) filterCurrIntensity[filter] = filterDefaultValues.GetValueOrDefault(filter);
+        foreach (Filter filter in Enum.GetValues<Filter>())
+            filterCurrIntensity[filter] = filterDefaultValues.GetValueOrDefault(filter);
     }
 
     /// <summary>Finds the filters that the camera carries.</summary>

@@ -37,8 +37,11 @@ public sealed class ffxBloomPlus : ffxPlusBase
         intensityTween?.Kill(complete: true);
         colorTween?.Kill(complete: true);
         bloom.Enabled = enableBloom;
-        thresholdTween = Tweens.To(() => bloom.Threshold, value => bloom.Threshold = value, threshold, duration).WithEase(ease).WithTarget(bloom);
-        intensityTween = Tweens.To(() => bloom.MasterAmount, value => bloom.MasterAmount = value, intensity, duration).WithEase(ease).WithTarget(bloom);
-        colorTween = Tweens.To(() => bloom.Tint, value => bloom.Tint = value, color, duration).WithEase(ease).WithTarget(bloom);
+        thresholdTween = Tweens.To(() => bloom.Threshold, value => bloom.Threshold = value, threshold, duration);
+        intensityTween = Tweens.To(() => bloom.MasterAmount, value => bloom.MasterAmount = value, intensity, duration);
+        colorTween = Tweens.To(() => bloom.Tint, value => bloom.Tint = value, color, duration);
+        thresholdTween.WithEase(ease).WithTarget(bloom);
+        intensityTween.WithEase(ease).WithTarget(bloom);
+        colorTween.WithEase(ease).WithTarget(bloom);
     }
 }

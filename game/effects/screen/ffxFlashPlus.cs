@@ -53,10 +53,12 @@ public sealed class ffxFlashPlus : ffxPlusBase
     public void DoFlash()
     {
         Material quad = material!;
+        void Paint(Color color) => quad.SetColor(scrFloor.ShaderProperty_Color, color);
+
         Tweens.Complete(quad);
-        quad.SetColor(scrFloor.ShaderProperty_Color, startColor);
-        Tween fade = Tweens.To(() => quad.GetColor(scrFloor.ShaderProperty_Color), color => quad.SetColor(scrFloor.ShaderProperty_Color, color), endColor, duration)
-            .WithEase(ease).WithTarget(quad).OnComplete(() => quad.SetColor(scrFloor.ShaderProperty_Color, endColor));
+        Paint(startColor);
+        Tween fade = Tweens.To(() => quad.GetColor(scrFloor.ShaderProperty_Color), Paint, endColor, duration)
+            .WithEase(ease).WithTarget(quad).OnComplete(() => Paint(endColor));
         if (FG) fgFlashTween = fade;
         else bgFlashTween = fade;
     }

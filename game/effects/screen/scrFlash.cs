@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The one flash over the whole picture that play, menus and damage use. Anyone may call it; the last caller wins.</summary>
+/// <summary>The one flash over the whole picture, for play, menus and damage. Anyone may call it; the last caller wins.</summary>
 public sealed class scrFlash : QuorBase
 {
     public const float defaultcolorduration = 0.4f;

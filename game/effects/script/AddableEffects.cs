@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Tessaroon;
 
-/// <summary>The effects that a level may add by name. Names come from level files, so only what is listed here is ever made.</summary>
+/// <summary>The effects that a level may add by name. Names come from strangers: only what is listed is ever made.</summary>
 public static class AddableEffects
 {
     private static readonly Dictionary<string, Func<SceneObject, ffxPlusBase>> known = new()
@@ -23,13 +23,15 @@ public static class AddableEffects
     public static ffxPlusBase? Add(string name, SceneObject tile) =>
         known.TryGetValue(name, out Func<SceneObject, ffxPlusBase>? add) ? add(tile) : null;
 
-    /// <summary>Sets public fields from the members of a JSON object, given without its braces. What does not fit is skipped.</summary>
+    /// <summary>Sets public fields from the members of a JSON object without its braces. What does not fit is skipped.</summary>
     public static void Fill(ffxPlusBase effect, string members)
     {
         if (Json.ParseObject("{" + members + "}") is not { } values) return;
         foreach ((string name, object? value) in values)
-            if (effect.GetType().GetField(name) is { IsInitOnly: false, IsStatic: false } field && Fit(value, field.FieldType) is { } fitting)
-                field.SetValue(effect, fitting);
+        {
+            if (effect.GetType().GetField(name) is not { IsInitOnly: false, IsStatic: false } field) continue;
+            if (Fit(value, field.FieldType) is { } fitting) field.SetValue(effect, fitting);
+        }
     }
 
     private static object? Fit(object? value, Type type) => value switch
@@ -38,7 +40,8 @@ public static class AddableEffects
         string text when type == typeof(string) => text,
         string text when type == typeof(Color) => QelUtils.HexToColor(text),
         bool when type == typeof(bool) => value,
-        int or float when type == typeof(int) || type == typeof(float) || type == typeof(double) => Convert.ChangeType(value, type, CultureInfo.InvariantCulture),
+        int or float when type == typeof(int) || type == typeof(float) || type == typeof(double) =>
+            Convert.ChangeType(value, type, CultureInfo.InvariantCulture),
         _ => null,
     };
 }

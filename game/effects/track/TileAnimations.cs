@@ -9,7 +9,8 @@ internal static class TileAnimations
 
     public static float RandomTurn() => Chance.Range(-StrewnDeg, StrewnDeg);
 
-    public static Vector3 RandomShift(float distance) => new(Chance.Range(-distance, distance), Chance.Range(-distance, distance), 0);
+    public static Vector3 RandomShift(float distance) =>
+        new(Chance.Range(-distance, distance), Chance.Range(-distance, distance), 0);
 
     /// <summary>Somewhere around its resting place, and turned.</summary>
     public static void Strew(scrFloor tile, float distance)

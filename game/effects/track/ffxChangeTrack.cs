@@ -24,7 +24,8 @@ public sealed class ffxChangeTrack : ffxPlusBase
 
     public void PrepFloor(bool isRestart)
     {
-        floor.ColorFloor(colorType, color1, color2, colorAnimDuration / cond.song.Pitch, pulseType, pulseLength, startOfColorChange, 0, Ease.Linear);
+        float seconds = colorAnimDuration / cond.song.Pitch;
+        floor.ColorFloor(colorType, color1, color2, seconds, pulseType, pulseLength, startOfColorChange, 0, Ease.Linear);
         if (ctrl.usingInitialTrackStyles) floor.SetTrackStyle(floor.initialTrackStyle, false);
         floor.customTexture = texture;
         if (!isRestart) AddAnimations();

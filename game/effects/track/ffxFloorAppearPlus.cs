@@ -83,7 +83,8 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
         TileAnimations.TurnFromRest(floor, 0);
         TileAnimations.HideBySize(floor);
         Grow(duration, Ease.OutSine);
-        Tweens.To(() => floor.extendAnim, value => floor.extendAnim = value, 1, duration).WithEase(Ease.OutSine).WithTarget(floor);
+        Tweens.To(() => floor.extendAnim, value => floor.extendAnim = value, 1, duration)
+            .WithEase(Ease.OutSine).WithTarget(floor);
     }
 
     private void Grow(float seconds, Ease ease) => TileAnimations.Scale(floor, Vector3.One, seconds, ease);

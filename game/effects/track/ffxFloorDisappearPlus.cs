@@ -56,5 +56,6 @@ public sealed class ffxFloorDisappearPlus : ffxPlusBase
         Turn(turn);
     }
 
-    private void Turn(float deg) => floor.moveTweens.Replace(TweenType.Rotation, floor.TweenRotation(deg, duration, Ease.OutSine));
+    private void Turn(float deg) =>
+        floor.moveTweens.Replace(TweenType.Rotation, floor.TweenRotation(deg, duration, Ease.OutSine));
 }

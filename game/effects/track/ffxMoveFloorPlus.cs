@@ -77,8 +77,8 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
     {
         Transform place = tile.Transform;
         float x = targetPos.X + tile.startPos.X, y = targetPos.Y + tile.startPos.Y;
-        if (!float.IsNaN(x)) Change(tile, TweenType.PositionX, () => place.Position.X, value => place.Position = place.Position with { X = value }, x);
-        if (!float.IsNaN(y)) Change(tile, TweenType.PositionY, () => place.Position.Y, value => place.Position = place.Position with { Y = value }, y);
+        if (!float.IsNaN(x)) Change(tile, TweenType.PositionX, () => place.Position.X, place.MoveX, x);
+        if (!float.IsNaN(y)) Change(tile, TweenType.PositionY, () => place.Position.Y, place.MoveY, y);
     }
 
     private void TurnTile(scrFloor tile)
@@ -96,10 +96,9 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
     private void ScaleTile(scrFloor tile)
     {
         Transform place = tile.Transform;
-        if (!float.IsNaN(targetScaleV2.X))
-            Change(tile, TweenType.ScaleX, () => place.LocalScale.X, value => place.LocalScale = place.LocalScale with { X = value }, targetScaleV2.X);
-        if (!float.IsNaN(targetScaleV2.Y))
-            Change(tile, TweenType.ScaleY, () => place.LocalScale.Y, value => place.LocalScale = place.LocalScale with { Y = value }, targetScaleV2.Y);
+        (float x, float y) = (targetScaleV2.X, targetScaleV2.Y);
+        if (!float.IsNaN(x)) Change(tile, TweenType.ScaleX, () => place.LocalScale.X, place.ScaleX, x);
+        if (!float.IsNaN(y)) Change(tile, TweenType.ScaleY, () => place.LocalScale.Y, place.ScaleY, y);
     }
 
     private void FadeTile(scrFloor tile)

@@ -68,8 +68,9 @@ public sealed class ffxRecolorFloorPlus : ffxPlusBase
         tile.UpdateAngle(false);
         tile.SetTrackStyle(style, false);
         foreach (TweenType type in tweenTypes) tile.moveTweens.Land(type);
-        tile.ColorFloor(colorType, color1, color2, colorAnimDuration / cond.song.Pitch, pulseType, pulseLength, start, duration, ease);
-        tile.moveTweens.Replace(TweenType.Glow, Tweens.To(() => tile.glowMultiplier, value => tile.glowMultiplier = value, glowMult, duration)
-            .WithEase(ease).WithTarget(tile).StartNow());
+        float seconds = colorAnimDuration / cond.song.Pitch;
+        tile.ColorFloor(colorType, color1, color2, seconds, pulseType, pulseLength, start, duration, ease);
+        Tween glow = Tweens.To(() => tile.glowMultiplier, value => tile.glowMultiplier = value, glowMult, duration);
+        tile.moveTweens.Replace(TweenType.Glow, glow.WithEase(ease).WithTarget(tile).StartNow());
     }
 }

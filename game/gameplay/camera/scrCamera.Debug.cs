@@ -10,7 +10,8 @@ public sealed partial class scrCamera
     {
         if (Input.WentDown(KeyCode.Tab)) ViewObjectInstant(controller.chosenPlanet.Transform);
         if (Input.WentDown(KeyCode.W)) GCS.d_freeroam = !GCS.d_freeroam;
-        if (GCS.d_freeroam) Transform.LocalPosition += new Vector3(HeldArrows() * (Input.IsShiftHeld ? 4 * DebugStep : DebugStep), 0);
+        float step = Input.IsShiftHeld ? 4 * DebugStep : DebugStep;
+        if (GCS.d_freeroam) Transform.LocalPosition += new Vector3(HeldArrows() * step, 0);
         float zoom = Axis(KeyCode.Minus, KeyCode.Equals) * DebugZoomStep;
         if (zoom != 0) setNewCamSizeNormal(camobj.Size + zoom, smooth: false);
     }

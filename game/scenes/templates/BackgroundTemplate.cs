@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The calm sky behind levels that bring no picture: a soft light, far orbits and some stars, all below 7 % contrast but the stars.</summary>
+/// <summary>The calm sky behind levels without a picture: a soft light, far orbits barely seen, and some stars.</summary>
 public static class BackgroundTemplate
 {
     private const int StarCount = 130;
@@ -30,7 +30,8 @@ public static class BackgroundTemplate
     private static void AddStar(SceneObject background, Random random)
     {
         SpriteRenderer star = AddShape(background, "opt_tutorial_star", disc, 0);
-        star.Transform.LocalPosition = new Vector3(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f, 0) * new Vector3(starField, 0);
+        var share = new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
+        star.Transform.LocalPosition = new Vector3(share * starField, 0);
         star.Transform.LocalScale = new Vector3(starSizes[random.Next(starSizes.Length)]);
         star.Color = Color.White.WithAlpha(0.12f + 0.33f * random.NextSingle());
     }

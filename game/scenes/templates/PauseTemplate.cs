@@ -19,7 +19,8 @@ public static class PauseTemplate
         Image plate = Widgets.Plate(panel, Palette.Panel, cornerRadius: 14);
         plate.BorderWidth = 1.5f;
         plate.BorderColor = Palette.Line;
-        Widgets.Label(Widgets.Area(panel, "Title", middle, new Vector2(0, 96), new Vector2(260, 40)), 24, TextAlign.Centre).Content = QelString.Get("pauseMenu.paused");
+        RectTransform title = Widgets.Area(panel, "Title", middle, new Vector2(0, 96), new Vector2(260, 40));
+        Widgets.Label(title, 24, TextAlign.Centre).Content = QelString.Get("pauseMenu.paused");
         AddButton(panel, "pauseMenu.continue", 36, menu.Resume).Colors = accent;
         AddButton(panel, "pauseMenu.restart", -22, menu.Restart);
         AddButton(panel, "pauseMenu.quit", -80, Application.Quit);
@@ -29,7 +30,12 @@ public static class PauseTemplate
     }
 
     /// <summary>The one button that stands out, in white times these.</summary>
-    private static ButtonColors accent => Widgets.ButtonColors with { Normal = Palette.Coral, Selected = Palette.Coral, Highlighted = Color.Mix(Palette.Coral, Color.White, 0.15f) };
+    private static ButtonColors accent => Widgets.ButtonColors with
+    {
+        Normal = Palette.Coral,
+        Selected = Palette.Coral,
+        Highlighted = Color.Mix(Palette.Coral, Color.White, 0.15f),
+    };
 
     private static Button AddButton(RectTransform panel, string key, float y, Action action)
     {

@@ -4,11 +4,13 @@ namespace Tessaroon.Tests.Gameplay;
 
 public class BindingTests : EffectTest
 {
-    private static LevelEvent Flash(int tile, string tag = "") => Event(tile, LevelEventType.Flash, ("eventTag", tag), ("angleOffset", 90f));
+    private static LevelEvent Flash(int tile, string tag = "") =>
+        Event(tile, LevelEventType.Flash, ("eventTag", tag), ("angleOffset", 90f));
 
-    private static LevelEvent Repeat(int tile, RepeatType type, int count, float interval, string tag, bool onCurrentTile = false) =>
-        Event(tile, LevelEventType.RepeatEvents, ("repeatType", type), ("repetitions", count), ("floorCount", count), ("interval", interval),
-            ("tag", tag), ("executeOnCurrentFloor", onCurrentTile));
+    private static LevelEvent Repeat(
+        int tile, RepeatType type, int count, float interval, string tag, bool onCurrentTile = false) =>
+        Event(tile, LevelEventType.RepeatEvents, ("repeatType", type), ("repetitions", count), ("floorCount", count),
+            ("interval", interval), ("tag", tag), ("executeOnCurrentFloor", onCurrentTile));
 
     [Fact]
     public void An_effect_starts_at_its_angle_past_the_tile()
@@ -28,7 +30,8 @@ public class BindingTests : EffectTest
     public void Repetitions(RepeatType type, int count, float interval, bool onCurrentTile, string tiles, string delays)
     {
         Bind(6, Flash(2, "b"), Flash(1, "other"), Repeat(2, type, count, interval, "a b", onCurrentTile));
-        var made = Tiles.SelectMany(static tile => EffectsOf<ffxFlashPlus>(tile.seqID)).Where(static flash => flash.sourceLevelEvent!.floor == 2).OrderBy(static flash => flash.startTime).ToList();
+        var made = Tiles.SelectMany(static tile => EffectsOf<ffxFlashPlus>(tile.seqID))
+            .Where(static flash => flash.sourceLevelEvent!.floor == 2).OrderBy(static flash => flash.startTime).ToList();
         Assert.Equal(tiles, string.Join(" ", made.Select(static flash => flash.floorID)));
         double first = Tiles[2].entryTime + 0.3;
         Assert.Equal(delays, string.Join(" ", made.Select(flash => Math.Round(flash.startTime - first, 3))));
@@ -46,7 +49,7 @@ public class BindingTests : EffectTest
     public void Conditional_events_wait_for_their_judgement_and_are_bound_once()
     {
         LevelEvent conditions = Event(2, LevelEventType.SetConditionalEvents,
-            ("perfectTag", "x"), ("hitTag", "y"), ("earlyPerfectTag", "NONE"), ("latePerfectTag", "z"), ("missTag", ""), ("lossTag", "x"));
+            ("perfectTag", "x"), ("hitTag", "y"), ("earlyPerfectTag", "NONE"), ("latePerfectTag", "z"), ("lossTag", "x"));
         Bind(6, conditions, Flash(2, "x"), Flash(2, "y"), Flash(2, "x y"), Repeat(2, RepeatType.Beat, 3, 1, "x"));
         List<ffxFlashPlus> flashes = EffectsOf<ffxFlashPlus>(2);
         Assert.Equal([flashes[0]], Tiles[2].perfectEffects);

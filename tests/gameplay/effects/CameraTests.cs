@@ -9,7 +9,8 @@ public class CameraTests : EffectTest
 
     private static LevelEvent Move(int tile, CamMovementType? relativeTo, Vector2? position, float duration = 0)
     {
-        LevelEvent move = Event(tile, LevelEventType.MoveCamera, ("duration", duration), ("ease", Ease.Linear), ("position", position ?? default), ("relativeTo", relativeTo ?? default));
+        LevelEvent move = Event(tile, LevelEventType.MoveCamera, ("duration", duration), ("ease", Ease.Linear),
+            ("position", position ?? default), ("relativeTo", relativeTo ?? default));
         move.disabled["position"] = position == null;
         move.disabled["relativeTo"] = relativeTo == null;
         move.disabled["rotation"] = move.disabled["zoom"] = true;

@@ -5,7 +5,8 @@ namespace Tessaroon.Tests.Gameplay;
 
 public class SchedulerTests : EffectTest
 {
-    private static LevelEvent Shake(int tile, float duration = 4) => Event(tile, LevelEventType.ShakeScreen, ("duration", duration));
+    private static LevelEvent Shake(int tile, float duration = 4) =>
+        Event(tile, LevelEventType.ShakeScreen, ("duration", duration));
 
     [Fact]
     public void Effects_start_in_order_and_a_destroyed_one_holds_up_nobody()
@@ -34,8 +35,9 @@ public class SchedulerTests : EffectTest
     {
         static LevelEvent Move(int tile, float duration)
         {
-            LevelEvent move = Event(tile, LevelEventType.MoveTrack, ("duration", duration), ("ease", Ease.Linear), ("positionOffset", new Vector2(0, 4)),
-                ("startTile", (0, TileRelativeTo.ThisTile)), ("endTile", (0, TileRelativeTo.ThisTile)));
+            var itself = (0, TileRelativeTo.ThisTile);
+            LevelEvent move = Event(tile, LevelEventType.MoveTrack, ("duration", duration), ("ease", Ease.Linear),
+                ("positionOffset", new Vector2(0, 4)), ("startTile", itself), ("endTile", itself));
             move.disabled["positionOffset"] = false;
             return move;
         }
@@ -55,8 +57,10 @@ public class SchedulerTests : EffectTest
     {
         LevelEvent[] events =
         [
-            Event(2, LevelEventType.SetConditionalEvents, ("onCheckpointTag", "a")), Event(2, LevelEventType.Flash, ("eventTag", "a")),
-            Event(4, LevelEventType.SetConditionalEvents, ("onCheckpointTag", "a")), Event(4, LevelEventType.Flash, ("eventTag", "a")),
+            Event(2, LevelEventType.SetConditionalEvents, ("onCheckpointTag", "a")),
+            Event(2, LevelEventType.Flash, ("eventTag", "a")),
+            Event(4, LevelEventType.SetConditionalEvents, ("onCheckpointTag", "a")),
+            Event(4, LevelEventType.Flash, ("eventTag", "a")),
         ];
         Bind(8, events);
         scnGame.PrepVfx(Tiles, 6, events, isRestart: true);

@@ -107,5 +107,6 @@ public class RunTests : PlayTest
     }
 
     private static string Table() => string.Join("\n", Tiles.Select(static tile =>
-        $"{tile.seqID} {tile.Transform.Position} {tile.Transform.LocalScale} {tile.Transform.EulerDeg.Z} {tile.opacity} {tile.entryTime} {tile.speed} {tile.floorRenderer.color}"));
+        $"{tile.seqID} {tile.Transform.Position} {tile.Transform.LocalScale} {tile.Transform.EulerDeg.Z} "
+        + $"{tile.opacity} {tile.entryTime} {tile.speed} {tile.floorRenderer.color}"));
 }

@@ -9,9 +9,9 @@ public sealed partial class VideoBloom : CameraEffect
     /// <summary>The height at which the glow is worked out.</summary>
     private const float WorkingHeight = 198;
 
-    private static readonly int mediumBloom = Shader.PropertyId("_MediumBloom"),
-        largeBloom = Shader.PropertyId("_LargeBloom"), param0 = Shader.PropertyId("_Param0"), param1 = Shader.PropertyId("_Param1"),
-        param2 = Shader.PropertyId("_Param2");
+    private static readonly int mediumBloom = Shader.PropertyId("_MediumBloom"), largeBloom = Shader.PropertyId("_LargeBloom");
+    private static readonly int param0 = Shader.PropertyId("_Param0"), param1 = Shader.PropertyId("_Param1");
+    private static readonly int param2 = Shader.PropertyId("_Param2");
 
     private readonly Material material = new("Screen/Bloom");
 
