@@ -68,6 +68,18 @@ public class InterfaceTests : EngineTest
     }
 
     [Fact]
+    public void A_canvas_of_its_own_order_lies_above_what_was_made_later_and_catches_its_clicks()
+    {
+        SceneObject popup = Box("popup", new(100, 100), new(300, 200));
+        popup.Add<Canvas>().SortingOrder = 30000;
+        Box("later", new(100, 100), new(300, 200));
+        Click(150, 150);
+        popup.SetActive(false);
+        Click(150, 150);
+        Assert.Equal(["popup", "later"], clicks);
+    }
+
+    [Fact]
     public void A_press_and_release_between_two_frames_is_a_click()
     {
         Box("box", new(100, 100), new(300, 200));

@@ -43,7 +43,7 @@ public static class InterfaceTemplate
         ui.txtAllStrictClear = HudText(root, "All Strict Clear", middle, new Vector2(0, 136), new Vector2(900, 36), 24, TextAlign.Centre);
         ui.txtAllStrictClear.Color = Palette.Gold;
         ui.txtAllStrictClear.Get<scrHUDText>()!.changeColor = false;
-        ui.txtResults = HudText(root, "Results", bottom, new Vector2(0, 92), new Vector2(1200, 150), 20, TextAlign.Centre);
+        ui.txtResults = HudText(root, "Results", bottom, new Vector2(0, 116), new Vector2(1200, 130), 20, TextAlign.Bottom);
         ui.txtResults.Font = Font.SemiBold;
         ui.txtResults.SmallestSize = 13;
 
@@ -52,7 +52,7 @@ public static class InterfaceTemplate
         newBest.Color = Palette.Gold;
         newBest.Get<scrHUDText>()!.changeColor = false;
         ui.txtPercent.Object.Add(new scrPercentageComplete { newBestText = newBest });
-        ui.txtTryCalibrating = HudText(root, "Hint", bottom, new Vector2(0, 92), new Vector2(900, 80), 20, TextAlign.Centre);
+        ui.txtTryCalibrating = HudText(root, "Hint", bottom, new Vector2(0, 116), new Vector2(900, 80), 20, TextAlign.Centre);
         foreach (Text text in (ReadOnlySpan<Text>)[ui.txtCongrats, ui.txtAprilCongrats, ui.txtAllStrictClear, ui.txtResults, ui.txtPercent, ui.txtTryCalibrating])
             text.Object.SetActive(false);
     }
