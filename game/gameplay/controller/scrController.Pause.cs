@@ -18,8 +18,7 @@ public partial class scrController
         {
             lastTogglePauseFrame = Time.Frame;
             field = value;
-            if (errorMeter.Exists() && gameworld && Persistence.hitErrorMeterSize != ErrorMeterSize.Off)
-                errorMeter.wrapperRectTransform.Object.SetActive(!value);
+            ShowErrorMeter(!value && gameworld);
             QelInput.SetMapping(value ? "Pause" : isLevelSelect ? "LevelSelect" : isCLS ? "CLS" : "Gameplay");
         }
     }
