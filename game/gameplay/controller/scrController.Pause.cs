@@ -64,6 +64,16 @@ public partial class scrController
         Notification.instance.OrNull()?.ShowCalibration();
     }
 
+    public override void OnDestroy() => Application.SuspendedChanged -= ChangeSuspended;
+
+    /// <summary>The system puts the program to sleep in the middle of a run, and perhaps wakes it with other headphones.</summary>
+    private void ChangeSuspended(bool isSuspended)
+    {
+        if (!gameworld || isLevelEditor) return;
+        if (!isSuspended) CheckForAudioOutputChange();
+        else if (!paused) TogglePauseGame();
+    }
+
     private void ShowPauseMenu(bool show)
     {
         if (show)
