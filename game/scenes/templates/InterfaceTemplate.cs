@@ -43,7 +43,8 @@ public static class InterfaceTemplate
         ui.txtAllStrictClear = HudText(root, "All Strict Clear", middle, new Vector2(0, 136), new Vector2(900, 36), 24, TextAlign.Centre);
         ui.txtAllStrictClear.Color = Palette.Gold;
         ui.txtAllStrictClear.Get<scrHUDText>()!.changeColor = false;
-        ui.txtResults = HudText(root, "Results", bottom, new Vector2(0, 116), new Vector2(1200, 130), 20, TextAlign.Bottom);
+        // The text ends with a line feed: its last line is empty and may reach into the meter.
+        ui.txtResults = HudText(root, "Results", bottom, new Vector2(0, 88), new Vector2(1200, 140), 20, TextAlign.Bottom);
         ui.txtResults.Font = Font.SemiBold;
         ui.txtResults.SmallestSize = 13;
 
