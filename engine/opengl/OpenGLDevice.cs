@@ -69,6 +69,11 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
 
     public void Blit(Texture source, RenderTexture destination, Material? material, int pass)
     {
+        if (material == null && source is RenderTexture drawn && (drawn.Width, drawn.Height) == (destination.Width, destination.Height))
+        {
+            CopyPixels(drawn, destination);
+            return;
+        }
         material ??= copy;
         DrawList list = TakeList();
         list.AddPicture(source, material);
@@ -171,22 +176,23 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         Return(source);
     }
 
+    /// <summary>Where nothing is scaled the device need not draw.</summary>
+    private void CopyPixels(RenderTexture source, RenderTexture destination)
+    {
+        GLTarget from = textures.TargetOf(source);
+        from.Merge();
+        textures.TargetOf(destination).Bind();
+        from.BindToRead();
+        gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, source.Width, source.Height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+    }
+
     private void BindForCamera(DrawList list, RenderTexture texture, bool wipesAll)
     {
         GLTarget target = textures.TargetOf(texture);
         int samples = Math.Min(Window.SampleCount, mostSamples);
-        if (!wipesAll && target.LacksPicture(samples))
-        {
-            DrawList picture = TakeList();
-            picture.AddPicture(texture, copy);
-            Prepare(picture);
-            target.BindSampled(samples);
-            gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
-            Submit(picture, texture, ScreenView.Whole, isBlit: true);
-            lists.Push(picture);
-        }
         Prepare(list);
-        target.BindSampled(samples);
+        target.BindSampled(samples, wipesAll);
         gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
     }
 

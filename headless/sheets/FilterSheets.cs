@@ -42,10 +42,20 @@ internal static class FilterSheets
         var size = new Vector2(1280f / Columns, 720f / Columns);
         Vector2 place = new Vector2(index % Columns, -(index / Columns)) * size;
         var picture = SceneObject.Rect("Picture", canvas.Transform).Add<RawImage>();
-        picture.Texture = camera.Target;
+        var shrunk = picture.Add<Shrunk>();
+        (shrunk.Source, picture.Texture) = (camera.Target, shrunk.Half);
         picture.RectTransform.Pin(new Vector2(0, 1), place, size - new Vector2(4));
         var name = SceneObject.Rect("Name", canvas.Transform).Add<Text>();
         name.RectTransform.Pin(new Vector2(0, 1), place + new Vector2(8, -6), new Vector2(300, 24));
         (name.Content, name.Size, name.Font, name.OutlineWidth) = (filter.ToString(), 16, Font.Bold, 2);
+    }
+
+    /// <summary>Halves the last frame's picture, so that fine patterns do not turn into coarse ones.</summary>
+    private sealed class Shrunk : Component
+    {
+        public readonly RenderTexture Half = new(640, 360);
+        public RenderTexture Source = null!;
+
+        public override void LateUpdate() => Drawing.Blit(Source, Half);
     }
 }

@@ -2,7 +2,7 @@
 #property texture _MainTex = white
 #include Parts/Look
 
-float reach() { return 4.5 * Amount; }
+float reach() { return 4.0 * Amount; }
 
 #include Parts/Soften
 

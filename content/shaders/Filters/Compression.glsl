@@ -7,7 +7,7 @@ vec4 paint()
 {
     vec2 cells = canvas() / 16.0, block = floor(uv * cells);
     float moment = floor(time * 8.0), chance = random(block + 17.0 * moment);
-    float strayed = step(1.0 - 0.03 * Amount, chance);
+    float strayed = step(1.0 - 0.015 * Amount, chance);
     vec2 stray = (vec2(random(block + moment), random(block.yx + moment)) - 0.5) * 0.02 * Amount * strayed;
     vec4 sharp = _MainTex(uv + stray), flat_ = _MainTex((block + 0.5) / cells + stray);
 

@@ -3,7 +3,9 @@
 
 vec4 paint()
 {
-    vec4 c = _MainTex(uv);
-    // Around a tone below the middle: scenes are dark, and the road must not drown.
-    return vec4((c.rgb - 0.35 * c.a) * Contrast + 0.35 * c.a, c.a);
+    vec4 c = straight(_MainTex(uv));
+    float power = max(Contrast, 0.01);
+    // A curve that only touches black and white at its ends: nothing that was drawn gets lost.
+    vec3 light = pow(c.rgb, vec3(power)), dark = pow(max(1.0 - c.rgb, 0.0), vec3(power));
+    return premultiplied(vec4(light / (light + dark), c.a));
 }

@@ -5,25 +5,23 @@
 #include Parts/Look
 #include Parts/Edges
 
-float hatching(vec2 at, float gap)
+float hatching(float across, float gap)
 {
-    float wobble = 1.5 * cloud(at / 40.0);
-    return smoothstep(0.45, 0.95, abs(2.0 * fract((at.x + at.y) / gap + wobble) - 1.0)) * (0.6 + 0.4 * cloud(at / 3.0));
+    return smoothstep(0.45, 0.95, abs(2.0 * fract(across / gap) - 1.0));
 }
 
 vec4 paint()
 {
     vec2 at = uv * canvas();
-    float moment = floor(time * 6.0);
-    vec2 hand = vec2(cloud(at / 30.0 + moment), cloud(at / 30.0 - moment)) - 0.5;
-    vec2 place = uv + 2.0 * hand / canvas();
+    // Drawn anew a few times a second, by a hand that is not quite steady.
+    float moment = 2.0 * floor(time * 6.0), wobble = cloud(at / 40.0), pressure = 0.6 + 0.4 * cloud(at / 3.0);
+    vec2 place = uv + vec2(sin(at.y / 17.0 + moment + 5.0 * wobble), sin(at.x / 19.0 - moment + 5.0 * wobble)) / canvas();
     vec4 c = _MainTex(uv);
     vec3 drawn = _MainTex(place).rgb;
-    float dark = 1.0 - brightness(drawn);
+    float light = brightness(drawn);
     float pencil = 0.85 * smoothstep(0.08, 0.45, brightness(edges(place, 1.2)));
-    pencil = max(pencil, 0.3 * smoothstep(0.2, 0.9, dark) * hatching(at, 7.0));
-    pencil = max(pencil, 0.3 * smoothstep(0.7, 1.0, dark) * hatching(vec2(at.x, -at.y), 9.0));
-    vec3 paper = Paper.rgb * (0.97 + 0.03 * cloud(at / 2.0));
-    vec3 tone = drawn - brightness(drawn);
-    return vec4(mix(c.rgb, (paper + 0.5 * tone) * (1.0 - pencil * vec3(0.85, 0.85, 0.78)), Mix), c.a);
+    pencil = max(pencil, 0.3 * pressure * smoothstep(0.8, 0.1, light) * hatching(at.x + at.y + 10.0 * wobble, 7.0));
+    pencil = max(pencil, 0.3 * pressure * smoothstep(0.3, 0.0, light) * hatching(at.x - at.y + 14.0 * wobble, 9.0));
+    vec3 paper = Paper.rgb * (0.965 + 0.035 * pressure) + 0.8 * (drawn - light);
+    return vec4(mix(c.rgb, paper * (1.0 - pencil * vec3(0.85, 0.85, 0.78)), Mix), c.a);
 }

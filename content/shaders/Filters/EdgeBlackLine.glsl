@@ -7,5 +7,5 @@
 vec4 paint()
 {
     vec4 c = _MainTex(uv);
-    return vec4(c.rgb * (1.0 - smoothstep(0.12, 0.4, brightness(edges(uv, 1.8 * Thickness)))), c.a);
+    return vec4(c.rgb * (1.0 - smoothstep(0.22, 0.6, brightness(edges(uv, 1.6 * Thickness)))), c.a);
 }

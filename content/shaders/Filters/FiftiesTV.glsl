@@ -12,7 +12,7 @@ vec4 paint()
     at.x += 0.0012 * (random(vec2(floor(at.y * 180.0), moment)) - 0.5);
     vec2 soft = vec2(1.5, 0.0) / canvas();
     float light = brightness(_MainTex(at - soft).rgb + _MainTex(at + soft).rgb) / 2.0;
-    light = 0.06 + 1.02 * pow(light, 0.85);
+    light = 0.07 + 1.05 * light;
     light += 0.06 * smoothstep(0.15, 0.0, abs(fract(at.y + 0.2 * time) - 0.5));
     light += Noise * (random(uv * canvas() + 3.0 * moment) - 0.5);
     light *= scanLines(at, 180.0, 0.25);

@@ -5,9 +5,8 @@
 
 vec4 paint()
 {
-    float aspect = screenSize.x / screenSize.y, bend = 2.0 * Distortion - 1.0;
-    vec2 way = (uv - Centre) * vec2(aspect, 1.0);
-    float reach = length(vec2(aspect, 1.0)) / 2.0, away = length(way) / reach;
-    float scale = bend >= 0.0 ? mix(1.0, pow(away, 1.2), min(0.75 * bend, 1.0)) : 1.0 - 0.6 * bend * (1.0 - away) * (1.0 - away);
-    return _MainTex(Centre + (uv - Centre) * scale);
+    vec2 way = uv - Centre, shape = vec2(screenSize.x / screenSize.y, 1.0);
+    float away = dot(way * shape, way * shape) / dot(shape, shape) * 4.0, bend = 2.0 * Distortion - 1.0;
+    // The corners stay where they are.
+    return _MainTex(Centre + way * (1.0 - 0.5 * bend * (1.0 - away)));
 }

@@ -1,4 +1,4 @@
-// Four greens on a small grey screen.
+// Four greens on a small screen.
 #property texture _MainTex = white
 #include Parts/Look
 
@@ -8,9 +8,9 @@ vec4 paint()
     vec2 cells = canvas() / size, pixel = floor(uv * cells);
     vec4 c = (_MainTex((pixel + 0.3) / cells) + _MainTex((pixel + 0.7) / cells)) / 2.0;
     vec2 place = mod(pixel, 2.0);
-    float threshold = (place.x == place.y ? 0.0 : 0.5) + 0.25 * place.x;
-    float level = clamp(floor(3.0 * pow(brightness(c.rgb), 0.7) + 0.35 * threshold + 0.35), 0.0, 3.0);
-    vec3 green = level < 0.5 ? vec3(0.06, 0.22, 0.06) : level < 1.5 ? vec3(0.19, 0.38, 0.19) : level < 2.5 ? vec3(0.55, 0.67, 0.06) : vec3(0.61, 0.74, 0.06);
+    float rough = (place.x == place.y ? 0.0 : 0.5) + 0.25 * place.x - 0.375;
+    float level = floor(4.6 * brightness(c.rgb) + 0.45 * rough);
+    vec3 green = level < 1.0 ? vec3(0.07, 0.21, 0.12) : level < 2.0 ? vec3(0.2, 0.41, 0.2) : level < 3.0 ? vec3(0.47, 0.63, 0.22) : vec3(0.78, 0.87, 0.47);
     vec2 gap = step(1.0 - 0.8 / size, fract(uv * cells));
-    return vec4(green * (1.0 - 0.12 * max(gap.x, gap.y)), c.a);
+    return vec4(green * (1.0 - 0.15 * max(gap.x, gap.y)), c.a);
 }

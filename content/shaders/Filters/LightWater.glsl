@@ -5,18 +5,18 @@
 #property texture _MainTex = white
 #include Parts/Look
 
+// Bright seams where two layers of waves meet.
+float seams(vec2 at, vec2 drift)
+{
+    float one = cloud(at + drift * _Travel), other = cloud(at * 1.37 - drift.yx * _Travel + 31.0);
+    return pow(1.0 - abs(one - other), 9.0);
+}
+
 vec4 paint()
 {
-    vec2 at = uv * vec2(screenSize.x / screenSize.y, 1.0) * 7.0, way = at;
-    float light = 0.0;
-    for (int i = 1; i <= 3; i++)
-    {
-        float turn = 0.9 * _Travel * (1.0 - 0.3 / float(i));
-        way = at + vec2(cos(turn - way.x) + sin(turn + way.y), sin(turn - way.y) + cos(turn + way.x));
-        light += 1.0 / max(length(vec2(sin(way.x + turn), cos(way.y + turn))), 0.08);
-    }
-    light = pow(clamp(light / 9.0, 0.0, 1.3), 2.0);
-    vec4 c = _MainTex(uv + 0.0018 * Strength * vec2(sin(at.y * 1.7 + _Travel), cos(at.x * 1.3 + 1.3 * _Travel)));
-    vec3 sea = mix(c.rgb, c.rgb * vec3(0.72, 1.0, 1.1) + vec3(0.0, 0.025, 0.04), clamp(0.6 * Strength, 0.0, 1.0));
-    return vec4(sea + light * Strength * 0.22 * vec3(0.55, 0.95, 1.0) * (0.45 + brightness(c.rgb)), c.a);
+    vec2 at = uv * vec2(screenSize.x / screenSize.y, 1.0), sway = vec2(sin(12.0 * at.y + _Travel), cos(9.0 * at.x + 1.3 * _Travel));
+    float light = seams(7.0 * at + 0.35 * sway, vec2(0.5, 0.3)) * (0.35 + seams(4.0 * at - 0.3 * sway, vec2(-0.3, 0.4)));
+    vec4 c = _MainTex(uv + 0.0015 * Strength * sway);
+    vec3 sea = mix(c.rgb, c.rgb * vec3(0.75, 1.0, 1.08) + vec3(0.0, 0.02, 0.04), clamp(0.6 * Strength, 0.0, 1.0));
+    return vec4(sea + light * Strength * 0.3 * vec3(0.5, 0.9, 1.0) * (0.35 + 0.5 * brightness(c.rgb)), c.a);
 }

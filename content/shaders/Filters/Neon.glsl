@@ -2,22 +2,39 @@
 #property float Glow = 1 from 0 to 3
 #property color Tint = 1 1 1 1
 #property texture _MainTex = black
+#property texture _Before = black
 #include Parts/Look
 #include Parts/Edges
 
-float reach() { return 14.0; }
-
-vec3 tubes()
+vec3 tubes(vec2 at)
 {
-    vec3 edge = edges(uv, 1.6), hue = 0.55 + 0.45 * cos(6.2832 * (uv.x * 0.8 - uv.y * 0.6 + 0.1 * time + vec3(0.0, 0.33, 0.67)));
+    vec3 edge = edges(at, 1.6), hue = 0.55 + 0.45 * cos(6.2832 * (at.x * 0.8 - at.y * 0.6 + 0.1 * time + vec3(0.0, 0.33, 0.67)));
     return smoothstep(0.1, 0.7, max(edge.r, max(edge.g, edge.b))) * mix(hue, edge, 0.3) * Tint.rgb;
 }
 
-#include Parts/Glow
+vec4 glow(vec2 side)
+{
+    side *= 4.0 / canvas();
+    return 0.2 * _Before(uv) + 0.18 * (_Before(uv - side) + _Before(uv + side))
+        + 0.13 * (_Before(uv - 2.0 * side) + _Before(uv + 2.0 * side)) + 0.09 * (_Before(uv - 3.0 * side) + _Before(uv + 3.0 * side));
+}
+
+#pass the tubes alone, small
+vec4 paint()
+{
+    vec2 side = 1.0 / canvas();
+    return vec4((tubes(uv - side) + tubes(uv + side) + tubes(uv + vec2(side.x, -side.y)) + tubes(uv + vec2(-side.x, side.y))) / 4.0, 1.0);
+}
+
+#pass their light across
+vec4 paint() { return glow(vec2(1.0, 0.0)); }
+
+#pass and down
+vec4 paint() { return glow(vec2(0.0, 1.0)); }
 
 #pass together
 vec4 paint()
 {
     vec4 c = _MainTex(uv);
-    return vec4(0.12 * c.rgb + 1.5 * tubes() + 2.6 * Glow * _Before(uv).rgb, c.a);
+    return vec4(0.12 * c.rgb + 1.5 * tubes(uv) + 2.6 * Glow * _Before(uv).rgb, c.a);
 }

@@ -6,7 +6,7 @@
 vec4 paint()
 {
     vec4 c = _MainTex(uv);
-    float light = 0.1 + Gain * 0.95 * pow(brightness(c.rgb), 0.62);
+    float light = 0.1 + Gain * pow(brightness(c.rgb), 0.9);
     float moment = mod(floor(time * 24.0), 83.0);
     light += 0.16 * (random(floor(uv * canvas() / 1.5) + 9.1 * moment) - 0.5);
     light *= scanLines(uv, 240.0, 0.2);

@@ -10,7 +10,7 @@ float flakes(float size, float speed)
     vec2 at = uv * canvas() / size;
     float drift = floor(3.0 * sin(0.4 * _Travel * speed + at.y * 0.03));
     vec2 pixel = floor(vec2(at.x + drift, at.y + _Travel * speed * 90.0 / size));
-    return step(random(pixel), 0.02 * clamp(5.0 * Threshold - 4.0, 0.0, 1.0));
+    return step(random(pixel), 0.012 * clamp(5.0 * Threshold - 4.0, 0.0, 1.0));
 }
 
 vec4 paint()

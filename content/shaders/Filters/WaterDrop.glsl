@@ -5,24 +5,23 @@
 #property texture _MainTex = white
 #include Parts/Look
 
-// Where the light comes from through one sheet of drops, and how bright their rims are.
+// Where the light comes from through one sheet of drops, and how bright they are.
 vec3 drops(float scale, float speed)
 {
     vec2 at = uv * vec2(screenSize.x / screenSize.y, 1.0) * scale;
     float column = floor(at.x);
-    at.y += _Travel * speed * (0.5 + random(vec2(column, scale))) + 7.0 * random(vec2(scale, column));
+    at.y += _Travel * speed * (0.3 + random(vec2(column, scale))) + 7.0 * random(vec2(scale, column));
     vec2 cell = floor(at);
-    float chance = random(cell);
-    vec2 middle = 0.3 + 0.4 * vec2(chance, random(cell.yx + 3.0));
-    vec2 way = fract(at) - middle;
-    float size = (0.1 + 0.18 * fract(5.0 * chance)) * step(0.35, chance);
-    float inside = 1.0 - smoothstep(0.85 * size, size + 0.001, length(way));
-    return vec3(-way * inside / scale, inside * smoothstep(0.3, 1.0, length(way) / (size + 0.001)) * (0.4 + way.y / (size + 0.001)));
+    float chance = random(cell + scale), size = (0.12 + 0.2 * fract(5.0 * chance)) * step(0.45, chance) + 0.0001;
+    vec2 way = (fract(at) - 0.35 - 0.3 * vec2(fract(9.0 * chance), fract(13.0 * chance))) / size;
+    float away = dot(way, way), inside = smoothstep(1.0, 0.75, away);
+    return vec3(way * size / scale * away * inside, inside * (0.25 * away * way.y + smoothstep(0.12, 0.0, length(way - vec2(-0.35, 0.45)))));
 }
 
 vec4 paint()
 {
-    vec3 bend = drops(5.0, 0.06) + drops(9.0, 0.03) + drops(17.0, 0.0);
-    vec4 c = _MainTex(uv + bend.xy * 24.0 / max(Distortion, 1.0));
-    return vec4(c.rgb + bend.z * 1.4 / max(Distortion, 1.0), c.a);
+    vec3 bend = drops(4.0, 0.08) + drops(8.0, 0.04) + drops(15.0, 0.0);
+    float strength = 8.0 / max(Distortion, 1.0);
+    vec4 c = _MainTex(uv - 1.6 * strength * bend.xy);
+    return vec4(c.rgb + 0.45 * strength * bend.z, c.a);
 }

@@ -6,7 +6,7 @@
 
 vec4 paint()
 {
-    float sway = Depth * (0.006 + 0.004 * sin(1.7 * time) + 0.002 * sin(6.2832 * uv.y + 2.3 * time));
+    float sway = Depth * (0.004 + 0.0025 * sin(1.7 * time) + 0.001 * sin(6.2832 * uv.y + 2.3 * time));
     // What is bright seems near and parts more.
     float near = brightness(_MainTex(uv).rgb);
     vec2 side = vec2(sway * (0.7 + near), 0.0);

@@ -25,11 +25,8 @@ internal sealed class GLTarget : IDisposable
         gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
     }
 
-    /// <summary>The samples hold an older picture than the texture, which is to be drawn over them first.</summary>
-    public bool LacksPicture(int wantedSamples) => wantedSamples > 1 && (!isSampledCurrent || samples != wantedSamples);
-
     /// <summary>For a camera.</summary>
-    public void BindSampled(int wantedSamples)
+    public void BindSampled(int wantedSamples, bool wipesAll)
     {
         if (wantedSamples <= 1)
         {
@@ -41,7 +38,9 @@ internal sealed class GLTarget : IDisposable
         {
             Merge();
             MakeSampled(wantedSamples);
+            isSampledCurrent = false;
         }
+        if (!isSampledCurrent && !wipesAll) Copy(plain, sampled);
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, sampled);
         isSampledNewer = isSampledCurrent = true;
     }
@@ -65,10 +64,7 @@ internal sealed class GLTarget : IDisposable
     {
         if (!isSampledNewer) return;
         isSampledNewer = false;
-        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, sampled);
-        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, plain);
-        gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, source.Width, source.Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        Copy(sampled, plain);
     }
 
     public void Dispose()
@@ -76,6 +72,14 @@ internal sealed class GLTarget : IDisposable
         gl.DeleteFramebuffer(plain);
         DropSampled();
         gl.DeleteRenderbuffer(depth);
+    }
+
+    private void Copy(uint from, uint to)
+    {
+        gl.BindFramebuffer(FramebufferTarget.ReadFramebuffer, from);
+        gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, to);
+        gl.BlitFramebuffer(0, 0, source.Width, source.Height, 0, 0, source.Width, source.Height,
+            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
     }
 
     private void MakeSampled(int wantedSamples)

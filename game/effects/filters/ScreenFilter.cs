@@ -5,6 +5,9 @@ public sealed class ScreenFilter : CameraEffect
 {
     private static readonly int before = Shader.PropertyId("_Before"), travel = Shader.PropertyId("_Travel"), speed = Shader.PropertyId("Speed");
 
+    /// <summary>Softened pictures need few pixels; these are quick to draw again and again.</summary>
+    private const int SmallShare = 4;
+
     private float travelled;
 
     public Material Material { get; private set; } = null!;
@@ -24,7 +27,7 @@ public sealed class ScreenFilter : CameraEffect
         return null;
     }
 
-    /// <summary>All passes but the last work on a picture of half the size, which the next one finds as its "_Before".</summary>
+    /// <summary>All passes but the last draw a small picture, which the next one finds as its "_Before".</summary>
     public override void Render(RenderTexture source, RenderTexture destination)
     {
         // Summed up, so that a change of speed makes nothing jump.
@@ -34,7 +37,7 @@ public sealed class ScreenFilter : CameraEffect
         int passes = Material.Shader.PassCount;
         for (int pass = 0; pass < passes - 1; pass++)
         {
-            RenderTexture next = Drawing.Rent(Math.Max(1, source.Width / 2), Math.Max(1, source.Height / 2));
+            RenderTexture next = Drawing.Rent(Math.Max(1, source.Width / SmallShare), Math.Max(1, source.Height / SmallShare));
             Drawing.Blit(source, next, Material, pass);
             Material.SetTexture(before, next);
             if (last != null) Drawing.Return(last);

@@ -83,9 +83,11 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
 
     private void DisableOthers()
     {
+        Component? own = filterToComp.GetValueOrDefault(filter);
         foreach ((Filter other, Component component) in filterToComp)
         {
-            if (other == filter || !component.Exists()) continue;
+            // Both kinds of petals are one component.
+            if (component == own || !component.Exists()) continue;
             if (filterTween.TryGetValue(other, out Tween? running)) running.Complete();
             component.Enabled = false;
         }

@@ -48,7 +48,6 @@ public partial class scrController
         Awake_Rewind();
         if (noFail) freeroamInvulnerability = true;
         lastTimeStatsUploaded = Time.RealNow;
-        Application.SuspendedChanged += ChangeSuspended;
     }
 
     public override void Start()

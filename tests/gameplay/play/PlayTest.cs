@@ -60,6 +60,13 @@ public abstract class PlayTest : SaveTest
 
     protected void PlayToEnd(double fps = 60) => RunUntil(() => run.IsWon || run.IsFailed, fps);
 
+    protected void BeginAgain()
+    {
+        Controller.StartRoutine(Controller.ResetCustomLevel(isRestart: true));
+        RunUntil(() => !scnGame.instance.isLoading && Controller.currentState == States.Start);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+    }
+
     protected void Tap(KeyCode key = KeyCode.Space)
     {
         Host.Press(key);

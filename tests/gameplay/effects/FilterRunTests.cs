@@ -1,0 +1,31 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class FilterRunTests : PlayTest
+{
+    /// <summary>A beat lasts half a second here.</summary>
+    private const string Events = """
+        {"floor": 2, "eventType": "SetFilter", "filter": "Grayscale", "enabled": true, "intensity": 100, "duration": 4, "ease": "Linear"},
+        {"floor": 2, "eventType": "SetFilterAdvanced", "filter": "ScreenFilter_Pixelate", "plane": "Background", "enabled": true, "duration": 4,
+         "ease": "Linear", "filterProperties": "\"filter_PixelSize\": 1000"}
+        """;
+
+    [Fact]
+    public void Filters_fade_in_a_restart_clears_them_and_the_next_run_looks_the_same()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0", Events);
+        QelC.auto = true;
+        for (int run = 0; run < 3; run++)
+        {
+            ScreenFilter[] filters = [(ScreenFilter)scrVfxPlus.instance.filterToComp[Filter.Grayscale], scrCamera.instance.BGcam.Get<ScreenFilter>()!];
+            Assert.DoesNotContain(filters, static filter => filter.Enabled);
+            Start();
+            RunUntil(static () => SongTime >= Tiles[4].entryTime);
+            Assert.All(filters, static filter => Assert.True(filter.Enabled));
+            Assert.Equal(0.5f, filters[0].Material.GetFloat("Strength"), 0.02);
+            Assert.Equal(5, filters[1].Material.GetFloat("PixelSize"), 0.2);
+            BeginAgain();
+        }
+    }
+}
