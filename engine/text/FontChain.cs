@@ -9,6 +9,8 @@ namespace Tessaroon.Engine;
 internal sealed class FontChain
 {
     private static readonly Dictionary<(Font, string, bool, bool), FontChain> chains = [];
+    /// <summary>Files that several chains share, with the glyphs drawn from them.</summary>
+    private static readonly Dictionary<(string Family, int Weight, bool IsItalic), FontFace> opened = [];
     private static readonly HashSet<int> reported = [];
 
     private readonly SKFontStyle style;
@@ -26,8 +28,8 @@ internal sealed class FontChain
         weight = isBold ? Math.Max(700, font.Weight) : font.Weight;
         style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, isItalic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
         unopened = new Queue<string>(SystemFonts.FamiliesFor(language));
-        faces.Add(new FontFace(ShippedFonts.Open(font.Family, weight, isItalic) ?? SystemFonts.Open(font.Family, style)
-            ?? ShippedFonts.Open(Font.Regular.Family, weight, isItalic)!, weight, isItalic));
+        Add(font.Family, () => ShippedFonts.Open(font.Family, weight, isItalic) ?? SystemFonts.Open(font.Family, style)
+            ?? ShippedFonts.Open(Font.Regular.Family, weight, isItalic));
     }
 
     /// <summary>Its measures hold for every line, whatever it holds.</summary>
@@ -47,19 +49,25 @@ internal sealed class FontChain
 
     private FontFace Search(int character)
     {
-        foreach (FontFace face in faces)
-            if (face.Has(character)) return face;
+        foreach (FontFace known in faces)
+            if (known.Has(character)) return known;
         while (unopened.TryDequeue(out string? family))
-            if (SystemFonts.Open(family, style) is { } typeface && Add(typeface).Has(character)) return faces[^1];
-        if (SystemFonts.OpenFor(character, language, style) is { } last) return Add(last);
+            if (Add(family, () => SystemFonts.Open(family, style)) is { } face && face.Has(character)) return face;
+        if (SystemFonts.OpenFor(character, language, style) is { } last) return Add(last.FamilyName, () => last)!;
         if (reported.Add(character))
             Log.Warning($"No font on this system shows \"{char.ConvertFromUtf32(character)}\" (U+{character:X4}); a box takes its place");
         return First;
     }
 
-    private FontFace Add(SKTypeface typeface)
+    private FontFace? Add(string family, Func<SKTypeface?> open)
     {
-        faces.Add(new FontFace(typeface, weight, isItalic));
-        return faces[^1];
+        var key = (family, weight, isItalic);
+        if (!opened.TryGetValue(key, out FontFace? face))
+        {
+            if (open() is not { } typeface) return null;
+            opened[key] = face = new FontFace(typeface, weight, isItalic);
+        }
+        faces.Add(face);
+        return face;
     }
 }

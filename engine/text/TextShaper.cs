@@ -91,10 +91,12 @@ internal static class TextShaper
         return language;
     }
 
-    private static int CharacterAt(string text, int index) =>
-        char.IsHighSurrogate(text[index]) && index + 1 < text.Length && char.IsLowSurrogate(text[index + 1])
-            ? char.ConvertToUtf32(text[index], text[index + 1])
-            : text[index];
+    /// <summary>Half a character, as damaged files hold it, counts as the sign for that.</summary>
+    private static int CharacterAt(string text, int index)
+    {
+        System.Text.Rune.DecodeFromUtf16(text.AsSpan(index), out System.Text.Rune character, out _);
+        return character.Value;
+    }
 
     private static bool IsMark(int character) =>
         character <= char.MaxValue && char.GetUnicodeCategory((char)character) is System.Globalization.UnicodeCategory.NonSpacingMark;

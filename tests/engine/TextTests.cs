@@ -45,6 +45,8 @@ public class TextTests : EngineTest
     [InlineData("one two three", 90, new[] { "one two ", "three" })]
     [InlineData("one\ntwo", 500, new[] { "one\n", "two" })]
     [InlineData("end\n", 500, new[] { "end\n", "" })]
+    [InlineData("half \uD800 a character", 500, new[] { "half \uD800 a character" })]
+    [InlineData("", 500, new[] { "" })]
     [InlineData("unbreakable", 60, new[] { "unbre", "akabl", "e" })]
     [InlineData("完璧、完璧。", 62, new[] { "完璧、", "完璧。" })]
     public void Breaks_lines_between_words_or_where_the_script_allows(string content, float width, string[] lines) =>

@@ -48,6 +48,7 @@ public partial class scrController
         Awake_Rewind();
         if (noFail) freeroamInvulnerability = true;
         lastTimeStatsUploaded = Time.RealNow;
+        Application.SuspendedChanged += ChangeSuspended;
     }
 
     public override void Start()

@@ -18,8 +18,7 @@ public partial class scrController
         {
             lastTogglePauseFrame = Time.Frame;
             field = value;
-            if (errorMeter.Exists() && gameworld && Persistence.hitErrorMeterSize != ErrorMeterSize.Off)
-                errorMeter.wrapperRectTransform.Object.SetActive(!value);
+            ShowErrorMeter(!value && gameworld);
             QelInput.SetMapping(value ? "Pause" : isLevelSelect ? "LevelSelect" : isCLS ? "CLS" : "Gameplay");
         }
     }
@@ -63,6 +62,16 @@ public partial class scrController
         if (!scrConductor.HasAudioOutputChanged()) return;
         scrConductor.UpdateCurrentAudioOutput();
         Notification.instance.OrNull()?.ShowCalibration();
+    }
+
+    public override void OnDestroy() => Application.SuspendedChanged -= ChangeSuspended;
+
+    /// <summary>The system puts the program to sleep in the middle of a run, and perhaps wakes it with other headphones.</summary>
+    private void ChangeSuspended(bool isSuspended)
+    {
+        if (!gameworld || isLevelEditor) return;
+        if (!isSuspended) CheckForAudioOutputChange();
+        else if (!paused) TogglePauseGame();
     }
 
     private void ShowPauseMenu(bool show)

@@ -35,7 +35,7 @@ public partial class scrController
     public int CountValidKeysPressed()
     {
         keyLimiterOverCounter = 0;
-        int count = QelInput.mainPressCount;
+        int count = QelInput.mainPressCount + (HasTouchBegun ? 1 : 0);
         if (count == 0) return 0;
         int onButtons = ClicksOnInterface();
         if (currentState == States.PlayerControl) TallyKeys();
@@ -49,7 +49,7 @@ public partial class scrController
         List<AnyKeyCode> held = QelInput.GetMainHeldKeys();
         int before = holdKeys.Count;
         for (int i = holdKeys.Count - 1; i >= 0; i--)
-            if (!held.Contains(holdKeys[i])) holdKeys.RemoveAt(i);
+            if (holdKeys[i].value == null ? !IsTouched : !held.Contains(holdKeys[i])) holdKeys.RemoveAt(i);
         return holdKeys.Count < before;
     }
 
@@ -150,11 +150,12 @@ public partial class scrController
         if (!Hit(false) || currFloor is not { holdLength: >= 0 }) return;
         holdKeys.Clear();
         holdKeys.AddRange(QelInput.mainPress ? QelInput.GetMainPressKeys() : QelInput.GetMainHeldKeys());
+        if (IsTouched) holdKeys.Add(touch);
     }
 
     private int ClicksOnInterface()
     {
-        if (isCutscene || !Interface.IsPointerOver) return 0;
+        if (isMobile || isCutscene || !Interface.IsPointerOver) return 0;
         int clicks = 0;
         foreach (KeyCode button in QelInputType_Mouse.MouseKeys)
             if (Input.WentDown(button)) clicks++;

@@ -39,7 +39,7 @@ public partial class scrController
         TakeStatusTexts();
         if (lm.Exists()) SetPortals();
         errorMeter.OrNull()?.Reset();
-        errorMeter.OrNull()?.wrapperRectTransform.Object.SetActive(Persistence.hitErrorMeterSize != ErrorMeterSize.Off);
+        ShowErrorMeter(true);
     }
 
     public void LevelNameTextAway()
@@ -55,6 +55,10 @@ public partial class scrController
         levelNamePlace = null;
         MoveLevelName(place, Ease.OutBack);
     }
+
+    /// <summary>Players who have switched it off never see it.</summary>
+    internal void ShowErrorMeter(bool shown) =>
+        errorMeter.OrNull()?.wrapperRectTransform.Object.SetActive(shown && Persistence.hitErrorMeterSize != ErrorMeterSize.Off);
 
     private void MoveLevelName(Vector2 place, Ease ease)
     {

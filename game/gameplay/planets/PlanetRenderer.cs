@@ -94,11 +94,12 @@ public partial class PlanetRenderer : QuorBase
         sparks.Clear();
     }
 
-    /// <summary>Only the pivot glows from within.</summary>
-    internal void ShowCore(bool shows)
+    /// <summary>Only the pivot glows from within; only those that circle it draw a tail.</summary>
+    internal void ShowAsPivot(bool isPivot)
     {
-        if (coreParticles.IsEmitting == shows || !sprite.visible) return;
-        if (shows) coreParticles.Play();
+        tailParticles.PerSecond = isPivot ? 0 : PlanetTemplate.TailPerSecond;
+        if (coreParticles.IsEmitting == isPivot || !sprite.visible) return;
+        if (isPivot) coreParticles.Play();
         else coreParticles.StopEmitting();
     }
 }

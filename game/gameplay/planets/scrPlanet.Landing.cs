@@ -110,12 +110,12 @@ public partial class scrPlanet
                 if (controller.lockInput < 0.05f) controller.LockInput(0.05f);
                 for (int i = 0; i < floor.seqID; i++) lm.listFloors[i].ToggleCollider(false);
                 floor.ToggleCollider(false);
-                controller.errorMeter.OrNull()?.wrapperRectTransform.Object.SetActive(false);
+                controller.ShowErrorMeter(false);
             }
             else if (floor.isSwirl) TurnField(floor);
         }
         if (controller.gameworld && from.freeroamGenerated && !floor.freeroamGenerated)
-            controller.errorMeter.OrNull()?.wrapperRectTransform.Object.SetActive(true);
+            controller.ShowErrorMeter(true);
     }
 
     /// <summary>After a twirl, and on holds, a ring of three or more planets turns into its new place.</summary>

@@ -77,7 +77,7 @@ public partial class scrPlanet : QuorBase
         if (hittable && !dead) TouchDecorations();
         Transform.ScaleXY(planetScale * basePlanetScale, planetScale * basePlanetScale);
         Update_RefreshAngles();
-        planetRenderer.ShowCore(isChosen);
+        planetRenderer.ShowAsPivot(isChosen);
         if (controller.currentState == States.PlayerControl) ForgetLastHold();
         if (isChosen && currfloor.Exists() && currfloor.holdLength >= 0 && controller.currentState is not (States.Start or States.Won))
             SlideAlongHold(currfloor);

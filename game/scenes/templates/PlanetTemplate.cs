@@ -7,6 +7,7 @@ namespace Tessaroon;
 public static class PlanetTemplate
 {
     private const float BodySize = 0.81f, GlowSize = 2.6f * BodySize, TailSize = 0.64f, GlowAlpha = 0.55f;
+    internal const float TailPerSecond = 150;
     /// <summary>The orbit's quad is a little larger than the circle on it, which has radius 1.</summary>
     private const float RingSize = 2 * 1.04f;
 
@@ -71,7 +72,7 @@ public static class PlanetTemplate
         tail.StartSize = TailSize;
         tail.SizeOverLife = MinMaxCurve.Ramp(1, 0.15f);
         tail.StartSeconds = 0.36f;
-        tail.PerSecond = 150;
+        tail.PerSecond = TailPerSecond;
 
         ParticleSystem core = AddParticles(planet, "Core" + suffix, -1);
         core.IsInWorldSpace = false;

@@ -99,6 +99,18 @@ public class RunTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
+    [Fact]
+    public void A_run_pauses_when_the_system_puts_the_program_to_sleep()
+    {
+        Load(Orrery, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID == 2);
+        Application.ChangeSuspended(true);
+        Assert.True(Controller.paused);
+        Application.ChangeSuspended(false);
+        Assert.True(Controller.paused);
+    }
+
     private static string Table() => string.Join("\n", Tiles.Select(static tile =>
         $"{tile.seqID} {tile.Transform.Position} {tile.Transform.LocalScale} {tile.Transform.EulerDeg.Z} "
         + $"{tile.opacity} {tile.entryTime} {tile.speed} {tile.floorRenderer.color}"));

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The body of a planet: a flip-book that runs on real time.</summary>
+/// <summary>The body of a planet, whose light swings in real time.</summary>
 public sealed class PlanetSprite : QuorBase
 {
     public const int frameCount = 11;

@@ -1,0 +1,49 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The phone layout, in which the pointer stands in for a finger.</summary>
+public class TouchTests : PlayTest
+{
+    public TouchTests() => QelC.forceMobile = true;
+
+    [Fact]
+    public void A_touch_is_a_press_and_carries_through_a_hold()
+    {
+        LoadNew("0, 0, 0, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 100, "landingAnimation": false}""");
+        Start();
+        TouchAt(Tiles[1].entryTime);
+        Host.Release(KeyCode.Mouse0);
+        TouchAt(Tiles[2].entryTime);
+        Assert.True(Controller.holding);
+        RunUntil(() => SongTime >= Tiles[3].entryTime);
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+        Assert.Equal(3, Controller.currentSeqID);
+        Assert.Equal(3, Hits(HitMargin.Perfect));
+    }
+
+    [Fact]
+    public void A_touch_of_the_pause_button_is_no_press()
+    {
+        LoadNew("0, 0, 0, 0, 0");
+        Start();
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(Window.Width - 10, Window.Height - 10)));
+        TouchAt(Tiles[1].entryTime);
+        Assert.Equal(0, Controller.currentSeqID);
+    }
+
+    public override void Dispose()
+    {
+        QelC.forceMobile = false;
+        base.Dispose();
+    }
+
+    private void TouchAt(double songSeconds)
+    {
+        RunUntil(() => SongTime >= songSeconds);
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+    }
+}
