@@ -38,7 +38,6 @@ public static class GameScene
         controller.camy = camera;
         controller.decorationManager = decorations;
         controller.failbar = holder.Add<scrFailBar>();
-        controller.lineMaterial = TileTemplates.GuideMaterial();
         controller.gameworld = true;
         controller.hitTextMinBorderDistance = 0.5f;
     }

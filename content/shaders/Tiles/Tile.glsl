@@ -48,12 +48,25 @@ float toArm(vec2 at, vec2 arm)
     return along > 0.0 ? abs(at.x * arm.y - at.y * arm.x) : length(at);
 }
 
-float toRoad(vec2 at) { return min(toArm(at, _Arms.xy), toArm(at, _Arms.zw)) - _ArmSize.y; }
+// A straight tile as wide as it is long belongs to a field and stands for itself.
+bool isCell() { return _ArmSize.x <= _ArmSize.y + 0.001 && dot(_Arms.xy, _Arms.zw) < -0.999; }
+
+float toCell(vec2 at)
+{
+    float rounding = 0.35 * _ArmSize.y;
+    vec2 corner = abs(vec2(dot(at, _Arms.xy), at.x * _Arms.y - at.y * _Arms.x)) - _ArmSize.y + rounding;
+    return length(max(corner, 0.0)) + min(max(corner.x, corner.y), 0.0) - rounding;
+}
+
+float toRoad(vec2 at)
+{
+    return isCell() ? toCell(at) : min(toArm(at, _Arms.xy), toArm(at, _Arms.zw)) - _ArmSize.y;
+}
 
 // Below 0 on the line across the end of an arm.
 float toSeam(vec2 at, vec2 arm)
 {
-    if (arm == vec2(0.0)) return 1e3;
+    if (arm == vec2(0.0) || isCell()) return 1e3;
     vec2 local = vec2(dot(at, arm) - _ArmSize.x, abs(at.x * arm.y - at.y * arm.x));
     return length(vec2(local.x, max(0.0, local.y - _ArmSize.y * (1.0 - seamMargin)))) - seamHalfWidth;
 }
@@ -78,6 +91,7 @@ void place()
 // reaches a little under the one before, but for the rim, where two soft edges on one place would show as a mark.
 float toPiece(vec2 at)
 {
+    if (isCell()) return toCell(at);
     float entry = toArm(at, _Arms.xy) - _ArmSize.y, exit = toArm(at, _Arms.zw) - _ArmSize.y;
     float under = tuck * clamp(-entry / fwidth(entry), 0.0, 1.0);
     return min(max(entry, dot(at, _Arms.xy) - _ArmSize.x - under), max(exit, dot(at, _Arms.zw) - _ArmSize.x));

@@ -23,14 +23,6 @@ public static class TileTemplates
         return material;
     }
 
-    /// <summary>The crawling dots of the lines that show a larger ring; the level maker moves them.</summary>
-    public static Material GuideMaterial()
-    {
-        var material = new Material("Korvex/ScrollingSprite");
-        material.SetTexture("_MainTex", TilePictures.Dots);
-        return material;
-    }
-
     /// <summary>A tile of the path. It sleeps until a camera sees it.</summary>
     public static scrFloor PathTile(int seqID, Vector3 position, Transform parent) =>
         MeshTile($"{seqID}/Floor", position, parent, isAsleep: true);

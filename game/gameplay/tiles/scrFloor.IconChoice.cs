@@ -30,62 +30,45 @@ public sealed partial class scrFloor
             case FloorIcon.None:
                 ChooseByDirection();
                 break;
-            case FloorIcon.Snail or FloorIcon.AnimatedSnail:
-                ShowIcon(gc.sprIconSnail, gc.sprOutlineSnail);
-                break;
-            case FloorIcon.DoubleSnail or FloorIcon.AnimatedDoubleSnail:
-                ShowIcon(gc.sprIconDoubleSnail, gc.sprOutlineDoubleSnail);
-                break;
-            case FloorIcon.Rabbit or FloorIcon.AnimatedRabbit:
-                ShowIcon(gc.sprIconRabbit, gc.sprOutlineRabbit);
-                break;
-            case FloorIcon.DoubleRabbit or FloorIcon.AnimatedDoubleRabbit:
-                ShowIcon(gc.sprIconDoubleRabbit, gc.sprOutlineDoubleRabbit);
-                break;
-            case FloorIcon.SameSpeed when controller.paused:
-                ShowIcon(gc.sprIconSameSpeed, gc.sprOutlineSameSpeed);
-                break;
-            case FloorIcon.OneVfx when controller.paused:
-                ShowIcon(gc.sprIconVfx, null);
-                break;
-            case FloorIcon.Vfx when isEditingLevel:
-                ShowEventIcon();
-                break;
-            case FloorIcon.SameSpeed or FloorIcon.OneVfx or FloorIcon.Vfx:
-                ShowPlain();
+            case FloorIcon.Swirl:
+                ShowSwirl();
                 break;
             case FloorIcon.Checkpoint:
                 ShowCheckpoint();
                 break;
-            case FloorIcon.HoldArrowShort:
-                ShowHoldArrow(gc.sprIconHoldArrowShort, gc.sprOutlineHoldArrowShort);
+            case FloorIcon.Vfx when isEditingLevel:
+                ShowEventIcon();
                 break;
-            case FloorIcon.HoldArrowLong:
-                ShowHoldArrow(gc.sprIconHoldArrowLong, gc.sprOutlineHoldArrowLong);
-                break;
-            case FloorIcon.HoldReleaseShort:
-                ShowIcon(gc.sprIconHoldReleaseShort, gc.sprOutlineHoldReleaseShort);
-                break;
-            case FloorIcon.HoldReleaseLong:
-                ShowIcon(gc.sprIconHoldReleaseLong, gc.sprOutlineHoldReleaseLong);
-                break;
-            case FloorIcon.MultiPlanetTwo:
-                ShowIcon(gc.sprIconMultiPlanetTwo, gc.sprOutlineMultiPlanetTwo);
-                break;
-            case FloorIcon.MultiPlanetThreeMore:
-                ShowIcon(gc.sprIconMultiPlanetThreeMore, gc.sprOutlineMultiPlanetThreeMore);
-                break;
-            case FloorIcon.MultiPlanetThreeLess:
-                ShowIcon(gc.sprIconMultiPlanetThreeLess, gc.sprOutlineMultiPlanetThreeLess);
-                break;
-            case FloorIcon.Swirl:
-                ShowSwirl();
+            // These tell level makers about events and mean nothing in play.
+            case FloorIcon.Vfx:
+            case FloorIcon.SameSpeed or FloorIcon.OneVfx when !controller.paused:
+                ShowPlain();
                 break;
             default:
-                ShowIcon(null, null);
+                (Sprite? icon, Sprite? outlineIcon) = PicturesOf(floorIcon);
+                ShowIcon(icon, outlineIcon);
+                if (floorIcon is FloorIcon.HoldArrowShort or FloorIcon.HoldArrowLong) TurnHoldArrow();
                 break;
         }
     }
+
+    private static (Sprite? Icon, Sprite? Outline) PicturesOf(FloorIcon icon) => icon switch
+    {
+        FloorIcon.Snail or FloorIcon.AnimatedSnail => (gc.sprIconSnail, gc.sprOutlineSnail),
+        FloorIcon.DoubleSnail or FloorIcon.AnimatedDoubleSnail => (gc.sprIconDoubleSnail, gc.sprOutlineDoubleSnail),
+        FloorIcon.Rabbit or FloorIcon.AnimatedRabbit => (gc.sprIconRabbit, gc.sprOutlineRabbit),
+        FloorIcon.DoubleRabbit or FloorIcon.AnimatedDoubleRabbit => (gc.sprIconDoubleRabbit, gc.sprOutlineDoubleRabbit),
+        FloorIcon.SameSpeed => (gc.sprIconSameSpeed, gc.sprOutlineSameSpeed),
+        FloorIcon.OneVfx => (gc.sprIconVfx, null),
+        FloorIcon.HoldArrowShort => (gc.sprIconHoldArrowShort, gc.sprOutlineHoldArrowShort),
+        FloorIcon.HoldArrowLong => (gc.sprIconHoldArrowLong, gc.sprOutlineHoldArrowLong),
+        FloorIcon.HoldReleaseShort => (gc.sprIconHoldReleaseShort, gc.sprOutlineHoldReleaseShort),
+        FloorIcon.HoldReleaseLong => (gc.sprIconHoldReleaseLong, gc.sprOutlineHoldReleaseLong),
+        FloorIcon.MultiPlanetTwo => (gc.sprIconMultiPlanetTwo, gc.sprOutlineMultiPlanetTwo),
+        FloorIcon.MultiPlanetThreeMore => (gc.sprIconMultiPlanetThreeMore, gc.sprOutlineMultiPlanetThreeMore),
+        FloorIcon.MultiPlanetThreeLess => (gc.sprIconMultiPlanetThreeLess, gc.sprOutlineMultiPlanetThreeLess),
+        _ => (null, null),
+    };
 
     /// <summary>A tile on which the direction changes is a twirl, whether or not an event says so.</summary>
     private void ChooseByDirection()
@@ -110,9 +93,8 @@ public sealed partial class scrFloor
         SetIconAngle(isMeshTile ? entry + half : SpriteTurn() - entry - half);
     }
 
-    private void ShowHoldArrow(Sprite? icon, Sprite? outlineIcon)
+    private void TurnHoldArrow()
     {
-        ShowIcon(icon, outlineIcon);
         if (isFake) return;
         float entry = (float)entryangle, moved = (float)(isCCW ? -AngleMovedSingle() : AngleMovedSingle()), quarter = MathF.PI / 2;
         SetIconAngle(isMeshTile ? entry + moved - quarter : quarter - entry - moved + OuterArm() + quarter);

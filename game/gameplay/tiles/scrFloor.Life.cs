@@ -74,6 +74,7 @@ public sealed partial class scrFloor
     {
         Enabled = true;
         ShowLight();
+        AnimateColor();
         if (controller.gameworld)
         {
             // A hold's strip reaches over to its neighbour and takes width and opacity from it.

@@ -41,9 +41,8 @@ public sealed partial class scrHoldRenderer
         material.SetFloat(entryAngle, (float)startFloor.entryangle);
         material.SetFloat(angleLength, length);
         material.SetFloat(holdWidth, HoldWidth);
-        material.SetFloat(startAlpha, 1);
-        material.SetFloat(endAlpha, 1);
         UpdateMesh();
+        UpdateColor(0);
     }
 
     /// <summary>Lays the strip between the tiles as they stand now.</summary>

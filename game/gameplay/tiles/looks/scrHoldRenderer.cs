@@ -23,6 +23,8 @@ public sealed partial class scrHoldRenderer : QuorBase
     /// <summary>Of the strip, from the extend animation of the track.</summary>
     public float extendAlp = 1;
 
+    private (int Head, int Start, int Tail) lastPlaces;
+
     public override void Start()
     {
         if (startFloor.showHoldTiming && !endCircle.Exists()) CreateEndCircle();
@@ -40,9 +42,10 @@ public sealed partial class scrHoldRenderer : QuorBase
     {
         FollowExtending();
         if (!headFloor.Exists() || !tailFloor.Exists()) return;
-        UpdateMesh();
+        if (HaveTilesMoved()) UpdateMesh();
         if (unfilling) ContinueEmptying();
-        else UpdateColor(touchColor, startFloor.holdCompletionEased);
+        // Strips out of view rest; one that is switched off waits for its tiles to show again.
+        else if (m_meshRenderer is not { Enabled: true, IsVisible: false }) UpdateColor(touchColor, startFloor.holdCompletionEased);
         if (hit) ContinueFlash();
     }
 
@@ -66,6 +69,14 @@ public sealed partial class scrHoldRenderer : QuorBase
 
     /// <summary>Called each frame by the planet that circles, with its eased progress.</summary>
     public void UpdateColor(float percentageToColor) => UpdateColor(touchColor, percentageToColor);
+
+    private bool HaveTilesMoved()
+    {
+        (int, int, int) places = (headFloor!.Transform.Version, startFloor.Transform.Version, tailFloor!.Transform.Version);
+        if (places == lastPlaces) return false;
+        lastPlaces = places;
+        return true;
+    }
 
     private static bool IsShown(scrFloor floor) => floor.opacity > 0 && floor.floorRenderer.Transform.LocalScale.X > 0;
 
