@@ -60,6 +60,7 @@ public static class Input
         Array.Clear(held);
         foreach (GamePad pad in GamePad.Places) pad.Reset();
         TakesText = false;
+        MousePosition = default;
         BeginFrame();
     }
 

@@ -65,7 +65,7 @@ public sealed partial class QelConstants
     public Texture tex_planetRed = PlanetPictures.Red;
     public Texture tex_planetBlue = PlanetPictures.Blue;
     public Texture tex_planetGold = PlanetPictures.Gold;
-    public Texture? planetPolygonTex;
+    public Texture planetPolygonTex = TilePictures.Dots;
 
     public Shader? overlayShader;
     public Shader? tileBlurShader;
