@@ -1,21 +1,70 @@
 namespace Tessaroon;
 
-/// <summary>Moves an object with the camera, by a share of the camera's way on each axis.</summary>
+/// <summary>
+/// Places an object against the camera: in the world, going along with the camera by a share of its way on each axis, or
+/// at a point of the screen.
+/// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class scrParallax : QuorBase
 {
+    /// <summary>From where the camera's way is measured.</summary>
+    public Vector3 posCamAtStart;
+    /// <summary>Stands at <see cref="posCamAtStart"/> instead of the world's origin.</summary>
+    public bool relativeToCamera;
     /// <summary>0 stands still in the world, 1 goes along with the camera.</summary>
-    public Vector2 multiplier;
-    public Vector3 startPosition;
+    public float multiplier_x, multiplier_y;
+    public Transform cameraTransform = null!;
+    public bool dontalter_x, dontalter_y;
+    public bool clampToScreen;
+    /// <summary>0 to 1 from the lower left corner.</summary>
+    public Vector2 screenRelativePos;
+    public Vector2 startPosition;
+    public Vector2 endPosition;
+    public bool inited;
 
-    public override void OnCreate() => startPosition = Transform.Position;
+    public Vector2 multiplier
+    {
+        get => new(multiplier_x, multiplier_y);
+        set => (multiplier_x, multiplier_y) = (value.X, value.Y);
+    }
+
+    public override void OnCreate() => Init();
 
     public override void LateUpdate() => SetTrans();
 
+    public void Init()
+    {
+        if (inited || !scrCamera.instance.Exists()) return;
+        inited = true;
+        startPosition = Transform.Position.xy();
+        cameraTransform = scrCamera.instance.Transform;
+    }
+
+    public void SetNewStartPosition(Vector3 position) => startPosition = position.xy();
+
+    public Vector2 GetPositionWithParallax() => endPosition;
+
     public void SetTrans()
     {
-        if (!scrCamera.instance.Exists()) return;
-        Vector3 camera = scrCamera.instance.Transform.Position;
-        Transform.Position = startPosition + new Vector3(camera.X * multiplier.X, camera.Y * multiplier.Y, 0);
+        Init();
+        if (!inited) return;
+        Vector3 present = Transform.Position;
+        endPosition = clampToScreen ? PointOfScreen() : PointOfWorld(present);
+        Transform.Position = new Vector3(endPosition, present.Z);
+    }
+
+    private Vector2 PointOfScreen()
+    {
+        Camera camera = scrCamera.instance.camobj;
+        return camera.ScreenToWorld(screenRelativePos * camera.PixelSize).xy();
+    }
+
+    private Vector2 PointOfWorld(Vector3 present)
+    {
+        Vector3 way = cameraTransform.Position - posCamAtStart;
+        Vector3 origin = relativeToCamera ? posCamAtStart : Vector3.Zero;
+        return new Vector2(
+            dontalter_x ? present.X : way.X * multiplier_x + origin.X + startPosition.X,
+            dontalter_y ? present.Y : way.Y * multiplier_y + origin.Y + startPosition.Y);
     }
 }

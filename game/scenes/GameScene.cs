@@ -9,7 +9,7 @@ public static class GameScene
         scene.camParent = new SceneObject("Camera Parent").Transform;
         scrCamera camera = CameraTemplate.Make(scene.camParent);
         scene.editorBG = BackgroundTemplate.Make(camera.Bgcamstatic);
-        scene.custBG = new SceneObject("Background Picture").Add<scrCustomBackgroundSprite>();
+        scene.custBG = BackgroundTemplate.MakePicture();
         scene.decManager = new SceneObject("Decoration Container").Add<scrDecorationManager>();
         scene.videoBG = AddVideo();
         InterfaceTemplate.Make();

@@ -1,8 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Changes the background's colour and picture (CustomBackground events). The picture is not drawn yet.</summary>
+/// <summary>Changes the background's colour and picture (CustomBackground events).</summary>
 public sealed class ffxCustomBackgroundPlus : ffxPlusBase
 {
+    public scrCustomBackgroundSprite custBG = null!;
+    public Camera bgCam = null!;
+    public TextureManager imgHolder = null!;
     public Color color = Color.Clear;
     public Color imageColor = Color.Clear;
     /// <summary>The picture's name in the level's image cache; empty for none.</summary>
@@ -15,6 +18,14 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
     public bool lockRot;
     public bool imageSmoothing = true;
     public float scalingRatio;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        custBG = scnGame.instance.custBG;
+        imgHolder = scnGame.instance.imgHolder;
+        bgCam = cam.Bgcamstatic;
+    }
 
     public override void Decode(LevelEvent evnt) => color = QelUtils.HexToColor(evnt.GetString("color"));
 
@@ -37,9 +48,23 @@ public sealed class ffxCustomBackgroundPlus : ffxPlusBase
 
     public override void StartEffect()
     {
-        cam.Bgcamstatic.ClearColor = color;
+        bgCam.ClearColor = color;
+        if (string.IsNullOrEmpty(filePath)) ClearImage();
+        else if (imgHolder.customSprites.TryGetValue(filePath, out TextureManager.CustomSprite? sprite)) ShowImage(sprite);
+    }
+
+    private void ClearImage()
+    {
+        custBG.ClearCustomBG();
         scnGame scene = scnGame.instance;
-        bool isBare = string.IsNullOrEmpty(filePath) && scene.videoBG.OrNull() is not { Object.IsActive: true };
-        scene.editorBG.OrNull()?.SetActive(isBare && scene.levelData.bgShowDefaultBGIfNoImage);
+        bool hasVideo = scene.videoBG is { IsDestroyed: false, Object.IsActive: true };
+        scene.editorBG.OrNull()?.SetActive(!hasVideo && scene.levelData.bgShowDefaultBGIfNoImage);
+    }
+
+    private void ShowImage(TextureManager.CustomSprite sprite)
+    {
+        custBG.SetCustomBG(sprite, imageColor, tiled, looping, fitScreen, scalingRatio, lockRot, imageSmoothing);
+        custBG.parallax.multiplier = parallax;
+        scnGame.instance.editorBG.OrNull()?.SetActive(false);
     }
 }

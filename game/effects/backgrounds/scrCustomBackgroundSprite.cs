@@ -1,9 +1,133 @@
 namespace Tessaroon;
 
-/// <summary>The level's background picture. It is kept here but not drawn yet.</summary>
+/// <summary>
+/// The level's background picture: as large as the view, at its own size, or repeated as tiles. When it loops it hops by
+/// whole pictures, so that it always covers the view.
+/// </summary>
+[LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class scrCustomBackgroundSprite : QuorBase
 {
-    public TextureManager.CustomSprite? baseSprite;
+    /// <summary>Keeps each edge free of the opposite one's colours; tiles have to meet theirs.</summary>
+    private static readonly Material single = new("Sprites/Tile"), repeated = new("Sprites/Default");
 
-    public void SetBaseSprite(TextureManager.CustomSprite? sprite) => baseSprite = sprite;
+    public SpriteRenderer displayedSprite = null!;
+    /// <summary>The picture of the level's settings; events show others.</summary>
+    public TextureManager.CustomSprite? baseSprite;
+    /// <summary>Copies around the picture, shown when it loops without being tiled.</summary>
+    public SpriteRenderer[] loopSprites = [];
+    /// <summary>Where each copy stands, in sizes of the picture.</summary>
+    public Vector2[] loopCoords = [];
+    public bool looping = true;
+    public bool tiled;
+    public bool fitScreen = true;
+    /// <summary>Turns with the camera.</summary>
+    public bool lockRot;
+    public scrParallax parallax = null!;
+    /// <summary>In units of the world.</summary>
+    public Vector2 imgSize;
+    public TextureManager imgHolder = null!;
+    public Camera gameCam = null!;
+
+    public override void OnCreate()
+    {
+        displayedSprite = Get<SpriteRenderer>()!;
+        parallax = Get<scrParallax>()!;
+        gameCam = controller.camy.Get<Camera>()!;
+        imgHolder = scnGame.instance.imgHolder;
+    }
+
+    public override void LateUpdate()
+    {
+        if (displayedSprite.Sprite == null) return;
+        Vector2 view = 2 * gameCam.HalfView, size = fitScreen ? view : imgSize;
+        Vector2 step = tiled ? SizeTiles(view) : SizePictures(size);
+        if (looping) FollowCamera(size, step);
+        else parallax.posCamAtStart = Vector3.Zero;
+        Transform.Rotation = lockRot ? gameCam.Transform.Rotation : Quaternion.Identity;
+    }
+
+    public void SetBaseSprite(string filePath, string filename) => baseSprite = imgHolder.AddSprite(filename, filePath, out _);
+
+    /// <summary>No picture clears the background.</summary>
+    public void SetCustomBG(TextureManager.CustomSprite? sprite, Color color, bool tiledToggle, bool loopingToggle,
+        bool fitScreenToggle, float scale, bool lockRotToggle, bool smoothing)
+    {
+        Transform.Position = Vector3.Zero;
+        Sprite? picture = sprite?.GetSprite(smoothing ? TextureManager.ImageOptions.Smooth : TextureManager.ImageOptions.None);
+        Show(displayedSprite, picture, color);
+        foreach (SpriteRenderer copy in loopSprites) Show(copy, picture, color);
+        if (picture != null) imgSize = picture.Size;
+        parallax.dontalter_x = parallax.dontalter_y = false;
+        lockRot = lockRotToggle;
+        ToggleTiledAndLooping(tiledToggle, loopingToggle, fitScreenToggle);
+        SetScale(scale);
+    }
+
+    public void ClearCustomBG() => SetCustomBG(null, Color.White, false, true, true, 1, false, true);
+
+    public void ToggleTiledAndLooping(bool tiledToggle, bool loopingToggle, bool fitScreenToggle)
+    {
+        tiled = tiledToggle;
+        looping = loopingToggle;
+        fitScreen = fitScreenToggle;
+        displayedSprite.Fill = tiled ? SpriteFill.Repeated : SpriteFill.Stretched;
+        displayedSprite.SharedMaterial = tiled ? repeated : single;
+        foreach (SpriteRenderer copy in loopSprites)
+        {
+            copy.Fill = SpriteFill.Stretched;
+            copy.SharedMaterial = single;
+            copy.Object.SetActive(!tiled && looping);
+        }
+    }
+
+    public void SetScale(float scale) => Transform.LocalScale = new Vector3(scale, scale, 1);
+
+    private static void Show(SpriteRenderer renderer, Sprite? picture, Color color)
+    {
+        renderer.Sprite = picture;
+        renderer.Color = color;
+    }
+
+    /// <summary>An even number of tiles on each axis, so that all hops keep the pattern. Gives the size of a hop.</summary>
+    private Vector2 SizeTiles(Vector2 view)
+    {
+        var area = new Vector2(EvenCount(view.X / imgSize.X), EvenCount(view.Y / imgSize.Y)) * imgSize;
+        displayedSprite.Size = looping ? 3 * area : area;
+        return area;
+    }
+
+    private Vector2 SizePictures(Vector2 size)
+    {
+        displayedSprite.Size = size;
+        for (int i = 0; looping && i < loopSprites.Length; i++)
+        {
+            loopSprites[i].Transform.LocalPosition = new Vector3(size * loopCoords[i], 0);
+            loopSprites[i].Size = size;
+        }
+        return size;
+    }
+
+    private static float EvenCount(float times) => 2 * MathF.Ceiling(MathF.Ceiling(times) / 2);
+
+    private void FollowCamera(Vector2 size, Vector2 step)
+    {
+        parallax.dontalter_x = Numbers.IsNear(parallax.multiplier_x, 0);
+        parallax.dontalter_y = Numbers.IsNear(parallax.multiplier_y, 0);
+        Vector2 scale = Vector2.Abs(Transform.LocalScale.xy());
+        Vector2 away = (gameCam.Transform.Position - Transform.Position).xy();
+        var hop = new Vector2(HopTo(away.X, size.X * scale.X, step.X * scale.X), HopTo(away.Y, size.Y * scale.Y, step.Y * scale.Y));
+        if (hop == Vector2.Zero) return;
+        // What the parallax does not place is moved itself; the rest by shifting the way that the parallax measures.
+        Transform.Position += new Vector3(parallax.dontalter_x ? hop.X : 0, parallax.dontalter_y ? hop.Y : 0, 0);
+        parallax.posCamAtStart -= new Vector3(
+            parallax.dontalter_x ? 0 : hop.X / parallax.multiplier_x, parallax.dontalter_y ? 0 : hop.Y / parallax.multiplier_y, 0);
+        parallax.SetTrans();
+    }
+
+    /// <summary>As many whole steps as bring the camera within reach again.</summary>
+    private static float HopTo(float away, float reach, float step)
+    {
+        float beyond = MathF.Abs(away) - reach;
+        return beyond > 0 && step > 0 ? MathF.CopySign(MathF.Ceiling(beyond / step) * step, away) : 0;
+    }
 }

@@ -26,24 +26,25 @@ public sealed partial class scnGame
         floorSpritesLoaded = true;
     }
 
-    /// <summary>Applies the background settings of the level.</summary>
+    /// <summary>Loads the picture of the level's settings and applies them.</summary>
     public void SetBackground()
     {
-        controller.camy.Bgcamstatic.ClearColor = levelData.backgroundColor;
-        bool hasImage = !string.IsNullOrEmpty(levelData.bgImage);
-        bool showsImage = hasImage && Persistence.visualQuality != VisualQuality.Low;
-        custBG.SetBaseSprite(showsImage ? LoadImage(levelData.bgImage!, out _) : null);
-        bool hasDefault = levelData.bgShowDefaultBGIfNoImage && (levelData.bgShowDefaultBGTile || levelData.showBGShape);
-        ShowDefaultBackground(!hasImage && hasDefault);
-        if (hasImage || !tutorialBackground.Exists()) return;
-        tutorialBackground.tile.OrNull()?.Object.SetActive(levelData.bgShowDefaultBGTile);
-        tutorialBackground.SetTileColor(levelData.bgDefaultBGTileColor);
-        tutorialBackground.SetShapeType(levelData.bgShapeType);
-        if (levelData.bgShapeType == BGShapeType.SingleColor) tutorialBackground.SetShapeColor(levelData.bgDefaultBGShapeColor);
+        custBG.baseSprite = null;
+        bool showsImage = !string.IsNullOrEmpty(levelData.bgImage) && Persistence.visualQuality != VisualQuality.Low;
+        if (showsImage && LevelFiles.Find(levelPath, levelData.bgImage!, out _) is { } path)
+            custBG.SetBaseSprite(path, levelData.bgImage!);
+        SetStartingBG();
     }
 
-    /// <summary>The same after effects have changed it, at a restart.</summary>
-    public void SetStartingBG() => ShowDefaultBackground(custBG.baseSprite == null && levelData.bgShowDefaultBGIfNoImage);
+    /// <summary>Applies the background settings of the level, whatever effects have made of them.</summary>
+    public void SetStartingBG()
+    {
+        controller.camy.Bgcamstatic.ClearColor = levelData.backgroundColor;
+        ShowStartingImage();
+        bool hasDefault = levelData.bgShowDefaultBGIfNoImage && (levelData.bgShowDefaultBGTile || levelData.showBGShape);
+        editorBG.OrNull()?.SetActive(string.IsNullOrEmpty(levelData.bgImage) && hasDefault);
+        if (tutorialBackground.Exists()) SetDefaultBackground(tutorialBackground);
+    }
 
     public void UpdateVideo()
     {
@@ -57,5 +58,27 @@ public sealed partial class scnGame
         videoBG.IsLooping = levelData.miscSettings.GetBool("loopVideo");
     }
 
-    private void ShowDefaultBackground(bool shown) => editorBG.OrNull()?.SetActive(shown);
+    private void ShowStartingImage()
+    {
+        // Where the last run's hops have led must not show in the next one.
+        custBG.parallax.posCamAtStart = Vector3.Zero;
+        if (custBG.baseSprite == null)
+        {
+            custBG.ClearCustomBG();
+            return;
+        }
+        custBG.SetCustomBG(custBG.baseSprite, levelData.bgImageColor, levelData.bgTiling, levelData.bgLooping,
+            levelData.bgFitScreen, levelData.scalingRatio, levelData.bgLockRot, levelData.bgSmoothing);
+        LevelEvent settings = levelData.backgroundSettings;
+        bool hasParallax = settings.info.propertiesInfo["parallax"].CheckIfEnabled(settings, null);
+        custBG.parallax.multiplier = hasParallax ? levelData.bgParallax : Vector2.One;
+    }
+
+    private void SetDefaultBackground(TutorialBackground background)
+    {
+        background.tile.OrNull()?.Object.SetActive(levelData.bgShowDefaultBGTile);
+        background.SetTileColor(levelData.bgDefaultBGTileColor);
+        background.SetShapeType(levelData.bgShapeType);
+        if (levelData.bgShapeType == BGShapeType.SingleColor) background.SetShapeColor(levelData.bgDefaultBGShapeColor);
+    }
 }

@@ -19,6 +19,25 @@ public static class BackgroundTemplate
         return background;
     }
 
+    /// <summary>For a level's own picture: one renderer, and eight around it for when it loops.</summary>
+    public static scrCustomBackgroundSprite MakePicture()
+    {
+        SceneObject picture = AddPicture("Background Picture", null).Object;
+        picture.Add<scrParallax>();
+        var background = picture.Add<scrCustomBackgroundSprite>();
+        background.loopCoords = [new(-1, -1), new(0, -1), new(1, -1), new(-1, 0), new(1, 0), new(-1, 1), new(0, 1), new(1, 1)];
+        background.loopSprites = Array.ConvertAll(background.loopCoords, _ => AddPicture("Copy", picture.Transform));
+        return background;
+    }
+
+    /// <summary>Drawn before the flash that lies behind the path.</summary>
+    private static SpriteRenderer AddPicture(string name, Transform? parent)
+    {
+        var renderer = new SceneObject(name, parent) { Layer = Layers.Background }.Add<SpriteRenderer>();
+        renderer.SortingLayerName = "Bg";
+        return renderer;
+    }
+
     private static void AddSky(SceneObject background, Camera staticCamera)
     {
         SpriteRenderer sky = AddShape(background, "opt_background_tile", new Material("Scenery/Sky"), -1);

@@ -1,0 +1,77 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class BackgroundTests : PlayTest
+{
+    private const string Tiles20 = "0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0";
+
+    private static scrCustomBackgroundSprite Picture => scnGame.instance.custBG;
+    private static Vector2 View => 2 * scnGame.instance.camera.HalfView;
+
+    private static string Settings(string mode, int parallax, string rest = "") => $$"""
+        , "backgroundColor": "102030", "bgImage": "wall.png", "bgDisplayMode": "{{mode}}", "parallax": [{{parallax}}, {{parallax}}],
+        "loopBG": true, "scalingRatio": 100, "imageSmoothing": false, "defaultBGTileColor": "404040" {{rest}}
+        """;
+
+    /// <summary>4 x 3 units large.</summary>
+    private void DrawWall() => Pictures.Save(Path.Combine(Folder, "wall.png"), 400, 300, new byte[400 * 300 * 4]);
+
+    [Theory]
+    [InlineData("FitToScreen")]
+    [InlineData("Unscaled")]
+    [InlineData("Tiled")]
+    public void A_looping_picture_keeps_up_with_the_camera_by_whole_pictures(string mode)
+    {
+        DrawWall();
+        foreach (int parallax in new[] { 0, 50, 100 })
+        {
+            LoadNew(Tiles20, settings: Settings(mode, parallax));
+            Vector2 step = mode switch { "Tiled" => new Vector2(4 * 6, 3 * 4), "Unscaled" => new Vector2(4, 3), _ => View };
+            Vector2 reach = mode == "Unscaled" ? step : View;
+            foreach (Vector3 place in new Vector3[] { new(7, -3, -10), new(-300, 40, -10), new(1, 900, -10) })
+            {
+                scrCamera.instance.Transform.Position = place;
+                Picture.parallax.LateUpdate();
+                Picture.LateUpdate();
+                Vector2 away = new Vector2(place.X, place.Y) - new Vector2(Picture.Transform.Position.X, Picture.Transform.Position.Y);
+                Assert.True(MathF.Abs(away.X) <= reach.X + 1e-3 && MathF.Abs(away.Y) <= reach.Y + 1e-3, $"{away} away at {parallax} %");
+                Vector2 hops = (new Vector2(place.X, place.Y) * (1 - parallax / 100f) - away) / step;
+                Assert.Equal(0, (hops - new Vector2(MathF.Round(hops.X), MathF.Round(hops.Y))).Length(), 1e-2);
+            }
+        }
+    }
+
+    [Fact]
+    public void Events_change_the_background_and_a_restart_brings_back_the_first_one()
+    {
+        DrawWall();
+        LoadNew(Tiles20, """
+            {"floor": 2, "eventType": "CustomBackground", "color": "ff0000", "bgImage": "wall.png", "imageColor": "00ff00", "bgDisplayMode": "Tiled",
+             "parallax": [0, 0], "scalingRatio": 50, "loopBG": true, "lockRot": true, "imageSmoothing": true},
+            {"floor": 4, "eventType": "CustomBackground", "color": "0000ff", "bgImage": ""}
+            """, settings: Settings("Unscaled", 30));
+        QelC.auto = true;
+        for (int run = 0; run < 2; run++)
+        {
+            Sprite hardPixels = Picture.displayedSprite.Sprite!;
+            Assert.False(hardPixels.Texture.IsSmooth);
+            Assert.Equal((new Vector2(0.3f), Vector3.One, false, Color.White),
+                (Picture.parallax.multiplier, Picture.Transform.LocalScale, Picture.tiled, Picture.displayedSprite.Color));
+            Assert.Equal(Vector2.Zero, Picture.parallax.endPosition);
+            Assert.False(scnGame.instance.editorBG!.IsActive);
+            Start();
+            RunUntil(static () => SongTime >= Tiles[3].entryTime);
+            Assert.Equal((Vector2.Zero, new Vector3(0.5f, 0.5f, 1), true, new Color(0, 1, 0)),
+                (Picture.parallax.multiplier, Picture.Transform.LocalScale, Picture.tiled, Picture.displayedSprite.Color));
+            Assert.True(Picture.displayedSprite.Sprite!.Texture.IsSmooth);
+            Assert.Equal(new Color(1, 0, 0), scrCamera.instance.Bgcamstatic.ClearColor);
+            RunUntil(static () => SongTime >= Tiles[19].entryTime);
+            Assert.Null(Picture.displayedSprite.Sprite);
+            Assert.Equal(new Color(0, 0, 1), scrCamera.instance.Bgcamstatic.ClearColor);
+            BeginAgain();
+            Assert.Equal(hardPixels, Picture.displayedSprite.Sprite);
+        }
+    }
+}
