@@ -56,7 +56,8 @@ vec4 paint()
 vec4 paint()
 {
     vec4 c = _MainTex(uv);
-    return vec4(c.rgb + glow(), c.a);
+    // What is bright already takes less, or the lines and icons of the road would drown in white.
+    return vec4(c.rgb + glow() * (1.0 - 0.7 * max(c.r, max(c.g, c.b))), c.a);
 }
 
 #pass 4: screened
