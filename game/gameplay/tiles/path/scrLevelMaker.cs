@@ -10,6 +10,8 @@ public sealed partial class scrLevelMaker : QuorBase
     /// <summary>The first tile has the highest order, so that earlier tiles lie above later ones.</summary>
     private const int LowestSortingOrder = 500;
 
+    private const int BytesPerTile = 2500;
+
     private static scrLevelMaker? held;
 
     /// <summary>The scene's level maker; none in scenes without tiles.</summary>
@@ -46,8 +48,8 @@ public sealed partial class scrLevelMaker : QuorBase
     /// <summary>Builds the tiles, using those that stand already.</summary>
     public List<scrFloor> MakeLevel()
     {
-        if (isOldLevel) InstantiateStringFloors();
-        else InstantiateFloatFloors();
+        int missingTiles = (isOldLevel ? leveldata.Length : floorAngles.Length) + 1 - listFloors.Count;
+        Garbage.HoldBackDuring(isOldLevel ? InstantiateStringFloors : InstantiateFloatFloors, (long)missingTiles * BytesPerTile);
         for (int i = 0; i < listFloors.Count; i++) SetStartState(listFloors[i], listFloors.Count - i);
         if (LevelData.shouldTryMigrate && isLevelEditor && editor.levelData.version == 9)
         {
