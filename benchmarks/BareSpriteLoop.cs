@@ -53,14 +53,17 @@ internal sealed unsafe class BareSpriteLoop : IDisposable
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.BindSampler(0, 0);
         fixed (byte* pixels = picture.Pixels)
-            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)picture.Width, (uint)picture.Height, 0, PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
+            gl.TexImage2D(TextureTarget.Texture2D, 0, InternalFormat.Rgba8, (uint)picture.Width, (uint)picture.Height, 0,
+                PixelFormat.Rgba, PixelType.UnsignedByte, pixels);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMinFilter, (int)TextureMinFilter.Linear);
         framebuffer = gl.GenFramebuffer();
         color = gl.GenRenderbuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, framebuffer);
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, color);
-        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Window.SampleCount, InternalFormat.Rgba8, (uint)Window.Width, (uint)Window.Height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, color);
+        gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)Window.SampleCount, InternalFormat.Rgba8,
+            (uint)Window.Width, (uint)Window.Height);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
+            RenderbufferTarget.Renderbuffer, color);
     }
 
     /// <summary>All over the view, each on an orbit of its own.</summary>
@@ -102,7 +105,8 @@ internal sealed unsafe class BareSpriteLoop : IDisposable
     private uint Link()
     {
         uint id = gl.CreateProgram();
-        foreach ((ShaderType type, string code) in new[] { (ShaderType.VertexShader, VertexCode), (ShaderType.FragmentShader, FragmentCode) })
+        foreach ((ShaderType type, string code) in new[] { (ShaderType.VertexShader, VertexCode),
+            (ShaderType.FragmentShader, FragmentCode) })
         {
             uint stage = gl.CreateShader(type);
             gl.ShaderSource(stage, code);

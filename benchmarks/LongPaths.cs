@@ -3,7 +3,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>A very long path: building it, building it anew after an edit, and a frame with thousands of its tiles in view.</summary>
+/// <summary>
+/// A very long path: building it, building it anew after an edit, and a frame with thousands of its tiles in view.
+/// </summary>
 internal sealed class LongPaths : IBenchmark
 {
     private const int Tiles = 20_000, Visible = 2_000;

@@ -43,7 +43,8 @@ internal sealed class Meter
     {
         bool isOver = value > limit;
         IsOverLimit |= isOver;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-50} {value,8:G3} {unit} (limit {limit}){(isOver ? "  TOO MUCH" : "")}"));
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
+            $"{what,-50} {value,8:G3} {unit} (limit {limit}){(isOver ? "  TOO MUCH" : "")}"));
     }
 
     /// <summary>The middle of many single times, which other programs on the machine disturb least.</summary>

@@ -25,7 +25,8 @@ internal sealed class MovingSprites : IBenchmark
             host.RunFrame();
             gl.Finish();
         }, bare.DrawFrame);
-        Console.WriteLine($"engine: {engineMs:0.00} ms a frame, {Drawing.LastFrame.Calls} draw calls, {Drawing.LastFrame.StateChanges} state changes");
+        (int calls, int changes) = (Drawing.LastFrame.Calls, Drawing.LastFrame.StateChanges);
+        Console.WriteLine($"engine: {engineMs:0.00} ms a frame, {calls} draw calls, {changes} state changes");
         Console.WriteLine($"bare instanced loop: {bareMs:0.00} ms a frame");
         meter.Check("engine / bare loop", engineMs / bareMs, "times", 1.25);
     }

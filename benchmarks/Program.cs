@@ -3,7 +3,8 @@ using Tessaroon.Benchmarks;
 // dotnet run -c Release --project benchmarks [NAME...]
 IBenchmark[] benchmarks =
 [
-    new MovingSprites(), new ManyTiles(), new StillRenderers(), new SleepingObjects(), new SteadyFrames(), new LevelFileBenchmark(),
+    new MovingSprites(), new ManyTiles(), new StillRenderers(), new SleepingObjects(), new SteadyFrames(),
+    new LevelFileBenchmark(),
     new MixingBenchmark(), new LongPaths(), new LongLevel(),
 ];
 

@@ -17,7 +17,9 @@ public static class Audio
 
     internal static AudioMixer Mixer { get; private set; } = new();
 
-    /// <summary>Seconds that the output has played, counted in samples; advances by whole buffers and stands still in a pause.</summary>
+    /// <summary>
+    /// Seconds that the output has played, counted in samples; advances by whole buffers and stands still in a pause.
+    /// </summary>
     public static double Clock => Mixer.Clock;
     /// <summary>The same clock, moving evenly between the buffers: for pictures that keep step with the sound.</summary>
     public static double SmoothClock => output.SmoothClock;
@@ -35,7 +37,9 @@ public static class Audio
     /// <summary>Holes in the sound since the device was opened.</summary>
     public static int GapCount => (output as DeviceOutput)?.GapCount ?? 0;
 
-    /// <summary>Frames mixed at a time: fewer are sooner heard, more are safer from holes. Setting it restarts the device.</summary>
+    /// <summary>
+    /// Frames mixed at a time: fewer are sooner heard, more are safer from holes. Setting it restarts the device.
+    /// </summary>
     public static int BufferFrames
     {
         get => (output as DeviceOutput)?.BufferFrames ?? bufferFrames;

@@ -5,7 +5,9 @@ public static partial class Content
     private static readonly Dictionary<string, Texture?> textures = [];
     private static readonly Dictionary<(string, float), Sprite> sprites = [];
 
-    /// <summary>Read once and shared. Null when there is no such file; a broken one gives <see cref="Pictures.StandIn"/>.</summary>
+    /// <summary>
+    /// Read once and shared. Null when there is no such file; a broken one gives <see cref="Pictures.StandIn"/>.
+    /// </summary>
     public static Texture? LoadTexture(string name)
     {
         if (textures.TryGetValue(name, out Texture? known) && (known == null || known.Exists())) return known;

@@ -15,7 +15,8 @@ public static partial class Content
 
     /// <summary>The files of a folder, without their endings, in alphabetical order.</summary>
     public static IEnumerable<string> NamesIn(string folder) => Directory.Exists(PathOf(folder))
-        ? Directory.EnumerateFiles(PathOf(folder)).Select(static path => Path.GetFileNameWithoutExtension(path)).Order(StringComparer.Ordinal)
+        ? Directory.EnumerateFiles(PathOf(folder)).Select(static path => Path.GetFileNameWithoutExtension(path))
+            .Order(StringComparer.Ordinal)
         : [];
 
     private static string FindRoot()

@@ -61,7 +61,8 @@ internal sealed unsafe class SdlEvents : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 TakeMousePosition(happened.button.x, happened.button.y);
-                Queue(happened.button.down ? InputEventKind.KeyDown : InputEventKind.KeyUp, SdlKeys.OfMouse(happened.button.button));
+                Queue(happened.button.down ? InputEventKind.KeyDown : InputEventKind.KeyUp,
+                    SdlKeys.OfMouse(happened.button.button));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float sign = happened.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;

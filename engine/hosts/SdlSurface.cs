@@ -25,7 +25,8 @@ internal sealed unsafe class SdlSurface : IDisposable
 
     public static SdlSurface Window(string title, int width, int height)
     {
-        var surface = new SdlSurface(title, width, height, SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        var surface = new SdlSurface(title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         SDL_SetWindowMinimumSize(surface.Handle, Engine.Window.SmallestWidth, Engine.Window.SmallestHeight);
         return surface;
     }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>One player's game pad in this frame. Like keys, its buttons keep everything that happened between two frames.</summary>
+/// <summary>
+/// One player's game pad in this frame. Like keys, its buttons keep everything that happened between two frames.
+/// </summary>
 public sealed class GamePad
 {
     private const int ButtonCount = (int)PadButton.Right + 1;

@@ -19,7 +19,10 @@ public static class Input
     public static bool IsAnyDown => pressed.Count > 0;
     /// <summary>What was typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
-    /// <summary>On while a text field is edited: the system's own text input, with its candidate windows, then writes <see cref="Typed"/>.</summary>
+    /// <summary>
+    /// On while a text field is edited: the system's own text input, with its candidate windows, then writes
+    /// <see cref="Typed"/>.
+    /// </summary>
     public static bool TakesText { get; set; }
     /// <summary>In pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }

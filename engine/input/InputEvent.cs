@@ -21,4 +21,5 @@ internal enum InputEventKind
 /// <summary>One thing the player did between two frames, as a host reports it.</summary>
 /// <param name="Pad">The player's number of the game pad that it came from.</param>
 internal readonly record struct InputEvent(
-    InputEventKind Kind, KeyCode Key = KeyCode.None, Vector2 Amount = default, string? Text = null, int Pad = 0, PadButton Button = default);
+    InputEventKind Kind, KeyCode Key = KeyCode.None, Vector2 Amount = default, string? Text = null, int Pad = 0,
+    PadButton Button = default);

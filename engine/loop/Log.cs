@@ -19,7 +19,9 @@ public static class Log
 
     public static void Exception(Exception error, object? where = null)
     {
-        string place = where is Component { IsDestroyed: false } component ? $" in {component.GetType().Name} of \"{component.Name}\"" : "";
+        string place = where is Component { IsDestroyed: false } component
+            ? $" in {component.GetType().Name} of \"{component.Name}\""
+            : "";
         Write(new LogEntry(LogLevel.Exception, $"{error.GetType().Name}{place}: {error.Message}", error.ToString()));
     }
 

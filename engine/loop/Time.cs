@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The clocks of the frame, written once at its start. Game time obeys <see cref="Scale"/>, real time does not.</summary>
+/// <summary>
+/// The clocks of the frame, written once at its start. Game time obeys <see cref="Scale"/>, real time does not.
+/// </summary>
 public static class Time
 {
     private static double sceneLoadedAt;
@@ -12,7 +14,9 @@ public static class Time
     public static float RealDelta { get; private set; }
     public static double Now { get; private set; }
     public static double RealNow { get; private set; }
-    /// <summary>Real time that stands still while <see cref="Scale"/> is 0: keeps animations of a level in step with its song.</summary>
+    /// <summary>
+    /// Real time that stands still while <see cref="Scale"/> is 0: keeps animations of a level in step with its song.
+    /// </summary>
     public static double UnpausedNow { get; private set; }
     public static double SinceSceneLoad => Now - sceneLoadedAt;
     /// <summary>0 while paused, else 1.</summary>

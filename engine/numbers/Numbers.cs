@@ -13,7 +13,8 @@ public static class Numbers
     public static bool IsNear(Vector3 a, Vector3 b) => (a - b).LengthSquared() < 1e-10f;
 
     /// <summary>Accepts limits in the wrong order, as level files have them: the upper one wins.</summary>
-    public static float Clamp(float value, float min, float max) => value < min ? (min > max ? max : min) : value > max ? max : value;
+    public static float Clamp(float value, float min, float max) =>
+        value < min ? (min > max ? max : min) : value > max ? max : value;
     public static int Clamp(int value, int min, int max) => value < min ? (min > max ? max : min) : value > max ? max : value;
     public static float Clamp01(float value) => Clamp(value, 0, 1);
 

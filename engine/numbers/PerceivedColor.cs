@@ -36,7 +36,8 @@ internal static class PerceivedColor
 
     private static float Cube(float x) => x * x * x;
 
-    private static float ToLight(float channel) => channel <= 0.04045f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
+    private static float ToLight(float channel) =>
+        channel <= 0.04045f ? channel / 12.92f : MathF.Pow((channel + 0.055f) / 1.055f, 2.4f);
 
     private static float FromLight(float light) =>
         Math.Clamp(light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - 0.055f, 0, 1);

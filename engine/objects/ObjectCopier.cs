@@ -11,6 +11,8 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal static class ObjectCopier
 {
+    private const BindingFlags OwnFields =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
     private static readonly ConcurrentDictionary<Type, FieldInfo[]> copiedFields = new();
 
     public static SceneObject Copy(SceneObject original, Transform? parent, string? name, bool active)
@@ -63,7 +65,8 @@ internal static class ObjectCopier
                 var arrayCopy = (Array)array.Clone();
                 for (int i = 0; i < arrayCopy.Length; i++) arrayCopy.SetValue(Twin(arrayCopy.GetValue(i), twins), i);
                 return arrayCopy;
-            case IList list when value.GetType() is { IsGenericType: true } type && type.GetGenericTypeDefinition() == typeof(List<>):
+            case IList list when value.GetType() is { IsGenericType: true } type
+                && type.GetGenericTypeDefinition() == typeof(List<>):
                 var listCopy = (IList)Activator.CreateInstance(type)!;
                 foreach (object? item in list) listCopy.Add(Twin(item, twins));
                 return listCopy;
@@ -78,7 +81,7 @@ internal static class ObjectCopier
     {
         var fields = new List<FieldInfo>();
         for (Type? at = type; at != null && at != typeof(EngineObject); at = at.BaseType)
-            fields.AddRange(at.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
+            fields.AddRange(at.GetFields(OwnFields));
         return fields.Where(IsCopied).ToArray();
     }
 

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Tessaroon.Engine;
 
-/// <summary>What a component class overrides and in which order it runs; read once per class so that others cost nothing.</summary>
+/// <summary>
+/// What a component class overrides and in which order it runs; read once per class so that others cost nothing.
+/// </summary>
 internal sealed class ScriptTraits
 {
     private static readonly ConcurrentDictionary<Type, ScriptTraits> cache = new();

@@ -8,7 +8,9 @@ internal readonly record struct Batch(
 {
     public int Stride => ShaderWriter.RecordHead + Values.Numbers.Length;
 
-    /// <summary>None for one that the shader has only asked for since the batch was made, as one that turns out broken does.</summary>
+    /// <summary>
+    /// None for one that the shader has only asked for since the batch was made, as one that turns out broken does.
+    /// </summary>
     public Texture? TextureAt(int index) =>
         index == Values.MainTexture && Picture != null ? Picture : index < Values.Textures.Length ? Values.Textures[index] : null;
 

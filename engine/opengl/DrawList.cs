@@ -88,7 +88,8 @@ internal sealed class DrawList(MeshStore meshes)
         if (renderer.FlipX) (partMin.X, partSize.X) = (partMin.X + partSize.X, -partSize.X);
         if (renderer.FlipY) (partMin.Y, partSize.Y) = (partMin.Y + partSize.Y, -partSize.Y);
         Extend(BatchKind.Sprites, material.Shader, values, texture, isRepeated, first: 0);
-        WriteRecord(renderer.Transform.LocalToWorld, renderer.Color, new Vector4(partMin, partSize.X, partSize.Y), new Vector4(min, size.X, size.Y), values);
+        WriteRecord(renderer.Transform.LocalToWorld, renderer.Color, new Vector4(partMin, partSize.X, partSize.Y),
+            new Vector4(min, size.X, size.Y), values);
     }
 
     /// <summary>The device repeats whole textures only; a part of one is laid out piece by piece.</summary>
@@ -104,7 +105,8 @@ internal sealed class DrawList(MeshStore meshes)
                 Vector2 size = Vector2.Min(sprite.Size, max - new Vector2(x, y));
                 Vector2 share = partSize * size / sprite.Size;
                 Extend(BatchKind.Sprites, material.Shader, values, sprite.Texture, isRepeated: false, first: 0);
-                WriteRecord(place, renderer.Color, new Vector4(partMin, share.X, share.Y), new Vector4(x, y, size.X, size.Y), values);
+                WriteRecord(place, renderer.Color, new Vector4(partMin, share.X, share.Y), new Vector4(x, y, size.X, size.Y),
+                    values);
             }
         }
     }
@@ -136,7 +138,8 @@ internal sealed class DrawList(MeshStore meshes)
             QuadRun run = Quads.Runs[i];
             Material material = run.Material ?? usual;
             MaterialValues values = material.Packed;
-            batches.Add(new Batch(BatchKind.Quads, material.Shader, values, run.Texture, false, recordCount, run.FirstQuad, run.Count));
+            batches.Add(new Batch(BatchKind.Quads, material.Shader, values, run.Texture, false, recordCount, run.FirstQuad,
+                run.Count));
             WriteRecord(Matrix4x4.Identity, Color.White, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1), values);
         }
     }

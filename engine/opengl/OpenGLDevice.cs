@@ -69,7 +69,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
 
     public void Blit(Texture source, RenderTexture destination, Material? material, int pass)
     {
-        if (material == null && source is RenderTexture drawn && (drawn.Width, drawn.Height) == (destination.Width, destination.Height))
+        if (material == null && source is RenderTexture drawn
+            && (drawn.Width, drawn.Height) == (destination.Width, destination.Height))
         {
             CopyPixels(drawn, destination);
             return;
@@ -264,7 +265,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
                 break;
             case BatchKind.Quads:
                 state.UseVertices(quads.VertexArray);
-                gl.DrawElements(PrimitiveType.Triangles, (uint)(6 * batch.Count), DrawElementsType.UnsignedInt, (void*)(batch.First * 6 * sizeof(uint)));
+                gl.DrawElements(PrimitiveType.Triangles, (uint)(6 * batch.Count), DrawElementsType.UnsignedInt,
+                    (void*)(batch.First * 6 * sizeof(uint)));
                 break;
             case BatchKind.Meshes:
                 state.UseVertices(meshes.VertexArray);
@@ -290,7 +292,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         fixed (uint* counts = meshCounts)
         fixed (nint* offsets = meshOffsets)
         fixed (int* bases = meshBases)
-            gl.MultiDrawElementsBaseVertex(PrimitiveType.Triangles, counts, DrawElementsType.UnsignedInt, (void**)offsets, (uint)count, bases);
+            gl.MultiDrawElementsBaseVertex(PrimitiveType.Triangles, counts, DrawElementsType.UnsignedInt, (void**)offsets,
+                (uint)count, bases);
     }
 
     private void BindTarget(RenderTexture texture)

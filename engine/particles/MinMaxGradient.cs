@@ -7,7 +7,8 @@ public readonly record struct MinMaxGradient(
     public MinMaxGradient(Color color) : this(MinMaxGradientMode.Color, color, color) { }
     public MinMaxGradient(Color min, Color max) : this(MinMaxGradientMode.TwoColors, min, max) { }
     public MinMaxGradient(Gradient gradient) : this(MinMaxGradientMode.Gradient, Color.White, Color.White, gradient, gradient) { }
-    public MinMaxGradient(Gradient min, Gradient max) : this(MinMaxGradientMode.TwoGradients, Color.White, Color.White, min, max) { }
+    public MinMaxGradient(Gradient min, Gradient max)
+        : this(MinMaxGradientMode.TwoGradients, Color.White, Color.White, min, max) { }
 
     public static implicit operator MinMaxGradient(Color color) => new(color);
 

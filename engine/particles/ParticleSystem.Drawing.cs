@@ -54,7 +54,8 @@ public sealed partial class ParticleSystem
         }
     }
 
-    private static (Vector2, Vector2, Vector4, QuadKind) Disc => (-Vector2.One, Vector2.One, new Vector4(1, 1, 1, 0), QuadKind.Box);
+    private static (Vector2, Vector2, Vector4, QuadKind) Disc =>
+        (-Vector2.One, Vector2.One, new Vector4(1, 1, 1, 0), QuadKind.Box);
 
     private (Vector2, Vector2, Vector4, QuadKind) Picture(Texture texture, in Particle particle)
     {

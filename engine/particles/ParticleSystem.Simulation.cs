@@ -157,7 +157,8 @@ public sealed partial class ParticleSystem
         };
         (float sin, float cos) = MathF.SinCos(share * ArcDeg * (MathF.PI / 180));
         var direction = new Vector2(cos, sin);
-        return (Shape == EmitterShape.Circle ? direction * ShapeScale * (ShapeRadius * MathF.Sqrt(Random())) : default, direction);
+        return (Shape == EmitterShape.Circle ? direction * ShapeScale * (ShapeRadius * MathF.Sqrt(Random())) : default,
+            direction);
     }
 
     private float Random() => (NextRandom() >> 8) / (float)(1 << 24);

@@ -17,7 +17,9 @@ public sealed class CapsuleShape : Shape
         Vector2 worldSize = size * scale;
         float reach = (isHorizontal ? worldSize.Y : worldSize.X) / 2;
         float half = MathF.Max(0, (isHorizontal ? worldSize.X : worldSize.Y) / 2 - reach);
-        Vector2 end = isHorizontal ? new Vector2(half / MathF.Max(scale.X, 1e-6f), 0) : new Vector2(0, half / MathF.Max(scale.Y, 1e-6f));
+        Vector2 end = isHorizontal
+            ? new Vector2(half / MathF.Max(scale.X, 1e-6f), 0)
+            : new Vector2(0, half / MathF.Max(scale.Y, 1e-6f));
         ends[0] = -end;
         ends[1] = end;
         return (ends, reach);

@@ -9,5 +9,6 @@ public sealed class CircleShape : Shape
 
     public float Radius { get => radius; set => Change(ref radius, value); }
 
-    private protected override (Vector2[] Outline, float Reach) Build(Vector2 scale) => (middle, radius * MathF.Max(scale.X, scale.Y));
+    private protected override (Vector2[] Outline, float Reach) Build(Vector2 scale) =>
+        (middle, radius * MathF.Max(scale.X, scale.Y));
 }

@@ -27,7 +27,8 @@ public static class Shapes
         Collect(min, max, results);
         int kept = 0;
         for (int i = 0; i < results.Count; i++)
-            if (results[i] != shape && IsOn(results[i], layerMask) && results[i].DistanceTo(shape) <= 0) results[kept++] = results[i];
+            if (results[i] != shape && IsOn(results[i], layerMask) && results[i].DistanceTo(shape) <= 0)
+                results[kept++] = results[i];
         Finish(results, kept);
     }
 

@@ -73,8 +73,10 @@ internal sealed class DistanceField(int width, int height, Vector2 origin, float
         if (from == to) return;
         CountTurns(from, to);
         Vector2 along = to - from, share = along / along.LengthSquared();
-        int firstX = Math.Max(0, (int)(MathF.Min(from.X, to.X) - reach)), lastX = Math.Min(width - 1, (int)(MathF.Max(from.X, to.X) + reach));
-        int firstY = Math.Max(0, (int)(MathF.Min(from.Y, to.Y) - reach)), lastY = Math.Min(height - 1, (int)(MathF.Max(from.Y, to.Y) + reach));
+        int firstX = Math.Max(0, (int)(MathF.Min(from.X, to.X) - reach)),
+            lastX = Math.Min(width - 1, (int)(MathF.Max(from.X, to.X) + reach));
+        int firstY = Math.Max(0, (int)(MathF.Min(from.Y, to.Y) - reach)),
+            lastY = Math.Min(height - 1, (int)(MathF.Max(from.Y, to.Y) + reach));
         firstX -= firstX % Vector<float>.Count;
         for (int y = firstY; y <= lastY; y++)
         {
@@ -82,7 +84,8 @@ internal sealed class DistanceField(int width, int height, Vector2 origin, float
             for (int x = firstX; x <= lastX; x += Vector<float>.Count)
             {
                 Vector<float> offsetX = steps + new Vector<float>(x + 0.5f - from.X);
-                Vector<float> nearest = Vector.Clamp(offsetX * share.X + new Vector<float>(offsetY * share.Y), Vector<float>.Zero, Vector<float>.One);
+                Vector<float> nearest = Vector.Clamp(offsetX * share.X + new Vector<float>(offsetY * share.Y), Vector<float>.Zero,
+                    Vector<float>.One);
                 Vector<float> awayX = offsetX - nearest * along.X, awayY = new Vector<float>(offsetY) - nearest * along.Y;
                 Span<float> place = squares.AsSpan(y * stride + x, Vector<float>.Count);
                 Vector.Min(awayX * awayX + awayY * awayY, new Vector<float>(place)).CopyTo(place);

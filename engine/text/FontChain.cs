@@ -26,7 +26,8 @@ internal sealed class FontChain
         this.language = language;
         this.isItalic = isItalic;
         weight = isBold ? Math.Max(700, font.Weight) : font.Weight;
-        style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal, isItalic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
+        style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal,
+            isItalic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
         unopened = new Queue<string>(SystemFonts.FamiliesFor(language));
         Add(font.Family, () => ShippedFonts.Open(font.Family, weight, isItalic) ?? SystemFonts.Open(font.Family, style)
             ?? ShippedFonts.Open(Font.Regular.Family, weight, isItalic));
@@ -38,7 +39,9 @@ internal sealed class FontChain
     public static FontChain Of(Font font, string language, bool isBold, bool isItalic)
     {
         var key = (font, language, isBold, isItalic);
-        return chains.TryGetValue(key, out FontChain? known) ? known : chains[key] = new FontChain(font, language, isBold, isItalic);
+        return chains.TryGetValue(key, out FontChain? known)
+            ? known
+            : chains[key] = new FontChain(font, language, isBold, isItalic);
     }
 
     public FontFace FaceFor(int character)

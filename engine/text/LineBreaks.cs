@@ -19,5 +19,6 @@ internal static class LineBreaks
     public static bool IsBlank(char character) => character is ' ' or '\t' or '\u3000';
 
     /// <summary>Korean is written with blanks between words and breaks there.</summary>
-    private static bool IsIdeograph(char character) => character is (>= '\u2E80' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
+    private static bool IsIdeograph(char character) =>
+        character is (>= '\u2E80' and <= '\uA4CF') or (>= '\uF900' and <= '\uFAFF') or (>= '\uFF00' and <= '\uFF60');
 }

@@ -17,7 +17,8 @@ public sealed class Markup
         ["lightblue"] = Color.Hex("ADD8E6"), ["lime"] = Color.Hex("00FF00"), ["magenta"] = Color.Hex("FF00FF"),
         ["maroon"] = Color.Hex("800000"), ["navy"] = Color.Hex("000080"), ["olive"] = Color.Hex("808000"),
         ["orange"] = Color.Hex("FFA500"), ["purple"] = Color.Hex("800080"), ["red"] = Color.Hex("FF0000"),
-        ["silver"] = Color.Hex("C0C0C0"), ["teal"] = Color.Hex("008080"), ["white"] = Color.White, ["yellow"] = Color.Hex("FFFF00"),
+        ["silver"] = Color.Hex("C0C0C0"), ["teal"] = Color.Hex("008080"), ["white"] = Color.White,
+        ["yellow"] = Color.Hex("FFFF00"),
     };
 
     private readonly StringBuilder plain = new();

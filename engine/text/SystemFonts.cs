@@ -11,10 +11,14 @@ internal static class SystemFonts
     /// <summary>By language, from Linux, macOS and Windows; the first that is installed serves.</summary>
     private static readonly (string Language, string[] Families)[] byLanguage =
     [
-        ("ja", ["Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP", "Hiragino Sans", "Hiragino Kaku Gothic ProN", "Yu Gothic UI", "Meiryo", "MS Gothic", "IPAGothic", "VL Gothic", "TakaoGothic"]),
-        ("ko", ["Noto Sans CJK KR", "Noto Sans KR", "Source Han Sans KR", "Apple SD Gothic Neo", "Malgun Gothic", "Gulim", "NanumGothic", "UnDotum"]),
-        ("zh-Hans", ["Noto Sans CJK SC", "Noto Sans SC", "Source Han Sans SC", "PingFang SC", "Microsoft YaHei", "SimHei", "WenQuanYi Micro Hei", "WenQuanYi Zen Hei"]),
-        ("zh-Hant", ["Noto Sans CJK TC", "Noto Sans TC", "Source Han Sans TC", "PingFang TC", "Microsoft JhengHei", "MingLiU", "AR PL UMing TW"]),
+        ("ja", ["Noto Sans CJK JP", "Noto Sans JP", "Source Han Sans JP", "Hiragino Sans", "Hiragino Kaku Gothic ProN",
+            "Yu Gothic UI", "Meiryo", "MS Gothic", "IPAGothic", "VL Gothic", "TakaoGothic"]),
+        ("ko", ["Noto Sans CJK KR", "Noto Sans KR", "Source Han Sans KR", "Apple SD Gothic Neo", "Malgun Gothic", "Gulim",
+            "NanumGothic", "UnDotum"]),
+        ("zh-Hans", ["Noto Sans CJK SC", "Noto Sans SC", "Source Han Sans SC", "PingFang SC", "Microsoft YaHei", "SimHei",
+            "WenQuanYi Micro Hei", "WenQuanYi Zen Hei"]),
+        ("zh-Hant", ["Noto Sans CJK TC", "Noto Sans TC", "Source Han Sans TC", "PingFang TC", "Microsoft JhengHei", "MingLiU",
+            "AR PL UMing TW"]),
         ("", ["Noto Sans", "Segoe UI", "Helvetica Neue", "DejaVu Sans", "Droid Sans Fallback", "Arial Unicode MS"]),
     ];
 

@@ -24,13 +24,16 @@ public sealed partial class Text
         TextLayout laidOut = LayOut();
         var pen = new RectPen(quads, RectTransform.LocalToWorld);
         if (ShadowColor.A > 0)
-            WriteLayer(laidOut, pen, ShadowOffset, ShadowColor.WithAlpha(ShadowColor.A * effectAlpha), OutlineWidth, ShadowSoftness, isTinted: false);
+            WriteLayer(laidOut, pen, ShadowOffset, ShadowColor.WithAlpha(ShadowColor.A * effectAlpha), OutlineWidth,
+                ShadowSoftness, isTinted: false);
         if (OutlineWidth > 0)
-            WriteLayer(laidOut, pen, default, OutlineColor.WithAlpha(OutlineColor.A * effectAlpha), OutlineWidth, 0, isTinted: false);
+            WriteLayer(laidOut, pen, default, OutlineColor.WithAlpha(OutlineColor.A * effectAlpha), OutlineWidth, 0,
+                isTinted: false);
         WriteLayer(laidOut, pen, default, color, 0, 0, isTinted: true);
     }
 
-    private void WriteLayer(TextLayout laidOut, in RectPen pen, Vector2 offset, Color color, float growth, float softness, bool isTinted)
+    private void WriteLayer(
+        TextLayout laidOut, in RectPen pen, Vector2 offset, Color color, float growth, float softness, bool isTinted)
     {
         if (color.A <= 0) return;
         float size = laidOut.Size;
@@ -44,7 +47,8 @@ public sealed partial class Text
                 if (glyph.Image.Page == null || glyph.Character >= VisibleCharacters) continue;
                 float letterSize = glyph.Scale * size;
                 Color own = isTinted && glyph.Color is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color;
-                pen.Glyph(glyph.Image, start + offset + new Vector2(glyph.X, 0) * size + glyph.Offset * size, letterSize, glyph.Face.Slant, own,
+                pen.Glyph(glyph.Image, start + offset + new Vector2(glyph.X, 0) * size + glyph.Offset * size, letterSize,
+                    glyph.Face.Slant, own,
                     ThresholdFor(growth / letterSize + glyph.Face.ExtraWeight), softness / letterSize / GlyphPages.Reach);
             }
         }

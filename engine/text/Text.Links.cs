@@ -5,7 +5,9 @@ namespace Tessaroon.Engine;
 /// <summary>Links stand in the text as <c>&lt;link=target&gt;...&lt;/link&gt;</c>.</summary>
 public sealed partial class Text
 {
-    /// <summary>The target of the link at a place in the world (for a canvas on the screen, a pixel); null where none is.</summary>
+    /// <summary>
+    /// The target of the link at a place in the world (for a canvas on the screen, a pixel); null where none is.
+    /// </summary>
     public string? LinkAt(Vector3 place)
     {
         Vector3 local = RectTransform.ToLocal(place);

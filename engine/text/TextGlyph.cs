@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A glyph in its line. Lengths are in ems of its own size until the line is laid out, then in units of the text.</summary>
+/// <summary>
+/// A glyph in its line. Lengths are in ems of its own size until the line is laid out, then in units of the text.
+/// </summary>
 internal struct TextGlyph
 {
     public ushort Id;

@@ -36,14 +36,16 @@ internal static class TextShaper
         while (i < end)
         {
             int character = CharacterAt(text, i);
-            bool staysPut = character < ' ' || (i > start && face.Has(character) && (char.IsWhiteSpace((char)character) || IsMark(character)));
+            bool staysPut = character < ' '
+                || (i > start && face.Has(character) && (char.IsWhiteSpace((char)character) || IsMark(character)));
             if (!staysPut && chain.FaceFor(character) != face) break;
             i += character > char.MaxValue ? 2 : 1;
         }
         return Math.Min(i, end);
     }
 
-    private static void ShapePart(string text, int start, int end, FontFace face, string language, TextStyle style, float scale, List<TextGlyph> glyphs)
+    private static void ShapePart(
+        string text, int start, int end, FontFace face, string language, TextStyle style, float scale, List<TextGlyph> glyphs)
     {
         buffer.ClearContents();
         buffer.AddUtf16(text.AsSpan(), start, end - start);
@@ -87,7 +89,8 @@ internal static class TextShaper
 
     private static Language LanguageNamed(string name)
     {
-        if (!languages.TryGetValue(name, out Language? language)) languages[name] = language = new Language(name.Length > 0 ? name : "en");
+        if (!languages.TryGetValue(name, out Language? language))
+            languages[name] = language = new Language(name.Length > 0 ? name : "en");
         return language;
     }
 
@@ -99,5 +102,6 @@ internal static class TextShaper
     }
 
     private static bool IsMark(int character) =>
-        character <= char.MaxValue && char.GetUnicodeCategory((char)character) is System.Globalization.UnicodeCategory.NonSpacingMark;
+        character <= char.MaxValue
+            && char.GetUnicodeCategory((char)character) is System.Globalization.UnicodeCategory.NonSpacingMark;
 }

@@ -13,21 +13,34 @@ public static class Tweens
 
     public static int LiveCount => running.Count(static tween => tween.IsAlive);
 
-    public static Tween To(Func<float> get, Action<float> set, float end, float seconds) => Add(new ValueTween<float>(get, set, end, seconds, TweenMaths.Float));
-    public static Tween To(Func<double> get, Action<double> set, double end, float seconds) => Add(new ValueTween<double>(get, set, end, seconds, TweenMaths.Double));
-    public static Tween To(Func<int> get, Action<int> set, int end, float seconds) => Add(new ValueTween<int>(get, set, end, seconds, TweenMaths.Int));
-    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) => Add(new ValueTween<Vector2>(get, set, end, seconds, TweenMaths.Vector2));
-    public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) => Add(new ValueTween<Vector3>(get, set, end, seconds, TweenMaths.Vector3));
-    public static Tween To(Func<Color> get, Action<Color> set, Color end, float seconds) => Add(new ValueTween<Color>(get, set, end, seconds, TweenMaths.Color));
+    public static Tween To(Func<float> get, Action<float> set, float end, float seconds) =>
+        Add(new ValueTween<float>(get, set, end, seconds, TweenMaths.Float));
+    public static Tween To(Func<double> get, Action<double> set, double end, float seconds) =>
+        Add(new ValueTween<double>(get, set, end, seconds, TweenMaths.Double));
+    public static Tween To(Func<int> get, Action<int> set, int end, float seconds) =>
+        Add(new ValueTween<int>(get, set, end, seconds, TweenMaths.Int));
+    public static Tween To(Func<Vector2> get, Action<Vector2> set, Vector2 end, float seconds) =>
+        Add(new ValueTween<Vector2>(get, set, end, seconds, TweenMaths.Vector2));
+    public static Tween To(Func<Vector3> get, Action<Vector3> set, Vector3 end, float seconds) =>
+        Add(new ValueTween<Vector3>(get, set, end, seconds, TweenMaths.Vector3));
+    public static Tween To(Func<Color> get, Action<Color> set, Color end, float seconds) =>
+        Add(new ValueTween<Color>(get, set, end, seconds, TweenMaths.Color));
     /// <summary>Turns the shortest way.</summary>
-    public static Tween To(Func<Quaternion> get, Action<Quaternion> set, Quaternion end, float seconds) => Add(new ValueTween<Quaternion>(get, set, end, seconds, TweenMaths.Quaternion));
+    public static Tween To(Func<Quaternion> get, Action<Quaternion> set, Quaternion end, float seconds) =>
+        Add(new ValueTween<Quaternion>(get, set, end, seconds, TweenMaths.Quaternion));
 
-    /// <summary>Shakes a value about where it is. The spread says how far each throw may leave the line of the last one.</summary>
-    public static Tween Shake(Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength, int shakes = 10, float spreadDeg = 90, bool fadesOut = true) =>
+    /// <summary>
+    /// Shakes a value about where it is. The spread says how far each throw may leave the line of the last one.
+    /// </summary>
+    public static Tween Shake(
+        Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength, int shakes = 10, float spreadDeg = 90, bool fadesOut = true) =>
         Add(new ShakeTween(get, set, seconds, strength, shakes, spreadDeg, fadesOut));
 
-    /// <summary>Pushes a value out and lets it swing back to where it was; elasticity 0 keeps it on the side of the push.</summary>
-    public static Tween Punch(Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 push, int swings = 10, float elasticity = 1) =>
+    /// <summary>
+    /// Pushes a value out and lets it swing back to where it was; elasticity 0 keeps it on the side of the push.
+    /// </summary>
+    public static Tween Punch(
+        Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 push, int swings = 10, float elasticity = 1) =>
         Add(new PunchTween(get, set, seconds, push, swings, elasticity));
 
     public static TweenGroup Group() => (TweenGroup)Add(new TweenGroup());
@@ -41,7 +54,8 @@ public static class Tweens
     public static void KillAll(bool complete = false) => KillWhere(static _ => true, complete);
 
     /// <summary>Kills what a pause stops, and leaves what runs on real time.</summary>
-    public static void KillAllOnGameTime(bool complete = false) => KillWhere(static tween => tween.Clock != TweenClock.Real, complete);
+    public static void KillAllOnGameTime(bool complete = false) =>
+        KillWhere(static tween => tween.Clock != TweenClock.Real, complete);
 
     public static void Complete(object targetOrId) => Each(tween => Matches(tween, targetOrId), static tween => tween.Complete());
 

@@ -57,7 +57,8 @@ internal static class CanvasTree
     {
         IReadOnlyList<Component> components = at.Object.Components;
         for (int i = 0; i < components.Count; i++)
-            if (components[i] is InterfaceGroup { Enabled: true, TakesInput: false } || (components[i] is Canvas other && other != canvas)) return;
+            if (components[i] is InterfaceGroup { Enabled: true, TakesInput: false }
+                || (components[i] is Canvas other && other != canvas)) return;
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is not Graphic { IsAwake: true, TakesPointer: true } graphic) continue;

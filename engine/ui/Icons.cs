@@ -31,14 +31,19 @@ public static class Icons
 
     private static Sprite Draw(XElement svg)
     {
-        float[] view = svg.Attribute("viewBox")!.Value.Split(' ').Select(static number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
+        float[] view = svg.Attribute("viewBox")!.Value.Split(' ')
+            .Select(static number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
         float scale = GlyphPages.EmPixels / MathF.Max(view[2], view[3]);
         SKMatrix place = SKMatrix.CreateScaleTranslation(scale, scale, -view[0] * scale, -(view[1] + view[3]) * scale);
-        using var pen = new SKPaint { Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round };
+        using var pen = new SKPaint
+        {
+            Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+        };
         using var whole = new SKPathBuilder();
         foreach (XElement element in svg.Elements())
         {
-            using SKPath line = SKPath.ParseSvgPathData(element.Attribute("d")!.Value) ?? throw new FormatException("one of its paths is no path");
+            using SKPath line = SKPath.ParseSvgPathData(element.Attribute("d")!.Value)
+                ?? throw new FormatException("one of its paths is no path");
             if (element.Attribute("fill") != null) whole.AddPath(line, in place);
             if (element.Attribute("stroke")?.Value == "none") continue;
             pen.StrokeWidth = (float?)(element.Attribute("stroke-width") ?? svg.Attribute("stroke-width")) ?? 4;

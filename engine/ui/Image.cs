@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A sprite or icon stretched over its rectangle; without a sprite a plain colour, with corners as round as asked.</summary>
+/// <summary>
+/// A sprite or icon stretched over its rectangle; without a sprite a plain colour, with corners as round as asked.
+/// </summary>
 public sealed class Image : Graphic
 {
     public Sprite? Sprite { get; set; }

@@ -14,6 +14,7 @@ public sealed class RawImage : Graphic
     {
         Color color = Shaded(alpha);
         if (color.A <= 0 || (Texture != null && !Texture.Exists())) return;
-        new RectPen(quads, RectTransform.LocalToWorld).Picture(Texture, Material, RectTransform.Min, RectTransform.Max, UvMin, UvMax, color);
+        new RectPen(quads, RectTransform.LocalToWorld)
+            .Picture(Texture, Material, RectTransform.Min, RectTransform.Max, UvMin, UvMax, color);
     }
 }

@@ -11,11 +11,13 @@ internal readonly struct RectPen(QuadList quads, in Matrix4x4 toWorld)
     private readonly Vector3 right = new(toWorld.M11, toWorld.M12, toWorld.M13);
     private readonly Vector3 up = new(toWorld.M21, toWorld.M22, toWorld.M23);
 
-    public void Picture(Texture? texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
+    public void Picture(
+        Texture? texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>
         Fill(quads.Add(texture, material), min, max, uvMin, uvMax, color, default, QuadKind.Picture);
 
     /// <summary>A part of a picture; the corners are shares of its width and height.</summary>
-    public void Triangle(Texture texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color, Vector2 a, Vector2 b, Vector2 c)
+    public void Triangle(Texture texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color,
+        Vector2 a, Vector2 b, Vector2 c)
     {
         bool isIcon = texture is GlyphPage;
         Span<QuadVertex> corners = quads.Add(texture, isIcon ? null : material);
@@ -52,7 +54,8 @@ internal readonly struct RectPen(QuadList quads, in Matrix4x4 toWorld)
     public void Glyph(in GlyphImage image, Vector2 pen, float size, float slant, Color color, float threshold, float softness)
     {
         Span<QuadVertex> corners = quads.Add(image.Page);
-        Fill(corners, pen + image.Min * size, pen + image.Max * size, image.UvMin, image.UvMax, color, new Vector4(threshold, softness, 0, 0), QuadKind.Glyph);
+        Fill(corners, pen + image.Min * size, pen + image.Max * size, image.UvMin, image.UvMax, color,
+            new Vector4(threshold, softness, 0, 0), QuadKind.Glyph);
         if (slant == 0) return;
         corners[0].Position += right * (slant * image.Min.Y * size);
         corners[1].Position += right * (slant * image.Min.Y * size);
@@ -60,12 +63,14 @@ internal readonly struct RectPen(QuadList quads, in Matrix4x4 toWorld)
         corners[3].Position += right * (slant * image.Max.Y * size);
     }
 
-    private void Fill(Span<QuadVertex> corners, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color, Vector4 shape, QuadKind kind)
+    private void Fill(Span<QuadVertex> corners, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color,
+        Vector4 shape, QuadKind kind)
     {
         Vector3 lowerLeft = origin + right * min.X + up * min.Y, across = right * (max.X - min.X), upwards = up * (max.Y - min.Y);
-        corners[0] = new QuadVertex { Position = lowerLeft, Uv = uvMin, Color = color, Shape = shape, Kind = (float)kind };
-        corners[1] = new QuadVertex { Position = lowerLeft + across, Uv = new Vector2(uvMax.X, uvMin.Y), Color = color, Shape = shape, Kind = (float)kind };
-        corners[2] = new QuadVertex { Position = lowerLeft + across + upwards, Uv = uvMax, Color = color, Shape = shape, Kind = (float)kind };
-        corners[3] = new QuadVertex { Position = lowerLeft + upwards, Uv = new Vector2(uvMin.X, uvMax.Y), Color = color, Shape = shape, Kind = (float)kind };
+        var corner = new QuadVertex { Color = color, Shape = shape, Kind = (float)kind };
+        corners[0] = corner with { Position = lowerLeft, Uv = uvMin };
+        corners[1] = corner with { Position = lowerLeft + across, Uv = new Vector2(uvMax.X, uvMin.Y) };
+        corners[2] = corner with { Position = lowerLeft + across + upwards, Uv = uvMax };
+        corners[3] = corner with { Position = lowerLeft + upwards, Uv = new Vector2(uvMin.X, uvMax.Y) };
     }
 }

@@ -16,7 +16,8 @@ public static partial class Persistence
     private static void MergeWorld(PlayerPrefsJson cloud, string world)
     {
         string suffix = dd(IndexOf(world));
-        foreach (string family in new[] { "percentCompletion", "bestPercentAccuracy", "bestPercentXAccuracy", "bestSpeedMultiplier" })
+        string[] families = ["percentCompletion", "bestPercentAccuracy", "bestPercentXAccuracy", "bestSpeedMultiplier"];
+        foreach (string family in families)
             KeepLargerFloat(cloud, family + suffix);
         foreach (string family in new[] { "worldAttempts", "worldAttemptsWithoutNewBest", "tutorialProgress" })
             KeepLargerInt(cloud, family + suffix);
@@ -41,7 +42,8 @@ public static partial class Persistence
     /// <summary>A setting that the cloud copy lacks stays as the player chose it here.</summary>
     private static void MergeSettings(PlayerPrefsJson cloud)
     {
-        foreach (string key in new[] { "hitErrorMeterSize", "hitErrorMeterShape", "multitapTileBehavior", "holdBehavior", "antiAliasing" })
+        string[] keys = ["hitErrorMeterSize", "hitErrorMeterShape", "multitapTileBehavior", "holdBehavior", "antiAliasing"];
+        foreach (string key in keys)
             if (cloud.Get<object?>(key, null) is int number) generalPrefs.SetInt(key, number);
         foreach (string key in new[] { "freeroamInvuln", "showDetailedResults" })
             if (cloud.Get<object?>(key, null) is bool flag) generalPrefs.SetBool(key, flag);

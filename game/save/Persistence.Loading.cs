@@ -24,7 +24,8 @@ public static partial class Persistence
             ConvertOldSettings();
         }
         int version = generalPrefs.GetInt("version");
-        if (generalPrefs.HasKey("currentLevel") && (version <= 34 || generalPrefs.Get<object?>("currentLevel", null) is int)) savedCurrentLevel = "0-0";
+        if (generalPrefs.HasKey("currentLevel") && (version <= 34 || generalPrefs.Get<object?>("currentLevel", null) is int))
+            savedCurrentLevel = "0-0";
         if (version <= 47) ResetXtraWorlds();
         LoadCalibrationPresets();
         pemmelStoryProgress = StoryProgressOfResults(pemmelStoryProgress);
@@ -68,17 +69,20 @@ public static partial class Persistence
     private static void SortKeysIntoFiles()
     {
         foreach (string key in generalPrefs.Keys.Where(IsOfCustomFile).ToArray()) generalPrefs.MoveKey(key, customPrefs);
-        foreach (string key in customPrefs.Keys.Where(static key => !IsOfCustomFile(key)).ToArray()) customPrefs.MoveKey(key, generalPrefs);
+        foreach (string key in customPrefs.Keys.Where(static key => !IsOfCustomFile(key)).ToArray())
+            customPrefs.MoveKey(key, generalPrefs);
     }
 
-    private static bool IsOfCustomFile(string key) => Array.Exists(customFileKeys, start => key.StartsWith(start, StringComparison.Ordinal));
+    private static bool IsOfCustomFile(string key) =>
+        Array.Exists(customFileKeys, start => key.StartsWith(start, StringComparison.Ordinal));
 
     private static void ConvertOldSettings()
     {
         ConvertFlag("skipIntroAfterFirstTry", "skipIntro", defaultValue: true);
         ConvertFlag("perfectsOnlyMode", "hitMarginLimit", defaultValue: false);
         foreach (string key in new[] { "faceBlue", "faceRed" })
-            if (generalPrefs.Get<object?>(key, null) is string text) generalPrefs.SetBool(key, bool.TryParse(text, out bool flag) && flag);
+            if (generalPrefs.Get<object?>(key, null) is string text)
+                generalPrefs.SetBool(key, bool.TryParse(text, out bool flag) && flag);
     }
 
     private static void ConvertFlag(string oldKey, string newKey, bool defaultValue)

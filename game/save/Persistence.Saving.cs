@@ -36,7 +36,8 @@ public static partial class Persistence
     /// <summary>Takes the present state; writing it goes on beside the game.</summary>
     internal static Task BeginSaving()
     {
-        generalPrefs.SetList("calibrationPresets", scrConductor.userPresets.ConvertAll<object?>(static preset => preset.ToDict()));
+        generalPrefs.SetList("calibrationPresets",
+            scrConductor.userPresets.ConvertAll<object?>(static preset => preset.ToDict()));
         PlayerPrefsJson all = PlayerPrefsJson.SelectAll();
         all.deltaDict.Add("version", GCNS.releaseNumber);
         all.ApplyDeltaDict();

@@ -27,7 +27,8 @@ public static partial class Persistence
         return Enum.IsDefined(choice) ? choice : defaultValue;
     }
 
-    private static void SetChoice<T>(string key, T choice) where T : struct, Enum => generalPrefs.SetInt(key, Unsafe.As<T, int>(ref choice));
+    private static void SetChoice<T>(string key, T choice) where T : struct, Enum =>
+        generalPrefs.SetInt(key, Unsafe.As<T, int>(ref choice));
 
     /// <summary>Back to before <see cref="Load"/>, for runs that follow each other in one program.</summary>
     internal static void Forget()

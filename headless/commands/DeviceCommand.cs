@@ -35,7 +35,9 @@ internal sealed class DeviceCommand : ICommand
     }
 
     private static double Number(string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : throw new UsageException($"\"{text}\" is no number");
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+            ? number
+            : throw new UsageException($"\"{text}\" is no number");
 
     /// <summary>Gives how far the clock strayed from even running within a second.</summary>
     private static double Play(HeadlessHost host, double seconds)

@@ -20,7 +20,8 @@ internal sealed class MixCommand : ICommand
         double until = double.PositiveInfinity, framesPerSecond = 60;
         for (int i = 2; i < arguments.Length; i += 2)
         {
-            if (i + 1 == arguments.Length || !double.TryParse(arguments[i + 1], NumberStyles.Float, CultureInfo.InvariantCulture, out double number))
+            if (i + 1 == arguments.Length
+                || !double.TryParse(arguments[i + 1], NumberStyles.Float, CultureInfo.InvariantCulture, out double number))
                 throw new UsageException($"\"{arguments[i]}\" needs a number");
             if (arguments[i] == "--until") until = number;
             else if (arguments[i] == "--fps" && number > 0) framesPerSecond = number;

@@ -11,7 +11,8 @@ internal sealed class PlayCommand : ICommand
     private const double MostSecondsAfterEnd = 30;
 
     public string Name => "play";
-    public string Usage => "LEVEL [--auto | --late MS | --presses FILE] [--fps N] [--from TILE] [--until SECONDS] [--shot SECONDS=FILE.png]...";
+    public string Usage =>
+        "LEVEL [--auto | --late MS | --presses FILE] [--fps N] [--from TILE] [--until SECONDS] [--shot SECONDS=FILE.png]...";
 
     public int Run(string[] arguments)
     {
@@ -58,7 +59,8 @@ internal sealed class PlayCommand : ICommand
             xAccuracy = tally.percentXAcc,
             percentComplete = tally.percentComplete,
             frames = run.Meter.Count,
-            frameMilliseconds = new { median = run.Meter.MillisecondsAt(0.5), p99 = run.Meter.MillisecondsAt(0.99), max = run.Meter.MillisecondsAt(1) },
+            frameMilliseconds = new { median = run.Meter.MillisecondsAt(0.5), p99 = run.Meter.MillisecondsAt(0.99),
+                max = run.Meter.MillisecondsAt(1) },
             allocatedBytesPerFrame = run.Meter.UsualBytes,
         });
     }
@@ -96,7 +98,9 @@ internal sealed class PlayCommand : ICommand
         public KeyScript? MakeKeys()
         {
             if (pressesFile != null) return KeyScript.Read(pressesFile);
-            return lateMs is { } late ? KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch, GCS.checkpointNum) : null;
+            return lateMs is { } late
+                ? KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch, GCS.checkpointNum)
+                : null;
         }
 
         private void Set(string option, string value)

@@ -17,7 +17,8 @@ internal sealed class Shots
     public void Add(string argument)
     {
         int sign = argument.IndexOf('=');
-        if (sign < 1 || sign == argument.Length - 1 || !double.TryParse(argument.AsSpan(0, sign), NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds))
+        if (sign < 1 || sign == argument.Length - 1
+            || !double.TryParse(argument.AsSpan(0, sign), NumberStyles.Float, CultureInfo.InvariantCulture, out double seconds))
             throw new UsageException($"\"{argument}\" is not SECONDS=FILE.png");
         int place = waiting.FindIndex(shot => shot.Seconds > seconds);
         waiting.Insert(place < 0 ? waiting.Count : place, (seconds, argument[(sign + 1)..]));

@@ -45,8 +45,9 @@ internal sealed class TilesCommand : ICommand
     {
         System.Numerics.Vector3 place = floor.Transform.Position;
         output.Write($"{{\"seqID\":{floor.seqID},\"x\":{Number(place.X)},\"y\":{Number(place.Y)}");
-        output.Write($",\"entryangle\":{Number(floor.entryangle)},\"exitangle\":{Number(floor.exitangle)},\"angleLength\":{Number(floor.angleLength)}");
-        output.Write($",\"entryTime\":{Number(floor.entryTime)},\"entryBeat\":{Number(floor.entryBeat)},\"speed\":{Number(floor.speed)}");
+        output.Write($",\"entryangle\":{Number(floor.entryangle)},\"exitangle\":{Number(floor.exitangle)}");
+        output.Write($",\"angleLength\":{Number(floor.angleLength)},\"entryTime\":{Number(floor.entryTime)}");
+        output.Write($",\"entryBeat\":{Number(floor.entryBeat)},\"speed\":{Number(floor.speed)}");
         output.Write($",\"isCCW\":{Word(floor.isCCW)},\"midSpin\":{Word(floor.midSpin)},\"holdLength\":{floor.holdLength}");
         output.Write($",\"numPlanets\":{floor.numPlanets},\"extraBeats\":{Number(floor.extraBeats)}}}\n");
     }

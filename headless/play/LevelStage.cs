@@ -18,7 +18,8 @@ internal static class LevelStage
             Console.Error.WriteLine($"{level} cannot be loaded: {status}");
             return 2;
         }
-        // What goes wrong in the run itself is told, once when it does so in every frame; what is wrong with the level was told above.
+        // What goes wrong in the run itself is told, once when it does so in every frame; what is wrong with the level was
+        // told above.
         var told = new HashSet<string>();
         Log.Written += entry =>
         {

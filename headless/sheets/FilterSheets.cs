@@ -10,7 +10,8 @@ internal static class FilterSheets
 
     public static void Register()
     {
-        Filter[] filters = [.. Enum.GetValues<Filter>().Where(static filter => ScreenFilters.Find(ScreenFilters.Prefix + filter) != null)];
+        Filter[] filters =
+            [.. Enum.GetValues<Filter>().Where(static filter => ScreenFilters.Find(ScreenFilters.Prefix + filter) != null)];
         for (int first = 0; first < filters.Length; first += PerSheet)
         {
             Filter[] shown = filters[first..Math.Min(first + PerSheet, filters.Length)];

@@ -39,7 +39,8 @@ internal static class TileSheets
         TrackColorType[] patterns = Enum.GetValues<TrackColorType>();
         for (int i = 0; i < patterns.Length; i++)
             foreach (scrFloor floor in Path(new Vector2(1, 6.6f - i * 2.15f), TrackStyle.Standard, false, 0, 0, 0, 0, 0, 0))
-                floor.ColorFloor(patterns[i], Color.Hex("FF5C56"), Color.Hex("38B8FF"), 2, TrackColorPulse.Forward, 8, 0, 0, Ease.Linear);
+                floor.ColorFloor(patterns[i], Color.Hex("FF5C56"), Color.Hex("38B8FF"), 2, TrackColorPulse.Forward, 8, 0, 0,
+                    Ease.Linear);
     }
 
     /// <summary>Every icon on a straight tile, and on a corner with its outline.</summary>
@@ -66,11 +67,13 @@ internal static class TileSheets
         for (int turns = 0; turns < 3; turns++)
             for (int filled = 0; filled < 3; filled++)
             {
-                List<scrFloor> path = Path(new Vector2(filled * 10 - 13.4f, 5.6f - turns * 5.8f), TrackStyle.Standard, false, 0, 0, 0);
+                List<scrFloor> path = Path(new Vector2(filled * 10 - 13.4f, 5.6f - turns * 5.8f), TrackStyle.Standard, false,
+                    0, 0, 0);
                 scrFloor hold = path[1];
                 hold.holdLength = turns;
                 hold.holdDistance = 0.4f * (2 * turns + 1);
-                foreach (scrFloor floor in path[2..]) floor.Transform.Position += new Vector3(hold.holdDistance * QuorBase.controller.tileSize, 0, 0);
+                foreach (scrFloor floor in path[2..])
+                    floor.Transform.Position += new Vector3(hold.holdDistance * QuorBase.controller.tileSize, 0, 0);
                 foreach (scrFloor floor in path) floor.UpdateAngle(true);
                 SetIcon(hold, turns == 0 ? FloorIcon.HoldArrowShort : FloorIcon.HoldArrowLong);
                 SetIcon(path[2], turns == 0 ? FloorIcon.HoldReleaseShort : FloorIcon.HoldReleaseLong);
@@ -104,8 +107,10 @@ internal static class TileSheets
 
         public override void Start()
         {
-            foreach (Component script in new Component[] { scnGame.instance, QuorBase.controller, scrVfx.instance }) script.Enabled = false;
-            foreach (Component shown in new Component[] { QuorBase.controller.planetarySystem, QuorBase.uiController }) shown.Object.SetActive(false);
+            foreach (Component script in new Component[] { scnGame.instance, QuorBase.controller, scrVfx.instance })
+                script.Enabled = false;
+            foreach (Component shown in new Component[] { QuorBase.controller.planetarySystem, QuorBase.uiController })
+                shown.Object.SetActive(false);
             Draw();
         }
     }

@@ -2,7 +2,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
 
-/// <summary>Leaves an empty world to the next test, whose fields may already make objects, and runs frames of the test's choice.</summary>
+/// <summary>
+/// Leaves an empty world to the next test, whose fields may already make objects, and runs frames of the test's choice.
+/// </summary>
 public abstract class EngineTest : IDisposable
 {
     public virtual void Dispose() => GameLoop.Reset();

@@ -34,7 +34,8 @@ public class InputTests : EngineTest
         Assert.Equal([KeyCode.A, KeyCode.B, KeyCode.A], Input.Pressed);
         Assert.True(Input.WentUp(KeyCode.A) && Input.IsHeld(KeyCode.A) && Input.WentDownOrRepeats(KeyCode.A));
         Frames(1);
-        Assert.True(Input.IsHeld(KeyCode.A) && !Input.WentDown(KeyCode.A) && !Input.WentDownOrRepeats(KeyCode.A) && !Input.IsAnyDown);
+        Assert.True(Input.IsHeld(KeyCode.A) && !Input.WentDown(KeyCode.A) && !Input.WentDownOrRepeats(KeyCode.A)
+            && !Input.IsAnyDown);
     }
 
     [Fact]

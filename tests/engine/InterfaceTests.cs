@@ -161,7 +161,8 @@ public class InterfaceTests : EngineTest
         for (int i = 0; i < quads.QuadCount; i++)
         {
             ReadOnlySpan<QuadVertex> corners = quads.Vertices.Slice(4 * i, 4);
-            covered += Vector3.Cross(corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position).Length() / 2;
+            covered += Vector3.Cross(corners[1].Position - corners[0].Position, corners[2].Position - corners[0].Position)
+                .Length() / 2;
         }
         // The square's area within an angle is not exactly its share of the turn, but near it.
         Assert.InRange(covered / 10000, area - 0.02f, area + 0.02f);

@@ -22,11 +22,13 @@ public class JsonTests
     [Fact]
     public void ReadingCanStopAtAMember()
     {
-        Dictionary<string, object?>? head = Json.ParseObject("""{ "a": { "actions": 1 }, "b": 2, "actions": [ damaged""", stopAt: "actions");
+        Dictionary<string, object?>? head = Json.ParseObject("""{ "a": { "actions": 1 }, "b": 2, "actions": [ damaged""",
+            stopAt: "actions");
         Assert.Equal(["a", "b"], head!.Keys);
     }
 
     [Fact]
     public void ErrorsSayWhere() =>
-        Assert.Equal("Line 2, character 8: a \",\" or \"}\" is missing", Assert.Throws<FormatException>(() => Json.Parse("{\n\"a\": 1 \"b\": 2 }")).Message);
+        Assert.Equal("Line 2, character 8: a \",\" or \"}\" is missing",
+            Assert.Throws<FormatException>(() => Json.Parse("{\n\"a\": 1 \"b\": 2 }")).Message);
 }

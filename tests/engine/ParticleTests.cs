@@ -26,7 +26,8 @@ public class ParticleTests : EngineTest
         return Enumerable.Range(0, quads.QuadCount).Select(i =>
         {
             Vector3 middle = (corners[4 * i].Position + corners[4 * i + 2].Position) / 2;
-            return (new Vector2(middle.X, middle.Y), corners[4 * i].Color, Vector3.Distance(corners[4 * i].Position, corners[4 * i + 1].Position));
+            return (new Vector2(middle.X, middle.Y), corners[4 * i].Color,
+                Vector3.Distance(corners[4 * i].Position, corners[4 * i + 1].Position));
         }).ToArray();
     }
 

@@ -17,7 +17,9 @@ public sealed class SoundFileTests : IDisposable
     [InlineData("wrongly named.ogg", 0.001)]
     public void Every_format_gives_the_same_tone(string file, double paddingSeconds)
     {
-        string path = file.StartsWith("tone.mp3") || file.StartsWith("tone.aiff") ? Path.Combine(AppContext.BaseDirectory, "fixtures/sound", file) : Path.Combine(folder, file);
+        string path = file.StartsWith("tone.mp3") || file.StartsWith("tone.aiff")
+            ? Path.Combine(AppContext.BaseDirectory, "fixtures/sound", file)
+            : Path.Combine(folder, file);
         if (file == "tone.ogg") OggWriter.Write(Tone(0.5 - 0.3), path);
         else if (!File.Exists(path)) WriteWave(path, Tone(0.5));
         AudioClip clip = AudioFile.Read(path);
@@ -51,7 +53,8 @@ public sealed class SoundFileTests : IDisposable
         OggWriter.Write(tone, path);
         float[] read = AudioFile.Read(path).Samples;
         int second = Audio.SampleRate;
-        for (int i = second; i < 59 * second; i++) Assert.True(MathF.Abs(read[i] - read[i - 1]) < 0.1f, $"a jump at {i / (double)second} s");
+        for (int i = second; i < 59 * second; i++)
+            Assert.True(MathF.Abs(read[i] - read[i - 1]) < 0.1f, $"a jump at {i / (double)second} s");
     }
 
     [Fact]

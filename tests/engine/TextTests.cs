@@ -19,7 +19,8 @@ public class TextTests : EngineTest
     }
 
     private static string[] LinesOf(Text text) =>
-        Enumerable.Range(0, text.LineCount).Select(text.Line).Select(line => text.Plain.Substring(line.FirstCharacter, line.CharacterCount)).ToArray();
+        Enumerable.Range(0, text.LineCount).Select(text.Line)
+            .Select(line => text.Plain.Substring(line.FirstCharacter, line.CharacterCount)).ToArray();
 
     [Theory]
     [InlineData("<b>a<i>b</i></b>c", "abc")]

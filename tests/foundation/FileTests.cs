@@ -8,7 +8,8 @@ public class FileTests : SaveTest
     [Fact]
     public void APackageComesBackWhole()
     {
-        string song = Write("level/song.ogg", "la"), level = Write("level/main.korvex", "{}"), package = At("out/level.korvexzip");
+        string song = Write("level/song.ogg", "la"), level = Write("level/main.korvex", "{}"),
+            package = At("out/level.korvexzip");
         ZipUtils.Zip(package, [song, level, song]);
         ZipUtils.Unzip(package, At("worlds/level"));
         Assert.Equal(["main.korvex", "song.ogg"], Directory.GetFiles(At("worlds/level")).Select(Path.GetFileName).Order());

@@ -17,9 +17,11 @@ public partial class TextTests : SaveTest
     public void TextsComeInTheChosenLanguageOrInEnglish()
     {
         QelString.ChangeLanguage(SystemLanguage.Chinese);
-        Assert.Equal((SystemLanguage.ChineseSimplified, "简体中文"), (QelString.language, QelString.Get("pauseMenu.settings.myLanguage")));
+        Assert.Equal((SystemLanguage.ChineseSimplified, "简体中文"),
+            (QelString.language, QelString.Get("pauseMenu.settings.myLanguage")));
         Assert.Equal("Something went wrong", QelString.Get("error.somethingWentWrong"));
-        Assert.Equal("Deutsch", Localization.GetLocalizedString("pauseMenu.settings.myLanguage", LangSection.Translations, LangCode.German));
+        Assert.Equal("Deutsch",
+            Localization.GetLocalizedString("pauseMenu.settings.myLanguage", LangSection.Translations, LangCode.German));
         QelString.ChangeLanguage(SystemLanguage.Ukrainian);
         Assert.Equal(SystemLanguage.English, QelString.language);
         Assert.Equal("", QelString.GetWithCheck("no.such.key", out bool exists));
@@ -42,12 +44,14 @@ public partial class TextTests : SaveTest
     [InlineData("[[a guess]] for [unknown] [name", "[[a guess]] for [unknown] [name")]
     [InlineData("[[count]]", "[3]")]
     public void ParametersArePlainText(string text, string expected) =>
-        Assert.Equal(expected, QelString.ReplaceParameters(text, new Dictionary<string, object?> { ["count"] = 3, ["name"] = "$1 [count] $&" }));
+        Assert.Equal(expected,
+            QelString.ReplaceParameters(text, new Dictionary<string, object?> { ["count"] = 3, ["name"] = "$1 [count] $&" }));
 
     [Fact]
     public void ATranslatorsFileGoesBeforeTheShippedOne()
     {
-        File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"), "status.go = Off we go!\n  German = Los!\nno equals sign\n");
+        File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"),
+            "status.go = Off we go!\n  German = Los!\nno equals sign\n");
         Localization.Forget();
         Assert.Equal("Off we go!", QelString.Get("status.go"));
         QelString.ChangeLanguage(SystemLanguage.German);
@@ -62,7 +66,8 @@ public partial class TextTests : SaveTest
         string sources = Path.Combine(QuorStartup.GameFolder, "game");
         foreach (string file in Directory.GetFiles(sources, "*.cs", SearchOption.AllDirectories))
             foreach (Match call in KeyInCode().Matches(File.ReadAllText(file)))
-                Assert.True(Localization.ExistsLocalizedString(call.Groups[1].Value), $"{Path.GetFileName(file)} asks for the text \"{call.Groups[1].Value}\"");
+                Assert.True(Localization.ExistsLocalizedString(call.Groups[1].Value),
+                    $"{Path.GetFileName(file)} asks for the text \"{call.Groups[1].Value}\"");
     }
 
     [GeneratedRegex("""QelString\.Get(?:WithCheck)?\("([A-Za-z0-9.]+[A-Za-z0-9])"[,)]""")]

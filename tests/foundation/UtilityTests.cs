@@ -38,9 +38,13 @@ public class UtilityTests : EngineTest
     public void SmallNumbers()
     {
         Assert.Equal((1, 2, -2), (QelUtils.FlooredModulo(7, 3), QelUtils.FlooredModulo(-7, 3), QelUtils.FlooredModulo(7, -3)));
-        Assert.Equal((4, 6, 6), (QelUtils.CeilToNearestMultiple(4.0005f, 2), QelUtils.CeilToNearestMultiple(4.1f, 2), QelUtils.CeilToNearestMultiple(6.0005f, 2)));
-        Assert.Equal((-80, -10, 0, 5), (QelUtils.ToDecibels(0), QelUtils.ToDecibels(0.5f), QelUtils.ToDecibels(1), QelUtils.ToDecibels(1.5f)));
-        Assert.Equal((270, 180, 0), ((-Vector2.UnitY).FindAngleAtan2(), (-Vector2.UnitX).FindAngleAtan2(), Vector2.Zero.FindAngleAtan2()));
+        Assert.Equal((4, 6, 6),
+            (QelUtils.CeilToNearestMultiple(4.0005f, 2), QelUtils.CeilToNearestMultiple(4.1f, 2),
+            QelUtils.CeilToNearestMultiple(6.0005f, 2)));
+        Assert.Equal((-80, -10, 0, 5),
+            (QelUtils.ToDecibels(0), QelUtils.ToDecibels(0.5f), QelUtils.ToDecibels(1), QelUtils.ToDecibels(1.5f)));
+        Assert.Equal((270, 180, 0),
+            ((-Vector2.UnitY).FindAngleAtan2(), (-Vector2.UnitX).FindAngleAtan2(), Vector2.Zero.FindAngleAtan2()));
         Assert.Equal((0, 5, 4), (4.IncrementWrap(5), 4.IncrementWrap(0), 0.DecrementWrap(5)));
         Assert.Equal(360 - 60 * 128 / 255f, QelUtils.GetHue(new Color(1, 0, 0.5f)), 3);
     }
@@ -76,7 +80,7 @@ public class UtilityTests : EngineTest
     public void ACheatCodeStartsAgainAfterAWrongKey()
     {
         var code = new QelCheatCode("a b");
-        Assert.Equal([false, false, false, false, true, false], new[] { KeyCode.A, KeyCode.A, KeyCode.B, KeyCode.A, KeyCode.B, KeyCode.B }.Select(key =>
+        bool IsTypedWith(KeyCode key)
         {
             Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
             Input.BeginFrame();
@@ -84,7 +88,9 @@ public class UtilityTests : EngineTest
             Input.Queue(new InputEvent(InputEventKind.KeyUp, key));
             Input.BeginFrame();
             return isTyped;
-        }));
+        }
+        KeyCode[] typed = [KeyCode.A, KeyCode.A, KeyCode.B, KeyCode.A, KeyCode.B, KeyCode.B];
+        Assert.Equal([false, false, false, false, true, false], typed.Select(IsTypedWith));
     }
 
     [Fact]
@@ -109,10 +115,12 @@ public class UtilityTests : EngineTest
     [InlineData("file:///etc/passwd", false)]
     [InlineData("/usr/bin/true", false)]
     [InlineData("javascript:alert(1)", false)]
-    public void OnlyWebAndMailAddressesAreOpened(string address, bool isAllowed) => Assert.Equal(isAllowed, Links.IsAllowed(address));
+    public void OnlyWebAndMailAddressesAreOpened(string address, bool isAllowed) =>
+        Assert.Equal(isAllowed, Links.IsAllowed(address));
 
     [Theory]
     [InlineData("a/b%20c#d.png", "a/b%2520c%23d.png")]
     [InlineData("ü.png", "%C3%BC.png")]
-    public void FileAddressesNameTheSameFile(string path, string escaped) => Assert.Equal("file:///" + escaped, QelUtils.ToFileUri("/" + path));
+    public void FileAddressesNameTheSameFile(string path, string escaped) =>
+        Assert.Equal("file:///" + escaped, QelUtils.ToFileUri("/" + path));
 }

@@ -27,7 +27,8 @@ public class WorldTests : EngineTest
     [Fact]
     public void AWorldWithAFaultNamesIt()
     {
-        var world = new Dictionary<string, object?> { ["index"] = 1, ["levelCount"] = 4, ["speedTrial"] = 1, ["hasCheckpoints"] = true, ["island"] = "pemmel" };
+        var world = new Dictionary<string, object?> { ["index"] = 1, ["levelCount"] = 4, ["speedTrial"] = 1,
+            ["hasCheckpoints"] = true, ["island"] = "pemmel" };
         Assert.Contains("speedTrial", Assert.Throws<FormatException>(() => GCNS.WorldData.Decode("7", world)).Message);
         world["speedTrial"] = 1.5f;
         Assert.True(GCNS.WorldData.Decode("7", world).isPemmel);

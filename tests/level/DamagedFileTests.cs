@@ -41,7 +41,8 @@ public class DamagedFileTests : LevelTest
         AssertRefused(folder, LoadResult.MissingFile);
         AssertRefused("", LoadResult.Error);
         AssertRefused(Write("""{ "angleData": [0], "settings": { "version": 16 }, "actions": [] }"""), LoadResult.FutureVersion);
-        AssertRefused(Write("""{ "angleData": [0], "settings": { "version": 15, "requiredMods": ["Any"] }, "actions": [] }"""), LoadResult.ModRequired);
+        AssertRefused(Write("""{ "angleData": [0], "settings": { "version": 15, "requiredMods": ["Any"] }, "actions": [] }"""),
+            LoadResult.ModRequired);
     }
 
     private void AssertRefused(string path, LoadResult expected, string text = "")
@@ -49,7 +50,8 @@ public class DamagedFileTests : LevelTest
         string before = open.Encode();
         lines.Clear();
         bool isLoaded = open.LoadLevel(path, out LoadResult status);
-        Assert.True(!isLoaded && status == expected && lines.Count == 1, $"{status}, {string.Join(" / ", lines.Select(l => l.Text))}\n{text}");
+        Assert.True(!isLoaded && status == expected && lines.Count == 1,
+            $"{status}, {string.Join(" / ", lines.Select(l => l.Text))}\n{text}");
         Assert.Equal(before, open.Encode());
     }
 
@@ -72,10 +74,12 @@ public class DamagedFileTests : LevelTest
 
         // Members of a wrong kind, or missing.
         string[] wrong = ["{}", "[]", "[1]", "\"?\"", "[\"a\", \"b\"]", "[1, 2, 3]"];
-        foreach (string member in new[] { "\"positionOffset\": [null, 3.25]", "\"ease\": \"OutBack\"", "\"velocity\": [[-1, -2], [1, null]]", "\"active\": false", "\"floor\": 3", "\"version\": 15" })
+        foreach (string member in new[] { "\"positionOffset\": [null, 3.25]", "\"ease\": \"OutBack\"",
+            "\"velocity\": [[-1, -2], [1, null]]", "\"active\": false", "\"floor\": 3", "\"version\": 15" })
             foreach (string value in wrong)
                 if (!IsAccepted(member, value)) yield return whole.Replace(member, member[..(member.IndexOf(':') + 2)] + value);
-        foreach (string name in new[] { "angleData", "settings", "actions", "eventType" }) yield return whole.Replace($"\"{name}\"", "\"other\"");
+        foreach (string name in new[] { "angleData", "settings", "actions", "eventType" })
+            yield return whole.Replace($"\"{name}\"", "\"other\"");
 
         yield return "null";
         yield return "[]";
@@ -88,5 +92,6 @@ public class DamagedFileTests : LevelTest
     }
 
     /// <summary>A text that is not "Enabled" means off.</summary>
-    private static bool IsAccepted(string member, string value) => member.StartsWith("\"active\"", StringComparison.Ordinal) && value == "\"?\"";
+    private static bool IsAccepted(string member, string value) =>
+        member.StartsWith("\"active\"", StringComparison.Ordinal) && value == "\"?\"";
 }

@@ -40,7 +40,8 @@ public class DefinitionTests : LevelTest
 
         void Need(params string[] keys)
         {
-            if (!Array.Exists(keys, static key => QelString.GetWithCheck(key, out bool exists) != "" && exists)) missing.Add(keys[^1]);
+            if (!Array.Exists(keys, static key => QelString.GetWithCheck(key, out bool exists) != "" && exists))
+                missing.Add(keys[^1]);
         }
     }
 

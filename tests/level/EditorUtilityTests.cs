@@ -2,12 +2,15 @@ namespace Tessaroon.Tests.Level;
 
 public class EditorUtilityTests : LevelTest
 {
-    private static readonly LevelLinks links = new("videos.test", "drive.test", "https://get.drive.test", "files.test", "https://www.files.test");
+    private static readonly LevelLinks links = new("videos.test", "drive.test", "https://get.drive.test", "files.test",
+        "https://www.files.test");
 
     [Theory]
-    [InlineData("https://drive.test/file/d/ab%26c/view?usp=sharing", "https://get.drive.test/uc?id=ab%26c&export=download&confirm=t")]
+    [InlineData("https://drive.test/file/d/ab%26c/view?usp=sharing",
+        "https://get.drive.test/uc?id=ab%26c&export=download&confirm=t")]
     [InlineData("https://drive.test/open?id=abc", "https://get.drive.test/uc?id=abc&export=download&confirm=t")]
-    [InlineData("https://www.videos.test/redirect?q=https%3A%2F%2Fdrive.test%2Fuc%3Fid%3Dabc", "https://get.drive.test/uc?id=abc&export=download&confirm=t")]
+    [InlineData("https://www.videos.test/redirect?q=https%3A%2F%2Fdrive.test%2Fuc%3Fid%3Dabc",
+        "https://get.drive.test/uc?id=abc&export=download&confirm=t")]
     [InlineData("https://www.files.test/s/level.zip?key=a=b&dl=0", "https://www.files.test/s/level.zip?key=a%3Db&dl=1")]
     [InlineData("https://evil-files.test/s/level.zip?dl=0", "https://evil-files.test/s/level.zip?dl=0")]
     [InlineData("not a link", "not a link")]

@@ -4,7 +4,8 @@ namespace Tessaroon.Tests.Level;
 
 public class GradientTests : LevelTest
 {
-    private const string White = """{"mode":"Blend","alphaKeys":[{"time":0.0,"alpha":1.0},{"time":1.0,"alpha":1.0}],"colorKeys":[{"time":0.0,"color":"FFFFFF"},{"time":1.0,"color":"FFFFFF"}]}""";
+    private const string White =
+        """{"mode":"Blend","alphaKeys":[{"time":0.0,"alpha":1.0},{"time":1.0,"alpha":1.0}],"colorKeys":[{"time":0.0,"color":"FFFFFF"},{"time":1.0,"color":"FFFFFF"}]}""";
 
     [Theory]
     [InlineData("\"FF0000\"", """{"color1":"FF0000","mode":"Color"}""")]

@@ -76,7 +76,8 @@ public class LevelFileTests : LevelTest
         Assert.DoesNotContain("scrLockToCamera", eleventh.Encode());
 
         LevelEvent filter = Load("v14").levelEvents[1];
-        Assert.Equal((12.5f, "soft", new Vector2(0.5f, 0.25f)), (filter["filter_Speed"], filter["filter_Name"], filter["filter_Centre"]));
+        Assert.Equal((12.5f, "soft", new Vector2(0.5f, 0.25f)),
+            (filter["filter_Speed"], filter["filter_Name"], filter["filter_Centre"]));
         Assert.Null(filter["filter_Three"]);
     }
 
@@ -102,7 +103,9 @@ public class LevelFileTests : LevelTest
                     PropertyType.Vector2Range => (new Vector2(1 / 3f, float.NaN), new Vector2(1e20f)),
                     PropertyType.Tile => (-3, TileRelativeTo.End),
                     PropertyType.Enum => Enum.ToObject(property.enumType!, 99),
-                    PropertyType.MinMaxGradient => new SerializedMinMaxGradient { color1 = text, gradient2 = SerializedGradient.FromGradient(new Gradient()) },
+                    PropertyType.MinMaxGradient =>
+                        new SerializedMinMaxGradient { color1 = text,
+                            gradient2 = SerializedGradient.FromGradient(new Gradient()) },
                     _ => property.value_default,
                 };
             }
@@ -114,7 +117,8 @@ public class LevelFileTests : LevelTest
         string once = level.Encode();
         LevelData read = Read(once);
         Assert.Equal(once, read.Encode());
-        foreach ((LevelEvent before, LevelEvent after) in level.levelEvents.Concat(level.decorations).Zip(read.levelEvents.Concat(read.decorations)))
+        foreach ((LevelEvent before, LevelEvent after) in level.levelEvents.Concat(level.decorations)
+            .Zip(read.levelEvents.Concat(read.decorations)))
             foreach ((string key, object? value) in after.data)
                 if (value is not (SerializedMinMaxGradient or ValueTuple<Vector2, Vector2>)) Assert.Equal(before[key], value);
     }

@@ -10,7 +10,8 @@ namespace Tessaroon.Tests.Level;
 public partial class PropertyReadTests : LevelTest
 {
     private static readonly string gameFolder = Path.GetFullPath(Path.Combine(SourceFolder(), "..", "..", "game"));
-    private static readonly Dictionary<string, string> sources = Directory.GetFiles(gameFolder, "*.cs", SearchOption.AllDirectories)
+    private static readonly Dictionary<string, string> sources = Directory.GetFiles(gameFolder, "*.cs",
+        SearchOption.AllDirectories)
         .Where(static path => !path.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}"))
         .ToDictionary(static path => Path.GetRelativePath(gameFolder, path), File.ReadAllText);
 
@@ -25,7 +26,8 @@ public partial class PropertyReadTests : LevelTest
             LevelEventInfo info = GCS.levelEventsInfo[binding.Groups["type"].Value];
             var declaration = new Regex($@"class {binding.Groups["effect"].Value}\b");
             foreach ((string path, string text) in sources.Where(source => declaration.IsMatch(source.Value)))
-                faults.AddRange(Read().Matches(text).Where(read => !Fits(read, info)).Select(read => $"{path}: {read.Value} of {info.name}"));
+                faults.AddRange(Read().Matches(text).Where(read => !Fits(read, info))
+                    .Select(read => $"{path}: {read.Value} of {info.name}"));
         }
         Assert.Empty(faults);
     }
@@ -36,7 +38,8 @@ public partial class PropertyReadTests : LevelTest
         LevelEventInfo[] all = [.. GCS.levelEventsInfo.Values, .. GCS.settingsInfo.Values];
         Match[] reads = sources.Values.SelectMany(static text => Read().Matches(text)).ToArray();
         Assert.True(reads.Length > 100, $"{reads.Length} reads found");
-        Assert.Empty(reads.Where(read => !Array.Exists(all, info => Fits(read, info))).Select(static read => read.Value).Distinct());
+        Assert.Empty(reads.Where(read => !Array.Exists(all, info => Fits(read, info))).Select(static read => read.Value)
+            .Distinct());
     }
 
     private static bool Fits(Match read, LevelEventInfo info)
@@ -47,7 +50,8 @@ public partial class PropertyReadTests : LevelTest
         {
             "" => true,
             "Int" or "<int>" => property.type is PropertyType.Int or PropertyType.Rating,
-            "String" or "<string>" => property.type is PropertyType.String or PropertyType.LongString or PropertyType.Color or PropertyType.File,
+            "String" or "<string>" =>
+                property.type is PropertyType.String or PropertyType.LongString or PropertyType.Color or PropertyType.File,
             "<(int, TileRelativeTo)>" => property.type == PropertyType.Tile,
             "<(Vector2, Vector2)>" => property.type == PropertyType.Vector2Range,
             _ when property.type == PropertyType.Enum => kind == $"<{property.enumTypeString}>",

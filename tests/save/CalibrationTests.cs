@@ -38,7 +38,8 @@ public class CalibrationTests : SaveTest
         (output.Type, output.Name) = (type, name);
         scrConductor.UpdateCurrentAudioOutput();
         CalibrationPreset preset = scrConductor.currentPreset;
-        Assert.Equal((type, name, offset, isConfident), (preset.outputType, preset.outputName, preset.inputOffset, preset.confident));
+        Assert.Equal((type, name, offset, isConfident),
+            (preset.outputType, preset.outputName, preset.inputOffset, preset.confident));
         Assert.False(scrConductor.HasAudioOutputChanged());
     }
 
@@ -53,7 +54,9 @@ public class CalibrationTests : SaveTest
         Persistence.Save(instant: true);
         Restart();
         Assert.Equal(4, scrConductor.userPresets.Count);
-        Assert.Equal((112, 222, 33, 44), (OffsetOf(AudioOutputType.Bluetooth, "A"), OffsetOf(AudioOutputType.Bluetooth, "B"), OffsetOf(AudioOutputType.Wired, "any"), OffsetOf(AudioOutputType.Speaker, "*")));
+        Assert.Equal((112, 222, 33, 44),
+            (OffsetOf(AudioOutputType.Bluetooth, "A"), OffsetOf(AudioOutputType.Bluetooth, "B"),
+            OffsetOf(AudioOutputType.Wired, "any"), OffsetOf(AudioOutputType.Speaker, "*")));
     }
 
     private void Calibrate(AudioOutputType type, string name, int offset)

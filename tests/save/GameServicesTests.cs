@@ -78,7 +78,8 @@ public class GameServicesTests : SaveTest
     [InlineData(new[] { 60 }, new[] { 30, 60 })]
     [InlineData(new[] { 120 }, new[] { 30, 40, 60, 120 })]
     [InlineData(new int[0], new int[0])]
-    public void OnlyEvenFrameRatesAreOffered(int[] reported, int[] offered) => Assert.Equal(offered, GameServicesAndroid.UsableRates(reported));
+    public void OnlyEvenFrameRatesAreOffered(int[] reported, int[] offered) =>
+        Assert.Equal(offered, GameServicesAndroid.UsableRates(reported));
 
     private sealed class FakeClient : IGameServicesClient
     {

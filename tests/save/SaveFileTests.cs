@@ -19,7 +19,8 @@ public class SaveFileTests : SaveTest
         Restart();
 
         PlayerPrefsJson general = Persistence.generalPrefs;
-        Assert.Equal((1e-5f, 2f, "\"Ünï\\\n😀"), (general.GetFloat("small"), general.GetFloat("whole"), general.GetString("text")));
+        Assert.Equal((1e-5f, 2f, "\"Ünï\\\n😀"),
+            (general.GetFloat("small"), general.GetFloat("whole"), general.GetString("text")));
         Assert.Equal([1, true, null, "a"], general.GetList("list")!.Take(4));
         Assert.Equal(int.MaxValue, Persistence.GetCustomWorldAttempts("x"));
         Assert.Equal((0.25f, 7), (Persistence.visualOffset, Persistence.musicVolume));
@@ -27,7 +28,9 @@ public class SaveFileTests : SaveTest
         Assert.Equal([0xEF, 0xBB, 0xBF], File.ReadAllBytes(General).Take(3));
     }
 
-    public static TheoryData<string> Damages => ["", "{", "not json at all, but long", "[1,2,3,4,5,6,7]", "{\"version\":138,\"percentCompletion00\":1", "\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0"];
+    public static TheoryData<string> Damages =>
+        ["", "{", "not json at all, but long", "[1,2,3,4,5,6,7]", "{\"version\":138,\"percentCompletion00\":1",
+            "\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0"];
 
     [Theory, MemberData(nameof(Damages))]
     public void ADamagedFileGivesWayToItsBackup(string damaged)

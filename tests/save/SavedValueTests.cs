@@ -46,7 +46,8 @@ public class SavedValueTests : SaveTest
     {
         Persistence.SetPlayerColor(PlanetRenderer.goldColor, red: true);
         Persistence.SetPlayerColor(Color.Hex("12AB34"), red: false);
-        Assert.Equal(("gold", "12AB34"), (Persistence.generalPrefs.GetString("colorRed"), Persistence.generalPrefs.GetString("colorBlue")));
+        Assert.Equal(("gold", "12AB34"),
+            (Persistence.generalPrefs.GetString("colorRed"), Persistence.generalPrefs.GetString("colorBlue")));
         Assert.Equal(PlanetRenderer.goldColor, Persistence.GetPlayerColor(red: true));
     }
 
@@ -76,7 +77,9 @@ public class SavedValueTests : SaveTest
         Persistence.CompleteWorld(0);
         Persistence.SetPlayerColor(Color.White, red: true);
         Persistence.ClearData();
-        Assert.Equal((4, 3, "0-0", 0f), (Persistence.globalVolume, Persistence.kaboomClears, Persistence.savedCurrentLevel, Persistence.GetPercentCompletion(0)));
+        Assert.Equal((4, 3, "0-0", 0f),
+            (Persistence.globalVolume, Persistence.kaboomClears, Persistence.savedCurrentLevel,
+            Persistence.GetPercentCompletion(0)));
         Assert.Equal(new Color(1, 0, 0), Persistence.GetPlayerColor(red: true));
     }
 
@@ -87,11 +90,13 @@ public class SavedValueTests : SaveTest
         Persistence.holdBehavior = HoldBehavior.CanHitEnd;
         var cloud = new PlayerPrefsJson(SaveFileType.General, new()
         {
-            ["version"] = 138, ["bestPercentAccuracy00"] = 0.9f, ["worldAttempts00"] = 12, ["dlcT5Time"] = 41.5f, ["hitErrorMeterSize"] = 2,
+            ["version"] = 138, ["bestPercentAccuracy00"] = 0.9f, ["worldAttempts00"] = 12, ["dlcT5Time"] = 41.5f,
+            ["hitErrorMeterSize"] = 2,
         });
         Assert.True(Persistence.IsCompatibleWithCloud(cloud));
         Persistence.CheckWithCloud(cloud, firstTime: true);
-        Assert.Equal((0.95f, 12, 41.5f), (Persistence.GetBestPercentAccuracy(0), Persistence.GetWorldAttempts(0), Persistence.t5BestTime));
+        Assert.Equal((0.95f, 12, 41.5f),
+            (Persistence.GetBestPercentAccuracy(0), Persistence.GetWorldAttempts(0), Persistence.t5BestTime));
         Assert.Equal((ErrorMeterSize.Normal, HoldBehavior.CanHitEnd), (Persistence.hitErrorMeterSize, Persistence.holdBehavior));
         cloud.SetInt("version", 139);
         Assert.False(Persistence.IsCompatibleWithCloud(cloud));

@@ -56,7 +56,9 @@ public class ShellTests : SaveTest
     [Fact]
     public void CreditsNameTheirRoles()
     {
-        string roll = CreditsTable.TextOf([["music", "tessaroon"], ["localization", "credits.language.german", "tessaroon"], ["levelSelect.subtitle"]], 34);
+        string roll =
+            CreditsTable.TextOf([["music", "tessaroon"], ["localization", "credits.language.german", "tessaroon"],
+            ["levelSelect.subtitle"]], 34);
         Assert.Equal("""
             <color=#ffffffaa><size=34>Music</size></color>
             The Tessaroon team
@@ -82,5 +84,6 @@ public class ShellTests : SaveTest
     [InlineData("3/15,42", false)]
     [InlineData("nonsense\n3/14\n3/14,7\n3/14,42\r\n", true)]
     [InlineData("", false)]
-    public void Birthdays(string list, bool isToday) => Assert.Equal(isToday, DiscordController.IsBirthdayOf(42, new DateTime(2026, 3, 14), list));
+    public void Birthdays(string list, bool isToday) =>
+        Assert.Equal(isToday, DiscordController.IsBirthdayOf(42, new DateTime(2026, 3, 14), list));
 }

@@ -64,11 +64,13 @@ public static class AudioFile
             int shortParts = 0;
             Parallel.For(0, parts, new ParallelOptions { CancellationToken = stop }, part =>
             {
-                if (!ReadOggPart(path, samples, whole.TotalSamples * part / parts, whole.TotalSamples * (part + 1) / parts, stop)) Interlocked.Increment(ref shortParts);
+                if (!ReadOggPart(path, samples, whole.TotalSamples * part / parts, whole.TotalSamples * (part + 1) / parts, stop))
+                    Interlocked.Increment(ref shortParts);
             });
             if (shortParts == 0) return new AudioClip("", samples, channels, whole.SampleRate);
         }
-        return Collect(buffer => whole.ReadSamples(buffer, 0, buffer.Length), whole.TotalSamples, channels, whole.SampleRate, stop);
+        return Collect(buffer => whole.ReadSamples(buffer, 0, buffer.Length), whole.TotalSamples, channels,
+            whole.SampleRate, stop);
     }
 
     /// <summary>False when the file ends before the part does.</summary>
@@ -100,7 +102,8 @@ public static class AudioFile
     {
         WaveFormat format = waves.WaveFormat;
         ISampleProvider samples = waves.ToSampleProvider();
-        return Collect(buffer => samples.Read(buffer), waves.Length / format.BlockAlign, format.Channels, format.SampleRate, stop);
+        return Collect(buffer => samples.Read(buffer), waves.Length / format.BlockAlign, format.Channels,
+            format.SampleRate, stop);
     }
 
     /// <summary>Files that were cut short tell a wrong length, so it is only where the count begins.</summary>
@@ -115,7 +118,8 @@ public static class AudioFile
             stop.ThrowIfCancellationRequested();
             int frames = read(buffer) / channels;
             if (frames <= 0) break;
-            if (count + frames * kept > samples.Length) Array.Resize(ref samples, Math.Max(count + frames * kept, samples.Length + samples.Length / 8));
+            if (count + frames * kept > samples.Length)
+                Array.Resize(ref samples, Math.Max(count + frames * kept, samples.Length + samples.Length / 8));
             for (int i = 0; i < frames; i++)
                 for (int channel = 0; channel < kept; channel++) samples[count++] = buffer[i * channels + channel];
         }

@@ -59,7 +59,9 @@ public static class OggWriter
     {
         for (int channel = 0; channel < block.Length; channel++)
             for (int i = 0; i < BlockFrames; i++)
-                block[channel][i] = first + i >= 0 && first + i < clip.FrameCount ? clip.Samples[(first + i) * clip.Channels + channel] : 0;
+                block[channel][i] = first + i >= 0 && first + i < clip.FrameCount
+                    ? clip.Samples[(first + i) * clip.Channels + channel]
+                    : 0;
     }
 
     private static void WritePackets(ProcessingState state, OggStream stream, Stream file)

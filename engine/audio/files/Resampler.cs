@@ -13,7 +13,8 @@ internal static class Resampler
         int frames = (int)Math.Ceiling(clip.FrameCount / step), channels = clip.Channels;
         float[] samples = new float[frames * channels];
         int stretches = (frames + Stretch - 1) / Stretch;
-        Parallel.For(0, stretches, new ParallelOptions { CancellationToken = stop }, () => new ClipReader(sinc, Stretch), (index, _, reader) =>
+        var options = new ParallelOptions { CancellationToken = stop };
+        Parallel.For(0, stretches, options, static () => new ClipReader(sinc, Stretch), (index, _, reader) =>
         {
             int first = index * Stretch, count = Math.Min(Stretch, frames - first);
             StereoStretch read = reader.Read(clip, first * step, step, loops: false, count);

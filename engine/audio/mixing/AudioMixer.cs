@@ -202,7 +202,9 @@ internal sealed class AudioMixer
 
     private static int PriorityOf(VoiceSettings settings) => Math.Clamp(settings.Priority, 0, Priorities - 1);
 
-    /// <summary>The least important priority that is still heard, and how many of its sounds, the oldest first, are not.</summary>
+    /// <summary>
+    /// The least important priority that is still heard, and how many of its sounds, the oldest first, are not.
+    /// </summary>
     private record struct Limit(int Priority, int Surplus)
     {
         public bool Mutes(int priority) => priority > Priority || (priority == Priority && Surplus-- > 0);

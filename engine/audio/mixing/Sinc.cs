@@ -35,7 +35,8 @@ internal sealed class Sinc
     /// after the point.
     /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    public void Read(ReadOnlySpan<float> left, ReadOnlySpan<float> right, double fraction, double step, Span<float> leftOutput, Span<float> rightOutput)
+    public void Read(ReadOnlySpan<float> left, ReadOnlySpan<float> right, double fraction, double step, Span<float> leftOutput,
+        Span<float> rightOutput)
     {
         int taps = Taps;
         bool isStereo = !right.IsEmpty;
@@ -55,8 +56,11 @@ internal sealed class Sinc
                 Vector256<float> weight = Vector256.LoadUnsafe(ref row, (nuint)tap);
                 Vector256<float> next = Vector256.LoadUnsafe(ref row, (nuint)(tap + taps));
                 weight = Vector256.MultiplyAddEstimate(next - weight, share, weight);
-                leftSum = Vector256.MultiplyAddEstimate(weight, Vector256.LoadUnsafe(ref leftSample, first + (nuint)tap), leftSum);
-                if (isStereo) rightSum = Vector256.MultiplyAddEstimate(weight, Vector256.LoadUnsafe(ref rightSample, first + (nuint)tap), rightSum);
+                leftSum = Vector256.MultiplyAddEstimate(weight, Vector256.LoadUnsafe(ref leftSample, first + (nuint)tap),
+                    leftSum);
+                if (isStereo)
+                    rightSum = Vector256.MultiplyAddEstimate(weight, Vector256.LoadUnsafe(ref rightSample, first + (nuint)tap),
+                        rightSum);
             }
             leftOutput[i] = Vector256.Sum(leftSum);
             if (isStereo) rightOutput[i] = Vector256.Sum(rightSum);
@@ -64,7 +68,9 @@ internal sealed class Sinc
     }
 
     private float[] FilterFor(double step) =>
-        step <= 1.0001 ? filters[0] : filters[Math.Min(FilterCount - 1, (int)Math.Ceiling(Math.Log(step) / Math.Log(SpeedPerFilter)))];
+        step <= 1.0001
+            ? filters[0]
+            : filters[Math.Min(FilterCount - 1, (int)Math.Ceiling(Math.Log(step) / Math.Log(SpeedPerFilter)))];
 
     /// <summary>The edge lies half a transition below the highest tone, so that nothing folds back.</summary>
     private static double PassBand(int taps) => 1 - 1.6 / taps;

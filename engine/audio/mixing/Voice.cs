@@ -101,7 +101,8 @@ internal sealed class Voice
         Loudness next = step > 0 ? loudness * Envelope(now + until) : Loudness.Silence;
         if (!fadesIn && now + from == began) last = loudness * Envelope(began);
         if (isHeard && !(last.IsSilence && next.IsSilence))
-            mix.Reader.Read(Clip, at, step, asked.IsLooping, until - from).AddTo(mix.Left.AsSpan(from), mix.Right.AsSpan(from), last, next);
+            mix.Reader.Read(Clip, at, step, asked.IsLooping, until - from)
+                .AddTo(mix.Left.AsSpan(from), mix.Right.AsSpan(from), last, next);
         last = next;
         at += step * (until - from);
         if (asked.IsLooping) at %= Clip.FrameCount;

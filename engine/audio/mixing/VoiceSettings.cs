@@ -1,7 +1,8 @@
 namespace Tessaroon.Engine;
 
 /// <summary>What a source asks of the sound it plays, read anew while it plays.</summary>
-internal readonly record struct VoiceSettings(float Volume, float Pitch, float Pan, int Priority, bool IsLooping, AudioGroup? Group)
+internal readonly record struct VoiceSettings(
+    float Volume, float Pitch, float Pan, int Priority, bool IsLooping, AudioGroup? Group)
 {
     public static VoiceSettings Of(AudioSource source) =>
         new(source.Volume, source.Pitch, source.Pan, source.Priority, source.IsLooping, source.Group);

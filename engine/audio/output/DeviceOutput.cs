@@ -58,7 +58,8 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     }
 
     public double SmoothClock =>
-        IsStalled ? standIn.SmoothClock : mixer.IsFrozen ? mixer.Clock : Math.Clamp(clock.Seconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);
+        IsStalled ? standIn.SmoothClock : mixer.IsFrozen ? mixer.Clock
+            : Math.Clamp(clock.Seconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);
 
     public bool IsStalled { get; private set; }
 

@@ -21,7 +21,8 @@ public class Camera : Component
     public float? FixedAspect { get; set; }
 
     public float Aspect => FixedAspect ?? (Target != null ? (float)Target.Width / Target.Height : Window.Aspect);
-    public Vector2 PixelSize => Target != null ? new Vector2(Target.Width, Target.Height) : new Vector2(Window.Width, Window.Height);
+    public Vector2 PixelSize =>
+        Target != null ? new Vector2(Target.Width, Target.Height) : new Vector2(Window.Width, Window.Height);
 
     /// <summary>Half the width and height of what is seen.</summary>
     public Vector2 HalfView => new(Size * Aspect, Size);
@@ -41,7 +42,8 @@ public class Camera : Component
     }
 
     /// <summary>Its place and turn without its scale, which changes nothing of what it shows.</summary>
-    internal Matrix4x4 ViewToWorld => Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position };
+    internal Matrix4x4 ViewToWorld =>
+        Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position };
 
     public Vector3 ScreenToWorld(Vector2 pixel)
     {

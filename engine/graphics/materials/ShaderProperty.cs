@@ -6,7 +6,8 @@ namespace Tessaroon.Engine;
 /// <param name="Type">As written in the shader: float, int, vec2, vec4 or color.</param>
 /// <param name="Place">Its first number among the shader's values, which are packed one behind the other.</param>
 /// <param name="Range">What an editor offers; the shader takes other values too.</param>
-public readonly record struct ShaderProperty(string Type, string Name, int Id, Vector4 Default, int Place, (float Min, float Max)? Range = null)
+public readonly record struct ShaderProperty(
+    string Type, string Name, int Id, Vector4 Default, int Place, (float Min, float Max)? Range = null)
 {
     public int Length => LengthOf(Type);
 
@@ -19,5 +20,6 @@ public readonly record struct ShaderProperty(string Type, string Name, int Id, V
         _ => typeof(Vector4),
     };
 
-    internal static int LengthOf(string type) => type switch { "float" or "int" => 1, "vec2" => 2, "vec4" or "color" => 4, _ => 0 };
+    internal static int LengthOf(string type) =>
+        type switch { "float" or "int" => 1, "vec2" => 2, "vec4" or "color" => 4, _ => 0 };
 }

@@ -18,7 +18,9 @@ internal sealed class ShaderText
     private readonly List<string> varyings = [];
     private readonly List<ShaderPass> passes = [];
 
-    /// <summary>Parts of the file: for both stages, for vertices, for pixels; those before the first pass belong to all.</summary>
+    /// <summary>
+    /// Parts of the file: for both stages, for vertices, for pixels; those before the first pass belong to all.
+    /// </summary>
     private readonly StringBuilder[] shared = [new(), new(), new()], own = [new(), new(), new()];
     private BlendMode sharedBlend, ownBlend;
 
@@ -120,7 +122,8 @@ internal sealed class ShaderText
                 continue;
             }
             string name = lines[i].Split()[1];
-            string part = Content.ReadText($"shaders/{name}.inc") ?? throw new FormatException($"({i + 1}): there is no file \"{name}.inc\"");
+            string part = Content.ReadText($"shaders/{name}.inc")
+                ?? throw new FormatException($"({i + 1}): there is no file \"{name}.inc\"");
             foreach ((string, int) line in LinesOf(part)) yield return line;
         }
     }

@@ -5,8 +5,14 @@ internal enum QuadKind
 {
     /// <summary>Texture times colour.</summary>
     Picture,
-    /// <summary>The texture's opacity is a distance to the glyph's edge: 0.5 on it, more inside. Shape: the distance to fill from, the width of the soft edge.</summary>
+    /// <summary>
+    /// The texture's opacity is a distance to the glyph's edge: 0.5 on it, more inside. Shape: the distance to fill from, the
+    /// width of the soft edge.
+    /// </summary>
     Glyph,
-    /// <summary>No texture. Uv: place from the middle. Shape: half width, half height, corner radius, width of the ring (0 fills the box).</summary>
+    /// <summary>
+    /// No texture. Uv: place from the middle. Shape: half width, half height, corner radius, width of the ring (0 fills the
+    /// box).
+    /// </summary>
     Box,
 }

@@ -8,7 +8,9 @@ public static class Pictures
     /// <summary>Checks that nobody can take for a picture: shown where a file is broken.</summary>
     public static Texture StandIn { get; } = MakeStandIn();
 
-    /// <summary>Reads a PNG or JPEG file of any origin. A broken or missing one is logged and gives <see cref="StandIn"/>.</summary>
+    /// <summary>
+    /// Reads a PNG or JPEG file of any origin. A broken or missing one is logged and gives <see cref="StandIn"/>.
+    /// </summary>
     public static Texture Load(string path)
     {
         try
@@ -81,7 +83,9 @@ public static class Pictures
         for (int i = 0; i < size * size; i++)
         {
             bool isLight = (i % size / check + i / size / check) % 2 == 0;
-            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) = isLight ? ((byte)255, (byte)0, (byte)200, (byte)255) : ((byte)30, (byte)30, (byte)40, (byte)255);
+            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) = isLight
+                ? ((byte)255, (byte)0, (byte)200, (byte)255)
+                : ((byte)30, (byte)30, (byte)40, (byte)255);
         }
         return new Texture(size, size, pixels, "stand-in") { IsSmooth = false };
     }

@@ -83,7 +83,8 @@ internal sealed unsafe class MeshStore : IDisposable
         SendVertices(use.VertexStart, mesh.Positions.Length);
         gl.BindVertexArray(VertexArray);
         fixed (int* start = mesh.Triangles)
-            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, use.IndexStart * sizeof(int), (nuint)(mesh.Triangles.Length * sizeof(int)), start);
+            gl.BufferSubData(BufferTargetARB.ElementArrayBuffer, use.IndexStart * sizeof(int),
+                (nuint)(mesh.Triangles.Length * sizeof(int)), start);
     }
 
     private void Fill(Mesh mesh, int number)
@@ -163,7 +164,8 @@ internal sealed unsafe class MeshStore : IDisposable
         gl.BufferData(BufferTargetARB.CopyWriteBuffer, (nuint)((long)capacity * itemSize), null, BufferUsageARB.DynamicDraw);
         if (old == 0) return buffer;
         gl.BindBuffer(BufferTargetARB.CopyReadBuffer, old);
-        gl.CopyBufferSubData(CopyBufferSubDataTarget.CopyReadBuffer, CopyBufferSubDataTarget.CopyWriteBuffer, 0, 0, (nuint)((long)before * itemSize));
+        gl.CopyBufferSubData(CopyBufferSubDataTarget.CopyReadBuffer, CopyBufferSubDataTarget.CopyWriteBuffer, 0, 0,
+            (nuint)((long)before * itemSize));
         gl.DeleteBuffer(old);
         return buffer;
     }

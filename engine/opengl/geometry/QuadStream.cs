@@ -35,7 +35,8 @@ internal sealed unsafe class QuadStream : IDisposable
         if (quads.QuadCount > indexedQuads) SendIndices(RoomList.SizeFor(quads.QuadCount));
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
         fixed (QuadVertex* first = quads.Vertices)
-            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads.Vertices.Length * VertexSize), first, BufferUsageARB.StreamDraw);
+            gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads.Vertices.Length * VertexSize), first,
+                BufferUsageARB.StreamDraw);
     }
 
     public void Dispose()

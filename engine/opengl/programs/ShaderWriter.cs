@@ -8,10 +8,14 @@ namespace Tessaroon.Engine.OpenGL;
 /// </summary>
 internal static class ShaderWriter
 {
-    /// <summary>Groups of four numbers before the material's values: two rows of the place, tint, part of the picture, rectangle.</summary>
+    /// <summary>
+    /// Groups of four numbers before the material's values: two rows of the place, tint, part of the picture, rectangle.
+    /// </summary>
     public const int RecordHead = 5;
 
-    /// <summary>Up to so many groups go from vertex to pixel by themselves; looking them up anew for each pixel costs more.</summary>
+    /// <summary>
+    /// Up to so many groups go from vertex to pixel by themselves; looking them up anew for each pixel costs more.
+    /// </summary>
     private const int MostFlatGroups = 4;
 
     private const string Inputs = """
@@ -116,7 +120,8 @@ internal static class ShaderWriter
 
     private static void WriteBetweenStages(StringBuilder code, ShaderText text, string way)
     {
-        code.Append($"flat {way} int record;\n{way} vec3 positionOut;\n{way} vec4 uvOut, tintOut, shapeOut;\nflat {way} float kindOut;\n");
+        code.Append($"flat {way} int record;\n{way} vec3 positionOut;\n")
+            .Append($"{way} vec4 uvOut, tintOut, shapeOut;\nflat {way} float kindOut;\n");
         for (int i = 0; i < FlatGroups(text); i++) code.Append($"flat {way} vec4 flat{i};\n");
         foreach (string varying in text.Varyings) code.Append($"{varying};\n{way} {varying}Out;\n");
     }
@@ -124,7 +129,8 @@ internal static class ShaderWriter
     private static void WriteValues(StringBuilder code, ShaderText text, bool areFlat)
     {
         foreach (ShaderTexture texture in text.Textures)
-            code.Append($"uniform sampler2D {texture.Name}Picture;\nvec4 {texture.Name}(vec2 at) {{ return texture({texture.Name}Picture, at); }}\n")
+            code.Append($"uniform sampler2D {texture.Name}Picture;\n")
+                .Append($"vec4 {texture.Name}(vec2 at) {{ return texture({texture.Name}Picture, at); }}\n")
                 .Append($"#define {texture.Name}Size vec2(textureSize({texture.Name}Picture, 0))\n");
         foreach (ShaderProperty property in text.Properties)
             code.Append($"{(property.Type == "color" ? "vec4" : property.Type)} {property.Name};\n");

@@ -22,7 +22,8 @@ internal sealed class GLTarget : IDisposable
         this.source = source;
         plain = gl.GenFramebuffer();
         gl.BindFramebuffer(FramebufferTarget.Framebuffer, plain);
-        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D, texture, 0);
+        gl.FramebufferTexture2D(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, TextureTarget.Texture2D,
+            texture, 0);
     }
 
     /// <summary>For a camera.</summary>
@@ -92,7 +93,8 @@ internal sealed class GLTarget : IDisposable
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, sampledColor);
         gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)samples,
             source.IsHalfFloat ? InternalFormat.Rgba16f : InternalFormat.Rgba8, (uint)source.Width, (uint)source.Height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0, RenderbufferTarget.Renderbuffer, sampledColor);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.ColorAttachment0,
+            RenderbufferTarget.Renderbuffer, sampledColor);
         if (source.HasDepth) AttachDepth(sampled, samples);
     }
 
@@ -104,7 +106,8 @@ internal sealed class GLTarget : IDisposable
         gl.BindRenderbuffer(RenderbufferTarget.Renderbuffer, depth);
         gl.RenderbufferStorageMultisample(RenderbufferTarget.Renderbuffer, (uint)depthSamples,
             InternalFormat.Depth24Stencil8, (uint)source.Width, (uint)source.Height);
-        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment, RenderbufferTarget.Renderbuffer, depth);
+        gl.FramebufferRenderbuffer(FramebufferTarget.Framebuffer, FramebufferAttachment.DepthStencilAttachment,
+            RenderbufferTarget.Renderbuffer, depth);
     }
 
     private void DropSampled()

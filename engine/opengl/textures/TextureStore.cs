@@ -22,7 +22,8 @@ internal sealed unsafe class TextureStore : IDisposable
         this.gl = gl;
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
-        for (int i = 0; i < samplers.Length; i++) samplers[i] = MakeSampler((i & 1) != 0, (i & 2) != 0, (i & 4) != 0, (i & 8) != 0);
+        for (int i = 0; i < samplers.Length; i++)
+            samplers[i] = MakeSampler((i & 1) != 0, (i & 2) != 0, (i & 4) != 0, (i & 8) != 0);
     }
 
     /// <summary>One of the plain colours that stand in for a missing texture.</summary>
@@ -84,9 +85,12 @@ internal sealed unsafe class TextureStore : IDisposable
             _ => TextureMinFilter.Nearest,
         };
         gl.SamplerParameter(sampler, SamplerParameterI.MinFilter, (int)shrink);
-        gl.SamplerParameter(sampler, SamplerParameterI.MagFilter, (int)(isSmooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
-        gl.SamplerParameter(sampler, SamplerParameterI.WrapS, (int)(repeatsX ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
-        gl.SamplerParameter(sampler, SamplerParameterI.WrapT, (int)(repeatsY ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
+        gl.SamplerParameter(sampler, SamplerParameterI.MagFilter,
+            (int)(isSmooth ? TextureMagFilter.Linear : TextureMagFilter.Nearest));
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapS,
+            (int)(repeatsX ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
+        gl.SamplerParameter(sampler, SamplerParameterI.WrapT,
+            (int)(repeatsY ? TextureWrapMode.Repeat : TextureWrapMode.ClampToEdge));
         return sampler;
     }
 
@@ -94,7 +98,8 @@ internal sealed unsafe class TextureStore : IDisposable
     {
         BindForChange(texture);
         gl.TexImage2D(TextureTarget.Texture2D, 0, source.IsHalfFloat ? InternalFormat.Rgba16f : InternalFormat.Rgba8,
-            (uint)source.Width, (uint)source.Height, 0, PixelFormat.Rgba, source.IsHalfFloat ? PixelType.HalfFloat : PixelType.UnsignedByte, null);
+            (uint)source.Width, (uint)source.Height, 0, PixelFormat.Rgba,
+            source.IsHalfFloat ? PixelType.HalfFloat : PixelType.UnsignedByte, null);
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         texture.Target = new GLTarget(gl, source, texture.Id);
         gl.ClearColor(0, 0, 0, 0);
@@ -110,7 +115,8 @@ internal sealed unsafe class TextureStore : IDisposable
         texture.MarkUploaded();
         if (texture.Pixels is not { } pixels || count == 0) return;
         if (isNew) Allocate(texture);
-        if (texture.IsMask) Send(texture, first, count, pixels.AsSpan(first * texture.Width, count * texture.Width), PixelFormat.Red);
+        if (texture.IsMask)
+            Send(texture, first, count, pixels.AsSpan(first * texture.Width, count * texture.Width), PixelFormat.Red);
         else SendPremultiplied(texture, first, count, pixels.AsSpan(first * texture.Width * 4, count * texture.Width * 4));
         if (texture.HasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
     }
@@ -118,7 +124,8 @@ internal sealed unsafe class TextureStore : IDisposable
     private void Allocate(Texture texture)
     {
         gl.TexImage2D(TextureTarget.Texture2D, 0, texture.IsMask ? InternalFormat.R8 : InternalFormat.Rgba8,
-            (uint)texture.Width, (uint)texture.Height, 0, texture.IsMask ? PixelFormat.Red : PixelFormat.Rgba, PixelType.UnsignedByte, null);
+            (uint)texture.Width, (uint)texture.Height, 0, texture.IsMask ? PixelFormat.Red : PixelFormat.Rgba,
+            PixelType.UnsignedByte, null);
         if (!texture.HasMipmaps) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         if (!texture.IsMask) return;
         // Read as white with that opacity.
@@ -142,7 +149,8 @@ internal sealed unsafe class TextureStore : IDisposable
     private void Send(Texture texture, int first, int count, ReadOnlySpan<byte> pixels, PixelFormat format)
     {
         fixed (byte* start = pixels)
-            gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)count, format, PixelType.UnsignedByte, start);
+            gl.TexSubImage2D(TextureTarget.Texture2D, 0, 0, first, (uint)texture.Width, (uint)count, format,
+                PixelType.UnsignedByte, start);
     }
 
     /// <summary>A unit that no shader uses, so that no binding of the frame is disturbed.</summary>

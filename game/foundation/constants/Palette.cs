@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The colours that everything drawn by us shares: a small orrery at night. One accent in the interface, never two.</summary>
+/// <summary>
+/// The colours that everything drawn by us shares: a small orrery at night. One accent in the interface, never two.
+/// </summary>
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex("12142A");

@@ -6,7 +6,8 @@ public sealed class QelCheatCode(KeyCode[] cheatCode)
     private int currentIndex;
 
     /// <summary>Letters, digits, arrow symbols and the return symbol stand for their keys; anything else is skipped.</summary>
-    public QelCheatCode(string text) : this(text.ToUpperInvariant().Select(KeyOf).Where(static key => key != KeyCode.None).ToArray()) { }
+    public QelCheatCode(string text)
+        : this(text.ToUpperInvariant().Select(KeyOf).Where(static key => key != KeyCode.None).ToArray()) { }
 
     /// <summary>True in the one frame in which the last key went down.</summary>
     public bool CheckCheatCode()

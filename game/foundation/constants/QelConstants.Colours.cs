@@ -23,15 +23,20 @@ public sealed partial class QelConstants
 
     public NamedColor[] planetColors =
     [
-        new(PlanetColor.DefaultRed, Palette.Coral), new(PlanetColor.DefaultBlue, Palette.Sky), new(PlanetColor.Orange, Color.Hex("FF9147")),
-        new(PlanetColor.LightBlue, Color.Hex("9BDCFF")), new(PlanetColor.Green, Color.Hex("4FD66B")), new(PlanetColor.Pink, Color.Hex("FF8FC4")),
-        new(PlanetColor.Purple, Color.Hex("A05CFF")), new(PlanetColor.Grass, Color.Hex("9AD94B")), new(PlanetColor.TransPink, Color.Hex("F5A9B8")),
-        new(PlanetColor.TransBlue, Color.Hex("5BCEFA")), new(PlanetColor.Violet, Color.Hex("7C4DFF")), new(PlanetColor.Aqua, Color.Hex("4BE3D2")),
-        new(PlanetColor.Black, Color.Hex("23253A")), new(PlanetColor.White, Color.White), new(PlanetColor.Gold, Palette.Gold),
-        new(PlanetColor.Rainbow, Color.White), new(PlanetColor.Crimson, Color.Hex("DC2F45")), new(PlanetColor.Maroon, Color.Hex("8E2440")),
-        new(PlanetColor.Jungle, Color.Hex("1F8A55")), new(PlanetColor.Vine, Color.Hex("6B9E3C")), new(PlanetColor.Cyan, Color.Hex("2FF3FF")),
-        new(PlanetColor.Teal, Color.Hex("1FA79A")), new(PlanetColor.Jester, Color.Hex("C84BD9")), new(PlanetColor.Stone, Color.Hex("8D92A8")),
-        new(PlanetColor.Rust, Color.Hex("B5602F")), new(PlanetColor.Metal, Color.Hex("C3CBDC")), new(PlanetColor.Overseer, Color.Hex("5B3DB8")),
+        new(PlanetColor.DefaultRed, Palette.Coral), new(PlanetColor.DefaultBlue, Palette.Sky),
+        new(PlanetColor.Orange, Color.Hex("FF9147")), new(PlanetColor.LightBlue, Color.Hex("9BDCFF")),
+        new(PlanetColor.Green, Color.Hex("4FD66B")), new(PlanetColor.Pink, Color.Hex("FF8FC4")),
+        new(PlanetColor.Purple, Color.Hex("A05CFF")), new(PlanetColor.Grass, Color.Hex("9AD94B")),
+        new(PlanetColor.TransPink, Color.Hex("F5A9B8")), new(PlanetColor.TransBlue, Color.Hex("5BCEFA")),
+        new(PlanetColor.Violet, Color.Hex("7C4DFF")), new(PlanetColor.Aqua, Color.Hex("4BE3D2")),
+        new(PlanetColor.Black, Color.Hex("23253A")), new(PlanetColor.White, Color.White),
+        new(PlanetColor.Gold, Palette.Gold), new(PlanetColor.Rainbow, Color.White),
+        new(PlanetColor.Crimson, Color.Hex("DC2F45")), new(PlanetColor.Maroon, Color.Hex("8E2440")),
+        new(PlanetColor.Jungle, Color.Hex("1F8A55")), new(PlanetColor.Vine, Color.Hex("6B9E3C")),
+        new(PlanetColor.Cyan, Color.Hex("2FF3FF")), new(PlanetColor.Teal, Color.Hex("1FA79A")),
+        new(PlanetColor.Jester, Color.Hex("C84BD9")), new(PlanetColor.Stone, Color.Hex("8D92A8")),
+        new(PlanetColor.Rust, Color.Hex("B5602F")), new(PlanetColor.Metal, Color.Hex("C3CBDC")),
+        new(PlanetColor.Overseer, Color.Hex("5B3DB8")),
     ];
 
     /// <summary>The judgement words of play.</summary>
@@ -42,8 +47,9 @@ public sealed partial class QelConstants
     /// <summary>One for each world of the main row, by index.</summary>
     public ColourScheme[] worldColourScheme =
     [
-        World("2B2148", "FF5C56", "38B8FF"), World("0F3D4A", "FF8A5C", "4BE3D2"), World("4A1F22", "FFB03B", "FF5E7A"),
-        World("D7E6F2", "EF5675", "2F6FDE", isLight: true), World("24382A", "F2C14E", "7FD46B"), World("1A1033", "FF2FD0", "2FF3FF"),
+        World("2B2148", "FF5C56", "38B8FF"), World("0F3D4A", "FF8A5C", "4BE3D2"),
+        World("4A1F22", "FFB03B", "FF5E7A"), World("D7E6F2", "EF5675", "2F6FDE", isLight: true),
+        World("24382A", "F2C14E", "7FD46B"), World("1A1033", "FF2FD0", "2FF3FF"),
     ];
 
     public Color GetPlanetColor(PlanetColor color)

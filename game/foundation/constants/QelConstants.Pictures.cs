@@ -42,7 +42,8 @@ public sealed partial class QelConstants
     public Sprite[] rabbitSpritesArr = TileIcons.FasterFrames;
     public Sprite[] snailSpritesArr = TileIcons.SlowerFrames;
     /// <summary>In the order of <see cref="Difficulty"/>.</summary>
-    public Sprite?[] bullseyeSprites = [Icons.Load("difficulty-lenient"), Icons.Load("difficulty-normal"), Icons.Load("difficulty-strict")];
+    public Sprite?[] bullseyeSprites =
+        [Icons.Load("difficulty-lenient"), Icons.Load("difficulty-normal"), Icons.Load("difficulty-strict")];
     public Sprite[] faceBaseSprites = [];
     public Sprite[] faceBaseDetailSprites = [];
 

@@ -18,7 +18,8 @@ public static class AppFolders
 
     private static string Usual()
     {
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify);
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData,
+            Environment.SpecialFolderOption.DoNotVerify);
         // A user without a home folder plays too, from a folder that the system may clear.
         return Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Tessaroon");
     }

@@ -17,7 +17,8 @@ public static class QelDirectory
         // Listed first, so that a copy into the source itself ends.
         string[] folders = Directory.GetDirectories(sourceDir);
         Directory.CreateDirectory(destinationDir);
-        foreach (string file in Directory.GetFiles(sourceDir)) File.Copy(file, Path.Combine(destinationDir, Path.GetFileName(file)));
+        foreach (string file in Directory.GetFiles(sourceDir))
+            File.Copy(file, Path.Combine(destinationDir, Path.GetFileName(file)));
         if (!recursive) return;
         foreach (string folder in folders) Copy(folder, Path.Combine(destinationDir, Path.GetFileName(folder)), recursive);
     }

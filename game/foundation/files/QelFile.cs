@@ -11,7 +11,8 @@ public static class QelFile
     public static bool Exists(string? path) => File.Exists(path);
 
     /// <summary>A byte-order mark in the file decides the encoding.</summary>
-    public static string ReadAllText(string path, Encoding? encoding = null) => File.ReadAllText(path, encoding ?? NonSwitchDefaultEncoding);
+    public static string ReadAllText(string path, Encoding? encoding = null) =>
+        File.ReadAllText(path, encoding ?? NonSwitchDefaultEncoding);
 
     /// <summary>An older file stays until the new one is complete.</summary>
     public static void WriteAllText(string path, string text, Encoding? encoding = null) =>
@@ -40,7 +41,8 @@ public static class QelFile
     }
 
     public static void WriteAllBytes(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
-    public static void Copy(string source, string destination, bool overwrite = false) => File.Copy(source, destination, overwrite);
+    public static void Copy(string source, string destination, bool overwrite = false) =>
+        File.Copy(source, destination, overwrite);
     public static void Delete(string path) => File.Delete(path);
     public static FileStream Create(string path) => File.Create(path);
 }

@@ -12,7 +12,8 @@ public static class ZipUtils
     public static void Zip(string zipPath, string[] files)
     {
         string[] different = files.Select(Path.GetFullPath).Distinct().ToArray();
-        if (different.GroupBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase).FirstOrDefault(static same => same.Count() > 1) is { } clash)
+        if (different.GroupBy(Path.GetFileName, StringComparer.OrdinalIgnoreCase)
+            .FirstOrDefault(static same => same.Count() > 1) is { } clash)
             throw new IOException($"Two files of a package have the same name: {string.Join(" and ", clash)}");
         string folder = Path.GetDirectoryName(Path.GetFullPath(zipPath))!;
         if (File.Exists(zipPath)) Log.Message($"Zip: Overwriting existing file at '{zipPath}'.");
@@ -33,7 +34,8 @@ public static class ZipUtils
     {
         string destination = Path.TrimEndingDirectorySeparator(Path.GetFullPath(destinationDir));
         LogDestination(destination);
-        string unfinished = QelUtils.GetAvailableDirectoryName(Path.Combine(Path.GetDirectoryName(destination)!, $".{Path.GetFileName(destination)}.unpacking"));
+        string parent = Path.GetDirectoryName(destination)!, name = $".{Path.GetFileName(destination)}.unpacking";
+        string unfinished = QelUtils.GetAvailableDirectoryName(Path.Combine(parent, name));
         try
         {
             Directory.CreateDirectory(unfinished);
@@ -49,7 +51,8 @@ public static class ZipUtils
     private static void LogDestination(string folder)
     {
         if (!Directory.Exists(folder)) Log.Message($"Unzip: Creating directory to extract to at '{folder}'.");
-        else if (Directory.EnumerateFileSystemEntries(folder).Any()) Log.Warning($"Unzip: Extracting to non-empty directory at '{folder}'.");
+        else if (Directory.EnumerateFileSystemEntries(folder).Any())
+            Log.Warning($"Unzip: Extracting to non-empty directory at '{folder}'.");
         else Log.Message($"Unzip: Extracting to existing empty directory at '{folder}'.");
     }
 
@@ -94,7 +97,8 @@ public static class ZipUtils
             Directory.Move(folder, destination);
             return;
         }
-        string[] files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Select(file => Path.GetRelativePath(folder, file)).ToArray();
+        string[] files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories)
+            .Select(file => Path.GetRelativePath(folder, file)).ToArray();
         if (Array.Find(files, file => Path.Exists(Path.Combine(destination, file))) is { } taken)
             throw new IOException($"'{Path.Combine(destination, taken)}' is there already");
         foreach (string file in files)

@@ -5,7 +5,8 @@ public static class MakerServices
 {
     private const string File = "data/services.json";
 
-    private static readonly Lazy<Dictionary<string, object?>> settings = new(static () => Json.ParseObject(Content.ReadText(File) ?? "") ?? []);
+    private static readonly Lazy<Dictionary<string, object?>> settings =
+        new(static () => Json.ParseObject(Content.ReadText(File) ?? "") ?? []);
 
     /// <summary>The game's application in the chat service.</summary>
     public static string DiscordApplication => Read("discordApplication");

@@ -28,7 +28,8 @@ public abstract partial class QuorBase
     public static bool isDLCLevel => worldData[scrController.currentWorldString!].isDLC;
     public static bool isBossLevel => currentLevel.Contains("-X", StringComparison.Ordinal);
     public static bool isFeaturedLevel =>
-        uint.TryParse(GCS.customLevelId, out uint id) && (GCNS.FeaturedLevelsIDs.Contains(id) || GCNS.TechFeaturedLevelsIDs.Contains(id));
+        uint.TryParse(GCS.customLevelId, out uint id)
+            && (GCNS.FeaturedLevelsIDs.Contains(id) || GCNS.TechFeaturedLevelsIDs.Contains(id));
     public static bool isPlayingLevel => (isOfficialLevel || isFeaturedLevel) && !isLevelSelect;
     public static bool playerIsOnIntroScene => sceneName == "scnIntro";
 

@@ -13,7 +13,8 @@ public static class LogFile
         try
         {
             Directory.CreateDirectory(AppFolders.Data);
-            var stream = new FileStream(Path.Combine(AppFolders.Data, Name), FileMode.Create, FileAccess.Write, FileShare.ReadWrite);
+            var stream = new FileStream(Path.Combine(AppFolders.Data, Name), FileMode.Create, FileAccess.Write,
+                FileShare.ReadWrite);
             writer = new StreamWriter(stream) { AutoFlush = true };
             Log.Written += Write;
         }

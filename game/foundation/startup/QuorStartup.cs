@@ -88,7 +88,8 @@ public static partial class QuorStartup
 
     private static void FixResolution()
     {
-        if (Window.Width < Window.SmallestWidth || Window.Height < Window.SmallestHeight) Window.SetSize(Window.SmallestWidth, Window.SmallestHeight);
+        if (Window.Width < Window.SmallestWidth || Window.Height < Window.SmallestHeight)
+            Window.SetSize(Window.SmallestWidth, Window.SmallestHeight);
         if (!QelC.runningOnSteamDeck || Window.Resolutions is not [{ Width: 1280, Height: 800 }, ..]) return;
         Window.SetSize(1280, 800);
         Window.IsFullScreen = true;
@@ -107,7 +108,8 @@ public static partial class QuorStartup
         Window.HasVerticalSync = Persistence.vSync > 0;
         if (Persistence.generalPrefs.HasKey("antiAliasing")) Window.SampleCount = Persistence.antiAliasing;
         // The screen sets the pace until the player does: a cap beside it would make frames uneven.
-        if (!Window.HasVerticalSync || KeyValueStore.Has("targetFramerate")) QelUtils.targetFrameRate = Persistence.targetFrameRate;
+        if (!Window.HasVerticalSync || KeyValueStore.Has("targetFramerate"))
+            QelUtils.targetFrameRate = Persistence.targetFrameRate;
     }
 
     /// <summary>Only what the player chose: a restart of the sound output takes its time.</summary>

@@ -43,11 +43,13 @@ public static partial class GCNS
 
         internal static WorldData Decode(string world, object? value)
         {
-            var members = value as Dictionary<string, object?> ?? throw new FormatException($"World \"{world}\" of the world table is no object");
+            var members = value as Dictionary<string, object?>
+                ?? throw new FormatException($"World \"{world}\" of the world table is no object");
             T Read<T>(string name) => members.GetValueOrDefault(name) is T read
                 ? read
                 : throw new FormatException($"World \"{world}\" of the world table needs \"{name}\" as {typeof(T).Name}");
-            PortalCreditData? Credit(string name) => members.GetValueOrDefault(name) is Dictionary<string, object?> credit ? new PortalCreditData(credit) : null;
+            PortalCreditData? Credit(string name) =>
+                members.GetValueOrDefault(name) is Dictionary<string, object?> credit ? new PortalCreditData(credit) : null;
             return new WorldData
             {
                 index = Read<int>("index"),
@@ -60,7 +62,8 @@ public static partial class GCNS
                 isDLC = members.GetValueOrDefault("isDLC") is true,
                 doNotBuild = members.GetValueOrDefault("doNotBuild") is true,
                 notRealWorld = members.GetValueOrDefault("notRealWorld") is true,
-                availableDifficulties = (members.GetValueOrDefault("availableDifficulties") as string).ToEnum(DifficultyUIMode.DontShow),
+                availableDifficulties = (members.GetValueOrDefault("availableDifficulties") as string)
+                    .ToEnum(DifficultyUIMode.DontShow),
                 island = (members.GetValueOrDefault("island") as string).ToEnum(IslandType.Main),
                 levelCredits = Credit("levelCredits"),
                 secondaryLevelCredits = Credit("secondaryLevelCredits"),

@@ -6,7 +6,8 @@ public static partial class GCNS
     private const string WorldTable = "data/LevelMetadata.json";
 
     private static readonly Lazy<IReadOnlyDictionary<string, WorldData>> worlds = new(ReadWorlds);
-    private static readonly Lazy<string[]> playable = new(static () => WorldsWhere(static world => !world.doNotBuild && !world.notRealWorld));
+    private static readonly Lazy<string[]> playable =
+        new(static () => WorldsWhere(static world => !world.doNotBuild && !world.notRealWorld));
     private static readonly Lazy<string[]> pemmel = new(static () => WorldsWhere(static world => world.isPemmel));
     private static readonly Lazy<string[]> xtra = new(static () => WorldsWhere(static world => world.isXtra));
     private static readonly Lazy<string[]> lyrrix = new(static () => WorldsWhere(static world => world.isLyrrix));
@@ -26,7 +27,8 @@ public static partial class GCNS
     /// <summary>A damaged table gives no worlds at all rather than some of them.</summary>
     private static Dictionary<string, WorldData> ReadWorlds()
     {
-        string text = Content.ReadText(WorldTable) ?? throw new FileNotFoundException($"The world table is missing: {Content.PathOf(WorldTable)}");
+        string text = Content.ReadText(WorldTable)
+            ?? throw new FileNotFoundException($"The world table is missing: {Content.PathOf(WorldTable)}");
         var table = (Dictionary<string, object?>)Json.Parse(text)!;
         return table.ToDictionary(static world => world.Key, static world => WorldData.Decode(world.Key, world.Value));
     }

@@ -7,7 +7,8 @@ public static partial class GCS
     private static readonly long[] developerIds = [];
     private static readonly long[] testerIds = [];
 
-    public static bool isDev => QuorBase.isEditorBuild || developerIds.Contains(DiscordController.currentUserID) || steamBranchName == "zuzuvi";
+    public static bool isDev =>
+        QuorBase.isEditorBuild || developerIds.Contains(DiscordController.currentUserID) || steamBranchName == "zuzuvi";
     public static bool isTester => isDev || testerIds.Contains(DiscordController.currentUserID);
     public static bool allowDebug => isTester || GCNS.devBranches.Contains(steamBranchName);
     public static bool isInternalBranch => GCNS.internalBranches.Contains(steamBranchName);
@@ -15,9 +16,11 @@ public static partial class GCS
     /// <summary>The player chose the pink and blue of one flag, in either order, or something close to them.</summary>
     public static bool isTrans =>
         PlayerColorsAre(PlanetRenderer.transPinkColor, PlanetRenderer.transBlueColor, static (a, b) => a.IsNear(b))
-        || PlayerColorsAre(new Color(0.961f, 0.663f, 0.722f), new Color(0.357f, 0.808f, 0.98f), static (a, b) => scrMisc.ColorsAreCloseEnough(a, b, 0.01f));
+        || PlayerColorsAre(new Color(0.961f, 0.663f, 0.722f), new Color(0.357f, 0.808f, 0.98f),
+            static (a, b) => scrMisc.ColorsAreCloseEnough(a, b, 0.01f));
 
-    public static bool isNB => PlayerColorsAre(PlanetRenderer.nbYellowColor, PlanetRenderer.nbPurpleColor, static (a, b) => a.IsNear(b));
+    public static bool isNB =>
+        PlayerColorsAre(PlanetRenderer.nbYellowColor, PlanetRenderer.nbPurpleColor, static (a, b) => a.IsNear(b));
 
     private static bool PlayerColorsAre(Color first, Color second, Func<Color, Color, bool> isLike)
     {

@@ -23,9 +23,12 @@ public static partial class GCS
     public const string levelExtension = "korvex";
     public const string levelZipExtension = "korvexzip";
 
-    public static readonly string[] SupportedAudioFiles = [MP3FileExtension, WavFileExtension, OggVorbisFileExtension, AiffFileExtension, AifFileExtension];
-    public static readonly string[] SupportedImageFiles = [JPEGFileExtension, JPGFileExtension, PNGFileExtension, GIFFileExtension];
-    public static readonly string[] SupportedVideoFiles = [MP4FileExtension, AVIFileExtension, MOVFileExtension, WMVFileExtension, FLVFileExtension];
+    public static readonly string[] SupportedAudioFiles =
+        [MP3FileExtension, WavFileExtension, OggVorbisFileExtension, AiffFileExtension, AifFileExtension];
+    public static readonly string[] SupportedImageFiles =
+        [JPEGFileExtension, JPGFileExtension, PNGFileExtension, GIFFileExtension];
+    public static readonly string[] SupportedVideoFiles =
+        [MP4FileExtension, AVIFileExtension, MOVFileExtension, WMVFileExtension, FLVFileExtension];
     public static readonly string[] levelTextExtensions = [levelExtension];
     /// <summary>Packages come as plain zip files too.</summary>
     public static readonly string[] levelZipExtensions = [levelZipExtension, zipExtension];

@@ -30,7 +30,8 @@ public static class Localization
         Table(section).Find(token, CurrentLanguage) ?? token + "_key_not_found";
 
     /// <summary>Used to show each language's own name.</summary>
-    public static string GetLocalizedString(string token, LangSection section, LangCode lang) => Table(section).Find(token, lang) ?? token;
+    public static string GetLocalizedString(string token, LangSection section, LangCode lang) =>
+        Table(section).Find(token, lang) ?? token;
 
     public static bool ExistsLocalizedString(string token, LangSection section = DefaultSection) => Find(token, section) != null;
 

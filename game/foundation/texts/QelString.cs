@@ -24,7 +24,8 @@ public static class QelString
     public static FontData fontData { get; private set; } = GetFontDataForLanguage(FallbackLanguage);
     public static FontData enFontData { get; } = GetFontDataForLanguage(SystemLanguage.English);
 
-    public static bool isChinese => language is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional;
+    public static bool isChinese =>
+        language is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional;
     public static bool isCJK => isChinese || language is SystemLanguage.Japanese or SystemLanguage.Korean;
 
     /// <summary>Follows the saved language. The first text asked for does it by itself.</summary>
@@ -48,10 +49,20 @@ public static class QelString
     }
 
     /// <summary>Empty when no variant of the key exists.</summary>
-    public static string Get(string key, IReadOnlyDictionary<string, object?>? parameters = null, LangSection section = LangSection.Translations) =>
+    public static string Get(
+        string key, IReadOnlyDictionary<string, object?>? parameters = null, LangSection section = LangSection.Translations) =>
         GetWithCheck(key, out _, parameters, section);
 
-    public static string GetWithCheck(string key, out bool exists, IReadOnlyDictionary<string, object?>? parameters = null, LangSection section = LangSection.Translations)
+    /// <summary>Puts values in the places of their names.</summary>
+    public static string Get(string key, params ReadOnlySpan<(string Name, object? Value)> parameters)
+    {
+        var values = new Dictionary<string, object?>();
+        foreach ((string name, object? value) in parameters) values[name] = value;
+        return Get(key, values);
+    }
+
+    public static string GetWithCheck(string key, out bool exists, IReadOnlyDictionary<string, object?>? parameters = null,
+        LangSection section = LangSection.Translations)
     {
         Setup();
         string? text = (QuorBase.isSwitch ? Localization.Find(key + NintendoSwitchKeySuffix, section) : null)
@@ -115,7 +126,8 @@ public static class QelString
 
     public static string GetColon() => isCJK ? "：" : ":";
 
-    private static FontData FontFor(string language, float lineSpacing = 1) => new(Font.Regular with { Language = language }, lineSpacing, 1);
+    private static FontData FontFor(string language, float lineSpacing = 1) =>
+        new(Font.Regular with { Language = language }, lineSpacing, 1);
 
     private static SystemLanguage Supported(SystemLanguage wanted)
     {

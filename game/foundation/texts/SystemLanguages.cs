@@ -9,7 +9,8 @@ public static class SystemLanguages
 
     internal static SystemLanguage Of(CultureInfo culture)
     {
-        if (culture.TwoLetterISOLanguageName == "zh") return IsTraditional(culture) ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
+        if (culture.TwoLetterISOLanguageName == "zh")
+            return IsTraditional(culture) ? SystemLanguage.ChineseTraditional : SystemLanguage.ChineseSimplified;
         // The language's name in English is also the value's.
         for (; culture.Name.Length > 0; culture = culture.Parent)
             if (Enum.TryParse(culture.EnglishName, out SystemLanguage language)) return language;

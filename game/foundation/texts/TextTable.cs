@@ -37,7 +37,8 @@ internal sealed class TextTable
                 texts[left] = columns = new string?[languageCount];
                 columns[(int)LangCode.English] = text;
             }
-            else if (columns == null || !Enum.TryParse(left, out LangCode language)) Log.Warning($"{name}, line {number}: \"{left}\" is no language and is left out");
+            else if (columns == null || !Enum.TryParse(left, out LangCode language))
+                Log.Warning($"{name}, line {number}: \"{left}\" is no language and is left out");
             else if (text != Localization.EmptyCell) columns[(int)language] = text;
         }
     }

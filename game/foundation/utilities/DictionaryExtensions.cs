@@ -4,7 +4,8 @@ namespace Tessaroon;
 public static class DictionaryExtensions
 {
     /// <summary>The stored value must be of exactly the asked kind; a missing key gives the default.</summary>
-    public static bool TryGetValueAs<K, V, A>(this IReadOnlyDictionary<K, V> dictionary, K key, out A value, A defaultValue = default!)
+    public static bool TryGetValueAs<K, V, A>(
+        this IReadOnlyDictionary<K, V> dictionary, K key, out A value, A defaultValue = default!)
     {
         bool isThere = dictionary.TryGetValue(key, out V? stored);
         value = isThere ? (A)(object)stored! : defaultValue;

@@ -20,7 +20,8 @@ public static class ExtensionMethods
         return direction * Vector3.Dot(point, direction);
     }
 
-    public static Vector3 NearestPointOnLine(this Vector3 lineDirection, Vector3 point, Vector3 pointOnLine, bool isNormalized = false) =>
+    public static Vector3 NearestPointOnLine(
+        this Vector3 lineDirection, Vector3 point, Vector3 pointOnLine, bool isNormalized = false) =>
         pointOnLine + lineDirection.NearestPointOnAxis(point - pointOnLine, isNormalized);
 
     public static Vector2 Abs(this Vector2 vector) => Vector2.Abs(vector);
@@ -56,7 +57,8 @@ public static class ExtensionMethods
 
     /// <summary>Sorts both lists by ascending keys; equal ones keep their order.</summary>
     public static void BubbleSort<T>(this List<T> list, List<int> keys) => Sort(list, keys, static (next, key) => next < key);
-    public static void InverseBubbleSort<T>(this List<T> list, List<int> keys) => Sort(list, keys, static (next, key) => next > key);
+    public static void InverseBubbleSort<T>(this List<T> list, List<int> keys) =>
+        Sort(list, keys, static (next, key) => next > key);
 
     private static void Sort<T>(List<T> list, List<int> keys, Func<int, int, bool> belongsBefore)
     {

@@ -4,7 +4,8 @@ namespace Tessaroon;
 public static class GOExtensions
 {
     /// <summary>A copy under its own name; when asked, in a container that all copies of that name share.</summary>
-    public static SceneObject Instantiate(this SceneObject template, string name, bool makeContainer = false, string? customContainer = null, int room = -1)
+    public static SceneObject Instantiate(this SceneObject template, string name, bool makeContainer = false,
+        string? customContainer = null, int room = -1)
     {
         SceneObject copy = template.Copy(name: name);
         if (makeContainer) copy.Transform.SetParent(ContainerOf(name, customContainer, room), keepWorldPosition: false);
@@ -27,7 +28,8 @@ public static class GOExtensions
         if (thing.Get<T>() is { } found) found.Enabled = false;
     }
 
-    public static void DisableComponent<T>(this Component component) where T : Component => component.Object.DisableComponent<T>();
+    public static void DisableComponent<T>(this Component component) where T : Component =>
+        component.Object.DisableComponent<T>();
 
     internal static Transform ContainerOf(string name, string? customContainer, int room)
     {

@@ -3,20 +3,27 @@ namespace Tessaroon;
 /// <summary>Places and sizes changed along one axis, and small things that scripts do to what they find.</summary>
 public static class QelExtensions
 {
-    public static void SetAnchorPosX(this RectTransform rect, float x) => rect.AnchoredPosition = rect.AnchoredPosition with { X = x };
-    public static void SetAnchorPosY(this RectTransform rect, float y) => rect.AnchoredPosition = rect.AnchoredPosition with { Y = y };
+    public static void SetAnchorPosX(this RectTransform rect, float x) =>
+        rect.AnchoredPosition = rect.AnchoredPosition with { X = x };
+    public static void SetAnchorPosY(this RectTransform rect, float y) =>
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = y };
 
     public static void MoveX(this Transform transform, float x) => transform.Position = transform.Position with { X = x };
     public static void MoveY(this Transform transform, float y) => transform.Position = transform.Position with { Y = y };
     public static void MoveZ(this Transform transform, float z) => transform.Position = transform.Position with { Z = z };
-    public static void MoveXY(this Transform transform, float x, float y) => transform.Position = new Vector3(x, y, transform.Position.Z);
+    public static void MoveXY(this Transform transform, float x, float y) =>
+        transform.Position = new Vector3(x, y, transform.Position.Z);
     public static void MoveXY(this Transform transform, Vector2 place) => transform.MoveXY(place.X, place.Y);
     public static void MoveXY(this Transform transform, Vector3 place) => transform.MoveXY(place.X, place.Y);
 
-    public static void LocalMoveX(this Transform transform, float x) => transform.LocalPosition = transform.LocalPosition with { X = x };
-    public static void LocalMoveY(this Transform transform, float y) => transform.LocalPosition = transform.LocalPosition with { Y = y };
-    public static void LocalMoveZ(this Transform transform, float z) => transform.LocalPosition = transform.LocalPosition with { Z = z };
-    public static void LocalMoveXY(this Transform transform, float x, float y) => transform.LocalPosition = new Vector3(x, y, transform.LocalPosition.Z);
+    public static void LocalMoveX(this Transform transform, float x) =>
+        transform.LocalPosition = transform.LocalPosition with { X = x };
+    public static void LocalMoveY(this Transform transform, float y) =>
+        transform.LocalPosition = transform.LocalPosition with { Y = y };
+    public static void LocalMoveZ(this Transform transform, float z) =>
+        transform.LocalPosition = transform.LocalPosition with { Z = z };
+    public static void LocalMoveXY(this Transform transform, float x, float y) =>
+        transform.LocalPosition = new Vector3(x, y, transform.LocalPosition.Z);
     public static void LocalMoveXY(this Transform transform, Vector2 place) => transform.LocalMoveXY(place.X, place.Y);
 
     public static void TranslateX(this Transform transform, float delta) => transform.LocalPosition += new Vector3(delta, 0, 0);
@@ -26,13 +33,16 @@ public static class QelExtensions
     public static void ScaleX(this Transform transform, float x) => transform.LocalScale = transform.LocalScale with { X = x };
     public static void ScaleY(this Transform transform, float y) => transform.LocalScale = transform.LocalScale with { Y = y };
     public static void ScaleZ(this Transform transform, float z) => transform.LocalScale = transform.LocalScale with { Z = z };
-    public static void ScaleXY(this Transform transform, float x, float y) => transform.LocalScale = new Vector3(x, y, transform.LocalScale.Z);
+    public static void ScaleXY(this Transform transform, float x, float y) =>
+        transform.LocalScale = new Vector3(x, y, transform.LocalScale.Z);
     public static void ScaleXY(this Transform transform, float both) => transform.ScaleXY(both, both);
 
     public static void SetAlpha(this SpriteRenderer renderer, float alpha) => renderer.Color = renderer.Color with { A = alpha };
 
-    public static Color ARGBToColor(uint word) => new((word >> 16 & 255) / 255f, (word >> 8 & 255) / 255f, (word & 255) / 255f, (word >> 24) / 255f);
-    public static Color RGBAToColor(uint word) => new((word >> 24) / 255f, (word >> 16 & 255) / 255f, (word >> 8 & 255) / 255f, (word & 255) / 255f);
+    public static Color ARGBToColor(uint word) =>
+        new((word >> 16 & 255) / 255f, (word >> 8 & 255) / 255f, (word & 255) / 255f, (word >> 24) / 255f);
+    public static Color RGBAToColor(uint word) =>
+        new((word >> 24) / 255f, (word >> 16 & 255) / 255f, (word >> 8 & 255) / 255f, (word & 255) / 255f);
 
     /// <summary>Jitters the object for a number of frames at 60 a second.</summary>
     public static void Shake(this Component component, int jitterCount, int jitterAmount) =>
@@ -53,7 +63,8 @@ public static class QelExtensions
         if (Drawing.ReadPixels(texture) is { } pixels) Pictures.Save(path, texture.Width, texture.Height, pixels);
     }
 
-    public static RenderTexture GetEmptyRT(this Texture texture, bool hasDepth = false) => new(texture.Width, texture.Height, hasDepth: hasDepth);
+    public static RenderTexture GetEmptyRT(this Texture texture, bool hasDepth = false) =>
+        new(texture.Width, texture.Height, hasDepth: hasDepth);
     /// <summary>From the pool: give it back with <see cref="Drawing.Return"/>.</summary>
     public static RenderTexture GetTempRT(this Texture texture) => Drawing.Rent(texture.Width, texture.Height);
 

@@ -14,7 +14,8 @@ public static partial class QelUtils
         color = Color.Black;
         if (text == null || text.Length < 6) return false;
         byte alpha = 255;
-        if (!TryByte(text, 0, out byte red) || !TryByte(text, 2, out byte green) || !TryByte(text, 4, out byte blue)) return false;
+        if (!TryByte(text, 0, out byte red) || !TryByte(text, 2, out byte green) || !TryByte(text, 4, out byte blue))
+            return false;
         if (text.Length >= 8 && !TryByte(text, 6, out alpha)) return false;
         color = new Color(red / 255f, green / 255f, blue / 255f, alpha / 255f);
         return true;

@@ -13,10 +13,12 @@ public static partial class QelUtils
     }
 
     /// <summary>A new object with one component, in a container of its kind when asked.</summary>
-    public static T Create<T>(string name, bool makeContainer = false, int suffixNumber = -1, string? customContainer = null) where T : Component, new()
+    public static T Create<T>(string name, bool makeContainer = false, int suffixNumber = -1,
+        string? customContainer = null) where T : Component, new()
     {
         var made = new SceneObject(name);
-        if (makeContainer) made.Transform.SetParent(GOExtensions.ContainerOf(name, customContainer, suffixNumber), keepWorldPosition: false);
+        if (makeContainer)
+            made.Transform.SetParent(GOExtensions.ContainerOf(name, customContainer, suffixNumber), keepWorldPosition: false);
         return made.Add<T>();
     }
 
@@ -29,10 +31,12 @@ public static partial class QelUtils
     public static Vector2 GetRandomVector2(LevelEvent levelEvent, string key) => (Vector2)levelEvent[key]!;
 
     /// <summary>For particles: anything between the two.</summary>
-    public static MinMaxCurve ToRandomCurve((float, float) pair, float multiplier = 1) => MinMaxCurve.Between(pair.Item1 * multiplier, pair.Item2 * multiplier);
+    public static MinMaxCurve ToRandomCurve((float, float) pair, float multiplier = 1) =>
+        MinMaxCurve.Between(pair.Item1 * multiplier, pair.Item2 * multiplier);
 
     /// <summary>For particles: from the first to the second over their lifetime.</summary>
-    public static MinMaxCurve ToLinearCurve((float, float) pair, float multiplier = 1) => MinMaxCurve.Ramp(pair.Item1 * multiplier, pair.Item2 * multiplier);
+    public static MinMaxCurve ToLinearCurve((float, float) pair, float multiplier = 1) =>
+        MinMaxCurve.Ramp(pair.Item1 * multiplier, pair.Item2 * multiplier);
 
     /// <summary>Turns about the view axis, to an angle or by one.</summary>
     public static void Rotate2D(Transform transform, float rotation, bool relative = false)

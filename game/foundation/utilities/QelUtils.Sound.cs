@@ -11,7 +11,8 @@ public static partial class QelUtils
         if (!AudioManager.Instance.Mixer.SetParameter(name, value)) Log.Warning($"Audio Parameter not found: ${name}!");
     }
 
-    public static float GetMixerParameter(string name) => AudioManager.Instance.Mixer.TryGetParameter(name, out float value) ? value : 0;
+    public static float GetMixerParameter(string name) =>
+        AudioManager.Instance.Mixer.TryGetParameter(name, out float value) ? value : 0;
 
     /// <summary>0 is silent, 1 full; below 1 each tenth is 2 dB, above it 1 dB.</summary>
     public static void SetMixerVolume(string name, float volume) => SetMixerParameter(name, ToDecibels(volume));

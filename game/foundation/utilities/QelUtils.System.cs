@@ -46,12 +46,14 @@ public static partial class QelUtils
 
     /// <summary>Escapes a path for an address and leaves what separates its folders.</summary>
     public static string SanitizeProtocolPath(string path) =>
-        separators.Aggregate(Uri.EscapeDataString(path), static (escaped, separator) => escaped.Replace(Uri.HexEscape(separator), separator.ToString()));
+        separators.Aggregate(Uri.EscapeDataString(path),
+            static (escaped, separator) => escaped.Replace(Uri.HexEscape(separator), separator.ToString()));
 
     /// <summary>Null for an address that is no file's.</summary>
     public static string? ToFileUri(string path)
     {
-        if (Path.IsPathFullyQualified(path)) return "file://" + (path[0] == '/' ? "" : "/") + SanitizeProtocolPath(path.Replace('\\', '/'));
+        if (Path.IsPathFullyQualified(path))
+            return "file://" + (path[0] == '/' ? "" : "/") + SanitizeProtocolPath(path.Replace('\\', '/'));
         var uri = new Uri(path);
         return uri.IsFile ? uri.AbsoluteUri : null;
     }
@@ -63,7 +65,8 @@ public static partial class QelUtils
     {
         try
         {
-            return AppDomain.CurrentDomain.GetAssemblies().Any(static assembly => assembly.FullName?.Contains("0Harmony", StringComparison.Ordinal) == true);
+            return AppDomain.CurrentDomain.GetAssemblies()
+                .Any(static assembly => assembly.FullName?.Contains("0Harmony", StringComparison.Ordinal) == true);
         }
         catch (Exception error)
         {

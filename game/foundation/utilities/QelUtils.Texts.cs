@@ -39,12 +39,14 @@ public static partial class QelUtils
     }
 
     /// <summary>By name, in any letter case; an unknown one is logged and gives the default.</summary>
-    public static T ParseEnum<T>(string? text, T defaultValue = default) where T : struct, Enum => ToEnum(text, defaultValue, showWarning: true);
+    public static T ParseEnum<T>(string? text, T defaultValue = default) where T : struct, Enum =>
+        ToEnum(text, defaultValue, showWarning: true);
 
     public static T ToEnum<T>(this string? text, T defaultValue = default, bool showWarning = false) where T : struct, Enum
     {
         if (Enum.TryParse(text, ignoreCase: true, out T value)) return value;
-        if (showWarning) Log.Warning($"ParseEnum(): Returned default value {defaultValue} because couldn't find string value {text}");
+        if (showWarning)
+            Log.Warning($"ParseEnum(): Returned default value {defaultValue} because couldn't find string value {text}");
         return defaultValue;
     }
 

@@ -66,7 +66,9 @@ public partial class scrController
 
     public override void OnDestroy() => Application.SuspendedChanged -= ChangeSuspended;
 
-    /// <summary>The system puts the program to sleep in the middle of a run, and perhaps wakes it with other headphones.</summary>
+    /// <summary>
+    /// The system puts the program to sleep in the middle of a run, and perhaps wakes it with other headphones.
+    /// </summary>
     private void ChangeSuspended(bool isSuspended)
     {
         if (!gameworld || isLevelEditor) return;

@@ -37,7 +37,8 @@ public partial class scrController
 
     private void Countdown_Update()
     {
-        if (conductor.beatNumber >= conductor.adjustedCountdownTicks || !gameworld || forceNoCountdown) ChangeState(States.PlayerControl);
+        if (conductor.beatNumber >= conductor.adjustedCountdownTicks || !gameworld || forceNoCountdown)
+            ChangeState(States.PlayerControl);
         AimCameraAtPivot();
     }
 

@@ -18,7 +18,8 @@ public readonly struct AnyKeyCode : IEquatable<AnyKeyCode>
 
     public static bool DefaultEqualsCriteria(object? a, object? b) => ReferenceEquals(a, b);
 
-    public static AnyKeyCode[] CreateKeyCodeArray(object[] values, Type? valueType = null, Func<object?, object?, bool>? equalsCriteria = null)
+    public static AnyKeyCode[] CreateKeyCodeArray(object[] values, Type? valueType = null,
+        Func<object?, object?, bool>? equalsCriteria = null)
     {
         valueType ??= values.Length > 0 ? values[0].GetType() : typeof(object);
         return Array.ConvertAll(values, value => new AnyKeyCode(value, valueType, equalsCriteria));
@@ -29,7 +30,8 @@ public readonly struct AnyKeyCode : IEquatable<AnyKeyCode>
     public bool Equals(AnyKeyCode other) => equalsCriteria(other.value, value);
 
     public override bool Equals(object? obj) =>
-        obj is AnyKeyCode other && Equals(value, other.value) && valueType == other.valueType && equalsCriteria == other.equalsCriteria;
+        obj is AnyKeyCode other && Equals(value, other.value) && valueType == other.valueType
+            && equalsCriteria == other.equalsCriteria;
 
     public override int GetHashCode() => HashCode.Combine(value, valueType);
     public override string ToString() => value?.ToString() ?? "null";

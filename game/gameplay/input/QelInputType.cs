@@ -14,7 +14,8 @@ public abstract class QelInputType(int schemeIndex)
     /// <summary>The player or scheme it belongs to.</summary>
     public readonly int schemeIndex = schemeIndex;
     public bool isActive = true;
-    public readonly MainStateCount pressCount = new(), releaseCount = new(), heldCount = new(), isReleaseCount = new(), dummyCount = new();
+    public readonly MainStateCount pressCount = new(), releaseCount = new(), heldCount = new(), isReleaseCount = new(),
+        dummyCount = new();
 
     protected static bool isPlaying => QuorBase.controller.Exists() && !QuorBase.controller.paused;
 

@@ -5,7 +5,8 @@ public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(sc
 {
     private const int MainKeyCount = 320;
 
-    public static readonly KeyCode[] pausedKeys = [KeyCode.Q, KeyCode.LeftArrow, KeyCode.RightArrow, KeyCode.UpArrow, KeyCode.DownArrow];
+    public static readonly KeyCode[] pausedKeys =
+        [KeyCode.Q, KeyCode.LeftArrow, KeyCode.RightArrow, KeyCode.UpArrow, KeyCode.DownArrow];
     public static readonly KeyCode[] SpecialKeys =
     [
         KeyCode.Print, KeyCode.SysReq, KeyCode.LeftAlt, KeyCode.RightAlt, KeyCode.LeftWindows, KeyCode.RightWindows,
@@ -19,7 +20,8 @@ public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(sc
     ];
     public static readonly KeyCode[] CLSKeys =
     [
-        KeyCode.UpArrow, KeyCode.DownArrow, KeyCode.LeftArrow, KeyCode.RightArrow, KeyCode.R, KeyCode.S, KeyCode.Delete, KeyCode.I,
+        KeyCode.UpArrow, KeyCode.DownArrow, KeyCode.LeftArrow, KeyCode.RightArrow, KeyCode.R, KeyCode.S, KeyCode.Delete,
+        KeyCode.I,
         KeyCode.F, KeyCode.O, KeyCode.N,
     ];
     public static readonly KeyCode[] LeftKeys =
@@ -36,7 +38,8 @@ public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(sc
     public static readonly KeyCode[] ConfirmKeys = [KeyCode.Space, KeyCode.Return, KeyCode.KeypadEnter];
 
     /// <summary>Each key boxed once, so that held keys cost nothing a frame.</summary>
-    private static readonly AnyKeyCode[] boxed = Enumerable.Range(0, MainKeyCount).Select(static code => new AnyKeyCode((KeyCode)code)).ToArray();
+    private static readonly AnyKeyCode[] boxed = Enumerable.Range(0, MainKeyCount)
+        .Select(static code => new AnyKeyCode((KeyCode)code)).ToArray();
 
     public static bool CheckKeyState(KeyCode key, ButtonState state) => state switch
     {
@@ -56,15 +59,18 @@ public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(sc
     protected override void CollectMain(ButtonState state, List<AnyKeyCode> keys)
     {
         for (int code = 0; code < MainKeyCount; code++)
-            if (CheckKeyState((KeyCode)code, state) && !(state == ButtonState.WentDown && IsSpecial((KeyCode)code))) keys.Add(boxed[code]);
+            if (CheckKeyState((KeyCode)code, state) && !(state == ButtonState.WentDown && IsSpecial((KeyCode)code)))
+                keys.Add(boxed[code]);
     }
 
     /// <summary>The key does something else here than beat.</summary>
     private static bool IsSpecial(KeyCode key)
     {
         if (key == KeyCode.Escape || SpecialKeys.Contains(key) || (!isPlaying && pausedKeys.Contains(key))) return true;
-        if (ChoosesDifficulty && (key == KeyCode.LeftArrow || (key == KeyCode.RightArrow && !Input.WentDown(KeyCode.LeftArrow)))) return true;
-        if (LevelSelectKeys.Contains(key)) return QuorBase.levelSelect.Exists() || QuorBase.sceneName.StartsWith("scnPemmelMenu", StringComparison.Ordinal);
+        if (ChoosesDifficulty && (key == KeyCode.LeftArrow || (key == KeyCode.RightArrow && !Input.WentDown(KeyCode.LeftArrow))))
+            return true;
+        if (LevelSelectKeys.Contains(key))
+            return QuorBase.levelSelect.Exists() || QuorBase.sceneName.StartsWith("scnPemmelMenu", StringComparison.Ordinal);
         return CLSKeys.Contains(key) && QuorBase.isCLS && !QuorBase.cls.showingInitialMenu;
     }
 

@@ -27,7 +27,8 @@ public partial class PlanetarySystem
         planetBlue.planetRenderer.LoadPlanetColor(isRed: false);
         Link();
         Color saved = Persistence.GetPlayerColor(true);
-        Color red = scrMisc.PlayerColorToRealColor(saved), blue = scrMisc.PlayerColorToRealColor(Persistence.GetPlayerColor(false));
+        Color red = scrMisc.PlayerColorToRealColor(saved),
+            blue = scrMisc.PlayerColorToRealColor(Persistence.GetPlayerColor(false));
         if (red.IsNear(new Color(1, 0, 0)) && blue.IsNear(new Color(0, 0, 1)))
             for (int i = 2; i < allPlanets.Count; i++) Paint(allPlanets[i], extraColors[i - 2]);
         else if (red.IsNear(blue)) PaintAlike(saved, red);
@@ -68,7 +69,8 @@ public partial class PlanetarySystem
         {
             float t = (i - 1f) / (planetsUsed - 1);
             float saturation = start.Saturation + t * (end.Saturation - start.Saturation);
-            Paint(allPlanets[i], Color.FromHsv((start.Hue + span * t) % 1, saturation, start.Value + t * (end.Value - start.Value)));
+            Paint(allPlanets[i],
+                Color.FromHsv((start.Hue + span * t) % 1, saturation, start.Value + t * (end.Value - start.Value)));
         }
     }
 

@@ -6,7 +6,8 @@ public partial class PlanetarySystem : QuorBase
     /// <summary>The highest planet count of the level.</summary>
     public int planetsUsed = 2;
     public scrPlanet planetRed = null!, planetBlue = null!;
-    public scrPlanet planetGreen = null!, planetYellow = null!, planetPurple = null!, planetPink = null!, planetOrange = null!, planetCyan = null!;
+    public scrPlanet planetGreen = null!, planetYellow = null!, planetPurple = null!, planetPink = null!, planetOrange = null!,
+        planetCyan = null!;
     /// <summary>The active ring in its order: each planet's next one circles it when it is the pivot.</summary>
     public List<scrPlanet> planetList = [];
     public List<scrPlanet> allPlanets = [];
@@ -55,7 +56,10 @@ public partial class PlanetarySystem : QuorBase
         }
     }
 
-    /// <summary>Resizes the ring around the pivot, or around the planet that a scrub walks along; other counts than 2 to 8 are ignored.</summary>
+    /// <summary>
+    /// Resizes the ring around the pivot, or around the planet that a scrub walks along; other counts than 2 to 8 are
+    /// ignored.
+    /// </summary>
     public void SetNumPlanets(int count, scrPlanet? scrubPivot = null)
     {
         if (count is < 2 or > 8) return;

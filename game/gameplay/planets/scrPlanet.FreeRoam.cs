@@ -68,7 +68,8 @@ public partial class scrPlanet
         scrFloor? target = null;
         foreach (Shape shape in tilesFound)
         {
-            if (FloorOf(shape) is not { isLandable: true } found || found is { freeroam: true, freeroamGenerated: false }) continue;
+            if (FloorOf(shape) is not { isLandable: true } found || found is { freeroam: true, freeroamGenerated: false })
+                continue;
             if (floor is { unstable: true, isLandable: true }) Crumble(floor);
             storedPosition = found.Transform.Position;
             found.entryTime = GetNearestIntervalToTime(conductor.songposition_minusi, controller.freeroamAngleInterval / 180);
@@ -107,7 +108,9 @@ public partial class scrPlanet
     /// <summary>In a free-roam field a twirl turns every tile round.</summary>
     private static void TurnField(scrFloor twirl)
     {
-        List<scrFloor> field = controller.isPuzzleRoom ? PuzzleRoom.instance!.listFloors : lm.listFreeroam[twirl.freeroamRegion].listFloors;
+        List<scrFloor> field = controller.isPuzzleRoom
+            ? PuzzleRoom.instance!.listFloors
+            : lm.listFreeroam[twirl.freeroamRegion].listFloors;
         foreach (scrFloor floor in field)
         {
             floor.isCCW = !floor.isCCW;

@@ -89,6 +89,8 @@ public partial class scrPlanet
         float start = round * part, within = (float)(scaled - round);
         Ease ease = controller.rotationEase;
         bool isMirrored = round % 2 == 1 && floor.planetEasePartBehavior != EasePartBehavior.Repeat;
-        return isMirrored ? start + part - Eases.Between(0, part, 1 - within, ease) : Eases.Between(start, start + part, within, ease);
+        return isMirrored
+            ? start + part - Eases.Between(0, part, 1 - within, ease)
+            : Eases.Between(start, start + part, within, ease);
     }
 }

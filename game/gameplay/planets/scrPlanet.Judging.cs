@@ -57,7 +57,8 @@ public partial class scrPlanet
     }
 
     private static bool Counts(HitMargin hit, bool isAutoPlay) =>
-        scrMisc.IsValidHit(hit) || QelC.debug || isAutoPlay || controller.midspinInfiniteMargin || controller.noFailInfiniteMargin;
+        scrMisc.IsValidHit(hit) || QelC.debug || isAutoPlay || controller.midspinInfiniteMargin
+            || controller.noFailInfiniteMargin;
 
     private scrPlanet Refuse(scrFloor floor, scrFloor? following, HitMargin hit)
     {
@@ -93,7 +94,9 @@ public partial class scrPlanet
         {
             HitMargin judged = controller.midspinInfiniteMargin ? HitMargin.Perfect : hit;
             bool keepsJudgement = GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly && !controller.noFail;
-            HitMargin recorded = hasFailed && !keepsJudgement && !controller.midspinInfiniteMargin ? HitMargin.FailOverload : judged;
+            HitMargin recorded = hasFailed && !keepsJudgement && !controller.midspinInfiniteMargin
+                ? HitMargin.FailOverload
+                : judged;
             controller.mistakesManager.AddHit(recorded);
             if (!floor.hideJudgment) ShowJudgement(recorded, next, AngleError);
             if (controller.conditionalFloor.Exists()) StartMissEffects(controller.conditionalFloor, judged);
@@ -166,7 +169,8 @@ public partial class scrPlanet
         Material material = target.floorRenderer.material;
         material.SetTexture("_MainTex", remaining == 2 ? gc.tex_floorEdgeNeon2 : gc.tex_floorEdgeNeon);
         material.SetFloat("_FlashColor", 1.4f);
-        Tweens.To(() => material.GetFloat("_FlashColor"), value => material.SetFloat("_FlashColor", value), 0, (float)(conductor.crotchetAtStart * 0.5))
+        Tweens.To(() => material.GetFloat("_FlashColor"), value => material.SetFloat("_FlashColor", value), 0,
+            (float)(conductor.crotchetAtStart * 0.5))
             .WithTarget(target);
         return Persistence.multiTapTileBehavior != MultitapTileBehavior.HitOnce;
     }

@@ -63,7 +63,9 @@ public partial class scrPlanet
     private static double TurnUntil(scrFloor following, scrFloor floor) =>
         (following.entryTime - floor.entryTime) / conductor.crotchetAtStart * floor.speed * scrMisc.Pi;
 
-    /// <summary>Draws the planet on from where it was before its orbit was set anew, the way round that the tile asks for.</summary>
+    /// <summary>
+    /// Draws the planet on from where it was before its orbit was set anew, the way round that the tile asks for.
+    /// </summary>
     private void EaseFrom(double angleBefore, scrFloor floor)
     {
         const double invisible = 0.01;
@@ -134,7 +136,8 @@ public partial class scrPlanet
         }
         if (floor.holdLength < 0) return;
         pivot.mpHoldTween = 0;
-        Tweens.To(() => pivot.mpHoldTween, value => pivot.mpHoldTween = value, 1, MathF.Min(seconds * 0.5f, beat / conductor.song.Pitch))
+        Tweens.To(() => pivot.mpHoldTween, value => pivot.mpHoldTween = value, 1,
+            MathF.Min(seconds * 0.5f, beat / conductor.song.Pitch))
             .WithEase(Ease.OutExpo).WithTarget(pivot);
     }
 
@@ -144,8 +147,10 @@ public partial class scrPlanet
         foreach (PlanetRenderer dummy in controller.dummyPlanets)
             if (dummy.Exists() && dummy.Transform.Parent == floor.Transform) dummy.Destroy(keepRing: false);
         if (floor.multiplanetLine.OrNull() is not { } line) return;
-        Tweens.To(() => line.StartColor.A, alpha => line.StartColor = line.StartColor.WithAlpha(alpha), 0, 0.5f).OnRealTime().WithTarget(line);
-        Tweens.To(() => line.EndColor.A, alpha => line.EndColor = line.EndColor.WithAlpha(alpha), 0, 0.5f).OnRealTime().WithTarget(line);
+        Tweens.To(() => line.StartColor.A, alpha => line.StartColor = line.StartColor.WithAlpha(alpha), 0, 0.5f).OnRealTime()
+            .WithTarget(line);
+        Tweens.To(() => line.EndColor.A, alpha => line.EndColor = line.EndColor.WithAlpha(alpha), 0, 0.5f).OnRealTime()
+            .WithTarget(line);
     }
 
     private static void LightUp(scrFloor floor, HitMargin hitMargin)
@@ -162,7 +167,8 @@ public partial class scrPlanet
     {
         StopEasing();
         double turn = Sign(floor) * Lack(floor.numPlanets);
-        if (floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before) turn -= Sign(before) * 2 * Lack(before.numPlanets);
+        if (floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before)
+            turn -= Sign(before) * 2 * Lack(before.numPlanets);
         snappedLastAngle = turn + scrMisc.mod((float)(exitAngle + scrMisc.Pi), scrMisc.TwoPi);
         targetExitAngle = snappedLastAngle + Sign(floor) * floor.angleLength;
     }

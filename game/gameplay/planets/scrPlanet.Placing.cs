@@ -52,7 +52,8 @@ public partial class scrPlanet
 
         int sign = Sign(floor);
         snappedLastAngle = sign * Lack(floor.numPlanets) + floor.entryangle;
-        if (floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before) snappedLastAngle -= Sign(before) * Lack(before.numPlanets);
+        if (floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before)
+            snappedLastAngle -= Sign(before) * Lack(before.numPlanets);
         controller.isCW = !floor.isCCW;
         controller.speed = floor.speed;
         controller.rotationEase = floor.planetEase;
@@ -107,6 +108,7 @@ public partial class scrPlanet
         foreach (PlanetRenderer dummy in controller.dummyPlanets)
             if (dummy.Exists() && dummy.attachedDummyFloor is var at && at > 0 && at <= floorNum) dummy.Destroy(keepRing: false);
         foreach (LineRenderer line in controller.multiPlanetLines)
-            if (line.Exists() && line.Transform.Parent?.Get<scrFloor>() is { seqID: > 0 } floor && floor.seqID <= floorNum) line.Enabled = false;
+            if (line.Exists() && line.Transform.Parent?.Get<scrFloor>() is { seqID: > 0 } floor && floor.seqID <= floorNum)
+                line.Enabled = false;
     }
 }

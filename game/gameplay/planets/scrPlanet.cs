@@ -79,7 +79,8 @@ public partial class scrPlanet : QuorBase
         Update_RefreshAngles();
         planetRenderer.ShowAsPivot(isChosen);
         if (controller.currentState == States.PlayerControl) ForgetLastHold();
-        if (isChosen && currfloor.Exists() && currfloor.holdLength >= 0 && controller.currentState is not (States.Start or States.Won))
+        if (isChosen && currfloor.Exists() && currfloor.holdLength >= 0
+            && controller.currentState is not (States.Start or States.Won))
             SlideAlongHold(currfloor);
         handledPositionAlready = false;
     }
@@ -95,7 +96,8 @@ public partial class scrPlanet : QuorBase
     {
         dead = true;
         hittable = false;
-        bool isLiftedAway = controller.visualQuality == VisualQuality.High && currfloor.OrNull()?.Get<ffxTractorbeamFloors>() != null;
+        bool isLiftedAway = controller.visualQuality == VisualQuality.High
+            && currfloor.OrNull()?.Get<ffxTractorbeamFloors>() != null;
         if (!isLiftedAway) planetRenderer.Explode(explosionSize);
     }
 
@@ -147,7 +149,8 @@ public partial class scrPlanet : QuorBase
         {
             if (shape.Object.Tag != "HitDecoration") continue;
             scrDecoration? decoration = shape.Transform.Parent?.Get<scrDecoration>();
-            if (decoration is { useHitbox: true, hitboxDetectTarget: HitboxDetectTarget.Planet } && Concerns(decoration.hitboxTargetPlanet))
+            if (decoration is { useHitbox: true, hitboxDetectTarget: HitboxDetectTarget.Planet }
+                && Concerns(decoration.hitboxTargetPlanet))
                 decoration.HitboxTriggerAction(this);
         }
     }

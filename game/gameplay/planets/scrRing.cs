@@ -33,7 +33,8 @@ public class scrRing : QuorBase
     public void UpdateScaleEnd()
     {
         float scale = controller.tileSize / scrPlanet.basePlanetScale;
-        if (planet is { dead: false } && planet.currfloor.OrNull() is { } floor) scale *= (floor.nextfloor.OrNull() ?? floor).radiusScale;
+        if (planet is { dead: false } && planet.currfloor.OrNull() is { } floor)
+            scale *= (floor.nextfloor.OrNull() ?? floor).radiusScale;
         scaleEnd = new Vector3(scale);
     }
 

@@ -26,7 +26,9 @@ public sealed partial class AudioManager
     public AudioClip? FindOrLoadAudioClip(string clipName, string? internalLevelName = null)
     {
         if (audioLib.TryGetValue(clipName, out AudioClip? known)) return known;
-        AudioClip? clip = internalLevelName == null ? ShippedSounds.Find(clipName) : ShippedSounds.FindOfLevel(clipName, internalLevelName);
+        AudioClip? clip = internalLevelName == null
+            ? ShippedSounds.Find(clipName)
+            : ShippedSounds.FindOfLevel(clipName, internalLevelName);
         if (clip == null) return null;
         audioClipsLoaded++;
         return audioLib[clipName] = clip;
@@ -65,7 +67,11 @@ public sealed partial class AudioManager
             audioLib[key] = clip;
             WarnOfWrongName(path);
         }
-        else if (!data.stop) Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid {(ExtensionOf(path) == ".mp3" ? "mp3" : "ogg")} format.");
+        else if (!data.stop)
+        {
+            string format = ExtensionOf(path) == ".mp3" ? "mp3" : "ogg";
+            Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid {format} format.");
+        }
         yield return new QelAudioLoadResult(TypeOf(data), data.clip);
     }
 
@@ -88,7 +94,9 @@ public sealed partial class AudioManager
             Log.Warning($"AudioClip couldn't be found on url: {path}");
             return QelAudioLoadType.ErrorFileNotFound;
         }
-        return ExtensionOf(path) is ".ogg" or ".wav" or ".aif" or ".aiff" or ".mp3" ? null : QelAudioLoadType.ErrorFormatNotSupported;
+        return ExtensionOf(path) is ".ogg" or ".wav" or ".aif" or ".aiff" or ".mp3"
+            ? null
+            : QelAudioLoadType.ErrorFormatNotSupported;
     }
 
     /// <summary>It plays here, and may not where a level is shared.</summary>
@@ -97,7 +105,8 @@ public sealed partial class AudioManager
         AudioFormat format = AudioFile.FormatOf(path);
         // Three letters tell them apart, and AIFF files have two endings.
         string ending = $".{format}"[..4];
-        if (!ExtensionOf(path).StartsWith(ending, StringComparison.OrdinalIgnoreCase)) Log.Warning($"{path} is named like another kind of file: it holds {format}");
+        if (!ExtensionOf(path).StartsWith(ending, StringComparison.OrdinalIgnoreCase))
+            Log.Warning($"{path} is named like another kind of file: it holds {format}");
     }
 
     private static QelAudioLoadType TypeOf(AudioClipData data)

@@ -14,7 +14,9 @@ public sealed partial class AudioManager : QuorBase
     public Queue<AudioSource> reusableSources = new();
     public Transform audioSourceContainer = null!;
 
-    public static AudioManager Instance => _instance.OrNull() ?? World.FindObject("AudioManager")?.Get<AudioManager>() ?? new SceneObject("AudioManager").Add<AudioManager>();
+    public static AudioManager Instance =>
+        _instance.OrNull() ?? World.FindObject("AudioManager")?.Get<AudioManager>()
+            ?? new SceneObject("AudioManager").Add<AudioManager>();
 
     public MasterMixer Mixer => MasterMixer.Instance;
     public AudioGroup fallbackMixerGroup => Mixer.FindGroup(nameof(MixerGroup.Fallback))!;
@@ -48,7 +50,8 @@ public sealed partial class AudioManager : QuorBase
     /// <summary>A source that holds the clip, with the settings of a new one, and does not play yet.</summary>
     public AudioSource MakeSource(string clipName)
     {
-        if (!reusableSources.TryDequeue(out AudioSource? source)) source = new SceneObject("Audio Source", audioSourceContainer).Add<AudioSource>();
+        if (!reusableSources.TryDequeue(out AudioSource? source))
+            source = new SceneObject("Audio Source", audioSourceContainer).Add<AudioSource>();
         source.Object.SetActive(true);
         source.Clip = FindOrLoadAudioClip(clipName);
         source.Pitch = 1;
@@ -59,7 +62,9 @@ public sealed partial class AudioManager : QuorBase
         return source;
     }
 
-    /// <summary>Counts a source among those that play, so that <see cref="StopAllSounds"/> reaches it and it is used again.</summary>
+    /// <summary>
+    /// Counts a source among those that play, so that <see cref="StopAllSounds"/> reaches it and it is used again.
+    /// </summary>
     public void KeepUntilOver(AudioSource source, double startTime) =>
         liveSources.Enqueue(source, startTime + (source.Clip?.Seconds ?? double.PositiveInfinity));
 

@@ -21,13 +21,15 @@ public struct CalibrationPreset
 
     /// <summary>The shipped presets that apply to this device, in the order of the table.</summary>
     public static List<CalibrationPreset> LoadDefaults() =>
-        ReadTable(Content.ReadText(Table) ?? throw new FileNotFoundException($"The calibration table is missing: {Content.PathOf(Table)}"));
+        ReadTable(Content.ReadText(Table)
+            ?? throw new FileNotFoundException($"The calibration table is missing: {Content.PathOf(Table)}"));
 
     /// <summary>"*" matches everything, "[[part]]" every text with that part, anything else only itself.</summary>
     public static bool StringMatchesFilter(string s, string filter)
     {
         if (filter == Anything) return true;
-        bool isPart = filter.Length >= 4 && filter.StartsWith("[[", StringComparison.Ordinal) && filter.EndsWith("]]", StringComparison.Ordinal);
+        bool isPart = filter.Length >= 4 && filter.StartsWith("[[", StringComparison.Ordinal)
+            && filter.EndsWith("]]", StringComparison.Ordinal);
         return isPart ? s.Contains(filter[2..^2], StringComparison.Ordinal) : s == filter;
     }
 
@@ -46,14 +48,17 @@ public struct CalibrationPreset
         inputOffset = offset;
         outputName = dict.GetValueOrDefault("deviceName") as string;
         outputType = (dict.GetValueOrDefault("outputType") as string).ToEnum(AudioOutputType.Speaker);
-        if (outputType == AudioOutputType.Speaker && outputName == Anything) outputName = PlatformHelper.Instance.GetActiveAudioDeviceName();
+        if (outputType == AudioOutputType.Speaker && outputName == Anything)
+            outputName = PlatformHelper.Instance.GetActiveAudioDeviceName();
         return true;
     }
 
     public readonly string ReadableOutputName()
     {
         if (outputType == AudioOutputType.Wired) return QelString.Get("audioOutput.wired");
-        return outputType == AudioOutputType.Speaker && outputName == Anything ? QelString.Get("audioOutput.speaker") : outputName ?? "";
+        return outputType == AudioOutputType.Speaker && outputName == Anything
+            ? QelString.Get("audioOutput.speaker")
+            : outputName ?? "";
     }
 
     public override readonly string ToString() =>
@@ -62,7 +67,8 @@ public struct CalibrationPreset
     internal static List<CalibrationPreset> ReadTable(string table)
     {
         var presets = new List<CalibrationPreset>();
-        foreach (string line in table.Split('\n').SkipWhile(static line => !line.StartsWith("Platform", StringComparison.Ordinal)).Skip(1))
+        foreach (string line in table.Split('\n').SkipWhile(static line => !line.StartsWith("Platform", StringComparison.Ordinal))
+            .Skip(1))
         {
             string[] fields = line.Split(',');
             if (line.Trim().Length > 0 && AppliesHere(fields)) presets.Add(OfFields(fields));

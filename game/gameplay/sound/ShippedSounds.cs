@@ -25,7 +25,8 @@ internal static class ShippedSounds
     {
         pathsByName ??= FindAll();
         Dictionary<string, string> paths = pathsByName;
-        return Task.Run(() => names.Select(name => paths.TryGetValue(name, out string? path) ? Read(path, name) : null).ToArray());
+        return Task.Run(() => names.Select(name => paths.TryGetValue(name, out string? path) ? Read(path, name) : null)
+            .ToArray());
     }
 
     /// <summary>Where a song or sound lies beside the built-in levels of a world; null when there is none.</summary>

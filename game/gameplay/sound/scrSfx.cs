@@ -46,7 +46,8 @@ public sealed class scrSfx : QuorBase
         StartRoutine(LoadEffects());
     }
 
-    public AudioClip? PlaySfx(AudioClip? clip, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0)
+    public AudioClip? PlaySfx(
+        AudioClip? clip, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0)
     {
         if (clip == null) return null;
         AudioSource source = SourceOf(group);
@@ -59,13 +60,16 @@ public sealed class scrSfx : QuorBase
         return clip;
     }
 
-    public AudioClip? PlaySfx(HitSound hitSound, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) =>
+    public AudioClip? PlaySfx(
+        HitSound hitSound, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) =>
         PlaySfx("snd" + hitSound, group, volume, pitch, pan);
 
-    public AudioClip? PlaySfx(SfxSound sfxSound, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) =>
+    public AudioClip? PlaySfx(
+        SfxSound sfxSound, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) =>
         PlaySfx(ClipOf(sfxSound), group, volume, pitch, pan);
 
-    public AudioClip? PlaySfx(string clipName, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) =>
+    public AudioClip? PlaySfx(
+        string clipName, MixerGroup group = MixerGroup.Fallback, float volume = 1, float pitch = 1, float pan = 0) =>
         PlaySfx(audioManager.FindOrLoadAudioClip(clipName), group, volume, pitch, pan);
 
     /// <summary>Lets the player hear the music volume while it is being set.</summary>

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The properties that events of a type hold after reading, in their order, and the keys that their maps share.</summary>
+/// <summary>
+/// The properties that events of a type hold after reading, in their order, and the keys that their maps share.
+/// </summary>
 internal sealed class EventLayout
 {
     public readonly PropertyInfo[] Properties;

@@ -10,11 +10,13 @@ public static class LevelDefinitions
 
     public static void Load()
     {
-        string text = Content.ReadText(FileName) ?? throw new FileNotFoundException($"There are no event definitions: {FileName}");
+        string text = Content.ReadText(FileName)
+            ?? throw new FileNotFoundException($"There are no event definitions: {FileName}");
         try
         {
             var file = (Dictionary<string, object?>)Json.Parse(text)!;
-            GCS.levelEventTypeString = Enum.GetValues<LevelEventType>().ToDictionary(static type => type, static type => $"{type}");
+            GCS.levelEventTypeString = Enum.GetValues<LevelEventType>()
+                .ToDictionary(static type => type, static type => $"{type}");
             GCS.levelEventsInfo = DecodeLevelEventInfoList((List<object?>)file["levelEvents"]!);
             GCS.settingsInfo = DecodeLevelEventInfoList((List<object?>)file["settings"]!);
             DecodeLevelEventCategoryList((List<object?>)file["categories"]!);
@@ -31,7 +33,8 @@ public static class LevelDefinitions
         foreach (Dictionary<string, object?> entry in SwitchedOn(entries))
         {
             LevelEventInfo definition = Decode(entry);
-            if (!definitions.TryAdd(definition.name, definition)) throw new FormatException($"\"{definition.name}\" is defined twice");
+            if (!definitions.TryAdd(definition.name, definition))
+                throw new FormatException($"\"{definition.name}\" is defined twice");
         }
         return definitions;
     }
@@ -67,7 +70,8 @@ public static class LevelDefinitions
         foreach (Dictionary<string, object?> property in SwitchedOn((List<object?>)entry["properties"]!))
         {
             var info = new PropertyInfo(property, definition);
-            if (!definition.propertiesInfo.TryAdd(info.name, info)) throw new FormatException($"{name} has \"{info.name}\" twice");
+            if (!definition.propertiesInfo.TryAdd(info.name, info))
+                throw new FormatException($"{name} has \"{info.name}\" twice");
         }
         return definition;
     }

@@ -55,7 +55,8 @@ public sealed partial class PropertyInfo
                 floatPairIsRange = Flag("isRange", true);
                 (floatPairMin, floatPairMax) = (Number("min", floatPairMin), Number("max", floatPairMax));
                 floatPairStep = Number("step", floatPairStep);
-                Be(PropertyType.FloatPair, Default<object?>(static pair => LevelValues.ToFloatPair(pair), null), ControlType.FloatPair);
+                Be(PropertyType.FloatPair, Default<object?>(static pair => LevelValues.ToFloatPair(pair), null),
+                    ControlType.FloatPair);
                 break;
             case "Vector2Range":
                 floatPairIsRange = Flag("isRange", true);

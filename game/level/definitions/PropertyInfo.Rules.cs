@@ -71,7 +71,8 @@ public sealed partial class PropertyInfo
                     break;
                 case PropertyType.Vector2:
                     if (currentEvent.disabled.GetValueOrDefault(key)) return false;
-                    if (value is Vector2 v && string.Create(CultureInfo.InvariantCulture, $"{v.X},{v.Y}") == expected) return true;
+                    if (value is Vector2 v && string.Create(CultureInfo.InvariantCulture, $"{v.X},{v.Y}") == expected)
+                        return true;
                     break;
             }
         }

@@ -47,8 +47,10 @@ internal static class GradientJson
     private static void WriteGradient(StringBuilder output, SerializedGradient gradient)
     {
         output.Append($"{{\"mode\":\"{gradient.mode}\"");
-        WriteKeys(output, "alphaKeys", gradient.alphaKeys, static key => $"\"time\":{Number(key.time)},\"alpha\":{Number(key.alpha)}");
-        WriteKeys(output, "colorKeys", gradient.colorKeys, static key => $"\"time\":{Number(key.time)},\"color\":{Json.Write(key.color)}");
+        WriteKeys(output, "alphaKeys", gradient.alphaKeys,
+            static key => $"\"time\":{Number(key.time)},\"alpha\":{Number(key.alpha)}");
+        WriteKeys(output, "colorKeys", gradient.colorKeys,
+            static key => $"\"time\":{Number(key.time)},\"color\":{Json.Write(key.color)}");
         output.Append("},");
     }
 
@@ -67,11 +69,13 @@ internal static class GradientJson
         return anyCase;
     }
 
-    private static List<T>? Keys<T>(Dictionary<string, object?> members, string name, Converter<Dictionary<string, object?>, T> read) =>
+    private static List<T>? Keys<T>(
+        Dictionary<string, object?> members, string name, Converter<Dictionary<string, object?>, T> read) =>
         members.GetValueOrDefault(name) is { } list ? LevelValues.ToList(list).ConvertAll(key => read(Members(key))) : null;
 
     /// <summary>By name or by number.</summary>
-    private static T Mode<T>(Dictionary<string, object?> members) where T : struct, Enum => members.GetValueOrDefault("mode") switch
+    private static T Mode<T>(Dictionary<string, object?> members) where T : struct, Enum =>
+        members.GetValueOrDefault("mode") switch
     {
         null => default,
         string name when Enum.TryParse(name, ignoreCase: true, out T mode) && Enum.IsDefined(mode) => mode,

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A colour gradient as level files hold it. Keys stay as they were written; what reads them clamps their times.</summary>
+/// <summary>
+/// A colour gradient as level files hold it. Keys stay as they were written; what reads them clamps their times.
+/// </summary>
 public struct SerializedGradient
 {
     public record struct AlphaKey(float time, float alpha)
@@ -21,7 +23,8 @@ public struct SerializedGradient
     {
         var gradient = new Gradient { Mode = mode };
         gradient.SetKeys(
-            (colorKeys ?? []).Select(static key => key.ToGradientKey()), (alphaKeys ?? []).Select(static key => key.ToGradientKey()));
+            (colorKeys ?? []).Select(static key => key.ToGradientKey()),
+            (alphaKeys ?? []).Select(static key => key.ToGradientKey()));
         return gradient;
     }
 

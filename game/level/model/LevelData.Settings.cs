@@ -108,7 +108,8 @@ public sealed partial class LevelData
     /// <summary>A picture for tiles from the folder of the level that is played, through the game scene's image cache.</summary>
     public static Texture? LoadTrackTexture(string? name)
     {
-        if (scnGame.instance.OrNull() is not { } game || LevelFiles.Find(game.levelPath, name, out _) is not { } path) return null;
+        if (scnGame.instance.OrNull() is not { } game || LevelFiles.Find(game.levelPath, name, out _) is not { } path)
+            return null;
         Texture? texture = game.imgHolder.AddTexture(name!, out _, path)?.GetTexture(TextureManager.ImageOptions.None);
         if (texture != null) texture.WrapX = texture.WrapY = WrapMode.Repeat;
         return texture;

@@ -27,7 +27,8 @@ public sealed partial class LevelEvent
     {
         string? typeName = explicitEventType ?? dict.GetValueOrDefault(EditorConstants.key_eventType) as string;
         IReadOnlyDictionary<string, LevelEventInfo> definitions = isGlobal ? GCS.settingsInfo : GCS.levelEventsInfo;
-        if (typeName == null || !definitions.TryGetValue(typeName, out LevelEventInfo? definition)) return DecodeResult.NoTypeFound;
+        if (typeName == null || !definitions.TryGetValue(typeName, out LevelEventInfo? definition))
+            return DecodeResult.NoTypeFound;
 
         info = definition;
         eventType = definition.type;

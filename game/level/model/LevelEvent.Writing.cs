@@ -11,7 +11,8 @@ public sealed partial class LevelEvent
         if (!settings) EncodeHead(members);
         foreach ((string key, object? value) in data)
         {
-            if (!info.propertiesInfo.TryGetValue(key, out PropertyInfo? property) || property.isFloor || !property.encode) continue;
+            if (!info.propertiesInfo.TryGetValue(key, out PropertyInfo? property) || property.isFloor || !property.encode)
+                continue;
             if (property.canBeDisabled && disabled.GetValueOrDefault(key)) continue;
             EncodeProperty(members, property, value, settings);
         }

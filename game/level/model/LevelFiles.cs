@@ -27,7 +27,8 @@ public static class LevelFiles
         string name = fileName.Replace('\\', '/');
         if (!name.Contains('\0') && !name.StartsWith('/'))
         {
-            string root = Path.TrimEndingDirectorySeparator(Path.GetDirectoryName(Path.GetFullPath(file))!) + Path.DirectorySeparatorChar;
+            string root =
+                Path.TrimEndingDirectorySeparator(Path.GetDirectoryName(Path.GetFullPath(file))!) + Path.DirectorySeparatorChar;
             string path = Path.GetFullPath(Path.Combine(root, name));
             if (path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal)) return path;
         }
@@ -38,7 +39,9 @@ public static class LevelFiles
     /// <summary>Whether the text names a level of the world table, as tools accept it in place of a path.</summary>
     public static bool IsBuiltIn(string levelName) => GCNS.worldData.ContainsKey(levelName.Split('-')[0]);
 
-    /// <summary>Where a built-in level such as "1-X" or "1-2" lies among the content; its song and pictures lie beside it.</summary>
+    /// <summary>
+    /// Where a built-in level such as "1-X" or "1-2" lies among the content; its song and pictures lie beside it.
+    /// </summary>
     public static string BuiltIn(string levelName)
     {
         string[] parts = levelName.Split('-');

@@ -60,7 +60,9 @@ public static class LevelValues
     }
 
     public static (float, float) ToFloatPair(object? json) =>
-        json is List<object?> { Count: 2 } parts ? (ToPart(parts[0]), ToPart(parts[1])) : throw Misfit(json, "no pair of numbers");
+        json is List<object?> { Count: 2 } parts
+            ? (ToPart(parts[0]), ToPart(parts[1]))
+            : throw Misfit(json, "no pair of numbers");
 
     public static (Vector2, Vector2) ToVector2Range(object? json) =>
         json is List<object?> { Count: 2 } parts

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The keys of a <see cref="PropertyMap{T}"/> in their order. Never changes, so all events of a type share one.</summary>
+/// <summary>
+/// The keys of a <see cref="PropertyMap{T}"/> in their order. Never changes, so all events of a type share one.
+/// </summary>
 public sealed class PropertyKeys
 {
     public static readonly PropertyKeys None = new([]);

@@ -5,7 +5,8 @@ namespace Tessaroon;
 /// an empty one is switched off.
 /// </summary>
 public sealed record LevelLinks(
-    string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "", string FileDomain = "", string FileAddress = "")
+    string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "", string FileDomain = "",
+        string FileAddress = "")
 {
     public static LevelLinks Current { get; set; } = new();
 
@@ -31,7 +32,8 @@ public sealed record LevelLinks(
     {
         string path = link.AbsolutePath;
         if (path.StartsWith("/file/d/", StringComparison.Ordinal)) return Uri.UnescapeDataString(path.Split('/')[3]);
-        bool hasIdInQuery = path.StartsWith("/open", StringComparison.Ordinal) || path.StartsWith("/uc", StringComparison.Ordinal);
+        bool hasIdInQuery = path.StartsWith("/open", StringComparison.Ordinal)
+            || path.StartsWith("/uc", StringComparison.Ordinal);
         return hasIdInQuery ? QelEditorUtils.ParseQueryString(link.Query).GetValueOrDefault("id") ?? "" : "";
     }
 

@@ -27,7 +27,8 @@ public static partial class QelEditorUtils
     /// chosen. For a file that is too large, the allowed size as text.
     /// </summary>
     public static string? ShowFileSelector(
-        string title, string extensionDescription, string[] extensions, string? levelNotSavedMessage = null, long maximumSize = -1)
+        string title, string extensionDescription, string[] extensions, string? levelNotSavedMessage = null,
+        long maximumSize = -1)
     {
         string? levelPath = scnGame.instance.OrNull()?.levelPath;
         if (IsNullOrEmpty(levelPath)) return null;
@@ -42,7 +43,8 @@ public static partial class QelEditorUtils
     public static string BringIntoFolder(string path, string folder, long maximumSize = -1)
     {
         if (Path.GetFullPath(Path.GetDirectoryName(path)!) == Path.GetFullPath(folder)) return Path.GetFileName(path);
-        if (maximumSize != -1 && new FileInfo(path).Length >= maximumSize) return maximumSize.ToString(CultureInfo.InvariantCulture);
+        if (maximumSize != -1 && new FileInfo(path).Length >= maximumSize)
+            return maximumSize.ToString(CultureInfo.InvariantCulture);
         string stem = Path.GetFileNameWithoutExtension(path), extension = Path.GetExtension(path), name = stem + extension;
         for (int number = 2; File.Exists(Path.Combine(folder, name)); number++)
         {

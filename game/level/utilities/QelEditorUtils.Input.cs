@@ -13,7 +13,9 @@ public static partial class QelEditorUtils
     public static bool ControlIsPressed() =>
         IsMac ? Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand) : Input.IsControlHeld;
 
-    /// <summary>True in the frame in which the key goes down while the asked modifiers are held; without any asked, never.</summary>
+    /// <summary>
+    /// True in the frame in which the key goes down while the asked modifiers are held; without any asked, never.
+    /// </summary>
     public static bool CheckForKeyCombo(bool control, bool shift, KeyCode key) =>
         (control || shift) && Input.WentDown(key) && (!control || ControlIsPressed()) && (!shift || Input.IsShiftHeld);
 

@@ -48,7 +48,9 @@ public static partial class QelEditorUtils
 
     public static string EncodeRaw(string key, string value, bool lastValue = false) => Member(key, value, lastValue);
 
-    /// <summary>A text that holds the members of an object without its braces: the filter's parameters that are switched on.</summary>
+    /// <summary>
+    /// A text that holds the members of an object without its braces: the filter's parameters that are switched on.
+    /// </summary>
     public static string EncodeFilterProperties(
         string key, PropertyMap<object?> data, PropertyMap<bool> disabled, bool lastValue = false)
     {
@@ -102,7 +104,8 @@ public static partial class QelEditorUtils
 
     private static string WithoutExponent(string text)
     {
-        int e = text.IndexOf('E'), exponent = int.Parse(text.AsSpan(e + 1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
+        int e = text.IndexOf('E'),
+            exponent = int.Parse(text.AsSpan(e + 1), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture);
         string sign = text[0] == '-' ? "-" : "", digits = text[sign.Length..e].Replace(".", "");
         return exponent < 0
             ? $"{sign}0.{new string('0', -exponent - 1)}{digits}"

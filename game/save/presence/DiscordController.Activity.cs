@@ -34,7 +34,8 @@ public sealed partial class DiscordController
 
     internal static Activity Current()
     {
-        if (sceneName == GCNS.sceneLevelSelect) return new Activity(QelString.Get("discord.inLevelSelect"), StateOfProgress(Persistence.GetOverallProgressStage()));
+        if (sceneName == GCNS.sceneLevelSelect)
+            return new Activity(QelString.Get("discord.inLevelSelect"), StateOfProgress(Persistence.GetOverallProgressStage()));
         if (controller.Exists() && customLevel.Exists() && !isOfficialLevel) return OfLevelFile();
         if (sceneName == GCNS.sceneCustomLevelSelect) return new Activity(QelString.Get("discord.inCustomLevelSelect"));
         if (!controller.Exists() || !controller.gameworld) return default;
@@ -47,7 +48,7 @@ public sealed partial class DiscordController
         string caption = customLevel.levelData.fullCaption;
         if (!isLevelEditor) return new Activity(QelString.Get("discord.playing"), caption + SpeedSuffix());
         bool isSaved = !string.IsNullOrEmpty(editor.customLevel.levelPath);
-        string state = isSaved ? QelString.Get("discord.editedLevel", new Dictionary<string, object?> { ["level"] = caption }) : "";
+        string state = isSaved ? QelString.Get("discord.editedLevel", ("level", caption)) : "";
         return new Activity(QelString.Get("discord.inLevelEditor"), state);
     }
 
@@ -64,7 +65,7 @@ public sealed partial class DiscordController
         float speed = GCS.speedTrialMode ? GCS.currentSpeedTrial : isLevelEditor ? editor.playbackSpeed : 1;
         if (scrMisc.ApproximatelyFloor(speed, 1)) return "";
         string multiplier = conductor.song.Pitch.ToString("0.0#", CultureInfo.InvariantCulture);
-        return $" ({QelString.Get("levelSelect.multiplier", new Dictionary<string, object?> { ["multiplier"] = multiplier })})";
+        return $" ({QelString.Get("levelSelect.multiplier", ("multiplier", multiplier))})";
     }
 
     private Activity Hidden() => new(

@@ -71,5 +71,7 @@ public sealed partial class DiscordController : QuorBase
 
     /// <summary>Each line holds "month/day,user"; others are passed over.</summary>
     internal static bool IsBirthdayOf(long user, DateTime today, string birthdays) =>
-        birthdays.Split('\n').Any(line => line.Trim().Split(',') is [var day, var id] && long.TryParse(id, out long listed) && listed == user && day == $"{today.Month}/{today.Day}");
+        birthdays.Split('\n')
+            .Any(line => line.Trim().Split(',') is [var day, var id] && long.TryParse(id, out long listed) && listed == user
+            && day == $"{today.Month}/{today.Day}");
 }

@@ -29,7 +29,8 @@ public static partial class Persistence
         Give("XtraComplete", HoldsForAll(GCNS.xtraWorlds, IsWorldComplete));
         Give("XtraTrial", HoldsForAll(GCNS.xtraWorlds, static world => IsSpeedTrialComplete(IndexOf(world))));
         Give("LyrrixComplete", HoldsForAll(GCNS.lyrrixWorlds.Where(static world => world != "MO"), IsWorldComplete));
-        Give("ZephraneEXComplete", HoldsForAll(GCNS.dlcWorlds.Where(static world => world.EndsWith("EX", StringComparison.Ordinal)), IsWorldComplete));
+        Give("ZephraneEXComplete",
+            HoldsForAll(GCNS.dlcWorlds.Where(static world => world.EndsWith("EX", StringComparison.Ordinal)), IsWorldComplete));
         Give("BonusComplete", IsWorldComplete(6));
         Give("Game100PercentComplete", GetOverallProgressStage() > 8);
     }

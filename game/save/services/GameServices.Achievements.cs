@@ -40,7 +40,9 @@ public abstract partial class GameServices
 
     protected virtual void LoadAchievements() { }
 
-    /// <summary>Once on each device: gives what the saved progress has earned, and shows it with what the account holds.</summary>
+    /// <summary>
+    /// Once on each device: gives what the saved progress has earned, and shows it with what the account holds.
+    /// </summary>
     protected void CheckRetroactiveAchievements()
     {
         if (HasGivenRetroactively) return;

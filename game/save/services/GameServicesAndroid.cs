@@ -2,7 +2,8 @@ namespace Tessaroon;
 
 /// <summary>The phone's variant, on top of its game service.</summary>
 /// <param name="achievementsIds">The service's identifier for each achievement's name, as registered for the game.</param>
-public sealed class GameServicesAndroid(IGameServicesClient client, IReadOnlyDictionary<string, string> achievementsIds) : GameServices
+public sealed class GameServicesAndroid(
+    IGameServicesClient client, IReadOnlyDictionary<string, string> achievementsIds) : GameServices
 {
     private const string SavedGame = "data";
     private const int SlowestFrameRate = 30;

@@ -14,7 +14,8 @@ public sealed partial class Notification
     public void ShowIncompatibleCloud()
     {
         SetupNotification(7, 1.75f);
-        Show(WarningIcon, red, QelString.Get("error.cloudSaves.Notification", new Dictionary<string, object?> { ["version"] = gc.version, ["release"] = GCNS.releaseNumber }));
+        Show(WarningIcon, red,
+            QelString.Get("error.cloudSaves.Notification", ("version", gc.version), ("release", GCNS.releaseNumber)));
     }
 
     /// <summary>Play goes on, but what is reached now may be lost.</summary>
@@ -27,7 +28,7 @@ public sealed partial class Notification
     public void ShowAudioBufferChange(int size)
     {
         SetupNotification(5);
-        Show(WarningIcon, red, QelString.Get("error.audioBufferSizeChanged", new Dictionary<string, object?> { ["value"] = size }));
+        Show(WarningIcon, red, QelString.Get("error.audioBufferSizeChanged", ("value", size)));
     }
 
     public void ShowGameServicesComplete()
@@ -57,8 +58,10 @@ public sealed partial class Notification
         SetupNotification(preset.confident ? 3 : 5);
         button.Clicked += MoreInfoCalibration;
         showCalibrationOnTap = !preset.confident;
-        string key = preset.confident ? "calibration.notification.confidentPreset" : "calibration.notification.notConfidentPreset";
-        string message = QelString.Get(key, new Dictionary<string, object?> { ["device"] = $"<b>{preset.ReadableOutputName()}</b>" });
+        string key = preset.confident
+            ? "calibration.notification.confidentPreset"
+            : "calibration.notification.notConfidentPreset";
+        string message = QelString.Get(key, ("device", $"<b>{preset.ReadableOutputName()}</b>"));
         Show(CalibrationIcon, Color.White, message.Replace("[[", "<color=red>").Replace("]]", "</color>"));
     }
 

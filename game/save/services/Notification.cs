@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>A toast that slides in from the left, stays for some seconds and leaves; the newest replaces the one before.</summary>
+/// <summary>
+/// A toast that slides in from the left, stays for some seconds and leaves; the newest replaces the one before.
+/// </summary>
 public sealed partial class Notification : QuorBase
 {
     private const float LineHeight = 170;

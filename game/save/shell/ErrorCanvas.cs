@@ -70,7 +70,8 @@ public sealed class ErrorCanvas : QuorBase
         supportPagesPanel.SetActive(panel == supportPagesPanel);
     }
 
-    private static void Wire(Button button, string key, string page) => Wire(button, key, () => Links.Open(page), isOffered: page.Length > 0);
+    private static void Wire(Button button, string key, string page) =>
+        Wire(button, key, () => Links.Open(page), isOffered: page.Length > 0);
 
     private static void Wire(Button button, string key, Action action, bool isOffered = true)
     {

@@ -18,8 +18,10 @@ public static class KeyValueStore
 
     public static void Delete(string key) => Values.Remove(key);
 
-    public static int GetInt(string key, int defaultValue = 0) => Values.GetValueOrDefault(key) is int value ? value : defaultValue;
-    public static string GetString(string key, string defaultValue = "") => Values.GetValueOrDefault(key) as string ?? defaultValue;
+    public static int GetInt(string key, int defaultValue = 0) =>
+        Values.GetValueOrDefault(key) is int value ? value : defaultValue;
+    public static string GetString(string key, string defaultValue = "") =>
+        Values.GetValueOrDefault(key) as string ?? defaultValue;
 
     public static float GetFloat(string key, float defaultValue = 0) =>
         Values.GetValueOrDefault(key) switch { float value => value, int whole => whole, _ => defaultValue };
@@ -37,7 +39,8 @@ public static class KeyValueStore
 
     public static void Save() => BeginSaving().GetAwaiter().GetResult();
 
-    internal static Task BeginSaving() => values is { Count: > 0 } ? file.Write(FilePath, Json.Write(values)) : Task.CompletedTask;
+    internal static Task BeginSaving() =>
+        values is { Count: > 0 } ? file.Write(FilePath, Json.Write(values)) : Task.CompletedTask;
 
     /// <summary>Reads the file anew with the next access.</summary>
     internal static void Forget() => values = null;

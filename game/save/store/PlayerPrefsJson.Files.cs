@@ -66,7 +66,8 @@ public sealed partial class PlayerPrefsJson
     public static void MarkCorruptFile(SaveFileType fileType, bool backup)
     {
         string path = GetSaveFilePath(fileType, backup);
-        if (File.Exists(path)) File.Move(path, QelUtils.GetAvailableDirectoryName(GetSaveFilePath(fileType, backup, corrupted: true)));
+        if (File.Exists(path))
+            File.Move(path, QelUtils.GetAvailableDirectoryName(GetSaveFilePath(fileType, backup, corrupted: true)));
     }
 
     public static void SaveAllFiles() => Task.WaitAll(BeginSavingAll());

@@ -6,7 +6,8 @@ public static partial class Persistence
     public static int bonusWorldIndex => IndexOf("B");
     public static bool hasBeatBonusLevel => IsWorldComplete(bonusWorldIndex);
 
-    public static bool IsWorldComplete(int world, bool ignoreFools = false) => QelC.forceUnlockAllLevels || GetPercentCompletion(world, ignoreFools) >= 1;
+    public static bool IsWorldComplete(int world, bool ignoreFools = false) =>
+        QelC.forceUnlockAllLevels || GetPercentCompletion(world, ignoreFools) >= 1;
     public static bool IsWorldComplete(string world) => IsWorldComplete(IndexOf(world));
     public static bool IsWorldPerfect(int world) => GetBestPercentAccuracy(world) >= 1;
 
@@ -22,7 +23,9 @@ public static partial class Persistence
     public static float GetSpeedTrialAimForWorld(string world)
     {
         bool isJoke = GCS.FOOL_JOKER && !world.EndsWith('J');
-        return isJoke && GCNS.worldData.TryGetValue(world + "J", out GCNS.WorldData? joke) ? joke.trialAim : GCNS.worldData[world].trialAim;
+        return isJoke && GCNS.worldData.TryGetValue(world + "J", out GCNS.WorldData? joke)
+            ? joke.trialAim
+            : GCNS.worldData[world].trialAim;
     }
 
     /// <summary>How far the player is in the main worlds: from -1, nothing played, to 10, everything perfect.</summary>

@@ -32,23 +32,56 @@ public static partial class Persistence
         set => generalPrefs.SetBool("passedTutorial", value);
     }
 
-    public static bool unlockedXF { get => !GCS.d_booth && generalPrefs.GetBool("unlockedXtra"); set => generalPrefs.SetBool("unlockedXtra", value); }
+    public static bool unlockedXF
+    {
+        get => !GCS.d_booth && generalPrefs.GetBool("unlockedXtra");
+        set => generalPrefs.SetBool("unlockedXtra", value);
+    }
     public static bool unlockedXC { get => generalPrefs.GetBool("unlockedXC"); set => generalPrefs.SetBool("unlockedXC", value); }
     public static bool unlockedXH { get => generalPrefs.GetBool("unlockedXH"); set => generalPrefs.SetBool("unlockedXH", value); }
     public static bool unlockedXR { get => generalPrefs.GetBool("unlockedXR"); set => generalPrefs.SetBool("unlockedXR", value); }
-    public static bool unlockedJolv { get => generalPrefs.GetBool("unlockedJolv"); set => generalPrefs.SetBool("unlockedJolv", value); }
-    public static bool playedFirst5WorldsCutscene { get => generalPrefs.GetBool("playedFirst5WorldsCutscene"); set => generalPrefs.SetBool("playedFirst5WorldsCutscene", value); }
-    public static bool playedWorld6Cutscene { get => generalPrefs.GetBool("keyPlayedWorld6Cutscene"); set => generalPrefs.SetBool("keyPlayedWorld6Cutscene", value); }
+    public static bool unlockedJolv
+    {
+        get => generalPrefs.GetBool("unlockedJolv");
+        set => generalPrefs.SetBool("unlockedJolv", value);
+    }
+    public static bool playedFirst5WorldsCutscene
+    {
+        get => generalPrefs.GetBool("playedFirst5WorldsCutscene");
+        set => generalPrefs.SetBool("playedFirst5WorldsCutscene", value);
+    }
+    public static bool playedWorld6Cutscene
+    {
+        get => generalPrefs.GetBool("keyPlayedWorld6Cutscene");
+        set => generalPrefs.SetBool("keyPlayedWorld6Cutscene", value);
+    }
 
-    public static int pemmelStoryProgress { get => generalPrefs.GetInt("dlcStoryProgress"); set => generalPrefs.SetInt("dlcStoryProgress", value); }
-    public static int pemmelEXProgress { get => generalPrefs.GetInt("dlcEXProgress"); set => generalPrefs.SetInt("dlcEXProgress", value); }
-    public static bool banishmentPuzzleComplete { get => generalPrefs.GetBool("banishmentPuzzleComplete"); set => generalPrefs.SetBool("banishmentPuzzleComplete", value); }
+    public static int pemmelStoryProgress
+    {
+        get => generalPrefs.GetInt("dlcStoryProgress");
+        set => generalPrefs.SetInt("dlcStoryProgress", value);
+    }
+    public static int pemmelEXProgress
+    {
+        get => generalPrefs.GetInt("dlcEXProgress");
+        set => generalPrefs.SetInt("dlcEXProgress", value);
+    }
+    public static bool banishmentPuzzleComplete
+    {
+        get => generalPrefs.GetBool("banishmentPuzzleComplete");
+        set => generalPrefs.SetBool("banishmentPuzzleComplete", value);
+    }
     /// <summary>In seconds.</summary>
-    public static float t5BestTime { get => generalPrefs.GetFloat("dlcT5Time", 60); set => generalPrefs.SetFloat("dlcT5Time", value); }
+    public static float t5BestTime
+    {
+        get => generalPrefs.GetFloat("dlcT5Time", 60);
+        set => generalPrefs.SetFloat("dlcT5Time", value);
+    }
 
     /// <summary>A grade from 0 to 3 for each medal of a story world.</summary>
     public static int[] GetMedalsForDLCLevel(string world) => MedalsOf(generalPrefs, world);
-    public static void SetMedalsForDLCLevel(string world, int[] medals) => SetMedalsForDLCLevel(world, string.Concat(medals.Select(static medal => medal.ToString()[0])));
+    public static void SetMedalsForDLCLevel(string world, int[] medals) =>
+        SetMedalsForDLCLevel(world, string.Concat(medals.Select(static medal => medal.ToString()[0])));
 
     public static void SetMedalsForDLCLevel(string world, string medals)
     {

@@ -11,18 +11,24 @@ public static partial class Persistence
     }
 
     /// <summary>1 or more is complete.</summary>
-    public static float GetPercentCompletion(int world, bool ignoreFools = false) => generalPrefs.GetFloat("percentCompletion" + dd(world, ignoreFools));
-    public static float GetPercentCompletion(string world, bool ignoreFools = false) => GetPercentCompletion(IndexOf(world), ignoreFools);
-    public static void SetPercentCompletion(int world, float completion) => generalPrefs.SetFloat("percentCompletion" + dd(world), completion);
+    public static float GetPercentCompletion(int world, bool ignoreFools = false) =>
+        generalPrefs.GetFloat("percentCompletion" + dd(world, ignoreFools));
+    public static float GetPercentCompletion(string world, bool ignoreFools = false) =>
+        GetPercentCompletion(IndexOf(world), ignoreFools);
+    public static void SetPercentCompletion(int world, float completion) =>
+        generalPrefs.SetFloat("percentCompletion" + dd(world), completion);
     public static void SetPercentCompletion(string world, float completion) => SetPercentCompletion(IndexOf(world), completion);
 
     /// <summary>1 is perfect; values above 1 occur.</summary>
     public static float GetBestPercentAccuracy(int world) => generalPrefs.GetFloat("bestPercentAccuracy" + dd(world));
-    public static void SetBestPercentAccuracy(int world, float accuracy) => generalPrefs.SetFloat("bestPercentAccuracy" + dd(world), accuracy);
+    public static void SetBestPercentAccuracy(int world, float accuracy) =>
+        generalPrefs.SetFloat("bestPercentAccuracy" + dd(world), accuracy);
     public static float GetBestPercentXAccuracy(int world) => generalPrefs.GetFloat("bestPercentXAccuracy" + dd(world));
-    public static void SetBestPercentXAccuracy(int world, float accuracy) => generalPrefs.SetFloat("bestPercentXAccuracy" + dd(world), accuracy);
+    public static void SetBestPercentXAccuracy(int world, float accuracy) =>
+        generalPrefs.SetFloat("bestPercentXAccuracy" + dd(world), accuracy);
     public static float GetBestSpeedMultiplier(int world) => generalPrefs.GetFloat("bestSpeedMultiplier" + dd(world));
-    public static void SetBestSpeedTrial(int world, float multiplier) => generalPrefs.SetFloat("bestSpeedMultiplier" + dd(world), multiplier);
+    public static void SetBestSpeedTrial(int world, float multiplier) =>
+        generalPrefs.SetFloat("bestSpeedMultiplier" + dd(world), multiplier);
 
     public static int GetWorldAttempts(int world) => generalPrefs.GetInt("worldAttempts" + dd(world));
     public static void SetWorldAttempts(int world, int attempts) => generalPrefs.SetInt("worldAttempts" + dd(world), attempts);
@@ -34,7 +40,8 @@ public static partial class Persistence
     }
 
     public static int GetWorldAttemptsWithoutNewBest(int world) => generalPrefs.GetInt("worldAttemptsWithoutNewBest" + dd(world));
-    public static void SetWorldAttemptsWithoutNewBest(int world, int attempts) => generalPrefs.SetInt("worldAttemptsWithoutNewBest" + dd(world), attempts);
+    public static void SetWorldAttemptsWithoutNewBest(int world, int attempts) =>
+        generalPrefs.SetInt("worldAttemptsWithoutNewBest" + dd(world), attempts);
 
     public static void IncrementWorldAttemptsWithoutNewBest(int world)
     {
@@ -45,7 +52,8 @@ public static partial class Persistence
     /// <summary>The highest level of the world that was reached.</summary>
     public static int GetLevelTutorialProgress(int world) => generalPrefs.GetInt("tutorialProgress" + dd(world));
     public static int GetLevelTutorialProgress(string world) => GetLevelTutorialProgress(IndexOf(world));
-    public static void SetLevelTutorialProgress(int world, int level) => generalPrefs.SetInt("tutorialProgress" + dd(world), level);
+    public static void SetLevelTutorialProgress(int world, int level) =>
+        generalPrefs.SetInt("tutorialProgress" + dd(world), level);
     public static void SetLevelTutorialProgress(string world, int level) => SetLevelTutorialProgress(IndexOf(world), level);
 
     /// <summary>Cleared with every judgement perfect.</summary>

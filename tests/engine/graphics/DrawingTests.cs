@@ -25,7 +25,8 @@ public sealed class DrawingTests : EngineTest
         RenderTexture target = Drawing.Rent(4, 4);
         string root = Content.PathOf("shaders");
         foreach (string path in Directory.EnumerateFiles(root, "*.glsl", SearchOption.AllDirectories))
-            Drawing.Blit(source, target, new Material(Path.ChangeExtension(Path.GetRelativePath(root, path), null).Replace('\\', '/')));
+            Drawing.Blit(source, target,
+                new Material(Path.ChangeExtension(Path.GetRelativePath(root, path), null).Replace('\\', '/')));
         Assert.Empty(complaints.Select(static entry => entry.Text));
     }
 
@@ -191,6 +192,7 @@ public sealed class DrawingTests : EngineTest
 
     private sealed class Broken : CameraEffect
     {
-        public override void Render(RenderTexture source, RenderTexture destination) => throw new InvalidOperationException("broken on purpose");
+        public override void Render(RenderTexture source, RenderTexture destination) =>
+            throw new InvalidOperationException("broken on purpose");
     }
 }

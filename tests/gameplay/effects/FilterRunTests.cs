@@ -18,7 +18,8 @@ public class FilterRunTests : PlayTest
         QelC.auto = true;
         for (int run = 0; run < 3; run++)
         {
-            ScreenFilter[] filters = [(ScreenFilter)scrVfxPlus.instance.filterToComp[Filter.Grayscale], scrCamera.instance.BGcam.Get<ScreenFilter>()!];
+            ScreenFilter[] filters = [(ScreenFilter)scrVfxPlus.instance.filterToComp[Filter.Grayscale],
+                scrCamera.instance.BGcam.Get<ScreenFilter>()!];
             Assert.DoesNotContain(filters, static filter => filter.Enabled);
             Start();
             RunUntil(static () => SongTime >= Tiles[4].entryTime);

@@ -6,10 +6,13 @@ namespace Tessaroon.Tests.Gameplay;
 public class FilterTests : EffectTest
 {
     private static LevelEvent Simple(Filter filter, float intensity, float beats = 0, bool enabled = true, bool alone = false) =>
-        Event(2, LevelEventType.SetFilter, ("filter", filter), ("intensity", intensity), ("duration", beats), ("enabled", enabled), ("disableOthers", alone));
+        Event(2, LevelEventType.SetFilter, ("filter", filter), ("intensity", intensity), ("duration", beats),
+            ("enabled", enabled), ("disableOthers", alone));
 
     private static LevelEvent Advanced(string filter, float beats, params (string Field, object Value)[] fields) =>
-        Event(2, LevelEventType.SetFilterAdvanced, [("filter", ScreenFilters.Prefix + filter), ("duration", beats), .. fields.Select(static field => ("filter_" + field.Field, field.Value))]);
+        Event(2, LevelEventType.SetFilterAdvanced,
+            [("filter", ScreenFilters.Prefix + filter), ("duration", beats),
+            .. fields.Select(static field => ("filter_" + field.Field, field.Value))]);
 
     private static void Carry(params ReadOnlySpan<LevelEvent> events)
     {
@@ -38,7 +41,8 @@ public class FilterTests : EffectTest
             Vector4[] Values() => [.. fields.Select(field => screen.Material.GetVector(field.Id))];
             Vector4[] before = Values();
             FilterIntensity.Apply(filter, screen, 0.43f);
-            Assert.Equal(onlySwitched.Contains(filter) ? 0 : 1, Values().Zip(before).Count(static pair => pair.First != pair.Second));
+            Assert.Equal(onlySwitched.Contains(filter) ? 0 : 1,
+                Values().Zip(before).Count(static pair => pair.First != pair.Second));
         }
     }
 
@@ -93,7 +97,8 @@ public class FilterTests : EffectTest
             Advanced("Fisheye", 0, ("Centre", new Vector2(0.2f, 0.3f))), Advanced("Neon", 0, ("Glow", 50f)));
         Assert.Equal((12, 30), (Value(Filter.SuperDot, "DotSize").X, Value(Filter.SuperDot, "Rotation").X));
         Assert.Equal(7, Value(Filter.LED, "DotSize").X);
-        Assert.Equal((0.2f, 0.3f, 0), (Value(Filter.Fisheye, "Centre").X, Value(Filter.Fisheye, "Centre").Y, Value(Filter.Fisheye, "Distortion").X));
+        Assert.Equal((0.2f, 0.3f, 0),
+            (Value(Filter.Fisheye, "Centre").X, Value(Filter.Fisheye, "Centre").Y, Value(Filter.Fisheye, "Distortion").X));
         Assert.Equal(Vector4.One, Value(Filter.Neon, "Tint"));
 
         Carry(Advanced("Neon", 2, ("Tint", "ff000080")));
@@ -112,7 +117,8 @@ public class FilterTests : EffectTest
         Bind(6);
         Log.Written += Note;
         for (int i = 0; i < 2; i++)
-            Carry(Advanced("Nothing", 0), Advanced("grayscale", 0), Advanced("Blend2Camera_Any", 0), Advanced("Sepia", 0, ("Strength", "ff0000"), ("Material", 3f)));
+            Carry(Advanced("Nothing", 0), Advanced("grayscale", 0), Advanced("Blend2Camera_Any", 0),
+                Advanced("Sepia", 0, ("Strength", "ff0000"), ("Material", 3f)));
         Log.Written -= Note;
         Assert.Equal(4, warnings.Count);
         Assert.Equal(0, Value(Filter.Sepia, "Strength").X);
@@ -141,7 +147,8 @@ public class FilterTests : EffectTest
     [Fact]
     public void Copies_of_the_screen_stay_until_their_fade_has_ended()
     {
-        static LevelEvent Grid(float count, float beats) => Event(2, LevelEventType.ScreenTile, ("tile", new Vector2(count)), ("duration", beats));
+        static LevelEvent Grid(float count, float beats) =>
+            Event(2, LevelEventType.ScreenTile, ("tile", new Vector2(count)), ("duration", beats));
         Bind(6);
         ScreenTile screen = Camera.Get<ScreenTile>()!;
         Carry(Grid(3, 0), Grid(1, 2));

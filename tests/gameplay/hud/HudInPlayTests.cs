@@ -72,7 +72,8 @@ public class HudInPlayTests : PlayTest
     public void Only_counted_hits_pull_the_needle_and_the_oldest_tick_is_taken_again()
     {
         scrHitErrorMeter meter = Controller.errorMeter!;
-        double counted = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, Controller.speed * Conductor.bpm, Conductor.song.Pitch, 1);
+        double counted = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, Controller.speed * Conductor.bpm,
+            Conductor.song.Pitch, 1);
         float half = (float)(counted / 2 * Math.PI / 180);
         meter.AddHit(-half);
         Assert.Equal(6, meter.averageAngle, 3);

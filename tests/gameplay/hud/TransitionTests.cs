@@ -86,7 +86,8 @@ public class TransitionTests : EngineTest
     [InlineData(DifficultyUIMode.ShowLenientAndNormal, Difficulty.Normal, true, Difficulty.Lenient)]
     [InlineData(DifficultyUIMode.ShowAll, Difficulty.Strict, true, Difficulty.Lenient)]
     [InlineData(DifficultyUIMode.ShowAll, Difficulty.Normal, false, Difficulty.Lenient)]
-    public void The_difficulty_goes_round_within_what_is_offered(DifficultyUIMode mode, Difficulty from, bool right, Difficulty to)
+    public void The_difficulty_goes_round_within_what_is_offered(
+        DifficultyUIMode mode, Difficulty from, bool right, Difficulty to)
     {
         ui.ShowDifficultyContainer(mode);
         ui.UpdateDifficultyUI(from);

@@ -19,10 +19,12 @@ public class JudgementTests : IDisposable
     [InlineData(600, 1, 2, 1, 120, 90, 60)]
     [InlineData(300, 2, 1, 1, 117, 54, 45)]
     [InlineData(600, 1, 1, 1.5f, 78, 45, 45)]
-    public void BoundariesFollowTempoPitchScaleAndTrial(double bpm, double pitch, double scale, float trial, double counted, double perfect, double pure)
+    public void BoundariesFollowTempoPitchScaleAndTrial(
+        double bpm, double pitch, double scale, float trial, double counted, double perfect, double pure)
     {
         GCS.currentSpeedTrial = trial;
-        double[] boundaries = Enumerable.Range(0, 3).Select(kind => scrMisc.GetAdjustedAngleBoundaryInDeg(kind, bpm, pitch, scale)).ToArray();
+        double[] boundaries = Enumerable.Range(0, 3)
+            .Select(kind => scrMisc.GetAdjustedAngleBoundaryInDeg(kind, bpm, pitch, scale)).ToArray();
         Assert.All(boundaries.Zip([counted, perfect, pure]), static pair => Assert.Equal(pair.Second, pair.First, 1e-3));
     }
 

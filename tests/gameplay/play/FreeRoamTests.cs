@@ -12,7 +12,8 @@ public class FreeRoamTests : PlayTest
         Start();
         double entry = Tiles[2].entryTime;
         var keys = new KeyScript([
-            (Tiles[1].entryTime, 0), (entry, 0), (entry + 0.5, 0), (entry + 1, 0), (Tiles[3].entryTime, 0), (Tiles[4].entryTime, 0),
+            (Tiles[1].entryTime, 0), (entry, 0), (entry + 0.5, 0), (entry + 1, 0), (Tiles[3].entryTime, 0),
+            (Tiles[4].entryTime, 0),
         ]);
         Play(keys, isOver: () => SongTime > entry + 1.1);
         Assert.Equal(Tiles[2].startPos + new Vector3(2 * Controller.tileSize, 0, 0), Controller.currFloor!.startPos);

@@ -49,7 +49,8 @@ public abstract class PlayTest : SaveTest
     private protected void Play(KeyScript keys, double fps = 60, Func<bool>? isOver = null)
     {
         keys.SkipTo(SongTime);
-        for (int i = 0; i < MostFrames && !run.IsWon && !run.IsFailed && isOver?.Invoke() != true; i++) run.RunFrame(1 / fps, keys);
+        for (int i = 0; i < MostFrames && !run.IsWon && !run.IsFailed && isOver?.Invoke() != true; i++)
+            run.RunFrame(1 / fps, keys);
     }
 
     protected void RunUntil(Func<bool> isOver, double fps = 60)

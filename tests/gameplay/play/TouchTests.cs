@@ -11,7 +11,8 @@ public class TouchTests : PlayTest
     [Fact]
     public void A_touch_is_a_press_and_carries_through_a_hold()
     {
-        LoadNew("0, 0, 0, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 100, "landingAnimation": false}""");
+        LoadNew("0, 0, 0, 0, 0",
+            """{"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 100, "landingAnimation": false}""");
         Start();
         TouchAt(Tiles[1].entryTime);
         Host.Release(KeyCode.Mouse0);

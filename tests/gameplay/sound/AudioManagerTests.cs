@@ -34,7 +34,8 @@ public sealed class AudioManagerTests : EngineTest
     [InlineData("song.OGG", "OggS, but cut", QelAudioLoadType.ErrorLoadingOggVorbis)]
     [InlineData("empty.wav", "", QelAudioLoadType.ErrorLoadingOggVorbis)]
     [InlineData("song.mp3", "ID3", QelAudioLoadType.ErrorLoadingMP3)]
-    public void What_cannot_be_loaded_gives_a_result_and_one_message_at_most(string name, string? content, QelAudioLoadType expected)
+    public void What_cannot_be_loaded_gives_a_result_and_one_message_at_most(
+        string name, string? content, QelAudioLoadType expected)
     {
         string path = Path.Combine(folder, name);
         if (content != null) File.WriteAllText(path, content);

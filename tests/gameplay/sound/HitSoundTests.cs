@@ -37,9 +37,12 @@ public class HitSoundTests : SongTest
         tiles[8].numPlanets = 3;
         Schedule();
         Assert.Equal(
-            [(HitSound.Kick, 1), (HitSound.Hat, 2), (HitSound.Hat, 4), (HitSound.Stick, 6), (HitSound.Stick, 7), (HitSound.Hat, 8), (HitSound.VehiclePositive, 8)],
-            conductor.hitSoundsData.Select(sound => (sound.hitSound, (int)Math.Round(sound.time - conductor.dspTimeSongPosZero))));
-        Assert.Equal([ClickHeight, 0.5f, 0.5f, 0.25f, 0.25f, 0.25f, 0.15f], conductor.hitSoundsData.Select(sound => MathF.Round(sound.volume, 4)));
+            [(HitSound.Kick, 1), (HitSound.Hat, 2), (HitSound.Hat, 4), (HitSound.Stick, 6), (HitSound.Stick, 7),
+                (HitSound.Hat, 8), (HitSound.VehiclePositive, 8)],
+            conductor.hitSoundsData.Select(sound => (sound.hitSound,
+                (int)Math.Round(sound.time - conductor.dspTimeSongPosZero))));
+        Assert.Equal([ClickHeight, 0.5f, 0.5f, 0.25f, 0.25f, 0.25f, 0.15f],
+            conductor.hitSoundsData.Select(sound => MathF.Round(sound.volume, 4)));
     }
 
     /// <summary>Fuse sounds begin 0.107 s before their moment, the end 0.099 s.</summary>
@@ -49,7 +52,8 @@ public class HitSoundTests : SongTest
     [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.Start, 0.7f, new[] { 2.593, 3.293 })]
     [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.End, 0.7f, new[] { 2.493, 3.193 })]
     [InlineData(HoldMidSoundType.Repeat, HoldMidSoundTimingRelativeTo.End, 0, new double[0])]
-    public void A_hold_has_its_own_sounds_in_order_of_time(HoldMidSoundType type, HoldMidSoundTimingRelativeTo timing, float delay, double[] middles)
+    public void A_hold_has_its_own_sounds_in_order_of_time(
+        HoldMidSoundType type, HoldMidSoundTimingRelativeTo timing, float delay, double[] middles)
     {
         for (int i = 0; i < 4; i++) AddTile(i == 3 ? 4 : i);
         tiles[2].holdLength = 1;
@@ -60,7 +64,8 @@ public class HitSoundTests : SongTest
         conductor.holdMidSoundDelay = delay;
         Schedule();
         Assert.Equal([1, 5], conductor.hitSoundsData.Select(sound => (int)Math.Round(sound.time - conductor.dspTimeSongPosZero)));
-        Assert.Equal([2, 2, .. middles, 3.901], conductor.holdSoundsData.Select(sound => Math.Round(sound.time - conductor.dspTimeSongPosZero, 4)));
+        Assert.Equal([2, 2, .. middles, 3.901],
+            conductor.holdSoundsData.Select(sound => Math.Round(sound.time - conductor.dspTimeSongPosZero, 4)));
     }
 
     /// <summary>Its beats reach past later tiles, whose sounds must not wait for them.</summary>
@@ -73,7 +78,8 @@ public class HitSoundTests : SongTest
         tiles[1].freeroamSoundOnBeat = HitSound.Hat;
         Schedule();
         Assert.Equal(21 + 3, conductor.hitSoundsData.Count);
-        Assert.Equal(conductor.hitSoundsData.Select(sound => sound.time).Order(), conductor.hitSoundsData.Select(sound => sound.time));
+        Assert.Equal(conductor.hitSoundsData.Select(sound => sound.time).Order(),
+            conductor.hitSoundsData.Select(sound => sound.time));
     }
 
     [Fact]

@@ -63,7 +63,8 @@ public abstract class SongTest : EngineTest
             Frames(1, frameSeconds);
             conductor.StartMusic(null);
         }
-        for (int i = 0; i < 1_000_000 && !(conductor.hasSongStarted && conductor.songposition_minusi >= songSeconds); i++) Frames(1, frameSeconds);
+        for (int i = 0; i < 1_000_000 && !(conductor.hasSongStarted && conductor.songposition_minusi >= songSeconds); i++)
+            Frames(1, frameSeconds);
     }
 
     private static float[] CountUp()

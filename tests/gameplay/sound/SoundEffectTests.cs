@@ -10,10 +10,12 @@ public class SoundEffectTests : SongTest
     {
         scrSfx.MakeTemplate();
         AudioManager.Instance.audioLib.Clear();
-        foreach (SfxSound sound in Enum.GetValues<SfxSound>()) Assert.NotNull(scrSfx.instance.PlaySfx(sound, MixerGroup.InterfaceParent));
+        foreach (SfxSound sound in Enum.GetValues<SfxSound>())
+            Assert.NotNull(scrSfx.instance.PlaySfx(sound, MixerGroup.InterfaceParent));
         foreach (HitSound sound in Enum.GetValues<HitSound>())
             if (sound != HitSound.None) Assert.NotNull(scrSfx.instance.PlaySfx(sound, MixerGroup.ConductorHitsounds));
-        foreach (string name in new[] { "sndCymbalCrash", "sndHeldbeatStartFuse", "sndHeldbeatLoopFuse", "sndHeldbeatMidFuse", "sndHeldbeatMidChime", "sndHeldbeatEndFuse" })
+        foreach (string name in new[] { "sndCymbalCrash", "sndHeldbeatStartFuse", "sndHeldbeatLoopFuse", "sndHeldbeatMidFuse",
+            "sndHeldbeatMidChime", "sndHeldbeatEndFuse" })
             Assert.NotNull(AudioManager.Instance.FindOrLoadAudioClip(name));
     }
 
@@ -47,7 +49,8 @@ public class SoundEffectTests : SongTest
         Frames(60, 0.05);
         var clicks = new List<int>();
         for (int i = 1; i < recorder.FrameCount; i++)
-            if (recorder.Left(i) != 0 && MathF.Abs(recorder.Left(i)) > 0.1f && (clicks.Count == 0 || i - clicks[^1] > 5000)) clicks.Add(i);
+            if (recorder.Left(i) != 0 && MathF.Abs(recorder.Left(i)) > 0.1f && (clicks.Count == 0 || i - clicks[^1] > 5000))
+                clicks.Add(i);
         Assert.All(clicks.Zip(clicks.Skip(1)), pair => Assert.InRange(pair.Second - pair.First, 24000 - 1, 24000 + 1));
         float Loudest(int click) => Enumerable.Range(click, 200).Max(i => MathF.Abs(recorder.Left(i)));
         Assert.Equal([true, false, false, false, true], clicks.Take(5).Select(click => Loudest(click) > 0.6f));

@@ -6,9 +6,11 @@ public class DirectionTests
     [InlineData("RU5", new float[] { 0, 90, 162 })]
     [InlineData("R!5", new float[] { 0, 999, 1071 })]
     [InlineData("pJETo", new float[] { 15, 30, 45, 60, 75 })]
-    [InlineData("AMCBYDVFZNxLWHQGqU", new float[] { 345, 330, 315, 300, 285, 270, 255, 240, 225, 210, 195, 180, 165, 150, 135, 120, 105, 90 })]
+    [InlineData("AMCBYDVFZNxLWHQGqU",
+        new float[] { 345, 330, 315, 300, 285, 270, 255, 240, 225, 210, 195, 180, 165, 150, 135, 120, 105, 90 })]
     [InlineData("U*h9", new float[] { 90, 90, 210, 180 })]
-    public void LettersBecomeAngles(string letters, float[] angles) => Assert.Equal(angles, scrLevelMaker.StringToAngleArray(letters));
+    public void LettersBecomeAngles(string letters, float[] angles) =>
+        Assert.Equal(angles, scrLevelMaker.StringToAngleArray(letters));
 
     [Theory]
     [InlineData('U', 'U', 'D', 'R')]

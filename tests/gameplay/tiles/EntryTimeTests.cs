@@ -21,8 +21,10 @@ public class EntryTimeTests : TilePathTest
         (double seconds, double beat)[] expected = Reckon(steps);
         for (int i = 1; i < Tiles.Count; i++)
         {
-            Assert.True(Math.Abs(expected[i].seconds - Tiles[i].entryTime) < 1e-5 + 1e-7 * expected[i].seconds, $"tile {i}: {Tiles[i].entryTime} s for {expected[i].seconds}");
-            Assert.True(Math.Abs(expected[i].beat - Tiles[i].entryBeat) < 1e-4, $"tile {i}: beat {Tiles[i].entryBeat} for {expected[i].beat}");
+            Assert.True(Math.Abs(expected[i].seconds - Tiles[i].entryTime) < 1e-5 + 1e-7 * expected[i].seconds,
+                $"tile {i}: {Tiles[i].entryTime} s for {expected[i].seconds}");
+            Assert.True(Math.Abs(expected[i].beat - Tiles[i].entryBeat) < 1e-4,
+                $"tile {i}: beat {Tiles[i].entryBeat} for {expected[i].beat}");
         }
     }
 
@@ -45,7 +47,8 @@ public class EntryTimeTests : TilePathTest
     public void ASpeedChangeMayLieAnywhereOnItsTile(float angleOffset, float bpm, double seconds, string why)
     {
         Build(0, 0, 0);
-        Apply(Event(1, LevelEventType.SetSpeed, ("speedType", SpeedType.Bpm), ("beatsPerMinute", bpm), ("angleOffset", angleOffset)));
+        Apply(Event(1, LevelEventType.SetSpeed, ("speedType", SpeedType.Bpm), ("beatsPerMinute", bpm),
+            ("angleOffset", angleOffset)));
         Assert.True(Math.Abs(seconds - (Tiles[2].entryTime - Tiles[1].entryTime)) < 1e-6, why);
         Assert.Equal(bpm > 0 ? bpm / Bpm : 1, Tiles[2].speed);
     }
@@ -54,7 +57,8 @@ public class EntryTimeTests : TilePathTest
     {
         if (step.Twirl) yield return Event(tile, LevelEventType.Twirl);
         if (step.Factor != 1)
-            yield return Event(tile, LevelEventType.SetSpeed, ("speedType", SpeedType.Multiplier), ("bpmMultiplier", step.Factor), ("angleOffset", 0f));
+            yield return Event(tile, LevelEventType.SetSpeed, ("speedType", SpeedType.Multiplier), ("bpmMultiplier", step.Factor),
+                ("angleOffset", 0f));
         if (step.Planets > 0) yield return Event(tile, LevelEventType.MultiPlanet, ("planets", step.Planets));
         if (step.Pause > 0) yield return Event(tile, LevelEventType.Pause, ("duration", step.Pause));
         if (step.Hold > 0) yield return Event(tile, LevelEventType.Hold, ("duration", step.Hold));
@@ -76,7 +80,8 @@ public class EntryTimeTests : TilePathTest
                 0,
                 !isPlain && random.Next(15) == 0 ? 1 + random.Next(3) : 0);
             // On a tile that turns fully a pause has a meaning of its own.
-            if (!isPlain && random.Next(15) == 0) steps[i] = steps[i] with { Angle = steps[i - 1].Angle == Midspin ? steps[i].Angle : steps[i - 1].Angle };
+            if (!isPlain && random.Next(15) == 0)
+                steps[i] = steps[i] with { Angle = steps[i - 1].Angle == Midspin ? steps[i].Angle : steps[i - 1].Angle };
             if (i > 0 && steps[i].Angle == steps[i - 1].Angle) steps[i].Pause = random.Next(4) * 0.5f;
         }
         return steps;

@@ -16,7 +16,8 @@ public class TileEventTests : TilePathTest
     public void TheSpeedIconTellsHowMuchFaster(float factor, FloorIcon icon)
     {
         Build(straight);
-        Apply(Event(2, LevelEventType.SetSpeed, ("speedType", SpeedType.Multiplier), ("bpmMultiplier", factor), ("angleOffset", 0f)));
+        Apply(Event(2, LevelEventType.SetSpeed, ("speedType", SpeedType.Multiplier), ("bpmMultiplier", factor),
+            ("angleOffset", 0f)));
         Assert.Equal(icon.ToString(), Tiles[2].floorIcon.ToString().Replace("Animated", ""));
     }
 
@@ -65,7 +66,8 @@ public class TileEventTests : TilePathTest
         Assert.Equal((-1, 0f), (Tiles[6].holdLength, Tiles[6].extraBeats));
         Assert.Equal((false, 0f), (Tiles[2].freeroam, Tiles[2].extraBeats));
         Assert.Equal((true, 3f, 1f, 0f), (Tiles[3].freeroam, Tiles[3].extraBeats, Tiles[2].opacityVal, Tiles[4].opacityVal));
-        Assert.Equal([1, 2, 5, 6, 9, 10], Enumerable.Range(0, 16).Where(cell => QuorBase.lm.listFreeroam[0][cell].freeroamRemoved));
+        Assert.Equal([1, 2, 5, 6, 9, 10],
+            Enumerable.Range(0, 16).Where(cell => QuorBase.lm.listFreeroam[0][cell].freeroamRemoved));
     }
 
     [Fact]
@@ -73,7 +75,8 @@ public class TileEventTests : TilePathTest
     {
         Build(0, 0, scrLevelMaker.midSpinAngle, 0, 0, 0);
         Apply(
-            Event(1, LevelEventType.ColorTrack, ("trackColorType", TrackColorType.Stripes), ("trackColor", "ff0000"), ("secondaryTrackColor", "0000ff")),
+            Event(1, LevelEventType.ColorTrack, ("trackColorType", TrackColorType.Stripes), ("trackColor", "ff0000"),
+                ("secondaryTrackColor", "0000ff")),
             Event(3, LevelEventType.MultiPlanet, ("planets", 5)), Event(5, LevelEventType.MultiPlanet, ("planets", 1)));
         Assert.Equal(["FF0000", "0000FF", "FF0000"], Tiles[1..4].Select(static tile => tile.floorRenderer.color.ToHex()));
         Assert.Equal([2, 2, 3, 3, 3, 2, 2], Tiles.Select(static tile => tile.numPlanets));
@@ -84,7 +87,8 @@ public class TileEventTests : TilePathTest
     public void ARebuiltPathUsesItsTilesAgainAndKeepsNothingOfTheLast()
     {
         Build(straight);
-        Apply(Event(1, LevelEventType.Twirl), Event(2, LevelEventType.Hold, ("duration", 1)), Event(2, LevelEventType.Checkpoint));
+        Apply(Event(1, LevelEventType.Twirl), Event(2, LevelEventType.Hold, ("duration", 1)),
+            Event(2, LevelEventType.Checkpoint));
         scrFloor second = Tiles[2], last = Tiles[6];
         int objects = World.ObjectCount;
 
@@ -96,7 +100,8 @@ public class TileEventTests : TilePathTest
         Assert.Equal((-1, false, FloorIcon.None), (second.holdLength, second.isCCW, second.floorIcon));
         Assert.Null(second.Get<ffxCheckpoint>());
         Assert.Equal((null, true), (Tiles[3].nextfloor, Tiles[3].isportal));
-        Assert.Equal(new Vector2(2, 1), new Vector2(Tiles[3].Transform.Position.X, MathF.Round(Tiles[3].Transform.Position.Y, 4)));
+        Assert.Equal(new Vector2(2, 1),
+            new Vector2(Tiles[3].Transform.Position.X, MathF.Round(Tiles[3].Transform.Position.Y, 4)));
     }
 
     private static IEnumerable<float> Heights() => Tiles.Select(static tile => MathF.Round(tile.Transform.Position.Y, 3));

@@ -14,24 +14,30 @@ public class TileMeshTests : EngineTest
         float c = MathF.Sqrt(0.5f);
         Vector2[] expected =
         [
-            new(-1, 2), new(-1, 1), new(-2, 1), new(-2, -1), new(0.85f, -1), new(0.85f + 0.15f * c, -0.85f - 0.15f * c), new(1, -0.85f), new(1, 2),
-            new(-0.85f, 1.85f), new(-0.85f, 0.85f), new(-1.85f, 0.85f), new(-1.85f, -0.85f), new(0.85f, -0.85f), new(0.85f, 1.85f),
+            new(-1, 2), new(-1, 1), new(-2, 1), new(-2, -1), new(0.85f, -1), new(0.85f + 0.15f * c, -0.85f - 0.15f * c),
+            new(1, -0.85f), new(1, 2),
+            new(-0.85f, 1.85f), new(-0.85f, 0.85f), new(-1.85f, 0.85f), new(-1.85f, -0.85f), new(0.85f, -0.85f),
+            new(0.85f, 1.85f),
             new(0, 1), new(0, 0), new(-1, 0), new(-1, 0), new(0, 0), new(0, 1),
             new(-2, -1.11f), new(0.85f, -1.11f), new(0.85f + 0.26f * c, -0.85f - 0.26f * c), new(1.11f, -0.85f), new(1.11f, 2),
             new(-2, -1), new(0.85f, -1), new(0.85f + 0.15f * c, -0.85f - 0.15f * c), new(1, -0.85f), new(1, 2),
             new(-1.11f, 2), new(-1.11f, 1.11f), new(-2, 1.11f), new(-1, 2), new(-1, 1), new(-2, 1),
         ];
         Assert.Equal(expected.Length, mesh.Positions.Length);
-        for (int i = 0; i < expected.Length; i++) Assert.True((expected[i] - mesh.Uv2[i]).Length() < 1e-4f, $"vertex {i}: {mesh.Uv2[i]}");
+        for (int i = 0; i < expected.Length; i++)
+            Assert.True((expected[i] - mesh.Uv2[i]).Length() < 1e-4f, $"vertex {i}: {mesh.Uv2[i]}");
         Assert.Equal(38 * 3, mesh.Triangles.Length);
         Assert.Equal([0, 8, 1, 1, 8, 9, 1, 9, 2], mesh.Triangles[..9]);
         Assert.Equal(
-            Enumerable.Repeat(1f, 8).Concat(Enumerable.Repeat(0.85f, 6)).Concat(Enumerable.Repeat(0f, 6)).Concat(Enumerable.Repeat(2f, 5))
+            Enumerable.Repeat(1f, 8).Concat(Enumerable.Repeat(0.85f, 6)).Concat(Enumerable.Repeat(0f, 6))
+                .Concat(Enumerable.Repeat(2f, 5))
                 .Concat(Enumerable.Repeat(1f, 5)).Concat(Enumerable.Repeat(2f, 3)).Concat(Enumerable.Repeat(1f, 3)),
             mesh.Uv.Select(uv => MathF.Round(uv.Y, 4)));
     }
 
-    /// <summary>Every direction, in both tile shapes and as midspin: the face covers both arms, without holes and spikes.</summary>
+    /// <summary>
+    /// Every direction, in both tile shapes and as midspin: the face covers both arms, without holes and spikes.
+    /// </summary>
     [Theory]
     [InlineData(0.4125f, 0.75f, 40)]
     [InlineData(0.413f, 0.5f, 40)]
@@ -62,7 +68,8 @@ public class TileMeshTests : EngineTest
     [Fact]
     public void AlikeTilesShareAMeshAndBadOnesStayEmpty()
     {
-        FloorMesh first = Tile(0, 90, 0.4f, 0.5f, 40), second = Tile(450, 360.00001f, 0.4f, 0.5f, 40), other = Tile(0, 91, 0.4f, 0.5f, 40);
+        FloorMesh first = Tile(0, 90, 0.4f, 0.5f, 40), second = Tile(450, 360.00001f, 0.4f, 0.5f, 40),
+            other = Tile(0, 91, 0.4f, 0.5f, 40);
         FloorMesh flat = Tile(0, 90, 0, 0.5f, 40), broken = Tile(float.NaN, 90, 0.4f, 0.5f, 40);
         FloorMesh small = Tile(0, 0, 0.4f, 0.5f, 40), large = Tile(0, 0, 0.4f, 0.8f, 40);
         small._isHexagon = large._isHexagon = true;
@@ -88,7 +95,8 @@ public class TileMeshTests : EngineTest
         var holder = new SceneObject("tile");
         holder.Add<MeshRenderer>();
         FloorMesh tile = holder.Add<FloorMesh>();
-        (tile.angle0, tile.angle1, tile.width, tile.length, tile.curvaturePoints) = (angle0, angle1, width, length, curvaturePoints);
+        (tile.angle0, tile.angle1, tile.width, tile.length, tile.curvaturePoints) = (angle0, angle1, width, length,
+            curvaturePoints);
         return tile;
     }
 
@@ -98,7 +106,8 @@ public class TileMeshTests : EngineTest
         {
             int a = mesh.Triangles[i], b = mesh.Triangles[i + 1], c = mesh.Triangles[i + 2];
             if (mesh.Uv[a].Y > 1 || mesh.Uv[b].Y > 1 || mesh.Uv[c].Y > 1) continue;
-            float ab = Side(mesh.Uv2[a], mesh.Uv2[b], point), bc = Side(mesh.Uv2[b], mesh.Uv2[c], point), ca = Side(mesh.Uv2[c], mesh.Uv2[a], point);
+            float ab = Side(mesh.Uv2[a], mesh.Uv2[b], point), bc = Side(mesh.Uv2[b], mesh.Uv2[c], point),
+                ca = Side(mesh.Uv2[c], mesh.Uv2[a], point);
             if (ab >= -1e-6f && bc >= -1e-6f && ca >= -1e-6f || ab <= 1e-6f && bc <= 1e-6f && ca <= 1e-6f) return true;
         }
         return false;

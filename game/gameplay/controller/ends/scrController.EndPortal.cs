@@ -57,13 +57,16 @@ public partial class scrController
         mistakesManager.CalculatePercentAcc();
         bool isPure = mistakesManager.IsAllPurePerfect();
         bool isNumbered = isOfficialLevel && !isbosslevel && !GCS.practiceMode;
-        string congratulations = GCS.practiceMode ? "" : !isOfficialLevel ? CustomCongratulations(isPure) : isbosslevel ? WorldCongratulations(isPure) : "";
+        string congratulations = GCS.practiceMode ? "" : !isOfficialLevel ? CustomCongratulations(isPure)
+            : isbosslevel ? WorldCongratulations(isPure) : "";
         ShowText(txtCongrats, isNumbered || disableCongratsMessage ? "" : congratulations);
         if (!GCS.practiceMode) SaveWin(isNumbered);
-        bool isJokeWorldOver = GCS.FOOL_SWIRL && !GCS.practiceMode && !isNumbered && (isbosslevel || (customLevel.Exists() && IsLastOfChain));
+        bool isJokeWorldOver = GCS.FOOL_SWIRL && !GCS.practiceMode && !isNumbered
+            && (isbosslevel || (customLevel.Exists() && IsLastOfChain));
         ShowText(txtAprilCongrats, isJokeWorldOver ? QelString.Get("pemmel.aprilFools") : "");
         if (showDetailedResults && !isPuzzleRoom && !isNumbered) ShowText(txtResults, DetailedResults(isPure));
-        if (isPure && !GCS.practiceMode && !isNumbered && !QelC.auto) scrSfx.instance.OrNull()?.PlaySfx(SfxSound.PurePerfect, MixerGroup.ConductorSfx);
+        if (isPure && !GCS.practiceMode && !isNumbered && !QelC.auto)
+            scrSfx.instance.OrNull()?.PlaySfx(SfxSound.PurePerfect, MixerGroup.ConductorSfx);
     }
 
     private void SaveWin(bool isNumbered)

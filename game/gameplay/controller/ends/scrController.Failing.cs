@@ -32,7 +32,7 @@ public partial class scrController
         bool breaksLimit = GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly && hitMargin != HitMargin.Perfect;
         if (!breaksLimit || noFail || floor.freeroam) return hasFailed;
         string judgement = QelString.Get("HitMargin." + hitMargin);
-        FailAction(false, false, QelString.Get("status.purePerfectOnlyExplainer", new Dictionary<string, object?> { ["judgement"] = judgement }), false);
+        FailAction(false, false, QelString.Get("status.purePerfectOnlyExplainer", ("judgement", judgement)), false);
         return true;
     }
 
@@ -59,7 +59,8 @@ public partial class scrController
         foreach (scrMissIndicator miss in missesOnCurrFloor) miss.OrNull()?.StartBlinking();
         if (!GCS.lofiVersion) scrFlash.OnDamage();
         planetarySystem.Die(
-            instantExplode ? PlanetarySystem.DeathAnimation.Explode : PlanetarySystem.DeathAnimation.CrumbleAndExplode, Fail2Action);
+            instantExplode ? PlanetarySystem.DeathAnimation.Explode : PlanetarySystem.DeathAnimation.CrumbleAndExplode,
+            Fail2Action);
         if (isLevelEditor && QelC.auto)
         {
             editor.blinkTimer?.Kill();
@@ -102,7 +103,8 @@ public partial class scrController
         if (overload)
         {
             uiController.txtCountdown.Get<scrCountdown>()?.ShowOverload();
-            if (failMessage.Length == 0) failMessage = QelString.Get(multipress ? "status.multipressExplainer" : "status.overloadExplainer");
+            if (failMessage.Length == 0)
+                failMessage = QelString.Get(multipress ? "status.multipressExplainer" : "status.overloadExplainer");
         }
         if (failMessage.Length > 0) ShowHint(failMessage);
     }
@@ -119,7 +121,9 @@ public partial class scrController
         audioManager.StopAllSounds();
     }
 
-    /// <summary>The planets have turned past the exit without a press: half a turn, or twice the hit window on fast tiles.</summary>
+    /// <summary>
+    /// The planets have turned past the exit without a press: half a turn, or twice the hit window on fast tiles.
+    /// </summary>
     private void CheckPostHoldFail()
     {
         if (!gameworld || !currFloor!.nextfloor.Exists()) return;

@@ -23,9 +23,11 @@ public partial class scrController
         AppendLine(text, Count("ePerfect", HitMargin.EarlyPerfect, colours.colourLittleEarly), perfect,
             Count("lPerfect", HitMargin.LatePerfect, colours.colourLittleLate));
         AppendLine(text, Count("tooEarly", HitMargin.TooEarly, colours.colourTooEarly),
-            Count("early", HitMargin.VeryEarly, colours.colourVeryEarly), Count("late", HitMargin.VeryLate, colours.colourVeryLate));
+            Count("early", HitMargin.VeryEarly, colours.colourVeryEarly),
+            Count("late", HitMargin.VeryLate, colours.colourVeryLate));
         if (noFail || safetyTilesArePresent)
-            AppendLine(text, Count("missFails", HitMargin.FailMiss, colours.colourFail), Count("overloadFails", HitMargin.FailOverload, colours.colourFail));
+            AppendLine(text, Count("missFails", HitMargin.FailMiss, colours.colourFail),
+                Count("overloadFails", HitMargin.FailOverload, colours.colourFail));
 
         bool showsX = Persistence.showXAccuracy;
         float share = showsX ? mistakesManager.percentXAcc : mistakesManager.percentAcc;
@@ -36,7 +38,8 @@ public partial class scrController
         return text.ToString();
     }
 
-    private string Count(string key, HitMargin margin, Color colour) => Count(key, mistakesManager.GetHits(margin).ToString(), colour);
+    private string Count(string key, HitMargin margin, Color colour) =>
+        Count(key, mistakesManager.GetHits(margin).ToString(), colour);
 
     private static string Count(string key, string count, Color colour) =>
         $"{Label(key)}<color={QelUtils.ToHex(colour, useAlpha: false, hash: true)}>{count}</color>";

@@ -32,7 +32,9 @@ public partial class scrController
         curFreeRoamSection++;
     }
 
-    /// <summary>The tile under the pivot glides to the path, and the orbit is set so that it ends on the next tile's time.</summary>
+    /// <summary>
+    /// The tile under the pivot glides to the path, and the orbit is set so that it ends on the next tile's time.
+    /// </summary>
     private void ReturnToPath(scrFloor floor, scrFloor start, scrFloor following, double beat)
     {
         float early = start.freeroamEndEarlyBeats, pitch = conductor.song.Pitch;
@@ -42,7 +44,8 @@ public partial class scrController
 
         float cameraSeconds = (float)(early * conductor.crotchetAtStart / following.speed * 0.5 / pitch);
         MoveCameraToTile(following, floor, cameraSeconds, start.freeroamEndEase, 1);
-        Vector3 end = following.Transform.Position - scrPlanet.ClockwiseAngleToVector(start.exitangle) * (tileSize * following.radiusScale);
+        Vector3 end =
+            following.Transform.Position - scrPlanet.ClockwiseAngleToVector(start.exitangle) * (tileSize * following.radiusScale);
         float glideSeconds = (float)(early * beat * 0.5 / pitch);
         Glide(floor.Transform, end, glideSeconds, start.freeroamEndEase);
         if (!currFloor!.stickToFloor) Glide(chosenPlanet.Transform, end, glideSeconds, start.freeroamEndEase);

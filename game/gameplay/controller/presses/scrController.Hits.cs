@@ -54,14 +54,17 @@ public partial class scrController
             if (state == InputEventState.Down) ignoreInputCount = 0;
             ffxSetInputEventPlus?[] waiting = inputEventFfx[(int)state];
             for (int target = 0; target < waiting.Length; target++)
-                if (waiting[target].OrNull() is { } inputEvent && Happened((InputEventTarget)target, state)) Start(inputEvent, state);
+                if (waiting[target].OrNull() is { } inputEvent && Happened((InputEventTarget)target, state))
+                    Start(inputEvent, state);
         }
         if (state == InputEventState.Up || ignoreInputCount == 0) return true;
         ignoreInputCount--;
         return false;
     }
 
-    /// <summary>Plays by itself where auto-play or the tile asks for it, catching up with several tiles in a long frame.</summary>
+    /// <summary>
+    /// Plays by itself where auto-play or the tile asks for it, catching up with several tiles in a long frame.
+    /// </summary>
     public void MascotHoldHit()
     {
         scrFloor floor = currFloor!;
@@ -98,12 +101,14 @@ public partial class scrController
     public void ResetInputEventFfx()
     {
         inputEventFfx = new ffxSetInputEventPlus?[EditorConstants.InputEventStateSize][];
-        for (int i = 0; i < inputEventFfx.Length; i++) inputEventFfx[i] = new ffxSetInputEventPlus?[EditorConstants.InputEventTargetSize];
+        for (int i = 0; i < inputEventFfx.Length; i++)
+            inputEventFfx[i] = new ffxSetInputEventPlus?[EditorConstants.InputEventTargetSize];
     }
 
     private void ShowError(scrPlanet pivot)
     {
-        if (!errorMeter.Exists() || !gameworld || midspinInfiniteMargin || Persistence.hitErrorMeterSize == ErrorMeterSize.Off) return;
+        if (!errorMeter.Exists() || !gameworld || midspinInfiniteMargin || Persistence.hitErrorMeterSize == ErrorMeterSize.Off)
+            return;
         if ((_nextTileIsAuto || QelC.auto) && !QelC.useOldAuto)
         {
             errorMeter.AddHit(0);

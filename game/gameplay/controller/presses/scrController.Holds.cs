@@ -15,7 +15,8 @@ public partial class scrController
 
     /// <summary>The hit window in radians.</summary>
     internal double _minAngleMargin =>
-        scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, speed * conductor.bpm, conductor.song.Pitch, 1) * 0.01745329238474369;
+        scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, speed * conductor.bpm, conductor.song.Pitch,
+            1) * 0.01745329238474369;
     internal float _marginScale => (float)(currFloor?.nextfloor.OrNull()?.marginScale ?? 1);
     /// <summary>The share of a hold from which on a release is in time.</summary>
     internal double _holdMargin => 1 - _minAngleMargin * _marginScale / currFloor!.angleLength;
@@ -59,9 +60,11 @@ public partial class scrController
         hold.holdCompletion = 0;
         if (hold.prevfloor.OrNull() is not { } back) return;
         camy.Refocus(back.Transform);
-        Tweens.To(() => camy.holdOffset, value => camy.holdOffset = value, Vector3.Zero, cameraSeconds).WithEase(Ease.OutCubic).WithTarget(camy);
+        Tweens.To(() => camy.holdOffset, value => camy.holdOffset = value, Vector3.Zero, cameraSeconds).WithEase(Ease.OutCubic)
+            .WithTarget(camy);
         Transform planet = chosenPlanet.Transform;
-        Tweens.To(() => planet.Position, value => planet.Position = value, back.Transform.Position, CancelSeconds).WithEase(Ease.OutCubic).WithTarget(planet);
+        Tweens.To(() => planet.Position, value => planet.Position = value, back.Transform.Position, CancelSeconds)
+            .WithEase(Ease.OutCubic).WithTarget(planet);
         chosenPlanet.currfloor = back;
         scrFlash.OnDamage();
         LockInput(CancelSeconds);
@@ -92,7 +95,9 @@ public partial class scrController
         if (!deathStates.Contains(currentState) && chosenPlanet.AutoShouldHitNow()) Hit(false);
     }
 
-    /// <summary>Very short holds fail when no key is down in their middle, unless the player changes keys or taps again.</summary>
+    /// <summary>
+    /// Very short holds fail when no key is down in their middle, unless the player changes keys or taps again.
+    /// </summary>
     private void CheckPreHoldFail()
     {
         if (!IsHolding || holding || !requireHolding || currFloor is not { } hold || BeganOn(hold)) return;

@@ -127,9 +127,11 @@ public partial class scrController
 
     private void JudgeNextPress()
     {
-        if (keyTimes.Count == 0 || currentState != States.PlayerControl || GCS.d_stationary || GCS.d_freeroam || benchmarkMode) return;
+        if (keyTimes.Count == 0 || currentState != States.PlayerControl || GCS.d_stationary || GCS.d_freeroam || benchmarkMode)
+            return;
         scrFloor floor = currFloor!;
-        bool waitsForHold = !_nextTileIsHold && floor.holdLength >= 0 && strictHolds && holding && floor.holdCompletion >= _holdMargin;
+        bool waitsForHold = !_nextTileIsHold && floor.holdLength >= 0 && strictHolds && holding
+            && floor.holdCompletion >= _holdMargin;
         bool isAtEnd = gameworld && !floor.nextfloor.Exists();
         if (waitsForHold || isAtEnd) return;
         keyTimes.RemoveAt(0);
@@ -144,7 +146,9 @@ public partial class scrController
         HitAndHold();
     }
 
-    /// <summary>The keys that reach a hold are the ones to keep down. A press that waited for its frame is only held by now.</summary>
+    /// <summary>
+    /// The keys that reach a hold are the ones to keep down. A press that waited for its frame is only held by now.
+    /// </summary>
     private void HitAndHold()
     {
         if (!Hit(false) || currFloor is not { holdLength: >= 0 }) return;

@@ -8,13 +8,16 @@ public partial class scrController
     private static readonly AnyKeyCode touch = new(null);
 
     private static bool IsTouched => isMobile && Input.IsHeld(KeyCode.Mouse0);
-    private bool HasTouchBegun => isMobile && Input.WentDown(KeyCode.Mouse0) && !IsScreenPointInsideUIElements(Input.MousePosition.X, Input.MousePosition.Y);
+    private bool HasTouchBegun =>
+        isMobile && Input.WentDown(KeyCode.Mouse0)
+            && !IsScreenPointInsideUIElements(Input.MousePosition.X, Input.MousePosition.Y);
 
     public bool IsScreenPointInsideUIElements(float x, float y)
     {
         float unit = Window.Height / 1000f;
         if (x > Window.Width - PauseCorner * unit && y > Window.Height - PauseCorner * unit) return true;
-        return currentState != States.PlayerControl && uiController.OrNull() is { difficultyUIMode: not DifficultyUIMode.DontShow }
+        return currentState != States.PlayerControl
+            && uiController.OrNull() is { difficultyUIMode: not DifficultyUIMode.DontShow }
             && x > Window.Width - DifficultyWidth * unit && y < DifficultyHeight * unit;
     }
 }

@@ -107,7 +107,8 @@ public partial class scrController
         planetarySystem.SetNumPlanets(2, pivot);
         for (int i = 1; i <= floorNum; i++)
         {
-            if (floors[i].numPlanets != planetarySystem.planetList.Count) planetarySystem.SetNumPlanets(floors[i].numPlanets, pivot);
+            if (floors[i].numPlanets != planetarySystem.planetList.Count)
+                planetarySystem.SetNumPlanets(floors[i].numPlanets, pivot);
             pivot = floors[i].midSpin ? pivot.prev : pivot.next;
         }
         return pivot;

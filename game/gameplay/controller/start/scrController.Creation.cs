@@ -24,7 +24,8 @@ public partial class scrController
         TakeOverCheckpoint();
         levelName = GCS.internalLevelName ?? sceneName;
         isbosslevel = GCS.internalLevelName != null && QelUtils.IsBossLevel(levelName);
-        bool goesOn = saveProgressConditions && Persistence.GetSavedProgress() is { Count: > 2 } saved && Equals(saved["level"], levelName);
+        bool goesOn = saveProgressConditions && Persistence.GetSavedProgress() is { Count: > 2 } saved
+            && Equals(saved["level"], levelName);
         if (goesOn) scrMistakesManager.LoadProgress();
         benchmarkMode = GCS.turnOnBenchmarkMode;
         GCS.turnOnBenchmarkMode = false;

@@ -24,7 +24,8 @@ public partial class scrController
         frameStart = Time.Frame;
         Time.Scale = 1;
         audioPaused = false;
-        goShown = multipressPenalty = multipressAndHasPressedFirstPress = levelNameShouldHide = levelWasSkipped = midspinInfiniteMargin = false;
+        goShown = multipressPenalty = multipressAndHasPressedFirstPress = levelNameShouldHide = levelWasSkipped =
+            midspinInfiniteMargin = false;
         consecMultipressCounter = curCountdown = curFreeRoamSection = currentFloorID = 0;
         freeroamUpTime = 0;
         lastCamPulseFloor = -1;
@@ -76,7 +77,8 @@ public partial class scrController
         txtTryCalibrating = texts.txtTryCalibrating;
         txtLevelName = texts.txtLevelName;
         txtAprilCongrats = texts.txtAprilCongrats;
-        foreach (Text? text in (ReadOnlySpan<Text?>)[txtCongrats, txtAllStrictClear, txtResults, txtPercent, txtTryCalibrating, txtLevelName])
+        foreach (Text? text in (ReadOnlySpan<Text?>)[txtCongrats, txtAllStrictClear, txtResults, txtPercent, txtTryCalibrating,
+            txtLevelName])
             if (text.Exists()) QelString.SetLocalizedFont(text);
         if (txtResults.Exists()) txtResults.Content = "";
         if (txtTryCalibrating.Exists()) txtTryCalibrating.Content = "";
@@ -87,7 +89,7 @@ public partial class scrController
     private string CaptionAt(float multiplier)
     {
         string number = multiplier.ToString("0.0#", CultureInfo.InvariantCulture);
-        return $"{caption} ({QelString.Get("levelSelect.multiplier", new Dictionary<string, object?> { ["multiplier"] = number })})";
+        return $"{caption} ({QelString.Get("levelSelect.multiplier", ("multiplier", number))})";
     }
 
     /// <summary>In practice the stretch ends at a portal of its own.</summary>

@@ -123,9 +123,12 @@ public partial class scrController
     }
 
     /// <summary>Presses start the level once its song can be played, so that no run is silent.</summary>
-    private bool HasFirstPress() => !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true };
+    private bool HasFirstPress() =>
+        !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true };
 
-    /// <summary>A saved checkpoint may lie past the end of a level that was changed since; from the last tile nothing is left to play.</summary>
+    /// <summary>
+    /// A saved checkpoint may lie past the end of a level that was changed since; from the last tile nothing is left to play.
+    /// </summary>
     private void ForgetUnusableCheckpoint()
     {
         if (!gameworld || GCS.checkpointNum < lm.listFloors.Count - 1) return;
@@ -150,9 +153,11 @@ public partial class scrController
         foreach (scrFloor floor in lm.listFloors)
             foreach (ffxPlusBase effect in floor.plusEffects)
             {
-                if (effect is ffxSetFilterPlus { enableFilter: true } simple && scrVfxPlus.instance.filterToComp.TryGetValue(simple.filter, out Component? filter))
+                if (effect is ffxSetFilterPlus { enableFilter: true } simple
+                    && scrVfxPlus.instance.filterToComp.TryGetValue(simple.filter, out Component? filter))
                     filters.Add(filter);
-                else if (effect is ffxSetFilterAdvancedPlus { enableFilter: true } advanced) filters.UnionWith(advanced.filterComponents.Values);
+                else if (effect is ffxSetFilterAdvancedPlus { enableFilter: true } advanced)
+                    filters.UnionWith(advanced.filterComponents.Values);
             }
         return filters;
     }
@@ -238,7 +243,8 @@ public partial class scrController
     {
         popuptime = MathF.Min(50 / (conductor.bpm * conductor.song.Pitch), 0.5f);
         if (currFloor.OrNull() is not { } floor) return;
-        if (floor.nextfloor.Exists()) popuptime = MathF.Min(popuptime, (float)(floor.nextfloor.entryTimePitchAdj - floor.entryTimePitchAdj));
+        if (floor.nextfloor.Exists())
+            popuptime = MathF.Min(popuptime, (float)(floor.nextfloor.entryTimePitchAdj - floor.entryTimePitchAdj));
         float orbit = tileSize * floor.radiusScale;
         foreach (scrPlanet planet in planetarySystem.allPlanets)
             if (planet != chosenPlanet) planet.cosmeticRadius = orbit;

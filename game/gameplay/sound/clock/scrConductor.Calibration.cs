@@ -29,15 +29,18 @@ public sealed partial class scrConductor
         string name = GetCurrentAudioOutputName();
         if (!searchOnlyForDefaultPresets)
             foreach (CalibrationPreset preset in userPresets)
-                if (preset.outputType == type && (!HasOwnName(type) || preset.outputName == name)) return preset with { confident = true };
+                if (preset.outputType == type && (!HasOwnName(type) || preset.outputName == name))
+                    return preset with { confident = true };
         foreach (CalibrationPreset preset in defaultPresets.OrderByDescending(static preset => preset.priority))
-            if ((preset.outputType == type || preset.outputType == AudioOutputType.Any) && CalibrationPreset.StringMatchesFilter(name, preset.outputName!))
+            if ((preset.outputType == type || preset.outputType == AudioOutputType.Any)
+                && CalibrationPreset.StringMatchesFilter(name, preset.outputName!))
                 return preset with { outputType = type, outputName = name };
         Log.Error("We didn't find a suitable preset, this should never happen because all fallbacks should be in the default presets file.");
         return new CalibrationPreset { outputType = type, outputName = name, inputOffset = 100, priority = -1 };
     }
 
-    public static void UpdateCurrentAudioOutput() => UsePreset(GetSuitablePresetForCurrentAudioOutput(searchOnlyForDefaultPresets: false));
+    public static void UpdateCurrentAudioOutput() =>
+        UsePreset(GetSuitablePresetForCurrentAudioOutput(searchOnlyForDefaultPresets: false));
 
     public static void UsePreset(CalibrationPreset preset) => currentPreset = preset;
 
@@ -50,7 +53,8 @@ public sealed partial class scrConductor
     /// <summary>Keeps the present offset for this output; it reaches the disk with the next save.</summary>
     public static void SaveCurrentPreset()
     {
-        int index = userPresets.FindIndex(static preset => preset.outputType == currentPreset.outputType && preset.outputName == currentPreset.outputName);
+        int index = userPresets.FindIndex(static preset => preset.outputType == currentPreset.outputType
+            && preset.outputName == currentPreset.outputName);
         if (index < 0) userPresets.Add(currentPreset);
         else userPresets[index] = userPresets[index] with { inputOffset = currentPreset.inputOffset };
     }
@@ -80,7 +84,8 @@ public sealed partial class scrConductor
     }
 
     /// <summary>Wired outputs are all alike; the others differ from device to device.</summary>
-    private static bool HasOwnName(AudioOutputType type) => type is AudioOutputType.Speaker or AudioOutputType.Bluetooth or AudioOutputType.Other;
+    private static bool HasOwnName(AudioOutputType type) =>
+        type is AudioOutputType.Speaker or AudioOutputType.Bluetooth or AudioOutputType.Other;
 
     private static void ChangeInputOffset(int milliseconds)
     {

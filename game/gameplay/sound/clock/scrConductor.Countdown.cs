@@ -48,6 +48,8 @@ public sealed partial class scrConductor
                 AudioManager.Play(TickSound, time, hitSoundGroup, hitSoundVolume, TickPriority);
             }
         }
-        if (playEndingCymbal) AudioManager.Play(EndingCymbal, dspTimeSongPosZero + last.entryTimePitchAdj, hitSoundGroup, hitSoundVolume, TickPriority);
+        if (playEndingCymbal)
+            AudioManager.Play(EndingCymbal, dspTimeSongPosZero + last.entryTimePitchAdj, hitSoundGroup, hitSoundVolume,
+                TickPriority);
     }
 }

@@ -23,8 +23,11 @@ public sealed partial class scrConductor
             song2PreduckVolume = song2?.Volume ?? 0;
         }
         duckState = DuckState.Starting;
-        Fade(song, songPreduckVolume * duckFactor, DuckSeconds(song, songPreduckVolume, duckFactor, fadeLength)).OnComplete(DuckSongDucked).StartNow();
-        if (song2.Exists()) Fade(song2, song2PreduckVolume * duckFactor, DuckSeconds(song2, song2PreduckVolume, duckFactor, fadeLength)).StartNow();
+        Fade(song, songPreduckVolume * duckFactor, DuckSeconds(song, songPreduckVolume, duckFactor, fadeLength))
+            .OnComplete(DuckSongDucked).StartNow();
+        if (song2.Exists())
+            Fade(song2, song2PreduckVolume * duckFactor, DuckSeconds(song2, song2PreduckVolume, duckFactor, fadeLength))
+                .StartNow();
     }
 
     public void DuckSongStop(float fadeLength)
@@ -55,6 +58,7 @@ public sealed partial class scrConductor
     private static Tween Fade(AudioSource source, float volume, float seconds)
     {
         Tweens.Kill(source);
-        return Tweens.To(() => source.Volume, value => source.Volume = value, volume, seconds).WithEase(Ease.OutExpo).WithTarget(source);
+        return Tweens.To(() => source.Volume, value => source.Volume = value, volume, seconds).WithEase(Ease.OutExpo)
+            .WithTarget(source);
     }
 }

@@ -62,7 +62,8 @@ public sealed partial class scrConductor
 
     /// <summary>Holds have their own sounds, also on the tile where they end.</summary>
     private static bool IsPartOfHold(List<scrFloor> tiles, int n) =>
-        tiles[n].holdLength >= 0 || tiles[n - 1].holdLength >= 0 || (n >= 2 && tiles[n - 1].midSpin && tiles[n - 2].holdLength >= 0);
+        tiles[n].holdLength >= 0 || tiles[n - 1].holdLength >= 0
+            || (n >= 2 && tiles[n - 1].midSpin && tiles[n - 2].holdLength >= 0);
 
     private void ListFreeRoamSounds(scrFloor tile, double time, float volume)
     {

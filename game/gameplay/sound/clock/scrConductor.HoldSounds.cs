@@ -22,7 +22,8 @@ public sealed partial class scrConductor
     {
         holdSoundsData = [];
         nextHoldSoundToSchedule = 0;
-        var sounds = new HoldSounds(holdStartSound, holdLoopSound, holdEndSound, holdMidSound, holdMidSoundType, holdMidSoundDelay, holdMidSoundTiming, holdSoundVolume);
+        var sounds = new HoldSounds(holdStartSound, holdLoopSound, holdEndSound, holdMidSound, holdMidSoundType,
+            holdMidSoundDelay, holdMidSoundTiming, holdSoundVolume);
         for (int n = 1; n < tiles.Count - 1; n++)
         {
             scrFloor tile = tiles[n];
@@ -37,7 +38,8 @@ public sealed partial class scrConductor
     {
         if (!isMidspin)
         {
-            if (sounds.Start != HoldStartSound.None) AddHoldSound("sndHeldbeatStart" + sounds.Start, start, UntilItIsOver, sounds.Volume);
+            if (sounds.Start != HoldStartSound.None)
+                AddHoldSound("sndHeldbeatStart" + sounds.Start, start, UntilItIsOver, sounds.Volume);
             if (sounds.Loop != HoldLoopSound.None) AddHoldSound("sndHeldbeatLoop" + sounds.Loop, start, end, sounds.Volume);
         }
         if (sounds.Mid != HoldMidSound.None) ListMiddle(sounds, start, end, isMidspin);

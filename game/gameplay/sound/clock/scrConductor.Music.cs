@@ -58,7 +58,9 @@ public sealed partial class scrConductor
         dspTime = Audio.SmoothClock;
     }
 
-    /// <summary>Schedules and plays the song. The second call comes a frame after it was scheduled, the first when it has ended.</summary>
+    /// <summary>
+    /// Schedules and plays the song. The second call comes a frame after it was scheduled, the first when it has ended.
+    /// </summary>
     public void StartMusic(Action? onComplete, Action? onSongScheduled = null)
     {
         startMusicSequence?.Stop();

@@ -4,7 +4,10 @@ namespace Tessaroon;
 public sealed partial class scrConductor
 {
     public const HitSound DefaultMidspinHitSound = HitSound.ReverbClack;
-    /// <summary>How long before its time a sound goes to the audio manager: more than the longest hitch, and not so much that thousands wait.</summary>
+    /// <summary>
+    /// How long before its time a sound goes to the audio manager: more than the longest hitch, and not so much that
+    /// thousands wait.
+    /// </summary>
     private const double LookAheadSeconds = 5;
     private const int TickPriority = 10;
     private const int SoundPriority = 128;
@@ -83,8 +86,10 @@ public sealed partial class scrConductor
     /// <summary>Reads what the run will need now, and not in the middle of it.</summary>
     private void LoadClips()
     {
-        foreach (HitSound sound in hitSoundsData.Select(static entry => entry.hitSound).Distinct()) audioManager.FindOrLoadAudioClip(ClipName(sound));
-        foreach (string name in holdSoundsData.Select(static entry => entry.name).Distinct()) audioManager.FindOrLoadAudioClip(name);
+        foreach (HitSound sound in hitSoundsData.Select(static entry => entry.hitSound).Distinct())
+            audioManager.FindOrLoadAudioClip(ClipName(sound));
+        foreach (string name in holdSoundsData.Select(static entry => entry.name).Distinct())
+            audioManager.FindOrLoadAudioClip(name);
     }
 
     /// <summary>Once a frame: hands over what is due within the next seconds.</summary>

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>One-shot effects of the interface and the game: each is an index into <see cref="QelConstants.soundEffects"/>.</summary>
+/// <summary>
+/// One-shot effects of the interface and the game: each is an index into <see cref="QelConstants.soundEffects"/>.
+/// </summary>
 public enum SfxSound
 {
     PowerUp, PowerDown, MenuSquelch, ApplauseQuiet, Applause,
