@@ -47,8 +47,8 @@ internal sealed class PlayCommand : ICommand
     private static string Report(LevelRun run)
     {
         scrController controller = scrController.instance;
+        // As of the last judgement: a fail already lowers the accuracy by the checkpoint that the next run starts from.
         scrMistakesManager tally = controller.mistakesManager;
-        tally.CalculatePercentAcc();
         return JsonSerializer.Serialize(new
         {
             state = controller.currentState.ToString(),
@@ -57,7 +57,7 @@ internal sealed class PlayCommand : ICommand
             hits = run.Hits(),
             accuracy = tally.percentAcc,
             xAccuracy = tally.percentXAcc,
-            percentComplete = tally.percentComplete,
+            controller.percentComplete,
             frames = run.Meter.Count,
             frameMilliseconds = new { median = run.Meter.MillisecondsAt(0.5), p99 = run.Meter.MillisecondsAt(0.99),
                 max = run.Meter.MillisecondsAt(1) },

@@ -35,6 +35,7 @@ internal sealed class TilesCommand : ICommand
         game.LoadLevel(level, out _);
         game.RemakePath(applyEventsToFloors: false, remakeLevel: true);
         scnGame.SetTilesUp(game.floors, game.levelData, game.levelMaker, game.events);
+        game.levelMaker.CalculateFloorAngleLengths();
 
         using var output = new StreamWriter(Console.OpenStandardOutput());
         foreach (scrFloor floor in game.floors) Write(floor, output);

@@ -53,13 +53,15 @@ internal sealed class KeyScript
         while (!IsOver && Next.SongSeconds < songSeconds) next++;
     }
 
-    /// <summary>One for each tile that needs it: tiles after a midspin come by themselves, as do automatic ones.</summary>
+    /// <summary>
+    /// One for each tile that needs it: tiles after a midspin come by themselves, unless the run begins on it, as do automatic ones.
+    /// </summary>
     private static IEnumerable<(double Down, double Up)> PerfectPresses(IReadOnlyList<scrFloor> floors, int fromTile)
     {
         for (int i = fromTile + 1; i < floors.Count; i++)
         {
             scrFloor floor = floors[i], before = floors[i - 1];
-            if (floor.auto || before.midSpin) continue;
+            if (floor.auto || (before.midSpin && i > fromTile + 1)) continue;
             // Letting go of a hold is the first tap on the tile after it.
             int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && floor.holdLength < 0 ? 1 : 0);
             for (int tap = 0; tap < taps; tap++) yield return (floor.entryTime, EndOfHold(floors, i) ?? floor.entryTime);

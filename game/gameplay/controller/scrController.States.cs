@@ -37,9 +37,21 @@ public partial class scrController
 
     private void Countdown_Update()
     {
-        if (conductor.beatNumber >= conductor.adjustedCountdownTicks || !gameworld || forceNoCountdown)
-            ChangeState(States.PlayerControl);
+        if (conductor.beatNumber >= conductor.adjustedCountdownTicks || !gameworld || forceNoCountdown || isNextTileDue)
+            GiveControl();
         AimCameraAtPivot();
+    }
+
+    /// <summary>A press would count. After a short first turn that is so before the countdown or lead-in has ended.</summary>
+    private bool isNextTileDue => currFloor?.nextfloor.Exists() == true
+        && scrMisc.GetHitMargin((float)chosenPlanet.angle, (float)chosenPlanet.targetExitAngle, isCW,
+            (float)(speed * conductor.bpm), conductor.song.Pitch, _marginScale) != HitMargin.TooEarly;
+
+    /// <summary>A press of this very frame is judged as well.</summary>
+    private void GiveControl()
+    {
+        ChangeState(States.PlayerControl);
+        PlayerControl_Update();
     }
 
     private void PlayerControl_Enter()

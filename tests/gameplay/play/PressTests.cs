@@ -27,6 +27,21 @@ public class PressTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(expected));
     }
 
+    /// <summary>Before these first tiles the countdown is still running when the first press is due, or could count.</summary>
+    [Theory]
+    [InlineData("180, 0, 0", 0)]
+    [InlineData("180, 0, 0", -40)]
+    [InlineData("165, 0, 0", -80)]
+    [InlineData("999, 0, 0", -40)]
+    public void A_short_first_turn_can_be_hit_in_time(string angles, double lateMs)
+    {
+        LoadNew(angles);
+        Start();
+        Play(KeyScript.Late(lateMs, Tiles, pitch: 1));
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.Equal(3, Hits(HitMargin.Perfect));
+    }
+
     /// <summary>At 120 beats a minute 30 degrees are 83.3 ms, 45 are 125 and 60 are 166.7.</summary>
     [Theory]
     [InlineData(80, HitMargin.Perfect)]

@@ -28,6 +28,18 @@ public class EntryTimeTests : TilePathTest
         }
     }
 
+    /// <summary>Turning a path in the editor adds to its angles without end, and rounding grows with them.</summary>
+    [Fact]
+    public void TheSongGivesEachTileTheTimeOfItsTurnAtAnyAngle()
+    {
+        var random = new Random(5);
+        Build(Enumerable.Range(0, 2000).Select(_ => 15f * random.Next(-800, 800) + 0.7f * random.Next(2))
+            .SelectMany(static angle => new[] { angle, angle + 180 }).ToArray());
+        Apply();
+        for (int i = 1; i < Tiles.Count - 1; i++)
+            Assert.Equal(Tiles[i].angleLength / Math.PI, (Tiles[i + 1].entryTime - Tiles[i].entryTime) * Bpm / 60, 1e-4);
+    }
+
     [Fact]
     public void TheCountdownAndThePitchCount()
     {

@@ -86,7 +86,7 @@ public partial class scrController
         double start = lm.listFloors[GCS.checkpointNum].entryTimeAfterExtraBeats, now = conductor.songposition_minusi;
         float share = start > startTime ? Numbers.Clamp01((float)((now - startTime) / (start - startTime))) : 1;
         conductor.song.Volume = share * startVolume;
-        if (now >= start) ChangeState(States.PlayerControl);
+        if (now >= start || isNextTileDue) GiveControl();
         AimCameraAtPivot();
     }
 

@@ -48,12 +48,19 @@ public sealed partial class scrLevelMaker
         if (cf.seqID > 0) cf.prevfloor = listFloors[cf.seqID - 1];
         (double from, double to) = Sweep(cf);
         double angle = scrMisc.GetAngleMoved(from, to, !cf.isCCW);
-        if (IsFullTurn(angle)) angle = cf.midSpin ? 0 : scrMisc.TwoPi;
+        double seconds = scrMisc.GetTimeBetweenAngles(from, to, cf.speed, conductor.bpm, !cf.isCCW);
+        if (IsFullTurn(cf, angle, seconds, conductor.crotchetAtStart)) angle = cf.midSpin ? 0 : scrMisc.TwoPi;
         if (cf.holdLength >= 0) angle += 2 * cf.holdLength * scrMisc.Pi;
         return cf.angleLength = angle;
     }
 
-    private static bool IsFullTurn(double angle) => angle is <= Epsilon or >= scrMisc.TwoPi - Epsilon;
+    /// <summary>
+    /// By the time, as levels were always timed, and by the angle: at a very slow tempo its rounding takes noticeable time.
+    /// Times and angles ask the same question, or a planet would need another time for a tile than the song gives it.
+    /// </summary>
+    private static bool IsFullTurn(scrFloor floor, double angle, double seconds, double crotchet) =>
+        angle is <= Epsilon or >= scrMisc.TwoPi - Epsilon
+        || seconds <= Epsilon || seconds >= (float)crotchet * 2 / floor.speed - (float)Epsilon;
 
     private static void SetEntry(scrFloor floor, double time, double pitch)
     {
@@ -66,9 +73,7 @@ public sealed partial class scrLevelMaker
         (double from, double to) = Sweep(floor);
         double beat = 60 / bpm / floor.speed;
         double seconds = scrMisc.GetTimeBetweenAngles(from, to, floor.speed, bpm, !floor.isCCW);
-        // By the time, as levels were always timed, and by the angle: at a very slow tempo its rounding takes noticeable time.
-        bool isFullTurn = seconds <= Epsilon || seconds >= (float)crotchet * 2 / floor.speed - (float)Epsilon
-            || IsFullTurn(scrMisc.GetAngleMoved(from, to, !floor.isCCW));
+        bool isFullTurn = IsFullTurn(floor, scrMisc.GetAngleMoved(from, to, !floor.isCCW), seconds, crotchet);
         if (isFullTurn) seconds = floor.midSpin ? 0 : 2 * beat;
         if (floor.holdLength > 0) seconds += 2 * floor.holdLength * beat;
         seconds += floor.extraBeats * beat;
