@@ -1,37 +1,99 @@
 namespace Tessaroon;
 
-/// <summary>Holds the scene's decorations and finds them by tag. None is drawn yet, so it stays empty.</summary>
-public sealed class scrDecorationManager : QuorBase
+/// <summary>
+/// Makes the decorations of a level, finds them by tag, and keeps them in their places: late in each frame, once tiles and
+/// camera have moved.
+/// </summary>
+[LateOrder(FrameOrders.LateDecorations)]
+public sealed partial class scrDecorationManager : QuorBase
 {
     private static scrDecorationManager? found;
 
+    /// <summary>In the level's order.</summary>
+    public readonly List<scrDecoration> allDecorations = [];
     public readonly Dictionary<string, List<scrDecoration>> taggedDecorations = [];
+    /// <summary>The decorations whose hitbox starts the effects of an event tag.</summary>
     public readonly Dictionary<string, List<scrDecoration>> hitboxEventTagDecorations = [];
+    /// <summary>The level's pictures.</summary>
     public TextureManager? imageHolder;
 
     public static scrDecorationManager instance => found.Exists() ? found : found = World.Find<scrDecorationManager>()!;
 
+    public static scrDecoration? GetDecoration(LevelEvent source) => GetDecoration(GetDecorationIndex(source));
+
+    public static scrDecoration? GetDecoration(int index) =>
+        index >= 0 && index < instance.allDecorations.Count ? instance.allDecorations[index] : null;
+
+    public static int GetDecorationIndex(LevelEvent source) =>
+        instance.allDecorations.FindIndex(decoration => decoration.sourceLevelEvent == source);
+
+    public static void Register(Dictionary<string, List<scrDecoration>> byTag, string tag, scrDecoration decoration)
+    {
+        if (!byTag.TryGetValue(tag, out List<scrDecoration>? tagged)) byTag[tag] = tagged = [];
+        tagged.Add(decoration);
+    }
+
+    public override void OnCreate()
+    {
+        if (customLevel.Exists()) imageHolder = customLevel.imgHolder;
+        else RegisterPlacedByHand();
+    }
+
+    public override void Update()
+    {
+        if (isEditingLevel) return;
+        for (int i = 0, count = allDecorations.Count; i < count; i++)
+            if (allDecorations[i] is { useHitbox: true, IsDestroyed: false } decoration) decoration.CheckHitboxHit();
+    }
+
+    public override void LateUpdate()
+    {
+        for (int i = 0, count = allDecorations.Count; i < count; i++)
+        {
+            scrDecoration decoration = allDecorations[i];
+            if (decoration.IsDestroyed) continue;
+            if (decoration.GetVisible())
+            {
+                if (decoration.NeedsPlacing) decoration.UpdatePosition();
+                decoration.UpdateShader();
+            }
+            if (decoration.useHitbox) decoration.UpdateHitboxState();
+        }
+    }
+
     public void ClearDecorations()
     {
-        foreach (scrDecoration decoration in World.FindAll<scrDecoration>(includeInactive: true))
-            if (decoration.Transform.Parent == Transform) decoration.Object.Destroy(atOnce: true);
+        foreach (scrDecoration decoration in allDecorations) decoration.Object.Destroy(atOnce: true);
+        allDecorations.Clear();
+        ForgetTags();
+    }
+
+    /// <summary>Back to where the level's start has them.</summary>
+    public void ResetDecorations()
+    {
+        ForgetTags();
+        foreach (scrDecoration decoration in allDecorations) decoration.ForgetTags();
+        foreach (scrDecoration decoration in allDecorations) decoration.Setup(decoration.sourceLevelEvent);
+    }
+
+    public void ResetDecorationHitboxEvents()
+    {
+        foreach (scrDecoration decoration in allDecorations) decoration.hitboxEvents.Clear();
+    }
+
+    private void ForgetTags()
+    {
         taggedDecorations.Clear();
         hitboxEventTagDecorations.Clear();
     }
 
-    /// <summary>Null for kinds that cannot be made yet.</summary>
-    public scrDecoration? CreateDecoration(LevelEvent evnt, out bool created, int index = -1)
+    /// <summary>Scenes of built-in levels name what they placed after its tags.</summary>
+    private void RegisterPlacedByHand()
     {
-        created = false;
-        return null;
-    }
-
-    /// <summary>Back to where the level's start has them.</summary>
-    public void ResetDecorations() { }
-
-    public void ResetDecorationHitboxEvents()
-    {
-        foreach (List<scrDecoration> decorations in taggedDecorations.Values)
-            foreach (scrDecoration decoration in decorations) decoration.hitboxEvents.Clear();
+        foreach (Transform child in Transform.Children)
+        {
+            if (child.Object.Name == scnGame.NoTag || child.Object.GetInChildren<scrDecoration>() is not { } decoration) continue;
+            foreach (string tag in child.Object.Name.Split(' ')) Register(taggedDecorations, tag, decoration);
+        }
     }
 }

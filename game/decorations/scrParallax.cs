@@ -21,6 +21,10 @@ public sealed class scrParallax : QuorBase
     public Vector2 startPosition;
     public Vector2 endPosition;
     public bool inited;
+    /// <summary>Stands on the same object and shifts it further.</summary>
+    public scrDecoration? decoration;
+
+    public bool FollowsCamera => clampToScreen || multiplier_x != 0 || multiplier_y != 0;
 
     public Vector2 multiplier
     {
@@ -50,6 +54,7 @@ public sealed class scrParallax : QuorBase
         if (!inited) return;
         Vector3 present = Transform.Position;
         endPosition = clampToScreen ? PointOfScreen() : PointOfWorld(present);
+        if (decoration != null) endPosition += decoration.parallaxOffset * decoration.camScaleMultiplier;
         Transform.Position = new Vector3(endPosition, present.Z);
     }
 

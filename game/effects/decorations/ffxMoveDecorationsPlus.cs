@@ -1,7 +1,121 @@
 namespace Tessaroon;
 
-/// <summary>Changes the decorations of some tags (MoveDecorations events). Scheduled, but shows nothing yet.</summary>
+/// <summary>
+/// Changes the decorations of some tags (MoveDecorations events): numbers and colours over the event's time, the rest at
+/// once. What an event leaves out is null, or no number in one axis of a vector.
+/// </summary>
 public sealed class ffxMoveDecorationsPlus : ffxPlusBase
 {
-    public override void StartEffect() { }
+    private TaggedDecorations targets;
+
+    /// <summary>Decides what the position counts from, even where the event leaves the placement alone.</summary>
+    public DecPlacementType movementType;
+    public bool movementTypeUsed = true;
+    public Vector2? targetPos;
+    public Vector2? targetPivot;
+    public Vector2? targetParallaxOffset;
+    public float? targetRot;
+    public Vector2? targetScale;
+    public Color? targetColor;
+    public float? targetOpacity;
+    /// <summary>As a share of the camera's way.</summary>
+    public Vector2? targetParallax;
+    public bool? visible;
+    public int? targetDepth;
+    public string? targetImageFilename;
+
+    protected override IReadOnlyList<Tween?>? eventTweens => targets.FindTweens();
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        hifiEffect = !levelIsSarvelSkip;
+    }
+
+    public override void Decode(LevelEvent evnt)
+    {
+        targets = TaggedDecorations.Of(evnt);
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
+        movementType = evnt.Get<DecPlacementType>("relativeTo");
+        movementTypeUsed = evnt.IsUsed("relativeTo");
+        targetPos = evnt.IfUsed<Vector2>("positionOffset") * ctrl.tileSize;
+        targetPivot = evnt.IfUsed<Vector2>("pivotOffset") * ctrl.tileSize;
+        targetParallaxOffset = evnt.IfUsed<Vector2>("parallaxOffset") * ctrl.tileSize;
+        targetRot = evnt.IfUsed<float>("rotationOffset");
+        targetScale = evnt.IfUsed<Vector2>("scale") / 100;
+        targetColor = evnt.IsUsed("color") ? QelUtils.HexToColor(evnt.GetString("color")) : null;
+        targetOpacity = evnt.IfUsed<float>("opacity") / 100;
+        targetParallax = evnt.IfUsed<Vector2>("parallax") / 100;
+        visible = evnt.IfUsed<bool>("visible");
+        targetDepth = evnt.IfUsed<int>("depth");
+        targetImageFilename = evnt.IsUsed("decorationImage") ? evnt.GetString("decorationImage") ?? "" : null;
+    }
+
+    public override void StartEffect()
+    {
+        if (ctrl.visualQuality == VisualQuality.Low && isOfficialLevel && !levelIsSarvelSkip) return;
+        AdjustDurationForHardbake();
+        foreach (scrDecoration decoration in targets.Find<scrDecoration>())
+        {
+            Move(decoration);
+            Recolour(decoration);
+            if (visible is { } shown) decoration.SetVisible(shown && !decoration.forceHide);
+            if (targetDepth is { } depth) decoration.SetDepth(depth);
+            if (targetImageFilename is { } name && decoration is scrVisualDecoration image)
+                image.SetSprite(image.manager.FindImage(name), TextureManager.ImageOptions.None);
+        }
+    }
+
+    private void Move(scrDecoration decoration)
+    {
+        if (movementTypeUsed && movementType != DecPlacementType.LastPosition && customLevel.Exists())
+            decoration.SetPlacementType(movementType);
+        if (targetPos is { } position)
+        {
+            Vector2 from = movementType == DecPlacementType.LastPosition ? decoration.pivotPosVec : decoration.startPos;
+            Change(decoration, TweenType.PositionX, () => decoration.pivotPosVec.X,
+                x => decoration.SetPositionX(x, decoration.pivotOffsetVec), from.X + position.X);
+            Change(decoration, TweenType.PositionY, () => decoration.pivotPosVec.Y,
+                y => decoration.SetPositionY(y, decoration.pivotOffsetVec), from.Y + position.Y);
+        }
+        if (targetParallaxOffset is { } offset)
+        {
+            Change(decoration, TweenType.ParallaxOffsetX, () => decoration.parallaxOffset.X, decoration.SetParallaxOffsetX, offset.X);
+            Change(decoration, TweenType.ParallaxOffsetY, () => decoration.parallaxOffset.Y, decoration.SetParallaxOffsetY, offset.Y);
+        }
+        if (targetPivot is { } pivot)
+        {
+            Change(decoration, TweenType.PivotX, () => decoration.pivotOffsetVec.X, decoration.SetPivotX, pivot.X);
+            Change(decoration, TweenType.PivotY, () => decoration.pivotOffsetVec.Y, decoration.SetPivotY, pivot.Y);
+        }
+        if (targetRot is { } angle) Change(decoration, TweenType.Rotation, () => decoration.rotAngle, decoration.SetRotation, angle);
+        if (targetScale is { } scale)
+        {
+            Change(decoration, TweenType.ScaleX, () => decoration.scaleVec.X, x => decoration.SetScale(decoration.scaleVec with { X = x }), scale.X);
+            Change(decoration, TweenType.ScaleY, () => decoration.scaleVec.Y, y => decoration.SetScale(decoration.scaleVec with { Y = y }), scale.Y);
+        }
+        if (targetParallax is { } share)
+            Change(decoration, TweenType.Parallax, share, decoration.SetParallax, () => Tweens.To(() => decoration.parallax.multiplier, decoration.SetParallax, share, duration));
+    }
+
+    private void Recolour(scrDecoration decoration)
+    {
+        if (targetColor is { } color)
+            Change(decoration, TweenType.Color, color, decoration.SetColor, () => Tweens.To(() => decoration.color, decoration.SetColor, color, duration));
+        if (targetOpacity is { } opacity) Change(decoration, TweenType.Opacity, () => decoration.opacity, decoration.SetOpacity, opacity);
+    }
+
+    private void Change(scrDecoration decoration, TweenType type, Func<float> get, Action<float> set, float target)
+    {
+        if (!float.IsNaN(target)) Change(decoration, type, target, set, () => Tweens.To(get, set, target, duration));
+    }
+
+    /// <summary>Lands what runs on the value, then moves it on from there.</summary>
+    private void Change<T>(scrDecoration decoration, TweenType type, T target, Action<T> set, Func<Tween> start)
+    {
+        decoration.eventTweens.Land(type);
+        if (duration > 0) decoration.eventTweens[type] = start().WithEase(ease).WithTarget(decoration).StartNow();
+        else set(target);
+    }
 }

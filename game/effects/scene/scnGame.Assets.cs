@@ -87,6 +87,6 @@ public sealed partial class scnGame
         if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
     }
 
-    private TextureManager.CustomSprite? LoadImage(string name, out LoadResult status) =>
+    internal TextureManager.CustomSprite? LoadImage(string name, out LoadResult status) =>
         LevelFiles.Find(levelPath, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
 }

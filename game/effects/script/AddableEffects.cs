@@ -26,7 +26,11 @@ public static class AddableEffects
     /// <summary>Sets public fields from the members of a JSON object without its braces. What does not fit is skipped.</summary>
     public static void Fill(ffxPlusBase effect, string members)
     {
-        if (Json.ParseObject("{" + members + "}") is not { } values) return;
+        if (Json.ParseObject("{" + members + "}") is { } values) Fill(effect, values);
+    }
+
+    public static void Fill(Component effect, Dictionary<string, object?> values)
+    {
         foreach ((string name, object? value) in values)
         {
             if (effect.GetType().GetField(name) is not { IsInitOnly: false, IsStatic: false } field) continue;

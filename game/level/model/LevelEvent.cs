@@ -75,6 +75,12 @@ public sealed partial class LevelEvent
     public Vector2 GetVector2(string key) => Get<Vector2>(key);
     public MinMaxGradient GetMinMaxGradient(string key) => Get<SerializedMinMaxGradient>(key).ToMinMaxGradient();
 
+    /// <summary>Not switched off on this event.</summary>
+    public bool IsUsed(string key) => !disabled.GetValueOrDefault(key);
+
+    /// <summary>Null for a property that is switched off.</summary>
+    public T? IfUsed<T>(string key) where T : struct => IsUsed(key) ? Get<T>(key) : null;
+
     /// <summary>The text; where the definition allows it, "[[key]]" becomes the localized text of that key.</summary>
     public string? GetString(string key)
     {

@@ -34,11 +34,11 @@ public abstract class PlayTest : SaveTest
     protected void Load(string level, int fromTile = 0, bool isAuto = false) => run.Load(level, fromTile, isAuto);
 
     /// <summary>A level of a test's own: its angles and its events as they stand in level files, at 120 beats a minute.</summary>
-    protected void LoadNew(string angles, string events = "", int fromTile = 0, string settings = "")
+    protected void LoadNew(string angles, string events = "", int fromTile = 0, string settings = "", string decorations = "")
     {
         string path = Path.Combine(Folder, "level.korvex");
         File.WriteAllText(path, $$"""
-            {"angleData": [{{angles}}], "settings": {"version": 15, "bpm": 120, "countdownTicks": 4{{settings}}}, "actions": [{{events}}], "decorations": []}
+            {"angleData": [{{angles}}], "settings": {"version": 15, "bpm": 120, "countdownTicks": 4{{settings}}}, "actions": [{{events}}], "decorations": [{{decorations}}]}
             """);
         Load(path, fromTile);
     }

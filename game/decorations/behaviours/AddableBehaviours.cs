@@ -1,0 +1,21 @@
+namespace Tessaroon;
+
+/// <summary>The components that a level may put on a decoration by name. Names come from strangers: only these are made.</summary>
+public static class AddableBehaviours
+{
+    private static readonly Dictionary<string, Func<Component>> known = new()
+    {
+        [nameof(dfxCircleMovement)] = static () => new dfxCircleMovement(),
+        [nameof(dfxFollowPlanet)] = static () => new dfxFollowPlanet(),
+        [nameof(dfxRotate)] = static () => new dfxRotate(),
+    };
+
+    /// <summary>Null for a name that is not listed, or members that are no JSON object.</summary>
+    public static Component? Add(string name, SceneObject owner, object? members)
+    {
+        if (members is not Dictionary<string, object?> values || !known.TryGetValue(name, out Func<Component>? make)) return null;
+        Component behaviour = make();
+        AddableEffects.Fill(behaviour, values);
+        return owner.Add(behaviour);
+    }
+}

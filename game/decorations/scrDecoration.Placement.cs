@@ -1,0 +1,172 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Where a decoration stands. Setters only note what changed; the manager places each shown decoration once, late in the
+/// frame, and leaves those alone that follow nothing.
+/// </summary>
+public abstract partial class scrDecoration
+{
+    /// <summary>A screen is so many units wide and high for decorations that stand on it.</summary>
+    private const float ScreenUnits = 20;
+
+    /// <summary>Where the level puts it: in the world, from the planet it follows, or on the screen.</summary>
+    public Vector2 startPos;
+    public DecPlacementType placementType;
+    public scrPlanet? followPlanet;
+    public Vector2 pivotPosVec;
+    public Vector2 pivotOffsetVec;
+    /// <summary>In degrees, as the level has it; effects change <see cref="rotAngle"/>.</summary>
+    public float startRot;
+    public float rotAngle;
+    public bool lockRotation;
+    public Vector2 scaleVec;
+    public float scaleMultiplier = 1;
+    /// <summary>Keeps its size on the screen while the camera zooms.</summary>
+    public bool lockScale;
+    /// <summary>Goes along with the tile's shifts, turns, size and opacity, from where it stands.</summary>
+    public bool stickToFloor;
+    /// <summary>Hangs on the tile like a part of it.</summary>
+    public bool isChildOfTile;
+    /// <summary>Drawn at the depth of its tile.</summary>
+    public bool syncFloorDepth;
+    public scrParallax parallax = null!;
+    public Vector2 parallaxOffset;
+    public scrFloor? parentFloor;
+    public int parentFloorNum = -1;
+
+    /// <summary>Where the tile stood when the level began.</summary>
+    private Vector2 floorHome;
+    private bool hasMoved = true;
+
+    /// <summary>What its size is multiplied by besides the scale that levels set.</summary>
+    public float camScaleMultiplier =>
+        lockScale && customLevel.Exists()
+            ? scaleMultiplier * controller.camy.camobj.Size / scrCamera.DefaultCameraOrthoSize / (customLevel.levelData.camZoom / 100)
+            : scaleMultiplier;
+
+    /// <summary>Something may have moved it since the last frame.</summary>
+    public bool NeedsPlacing =>
+        hasMoved || stickToFloor || isChildOfTile || lockRotation || lockScale || followPlanet != null || parallax.FollowsCamera;
+
+    private bool IsOnScreen => placementType is DecPlacementType.Camera or DecPlacementType.CameraAspect;
+    private bool GoesWithFloor => (stickToFloor || isChildOfTile) && parentFloor.Exists();
+
+    public void SetPlacementType(DecPlacementType type)
+    {
+        placementType = type;
+        startPos = sourceLevelEvent.GetVector2("position");
+        if (!IsOnScreen) startPos *= controller.tileSize;
+        if (type == DecPlacementType.Tile && TileOf(sourceLevelEvent) is { } tile) startPos += tile.Transform.Position.xy();
+        followPlanet = type switch
+        {
+            DecPlacementType.RedPlanet => controller.planetRed,
+            DecPlacementType.BluePlanet => controller.planetBlue,
+            DecPlacementType.GreenPlanet => controller.planetGreen,
+            _ => null,
+        };
+        hasMoved = true;
+    }
+
+    public void SetPosition(Vector2 pivotPos, Vector2 pivotOffset)
+    {
+        pivotPosVec = pivotPos;
+        pivotOffsetVec = pivotOffset;
+        childTransform.LocalPosition = new Vector3(pivotOffset, 0);
+        if (hitboxTransform.Exists()) hitboxTransform.LocalPosition = childTransform.LocalPosition;
+        hasMoved = true;
+    }
+
+    public void SetPositionX(float x, Vector2 pivotOffset) => SetPosition(pivotPosVec with { X = x }, pivotOffset);
+    public void SetPositionY(float y, Vector2 pivotOffset) => SetPosition(pivotPosVec with { Y = y }, pivotOffset);
+    public void SetPivotX(float x) => SetPosition(pivotPosVec, pivotOffsetVec with { X = x });
+    public void SetPivotY(float y) => SetPosition(pivotPosVec, pivotOffsetVec with { Y = y });
+
+    public void SetParallaxOffsetX(float x) => SetParallaxOffset(parallaxOffset with { X = x });
+    public void SetParallaxOffsetY(float y) => SetParallaxOffset(parallaxOffset with { Y = y });
+
+    public void SetRotation(float angle)
+    {
+        rotAngle = angle;
+        hasMoved = true;
+    }
+
+    public virtual void SetScale(Vector2 scale)
+    {
+        scaleVec = scale;
+        hasMoved = true;
+    }
+
+    /// <param name="share">0 stands still in the world, 1 goes along with the camera.</param>
+    public void SetParallax(Vector2 share)
+    {
+        parallax.multiplier = share;
+        hasMoved = true;
+    }
+
+    /// <summary>Puts it where it belongs in this frame.</summary>
+    public void UpdatePosition()
+    {
+        hasMoved = false;
+        parallax.clampToScreen = IsOnScreen;
+        if (IsOnScreen) parallax.screenRelativePos = ShareOfScreen(pivotPosVec + pivotOffsetVec);
+        else
+        {
+            parallax.startPosition = PlaceInWorld();
+            parallax.posCamAtStart = new Vector3(parallax.startPosition, 0);
+        }
+        parallax.SetTrans();
+        UpdateLock();
+    }
+
+    private void UpdateLock()
+    {
+        float angleDeg = startRot + rotAngle;
+        var scale = new Vector3(scaleVec * camScaleMultiplier, 1);
+        if (GoesWithFloor)
+        {
+            angleDeg += parentFloor!.Transform.EulerDeg.Z;
+            scale *= parentFloor.Transform.LocalScale with { Z = 1 };
+            ApplyColor();
+        }
+        else if (lockRotation) angleDeg += controller.camy.Transform.EulerDeg.Z;
+        Transform.LocalRotation = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(angleDeg));
+        Transform.LocalScale = scale;
+    }
+
+    private Vector2 PlaceInWorld()
+    {
+        Vector2 place = pivotPosVec;
+        if (followPlanet.Exists() && !controller.paused) place += followPlanet.Transform.Position.xy();
+        if (!GoesWithFloor) return place;
+        Transform tile = parentFloor!.Transform;
+        if (!isChildOfTile) return place + tile.Position.xy() - floorHome;
+        return tile.ToWorld(new Vector3(place - floorHome, 0)).xy();
+    }
+
+    private Vector2 ShareOfScreen(Vector2 place)
+    {
+        Vector2 screen = controller.camy.camobj.PixelSize;
+        if (placementType == DecPlacementType.CameraAspect) place.X *= screen.Y / screen.X;
+        return place / ScreenUnits + new Vector2(0.5f);
+    }
+
+    private void SetParallaxOffset(Vector2 offset)
+    {
+        parallaxOffset = offset;
+        hasMoved = true;
+    }
+
+    private void FindFloor()
+    {
+        parentFloor = TileOf(sourceLevelEvent);
+        parentFloorNum = parentFloor?.seqID ?? 0;
+        floorHome = parentFloor == null ? default : parentFloor.Transform.Position.xy();
+    }
+
+    /// <summary>A number beyond the path means the tile at that end of it.</summary>
+    private static scrFloor? TileOf(LevelEvent evnt)
+    {
+        List<scrFloor> floors = lm.listFloors;
+        return floors.Count == 0 ? null : floors[Math.Clamp(evnt.floor, 0, floors.Count - 1)];
+    }
+}

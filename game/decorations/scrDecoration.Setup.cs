@@ -1,0 +1,83 @@
+namespace Tessaroon;
+
+/// <summary>
+/// From a decoration event to what it says. Runs when the decoration is made, at every restart and after each edit, and
+/// leaves nothing of what effects did before.
+/// </summary>
+public abstract partial class scrDecoration
+{
+    private const string AttachTag = "[attachToTile]";
+
+    private static readonly string[] noTags = [scnGame.NoTag];
+
+    /// <summary>Never empty: without a tag of its own a decoration has <see cref="scnGame.NoTag"/>.</summary>
+    public string[] tags = [];
+
+    private readonly List<Component> addedComponents = [];
+
+    public void Setup(LevelEvent ev)
+    {
+        sourceLevelEvent = ev;
+        StopTweens();
+        Object.Name = gameObjectName;
+        FindFloor();
+        SetTags(SplitTags(ev["tag"] as string));
+        ReadPlace(ev);
+        AddComponents(ev["components"] as string);
+        SetUpLook(ev);
+        SetDepth(ev.GetInt("depth"));
+        ApplyColor();
+        SetVisible(ev.visible && !forceHide);
+        UpdatePosition();
+    }
+
+    /// <summary>Reads what only this kind has: its picture, text or shape, colour and opacity.</summary>
+    protected abstract void SetUpLook(LevelEvent ev);
+
+    /// <summary>The words of a list of tags; <see cref="scnGame.NoTag"/> when there is none.</summary>
+    public static string[] SplitTags(string? text)
+    {
+        string[] words = (text ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        return words.Length == 0 ? noTags : words;
+    }
+
+    /// <summary>The manager's tables have been emptied, and know this decoration no more.</summary>
+    internal void ForgetTags() => tags = [];
+
+    private void ReadPlace(LevelEvent ev)
+    {
+        SetPlacementType(ev.Get<DecPlacementType>("relativeTo"));
+        Vector2 pivotOffset = ev.GetVector2("pivotOffset"), parallaxPercent = ev.GetVector2("parallax");
+        startRot = ev.GetFloat("rotation");
+        lockRotation = ev.GetBool("lockRotation");
+        lockScale = ev.GetBool("lockScale");
+        stickToFloor = ev.GetBool("stickToFloor");
+        syncFloorDepth = ev.GetBool("syncFloorDepth");
+        scaleMultiplier = ev["scaleMultiplier"] as float? ?? 1;
+        parallaxOffset = parallaxPercent == default ? default : ev.GetVector2("parallaxOffset") * controller.tileSize;
+        SetPosition(startPos, IsOnScreen ? pivotOffset : pivotOffset * controller.tileSize);
+        SetScale(ev.GetVector2("scale") / 100);
+        SetParallax(parallaxPercent / 100);
+        SetRotation(0);
+    }
+
+    private void SetTags(string[] newTags)
+    {
+        string[] oldTags = tags;
+        tags = newTags;
+        isChildOfTile = newTags.Contains(AttachTag);
+        foreach (string tag in oldTags)
+            if (!newTags.Contains(tag) && manager.taggedDecorations.TryGetValue(tag, out List<scrDecoration>? left)) left.Remove(this);
+        foreach (string tag in newTags.Distinct())
+            if (!oldTags.Contains(tag)) scrDecorationManager.Register(manager.taggedDecorations, tag, this);
+    }
+
+    private void AddComponents(string? text)
+    {
+        foreach (Component old in addedComponents) old.Destroy(atOnce: true);
+        addedComponents.Clear();
+        if (string.IsNullOrWhiteSpace(text) || Json.ParseObject("{" + text + "}") is not { } wanted) return;
+        foreach ((string name, object? members) in wanted)
+            if (AddableBehaviours.Add(name.Trim(), childTransform.Object, members) is { } added) addedComponents.Add(added);
+    }
+}

@@ -1,0 +1,57 @@
+namespace Tessaroon;
+
+/// <summary>A text that stands in the level (AddText events).</summary>
+public sealed class scrTextDecoration : scrDecoration
+{
+    public Text text = null!;
+    public Canvas canvas = null!;
+    public int startingSize;
+    public float startingSpacing;
+
+    public override string gameObjectName => sourceLevelEvent["decText"] as string ?? "";
+
+    public override void SetVisible(bool visible)
+    {
+        rendererEnabled = visible;
+        ShowOrHide();
+    }
+
+    public override float GetAlpha() => text.Color.A;
+
+    public override void SetDepth(int depth) => Sort(canvas, depth);
+
+    public override void ApplyColor()
+    {
+        text.Color = rendererColor = color.WithAlpha(color.A * opacity);
+        ShowOrHide();
+    }
+
+    public void SetText(string newText) => text.Content = newText;
+
+    public void SetFont(FontName fontName)
+    {
+        FontData look = fontName == FontName.Default ? QelString.fontData : QelString.enFontData;
+        text.Font = fontName switch
+        {
+            FontName.Arial => gc.arialFont,
+            FontName.ComicSansMS => gc.comicSansMSFont,
+            FontName.CourierNew => gc.courierNewFont,
+            FontName.Georgia => gc.georgiaFont,
+            FontName.Impact => gc.impactFont,
+            FontName.TimesNewRoman => gc.timesNewRomanFont,
+            _ => look.font,
+        };
+        text.Size = MathF.Round(look.fontScale * startingSize);
+        text.LineSpacing = look.lineSpacing * startingSpacing;
+    }
+
+    protected override void SetUpLook(LevelEvent ev)
+    {
+        color = QelUtils.HexToColor(ev.GetString("color"));
+        opacity = ev.GetFloat("opacity") / 100;
+        SetText(ev.GetString("decText") ?? "");
+        SetFont(ev.Get<FontName>("font"));
+    }
+
+    private void ShowOrHide() => canvas.Enabled = rendererEnabled && rendererColor.A > 0;
+}

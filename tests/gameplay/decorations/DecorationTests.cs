@@ -1,0 +1,121 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class DecorationTests : PlayTest
+{
+    private const string Decorated = "fixtures/levels/decorations/main.korvex";
+    private const string Arrow = "\"eventType\": \"AddDecoration\", \"decorationImage\": \"arrow.png\"";
+
+    private static scrDecorationManager Manager => scrDecorationManager.instance;
+
+    private static scrDecoration Tagged(string tag) => Manager.taggedDecorations[tag].Single();
+
+    /// <summary>A level of straight tiles, 1.5 units each, with one arrow of 1.28 units.</summary>
+    private scrDecoration LoadArrow(string members, string events = "")
+    {
+        File.Copy(Path.Combine(Path.GetDirectoryName(Decorated)!, "arrow.png"), Path.Combine(Folder, "arrow.png"), overwrite: true);
+        LoadNew("0, 0, 0, 0, 0, 0", events, decorations: $"{{{Arrow}, \"parallax\": [0, 0], \"tag\": \"it\", {members}}}");
+        return Tagged("it");
+    }
+
+    [Fact]
+    public void A_restart_brings_everything_back()
+    {
+        Load(Decorated, isAuto: true);
+        List<string> before = Describe();
+        Start();
+        RunUntil(() => Controller.currentSeqID == 12);
+        List<string> changed = Describe();
+        Assert.True(before.Where((line, i) => line != changed[i]).Count() >= 6);
+        scnGame.instance.ResetScene(isResetCustomLevel: false);
+        Assert.Equal(before, Describe());
+    }
+
+    [Theory]
+    [InlineData("\"floor\": 2, \"relativeTo\": \"Tile\", \"position\": [1, 2]", 4.5f, 3)]
+    [InlineData("\"floor\": 99, \"relativeTo\": \"Tile\"", 9, 0)]
+    [InlineData("\"relativeTo\": \"Global\", \"position\": [1, 2]", 1.5f, 3)]
+    // The view is 10 units high and stands at 30, 0.
+    [InlineData("\"relativeTo\": \"Global\", \"parallax\": [50, 100]", 15, 0)]
+    [InlineData("\"relativeTo\": \"Global\", \"parallax\": [50, 100], \"parallaxOffset\": [1, 0]", 16.5f, 0)]
+    [InlineData("\"relativeTo\": \"Camera\", \"position\": [0, 10]", 30, 5)]
+    [InlineData("\"relativeTo\": \"CameraAspect\", \"position\": [10, 0]", 35, 0)]
+    public void Places(string members, float x, float y)
+    {
+        scrDecoration arrow = LoadArrow(members);
+        scrCamera.instance.Transform.Position = new Vector3(30, 0, -10);
+        Manager.LateUpdate();
+        Vector3 place = arrow.Transform.Position;
+        Assert.Equal(x, place.X, 1e-3);
+        Assert.Equal(y, place.Y, 1e-3);
+    }
+
+    [Theory]
+    [InlineData("\"stickToFloor\": true", 1.5f, 4.5f, 90)]
+    [InlineData("\"tag\": \"it [attachToTile]\"", 0, 3, 90)]
+    [InlineData("\"depth\": 1", 1.5f, 1.5f, 0)]
+    public void Follows_its_tile(string members, float x, float y, float turnDeg)
+    {
+        scrDecoration arrow = LoadArrow($"\"floor\": 0, \"relativeTo\": \"Tile\", \"position\": [1, 1], {members}".Replace("[1, 1], \"tag", "[0, 0], \"tag"));
+        Transform tile = Tiles[0].Transform;
+        tile.Position += new Vector3(0, 3, 0);
+        tile.LocalEulerDeg = new Vector3(0, 0, 90);
+        Manager.LateUpdate();
+        Assert.Equal(x, arrow.Transform.Position.X, 1e-3);
+        Assert.Equal(y, arrow.Transform.Position.Y, 1e-3);
+        Assert.Equal(turnDeg, arrow.Transform.EulerDeg.Z, 1e-2);
+    }
+
+    [Fact]
+    public void A_later_move_lands_the_one_before_and_counts_from_where_it_was()
+    {
+        scrDecoration arrow = LoadArrow("\"relativeTo\": \"Global\"");
+        ffxMoveDecorationsPlus Move(float x, DecPlacementType from)
+        {
+            var move = new LevelEvent(1, LevelEventType.MoveDecorations) { ["tag"] = "it", ["duration"] = 2f, ["relativeTo"] = from };
+            move["positionOffset"] = new Vector2(x, float.NaN);
+            foreach (string key in move.disabled.Keys.ToArray()) move.disabled[key] = key is not ("positionOffset" or "relativeTo");
+            return (ffxMoveDecorationsPlus)scnGame.ApplyEvent(move, 120, 1, Tiles)!;
+        }
+        Move(10, DecPlacementType.Global).StartEffect();
+        arrow.eventTweens[TweenType.PositionX].Seek(0.5);
+        Assert.Equal(7.5f, arrow.pivotPosVec.X, 1e-3);
+        Move(1, DecPlacementType.LastPosition).StartEffect();
+        Assert.Equal(15, arrow.pivotPosVec.X, 1e-3);
+        arrow.eventTweens[TweenType.PositionX].Complete();
+        Assert.Equal(9, arrow.pivotPosVec.X, 1e-3);
+    }
+
+    [Theory]
+    [InlineData("Once", 1)]
+    [InlineData("PerTouch", 2)]
+    [InlineData("Repeat", 4)]
+    public void Hitboxes_fire_again_as_they_are_told(string trigger, int expected)
+    {
+        scrDecoration arrow = LoadArrow($"\"position\": [0, 20], \"hitbox\": \"Event\", \"hitboxEventTag\": \"e\", \"hitboxTriggerType\": \"{trigger}\", \"hitboxRepeatInterval\": 100");
+        Host.FrameSeconds = 0.02;
+        int fired = 0;
+        for (int frame = 0; frame < 40; frame++)
+        {
+            bool wasArmed = !arrow.hitOnce;
+            if (frame is < 10 or >= 20 and < 30) arrow.HitboxTriggerAction(null);
+            if (wasArmed && arrow.hitOnce) fired++;
+            Host.RunFrame();
+        }
+        Assert.Equal(expected, fired);
+    }
+
+    private static List<string> Describe()
+    {
+        Manager.LateUpdate();
+        return [.. Manager.allDecorations.Select(static decoration =>
+        {
+            Transform place = decoration.Transform;
+            SpriteRenderer? picture = (decoration as scrVisualDecoration)?.spriteRenderer;
+            return $"{decoration.Name} {decoration.scaleVec} {place.EulerDeg.Z:F3} {decoration.pivotPosVec} {decoration.rendererColor} "
+                + $"{decoration.rendererEnabled} {picture?.SortingOrder} {picture?.Sprite?.Texture.Name} {(decoration as scrTextDecoration)?.text.Content}";
+        })];
+    }
+}
