@@ -94,15 +94,17 @@ public class DecorationTests : PlayTest
     [InlineData("Repeat", 4)]
     public void Hitboxes_fire_again_as_they_are_told(string trigger, int expected)
     {
-        scrDecoration arrow = LoadArrow($"\"position\": [0, 20], \"hitbox\": \"Event\", \"hitboxEventTag\": \"e\", \"hitboxTriggerType\": \"{trigger}\", \"hitboxRepeatInterval\": 100");
+        scrDecoration bell = LoadArrow(
+            "\"position\": [0, 20], \"hitbox\": \"Event\", \"hitboxDetectTarget\": \"Decoration\", \"hitboxDecoTag\": \"x hand\", "
+            + $"\"hitboxTriggerType\": \"{trigger}\", \"hitboxRepeatInterval\": 100}}, {{{Arrow}, \"parallax\": [0, 0], \"tag\": \"hand\", \"hitbox\": \"Event\"");
         Host.FrameSeconds = 0.02;
         int fired = 0;
         for (int frame = 0; frame < 40; frame++)
         {
-            bool wasArmed = !arrow.hitOnce;
-            if (frame is < 10 or >= 20 and < 30) arrow.HitboxTriggerAction(null);
-            if (wasArmed && arrow.hitOnce) fired++;
+            bool isTouching = frame is < 10 or >= 20 and < 30, wasSpent = bell.hitOnce;
+            Tagged("hand").SetPosition(new Vector2(0, isTouching ? 30.5f : 40), default);
             Host.RunFrame();
+            if (bell.hitOnce && !wasSpent) fired++;
         }
         Assert.Equal(expected, fired);
     }
