@@ -19,6 +19,8 @@ public sealed partial class ParticleSystem
     {
         if (IsPaused || (!IsEmitting && Count == 0)) return;
         Advance((IsOnRealTime ? Engine.Time.RealDelta : Engine.Time.Delta) * SimulationSpeed);
+        // They fly out of the box that cameras know, though the system stands still.
+        Sight.MarkChanged(this);
     }
 
     /// <summary>Begins anew and jumps to a time, with the systems below it.</summary>

@@ -48,6 +48,8 @@ public abstract partial class scrDecoration
     public bool NeedsPlacing =>
         hasMoved || stickToFloor || isChildOfTile || lockRotation || lockScale || followPlanet != null || parallax.FollowsCamera;
 
+    protected virtual Vector2 PivotScale => scaleVec;
+
     private bool IsOnScreen => placementType is DecPlacementType.Camera or DecPlacementType.CameraAspect;
     private bool GoesWithFloor => (stickToFloor || isChildOfTile) && parentFloor.Exists();
 
@@ -121,7 +123,7 @@ public abstract partial class scrDecoration
     private void UpdateLock()
     {
         float angleDeg = startRot + rotAngle;
-        var scale = new Vector3(scaleVec * camScaleMultiplier, 1);
+        var scale = new Vector3(PivotScale * camScaleMultiplier, 1);
         if (GoesWithFloor)
         {
             angleDeg += parentFloor!.Transform.EulerDeg.Z;

@@ -23,8 +23,8 @@ public abstract partial class scrDecoration
         FindFloor();
         SetTags(SplitTags(ev["tag"] as string));
         ReadPlace(ev);
-        AddComponents(ev["components"] as string);
         SetUpLook(ev);
+        AddComponents(ev["components"] as string);
         SetDepth(ev.GetInt("depth"));
         ApplyColor();
         SetVisible(ev.visible && !forceHide);

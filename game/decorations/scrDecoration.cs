@@ -45,7 +45,7 @@ public abstract partial class scrDecoration : QuorBase
     public abstract void ApplyColor();
     /// <summary>The drawn size in units of the world.</summary>
     public virtual Vector2 GetDecorationWorldSize() => Vector2.Zero;
-    /// <summary>Late in each frame, once everything stands in its place: prepares a picture that is worked on.</summary>
+    /// <summary>Late in each frame while it is shown, once it stands in its place.</summary>
     public virtual void UpdateShader() { }
     /// <summary>A tile that lists this decoration was landed on.</summary>
     public virtual void HitFloor() { }
@@ -75,6 +75,20 @@ public abstract partial class scrDecoration : QuorBase
         if (runningTweens == null) return;
         foreach (Tween tween in runningTweens.Values) tween.Kill();
         runningTweens.Clear();
+    }
+
+    /// <summary>With the tile where the level says so, else by its own depth.</summary>
+    protected void SortWithFloor(Renderer renderer, int depth)
+    {
+        if (!syncFloorDepth || !parentFloor.Exists())
+        {
+            Sort(renderer, depth);
+            return;
+        }
+        Renderer floor = parentFloor.floorRenderer.renderer;
+        renderer.SortingLayer = floor.SortingLayer;
+        renderer.SortingOrder = floor.SortingOrder;
+        renderer.Object.Layer = parentFloor.Object.Layer;
     }
 
     /// <summary>In front of the path for a negative depth, else behind it.</summary>

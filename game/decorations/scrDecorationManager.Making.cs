@@ -36,6 +36,10 @@ public sealed partial class scrDecorationManager
                 return IsNotASarvelSkipMandatorySprite(image) ? null : DecorationTemplates.Image(Transform);
             case LevelEventType.AddText:
                 return DecorationTemplates.Text(Transform);
+            case LevelEventType.AddObject:
+                return DecorationTemplates.Object(Transform);
+            case LevelEventType.AddParticle:
+                return DecorationTemplates.Particles(Transform);
             default:
                 return null;
         }

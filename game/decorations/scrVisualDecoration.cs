@@ -24,18 +24,7 @@ public sealed partial class scrVisualDecoration : scrDecoration
 
     public override float GetAlpha() => rendererColor.A;
 
-    public override void SetDepth(int depth)
-    {
-        if (!syncFloorDepth || !parentFloor.Exists())
-        {
-            Sort(spriteRenderer, depth);
-            return;
-        }
-        Renderer floor = parentFloor.floorRenderer.renderer;
-        spriteRenderer.SortingLayer = floor.SortingLayer;
-        spriteRenderer.SortingOrder = floor.SortingOrder;
-        spriteRenderer.Object.Layer = parentFloor.Object.Layer;
-    }
+    public override void SetDepth(int depth) => SortWithFloor(spriteRenderer, depth);
 
     public override void ApplyColor()
     {

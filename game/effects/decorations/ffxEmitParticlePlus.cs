@@ -1,7 +1,20 @@
 namespace Tessaroon;
 
-/// <summary>Lets particle decorations burst (EmitParticle events). Keeps its place in the schedule; shows nothing yet.</summary>
+/// <summary>Lets particle decorations burst (EmitParticle events).</summary>
 public sealed class ffxEmitParticlePlus : ffxPlusBase
 {
-    public override void StartEffect() { }
+    private TaggedDecorations targets;
+
+    public int count;
+
+    public override void Decode(LevelEvent evnt)
+    {
+        targets = TaggedDecorations.Of(evnt);
+        count = evnt.GetInt("count");
+    }
+
+    public override void StartEffect()
+    {
+        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>()) decoration.particleSystem.Burst(count);
+    }
 }

@@ -1,7 +1,132 @@
 namespace Tessaroon;
 
-/// <summary>Changes tiles and planets that stand as decorations (SetObject events). Scheduled, but shows nothing yet.</summary>
+/// <summary>
+/// Changes tiles and planets that stand as decorations (SetObject events): angles, opacity and colours over the event's
+/// time, the rest at once. What an event leaves out is null.
+/// </summary>
 public sealed class ffxSetObjectPlus : ffxPlusBase
 {
-    public override void StartEffect() { }
+    /// <summary>The tempo of speed icons that an event shows.</summary>
+    private const float SpeedIconBpm = 100;
+
+    private TaggedDecorations targets;
+
+    public Color? planetColor, planetTailColor;
+    public float? trackAngle, trackOpacity;
+    public FloorDecorationColorType? trackColorType;
+    public Color? trackColor, secondaryTrackColor;
+    public float? trackColorAnimDuration;
+    public TrackStyle? trackStyle;
+    public CustomFloorIcon? trackIcon;
+    public float? trackIconAngle;
+    public bool? trackIconFlipped, trackRedSwirl, trackGraySetSpeedIcon, trackIconOutlines;
+    public bool? trackGlowEnabled;
+    public Color? trackGlowColor;
+
+    protected override IReadOnlyList<Tween?>? eventTweens
+    {
+        get
+        {
+            List<Tween?> tweens = targets.FindTweens();
+            foreach (scrObjectDecoration decoration in targets.Find<scrObjectDecoration>())
+            {
+                tweens.AddRange(decoration.objectTweens.Values);
+                if (decoration.floor.Exists()) tweens.AddRange(decoration.floor.moveTweens.Values);
+            }
+            return tweens;
+        }
+    }
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        hifiEffect = true;
+    }
+
+    public override void Decode(LevelEvent evnt)
+    {
+        targets = TaggedDecorations.Of(evnt);
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
+        planetColor = ColorIfUsed(evnt, "planetColor");
+        planetTailColor = ColorIfUsed(evnt, "planetTailColor");
+        trackAngle = evnt.IfUsed<float>("trackAngle");
+        trackOpacity = evnt.IfUsed<float>("trackOpacity") / 100;
+        trackColorType = evnt.IfUsed<FloorDecorationColorType>("trackColorType");
+        trackColor = ColorIfUsed(evnt, "trackColor");
+        secondaryTrackColor = ColorIfUsed(evnt, "secondaryTrackColor");
+        trackColorAnimDuration = evnt.IfUsed<float>("trackColorAnimDuration");
+        trackStyle = evnt.IfUsed<TrackStyle>("trackStyle");
+        trackIcon = evnt.IfUsed<CustomFloorIcon>("trackIcon");
+        trackIconAngle = evnt.IfUsed<float>("trackIconAngle");
+        trackIconFlipped = evnt.IfUsed<bool>("trackIconFlipped");
+        trackRedSwirl = evnt.IfUsed<bool>("trackRedSwirl");
+        trackGraySetSpeedIcon = evnt.IfUsed<bool>("trackGraySetSpeedIcon");
+        trackIconOutlines = evnt.IfUsed<bool>("trackIconOutlines");
+        trackGlowEnabled = evnt.IfUsed<bool>("trackGlowEnabled");
+        trackGlowColor = ColorIfUsed(evnt, "trackGlowColor");
+    }
+
+    public override void StartEffect()
+    {
+        if (ctrl.visualQuality == VisualQuality.Low && isOfficialLevel) return;
+        AdjustDurationForHardbake();
+        foreach (scrObjectDecoration decoration in targets.Find<scrObjectDecoration>())
+        {
+            if (decoration.objectType == ObjectDecorationType.Planet) ChangePlanet(decoration);
+            else ChangeTile(decoration);
+        }
+    }
+
+    private void ChangePlanet(scrObjectDecoration planet)
+    {
+        if (planetColor is { } color)
+            Run(planet, ObjectDecorationTweenType.PlanetColor, () => Tweens.To(planet.GetColor, value => planet.SetPlanetColor(value), color, duration));
+        if (planetTailColor is { } tail)
+            Run(planet, ObjectDecorationTweenType.PlanetTailColor, () => Tweens.To(() => planet.planetTailColor, value => planet.SetPlanetTailColor(value), tail, duration));
+    }
+
+    private void ChangeTile(scrObjectDecoration tile)
+    {
+        if (trackAngle is { } angle)
+            Run(tile, ObjectDecorationTweenType.TrackAngle, () => Tweens.To(tile.GetFloorAngle, tile.SetFloorAngle, angle, duration));
+        if (trackColorType != null || trackColor != null || secondaryTrackColor != null || trackColorAnimDuration != null) Recolour(tile);
+        if (trackOpacity is { } opacity)
+            Run(tile, ObjectDecorationTweenType.TrackOpacity, () => Tweens.To(tile.GetAlpha, tile.SetOpacity, opacity, duration));
+        if (trackStyle is { } style) tile.SetFloorStyle(style);
+        ChangeIcon(tile);
+        if (trackGlowEnabled is { } hasGlow) tile.SetFloorGlowEnabled(hasGlow);
+        if (trackGlowColor is { } glow)
+            Run(tile, ObjectDecorationTweenType.TrackGlowColor, () => Tweens.To(() => tile.floorGlowColor, tile.SetFloorGlowColor, glow, duration));
+    }
+
+    private void Recolour(scrObjectDecoration tile)
+    {
+        scrFloor floor = tile.floor!;
+        floor.moveTweens.Land(TweenType.Color);
+        tile.SetFloorColor(
+            trackColor ?? floor.specialColor1, secondaryTrackColor,
+            trackColorType ?? Enum.Parse<FloorDecorationColorType>(floor.specialColorType.ToString()),
+            trackColorAnimDuration, duration, ease);
+    }
+
+    private void ChangeIcon(scrObjectDecoration tile)
+    {
+        if (trackRedSwirl is { } isRed) tile.SetFloorRedSwirl(isRed);
+        if (trackIcon != null || trackGraySetSpeedIcon != null || trackRedSwirl != null)
+            tile.SetFloorIcon(trackIcon ?? tile.floorCustomIcon, trackGraySetSpeedIcon ?? tile.floor!.graySetSpeedIcon, SpeedIconBpm);
+        if (trackIconAngle is { } angle)
+            Run(tile, ObjectDecorationTweenType.TrackIconAngle, () => Tweens.To(() => tile.floorIconAngle, tile.SetFloorIconAngle, angle, duration));
+        if (trackIconFlipped is { } isFlipped) tile.SetFloorIconFlipped(isFlipped);
+        if (trackIconOutlines is { } hasOutlines) tile.SetFloorIconOutlines(hasOutlines);
+    }
+
+    /// <summary>Lands what runs on the same, then starts from there.</summary>
+    private void Run(scrObjectDecoration decoration, ObjectDecorationTweenType type, Func<Tween> start)
+    {
+        decoration.objectTweens.Land(type);
+        decoration.objectTweens[type] = start().WithEase(ease).WithTarget(decoration).StartNow();
+    }
+
+    private static Color? ColorIfUsed(LevelEvent evnt, string key) => evnt.IsUsed(key) ? QelUtils.HexToColor(evnt.GetString(key)) : null;
 }

@@ -1,7 +1,144 @@
 namespace Tessaroon;
 
-/// <summary>Changes particle decorations (SetParticle events). Keeps its place in the schedule; shows nothing yet.</summary>
+/// <summary>
+/// Changes how particle decorations fly (SetParticle events): numbers over the event's time, the rest at once. What an
+/// event leaves out is null.
+/// </summary>
 public sealed class ffxSetParticlePlus : ffxPlusBase
 {
-    public override void StartEffect() { }
+    private TaggedDecorations targets;
+
+    public MinMaxGradient? color, colorOverLifetime;
+    public ParticlePlayMode? targetMode;
+    public int? maxParticles;
+    public MinMaxCurve? particleLifetime, particleSize, sizeOverLifetime, rotationOverTime;
+    public (Vector2 Slowest, Vector2 Fastest)? velocity;
+    public MinMaxCurve? limitVelocityOverLifetime;
+    public ParticleShape? shapeType;
+    public float? shapeRadius, arc;
+    public ParticleArcMode? arcMode;
+    public float? emissionRate, simulationSpeed;
+    public bool? lockRotation, lockScale;
+
+    protected override IReadOnlyList<Tween?>? eventTweens => targets.FindTweens();
+
+    public override void Decode(LevelEvent evnt)
+    {
+        targets = TaggedDecorations.Of(evnt);
+        duration = evnt.GetFloat("duration") * crotchet;
+        ease = evnt.Get<Ease>("ease");
+        color = evnt.IsUsed("color") ? evnt.GetMinMaxGradient("color") : null;
+        colorOverLifetime = evnt.IsUsed("colorOverLifetime") ? evnt.GetMinMaxGradient("colorOverLifetime") : null;
+        targetMode = evnt.IfUsed<ParticlePlayMode>("targetMode");
+        maxParticles = evnt.IfUsed<int>("maxParticles");
+        particleLifetime = evnt.IsUsed("particleLifetime") ? QelUtils.ToRandomCurve(evnt.GetFloatPair("particleLifetime")) : null;
+        particleSize = evnt.IsUsed("particleSize") ? QelUtils.ToRandomCurve(evnt.GetFloatPair("particleSize"), 0.01f) : null;
+        sizeOverLifetime = evnt.IsUsed("sizeOverLifetime") ? QelUtils.ToLinearCurve(evnt.GetFloatPair("sizeOverLifetime"), 0.01f) : null;
+        rotationOverTime = evnt.IsUsed("rotationOverTime") ? scrParticleDecoration.TurnSpeed(evnt) : null;
+        velocity = evnt.IfUsed<(Vector2, Vector2)>("velocity");
+        limitVelocityOverLifetime = evnt.IsUsed("velocityLimitOverLifetime")
+            ? QelUtils.ToLinearCurve(evnt.GetFloatPair("velocityLimitOverLifetime"), 0.01f) : null;
+        shapeType = evnt.IfUsed<ParticleShape>("shapeType");
+        shapeRadius = evnt.IfUsed<float>("shapeRadius");
+        arc = evnt.IfUsed<float>("arc");
+        arcMode = evnt.IfUsed<ParticleArcMode>("arcMode");
+        emissionRate = evnt.IfUsed<int>("emissionRate");
+        simulationSpeed = evnt.IfUsed<float>("simulationSpeed");
+        lockRotation = evnt.IfUsed<bool>("lockRotation");
+        lockScale = evnt.IfUsed<bool>("lockScale");
+    }
+
+    public override void StartEffect()
+    {
+        if (ctrl.visualQuality == VisualQuality.Low && isOfficialLevel) return;
+        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>())
+        {
+            decoration.lockRotation = lockRotation ?? decoration.lockRotation;
+            decoration.lockScale = lockScale ?? decoration.lockScale;
+            Switch(decoration.particleSystem);
+            ChangeAtOnce(decoration);
+            ChangeBirth(decoration);
+            ChangeFlight(decoration);
+        }
+    }
+
+    /// <summary>Play starts inside the song: particles that fly by then have been flying for a while.</summary>
+    public override void ScrubToTime(float t)
+    {
+        if (startTime > t) return;
+        if (t < startTime + duration)
+            foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>()) FastForward(decoration, t - (float)startTime);
+        base.ScrubToTime(t);
+    }
+
+    private static void FastForward(scrParticleDecoration decoration, float seconds)
+    {
+        ParticleSystem particles = decoration.particleSystem;
+        if (decoration is { atStart: true, autoPlay: true }) particles.Play();
+        decoration.atStart = false;
+        if (particles.IsEmitting) particles.Simulate(particles.Time + seconds);
+    }
+
+    private void Switch(ParticleSystem particles)
+    {
+        if (targetMode == ParticlePlayMode.Start) particles.Play();
+        else if (targetMode != null) particles.StopEmitting();
+        if (targetMode == ParticlePlayMode.Clear) particles.Clear();
+    }
+
+    private void ChangeAtOnce(scrParticleDecoration decoration)
+    {
+        ParticleSystem particles = decoration.particleSystem;
+        particles.SizeOverLife = sizeOverLifetime ?? particles.SizeOverLife;
+        particles.Drag = limitVelocityOverLifetime ?? particles.Drag;
+        particles.ColorOverLife = colorOverLifetime ?? particles.ColorOverLife;
+        particles.ArcMode = arcMode ?? particles.ArcMode;
+        if (shapeType is { } shape) particles.Shape = scrParticleDecoration.ShapeOf(shape);
+        if (color is not { } colors) return;
+        decoration.colorGradient = colors;
+        decoration.ApplyColor();
+    }
+
+    private void ChangeBirth(scrParticleDecoration decoration)
+    {
+        ParticleSystem particles = decoration.particleSystem;
+        if (maxParticles is { } most)
+            Run(decoration, TweenType.MaxParticles, Tweens.To(() => particles.MaxParticles, value => particles.MaxParticles = value, most, duration));
+        Run(decoration, TweenType.ParticleLifetime, particleLifetime, () => particles.StartSeconds, value => particles.StartSeconds = value);
+        Run(decoration, TweenType.ParticleSize, particleSize, () => particles.StartSize, value => particles.StartSize = value);
+        Run(decoration, TweenType.ParticleRadius, shapeRadius, () => particles.ShapeRadius, value => particles.ShapeRadius = value);
+        Run(decoration, TweenType.ParticleEmissionRate, emissionRate, () => particles.PerSecond.Max, value => particles.PerSecond = value);
+        Run(decoration, TweenType.ParticleArc, arc, () => particles.ArcDeg, value => particles.ArcDeg = value);
+    }
+
+    private void ChangeFlight(scrParticleDecoration decoration)
+    {
+        ParticleSystem particles = decoration.particleSystem;
+        Run(decoration, TweenType.ParticleSimulationSpeed, simulationSpeed, () => decoration.simulationSpeed, value => decoration.simulationSpeed = value);
+        Run(decoration, TweenType.ParticleRotation, rotationOverTime, () => particles.TurnSpeedDeg, value => particles.TurnSpeedDeg = value);
+        if (velocity is not { } range) return;
+        MinMaxCurve x = MinMaxCurve.Between(range.Slowest.X, range.Fastest.X), y = MinMaxCurve.Between(range.Slowest.Y, range.Fastest.Y);
+        Run(decoration, TweenType.ParticleVelocityX, x, () => particles.VelocityX, value => particles.VelocityX = value);
+        Run(decoration, TweenType.ParticleVelocityY, y, () => particles.VelocityY, value => particles.VelocityY = value);
+    }
+
+    private void Run(scrParticleDecoration decoration, TweenType type, float? target, Func<float> get, Action<float> set)
+    {
+        if (target is { } end) Run(decoration, type, Tweens.To(get, set, end, duration));
+    }
+
+    /// <summary>Moves both ends of a range.</summary>
+    private void Run(scrParticleDecoration decoration, TweenType type, MinMaxCurve? target, Func<MinMaxCurve> get, Action<MinMaxCurve> set)
+    {
+        if (target is not { } end) return;
+        Run(decoration, type, Tweens.To(
+            () => new Vector2(get().Min, get().Max), ends => set(MinMaxCurve.Between(ends.X, ends.Y)), new Vector2(end.Min, end.Max), duration));
+    }
+
+    /// <summary>Takes over from what runs on the same, wherever that has got to.</summary>
+    private void Run(scrParticleDecoration decoration, TweenType type, Tween tween)
+    {
+        if (decoration.eventTweens.Remove(type, out Tween? old)) old.Kill();
+        decoration.eventTweens[type] = tween.WithEase(ease).WithTarget(decoration).StartNow();
+    }
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The tweens that run on one object, one for each quantity: a new one lands the old one first.</summary>
 public static class RunningTweens
 {
-    public static void Land(this Dictionary<TweenType, Tween> running, TweenType type)
+    public static void Land<T>(this Dictionary<T, Tween> running, T type) where T : struct, Enum
     {
         if (running.Remove(type, out Tween? old)) old.Kill(complete: true);
     }

@@ -44,6 +44,10 @@ public sealed partial class scrFloor
             case FloorIcon.SameSpeed or FloorIcon.OneVfx when !controller.paused:
                 ShowPlain();
                 break;
+            case FloorIcon.Snail or FloorIcon.DoubleSnail or FloorIcon.Rabbit or FloorIcon.DoubleRabbit
+                or (>= FloorIcon.AnimatedSnail and <= FloorIcon.AnimatedDoubleRabbit) when isFake && graySetSpeedIcon:
+                ShowIcon(StillFrame(floorIcon), null);
+                break;
             default:
                 (Sprite? icon, Sprite? outlineIcon) = PicturesOf(floorIcon);
                 ShowIcon(icon, outlineIcon);
@@ -108,7 +112,7 @@ public sealed partial class scrFloor
             return;
         }
         var checkpoint = Get<ffxCheckpoint>();
-        if (checkpoint == null) Log.Message($"Null checkpoint component??? At floor {seqID}");
+        if (checkpoint == null && !isFake) Log.Message($"Null checkpoint component??? At floor {seqID}");
         bool isLit = checkpoint != null && GCS.checkpointNum >= seqID + checkpoint.checkpointTileOffset;
         ShowIcon(isLit ? gc.sprIconCheckpointLit : gc.sprIconCheckpoint, gc.sprOutlineCheckpoint);
     }
@@ -173,16 +177,28 @@ public sealed partial class scrFloor
     {
         if (floorIcon is < FloorIcon.AnimatedSnail or > FloorIcon.AnimatedDoubleRabbit || isEditingLevel || !controller.gameworld) return;
         if (isFake && graySetSpeedIcon) return;
-        Sprite[] frames = floorIcon is FloorIcon.AnimatedSnail or FloorIcon.AnimatedDoubleSnail ? gc.snailSpritesArr : gc.rabbitSpritesArr;
-        int still = floorIcon is FloorIcon.AnimatedDoubleSnail or FloorIcon.AnimatedDoubleRabbit ? 5 : 0;
         if (!isFake && controller.currentSeqID >= seqID)
         {
-            ShowIcon(frames[still], null);
+            ShowIcon(StillFrame(floorIcon), null);
             return;
         }
+        (Sprite[] frames, int still) = FramesOf(floorIcon);
         float beat = 60 / (conductor.bpm * speed), time = (float)conductor.songposition_minusi;
         float phase = time - 2 * beat * MathF.Floor(time / (2 * beat));
         int frame = still + (phase < beat ? 3 : 1);
         ShowIcon(frames[frame], frames[frame + 1]);
+    }
+    /// <summary>A speed icon without its colours.</summary>
+    private static Sprite StillFrame(FloorIcon icon)
+    {
+        (Sprite[] frames, int still) = FramesOf(icon);
+        return frames[still];
+    }
+
+    private static (Sprite[] Frames, int Still) FramesOf(FloorIcon icon)
+    {
+        bool isSlow = icon is FloorIcon.Snail or FloorIcon.DoubleSnail or FloorIcon.AnimatedSnail or FloorIcon.AnimatedDoubleSnail;
+        bool isDouble = icon is FloorIcon.DoubleSnail or FloorIcon.DoubleRabbit or FloorIcon.AnimatedDoubleSnail or FloorIcon.AnimatedDoubleRabbit;
+        return (isSlow ? gc.snailSpritesArr : gc.rabbitSpritesArr, isDouble ? 5 : 0);
     }
 }

@@ -38,7 +38,8 @@ public sealed partial class scrFloor
         UpdateGlowSortingOrder();
         ShowGlowAsLit();
         CheckPortalSprite();
-        UpdateIconSprite(true);
+        // A decoration has its icon placed already.
+        UpdateIconSprite(resetToDefault: !isFake);
         TakeNoise();
         if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle) SetTrackStyle(initialTrackStyle, false);
         bool isAtHold = holdLength >= 0 || prevfloor is { holdLength: >= 0 };

@@ -31,6 +31,47 @@ public static class DecorationTemplates
         return decoration;
     }
 
+    /// <summary>Its tile or planet is added once the level says which.</summary>
+    public static scrObjectDecoration Object(Transform parent)
+    {
+        var decoration = new scrObjectDecoration { decType = DecorationType.Object };
+        AddTo(new SceneObject("Object", parent), decoration, new SceneObject("Look"));
+        return decoration;
+    }
+
+    public static scrParticleDecoration Particles(Transform parent)
+    {
+        var emitter = new SceneObject("Particles");
+        var decoration = new scrParticleDecoration
+        {
+            decType = DecorationType.Particle,
+            particleSystem = (ParticleSystem)emitter.Add(new ParticleSystem { PlaysOnStart = false }),
+        };
+        AddTo(new SceneObject("Particles", parent), decoration, emitter);
+        return decoration;
+    }
+
+    public static scrFloor Tile(Transform parent)
+    {
+        scrFloor tile = TileTemplates.MeshTile("Tile", parent.Position, parent, isAsleep: true);
+        tile.isFake = true;
+        return tile;
+    }
+
+    /// <summary>One that stands still and keeps its own look.</summary>
+    public static PlanetRenderer Planet(scrObjectDecoration owner)
+    {
+        // All parts get one order with the decoration: how far they lie back keeps them apart.
+        const float apart = 0.01f;
+        PlanetRenderer planet = PlanetTemplate.MakeStill("Planet", owner.childTransform);
+        planet.objectDecoration = owner;
+        planet.Transform.LocalScale = new Vector3(scrPlanet.basePlanetScale);
+        int place = 0;
+        foreach (Renderer part in planet.appearanceRenderers)
+            if (part != planet.sprite.meshRenderer) part.Transform.LocalPosition = new Vector3(0, 0, apart * ++place);
+        return planet;
+    }
+
     private static void AddTo(SceneObject pivot, scrDecoration decoration, SceneObject child)
     {
         child.Transform.SetParent(pivot.Transform, keepWorldPosition: false);

@@ -41,9 +41,33 @@ public static class PlanetTemplate
         return look;
     }
 
+    /// <summary>The looks of a planet without the script that moves it.</summary>
+    public static PlanetRenderer MakeStill(string name, Transform parent)
+    {
+        PlanetRenderer renderer = null!;
+        World.Construct(() =>
+        {
+            var holder = new SceneObject(name, parent);
+            renderer = MakeRenderer(holder);
+            holder.Add(renderer);
+        });
+        return renderer;
+    }
+
     private static scrPlanet Make(string name, PlanetarySystem ring)
     {
         var holder = new SceneObject(name, ring.Transform);
+        PlanetRenderer renderer = MakeRenderer(holder);
+        var planet = new scrPlanet { planetRenderer = renderer, planetarySystem = ring };
+        renderer.ringComp.planet = planet;
+        holder.Add(renderer);
+        holder.Add(planet);
+        return planet;
+    }
+
+    /// <summary>Adds all parts to the planet's object; the caller adds the renderer, once it is wired.</summary>
+    private static PlanetRenderer MakeRenderer(SceneObject holder)
+    {
         SetUpSprite(holder.Add<SpriteRenderer>(), body, BodySize, 0);
         var renderer = new PlanetRenderer { sprite = holder.Add<PlanetSprite>() };
         AddParts(holder, "");
@@ -55,12 +79,7 @@ public static class PlanetTemplate
         renderer.ringComp = renderer.ring.Add<scrRing>();
         renderer.deathExplosion = AddExplosion(holder);
         AddFace(holder, renderer);
-
-        var planet = new scrPlanet { planetRenderer = renderer, planetarySystem = ring };
-        renderer.ringComp.planet = planet;
-        holder.Add(renderer);
-        holder.Add(planet);
-        return planet;
+        return renderer;
     }
 
     private static void AddParts(SceneObject planet, string suffix)

@@ -28,7 +28,7 @@ public class DecorationTests : PlayTest
         Start();
         RunUntil(() => Controller.currentSeqID == 12);
         List<string> changed = Describe();
-        Assert.True(before.Where((line, i) => line != changed[i]).Count() >= 6);
+        Assert.True(before.Where((line, i) => line != changed[i]).Count() >= 9);
         scnGame.instance.ResetScene(isResetCustomLevel: false);
         Assert.Equal(before, Describe());
     }
@@ -117,7 +117,15 @@ public class DecorationTests : PlayTest
             Transform place = decoration.Transform;
             SpriteRenderer? picture = (decoration as scrVisualDecoration)?.spriteRenderer;
             return $"{decoration.Name} {decoration.scaleVec} {place.EulerDeg.Z:F3} {decoration.pivotPosVec} {decoration.rendererColor} "
-                + $"{decoration.rendererEnabled} {picture?.SortingOrder} {picture?.Sprite?.Texture.Name} {(decoration as scrTextDecoration)?.text.Content}";
+                + $"{decoration.rendererEnabled} {picture?.SortingOrder} {picture?.Sprite?.Texture.Name} {(decoration as scrTextDecoration)?.text.Content} "
+                + (decoration as scrParticleDecoration)?.particleSystem.StartColor + DescribeObject(decoration as scrObjectDecoration);
         })];
     }
+
+    private static string DescribeObject(scrObjectDecoration? thing) => thing switch
+    {
+        null => "",
+        { objectType: ObjectDecorationType.Planet } => $"{thing.GetColor()}",
+        { floor: var tile } => $"{thing.GetFloorAngle()} {tile!.specialColor1} {tile.floorIcon} {tile.opacity}",
+    };
 }

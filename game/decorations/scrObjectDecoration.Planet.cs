@@ -1,0 +1,50 @@
+namespace Tessaroon;
+
+/// <summary>The look of an object decoration that is a planet.</summary>
+public sealed partial class scrObjectDecoration
+{
+    public PlanetDecorationColorType planetColorType;
+    public Color planetTailColor = Color.White;
+
+    private Vector3 lastPlace;
+
+    /// <summary>Only a planet that moves draws a tail.</summary>
+    public override void UpdateShader()
+    {
+        if (IsFloor) return;
+        Vector3 place = planet!.Transform.Position;
+        planet.tailParticles.PerSecond = place == lastPlace ? 0 : PlanetTemplate.TailPerSecond;
+        lastPlace = place;
+    }
+
+    public void SetPlanetColorType(PlanetDecorationColorType colorType)
+    {
+        planetColorType = colorType;
+        if (colorType != PlanetDecorationColorType.Custom)
+            planet!.SetColor(Enum.Parse<PlanetColor>(colorType.ToString()), isRed: true, skipSaving: true);
+    }
+
+    /// <summary>Unless forced, only a planet of custom colours takes it.</summary>
+    public void SetPlanetColor(Color color, bool force = false)
+    {
+        if (!force && planetColorType != PlanetDecorationColorType.Custom) return;
+        planet!.EnableCustomColor();
+        planet.SetPlanetColor(color);
+    }
+
+    public void SetPlanetTailColor(Color color, bool force = false)
+    {
+        if (!force && planetColorType != PlanetDecorationColorType.Custom) return;
+        planet!.SetTailColor(color);
+        planetTailColor = color;
+    }
+
+    private void SetUpPlanet(LevelEvent ev)
+    {
+        SetPlanetColorType(ev.Get<PlanetDecorationColorType>("planetColorType"));
+        SetPlanetColor(QelUtils.HexToColor(ev.GetString("planetColor")));
+        SetPlanetTailColor(QelUtils.HexToColor(ev.GetString("planetTailColor")));
+        planet!.Revive();
+        planet.ring.Enabled = false;
+    }
+}

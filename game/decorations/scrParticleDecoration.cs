@@ -1,0 +1,110 @@
+namespace Tessaroon;
+
+/// <summary>Particles that a level lets fly (AddParticle events).</summary>
+public sealed class scrParticleDecoration : scrDecoration
+{
+    public ParticleSystem particleSystem = null!;
+    /// <summary>The colours in which particles are born.</summary>
+    public MinMaxGradient colorGradient;
+    /// <summary>Starts by itself in its first frame.</summary>
+    public bool autoPlay;
+    /// <summary>Set up, and not touched by an effect that seeks.</summary>
+    public bool atStart;
+    /// <summary>A factor on top of the song's speed.</summary>
+    public float simulationSpeed = 1;
+
+    public override string gameObjectName => sourceLevelEvent["decorationImage"] as string ?? "";
+    public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.Get("editor.particle");
+
+    /// <summary>Its size is that of the area in which particles are born.</summary>
+    protected override Vector2 PivotScale => Vector2.One;
+
+    public override void SetVisible(bool visible) => particleSystem.Object.SetActive(visible);
+    public override float GetAlpha() => 1;
+    public override void SetDepth(int depth) => Sort(particleSystem, depth);
+    public override void ApplyColor() => particleSystem.StartColor = colorGradient;
+    public override Vector2 GetDecorationWorldSize() => scaleVec;
+
+    public override void SetScale(Vector2 scale)
+    {
+        base.SetScale(scale);
+        particleSystem.ShapeScale = scale;
+    }
+
+    public void SetSprite(TextureManager.CustomSprite? sprite) =>
+        particleSystem.Sprite = sprite?.GetSprite(TextureManager.ImageOptions.None);
+
+    public override void Update()
+    {
+        if (atStart)
+        {
+            if (autoPlay && !controller.paused) particleSystem.Play();
+            autoPlay = false;
+        }
+        particleSystem.SimulationSpeed = simulationSpeed * conductor.song.Pitch;
+    }
+
+    /// <summary>Takes over all that the event says about particles.</summary>
+    /// <param name="restart">Also begins anew; else what flies goes on.</param>
+    public void ResetParticle(LevelEvent ev, bool restart)
+    {
+        if (restart) Rewind(ev);
+        colorGradient = ev.GetMinMaxGradient("color");
+        ApplyColor();
+        simulationSpeed = ev.GetFloat("simulationSpeed") / 100;
+        SetBirth(ev);
+        SetFlight(ev);
+    }
+
+    protected override void SetUpLook(LevelEvent ev)
+    {
+        atStart = true;
+        autoPlay = ev.GetBool("autoPlay");
+        SetSprite(manager.FindImage(gameObjectName));
+        ResetParticle(ev, restart: true);
+    }
+
+    private void Rewind(LevelEvent ev)
+    {
+        particleSystem.StopEmitting();
+        particleSystem.Clear();
+        particleSystem.Time = 0;
+        particleSystem.Seed = ev.GetInt("randomSeed");
+        particleSystem.Seconds = ev.GetFloat("playDuration");
+    }
+
+    private void SetBirth(LevelEvent ev)
+    {
+        particleSystem.Loops = ev.GetBool("loop");
+        particleSystem.MaxParticles = ev.GetInt("maxParticles");
+        particleSystem.PerSecond = QelUtils.ToRandomCurve(ev.GetFloatPair("emissionRate"));
+        particleSystem.StartSeconds = QelUtils.ToRandomCurve(ev.GetFloatPair("particleLifetime"));
+        particleSystem.StartSize = QelUtils.ToRandomCurve(ev.GetFloatPair("particleSize"), 0.01f);
+        particleSystem.StartTurnDeg = QelUtils.ToRandomCurve(ev.GetFloatPair("startRotation"));
+        particleSystem.Shape = ShapeOf(ev.Get<ParticleShape>("shapeType"));
+        particleSystem.ShapeRadius = ev.GetFloat("shapeRadius") * controller.tileSize;
+        particleSystem.ArcDeg = ev.GetFloat("arc");
+        particleSystem.ArcMode = ev.Get<ParticleArcMode>("arcMode");
+        particleSystem.IsInWorldSpace = ev.Get<ParticleSimulationSpace>("simulationSpace") == ParticleSimulationSpace.World;
+        Vector2 pictures = ev.GetVector2("randomTextureTiling");
+        particleSystem.Sheet = (Math.Max(1, (int)pictures.X), Math.Max(1, (int)pictures.Y));
+    }
+
+    private void SetFlight(LevelEvent ev)
+    {
+        (Vector2 slowest, Vector2 fastest) = ev.Get<(Vector2, Vector2)>("velocity");
+        particleSystem.VelocityX = QelUtils.ToRandomCurve((slowest.X, fastest.X), controller.tileSize);
+        particleSystem.VelocityY = QelUtils.ToRandomCurve((slowest.Y, fastest.Y), controller.tileSize);
+        particleSystem.Drag = QelUtils.ToLinearCurve(ev.GetFloatPair("velocityLimitOverLifetime"), 0.01f);
+        particleSystem.TurnSpeedDeg = TurnSpeed(ev);
+        particleSystem.SizeOverLife = ev.IsUsed("sizeOverLifetime") ? QelUtils.ToLinearCurve(ev.GetFloatPair("sizeOverLifetime"), 0.01f) : 1;
+        particleSystem.ColorOverLife = ev.IsUsed("colorOverLifetime") ? ev.GetMinMaxGradient("colorOverLifetime") : Color.White;
+    }
+
+    /// <summary>Levels give it in radians a second.</summary>
+    internal static MinMaxCurve TurnSpeed(LevelEvent ev) =>
+        QelUtils.ToRandomCurve(ev.GetFloatPair("rotationOverTime"), 180 / MathF.PI);
+
+    internal static EmitterShape ShapeOf(ParticleShape shape) =>
+        shape == ParticleShape.Circle ? EmitterShape.Circle : EmitterShape.Rectangle;
+}
