@@ -13,4 +13,20 @@ public abstract class EngineTest : IDisposable
     {
         for (int i = 0; i < count; i++) GameLoop.RunFrame(seconds);
     }
+
+    /// <summary>
+    /// Tries several times, since the runtime itself allocates on the thread now and then, as when it compiles a method
+    /// anew. What the work needs, it needs every time.
+    /// </summary>
+    protected static void AssertAllocatesNothing(Action work)
+    {
+        long least = long.MaxValue;
+        for (int i = 0; i < 5 && least > 0; i++)
+        {
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            work();
+            least = Math.Min(least, GC.GetAllocatedBytesForCurrentThread() - before);
+        }
+        Assert.Equal(0, least);
+    }
 }

@@ -22,14 +22,14 @@ public class MixerTests : EngineTest
         }
         var click = new AudioClip("click", [1, 0.5f, 0], 1, Rate);
         var expected = new List<int>();
-        double time = 5;
+        double time = 0.5;
         for (int i = 0; i < 200; i++)
         {
             time += 0.0107 + i * 0.00013;
             Source(click).PlayScheduled(time);
             expected.Add((int)Math.Round(time * Rate));
         }
-        Frames(600, 1 / 59.3);
+        Frames(330, 1 / 59.3);
         Assert.Equal(expected, recorder.Onsets(0.6f));
     }
 

@@ -139,14 +139,15 @@ public class ParticleTests : EngineTest
         system.Play();
         Frames(100, 0.02);
         Drawn();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < 50; i++)
+        AssertAllocatesNothing(() =>
         {
-            system.LateUpdate();
-            quads.Clear();
-            ((IQuadSource)system).WriteQuads(quads);
-        }
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+            for (int i = 0; i < 50; i++)
+            {
+                system.LateUpdate();
+                quads.Clear();
+                ((IQuadSource)system).WriteQuads(quads);
+            }
+        });
         Assert.InRange(quads.QuadCount, 480, 510);
     }
 }

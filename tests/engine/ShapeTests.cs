@@ -107,8 +107,6 @@ public class ShapeTests : EngineTest
             }
         }
         Query();
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Query();
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertAllocatesNothing(Query);
     }
 }

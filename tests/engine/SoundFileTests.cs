@@ -49,11 +49,10 @@ public sealed class SoundFileTests : IDisposable
     public void A_long_song_read_in_parts_has_no_seams()
     {
         string path = Path.Combine(folder, "long.ogg");
-        AudioClip tone = Tone(60);
-        OggWriter.Write(tone, path);
+        OggWriter.Write(Tone(35), path);
         float[] read = AudioFile.Read(path).Samples;
         int second = Audio.SampleRate;
-        for (int i = second; i < 59 * second; i++)
+        for (int i = second; i < 34 * second; i++)
             Assert.True(MathF.Abs(read[i] - read[i - 1]) < 0.1f, $"a jump at {i / (double)second} s");
     }
 

@@ -119,9 +119,7 @@ public class TextTests : EngineTest
             }
         }
         Draw(20);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        Draw(50);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertAllocatesNothing(() => Draw(50));
         Assert.Equal(2 * "Perfect!".Length, quads.QuadCount);
     }
 }

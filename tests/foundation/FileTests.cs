@@ -6,7 +6,7 @@ namespace Tessaroon.Tests.Foundation;
 public class FileTests : SaveTest
 {
     [Fact]
-    public void APackageComesBackWhole()
+    public void A_package_comes_back_whole()
     {
         string song = Write("level/song.ogg", "la"), level = Write("level/main.korvex", "{}"),
             package = At("out/level.korvexzip");
@@ -17,7 +17,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void AFailedPackageLeavesTheOldOne()
+    public void A_failed_package_leaves_the_old_one()
     {
         string package = At("level.korvexzip");
         ZipUtils.Zip(package, [Write("a/song.ogg", "la")]);
@@ -31,7 +31,7 @@ public class FileTests : SaveTest
     [InlineData("../outside.txt")]
     [InlineData("/tmp/outside.txt")]
     [InlineData("good.txt")]
-    public void ARefusedPackageLeavesNothingBehind(string entry)
+    public void A_refused_package_leaves_nothing_behind(string entry)
     {
         string package = At("bad.zip");
         using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
@@ -42,7 +42,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void UnpackingOverwritesNothing()
+    public void Unpacking_overwrites_nothing()
     {
         string package = At("level.zip");
         ZipUtils.Zip(package, [Write("a/new.txt", "new"), Write("a/old.txt", "new")]);
@@ -52,7 +52,7 @@ public class FileTests : SaveTest
     }
 
     [Fact]
-    public void ReadingBytesTellsHowItWent()
+    public void Reading_bytes_tells_how_it_went()
     {
         Assert.Empty(QelFile.ReadAllBytes(At("missing"), out LoadResult missing));
         Assert.Empty(QelFile.ReadAllBytes(Write("empty", ""), out LoadResult empty));

@@ -14,7 +14,7 @@ public partial class TextTests : SaveTest
     }
 
     [Fact]
-    public void TextsComeInTheChosenLanguageOrInEnglish()
+    public void Texts_come_in_the_chosen_language_or_in_English()
     {
         QelString.ChangeLanguage(SystemLanguage.Chinese);
         Assert.Equal((SystemLanguage.ChineseSimplified, "简体中文"),
@@ -29,7 +29,7 @@ public partial class TextTests : SaveTest
     }
 
     [Fact]
-    public void PhonesHaveTheirOwnVariants()
+    public void Phones_have_their_own_variants()
     {
         QelC.forceMobile = true;
         string onPhone = QelString.Get("status.tryTwoFingers");
@@ -43,12 +43,12 @@ public partial class TextTests : SaveTest
     [InlineData("[name] plays", "$1 [count] $& plays")]
     [InlineData("[[a guess]] for [unknown] [name", "[[a guess]] for [unknown] [name")]
     [InlineData("[[count]]", "[3]")]
-    public void ParametersArePlainText(string text, string expected) =>
+    public void Parameters_are_plain_text(string text, string expected) =>
         Assert.Equal(expected,
             QelString.ReplaceParameters(text, new Dictionary<string, object?> { ["count"] = 3, ["name"] = "$1 [count] $&" }));
 
     [Fact]
-    public void ATranslatorsFileGoesBeforeTheShippedOne()
+    public void A_translators_file_goes_before_the_shipped_one()
     {
         File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"),
             "status.go = Off we go!\n  German = Los!\nno equals sign\n");
@@ -61,7 +61,7 @@ public partial class TextTests : SaveTest
 
     /// <summary>Looks through the game's own sources, so that no key is asked for that nobody wrote.</summary>
     [Fact]
-    public void EveryTextThatTheGameAsksForExists()
+    public void Every_text_that_the_game_asks_for_exists()
     {
         string sources = Path.Combine(QuorStartup.GameFolder, "game");
         foreach (string file in Directory.GetFiles(sources, "*.cs", SearchOption.AllDirectories))

@@ -14,7 +14,7 @@ public class UtilityTests : EngineTest
     [InlineData("FF80", false, 0, 0, 0, 255)]
     [InlineData("FF8000zz", false, 0, 0, 0, 255)]
     [InlineData(null, false, 0, 0, 0, 255)]
-    public void HexColoursAsLevelFilesHaveThem(string? text, bool isColour, int r, int g, int b, int a)
+    public void Hex_colours_as_level_files_have_them(string? text, bool isColour, int r, int g, int b, int a)
     {
         Assert.Equal(isColour, QelUtils.TryHexToColor(text, out Color color));
         Assert.Equal(new Color(r / 255f, g / 255f, b / 255f, a / 255f), color);
@@ -25,17 +25,17 @@ public class UtilityTests : EngineTest
     [InlineData("HTMLParser", QelUtils.UnCamelCaseOptions.None, "HTML Parser")]
     [InlineData("floor2Tiles", QelUtils.UnCamelCaseOptions.SpaceBeforeNumbers, "Floor 2Tiles")]
     [InlineData("hit_sound", QelUtils.UnCamelCaseOptions.UnderbarToSpace, "Hit sound")]
-    public void NamesBecomeReadable(string name, QelUtils.UnCamelCaseOptions options, string expected) =>
+    public void Names_become_readable(string name, QelUtils.UnCamelCaseOptions options, string expected) =>
         Assert.Equal(expected, QelUtils.UnCamelCase(name, options));
 
     [Theory]
     [InlineData("a<b>b</b>c", "abc")]
     [InlineData("a<<b>c", "a<c")]
     [InlineData("a>b<c", "a>b<c")]
-    public void TagsAreTakenOut(string text, string expected) => Assert.Equal(expected, QelUtils.RemoveRichTags(text));
+    public void Tags_are_taken_out(string text, string expected) => Assert.Equal(expected, QelUtils.RemoveRichTags(text));
 
     [Fact]
-    public void SmallNumbers()
+    public void Small_numbers()
     {
         Assert.Equal((1, 2, -2), (QelUtils.FlooredModulo(7, 3), QelUtils.FlooredModulo(-7, 3), QelUtils.FlooredModulo(7, -3)));
         Assert.Equal((4, 6, 6),
@@ -50,7 +50,7 @@ public class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void SortingByKeysKeepsEqualOnesInOrder()
+    public void Sorting_by_keys_keeps_equal_ones_in_order()
     {
         List<string> items = ["A", "B", "C"];
         List<int> keys = [2, 1, 2];
@@ -77,7 +77,7 @@ public class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void ACheatCodeStartsAgainAfterAWrongKey()
+    public void A_cheat_code_starts_again_after_a_wrong_key()
     {
         var code = new QelCheatCode("a b");
         bool IsTypedWith(KeyCode key)
@@ -94,7 +94,7 @@ public class UtilityTests : EngineTest
     }
 
     [Fact]
-    public void AStrongerShakeKeepsTheFirstPlace()
+    public void A_stronger_shake_keeps_the_first_place()
     {
         var thing = new SceneObject("thing").Add<scrThingShake>();
         thing.Transform.LocalPosition = new Vector3(3, 4, 5);
@@ -115,12 +115,12 @@ public class UtilityTests : EngineTest
     [InlineData("file:///etc/passwd", false)]
     [InlineData("/usr/bin/true", false)]
     [InlineData("javascript:alert(1)", false)]
-    public void OnlyWebAndMailAddressesAreOpened(string address, bool isAllowed) =>
+    public void Only_web_and_mail_addresses_are_opened(string address, bool isAllowed) =>
         Assert.Equal(isAllowed, Links.IsAllowed(address));
 
     [Theory]
     [InlineData("a/b%20c#d.png", "a/b%2520c%23d.png")]
     [InlineData("ü.png", "%C3%BC.png")]
-    public void FileAddressesNameTheSameFile(string path, string escaped) =>
+    public void File_addresses_name_the_same_file(string path, string escaped) =>
         Assert.Equal("file:///" + escaped, QelUtils.ToFileUri("/" + path));
 }

@@ -9,7 +9,7 @@ public class WorldTests : EngineTest
     [InlineData("1-3", "1-2", "1-X")]
     [InlineData("1-X", "1-3", "1-4")]
     [InlineData("1-1", "1-1", "1-2")]
-    public void LevelsFollowEachOther(string level, string previous, string next)
+    public void Levels_follow_each_other(string level, string previous, string next)
     {
         scrController.currentWorldString = "1";
         Assert.Equal((previous, next), (QuorBase.GetPreviousLevelName(level), QuorBase.GetNextLevelName(level)));
@@ -17,7 +17,7 @@ public class WorldTests : EngineTest
     }
 
     [Fact]
-    public void OnlyFinishedWorldsAreOffered()
+    public void Only_finished_worlds_are_offered()
     {
         Assert.True(GCNS.worldData.ContainsKey("B"));
         Assert.All(GCNS.allWorlds, static world => Assert.False(GCNS.worldData[world].doNotBuild));
@@ -25,7 +25,7 @@ public class WorldTests : EngineTest
     }
 
     [Fact]
-    public void AWorldWithAFaultNamesIt()
+    public void A_world_with_a_fault_names_it()
     {
         var world = new Dictionary<string, object?> { ["index"] = 1, ["levelCount"] = 4, ["speedTrial"] = 1,
             ["hasCheckpoints"] = true, ["island"] = "pemmel" };

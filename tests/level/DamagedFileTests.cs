@@ -25,7 +25,7 @@ public class DamagedFileTests : LevelTest
     }
 
     [Fact]
-    public void AHundredKindsOfDamage()
+    public void A_hundred_kinds_of_damage()
     {
         string whole = File.ReadAllText(Fixture("v15.korvex"));
         List<string> damaged = Damage(whole).Distinct().ToList();
@@ -34,7 +34,7 @@ public class DamagedFileTests : LevelTest
     }
 
     [Fact]
-    public void FilesThatCannotBeReadAtAll()
+    public void Files_that_cannot_be_read_at_all()
     {
         AssertRefused(Path.Combine(folder, "missing.korvex"), LoadResult.MissingFile);
         AssertRefused(Path.Combine(folder, "missing", "main.korvex"), LoadResult.MissingFile);

@@ -6,14 +6,14 @@ namespace Tessaroon.Tests.Level;
 public class DefinitionTests : LevelTest
 {
     [Fact]
-    public void EveryTypeOfEventHasADefinition()
+    public void Every_type_of_event_has_a_definition()
     {
         foreach (LevelEventType type in Enum.GetValues<LevelEventType>().Except([LevelEventType.None]))
             Assert.Equal(type, (EditorConstants.IsSetting(type) ? GCS.settingsInfo : GCS.levelEventsInfo)[type.ToString()].type);
     }
 
     [Fact]
-    public void ANewLevelHasEverySettingThatTheGameReads()
+    public void A_new_level_has_every_setting_that_the_game_reads()
     {
         var level = new LevelData();
         level.Setup();
@@ -22,7 +22,7 @@ public class DefinitionTests : LevelTest
     }
 
     [Fact]
-    public void EverythingThatTheEditorShowsHasAText()
+    public void Everything_that_the_editor_shows_has_a_text()
     {
         List<string> missing = [];
         foreach (LevelEventInfo info in GCS.levelEventsInfo.Values.Concat(GCS.settingsInfo.Values))
@@ -46,7 +46,7 @@ public class DefinitionTests : LevelTest
     }
 
     [Fact]
-    public void ValuesStayWithinTheirLimits()
+    public void Values_stay_within_their_limits()
     {
         PropertyInfo pair = Define("""{ "name": "v", "type": "Vector2", "default": [1, 2], "min": [0, 0], "max": [5, 5] }""");
         Assert.Equal(new Vector2(1, 5), pair.Validate(new Vector2(float.NaN, 7)));
@@ -57,7 +57,7 @@ public class DefinitionTests : LevelTest
     }
 
     [Fact]
-    public void SwitchesStartOffUnlessTheDefinitionSaysOtherwise()
+    public void Switches_start_off_unless_the_definition_says_otherwise()
     {
         Assert.False(Define("""{ "name": "v", "type": "Int", "canBeDisabled": true }""").startEnabled);
         Assert.True(Define("""{ "name": "v", "type": "Int", "canBeDisabled": true, "startEnabled": true }""").startEnabled);
@@ -70,14 +70,14 @@ public class DefinitionTests : LevelTest
     [InlineData("intensity", "0.1", true)]
     [InlineData("filter", "Grayscale", true)]
     [InlineData("filter", "Sepia", false)]
-    public void ConditionsCompareByKind(string key, string expected, bool holds)
+    public void Conditions_compare_by_kind(string key, string expected, bool holds)
     {
         var evnt = new LevelEvent(1, LevelEventType.SetFilter) { ["intensity"] = 0.1f };
         Assert.Equal(holds, evnt.info.propertiesInfo[key].ValueMatch([(key, expected)], evnt));
     }
 
     [Fact]
-    public void AConditionOnAPairOfNumbersNeedsThePropertySwitchedOn()
+    public void A_condition_on_a_pair_of_numbers_needs_the_property_switched_on()
     {
         var evnt = new LevelEvent(1, LevelEventType.MoveTrack) { ["scale"] = new Vector2(1.5f, 2) };
         List<(string, string)> condition = [("scale", "1.5,2")];

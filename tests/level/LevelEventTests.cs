@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Level;
 public class LevelEventTests : LevelTest
 {
     [Fact]
-    public void ACopyAndItsOriginalChangeApart()
+    public void A_copy_and_its_original_change_apart()
     {
         var level = new LevelData();
         level.Setup();
@@ -23,7 +23,7 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
-    public void EditingSeveralEventsLeavesEmptyPartsAlone()
+    public void Editing_several_events_leaves_empty_parts_alone()
     {
         var real = new LevelEvent(2, LevelEventType.MoveTrack) { ["scale"] = new Vector2(1, 2), ["gapLength"] = 4 };
         var proxy = new LevelEvent(-1, LevelEventType.MoveTrack) { isFake = true, ["scale"] = new Vector2(float.NaN, 5),
@@ -41,7 +41,7 @@ public class LevelEventTests : LevelTest
     [InlineData("", "Song", "Song")]
     [InlineData("Mira", "", "")]
     [InlineData("<b>Mira</b>", "Song", "Mira - Song")]
-    public void CaptionsNameArtistAndSong(string artist, string song, string caption)
+    public void Captions_name_artist_and_song(string artist, string song, string caption)
     {
         var level = new LevelData();
         level.Setup();
@@ -50,7 +50,7 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
-    public void ResultsAreFiledUnderWhoMadeWhat()
+    public void Results_are_filed_under_who_made_what()
     {
         var level = new LevelData();
         level.Setup();
@@ -61,7 +61,7 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
-    public void AMapKeepsItsOrder()
+    public void A_map_keeps_its_order()
     {
         var map = new PropertyMap<int> { { "b", 1 }, { "a", 2 }, { "c", 3 } };
         PropertyMap<int> copy = map.Copy();

@@ -25,7 +25,7 @@ public class LevelFileTests : LevelTest
     }
 
     [Theory, MemberData(nameof(Files))]
-    public void WhatWasWrittenIsReadAndWrittenTheSameAgain(string name)
+    public void What_was_written_is_read_and_written_the_same_again(string name)
     {
         string once = Load(name).Encode();
         Assert.Equal(once, Read(once).Encode());
@@ -39,7 +39,7 @@ public class LevelFileTests : LevelTest
     [InlineData("v11", false, false, false, true, true)]
     [InlineData("v14", false, false, false, false, true)]
     [InlineData("v15", false, false, false, false, true)]
-    public void OldVersionsKeepTheirBehaviour(string name, bool flash, bool letters, bool camera, bool tween, bool noV15)
+    public void Old_versions_keep_their_behaviour(string name, bool flash, bool letters, bool camera, bool tween, bool noV15)
     {
         LevelData level = Load(name);
         Assert.Equal((flash, letters, camera, tween, noV15),
@@ -47,7 +47,7 @@ public class LevelFileTests : LevelTest
     }
 
     [Fact]
-    public void OldMembersBecomeWhatTheyAreNow()
+    public void Old_members_become_what_they_are_now()
     {
         LevelData first = Load("v1");
         Assert.Equal("RRRURRDRRR", first.pathData);
@@ -82,7 +82,7 @@ public class LevelFileTests : LevelTest
     }
 
     [Fact]
-    public void EveryKindOfPropertySurvivesAwkwardValues()
+    public void Every_kind_of_property_survives_awkward_values()
     {
         const string text = "a \"b\" \\ c\\n\nd\te\r, [1] {x} \u0001 é 星";
         var level = new LevelData();
@@ -131,11 +131,11 @@ public class LevelFileTests : LevelTest
     [InlineData(-2.5e9f, "-2500000000")]
     [InlineData(1e-10f, "0.0000000001")]
     [InlineData(float.PositiveInfinity, "0")]
-    public void NumbersAreWrittenWithoutExponents(float value, string text) =>
+    public void Numbers_are_written_without_exponents(float value, string text) =>
         Assert.Equal($"\t\"n\": {text} ", Indented(() => QelEditorUtils.EncodeFloat("n", value, lastValue: true)));
 
     [Fact]
-    public void AdvancedEventsWaitInTheirLevel()
+    public void Advanced_events_wait_in_their_level()
     {
         LevelData level = Load("v14");
         LevelEvent call = level.levelEvents[2];
@@ -145,7 +145,7 @@ public class LevelFileTests : LevelTest
     }
 
     [Fact]
-    public void FilesAreTheSameUnderEveryCulture()
+    public void Files_are_the_same_under_every_culture()
     {
         string usual = Load("v15").Encode();
         CultureInfo before = CultureInfo.CurrentCulture;

@@ -11,7 +11,7 @@ public class LevelFilesTests : LevelTest
     [InlineData("pictures\\sky.png")]
     [InlineData("pictures/../sky.png")]
     [InlineData("..sky.png")]
-    public void NamesInsideTheFolderAreFound(string name) =>
+    public void Names_inside_the_folder_are_found(string name) =>
         Assert.StartsWith(folder + Path.DirectorySeparatorChar, LevelFiles.PathBeside(level, name));
 
     [Theory]
@@ -26,5 +26,5 @@ public class LevelFilesTests : LevelTest
     [InlineData("\\\\server\\share\\secret.png")]
     [InlineData("//server/share/secret.png")]
     [InlineData("sky\0.png")]
-    public void NamesThatLeadElsewhereFindNothing(string? name) => Assert.Null(LevelFiles.PathBeside(level, name));
+    public void Names_that_lead_elsewhere_find_nothing(string? name) => Assert.Null(LevelFiles.PathBeside(level, name));
 }

@@ -16,7 +16,7 @@ public partial class PropertyReadTests : LevelTest
         .ToDictionary(static path => Path.GetRelativePath(gameFolder, path), File.ReadAllText);
 
     [Fact]
-    public void EffectsReadWhatTheirEventsHave()
+    public void Effects_read_what_their_events_have()
     {
         Match[] bindings = sources.Values.SelectMany(static text => Binding().Matches(text)).ToArray();
         Assert.True(bindings.Length > 25, $"{bindings.Length} effects found");
@@ -33,7 +33,7 @@ public partial class PropertyReadTests : LevelTest
     }
 
     [Fact]
-    public void EverythingReadIsDefinedSomewhere()
+    public void Everything_read_is_defined_somewhere()
     {
         LevelEventInfo[] all = [.. GCS.levelEventsInfo.Values, .. GCS.settingsInfo.Values];
         Match[] reads = sources.Values.SelectMany(static text => Read().Matches(text)).ToArray();

@@ -33,7 +33,7 @@ public class CalibrationTests : SaveTest
     [InlineData(AudioOutputType.Speaker, "Desk", 40, true)]
     [InlineData(AudioOutputType.Bluetooth, "My Buds 2", 150, true)]
     [InlineData(AudioOutputType.Bluetooth, "Other", 200, false)]
-    public void TheBestShippedPresetIsTaken(AudioOutputType type, string name, int offset, bool isConfident)
+    public void The_best_shipped_preset_is_taken(AudioOutputType type, string name, int offset, bool isConfident)
     {
         (output.Type, output.Name) = (type, name);
         scrConductor.UpdateCurrentAudioOutput();
@@ -44,7 +44,7 @@ public class CalibrationTests : SaveTest
     }
 
     [Fact]
-    public void EachDeviceKeepsItsOwnCalibrationAcrossRestarts()
+    public void Each_device_keeps_its_own_calibration_across_restarts()
     {
         Calibrate(AudioOutputType.Bluetooth, "A", 111);
         Calibrate(AudioOutputType.Bluetooth, "A", 112);

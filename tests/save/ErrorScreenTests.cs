@@ -14,7 +14,7 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
-    public void AnErrorIsShownAndPlayGoesOn()
+    public void An_error_is_shown_and_play_goes_on()
     {
         Log.Warning("only a warning");
         Assert.Null(QuorStartup.errorCanvas);
@@ -38,7 +38,7 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
-    public void AnErrorOfTheScreenItselfDoesNotLoop()
+    public void An_error_of_the_screen_itself_does_not_loop()
     {
         string content = Content.Root;
         Content.Root = Folder;

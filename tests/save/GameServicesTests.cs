@@ -23,7 +23,7 @@ public class GameServicesTests : SaveTest
     }
 
     [Fact]
-    public void TheFirstSignInJoinsTheCloudAndShowsWhatWasEarned()
+    public void The_first_sign_in_joins_the_cloud_and_shows_what_was_earned()
     {
         Persistence.SetPercentCompletion(0, 1);
         client.Cloud = Encoding.UTF8.GetBytes("{\"version\":138,\"unlockedXC\":true,\"worldAttempts00\":7}");
@@ -43,7 +43,7 @@ public class GameServicesTests : SaveTest
     [Theory]
     [InlineData("{\"version\":139,\"percentCompletion00\":1}")]
     [InlineData("no save at all, only text")]
-    public void ACloudCopyThatIsNotOursStaysAsItIs(string copy)
+    public void A_cloud_copy_that_is_not_ours_stays_as_it_is(string copy)
     {
         client.Cloud = Encoding.UTF8.GetBytes(copy);
         services.Initialize();
@@ -53,7 +53,7 @@ public class GameServicesTests : SaveTest
     }
 
     [Fact]
-    public void ASlowServiceTimesOut()
+    public void A_slow_service_times_out()
     {
         client.IsSilent = true;
         KeyValueStore.SetInt("achievementsFirstTime", 1);
@@ -65,7 +65,7 @@ public class GameServicesTests : SaveTest
     }
 
     [Fact]
-    public void WithoutSignInTheGamePlaysOn()
+    public void Without_sign_in_the_game_plays_on()
     {
         client.Refuses = true;
         services.Initialize();
@@ -78,7 +78,7 @@ public class GameServicesTests : SaveTest
     [InlineData(new[] { 60 }, new[] { 30, 60 })]
     [InlineData(new[] { 120 }, new[] { 30, 40, 60, 120 })]
     [InlineData(new int[0], new int[0])]
-    public void OnlyEvenFrameRatesAreOffered(int[] reported, int[] offered) =>
+    public void Only_even_frame_rates_are_offered(int[] reported, int[] offered) =>
         Assert.Equal(offered, GameServicesAndroid.UsableRates(reported));
 
     private sealed class FakeClient : IGameServicesClient

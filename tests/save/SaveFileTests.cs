@@ -5,7 +5,7 @@ namespace Tessaroon.Tests.Save;
 public class SaveFileTests : SaveTest
 {
     [Fact]
-    public void EveryKindOfValueComesBack()
+    public void Every_kind_of_value_comes_back()
     {
         Restart();
         Persistence.generalPrefs.SetFloat("small", 1e-5f);
@@ -33,7 +33,7 @@ public class SaveFileTests : SaveTest
             "\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0\0"];
 
     [Theory, MemberData(nameof(Damages))]
-    public void ADamagedFileGivesWayToItsBackup(string damaged)
+    public void A_damaged_file_gives_way_to_its_backup(string damaged)
     {
         Restart();
         Persistence.SetPercentCompletion(0, 1);
@@ -53,7 +53,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void WithBothCopiesDamagedTheGameStartsAnewAndKeepsThem()
+    public void With_both_copies_damaged_the_game_starts_anew_and_keeps_them()
     {
         File.WriteAllText(General, "damaged main copy");
         File.WriteAllText(General + ".old", "damaged backup");
@@ -65,7 +65,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void SwappedFilesAreSortedOut()
+    public void Swapped_files_are_sorted_out()
     {
         File.WriteAllText(General, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
         File.WriteAllText(Custom, "{\"version\":138,\"percentCompletion00\":1}");
@@ -74,9 +74,8 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void AFileThatCouldNotBeReadIsNeverReplaced()
+    public void A_file_that_could_not_be_read_is_never_replaced()
     {
-        // A folder in the file's place is refused as a locked file is, for every user.
         File.WriteAllText(Custom, "{\"version\":138,\"CustomWorld_x_Completion\":1}");
         using (new FileStream(Custom, FileMode.Open, FileAccess.Read, FileShare.None))
         {
@@ -89,7 +88,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void AFailingSaveIsToldOnceAndTriedAgain()
+    public void A_failing_save_is_told_once_and_tried_again()
     {
         Restart();
         Persistence.SetPercentCompletion(0, 0.5f);
@@ -106,7 +105,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void ABurstOfRequestsWritesOnceAfterHalfASecondOfQuiet()
+    public void A_burst_of_requests_writes_once_after_half_a_second_of_quiet()
     {
         Restart();
         Persistence.Save(instant: true);
@@ -121,7 +120,7 @@ public class SaveFileTests : SaveTest
     }
 
     [Fact]
-    public void AnEmptyStoreLeavesTheFileAlone()
+    public void An_empty_store_leaves_the_file_alone()
     {
         File.WriteAllText(General, "{\"version\":138}");
         new PlayerPrefsJson(SaveFileType.General).Save();

@@ -18,7 +18,7 @@ public class SavedValueTests : SaveTest
     };
 
     [Theory, MemberData(nameof(OldSaves))]
-    public void OldSavesAreBroughtUpToDate(string file, string key, object? value)
+    public void Old_saves_are_brought_up_to_date(string file, string key, object? value)
     {
         File.WriteAllText(General, file);
         File.WriteAllText(Custom, "{\"version\":60}");
@@ -27,7 +27,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void DamagedEntriesAreLeftOut()
+    public void Damaged_entries_are_left_out()
     {
         File.WriteAllText(General, """
             {"version":138,"calibrationPresets":[7,{"inputOffset":"x"},{"outputType":"Wired","deviceName":"*","inputOffset":35}],
@@ -42,7 +42,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void SpecialPlanetColoursAreSavedByName()
+    public void Special_planet_colours_are_saved_by_name()
     {
         Persistence.SetPlayerColor(PlanetRenderer.goldColor, red: true);
         Persistence.SetPlayerColor(Color.Hex("12AB34"), red: false);
@@ -52,7 +52,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void TheStageFollowsTheResults()
+    public void The_stage_follows_the_results()
     {
         Assert.Equal(-1, Persistence.GetOverallProgressStage());
         for (int world = 0; world < 5; world++) Persistence.CompleteWorld(world);
@@ -68,7 +68,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void ErasingKeepsSettingsAndTheMiniGame()
+    public void Erasing_keeps_settings_and_the_mini_game()
     {
         Restart();
         Persistence.globalVolume = 4;
@@ -84,7 +84,7 @@ public class SavedValueTests : SaveTest
     }
 
     [Fact]
-    public void TheBetterResultSurvivesTheCloud()
+    public void The_better_result_survives_the_cloud()
     {
         Persistence.SetBestPercentAccuracy(0, 0.95f);
         Persistence.holdBehavior = HoldBehavior.CanHitEnd;

@@ -10,7 +10,7 @@ public class ShellTests : SaveTest
     [InlineData("1EX", false, true)]
     [InlineData("1-3", false, false)]
     [InlineData("", false, false)]
-    public void ALevelBelongsToOneExpansion(string level, bool isStory, bool isSecond)
+    public void A_level_belongs_to_one_expansion(string level, bool isStory, bool isSecond)
     {
         Assert.Equal((isStory, isSecond), (QelUtils.IsPemmel(level), QelUtils.IsOxmire(level)));
         Assert.Equal(!isStory && !isSecond, QelUtils.CheckDLCLevelPlayable(level));
@@ -18,7 +18,7 @@ public class ShellTests : SaveTest
 
     /// <summary>Only once a run: whoever leaves the calibration goes on to the menu.</summary>
     [Fact]
-    public void AnUnknownSoundOutputLeadsToTheCalibrationOnce()
+    public void An_unknown_sound_output_leads_to_the_calibration_once()
     {
         foreach (string scene in new[] { GCNS.sceneLevelSelect, GCNS.sceneCalibration }) Scenes.Register(scene, static () => { });
         Scenes.Register(GCNS.sceneSplash, SplashScene.Build);
@@ -36,7 +36,7 @@ public class ShellTests : SaveTest
     [Theory]
     [InlineData(0, false)]
     [InlineData(1, true)]
-    public void TheStoryEntranceSaysWhyItIsClosed(int completedWorlds, bool hasNotice)
+    public void The_story_entrance_says_why_it_is_closed(int completedWorlds, bool hasNotice)
     {
         for (int world = 0; world < completedWorlds; world++) Persistence.CompleteWorld(world);
         scrZephraneEntrance entrance = null!;
@@ -54,7 +54,7 @@ public class ShellTests : SaveTest
     }
 
     [Fact]
-    public void CreditsNameTheirRoles()
+    public void Credits_name_their_roles()
     {
         string roll =
             CreditsTable.TextOf([["music", "tessaroon"], ["localization", "credits.language.german", "tessaroon"],
@@ -73,7 +73,7 @@ public class ShellTests : SaveTest
     }
 
     [Fact]
-    public void PresenceTextsFitTheService()
+    public void Presence_texts_fit_the_service()
     {
         Assert.Equal(new string('x', 60), DiscordController.Validate(new string('x', 60)));
         Assert.Equal(new string('x', 57) + "...", DiscordController.Validate(new string('x', 61)));

@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -7,27 +9,15 @@ namespace Tessaroon;
 internal static class ShippedSounds
 {
     private static readonly string[] extensions = [".ogg", ".wav", ".mp3"];
-    private static Dictionary<string, string>? pathsByName;
+    private static readonly Lazy<Dictionary<string, string>> pathsByName = new(FindAll);
     /// <summary>Null for what is missing or broken, which is said once.</summary>
-    private static readonly Dictionary<string, AudioClip?> read = [];
+    private static readonly ConcurrentDictionary<string, Lazy<AudioClip?>> clips = new();
 
-    public static AudioClip? Find(string name)
-    {
-        if (read.TryGetValue(name, out AudioClip? known)) return known;
-        pathsByName ??= FindAll();
-        if (!pathsByName.TryGetValue(name, out string? path))
-            Log.Warning($"There is no sound called \"{name}\" below {Content.PathOf("sounds")}; it stays silent");
-        return read[name] = path == null ? null : Read(path, name);
-    }
+    public static AudioClip? Find(string name) =>
+        clips.GetOrAdd(name, static name => new Lazy<AudioClip?>(() => ReadByName(name))).Value;
 
     /// <summary>Reads several on a worker thread; what is missing gives null.</summary>
-    public static Task<AudioClip?[]> ReadAhead(string[] names)
-    {
-        pathsByName ??= FindAll();
-        Dictionary<string, string> paths = pathsByName;
-        return Task.Run(() => names.Select(name => paths.TryGetValue(name, out string? path) ? Read(path, name) : null)
-            .ToArray());
-    }
+    public static Task<AudioClip?[]> ReadAhead(string[] names) => Task.Run(() => Array.ConvertAll(names, Find));
 
     /// <summary>Where a song or sound lies beside the built-in levels of a world; null when there is none.</summary>
     public static string? PathOfLevel(string fileName, string levelName)
@@ -47,6 +37,13 @@ internal static class ShippedSounds
         foreach (FileInfo file in folder.EnumerateFiles("*", SearchOption.AllDirectories))
             if (extensions.Contains(file.Extension)) paths[Path.GetFileNameWithoutExtension(file.Name)] = file.FullName;
         return paths;
+    }
+
+    private static AudioClip? ReadByName(string name)
+    {
+        if (pathsByName.Value.TryGetValue(name, out string? path)) return Read(path, name);
+        Log.Warning($"There is no sound called \"{name}\" below {Content.PathOf("sounds")}; it stays silent");
+        return null;
     }
 
     private static AudioClip? Read(string path, string name)

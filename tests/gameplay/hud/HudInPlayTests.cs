@@ -81,9 +81,10 @@ public class HudInPlayTests : PlayTest
         meter.AddHit(half * 3);
         Assert.Equal(6, meter.averageAngle, 3);
         Assert.InRange(meter.cachedTickImages[1].RectTransform.AnchoredPosition.X, 150, 157.6f);
-        long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int i = 0; i < meter.tickCacheSize; i++) meter.AddHit(0);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+        AssertAllocatesNothing(() =>
+        {
+            for (int i = 0; i < meter.tickCacheSize; i++) meter.AddHit(0);
+        });
         Assert.Equal(2, meter.tickIndex);
         Assert.Equal(0, meter.cachedTickImages[1].RectTransform.AnchoredPosition.X);
     }

@@ -19,7 +19,7 @@ public class JudgementTests : IDisposable
     [InlineData(600, 1, 2, 1, 120, 90, 60)]
     [InlineData(300, 2, 1, 1, 117, 54, 45)]
     [InlineData(600, 1, 1, 1.5f, 78, 45, 45)]
-    public void BoundariesFollowTempoPitchScaleAndTrial(
+    public void Boundaries_follow_tempo_pitch_scale_and_trial(
         double bpm, double pitch, double scale, float trial, double counted, double perfect, double pure)
     {
         GCS.currentSpeedTrial = trial;
@@ -37,7 +37,7 @@ public class JudgementTests : IDisposable
     [InlineData(31, HitMargin.LatePerfect)]
     [InlineData(46, HitMargin.VeryLate)]
     [InlineData(61, HitMargin.TooLate)]
-    public void AnErrorIsJudgedAlikeInBothDirections(float lateDeg, HitMargin margin)
+    public void An_error_is_judged_alike_in_both_directions(float lateDeg, HitMargin margin)
     {
         Assert.Equal(margin, scrMisc.GetHitMargin(2 + lateDeg * DegToRad, 2, isCW: true, 100, 1, 1));
         Assert.Equal(margin, scrMisc.GetHitMargin(2 - lateDeg * DegToRad, 2, isCW: false, 100, 1, 1));
@@ -47,7 +47,7 @@ public class JudgementTests : IDisposable
     [InlineData(HitMarginLimit.None, HitMargin.VeryEarly, HitMargin.VeryLate)]
     [InlineData(HitMarginLimit.PerfectsOnly, HitMargin.EarlyPerfect, HitMargin.LatePerfect)]
     [InlineData(HitMarginLimit.PurePerfectOnly, HitMargin.Perfect, HitMargin.Perfect)]
-    public void ALimitNarrowsWhatCounts(HitMarginLimit limit, HitMargin first, HitMargin last)
+    public void A_limit_narrows_what_counts(HitMarginLimit limit, HitMargin first, HitMargin last)
     {
         GCS.hitMarginLimit = limit;
         foreach (HitMargin margin in Enum.GetValues<HitMargin>())
@@ -55,7 +55,7 @@ public class JudgementTests : IDisposable
     }
 
     [Fact]
-    public void BeatsFollowTheTemposOfASong()
+    public void Beats_follow_the_tempos_of_a_song()
     {
         List<(double, double)> tempos = [(0, 120), (8, 60)];
         Assert.Equal([8, 9, -2], new double[] { 4, 5, -1 }.Select(time => scrMisc.GetBeatFromSongTimeAndBPMs(time, tempos, 0)));

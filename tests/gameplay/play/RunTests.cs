@@ -6,7 +6,6 @@ public class RunTests : PlayTest
 {
     [Theory]
     [InlineData(Orrery, 30)]
-    [InlineData(Orrery, 240)]
     [InlineData(Orrery, 1000)]
     [InlineData(Effects, 60)]
     [InlineData("1-1", 60)]

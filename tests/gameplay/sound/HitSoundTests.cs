@@ -88,9 +88,8 @@ public class HitSoundTests : SongTest
         for (int i = 0; i < 400; i++) AddTile(i * 0.05);
         PlayUntil(10);
         int objects = World.ObjectCount;
-        long bytes = GC.GetAllocatedBytesForCurrentThread();
-        PlayUntil(14);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - bytes);
+        double until = 10;
+        AssertAllocatesNothing(() => PlayUntil(until += 2));
         Assert.Equal(objects, World.ObjectCount);
     }
 

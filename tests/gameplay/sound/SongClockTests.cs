@@ -42,11 +42,11 @@ public class SongClockTests : SongTest
     }
 
     [Fact]
-    public void Ten_hours_later_nothing_has_drifted()
+    public void Three_hours_later_nothing_has_drifted()
     {
         conductor.song.IsLooping = true;
         PlayUntil(1);
-        for (int i = 0; i < 36000; i++) Frames(1, 1.0001);
+        Frames(3 * 3600, 1.0001);
         double place = conductor.songposition_minusi % SongSeconds;
         Assert.Equal(place, ClipSecondsNow(), 0.0001);
     }

@@ -9,7 +9,7 @@ public class DirectionTests
     [InlineData("AMCBYDVFZNxLWHQGqU",
         new float[] { 345, 330, 315, 300, 285, 270, 255, 240, 225, 210, 195, 180, 165, 150, 135, 120, 105, 90 })]
     [InlineData("U*h9", new float[] { 90, 90, 210, 180 })]
-    public void LettersBecomeAngles(string letters, float[] angles) =>
+    public void Letters_become_angles(string letters, float[] angles) =>
         Assert.Equal(angles, scrLevelMaker.StringToAngleArray(letters));
 
     [Theory]
@@ -18,7 +18,7 @@ public class DirectionTests
     [InlineData('5', '6', '6', '5')]
     [InlineData('9', '9', '9', '9')]
     [InlineData('!', '!', '!', '!')]
-    public void LettersAreMirroredAndTurned(char letter, char horizontally, char vertically, char clockwise)
+    public void Letters_are_mirrored_and_turned(char letter, char horizontally, char vertically, char clockwise)
     {
         Assert.Equal(horizontally, scrLevelMaker.GetHFlippedDirection(letter));
         Assert.Equal(vertically, scrLevelMaker.GetVFlippedDirection(letter));
@@ -28,7 +28,7 @@ public class DirectionTests
     [Theory]
     [InlineData(45, 135, -45, -45)]
     [InlineData(999, 999, 999, 999)]
-    public void AnglesAreMirroredAndTurned(float angle, float horizontally, float vertically, float clockwise)
+    public void Angles_are_mirrored_and_turned(float angle, float horizontally, float vertically, float clockwise)
     {
         Assert.Equal(horizontally, scrLevelMaker.GetHFlippedDirection(angle));
         Assert.Equal(vertically, scrLevelMaker.GetVFlippedDirection(angle));

@@ -12,7 +12,7 @@ public class EntryTimeTests : TilePathTest
     [InlineData(2)]
     [InlineData(3)]
     [InlineData(4)]
-    public void TimesAndBeatsOfAnyPathFollowItsAngles(int seed)
+    public void Times_and_beats_of_any_path_follow_its_angles(int seed)
     {
         Step[] steps = RandomSteps(seed, 400);
         Build(steps.Select(static step => step.Angle).ToArray());
@@ -41,7 +41,7 @@ public class EntryTimeTests : TilePathTest
     }
 
     [Fact]
-    public void TheCountdownAndThePitchCount()
+    public void The_countdown_and_the_pitch_count()
     {
         QuorBase.conductor.song.Pitch = 2;
         Build(0, 0);
@@ -56,7 +56,7 @@ public class EntryTimeTests : TilePathTest
     [InlineData(0, 200, 0.3, "at its entry only the new one")]
     [InlineData(0, 0, 0.6, "no tempo at all changes nothing")]
     [InlineData(0, -50, 0.6, "nor does one that would run backwards")]
-    public void ASpeedChangeMayLieAnywhereOnItsTile(float angleOffset, float bpm, double seconds, string why)
+    public void A_speed_change_may_lie_anywhere_on_its_tile(float angleOffset, float bpm, double seconds, string why)
     {
         Build(0, 0, 0);
         Apply(Event(1, LevelEventType.SetSpeed, ("speedType", SpeedType.Bpm), ("beatsPerMinute", bpm),

@@ -13,7 +13,7 @@ public class TileEventTests : TilePathTest
     [InlineData(3.1f, FloorIcon.DoubleRabbit)]
     [InlineData(0.5f, FloorIcon.Snail)]
     [InlineData(0.45f, FloorIcon.DoubleSnail)]
-    public void TheSpeedIconTellsHowMuchFaster(float factor, FloorIcon icon)
+    public void The_speed_icon_tells_how_much_faster(float factor, FloorIcon icon)
     {
         Build(straight);
         Apply(Event(2, LevelEventType.SetSpeed, ("speedType", SpeedType.Multiplier), ("bpmMultiplier", factor),
@@ -22,7 +22,7 @@ public class TileEventTests : TilePathTest
     }
 
     [Fact]
-    public void TheIconThatMattersMostWins()
+    public void The_icon_that_matters_most_wins()
     {
         Build(straight);
         Apply(
@@ -38,7 +38,7 @@ public class TileEventTests : TilePathTest
     }
 
     [Fact]
-    public void PlacesFollowPositionsHoldsAndRadii()
+    public void Places_follow_positions_holds_and_radii()
     {
         Build(straight);
         Apply(Event(2, LevelEventType.PositionTrack, ("positionOffset", new Vector2(0, 2))));
@@ -56,7 +56,7 @@ public class TileEventTests : TilePathTest
 
     /// <summary>The last tile cannot be held, whatever its event says, and a field hides the path after it.</summary>
     [Fact]
-    public void WhatATileCannotDoIsLeftOut()
+    public void What_a_tile_cannot_do_is_left_out()
     {
         Build(straight);
         Apply(
@@ -71,7 +71,7 @@ public class TileEventTests : TilePathTest
     }
 
     [Fact]
-    public void ColoursAndPlanetsHoldUntilTheNextEvent()
+    public void Colours_and_planets_hold_until_the_next_event()
     {
         Build(0, 0, scrLevelMaker.midSpinAngle, 0, 0, 0);
         Apply(
@@ -84,7 +84,7 @@ public class TileEventTests : TilePathTest
     }
 
     [Fact]
-    public void ARebuiltPathUsesItsTilesAgainAndKeepsNothingOfTheLast()
+    public void A_rebuilt_path_uses_its_tiles_again_and_keeps_nothing_of_the_last()
     {
         Build(straight);
         Apply(Event(1, LevelEventType.Twirl), Event(2, LevelEventType.Hold, ("duration", 1)),

@@ -7,7 +7,7 @@ namespace Tessaroon.Tests;
 public class TileMeshTests : EngineTest
 {
     [Fact]
-    public void ARightAngleHasTheExpectedRingsDepthsAndShadows()
+    public void A_right_angle_has_the_expected_rings_depths_and_shadows()
     {
         Mesh mesh = Build(180, 90, width: 1, length: 2, curvaturePoints: 3);
 
@@ -43,7 +43,7 @@ public class TileMeshTests : EngineTest
     [InlineData(0.413f, 0.5f, 40)]
     [InlineData(0.413f, 0.5f, 3)]
     [InlineData(0.2f, 0.8f, 40)]
-    public void EveryTurnIsCoveredWithoutHolesAndSpikes(float width, float length, int curvaturePoints)
+    public void Every_turn_is_covered_without_holes_and_spikes(float width, float length, int curvaturePoints)
     {
         for (int turn = 0; turn < 360; turn++)
         {
@@ -66,7 +66,7 @@ public class TileMeshTests : EngineTest
     }
 
     [Fact]
-    public void AlikeTilesShareAMeshAndBadOnesStayEmpty()
+    public void Alike_tiles_share_a_mesh_and_bad_ones_stay_empty()
     {
         FloorMesh first = Tile(0, 90, 0.4f, 0.5f, 40), second = Tile(450, 360.00001f, 0.4f, 0.5f, 40),
             other = Tile(0, 91, 0.4f, 0.5f, 40);
