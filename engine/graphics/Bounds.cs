@@ -8,6 +8,10 @@ public readonly record struct Bounds(Vector3 Min, Vector3 Max)
     public Vector3 Centre => (Min + Max) / 2;
     public Vector3 Size => Max - Min;
 
+    /// <summary>Seen from the front; touching counts.</summary>
+    public bool Overlaps(in Bounds other) =>
+        Min.X <= other.Max.X && other.Min.X <= Max.X && Min.Y <= other.Max.Y && other.Min.Y <= Max.Y;
+
     /// <summary>The box around this one after a turn, a stretch and a move.</summary>
     public Bounds MovedBy(in Matrix4x4 matrix)
     {

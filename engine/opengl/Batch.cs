@@ -3,8 +3,10 @@ namespace Tessaroon.Engine.OpenGL;
 /// <summary>Neighbours in drawing order that one call draws.</summary>
 /// <param name="Record">Where the first one's record begins; meshes find theirs by their number.</param>
 /// <param name="First">The first mesh or quad.</param>
+/// <param name="LooksBehind">Its shader mixes with what is there, which has changed since the last one looked.</param>
 internal readonly record struct Batch(
-    BatchKind Kind, Shader Shader, MaterialValues Values, Texture? Picture, bool IsRepeated, int Record, int First, int Count)
+    BatchKind Kind, Shader Shader, MaterialValues Values, Texture? Picture, bool IsRepeated, int Record, int First, int Count,
+    bool LooksBehind = false)
 {
     public int Stride => ShaderWriter.RecordHead + Values.Numbers.Length;
 

@@ -12,6 +12,9 @@ internal sealed class DrawList(MeshStore meshes)
     private int recordCount;
     private int[] uses = new int[256];
     private int useCount;
+    /// <summary>Around those drawn last that mix with what is behind them: one that lies beside them all sees the same.</summary>
+    private Bounds? mixed;
+    private bool mustLookBehind;
 
     public List<Batch> Batches => batches;
     public ReadOnlySpan<Vector4> Records => records.AsSpan(0, recordCount);
@@ -26,6 +29,7 @@ internal sealed class DrawList(MeshStore meshes)
         Quads.Clear();
         Meshes.Clear();
         recordCount = useCount = 0;
+        mixed = null;
     }
 
     public void Add(ReadOnlySpan<Renderer> renderers, float pixelSize)
@@ -34,6 +38,7 @@ internal sealed class DrawList(MeshStore meshes)
         foreach (Renderer renderer in renderers)
         {
             if (!renderer.IsAwake) continue;
+            mustLookBehind = FindsNewBehind(renderer);
             switch (renderer)
             {
                 case SpriteRenderer sprite:
@@ -66,6 +71,19 @@ internal sealed class DrawList(MeshStore meshes)
         MaterialValues values = material.Packed;
         Extend(BatchKind.Sprites, material.Shader, values, picture, isRepeated: false, first: 0);
         WriteRecord(Matrix4x4.Identity, Color.White, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1), values);
+    }
+
+    private bool FindsNewBehind(Renderer renderer)
+    {
+        if (!renderer.DrawnMaterial.Shader.Text.ReadsBehind)
+        {
+            mixed = null;
+            return false;
+        }
+        Bounds box = renderer.Bounds;
+        bool isNew = mixed is not { } others || others.Overlaps(box);
+        mixed = isNew ? box : new Bounds(Vector3.Min(mixed!.Value.Min, box.Min), Vector3.Max(mixed.Value.Max, box.Max));
+        return isNew;
     }
 
     private void AddSprite(SpriteRenderer renderer)
@@ -146,10 +164,11 @@ internal sealed class DrawList(MeshStore meshes)
 
     private void Extend(BatchKind kind, Shader shader, MaterialValues values, Texture? picture, bool isRepeated, int first)
     {
-        if (batches.Count > 0 && batches[^1] is var last && last.Takes(kind, shader, values, picture, isRepeated))
+        if (!mustLookBehind && batches.Count > 0 && batches[^1] is var last && last.Takes(kind, shader, values, picture, isRepeated))
             batches[^1] = last with { Count = last.Count + 1 };
         else
-            batches.Add(new Batch(kind, shader, values, picture, isRepeated, recordCount, first, 1));
+            batches.Add(new Batch(kind, shader, values, picture, isRepeated, recordCount, first, 1, mustLookBehind));
+        mustLookBehind = false;
     }
 
     /// <summary>Read by <see cref="ShaderWriter"/>'s programs in this order.</summary>

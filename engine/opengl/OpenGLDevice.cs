@@ -24,7 +24,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     private uint[] meshCounts = new uint[256];
     private nint[] meshOffsets = new nint[256];
     private int[] meshBases = new int[256];
-    private RenderTexture? screen;
+    private RenderTexture? screen, behind;
     private int look;
     private int callCount;
 
@@ -41,6 +41,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         mostSamples = gl.GetInteger(GLEnum.MaxSamples);
         Log.Message($"Drawing with {gl.GetStringS(StringName.Renderer)}");
     }
+
+    private int SampleCount => Math.Min(Window.SampleCount, mostSamples);
 
     /// <summary>All that cameras without a target draw into.</summary>
     private RenderTexture Screen
@@ -191,9 +193,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     private void BindForCamera(DrawList list, RenderTexture texture, bool wipesAll)
     {
         GLTarget target = textures.TargetOf(texture);
-        int samples = Math.Min(Window.SampleCount, mostSamples);
         Prepare(list);
-        target.BindSampled(samples, wipesAll);
+        target.BindSampled(SampleCount, wipesAll);
         gl.Viewport(0, 0, (uint)texture.Width, (uint)texture.Height);
     }
 
@@ -217,6 +218,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         look++;
         foreach (Batch batch in list.Batches)
         {
+            if (batch.LooksBehind) LookBehind(target);
             GLProgram program = programs.Get(batch.Shader, pass);
             state.UseProgram(program.Id);
             SetUniforms(program, batch, target, view);
@@ -226,6 +228,17 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
             DrawBatch(batch, list);
             callCount++;
         }
+        if (behind != null) Return(behind);
+        behind = null;
+    }
+
+    /// <summary>Keeps the picture as it is so far, for shaders that mix with it, and goes on drawing.</summary>
+    private void LookBehind(RenderTexture target)
+    {
+        behind ??= Rent(target.Width, target.Height, target.IsHalfFloat);
+        CopyPixels(target, behind);
+        textures.TargetOf(target).BindSampled(SampleCount, wipesAll: false);
+        state.Forget();
     }
 
     private void SetUniforms(GLProgram program, in Batch batch, RenderTexture target, in ScreenView view)
@@ -249,7 +262,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         IReadOnlyList<ShaderTexture> declared = batch.Shader.Text.Textures;
         for (int i = 0; i < declared.Count; i++)
         {
-            Texture texture = batch.TextureAt(i).OrNull() ?? textures.Plain(declared[i].Default);
+            Texture texture = (declared[i].IsBehind ? behind : batch.TextureAt(i)).OrNull() ?? textures.Plain(declared[i].Default);
             bool isRepeated = declared[i].IsRepeated || (batch.IsRepeated && i == batch.Values.MainTexture);
             state.UseTexture(i, textures.Get(texture).Id, textures.SamplerFor(texture, isRepeated));
         }

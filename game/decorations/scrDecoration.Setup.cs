@@ -25,6 +25,7 @@ public abstract partial class scrDecoration
         ReadPlace(ev);
         SetUpLook(ev);
         AddComponents(ev["components"] as string);
+        OnComponentsAdded();
         SetDepth(ev.GetInt("depth"));
         ApplyColor();
         SetVisible(ev.visible && !forceHide);
@@ -71,6 +72,9 @@ public abstract partial class scrDecoration
         foreach (string tag in newTags.Distinct())
             if (!oldTags.Contains(tag)) scrDecorationManager.Register(manager.taggedDecorations, tag, this);
     }
+
+    /// <summary>All is there that the level has put on the decoration by name.</summary>
+    protected virtual void OnComponentsAdded() { }
 
     private void AddComponents(string? text)
     {

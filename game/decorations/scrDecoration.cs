@@ -68,7 +68,11 @@ public abstract partial class scrDecoration : QuorBase
         if (parentFloor.Exists()) parentFloor.targetDecorations.Add(this);
     }
 
-    public override void OnDestroy() => StopTweens();
+    public override void OnDestroy()
+    {
+        StopTweens();
+        ffxSetFilterAdvancedPlus.CleanVariables(Object);
+    }
 
     protected void StopTweens()
     {

@@ -33,7 +33,10 @@ public sealed partial class scrDecorationManager
         {
             case LevelEventType.AddDecoration:
                 string image = evnt["decorationImage"] as string ?? "";
-                return IsNotASarvelSkipMandatorySprite(image) ? null : DecorationTemplates.Image(Transform);
+                if (IsNotASarvelSkipMandatorySprite(image)) return null;
+                return isOfficialLevel && image.StartsWith(PrefabPrefix, StringComparison.OrdinalIgnoreCase)
+                    ? DecorationTemplates.ReadyMade(Transform, image[PrefabPrefix.Length..])
+                    : DecorationTemplates.Image(Transform);
             case LevelEventType.AddText:
                 return DecorationTemplates.Text(Transform);
             case LevelEventType.AddObject:

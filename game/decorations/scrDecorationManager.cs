@@ -14,6 +14,8 @@ public sealed partial class scrDecorationManager : QuorBase
     public readonly Dictionary<string, List<scrDecoration>> taggedDecorations = [];
     /// <summary>The decorations whose hitbox starts the effects of an event tag.</summary>
     public readonly Dictionary<string, List<scrDecoration>> hitboxEventTagDecorations = [];
+    /// <summary>The pictures that cut others.</summary>
+    public readonly List<scrVisualDecoration> masks = [];
     /// <summary>The level's pictures.</summary>
     public TextureManager? imageHolder;
 
@@ -52,13 +54,12 @@ public sealed partial class scrDecorationManager : QuorBase
         {
             scrDecoration decoration = allDecorations[i];
             if (decoration.IsDestroyed) continue;
-            if (decoration.GetVisible())
-            {
-                if (decoration.NeedsPlacing) decoration.UpdatePosition();
-                decoration.UpdateShader();
-            }
+            if (decoration.NeedsPlacing && decoration.GetVisible()) decoration.UpdatePosition();
             if (decoration.useHitbox) decoration.UpdateHitboxState();
         }
+        // A mask that stands later in the list has its place by now.
+        for (int i = 0, count = allDecorations.Count; i < count; i++)
+            if (allDecorations[i] is { IsDestroyed: false } decoration && decoration.GetVisible()) decoration.UpdateShader();
     }
 
     public void ClearDecorations()
@@ -85,6 +86,7 @@ public sealed partial class scrDecorationManager : QuorBase
     {
         taggedDecorations.Clear();
         hitboxEventTagDecorations.Clear();
+        masks.Clear();
     }
 
     /// <summary>Scenes of built-in levels name what they placed after its tags.</summary>

@@ -56,6 +56,8 @@ public sealed class scrParticleDecoration : scrDecoration
         SetFlight(ev);
     }
 
+    protected override Vector2 ClickSize => scaleVec;
+
     protected override void SetUpLook(LevelEvent ev)
     {
         atStart = true;

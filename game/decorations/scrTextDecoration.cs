@@ -53,5 +53,7 @@ public sealed class scrTextDecoration : scrDecoration
         SetFont(ev.Get<FontName>("font"));
     }
 
+    protected override Vector2 ClickSize => text.PreferredSize;
+
     private void ShowOrHide() => canvas.Enabled = rendererEnabled && rendererColor.A > 0;
 }

@@ -3,18 +3,23 @@ namespace Tessaroon;
 /// <summary>A picture from the level's folder (AddDecoration events).</summary>
 public sealed partial class scrVisualDecoration : scrDecoration
 {
-    /// <summary>Shared by all pictures that are not repeated.</summary>
+    /// <summary>Shared by all pictures that are not repeated, cut or mixed.</summary>
     private static readonly Material plain = new("Sprites/Tile");
     private static readonly int tileProperty = Shader.PropertyId("_Tile");
+    private static readonly Shader[] blendShaders = Array.ConvertAll(
+        Enum.GetNames<DecorationBlendMode>(), static name => Shader.Find("Decorations/" + name));
 
     public SpriteRenderer spriteRenderer = null!;
     public float repeatX = 1, repeatY = 1;
+    public DecorationBlendMode blendMode;
+    /// <summary>There is no picture of the name that the level gives.</summary>
+    public bool isEmpty;
 
     public override string gameObjectName => sourceLevelEvent["decorationImage"] as string ?? "";
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : base.decorationName;
 
-    /// <summary>An armed hitbox is kept in its place though nothing is seen of it.</summary>
-    public override bool GetVisible() => rendererEnabled && (rendererColor.A != 0 || useHitbox && !hitOnce);
+    /// <summary>Masks and armed hitboxes are kept in their places though nothing is seen of them.</summary>
+    public override bool GetVisible() => rendererEnabled && (rendererColor.A != 0 || isMask || useHitbox && !hitOnce);
 
     public override void SetVisible(bool visible)
     {
@@ -34,17 +39,32 @@ public sealed partial class scrVisualDecoration : scrDecoration
         ShowOrHide();
     }
 
+    public override void OnDestroy()
+    {
+        base.OnDestroy();
+        DropFiltered();
+    }
+
     public override Vector2 GetDecorationWorldSize() => SpriteSize * new Vector2(Transform.LocalScale.X, Transform.LocalScale.Y);
 
-    public void SetSprite(TextureManager.CustomSprite? sprite, TextureManager.ImageOptions options) =>
-        spriteRenderer.Sprite = sprite?.GetSprite(options);
+    public void SetSprite(TextureManager.CustomSprite? sprite, TextureManager.ImageOptions options)
+    {
+        Sprite? picture = sprite?.GetSprite(options);
+        isEmpty = picture == null;
+        spriteRenderer.Sprite = picture ?? (isEditingLevel ? manager.defaultSprite : null);
+    }
 
     /// <summary>How often the picture is repeated over its rectangle.</summary>
     public void SetTile(Vector2 newTile)
     {
         (repeatX, repeatY) = (newTile.X, newTile.Y);
-        spriteRenderer.SharedMaterial = plain;
-        if (newTile != Vector2.One) spriteRenderer.Material.SetVector(tileProperty, new Vector4(newTile, 0, 0));
+        ChooseMaterial();
+    }
+
+    public void SetBlendMode(DecorationBlendMode blendMode)
+    {
+        this.blendMode = blendMode;
+        ChooseMaterial();
     }
 
     protected override void SetUpLook(LevelEvent ev)
@@ -54,13 +74,26 @@ public sealed partial class scrVisualDecoration : scrDecoration
         SetSprite(
             manager.FindImage(gameObjectName),
             ev.GetBool("imageSmoothing") ? TextureManager.ImageOptions.Smooth : TextureManager.ImageOptions.None);
+        ReadMasking(ev);
         SetTile(ev.GetVector2("tile"));
+        SetBlendMode(ev.Get<DecorationBlendMode>("blendMode"));
         ReadHitbox(ev);
         UpdateHitbox(SpriteSize);
     }
 
+    protected override Vector2 ClickSize => SpriteSize;
     private Vector2 SpriteSize => spriteRenderer.Sprite?.Size ?? default;
 
     /// <summary>What nobody can see is not drawn either.</summary>
-    private void ShowOrHide() => spriteRenderer.Enabled = rendererEnabled && rendererColor.A > 0;
+    private void ShowOrHide() => spriteRenderer.Enabled = rendererEnabled && rendererColor.A > 0 && !isMask;
+
+    /// <summary>Most pictures share one material; the others get one of their own.</summary>
+    private void ChooseMaterial()
+    {
+        spriteRenderer.SharedMaterial = plain;
+        if (!isMasked && blendMode == DecorationBlendMode.None && repeatX == 1 && repeatY == 1) return;
+        Material own = spriteRenderer.Material;
+        if (isMasked || blendMode != DecorationBlendMode.None) own.Shader = blendShaders[(int)blendMode];
+        own.SetVector(tileProperty, new Vector4(repeatX, repeatY, 0, 0));
+    }
 }

@@ -28,6 +28,7 @@ internal sealed class ShaderText
     {
         this.path = path;
         Read(text);
+        ReadsBehind = textures.Exists(static texture => texture.IsBehind);
         ValueLength = properties.Count == 0 ? 0 : (properties[^1].Place + properties[^1].Length + 3) / 4;
     }
 
@@ -37,6 +38,8 @@ internal sealed class ShaderText
     public IReadOnlyList<string> Varyings => varyings;
     public IReadOnlyList<ShaderPass> Passes => passes;
     public int Queue { get; private set; } = 3000;
+    /// <summary>Wants the picture as it is so far, as one of its textures.</summary>
+    public bool ReadsBehind { get; }
     /// <summary>How many groups of four numbers hold all values.</summary>
     public int ValueLength { get; }
 

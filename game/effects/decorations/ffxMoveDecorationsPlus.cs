@@ -23,6 +23,9 @@ public sealed class ffxMoveDecorationsPlus : ffxPlusBase
     public bool? visible;
     public int? targetDepth;
     public string? targetImageFilename;
+    public MaskingType? targetMaskingType;
+    public bool? targetUseMaskingDepth;
+    public int? targetMaskingFrontDepth, targetMaskingBackDepth;
 
     protected override IReadOnlyList<Tween?>? eventTweens => targets.FindTweens();
 
@@ -50,6 +53,10 @@ public sealed class ffxMoveDecorationsPlus : ffxPlusBase
         visible = evnt.IfUsed<bool>("visible");
         targetDepth = evnt.IfUsed<int>("depth");
         targetImageFilename = evnt.IsUsed("decorationImage") ? evnt.GetString("decorationImage") ?? "" : null;
+        targetMaskingType = evnt.IfUsed<MaskingType>("maskingType");
+        targetUseMaskingDepth = evnt.IfUsed<bool>("useMaskingDepth");
+        targetMaskingFrontDepth = evnt.IfUsed<int>("maskingFrontDepth");
+        targetMaskingBackDepth = evnt.IfUsed<int>("maskingBackDepth");
     }
 
     public override void StartEffect()
@@ -62,9 +69,18 @@ public sealed class ffxMoveDecorationsPlus : ffxPlusBase
             Recolour(decoration);
             if (visible is { } shown) decoration.SetVisible(shown && !decoration.forceHide);
             if (targetDepth is { } depth) decoration.SetDepth(depth);
-            if (targetImageFilename is { } name && decoration is scrVisualDecoration image)
-                image.SetSprite(image.manager.FindImage(name), TextureManager.ImageOptions.None);
+            if (decoration is scrVisualDecoration image) ChangePicture(image);
+            else if (decoration is scrParticleDecoration particles && targetImageFilename is { } name)
+                particles.SetSprite(particles.manager.FindImage(name));
         }
+    }
+
+    private void ChangePicture(scrVisualDecoration image)
+    {
+        if (targetImageFilename is { } name) image.SetSprite(image.manager.FindImage(name), TextureManager.ImageOptions.None);
+        if (targetMaskingType is { } type) image.SetMaskingType(type);
+        if (targetUseMaskingDepth is { } hasRange) image.useMaskingDepth = hasRange;
+        image.SetMaskingDepth(targetMaskingFrontDepth, targetMaskingBackDepth);
     }
 
     private void Move(scrDecoration decoration)

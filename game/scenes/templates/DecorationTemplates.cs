@@ -51,6 +51,16 @@ public static class DecorationTemplates
         return decoration;
     }
 
+    public static scrPrefabDecoration ReadyMade(Transform parent, string name)
+    {
+        Enum.TryParse(name, out PublicPrefabType kind);
+        var decoration = new scrPrefabDecoration { decType = DecorationType.Prefab, readyMadeType = kind };
+        var look = new SceneObject(name);
+        SceneryTemplates.Fill(look, kind);
+        AddTo(new SceneObject(name, parent), decoration, look);
+        return decoration;
+    }
+
     public static scrFloor Tile(Transform parent)
     {
         scrFloor tile = TileTemplates.MeshTile("Tile", parent.Position, parent, isAsleep: true);

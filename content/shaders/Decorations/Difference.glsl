@@ -1,0 +1,11 @@
+// Shows how far its colours are from those behind it.
+#include Parts/Decoration
+#include Parts/Behind
+
+vec4 paint()
+{
+    vec4 color = picture();
+    vec3 top = straight(color).rgb, below = behind();
+    vec3 mixed = abs(top - below);
+    return vec4(mixed * color.a, color.a);
+}

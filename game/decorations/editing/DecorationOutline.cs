@@ -1,0 +1,65 @@
+namespace Tessaroon;
+
+/// <summary>A line around a decoration in the editor, equally thin at every zoom.</summary>
+[LateOrder(FrameOrders.LateHud)]
+public sealed class DecorationOutline : QuorBase
+{
+    private const float ShareOfView = 0.005f;
+    private const int RoundPoints = 32;
+    private const int AboveAll = 30000;
+
+    private LineRenderer line = null!;
+    private Transform followed = null!;
+    private Vector2[] corners = [];
+
+    public static DecorationOutline Make(Transform parent)
+    {
+        var holder = new SceneObject("Outline", parent) { Layer = Layers.FrontDecorations };
+        var line = (LineRenderer)holder.Add(new LineRenderer { IsInWorldSpace = true, SortingLayerName = "Default", SortingOrder = AboveAll });
+        return (DecorationOutline)holder.Add(new DecorationOutline { line = line });
+    }
+
+    public static Vector2[] Box(Vector2 size, Vector2 offset = default)
+    {
+        Vector2 half = size / 2, other = half with { Y = -half.Y };
+        return [offset - half, offset + other, offset + half, offset - other];
+    }
+
+    public static Vector2[] Of(Shape shape) => shape switch
+    {
+        CircleShape circle => Round(new Vector2(2 * circle.Radius), circle.Offset),
+        CapsuleShape capsule => Round(capsule.Size, capsule.Offset),
+        BoxShape box => Box(box.Size, box.Offset),
+        _ => [],
+    };
+
+    /// <summary>Goes around the corners, given in the space of what it follows.</summary>
+    public void Follow(Transform followed, Vector2[] corners, Color color)
+    {
+        this.followed = followed;
+        this.corners = corners;
+        line.StartColor = line.EndColor = color;
+    }
+
+    public override void LateUpdate()
+    {
+        line.StartWidth = line.EndWidth = 2 * controller.camy.camobj.Size * ShareOfView;
+        line.Points.Clear();
+        for (int i = 0; i <= corners.Length && corners.Length > 0; i++)
+            line.Points.Add(followed.ToWorld(new Vector3(corners[i % corners.Length], 0)));
+    }
+
+    /// <summary>A box whose short ends are half circles.</summary>
+    private static Vector2[] Round(Vector2 size, Vector2 offset)
+    {
+        float radius = MathF.Min(size.X, size.Y) / 2;
+        var points = new Vector2[RoundPoints];
+        for (int i = 0; i < RoundPoints; i++)
+        {
+            (float sin, float cos) = MathF.SinCos((i + 0.5f) / RoundPoints * 2 * MathF.PI);
+            var end = new Vector2(MathF.CopySign(size.X / 2 - radius, cos), MathF.CopySign(size.Y / 2 - radius, sin));
+            points[i] = offset + end + radius * new Vector2(cos, sin);
+        }
+        return points;
+    }
+}
