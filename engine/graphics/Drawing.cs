@@ -5,6 +5,9 @@ public static class Drawing
 {
     internal static IDrawingDevice? Device { get; set; }
 
+    /// <summary>False in a run without pictures, which may spare itself what only prepares them.</summary>
+    public static bool IsPossible => Device != null;
+
     /// <summary>What the last frame cost the device; all 0 without one.</summary>
     public static DrawingCounts LastFrame { get; internal set; }
 

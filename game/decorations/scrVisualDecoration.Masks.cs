@@ -48,6 +48,7 @@ public sealed partial class scrVisualDecoration
 
     public override void UpdateShader()
     {
+        if (!Drawing.IsPossible) return;
         if (filterComponents.Count > 0) Filter();
         if (isMasked && spriteRenderer.Sprite != null) CutByMasks();
     }

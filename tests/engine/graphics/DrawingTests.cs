@@ -42,6 +42,22 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void What_mixes_with_its_background_sees_all_that_was_drawn_before()
+    {
+        AddCamera().ClearColor = new Color(1, 0.2f, 0);
+        var difference = new Material("Decorations/Difference");
+        foreach (float x in new[] { 0, 0, 3f })
+        {
+            SpriteRenderer square = AddSquare(Color.White);
+            square.SharedMaterial = difference;
+            square.Transform.Position = new Vector3(x, 0, 0);
+        }
+        Frames(1);
+        AssertPixel(32, 32, 255, 51, 0);
+        AssertPixel(51, 32, 0, 204, 255);
+    }
+
+    [Fact]
     public void Cameras_draw_in_order_of_depth_and_only_clear_what_they_say()
     {
         Camera first = AddCamera(), second = AddCamera();
