@@ -105,16 +105,18 @@ internal sealed unsafe class BareSpriteLoop : IDisposable
     private uint Link()
     {
         uint id = gl.CreateProgram();
-        foreach ((ShaderType type, string code) in new[] { (ShaderType.VertexShader, VertexCode),
-            (ShaderType.FragmentShader, FragmentCode) })
-        {
-            uint stage = gl.CreateShader(type);
-            gl.ShaderSource(stage, code);
-            gl.CompileShader(stage);
-            gl.AttachShader(id, stage);
-        }
+        AttachStage(id, ShaderType.VertexShader, VertexCode);
+        AttachStage(id, ShaderType.FragmentShader, FragmentCode);
         gl.LinkProgram(id);
         return id;
+    }
+
+    private void AttachStage(uint id, ShaderType type, string code)
+    {
+        uint stage = gl.CreateShader(type);
+        gl.ShaderSource(stage, code);
+        gl.CompileShader(stage);
+        gl.AttachShader(id, stage);
     }
 
     private void Attribute(uint place, int count, int offset)

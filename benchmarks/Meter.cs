@@ -30,12 +30,8 @@ internal sealed class Meter
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
         }
         Array.Sort(times);
-        double middle = times[Rounds / 2];
-        bool isSlow = middle > limitMs;
-        IsOverLimit |= isSlow;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture,
-            $"{what,-50} {middle,8:0.0} ms (best {times[0]:0.0}, limit {limitMs:0}){(isSlow ? "  TOO SLOW" : "")}"));
-        return middle;
+        Check(what, times[Rounds / 2], "ms", limitMs);
+        return times[Rounds / 2];
     }
 
     /// <summary>Holds any other figure against its goal.</summary>

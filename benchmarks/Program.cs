@@ -1,12 +1,13 @@
+using Tessaroon;
 using Tessaroon.Benchmarks;
 
 // dotnet run -c Release --project benchmarks [NAME...]
 IBenchmark[] benchmarks =
 [
     new MovingSprites(), new ManyTiles(), new StillRenderers(), new SleepingObjects(), new SteadyFrames(),
-    new LevelFileBenchmark(),
-    new MixingBenchmark(), new LongPaths(), new LongLevel(),
+    new LevelFileBenchmark(), new MixingBenchmark(), new LongPaths(), new LongLevel(),
 ];
+AppFolders.UseTemporary();
 
 var meter = new Meter();
 foreach (IBenchmark benchmark in benchmarks)

@@ -5,7 +5,7 @@ namespace Tessaroon.Engine;
 /// <summary>Turns between degrees about the three axes (applied z, then x, then y) and quaternions.</summary>
 public static class Rotations
 {
-    private const float DegToRad = MathF.PI / 180;
+    public const float DegToRad = MathF.PI / 180;
 
     public static Quaternion FromEulerDeg(Vector3 deg) =>
         Quaternion.CreateFromYawPitchRoll(deg.Y * DegToRad, deg.X * DegToRad, deg.Z * DegToRad);

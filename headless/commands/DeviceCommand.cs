@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using System.Globalization;
 using System.Text.Json;
 using Tessaroon.Engine;
 
@@ -15,8 +14,8 @@ internal sealed class DeviceCommand : ICommand
 
     public int Run(string[] arguments)
     {
-        double seconds = arguments.Length > 0 ? Number(arguments[0]) : 10;
-        if (arguments.Length > 1) Audio.BufferFrames = (int)Number(arguments[1]);
+        double seconds = arguments.Length > 0 ? Arguments.Number(arguments[0], "SECONDS") : 10;
+        if (arguments.Length > 1) Audio.BufferFrames = (int)Arguments.Number(arguments[1], "BUFFERFRAMES");
         using var host = new HeadlessHost();
         Audio.OpenDevice();
         for (int i = 0; i < Sounds; i++) StartSound(i);
@@ -33,11 +32,6 @@ internal sealed class DeviceCommand : ICommand
         Audio.CloseDevice();
         return 0;
     }
-
-    private static double Number(string text) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
-            ? number
-            : throw new UsageException($"\"{text}\" is no number");
 
     /// <summary>Gives how far the clock strayed from even running within a second.</summary>
     private static double Play(HeadlessHost host, double seconds)

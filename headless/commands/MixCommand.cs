@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
@@ -20,9 +19,7 @@ internal sealed class MixCommand : ICommand
         double until = double.PositiveInfinity, framesPerSecond = 60;
         for (int i = 2; i < arguments.Length; i += 2)
         {
-            if (i + 1 == arguments.Length
-                || !double.TryParse(arguments[i + 1], NumberStyles.Float, CultureInfo.InvariantCulture, out double number))
-                throw new UsageException($"\"{arguments[i]}\" needs a number");
+            double number = Arguments.Number(i + 1 < arguments.Length ? arguments[i + 1] : "", arguments[i]);
             if (arguments[i] == "--until") until = number;
             else if (arguments[i] == "--fps" && number > 0) framesPerSecond = number;
             else throw new UsageException($"\"{arguments[i]}\" is no option");

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Text.Json;
 using Tessaroon.Engine;
 
@@ -59,8 +58,10 @@ internal sealed class PlayCommand : ICommand
             xAccuracy = tally.percentXAcc,
             controller.percentComplete,
             frames = run.Meter.Count,
-            frameMilliseconds = new { median = run.Meter.MillisecondsAt(0.5), p99 = run.Meter.MillisecondsAt(0.99),
-                max = run.Meter.MillisecondsAt(1) },
+            frameMilliseconds = new
+            {
+                median = run.Meter.MillisecondsAt(0.5), p99 = run.Meter.MillisecondsAt(0.99), max = run.Meter.MillisecondsAt(1),
+            },
             allocatedBytesPerFrame = run.Meter.UsualBytes,
         });
     }
@@ -107,19 +108,15 @@ internal sealed class PlayCommand : ICommand
         {
             switch (option)
             {
-                case "--late": lateMs = Number(option, value); break;
+                case "--late": lateMs = Arguments.Number(value, option); break;
                 case "--presses" when File.Exists(value): pressesFile = value; break;
                 case "--presses": throw new UsageException($"There is no file {value}");
-                case "--fps" when Number(option, value) > 0: FrameSeconds = 1 / Number(option, value); break;
-                case "--from": FromTile = (int)Number(option, value); break;
-                case "--until": UntilSeconds = Number(option, value); break;
+                case "--fps" when Arguments.Number(value, option) > 0: FrameSeconds = 1 / Arguments.Number(value, option); break;
+                case "--from": FromTile = (int)Arguments.Number(value, option); break;
+                case "--until": UntilSeconds = Arguments.Number(value, option); break;
                 case "--shot": Shots.Add(value); break;
                 default: throw new UsageException($"\"{option} {value}\" is no option");
             }
         }
-
-        private static double Number(string option, string value) =>
-            double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
-                ? number : throw new UsageException($"{option} needs a number, not \"{value}\"");
     }
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
@@ -36,7 +35,7 @@ internal sealed class KeyScript
     public static KeyScript Read(string path) => new(File.ReadLines(path)
         .Select(static line => line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries))
         .Where(static parts => parts.Length > 0)
-        .Select(parts => (Number(parts[0], path), Number(parts[^1], path))));
+        .Select(parts => (Arguments.Number(parts[0], path), Arguments.Number(parts[^1], path))));
 
     public void Play(double songSeconds, HeadlessHost host)
     {
@@ -54,7 +53,8 @@ internal sealed class KeyScript
     }
 
     /// <summary>
-    /// One for each tile that needs it: tiles after a midspin come by themselves, unless the run begins on it, as do automatic ones.
+    /// One for each tile that needs it: tiles after a midspin come by themselves, unless the run begins on it, as do
+    /// automatic ones.
     /// </summary>
     private static IEnumerable<(double Down, double Up)> PerfectPresses(IReadOnlyList<scrFloor> floors, int fromTile)
     {
@@ -74,8 +74,4 @@ internal sealed class KeyScript
         while (floors[i].midSpin && i + 1 < floors.Count) i++;
         return floors[i].holdLength >= 0 && i + 1 < floors.Count ? floors[i + 1].entryTime : null;
     }
-
-    private static double Number(string text, string path) =>
-        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value)
-            ? value : throw new UsageException($"\"{text}\" in {path} is no time");
 }

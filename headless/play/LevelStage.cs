@@ -2,15 +2,13 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>What every command that plays a level needs around it: a host, the started game, and saves of its own.</summary>
+/// <summary>What every command that plays a level needs around it: a host and the started game.</summary>
 internal static class LevelStage
 {
     /// <summary>Gives the exit status: 2 when the level cannot be loaded.</summary>
     public static int Play(string level, bool hasPictures, Action<LevelRun, HeadlessHost> play)
     {
         Log.SilenceConsole();
-        using var saves = new TemporaryFolder();
-        Environment.SetEnvironmentVariable(AppFolders.DataVariable, saves.Path);
         using var host = new HeadlessHost(hasPictures: hasPictures);
         QuorStartup.Startup();
         if (LevelArgument.Check(level) is { } status)

@@ -59,6 +59,14 @@ public static class QelInput
     public static List<AnyKeyCode> GetMainPressKeys() => GetStateKeys(ButtonState.WentDown);
     public static List<AnyKeyCode> GetMainHeldKeys() => GetStateKeys(ButtonState.IsDown);
 
+    /// <summary>Asked in every frame of a hold, so it makes no list.</summary>
+    internal static bool IsMainHeld(AnyKeyCode key)
+    {
+        foreach (QelInputType input in inputs)
+            if (input.Main(ButtonState.IsDown) > 0 && input.GetStateCount(ButtonState.IsDown).keys.Contains(key)) return true;
+        return false;
+    }
+
     public static bool restartPress => GetState(InputAction.Restart, ButtonState.WentDown);
     public static bool cancelPress => GetState(InputAction.Cancel, ButtonState.WentDown);
     public static bool quitPress => GetState(InputAction.Quit, ButtonState.WentDown);

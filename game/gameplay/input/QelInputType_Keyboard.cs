@@ -7,22 +7,12 @@ public sealed class QelInputType_Keyboard(int schemeIndex = 0) : QelInputType(sc
 
     public static readonly KeyCode[] pausedKeys =
         [KeyCode.Q, KeyCode.LeftArrow, KeyCode.RightArrow, KeyCode.UpArrow, KeyCode.DownArrow];
-    public static readonly KeyCode[] SpecialKeys =
-    [
-        KeyCode.Print, KeyCode.SysReq, KeyCode.LeftAlt, KeyCode.RightAlt, KeyCode.LeftWindows, KeyCode.RightWindows,
-        KeyCode.LeftCommand, KeyCode.RightCommand, KeyCode.Tab, KeyCode.End, KeyCode.F1, KeyCode.F2, KeyCode.F3, KeyCode.F4,
-        KeyCode.F5, KeyCode.F6, KeyCode.F7, KeyCode.F8, KeyCode.F9, KeyCode.F10, KeyCode.F11, KeyCode.F12,
-    ];
-    public static readonly KeyCode[] LevelSelectKeys =
-    [
-        KeyCode.BackQuote, KeyCode.Alpha0, KeyCode.Alpha1, KeyCode.Alpha2, KeyCode.Alpha3, KeyCode.Alpha4, KeyCode.Alpha5,
-        KeyCode.Alpha6, KeyCode.Alpha7, KeyCode.Alpha8, KeyCode.AltGr,
-    ];
+    public static readonly KeyCode[] SpecialKeys = GCS.SpecialKeys;
+    public static readonly KeyCode[] LevelSelectKeys = GCS.LevelSelectKeys;
     public static readonly KeyCode[] CLSKeys =
     [
-        KeyCode.UpArrow, KeyCode.DownArrow, KeyCode.LeftArrow, KeyCode.RightArrow, KeyCode.R, KeyCode.S, KeyCode.Delete,
-        KeyCode.I,
-        KeyCode.F, KeyCode.O, KeyCode.N,
+        KeyCode.UpArrow, KeyCode.DownArrow, KeyCode.LeftArrow, KeyCode.RightArrow,
+        KeyCode.R, KeyCode.S, KeyCode.Delete, KeyCode.I, KeyCode.F, KeyCode.O, KeyCode.N,
     ];
     public static readonly KeyCode[] LeftKeys =
     [

@@ -3,9 +3,8 @@ namespace Tessaroon;
 /// <summary>Menus and free-roam fields: the planet steps onto whatever tile lies where it points.</summary>
 public partial class scrPlanet
 {
-    private static float SnapInterval => controller.freeroamAngleInterval * DegToRad;
-    private static float SnapOffset => controller.freeroamAngleOffset * DegToRad;
-    private const float DegToRad = 0.017453292f;
+    private static float SnapInterval => controller.freeroamAngleInterval * Rotations.DegToRad;
+    private static float SnapOffset => controller.freeroamAngleOffset * Rotations.DegToRad;
 
     /// <summary>The nearest of the directions that free roam allows.</summary>
     public static float SnapAngleCardinal(double angle, float interval, float offset) =>

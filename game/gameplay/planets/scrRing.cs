@@ -47,8 +47,8 @@ public class scrRing : QuorBase
             ScaleTo(Vector3.One, Vector3.Zero);
             return;
         }
-        ScaleTo(Vector3.Zero, scaleEnd);
         UpdateScaleEnd();
+        ScaleTo(Vector3.Zero, scaleEnd);
     }
 
     private void ScaleTo(Vector3 start, Vector3 end)

@@ -23,10 +23,9 @@ public partial class scrController
 
     private void SaveLoss()
     {
-        bool isLastOfChain = GCS.customLevelPaths == null || GCS.customLevelIndex >= GCS.customLevelPaths.Length - 1;
         if (isCLSLevel)
         {
-            if (isLastOfChain && !GCS.practiceMode)
+            if (IsLastOfChain && !GCS.practiceMode)
                 endLevelInfo = mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: false, GCS.currentSpeedTrial);
         }
         else if (isbosslevel) endLevelInfo = mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial);

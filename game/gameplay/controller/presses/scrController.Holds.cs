@@ -15,8 +15,8 @@ public partial class scrController
 
     /// <summary>The hit window in radians.</summary>
     internal double _minAngleMargin =>
-        scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, speed * conductor.bpm, conductor.song.Pitch,
-            1) * 0.01745329238474369;
+        Rotations.DegToRad
+            * scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, speed * conductor.bpm, conductor.song.Pitch, 1);
     internal float _marginScale => (float)(currFloor?.nextfloor.OrNull()?.marginScale ?? 1);
     /// <summary>The share of a hold from which on a release is in time.</summary>
     internal double _holdMargin => 1 - _minAngleMargin * _marginScale / currFloor!.angleLength;

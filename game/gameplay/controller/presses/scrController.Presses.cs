@@ -45,11 +45,9 @@ public partial class scrController
     /// <summary>A key that the current hold was held with went up; forgets it.</summary>
     public bool ValidInputWasReleased()
     {
-        if (holdKeys.Count == 0) return false;
-        List<AnyKeyCode> held = QelInput.GetMainHeldKeys();
         int before = holdKeys.Count;
         for (int i = holdKeys.Count - 1; i >= 0; i--)
-            if (holdKeys[i].value == null ? !IsTouched : !held.Contains(holdKeys[i])) holdKeys.RemoveAt(i);
+            if (!(holdKeys[i].value == null ? IsTouched : QelInput.IsMainHeld(holdKeys[i]))) holdKeys.RemoveAt(i);
         return holdKeys.Count < before;
     }
 
