@@ -19,12 +19,4 @@ public readonly struct TaggedDecorations(string[] tags)
         }
         return matches;
     }
-
-    /// <summary>What runs on them now, whichever event started it.</summary>
-    public List<Tween?> FindTweens()
-    {
-        var tweens = new List<Tween?>();
-        foreach (scrDecoration decoration in Find<scrDecoration>()) tweens.AddRange(decoration.eventTweens.Values);
-        return tweens;
-    }
 }

@@ -4,10 +4,8 @@ namespace Tessaroon;
 /// Changes the decorations of some tags (MoveDecorations events): numbers and colours over the event's time, the rest at
 /// once. What an event leaves out is null, or no number in one axis of a vector.
 /// </summary>
-public sealed class ffxMoveDecorationsPlus : ffxPlusBase
+public sealed class ffxMoveDecorationsPlus : DecorationEffect
 {
-    private TaggedDecorations targets;
-
     /// <summary>Decides what the position counts from, even where the event leaves the placement alone.</summary>
     public DecPlacementType movementType;
     public bool movementTypeUsed = true;
@@ -27,8 +25,6 @@ public sealed class ffxMoveDecorationsPlus : ffxPlusBase
     public bool? targetUseMaskingDepth;
     public int? targetMaskingFrontDepth, targetMaskingBackDepth;
 
-    protected override IReadOnlyList<Tween?>? eventTweens => targets.FindTweens();
-
     public override void OnCreate()
     {
         base.OnCreate();
@@ -37,9 +33,7 @@ public sealed class ffxMoveDecorationsPlus : ffxPlusBase
 
     public override void Decode(LevelEvent evnt)
     {
-        targets = TaggedDecorations.Of(evnt);
-        duration = evnt.GetFloat("duration") * crotchet;
-        ease = evnt.Get<Ease>("ease");
+        base.Decode(evnt);
         movementType = evnt.Get<DecPlacementType>("relativeTo");
         movementTypeUsed = evnt.IsUsed("relativeTo");
         targetPos = evnt.IfUsed<Vector2>("positionOffset") * ctrl.tileSize;
@@ -47,7 +41,7 @@ public sealed class ffxMoveDecorationsPlus : ffxPlusBase
         targetParallaxOffset = evnt.IfUsed<Vector2>("parallaxOffset") * ctrl.tileSize;
         targetRot = evnt.IfUsed<float>("rotationOffset");
         targetScale = evnt.IfUsed<Vector2>("scale") / 100;
-        targetColor = evnt.IsUsed("color") ? QelUtils.HexToColor(evnt.GetString("color")) : null;
+        targetColor = ColorIfUsed(evnt, "color");
         targetOpacity = evnt.IfUsed<float>("opacity") / 100;
         targetParallax = evnt.IfUsed<Vector2>("parallax") / 100;
         visible = evnt.IfUsed<bool>("visible");
@@ -61,9 +55,10 @@ public sealed class ffxMoveDecorationsPlus : ffxPlusBase
 
     public override void StartEffect()
     {
+        base.StartEffect();
         if (ctrl.visualQuality == VisualQuality.Low && isOfficialLevel && !levelIsSarvelSkip) return;
         AdjustDurationForHardbake();
-        foreach (scrDecoration decoration in targets.Find<scrDecoration>())
+        foreach (scrDecoration decoration in Targets.Find<scrDecoration>())
         {
             Move(decoration);
             Recolour(decoration);
@@ -131,7 +126,7 @@ public sealed class ffxMoveDecorationsPlus : ffxPlusBase
     private void Change<T>(scrDecoration decoration, TweenType type, T target, Action<T> set, Func<Tween> start)
     {
         decoration.eventTweens.Land(type);
-        if (duration > 0) decoration.eventTweens[type] = start().WithEase(ease).WithTarget(decoration).StartNow();
+        if (duration > 0) Run(decoration.eventTweens, type, decoration, start());
         else set(target);
     }
 }

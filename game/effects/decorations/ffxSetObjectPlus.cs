@@ -4,12 +4,10 @@ namespace Tessaroon;
 /// Changes tiles and planets that stand as decorations (SetObject events): angles, opacity and colours over the event's
 /// time, the rest at once. What an event leaves out is null.
 /// </summary>
-public sealed class ffxSetObjectPlus : ffxPlusBase
+public sealed class ffxSetObjectPlus : DecorationEffect
 {
     /// <summary>The tempo of speed icons that an event shows.</summary>
     private const float SpeedIconBpm = 100;
-
-    private TaggedDecorations targets;
 
     public Color? planetColor, planetTailColor;
     public float? trackAngle, trackOpacity;
@@ -23,20 +21,6 @@ public sealed class ffxSetObjectPlus : ffxPlusBase
     public bool? trackGlowEnabled;
     public Color? trackGlowColor;
 
-    protected override IReadOnlyList<Tween?>? eventTweens
-    {
-        get
-        {
-            List<Tween?> tweens = targets.FindTweens();
-            foreach (scrObjectDecoration decoration in targets.Find<scrObjectDecoration>())
-            {
-                tweens.AddRange(decoration.objectTweens.Values);
-                if (decoration.floor.Exists()) tweens.AddRange(decoration.floor.moveTweens.Values);
-            }
-            return tweens;
-        }
-    }
-
     public override void OnCreate()
     {
         base.OnCreate();
@@ -45,9 +29,7 @@ public sealed class ffxSetObjectPlus : ffxPlusBase
 
     public override void Decode(LevelEvent evnt)
     {
-        targets = TaggedDecorations.Of(evnt);
-        duration = evnt.GetFloat("duration") * crotchet;
-        ease = evnt.Get<Ease>("ease");
+        base.Decode(evnt);
         planetColor = ColorIfUsed(evnt, "planetColor");
         planetTailColor = ColorIfUsed(evnt, "planetTailColor");
         trackAngle = evnt.IfUsed<float>("trackAngle");
@@ -69,9 +51,10 @@ public sealed class ffxSetObjectPlus : ffxPlusBase
 
     public override void StartEffect()
     {
+        base.StartEffect();
         if (ctrl.visualQuality == VisualQuality.Low && isOfficialLevel) return;
         AdjustDurationForHardbake();
-        foreach (scrObjectDecoration decoration in targets.Find<scrObjectDecoration>())
+        foreach (scrObjectDecoration decoration in Targets.Find<scrObjectDecoration>())
         {
             if (decoration.objectType == ObjectDecorationType.Planet) ChangePlanet(decoration);
             else ChangeTile(decoration);
@@ -108,6 +91,7 @@ public sealed class ffxSetObjectPlus : ffxPlusBase
             trackColor ?? floor.specialColor1, secondaryTrackColor,
             trackColorType ?? Enum.Parse<FloorDecorationColorType>(floor.specialColorType.ToString()),
             trackColorAnimDuration, duration, ease);
+        Keep(floor.moveTweens.GetValueOrDefault(TweenType.Color));
     }
 
     private void ChangeIcon(scrObjectDecoration tile)
@@ -125,8 +109,6 @@ public sealed class ffxSetObjectPlus : ffxPlusBase
     private void Run(scrObjectDecoration decoration, ObjectDecorationTweenType type, Func<Tween> start)
     {
         decoration.objectTweens.Land(type);
-        decoration.objectTweens[type] = start().WithEase(ease).WithTarget(decoration).StartNow();
+        Run(decoration.objectTweens, type, decoration, start());
     }
-
-    private static Color? ColorIfUsed(LevelEvent evnt, string key) => evnt.IsUsed(key) ? QelUtils.HexToColor(evnt.GetString(key)) : null;
 }

@@ -4,10 +4,8 @@ namespace Tessaroon;
 /// Changes how particle decorations fly (SetParticle events): numbers over the event's time, the rest at once. What an
 /// event leaves out is null.
 /// </summary>
-public sealed class ffxSetParticlePlus : ffxPlusBase
+public sealed class ffxSetParticlePlus : DecorationEffect
 {
-    private TaggedDecorations targets;
-
     public MinMaxGradient? color, colorOverLifetime;
     public ParticlePlayMode? targetMode;
     public int? maxParticles;
@@ -20,13 +18,9 @@ public sealed class ffxSetParticlePlus : ffxPlusBase
     public float? emissionRate, simulationSpeed;
     public bool? lockRotation, lockScale;
 
-    protected override IReadOnlyList<Tween?>? eventTweens => targets.FindTweens();
-
     public override void Decode(LevelEvent evnt)
     {
-        targets = TaggedDecorations.Of(evnt);
-        duration = evnt.GetFloat("duration") * crotchet;
-        ease = evnt.Get<Ease>("ease");
+        base.Decode(evnt);
         color = evnt.IsUsed("color") ? evnt.GetMinMaxGradient("color") : null;
         colorOverLifetime = evnt.IsUsed("colorOverLifetime") ? evnt.GetMinMaxGradient("colorOverLifetime") : null;
         targetMode = evnt.IfUsed<ParticlePlayMode>("targetMode");
@@ -50,8 +44,9 @@ public sealed class ffxSetParticlePlus : ffxPlusBase
 
     public override void StartEffect()
     {
+        base.StartEffect();
         if (ctrl.visualQuality == VisualQuality.Low && isOfficialLevel) return;
-        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>())
+        foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>())
         {
             decoration.lockRotation = lockRotation ?? decoration.lockRotation;
             decoration.lockScale = lockScale ?? decoration.lockScale;
@@ -67,7 +62,7 @@ public sealed class ffxSetParticlePlus : ffxPlusBase
     {
         if (startTime > t) return;
         if (t < startTime + duration)
-            foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>()) FastForward(decoration, t - (float)startTime);
+            foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>()) FastForward(decoration, t - (float)startTime);
         base.ScrubToTime(t);
     }
 
@@ -139,6 +134,6 @@ public sealed class ffxSetParticlePlus : ffxPlusBase
     private void Run(scrParticleDecoration decoration, TweenType type, Tween tween)
     {
         if (decoration.eventTweens.Remove(type, out Tween? old)) old.Kill();
-        decoration.eventTweens[type] = tween.WithEase(ease).WithTarget(decoration).StartNow();
+        Run(decoration.eventTweens, type, decoration, tween);
     }
 }

@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tessaroon.Engine;
+using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
@@ -31,6 +32,31 @@ public class DecorationTests : PlayTest
         Assert.True(before.Where((line, i) => line != changed[i]).Count() >= 9);
         scnGame.instance.ResetScene(isResetCustomLevel: false);
         Assert.Equal(before, Describe());
+    }
+
+    [Fact]
+    public void A_run_from_a_later_tile_finds_them_as_they_would_be()
+    {
+        Load(Decorated, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID == 12);
+        List<string> expected = DescribeTimed();
+        Load(Decorated, fromTile: 12, isAuto: true);
+        Start();
+        Assert.Equal(expected, DescribeTimed());
+    }
+
+    [Theory]
+    [InlineData("\"relativeTo\": \"Tile\", \"hitbox\": \"Kill\"", false, true)]
+    [InlineData("\"relativeTo\": \"Tile\", \"hitbox\": \"Kill\"", true, false)]
+    [InlineData("\"relativeTo\": \"Global\", \"position\": [0, 9], \"hitbox\": \"Kill\"", false, false)]
+    public void Deadly_ones_end_the_run_of_a_player_who_touches_them(string members, bool isAuto, bool isDeadly)
+    {
+        LoadArrow("\"floor\": 2, " + members);
+        QelC.auto = isAuto;
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => SongTime > 3);
+        Assert.Equal(isDeadly, Controller.currentState is States.Fail or States.Fail2);
     }
 
     [Theory]
@@ -108,6 +134,10 @@ public class DecorationTests : PlayTest
         }
         Assert.Equal(expected, fired);
     }
+
+    /// <summary>Without those that wait for a judgement or a touch.</summary>
+    private static List<string> DescribeTimed() =>
+        [.. Describe().Where(static (_, i) => !Manager.allDecorations[i].tags.Any(static tag => tag is "judged" or "bell"))];
 
     private static List<string> Describe()
     {
