@@ -10,6 +10,19 @@ public sealed partial class scrObjectDecoration
 
     private bool hasGlow;
 
+    /// <summary>Around the tile as it is now.</summary>
+    private Vector2[] FloorOutline
+    {
+        get
+        {
+            Mesh.UpdateMesh();
+            Mesh.GenerateCollider();
+            // Only its points are wanted: the decoration's own shape is what is clicked.
+            Mesh.polygonCollider!.Enabled = false;
+            return Mesh.polygonCollider.Points;
+        }
+    }
+
     private FloorMesh Mesh => ((FloorMeshRenderer)floor!.floorRenderer).floorMesh;
 
     public void SetFloorMidspin(bool midspin)

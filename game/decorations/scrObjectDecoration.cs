@@ -56,7 +56,8 @@ public sealed partial class scrObjectDecoration : scrDecoration
         activeObject.SetActive(true);
     }
 
-    protected override Vector2 ClickSize => IsFloor ? new Vector2(controller.tileSize, 2 * Mesh.width) : new Vector2(scrPlanet.basePlanetScale);
+    protected override Vector2 ClickSize => new(scrPlanet.basePlanetScale);
+    protected override Vector2[] ClickOutline => IsFloor ? FloorOutline : base.ClickOutline;
 
     protected override void SetUpLook(LevelEvent ev)
     {

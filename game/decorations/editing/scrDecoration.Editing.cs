@@ -8,18 +8,20 @@ public abstract partial class scrDecoration
 
     private static readonly Color hitboxColor = new(1, 0.35f, 0.35f);
 
-    private BoxShape? boxCollider;
+    private PolygonShape? clickShape;
     private DecorationOutline? selectionBorders, hitboxBorders;
 
     /// <summary>What can be clicked, in the space of what is drawn.</summary>
     protected abstract Vector2 ClickSize { get; }
+    /// <summary>The corners around it.</summary>
+    protected virtual Vector2[] ClickOutline => DecorationOutline.Box(ClickSize);
 
     public void SetCollider(bool enable)
     {
-        if (enable) boxCollider = boxCollider.OrNull() ?? childTransform.Object.Add<BoxShape>();
-        if (!boxCollider.Exists()) return;
-        boxCollider.Size = ClickSize;
-        boxCollider.Enabled = enable;
+        if (enable) clickShape = clickShape.OrNull() ?? childTransform.Object.Add<PolygonShape>();
+        if (!clickShape.Exists()) return;
+        clickShape.Points = ClickOutline;
+        clickShape.Enabled = enable;
     }
 
     public void ShowSelectionBorders(bool show, bool whiteColor)
@@ -27,7 +29,7 @@ public abstract partial class scrDecoration
         if (show) selectionBorders = selectionBorders.OrNull() ?? DecorationOutline.Make(Transform);
         if (!selectionBorders.Exists()) return;
         selectionBorders.Object.SetActive(show);
-        if (show) selectionBorders.Follow(childTransform, DecorationOutline.Box(ClickSize), whiteColor ? Color.White : hoverColor);
+        if (show) selectionBorders.Follow(childTransform, ClickOutline, whiteColor ? Color.White : hoverColor);
     }
 
     public void ShowHitboxBorders(bool show)

@@ -44,7 +44,7 @@ public partial class PlanetRenderer
         SetExplosionColor(color, Color.Clear);
     }
 
-    private static void SetParticleSystemColor(ParticleSystem system, Color color)
+    internal static void SetParticleSystemColor(ParticleSystem system, Color color)
     {
         system.StartColor = color;
         system.ColorOverLife = darkening;

@@ -37,6 +37,8 @@ public static class PlanetTemplate
         look.Child("Ring" + suffix)!.Add<scrRing>().planet = planet.Get<scrPlanet>();
         look.Child("Ring" + suffix)!.Get<SpriteRenderer>()!.Color = color.WithAlpha(0.4f);
         look.Child("Glow" + suffix)!.Get<SpriteRenderer>()!.Color = color.WithAlpha(GlowAlpha);
+        foreach (string part in new[] { "Tail", "Core", "Sparks" })
+            PlanetRenderer.SetParticleSystemColor(look.Child(part + suffix)!.Get<ParticleSystem>()!, color);
         look.SetActive(false);
         return look;
     }
