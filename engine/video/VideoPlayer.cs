@@ -1,21 +1,146 @@
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Plays a film file behind a scene. Nothing decodes films yet, so none is ever prepared and callers go on without.
+/// Plays a video file, without its sound, on the renderer beside it, whose shader gets the planes of each frame. Where
+/// videos cannot be decoded it is never prepared, and callers go on without. Nothing is decoded while nobody draws.
 /// </summary>
 public sealed class VideoPlayer : Component
 {
-    public string? Path { get; set; }
-    public bool IsPrepared => false;
-    public bool IsPlaying => false;
-    public bool IsPaused => false;
+    /// <summary>Farther jumps start the decoder anew; below, frames are skipped.</summary>
+    private const double LongestSkip = 2;
+    private const double LongestStepBack = 0.1;
+    private static readonly int brightness = Shader.PropertyId("_Brightness"), blue = Shader.PropertyId("_Blue"), red = Shader.PropertyId("_Red");
+
+    private string? path;
+    private bool isWanted;
+    [NotCopied] private VideoReader? reader;
+    [NotCopied] private VideoFrame? shown;
+    [NotCopied] private Texture[]? planes;
+    /// <summary>How far the reader has been read.</summary>
+    [NotCopied] private double reached;
+
+    public string? Path
+    {
+        get => path;
+        set
+        {
+            if (path != value) Close();
+            path = value;
+        }
+    }
+
+    public bool IsPlaying { get; private set; }
+    public bool IsPaused { get; private set; }
+    /// <summary>Counts for what is prepared afterwards.</summary>
     public bool IsLooping { get; set; }
-    /// <summary>1 is the film's own speed.</summary>
+    /// <summary>1 is the video's own speed.</summary>
     public float Speed { get; set; } = 1;
+    /// <summary>Since the video's start, on through all its rounds.</summary>
     public double Seconds { get; set; }
 
-    public void Prepare() { }
-    public void Play() { }
-    public void Pause() { }
-    public void Stop() { }
+    /// <summary>On a virtual clock the run waits for the decoder, so that each frame shows what belongs to it.</summary>
+    private static bool Waits => Wait.TasksTakeNoTime;
+
+    public bool IsPrepared
+    {
+        get
+        {
+            if (!isWanted || Drawing.Device == null) return false;
+            reader ??= Open(Seconds);
+            if (Waits) reader.WaitForFrame();
+            return reader.Format != null;
+        }
+    }
+
+    public void Prepare()
+    {
+        isWanted = path != null;
+        if (isWanted && Drawing.Device != null) reader ??= Open(Seconds);
+    }
+
+    public void Play() => (IsPlaying, IsPaused) = (true, false);
+
+    public void Pause() => IsPaused = IsPlaying;
+
+    /// <summary>Back to the start, with nothing to see. What was prepared and not used yet stays so.</summary>
+    public void Stop()
+    {
+        IsPlaying = IsPaused = false;
+        Seconds = 0;
+        if (reached > 0 || shown != null) Close();
+        if (Get<Renderer>() is { } screen) screen.Enabled = false;
+    }
+
+    public override void Update()
+    {
+        if (!IsPlaying) return;
+        if (!IsPaused) Seconds += Time.Delta * Speed;
+        if (Drawing.Device != null) ShowFrame();
+    }
+
+    public override void OnDisable() => Close();
+
+    public override void OnDestroy()
+    {
+        Close();
+        DropPlanes();
+    }
+
+    private VideoReader Open(double fromSeconds)
+    {
+        reached = Math.Max(0, fromSeconds);
+        return new VideoReader(path!, reached, IsLooping);
+    }
+
+    private void Close()
+    {
+        reader?.Dispose();
+        reader = null;
+        shown = null;
+        reached = 0;
+    }
+
+    private void ShowFrame()
+    {
+        if (Seconds < reached - LongestStepBack || Seconds > reached + LongestSkip) Close();
+        reader ??= Open(Seconds);
+        if (reader.Take(Seconds, Waits) is { } frame) Show(frame, reader);
+        else if (reader.IsOver) IsPlaying = false;
+    }
+
+    private void Show(VideoFrame frame, VideoReader source)
+    {
+        Texture[] screen = PlanesFor(source.Format!);
+        screen[0].Pixels = frame.Brightness;
+        screen[1].Pixels = frame.Blue;
+        screen[2].Pixels = frame.Red;
+        if (shown != null) source.GiveBack(shown);
+        shown = frame;
+        reached = frame.Seconds;
+        if (Get<Renderer>() is { } renderer) renderer.Enabled = true;
+    }
+
+    private Texture[] PlanesFor(VideoFormat format)
+    {
+        if (planes != null && planes[0].Width == format.Width && planes[0].Height == format.Height) return planes;
+        DropPlanes();
+        planes =
+        [
+            MakePlane(format.Width, format.Height), MakePlane(format.ColorWidth, format.ColorHeight),
+            MakePlane(format.ColorWidth, format.ColorHeight),
+        ];
+        if (Get<Renderer>() is not { } renderer) return planes;
+        renderer.Material.SetTexture(brightness, planes[0]);
+        renderer.Material.SetTexture(blue, planes[1]);
+        renderer.Material.SetTexture(red, planes[2]);
+        return planes;
+    }
+
+    private static Texture MakePlane(int width, int height) => new(width, height, () => new byte[width * height], "Video") { IsMask = true };
+
+    private void DropPlanes()
+    {
+        foreach (Texture plane in planes ?? []) plane.Destroy();
+        planes = null;
+    }
 }

@@ -11,7 +11,7 @@ public static class GameScene
         scene.editorBG = BackgroundTemplate.Make(camera.Bgcamstatic);
         scene.custBG = BackgroundTemplate.MakePicture();
         scene.decManager = new SceneObject("Decoration Container").Add<scrDecorationManager>();
-        scene.videoBG = AddVideo();
+        scene.videoBG = BackgroundTemplate.MakeVideo(camera.Bgcamstatic);
         InterfaceTemplate.Make();
         PauseTemplate.Make();
         AddConductor();
@@ -55,12 +55,5 @@ public static class GameScene
         holder.Add<scrVolumeTrackerFloat>();
         holder.Add<scrVfxPlus>();
         holder.Add<scrVfx>().tileFlashStyle = TileFlashStyle.OnlyTopWhite;
-    }
-
-    private static VideoPlayer AddVideo()
-    {
-        var holder = new SceneObject("Background Video");
-        holder.SetActive(false);
-        return holder.Add<VideoPlayer>();
     }
 }

@@ -54,6 +54,7 @@ public class Texture : EngineObject
         {
             if (value != null && value.Length != Width * Height * (IsMask ? 1 : 4))
                 throw new ArgumentException($"{value.Length} bytes do not fill {Width} x {Height} pixels of \"{Name}\"");
+            paint = null;
             pixels = value;
             ChangedRows = (0, Height);
             Revision++;

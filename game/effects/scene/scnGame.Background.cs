@@ -53,9 +53,9 @@ public sealed partial class scnGame
         videoBG.Object.SetActive(!string.IsNullOrEmpty(name));
         if (string.IsNullOrEmpty(name) || LevelFiles.Find(levelPath, name, out _) is not { } path) return;
         videoBG.Path = path;
+        videoBG.IsLooping = levelData.miscSettings.GetBool("loopVideo");
         videoBG.Stop();
         videoBG.Prepare();
-        videoBG.IsLooping = levelData.miscSettings.GetBool("loopVideo");
     }
 
     private void ShowStartingImage()

@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>Starts the background video in step with the song.</summary>
 public sealed partial class scrVfxPlus
 {
+    /// <summary>In seconds: less is not seen, and each correction may skip or repeat a frame.</summary>
+    private const double MostVideoDrift = 0.05;
+
     public VideoPlayer? videoBG;
     /// <summary>Seconds by which the video runs ahead of the song.</summary>
     public float vidOffset;
@@ -22,16 +25,22 @@ public sealed partial class scrVfxPlus
         }
     }
 
-    private void StartVideoWhenDue()
+    private void RunVideo()
     {
-        if (hasPlayed || !videoBG.Exists() || !videoBG.Object.IsActive || videoBG.IsPlaying || !videoBG.IsPrepared) return;
+        if (!videoBG.Exists() || !videoBG.Object.IsActive) return;
         double countdown = cond.separateCountdownTime ? cond.crotchetAtStart * cond.adjustedCountdownTicks : 0;
-        if (cond.songposition_minusi < countdown - vidOffset) return;
-        if (shouldPlayVideo) videoBG.Play();
-        else videoBG.Stop();
+        double due = cond.songposition_minusi - countdown + vidOffset;
+        if (!hasPlayed && !videoBG.IsPlaying && due >= 0 && videoBG.IsPrepared) StartVideo(due);
+        else if (videoBG.IsPlaying && Math.Abs(videoBG.Seconds - due) > MostVideoDrift) videoBG.Seconds = due;
+    }
+
+    private void StartVideo(double seconds)
+    {
+        if (shouldPlayVideo) videoBG!.Play();
+        else videoBG!.Stop();
         hasPlayed = true;
         videoBG.Speed = cond.song.Pitch;
-        videoBG.Seconds = cond.songposition_minusi - countdown + vidOffset;
+        videoBG.Seconds = seconds;
         if (scnGame.instance.Exists()) scnGame.instance.editorBG.OrNull()?.SetActive(false);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class scrVfxPlus : QuorBase
     {
         if (ctrl.paused || !cond.hasSongStarted) return;
         StartDueEffects();
-        StartVideoWhenDue();
+        RunVideo();
     }
 
     /// <summary>Before each preparation of play.</summary>

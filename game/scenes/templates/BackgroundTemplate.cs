@@ -30,6 +30,21 @@ public static class BackgroundTemplate
         return background;
     }
 
+    /// <summary>Behind everything, hidden until a level has a video.</summary>
+    public static VideoPlayer MakeVideo(Camera staticCamera)
+    {
+        var video = new SceneObject("Background Video") { Layer = Layers.StaticBackground };
+        var screen = video.Add<MeshRenderer>();
+        screen.Mesh = Blank.Quad;
+        screen.SharedMaterial = new Material("Scenery/Video");
+        screen.SortingLayerName = "Bg";
+        screen.SortingOrder = -2;
+        screen.Enabled = false;
+        video.Add<FillsView>().camera = staticCamera;
+        video.SetActive(false);
+        return video.Add<VideoPlayer>();
+    }
+
     /// <summary>Drawn before the flash that lies behind the path.</summary>
     private static SpriteRenderer AddPicture(string name, Transform? parent)
     {

@@ -1,0 +1,91 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Globalization;
+using System.Text;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// One run of an ffmpeg program, which decodes a file from some time on and writes bare frames. No library that we use
+/// decodes video; where the program is not installed nothing is decoded.
+/// </summary>
+internal sealed class VideoDecoder : IDisposable
+{
+    /// <summary>Larger videos are shrunk: a background is not worth the time that more rows cost.</summary>
+    private const int MostRows = 1080;
+    private static readonly byte[] frameHeader = new byte["FRAME\n".Length];
+    private static bool hasToldMissing;
+
+    private readonly Process process;
+    private readonly Stream output;
+
+    private VideoDecoder(Process process)
+    {
+        this.process = process;
+        output = process.StandardOutput.BaseStream;
+    }
+
+    /// <summary>Null when the program is missing.</summary>
+    public static VideoDecoder? Start(string path, double fromSeconds)
+    {
+        string filter = $"scale=-2:'min({MostRows},ih)':out_color_matrix=bt709:out_range=tv,format=yuv420p";
+        Process? process = Run("-loglevel", "quiet", "-ss", fromSeconds.ToString("F3", CultureInfo.InvariantCulture),
+            "-i", "file:" + path, "-an", "-sn", "-vf", filter, "-f", "yuv4mpegpipe", "-");
+        return process == null ? null : new VideoDecoder(process);
+    }
+
+    /// <summary>0 when it cannot be told.</summary>
+    public static double LengthOf(string path)
+    {
+        using Process? process = Run("-i", "file:" + path);
+        if (process == null) return 0;
+        const string mark = "Duration: ";
+        string about = process.StandardError.ReadToEnd();
+        int at = about.IndexOf(mark, StringComparison.Ordinal);
+        if (at < 0) return 0;
+        string length = about[(at + mark.Length)..].Split(',')[0];
+        return TimeSpan.TryParse(length, CultureInfo.InvariantCulture, out TimeSpan time) ? time.TotalSeconds : 0;
+    }
+
+    /// <summary>Comes before the frames; null when the file holds no video.</summary>
+    public VideoFormat? ReadFormat()
+    {
+        var line = new StringBuilder();
+        for (int next = output.ReadByte(); next >= 0 && next != '\n'; next = output.ReadByte()) line.Append((char)next);
+        return VideoFormat.Parse(line.ToString());
+    }
+
+    /// <summary>False after the last frame.</summary>
+    public bool Read(VideoFrame frame) =>
+        Fill(frameHeader) && Fill(frame.Brightness) && Fill(frame.Blue) && Fill(frame.Red);
+
+    public void Dispose()
+    {
+        try
+        {
+            process.Kill();
+        }
+        catch (InvalidOperationException) { } // It has ended by itself.
+        process.Dispose();
+    }
+
+    private bool Fill(byte[] bytes) => output.ReadAtLeast(bytes, bytes.Length, throwOnEndOfStream: false) == bytes.Length;
+
+    private static Process? Run(params string[] arguments)
+    {
+        try
+        {
+            return Process.Start(new ProcessStartInfo("ffmpeg", ["-nostdin", "-hide_banner", .. arguments])
+            {
+                RedirectStandardOutput = true,
+                RedirectStandardError = true,
+            });
+        }
+        catch (Win32Exception)
+        {
+            if (!hasToldMissing) Log.Message("No ffmpeg program is installed: levels are played without their videos");
+            hasToldMissing = true;
+            return null;
+        }
+    }
+}

@@ -1,0 +1,160 @@
+namespace Tessaroon.Engine;
+
+/// <summary>Reads the frames of a video a little ahead of their time, on a thread of its own.</summary>
+internal sealed class VideoReader : IDisposable
+{
+    /// <summary>Hides the moment that a new round needs to begin; each costs the memory of a picture.</summary>
+    private const int FramesAhead = 10;
+
+    private readonly string path;
+    private readonly bool loops;
+    private readonly Queue<VideoFrame> ready = new(), free = new();
+    private readonly object gate = new();
+    private VideoDecoder? decoder;
+    private VideoFormat? format;
+    private bool isOver, isClosed;
+
+    public VideoReader(string path, double fromSeconds, bool loops)
+    {
+        this.path = path;
+        this.loops = loops;
+        new Thread(() => Run(fromSeconds)) { IsBackground = true, Name = "Video" }.Start();
+    }
+
+    /// <summary>Known with the first frame.</summary>
+    public VideoFormat? Format
+    {
+        get
+        {
+            lock (gate) return format;
+        }
+    }
+
+    /// <summary>No frame is left, or none ever came.</summary>
+    public bool IsOver
+    {
+        get
+        {
+            lock (gate) return isOver && ready.Count == 0;
+        }
+    }
+
+    /// <summary>Returns once there is something to show or to know, for runs whose time stands still meanwhile.</summary>
+    public void WaitForFrame()
+    {
+        lock (gate)
+            while (ready.Count == 0 && !isOver) Monitor.Wait(gate);
+    }
+
+    /// <summary>The frame that belongs to a time, if it is a new one; those before it are skipped.</summary>
+    public VideoFrame? Take(double seconds, bool waits)
+    {
+        VideoFrame? newest = null;
+        lock (gate)
+        {
+            while (true)
+            {
+                while (ready.TryPeek(out VideoFrame? next) && next.Seconds <= seconds)
+                {
+                    if (newest != null) GiveBack(newest);
+                    newest = ready.Dequeue();
+                }
+                if (!waits || isOver || ready.Count > 0) return newest;
+                Monitor.Wait(gate);
+            }
+        }
+    }
+
+    /// <summary>A frame that is no longer shown will hold a later one.</summary>
+    public void GiveBack(VideoFrame frame)
+    {
+        lock (gate)
+        {
+            free.Enqueue(frame);
+            Monitor.PulseAll(gate);
+        }
+    }
+
+    public void Dispose()
+    {
+        lock (gate)
+        {
+            isClosed = true;
+            decoder?.Dispose();
+            Monitor.PulseAll(gate);
+        }
+    }
+
+    private void Run(double fromSeconds)
+    {
+        try
+        {
+            double length = loops ? VideoDecoder.LengthOf(path) : 0;
+            double from = length > 0 ? fromSeconds % length : fromSeconds, shown = fromSeconds;
+            while (ReadRound(from, ref shown) && loops) from = 0;
+        }
+        catch (Exception error) when (error is IOException or ObjectDisposedException or InvalidOperationException)
+        {
+            // Closing ends the program under the reader's hands.
+            if (!isClosed) Log.Warning($"{path}: the video ended early ({error.Message})");
+        }
+        lock (gate)
+        {
+            isOver = true;
+            Monitor.PulseAll(gate);
+        }
+    }
+
+    /// <summary>From a time to the video's end; false when there was nothing to read or nobody wants more.</summary>
+    private bool ReadRound(double from, ref double shown)
+    {
+        using VideoDecoder? opened = VideoDecoder.Start(path, from);
+        lock (gate)
+        {
+            if (opened == null || isClosed) return false;
+            decoder = opened;
+        }
+        if (opened.ReadFormat() is not { } found)
+        {
+            if (!isClosed) Log.Warning($"{path}: this is no video that can be played; the level goes on without it");
+            return false;
+        }
+        double start = shown;
+        for (int i = 0; Room(found) is { } frame; i++)
+        {
+            if (!opened.Read(frame))
+            {
+                GiveBack(frame);
+                return i > 0;
+            }
+            frame.Seconds = start + i / found.FramesPerSecond;
+            shown = start + (i + 1) / found.FramesPerSecond;
+            Offer(frame);
+        }
+        return false;
+    }
+
+    private void Offer(VideoFrame frame)
+    {
+        lock (gate)
+        {
+            ready.Enqueue(frame);
+            Monitor.PulseAll(gate);
+        }
+    }
+
+    /// <summary>Waits for a frame to write into; null once the reader is closed.</summary>
+    private VideoFrame? Room(VideoFormat found)
+    {
+        lock (gate)
+        {
+            if (format == null)
+            {
+                format = found;
+                for (int i = 0; i < FramesAhead; i++) free.Enqueue(new VideoFrame(found));
+            }
+            while (free.Count == 0 && !isClosed) Monitor.Wait(gate);
+            return isClosed ? null : free.Dequeue();
+        }
+    }
+}
