@@ -164,7 +164,8 @@ internal sealed class DrawList(MeshStore meshes)
 
     private void Extend(BatchKind kind, Shader shader, MaterialValues values, Texture? picture, bool isRepeated, int first)
     {
-        if (!mustLookBehind && batches.Count > 0 && batches[^1] is var last && last.Takes(kind, shader, values, picture, isRepeated))
+        if (!mustLookBehind && batches.Count > 0 && batches[^1] is var last
+            && last.Takes(kind, shader, values, picture, isRepeated))
             batches[^1] = last with { Count = last.Count + 1 };
         else
             batches.Add(new Batch(kind, shader, values, picture, isRepeated, recordCount, first, 1, mustLookBehind));

@@ -262,7 +262,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         IReadOnlyList<ShaderTexture> declared = batch.Shader.Text.Textures;
         for (int i = 0; i < declared.Count; i++)
         {
-            Texture texture = (declared[i].IsBehind ? behind : batch.TextureAt(i)).OrNull() ?? textures.Plain(declared[i].Default);
+            Texture texture = (declared[i].IsBehind ? behind : batch.TextureAt(i)).OrNull()
+                ?? textures.Plain(declared[i].Default);
             bool isRepeated = declared[i].IsRepeated || (batch.IsRepeated && i == batch.Values.MainTexture);
             state.UseTexture(i, textures.Get(texture).Id, textures.SamplerFor(texture, isRepeated));
         }

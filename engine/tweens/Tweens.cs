@@ -33,7 +33,8 @@ public static class Tweens
     /// Shakes a value about where it is. The spread says how far each throw may leave the line of the last one.
     /// </summary>
     public static Tween Shake(
-        Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength, int shakes = 10, float spreadDeg = 90, bool fadesOut = true) =>
+        Func<Vector3> get, Action<Vector3> set, float seconds, Vector3 strength,
+        int shakes = 10, float spreadDeg = 90, bool fadesOut = true) =>
         Add(new ShakeTween(get, set, seconds, strength, shakes, spreadDeg, fadesOut));
 
     /// <summary>

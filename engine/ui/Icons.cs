@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
 
@@ -22,7 +23,7 @@ public static class Icons
         {
             return icons[name] = Draw(XDocument.Load(path).Root!);
         }
-        catch (Exception error) when (error is IOException or System.Xml.XmlException or FormatException or NullReferenceException)
+        catch (Exception error) when (error is IOException or XmlException or FormatException)
         {
             Log.Error($"The icon {path} cannot be shown: {error.Message}");
             return icons[name] = null;
@@ -31,10 +32,12 @@ public static class Icons
 
     private static Sprite Draw(XElement svg)
     {
-        float[] view = svg.Attribute("viewBox")!.Value.Split(' ')
-            .Select(static number => float.Parse(number, CultureInfo.InvariantCulture)).ToArray();
-        float scale = GlyphPages.EmPixels / MathF.Max(view[2], view[3]);
-        SKMatrix place = SKMatrix.CreateScaleTranslation(scale, scale, -view[0] * scale, -(view[1] + view[3]) * scale);
+        float[] view = Array.ConvertAll(
+            ValueOf(svg, "viewBox").Split(' '), static number => float.Parse(number, CultureInfo.InvariantCulture));
+        if (view is not [var left, var top, var width, var height])
+            throw new FormatException("its \"viewBox\" does not hold four numbers");
+        float scale = GlyphPages.EmPixels / MathF.Max(width, height);
+        SKMatrix place = SKMatrix.CreateScaleTranslation(scale, scale, -left * scale, -(top + height) * scale);
         using var pen = new SKPaint
         {
             Style = SKPaintStyle.Stroke, StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
@@ -42,7 +45,7 @@ public static class Icons
         using var whole = new SKPathBuilder();
         foreach (XElement element in svg.Elements())
         {
-            using SKPath line = SKPath.ParseSvgPathData(element.Attribute("d")!.Value)
+            using SKPath line = SKPath.ParseSvgPathData(ValueOf(element, "d"))
                 ?? throw new FormatException("one of its paths is no path");
             if (element.Attribute("fill") != null) whole.AddPath(line, in place);
             if (element.Attribute("stroke")?.Value == "none") continue;
@@ -51,6 +54,9 @@ public static class Icons
             if (stroke != null) whole.AddPath(stroke, in place);
         }
         using SKPath shape = whole.Detach();
-        return GlyphPages.DrawIcon(shape, new Vector2(view[2], view[3]) * scale);
+        return GlyphPages.DrawIcon(shape, new Vector2(width, height) * scale);
     }
+
+    private static string ValueOf(XElement element, string name) =>
+        element.Attribute(name)?.Value ?? throw new FormatException($"<{element.Name.LocalName}> has no \"{name}\"");
 }

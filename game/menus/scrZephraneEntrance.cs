@@ -29,7 +29,8 @@ public sealed class scrZephraneEntrance : QuorBase
         logoEN.Object.SetActive(isVisible && !QelString.isChinese);
         logoCN.Object.SetActive(isVisible && QelString.isChinese);
         disabledHolder.SetActive(isVisible && !isPlayable);
-        disabledHolderText.Content = QelString.Get(zephraneManager.installed ? "levelSelect.dlc.incompatible" : "levelSelect.dlc.notInstalled");
+        disabledHolderText.Content =
+            QelString.Get(zephraneManager.installed ? "levelSelect.dlc.incompatible" : "levelSelect.dlc.notInstalled");
         if (!isVisible || !isPlayable) Object.SetActive(false);
     }
 
@@ -78,7 +79,8 @@ public sealed class scrZephraneEntrance : QuorBase
             .Append(ZoomTo(0.025f, 1).WithEase(Ease.InBack))
             .WithTarget(camera);
 
-        Tween ZoomTo(float size, float seconds) => Tweens.To(() => camera.zoomSize, zoom => camera.zoomSize = zoom, size, seconds);
+        Tween ZoomTo(float size, float seconds) =>
+            Tweens.To(() => camera.zoomSize, zoom => camera.zoomSize = zoom, size, seconds);
     }
 
     private void DrawIn(scrPlanet pivot, scrPlanet other)

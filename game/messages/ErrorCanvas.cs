@@ -43,7 +43,8 @@ public sealed class ErrorCanvas : QuorBase
 
     internal string Report() =>
         "There was an error on Tessaroon. Details:\n"
-        + $"- Version: {gc.version}{(QelUtils.GameIsModded() ? " Modded" : "")} (r{GCNS.releaseNumber}, {GCNS.buildCommit}, {GCNS.buildDate}) "
+        + $"- Version: {gc.version}{(QelUtils.GameIsModded() ? " Modded" : "")} "
+        + $"(r{GCNS.releaseNumber}, {GCNS.buildCommit}, {GCNS.buildDate}) "
         + $"\n- Device Model: {DeviceInfo.Model}\n- Operating System: {RuntimeInformation.OSDescription}"
         + $"\n- Current scene: \n{sceneName}\n- Stacktrace: \n{errorMessage}"
         + "\nIf you wish, you can add details and/or a screenshot below.\n";

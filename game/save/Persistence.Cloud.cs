@@ -17,8 +17,7 @@ public static partial class Persistence
     {
         string suffix = dd(IndexOf(world));
         string[] families = ["percentCompletion", "bestPercentAccuracy", "bestPercentXAccuracy", "bestSpeedMultiplier"];
-        foreach (string family in families)
-            KeepLargerFloat(cloud, family + suffix);
+        foreach (string family in families) KeepLargerFloat(cloud, family + suffix);
         foreach (string family in new[] { "worldAttempts", "worldAttemptsWithoutNewBest", "tutorialProgress" })
             KeepLargerInt(cloud, family + suffix);
         KeepTrue(cloud, "isHighestPossibleAcc" + suffix);

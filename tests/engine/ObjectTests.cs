@@ -69,8 +69,10 @@ public class ObjectTests : EngineTest
     [Fact]
     public void Reparenting_keeps_the_place_in_the_world()
     {
-        var parent = new SceneObject("parent") { Transform = { LocalPosition = new(3, 4, 0), LocalEulerDeg = new(0, 0, 90),
-            LocalScale = new(2) } };
+        var parent = new SceneObject("parent")
+        {
+            Transform = { LocalPosition = new(3, 4, 0), LocalEulerDeg = new(0, 0, 90), LocalScale = new(2) },
+        };
         var child = new SceneObject("child") { Transform = { LocalPosition = new(1, 1, 0), LocalEulerDeg = new(0, 0, 30) } };
         child.Transform.SetParent(parent.Transform);
         AssertNear(new Vector3(1, 1, 0), child.Transform.Position);

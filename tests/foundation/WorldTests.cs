@@ -27,8 +27,10 @@ public class WorldTests : EngineTest
     [Fact]
     public void A_world_with_a_fault_names_it()
     {
-        var world = new Dictionary<string, object?> { ["index"] = 1, ["levelCount"] = 4, ["speedTrial"] = 1,
-            ["hasCheckpoints"] = true, ["island"] = "pemmel" };
+        var world = new Dictionary<string, object?>
+        {
+            ["index"] = 1, ["levelCount"] = 4, ["speedTrial"] = 1, ["hasCheckpoints"] = true, ["island"] = "pemmel",
+        };
         Assert.Contains("speedTrial", Assert.Throws<FormatException>(() => GCNS.WorldData.Decode("7", world)).Message);
         world["speedTrial"] = 1.5f;
         Assert.True(GCNS.WorldData.Decode("7", world).isPemmel);

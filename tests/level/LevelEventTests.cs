@@ -26,8 +26,10 @@ public class LevelEventTests : LevelTest
     public void Editing_several_events_leaves_empty_parts_alone()
     {
         var real = new LevelEvent(2, LevelEventType.MoveTrack) { ["scale"] = new Vector2(1, 2), ["gapLength"] = 4 };
-        var proxy = new LevelEvent(-1, LevelEventType.MoveTrack) { isFake = true, ["scale"] = new Vector2(float.NaN, 5),
-            ["gapLength"] = 1 };
+        var proxy = new LevelEvent(-1, LevelEventType.MoveTrack)
+        {
+            isFake = true, ["scale"] = new Vector2(float.NaN, 5), ["gapLength"] = 1,
+        };
         proxy.realEvents.Add(real);
         proxy.disabled["scale"] = false;
         proxy.disabled["gapLength"] = true;

@@ -103,9 +103,10 @@ public class LevelFileTests : LevelTest
                     PropertyType.Vector2Range => (new Vector2(1 / 3f, float.NaN), new Vector2(1e20f)),
                     PropertyType.Tile => (-3, TileRelativeTo.End),
                     PropertyType.Enum => Enum.ToObject(property.enumType!, 99),
-                    PropertyType.MinMaxGradient =>
-                        new SerializedMinMaxGradient { color1 = text,
-                            gradient2 = SerializedGradient.FromGradient(new Gradient()) },
+                    PropertyType.MinMaxGradient => new SerializedMinMaxGradient
+                    {
+                        color1 = text, gradient2 = SerializedGradient.FromGradient(new Gradient()),
+                    },
                     _ => property.value_default,
                 };
             }

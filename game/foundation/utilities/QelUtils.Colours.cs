@@ -28,7 +28,8 @@ public static partial class QelUtils
     }
 
     public static string ToHex(this Color color, bool useAlpha = false, bool hash = false) =>
-        $"{(hash ? "#" : "")}{ToByte(color.R):X2}{ToByte(color.G):X2}{ToByte(color.B):X2}{(useAlpha ? ToByte(color.A).ToString("X2") : "")}";
+        (hash ? "#" : "") + $"{ToByte(color.R):X2}{ToByte(color.G):X2}{ToByte(color.B):X2}"
+        + (useAlpha ? $"{ToByte(color.A):X2}" : "");
 
     /// <summary>Cuts the fraction off: stored colours rely on it.</summary>
     public static byte ToByte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255);

@@ -29,10 +29,10 @@ public static partial class EditorConstants
 
     public static readonly LevelEventType[] settingsTypes =
     [
-        LevelEventType.SongSettings, LevelEventType.LevelSettings, LevelEventType.TrackSettings,
-        LevelEventType.BackgroundSettings,
-        LevelEventType.CameraSettings, LevelEventType.MiscSettings, LevelEventType.EventSettings,
-        LevelEventType.DecorationSettings,
+        LevelEventType.SongSettings, LevelEventType.LevelSettings,
+        LevelEventType.TrackSettings, LevelEventType.BackgroundSettings,
+        LevelEventType.CameraSettings, LevelEventType.MiscSettings,
+        LevelEventType.EventSettings, LevelEventType.DecorationSettings,
     ];
 
     public static bool IsSetting(LevelEventType type) =>

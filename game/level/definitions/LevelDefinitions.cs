@@ -21,7 +21,8 @@ public static class LevelDefinitions
             GCS.settingsInfo = DecodeLevelEventInfoList((List<object?>)file["settings"]!);
             DecodeLevelEventCategoryList((List<object?>)file["categories"]!);
         }
-        catch (Exception error) when (error is FormatException or InvalidCastException or KeyNotFoundException or ArgumentException)
+        catch (Exception error)
+            when (error is FormatException or InvalidCastException or KeyNotFoundException or ArgumentException)
         {
             throw new InvalidDataException($"{FileName}: {error.Message}", error);
         }

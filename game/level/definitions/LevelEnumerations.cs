@@ -14,16 +14,16 @@ public static class LevelEnumerations
         typeof(HitboxTargetPlanet), typeof(HitboxTriggerType), typeof(HitboxType), typeof(HitSound), typeof(HoldEndSound),
         typeof(HoldLoopSound), typeof(HoldMidSound), typeof(HoldMidSoundTimingRelativeTo), typeof(HoldMidSoundType),
         typeof(HoldStartSound), typeof(InputEventState), typeof(InputEventTarget), typeof(MaskingType),
-        typeof(ObjectDecorationType),
-        typeof(ObjectTrackType), typeof(ParticleArcMode), typeof(ParticlePlayMode), typeof(ParticleShape),
-        typeof(ParticleSimulationSpace), typeof(PlanetDecorationColorType), typeof(RepeatType), typeof(SpecialArtistType),
-        typeof(SpeedType), typeof(TargetPlanet), typeof(TileRelativeTo), typeof(TileShape), typeof(TrackAnimationType),
+        typeof(ObjectDecorationType), typeof(ObjectTrackType), typeof(ParticleArcMode), typeof(ParticlePlayMode),
+        typeof(ParticleShape), typeof(ParticleSimulationSpace), typeof(PlanetDecorationColorType), typeof(RepeatType),
+        typeof(SpecialArtistType), typeof(SpeedType), typeof(TargetPlanet), typeof(TileRelativeTo), typeof(TileShape),
+        typeof(TrackAnimationType),
         typeof(TrackAnimationType2), typeof(TrackColorPulse), typeof(TrackColorType), typeof(TrackStyle),
     }.ToDictionary(static type => type.Name);
 
     private static readonly Dictionary<Type, Dictionary<string, object>> valuesByName = types.Values.ToDictionary(
-        static type => type, static type =>
-            Enum.GetNames(type).ToDictionary(static name => name, name => Enum.Parse(type, name)));
+        static type => type,
+        static type => Enum.GetNames(type).ToDictionary(static name => name, name => Enum.Parse(type, name)));
 
     public static Type Find(string name) => types.TryGetValue(name, out Type? type)
         ? type : throw new FormatException($"no enumeration of level files is called \"{name}\"");

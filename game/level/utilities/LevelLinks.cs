@@ -5,8 +5,8 @@ namespace Tessaroon;
 /// an empty one is switched off.
 /// </summary>
 public sealed record LevelLinks(
-    string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "", string FileDomain = "",
-        string FileAddress = "")
+    string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "",
+    string FileDomain = "", string FileAddress = "")
 {
     public static LevelLinks Current { get; set; } = new();
 

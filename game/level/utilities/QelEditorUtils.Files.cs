@@ -84,9 +84,7 @@ public static partial class QelEditorUtils
 
     private static string? FindLogDirectory()
     {
-        string[] folders = IsMac
-            ? [Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), "Library/Logs/Brennick/Tessaroon/")]
-            : [Persistence.DataPath, AppContext.BaseDirectory];
+        string[] folders = [Persistence.DataPath, AppContext.BaseDirectory];
         foreach (string folder in folders)
         {
             Log.Message($"trying to find dir: {folder}");

@@ -7,9 +7,9 @@ public static partial class Persistence
     private static readonly (string Name, Color Color)[] specialColors =
     [
         ("gold", PlanetRenderer.goldColor), ("rainbow", PlanetRenderer.rainbowColor),
-        ("transPink", PlanetRenderer.transPinkColor),
-        ("transBlue", PlanetRenderer.transBlueColor), ("nbYellow", PlanetRenderer.nbYellowColor),
-        ("nbPurple", PlanetRenderer.nbPurpleColor), ("overseer", PlanetRenderer.overseerColor),
+        ("transPink", PlanetRenderer.transPinkColor), ("transBlue", PlanetRenderer.transBlueColor),
+        ("nbYellow", PlanetRenderer.nbYellowColor), ("nbPurple", PlanetRenderer.nbPurpleColor),
+        ("overseer", PlanetRenderer.overseerColor),
     ];
 
     public static Color GetPlayerColor(bool red)

@@ -14,10 +14,10 @@ public class TileMeshTests : EngineTest
         float c = MathF.Sqrt(0.5f);
         Vector2[] expected =
         [
-            new(-1, 2), new(-1, 1), new(-2, 1), new(-2, -1), new(0.85f, -1), new(0.85f + 0.15f * c, -0.85f - 0.15f * c),
-            new(1, -0.85f), new(1, 2),
-            new(-0.85f, 1.85f), new(-0.85f, 0.85f), new(-1.85f, 0.85f), new(-1.85f, -0.85f), new(0.85f, -0.85f),
-            new(0.85f, 1.85f),
+            new(-1, 2), new(-1, 1), new(-2, 1), new(-2, -1),
+            new(0.85f, -1), new(0.85f + 0.15f * c, -0.85f - 0.15f * c), new(1, -0.85f), new(1, 2),
+            new(-0.85f, 1.85f), new(-0.85f, 0.85f), new(-1.85f, 0.85f),
+            new(-1.85f, -0.85f), new(0.85f, -0.85f), new(0.85f, 1.85f),
             new(0, 1), new(0, 0), new(-1, 0), new(-1, 0), new(0, 0), new(0, 1),
             new(-2, -1.11f), new(0.85f, -1.11f), new(0.85f + 0.26f * c, -0.85f - 0.26f * c), new(1.11f, -0.85f), new(1.11f, 2),
             new(-2, -1), new(0.85f, -1), new(0.85f + 0.15f * c, -0.85f - 0.15f * c), new(1, -0.85f), new(1, 2),
