@@ -59,7 +59,8 @@ public abstract partial class scrDecoration
         Shapes.Overlapping(activeCollider, touching);
         foreach (Shape shape in touching)
         {
-            if (shape.Object.Tag != HitboxTag || shape.Transform.Parent?.Get<scrDecoration>() is not { useHitbox: true } other) continue;
+            if (shape.Object.Tag != HitboxTag) continue;
+            if (shape.Transform.Parent?.Get<scrDecoration>() is not { useHitbox: true } other) continue;
             if (!Array.Exists(hitboxDecoTags, other.tags.Contains)) continue;
             HitboxTriggerAction(null);
             return;

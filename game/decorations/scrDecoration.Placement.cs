@@ -39,10 +39,15 @@ public abstract partial class scrDecoration
     private bool hasMoved = true;
 
     /// <summary>What its size is multiplied by besides the scale that levels set.</summary>
-    public float camScaleMultiplier =>
-        lockScale && customLevel.Exists()
-            ? scaleMultiplier * controller.camy.camobj.Size / scrCamera.DefaultCameraOrthoSize / (customLevel.levelData.camZoom / 100)
-            : scaleMultiplier;
+    public float camScaleMultiplier
+    {
+        get
+        {
+            if (!lockScale || !customLevel.Exists()) return scaleMultiplier;
+            float usualSize = scrCamera.DefaultCameraOrthoSize * customLevel.levelData.camZoom / 100;
+            return scaleMultiplier * controller.camy.camobj.Size / usualSize;
+        }
+    }
 
     /// <summary>Something may have moved it since the last frame.</summary>
     public bool NeedsPlacing =>

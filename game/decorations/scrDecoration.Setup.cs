@@ -68,7 +68,7 @@ public abstract partial class scrDecoration
         tags = newTags;
         isChildOfTile = newTags.Contains(AttachTag);
         foreach (string tag in oldTags)
-            if (!newTags.Contains(tag) && manager.taggedDecorations.TryGetValue(tag, out List<scrDecoration>? left)) left.Remove(this);
+            if (!newTags.Contains(tag)) manager.taggedDecorations.GetValueOrDefault(tag)?.Remove(this);
         foreach (string tag in newTags.Distinct())
             if (!oldTags.Contains(tag)) scrDecorationManager.Register(manager.taggedDecorations, tag, this);
     }
@@ -78,6 +78,7 @@ public abstract partial class scrDecoration
 
     private void AddComponents(string? text)
     {
+        if (addedComponents.Count > 0) childTransform.LocalRotation = Quaternion.Identity;
         foreach (Component old in addedComponents) old.Destroy(atOnce: true);
         addedComponents.Clear();
         if (string.IsNullOrWhiteSpace(text) || Json.ParseObject("{" + text + "}") is not { } wanted) return;

@@ -106,7 +106,8 @@ public sealed partial class scrObjectDecoration
         SetFloorGlowEnabled(ev.GetBool("trackGlowEnabled"));
         SetFloorRedSwirl(ev.GetBool("trackRedSwirl"));
         floor!.outline = ev.GetBool("trackIconOutlines");
-        SetFloorIcon(ev.Get<CustomFloorIcon>("trackIcon"), ev.GetBool("trackGraySetSpeedIcon"), ev.GetFloat("trackSetSpeedIconBpm"));
+        SetFloorIcon(
+            ev.Get<CustomFloorIcon>("trackIcon"), ev.GetBool("trackGraySetSpeedIcon"), ev.GetFloat("trackSetSpeedIconBpm"));
         SetFloorIconAngle(ev.GetFloat("trackIconAngle"));
         SetFloorIconFlipped(ev.GetBool("trackIconFlipped"));
     }

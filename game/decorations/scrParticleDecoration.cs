@@ -99,7 +99,8 @@ public sealed class scrParticleDecoration : scrDecoration
         particleSystem.VelocityY = QelUtils.ToRandomCurve((slowest.Y, fastest.Y), controller.tileSize);
         particleSystem.Drag = QelUtils.ToLinearCurve(ev.GetFloatPair("velocityLimitOverLifetime"), 0.01f);
         particleSystem.TurnSpeedDeg = TurnSpeed(ev);
-        particleSystem.SizeOverLife = ev.IsUsed("sizeOverLifetime") ? QelUtils.ToLinearCurve(ev.GetFloatPair("sizeOverLifetime"), 0.01f) : 1;
+        particleSystem.SizeOverLife = ev.IsUsed("sizeOverLifetime")
+            ? QelUtils.ToLinearCurve(ev.GetFloatPair("sizeOverLifetime"), 0.01f) : 1;
         particleSystem.ColorOverLife = ev.IsUsed("colorOverLifetime") ? ev.GetMinMaxGradient("colorOverLifetime") : Color.White;
     }
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Ready-made scenery that built-in levels place by name. It brings its own look: a level only says where it stands.</summary>
+/// <summary>Scenery that built-in levels place by name. It brings its own look: a level only says where it stands.</summary>
 public sealed class scrPrefabDecoration : scrDecoration
 {
     public PublicPrefabType readyMadeType;

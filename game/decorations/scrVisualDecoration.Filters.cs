@@ -23,7 +23,8 @@ public sealed partial class scrVisualDecoration
         if (spriteRenderer.Sprite is { } shown && shown != filtered) unfiltered = shown;
         if (unfiltered == null || !spriteRenderer.IsVisible) return;
         Texture picture = unfiltered.Texture;
-        RenderTexture source = Drawing.Rent(picture.Width, picture.Height), destination = Drawing.Rent(picture.Width, picture.Height);
+        RenderTexture source = Drawing.Rent(picture.Width, picture.Height);
+        RenderTexture destination = Drawing.Rent(picture.Width, picture.Height);
         Drawing.Blit(picture, source);
         foreach (ScreenFilter filter in filterComponents)
         {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The components that a level may put on a decoration by name. Names come from strangers: only these are made.</summary>
+/// <summary>What a level may put on a decoration by name. Names come from strangers: only these are made.</summary>
 public static class AddableBehaviours
 {
     private static readonly Dictionary<string, Func<Component>> known = new()
@@ -25,7 +25,8 @@ public static class AddableBehaviours
     {
         ScreenFilter filter = ScreenFilter.AddTo(owner, shader);
         foreach (ShaderProperty field in ScreenFilters.FieldsOf(shader))
-            if (values.GetValueOrDefault(field.Name) is { } number and (float or int)) filter.Material.SetFloat(field.Id, LevelValues.ToFloat(number));
+            if (values.GetValueOrDefault(field.Name) is { } number and (float or int))
+                filter.Material.SetFloat(field.Id, LevelValues.ToFloat(number));
         filter.Enabled = true;
         return filter;
     }

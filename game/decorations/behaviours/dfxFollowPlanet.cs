@@ -39,7 +39,8 @@ public sealed class dfxFollowPlanet : QuorBase
 
     private void FadeTo(float alpha)
     {
-        if (Get<SpriteRenderer>() is { } sprite)
-            Tweens.To(() => sprite.Color.A, value => sprite.Color = sprite.Color.WithAlpha(value), alpha, FadeSeconds).WithTarget(sprite);
+        if (Get<SpriteRenderer>() is not { } sprite) return;
+        Tweens.To(() => sprite.Color.A, value => sprite.Color = sprite.Color.WithAlpha(value), alpha, FadeSeconds)
+            .WithTarget(sprite);
     }
 }

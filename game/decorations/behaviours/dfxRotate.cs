@@ -8,5 +8,6 @@ public sealed class dfxRotate : QuorBase
     /// <summary>In degrees to each side.</summary>
     public float angle = 5;
 
-    public override void Update() => Transform.LocalEulerDeg = new Vector3(0, 0, angle * (float)Math.Sin(Time.Now * Math.PI * speed));
+    public override void Update() =>
+        Transform.LocalEulerDeg = new Vector3(0, 0, angle * (float)Math.Sin(Time.Now * Math.PI * speed));
 }

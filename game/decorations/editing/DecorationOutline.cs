@@ -15,7 +15,8 @@ public sealed class DecorationOutline : QuorBase
     public static DecorationOutline Make(Transform parent)
     {
         var holder = new SceneObject("Outline", parent) { Layer = Layers.FrontDecorations };
-        var line = (LineRenderer)holder.Add(new LineRenderer { IsInWorldSpace = true, SortingLayerName = "Default", SortingOrder = AboveAll });
+        var line = new LineRenderer { IsInWorldSpace = true, SortingLayerName = "Default", SortingOrder = AboveAll };
+        holder.Add(line);
         return (DecorationOutline)holder.Add(new DecorationOutline { line = line });
     }
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What the level editor adds to a decoration: an area to click on, and lines around it and its hitbox. Play has none.</summary>
+/// <summary>What only the level editor needs: an area to click on, and lines around the decoration and its hitbox.</summary>
 public abstract partial class scrDecoration
 {
     /// <summary>Of the line around what the editor's pointer is on.</summary>

@@ -43,7 +43,8 @@ public sealed partial class scrDecorationManager
     public void ShowEmptyDecorations(bool show)
     {
         foreach (scrDecoration decoration in allDecorations)
-            if (decoration is scrVisualDecoration { isEmpty: true } picture) picture.spriteRenderer.Sprite = show ? defaultSprite : null;
+            if (decoration is scrVisualDecoration { isEmpty: true } picture)
+                picture.spriteRenderer.Sprite = show ? defaultSprite : null;
     }
 
     /// <summary>A frame with a cross.</summary>

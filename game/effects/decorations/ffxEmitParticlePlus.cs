@@ -15,6 +15,7 @@ public sealed class ffxEmitParticlePlus : ffxPlusBase
 
     public override void StartEffect()
     {
-        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>()) decoration.particleSystem.Burst(count);
+        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>())
+            decoration.particleSystem.Burst(count);
     }
 }

@@ -61,6 +61,7 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
         foreach (scrDecoration decoration in Targets.Find<scrDecoration>())
         {
             Move(decoration);
+            TurnAndScale(decoration);
             Recolour(decoration);
             if (visible is { } shown) decoration.SetVisible(shown && !decoration.forceHide);
             if (targetDepth is { } depth) decoration.SetDepth(depth);
@@ -85,42 +86,50 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
         if (targetPos is { } position)
         {
             Vector2 from = movementType == DecPlacementType.LastPosition ? decoration.pivotPosVec : decoration.startPos;
-            Change(decoration, TweenType.PositionX, () => decoration.pivotPosVec.X,
-                x => decoration.SetPositionX(x, decoration.pivotOffsetVec), from.X + position.X);
-            Change(decoration, TweenType.PositionY, () => decoration.pivotPosVec.Y,
-                y => decoration.SetPositionY(y, decoration.pivotOffsetVec), from.Y + position.Y);
+            Change(decoration, TweenType.PositionX, TweenType.PositionY, () => decoration.pivotPosVec,
+                x => decoration.SetPositionX(x, decoration.pivotOffsetVec),
+                y => decoration.SetPositionY(y, decoration.pivotOffsetVec), from + position);
         }
         if (targetParallaxOffset is { } offset)
-        {
-            Change(decoration, TweenType.ParallaxOffsetX, () => decoration.parallaxOffset.X, decoration.SetParallaxOffsetX, offset.X);
-            Change(decoration, TweenType.ParallaxOffsetY, () => decoration.parallaxOffset.Y, decoration.SetParallaxOffsetY, offset.Y);
-        }
+            Change(decoration, TweenType.ParallaxOffsetX, TweenType.ParallaxOffsetY, () => decoration.parallaxOffset,
+                decoration.SetParallaxOffsetX, decoration.SetParallaxOffsetY, offset);
         if (targetPivot is { } pivot)
-        {
-            Change(decoration, TweenType.PivotX, () => decoration.pivotOffsetVec.X, decoration.SetPivotX, pivot.X);
-            Change(decoration, TweenType.PivotY, () => decoration.pivotOffsetVec.Y, decoration.SetPivotY, pivot.Y);
-        }
-        if (targetRot is { } angle) Change(decoration, TweenType.Rotation, () => decoration.rotAngle, decoration.SetRotation, angle);
-        if (targetScale is { } scale)
-        {
-            Change(decoration, TweenType.ScaleX, () => decoration.scaleVec.X, x => decoration.SetScale(decoration.scaleVec with { X = x }), scale.X);
-            Change(decoration, TweenType.ScaleY, () => decoration.scaleVec.Y, y => decoration.SetScale(decoration.scaleVec with { Y = y }), scale.Y);
-        }
+            Change(decoration, TweenType.PivotX, TweenType.PivotY, () => decoration.pivotOffsetVec,
+                decoration.SetPivotX, decoration.SetPivotY, pivot);
         if (targetParallax is { } share)
-            Change(decoration, TweenType.Parallax, share, decoration.SetParallax, () => Tweens.To(() => decoration.parallax.multiplier, decoration.SetParallax, share, duration));
+            Change(decoration, TweenType.Parallax, share, decoration.SetParallax,
+                () => Tweens.To(() => decoration.parallax.multiplier, decoration.SetParallax, share, duration));
+    }
+
+    private void TurnAndScale(scrDecoration decoration)
+    {
+        if (targetRot is { } angle)
+            Change(decoration, TweenType.Rotation, () => decoration.rotAngle, decoration.SetRotation, angle);
+        if (targetScale is { } scale)
+            Change(decoration, TweenType.ScaleX, TweenType.ScaleY, () => decoration.scaleVec,
+                x => decoration.SetScale(decoration.scaleVec with { X = x }),
+                y => decoration.SetScale(decoration.scaleVec with { Y = y }), scale);
     }
 
     private void Recolour(scrDecoration decoration)
     {
         if (targetColor is { } color)
-            Change(decoration, TweenType.Color, color, decoration.SetColor, () => Tweens.To(() => decoration.color, decoration.SetColor, color, duration));
-        if (targetOpacity is { } opacity) Change(decoration, TweenType.Opacity, () => decoration.opacity, decoration.SetOpacity, opacity);
+            Change(decoration, TweenType.Color, color, decoration.SetColor,
+                () => Tweens.To(() => decoration.color, decoration.SetColor, color, duration));
+        if (targetOpacity is { } opacity)
+            Change(decoration, TweenType.Opacity, () => decoration.opacity, decoration.SetOpacity, opacity);
     }
 
-    private void Change(scrDecoration decoration, TweenType type, Func<float> get, Action<float> set, float target)
+    /// <summary>Each axis for itself, so that an event may leave one to another event.</summary>
+    private void Change(scrDecoration decoration, TweenType typeX, TweenType typeY, Func<Vector2> get,
+        Action<float> setX, Action<float> setY, Vector2 target)
     {
-        if (!float.IsNaN(target)) Change(decoration, type, target, set, () => Tweens.To(get, set, target, duration));
+        if (!float.IsNaN(target.X)) Change(decoration, typeX, () => get().X, setX, target.X);
+        if (!float.IsNaN(target.Y)) Change(decoration, typeY, () => get().Y, setY, target.Y);
     }
+
+    private void Change(scrDecoration decoration, TweenType type, Func<float> get, Action<float> set, float target) =>
+        Change(decoration, type, target, set, () => Tweens.To(get, set, target, duration));
 
     /// <summary>Lands what runs on the value, then moves it on from there.</summary>
     private void Change<T>(scrDecoration decoration, TweenType type, T target, Action<T> set, Func<Tween> start)

@@ -64,23 +64,28 @@ public sealed class ffxSetObjectPlus : DecorationEffect
     private void ChangePlanet(scrObjectDecoration planet)
     {
         if (planetColor is { } color)
-            Run(planet, ObjectDecorationTweenType.PlanetColor, () => Tweens.To(planet.GetColor, value => planet.SetPlanetColor(value), color, duration));
+            Run(planet, ObjectDecorationTweenType.PlanetColor,
+                () => Tweens.To(planet.GetColor, value => planet.SetPlanetColor(value), color, duration));
         if (planetTailColor is { } tail)
-            Run(planet, ObjectDecorationTweenType.PlanetTailColor, () => Tweens.To(() => planet.planetTailColor, value => planet.SetPlanetTailColor(value), tail, duration));
+            Run(planet, ObjectDecorationTweenType.PlanetTailColor,
+                () => Tweens.To(() => planet.planetTailColor, value => planet.SetPlanetTailColor(value), tail, duration));
     }
 
     private void ChangeTile(scrObjectDecoration tile)
     {
         if (trackAngle is { } angle)
-            Run(tile, ObjectDecorationTweenType.TrackAngle, () => Tweens.To(tile.GetFloorAngle, tile.SetFloorAngle, angle, duration));
-        if (trackColorType != null || trackColor != null || secondaryTrackColor != null || trackColorAnimDuration != null) Recolour(tile);
+            Run(tile, ObjectDecorationTweenType.TrackAngle,
+                () => Tweens.To(tile.GetFloorAngle, tile.SetFloorAngle, angle, duration));
+        if (trackColorType != null || trackColor != null || secondaryTrackColor != null || trackColorAnimDuration != null)
+            Recolour(tile);
         if (trackOpacity is { } opacity)
             Run(tile, ObjectDecorationTweenType.TrackOpacity, () => Tweens.To(tile.GetAlpha, tile.SetOpacity, opacity, duration));
         if (trackStyle is { } style) tile.SetFloorStyle(style);
         ChangeIcon(tile);
         if (trackGlowEnabled is { } hasGlow) tile.SetFloorGlowEnabled(hasGlow);
         if (trackGlowColor is { } glow)
-            Run(tile, ObjectDecorationTweenType.TrackGlowColor, () => Tweens.To(() => tile.floorGlowColor, tile.SetFloorGlowColor, glow, duration));
+            Run(tile, ObjectDecorationTweenType.TrackGlowColor,
+                () => Tweens.To(() => tile.floorGlowColor, tile.SetFloorGlowColor, glow, duration));
     }
 
     private void Recolour(scrObjectDecoration tile)
@@ -98,9 +103,11 @@ public sealed class ffxSetObjectPlus : DecorationEffect
     {
         if (trackRedSwirl is { } isRed) tile.SetFloorRedSwirl(isRed);
         if (trackIcon != null || trackGraySetSpeedIcon != null || trackRedSwirl != null)
-            tile.SetFloorIcon(trackIcon ?? tile.floorCustomIcon, trackGraySetSpeedIcon ?? tile.floor!.graySetSpeedIcon, SpeedIconBpm);
+            tile.SetFloorIcon(
+                trackIcon ?? tile.floorCustomIcon, trackGraySetSpeedIcon ?? tile.floor!.graySetSpeedIcon, SpeedIconBpm);
         if (trackIconAngle is { } angle)
-            Run(tile, ObjectDecorationTweenType.TrackIconAngle, () => Tweens.To(() => tile.floorIconAngle, tile.SetFloorIconAngle, angle, duration));
+            Run(tile, ObjectDecorationTweenType.TrackIconAngle,
+                () => Tweens.To(() => tile.floorIconAngle, tile.SetFloorIconAngle, angle, duration));
         if (trackIconFlipped is { } isFlipped) tile.SetFloorIconFlipped(isFlipped);
         if (trackIconOutlines is { } hasOutlines) tile.SetFloorIconOutlines(hasOutlines);
     }

@@ -27,7 +27,8 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         maxParticles = evnt.IfUsed<int>("maxParticles");
         particleLifetime = evnt.IsUsed("particleLifetime") ? QelUtils.ToRandomCurve(evnt.GetFloatPair("particleLifetime")) : null;
         particleSize = evnt.IsUsed("particleSize") ? QelUtils.ToRandomCurve(evnt.GetFloatPair("particleSize"), 0.01f) : null;
-        sizeOverLifetime = evnt.IsUsed("sizeOverLifetime") ? QelUtils.ToLinearCurve(evnt.GetFloatPair("sizeOverLifetime"), 0.01f) : null;
+        sizeOverLifetime = evnt.IsUsed("sizeOverLifetime")
+            ? QelUtils.ToLinearCurve(evnt.GetFloatPair("sizeOverLifetime"), 0.01f) : null;
         rotationOverTime = evnt.IsUsed("rotationOverTime") ? scrParticleDecoration.TurnSpeed(evnt) : null;
         velocity = evnt.IfUsed<(Vector2, Vector2)>("velocity");
         limitVelocityOverLifetime = evnt.IsUsed("velocityLimitOverLifetime")
@@ -62,7 +63,8 @@ public sealed class ffxSetParticlePlus : DecorationEffect
     {
         if (startTime > t) return;
         if (t < startTime + duration)
-            foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>()) FastForward(decoration, t - (float)startTime);
+            foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>())
+                FastForward(decoration, t - (float)startTime);
         base.ScrubToTime(t);
     }
 
@@ -98,21 +100,28 @@ public sealed class ffxSetParticlePlus : DecorationEffect
     {
         ParticleSystem particles = decoration.particleSystem;
         if (maxParticles is { } most)
-            Run(decoration, TweenType.MaxParticles, Tweens.To(() => particles.MaxParticles, value => particles.MaxParticles = value, most, duration));
-        Run(decoration, TweenType.ParticleLifetime, particleLifetime, () => particles.StartSeconds, value => particles.StartSeconds = value);
+            Run(decoration, TweenType.MaxParticles,
+                Tweens.To(() => particles.MaxParticles, value => particles.MaxParticles = value, most, duration));
+        Run(decoration, TweenType.ParticleLifetime, particleLifetime,
+            () => particles.StartSeconds, value => particles.StartSeconds = value);
         Run(decoration, TweenType.ParticleSize, particleSize, () => particles.StartSize, value => particles.StartSize = value);
-        Run(decoration, TweenType.ParticleRadius, shapeRadius, () => particles.ShapeRadius, value => particles.ShapeRadius = value);
-        Run(decoration, TweenType.ParticleEmissionRate, emissionRate, () => particles.PerSecond.Max, value => particles.PerSecond = value);
+        Run(decoration, TweenType.ParticleRadius, shapeRadius,
+            () => particles.ShapeRadius, value => particles.ShapeRadius = value);
+        Run(decoration, TweenType.ParticleEmissionRate, emissionRate,
+            () => particles.PerSecond.Max, value => particles.PerSecond = value);
         Run(decoration, TweenType.ParticleArc, arc, () => particles.ArcDeg, value => particles.ArcDeg = value);
     }
 
     private void ChangeFlight(scrParticleDecoration decoration)
     {
         ParticleSystem particles = decoration.particleSystem;
-        Run(decoration, TweenType.ParticleSimulationSpeed, simulationSpeed, () => decoration.simulationSpeed, value => decoration.simulationSpeed = value);
-        Run(decoration, TweenType.ParticleRotation, rotationOverTime, () => particles.TurnSpeedDeg, value => particles.TurnSpeedDeg = value);
+        Run(decoration, TweenType.ParticleSimulationSpeed, simulationSpeed,
+            () => decoration.simulationSpeed, value => decoration.simulationSpeed = value);
+        Run(decoration, TweenType.ParticleRotation, rotationOverTime,
+            () => particles.TurnSpeedDeg, value => particles.TurnSpeedDeg = value);
         if (velocity is not { } range) return;
-        MinMaxCurve x = MinMaxCurve.Between(range.Slowest.X, range.Fastest.X), y = MinMaxCurve.Between(range.Slowest.Y, range.Fastest.Y);
+        MinMaxCurve x = MinMaxCurve.Between(range.Slowest.X, range.Fastest.X);
+        MinMaxCurve y = MinMaxCurve.Between(range.Slowest.Y, range.Fastest.Y);
         Run(decoration, TweenType.ParticleVelocityX, x, () => particles.VelocityX, value => particles.VelocityX = value);
         Run(decoration, TweenType.ParticleVelocityY, y, () => particles.VelocityY, value => particles.VelocityY = value);
     }
@@ -123,11 +132,13 @@ public sealed class ffxSetParticlePlus : DecorationEffect
     }
 
     /// <summary>Moves both ends of a range.</summary>
-    private void Run(scrParticleDecoration decoration, TweenType type, MinMaxCurve? target, Func<MinMaxCurve> get, Action<MinMaxCurve> set)
+    private void Run(
+        scrParticleDecoration decoration, TweenType type, MinMaxCurve? target, Func<MinMaxCurve> get, Action<MinMaxCurve> set)
     {
         if (target is not { } end) return;
         Run(decoration, type, Tweens.To(
-            () => new Vector2(get().Min, get().Max), ends => set(MinMaxCurve.Between(ends.X, ends.Y)), new Vector2(end.Min, end.Max), duration));
+            () => new Vector2(get().Min, get().Max), ends => set(MinMaxCurve.Between(ends.X, ends.Y)),
+            new Vector2(end.Min, end.Max), duration));
     }
 
     /// <summary>Takes over from what runs on the same, wherever that has got to.</summary>

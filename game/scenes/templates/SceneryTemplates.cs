@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The ready-made things that built-in levels hang beside their roads, drawn with plain shapes and soft lights.</summary>
+/// <summary>The ready-made things that built-in levels hang beside their roads: plain shapes and soft lights.</summary>
 public static class SceneryTemplates
 {
     private static readonly Material disc = new("Shapes/Disc"), glow = new("Shapes/Glow");

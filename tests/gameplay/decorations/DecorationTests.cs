@@ -16,7 +16,8 @@ public class DecorationTests : PlayTest
     /// <summary>A level of straight tiles, 1.5 units each, with one arrow of 1.28 units.</summary>
     private scrDecoration LoadArrow(string members, string events = "")
     {
-        File.Copy(Path.Combine(Path.GetDirectoryName(Decorated)!, "arrow.png"), Path.Combine(Folder, "arrow.png"), overwrite: true);
+        File.Copy(
+            Path.Combine(Path.GetDirectoryName(Decorated)!, "arrow.png"), Path.Combine(Folder, "arrow.png"), overwrite: true);
         LoadNew("0, 0, 0, 0, 0, 0", events, decorations: $"{{{Arrow}, \"parallax\": [0, 0], \"tag\": \"it\", {members}}}");
         return Tagged("it");
     }
@@ -80,11 +81,11 @@ public class DecorationTests : PlayTest
 
     [Theory]
     [InlineData("\"stickToFloor\": true", 1.5f, 4.5f, 90)]
-    [InlineData("\"tag\": \"it [attachToTile]\"", 0, 3, 90)]
+    [InlineData("\"tag\": \"it [attachToTile]\"", -1.5f, 4.5f, 90)]
     [InlineData("\"depth\": 1", 1.5f, 1.5f, 0)]
     public void Follows_its_tile(string members, float x, float y, float turnDeg)
     {
-        scrDecoration arrow = LoadArrow($"\"floor\": 0, \"relativeTo\": \"Tile\", \"position\": [1, 1], {members}".Replace("[1, 1], \"tag", "[0, 0], \"tag"));
+        scrDecoration arrow = LoadArrow("\"floor\": 0, \"relativeTo\": \"Tile\", \"position\": [1, 1], " + members);
         Transform tile = Tiles[0].Transform;
         tile.Position += new Vector3(0, 3, 0);
         tile.LocalEulerDeg = new Vector3(0, 0, 90);
@@ -100,9 +101,11 @@ public class DecorationTests : PlayTest
         scrDecoration arrow = LoadArrow("\"relativeTo\": \"Global\"");
         ffxMoveDecorationsPlus Move(float x, DecPlacementType from)
         {
-            var move = new LevelEvent(1, LevelEventType.MoveDecorations) { ["tag"] = "it", ["duration"] = 2f, ["relativeTo"] = from };
+            var move = new LevelEvent(1, LevelEventType.MoveDecorations) { ["tag"] = "it", ["relativeTo"] = from };
+            move["duration"] = 2f;
             move["positionOffset"] = new Vector2(x, float.NaN);
-            foreach (string key in move.disabled.Keys.ToArray()) move.disabled[key] = key is not ("positionOffset" or "relativeTo");
+            foreach (string key in move.disabled.Keys.ToArray())
+                move.disabled[key] = key is not ("positionOffset" or "relativeTo");
             return (ffxMoveDecorationsPlus)scnGame.ApplyEvent(move, 120, 1, Tiles)!;
         }
         Move(10, DecPlacementType.Global).StartEffect();
@@ -121,8 +124,10 @@ public class DecorationTests : PlayTest
     public void Hitboxes_fire_again_as_they_are_told(string trigger, int expected)
     {
         scrDecoration bell = LoadArrow(
-            "\"position\": [0, 20], \"hitbox\": \"Event\", \"hitboxDetectTarget\": \"Decoration\", \"hitboxDecoTag\": \"x hand\", "
-            + $"\"hitboxTriggerType\": \"{trigger}\", \"hitboxRepeatInterval\": 100}}, {{{Arrow}, \"parallax\": [0, 0], \"tag\": \"hand\", \"hitbox\": \"Event\"");
+            "\"position\": [0, 20], \"hitbox\": \"Event\", "
+            + "\"hitboxDetectTarget\": \"Decoration\", \"hitboxDecoTag\": \"x hand\", "
+            + $"\"hitboxTriggerType\": \"{trigger}\", \"hitboxRepeatInterval\": 100}}, "
+            + $"{{{Arrow}, \"parallax\": [0, 0], \"tag\": \"hand\", \"hitbox\": \"Event\"");
         Host.FrameSeconds = 0.02;
         int fired = 0;
         for (int frame = 0; frame < 40; frame++)
@@ -146,9 +151,10 @@ public class DecorationTests : PlayTest
         {
             Transform place = decoration.Transform;
             SpriteRenderer? picture = (decoration as scrVisualDecoration)?.spriteRenderer;
-            return $"{decoration.Name} {decoration.scaleVec} {place.EulerDeg.Z:F3} {decoration.pivotPosVec} {decoration.rendererColor} "
-                + $"{decoration.rendererEnabled} {picture?.SortingOrder} {picture?.Sprite?.Texture.Name} {(decoration as scrTextDecoration)?.text.Content} "
-                + (decoration as scrParticleDecoration)?.particleSystem.StartColor + DescribeObject(decoration as scrObjectDecoration);
+            return $"{decoration.Name} {decoration.scaleVec} {place.EulerDeg.Z:F3} {decoration.pivotPosVec} "
+                + $"{decoration.rendererColor} {decoration.rendererEnabled} {picture?.SortingOrder} {picture?.Sprite?.Texture.Name} "
+                + (decoration as scrTextDecoration)?.text.Content + (decoration as scrParticleDecoration)?.particleSystem.StartColor
+                + DescribeObject(decoration as scrObjectDecoration);
         })];
     }
 
