@@ -51,6 +51,7 @@ public sealed partial class scnGame
     {
         foreach (Component filter in filterToComp.Values) filter.Enabled = false;
         ffxSetFilterAdvancedPlus.ResetAllFilters();
+        PlainFilters.SwitchAllOff(controller.camy.BGcam);
     }
 
     private void ResetPicture()
@@ -61,7 +62,7 @@ public sealed partial class scnGame
         camParent.Position = Vector3.Zero;
         camera.followMode = true;
         camera.zoomSize = 1;
-        camera.shake = Vector3.Zero;
+        camera.shake = camera.offset = Vector3.Zero;
         camera.SetCustomFrameRate(false, 0);
         controller.EnableHallOfMirrors(false);
         camera.Bgcamstatic.ClearColor = levelData.backgroundColor;

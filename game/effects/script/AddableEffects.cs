@@ -8,15 +8,29 @@ public static class AddableEffects
 {
     private static readonly Dictionary<string, Func<SceneObject, ffxPlusBase>> known = new()
     {
+        [nameof(ffxBgColor)] = tile => tile.Add<ffxBgColor>(),
         [nameof(ffxBloomPlus)] = tile => tile.Add<ffxBloomPlus>(),
+        [nameof(ffxCamInst)] = tile => tile.Add<ffxCamInst>(),
+        [nameof(ffxCamMove)] = tile => tile.Add<ffxCamMove>(),
+        [nameof(ffxCamRestore)] = tile => tile.Add<ffxCamRestore>(),
+        [nameof(ffxCamSetParams)] = tile => tile.Add<ffxCamSetParams>(),
+        [nameof(ffxCamShake)] = tile => tile.Add<ffxCamShake>(),
         [nameof(ffxCameraPlus)] = tile => tile.Add<ffxCameraPlus>(),
+        [nameof(ffxFlash)] = tile => tile.Add<ffxFlash>(),
         [nameof(ffxFlashPlus)] = tile => tile.Add<ffxFlashPlus>(),
+        [nameof(ffxGlitchFilter)] = tile => tile.Add<ffxGlitchFilter>(),
         [nameof(ffxHallOfMirrorsPlus)] = tile => tile.Add<ffxHallOfMirrorsPlus>(),
+        [nameof(ffxJerkCam)] = tile => tile.Add<ffxJerkCam>(),
+        [nameof(ffxLightBridge)] = tile => tile.Add<ffxLightBridge>(),
+        [nameof(ffxLowQualityBlizzard)] = tile => tile.Add<ffxLowQualityBlizzard>(),
         [nameof(ffxMoveFloorPlus)] = tile => tile.Add<ffxMoveFloorPlus>(),
+        [nameof(ffxPulseMag)] = tile => tile.Add<ffxPulseMag>(),
         [nameof(ffxRecolorFloorPlus)] = tile => tile.Add<ffxRecolorFloorPlus>(),
         [nameof(ffxScalePlanetsPlus)] = tile => tile.Add<ffxScalePlanetsPlus>(),
         [nameof(ffxSetFrameRatePlus)] = tile => tile.Add<ffxSetFrameRatePlus>(),
+        [nameof(ffxSetOffset)] = tile => tile.Add<ffxSetOffset>(),
         [nameof(ffxShakeScreenPlus)] = tile => tile.Add<ffxShakeScreenPlus>(),
+        [nameof(ffxSpeed)] = tile => tile.Add<ffxSpeed>(),
     };
 
     /// <summary>Null for a name that is not listed.</summary>

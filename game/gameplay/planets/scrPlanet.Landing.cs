@@ -224,9 +224,7 @@ public partial class scrPlanet
         bool startsAll = isFreeroamScene || isCLS;
         foreach (Component component in floor.Object.Components)
         {
-            if (component is not ffxPlusBase effect) continue;
-            if (startsAll) pivot.DoFFX(effect);
-            else if (effect is { runOnHit: true, triggered: false }) effect.StartEffect();
+            if (component is ffxPlusBase effect && (startsAll || effect is { runOnHit: true, triggered: false })) pivot.DoFFX(effect);
         }
     }
 

@@ -1,0 +1,30 @@
+namespace Tessaroon;
+
+/// <summary>Jumps close to the planet, holds the camera there and greys what lies behind; <see cref="ffxCamRestore"/> ends it.</summary>
+public sealed class ffxJerkCam : ffxPlusBase
+{
+    private const float Closer = 0.3f;
+    private const float SkewFromDeg = 2.5f, SkewToDeg = 5;
+
+    public float size;
+    public bool shouldSkewAngle;
+
+    public override bool runOnHit => true;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        disableIfMinFx = true;
+    }
+
+    public override void StartEffect()
+    {
+        if (!ctrl.chosenPlanet.Exists()) return;
+        cam.isPulsingOnHit = cam.isMoveTweening = false;
+        cam.setCamSizeInstant(size);
+        cam.setCamSizeLerp(size, size - Closer, 1);
+        cam.ViewObjectInstant(ctrl.chosenPlanet.Transform);
+        if (shouldSkewAngle) cam.SetRotAngleLerp(SkewFromDeg, SkewToDeg, 1);
+        if (ctrl.visualQuality == VisualQuality.High) PlainFilters.Switch(cam.BGcam, Filter.Grayscale, on: true);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tessaroon;
+
+/// <summary>Lays the one flash that all share over the picture.</summary>
+public sealed class ffxFlash : ffxPlusBase
+{
+    public ffxFlashStyle flashstyle;
+    /// <summary>Beats; of the level's start for Reverse, at the present speed for FlashEx.</summary>
+    public float timeInCrotchets;
+    public Color color = Color.White;
+    public Color secondaryColor = Color.White;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        disableIfMinFx = true;
+    }
+
+    public override void StartEffect()
+    {
+        switch (flashstyle)
+        {
+            case ffxFlashStyle.Flash:
+                scrFlash.Flash(color);
+                break;
+            case ffxFlashStyle.Reverse:
+                scrFlash.FlashReverse(color, timeInCrotchets);
+                break;
+            case ffxFlashStyle.StayBlack:
+                scrFlash.FlashBlackStay();
+                break;
+            case ffxFlashStyle.Kill:
+                scrFlash.FlashKill();
+                break;
+            case ffxFlashStyle.FlashEx:
+                float seconds = timeInCrotchets * 60 / (cond.bpm * cond.song.Pitch * (float)ctrl.speed);
+                scrFlash.FlashEx(color, secondaryColor, seconds);
+                break;
+        }
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tessaroon;
+
+/// <summary>A stretch of tiles further on that flickers into view, or goes out, when the planet lands here.</summary>
+public sealed class ffxLightBridge : ffxPlusBase
+{
+    private const int Flickers = 5;
+
+    /// <summary>From this tile to the first of the bridge.</summary>
+    public int tilesAhead;
+    public int tileRange;
+    public float brightness = 0.5f;
+    public Color color = Color.White;
+    public bool turnOff;
+    public List<scrFloor> brigeFloors = [];
+
+    public override bool runOnHit => true;
+
+    public override void PrepVfx()
+    {
+        brigeFloors.Clear();
+        List<scrFloor> path = lm.listFloors;
+        int end = Math.Min(floor.seqID + tilesAhead + tileRange + 1, path.Count);
+        for (int i = Math.Max(0, floor.seqID + tilesAhead); i < end; i++)
+        {
+            brigeFloors.Add(path[i]);
+            path[i].floorRenderer.material.SetFloat("_Flash", brightness);
+            if (!turnOff) path[i].SetOpacity(0);
+        }
+    }
+
+    public override void StartEffect()
+    {
+        float beat = (float)(60 / (cond.bpm * floor.speed));
+        foreach (scrFloor tile in brigeFloors)
+        {
+            tile.floorRenderer.color = color;
+            tile.TweenOpacity(turnOff ? 0 : 1, beat, Ease.Flash)?.WithEase(Ease.Flash, Flickers);
+        }
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The effects of hand-made scenes, put on tiles by AddComponent events.</summary>
+public class ClassicEffectTests : PlayTest
+{
+    public ClassicEffectTests() => Persistence.enableProEvents = true;
+
+    private static scrCamera Camera => scrCamera.instance;
+    private static ScreenFilter? Grey => ScreenFilter.Find(Camera.BGcam.Object, ScreenFilters.Find(ScreenFilters.Prefix + Filter.Grayscale)!);
+
+    private static string Add(int tile, string component, string properties = "") => $$"""
+        {"floor": {{tile}}, "eventType": "AddComponent", "component": "{{component}}", "duration": 2, "angleOffset": 0,
+         "properties": "{{properties.Replace("\"", "\\\"")}}"}
+        """;
+
+    private void Load(int tiles, params string[] events)
+    {
+        LoadNew(string.Join(", ", new int[tiles - 1]), string.Join(",", events));
+        QelC.auto = true;
+    }
+
+    private void PlayTo(int tile) => RunUntil(() => Controller.currentSeqID >= tile && SongTime > Tiles[tile].entryTime + 0.1);
+
+    [Fact]
+    public void The_camera_is_jerked_close_given_back_and_as_new_after_a_restart()
+    {
+        Load(12, Add(2, "ffxJerkCam", "\"size\": 2.5"), Add(4, "ffxCamRestore"), Add(6, "ffxJerkCam", "\"size\": 3"),
+            Add(6, "ffxSetOffset", "\"xoffset\": 2, \"yoffset\": 1"));
+        for (int run = 0; run < 2; run++)
+        {
+            Assert.Equal((Vector3.Zero, true), (Camera.offset, Camera.isMoveTweening));
+            Assert.NotEqual(true, Grey?.Enabled);
+            Start();
+            PlayTo(2);
+            Assert.InRange(Camera.camobj.Size, 2.2f, 2.5f);
+            Assert.False(Camera.isMoveTweening);
+            Assert.True(Grey!.Enabled);
+            PlayTo(4);
+            Assert.True(Camera.isMoveTweening);
+            Assert.False(Grey.Enabled);
+            PlayTo(6);
+            Assert.Equal(new Vector3(2, 1, 0), Camera.offset);
+            BeginAgain();
+        }
+    }
+
+    [Fact]
+    public void A_bridge_lights_up_ahead_and_ends_with_the_path()
+    {
+        Load(14, Add(10, "ffxLightBridge", "\"tilesAhead\": 2, \"tileRange\": 3, \"color\": \"00ff00\""));
+        for (int run = 0; run < 2; run++)
+        {
+            Start();
+            PlayTo(9);
+            Assert.Equal([12, 13], Tiles.Where(static tile => tile.opacity == 0).Select(static tile => tile.seqID));
+            PlayTo(12);
+            Assert.All(Tiles, static tile => Assert.Equal(1, tile.opacity));
+            BeginAgain();
+        }
+    }
+
+    [Fact]
+    public void Players_who_want_few_effects_are_spared_what_happens_on_landing()
+    {
+        foreach (VisualEffects wanted in new[] { VisualEffects.Full, VisualEffects.Minimum })
+        {
+            Load(6, Add(2, "ffxJerkCam", "\"size\": 2.5"), Add(3, "ffxPulseMag", "\"pulsemag\": 2"));
+            Controller.visualEffects = wanted;
+            Start();
+            PlayTo(3);
+            bool isFull = wanted == VisualEffects.Full;
+            Assert.Equal((!isFull, isFull ? 2 : 0.1f), (Camera.isMoveTweening, Camera.pulsemagnitude));
+        }
+    }
+
+    [Fact]
+    public void A_flash_lasts_its_beats_at_the_present_speed()
+    {
+        Load(8, Add(3, "ffxFlash", "\"flashstyle\": \"FlashEx\", \"color\": \"ff0000\", \"secondaryColor\": \"0000ff\", \"timeInCrotchets\": 2"),
+            """{"floor": 1, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 2}""");
+        Start();
+        PlayTo(3);
+        Assert.Equal((new Color(1, 0, 0), new Color(0, 0, 1), 0.5f), (scrFlash.colorStart, scrFlash.colorEnd, scrFlash.colorduration));
+    }
+}
