@@ -5,12 +5,14 @@ namespace Tessaroon.Engine;
 /// <summary>The sound output as game code sees it: its clock, its pause and its volume.</summary>
 public static class Audio
 {
-    /// <summary>While no device plays, how often one is looked for.</summary>
-    private const double RetrySeconds = 2;
+    /// <summary>
+    /// While no device plays, how soon one is looked for again; each vain search doubles the time, since it can hold up a frame.
+    /// </summary>
+    private const double FirstRetrySeconds = 2, LastRetrySeconds = 32;
 
     private static IAudioOutput output;
     private static bool wantsDevice;
-    private static double secondsToRetry;
+    private static double retrySeconds = FirstRetrySeconds, secondsToRetry;
     private static int bufferFrames = 1024;
 
     static Audio() => output = new TimedOutput(Mixer);
@@ -62,8 +64,9 @@ public static class Audio
         wantsDevice = true;
         output.Dispose();
         output = (IAudioOutput?)DeviceOutput.TryOpen(Mixer, bufferFrames) ?? new TimedOutput(Mixer);
-        if (!HasDevice) Log.Message("There is no sound device: the game plays on silently until there is one");
-        secondsToRetry = RetrySeconds;
+        if (HasDevice) retrySeconds = FirstRetrySeconds;
+        else if (retrySeconds == FirstRetrySeconds) Log.Message("There is no sound device: the game plays on silently until there is one");
+        secondsToRetry = retrySeconds;
     }
 
     public static void CloseDevice()
@@ -88,9 +91,10 @@ public static class Audio
     private static void LookForDevice(double realSeconds)
     {
         bool isHeard = output is DeviceOutput { IsStalled: false };
-        secondsToRetry = isHeard ? RetrySeconds : secondsToRetry - realSeconds;
+        secondsToRetry = isHeard ? retrySeconds : secondsToRetry - realSeconds;
         if (secondsToRetry > 0) return;
-        secondsToRetry = RetrySeconds;
+        retrySeconds = Math.Min(2 * retrySeconds, LastRetrySeconds);
+        secondsToRetry = retrySeconds;
         if (DeviceOutput.IsAnyThere) OpenDevice();
     }
 
