@@ -10,6 +10,7 @@ public static class AddableEffects
     {
         [nameof(ffxBgColor)] = tile => tile.Add<ffxBgColor>(),
         [nameof(ffxBloomPlus)] = tile => tile.Add<ffxBloomPlus>(),
+        [nameof(ffxButterflyCircle)] = tile => tile.Add<ffxButterflyCircle>(),
         [nameof(ffxCamInst)] = tile => tile.Add<ffxCamInst>(),
         [nameof(ffxCamMove)] = tile => tile.Add<ffxCamMove>(),
         [nameof(ffxCamRestore)] = tile => tile.Add<ffxCamRestore>(),
@@ -24,6 +25,7 @@ public static class AddableEffects
         [nameof(ffxLightBridge)] = tile => tile.Add<ffxLightBridge>(),
         [nameof(ffxLowQualityBlizzard)] = tile => tile.Add<ffxLowQualityBlizzard>(),
         [nameof(ffxMoveFloorPlus)] = tile => tile.Add<ffxMoveFloorPlus>(),
+        [nameof(ffxPADiamond)] = tile => tile.Add<ffxPADiamond>(),
         [nameof(ffxPulseMag)] = tile => tile.Add<ffxPulseMag>(),
         [nameof(ffxRecolorFloorPlus)] = tile => tile.Add<ffxRecolorFloorPlus>(),
         [nameof(ffxScalePlanetsPlus)] = tile => tile.Add<ffxScalePlanetsPlus>(),

@@ -77,6 +77,25 @@ public class ClassicEffectTests : PlayTest
     }
 
     [Fact]
+    public void Figures_spread_in_whole_degrees_and_do_not_outlive_their_run()
+    {
+        Load(12, Add(2, "ffxButterflyCircle", "\"butterflyCount\": 7"), Add(2, "ffxPADiamond", "\"circle\": true, \"heart\": true"));
+        for (int run = 0; run < 2; run++)
+        {
+            Assert.Empty(Figures());
+            Start();
+            RunUntil(static () => SongTime > Tiles[2].entryTime + 0.7);
+            Assert.Equal(3 + 7, Figures().Count());
+            Vector3 second = Figures().Where(static figure => figure.Name == "Butterfly").ElementAt(1).Transform.Position - Tiles[2].Transform.Position;
+            Assert.Equal(51, MathF.Atan2(-second.X, second.Y) * 180 / MathF.PI, 0.1);
+            BeginAgain();
+        }
+    }
+
+    private static IEnumerable<SpriteRenderer> Figures() =>
+        World.FindAll<SpriteRenderer>().Where(static sprite => Enum.TryParse(sprite.Name, out Figure _));
+
+    [Fact]
     public void A_flash_lasts_its_beats_at_the_present_speed()
     {
         Load(8, Add(3, "ffxFlash", "\"flashstyle\": \"FlashEx\", \"color\": \"ff0000\", \"secondaryColor\": \"0000ff\", \"timeInCrotchets\": 2"),

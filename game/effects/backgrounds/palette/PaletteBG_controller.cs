@@ -1,0 +1,60 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Keeps the camera of a background that is painted in few colours with the game's, and changes those colours when the
+/// level's script asks for it.
+/// </summary>
+[LateOrder(FrameOrders.LateCameraFollowers)]
+public sealed class PaletteBG_controller : QuorBase
+{
+    /// <summary>Carries the <see cref="PaletteFilter"/>.</summary>
+    public Camera paletteCam = null!;
+    public scrCamera mainCam = null!;
+    public List<Texture> palettes = [];
+    public PaletteFilter filterComp = null!;
+    public Tween? paletteTransitionTween;
+
+    public override void Start()
+    {
+        mainCam = scrCamera.instance;
+        paletteCam.Transform.SetParent(mainCam.Transform);
+        paletteCam.Transform.LocalPosition = Vector3.Zero;
+        filterComp = paletteCam.Get<PaletteFilter>()!;
+    }
+
+    public override void LateUpdate()
+    {
+        paletteCam.Size = mainCam.camobj.Size;
+        paletteCam.Target = mainCam.camobj.Target;
+    }
+
+    public override void OnDestroy()
+    {
+        if (paletteCam.Exists()) paletteCam.Object.Destroy();
+    }
+
+    public void TransitionPalette(int palette, float durBeats)
+    {
+        if (palette < 0 || palette >= palettes.Count)
+        {
+            Log.Warning("Bad palette index!");
+            return;
+        }
+        paletteTransitionTween?.Kill(complete: true);
+        if (durBeats == 0)
+        {
+            SwapPalette(palette);
+            return;
+        }
+        filterComp.palette2 = palettes[palette];
+        float beat = (float)(60 / (conductor.bpm * conductor.song.Pitch * controller.currFloor!.speed));
+        paletteTransitionTween = Tweens.To(() => filterComp.interp, value => filterComp.interp = value, 1, beat * durBeats)
+            .WithTarget(filterComp).OnComplete(() => SwapPalette(palette));
+    }
+
+    public void SwapPalette(int palette)
+    {
+        filterComp.interp = 0;
+        filterComp.palette = palettes[palette];
+    }
+}

@@ -1,0 +1,47 @@
+namespace Tessaroon;
+
+/// <summary>Butterflies that fly up from the tile in a ring and away to the sky.</summary>
+public sealed class ffxButterflyCircle : FigureEffect
+{
+    private const float Size = 0.7f;
+    private const float RingRadius = 3, RingSeconds = 0.75f;
+    private const float Height = 50, RiseSeconds = 3;
+
+    public int butterflyCount = 12;
+    public Color butterflyColor = Color.White;
+    public bool randomColor;
+    /// <summary>In turn those of the two planets.</summary>
+    public bool planetColors;
+
+    public override void StartEffect()
+    {
+        // Levels name the number: beyond one for each degree they would only hide each other.
+        int count = Math.Min(butterflyCount, 360);
+        for (int i = 0; i < count; i++) Release(ColorOf(i), 360 / count * i);
+    }
+
+    private Color ColorOf(int i)
+    {
+        if (randomColor) return Color.FromHsv(Chance.Share, 1, 1);
+        return planetColors ? (i % 2 == 0 ? ctrl.planetRed : ctrl.planetBlue).planetRenderer.GetTailColor() : butterflyColor;
+    }
+
+    private void Release(Color color, int directionDeg)
+    {
+        float pitch = cond.song.Pitch;
+        Vector3 start = Transform.Position;
+        SpriteRenderer butterfly = Spawn(Figure.Butterfly, start, Quaternion.Identity, Size);
+        butterfly.Color = color;
+        Transform place = butterfly.Transform;
+        Vector3 onRing = start + RingRadius * Vector3.Transform(Vector3.UnitY, Rotations.AboutZDeg(directionDeg));
+        Vector3 inSky = onRing with { Y = onRing.Y + start.Y + Height };
+        Tweens.Group()
+            .Append(Fly(place, onRing, RingSeconds / pitch, Ease.OutExpo))
+            .Append(Fly(place, inSky, RiseSeconds / pitch, Ease.InSine))
+            .Call(() => place.Object.Destroy())
+            .WithTarget(place);
+    }
+
+    private static Tween Fly(Transform place, Vector3 end, float seconds, Ease ease) =>
+        Tweens.To(() => place.Position, value => place.Position = value, end, seconds).WithEase(ease);
+}

@@ -1,0 +1,35 @@
+namespace Tessaroon;
+
+/// <summary>Figures that grow out of the tile and fade away.</summary>
+public sealed class ffxPADiamond : FigureEffect
+{
+    /// <summary>Of a figure that has grown, in units of the world.</summary>
+    private const float Size = 9;
+    private const float HeartSize = 0.6f;
+
+    public bool hideDiamond;
+    public bool doubleDiamond;
+    public bool circle;
+    public bool heart;
+
+    public override void StartEffect()
+    {
+        if (!hideDiamond) Grow(Figure.Diamond, Transform.Rotation, scale: 1, seconds: 3, fadeDelay: 1, fadeSeconds: 1);
+        if (doubleDiamond) Grow(Figure.Diamond, Transform.Rotation, scale: 1.5f, seconds: 2.5f, fadeDelay: 0.75f, fadeSeconds: 1);
+        if (circle) Grow(Figure.Circle, Quaternion.Identity, scale: 1, seconds: 10, fadeDelay: 1, fadeSeconds: 2);
+        if (heart) Spawn(Figure.Heart, Transform.Position + new Vector3(0, 0.5f, 0), Quaternion.Identity, HeartSize);
+    }
+
+    /// <summary>Times count at pitch 1.</summary>
+    private void Grow(Figure figure, Quaternion turn, float scale, float seconds, float fadeDelay, float fadeSeconds)
+    {
+        float pitch = cond.song.Pitch;
+        SpriteRenderer grown = Spawn(figure, Transform.Position, turn, Size);
+        Transform place = grown.Transform;
+        place.LocalScale = new Vector3(0, 0, 1);
+        Tweens.To(() => place.LocalScale, value => place.LocalScale = value, new Vector3(scale, scale, 1), seconds / pitch)
+            .WithEase(Ease.OutExpo).WithTarget(place);
+        Tweens.To(() => grown.Color, value => grown.Color = value, Color.White.WithAlpha(0), fadeSeconds / pitch)
+            .WithDelay(fadeDelay / pitch).WithTarget(grown).OnComplete(() => grown.Object.Destroy());
+    }
+}
