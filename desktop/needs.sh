@@ -20,9 +20,3 @@ if [ ${#missing[@]} -gt 0 ]; then
 fi
 # A machine without a session has no such folder, and the window library complains.
 export XDG_RUNTIME_DIR=${XDG_RUNTIME_DIR:-${TMPDIR:-/tmp}}
-
-# A build that goes well has nothing to say.
-build() {
-    local said
-    said=$(dotnet build "$@" -v q --nologo 2>&1) || { echo "$said" >&2; exit 1; }
-}
