@@ -50,7 +50,8 @@ public sealed class Road
                 sheet.Add(tile, "Twirl");
             }
             if (step.Speed != speed) sheet.Add(tile, "SetSpeed", ("speedType", "Multiplier"), ("bpmMultiplier", step.Speed / speed));
-            if (step.PauseBeats > 0) sheet.Add(tile, "Pause", ("duration", step.PauseBeats));
+            // The rest is counted in, or nobody would know when it ends.
+            if (step.PauseBeats > 0) sheet.Add(tile, "Pause", ("duration", step.PauseBeats), ("countdownTicks", step.PauseBeats + 1));
             speed = step.Speed;
             direction = Turn(direction, step, isCounter);
             sheet.Directions.Add(direction);

@@ -78,8 +78,9 @@ public partial class scrController
     private void Won_Update()
     {
         const float secondsToLookAtResults = 1;
-        if (!isLevelEditor && canExitLevel && Time.RealNow > winTime + secondsToLookAtResults && ValidInputWasTriggered())
-            PortalTravelAction(portalDestination);
+        if (isLevelEditor || !canExitLevel || transitioningLevel || Time.RealNow <= winTime + secondsToLookAtResults) return;
+        if (gameworld && uiController.txtPressToStart is { Content: "" } prompt) prompt.Get<scrPressToStart>()?.Ask("GoOn");
+        if (ValidInputWasTriggered()) PortalTravelAction(portalDestination);
     }
 
     private void Fail2_Update()

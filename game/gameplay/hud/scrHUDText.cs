@@ -23,6 +23,6 @@ public sealed class scrHUDText : Component
         if (!gui.Enabled || !changeColor || !scrVfx.instance.Exists()) return;
         ColourScheme colours = scrVfx.instance.currentColourScheme;
         gui.Color = colours.colourText;
-        if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = colours.colourTextShadow;
+        if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = colours.colourTextShadow;
     }
 }

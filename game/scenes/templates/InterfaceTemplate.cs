@@ -33,6 +33,10 @@ public static class InterfaceTemplate
         ui.txtCountdown.Add<scrCountdown>();
         ui.txtPressToStart = HudText(root, "Press To Start", bottom, new Vector2(0, 128), new Vector2(900, 44), 24, TextAlign.Centre);
         ui.txtPressToStart.Add<scrPressToStart>();
+        Text hint = HudText(root, "Level Hint", bottom, new Vector2(0, 56), new Vector2(-60, 60), 20, TextAlign.Top);
+        // Narrow windows need a second line.
+        (hint.RectTransform.AnchorMin, hint.RectTransform.AnchorMax) = (Vector2.Zero, Vector2.UnitX);
+        hint.Add<LevelHint>();
     }
 
     private static void AddResults(scrUIController ui, RectTransform root)
@@ -127,13 +131,14 @@ public static class InterfaceTemplate
         panel.Object.SetActive(false);
     }
 
-    /// <summary>Text over the picture of the level: bold, with one soft shadow straight down.</summary>
+    /// <summary>Text over the picture of the level: bold, with a soft shadow straight down and an edge for where the road runs behind it.</summary>
     private static Text HudText(RectTransform parent, string name, Vector2 pin, Vector2 place, Vector2 size, float letters, TextAlign align, bool isTitle = false)
     {
         Text text = Widgets.Label(Widgets.Area(parent, name, pin, place, size), letters, align);
         text.ShadowOffset = new Vector2(0, -0.06f * letters);
         text.ShadowSoftness = 0.08f * letters;
-        text.ShadowColor = Palette.Ink.WithAlpha(0.5f);
+        text.OutlineWidth = MathF.Min(0.09f * letters, 2.5f);
+        text.ShadowColor = text.OutlineColor = Palette.Ink.WithAlpha(0.5f);
         text.Object.Add(new scrHUDText { isTitle = isTitle });
         return text;
     }

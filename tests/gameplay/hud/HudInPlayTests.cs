@@ -120,4 +120,25 @@ public class HudInPlayTests : PlayTest
         line.UpdatePercent();
         Assert.Equal("", line.text.Content);
     }
+
+    [Fact]
+    public void A_new_level_explains_itself_and_says_how_to_go_on_until_it_was_won()
+    {
+        Load("1-1");
+        Assert.Equal(QelString.Get("levelHint.1-1"), Hint());
+        Start();
+        RunUntil(() => Controller.currentState == States.Fail2);
+        Assert.Equal(QelString.Get("status.pressToRetry"), scrUIController.instance!.txtPressToStart.Content);
+
+        Load("1-1", isAuto: true);
+        Start();
+        PlayToEnd();
+        RunUntil(() => scrUIController.instance!.txtPressToStart.Content == QelString.Get("status.pressToGoOn"));
+        Tap();
+        RunUntil(() => Controller.Exists() && Controller.levelName == "1-2");
+
+        Load("1-1");
+        Assert.Equal("", Hint());
+        static string Hint() => World.Find<LevelHint>()!.Get<Text>()!.Content;
+    }
 }

@@ -19,6 +19,7 @@ public partial class scrController
         if (GCS.d_booth) return;
         AdjustTryCalibratingTextPosition();
         if (ChooseHint() is { } key && string.IsNullOrEmpty(txtTryCalibrating?.Content)) ShowHint(QelString.Get(key));
+        if (!isLevelEditor) uiController.txtPressToStart.Get<scrPressToStart>()?.Ask("Retry");
     }
 
     private void SaveLoss()

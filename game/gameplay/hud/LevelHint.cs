@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Tells in a sentence what is new in a level, until the player has gone some tiles. Levels that were won once need no words.
+/// </summary>
+public sealed class LevelHint : QuorBase
+{
+    private const int TilesToLearn = 8;
+    private const float FadeSeconds = 0.5f;
+
+    private InterfaceGroup group = null!;
+
+    public override void Start()
+    {
+        Text text = Get<Text>()!;
+        QelString.SetLocalizedFont(text);
+        text.Content = IsNew ? QelString.Get("levelHint." + controller.levelName) : "";
+        Enabled = text.Content.Length > 0;
+        group = Add<InterfaceGroup>();
+    }
+
+    public override void Update()
+    {
+        bool isWanted = controller.currentState == States.Fail2 || (controller.currentState != States.Won && controller.currentSeqID < TilesToLearn);
+        float change = Time.Delta / FadeSeconds;
+        group.Alpha = Numbers.Clamp01(group.Alpha + (isWanted ? change : -change));
+    }
+
+    private static bool IsNew =>
+        isOfficialLevel && !isBossLevel && controller.levelName is { } name
+        && Persistence.GetLevelTutorialProgress(scrController.currentWorld) < name[^1] - '0';
+}
