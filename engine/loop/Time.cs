@@ -36,9 +36,9 @@ public static class Time
 
     internal static void MarkSceneLoaded() => sceneLoadedAt = Now;
 
+    /// <summary>Frames are counted on: whoever has noted the number of one must not meet it again.</summary>
     internal static void Reset()
     {
-        Frame = 0;
         Delta = RealDelta = 0;
         Now = RealNow = UnpausedNow = sceneLoadedAt = 0;
         Scale = 1;

@@ -88,7 +88,7 @@ public class ObjectTests : EngineTest
         Routine routine = owner.StartRoutine(Work(owner));
         Assert.Equal(["begin"], calls.Where(IsOwn));
         Frames(1);
-        Assert.Equal(["begin", "frame 1"], calls.Where(IsOwn));
+        Assert.Equal(["begin", "a frame later"], calls.Where(IsOwn));
         Frames(4);
         Assert.Equal("after 0.3 s", calls.Last(IsOwn));
         owner.Object.Destroy(atOnce: true);
@@ -105,7 +105,7 @@ public class ObjectTests : EngineTest
         {
             calls.Add("begin");
             yield return null;
-            calls.Add($"frame {Time.Frame}");
+            calls.Add("a frame later");
             yield return Inner();
             calls.Add("after 0.3 s");
             yield return Wait.Until(() => false);

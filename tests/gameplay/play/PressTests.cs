@@ -68,6 +68,18 @@ public class PressTests : PlayTest
         Assert.Equal(1, Hits(HitMargin.TooEarly));
     }
 
+    /// <summary>Sources answer once a frame and know it by its number, which must not come again.</summary>
+    [Fact]
+    public void Keys_are_read_anew_in_a_run_that_follows_another()
+    {
+        Host.RunFrame();
+        Assert.Equal(0, QelInput.mainHeldCount);
+        GameLoop.Reset();
+        Host.Press(KeyCode.F);
+        Host.RunFrame();
+        Assert.Equal(1, QelInput.mainHeldCount);
+    }
+
     [Fact]
     public void The_third_quick_miss_fails()
     {
