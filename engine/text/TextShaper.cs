@@ -78,13 +78,12 @@ internal static class TextShaper
     private static string LanguageOf(string text, Font font)
     {
         if (font.Language.Length > 0) return font.Language;
-        string language = Font.UsualLanguage;
         foreach (char character in text)
         {
             if (character is >= '\u3040' and <= '\u30FF') return "ja";
             if (character is >= '\uAC00' and <= '\uD7A3') return "ko";
         }
-        return language;
+        return Font.UsualLanguage;
     }
 
     private static Language LanguageNamed(string name)

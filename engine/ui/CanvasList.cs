@@ -11,9 +11,7 @@ internal sealed class CanvasList
         {
             onScreen.Clear();
             foreach (Canvas canvas in all)
-            {
                 if (canvas.IsOnScreen) Insert(canvas);
-            }
             return onScreen;
         }
     }
