@@ -67,8 +67,8 @@ public partial class scrPlanet
         scrFloor? target = null;
         foreach (Shape shape in tilesFound)
         {
-            if (FloorOf(shape) is not { isLandable: true } found || found is { freeroam: true, freeroamGenerated: false })
-                continue;
+            if (FloorOf(shape) is not { isLandable: true } found || found is { freeroam: true, freeroamGenerated: false }
+                || found.freeroamRegion != floor.freeroamRegion) continue;
             if (floor is { unstable: true, isLandable: true }) Crumble(floor);
             storedPosition = found.Transform.Position;
             found.entryTime = GetNearestIntervalToTime(conductor.songposition_minusi, controller.freeroamAngleInterval / 180);

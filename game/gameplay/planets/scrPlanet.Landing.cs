@@ -228,15 +228,19 @@ public partial class scrPlanet
         }
     }
 
-    /// <summary>On the first step into a field the planet must stand on one of its tiles.</summary>
+    /// <summary>
+    /// On the first step into a field the planet must stand on one of its tiles. It steps onto the path's tile there, also
+    /// where level events have moved or turned the track.
+    /// </summary>
     private static void EnterField(scrPlanet pivot, scrFloor start, HitMargin hitMargin)
     {
-        Vector3 position = pivot.Transform.Position;
+        Vector3 position = pivot.Transform.Position = pivot.storedPosition = start.Transform.Position;
         Shapes.At(new Vector2(position.X, position.Y), tilesFound, Layers.Mask(Layers.Floor));
         bool standsOnTile = false;
         foreach (Shape shape in tilesFound)
         {
-            if (FloorOf(shape) is not { } floor) continue;
+            // Fields of one level may lie over one another.
+            if (FloorOf(shape) is not { } floor || floor.freeroamRegion != start.freeroamRegion) continue;
             standsOnTile = true;
             if (!floor.isLandable) continue;
             if (floor.isSwirl)

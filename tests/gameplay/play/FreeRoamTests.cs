@@ -5,10 +5,12 @@ namespace Tessaroon.Tests.Gameplay;
 
 public class FreeRoamTests : PlayTest
 {
+    private const string Field = """{"floor": 2, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}""";
+
     [Fact]
     public void The_planet_walks_on_the_field_and_comes_back_to_the_path_in_time()
     {
-        LoadNew("0, 0, 0, 0", """{"floor": 2, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}""");
+        LoadNew("0, 0, 0, 0", Field);
         Start();
         double entry = Tiles[2].entryTime;
         var keys = new KeyScript([
@@ -19,5 +21,18 @@ public class FreeRoamTests : PlayTest
         Assert.Equal(Tiles[2].startPos + new Vector3(2 * Controller.tileSize, 0, 0), Controller.currFloor!.startPos);
         Play(keys);
         Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    [Theory]
+    [InlineData("""{"floor": 5, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "positionOffset": [0, -1], "outTime": 4}""")]
+    [InlineData("""{"floor": 1, "eventType": "PositionTrack", "positionOffset": [0, 1], "rotation": 30, "stickToFloors": true}""")]
+    [InlineData("""{"floor": 1, "eventType": "PositionTrack", "positionOffset": [0, 2], "stickToFloors": false}""")]
+    public void Fields_may_overlap_and_lie_on_track_that_was_moved(string events)
+    {
+        LoadNew("0, 0, 90, 180, 180, 90, 0", $"{Field}, {events}");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
     }
 }
