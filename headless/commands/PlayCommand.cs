@@ -19,8 +19,8 @@ internal sealed class PlayCommand : ICommand
         return LevelStage.Play(options.Level, hasPictures: options.Shots.AreLeft, (run, host) =>
         {
             run.Load(options.Level, options.FromTile, options.IsAuto);
-            KeyScript? keys = options.MakeKeys();
             run.Start();
+            KeyScript? keys = options.MakeKeys();
             keys?.SkipTo(run.SongSeconds);
             Play(run, options, keys, host);
         });
@@ -99,9 +99,10 @@ internal sealed class PlayCommand : ICommand
         public KeyScript? MakeKeys()
         {
             if (pressesFile != null) return KeyScript.Read(pressesFile);
-            return lateMs is { } late
-                ? KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch, GCS.checkpointNum)
-                : null;
+            if (lateMs is not { } late) return null;
+            // A start in the middle may be moved to a tile beside the one asked for.
+            int start = scrController.instance.currentSeqID;
+            return KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch, start);
         }
 
         private void Set(string option, string value)
@@ -112,7 +113,7 @@ internal sealed class PlayCommand : ICommand
                 case "--presses" when File.Exists(value): pressesFile = value; break;
                 case "--presses": throw new UsageException($"There is no file {value}");
                 case "--fps" when Arguments.Number(value, option) > 0: FrameSeconds = 1 / Arguments.Number(value, option); break;
-                case "--from": FromTile = (int)Arguments.Number(value, option); break;
+                case "--from" when Arguments.Number(value, option) >= 0: FromTile = (int)Arguments.Number(value, option); break;
                 case "--until": UntilSeconds = Arguments.Number(value, option); break;
                 case "--shot": Shots.Add(value); break;
                 default: throw new UsageException($"\"{option} {value}\" is no option");

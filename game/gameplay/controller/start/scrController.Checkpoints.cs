@@ -92,10 +92,10 @@ public partial class scrController
 
     private void Checkpoint_Exit() => conductor.song.Volume = startVolume;
 
-    /// <summary>Large rings pass midspins at once; fields are entered from their start.</summary>
+    /// <summary>Large rings pass midspins at once, but not onto the end; fields are entered from their start.</summary>
     private static int LandableFrom(List<scrFloor> floors, int floorNum)
     {
-        if (floors[floorNum] is { midSpin: true, nextfloor: not null, numPlanets: > 2 }) floorNum++;
+        if (floors[floorNum] is { midSpin: true, nextfloor.nextfloor: not null, numPlanets: > 2 }) floorNum++;
         while (floorNum >= 2 && floors[floorNum].freeroam) floorNum--;
         return floorNum;
     }
