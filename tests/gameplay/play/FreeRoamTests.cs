@@ -24,8 +24,8 @@ public class FreeRoamTests : PlayTest
     }
 
     [Theory]
-    [InlineData("""{"floor": 5, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "positionOffset": [0, -1], "outTime": 4}""")]
-    [InlineData("""{"floor": 1, "eventType": "PositionTrack", "positionOffset": [0, 1], "rotation": 30, "stickToFloors": true}""")]
+    [InlineData("""{"floor": 5, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "positionOffset": [0, -1]}""")]
+    [InlineData("""{"floor": 1, "eventType": "PositionTrack", "positionOffset": [0, 1], "rotation": 30}""")]
     [InlineData("""{"floor": 1, "eventType": "PositionTrack", "positionOffset": [0, 2], "stickToFloors": false}""")]
     public void Fields_may_overlap_and_lie_on_track_that_was_moved(string events)
     {
@@ -34,5 +34,14 @@ public class FreeRoamTests : PlayTest
         Play(KeyScript.Late(0, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
+    }
+
+    [Fact]
+    public void A_start_on_a_field_is_one_before_it()
+    {
+        LoadNew("0, 0, 0, 0", Field, fromTile: 2);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile: 1));
+        Assert.Equal(States.Won, Controller.currentState);
     }
 }

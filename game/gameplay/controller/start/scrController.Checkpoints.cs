@@ -38,7 +38,8 @@ public partial class scrController
 
         double leadIn = forceDontStartMusicFourTilesBefore ? 0 : LeadInBeats(target) * conductor.crotchetAtStart / target.speed;
         double earliest = conductor.separateCountdownTime ? conductor.crotchetAtStart * conductor.adjustedCountdownTicks : 0;
-        double newTime = Math.Max(target.entryTimeAfterExtraBeats - leadIn, earliest);
+        // After a short first turn the next tiles are due while the countdown runs.
+        double newTime = Math.Max(target.entryTimeAfterExtraBeats - leadIn, Math.Min(earliest, target.entryTimeAfterExtraBeats));
         double windback = (floors[floorNum].entryTime - newTime) / conductor.song.Pitch;
         chosenPlanet.ScrubToFloorNumber(floorNum, windback, move: customLevel.Exists() || QelC.debug);
         if (QelC.debug) camy.ViewObjectInstant(chosenPlanet.Transform);

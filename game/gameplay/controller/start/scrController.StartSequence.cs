@@ -21,7 +21,7 @@ public partial class scrController
     public IEnumerator WaitForStartCo(int seqID, bool isRestart)
     {
         int call = ++waitForStartCoCallCount;
-        ForgetUnusableCheckpoint();
+        MoveToUsableCheckpoint();
         uiController.canvas.Enabled = true;
         chosenPlanet.cosmeticRadius = 0;
         ShowCaption();
@@ -128,11 +128,15 @@ public partial class scrController
 
     /// <summary>
     /// A saved checkpoint may lie past the end of a level that was changed since; from the last tile nothing is left to play.
+    /// A field is entered from the tile before it.
     /// </summary>
-    private void ForgetUnusableCheckpoint()
+    private void MoveToUsableCheckpoint()
     {
-        if (!gameworld || GCS.checkpointNum < lm.listFloors.Count - 1) return;
-        GCS.checkpointNum = 0;
+        if (!gameworld || GCS.checkpointNum == 0) return;
+        List<scrFloor> floors = lm.listFloors;
+        if (GCS.checkpointNum >= floors.Count - 1) GCS.checkpointNum = 0;
+        while (GCS.checkpointNum > 0 && floors[GCS.checkpointNum].freeroam) GCS.checkpointNum--;
+        if (GCS.checkpointNum > 0) return;
         checkpointsUsed = 0;
         mistakesManager.Reset();
     }
