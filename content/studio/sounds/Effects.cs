@@ -9,6 +9,8 @@ namespace Tessaroon.Studio;
 public static class Effects
 {
     private const double SoftDb = -26, PlainDb = -22, StrongDb = -18;
+    /// <summary>The end of a run comes at half volume where the song has just broken off, and must fill its place.</summary>
+    private const double EndPullDb = -15, EndDb = -9;
     private const double C4 = 60, E4 = 64, F4 = 65, G4 = 67, A4 = 69, B4 = 71, C5 = 72, D5 = 74, E5 = 76, G5 = 79, A5 = 81, C6 = 84, E6 = 88, G6 = 91;
 
     public static IEnumerable<(string Name, Track Sound)> All()
@@ -74,9 +76,9 @@ public static class Effects
         ("IceTile", PlainDb, () => Mallet.Run(0.03, 0.12, G6, E6 + 12, C6 + 12)),
         ("YouFool", PlainDb, () => Speech(250, 3)),
         ("YouAbsoluteBuffoon", PlainDb, () => Speech(210, 7)),
-        ("PlanetPreExplosion", PlainDb, () => Sweep(0.5, 200, 2400, 94).Shape(t => t / 0.5)),
-        ("PlanetExplosion", StrongDb, () => Boom(95)),
-        ("PlanetExplosionHighscore", StrongDb, () => Boom(96).Mix(Mallet.Run(0.09, 0.35, C5, E5, G5, C6), 0.55, 0.15)),
+        ("PlanetPreExplosion", EndPullDb, () => Sweep(0.5, 200, 2400, 94).Shape(t => t / 0.5)),
+        ("PlanetExplosion", EndDb, () => Boom(95)),
+        ("PlanetExplosionHighscore", EndDb, () => Boom(96).Mix(Mallet.Run(0.09, 0.35, C5, E5, G5, C6), 0.55, 0.15)),
         ("Calibration", PlainDb, CalibrationBeat),
         ("AchievementBubbleOpen", SoftDb, () => Blip(0.14, t => 380 + 2600 * t, 0.05, (p, _) => Wave.Sine(p))),
         ("AchievementBubbleClose", SoftDb, () => Blip(0.14, t => 760 - 2600 * t, 0.05, (p, _) => Wave.Sine(p))),
