@@ -127,7 +127,11 @@ public class HudInPlayTests : PlayTest
         Load("1-1");
         Assert.Equal(QelString.Get("levelHint.1-1"), Hint());
         Start();
+        RunUntil(() => Controller.currentState == States.PlayerControl);
+        for (int i = 0; i < 8; i++) Tap();
+        Assert.Equal(QelString.Get("status.overload"), scrUIController.instance!.txtCountdown.Content);
         RunUntil(() => Controller.currentState == States.Fail2);
+        Assert.Equal("", scrUIController.instance!.txtCountdown.Content);
         Assert.Equal(QelString.Get("status.pressToRetry"), scrUIController.instance!.txtPressToStart.Content);
 
         Load("1-1", isAuto: true);

@@ -33,6 +33,8 @@ public partial class scrController
         if (endLevelInfo.newBestType == NewBestType.Applause && !instantExplode)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ApplauseQuiet, MixerGroup.ConductorSfx, 3);
         if (!txtPercent.Exists()) return;
+        // Both stand in the middle.
+        uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
         txtPercent.Object.SetActive(true);
         txtPercent.Get<scrPercentageComplete>()?.UpdatePercent();
     }
