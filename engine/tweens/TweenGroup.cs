@@ -6,9 +6,9 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class TweenGroup() : Tween(0)
 {
-    private readonly record struct Part(double At, Tween Tween);
+    private readonly record struct Step(double At, Tween Tween);
 
-    private readonly List<Part> parts = [];
+    private readonly List<Step> steps = [];
     private double lastAppendedAt;
     private int round;
 
@@ -43,27 +43,27 @@ public sealed class TweenGroup() : Tween(0)
         double at = (EaseKind is Ease.Unset ? share : Eased(share)) * Seconds;
         if (isReturning)
         {
-            for (int i = parts.Count - 1; i >= 0 && IsAlive; i--) MovePart(parts[i], at);
+            for (int i = steps.Count - 1; i >= 0 && IsAlive; i--) MoveStep(steps[i], at);
             return;
         }
-        for (int i = 0; i < parts.Count && IsAlive; i++) MovePart(parts[i], at);
+        for (int i = 0; i < steps.Count && IsAlive; i++) MoveStep(steps[i], at);
     }
 
     internal override void PrepareAgain()
     {
         base.PrepareAgain();
-        foreach (Part part in parts) part.Tween.PrepareAgain();
+        foreach (Step step in steps) step.Tween.PrepareAgain();
     }
 
     protected override void OnDispose()
     {
-        foreach (Part part in parts) part.Tween.Kill();
+        foreach (Step step in steps) step.Tween.Kill();
     }
 
     private TweenGroup Put(double at, Tween tween)
     {
         Tweens.TakeOver(tween);
-        parts.Add(new Part(at, tween));
+        steps.Add(new Step(at, tween));
         if (!double.IsInfinity(tween.WholeSeconds)) Seconds = MathF.Max(Seconds, (float)(at + tween.WholeSeconds));
         return this;
     }
@@ -73,17 +73,17 @@ public sealed class TweenGroup() : Tween(0)
         // The round before ends fully, so that no call near its end is lost to a long frame.
         if (LoopKind != LoopKind.Yoyo)
         {
-            foreach (Part part in parts) MovePart(part, Seconds);
-            foreach (Part part in parts) part.Tween.PrepareAgain();
+            foreach (Step step in steps) MoveStep(step, Seconds);
+            foreach (Step step in steps) step.Tween.PrepareAgain();
         }
         round = newRound;
     }
 
-    private static void MovePart(Part part, double at)
+    private static void MoveStep(Step step, double at)
     {
-        double own = at - part.At;
-        if (own < 0 && !part.Tween.BeginsBy(own)) return;
-        if (own >= part.Tween.WholeSeconds && part.Tween.IsComplete) return;
-        part.Tween.MoveTo(Math.Min(Math.Max(own, 0), part.Tween.WholeSeconds));
+        double own = at - step.At;
+        if (own < 0 && !step.Tween.BeginsBy(own)) return;
+        if (own >= step.Tween.WholeSeconds && step.Tween.IsComplete) return;
+        step.Tween.MoveTo(Math.Min(Math.Max(own, 0), step.Tween.WholeSeconds));
     }
 }
