@@ -77,7 +77,12 @@ public sealed partial class LevelData
         foreach (LevelEvent block in this.settings) block.Decode(settings, block.info.name, isGlobal: true, this);
         // Before there was a second version, the pitch was written but had no effect.
         if (version <= 1) songSettings["pitch"] = songSettings.info.propertiesInfo["pitch"].value_default;
+        // Everything is timed by these: without a tempo of its own a level would never begin.
+        songSettings["bpm"] = Math.Max(bpm, Info("bpm").float_min);
+        songSettings["pitch"] = Math.Max(pitch, Info("pitch").int_min);
+        songSettings["countdownTicks"] = Math.Max(countdownTicks, Info("countdownTicks").int_min);
 
+        PropertyInfo Info(string key) => songSettings.info.propertiesInfo[key];
         bool Switch(string key) => settings.TryGetValue(key, out object? value) && LevelValues.ToBool(value);
     }
 

@@ -19,6 +19,16 @@ public class RunTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
     }
 
+    [Theory]
+    [InlineData(""", "bpm": 0""")]
+    [InlineData(""", "bpm": -5, "pitch": -100""")]
+    [InlineData(""", "pitch": 0""")]
+    public void A_level_without_a_tempo_begins_all_the_same(string settings)
+    {
+        LoadNew("0, 0", settings: settings);
+        Assert.True(double.IsFinite(Tiles[2].entryTime) && Tiles[2].entryTimePitchAdj > Tiles[1].entryTimePitchAdj);
+    }
+
     [Fact]
     public void Hands_off_fails_half_a_turn_past_the_first_tile()
     {

@@ -98,9 +98,13 @@ public sealed partial class scrHoldRenderer
         return (float)turn + (startFloor.holdLength + addedLoops) * TwoPi;
     }
 
+    private const int MostSegments = 20_000;
+
     /// <summary>Pairs of vertices that carry nothing but their number and their share of a turn.</summary>
     private static void BuildStrip(Mesh mesh, int segments)
     {
+        // A hold may last as long as its level file says; nobody sees its strip to the end.
+        segments = Math.Min(segments, MostSegments);
         int count = 2 * segments + 2;
         mesh.Positions = new Vector3[count];
         mesh.Uv = new Vector2[count];
