@@ -116,7 +116,9 @@ internal sealed partial class TrackPass
 
     private Vector2 OffsetOf(scrFloor floor, LevelEvent levelEvent)
     {
-        Vector2 offset = levelEvent.GetVector2("positionOffset") * tileSize;
+        Vector2 tiles = levelEvent.GetVector2("positionOffset");
+        // Files may leave a part empty: it moves nothing.
+        Vector2 offset = new Vector2(float.IsNaN(tiles.X) ? 0 : tiles.X, float.IsNaN(tiles.Y) ? 0 : tiles.Y) * tileSize;
         if (levelEvent["relativeTo"] is not ValueTuple<int, TileRelativeTo> reference) return offset;
         int target = scnGame.IDFromTile(reference, floor.seqID, floors);
         if (target == floor.seqID) return offset;
