@@ -17,9 +17,13 @@ public static class Drums
     public static readonly Track LowTom = Skin(0.5, 210, 98, 0.03, 0.13).Mix(Hiss(0.05, 0.01, 700, 4000, 207), 0.2);
     public static readonly Track Crash = Metal(2.4, 0.55, 395, 4000).Mix(Hiss(2.4, 0.6, 4500, 14000, 208), 1.1).Gain(0.7);
 
+    /// <summary>So long the rising air falls silent before the beat it leads to, which stays clear.</summary>
+    private const double BreathSeconds = 0.05;
+
     /// <summary>Air that rises towards the next part.</summary>
     public static Track Rise(double seconds) =>
-        Hiss(seconds, 100, 300, 12000, 209).LowPass(t => 500 + 7000 * Math.Pow(t / seconds, 2)).Shape(t => Math.Pow(t / seconds, 2.2));
+        Hiss(seconds, 100, 300, 12000, 209).LowPass(t => 500 + 7000 * Math.Pow(t / seconds, 2))
+            .Shape(t => Math.Pow(t / seconds, 2.2) * Math.Min(1, (seconds - t) / BreathSeconds));
 
     private static Track MakeClap()
     {
