@@ -47,6 +47,8 @@ public sealed class scrCountdown : QuorBase
     private void CountExtraTicks(double now)
     {
         if (!customLevel.Exists() && controller.currentState != States.PlayerControl) return;
+        // The song goes on after a fail, and its ticks fall silent: their numbers would stand across the result.
+        if (controller.currentState is States.Fail or States.Fail2) return;
         if (!controller.goShown && !conductor.fastTakeoff) return;
         if (controller.curCountdown >= conductor.extraTicksCountdown.Count) return;
         scrConductor.ExtraTickData tick = conductor.extraTicksCountdown[controller.curCountdown];

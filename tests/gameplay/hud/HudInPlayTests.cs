@@ -44,6 +44,15 @@ public class HudInPlayTests : PlayTest
     }
 
     [Fact]
+    public void A_fail_ends_the_countdowns_of_later_rests()
+    {
+        RunUntil(() => Controller.currentState == States.Fail2);
+        scrConductor.ExtraTickData later = Conductor.extraTicksCountdown.First(tick => tick.time > AudioNow);
+        RunUntil(() => AudioNow > later.time + 0.05);
+        Assert.Equal("", Ui.txtCountdown.Content);
+    }
+
+    [Fact]
     public void The_meter_shows_late_presses_to_the_right_in_the_colour_of_their_word()
     {
         scrHitErrorMeter meter = Controller.errorMeter!;
