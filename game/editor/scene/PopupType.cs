@@ -1,0 +1,10 @@
+namespace Tessaroon;
+
+/// <summary>The editor's questions and warnings, one layout each.</summary>
+public enum PopupType
+{
+    SaveBeforeSongImport, SaveBeforeImageImport, SaveBeforeVideoImport, SaveBeforeLevelExport, ExportLevel,
+    MissingExportParams, MissingFiles, OpenURL, CopyrightWarning, OggEncode, ConversionSuccessful, ConversionError,
+    UnsavedChanges, MacAppStoreFolderRestriction, MacAppStoreFileOutsideDownloads, Spoiler, GenericText, SteamDeckWarning,
+    BetaBranchesWorkshopPublish, Confirm, WorkshopLevelReupload,
+}
