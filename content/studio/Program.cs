@@ -1,6 +1,7 @@
 using Tessaroon.Studio;
 
 // Renders our sounds into the content folder: dotnet run --project content/studio -- [sounds] [songs] [levels]
+// A song alone is rendered by the name of its level: songs sub1
 string content = args.FirstOrDefault(Directory.Exists) ?? "content";
 if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 {
@@ -17,7 +18,8 @@ void RenderSongs()
 {
     (string Level, Func<Song> Write)[] songs =
         [("sub1", FirstLight.Write), ("sub2", SteppingStones.Write), ("sub3", TurnAbout.Write), ("main", SmallOrrery.Write)];
-    foreach ((string level, Func<Song> write) in songs)
+    (string Level, Func<Song> Write)[] named = Array.FindAll(songs, song => args.Contains(song.Level));
+    foreach ((string level, Func<Song> write) in named.Length > 0 ? named : songs)
     {
         Track record = write().Finish();
         SoundFile.WriteOgg(Path.Combine(content, $"levels/1/{level}.ogg"), record);

@@ -1,30 +1,34 @@
 namespace Tessaroon.Studio;
 
-/// <summary>Plays one note: its pitch as a key number (60 is middle C) and how long the key is held.</summary>
-public delegate Track Voice(double midi, double seconds);
-
-/// <summary>The instruments of the songs.</summary>
+/// <summary>How the instruments of the songs sound; a firmer stroke is brighter, not only louder. <see cref="Band"/> seats them.</summary>
 public static class Voices
 {
-    public static Track Marimba(double midi, double seconds) => Mallet.Note(midi, 0.32, 0.35);
+    /// <summary>Wood with whole overtones, so that small loudspeakers carry the tune as well.</summary>
+    public static Track Marimba(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), ring = 0.34 * Math.Pow(2, (72 - key) / 36);
+        return Strike.Body(ring * 5, (hz, 1, ring), (hz * 2, 0.4, ring * 0.6), (hz * 3, 0.2, ring * 0.42),
+                (hz * 4, 0.28 * force, ring * 0.28), (hz * 10, 0.1 * force, ring * 0.07))
+            .Mix(Strike.Hiss(0.012, 0.003, 800, 4000, 51), 0.09 * force);
+    }
 
     /// <summary>A music box: clear and thin, with a glassy start.</summary>
-    public static Track Box(double midi, double seconds)
+    public static Track Box(double key, double seconds, double force)
     {
-        double hz = Wave.Hz(midi);
-        return Strike.Body(1.8, (hz, 1, 0.42), (hz * 2.76, 0.28, 0.16), (hz * 5.4, 0.16, 0.05), (hz * 8.9, 0.07, 0.02));
+        double hz = Wave.Hz(key);
+        return Strike.Body(1.8, (hz, 1, 0.42), (hz * 2, 0.15, 0.3), (hz * 3, 0.2 * force, 0.14), (hz * 6, 0.14 * force, 0.05));
     }
 
     /// <summary>A plucked string: a short noise that runs round and round and gets duller.</summary>
-    public static Track String(double midi, double seconds)
+    public static Track Harp(double key, double seconds, double force)
     {
-        double period = Track.Rate / Wave.Hz(midi);
+        double period = Track.Rate / Wave.Hz(key);
         int length = (int)(period - 0.5);
         double fraction = period - 0.5 - length;
         var line = new double[length + 1];
-        var noise = new Noise((uint)(midi * 7) + 3);
+        var noise = new Noise((uint)(key * 7) + 3);
         double soft = 0;
-        for (int i = 0; i < line.Length; i++) line[i] = soft += (noise.Next() - soft) * 0.55;
+        for (int i = 0; i < line.Length; i++) line[i] = soft += (noise.Next() - soft) * Math.Min(0.9, 0.3 + 0.3 * force);
         var track = new Track(Math.Max(seconds + 0.12, 0.3));
         double last = 0;
         for (int i = 0, at = 0; i < track.Frames; i++)
@@ -41,63 +45,115 @@ public static class Voices
     }
 
     /// <summary>Electric piano: a bell at the start, a warm tone after it.</summary>
-    public static Track Keys(double midi, double seconds)
+    public static Track Keys(double key, double seconds, double force)
     {
-        double hz = Wave.Hz(midi);
+        double hz = Wave.Hz(key);
         var track = new Track(seconds + 0.35);
         for (int i = 0; i < track.Frames; i++)
         {
             double t = (double)i / Track.Rate, release = t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.07);
-            double tine = 0.9 * Math.Exp(-t / 0.03) * Wave.Sine(hz * 14 * t) * Math.Min(1, 500 / hz);
-            double bark = (0.3 + 1.1 * Math.Exp(-t / 0.25)) * Wave.Sine(hz * t);
+            double tine = 0.8 * force * Math.Exp(-t / 0.03) * Wave.Sine(hz * 14 * t) * Math.Min(1, 500 / hz);
+            double bark = (0.45 + 1.2 * force * Math.Exp(-t / 0.3)) * Wave.Sine(hz * t);
             double sample = Math.Sin(2 * Math.PI * hz * t + bark + tine);
-            track.Add(i, sample * Math.Exp(-t / 1.1) * release * Math.Min(1, t / 0.001), 0.25 * Math.Sin(t * 28));
+            track.Add(i, sample * Math.Exp(-t / 1.1) * release * Math.Min(1, t / 0.001), 0.4 * Math.Sin(t * 28));
         }
         return track;
     }
 
-    /// <summary>A wide, slow chord tone behind everything.</summary>
-    public static Track Pad(double midi, double seconds)
+    /// <summary>A wide choir of strings that opens slowly and never stands still.</summary>
+    public static Track Pad(double key, double seconds, double force)
     {
-        double hz = Wave.Hz(midi);
+        double hz = Wave.Hz(key);
         var track = new Track(seconds + 0.9);
-        double[] detune = [0.994, 0.9975, 1.0023, 1.0061];
+        double[] detune = [0.9955, 0.998, 1.0019, 1.0047];
         for (int voice = 0; voice < detune.Length; voice++)
         {
             double step = hz * detune[voice] / Track.Rate, phase = voice * 0.27;
-            for (int i = 0; i < track.Frames; i++) track.Add(i, Wave.Saw(phase += step, step), voice % 2 == 0 ? -0.8 : 0.8);
+            for (int i = 0; i < track.Frames; i++) track.Add(i, Wave.Saw(phase += step, step), voice % 2 == 0 ? -0.9 : 0.9);
         }
-        return track.LowPass(t => 500 + 900 * Math.Min(1, t / 1.5), 0.6)
-            .Shape(t => Math.Min(1, t / 0.18) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.25))).Gain(0.35);
+        return track.LowPass(t => (900 + 1300 * Math.Min(1, t / 1.4) + 350 * Math.Sin(2.3 * t + key)) * (0.6 + 0.4 * force), 0.6)
+            .Shape(t => Math.Min(1, t / 0.12) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.25))).Gain(0.35);
     }
 
-    public static Track Bass(double midi, double seconds)
+    /// <summary>Short and round, with enough overtones to be followed without deep loudspeakers.</summary>
+    public static Track Bass(double key, double seconds, double force)
     {
-        double hz = Wave.Hz(midi), step = hz / Track.Rate, phase = 0;
+        double step = Wave.Hz(key) / Track.Rate, phase = 0;
         var track = new Track(seconds + 0.06);
         for (int i = 0; i < track.Frames; i++)
         {
             phase += step;
-            track.Add(i, Wave.Sine(phase) + 0.45 * Wave.Saw(phase, step));
+            track.Add(i, 0.7 * Wave.Sine(phase) + 0.55 * Wave.Saw(phase, step));
         }
-        return track.LowPass(t => 260 + 900 * Math.Exp(-t / 0.06), 0.9)
-            .Shape(t => Math.Min(1, t / 0.002) * Math.Exp(-t / 0.7) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.012)));
+        return track.LowPass(t => 600 + 900 * force * Math.Exp(-t / 0.05), 0.8).HighPass(70, 0.6)
+            .Shape(t => Math.Min(1, t / 0.002) * Math.Exp(-t / 0.45) * (t < seconds * 0.9 ? 1 : Math.Exp(-(t - seconds * 0.9) / 0.02)));
     }
 
     /// <summary>A singing line with a little vibrato once it has settled.</summary>
-    public static Track Lead(double midi, double seconds)
+    public static Track Lead(double key, double seconds, double force)
     {
-        double hz = Wave.Hz(midi), first = 0, second = 0;
+        double hz = Wave.Hz(key), first = 0, second = 0;
         var track = new Track(seconds + 0.18);
         for (int i = 0; i < track.Frames; i++)
         {
-            double t = (double)i / Track.Rate, vibrato = 1 + 0.005 * Math.Min(1, Math.Max(0, t - 0.18) * 4) * Wave.Sine(5.4 * t);
-            double step = hz * vibrato / Track.Rate;
+            double t = (double)i / Track.Rate, step = hz * Vibrato(t, 0.18, 0.005) / Track.Rate;
             first += step;
-            second += step * 1.004;
+            second += step * 1.003;
             track.Add(i, Wave.Pulse(first, step, 0.42) * 0.5 + Wave.Saw(second, step) * 0.35 + Wave.Triangle(first) * 0.5);
         }
-        return track.LowPass(t => 1400 + 2600 * Math.Exp(-t / 0.15), 0.8)
+        return track.LowPass(t => 1900 + 1800 * force * Math.Exp(-t / 0.2), 0.8)
             .Shape(t => Math.Min(1, t / 0.004) * (0.75 + 0.25 * Math.Exp(-t / 0.1)) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.05)));
     }
+
+    /// <summary>Breath and little else: for slow second voices.</summary>
+    public static Track Flute(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), phase = 0;
+        var track = new Track(seconds + 0.25);
+        var breath = new Noise((uint)key);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, swell = 0.7 + 0.3 * Math.Min(1, t / 0.5);
+            phase += hz * Vibrato(t, 0.3, 0.006) / Track.Rate;
+            track.Add(i, Wave.Sine(phase) + 0.32 * force * swell * Wave.Sine(2 * phase) + 0.16 * force * swell * Wave.Sine(3 * phase)
+                + 0.05 * breath.Next() * (0.4 + 2 * Math.Exp(-t / 0.04)));
+        }
+        return track.LowPass(5000).Shape(t => Math.Min(1, t / 0.035) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.08)));
+    }
+
+    /// <summary>A hollow reed, a little droll: short notes suit it.</summary>
+    public static Track Reed(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), phase = 0;
+        var track = new Track(seconds + 0.12);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, step = hz * Vibrato(t, 0.35, 0.004) / Track.Rate;
+            phase += step;
+            track.Add(i, Wave.Pulse(phase, step, 0.5));
+        }
+        return track.LowPass(t => 1300 + 1500 * force * Math.Min(1, t / 0.05), 0.9)
+            .Shape(t => Math.Min(1, t / 0.012) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.03)));
+    }
+
+    /// <summary>Soft brass that opens with force: for broad lines under a finale.</summary>
+    public static Track Horn(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), first = 0, second = 0;
+        var track = new Track(seconds + 0.3);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, step = hz * Vibrato(t, 0.4, 0.003) / Track.Rate;
+            first += step;
+            second += step * 1.002;
+            track.Add(i, Wave.Saw(first, step), -0.4);
+            track.Add(i, Wave.Saw(second, step), 0.4);
+        }
+        return track.LowPass(t => hz * (1.5 + 3.5 * force * Math.Min(1, t / 0.09) * (0.7 + 0.3 * Math.Exp(-t / 0.5))), 0.7)
+            .Shape(t => Math.Min(1, t / 0.03) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.1)));
+    }
+
+    /// <summary>Settles first, then sways.</summary>
+    private static double Vibrato(double t, double after, double depth) =>
+        1 + depth * Math.Clamp((t - after) * 4, 0, 1) * Wave.Sine(5.4 * t);
 }

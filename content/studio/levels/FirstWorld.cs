@@ -18,8 +18,8 @@ public static class FirstWorld
     {
         LevelSheet sheet = New("First Light", "sub1.ogg", 100, "SnareAcoustic2", "f6ecd8", "17152f", "a08be038", 1);
         var road = new Road();
-        road.Follow(FirstLight.FirstLine);
-        int second = road.Follow(FirstLight.SecondLine), high = road.Follow(FirstLight.High), last = road.Follow(FirstLight.Last);
+        road.Follow(FirstLight.First);
+        int second = road.Follow(FirstLight.Second), high = road.Follow(FirstLight.High), again = road.Follow(FirstLight.First), last = road.Follow(FirstLight.Last);
         road.Lay(sheet);
         Scene(sheet, second, "ffe3c4", "2c2248", zoom: 110);
         Scene(sheet, high, "ffd2bd", "372452", zoom: 125, rotation: 3);

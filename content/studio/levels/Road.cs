@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tessaroon.Studio;
 
 /// <summary>
@@ -16,19 +14,18 @@ public sealed class Road
     public int NextTile => steps.Count + 1;
 
     /// <summary>
-    /// Continues with a tune in the studio's notation. <paramref name="speedFor"/> gives the pace for a note's length:
-    /// at double pace half a beat is a straight line. Twirls are chosen to lead towards the heading, in degrees.
+    /// Continues with a tune: a tile for each note. <paramref name="speedFor"/> gives the pace for a note's length: at double
+    /// pace half a beat is a straight line. Twirls are chosen to lead towards the heading, in degrees.
     /// </summary>
     /// <returns>The tile of the first note.</returns>
-    public int Follow(string tune, bool mayTwirl = false, Func<double, double>? speedFor = null, double heading = 0)
+    public int Follow(Phrase tune, bool mayTwirl = false, Func<double, double>? speedFor = null, double heading = 0)
     {
         int first = NextTile;
-        foreach (string note in tune.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        foreach (Note note in tune.Notes)
         {
-            double beats = note.Contains(':') ? double.Parse(note[(note.IndexOf(':') + 1)..], CultureInfo.InvariantCulture) : 1;
             // Three beats are a step and one full turn of waiting.
-            double speed = speedFor?.Invoke(beats) ?? 1, pause = beats * speed >= 3 ? 2 * Math.Floor((beats - 1) / 2) : 0;
-            steps.Add(new Step(beats - pause, speed, mayTwirl, pause, heading * Math.PI / 180));
+            double speed = speedFor?.Invoke(note.Beats) ?? 1, pause = note.Beats * speed >= 3 ? 2 * Math.Floor((note.Beats - 1) / 2) : 0;
+            steps.Add(new Step(note.Beats - pause, speed, mayTwirl, pause, heading * Math.PI / 180));
         }
         return first;
     }

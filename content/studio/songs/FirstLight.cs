@@ -1,58 +1,76 @@
-using static Tessaroon.Studio.Voices;
+using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>1-1: one step on every beat. The tune is sung by the player's own steps, a fourth up and then on.</summary>
+/// <summary>1-1: one step on every beat. The tune is sung by the player's own steps: an upbeat, a fourth up, and then on.</summary>
 public static class FirstLight
 {
     // Each note of the tune is a step of the path; the long ones at the ends of lines are rests to breathe in.
-    internal const string FirstLine = "G4 C5 D5 E5 G5 E5 D5 C5 A4 C5 D5 E5 D5 C5:3";
-    internal const string SecondLine = "G4 C5 D5 E5 G5 A5 G5 E5 F5 E5 D5 B4 C5 C5:3";
-    internal const string High = "A5 G5 F5 E5 G5 F5 E5 D5 F5 E5 D5 C5 D5 G4:3";
-    internal const string Last = "G4 C5 D5 E5 G5 E5 D5 G5 C6:4";
+    internal static readonly Phrase First = "G4 C5 D5 E5 G5 E5 D5 C5 A4 C5 D5 E5 D5 C5:3";
+    internal static readonly Phrase Second = "G4 C5 D5 E5 G5 A5 G5 E5 C5 D5 E5 D5 B4 C5:3";
+    internal static readonly Phrase High = "G5 A5 G5 F5 E5 G5 F5 E5 D5 F5 E5 D5 C5 D5:3";
+    internal static readonly Phrase Last = "G4 C5 D5 E5 G5 A5 G5 A5 B5 C6:8";
+
+    private static readonly Harmony first = Harmony.Of("C Am F:2 G:2 C"), second = Harmony.Of("C F G C"), high = Harmony.Of("F C/E Dm G");
+    private static readonly Harmony last = Harmony.Of("C F:2 G:2");
 
     public static Song Write()
     {
-        var song = new Song(100, 66);
-        Harmony(song, 0, "C3+G3+E4:4", "C2:4", 0.5);
-        song.Drum(0, Drums.SoftKick, "x.x.x.x.", 0.5, 0.5);
+        var song = new Song(100, 85, firstBar: 1);
+        song.Play(0, Pad, "E4+G4:1", 0.6);
+        song.Play(1, Pad, "C4+E4+G4:4", 0.7);
+        song.Beat(0, Drums.SoftKick, "x", 4, 0.8, 1);
 
-        Line(song, 4, FirstLine, "C3+G3+E4:4 A2+E3+C4:4 F2+C3+A3:4 C3+G3+E4:4", "C2 C2 C2 C2 A1 A1 A1 A1 F1 F1 F1 F1 C2 C2 C2:2");
-        song.Drum(4, Drums.SoftKick, "xxxx xxxx xxxx xx..", 1, 0.8);
+        // Alone with a heartbeat.
+        song.Play(4, Marimba, First.Sung(), 0.8);
+        song.Play(5, Pad, first.Strum(), 0.8);
+        song.Play(5, Bass, first.Bass("1---5---"), 0.5);
+        song.Beat(4, Drums.SoftKick, "x", 14, 0.8, 1);
+        song.Play(18, Box, "E5:.5 G5:.5 C6", 0.7);
 
-        Line(song, 20, SecondLine, "C3+G3+E4:4 A2+E3+C4:4 G2+D3+B3:4 C3+G3+E4:4", "C2 C2 G1 C2 A1 A1 E2 A1 G1 G1 D2 G1 C2 C2 C2:2");
-        song.Play(20, String, "E4:.5 G4:.5 C5:.5 G4:.5 E4:.5 G4:.5 C5:.5 G4:.5 E4:.5 A4:.5 C5:.5 A4:.5 E4:.5 A4:.5 C5:.5 A4:.5 "
-            + "D4:.5 G4:.5 B4:.5 G4:.5 D4:.5 G4:.5 B4:.5 G4:.5 E4:.5 G4:.5 C5:.5 G4:.5 E4:1", 0.22, 0.45);
-        song.Drum(20, Drums.Kick, "x.x. x.x. x.x. x...", 1, 0.6);
-        song.Drum(20, Drums.SoftKick, ".x.x .x.x .x.x .x..", 1, 0.5);
-        song.Drum(20, Drums.Hat, ".x.x.x.x .x.x.x.x .x.x.x.x .x.x....", 0.5, 0.22, 0.3);
+        // A harp joins, and the hat.
+        song.Play(20, Marimba, Second.Sung(), 0.95);
+        song.Play(21, Pad, second.Strum(), 0.8);
+        song.Play(21, Harp, second.Break("12324232"));
+        song.Play(21, Bass, second.Bass("1--15-1-"), 0.8);
+        song.Beat(21, Drums.Kick, "x...x...", 14, 0.7);
+        song.Beat(21, Drums.Hat, ".o.x.o.x", 14, 0.8);
+        song.Play(34, Box, "E5:.5 G5:.5 C6:.5 E6:.5", 0.8);
 
-        Line(song, 36, High, "F2+C3+A3:4 C3+G3+E4:4 D3+A3+F4:4 G2+D3+B3:4", "F1 F1 C2 F1 C2 C2 G1 C2 D2 D2 A1 D2 G1 G1 G1:2");
-        song.Play(36, Keys, "C4+F4+A4:2 C4+F4+A4:2 E4+G4+C5:2 E4+G4+C5:2 F4+A4+D5:2 F4+A4+D5:2 D4+G4+B4:2 D4+G4+B4:2", 0.16, -0.35);
-        song.Drum(36, Drums.Kick, "x.x. x.x. x.x. x.x.", 1, 0.7);
-        song.Drum(36, Drums.Clap, ".x.x .x.x .x.x .x..", 1, 0.4);
-        song.Drum(36, Drums.Hat, ".xox.xox .xox.xox .xox.xox .xox....", 0.5, 0.24, 0.3);
-        song.Put(Drums.Rise(song.At(2)), 50, 0.25);
+        // The height: chords that dance, a slow voice above them.
+        song.Play(36, Marimba, High.Sung());
+        song.Play(37, Pad, high.Strum());
+        song.Play(37, Keys, high.Strum("o-x-.xo-"));
+        song.Play(37, Flute, "C5:4 G4:4 A4:4 B4:4", 0.7);
+        song.Play(37, Bass, high.Bass("1-.15-17"));
+        song.Beat(37, Drums.Kick, "x...x..o", 12);
+        song.Beat(37, Drums.Clap, "..x...x.", 12, 0.8);
+        song.Beat(37, Drums.Hat, "oxoxoxox", 12);
+        song.Play(50, Harp, "G4:.5 B4:.5 D5:.5 F5:.5");
+        song.RiseTo(53, 3);
 
-        song.Drum(52, Drums.Crash, "x", 1, 0.35);
-        Line(song, 52, Last, "C3+G3+E4:4 F2+C3+A3:2 G2+D3+B3:2 C3+G3+E4:4", "C2 C2 G1 C2 F1 F1 G1 G1 C2:4");
-        song.Play(52, Box, "G5 C6 D6 E6 G6 E6 D6 G6 C7:4", 0.16, 0.4, 0.4);
-        song.Drum(52, Drums.Kick, "xxxx xxxx x", 1, 0.75);
-        song.Drum(52, Drums.Clap, ".x.x .x.x", 1, 0.42);
-        song.Drum(52, Drums.Hat, ".xox.xox .xox.xox", 0.5, 0.25, 0.3);
-        song.Drum(60, Drums.Crash, "x", 1, 0.4);
+        // The tune comes home, and nobody only listens.
+        song.Beat(53, Drums.Crash, "x");
+        song.Play(52, Marimba, First.Sung());
+        song.Play(53, Flute, first.Under("C5 D5 E5 G5 E5 D5 C5 A4 C5 D5 E5 D5 C5:3"), 0.8);
+        Full(song, 53, 13, first);
+        song.Play(66, Box, "E5:.5 G5:.5 C6:.5 G5:.5", 0.9);
+
+        song.Play(68, Marimba, Last.Sung(), 1.15);
+        song.Play(69, Horn, "E4:4 F4:2 G4:2", 0.9);
+        Full(song, 69, 8, last);
+        Close(song, 77, "C");
         return song;
     }
 
-    private static void Line(Song song, double beat, string tune, string chords, string bass)
+    private static void Full(Song song, double beat, double beats, Harmony chords)
     {
-        song.Play(beat, Marimba, tune, 0.62, 0, 0.2);
-        Harmony(song, beat, chords, bass, 1);
-    }
-
-    private static void Harmony(Song song, double beat, string chords, string bass, double level)
-    {
-        song.Play(beat, Pad, chords, 0.16 * level, 0, 0.3);
-        song.Play(beat, Bass, bass, 0.42 * level, 0, 0);
+        song.Play(beat, Pad, chords.Strum());
+        song.Play(beat, Harp, chords.Break("12324232"));
+        song.Play(beat, Bass, chords.Bass("1-.15-18"));
+        song.Beat(beat, Drums.Kick, "x...x..o", beats);
+        song.Beat(beat, Drums.Clap, "..x...x.", beats);
+        song.Beat(beat, Drums.Hat, "oxoxoxox", beats);
+        song.Beat(beat, Drums.Shaker, "xoxo", beats, 1, 0.25);
     }
 }

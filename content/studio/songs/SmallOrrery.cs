@@ -45,7 +45,7 @@ public static class SmallOrrery
         song.Drum(0, Drums.Kick, "x.x.x.x.", 0.5, 0.5);
         song.Put(Drums.Rise(song.At(4)), 0, 0.2);
 
-        Part(song, 4, Theme, ThemeChords, ThemeBass, String);
+        Part(song, 4, Theme, ThemeChords, ThemeBass, Harp);
         Beat(song, 4, 8, "x...x.x.", "..x...x.");
 
         song.Drum(36, Drums.Crash, "x", 1, 0.35);

@@ -44,7 +44,7 @@ public static class SteppingStones
 
     private static void Part(Song song, double beat, string tune, string chords, string bass)
     {
-        song.Play(beat, String, tune, 0.5, -0.1, 0.22);
+        song.Play(beat, Harp, tune, 0.5, -0.1, 0.22);
         song.Play(beat, Marimba, tune, 0.38, 0.1, 0.2);
         song.Play(beat, Pad, chords, 0.13, 0, 0.3);
         song.Play(beat, Bass, bass, 0.42, 0, 0);

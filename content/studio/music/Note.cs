@@ -1,0 +1,15 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// One note of a phrase: the beat it begins on and how many it is held, its key (60 is middle C) and how firmly it is
+/// played (1 is usual).
+/// </summary>
+public readonly record struct Note(double Beat, double Beats, double Key, double Force = 1)
+{
+    /// <summary>The key of a written name: "C4", "F#5", "Bb3".</summary>
+    public static double KeyOf(string name) => 12 * (name[^1] - '0' + 1) + Letter(name);
+
+    /// <summary>Semitones above C of a name without its octave, or with it.</summary>
+    public static int Letter(string name) =>
+        "C.D.EF.G.A.B".IndexOf(name[0]) + (name.Contains('#') ? 1 : name.AsSpan(1).Contains('b') ? -1 : 0);
+}

@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// Notes that belong together, free of instrument and place. Written as "C5 E5:.5 -:.5 C4+G4:2!": names with octaves, the
+/// length in beats (1 unless said), "-" for a rest, "+" between notes that sound together, "!" for an accent.
+/// </summary>
+public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
+{
+    private const double Accent = 1.25;
+
+    public IReadOnlyList<Note> Notes => notes;
+    public double Beats => beats;
+
+    public static implicit operator Phrase(string text)
+    {
+        var notes = new List<Note>();
+        double beat = 0;
+        foreach (string written in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+        {
+            string[] parts = written.TrimEnd('!').Split(':');
+            double length = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
+            double force = written.EndsWith('!') ? Accent : 1;
+            foreach (string name in parts[0].Split('+'))
+                if (name != "-") notes.Add(new Note(beat, length, Note.KeyOf(name), force));
+            beat += length;
+        }
+        return new Phrase(notes, beat);
+    }
+
+    public Phrase Then(Phrase next) =>
+        new([.. notes, .. next.Notes.Select(note => note with { Beat = note.Beat + beats })], beats + next.Beats);
+
+    public Phrase Up(double semitones) => Each(note => note with { Key = note.Key + semitones });
+
+    /// <summary>Cuts notes short (under 1) or lets them overlap.</summary>
+    public Phrase Held(double share) => Each(note => note with { Beats = note.Beats * share });
+
+    /// <summary>Grows or fades evenly from one force to another.</summary>
+    public Phrase Swell(double from, double to) => Each(note => note with { Force = note.Force * (from + (to - from) * note.Beat / beats) });
+
+    /// <summary>As one breath: it leans into its highest notes and comes back softer at its end.</summary>
+    public Phrase Sung(double depth = 0.5)
+    {
+        double low = notes.Min(note => note.Key), span = Math.Max(1, notes.Max(note => note.Key) - low);
+        return Each(note => note with { Force = note.Force * (1 - depth + depth * (0.75 * (note.Key - low) / span + 0.25 * (1 - note.Beat / beats))) });
+    }
+
+    private Phrase Each(Func<Note, Note> change) => new(notes.Select(change).ToArray(), beats);
+}

@@ -1,0 +1,113 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// A piece on its way to the record: phrases are given to instruments at beats, then mixed. Tempo is exact to the sample,
+/// so that a level's tiles can stand on the notes.
+/// </summary>
+/// <param name="beatsPerMinute">The tempo.</param>
+/// <param name="beats">Where the last note ends; it rings on by itself.</param>
+/// <param name="firstBar">The beat of the first bar line; what comes before is an upbeat.</param>
+public sealed class Song(double beatsPerMinute, double beats, double firstBar = 0)
+{
+    /// <summary>How far strokes differ by chance: enough to sound played, too little to be heard as accents.</summary>
+    private const double Chance = 0.1;
+    private const double TailSeconds = 6, DuckSeconds = 0.17;
+
+    private static readonly Dictionary<(Voice, double, double, double), Track> notes = [];
+    private readonly Noise chance = new(11);
+    private readonly Track steady = Blank(beatsPerMinute, beats), ducked = Blank(beatsPerMinute, beats);
+    private readonly Track drums = Blank(beatsPerMinute, beats), sent = Blank(beatsPerMinute, beats);
+    private readonly List<double> kicks = [];
+
+    public double At(double beat) => beat * 60 / beatsPerMinute;
+
+    /// <returns>The beat after the phrase.</returns>
+    public double Play(double beat, Instrument instrument, Phrase phrase, double level = 1)
+    {
+        foreach (Note note in phrase.Notes)
+        {
+            double force = note.Force * Lean(instrument.Lean, beat + note.Beat);
+            Track sound = Sound(instrument.Voice, note.Key, At(note.Beats), force).Panned(instrument.Pan);
+            double at = At(beat + note.Beat) + Stray(instrument.LooseMs), gain = instrument.Level * level * force;
+            steady.Mix(sound, gain * (1 - instrument.Duck), at);
+            ducked.Mix(sound, gain * instrument.Duck, at);
+            sent.Mix(sound, gain * instrument.Room, at);
+        }
+        return beat + phrase.Beats;
+    }
+
+    /// <summary>
+    /// A drum in steps of half a beat: "x" a stroke, "X" a strong one, "o" a soft one, "," hardly one, "." none. The
+    /// pattern goes round until the beats are full; without any it is played once.
+    /// </summary>
+    public void Beat(double beat, Drum drum, string steps, double beats = 0, double level = 1, double stepBeats = 0.5)
+    {
+        steps = steps.Replace(" ", "");
+        int count = beats > 0 ? (int)Math.Round(beats / stepBeats) : steps.Length;
+        for (int i = 0; i < count; i++)
+        {
+            double force = steps[i % steps.Length] switch { 'X' => 1.25, 'x' => 1, 'o' => 0.55, ',' => 0.28, _ => 0 };
+            if (force == 0) continue;
+            double now = beat + i * stepBeats, at = At(now) + Stray(drum.LooseMs);
+            double gain = drum.Level * level * force * Lean(drum.Lean, now);
+            drums.Mix(drum.Sound.Panned(drum.Pan), gain, at);
+            sent.Mix(drum.Sound, gain * drum.Room, at);
+            if (drum == Drums.Kick) kicks.Add(now);
+        }
+    }
+
+    /// <summary>Air that rises until a beat, where something new begins.</summary>
+    public void RiseTo(double beat, double beats, double level = 1)
+    {
+        Track air = Drums.Rise(At(beats));
+        steady.Mix(air, 0.25 * level, At(beat - beats));
+        sent.Mix(air, 0.05 * level, At(beat - beats));
+    }
+
+    /// <summary>The finished record: the band makes way for each kick, the room is laid under, peaks are held.</summary>
+    public Track Finish(double loudnessDb = -14, double roomSeconds = 1.8)
+    {
+        Track band = new Track(steady.Seconds).Mix(ducked.Shape(Duck())).Mix(steady);
+        var record = new Track(steady.Seconds);
+        record.Mix(band).Mix(Sparkle(band), 0.5).Mix(drums).Mix(Room.Reverb(sent, roomSeconds, 6500, tailSeconds: 0).HighPass(260), 0.9);
+        record.HighPass(32).Treble(4500, 3.5);
+        for (int pass = 0; pass < 3; pass++) record.Normalise(loudnessDb, Loudness.OfSong).Limit(0.85);
+        return record.Trim(0.4);
+    }
+
+    private static Track Blank(double beatsPerMinute, double beats) => new(beats * 60 / beatsPerMinute + TailSeconds);
+
+    /// <summary>The first beat of a bar weighs most, then the third, the others, and last what lies between.</summary>
+    private double Lean(double depth, double beat)
+    {
+        double place = ((beat - firstBar) % 4 + 4) % 4, within = place % 1;
+        double weight = within is > 0.01 and < 0.99 ? Math.Abs(within - 0.5) < 0.01 ? 0.45 : 0.3 : Math.Round(place) switch { 0 or 4 => 1, 2 => 0.8, _ => 0.62 };
+        return (1 - depth * (1 - weight)) * (1 + Chance * chance.Next());
+    }
+
+    private double Stray(double looseMs) => looseMs == 0 ? 0 : looseMs / 1000 * chance.Next();
+
+    /// <summary>Overtones that soft instruments lack, so that the tune stays clear on small loudspeakers.</summary>
+    private static Track Sparkle(Track source) =>
+        new Track(source.Seconds).Mix(source).HighPass(500).LowPass(2500).Gain(3).Saturate(2).HighPass(1000).Gain(0.3);
+
+    private static Track Sound(Voice voice, double key, double seconds, double force)
+    {
+        // A few shades of each note are enough for the ear.
+        double shade = Math.Clamp(Math.Round(force * 4) / 4, 0.25, 1.5);
+        if (!notes.TryGetValue((voice, key, seconds, shade), out Track? note)) notes[(voice, key, seconds, shade)] = note = voice(key, seconds, shade);
+        return note;
+    }
+
+    /// <summary>Silent at each kick and back before the next half beat.</summary>
+    private Func<double, double> Duck()
+    {
+        double[] times = kicks.Select(At).Order().ToArray();
+        int next = 0;
+        return seconds =>
+        {
+            while (next < times.Length && times[next] <= seconds) next++;
+            return next == 0 ? 1 : Math.Min(1, (seconds - times[next - 1]) / DuckSeconds);
+        };
+    }
+}
