@@ -56,6 +56,22 @@ public class DefinitionTests : LevelTest
         Assert.Equal(20, Define("""{ "name": "v", "type": "Int", "max": 10, "ignoreRange": true }""").Validate(20));
     }
 
+    [Theory]
+    [InlineData("MoveTrack", "gapLength", "-1", 0)]
+    [InlineData("FreeRoam", "countdownTicks", "-5", 0)]
+    [InlineData("Pause", "duration", "1e30", 10000f)]
+    [InlineData("EmitParticle", "count", "2147483647", 10000)]
+    [InlineData("SetHitsound", "hitsound", "99", HitSound.Kick)]
+    [InlineData("SetHitsound", "hitsound", "2", (HitSound)2)]
+    [InlineData("Hold", "duration", "-1", -1)]
+    public void What_a_file_asks_for_is_held_to_the_definition(string type, string key, string json, object held)
+    {
+        PropertyInfo property = GCS.levelEventsInfo[type].propertiesInfo[key];
+        object? value = Json.Parse(json);
+        Assert.Equal(held, property.Decode(value, out bool isChanged));
+        Assert.Equal(!Equals(Convert.ToInt32(held), value), isChanged);
+    }
+
     [Fact]
     public void Switches_start_off_unless_the_definition_says_otherwise()
     {

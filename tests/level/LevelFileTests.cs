@@ -93,7 +93,7 @@ public class LevelFileTests : LevelTest
             foreach ((string key, PropertyInfo property) in info.propertiesInfo)
             {
                 evnt.disabled[key] = false;
-                evnt[key] = property.type switch
+                object? awkward = property.type switch
                 {
                     PropertyType.String or PropertyType.LongString or PropertyType.File or PropertyType.Color => text,
                     PropertyType.Float => 0.00001f,
@@ -102,13 +102,13 @@ public class LevelFileTests : LevelTest
                     PropertyType.FloatPair => (float.NaN, -1.5e-7f),
                     PropertyType.Vector2Range => (new Vector2(1 / 3f, float.NaN), new Vector2(1e20f)),
                     PropertyType.Tile => (-3, TileRelativeTo.End),
-                    PropertyType.Enum => Enum.ToObject(property.enumType!, 99),
                     PropertyType.MinMaxGradient => new SerializedMinMaxGradient
                     {
                         color1 = text, gradient2 = SerializedGradient.FromGradient(new Gradient()),
                     },
                     _ => property.value_default,
                 };
+                evnt[key] = property.Limit(awkward);
             }
             if (info.type == LevelEventType.SetFilterAdvanced) (evnt["filter_A"], evnt["filter_B"]) = (text, null);
             if (info.isDecoration) level.decorations.Add(evnt);

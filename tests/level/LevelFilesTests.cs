@@ -27,4 +27,37 @@ public class LevelFilesTests : LevelTest
     [InlineData("//server/share/secret.png")]
     [InlineData("sky\0.png")]
     public void Names_that_lead_elsewhere_find_nothing(string? name) => Assert.Null(LevelFiles.PathBeside(level, name));
+
+    [Fact]
+    public void Only_ordinary_files_of_the_folder_are_opened()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        string root = Directory.CreateTempSubdirectory().FullName, own = Path.Combine(root, "mine"), file = Path.Combine(own, "main.korvex");
+        try
+        {
+            Directory.CreateDirectory(Path.Combine(own, "pictures"));
+            File.WriteAllText(Path.Combine(root, "secret.png"), "secret");
+            File.WriteAllText(Path.Combine(own, "pictures", "sky.png"), "sky");
+            File.WriteAllText(Path.Combine(own, "empty.png"), "");
+            Link("inside.png", "pictures/sky.png");
+            Link("outside.png", "../secret.png");
+            Link("device.png", "/dev/zero");
+            Link("above", "..");
+            Link("circle.png", "circle.png");
+            using (var pipe = System.Diagnostics.Process.Start("mkfifo", Path.Combine(own, "pipe.png"))) pipe.WaitForExit();
+            Directory.CreateSymbolicLink(Path.Combine(root, "shortcut"), own);
+
+            Assert.Equal(["pictures/sky.png", "inside.png"], new[]
+            {
+                "pictures/sky.png", "inside.png", "outside.png", "device.png", "above/secret.png", "circle.png", "pipe.png", "empty.png",
+            }.Where(name => LevelFiles.Find(file, name, out _) != null));
+            Assert.NotNull(LevelFiles.Find(Path.Combine(root, "shortcut", "main.korvex"), "inside.png", out _));
+        }
+        finally
+        {
+            Directory.Delete(root, recursive: true);
+        }
+
+        void Link(string name, string target) => File.CreateSymbolicLink(Path.Combine(own, name), target);
+    }
 }

@@ -7,6 +7,9 @@ public sealed partial class LevelData
     /// <summary>In files of this version the switch of an event bears the name that a property of events has now.</summary>
     private const int VersionWithEnabledEvents = 7;
 
+    private string? firstChange;
+    private int changes;
+
     /// <summary>
     /// Reads a level file, or a built-in level by its name while one is played. False leaves a line in the log, the reason in
     /// the status, and this level as it was.
@@ -61,6 +64,7 @@ public sealed partial class LevelData
         if (read.levelSettings["requiredMods"] is object?[] { Length: > 0 }) return LoadResult.ModRequired;
         read.ReadPath(dict);
         read.ReadEvents(dict);
+        read.TellChanges();
         TakeOver(read);
         return LoadResult.Successful;
     }
@@ -77,12 +81,7 @@ public sealed partial class LevelData
         foreach (LevelEvent block in this.settings) block.Decode(settings, block.info.name, isGlobal: true, this);
         // Before there was a second version, the pitch was written but had no effect.
         if (version <= 1) songSettings["pitch"] = songSettings.info.propertiesInfo["pitch"].value_default;
-        // Everything is timed by these: without a tempo of its own a level would never begin.
-        songSettings["bpm"] = Math.Max(bpm, Info("bpm").float_min);
-        songSettings["pitch"] = Math.Max(pitch, Info("pitch").int_min);
-        songSettings["countdownTicks"] = Math.Max(countdownTicks, Info("countdownTicks").int_min);
 
-        PropertyInfo Info(string key) => songSettings.info.propertiesInfo[key];
         bool Switch(string key) => settings.TryGetValue(key, out object? value) && LevelValues.ToBool(value);
     }
 
@@ -136,6 +135,18 @@ public sealed partial class LevelData
         {
             throw new FormatException($"entry {index + 1} of \"{list}\": {error.Message}", error);
         }
+    }
+
+    /// <summary>A value of the file lies outside its definition's limits.</summary>
+    internal void NoteChange(string change)
+    {
+        firstChange ??= change;
+        changes++;
+    }
+
+    private void TellChanges()
+    {
+        if (changes > 0) Log.Warning($"The level asks for what no level may: {firstChange}{(changes > 1 ? $", and {changes - 1} more" : "")}");
     }
 
     /// <summary>The settings blocks stay the objects they are: an open editor shows them.</summary>

@@ -54,7 +54,7 @@ public sealed partial class LevelEvent
         {
             PropertyInfo property = layout.Properties[i];
             isOff[i] = !dict.TryGetValue(property.name, out object? json);
-            values[i] = isOff[i] ? property.value_default : Read(property, json);
+            values[i] = isOff[i] ? property.value_default : Read(property, json, level);
         }
         data = new PropertyMap<object?>(layout.Keys, values);
         disabled = new PropertyMap<bool>(layout.Keys, isOff);
@@ -71,15 +71,17 @@ public sealed partial class LevelEvent
             if (!property.pro || !dict.TryGetValue(property.name, out object? json)) continue;
             if (property.name == "components" && level is { version: <= 12 } && json is string { Length: > 0 } components)
                 json = TakeLocksFromComponents(components, level);
-            (dormant ??= new PropertyMap<object?>()).Add(property.name, Read(property, json));
+            (dormant ??= new PropertyMap<object?>()).Add(property.name, Read(property, json, level));
         }
     }
 
-    private object? Read(PropertyInfo property, object? json)
+    private object? Read(PropertyInfo property, object? json, LevelData? level)
     {
         try
         {
-            return property.Decode(json);
+            object? value = property.Decode(json, out bool isChanged);
+            if (isChanged) level?.NoteChange($"\"{property.name}\" of {info.name}, {Json.Write(json)}, is now {value}");
+            return value;
         }
         catch (FormatException error)
         {

@@ -51,7 +51,7 @@ public sealed partial class LevelEvent
             PropertyType.Float => QelEditorUtils.EncodeFloat(key, LevelValues.ToFloat(value)),
             PropertyType.String or PropertyType.LongString or PropertyType.File or PropertyType.Color =>
                 QelEditorUtils.EncodeString(key, EscapeTextForJSON((string?)value)),
-            PropertyType.Enum => EncodeEnum(key, value!),
+            PropertyType.Enum => QelEditorUtils.EncodeString(key, value!.ToString()!),
             PropertyType.Vector2 => (Vector2)value! is var vector ? QelEditorUtils.EncodeVector2(key, vector.X, vector.Y) : "",
             PropertyType.Tile => QelEditorUtils.EncodeTile(key, ((int, TileRelativeTo))value!),
             PropertyType.Array => QelEditorUtils.EncodeModsArray(key, (Array)value!),
@@ -65,13 +65,6 @@ public sealed partial class LevelEvent
         if (member.Length == 0) return;
         members.Append(member);
         if (onOwnLine) members.Append('\n');
-    }
-
-    /// <summary>A number that has no name stays a number, or the file could not be read again.</summary>
-    private static string EncodeEnum(string key, object value)
-    {
-        string name = value.ToString()!;
-        return char.IsAsciiLetter(name[0]) ? QelEditorUtils.EncodeString(key, name) : QelEditorUtils.EncodeInt(key, (int)value);
     }
 
     private static string Unwritten(PropertyInfo property)

@@ -8,12 +8,14 @@ namespace Tessaroon;
 /// </summary>
 public static class LevelFiles
 {
+    private const int MostLinks = 20;
+
     /// <summary>The full path of an existing file beside a level; else null and <see cref="LoadResult.MissingFile"/>.</summary>
     /// <param name="levelPath">The level's file, or the name of a built-in level while one is played.</param>
     public static string? Find(string? levelPath, string? fileName, out LoadResult status)
     {
         string? path = PathBeside(levelPath, fileName);
-        bool isThere = File.Exists(path);
+        bool isThere = File.Exists(path) && IsOwnFile(path, levelPath!);
         status = isThere ? LoadResult.Successful : LoadResult.MissingFile;
         return isThere ? path : null;
     }
@@ -22,18 +24,53 @@ public static class LevelFiles
     public static string? PathBeside(string? levelPath, string? fileName)
     {
         if (string.IsNullOrEmpty(levelPath) || string.IsNullOrEmpty(fileName)) return null;
-        string file = QuorBase.isInternalLevel ? Content.PathOf(BuiltIn(levelPath)) : levelPath;
         // Levels travel between systems: "\" separates folders everywhere.
         string name = fileName.Replace('\\', '/');
         if (!name.Contains('\0') && !name.StartsWith('/'))
         {
-            string root =
-                Path.TrimEndingDirectorySeparator(Path.GetDirectoryName(Path.GetFullPath(file))!) + Path.DirectorySeparatorChar;
+            string root = FolderOf(levelPath);
             string path = Path.GetFullPath(Path.Combine(root, name));
-            if (path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal)) return path;
+            if (IsBelow(root, path)) return path;
         }
         Log.Warning($"The level names a file outside its folder, which is not opened: \"{fileName}\"");
         return null;
+    }
+
+    /// <summary>
+    /// A link may lead anywhere, and reading from a pipe or a device may never end: those have no length, and an empty file
+    /// holds nothing either.
+    /// </summary>
+    private static bool IsOwnFile(string path, string levelPath)
+    {
+        string real = RealPath(path);
+        if (!IsBelow(RealPath(FolderOf(levelPath)) + Path.DirectorySeparatorChar, real))
+        {
+            Log.Warning($"The level names a link that leads out of its folder, which is not followed: \"{path}\"");
+            return false;
+        }
+        if (new FileInfo(real) is { Exists: true, Length: > 0 }) return true;
+        Log.Warning($"The level names a file that holds nothing: \"{path}\"");
+        return false;
+    }
+
+    /// <summary>Where a path leads when every link in it is followed; nowhere for one that leads in a circle.</summary>
+    private static string RealPath(string path, int links = 0)
+    {
+        path = Path.TrimEndingDirectorySeparator(path);
+        if (Path.GetDirectoryName(path) is not { } folder) return path;
+        string here = Path.Combine(RealPath(folder, links), Path.GetFileName(path));
+        if (new FileInfo(here).LinkTarget is not { } target) return here;
+        return links == MostLinks ? "" : RealPath(Path.GetFullPath(target, Path.GetDirectoryName(here)!), links + 1);
+    }
+
+    private static bool IsBelow(string root, string path) =>
+        path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal);
+
+    /// <summary>With a separator at the end.</summary>
+    private static string FolderOf(string levelPath)
+    {
+        string file = QuorBase.isInternalLevel ? Content.PathOf(BuiltIn(levelPath)) : levelPath;
+        return Path.TrimEndingDirectorySeparator(Path.GetDirectoryName(Path.GetFullPath(file))!) + Path.DirectorySeparatorChar;
     }
 
     /// <summary>Whether the text names a level of the world table, as tools accept it in place of a path.</summary>

@@ -30,7 +30,8 @@ public static class LevelValues
         int number => number,
         double number => (float)number,
         bool flag => flag ? 1 : 0,
-        string text when float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number) => number,
+        string text when float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float number)
+            && !float.IsNaN(number) => number,
         _ => throw Misfit(json, "no number"),
     };
 
