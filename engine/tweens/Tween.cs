@@ -8,9 +8,10 @@ public abstract class Tween
 {
     private double position;
     private bool isPaused, hasBegun, hasFinished;
+    private int roundsEnded;
     private float easeStrength;
     private Func<float, float>? curve;
-    private Action? started, stepped, completed, killed;
+    private Action? started, stepped, roundEnded, completed, killed;
 
     protected Tween(float seconds) => Seconds = MathF.Max(0, seconds);
 
@@ -33,6 +34,8 @@ public abstract class Tween
     public bool IsComplete => hasFinished;
 
     internal bool IsInGroup { get; set; }
+    /// <summary>The loop leaves it alone.</summary>
+    internal bool IsMovedByHand { get; private set; }
     /// <summary>Set once the first pass has seen it: only then does time count.</summary>
     internal bool HasJoined { get; set; }
     internal double WholeSeconds => Rounds < 0 ? double.PositiveInfinity : DelaySeconds + (double)Seconds * Rounds;
@@ -92,6 +95,8 @@ public abstract class Tween
 
     public Tween OnStart(Action action) { started += action; return this; }
     public Tween OnStep(Action action) { stepped += action; return this; }
+    /// <summary>Called at the end of each round, the last one included.</summary>
+    public Tween OnRoundEnd(Action action) { roundEnded += action; return this; }
     public Tween OnComplete(Action action) { completed += action; return this; }
 
     /// <summary>Called once, however the tween ends.</summary>
@@ -114,6 +119,7 @@ public abstract class Tween
         position = DelaySeconds + Math.Max(0, seconds);
         Begin(silently: true);
         ApplyAt(position - DelaySeconds);
+        roundsEnded = RoundsBy(position - DelaySeconds);
         return this;
     }
 
@@ -131,8 +137,26 @@ public abstract class Tween
         Dispose();
     }
 
+    /// <summary>Runs it from its start value again, also after it has ended or was killed. In a group, the group does that.</summary>
+    public Tween Restart()
+    {
+        if (IsInGroup || Target is EngineObject { IsDestroyed: true }) return this;
+        if (!IsAlive) Tweens.RunAgain(this);
+        Revive();
+        Rewind();
+        isPaused = HasJoined = false;
+        return this;
+    }
+
+    /// <summary>From now on only <see cref="ManualUpdate"/> moves it.</summary>
+    public Tween ByHand()
+    {
+        IsMovedByHand = true;
+        return this;
+    }
+
     /// <summary>Advances a tween by hand, in place of the loop.</summary>
-    public void ManualUpdate(float delta, float realDelta) => Advance(Clock == TweenClock.Game ? delta : realDelta);
+    public void ManualUpdate(float delta, float realDelta) => ByHand().Advance(Clock == TweenClock.Game ? delta : realDelta);
 
     internal void Advance(double seconds)
     {
@@ -156,18 +180,25 @@ public abstract class Tween
         ApplyAt(Math.Clamp(position - DelaySeconds, 0, WholeSeconds - DelaySeconds));
         if (!IsAlive) return;
         Raise(stepped);
+        EndRounds();
+        if (!IsAlive) return;
         if (isAtEnd && !hasFinished) Finish();
         else if (!isAtEnd) hasFinished = false;
     }
 
-    /// <summary>Before another round of the group around it: what it does at its end happens again.</summary>
-    internal virtual void PrepareAgain()
+    /// <summary>Puts back its start value for another run: what it does at its end then happens again.</summary>
+    internal void Rewind()
     {
+        if (hasBegun) ApplyStart();
         hasFinished = false;
         position = 0;
+        roundsEnded = 0;
     }
 
-    internal bool BeginsBy(double newPosition) => hasBegun || newPosition >= DelaySeconds;
+    /// <summary>Takes back that it was killed, for another run.</summary>
+    internal virtual void Revive() => IsAlive = true;
+
+    internal bool IsAtStart => position <= 0;
 
     protected void Dispose()
     {
@@ -178,6 +209,8 @@ public abstract class Tween
     }
 
     protected virtual void OnDispose() { }
+
+    protected virtual void ApplyStart() => ApplyAt(0);
 
     protected abstract void ReadStart();
 
@@ -222,10 +255,30 @@ public abstract class Tween
         Apply((float)(isReturning ? 1 - share : share), round, isReturning);
     }
 
+    /// <summary>A long frame may end several rounds; none of their calls is lost.</summary>
+    private void EndRounds()
+    {
+        int ended = RoundsBy(position - DelaySeconds);
+        if (ended < roundsEnded) roundsEnded = ended;
+        while (roundsEnded < ended && IsAlive)
+        {
+            roundsEnded++;
+            Raise(roundEnded);
+        }
+    }
+
+    private int RoundsBy(double seconds)
+    {
+        if (seconds < 0) return 0;
+        if (Rounds > 0 && seconds >= WholeSeconds - DelaySeconds) return Rounds;
+        return Seconds > 0 ? (int)(seconds / Seconds) : roundsEnded + 1;
+    }
+
     private void Finish()
     {
         hasFinished = true;
         Raise(completed);
-        if (!IsInGroup) Dispose();
+        // A callback may have begun it anew.
+        if (!IsInGroup && hasFinished) Dispose();
     }
 }

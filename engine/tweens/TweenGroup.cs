@@ -31,9 +31,9 @@ public sealed class TweenGroup() : Tween(0)
         return this;
     }
 
-    public TweenGroup Call(Action action) => Append(Tweens.CallStep(action));
+    public TweenGroup Call(Action action) => Append(Tweens.Call(0, action));
 
-    public TweenGroup InsertCall(float atSeconds, Action action) => Put(atSeconds, Tweens.CallStep(action));
+    public TweenGroup InsertCall(float atSeconds, Action action) => Put(atSeconds, Tweens.Call(0, action));
 
     protected override void ReadStart() { }
 
@@ -49,10 +49,16 @@ public sealed class TweenGroup() : Tween(0)
         for (int i = 0; i < steps.Count && IsAlive; i++) MoveStep(steps[i], at);
     }
 
-    internal override void PrepareAgain()
+    protected override void ApplyStart()
     {
-        base.PrepareAgain();
-        foreach (Step step in steps) step.Tween.PrepareAgain();
+        RewindSteps();
+        round = 0;
+    }
+
+    internal override void Revive()
+    {
+        base.Revive();
+        foreach (Step step in steps) step.Tween.Revive();
     }
 
     protected override void OnDispose()
@@ -74,15 +80,21 @@ public sealed class TweenGroup() : Tween(0)
         if (LoopKind != LoopKind.Yoyo)
         {
             foreach (Step step in steps) MoveStep(step, Seconds);
-            foreach (Step step in steps) step.Tween.PrepareAgain();
+            RewindSteps();
         }
         round = newRound;
+    }
+
+    /// <summary>Last ones first: of two on one value, the earlier knows where it began.</summary>
+    private void RewindSteps()
+    {
+        for (int i = steps.Count - 1; i >= 0; i--) steps[i].Tween.Rewind();
     }
 
     private static void MoveStep(Step step, double at)
     {
         double own = at - step.At;
-        if (own < 0 && !step.Tween.BeginsBy(own)) return;
+        if (own < 0 && step.Tween.IsAtStart) return;
         if (own >= step.Tween.WholeSeconds && step.Tween.IsComplete) return;
         step.Tween.MoveTo(Math.Min(Math.Max(own, 0), step.Tween.WholeSeconds));
     }

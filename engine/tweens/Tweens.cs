@@ -29,6 +29,11 @@ public static class Tweens
     public static Tween To(Func<Quaternion> get, Action<Quaternion> set, Quaternion end, float seconds) =>
         Add(new ValueTween<Quaternion>(get, set, end, seconds, TweenMaths.Quaternion));
 
+    /// <summary>Through all points in turn, from where the value is; curved or from corner to corner.</summary>
+    public static Tween Along(
+        Func<Vector3> get, Action<Vector3> set, IReadOnlyList<Vector3> points, float seconds, bool isCurved = true) =>
+        Add(new PathTween(get, set, seconds, points, isCurved));
+
     /// <summary>
     /// Shakes a value about where it is. The spread says how far each throw may leave the line of the last one.
     /// </summary>
@@ -46,8 +51,10 @@ public static class Tweens
 
     public static TweenGroup Group() => (TweenGroup)Add(new TweenGroup());
 
-    /// <summary>Calls back after some seconds of game time; 0 means in the next tween pass.</summary>
-    public static Tween Call(float seconds, Action action) => CallStep(action).WithDelay(seconds);
+    /// <summary>
+    /// Calls back after some seconds of game time; 0 means in the next tween pass. With loops it calls after each round.
+    /// </summary>
+    public static Tween Call(float seconds, Action action) => Add(new CallTween(seconds)).OnRoundEnd(action);
 
     /// <summary>Lands or stops all tweens of a target or identifier; true when there was one.</summary>
     public static bool Kill(object targetOrId, bool complete = false) => KillWhere(tween => Matches(tween, targetOrId), complete);
@@ -65,7 +72,11 @@ public static class Tweens
 
     public static bool IsTweening(object targetOrId) => running.Exists(tween => tween.IsPlaying && Matches(tween, targetOrId));
 
-    internal static Tween CallStep(Action action) => Add(new CallTween()).OnComplete(action);
+    internal static void RunAgain(Tween tween)
+    {
+        // One that ended in this frame still stands in the list.
+        if (!running.Contains(tween)) running.Add(tween);
+    }
 
     internal static void TakeOver(Tween tween)
     {
@@ -84,6 +95,7 @@ public static class Tweens
                 hasDead = true;
                 continue;
             }
+            if (tween.IsMovedByHand) continue;
             double seconds = tween.HasJoined ? SecondsOf(tween.Clock) : 0;
             tween.HasJoined = true;
             AdvanceGuarded(tween, seconds);
@@ -143,8 +155,8 @@ public static class Tweens
             if (running[i] is { IsAlive: true, IsInGroup: false } tween && matches(tween)) action(tween);
     }
 
-    /// <summary>A moment on the timeline; its completion is the call.</summary>
-    private sealed class CallTween() : Tween(0)
+    /// <summary>A wait that changes nothing; what happens at its end is the call.</summary>
+    private sealed class CallTween(float seconds) : Tween(seconds)
     {
         protected override void ReadStart() { }
         protected override void Apply(float share, int round, bool isReturning) { }

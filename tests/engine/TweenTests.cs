@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
@@ -127,5 +128,72 @@ public class TweenTests : EngineTest
         }
         Assert.Equal(Eases.At(Ease.OutQuad, 0.3f), Eases.At(Ease.Unset, 0.3f));
         Assert.Equal(0.75f, Eases.At(Ease.OutQuad, 0.5f), 4);
+    }
+
+    [Fact]
+    public void Driven_by_hand_it_moves_by_that_alone_and_once_ended_it_can_run_again()
+    {
+        Tween tween = To(10, 1).OnComplete(() => calls.Add("done"));
+        for (int i = 0; i < 5; i++)
+        {
+            tween.ManualUpdate(0.1f, 0);
+            Frames(1);
+        }
+        Assert.Equal(5, value, 3);
+        tween.ManualUpdate(0.6f, 0);
+        Assert.Equal(["done"], calls);
+
+        Tween looped = To(20, 0.2f).OnComplete(() => calls.Add("again"));
+        Frames(4);
+        Assert.Equal(20, value);
+        looped.Restart();
+        Assert.Equal(10, value);
+        Frames(4);
+        Assert.Equal(20, value);
+        Assert.Equal(["done", "again", "again"], calls);
+    }
+
+    [Fact]
+    public void A_repeated_call_repeats_and_a_repeated_group_begins_from_where_it_began()
+    {
+        Tween ticks = Tweens.Call(0.2f, () => calls.Add("tick")).WithLoops(-1);
+        Frames(1);
+        Frames(2);
+        Frames(1, 0.3);
+        Assert.Equal(["tick", "tick"], calls);
+        ticks.Kill();
+
+        Tweens.Group().Append(To(10, 0.5f)).Append(To(4, 0.5f)).Call(() => calls.Add("round")).WithLoops(2);
+        Frames(1);
+        Frames(1, 0.25);
+        Assert.Equal(5, value, 3);
+        Frames(4, 0.25);
+        Assert.Equal(5, value, 3);
+        Frames(4, 0.25);
+        Assert.Equal(4, value);
+        Assert.Equal(["tick", "tick", "round", "round"], calls);
+    }
+
+    [Fact]
+    public void Ready_made_ones_change_only_what_they_say_and_end_with_their_target()
+    {
+        var thing = new SceneObject("thing");
+        Transform place = thing.Transform;
+        place.MoveXTo(4, 0.4f, Ease.Linear);
+        place.MoveYTo(8, 0.8f, Ease.Linear);
+        place.TurnBy(540, 0.4f);
+        Frames(3);
+        Assert.Equal(new Vector3(2, 2, 0), place.Position);
+        Frames(3);
+        Assert.Equal(180, place.LocalEulerDeg.Z, 2);
+        Assert.True(Tweens.Kill(place));
+
+        place.Position = Vector3.Zero;
+        place.MoveAlong([new Vector3(1, 0, 0), new Vector3(1, 3, 0)], 1, isCurved: false);
+        Frames(6);
+        Assert.Equal(new Vector3(1, 1, 0), place.Position);
+        thing.Destroy();
+        Frames(2);
+        Assert.Equal(0, Tweens.LiveCount);
     }
 }
