@@ -1,13 +1,56 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The system's dialogs for choosing files. A host without a window has none: nothing is chosen there.</summary>
+/// <summary>
+/// The system's dialogs for choosing files. Each call returns at once with a choice to wait for; the game runs on
+/// behind the dialog. Without a folder a dialog begins where the last one ended.
+/// </summary>
 public static class FileDialogs
 {
-    public delegate string? Opener(string title, string folder, string description, string[] extensions);
+    private static volatile string lastFolder = "";
 
-    internal static Opener? OpenerOfHost { get; set; }
+    /// <summary>Shows a dialog and sees to its answer; each host has its own.</summary>
+    internal static Action<FileChoice>? Presenter { get; set; }
 
-    /// <summary>The path of one existing file, or null.</summary>
-    public static string? Open(string title, string folder, string description, string[] extensions) =>
-        OpenerOfHost?.Invoke(title, folder, description, extensions);
+    /// <summary>Called again and again while somebody holds the game for an answer.</summary>
+    internal static Action? PassTime { get; set; }
+
+    /// <summary>The frame that showed the last dialog: keys pressed in it belong to the dialog.</summary>
+    public static int ShownInFrame { get; private set; } = -1;
+
+    public static FileChoice Open(string title, string? folder, params FileFilter[] filters) =>
+        Show(FileDialogKind.Open, title, folder, "", filters);
+
+    public static FileChoice OpenSeveral(string title, string? folder, params FileFilter[] filters) =>
+        Show(FileDialogKind.OpenSeveral, title, folder, "", filters);
+
+    public static FileChoice OpenFolder(string title, string? folder) => Show(FileDialogKind.OpenFolder, title, folder, "", []);
+
+    /// <summary>The chosen file may exist: the system has asked then whether it may be replaced.</summary>
+    public static FileChoice Save(string title, string? folder, string name, params FileFilter[] filters) =>
+        Show(FileDialogKind.Save, title, folder, name, filters);
+
+    /// <summary>Holds the game until the player has answered, for callers that need the answer inside their call.</summary>
+    public static string? Hold(FileChoice choice)
+    {
+        while (!choice.IsMade && PassTime != null) PassTime();
+        return choice.Path;
+    }
+
+    internal static void Remember(FileChoice choice, string[] paths)
+    {
+        if (paths.Length == 0) return;
+        lastFolder = choice.Kind == FileDialogKind.OpenFolder ? paths[0] : Path.GetDirectoryName(paths[0]) ?? "";
+    }
+
+    private static FileChoice Show(FileDialogKind kind, string title, string? folder, string name, FileFilter[] filters)
+    {
+        string begin = string.IsNullOrEmpty(folder) || !Directory.Exists(folder) ? lastFolder : folder;
+        // The end tells some systems that this is a folder, not a file to mark.
+        if (begin.Length > 0 && !Path.EndsInDirectorySeparator(begin)) begin += Path.DirectorySeparatorChar;
+        var choice = new FileChoice(kind, title, begin + name, filters);
+        ShownInFrame = Time.Frame;
+        if (Presenter == null) choice.Answer([]);
+        else Presenter(choice);
+        return choice;
+    }
 }

@@ -10,6 +10,7 @@ public sealed class HeadlessHost : GameHost
 {
     private readonly SdlSurface? surface;
     private readonly OpenGLDevice? device;
+    private readonly Queue<string[]> answers = [];
     private readonly (int Width, int Height) sizeBefore = (Window.Width, Window.Height);
 
     public HeadlessHost(int width = 1280, int height = 720, bool hasPictures = false)
@@ -17,6 +18,7 @@ public sealed class HeadlessHost : GameHost
         Window.Width = width;
         Window.Height = height;
         Wait.TasksTakeNoTime = true;
+        FileDialogs.Presenter = choice => choice.Answer(answers.TryDequeue(out string[]? paths) ? paths : []);
         if (!hasPictures) return;
         surface = SdlSurface.Offscreen();
         Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
@@ -30,6 +32,9 @@ public sealed class HeadlessHost : GameHost
     /// <summary>Happens between the last frame and the next one.</summary>
     public void Press(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
     public void Release(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyUp, key));
+
+    /// <summary>What the player will choose in the next file dialog that has no answer yet; nothing leaves it.</summary>
+    public void AnswerDialog(params string[] paths) => answers.Enqueue(paths);
 
     public override bool RunFrame()
     {
@@ -46,6 +51,7 @@ public sealed class HeadlessHost : GameHost
     public override void Dispose()
     {
         Wait.TasksTakeNoTime = false;
+        FileDialogs.Presenter = null;
         // Other runs may follow in the same program.
         (Window.Width, Window.Height) = sizeBefore;
         if (device == null) return;

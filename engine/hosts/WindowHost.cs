@@ -10,6 +10,7 @@ public sealed unsafe class WindowHost : GameHost
 {
     private readonly SdlSurface surface;
     private readonly SdlEvents events;
+    private readonly SdlDialogs dialogs;
     private readonly OpenGLDevice device;
     private long frameStart = Stopwatch.GetTimestamp();
     private bool hasVerticalSync;
@@ -20,6 +21,7 @@ public sealed unsafe class WindowHost : GameHost
         SystemFonts.WarmUp();
         surface = SdlSurface.Window(title, width, height);
         events = new SdlEvents(surface);
+        dialogs = new SdlDialogs(surface);
         Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
         Window.Resolutions = surface.FindResolutions();
         events.ReadSize();
@@ -49,6 +51,7 @@ public sealed unsafe class WindowHost : GameHost
     {
         Audio.CloseDevice();
         Drawing.Device = null;
+        dialogs.Dispose();
         events.Dispose();
         device.Dispose();
         surface.Dispose();

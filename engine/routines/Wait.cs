@@ -1,41 +1,35 @@
 namespace Tessaroon.Engine;
 
 /// <summary>What a routine may yield. None of them ends in the frame that yielded it.</summary>
-public sealed class Wait
+public abstract class Wait
 {
-    private readonly Func<bool> isOver;
+    private protected Wait() { }
 
-    private Wait(Func<bool> isOver, bool atEndOfFrame = false)
-    {
-        this.isOver = isOver;
-        IsAtEndOfFrame = atEndOfFrame;
-    }
+    internal virtual bool IsAtEndOfFrame => false;
+    internal abstract bool IsOver { get; }
 
-    internal bool IsAtEndOfFrame { get; }
-    internal bool IsOver => isOver();
-
-    public static Wait NextFrame { get; } = new(static () => true);
+    public static Wait NextFrame { get; } = Until(static () => true);
 
     /// <summary>Until everything of this frame has been drawn.</summary>
-    public static Wait EndOfFrame { get; } = new(static () => true, atEndOfFrame: true);
+    public static Wait EndOfFrame { get; } = new Condition(static () => true, atEndOfFrame: true);
 
     /// <summary>Seconds of game time, which stands still in a pause.</summary>
     public static Wait Seconds(float seconds)
     {
         double end = Time.Now + seconds;
-        return new Wait(() => Time.Now >= end);
+        return Until(() => Time.Now >= end);
     }
 
     public static Wait RealSeconds(float seconds)
     {
         double end = Time.RealNow + seconds;
-        return new Wait(() => Time.RealNow >= end);
+        return Until(() => Time.RealNow >= end);
     }
 
     /// <summary>Asks once a frame.</summary>
-    public static Wait Until(Func<bool> condition) => new(condition);
+    public static Wait Until(Func<bool> condition) => new Condition(condition);
 
-    public static Wait For(Routine routine) => new(() => routine.IsDone);
+    public static Wait For(Routine routine) => Until(() => routine.IsDone);
 
     /// <summary>
     /// Set while the clock is virtual: work on other threads then takes none of its time, so that a run does not depend on how
@@ -44,10 +38,16 @@ public sealed class Wait
     internal static bool TasksTakeNoTime { get; set; }
 
     /// <summary>Work on another thread; an error in it is thrown where the routine goes on.</summary>
-    public static Wait For(Task task) => new(() =>
+    public static Wait For(Task task) => Until(() =>
     {
         if (!task.IsCompleted && !TasksTakeNoTime) return false;
         task.GetAwaiter().GetResult();
         return true;
     });
+
+    private sealed class Condition(Func<bool> isOver, bool atEndOfFrame = false) : Wait
+    {
+        internal override bool IsAtEndOfFrame => atEndOfFrame;
+        internal override bool IsOver => isOver();
+    }
 }

@@ -32,7 +32,8 @@ public static partial class QelEditorUtils
     {
         string? levelPath = scnGame.instance.OrNull()?.levelPath;
         if (IsNullOrEmpty(levelPath)) return null;
-        string? chosen = FileDialogs.Open(title, Persistence.GetLastUsedFolder(), extensionDescription, extensions);
+        string? chosen = FileDialogs.Hold(
+            FileDialogs.Open(title, Persistence.GetLastUsedFolder(), new FileFilter(extensionDescription, extensions)));
         return IsNullOrEmpty(chosen) ? null : BringIntoFolder(PathOf(chosen!), Path.GetDirectoryName(levelPath)!, maximumSize);
     }
 

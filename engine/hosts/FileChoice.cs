@@ -1,0 +1,33 @@
+namespace Tessaroon.Engine;
+
+/// <summary>What the player chooses in a dialog of the system. A routine yields it and then reads <see cref="Path"/>.</summary>
+public sealed class FileChoice : Wait
+{
+    private volatile string[]? paths;
+
+    internal FileChoice(FileDialogKind kind, string title, string location, FileFilter[] filters)
+    {
+        (Kind, Title, Location, Filters) = (kind, title, location, filters);
+    }
+
+    /// <summary>The player has answered.</summary>
+    public bool IsMade => paths != null;
+    /// <summary>None when the player left it.</summary>
+    public IReadOnlyList<string> Paths => paths ?? [];
+    public string? Path => Paths.Count > 0 ? Paths[0] : null;
+
+    internal FileDialogKind Kind { get; }
+    internal string Title { get; }
+    /// <summary>The folder where it begins; for saving with the name that it suggests.</summary>
+    internal string Location { get; }
+    internal FileFilter[] Filters { get; }
+    internal override bool IsOver => IsMade;
+
+    /// <summary>Called by the host, on any thread.</summary>
+    internal void Answer(IEnumerable<string> chosen)
+    {
+        string[] made = chosen.Where(static path => path.Length > 0).ToArray();
+        FileDialogs.Remember(this, made);
+        paths = made;
+    }
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon.Engine;
+
+internal enum FileDialogKind
+{
+    Open,
+    OpenSeveral,
+    OpenFolder,
+    Save,
+}

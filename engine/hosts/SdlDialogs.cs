@@ -1,0 +1,104 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Shows <see cref="FileChoice"/>s in the dialogs of the player's system.</summary>
+internal sealed unsafe class SdlDialogs : IDisposable
+{
+    private readonly SdlSurface surface;
+
+    public SdlDialogs(SdlSurface surface)
+    {
+        this.surface = surface;
+        FileDialogs.Presenter = Show;
+        FileDialogs.PassTime = static () =>
+        {
+            // Some systems answer only while their events are fetched; these stay for the next frame.
+            SDL_PumpEvents();
+            SDL_Delay(10);
+        };
+    }
+
+    public void Dispose()
+    {
+        FileDialogs.Presenter = null;
+        FileDialogs.PassTime = null;
+    }
+
+    private void Show(FileChoice choice)
+    {
+        var shown = new Shown(choice);
+        SDL_PropertiesID wishes = SDL_CreateProperties();
+        SDL_SetPointerProperty(wishes, SDL_PROP_FILE_DIALOG_WINDOW_POINTER, (nint)surface.Handle);
+        SDL_SetStringProperty(wishes, SDL_PROP_FILE_DIALOG_TITLE_STRING, choice.Title);
+        SDL_SetBooleanProperty(wishes, SDL_PROP_FILE_DIALOG_MANY_BOOLEAN, choice.Kind == FileDialogKind.OpenSeveral);
+        if (choice.Location.Length > 0) SDL_SetStringProperty(wishes, SDL_PROP_FILE_DIALOG_LOCATION_STRING, choice.Location);
+        if (shown.FilterCount > 0)
+        {
+            SDL_SetPointerProperty(wishes, SDL_PROP_FILE_DIALOG_FILTERS_POINTER, (nint)shown.Filters);
+            SDL_SetNumberProperty(wishes, SDL_PROP_FILE_DIALOG_NFILTERS_NUMBER, shown.FilterCount);
+        }
+        SDL_ShowFileDialogWithProperties(KindOf(choice), &TakeAnswer, (nint)GCHandle.Alloc(shown), wishes);
+        SDL_DestroyProperties(wishes);
+    }
+
+    private static SDL_FileDialogType KindOf(FileChoice choice) => choice.Kind switch
+    {
+        FileDialogKind.Save => SDL_FileDialogType.SDL_FILEDIALOG_SAVEFILE,
+        FileDialogKind.OpenFolder => SDL_FileDialogType.SDL_FILEDIALOG_OPENFOLDER,
+        _ => SDL_FileDialogType.SDL_FILEDIALOG_OPENFILE,
+    };
+
+    /// <summary>Comes on a thread of the system's choice.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void TakeAnswer(nint handle, byte** files, int filter)
+    {
+        GCHandle kept = GCHandle.FromIntPtr(handle);
+        var shown = (Shown)kept.Target!;
+        kept.Free();
+        var paths = new List<string>();
+        if (files == null) Log.Warning($"The file dialog cannot be shown: {SDL_GetError()}");
+        else
+            for (byte** file = files; *file != null; file++) paths.Add(Marshal.PtrToStringUTF8((nint)(*file))!);
+        shown.Choice.Answer(paths);
+        shown.Free();
+    }
+
+    /// <summary>A dialog with the texts that it reads until it is closed.</summary>
+    private sealed class Shown
+    {
+        private readonly List<nint> texts = [];
+
+        public Shown(FileChoice choice)
+        {
+            Choice = choice;
+            FilterCount = choice.Filters.Length;
+            Filters = (SDL_DialogFileFilter*)NativeMemory.AllocZeroed((nuint)Math.Max(1, FilterCount), (nuint)sizeof(SDL_DialogFileFilter));
+            for (int i = 0; i < FilterCount; i++)
+            {
+                Filters[i].name = Keep(choice.Filters[i].Description);
+                Filters[i].pattern = Keep(string.Join(';', choice.Filters[i].Extensions));
+            }
+        }
+
+        public FileChoice Choice { get; }
+        public SDL_DialogFileFilter* Filters { get; }
+        public int FilterCount { get; }
+
+        public void Free()
+        {
+            foreach (nint text in texts) Marshal.FreeCoTaskMem(text);
+            NativeMemory.Free(Filters);
+        }
+
+        private byte* Keep(string text)
+        {
+            nint copy = Marshal.StringToCoTaskMemUTF8(text);
+            texts.Add(copy);
+            return (byte*)copy;
+        }
+    }
+}

@@ -1,0 +1,38 @@
+using System.Collections;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public class FileDialogTests : EngineTest
+{
+    private readonly List<string> chosen = [];
+
+    [Fact]
+    public void A_run_without_a_window_answers_what_its_script_says_and_else_nothing()
+    {
+        using var host = new HeadlessHost();
+        string file = Path.Combine(Path.GetTempPath(), "songs", "a.ogg");
+        host.AnswerDialog(file, "b.ogg");
+        host.AnswerDialog();
+        new SceneObject("asker").Add<Asker>().StartRoutine(Ask());
+        Assert.Empty(chosen);
+        for (int i = 0; i < 4; i++) host.RunFrame();
+        Assert.Equal([file, "b.ogg", "nothing", "nothing"], chosen);
+    }
+
+    private IEnumerator Ask()
+    {
+        FileChoice several = FileDialogs.OpenSeveral("Open", null, new FileFilter("Songs", "ogg", "mp3"));
+        yield return several;
+        chosen.AddRange(several.Paths);
+        for (int i = 0; i < 2; i++)
+        {
+            FileChoice save = FileDialogs.Save("Save", null, "level");
+            Assert.Equal("songs", Path.GetFileName(Path.GetDirectoryName(save.Location)));
+            yield return save;
+            chosen.Add(save.Path ?? "nothing");
+        }
+    }
+
+    private sealed class Asker : Component;
+}
