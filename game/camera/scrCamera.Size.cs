@@ -60,7 +60,7 @@ public sealed partial class scrCamera
         camsizenormal = size;
     }
 
-    private void UpdateSize()
+    public void UpdateSize()
     {
         if (!isSizeTweening || !controller.Exists()) return;
         if (!controller.paused) pulsetimer += Time.Delta;

@@ -14,6 +14,9 @@ public sealed partial class InspectorPanel : QuorBase
     public int cacheEventIndex;
     public bool showInspector;
 
+    public void Init(IReadOnlyDictionary<string, LevelEventInfo> definitions, bool floorPanel) { }
+    /// <summary>The panel of a settings block shows another level's block from now on.</summary>
+    public void BindSettings(LevelEvent block) { }
     public void ShowPanel(LevelEventType eventType, int eventIndex = 0) { }
     public void ShowPanelOfEvent(LevelEvent evnt) { }
     public void ShowTabsForFloor(int floorID) { }

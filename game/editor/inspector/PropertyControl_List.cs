@@ -5,6 +5,8 @@ public abstract class PropertyControl_List : QuorBase
 {
     public Action<LevelEvent>? OnItemSelected;
     public Action? OnAllItemsDeselected;
+    /// <summary>Where a range selection begins.</summary>
+    public int lastSelectedIndex;
 
     public void RefreshItemsList(bool forceRefreshAll = false) { }
     public void RefreshScrollRectPosition(LevelEvent evnt) { }

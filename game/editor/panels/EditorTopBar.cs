@@ -7,4 +7,8 @@ public sealed class EditorTopBar : QuorBase
     public void Refresh() { }
     /// <summary>While a level plays, what would change it cannot be clicked.</summary>
     public void SetChangeable(bool changeable) { }
+    /// <summary>A switch of play was turned: shows it and sounds.</summary>
+    public void ShowSwitch(bool isOn) { }
+    public void MoreSpeed() { }
+    public void LessSpeed() { }
 }

@@ -27,7 +27,9 @@ public sealed partial class scnEditor : QuorBase
 
     // The regions of the interface, made by EditorScene.
     public InspectorPanel levelEventsPanel = null!, settingsPanel = null!;
+    public Canvas levelEditorCanvas = null!;
     public EditorTopBar topBar = null!;
+    public EditorMascot mascot = null!;
     public EventsBar eventsBar = null!;
     public TileButtons tileButtons = null!;
     public EditorPopups popups = null!;
@@ -43,13 +45,8 @@ public sealed partial class scnEditor : QuorBase
     public PropertyControl_EventsList? propertyControlEventsList;
 
     public bool selectedFirstFloor => selectedFloors.Count > 0 && selectedFloors[0].seqID == 0;
-    public bool paused => controller.paused;
-    public bool playMode => !paused;
-    public List<scrFloor> floors => lm.listFloors;
     /// <summary>Replaced as a whole by undo and redo: read it afresh after an edit.</summary>
     public LevelData levelData => customLevel.levelData;
     public EventsArray<LevelEvent> events => levelData.levelEvents;
     public DecorationsArray<LevelEvent> decorations => levelData.decorations;
-
-    public override void OnCreate() => instance = this;
 }

@@ -11,5 +11,6 @@ public static class GameScenes
         Scenes.Register(GCNS.sceneGame, GameScene.Build);
         Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
         Scenes.Register(WritingScene.Name, WritingScene.Build);
+        Scenes.Register(GCNS.sceneEditor, EditorScene.Build);
     }
 }

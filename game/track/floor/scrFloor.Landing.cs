@@ -39,6 +39,12 @@ public sealed partial class scrFloor
         }
     }
 
+    internal void PutOutGlows()
+    {
+        if (glow.Exists()) glow.Enabled = false;
+        if (bottomGlow.Exists()) bottomGlow.Enabled = false;
+    }
+
     /// <summary>A planet has landed.</summary>
     public void LightUp(HitMargin hitmargin)
     {

@@ -99,7 +99,8 @@ public sealed partial class scrFloor
         tweenRot = startRot;
     }
 
-    private void ShowNumber(bool isShown)
+    /// <summary>The tile's number, for the editor.</summary>
+    internal void ShowNumber(bool isShown)
     {
         if (!editorNumText.Exists())
         {

@@ -61,11 +61,7 @@ public partial class scrController
         planetarySystem.Die(
             instantExplode ? PlanetarySystem.DeathAnimation.Explode : PlanetarySystem.DeathAnimation.CrumbleAndExplode,
             Fail2Action);
-        if (isLevelEditor && QelC.auto)
-        {
-            editor.blinkTimer?.Kill();
-            editor.autoFailed = true;
-        }
+        if (isLevelEditor && QelC.auto) editor.autoFailed = true;
         if (conditionalFloor.Exists())
             foreach (ffxPlusBase effect in conditionalFloor.lossEffects) effect.StartEffect();
         bool startedAtCheckpoint = GCS.checkpointNum > 0 && !(isLevelEditor && editor.selectedFloorCached == GCS.checkpointNum);

@@ -1,0 +1,79 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>Sums that are typed into fields of numbers, such as <c>4*(5+1)</c>: the four operations, %, signs and brackets.</summary>
+public static class Arithmetic
+{
+    private const int MostBrackets = 100;
+
+    /// <summary>False for anything that is no sum, or has no finite result.</summary>
+    public static bool TryEvaluate(string text, out float result)
+    {
+        var reader = new Reader(text);
+        double value = reader.Sum(0);
+        result = (float)value;
+        return reader.IsAtEnd && float.IsFinite(result);
+    }
+
+    /// <summary>Reads from left to right; what cannot be read makes the result no number.</summary>
+    private ref struct Reader(ReadOnlySpan<char> text)
+    {
+        private readonly ReadOnlySpan<char> text = text;
+        private int at;
+
+        public bool IsAtEnd => Peek() == '\0';
+
+        public double Sum(int depth)
+        {
+            double sum = Product(depth);
+            while (Peek() is '+' or '-') sum += text[at++] == '+' ? Product(depth) : -Product(depth);
+            return sum;
+        }
+
+        private double Product(int depth)
+        {
+            double product = Factor(depth);
+            while (Peek() is '*' or '/' or '%')
+                product = text[at++] switch
+                {
+                    '*' => product * Factor(depth),
+                    '/' => product / Factor(depth),
+                    _ => product % Factor(depth),
+                };
+            return product;
+        }
+
+        private double Factor(int depth)
+        {
+            bool isNegative = false;
+            for (; Peek() is '+' or '-'; at++) isNegative ^= text[at] == '-';
+            double value = Peek() == '(' ? Brackets(depth) : Number();
+            return isNegative ? -value : value;
+        }
+
+        private double Brackets(int depth)
+        {
+            if (depth >= MostBrackets) return double.NaN;
+            at++;
+            double inner = Sum(depth + 1);
+            if (Peek() != ')') return double.NaN;
+            at++;
+            return inner;
+        }
+
+        private double Number()
+        {
+            int start = at;
+            while (at < text.Length && (char.IsAsciiDigit(text[at]) || text[at] == '.')) at++;
+            return double.TryParse(text[start..at], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number)
+                ? number : double.NaN;
+        }
+
+        private char Peek()
+        {
+            while (at < text.Length && char.IsWhiteSpace(text[at])) at++;
+            return at < text.Length ? text[at] : '\0';
+        }
+    }
+}

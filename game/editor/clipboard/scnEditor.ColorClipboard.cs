@@ -1,0 +1,73 @@
+namespace Tessaroon;
+
+/// <summary>Clipboards of one slot each, for the colour of the track and for the hit sound of a tile.</summary>
+public sealed partial class scnEditor
+{
+    public LevelEvent? copiedTrackColor, previousTrackColor, copiedHitsound, previousHitsound;
+
+    public void CopyTrackColor(int floor) =>
+        ShowNotification(CopyFirst(floor, LevelEventType.ColorTrack, ref copiedTrackColor)
+            ? "Copied Track Color" : "No Track Color To Copy");
+
+    public void CopyHitSound(int floor) =>
+        ShowNotification(CopyFirst(floor, LevelEventType.SetHitsound, ref copiedHitsound)
+            ? "Copied Hitsound" : "No Hitsound To Copy");
+
+    /// <summary>From the tile on.</summary>
+    public void PasteTrackColor(int id)
+    {
+        if (id == 0 || copiedTrackColor == null) return;
+        using var scope = new SaveStateScope(this);
+        ReplaceOn(id, copiedTrackColor);
+        ShowPastedOn(id, LevelEventType.ColorTrack);
+        ShowNotification("Paste Track Color");
+    }
+
+    public void PasteTrackColorSingleTile(int id)
+    {
+        if (PasteSingle(id, copiedTrackColor, ref previousTrackColor)) ShowNotification("Paste Track Color (single tile)");
+    }
+
+    public void PasteHitsoundSingleTile(int id)
+    {
+        if (PasteSingle(id, copiedHitsound, ref previousHitsound)) ShowNotification("Paste Hitsound (single tile)");
+    }
+
+    private bool CopyFirst(int tile, LevelEventType type, ref LevelEvent? slot)
+    {
+        if (FirstOn(tile, type) is not { } found) return false;
+        slot = CopyEvent(found, LevelEvent.NoFloor);
+        return true;
+    }
+
+    /// <summary>What was in force before goes on at the next tile. Nothing happens where no event was in force.</summary>
+    private bool PasteSingle(int tile, LevelEvent? copied, ref LevelEvent? previous)
+    {
+        if (tile == 0 || copied == null) return false;
+        LevelEvent? before = null;
+        for (int k = tile; k > 0 && before == null; k--) before = FirstOn(k, copied.eventType);
+        if (before == null) return false;
+        using var scope = new SaveStateScope(this);
+        previous = CopyEvent(before, LevelEvent.NoFloor);
+        ReplaceOn(tile, copied);
+        if (tile < floors.Count - 2 && !HasEvent(tile + 1, copied.eventType)) events.Add(CopyEvent(previous, tile + 1));
+        ShowPastedOn(tile, copied.eventType);
+        return true;
+    }
+
+    private LevelEvent? FirstOn(int tile, LevelEventType type) =>
+        events.Find(evnt => evnt.floor == tile && evnt.eventType == type);
+
+    private void ReplaceOn(int tile, LevelEvent copied)
+    {
+        events.RemoveAll(evnt => evnt.floor == tile && evnt.eventType == copied.eventType);
+        events.Add(CopyEvent(copied, tile));
+    }
+
+    private void ShowPastedOn(int tile, LevelEventType type)
+    {
+        ApplyEventsToFloors();
+        SelectFloor(floors[tile], true);
+        ShowEventOnSelected(type);
+    }
+}

@@ -1,0 +1,74 @@
+namespace Tessaroon;
+
+/// <summary>Tiles into the clipboard: whole, or only some of their events.</summary>
+public sealed partial class scnEditor
+{
+    public readonly List<object> clipboard = [];
+    public ClipboardContent clipboardContent;
+
+    /// <summary>A fresh event with the same values: switched on, visible and unlocked.</summary>
+    public static LevelEvent CopyEvent(LevelEvent eventToCopy, int floor)
+    {
+        LevelEvent copy = eventToCopy.Copy();
+        copy.floor = floor;
+        (copy.active, copy.visible, copy.locked) = (true, true, false);
+        return copy;
+    }
+
+    public FloorData CopyOfFloor(scrFloor floor, bool selectedEventOnly = false, bool allSameTypeEvents = false)
+    {
+        (char letter, float angle) = ('R', 0);
+        if (floor.seqID > 0 && isOldLevel)
+            (letter, angle) = (floor.stringDirection, scrLevelMaker.GetAngleFromFloorCharDirection(floor.stringDirection));
+        else if (floor.seqID > 0) angle = floor.floatDirection;
+        return new FloorData(letter, angle,
+            [.. EventsToTake(floor.seqID, selectedEventOnly, allSameTypeEvents).Select(static evnt => CopyEvent(evnt, LevelEvent.NoFloor))],
+            selectedEventOnly ? [] : [.. DecorationsPlacedBy(floor.seqID).Select(evnt => CopyEvent(evnt, floor.seqID))]);
+    }
+
+    public void CopyFloor(scrFloor toCopy, bool clearClipboard = true, bool cut = false, bool selectedEventOnly = false,
+        bool allSameTypeEvents = false)
+    {
+        if (clearClipboard) clipboard.Clear();
+        clipboard.Add(CopyOfFloor(toCopy, selectedEventOnly, allSameTypeEvents));
+        clipboardContent = ClipboardContent.Floors;
+        if (!cut) FlashTile(toCopy);
+    }
+
+    public void MultiCopyFloors()
+    {
+        clipboard.Clear();
+        foreach (scrFloor floor in selectedFloors) CopyFloor(floor, clearClipboard: false);
+    }
+
+    /// <summary>The tile stays; what was copied leaves it.</summary>
+    public void CutFloor(scrFloor toCut, bool clearClipboard = true, bool selectedEventOnly = false, bool allSameTypeEvents = false)
+    {
+        using var scope = new SaveStateScope(this);
+        CopyFloor(toCut, clearClipboard, cut: true, selectedEventOnly, allSameTypeEvents);
+        List<LevelEvent> taken = EventsToTake(toCut.seqID, selectedEventOnly, allSameTypeEvents);
+        if (!selectedEventOnly) taken.AddRange(DecorationsPlacedBy(toCut.seqID));
+        RemoveEvents(taken);
+        ApplyEventsToFloors();
+        levelEventsPanel.ShowTabsForFloor(toCut.seqID);
+        ShowEventIndicators(toCut);
+    }
+
+    public void MultiCutFloors()
+    {
+        using var scope = new SaveStateScope(this);
+        MultiCopyFloors();
+        DeleteMultiSelection();
+    }
+
+    private List<LevelEvent> EventsToTake(int tile, bool selectedEventOnly, bool allSameTypeEvents)
+    {
+        LevelEventType shown = levelEventsPanel.selectedEventType;
+        if (!selectedEventOnly || shown == LevelEventType.None) return events.FindAll(evnt => evnt.floor == tile);
+        if (allSameTypeEvents) return events.FindAll(evnt => evnt.floor == tile && evnt.eventType == shown);
+        return levelEventsPanel.selectedEvent is { } selected ? [selected] : [];
+    }
+
+    private IEnumerable<LevelEvent> DecorationsPlacedBy(int tile) =>
+        decorations.Where(decoration => decoration.floor == tile && decoration["relativeTo"] is DecPlacementType.Tile);
+}

@@ -1,0 +1,91 @@
+namespace Tessaroon;
+
+/// <summary>Copies, cuts, pastes and duplicates decorations; refused while something is dragged.</summary>
+public sealed partial class scnEditor
+{
+    public void CopyDecoration(LevelEvent toCopy, bool clearClipboard = true)
+    {
+        if (dragging) return;
+        if (clearClipboard) clipboard.Clear();
+        clipboard.Add(toCopy.Copy());
+        clipboardContent = ClipboardContent.Decorations;
+    }
+
+    public void MultiCopyDecorations()
+    {
+        if (dragging) return;
+        clipboard.Clear();
+        foreach (LevelEvent decoration in InLevelOrder(selectedDecorations)) CopyDecoration(decoration, clearClipboard: false);
+    }
+
+    public void CutDecoration(LevelEvent toCut)
+    {
+        if (dragging) return;
+        using var scope = new SaveStateScope(this);
+        CopyDecoration(toCut);
+        RemoveEvent(toCut);
+    }
+
+    public void MultiCutDecorations()
+    {
+        if (dragging) return;
+        using var scope = new SaveStateScope(this);
+        MultiCopyDecorations();
+        DeleteMultiSelectionDecorations();
+    }
+
+    public void DuplicateDecorations()
+    {
+        if (dragging) return;
+        using var scope = new SaveStateScope(this);
+        MultiCopyDecorations();
+        PasteDecorations(duplicating: true);
+    }
+
+    /// <summary>Onto each selected tile, or where they were; the new ones are selected.</summary>
+    /// <param name="duplicating">Each goes right behind the one it was copied from, else all behind the selection.</param>
+    public void PasteDecorations(bool duplicating)
+    {
+        if (dragging || clipboardContent != ClipboardContent.Decorations || clipboard.Count == 0) return;
+        using var scope = new SaveStateScope(this);
+        List<LevelEvent> pasted = duplicating || SelectionIsEmpty() ? CopiesInPlace() : CopiesOnSelectedTiles();
+        List<LevelEvent> selected = InLevelOrder(selectedDecorations);
+        int behind = selected.Count > 0 ? decorations.IndexOf(selected[^1]) : -1;
+        for (int i = 0; i < pasted.Count; i++)
+        {
+            if (duplicating && i < selected.Count) behind = decorations.IndexOf(selected[i]);
+            AddDecoration(pasted[i], behind);
+            if (behind >= 0) behind++;
+        }
+        DeselectAllDecorations();
+        foreach (LevelEvent decoration in pasted)
+            SelectDecoration(decoration, jumpToDecoration: false, showPanel: false, ignoreDeselection: true);
+        levelEventsPanel.ShowInspector(true, true);
+        levelEventsPanel.ShowPanel(pasted[^1].eventType, 0);
+        propertyControlDecorationsList.OrNull()?.RefreshScrollRectPosition(pasted[^1]);
+    }
+
+    public void DeleteMultiSelectionDecorations()
+    {
+        if (SelectionDecorationIsEmpty()) return;
+        RemoveEvents([.. selectedDecorations]);
+        UpdateDecorationHandles();
+    }
+
+    private List<LevelEvent> CopiesInPlace() => [.. clipboard.Select(static copied => ((LevelEvent)copied).Copy())];
+
+    private List<LevelEvent> CopiesOnSelectedTiles()
+    {
+        var copies = new List<LevelEvent>();
+        foreach (scrFloor floor in selectedFloors)
+            foreach (LevelEvent copy in CopiesInPlace())
+            {
+                copy["relativeTo"] = DecPlacementType.Tile;
+                copy.floor = floor.seqID;
+                copies.Add(copy);
+            }
+        return copies;
+    }
+
+    private List<LevelEvent> InLevelOrder(List<LevelEvent> some) => [.. some.OrderBy(decorations.IndexOf)];
+}

@@ -1,0 +1,133 @@
+namespace Tessaroon;
+
+/// <summary>Tiles out of the clipboard: as new ones, or their events onto tiles that stand.</summary>
+public sealed partial class scnEditor
+{
+    /// <summary>Two events that cannot share a tile.</summary>
+    private static readonly (LevelEventType, LevelEventType)[] exclusivePairs =
+        [(LevelEventType.Hold, LevelEventType.Pause), (LevelEventType.FreeRoam, LevelEventType.Twirl)];
+
+    /// <summary>What the paste key does, by what is copied and what is selected.</summary>
+    public void Paste(bool alsoPasteDecorations = true)
+    {
+        if (clipboardContent == ClipboardContent.Decorations) PasteDecorations(duplicating: false);
+        if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || SelectionIsEmpty()) return;
+        if (clipboard.Count == 1) PasteOnSelection((FloorData)clipboard[0], alsoPasteDecorations);
+        else if (SelectionIsSingle()) PasteFloors(alsoPasteDecorations);
+        else ReplaceSelection(alsoPasteDecorations);
+    }
+
+    /// <summary>New tiles after the selected one, in the directions that were copied.</summary>
+    public void PasteFloors(bool alsoPasteDecorations = true)
+    {
+        if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || !SelectionIsSingle()) return;
+        if (PointsBack(selectedFloors[0])) return;
+        using var scope = new SaveStateScope(this);
+        int selected = selectedFloors[0].seqID, tile = selected;
+        OffsetFloorIDsInEvents(selected, clipboard.Count);
+        foreach (FloorData copied in clipboard.Cast<FloorData>())
+        {
+            if (isOldLevel) levelData.pathData = levelData.pathData.Insert(tile, copied.stringDirection.ToString());
+            else levelData.angleData.Insert(tile, copied.floatDirection);
+            tile++;
+            foreach (LevelEvent evnt in copied.levelEventData) Put(evnt, tile);
+            if (alsoPasteDecorations) PasteAttached(copied, tile);
+        }
+        RemakePath();
+        SelectFloor(floors[tile], true);
+        MoveCameraToFloor(floors[tile]);
+        for (int flashed = selected; flashed <= tile; flashed++) FlashTile(floors[flashed]);
+    }
+
+    /// <param name="overwrite">The tile's own events go first.</param>
+    public void PasteEvents(scrFloor targetFloor, FloorData floorData, bool alsoPasteDecorations = true, bool overwrite = false,
+        bool selectAfterward = true, bool updateFloors = true)
+    {
+        if (floorData.levelEventData.Count == 0 && floorData.attachedDecorations.Count == 0) return;
+        using var scope = new SaveStateScope(this);
+        int tile = targetFloor.seqID;
+        if (overwrite) events.RemoveAll(evnt => evnt.floor == tile);
+        foreach (LevelEvent evnt in floorData.levelEventData)
+            if (MayStandOn(tile, evnt.eventType)) Put(evnt, tile);
+        if (updateFloors) ApplyEventsToFloors();
+        if (alsoPasteDecorations) PasteAttached(floorData, tile);
+        if (selectAfterward && updateFloors) ShowPasted(tile, floorData);
+    }
+
+    private void PasteOnSelection(FloorData copied, bool alsoPasteDecorations)
+    {
+        if (SelectionIsSingle())
+        {
+            PasteEvents(selectedFloors[0], copied, alsoPasteDecorations, overwrite: true);
+            return;
+        }
+        using var scope = new SaveStateScope(this);
+        foreach (scrFloor floor in selectedFloors)
+            if (floor.seqID > 0) PasteEvents(floor, copied, alsoPasteDecorations, overwrite: true, selectAfterward: false);
+    }
+
+    /// <summary>The range gives way to the copied tiles; the start tile stays, and nothing goes that cannot be replaced.</summary>
+    private void ReplaceSelection(bool alsoPasteDecorations)
+    {
+        int first = Math.Max(selectedFloors[0].seqID, 1);
+        if (lockPathEditing || PointsBack(floors[first - 1])) return;
+        using var scope = new SaveStateScope(this);
+        if (selectedFirstFloor) MultiSelectFloors(floors[first], selectedFloors[^1]);
+        if (SelectionIsSingle()) DeleteSingleSelection();
+        else DeleteMultiSelection();
+        PasteFloors(alsoPasteDecorations);
+    }
+
+    private bool PointsBack(scrFloor from)
+    {
+        var first = (FloorData)clipboard[0];
+        return isOldLevel ? FloorPointsBackwards(from, first.stringDirection) : FloorPointsBackwards(from, first.floatDirection);
+    }
+
+    private bool MayStandOn(int tile, LevelEventType type)
+    {
+        if (tile == 0 && !GCS.levelEventsInfo[type.ToString()].allowFirstFloorCheck) return false;
+        if (EditorConstants.soloTypes.Contains(type) && HasEvent(tile, type)) return false;
+        return ExcludedBy(tile, type) == null;
+    }
+
+    /// <summary>The event on the tile that cannot share it with the type.</summary>
+    private LevelEventType? ExcludedBy(int tile, LevelEventType type)
+    {
+        foreach ((LevelEventType one, LevelEventType other) in exclusivePairs)
+        {
+            if (type == one && HasEvent(tile, other)) return other;
+            if (type == other && HasEvent(tile, one)) return one;
+        }
+        return null;
+    }
+
+    private bool HasEvent(int tile, LevelEventType type) => events.Exists(evnt => evnt.floor == tile && evnt.eventType == type);
+
+    private void Put(LevelEvent copied, int tile)
+    {
+        MarkPictures(copied);
+        events.Add(CopyEvent(copied, tile));
+    }
+
+    private void PasteAttached(FloorData copied, int tile)
+    {
+        foreach (LevelEvent decoration in copied.attachedDecorations) AddDecoration(CopyEvent(decoration, tile), -1);
+        refreshDecSprites |= copied.attachedDecorations.Count > 0;
+    }
+
+    private void ShowPasted(int tile, FloorData copied)
+    {
+        SelectFloor(floors[tile], true);
+        if (copied.levelEventData.Count == 0) return;
+        ShowEventOnSelected(copied.levelEventData[0].eventType);
+    }
+
+    /// <summary>The inspector and the indicators follow new events on the selected tile.</summary>
+    private void ShowEventOnSelected(LevelEventType type)
+    {
+        levelEventsPanel.ShowTabsForFloor(selectedFloors[0].seqID);
+        levelEventsPanel.ShowPanel(type, 0);
+        ShowEventIndicators(selectedFloors[0]);
+    }
+}

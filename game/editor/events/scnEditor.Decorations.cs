@@ -1,0 +1,46 @@
+namespace Tessaroon;
+
+/// <summary>Adds decorations to the level and takes them out.</summary>
+public sealed partial class scnEditor
+{
+    /// <summary>Placed by the selected tile, or in the middle of the view.</summary>
+    public LevelEvent CreateDecoration(LevelEventType eventType)
+    {
+        var decoration = new LevelEvent(LevelEvent.NoFloor, eventType);
+        if (SelectionIsSingle())
+        {
+            decoration["relativeTo"] = DecPlacementType.Tile;
+            decoration.floor = selectedFloors[0].seqID;
+            decoration["position"] = Vector2.Zero;
+        }
+        else decoration["position"] = camera.Transform.Position.xy() / controller.tileSize;
+        return decoration;
+    }
+
+    public LevelEvent AddDecoration(LevelEventType eventType, int index = -1)
+    {
+        LevelEvent decoration = CreateDecoration(eventType);
+        AddDecoration(decoration, index);
+        return decoration;
+    }
+
+    /// <param name="index">The one behind which it comes; -1 puts it at the end.</param>
+    public void AddDecoration(LevelEvent decoration, int index = -1)
+    {
+        using var scope = new SaveStateScope(this);
+        decorations.Insert(index == -1 ? decorations.Count : index + 1, decoration);
+        customLevel.decManager.CreateDecoration(decoration, out _, index);
+    }
+
+    private void RemoveDecoration(LevelEvent decoration, bool skipUpdate)
+    {
+        decorations.Remove(decoration);
+        selectedDecorations.Remove(decoration);
+        if (skipUpdate) return;
+        UpdateDecorationObjects();
+        UpdateDecorationHandles();
+        levelEventsPanel.ShowPanel(LevelEventType.None);
+        levelEventsPanel.HideAllInspectorTabs();
+        refreshBgSprites = true;
+    }
+}

@@ -1,0 +1,139 @@
+namespace Tessaroon;
+
+/// <summary>Puts events on the selected tile and takes them off again.</summary>
+public sealed partial class scnEditor
+{
+    /// <summary>How far behind its tile the path goes on after a field to roam, in tiles.</summary>
+    private const float FreeRoamDistance = 4;
+    /// <summary>What may still come and go while the path is locked.</summary>
+    private static readonly LevelEventType[] whitelistedEvents = [LevelEventType.Checkpoint, LevelEventType.Bookmark];
+
+    public List<LevelEvent>? GetFloorEvents(int floorID, LevelEventType eventType) =>
+        EditorConstants.IsSetting(eventType) ? null : events.FindAll(evnt => evnt.floor == floorID && evnt.eventType == eventType);
+
+    public List<LevelEvent>? GetSelectedFloorEvents(LevelEventType eventType) =>
+        SelectionIsEmpty() ? null : GetFloorEvents(selectedFloors[0].seqID, eventType);
+
+    /// <summary>Adds one, or takes it off again where a tile can only have it or not.</summary>
+    public void AddEventAtSelected(LevelEventType eventType)
+    {
+        if (!SelectionIsSingle() || IsLocked(eventType)) return;
+        scrFloor selected = selectedFloors[0];
+        int tile = selected.seqID;
+        if (RefusalOf(selected, eventType) is { } reason)
+        {
+            ShowNotification(QelString.Get(reason));
+            return;
+        }
+        LevelEvent? present = FirstOn(tile, eventType);
+        bool isToggled = EditorConstants.toggleableTypes.Contains(eventType);
+        if (present != null && !isToggled && EditorConstants.soloTypes.Contains(eventType)) return;
+
+        using var scope = new SaveStateScope(this);
+        if (eventType == LevelEventType.FreeRoam && !HasEvent(tile + 1, LevelEventType.PositionTrack)) LeadPastField(selected);
+        if (present != null && isToggled)
+        {
+            RemoveEvent(present);
+            DecideInspectorTabsAtSelected();
+        }
+        else
+        {
+            AddEvent(tile, eventType);
+            ShowNewestEvent(tile, eventType);
+        }
+        ApplyEventsToFloors();
+        ShowEventIndicators(floors[tile]);
+    }
+
+    /// <summary>Appends an event that takes over what the shown one and its predecessors suggest.</summary>
+    public void AddEvent(int floorID, LevelEventType eventType)
+    {
+        var evnt = new LevelEvent(floorID, eventType);
+        if (levelEventsPanel.selectedEvent is { } shown && !Persistence.disableAutoAngleOffset
+            && eventType != LevelEventType.SetSpeed && shown.data.ContainsKey("angleOffset") && evnt.data.ContainsKey("angleOffset"))
+            evnt["angleOffset"] = shown["angleOffset"];
+        if (eventType == LevelEventType.SetFilterAdvanced) evnt["isNewlyAdded"] = true;
+        if (eventType == LevelEventType.SetHitsound) evnt["hitsoundVolume"] = VolumeBefore(evnt);
+        events.Add(evnt);
+    }
+
+    public void RemoveEventAtSelected(LevelEventType eventType)
+    {
+        if (eventType == LevelEventType.None) return;
+        if (GCS.levelEventsInfo.TryGetValue(eventType.ToString(), out LevelEventInfo? info) && info.isDecoration)
+        {
+            DeleteMultiSelectionDecorations();
+            return;
+        }
+        int shown = levelEventsPanel.EventNumOfTab(eventType);
+        if (IsLocked(eventType) || GetSelectedFloorEvents(eventType) is not { } present || shown >= present.Count) return;
+        using var scope = new SaveStateScope(this);
+        int tile = selectedFloors[0].seqID;
+        RemoveEvent(present[shown]);
+        if (present.Count == 1) DecideInspectorTabsAtSelected();
+        else levelEventsPanel.ShowPanel(eventType, Math.Min(shown, present.Count - 2));
+        if (eventType == LevelEventType.Hold) RemakePath();
+        else ApplyEventsToFloors();
+        ShowEventIndicators(floors[tile]);
+        tileButtons.MoveTo(floors[tile]);
+    }
+
+    public void RemoveEvent(LevelEvent? evnt, bool skipDecorationUpdate = false)
+    {
+        if (evnt == null) return;
+        using var scope = new SaveStateScope(this);
+        if (evnt.IsDecoration) RemoveDecoration(evnt, skipDecorationUpdate);
+        else events.Remove(evnt);
+        refreshBgSprites |= EventHasBackgroundSprite(evnt);
+    }
+
+    public void RemoveEvents(List<LevelEvent>? events)
+    {
+        if (events is not { Count: > 0 }) return;
+        using var scope = new SaveStateScope(this);
+        for (int i = 0; i < events.Count; i++) RemoveEvent(events[i], skipDecorationUpdate: i < events.Count - 1);
+    }
+
+    public void DecideInspectorTabsAtSelected()
+    {
+        if (SelectionIsSingle()) levelEventsPanel.ShowTabsForFloor(selectedFloors[0].seqID);
+    }
+
+    private bool IsLocked(LevelEventType eventType) => lockPathEditing && !whitelistedEvents.Contains(eventType);
+
+    /// <summary>The key of what to tell when the tile cannot take the event.</summary>
+    private string? RefusalOf(scrFloor tile, LevelEventType eventType) => ExcludedBy(tile.seqID, eventType) switch
+    {
+        LevelEventType.Hold or LevelEventType.Pause => "editor.errorHeldBeatPausedBeat",
+        LevelEventType.FreeRoam or LevelEventType.Twirl => "editor.errorFreeroamTwirl",
+        _ => eventType == LevelEventType.FreeRoam && !tile.nextfloor.Exists() ? "editor.errorFreeroamAtEnd" : null,
+    };
+
+    private void ShowNewestEvent(int tile, LevelEventType eventType)
+    {
+        int count = GetFloorEvents(tile, eventType)!.Count;
+        levelEventsPanel.selectedEventType = eventType;
+        if (count == 1) DecideInspectorTabsAtSelected();
+        levelEventsPanel.ShowPanel(eventType, count - 1);
+    }
+
+    /// <summary>The path goes on beyond the field, and the camera with it.</summary>
+    private void LeadPastField(scrFloor tile)
+    {
+        var (sin, cos) = MathF.SinCos((float)tile.exitangle);
+        var position = new LevelEvent(tile.seqID + 1, LevelEventType.PositionTrack);
+        position["positionOffset"] = FreeRoamDistance * new Vector2(sin, cos);
+        position.disabled["positionOffset"] = position.disabled["opacity"] = false;
+        var view = new LevelEvent(tile.seqID + 1, LevelEventType.MoveCamera);
+        view["relativeTo"] = CamMovementType.Player;
+        view.disabled["relativeTo"] = false;
+        events.Add(position);
+        events.Add(view);
+    }
+
+    /// <summary>A new hit sound is as loud as the last one of its kind before it.</summary>
+    private int VolumeBefore(LevelEvent sound) => events
+        .Where(evnt => evnt.eventType == LevelEventType.SetHitsound && evnt.floor < sound.floor
+            && Equals(evnt["gameSound"], sound["gameSound"]))
+        .MaxBy(static evnt => evnt.floor)?.GetInt("hitsoundVolume") ?? 100;
+}

@@ -1,0 +1,100 @@
+namespace Tessaroon;
+
+/// <summary>Which decorations are selected: clicked in the view or in their list, alone or with Shift and Control.</summary>
+public sealed partial class scnEditor
+{
+    public readonly List<LevelEvent> selectedDecorations = [];
+
+    public List<scrDecoration> allDecorations => customLevel.decManager.allDecorations;
+
+    public bool SelectionDecorationIsEmpty() => selectedDecorations.Count == 0;
+    public bool SelectionDecorationIsSingle() => selectedDecorations.Count == 1;
+
+    public void SelectDecoration(int itemIndex, bool jumpToDecoration = true, bool showPanel = true,
+        bool ignoreDeselection = false, bool ignoreAdjustRect = false)
+    {
+        if (scrDecorationManager.GetDecoration(itemIndex)?.sourceLevelEvent is { } source)
+            SelectDecoration(source, jumpToDecoration, showPanel, ignoreDeselection, ignoreAdjustRect);
+    }
+
+    /// <param name="ignoreDeselection">Adds it to the selection whatever keys are held.</param>
+    /// <param name="ignoreAdjustRect">Leaves the list where it is scrolled to.</param>
+    public void SelectDecoration(LevelEvent levelEvent, bool jumpToDecoration = true, bool showPanel = true,
+        bool ignoreDeselection = false, bool ignoreAdjustRect = false)
+    {
+        using var scope = new SaveStateScope(this, clearRedo: false, dataHasChanged: false);
+        if (!ignoreDeselection && QelInput.holdingControl && selectedDecorations.Contains(levelEvent))
+        {
+            DeselectDecoration(levelEvent);
+            return;
+        }
+        if (!ignoreDeselection && !QelInput.holdingShift && !QelInput.holdingControl)
+        {
+            DeselectAllDecorations();
+            DeselectFloors();
+        }
+        if (!scrDecorationManager.GetDecoration(levelEvent).Exists()) return;
+        if (!selectedDecorations.Contains(levelEvent)) selectedDecorations.Add(levelEvent);
+        if (jumpToDecoration && !Persistence.disableCameraDecorationFocus) MoveCameraToDecoration(levelEvent);
+        customLevel.decManager.ShowSelectionBorders(levelEvent, true);
+        UpdateDecorationHandles();
+        if (showPanel)
+        {
+            levelEventsPanel.ShowInspector(true, true);
+            levelEventsPanel.ShowPanel(levelEvent.eventType, 0);
+        }
+        ShowInDecorationsList(levelEvent, scroll: !ignoreAdjustRect);
+        selectingFloorID = false;
+    }
+
+    public void DeselectDecoration(LevelEvent levelEvent)
+    {
+        using var scope = new SaveStateScope(this);
+        if (selectedDecorations.Count < 2)
+        {
+            DeselectAllDecorations();
+            return;
+        }
+        if (!scrDecorationManager.GetDecoration(levelEvent).Exists()) return;
+        customLevel.decManager.ShowSelectionBorders(levelEvent, false);
+        selectedDecorations.Remove(levelEvent);
+        SelectDecoration(selectedDecorations[^1], jumpToDecoration: false, showPanel: true, ignoreDeselection: true);
+    }
+
+    public void DeselectAllDecorations()
+    {
+        if (SelectionDecorationIsEmpty()) return;
+        using var scope = new SaveStateScope(this, clearRedo: false, dataHasChanged: false);
+        levelEventsPanel.ShowInspector(false, false);
+        customLevel.decManager.ClearDecorationBorders();
+        selectedDecorations.Clear();
+        propertyControlDecorationsList.OrNull()?.RefreshItemsList();
+        UpdateDecorationHandles();
+        levelEventsPanel.HideAllInspectorTabs();
+        propertyControlDecorationsList.OrNull()?.OnAllItemsDeselected?.Invoke();
+        selectingFloorID = false;
+    }
+
+    /// <summary>The list tells of a selected row: tiles and decorations are not selected together by a plain click.</summary>
+    private void OnDecorationSelected(LevelEvent decorationEvent)
+    {
+        DeselectFloors();
+        ShowSelectedColorForLastSelectedFloor();
+    }
+
+    private void OnDecorationAllItemsDeselected()
+    {
+        if (!lastSelectedFloor.Exists() || !SelectionIsEmpty()) return;
+        Tweens.Kill(SelectedColorTweenId);
+        ShowDeselectedColor(lastSelectedFloor);
+    }
+
+    private void ShowInDecorationsList(LevelEvent levelEvent, bool scroll)
+    {
+        if (propertyControlDecorationsList.OrNull() is not { } list) return;
+        list.lastSelectedIndex = scrDecorationManager.GetDecorationIndex(levelEvent);
+        list.RefreshItemsList();
+        if (scroll) list.RefreshScrollRectPosition(levelEvent);
+        list.OnItemSelected?.Invoke(levelEvent);
+    }
+}

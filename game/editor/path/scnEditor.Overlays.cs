@@ -1,0 +1,102 @@
+namespace Tessaroon;
+
+/// <summary>What only the editor draws over the tiles: lines to where tiles were moved from, numbers, holds, planet guides.</summary>
+public sealed partial class scnEditor
+{
+    private const float LeastLineLength = 0.05f;
+    private const int MostUsualPlanets = 3;
+    private static readonly Color lineGreen = new(0.4f, 1, 0.4f), lineYellow = new(1, 1, 0.4f);
+    private static readonly Color linePurple = new(0.75f, 0.5f, 1), lineBlue = new(0.4f, 0.4f, 1);
+
+    public bool showFloorNums;
+    private readonly List<SceneObject> floorConnectorGOs = [];
+    private SceneObject floorConnectors = null!;
+    private Material lineMaterial = null!;
+    private bool mpWarned;
+
+    public void ClearAllFloorOffsets()
+    {
+        foreach (SceneObject line in floorConnectorGOs) line.Destroy();
+        floorConnectorGOs.Clear();
+    }
+
+    /// <summary>A chain of lines for each tile that events moved, from where it would stand.</summary>
+    public void DrawFloorOffsetLines()
+    {
+        ClearAllFloorOffsets();
+        Vector2 moved = default;
+        int lastTile = -2;
+        List<scrFloor> tiles = lm.listFloors;
+        foreach (LevelEvent evnt in events)
+        {
+            if (!MovesFollowingTiles(evnt, tiles)) continue;
+            if (evnt.floor != lastTile) moved = default;
+            Vector2 offset = evnt.GetVector2("positionOffset") * controller.tileSize;
+            if (offset.Length() < LeastLineLength) continue;
+            Vector3 start = ExitOf(tiles[evnt.floor - 1]) + moved.WithZ(0);
+            Vector3 end = (start.xy() + offset).WithZ(tiles[evnt.floor].Transform.Position.Z);
+            DrawConnector(start, end, evnt.GetBool("editorOnly"));
+            moved += offset;
+            lastTile = evnt.floor;
+        }
+    }
+
+    public void DrawFloorNums()
+    {
+        foreach (scrFloor floor in lm.listFloors)
+            if (floor.Enabled) floor.ShowNumber(showFloorNums && paused && !floor.isFake);
+    }
+
+    public void DrawHolds(bool unfillHolds) => lm.DrawHolds(unfillHolds);
+
+    public void DrawMultiPlanet()
+    {
+        if (lm.DrawMultiPlanet(false) <= MostUsualPlanets || mpWarned) return;
+        mpWarned = true;
+        ShowPopup(true, PopupType.Spoiler, skipAnim: true);
+    }
+
+    public void ClearFloorGlows()
+    {
+        foreach (scrFloor floor in lm.listFloors) floor.PutOutGlows();
+    }
+
+    private void SetUpConnectors()
+    {
+        floorConnectors = new SceneObject("Floor Connector Lines");
+        lineMaterial = new Material("Korvex/ScrollingSprite");
+        lineMaterial.SetVector("_ScrollSpeed", new Vector4(-0.4f, 0, 0, 0));
+        ScrollConnectors();
+    }
+
+    /// <summary>The lines flow for ever, a unit a second.</summary>
+    private void ScrollConnectors()
+    {
+        Tweens.Kill(lineMaterial);
+        float time = 0;
+        Tweens.To(() => time, value => lineMaterial.SetFloat("_Time0", time = value), 10f, 10)
+            .WithEase(Ease.Linear).WithLoops(-1, LoopKind.Incremental).OnRealTime().WithTarget(lineMaterial);
+    }
+
+    private static bool MovesFollowingTiles(LevelEvent evnt, List<scrFloor> tiles) =>
+        evnt.eventType == LevelEventType.PositionTrack && evnt.floor > 0 && evnt.floor < tiles.Count
+        && tiles[evnt.floor - 1].holdLength < 0
+        && !(evnt.data.ContainsKey("justThisTile") && evnt.GetBool("justThisTile"));
+
+    private static Vector3 ExitOf(scrFloor floor)
+    {
+        (double sin, double cos) = Math.SinCos(floor.exitangle);
+        float reach = controller.baseFloorDimensions.X;
+        return floor.Transform.Position + new Vector3((float)sin * reach, (float)cos * reach, 0);
+    }
+
+    private void DrawConnector(Vector3 start, Vector3 end, bool isEditorOnly)
+    {
+        var line = new SceneObject("Floor connector", floorConnectors.Transform).Add<LineRenderer>();
+        line.Material = lineMaterial;
+        line.Points.AddRange([start, end]);
+        line.RepeatsPerUnit = 1;
+        (line.StartColor, line.EndColor) = isEditorOnly ? (lineGreen, lineYellow) : (linePurple, lineBlue);
+        floorConnectorGOs.Add(line.Object);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tessaroon;
+
+/// <summary>Selected tiles pulse between two colours that stand out from their own; copied ones flash.</summary>
+public sealed partial class scnEditor
+{
+    private const string SelectedColorTweenId = "selectedColorTween";
+    private const float PulseSeconds = 1, FlashSeconds = 0.3f;
+
+    /// <param name="opacity">Below 1 the tile's own colour shows through: the tile is remembered, not selected.</param>
+    public void ShowSelectedColor(scrFloor floor, float opacity)
+    {
+        FloorRenderer tile = floor.floorRenderer;
+        Color own = tile.deselectedColor;
+        (Color from, Color to) = SelectedColors(own);
+        if (opacity != 1) (from, to) = (Overlay(own, from), Overlay(own, to.WithAlpha(opacity)));
+        tile.color = from;
+        Tweens.To(() => tile.color, value => tile.color = value, to, PulseSeconds)
+            .WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo).OnRealTime().WithTarget(tile).WithId(SelectedColorTweenId);
+    }
+
+    public void ShowSelectedColorForLastSelectedFloor()
+    {
+        if (!lastSelectedFloor.Exists()) return;
+        Tweens.Kill(SelectedColorTweenId);
+        ShowSelectedColor(lastSelectedFloor, 0.5f);
+    }
+
+    public void ShowSelectedFloorsAsDeselected()
+    {
+        foreach (scrFloor floor in selectedFloors)
+            if (floor.Exists()) ShowDeselectedColor(floor);
+    }
+
+    public void ShowDeselectedColor(scrFloor floor) => floor.SetColor(floor.floorRenderer.deselectedColor);
+
+    public void FlashTile(scrFloor floor)
+    {
+        string id = "copyFlashTween" + floor.seqID;
+        Tweens.Kill(id);
+        floor.floorRenderer.SetFlash(1);
+        floor.floorRenderer.TweenFlash(0, FlashSeconds, id).OnRealTime();
+    }
+
+    internal static (Color, Color) SelectedColors(Color own)
+    {
+        (float hue, float saturation, float value) = own.ToHsv();
+        hue = (hue + 0.25f) % 1;
+        value = Math.Clamp(1.2f * value, 0, 1);
+        return (Color.FromHsv(hue, saturation, value),
+            Color.FromHsv(hue, Math.Min(saturation + 0.5f, 1), value + (value > 0.75f ? -0.25f : 0.25f)));
+    }
+
+    private static Color Overlay(Color below, Color above) => new(
+        Overlay(below.R, above.R), Overlay(below.G, above.G), Overlay(below.B, above.B), Overlay(below.A, above.A));
+
+    private static float Overlay(float below, float above) =>
+        below < 0.5f ? 2 * below * above : 1 - 2 * (1 - below) * (1 - above);
+}

@@ -1,0 +1,117 @@
+namespace Tessaroon;
+
+/// <summary>Which tiles are selected, and what follows a change of it.</summary>
+public sealed partial class scnEditor
+{
+    /// <summary>A tile this close to the middle of the view is in sight.</summary>
+    private const float CameraJumpDistance = 3;
+
+    public readonly List<scrFloor> selectedFloors = [];
+    /// <summary>The other end of a range selection.</summary>
+    public scrFloor? multiSelectPoint;
+    public scrFloor? lastSelectedFloor;
+    private int lastSelectedFloorsCount;
+
+    public bool SelectionIsEmpty() => selectedFloors.Count == 0;
+    public bool SelectionIsSingle() => selectedFloors.Count == 1;
+
+    public void SelectFloor(scrFloor? floorToSelect, bool cameraJump = true)
+    {
+        if (!floorToSelect.Exists()) return;
+        using var scope = new SaveStateScope(this, clearRedo: true, dataHasChanged: false);
+        DeselectAllFloors();
+        if (lastSelectedFloor.Exists()) ShowDeselectedColor(lastSelectedFloor);
+        selectedFloors.Add(floorToSelect);
+        SelectFloorInfo(selectedFloors);
+        ShowSelectedColor(floorToSelect, 1);
+        Vector3 place = floorToSelect.Transform.Position;
+        if (cameraJump && Vector2.Distance(place.xy(), camera.Transform.Position.xy()) > CameraJumpDistance)
+            DoCameraJump(place.xy().WithZ(scrCamera.CameraZ));
+        UpdateSelectedFloor();
+        selectingFloorID = false;
+    }
+
+    /// <param name="setSelectPoint">Whether the range grows from its first tile from now on.</param>
+    public void MultiSelectFloors(scrFloor startFloor, scrFloor endFloor, bool setSelectPoint = false)
+    {
+        DeselectAllFloors();
+        if (floors.Count == 1) return;
+        using var scope = new SaveStateScope(this, clearRedo: true, dataHasChanged: false);
+        int from = startFloor.seqID, to = endFloor.seqID;
+        if (from == to)
+        {
+            SelectFloor(startFloor, true);
+            return;
+        }
+        if (setSelectPoint) multiSelectPoint = startFloor;
+        selectedFloors.AddRange(floors.GetRange(Math.Min(from, to), Math.Abs(to - from) + 1));
+        SelectFloorInfo(selectedFloors);
+        foreach (scrFloor floor in selectedFloors) ShowSelectedColor(floor, 1);
+        UpdateSelectedFloor();
+    }
+
+    public scrFloor SelectFirstFloor()
+    {
+        SelectFloor(floors[0], true);
+        return floors[0];
+    }
+
+    public scrFloor? NextFloor(scrFloor floor) => floors.ElementAtOrDefault(floors.IndexOf(floor) + 1);
+    public scrFloor? PreviousFloor(scrFloor floor) => floors.ElementAtOrDefault(floors.IndexOf(floor) - 1);
+
+    public void DeselectFloors(bool skipSaving = false)
+    {
+        if (SelectionIsEmpty()) return;
+        using var scope = new SaveStateScope(this, clearRedo: true, dataHasChanged: false, skipSaving);
+        DeselectAllFloors();
+        levelEventsPanel.HideAllInspectorTabs();
+        SelectFloorInfo(selectedFloors);
+        UpdateSelectedFloor();
+    }
+
+    /// <summary>Clears the list and its highlight, and nothing else.</summary>
+    public void DeselectAllFloors()
+    {
+        Tweens.Kill(SelectedColorTweenId);
+        ShowSelectedFloorsAsDeselected();
+        selectedFloors.Clear();
+    }
+
+    /// <summary>Notices a change of the selection, each frame and after each operation.</summary>
+    public void UpdateSelectedFloor()
+    {
+        if (selectedFloors.Count == lastSelectedFloorsCount
+            && !(SelectionIsSingle() && selectedFloors[0] != lastSelectedFloor)) return;
+        if (SelectionIsSingle()) lastSelectedFloor = selectedFloors[0];
+        lastSelectedFloorsCount = selectedFloors.Count;
+        OnSelectedFloorChange();
+    }
+
+    private void OnSelectedFloorChange()
+    {
+        bool isSingle = SelectionIsSingle();
+        if (isSingle)
+        {
+            levelEventsPanel.ShowTabsForFloor(selectedFloors[0].seqID);
+            ShowEventIndicators(selectedFloors[0]);
+        }
+        else
+        {
+            levelEventsPanel.ShowInspector(false, false);
+            levelEventsPanel.HideAllInspectorTabs();
+            DestroyEventIndicators();
+        }
+        UpdateFloorDirectionButtons(isSingle);
+        ShowEventPicker(isSingle);
+        ClearPopupBlocker();
+    }
+
+    /// <summary>Rebuilt tiles have lost the colour of the selection.</summary>
+    private void ShowSelectionAgain()
+    {
+        selectedFloors.RemoveAll(static floor => !floor.Exists());
+        if (selectedFloors.Count == 0) return;
+        Tweens.Kill(SelectedColorTweenId);
+        foreach (scrFloor floor in selectedFloors) ShowSelectedColor(floor, 1);
+    }
+}

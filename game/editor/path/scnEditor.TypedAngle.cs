@@ -1,0 +1,55 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>Tiles at an angle that is typed: the angle between the way in and the way on, 180 going straight.</summary>
+public sealed partial class scnEditor
+{
+    private const float LeastAngleDeg = 0.01f;
+
+    /// <summary>The typed angle counts from the right, not from the selected tile.</summary>
+    public bool useAbsoluteArbitraryAngle;
+
+    public void SwitchArbitraryMode() => useAbsoluteArbitraryAngle = !useAbsoluteArbitraryAngle;
+
+    public void ToggleAngleInputMode() => tileButtons.ToggleTypedAngle();
+
+    public void CreateArbitraryFloor()
+    {
+        if (ReadTypedTurn() is { } turn) CreateFloorWithCharOrAngle(turn + DirectionOf(selectedFloors[0]), NoPathLetter);
+    }
+
+    /// <summary>A tile at the typed angle and a midspin behind it.</summary>
+    public void CreateArbitraryMidspin()
+    {
+        if (ReadTypedTurn() is not { } turn) return;
+        scrFloor selected = selectedFloors[0];
+        if (selected.floatDirection == scrLevelMaker.midSpinAngle) selected = floors[Math.Max(0, selected.seqID - 1)];
+        float angle = turn + DirectionOf(selected);
+        if (angle != 0 && MathF.Abs(angle) <= LeastAngleDeg) return;
+        CreateFloorWithCharOrAngle(angle, NoPathLetter);
+        CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true);
+    }
+
+    /// <summary>A number, or a sum such as 90+45.</summary>
+    internal static bool TryReadAngle(string text, out float angleDeg)
+    {
+        bool isRead = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out angleDeg)
+            || Arithmetic.TryEvaluate(text, out angleDeg);
+        isRead &= float.IsFinite(angleDeg);
+        angleDeg = isRead ? angleDeg % 360 : 0;
+        return isRead;
+    }
+
+    /// <summary>How far the path turns, in the direction of play; null when nothing usable is typed.</summary>
+    private float? ReadTypedTurn()
+    {
+        if (isOldLevel || !SelectionIsSingle()) return null;
+        bool isRead = TryReadAngle(tileButtons.TypedAngle, out float value);
+        tileButtons.TypedAngle = isRead ? value.ToString(CultureInfo.InvariantCulture) : "";
+        if (!isRead || (value != 0 && MathF.Abs(value) < LeastAngleDeg)) return null;
+        return selectedFloors[0].isCCW ? value - 180 : 180 - value;
+    }
+
+    private float DirectionOf(scrFloor floor) => useAbsoluteArbitraryAngle ? 0 : floor.floatDirection;
+}

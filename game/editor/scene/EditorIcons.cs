@@ -1,0 +1,10 @@
+namespace Tessaroon;
+
+/// <summary>The drawings of events and their categories; one without a drawing has none.</summary>
+internal static class EditorIcons
+{
+    public static Sprite? OfEvent(LevelEventType type) => Find("events/" + type);
+    public static Sprite? OfCategory(LevelEventCategory category) => Find("categories/" + category);
+
+    private static Sprite? Find(string name) => File.Exists(Content.PathOf($"icons/{name}.svg")) ? Icons.Load(name) : null;
+}

@@ -1,0 +1,35 @@
+namespace Tessaroon;
+
+/// <summary>The level editor, laid over the game scene that shows and plays its level.</summary>
+public static class EditorScene
+{
+    public static void Build()
+    {
+        var editor = new SceneObject("Editor").Add<scnEditor>();
+        RectTransform root = SceneObject.Rect("Editor Interface").RectTransform;
+        editor.levelEditorCanvas = root.Add<Canvas>();
+        editor.topBar = Region<EditorTopBar>(root);
+        editor.mascot = Region<EditorMascot>(root);
+        editor.eventsBar = Region<EventsBar>(root);
+        editor.settingsPanel = Region<InspectorPanel>(root, "Settings Inspector");
+        editor.levelEventsPanel = Region<InspectorPanel>(root, "Events Inspector");
+        editor.findPanels = Region<FindPanels>(root);
+        editor.shortcutsPanel = Region<ShortcutsPanel>(root);
+        editor.propertyHelp = Region<PropertyHelpBubble>(root);
+        editor.colorPickerPopup = Region<QelColorPickerPopup>(root);
+        editor.prefsMenu = Region<EditorPreferencesMenu>(root);
+        editor.particleEditor = Region<ParticleEditor>(root);
+        editor.particleEditor.Object.SetActive(false);
+        editor.popups = Region<EditorPopups>(root);
+        editor.notifications = Region<EditorNotifications>(root);
+        editor.tileButtons = new SceneObject("Tile Buttons").Add<TileButtons>();
+    }
+
+    /// <summary>Each region fills its part of the screen by itself.</summary>
+    private static T Region<T>(RectTransform root, string? name = null) where T : Component, new()
+    {
+        RectTransform area = SceneObject.Rect(name ?? typeof(T).Name, root).RectTransform;
+        area.Stretch();
+        return area.Add<T>();
+    }
+}

@@ -1,0 +1,87 @@
+namespace Tessaroon;
+
+/// <summary>Looking around: zoom, and short moves to what was selected. The game's camera is the editor's view.</summary>
+public sealed partial class scnEditor
+{
+    private const float MinZoom = 0.5f, MaxZoom = 15, ZoomSeconds = 0.1f, JumpSeconds = 0.4f, SelectSeconds = 0.3f;
+    /// <summary>Of the zoom factor, for a step of the wheel.</summary>
+    private const float ScrollSpeed = 0.3f;
+
+    public Camera camera = null!;
+    /// <summary>The zoom that the view is on its way to.</summary>
+    public float camUserSizeMultiplier = 1;
+    private Tween? anchorZoomTween;
+
+    /// <param name="anchorAtPointer">What lies under the pointer stays there; only while editing.</param>
+    public void ZoomCamera(float delta, bool anchorAtPointer, bool instant)
+    {
+        camUserSizeMultiplier = Math.Clamp(camUserSizeMultiplier - ScrollSpeed * delta, MinZoom, MaxZoom);
+        if (playMode || !anchorAtPointer) ZoomPlainly(instant);
+        else ZoomAtPointer(instant);
+    }
+
+    public void DoCameraJump(Vector3 targetPos)
+    {
+        Tweens.Kill(camera.Transform);
+        MoveCamera(targetPos, JumpSeconds, Ease.OutCubic);
+    }
+
+    public void MoveCameraToFloor(scrFloor floor) =>
+        MoveCamera(floor.Transform.Position.xy().WithZ(scrCamera.CameraZ), SelectSeconds, Ease.OutQuad);
+
+    public void GoToDecoration(LevelEvent levelEvent) => MoveCameraToDecoration(levelEvent);
+
+    /// <summary>To where it stands when the camera is at the start of its parallax.</summary>
+    public void MoveCameraToDecoration(LevelEvent levelEvent)
+    {
+        if (scrDecorationManager.GetDecoration(levelEvent).OrNull() is not { } decoration) return;
+        Vector2 place = decoration.Transform.Position.xy();
+        if (decoration.parallax.OrNull() is { } parallax)
+            place -= (camera.Transform.Position.xy() - parallax.posCamAtStart.xy()) * parallax.multiplier;
+        DoCameraJump(place.WithZ(scrCamera.CameraZ));
+    }
+
+    private void MoveCamera(Vector3 place, float seconds, Ease ease)
+    {
+        Transform view = camera.Transform;
+        Tweens.To(() => view.Position, value => view.Position = value, place, seconds)
+            .WithTarget(view).WithEase(ease).OnRealTime();
+    }
+
+    private void ZoomPlainly(bool instant)
+    {
+        scrCamera view = controller.camy;
+        if (instant) view.userSizeMultiplier = camUserSizeMultiplier;
+        else
+            Tweens.To(() => view.userSizeMultiplier, value => view.userSizeMultiplier = value, camUserSizeMultiplier, ZoomSeconds)
+                .WithEase(Ease.OutQuad).OnRealTime();
+    }
+
+    private void ZoomAtPointer(bool instant)
+    {
+        scrCamera view = controller.camy;
+        float start = view.userSizeMultiplier, progress = 0;
+        Vector2 pointer = Input.MousePosition;
+        anchorZoomTween?.Kill();
+        if (instant)
+        {
+            progress = 1;
+            Step();
+            return;
+        }
+        anchorZoomTween = Tweens.To(() => progress, value => progress = value, 1f, ZoomSeconds)
+            .WithEase(Ease.OutQuad).OnRealTime().OnStep(Step);
+
+        void Step()
+        {
+            Vector2 before = camera.ScreenToWorld(pointer).xy();
+            view.userSizeMultiplier = start + (camUserSizeMultiplier - start) * progress;
+            view.UpdateSize();
+            Vector2 after = camera.ScreenToWorld(pointer).xy();
+            pointer = Input.MousePosition;
+            mousePosition0 = pointer;
+            camera.Transform.Position += (before - after).WithZ(0);
+            cameraPositionAtDragStart = camera.Transform.Position;
+        }
+    }
+}

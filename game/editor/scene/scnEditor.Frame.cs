@@ -1,0 +1,61 @@
+namespace Tessaroon;
+
+/// <summary>One frame of the editor: keys and mouse while it edits, Escape while it plays.</summary>
+[LateOrder(FrameOrders.LateTiles - 1)]
+public sealed partial class scnEditor
+{
+    private const float BackupSeconds = 30, LeastWheel = 0.05f;
+
+    private double backupTimer;
+
+    private static bool IsPauseMenuOpen => controller.pauseMenu.OrNull() is { Object.IsActive: true };
+
+    public override void Update()
+    {
+        if (!initialized || !scnGame.instance.Exists() || IsPauseMenuOpen) return;
+        UpdateSelectedFloor();
+        RefreshPictures();
+        if (playMode)
+        {
+            if (Input.WentDown(KeyCode.Escape))
+            {
+                SwitchToEditMode();
+                return;
+            }
+        }
+        BackUpWhenDue();
+        HandleWheel();
+        if (IsEditingText) selectingFloorID = false;
+        if (!paused) return;
+        HandleKeyboardActions();
+        HandleMouseActions();
+    }
+
+    /// <summary>What the frame's keys, clicks and widgets changed is rebuilt once, before anything is drawn.</summary>
+    public override void LateUpdate()
+    {
+        if (!initialized || !scnGame.instance.Exists()) return;
+        if (paused) RefreshTiles();
+        levelEditorCanvas.Enabled = paused && !IsPauseMenuOpen;
+        uiController.canvas.Enabled = playMode;
+        topBar.Refresh();
+    }
+
+    public static void DeselectAnyUIObject() => Interface.Selected = null;
+
+    private void BackUpWhenDue()
+    {
+        if (Time.RealNow <= backupTimer + BackupSeconds) return;
+        backupTimer = Time.RealNow;
+        SaveBackup();
+    }
+
+    private void HandleWheel()
+    {
+        float wheel = Input.Wheel.Y;
+        if (MathF.Abs(wheel) <= LeastWheel || Interface.IsPointerOver) return;
+        if (!QelInput.holdingControl) ZoomCamera(wheel, anchorAtPointer: !Persistence.editorUseLegacyZoom, instant: false);
+        else if (wheel > 0) topBar.MoreSpeed();
+        else topBar.LessSpeed();
+    }
+}

@@ -1,0 +1,188 @@
+namespace Tessaroon;
+
+/// <summary>From editing to playing and back: one level, one set of tiles, looked at in two ways.</summary>
+public sealed partial class scnEditor
+{
+    /// <summary>Further away than this, the view moves to where play stopped.</summary>
+    private const float FollowDistance = 3;
+    private const float FollowSeconds = 0.6f;
+
+    /// <summary>Factor on the song's pitch while playing in the editor.</summary>
+    public float playbackSpeed = 1;
+    /// <summary>The tile that play started from.</summary>
+    public int selectedFloorCached;
+    /// <summary>Which of the tile's events the inspector opens again after play.</summary>
+    public int cacheSelectedEventIndex;
+    /// <summary>Autoplay missed a tile.</summary>
+    public bool autoFailed;
+    /// <summary>Selected when play began, and again when it ends.</summary>
+    private List<LevelEvent> lastSelectedDecorations = [];
+
+    public bool paused => controller.paused;
+    public bool playMode => !paused;
+
+    /// <summary>From the selected tile; with Control held at the speed kept for trying slowly.</summary>
+    public void Play()
+    {
+        if (floors.Count == 1 || playMode) return;
+        controller.UnlockInput();
+        GCS.editorQuickPitchedPlaying = QelInput.holdingControl;
+        playbackSpeed = QelInput.holdingControl ? Persistence.shortcutPlaySpeed / 100f : 1;
+        scrFloor start = RememberSelection();
+        ClearForPlay();
+        conductor.Object.SetActive(true);
+        customLevel.RemakePath(applyEventsToFloors: false, remakeLevel: true);
+        controller.currentSeqID = 0;
+        GCS.checkpointNum = start.seqID;
+        customLevel.ReloadAssets(force: false, reloadDecorations: true);
+        customLevel.Play(start.seqID);
+        DrawHolds(false);
+        DrawMultiPlanet();
+        topBar.SetChangeable(false);
+        customLevel.decManager.ShowEmptyDecorations(false);
+        customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(false);
+    }
+
+    /// <param name="clsToEditor">The editor takes over a level that the game was playing.</param>
+    public void SwitchToEditMode(bool clsToEditor = false)
+    {
+        GCS.speedTrialMode = GCS.editorQuickPitchedPlaying = GCS.practiceMode = false;
+        GCS.currentSpeedTrial = 1;
+        inStrictlyEditingMode = true;
+        int stopTile = Math.Clamp(controller.currentSeqID, 0, floors.Count - 1);
+        StopShow();
+        ResetScene(clsToEditor);
+        ClearFloorGlows();
+        SelectAgain(QelInput.holdingShift ? stopTile : selectedFloorCached);
+        controller.gameworld = true;
+        ScrollConnectors();
+        FollowTo(floors[stopTile]);
+        topBar.SetChangeable(true);
+        customLevel.decManager.ShowEmptyDecorations(true);
+        customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(true);
+        ForgetRun();
+    }
+
+    /// <summary>Stops play and puts the level back, without touching selection or view.</summary>
+    public void ResetScene(bool clsToEditor = false)
+    {
+        autoFailed = false;
+        if (clsToEditor)
+        {
+            levelEventsPanel.HideAllInspectorTabs();
+            levelEventsPanel.ShowInspector(false, false);
+            UpdateSongAndLevelSettings();
+        }
+        customLevel.ResetScene(isResetCustomLevel: true);
+        stale = Stale.Nothing;
+        DrawOverlays(unfillHolds: true);
+        refreshDecSprites = false;
+        propertyControlDecorationsList.OrNull()?.ClearDragCache();
+        DeselectAnyUIObject();
+    }
+
+    public void TogglePause(bool clsToEditor = false) => ResetScene(clsToEditor);
+
+    public void PauseIfUnpaused()
+    {
+        if (playMode) ResetScene();
+    }
+
+    public void ToggleAuto()
+    {
+        QelC.auto = !QelC.auto;
+        autoFailed = false;
+        mascot.ShowAuto();
+        ShowNotification(QelString.Get("editor.notification.autoplay" + OnOrOff(QelC.auto)));
+    }
+
+    public void ToggleNoFail()
+    {
+        controller.noFail = !controller.noFail;
+        topBar.ShowSwitch(controller.noFail);
+        ShowNotification(QelString.Get("editor.notification.noFail" + OnOrOff(controller.noFail)));
+    }
+
+    public void ToggleUnlockKeyLimiter() => SetUnlockKeyLimiter(!controller.unlockKeyLimiter);
+
+    public void SetUnlockKeyLimiter(bool enable)
+    {
+        controller.unlockKeyLimiter = enable;
+        topBar.ShowSwitch(enable);
+        ShowNotification(QelString.Get("editor.notification.unlockKeyLimiter" + OnOrOff(enable)));
+    }
+
+    /// <summary>The controller tells of each hit while a level plays in the editor.</summary>
+    public void MascotBlink() => mascot.Blink();
+
+    private static string OnOrOff(bool isOn) => isOn ? "Enabled" : "Disabled";
+
+    private scrFloor RememberSelection()
+    {
+        lastSelectedDecorations = [];
+        scrFloor start = floors[0];
+        if (SelectionIsSingle())
+        {
+            start = selectedFloors[0];
+            cacheSelectedEventIndex = levelEventsPanel.cacheEventIndex;
+        }
+        else if (!SelectionDecorationIsEmpty() && lastSelectedFloor.Exists())
+        {
+            start = lastSelectedFloor;
+            lastSelectedDecorations = [.. selectedDecorations];
+        }
+        selectedFloorCached = start.seqID;
+        return start;
+    }
+
+    private void ClearForPlay()
+    {
+        DeselectAnyUIObject();
+        DeselectFloors(skipSaving: true);
+        DeselectAllDecorations();
+        ClearPopupBlocker();
+        ClearFloorGlows();
+        ClearAllFloorOffsets();
+    }
+
+    private void StopShow()
+    {
+        scrFlash.FlashKill();
+        conductor.KillAllSounds();
+        conductor.Object.SetActive(false);
+        conductor.song.Pitch = levelData.songSettings.GetInt("pitch") / 100f;
+        uiController.SetToTransparent();
+        uiController.difficultyContainer.Object.SetActive(false);
+        uiController.modifiersContainer.Object.SetActive(false);
+    }
+
+    private void SelectAgain(int tile)
+    {
+        if (lastSelectedDecorations.Count == 0)
+        {
+            SelectFloor(floors[Math.Min(tile, floors.Count - 1)], cameraJump: false);
+            cacheSelectedEventIndex = 0;
+            return;
+        }
+        using var scope = new SaveStateScope(this);
+        foreach (LevelEvent decoration in lastSelectedDecorations)
+            SelectDecoration(decoration, jumpToDecoration: decoration == lastSelectedDecorations[^1], ignoreDeselection: true);
+    }
+
+    private void FollowTo(scrFloor floor)
+    {
+        Vector2 place = floor.Transform.Position.xy();
+        if (Vector2.Distance(camera.Transform.Position.xy(), place) <= FollowDistance) return;
+        Tweens.Kill(camera.Transform);
+        MoveCamera(place.WithZ(scrCamera.CameraZ), FollowSeconds, Ease.OutExpo);
+    }
+
+    private static void ForgetRun()
+    {
+        scrController.checkpointsUsed = 0;
+        controller.mistakesManager.Reset();
+        controller.endLevelInfo = default;
+        controller.EnableHallOfMirrors(false);
+        controller.camy.SetupRTCam(false);
+    }
+}

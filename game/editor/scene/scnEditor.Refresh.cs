@@ -1,0 +1,95 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Keeps what stands on the screen in step with the level. A change only marks what it touched; the work is done once, when
+/// something next reads the tiles, or before the frame is drawn.
+/// </summary>
+public sealed partial class scnEditor
+{
+    private enum Stale { Nothing, Events, Path }
+
+    /// <summary>The level's background or decoration objects are made anew at the next frame.</summary>
+    public bool refreshBgSprites, refreshDecSprites;
+    private Stale stale;
+
+    /// <summary>The tiles of the open level, always as the level is now.</summary>
+    public List<scrFloor> floors
+    {
+        get
+        {
+            RefreshTiles();
+            return lm.listFloors;
+        }
+    }
+
+    /// <summary>After angles or the number of tiles changed.</summary>
+    public void RemakePath(bool applyEventsToFloors = true, bool remakeLevel = true)
+    {
+        if (applyEventsToFloors && remakeLevel) stale = Stale.Path;
+        else
+        {
+            customLevel.RemakePath(applyEventsToFloors, remakeLevel);
+            DrawOverlays(unfillHolds: !remakeLevel);
+        }
+    }
+
+    /// <summary>After events alone changed.</summary>
+    public void ApplyEventsToFloors()
+    {
+        if (stale == Stale.Nothing) stale = Stale.Events;
+        refreshDecSprites = true;
+    }
+
+    internal void RefreshTiles()
+    {
+        if (stale == Stale.Nothing) return;
+        Stale what = stale;
+        stale = Stale.Nothing;
+        if (what == Stale.Path) customLevel.RemakePath(applyEventsToFloors: true, remakeLevel: true);
+        else customLevel.ApplyEventsToFloors(lm.listFloors);
+        DrawOverlays(unfillHolds: false);
+        ShowSelectionAgain();
+    }
+
+    private void DrawOverlays(bool unfillHolds)
+    {
+        DrawFloorOffsetLines();
+        DrawHolds(unfillHolds);
+        DrawFloorNums();
+        DrawMultiPlanet();
+    }
+
+    private void RefreshPictures()
+    {
+        if (refreshBgSprites) UpdateBackgroundSprites();
+        if (refreshDecSprites) UpdateDecorationObjects();
+    }
+
+    public void UpdateDecorationObjects()
+    {
+        refreshDecSprites = false;
+        customLevel.UpdateDecorationObjects(reloadDecorations: true);
+        foreach (LevelEvent decoration in selectedDecorations)
+            customLevel.decManager.ShowSelectionBorders(decoration, true);
+    }
+
+    public void UpdateBackgroundSprites()
+    {
+        refreshBgSprites = false;
+        customLevel.UpdateBackgroundSprites();
+    }
+
+    /// <summary>After one decoration changed; one that stands for several passes its values on.</summary>
+    public void UpdateDecorationObject(LevelEvent e)
+    {
+        if (e.isFake)
+        {
+            e.ApplyPropertiesToRealEvents();
+            return;
+        }
+        scrDecoration? decoration = allDecorations.Find(each => each.sourceLevelEvent == e);
+        if (!decoration.Exists()) return;
+        decoration.Setup(e);
+        decoration.ShowHitboxBorders(true);
+    }
+}

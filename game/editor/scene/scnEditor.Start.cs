@@ -1,0 +1,102 @@
+namespace Tessaroon;
+
+/// <summary>The first frame: takes over the game scene's level, fills the regions, opens what was handed over.</summary>
+public sealed partial class scnEditor
+{
+    public override void OnCreate()
+    {
+        instance = this;
+        fromScnGame = scnGame.instance.Exists();
+        if (!fromScnGame) Scenes.LoadBeside(GCNS.sceneGame);
+    }
+
+    public override void Start()
+    {
+        customLevel = scnGame.instance;
+        camera = controller.camy.camobj;
+        Application.QuitAsked += TryApplicationQuit;
+        SetInterfaceHeight(Persistence.editorScale);
+        LoadIcons();
+        GCS.filteredEvent = LevelEventType.None;
+        SetUpConnectors();
+        settingsPanel.Init(GCS.settingsInfo, floorPanel: false);
+        levelEventsPanel.Init(GCS.levelEventsInfo, floorPanel: true);
+        eventsBar.Init();
+        keybindManager = new EditorKeybindManager(this);
+        RegisterKeybinds();
+        shortcutsPanel.Init(keybindManager);
+        backupTimer = Time.RealNow;
+        ResetScene();
+        UpdateSongAndLevelSettings();
+        levelEventsPanel.HideAllInspectorTabs();
+        ListenToDecorationsList();
+        ShowFirstPopup();
+        GCS.difficulty = Persistence.GetDefaultDifficulty();
+        uiController.difficultyContainer.Object.SetActive(false);
+        topBar.SetChangeable(true);
+        initialized = true;
+        ShowEventPicker(false);
+        OpenHandedOverLevel();
+        controller.camy.SetupRTCam(false);
+    }
+
+    public override void OnDestroy() => Application.QuitAsked -= TryApplicationQuit;
+
+    /// <summary>Binds the settings inspector to the blocks of the level that is open now.</summary>
+    public void UpdateSongAndLevelSettings()
+    {
+        BindSettings();
+        settingsPanel.ShowPanel(LevelEventType.SongSettings, 0);
+    }
+
+    private void BindSettings()
+    {
+        foreach (LevelEvent block in levelData.settings) settingsPanel.BindSettings(block);
+    }
+
+    /// <summary>A lower height makes the interface larger.</summary>
+    public void SetInterfaceHeight(float height)
+    {
+        height = Math.Clamp(height, 900, Math.Max(900, 2 * Window.Height));
+        levelEditorCanvas.ReferenceSize = new Vector2((float)Window.Width / Window.Height * height, height);
+        Persistence.editorScale = height;
+    }
+
+    public void ZoomInUI() => SetInterfaceHeight(Persistence.editorScale - 50);
+    public void ZoomOutUI() => SetInterfaceHeight(Persistence.editorScale + 50);
+
+    /// <summary>Once a run of the program; an event without an icon shows none.</summary>
+    private static void LoadIcons()
+    {
+        if (GCS.levelEventIcons.Count > 0) return;
+        foreach (LevelEventType type in Enum.GetValues<LevelEventType>())
+            if (EditorIcons.OfEvent(type) is { } icon) GCS.levelEventIcons[type] = icon;
+        foreach (LevelEventCategory category in Enum.GetValues<LevelEventCategory>())
+            if (EditorIcons.OfCategory(category) is { } icon) GCS.eventCategoryIcons[category] = icon;
+    }
+
+    private void ListenToDecorationsList()
+    {
+        if (propertyControlDecorationsList.OrNull() is not { } list) return;
+        list.OnItemSelected = OnDecorationSelected;
+        list.OnAllItemsDeselected = OnDecorationAllItemsDeselected;
+    }
+
+    private void ShowFirstPopup()
+    {
+        if (QelC.runningOnSteamDeck && !Persistence.passedSteamDeckWarning) ShowPopup(true, PopupType.SteamDeckWarning, skipAnim: true);
+        else if (!Persistence.acceptedAgreement) ShowPopup(true, PopupType.CopyrightWarning, skipAnim: true);
+    }
+
+    private void OpenHandedOverLevel()
+    {
+        if (levelToOpenOnLoad is { } path)
+        {
+            levelToOpenOnLoad = null;
+            OpenLevel(path);
+        }
+        if (!fromScnGame) return;
+        SwitchToEditMode(clsToEditor: true);
+        Scenes.SetActive(Object.Scene);
+    }
+}

@@ -1,0 +1,101 @@
+namespace Tessaroon;
+
+/// <summary>Undo and redo: whole states of the level, taken before each change by the outermost <see cref="SaveStateScope"/>.</summary>
+public sealed partial class scnEditor
+{
+    private const int MaxUndoSteps = 100;
+
+    /// <summary>How many changes run within each other; above 0 nothing is recorded.</summary>
+    internal int changingState;
+    internal readonly List<LevelState> undoStates = [], redoStates = [];
+    /// <summary>The frame of the last step, by which backups know whether there is news.</summary>
+    internal int saveStateLastFrame;
+
+    public void SaveState(bool clearRedo = true, bool dataHasChanged = true)
+    {
+        if (changingState > 0 || !initialized) return;
+        undoStates.Add(TakeState(dataHasChanged));
+        if (clearRedo) redoStates.Clear();
+        if (undoStates.Count > MaxUndoSteps) undoStates.RemoveAt(0);
+        if (dataHasChanged) unsavedChanges = true;
+        saveStateLastFrame = Time.Frame;
+    }
+
+    public void Undo() => UndoOrRedo(false);
+    public void Redo() => UndoOrRedo(true);
+
+    public void UndoOrRedo(bool redo)
+    {
+        List<LevelState> source = redo ? redoStates : undoStates;
+        if (changingState > 0 || source.Count == 0) return;
+        LevelState state = source[^1];
+        using var scope = new SaveStateScope(this, clearRedo: false, dataHasChanged: state.data != null);
+        if (!redo)
+        {
+            redoStates.Add(undoStates[^1]);
+            undoStates.RemoveAt(undoStates.Count - 1);
+        }
+        Restore(state);
+        source.Remove(state);
+    }
+
+    internal void ForgetHistory()
+    {
+        undoStates.Clear();
+        redoStates.Clear();
+    }
+
+    private LevelState TakeState(bool withData) => new(
+        withData ? levelData.Copy() : null,
+        [.. selectedFloors.Select(static floor => floor.seqID)],
+        [.. selectedDecorations.Select(static decoration => scrDecorationManager.GetDecorationIndex(decoration))],
+        settingsPanel.selectedEventType,
+        levelEventsPanel.selectedEventType,
+        levelEventsPanel.EventNumOfTab(levelEventsPanel.selectedEventType));
+
+    private void Restore(LevelState state)
+    {
+        DeselectFloors();
+        DeselectAllDecorations();
+        if (state.data != null) RestoreLevel(state.data);
+        RestoreDecorationSelection(state);
+        propertyControlDecorationsList.OrNull()?.RefreshItemsList(true);
+        RestoreTileSelection(state);
+        settingsPanel.ShowPanel(state.settingsEventType, 0);
+        if (particleEditor.Object.IsActive) RebindParticleEditor();
+    }
+
+    private void RestoreLevel(LevelData data)
+    {
+        customLevel.levelData = data;
+        RemakePath();
+        UpdateDecorationObjects();
+        refreshBgSprites = true;
+        BindSettings();
+    }
+
+    private void RestoreDecorationSelection(LevelState state)
+    {
+        foreach (int index in state.selectedDecorationIndices)
+            if (index >= 0 && index < decorations.Count)
+                SelectDecoration(decorations[index], jumpToDecoration: false, showPanel: false, ignoreDeselection: true);
+        if (selectedDecorations.Count == 0) return;
+        levelEventsPanel.ShowInspector(true, true);
+        levelEventsPanel.ShowPanel(selectedDecorations[^1].eventType, 0);
+    }
+
+    private void RestoreTileSelection(LevelState state)
+    {
+        int[] tiles = state.selectedFloors;
+        if (tiles.Length > 1) MultiSelectFloors(floors[tiles[0]], floors[tiles[^1]]);
+        if (tiles.Length != 1) return;
+        SelectFloor(floors[tiles[0]], cameraJump: true);
+        levelEventsPanel.ShowPanel(state.floorEventType, state.floorEventTypeIndex);
+    }
+
+    private void RebindParticleEditor()
+    {
+        if (selectedDecorations.Count > 0) particleEditor.SetEvent(selectedDecorations[^1]);
+        else HideParticleEditor();
+    }
+}

@@ -1,0 +1,90 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+public class UndoTests : EditorTest
+{
+    private const int MostSteps = 99;
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Random_edits_can_all_be_undone_and_done_again(int seed)
+    {
+        OpenEditor();
+        Select(3);
+        Editor.ForgetHistory();
+        var random = new Random(seed);
+        string first = File;
+        while (Editor.undoStates.Count < MostSteps)
+        {
+            EditSomething(random);
+            if (random.Next(10) == 0) Host.RunFrame();
+        }
+        string last = File;
+
+        int steps = Math.Min(Editor.undoStates.Count, MostSteps);
+        for (int i = 0; i < steps; i++) Editor.Undo();
+        Assert.Equal(first, File);
+        for (int i = 0; i < steps; i++) Editor.Redo();
+        Assert.Equal(last, File);
+        Host.RunFrame();
+        Assert.Equal(Level.angleData.Count + 1, Editor.floors.Count);
+    }
+
+    public static TheoryData<int> Seeds => [.. Enumerable.Range(1, 12)];
+
+    [Fact]
+    public void A_step_brings_back_what_was_selected()
+    {
+        OpenEditor();
+        Select(3);
+        Select(5);
+        Editor.Undo();
+        Assert.Equal(3, Selected);
+        Editor.Redo();
+        Assert.Equal(5, Selected);
+    }
+
+    [Fact]
+    public void Only_changes_of_the_level_count_as_unsaved()
+    {
+        OpenEditor();
+        Select(3);
+        Assert.False(Editor.unsavedChanges);
+        Editor.CreateFloor(90f);
+        Assert.True(Editor.unsavedChanges);
+    }
+
+    private static void EditSomething(Random random)
+    {
+        List<scrFloor> tiles = Editor.floors;
+        scrFloor any = tiles[random.Next(tiles.Count)];
+        LevelEventType[] types =
+        [
+            LevelEventType.SetSpeed, LevelEventType.Twirl, LevelEventType.Checkpoint, LevelEventType.PositionTrack,
+            LevelEventType.ColorTrack, LevelEventType.Hold, LevelEventType.Pause, LevelEventType.Flash, LevelEventType.FreeRoam,
+        ];
+        switch (random.Next(20))
+        {
+            case 0: Editor.SelectFloor(any); break;
+            case 1: Editor.MultiSelectFloors(any, tiles[random.Next(tiles.Count)], true); break;
+            case 2 or 3 or 4: Editor.CreateFloorWithCharOrAngle(0, "RUDLEQZCJHT!"[random.Next(12)]); break;
+            case 5: Editor.CreateFloor(random.Next(-360, 360), false, random.Next(2) == 0); break;
+            case 6: Editor.DeleteSingleSelection(random.Next(2) == 0); break;
+            case 7: Editor.DeleteMultiSelection(random.Next(2) == 0); break;
+            case 8: Editor.FlipSelection(random.Next(2) == 0); break;
+            case 9: Editor.RotateSelection(random.Next(2) == 0); break;
+            case 10: Editor.MultiCopyFloors(); break;
+            case 11: Editor.Paste(random.Next(2) == 0); break;
+            case 12 or 13: Editor.AddEventAtSelected(types[random.Next(types.Length)]); break;
+            case 14: Editor.RemoveEventAtSelected(types[random.Next(types.Length)]); break;
+            case 15: Editor.AddDecoration(LevelEventType.AddText); break;
+            case 16 when Editor.decorations.Count > 0:
+                Editor.SelectDecoration(Editor.decorations[random.Next(Editor.decorations.Count)], false);
+                break;
+            case 17: Editor.DuplicateDecorations(); break;
+            case 18: Editor.MultiCutDecorations(); break;
+            case 19 when Editor.SelectionIsSingle(): Editor.CutFloor(Editor.selectedFloors[0]); break;
+        }
+    }
+}
