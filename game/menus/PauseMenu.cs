@@ -7,6 +7,8 @@ public sealed class PauseMenu : QuorBase
     /// <summary>Shown and hidden as a whole.</summary>
     public SceneObject? overlay;
 
+    public bool IsShown => overlay.OrNull() is { IsActive: true };
+
     public void Show(bool goToSettings = false) => overlay.OrNull()?.SetActive(true);
 
     public void Hide()
@@ -18,7 +20,7 @@ public sealed class PauseMenu : QuorBase
     /// <summary>The controller sleeps in a pause, so the way back is here.</summary>
     public override void Update()
     {
-        if (controller.paused && !controller.toggledPausedThisFrame && QelInput.cancelPress) Resume();
+        if (IsShown && controller.paused && !controller.toggledPausedThisFrame && QelInput.cancelPress) Resume();
     }
 
     public void Resume()

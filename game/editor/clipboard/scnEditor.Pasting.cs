@@ -3,6 +3,8 @@ namespace Tessaroon;
 /// <summary>Tiles out of the clipboard: as new ones, or their events onto tiles that stand.</summary>
 public sealed partial class scnEditor
 {
+    /// <summary>Changing more tiles than this at once is asked about first.</summary>
+    private const int ManyTiles = 1000;
     /// <summary>Two events that cannot share a tile.</summary>
     private static readonly (LevelEventType, LevelEventType)[] exclusivePairs =
         [(LevelEventType.Hold, LevelEventType.Pause), (LevelEventType.FreeRoam, LevelEventType.Twirl)];
@@ -52,6 +54,32 @@ public sealed partial class scnEditor
         if (updateFloors) ApplyEventsToFloors();
         if (alsoPasteDecorations) PasteAttached(floorData, tile);
         if (selectAfterward && updateFloors) ShowPasted(tile, floorData);
+    }
+
+    /// <summary>Adds copied events to what tiles have: one tile's onto all selected, several tiles' onto the tiles from here on.</summary>
+    public void PasteEventsOnSelection(bool alsoPasteDecorations)
+    {
+        if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || SelectionIsEmpty()) return;
+        if (SelectionIsSingle()) PasteInRow(alsoPasteDecorations);
+        else if (clipboard.Count == 1 && selectedFloors.Count > ManyTiles)
+            ConfirmPopup(QelString.Get("editor.largeFloorsEditWarning"), () => PasteOnEach([.. selectedFloors], alsoPasteDecorations));
+        else if (clipboard.Count == 1) PasteOnEach([.. selectedFloors], alsoPasteDecorations);
+    }
+
+    private void PasteInRow(bool alsoPasteDecorations)
+    {
+        using var scope = new SaveStateScope(this);
+        int first = selectedFloors[0].seqID;
+        for (int i = Math.Min(clipboard.Count, floors.Count - first) - 1; i >= 0; i--)
+            PasteEvents(floors[first + i], (FloorData)clipboard[i], alsoPasteDecorations, selectAfterward: i == 0);
+    }
+
+    private void PasteOnEach(scrFloor[] targets, bool alsoPasteDecorations)
+    {
+        using var scope = new SaveStateScope(this);
+        foreach (scrFloor floor in targets)
+            if (floor.seqID > 0)
+                PasteEvents(floor, (FloorData)clipboard[0], alsoPasteDecorations, selectAfterward: false);
     }
 
     private void PasteOnSelection(FloorData copied, bool alsoPasteDecorations)

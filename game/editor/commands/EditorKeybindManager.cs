@@ -1,9 +1,50 @@
+using System.Collections;
+
 namespace Tessaroon;
 
-/// <summary>Which command each combination of keys runs.</summary>
-public sealed class EditorKeybindManager(scnEditor editor)
+/// <summary>Which commands each combination of keys runs, in the order in which they were registered.</summary>
+public sealed class EditorKeybindManager(scnEditor editor) : IEnumerable<(EditorKeybind, IReadOnlyList<EditorAction>)>
 {
-    private readonly scnEditor editor = editor;
+    private readonly List<EditorKeybind> keybinds = [];
+    private readonly Dictionary<EditorKeybind, List<EditorAction>> actions = [];
 
-    public bool ExecutePressedActions() => !editor.Exists();
+    public void RegisterKeybind(EditorKeybind keybind, EditorAction action)
+    {
+        if (!actions.TryGetValue(keybind, out List<EditorAction>? present))
+        {
+            keybinds.Add(keybind);
+            actions[keybind] = present = [];
+        }
+        present.Add(action);
+    }
+
+    public void UnregisterKeybind(EditorKeybind keybind)
+    {
+        if (actions.Remove(keybind)) keybinds.Remove(keybind);
+    }
+
+    /// <summary>Runs what the first pressed combination stands for; the others wait for their own press.</summary>
+    public bool ExecutePressedActions()
+    {
+        foreach (EditorKeybind keybind in keybinds)
+        {
+            if (!keybind.IsPressed()) continue;
+            Execute(actions[keybind]);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Where a key acts on tiles and on decorations, and both are selected, one undo takes back both.</summary>
+    private void Execute(List<EditorAction> together)
+    {
+        bool actsTwice = together.Count > 1 && !editor.SelectionIsEmpty() && !editor.SelectionDecorationIsEmpty();
+        using SaveStateScope? scope = actsTwice ? new SaveStateScope(editor) : null;
+        foreach (EditorAction action in together) action.Execute(editor);
+    }
+
+    public IEnumerator<(EditorKeybind, IReadOnlyList<EditorAction>)> GetEnumerator() =>
+        keybinds.Select(keybind => (keybind, (IReadOnlyList<EditorAction>)actions[keybind])).GetEnumerator();
+
+    IEnumerator IEnumerable.GetEnumerator() => GetEnumerator();
 }

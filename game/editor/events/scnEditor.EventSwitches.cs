@@ -25,6 +25,31 @@ public sealed partial class scnEditor
         evnt.locked = locked;
     }
 
+    /// <summary>All are locked unless they all are.</summary>
+    public void ToggleLockOfSelected()
+    {
+        if (SelectionDecorationIsEmpty()) return;
+        using var scope = new SaveStateScope(this);
+        bool isLocking = selectedDecorations.Exists(static decoration => !decoration.locked);
+        foreach (LevelEvent decoration in selectedDecorations) LockEvent(decoration, isLocking);
+        propertyControlDecorationsList.OrNull()?.RefreshItemsList(true);
+    }
+
+    public void ToggleBookmark()
+    {
+        if (SelectionIsEmpty()) return;
+        if (HasEvent(selectedFloors[0].seqID, LevelEventType.Bookmark)) RemoveBookmarks();
+        else AddEventAtSelected(LevelEventType.Bookmark);
+    }
+
+    private void RemoveBookmarks()
+    {
+        using var scope = new SaveStateScope(this);
+        events.RemoveAll(evnt => evnt.eventType == LevelEventType.Bookmark && selectedFloors.Exists(floor => floor.seqID == evnt.floor));
+        DecideInspectorTabsAtSelected();
+        ApplyEventsToFloors();
+    }
+
     public void UpdateEventVisibility(LevelEvent evnt)
     {
         if (allDecorations.Find(each => each.sourceLevelEvent == evnt).OrNull() is { } decoration)

@@ -47,6 +47,12 @@ public sealed partial class scnEditor
             if (floor.Enabled) floor.ShowNumber(showFloorNums && paused && !floor.isFake);
     }
 
+    public void ToggleFloorNums()
+    {
+        showFloorNums = !showFloorNums;
+        DrawFloorNums();
+    }
+
     public void DrawHolds(bool unfillHolds) => lm.DrawHolds(unfillHolds);
 
     public void DrawMultiPlanet()

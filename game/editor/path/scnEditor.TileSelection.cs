@@ -59,6 +59,27 @@ public sealed partial class scnEditor
     public scrFloor? NextFloor(scrFloor floor) => floors.ElementAtOrDefault(floors.IndexOf(floor) + 1);
     public scrFloor? PreviousFloor(scrFloor floor) => floors.ElementAtOrDefault(floors.IndexOf(floor) - 1);
 
+    /// <summary>From the anchor, or the one selected tile, to an end of the path.</summary>
+    public void SelectTo(scrFloor end)
+    {
+        if (SelectionIsSingle()) MultiSelectFloors(selectedFloors[0], end, setSelectPoint: true);
+        else if (!SelectionIsEmpty()) MultiSelectFloors(end, Anchor);
+    }
+
+    /// <summary>Moves the end of the range that is not anchored.</summary>
+    public void MoveSelection(int step)
+    {
+        if (SelectionIsEmpty()) return;
+        int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID;
+        bool isSingle = SelectionIsSingle();
+        if (isSingle) multiSelectPoint = selectedFloors[0];
+        int anchor = Anchor.seqID, moving = isSingle || anchor == first ? last : first;
+        int end = Math.Clamp(moving + step, 0, floors.Count - 1);
+        if (end != moving) MultiSelectFloors(floors[end], floors[anchor]);
+    }
+
+    private scrFloor Anchor => multiSelectPoint.OrNull() ?? selectedFloors[0];
+
     public void DeselectFloors(bool skipSaving = false)
     {
         if (SelectionIsEmpty()) return;

@@ -19,6 +19,8 @@ public static class EditorScene
         editor.colorPickerPopup = Region<QelColorPickerPopup>(root);
         editor.prefsMenu = Region<EditorPreferencesMenu>(root);
         editor.particleEditor = Region<ParticleEditor>(root);
+        // Opened when they are asked for.
+        editor.prefsMenu.Object.SetActive(false);
         editor.particleEditor.Object.SetActive(false);
         editor.popups = Region<EditorPopups>(root);
         editor.notifications = Region<EditorNotifications>(root);

@@ -8,7 +8,7 @@ public sealed partial class scnEditor
 
     private double backupTimer;
 
-    private static bool IsPauseMenuOpen => controller.pauseMenu.OrNull() is { Object.IsActive: true };
+    private static bool IsPauseMenuOpen => controller.pauseMenu.OrNull() is { IsShown: true };
 
     public override void Update()
     {

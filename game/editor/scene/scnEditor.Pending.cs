@@ -18,8 +18,6 @@ public sealed partial class scnEditor
 
     // Keys
     private static bool IsEditingText => false;
-    private void RegisterKeybinds() { }
-    private void HandleKeyboardActions() { }
     public void HandleMouseActions() { }
     public void DragDecorations(Vector3 translation, bool ignoreModifiers) { }
     public Vector2 GetDecorationDragDelta(Vector2 translation, scrDecoration dec, bool parallax) => translation;

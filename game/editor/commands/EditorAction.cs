@@ -1,0 +1,11 @@
+namespace Tessaroon;
+
+/// <summary>A command of the editor: what a key does, and how the list of shortcuts names it.</summary>
+public abstract class EditorAction
+{
+    public abstract EditorTabKey sectionKey { get; }
+    public virtual string descriptionKey => GetType().Name.Replace("EditorAction", "");
+
+    /// <summary>Does nothing where its condition does not hold.</summary>
+    public abstract void Execute(scnEditor editor);
+}

@@ -1,0 +1,12 @@
+namespace Tessaroon;
+
+/// <summary>Copies the colour that the track takes on the tile.</summary>
+public sealed class CopyTrackColorEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;
+
+    public override void Execute(scnEditor editor)
+    {
+        if (editor.SelectionIsSingle()) editor.CopyTrackColor(editor.selectedFloors[0].seqID);
+    }
+}

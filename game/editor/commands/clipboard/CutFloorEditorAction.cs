@@ -1,0 +1,14 @@
+namespace Tessaroon;
+
+/// <summary>Cuts the selected tiles, else the selected decorations.</summary>
+public sealed class CutFloorEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;
+
+    public override void Execute(scnEditor editor)
+    {
+        if (editor.SelectionIsSingle()) editor.CutFloor(editor.selectedFloors[0]);
+        else if (!editor.SelectionIsEmpty()) editor.MultiCutFloors();
+        else if (!editor.SelectionDecorationIsEmpty()) editor.MultiCutDecorations();
+    }
+}

@@ -1,0 +1,12 @@
+namespace Tessaroon;
+
+/// <summary>Pastes the copied colour on the tile alone.</summary>
+public sealed class PasteTrackColorSingleTileEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.AdvancedEditing;
+
+    public override void Execute(scnEditor editor)
+    {
+        if (editor.SelectionIsSingle()) editor.PasteTrackColorSingleTile(editor.selectedFloors[0].seqID);
+    }
+}

@@ -1,0 +1,13 @@
+namespace Tessaroon;
+
+/// <summary>Shows the next event of the same type.</summary>
+public sealed class CyclePreviousSelectedEventEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;
+    public override string descriptionKey => "CycleSelectedEvent";
+
+    public override void Execute(scnEditor editor)
+    {
+        if (editor.SelectionIsSingle()) editor.levelEventsPanel.CycleSelectedEventTab(next: true);
+    }
+}

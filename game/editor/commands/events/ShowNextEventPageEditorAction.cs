@@ -1,0 +1,10 @@
+namespace Tessaroon;
+
+/// <summary>Shows the next category of events.</summary>
+public sealed class ShowNextEventPageEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;
+    public override string descriptionKey => "CycleEventsPage";
+
+    public override void Execute(scnEditor editor) => editor.ShowNextPage(moveToLast: false);
+}

@@ -1,0 +1,13 @@
+namespace Tessaroon;
+
+/// <summary>Starts a new level.</summary>
+public sealed class NewLevelEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;
+
+    public override void Execute(scnEditor editor)
+    {
+        scnEditor.DeselectAnyUIObject();
+        editor.NewLevel();
+    }
+}

@@ -1,0 +1,13 @@
+namespace Tessaroon;
+
+/// <summary>Opens a level file.</summary>
+public sealed class OpenLevelEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;
+
+    public override void Execute(scnEditor editor)
+    {
+        scnEditor.DeselectAnyUIObject();
+        editor.OpenLevel();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>Makes the change again that was taken back.</summary>
+public sealed class RedoEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.BasicEditing;
+
+    public override void Execute(scnEditor editor) => editor.Redo();
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>Seven tiles round to the right.</summary>
+public sealed class CreateUpsideDownHeptagonEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.FlippingAndRotation;
+
+    public override void Execute(scnEditor editor) => RegularShape.Lay(editor, 7, -360f / 7, '8');
+}

@@ -1,0 +1,14 @@
+namespace Tessaroon;
+
+/// <summary>Lays a closed shape of equal turns after the selected tile.</summary>
+internal static class RegularShape
+{
+    /// <param name="letter">Stands for the turn in levels with a path of letters.</param>
+    public static void Lay(scnEditor editor, int corners, float turnDeg, char letter)
+    {
+        if (!editor.SelectionIsSingle()) return;
+        using var scope = new SaveStateScope(editor);
+        for (int i = 0; i < corners; i++)
+            editor.CreateFloorWithCharOrAngle(editor.selectedFloors[0].floatDirection + turnDeg, letter);
+    }
+}

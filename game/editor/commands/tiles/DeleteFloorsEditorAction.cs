@@ -1,0 +1,13 @@
+namespace Tessaroon;
+
+/// <summary>Deletes the selected tiles, or the one after them.</summary>
+public sealed class DeleteFloorsEditorAction(bool backwards) : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.SelectionAndDeletion;
+
+    public override void Execute(scnEditor editor)
+    {
+        if (editor.SelectionIsSingle()) editor.DeleteSingleSelection(backwards);
+        else editor.DeleteMultiSelection(backwards);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>Looks from further away.</summary>
+public sealed class ZoomOutCameraEditorAction : EditorAction
+{
+    public override EditorTabKey sectionKey => EditorTabKey.EditorWorkflow;
+
+    public override void Execute(scnEditor editor) => editor.ZoomCamera(-0.5f, anchorAtPointer: false, instant: false);
+}

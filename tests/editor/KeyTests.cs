@@ -1,0 +1,87 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+/// <summary>Keys of the editor as players press them, and what the level is afterwards.</summary>
+public class KeyTests : EditorTest
+{
+    [Fact]
+    public void Every_key_is_registered_once()
+    {
+        OpenEditor();
+        var table = Editor.keybindManager.ToArray();
+        Assert.Equal((174, 180), (table.Length, table.Sum(static row => row.Item2.Count)));
+    }
+
+    /// <summary>A new level has ten tiles after the start, all to the right.</summary>
+    [Theory]
+    [InlineData(10, "W D", "0 0 0 0 0 0 0 0 0 0 90 0")]
+    [InlineData(3, "W", "0 0 0 90 0 0 0 0 0 0 0")]
+    [InlineData(3, "A", "0 0 0 0 0 0 0 0 0")]
+    [InlineData(10, "Tab", "0 0 0 0 0 0 0 0 0 0 999")]
+    [InlineData(10, "BackQuote+Y Shift+Y", "0 0 0 0 0 0 0 0 0 0 75 60")]
+    [InlineData(8, "Backspace", "0 0 0 0 0 0 0 0 0")]
+    [InlineData(2, "Control+Delete", "0 0")]
+    [InlineData(8, "Control+Backspace", "0 0")]
+    [InlineData(10, "Control+Comma", "0 0 0 0 0 0 0 0 0 90")]
+    [InlineData(9, "W Control+L Control+L Control+Shift+L", "0 0 0 0 0 0 0 0 0 -90 0")]
+    [InlineData(10, "F5", "0 0 0 0 0 0 0 0 0 0 72 144 216 288 360")]
+    [InlineData(10, "W D Shift+LeftArrow Control+C RightArrow End Control+V", "0 0 0 0 0 0 0 0 0 0 90 0 90 0")]
+    [InlineData(9, "Shift+RightArrow Control+X", "0 0 0 0 0 0 0 0")]
+    [InlineData(10, "W Control+Z", "0 0 0 0 0 0 0 0 0 0")]
+    [InlineData(10, "W E Control+Z Control+Z Control+Shift+Z", "0 0 0 0 0 0 0 0 0 0 90")]
+    public void Keys_change_the_path(int tile, string keys, string angles)
+    {
+        OpenEditor();
+        Select(tile);
+        PressAll(keys);
+        Assert.Equal(angles, string.Join(' ', Level.angleData.Select(static angle => MathF.Round(angle))));
+        Assert.Equal(Level.angleData.Count + 1, Editor.floors.Count);
+    }
+
+    [Fact]
+    public void One_key_lays_tiles_or_turns_autoplay_on()
+    {
+        OpenEditor();
+        Select(10);
+        PressAll("W A");
+        Assert.False(QelC.auto);
+        Assert.Equal(12, Level.angleData.Count);
+        PressAll("Escape A");
+        Assert.True(QelC.auto);
+        Assert.Equal(12, Level.angleData.Count);
+    }
+
+    [Fact]
+    public void Play_starts_at_the_selected_tile_and_comes_back_to_it()
+    {
+        OpenEditor();
+        Select(4);
+        string before = File;
+        PressAll("Space");
+        RunUntil(static () => Editor.playMode && Controller.currentSeqID >= 4);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        PressAll("Escape");
+        Assert.True(Editor.paused);
+        Assert.Equal((4, before), (Selected, File));
+    }
+
+    /// <summary>Combinations are held in the order in which they are written, the last key being the one that acts.</summary>
+    private void PressAll(string keys)
+    {
+        foreach (string combination in keys.Split(' '))
+        {
+            KeyCode[] held = [.. combination.Split('+').Select(static name => name switch
+            {
+                "Control" => KeyCode.LeftControl,
+                "Shift" => KeyCode.LeftShift,
+                "Alt" => KeyCode.LeftAlt,
+                _ => Enum.Parse<KeyCode>(name),
+            })];
+            foreach (KeyCode key in held) Host.Press(key);
+            Host.RunFrame();
+            foreach (KeyCode key in held) Host.Release(key);
+            Host.RunFrame();
+        }
+    }
+}
