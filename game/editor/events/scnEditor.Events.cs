@@ -52,7 +52,7 @@ public sealed partial class scnEditor
         if (levelEventsPanel.selectedEvent is { } shown && !Persistence.disableAutoAngleOffset
             && eventType != LevelEventType.SetSpeed && shown.data.ContainsKey("angleOffset") && evnt.data.ContainsKey("angleOffset"))
             evnt["angleOffset"] = shown["angleOffset"];
-        if (eventType == LevelEventType.SetFilterAdvanced) evnt.data["isNewlyAdded"] = true;
+        evnt.isNewlyAdded = eventType == LevelEventType.SetFilterAdvanced;
         if (eventType == LevelEventType.SetHitsound) evnt["hitsoundVolume"] = VolumeBefore(evnt);
         events.Add(evnt);
     }

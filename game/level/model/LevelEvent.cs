@@ -16,6 +16,8 @@ public sealed partial class LevelEvent
     public PropertyMap<bool> disabled;
     /// <summary>Stands for several selected events while the editor changes them together.</summary>
     public bool isFake;
+    /// <summary>Added in the editor a moment ago: its panel switches all properties on.</summary>
+    public bool isNewlyAdded;
     public LevelEventInfo info;
     public bool visible = true;
     public bool locked;
