@@ -6,7 +6,7 @@ namespace Tessaroon;
 public static class QelFile
 {
     /// <summary>UTF-8 with a byte-order mark, as level and save files have it.</summary>
-    public static readonly Encoding NonSwitchDefaultEncoding = PlayerPrefsJson.DefaultLevelEncoding;
+    public static readonly Encoding NonSwitchDefaultEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: true);
 
     public static bool Exists(string? path) => File.Exists(path);
 

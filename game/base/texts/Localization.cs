@@ -59,7 +59,7 @@ public static class Localization
 
     private static void ReadOwn(TextTable table)
     {
-        string path = Path.Combine(Persistence.DataPath, DocName + ".txt");
+        string path = Path.Combine(AppFolders.Data, DocName + ".txt");
         if (!File.Exists(path)) return;
         try
         {

@@ -20,6 +20,9 @@ public static class QelString
 
     private static bool initialized;
 
+    /// <summary>The player chose another language; whoever keeps settings listens.</summary>
+    public static event Action<SystemLanguage>? LanguageChosen;
+
     public static SystemLanguage language { get; private set; } = FallbackLanguage;
     public static FontData fontData { get; private set; } = GetFontDataForLanguage(FallbackLanguage);
     public static FontData enFontData { get; } = GetFontDataForLanguage(SystemLanguage.English);
@@ -28,12 +31,16 @@ public static class QelString
         language is SystemLanguage.Chinese or SystemLanguage.ChineseSimplified or SystemLanguage.ChineseTraditional;
     public static bool isCJK => isChinese || language is SystemLanguage.Japanese or SystemLanguage.Korean;
 
-    /// <summary>Follows the saved language. The first text asked for does it by itself.</summary>
+    /// <summary>The system's language counts until <see cref="Use"/> brings the saved one.</summary>
     public static void Setup()
     {
-        if (initialized) return;
+        if (!initialized) Use(SystemLanguages.Current);
+    }
+
+    public static void Use(SystemLanguage wanted)
+    {
         initialized = true;
-        language = Supported(Persistence.language);
+        language = Supported(wanted);
         fontData = GetFontDataForLanguage(language);
         Font.UsualLanguage = fontData.font.Language;
         Localization.SetLanguage(language.ToString().ToEnum(LangCode.English));
@@ -41,11 +48,9 @@ public static class QelString
 
     public static void ChangeLanguage(SystemLanguage newLanguage)
     {
-        QelConstants.data.forceLanguage = false;
-        Persistence.language = newLanguage;
+        LanguageChosen?.Invoke(newLanguage);
         Log.Message($"changed language to: {newLanguage}");
-        initialized = false;
-        Setup();
+        Use(newLanguage);
     }
 
     /// <summary>Empty when no variant of the key exists.</summary>
@@ -65,9 +70,9 @@ public static class QelString
         LangSection section = LangSection.Translations)
     {
         Setup();
-        string? text = (QuorBase.isSwitch ? Localization.Find(key + NintendoSwitchKeySuffix, section) : null)
-            ?? (QuorBase.isGamepad ? Localization.Find(key + GamepadKeySuffix, section) : null)
-            ?? (QuorBase.isMobile ? Localization.Find(key + MobileKeySuffix, section) : null)
+        string? text = (DeviceInfo.IsSwitch ? Localization.Find(key + NintendoSwitchKeySuffix, section) : null)
+            ?? (DeviceInfo.HasGamepad ? Localization.Find(key + GamepadKeySuffix, section) : null)
+            ?? (DeviceInfo.IsMobile ? Localization.Find(key + MobileKeySuffix, section) : null)
             ?? Localization.Find(key, section);
         exists = text != null;
         return text == null ? "" : ReplaceParameters(text, parameters);

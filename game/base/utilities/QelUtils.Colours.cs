@@ -46,8 +46,6 @@ public static partial class QelUtils
         return sixth < 0 ? 60 * sixth + 360 : 60 * sixth;
     }
 
-    public static Color GetColor(PlanetColor color) => QelConstants.data.GetPlanetColor(color);
-
     /// <summary>A random colour of a small palette, other than the given one.</summary>
     public static Color CycleColor(Color color)
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// Lists, scene objects and level events.
+// Lists and scene objects.
 public static partial class QelUtils
 {
     public static void Add<T>(this List<T> list, T[] items) => list.AddRange(items);
@@ -25,10 +25,6 @@ public static partial class QelUtils
     /// <summary>The active object of a name; when there is none, a copy of the template or an empty one.</summary>
     public static SceneObject SpawnIfNotFound(string name, SceneObject? template = null) =>
         World.FindObject(name) ?? template?.Copy(name: name) ?? new SceneObject(name);
-
-    public static float GetRandomFloat(LevelEvent levelEvent, string key) => levelEvent.GetFloat(key);
-    public static int GetRandomInt(LevelEvent levelEvent, string key) => levelEvent.GetInt(key);
-    public static Vector2 GetRandomVector2(LevelEvent levelEvent, string key) => (Vector2)levelEvent[key]!;
 
     /// <summary>For particles: anything between the two.</summary>
     public static MinMaxCurve ToRandomCurve((float, float) pair, float multiplier = 1) =>

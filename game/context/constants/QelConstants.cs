@@ -15,14 +15,12 @@ public sealed partial class QelConstants
     public bool practice;
     public bool noHud;
     public bool forceShowTitle;
-    public bool forceMobile;
     public bool useOldAuto;
     public bool skipCutscenes;
     /// <summary>Play starts from this tile, for trying out a level.</summary>
     public bool customCheckpoint;
     public int customCheckpointPos;
     public bool forceNoSteamworks;
-    public bool runningOnSteamDeck;
     public bool isSteamDeckOnSteamOS;
     public bool hidePemmelGimmicks;
     public bool deleteSavedProgress;
@@ -31,4 +29,7 @@ public sealed partial class QelConstants
     public bool forceLanguage;
     public SystemLanguage forcedLanguage = SystemLanguage.English;
     public string version = "1.0.0";
+
+    public bool forceMobile { get => DeviceInfo.IsForcedMobile; set => DeviceInfo.IsForcedMobile = value; }
+    public bool runningOnSteamDeck { get => DeviceInfo.HasGamepad; set => DeviceInfo.HasGamepad = value; }
 }

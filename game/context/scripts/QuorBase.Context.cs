@@ -4,13 +4,13 @@ namespace Tessaroon;
 public abstract partial class QuorBase
 {
     /// <summary>Set once at start-up.</summary>
-    public static Platform platform;
     public static bool appIsInSteamLibrary;
 
-    public static bool isMobile => platform is Platform.Android or Platform.iOS || QelC.forceMobile;
-    public static bool isDesktop => platform is Platform.Windows or Platform.Mac or Platform.Linux;
-    public static bool isSwitch => platform == Platform.Switch;
-    public static bool isGamepad => QelC.runningOnSteamDeck;
+    public static Platform platform => DeviceInfo.Platform;
+    public static bool isMobile => DeviceInfo.IsMobile;
+    public static bool isDesktop => DeviceInfo.IsDesktop;
+    public static bool isSwitch => DeviceInfo.IsSwitch;
+    public static bool isGamepad => DeviceInfo.HasGamepad;
     public static bool isSteamworks => false;
     public static bool isIntelMac => false;
     public static bool isEditorBuild => false;

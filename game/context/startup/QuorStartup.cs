@@ -45,7 +45,7 @@ public static partial class QuorStartup
 
     private static void FindPlatform()
     {
-        QuorBase.platform =
+        DeviceInfo.Platform =
             OperatingSystem.IsMacOS() ? Platform.Mac
             : OperatingSystem.IsIOS() ? Platform.iOS
             : OperatingSystem.IsAndroid() ? Platform.Android
@@ -82,8 +82,17 @@ public static partial class QuorStartup
     private static void LoadSaves()
     {
         Persistence.Load();
+        QelString.Use(Persistence.language);
+        QelString.LanguageChosen -= RememberLanguage;
+        QelString.LanguageChosen += RememberLanguage;
         Application.Quitting += Persistence.WriteSaveToDisk;
         GameServices.Instance.Initialize();
+    }
+
+    private static void RememberLanguage(SystemLanguage language)
+    {
+        QelConstants.data.forceLanguage = false;
+        Persistence.language = language;
     }
 
     private static void FixResolution()

@@ -9,7 +9,7 @@ namespace Tessaroon;
 public sealed partial class PlayerPrefsJson
 {
     /// <summary>UTF-8 with a byte-order mark.</summary>
-    public static readonly Encoding DefaultLevelEncoding = new UTF8Encoding(encoderShouldEmitUTF8Identifier: true);
+    public static readonly Encoding DefaultLevelEncoding = QelFile.NonSwitchDefaultEncoding;
 
     public static readonly SaveFileType[] AllSaveFileTypes = Enum.GetValues<SaveFileType>();
 

@@ -1,0 +1,30 @@
+namespace Tessaroon;
+
+/// <summary>Which part of the game a world, level or scene belongs to, by its name.</summary>
+public static class WorldNames
+{
+    extension(QelUtils)
+    {
+        public static bool IsXtra(string? world) => IsOn(world, static w => w.isXtra || w.isCrown);
+        public static bool IsCrownWorld(string? world) => IsOn(world, static w => w.isCrown);
+        public static bool IsLyrrixWorld(string? world) => IsOn(world, static w => w.isLyrrix);
+
+        public static bool IsPemmel(string? level) => ZephraneManager.instance.IsDLCLevel(level);
+        public static bool IsPemmelScene(string scene) => ZephraneManager.instance.IsDLCScene(scene);
+        public static bool IsOxmire(string? level) => OxmireDLCManager.instance.IsDLCLevel(level);
+        public static bool IsOxmireScene(string scene) => OxmireDLCManager.instance.IsDLCScene(scene);
+
+        /// <summary>False only when the level belongs to an expansion that is not installed.</summary>
+        public static bool CheckDLCLevelPlayable(string? level)
+        {
+            foreach (DLCManager manager in DLCManager.DLCManagers)
+                if (manager.IsDLCLevel(level)) return manager.installed;
+            return true;
+        }
+
+        public static bool IsBossLevel(string level) => level.EndsWith("-X", StringComparison.Ordinal);
+
+        private static bool IsOn(string? world, Predicate<GCNS.WorldData> island) =>
+            world != null && GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data) && island(data);
+    }
+}
