@@ -68,6 +68,18 @@ internal sealed unsafe class SdlEvents : IDisposable
                 float sign = happened.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
                 Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: sign * new Vector2(happened.wheel.x, happened.wheel.y)));
                 break;
+            case SDL_EventType.SDL_EVENT_FINGER_DOWN:
+                TakeFinger(InputEventKind.TouchDown, happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_MOTION:
+                TakeFinger(InputEventKind.TouchMove, happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_UP:
+                TakeFinger(InputEventKind.TouchUp, happened.tfinger);
+                break;
+            case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
+                TakeFinger(InputEventKind.TouchCancelled, happened.tfinger);
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 ReadSize();
                 break;
@@ -110,6 +122,11 @@ internal sealed unsafe class SdlEvents : IDisposable
         Vector2 pixel = new Vector2(x, y) * SDL_GetWindowPixelDensity(surface.Handle);
         Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel with { Y = Window.Height - pixel.Y }));
     }
+
+    /// <summary>Places come as shares of the window, from its upper left corner.</summary>
+    private static void TakeFinger(InputEventKind kind, in SDL_TouchFingerEvent finger) =>
+        Input.Queue(new InputEvent(kind, Amount: new Vector2(finger.x * Window.Width, (1 - finger.y) * Window.Height),
+            Finger: (long)finger.fingerID));
 
     private static void Queue(InputEventKind kind, KeyCode key) => Input.Queue(new InputEvent(kind, key));
 }

@@ -21,6 +21,8 @@ public static class Window
     /// <summary>Off holds the game while another window has the player's attention.</summary>
     public static bool RunsInBackground { get; set; } = true;
     public static bool IsFullScreen { get; set; }
+    /// <summary>Off hides the mouse over the window.</summary>
+    public static bool ShowsCursor { get; set; } = true;
 
     /// <summary>What the display offers, largest first; empty without a window.</summary>
     public static IReadOnlyList<Resolution> Resolutions { get; internal set; } = [];

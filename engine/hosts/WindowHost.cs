@@ -83,6 +83,11 @@ public sealed unsafe class WindowHost : GameHost
             isFullScreen = Window.IsFullScreen;
             SDL_SetWindowFullscreen(surface.Handle, isFullScreen);
         }
+        if (SDL_CursorVisible() != Window.ShowsCursor)
+        {
+            if (Window.ShowsCursor) SDL_ShowCursor();
+            else SDL_HideCursor();
+        }
         if (Window.WantedSize is not var (width, height)) return;
         Window.WantedSize = null;
         float density = SDL_GetWindowPixelDensity(surface.Handle);

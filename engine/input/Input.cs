@@ -13,6 +13,7 @@ public static class Input
     private static readonly bool[] repeats = new bool[KeyCount];
     private static readonly List<KeyCode> pressed = [];
     private static readonly List<InputEvent> pending = [];
+    private static readonly Touches touches = new();
 
     /// <summary>The keys and mouse buttons that went down, in the order in which they did.</summary>
     public static IReadOnlyList<KeyCode> Pressed => pressed;
@@ -27,6 +28,8 @@ public static class Input
     /// <summary>In pixels from the lower left corner.</summary>
     public static Vector2 MousePosition { get; private set; }
     public static Vector2 Wheel { get; private set; }
+    /// <summary>The fingers on the screen; where there are none, the mouse with its left button down is one.</summary>
+    public static IReadOnlyList<Touch> Touches => touches.Now;
     public static bool IsMouseInWindow =>
         MousePosition is { X: >= 0, Y: >= 0 } && MousePosition.X <= Window.Width && MousePosition.Y <= Window.Height;
 
@@ -53,8 +56,10 @@ public static class Input
         pressed.Clear();
         if (Typed.Length > 0) Typed = "";
         Wheel = Vector2.Zero;
+        touches.BeginFrame();
         foreach (InputEvent happened in pending) Take(happened);
         pending.Clear();
+        touches.FollowMouse();
     }
 
     internal static void Reset()
@@ -64,6 +69,7 @@ public static class Input
         foreach (GamePad pad in GamePad.Places) pad.Reset();
         TakesText = false;
         MousePosition = default;
+        touches.Clear();
         BeginFrame();
     }
 
@@ -90,6 +96,9 @@ public static class Input
                 break;
             case InputEventKind.Wheel:
                 Wheel += happened.Amount;
+                break;
+            case >= InputEventKind.TouchDown and <= InputEventKind.TouchCancelled:
+                touches.Take(happened);
                 break;
             case >= InputEventKind.PadConnected:
                 GamePad.Places[happened.Pad].Take(happened);

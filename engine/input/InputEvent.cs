@@ -11,6 +11,10 @@ internal enum InputEventKind
     Text,
     MouseMove,
     Wheel,
+    TouchDown,
+    TouchMove,
+    TouchUp,
+    TouchCancelled,
     PadConnected,
     PadDisconnected,
     PadButtonDown,
@@ -22,4 +26,4 @@ internal enum InputEventKind
 /// <param name="Pad">The player's number of the game pad that it came from.</param>
 internal readonly record struct InputEvent(
     InputEventKind Kind, KeyCode Key = KeyCode.None, Vector2 Amount = default, string? Text = null, int Pad = 0,
-    PadButton Button = default);
+    PadButton Button = default, long Finger = 0);

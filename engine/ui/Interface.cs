@@ -41,8 +41,11 @@ public static class Interface
             canvases[i].FitToScreen();
             if (Input.IsMouseInWindow) CanvasTree.CollectHits(canvases[i], new Vector3(Input.MousePosition, 0), hits);
         }
-        IsPointerOver = hits.Count > 0;
-        pointer.Handle(IsPointerOver ? hits[^1] : null);
+        Component? hit = hits.Count > 0 ? hits[^1] : null;
+        Camera? through = null;
+        if (hit == null && Input.IsMouseInWindow) hit = WorldPointer.Find(Input.MousePosition, hits, out through);
+        IsPointerOver = hit != null;
+        pointer.Handle(hit, through);
     }
 
     /// <summary>All canvases on the screen, in pixels from its lower left corner, from back to front.</summary>

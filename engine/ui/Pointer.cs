@@ -13,13 +13,15 @@ internal sealed class Pointer
     private readonly Press[] presses = [new(), new(), new()];
     private readonly List<IPointerTarget> entered = [], under = [];
 
-    public void Handle(Graphic? hit)
+    /// <param name="through">The camera that shows it, for something in the world.</param>
+    public void Handle(Component? hit, Camera? through)
     {
         current.Delta = Input.MousePosition - current.Position;
         current.Position = Input.MousePosition;
         current.Wheel = Input.Wheel;
         CollectTargets(hit);
         if (hit != null) current.Hit = hit;
+        if (!Array.Exists(presses, static press => press.IsDown)) current.Camera = through;
         FollowHover();
         for (int button = 0; button < buttons.Length; button++) Follow(button, hit);
         if (hit != null && current.Wheel != Vector2.Zero) Offer(static (target, pointer) => target.OnWheel(pointer));
@@ -31,7 +33,7 @@ internal sealed class Pointer
         foreach (Press press in presses) press.Clear();
     }
 
-    private void CollectTargets(Graphic? hit)
+    private void CollectTargets(Component? hit)
     {
         under.Clear();
         for (Transform? at = hit?.Transform; at != null; at = at.Parent)
@@ -59,7 +61,7 @@ internal sealed class Pointer
         }
     }
 
-    private void Follow(int button, Graphic? hit)
+    private void Follow(int button, Component? hit)
     {
         Press press = presses[button];
         current.Button = button;
@@ -70,7 +72,7 @@ internal sealed class Pointer
         if (Input.WentUp(buttons[button]) || !Input.IsHeld(buttons[button])) End(press);
     }
 
-    private void Begin(Press press, Graphic? hit)
+    private void Begin(Press press, Component? hit)
     {
         press.Clear();
         press.IsDown = true;

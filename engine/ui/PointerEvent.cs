@@ -13,5 +13,23 @@ public sealed class PointerEvent
     /// <summary>0 left, 1 right, 2 middle.</summary>
     public int Button { get; internal set; }
     public Vector2 Wheel { get; internal set; }
-    public Graphic Hit { get; internal set; } = null!;
+    /// <summary>A graphic of the interface, or something in the world.</summary>
+    public Component Hit { get; internal set; } = null!;
+
+    /// <summary>
+    /// For what stands in the world: the pointer's place there, also while it drags something and is elsewhere. On the screen
+    /// it is the same as <see cref="Position"/>.
+    /// </summary>
+    public Vector2 WorldPosition
+    {
+        get
+        {
+            if (!Camera.Exists()) return Position;
+            Vector3 place = Camera.WindowToWorld(Position);
+            return new Vector2(place.X, place.Y);
+        }
+    }
+
+    /// <summary>The one that shows what was hit; none for the interface on the screen.</summary>
+    public Camera? Camera { get; internal set; }
 }

@@ -52,4 +52,34 @@ public class InputTests : EngineTest
         Frames(1);
         Assert.Equal((false, Vector2.Zero), (pad.IsConnected, pad.Directions));
     }
+
+    [Fact]
+    public void A_tap_within_a_frame_begins_and_ends_and_the_mouse_is_a_finger_only_without_others()
+    {
+        Input.Queue(new InputEvent(InputEventKind.TouchDown, Amount: new Vector2(10, 20), Finger: 7));
+        Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.Mouse0));
+        Input.Queue(new InputEvent(InputEventKind.TouchUp, Finger: 7));
+        Input.Queue(new InputEvent(InputEventKind.KeyUp, KeyCode.Mouse0));
+        Frames(1);
+        Assert.Equal([(7, TouchPhase.Began)], Input.Touches.Select(static touch => (touch.Finger, touch.Phase)));
+        Frames(1);
+        Assert.Equal([(7, TouchPhase.Ended)], Input.Touches.Select(static touch => (touch.Finger, touch.Phase)));
+        Frames(1);
+        Assert.Empty(Input.Touches);
+
+        Mouse(640, InputEventKind.KeyDown);
+        Mouse(720, InputEventKind.KeyDown);
+        Assert.Equal(new Touch(Touches.MouseFinger, new Vector2(720, 360), new Vector2(80, 0), TouchPhase.Moved), Input.Touches[0]);
+        Frames(1);
+        Assert.Equal(TouchPhase.Still, Input.Touches[0].Phase);
+        Mouse(720, InputEventKind.KeyUp);
+        Assert.Equal(TouchPhase.Ended, Input.Touches[0].Phase);
+    }
+
+    private static void Mouse(float x, InputEventKind kind)
+    {
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(x, 360)));
+        Input.Queue(new InputEvent(kind, KeyCode.Mouse0));
+        Frames(1);
+    }
 }

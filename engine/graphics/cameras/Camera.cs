@@ -51,6 +51,12 @@ public class Camera : Component
         return Vector3.Transform(new Vector3(share * HalfView, 0), ViewToWorld);
     }
 
+    /// <summary>Its picture covers the window, directly or from a texture of the same size.</summary>
+    internal bool FillsWindow => PixelSize == new Vector2(Window.Width, Window.Height);
+
+    /// <summary>From pixels of the window, whatever the size of its picture.</summary>
+    internal Vector3 WindowToWorld(Vector2 pixel) => ScreenToWorld(pixel * PixelSize / new Vector2(Window.Width, Window.Height));
+
     /// <summary>In pixels from the lower left corner, for the view as it is at this moment.</summary>
     public Vector2 WorldToScreen(Vector3 point)
     {

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tessaroon.Engine;
 
 /// <summary>
@@ -20,6 +22,12 @@ public abstract class Renderer : Component
     public int SortingLayer { get => sortingLayer; set => Change(ref sortingLayer, value); }
     public int SortingOrder { get => sortingOrder; set => Change(ref sortingOrder, value); }
     public string SortingLayerName { get => SortingLayers.NameOf(SortingLayer); set => SortingLayer = SortingLayers.Of(value); }
+
+    /// <summary>
+    /// The pointer meets it through the camera, as it meets the interface, and the <see cref="IPointerTarget"/>s on its
+    /// object and above hear of it. Shapes on the object say where, if there are any.
+    /// </summary>
+    public bool TakesPointer { get; set; }
 
     /// <summary>Seen by any enabled camera in the last frame; the object's components are told when it changes.</summary>
     [field: NotCopied] public bool IsVisible { get; internal set; }
@@ -63,6 +71,13 @@ public abstract class Renderer : Component
     public abstract Bounds Bounds { get; }
 
     protected abstract Material UsualMaterial { get; }
+
+    /// <summary>Whether a place in the world lies on what is drawn.</summary>
+    internal virtual bool IsHit(Vector3 place)
+    {
+        Bounds box = Bounds;
+        return place.X >= box.Min.X && place.Y >= box.Min.Y && place.X < box.Max.X && place.Y < box.Max.Y;
+    }
 
     internal override void AwakeChanged()
     {

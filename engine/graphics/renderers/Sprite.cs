@@ -11,5 +11,21 @@ public sealed record Sprite(Texture Texture, Vector2 Min, Vector2 PixelSize, Vec
     public Sprite(Texture texture, float pixelsPerUnit = 100)
         : this(texture, Vector2.Zero, new Vector2(texture.Width, texture.Height), new Vector2(0.5f), pixelsPerUnit) { }
 
+    /// <summary>
+    /// The widths of left, bottom, right and top edge in pixels that keep their size when the rest is stretched.
+    /// </summary>
+    public Vector4 Border { get; init; }
+
     public Vector2 Size => PixelSize / PixelsPerUnit;
+
+    /// <summary>Whether anybody sees the picture at this pixel of its texture.</summary>
+    internal bool IsOpaqueAt(Vector2 pixel)
+    {
+        // As faint as a soft shadow's rim: nobody would aim at it.
+        const byte leastOpacity = 26;
+        if (Texture is GlyphPage || Texture.Pixels is not { } pixels) return true;
+        int x = Math.Clamp((int)pixel.X, 0, Texture.Width - 1), y = Math.Clamp((int)pixel.Y, 0, Texture.Height - 1);
+        int at = y * Texture.Width + x;
+        return pixels[Texture.IsMask ? at : 4 * at + 3] >= leastOpacity;
+    }
 }

@@ -4,6 +4,7 @@ namespace Tessaroon.Engine;
 public enum SpriteFill
 {
     Simple,
+    /// <summary>Only between the edges, where the sprite has a border.</summary>
     Stretched,
     Repeated,
 }

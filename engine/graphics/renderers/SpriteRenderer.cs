@@ -41,4 +41,21 @@ public class SpriteRenderer : Renderer
     }
 
     protected override Material UsualMaterial => usual;
+
+    internal bool IsInNineParts => Fill == SpriteFill.Stretched && Sprite!.Border != Vector4.Zero;
+
+    /// <summary>Only where the picture is opaque.</summary>
+    internal override bool IsHit(Vector3 place)
+    {
+        if (Sprite == null || Color.A <= 0) return false;
+        Vector3 local = Transform.ToLocal(place);
+        (Vector2 min, Vector2 max) = LocalRect;
+        var at = new Vector2(local.X, local.Y);
+        if (at.X < min.X || at.Y < min.Y || at.X >= max.X || at.Y >= max.Y) return false;
+        if (FlipX) at.X = min.X + max.X - at.X;
+        if (FlipY) at.Y = min.Y + max.Y - at.Y;
+        if (IsInNineParts) return Sprite.IsOpaqueAt(new NineParts(Sprite, min, max, 1 / Sprite.PixelsPerUnit).PixelAt(at));
+        Vector2 share = Fill == SpriteFill.Repeated ? (at - min) / Sprite.Size : (at - min) / (max - min);
+        return Sprite.IsOpaqueAt(Sprite.Min + new Vector2(share.X % 1, share.Y % 1) * Sprite.PixelSize);
+    }
 }

@@ -1,0 +1,9 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>One finger in this frame.</summary>
+/// <param name="Finger">The same from its beginning to its end.</param>
+/// <param name="Position">In pixels from the lower left corner.</param>
+/// <param name="Delta">The way since the last frame.</param>
+public readonly record struct Touch(long Finger, Vector2 Position, Vector2 Delta, TouchPhase Phase);

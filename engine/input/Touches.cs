@@ -1,0 +1,83 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Follows the fingers on the screen. Each begins in one frame and ends in a later one, however short the tap, so that
+/// whoever looks once a frame misses none. Without fingers the mouse's left button is one.
+/// </summary>
+internal sealed class Touches
+{
+    public const long MouseFinger = -1;
+
+    private readonly List<Touch> now = [];
+    /// <summary>Ended in the frame that they began in: they end in the next one.</summary>
+    private readonly List<(long Finger, TouchPhase Phase)> ending = [];
+
+    public IReadOnlyList<Touch> Now => now;
+
+    public void BeginFrame()
+    {
+        now.RemoveAll(static touch => touch.Phase >= TouchPhase.Ended);
+        for (int i = 0; i < now.Count; i++) now[i] = now[i] with { Delta = Vector2.Zero, Phase = TouchPhase.Still };
+        foreach ((long finger, TouchPhase phase) in ending) End(finger, phase);
+        ending.Clear();
+    }
+
+    public void Take(in InputEvent happened)
+    {
+        switch (happened.Kind)
+        {
+            case InputEventKind.TouchDown:
+                Begin(happened.Finger, happened.Amount);
+                break;
+            case InputEventKind.TouchMove:
+                Move(happened.Finger, happened.Amount);
+                break;
+            case InputEventKind.TouchUp:
+                End(happened.Finger, TouchPhase.Ended);
+                break;
+            case InputEventKind.TouchCancelled:
+                End(happened.Finger, TouchPhase.Cancelled);
+                break;
+        }
+    }
+
+    /// <summary>After the frame's events. Fingers move the mouse too, which then is none of its own.</summary>
+    public void FollowMouse()
+    {
+        bool isFollowed = IndexOf(MouseFinger) >= 0;
+        if (!isFollowed && now.Count > 0) return;
+        if (Input.WentDown(KeyCode.Mouse0) && !isFollowed) Begin(MouseFinger, Input.MousePosition);
+        else if (isFollowed) Move(MouseFinger, Input.MousePosition);
+        if (!Input.IsHeld(KeyCode.Mouse0)) End(MouseFinger, TouchPhase.Ended);
+    }
+
+    public void Clear()
+    {
+        now.Clear();
+        ending.Clear();
+    }
+
+    private void Begin(long finger, Vector2 position)
+    {
+        if (IndexOf(finger) < 0) now.Add(new Touch(finger, position, Vector2.Zero, TouchPhase.Began));
+    }
+
+    private void Move(long finger, Vector2 position)
+    {
+        if (IndexOf(finger) is not (>= 0 and var index) || now[index].Position == position) return;
+        Touch touch = now[index];
+        TouchPhase phase = touch.Phase == TouchPhase.Still ? TouchPhase.Moved : touch.Phase;
+        now[index] = touch with { Position = position, Delta = touch.Delta + position - touch.Position, Phase = phase };
+    }
+
+    private void End(long finger, TouchPhase phase)
+    {
+        if (IndexOf(finger) is not (>= 0 and var index) || now[index].Phase >= TouchPhase.Ended) return;
+        if (now[index].Phase == TouchPhase.Began) ending.Add((finger, phase));
+        else now[index] = now[index] with { Phase = phase };
+    }
+
+    private int IndexOf(long finger) => now.FindIndex(touch => touch.Finger == finger);
+}

@@ -1,0 +1,45 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>Finds what the pointer meets in the world: what the last frame showed there, the frontmost first.</summary>
+internal static class WorldPointer
+{
+    private static readonly List<Shape> shapes = [];
+
+    /// <param name="graphics">Takes those of a canvas in the world, the topmost last.</param>
+    public static Component? Find(Vector2 pixel, List<Graphic> graphics, out Camera? through)
+    {
+        for (int i = Sight.Views.Count - 1; i >= 0; i--)
+        {
+            through = Sight.Views[i].Camera;
+            if (!through.FillsWindow) continue;
+            Vector3 place = through.WindowToWorld(pixel);
+            ReadOnlySpan<Renderer> renderers = Sight.Views[i].Renderers;
+            for (int k = renderers.Length - 1; k >= 0; k--)
+                if (renderers[k].IsAwake && Meet(renderers[k], place, graphics) is { } hit) return hit;
+        }
+        through = null;
+        return null;
+    }
+
+    private static Component? Meet(Renderer renderer, Vector3 place, List<Graphic> graphics)
+    {
+        if (renderer is Canvas canvas)
+        {
+            CanvasTree.CollectHits(canvas, place, graphics);
+            return graphics.Count > 0 ? graphics[^1] : null;
+        }
+        return renderer.TakesPointer && IsHit(renderer, new Vector2(place.X, place.Y), place) ? renderer : null;
+    }
+
+    private static bool IsHit(Renderer renderer, Vector2 point, Vector3 place)
+    {
+        shapes.Clear();
+        renderer.Object.GetAll(shapes);
+        if (shapes.Count == 0) return renderer.IsHit(place);
+        foreach (Shape shape in shapes)
+            if (shape.IsAwake && shape.Contains(point)) return true;
+        return false;
+    }
+}

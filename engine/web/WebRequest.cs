@@ -1,0 +1,115 @@
+using System.Text;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// A question to a server, made by <see cref="Web"/>. A routine yields it and then looks at <see cref="Error"/> and the
+/// answer. It ends by itself when the answer takes too long or grows too large.
+/// </summary>
+public sealed class WebRequest : Wait, IDisposable
+{
+    private readonly CancellationTokenSource stop = new();
+    private readonly Task work;
+    private long received, expected;
+
+    internal WebRequest(HttpRequestMessage question, float limitSeconds, long limitBytes, string? path)
+    {
+        Address = question.RequestUri!.ToString();
+        stop.CancelAfter(TimeSpan.FromSeconds(limitSeconds));
+        work = Task.Run(() => AskGuarded(question, limitSeconds, limitBytes, path));
+    }
+
+    public string Address { get; }
+    public bool IsDone => work.IsCompleted;
+    /// <summary>What went wrong; null while it runs and when all went well. An error's page is an answer too.</summary>
+    public string? Error { get; private set; }
+    public bool HasFailed => Error != null;
+    /// <summary>The server's word on it, such as 200 or 404; 0 when there was none.</summary>
+    public int Status { get; private set; }
+    /// <summary>Empty for what was written to a file.</summary>
+    public byte[] Answer { get; private set; } = [];
+    public string Text => Encoding.UTF8.GetString(Answer);
+    public long ReceivedBytes => Interlocked.Read(ref received);
+    /// <summary>How much of the answer is there, from 0 to 1; 0 as long as its length is not known.</summary>
+    public float Progress => IsDone && !HasFailed ? 1 : expected > 0 ? Math.Min(1, (float)ReceivedBytes / expected) : 0;
+
+    internal override bool IsOver
+    {
+        get
+        {
+            if (TasksTakeNoTime) work.Wait();
+            return work.IsCompleted;
+        }
+    }
+
+    /// <summary>Breaks it off; whoever waits for it goes on.</summary>
+    public void Abort() => stop.Cancel();
+
+    public void Dispose() => Abort();
+
+    private async Task AskGuarded(HttpRequestMessage question, float limitSeconds, long limitBytes, string? path)
+    {
+        long begun = System.Diagnostics.Stopwatch.GetTimestamp();
+        try
+        {
+            await Ask(question, limitBytes, path).ConfigureAwait(false);
+        }
+        catch (OperationCanceledException)
+        {
+            bool isLate = System.Diagnostics.Stopwatch.GetElapsedTime(begun).TotalSeconds >= limitSeconds;
+            Error = isLate ? $"no whole answer within {limitSeconds:0.#} s" : "broken off";
+        }
+        catch (Exception error) when (error is HttpRequestException or IOException or UnauthorizedAccessException)
+        {
+            Error = error.Message;
+        }
+        finally
+        {
+            question.Dispose();
+        }
+    }
+
+    private async Task Ask(HttpRequestMessage question, long limitBytes, string? path)
+    {
+        using HttpResponseMessage response = await Web.Client
+            .SendAsync(question, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
+        Status = (int)response.StatusCode;
+        expected = response.Content.Headers.ContentLength ?? 0;
+        if (expected > limitBytes) throw new IOException($"the answer has {expected} bytes, {limitBytes} are allowed");
+        await using Stream answer = await response.Content.ReadAsStreamAsync(stop.Token).ConfigureAwait(false);
+        if (path != null && response.IsSuccessStatusCode) await Save(answer, limitBytes, path).ConfigureAwait(false);
+        else
+        {
+            using var memory = new MemoryStream();
+            await Copy(answer, memory, limitBytes).ConfigureAwait(false);
+            Answer = memory.ToArray();
+        }
+        if (!response.IsSuccessStatusCode) Error = $"the server answered {Status} {response.ReasonPhrase}";
+    }
+
+    /// <summary>The file appears once it is whole.</summary>
+    private async Task Save(Stream answer, long limitBytes, string path)
+    {
+        string begun = path + ".part";
+        try
+        {
+            await using (FileStream file = File.Create(begun)) await Copy(answer, file, limitBytes).ConfigureAwait(false);
+            File.Move(begun, path, overwrite: true);
+        }
+        finally
+        {
+            File.Delete(begun);
+        }
+    }
+
+    private async Task Copy(Stream from, Stream to, long limitBytes)
+    {
+        var buffer = new byte[65536];
+        while (await from.ReadAsync(buffer, stop.Token).ConfigureAwait(false) is > 0 and var count)
+        {
+            if (Interlocked.Add(ref received, count) > limitBytes)
+                throw new IOException($"the answer has more than the {limitBytes} bytes that are allowed");
+            await to.WriteAsync(buffer.AsMemory(0, count), stop.Token).ConfigureAwait(false);
+        }
+    }
+}
