@@ -13,6 +13,9 @@ internal sealed class SleepingObjects : IBenchmark
         for (int i = 0; i < 10_000; i++) new SceneObject("sleeper").Add<Sleeper>().Enabled = false;
         meter.Check("a frame with 10,000 objects whose scripts sleep",
             Meter.MedianMs(2000, static () => GameLoop.RunFrame(0.016)), "ms", 0.2);
+        new SceneObject("sought");
+        meter.Check("finding an object by its name among 10,000",
+            Meter.MedianMs(2000, static () => World.FindObject("sought")), "ms", 0.001);
     }
 
     private sealed class Sleeper : Component

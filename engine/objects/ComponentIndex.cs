@@ -56,12 +56,6 @@ internal sealed class ComponentIndex
         return results;
     }
 
-    public SceneObject? FindObject(Predicate<SceneObject> matches) =>
-        FindAll<Transform>(includeInactive: false).Find(transform => matches(transform.Object))?.Object;
-
-    public List<SceneObject> FindObjects(Predicate<SceneObject> matches) =>
-        FindAll<Transform>(includeInactive: false).Select(transform => transform.Object).Where(o => matches(o)).ToList();
-
     public void Clear()
     {
         byClass.Clear();

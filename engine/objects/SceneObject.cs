@@ -4,6 +4,7 @@ namespace Tessaroon.Engine;
 public sealed class SceneObject : EngineObject
 {
     private readonly List<Component> components = [];
+    private string name, tag = "";
     private bool activeSelf = true;
     private int layer;
 
@@ -11,7 +12,7 @@ public sealed class SceneObject : EngineObject
 
     private SceneObject(string name, Transform? parent, Transform transform)
     {
-        Name = name;
+        this.name = name;
         Transform = transform;
         transform.AttachTo(this);
         components.Add(transform);
@@ -19,6 +20,7 @@ public sealed class SceneObject : EngineObject
         if (parent != null) transform.SetParent(parent, keepWorldPosition: false);
         else Scene.AddRoot(this);
         IsActive = parent == null || parent.Object.IsActive;
+        World.Names.Add(name, this);
         World.Register(this, transform);
         transform.Create();
     }
@@ -30,8 +32,28 @@ public sealed class SceneObject : EngineObject
         isRect ? Rect(name, parent) : new SceneObject(name, parent);
 
     /// <summary>A plain name: a "/" in it is part of the name.</summary>
-    public string Name { get; set; }
-    public string Tag { get; set; } = "";
+    public string Name
+    {
+        get => name;
+        set
+        {
+            World.Names.Remove(name, this);
+            name = value;
+            if (!IsDestroyed) World.Names.Add(name, this);
+        }
+    }
+
+    public string Tag
+    {
+        get => tag;
+        set
+        {
+            World.Tags.Remove(tag, this);
+            tag = value;
+            if (!IsDestroyed) World.Tags.Add(tag, this);
+        }
+    }
+
     /// <summary>One of <see cref="Layers"/>: decides which cameras see the object and which shape queries find it.</summary>
     public int Layer
     {
@@ -157,6 +179,8 @@ public sealed class SceneObject : EngineObject
         for (int i = components.Count - 1; i >= 0; i--) components[i].MarkDestroyed();
         IsActive = false;
         IsDestroyed = true;
+        World.Names.Remove(name, this);
+        World.Tags.Remove(tag, this);
     }
 
     private void CollectInChildren<T>(List<T> results, bool includeInactive) where T : class

@@ -74,7 +74,7 @@ public static class Scenes
         var scene = new Scene(name) { IsLoaded = true };
         loaded.Add(scene);
         SetActive(scene);
-        World.Construct(builders[name]);
+        World.ConstructApart(builders[name]);
         return scene;
     }
 }

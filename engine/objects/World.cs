@@ -5,9 +5,10 @@ public static class World
 {
     private static readonly ComponentIndex index = new();
     private static readonly List<EngineObject> doomed = [];
-    private static readonly List<Component> waitingForCreation = [];
+    private static List<Component> waitingForCreation = [];
     private static int constructionDepth;
 
+    internal static readonly NameIndex Names = new(), Tags = new();
     internal static readonly FrameSteps Steps = new();
     internal static readonly RoutineRunner Routines = new();
 
@@ -33,10 +34,28 @@ public static class World
         waitingForCreation.Clear();
     }
 
-    /// <summary>The oldest active object of exactly this name.</summary>
-    public static SceneObject? FindObject(string name) => index.FindObject(o => o.Name == name);
+    /// <summary>
+    /// Builds a scene whose creation callbacks have run on return, also inside another one's building or creation: those
+    /// of the other one wait, since what they make belongs to their own scene.
+    /// </summary>
+    internal static void ConstructApart(Action build)
+    {
+        (int depth, List<Component> others) = (constructionDepth, waitingForCreation);
+        (constructionDepth, waitingForCreation) = (0, []);
+        try
+        {
+            Construct(build);
+        }
+        finally
+        {
+            (constructionDepth, waitingForCreation) = (depth, others);
+        }
+    }
 
-    public static List<SceneObject> FindObjectsWithTag(string tag) => index.FindObjects(o => o.Tag == tag);
+    /// <summary>The oldest active object of exactly this name.</summary>
+    public static SceneObject? FindObject(string name) => Names.FindActive(name);
+
+    public static List<SceneObject> FindObjectsWithTag(string tag) => Tags.FindAllActive(tag);
 
     /// <summary>The oldest component of the type on an active object; subclasses count.</summary>
     public static T? Find<T>(bool includeInactive = false) where T : Component => index.Find<T>(includeInactive);
@@ -87,6 +106,8 @@ public static class World
         for (int i = ActiveScene.Roots.Count - 1; i >= 0; i--) ActiveScene.Roots[i].Destroy(atOnce: true);
         ActiveScene = new Scene("");
         index.Clear();
+        Names.Clear();
+        Tags.Clear();
         doomed.Clear();
         waitingForCreation.Clear();
         Steps.Clear();
