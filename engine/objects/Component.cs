@@ -61,7 +61,9 @@ public abstract class Component : EngineObject
     public void StopAllRoutines() => World.Routines.StopAllOf(this);
 
     /// <summary>Takes the component off its object, at the end of the frame or at once.</summary>
-    public void Destroy(bool atOnce = false) => World.Destroy(this, atOnce);
+    public void Remove(bool atOnce = false) => World.Destroy(this, atOnce);
+
+    public override string ToString() => owner == null ? GetType().Name : $"{GetType().Name} of \"{Name}\"";
 
     internal void AttachTo(SceneObject sceneObject) => owner = sceneObject;
 

@@ -101,7 +101,7 @@ public abstract partial class scrDecoration
     /// <param name="size">Of the picture, before the decoration's own scale.</param>
     protected void UpdateHitbox(Vector2 size)
     {
-        activeCollider?.Destroy(atOnce: true);
+        activeCollider?.Remove(atOnce: true);
         activeCollider = null;
         if (!useHitbox || size == default) return;
         hitboxTransform ??= new SceneObject("Hitbox", Transform) { Tag = HitboxTag }.Transform;

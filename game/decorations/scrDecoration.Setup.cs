@@ -79,7 +79,7 @@ public abstract partial class scrDecoration
     private void AddComponents(string? text)
     {
         if (addedComponents.Count > 0) childTransform.LocalRotation = Quaternion.Identity;
-        foreach (Component old in addedComponents) old.Destroy(atOnce: true);
+        foreach (Component old in addedComponents) old.Remove(atOnce: true);
         addedComponents.Clear();
         if (string.IsNullOrWhiteSpace(text) || Json.ParseObject("{" + text + "}") is not { } wanted) return;
         foreach ((string name, object? members) in wanted)

@@ -18,6 +18,6 @@ public abstract class SingletonOneScene<T> : Component where T : Component
     public override void OnCreate()
     {
         if (!instance.Exists()) instance = (T)(Component)this;
-        else if (!ReferenceEquals(instance, this)) Destroy();
+        else if (!ReferenceEquals(instance, this)) Remove();
     }
 }

@@ -68,7 +68,7 @@ public sealed partial class ffxSetFilterAdvancedPlus
             if (!target.Exists() || !records.TryGetValue(target, out FilterRecord? record)) continue;
             if (isAddedComponent.Contains(target))
             {
-                filterComponents[target].Destroy();
+                filterComponents[target].Remove();
                 record.addedFilters.Remove(filterName);
             }
             if (!record.initializedFilters.Remove(filterName)) continue;

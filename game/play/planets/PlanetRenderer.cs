@@ -34,7 +34,7 @@ public partial class PlanetRenderer : QuorBase
     }
 
     /// <summary>Hides the planet, all but its ring if asked to.</summary>
-    public new void Destroy(bool keepRing)
+    public void Destroy(bool keepRing)
     {
         onlyRing = keepRing;
         sprite.visible = false;

@@ -102,7 +102,7 @@ public partial class scrPlanet : QuorBase
     }
 
     /// <summary>Hides the planet, all but its ring if asked to.</summary>
-    public new void Destroy(bool keepRing)
+    public void Destroy(bool keepRing)
     {
         hittable = false;
         onlyRing = keepRing;

@@ -40,7 +40,7 @@ public sealed partial class scnGame
     {
         IReadOnlyList<Component> components = floor.Object.Components;
         for (int i = components.Count - 1; i >= 0; i--)
-            if (components[i] is ffxPlusBase) components[i].Destroy(atOnce: true);
+            if (components[i] is ffxPlusBase) components[i].Remove(atOnce: true);
         floor.plusEffects.Clear();
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class scrLevelMaker
         World.Construct(() =>
         {
             copy = controller.planetarySystem.planetList[0].Object.Copy(name: $"PlanetDummy {index} on floor {floor.seqID}");
-            copy.Get<scrPlanet>()?.Destroy(atOnce: true);
+            copy.Get<scrPlanet>()?.Remove(atOnce: true);
         });
         PlanetRenderer planet = copy.Get<PlanetRenderer>()!;
         planet.attachedDummyFloor = floor.seqID;

@@ -129,6 +129,6 @@ public sealed partial class scrLevelMaker : QuorBase
     {
         IReadOnlyList<Component> components = floor.Object.Components;
         for (int i = components.Count - 1; i >= 0; i--)
-            if (components[i] is ffxPlusBase) components[i].Destroy(atOnce: true);
+            if (components[i] is ffxPlusBase) components[i].Remove(atOnce: true);
     }
 }

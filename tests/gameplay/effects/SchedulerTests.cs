@@ -13,7 +13,7 @@ public class SchedulerTests : EffectTest
     {
         Bind(8, Event(2, LevelEventType.PlaySound), Shake(4), Shake(3), Shake(5));
         Assert.Equal([0, 2, 3, 4, 5], Scheduler.effects.Select(static effect => effect.floorID).Prepend(0).Distinct());
-        EffectsOf<ffxShakeScreenPlus>(3)[0].Destroy(atOnce: true);
+        EffectsOf<ffxShakeScreenPlus>(3)[0].Remove(atOnce: true);
         PassTo(Tiles[4].entryTime);
         Assert.True(EffectsOf<ffxShakeScreenPlus>(4)[0].triggered);
         Assert.False(EffectsOf<ffxShakeScreenPlus>(5)[0].triggered);

@@ -17,11 +17,10 @@ public static class Log
     public static void Warning(string text) => Write(new LogEntry(LogLevel.Warning, text));
     public static void Error(string text) => Write(new LogEntry(LogLevel.Error, text));
 
+    /// <param name="where">What it happened to; its text is the place.</param>
     public static void Exception(Exception error, object? where = null)
     {
-        string place = where is Component { IsDestroyed: false } component
-            ? $" in {component.GetType().Name} of \"{component.Name}\""
-            : "";
+        string place = where == null ? "" : $" in {where}";
         Write(new LogEntry(LogLevel.Exception, $"{error.GetType().Name}{place}: {error.Message}", error.ToString()));
     }
 
