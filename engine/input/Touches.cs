@@ -79,5 +79,10 @@ internal sealed class Touches
         else now[index] = now[index] with { Phase = phase };
     }
 
-    private int IndexOf(long finger) => now.FindIndex(touch => touch.Finger == finger);
+    private int IndexOf(long finger)
+    {
+        for (int i = 0; i < now.Count; i++)
+            if (now[i].Finger == finger) return i;
+        return -1;
+    }
 }
