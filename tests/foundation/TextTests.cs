@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Tessaroon.Engine;
 using Tessaroon.Tests.Save;
 
 namespace Tessaroon.Tests.Foundation;
@@ -51,11 +52,11 @@ public partial class TextTests : SaveTest
     public void A_translators_file_goes_before_the_shipped_one()
     {
         File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"),
-            "status.go = Off we go!\n  German = Los!\nno equals sign\n");
+            "status.go = Off we go!\n  German = Auf!\nstatus.loading = One moment\nno equals sign\n");
         Localization.Forget();
         Assert.Equal("Off we go!", QelString.Get("status.go"));
         QelString.ChangeLanguage(SystemLanguage.German);
-        Assert.Equal(("Los!", "Something went wrong"), (QelString.Get("status.go"), QelString.Get("error.somethingWentWrong")));
+        Assert.Equal(("Auf!", "Lädt ..."), (QelString.Get("status.go"), QelString.Get("status.loading")));
         Localization.Forget();
     }
 
@@ -69,6 +70,35 @@ public partial class TextTests : SaveTest
                 Assert.True(Localization.ExistsLocalizedString(call.Groups[1].Value),
                     $"{Path.GetFileName(file)} asks for the text \"{call.Groups[1].Value}\"");
     }
+
+    /// <summary>A translation without its key is never shown; one with another name in brackets shows the brackets.</summary>
+    [Fact]
+    public void Translations_fit_their_keys()
+    {
+        Dictionary<string, string> english = [];
+        foreach ((string file, string key, string text) in TextsOf(LangCode.English))
+            Assert.True(english.TryAdd(key, text), $"{file} has the key \"{key}\" a second time");
+        foreach (LangCode language in Enum.GetValues<LangCode>().Except([LangCode.English]))
+        {
+            HashSet<string> known = [];
+            foreach ((string file, string key, string text) in TextsOf(language))
+            {
+                Assert.True(known.Add(key), $"{language}/{file} has the key \"{key}\" a second time");
+                Assert.True(english.TryGetValue(key, out string? original), $"{language}/{file}: nothing asks for \"{key}\"");
+                Assert.True(NamesIn(original).SetEquals(NamesIn(text)), $"{language}/{file}, {key}: \"{text}\" for \"{original}\"");
+            }
+        }
+    }
+
+    private static IEnumerable<(string File, string Key, string Text)> TextsOf(LangCode language) =>
+        from name in Content.NamesIn($"localization/{language}")
+        from entry in TextFile.Read(name, Content.ReadText($"localization/{language}/{name}.txt")!, language)
+        select (name, entry.Key, entry.Text);
+
+    private static HashSet<string> NamesIn(string text) => [.. NameInText().Matches(text).Select(static match => match.Value)];
+
+    [GeneratedRegex(@"\[[A-Za-z]\w*\]")]
+    private static partial Regex NameInText();
 
     [GeneratedRegex("""QelString\.Get(?:WithCheck)?\("([A-Za-z0-9.]+[A-Za-z0-9])"[,)]""")]
     private static partial Regex KeyInCode();

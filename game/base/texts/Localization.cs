@@ -8,17 +8,14 @@ public static class Localization
     public const LangCode DefaultLanguage = LangCode.English;
     public const LangSection DefaultSection = LangSection.Translations;
 
-    /// <summary>A translator's own texts: a file of this name in the game's data folder goes before the shipped ones.</summary>
+    /// <summary>A translator's own texts: what a file of this name in the game's data folder has goes before the shipped ones.</summary>
     public const string DocName = "KorvexLocalization";
 
-    private static readonly Dictionary<LangSection, TextTable> tables = [];
+    private static readonly Dictionary<(LangSection, LangCode), Dictionary<string, string>> tables = [];
 
     public static event Action? OnLanguageChanged;
 
     public static LangCode CurrentLanguage { get; private set; }
-
-    /// <summary>A text was asked for already, so others may be asked for without a first reading of the files.</summary>
-    public static bool IsLoaded => tables.Count > 0;
 
     public static void SetLanguage(LangCode lang)
     {
@@ -27,47 +24,57 @@ public static class Localization
     }
 
     public static string GetLocalizedString(string token, LangSection section = DefaultSection) =>
-        Table(section).Find(token, CurrentLanguage) ?? token + "_key_not_found";
+        Find(token, section) ?? token + "_key_not_found";
 
     /// <summary>Used to show each language's own name.</summary>
     public static string GetLocalizedString(string token, LangSection section, LangCode lang) =>
-        Table(section).Find(token, lang) ?? token;
+        Find(token, section, lang) ?? token;
 
     public static bool ExistsLocalizedString(string token, LangSection section = DefaultSection) => Find(token, section) != null;
 
-    public static IReadOnlyDictionary<string, string> GetFullSectionLocalization(LangSection section = DefaultSection)
-    {
-        TextTable table = Table(section);
-        return table.Keys.ToDictionary(static key => key, key => table.Find(key, CurrentLanguage)!);
-    }
-
-    internal static string? Find(string token, LangSection section) => Table(section).Find(token, CurrentLanguage);
+    internal static string? Find(string token, LangSection section) => Find(token, section, CurrentLanguage);
 
     /// <summary>Reads the files anew with the next text.</summary>
     internal static void Forget() => tables.Clear();
 
-    private static TextTable Table(LangSection section)
+    /// <summary>What a language lacks is shown in English.</summary>
+    private static string? Find(string token, LangSection section, LangCode language) =>
+        Table(section, language).GetValueOrDefault(token) ?? Table(section, DefaultLanguage).GetValueOrDefault(token);
+
+    /// <summary>One language of one section, read when its first text is asked for.</summary>
+    private static Dictionary<string, string> Table(LangSection section, LangCode language)
     {
-        if (tables.TryGetValue(section, out TextTable? table)) return table;
-        tables[section] = table = new TextTable();
-        string shipped = $"localization/{section}.txt";
-        if (Content.ReadText(shipped) is { } text) table.Read(text, shipped);
-        else Log.Error($"The texts are missing: {Content.PathOf(shipped)}");
-        if (section == DefaultSection) ReadOwn(table);
+        if (tables.TryGetValue((section, language), out Dictionary<string, string>? table)) return table;
+        tables[(section, language)] = table = [];
+        string folder = $"localization/{language}";
+        foreach (string name in Content.NamesIn(folder))
+            if (SectionOf(name) == section) Add($"{folder}/{name}.txt", Content.ReadText($"{folder}/{name}.txt")!, language);
+        if (table.Count == 0 && (section, language) == (DefaultSection, DefaultLanguage))
+            Log.Error($"The texts are missing: {Content.PathOf(folder)}");
+        if (section == DefaultSection && ReadOwn() is { } own) Add(DocName + ".txt", own, DefaultLanguage);
         return table;
+
+        void Add(string name, string file, LangCode usual)
+        {
+            foreach ((string key, LangCode spoken, string text) in TextFile.Read(name, file, usual))
+                if (spoken == language) table[key] = text;
+        }
     }
 
-    private static void ReadOwn(TextTable table)
+    /// <summary>The files of a language are named by subject, those of other sections by their section.</summary>
+    private static LangSection SectionOf(string name) => Enum.TryParse(name, out LangSection section) ? section : DefaultSection;
+
+    private static string? ReadOwn()
     {
         string path = Path.Combine(AppFolders.Data, DocName + ".txt");
-        if (!File.Exists(path)) return;
         try
         {
-            table.Read(File.ReadAllText(path), path);
+            return File.Exists(path) ? File.ReadAllText(path) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"\"{path}\" cannot be read, the shipped texts stay: {error.Message}");
+            return null;
         }
     }
 }
