@@ -30,13 +30,13 @@ public static class Voices
         double soft = 0;
         for (int i = 0; i < line.Length; i++) line[i] = soft += (noise.Next() - soft) * Math.Min(0.9, 0.3 + 0.3 * force);
         var track = new Track(Math.Max(seconds + 0.12, 0.3));
-        double last = 0;
+        // What a string keeps of its swing each time round; a hand that lies on it takes the rest quickly.
+        double ringing = Math.Exp(-period / Track.Rate / 1.2), damped = Math.Min(ringing, 0.95), last = 0;
         for (int i = 0, at = 0; i < track.Frames; i++)
         {
             int next = (at + 1) % line.Length;
             double sample = line[at] + (line[next] - line[at]) * fraction;
-            double held = (double)i / Track.Rate < seconds ? 0.9975 : 0.95;
-            line[at] = (sample + last) / 2 * held;
+            line[at] = (sample + last) / 2 * ((double)i / Track.Rate < seconds ? ringing : damped);
             last = sample;
             track.Add(i, sample);
             at = next;
@@ -71,7 +71,7 @@ public static class Voices
             double step = hz * detune[voice] / Track.Rate, phase = voice * 0.27;
             for (int i = 0; i < track.Frames; i++) track.Add(i, Wave.Saw(phase += step, step), voice % 2 == 0 ? -0.9 : 0.9);
         }
-        return track.LowPass(t => (900 + 1300 * Math.Min(1, t / 1.4) + 350 * Math.Sin(2.3 * t + key)) * (0.6 + 0.4 * force), 0.6)
+        return track.LowPass(t => (900 + 1300 * Math.Min(1, t / 1.4) + 500 * Math.Sin(3.1 * t + key)) * (0.6 + 0.4 * force), 0.6)
             .Shape(t => Math.Min(1, t / 0.12) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.25))).Gain(0.35);
     }
 
@@ -102,7 +102,7 @@ public static class Voices
             track.Add(i, Wave.Pulse(first, step, 0.42) * 0.5 + Wave.Saw(second, step) * 0.35 + Wave.Triangle(first) * 0.5);
         }
         return track.LowPass(t => 1900 + 1800 * force * Math.Exp(-t / 0.2), 0.8)
-            .Shape(t => Math.Min(1, t / 0.004) * (0.75 + 0.25 * Math.Exp(-t / 0.1)) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.05)));
+            .Shape(t => Math.Min(1, t / 0.004) * (0.75 + 0.25 * Math.Exp(-t / 0.1)) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.05)));
     }
 
     /// <summary>Breath and little else: for slow second voices.</summary>
@@ -118,7 +118,7 @@ public static class Voices
             track.Add(i, Wave.Sine(phase) + 0.32 * force * swell * Wave.Sine(2 * phase) + 0.16 * force * swell * Wave.Sine(3 * phase)
                 + 0.05 * breath.Next() * (0.4 + 2 * Math.Exp(-t / 0.04)));
         }
-        return track.LowPass(5000).Shape(t => Math.Min(1, t / 0.035) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.08)));
+        return track.LowPass(5000).Shape(t => Math.Min(1, t / 0.035) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.08)));
     }
 
     /// <summary>A hollow reed, a little droll: short notes suit it.</summary>
@@ -150,10 +150,13 @@ public static class Voices
             track.Add(i, Wave.Saw(second, step), 0.4);
         }
         return track.LowPass(t => hz * (1.5 + 3.5 * force * Math.Min(1, t / 0.09) * (0.7 + 0.3 * Math.Exp(-t / 0.5))), 0.7)
-            .Shape(t => Math.Min(1, t / 0.03) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.1)));
+            .Shape(t => Math.Min(1, t / 0.03) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.1)));
     }
 
     /// <summary>Settles first, then sways.</summary>
     private static double Vibrato(double t, double after, double depth) =>
         1 + depth * Math.Clamp((t - after) * 4, 0, 1) * Wave.Sine(5.4 * t);
+
+    /// <summary>Nobody holds a note for ever: after a while it fades.</summary>
+    private static double Breath(double t) => t < 1.5 ? 1 : Math.Exp((1.5 - t) / 0.7);
 }

@@ -31,8 +31,13 @@ public static class FirstWorld
     {
         LevelSheet sheet = New("Stepping Stones", "sub2.ogg", 112, "Sidestick", "e3f4ea", "0b2230", "5fd0c038", 2);
         var road = new Road();
-        road.Follow(SteppingStones.Stairs);
-        int bumps = road.Follow(SteppingStones.Bumps), slopes = road.Follow(SteppingStones.Slopes), home = road.Follow(SteppingStones.Home);
+        road.Follow(SteppingStones.Down);
+        road.Follow(SteppingStones.DownHome);
+        int bumps = road.Follow(SteppingStones.Up);
+        road.Follow(SteppingStones.UpHigher);
+        int slopes = road.Follow(SteppingStones.OverHills);
+        road.Follow(SteppingStones.OverHigherHills);
+        int home = road.Follow(SteppingStones.Home);
         road.Lay(sheet);
         Scene(sheet, bumps, "d5f3ee", "103c46", zoom: 120);
         Scene(sheet, slopes, "e9f7d8", "174749", zoom: 110, rotation: -4);
@@ -48,9 +53,12 @@ public static class FirstWorld
         static double Stroll(double beats) => 0.5;
         var road = new Road();
         road.Follow(TurnAbout.Round, mayTwirl: true, heading: 20);
+        road.Follow(TurnAbout.RoundHome, mayTwirl: true, heading: 20);
         int dash = road.Follow(TurnAbout.Dash, speedFor: Hurry);
         road.Follow(TurnAbout.Skip, mayTwirl: true, heading: -45);
         int slow = road.Follow(TurnAbout.Slow, speedFor: Stroll);
+        road.Follow(TurnAbout.Round, mayTwirl: true, heading: 20);
+        road.Follow(TurnAbout.RoundHome, mayTwirl: true, heading: 20);
         int again = road.Follow(TurnAbout.Dash, mayTwirl: true, heading: 45);
         road.Follow(TurnAbout.Skip, speedFor: Hurry);
         int end = road.Follow(TurnAbout.End, mayTwirl: true);

@@ -43,17 +43,22 @@ public sealed class Harmony
         return harmony;
     }
 
-    /// <summary>The chords in a rhythm: "x" strikes ("X" harder, "o" softer), "-" holds on, "." rests. It goes round and round.</summary>
-    public Phrase Strum(string rhythm = "x-------", double stepBeats = 0.5) =>
-        Figure(rhythm, stepBeats, (chord, _) => chord.Voices);
+    /// <summary>
+    /// The chords in a rhythm: "x" strikes ("X" harder, "o" softer), "-" holds on, "." rests. It goes round and round;
+    /// without one each chord is struck once and held.
+    /// </summary>
+    public Phrase Strum(string rhythm = "", double stepBeats = 0.5) => Figure(rhythm, stepBeats, (chord, _) => chord.Voices);
+
+    /// <summary>Each chord from below, one string after the other, and all of them ring on.</summary>
+    public Phrase Roll(int strings, double stepBeats = 0.25) => new(chords.SelectMany(_ => Enumerable.Range(0, strings), (chord, i) =>
+        new Note(chord.Beat + i * stepBeats, chord.Beats - i * stepBeats, VoiceKey(chord, i + 1))).ToArray(), Beats);
 
     /// <summary>Broken chords: each figure names a voice from below, those beyond the top one go on an octave higher.</summary>
     public Phrase Break(string figure, double stepBeats = 0.5) =>
-        Figure(figure, stepBeats, (chord, voice) =>
-            [chord.Voices[(voice - 1) % chord.Voices.Length] + 12 * ((voice - 1) / chord.Voices.Length)]);
+        Figure(figure, stepBeats, (chord, voice) => [VoiceKey(chord, voice)]);
 
     /// <summary>A bass line: 1 is the chord's bass note, 5 its fifth, 8 the octave, 7 leads from below into the next chord.</summary>
-    public Phrase Bass(string figure, double stepBeats = 0.5, string lowest = "E1") =>
+    public Phrase Bass(string figure = "", double stepBeats = 0.5, string lowest = "E1") =>
         Figure(figure, stepBeats, (chord, step) => [BassKey(chord, step, Note.KeyOf(lowest))]);
 
     /// <summary>A companion for a tune: the chord tone a third to a sixth under each of its notes.</summary>
@@ -70,6 +75,9 @@ public sealed class Harmony
 
     private Chord At(double beat) => chords.LastOrDefault(chord => chord.Beat <= beat + 1e-6) ?? chords[0];
 
+    private static double VoiceKey(Chord chord, int voice) =>
+        chord.Voices[(voice - 1) % chord.Voices.Length] + 12 * ((voice - 1) / chord.Voices.Length);
+
     private double BassKey(Chord chord, int step, double low)
     {
         double root = low + (chord.Bass - low % 12 + 12) % 12;
@@ -81,6 +89,7 @@ public sealed class Harmony
 
     private Phrase Figure(string figure, double stepBeats, Func<Chord, int, double[]> keysFor)
     {
+        if (figure == "") return new Phrase(chords.SelectMany(chord => keysFor(chord, 1), (chord, key) => new Note(chord.Beat, chord.Beats, key)).ToArray(), Beats);
         figure = figure.Replace(" ", "");
         var notes = new List<Note>();
         for (int i = 0; i * stepBeats < Beats - 1e-6; i++)
@@ -106,8 +115,8 @@ public sealed class Harmony
             double cost = 0.15 * Math.Abs(voices.Average() - (lowest + 9));
             if (before == null) return cost;
             double[] moves = voices.Select(key => before.Min(old => Math.Abs(old - key))).ToArray();
-            bool isBlock = voices.Length == before.Length && voices.Zip(before, (key, old) => key - old).Distinct().Count() == 1;
-            return cost + moves.Sum() + (isBlock && moves.Sum() > 0 ? 6 : 0);
+            bool isBlock = voices.Length == before.Length && Math.Abs(voices.Zip(before, (key, old) => Math.Sign(key - old)).Sum()) == voices.Length;
+            return cost + moves.Sum() + (isBlock ? 4 : 0);
         })!;
     }
 

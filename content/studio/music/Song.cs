@@ -70,7 +70,7 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
         Track band = new Track(steady.Seconds).Mix(ducked.Shape(Duck())).Mix(steady);
         var record = new Track(steady.Seconds);
         record.Mix(band).Mix(Sparkle(band), 0.5).Mix(drums).Mix(Room.Reverb(sent, roomSeconds, 6500, tailSeconds: 0).HighPass(260), 0.9);
-        record.HighPass(32).Treble(4500, 3.5);
+        record.HighPass(32).Treble(4500, 6);
         for (int pass = 0; pass < 3; pass++) record.Normalise(loudnessDb, Loudness.OfSong).Limit(0.85);
         return record.Trim(0.4);
     }

@@ -1,52 +1,98 @@
-using static Tessaroon.Studio.Voices;
+using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>1-2: long and short. A corner to one side is a quick step, to the other a slow one, and the tune limps along.</summary>
+/// <summary>
+/// 1-2: long and short. A corner down is long, a corner up is short: so what falls limps down the stairs, what climbs
+/// skips up them, and only then both meet on hills.
+/// </summary>
 public static class SteppingStones
 {
-    internal const string Stairs = "A4:1.5 C5:.5 E5:1.5 D5:.5 C5:1.5 D5:.5 B4:1.5 G4:.5 A4:1.5 C5:.5 E5:1.5 G5:.5 E5 D5 C5 B4";
-    internal const string Bumps = "C5:.5 D5:.5 E5:1.5 G5:1.5 E5:.5 D5:.5 C5:1.5 A4:1.5 D5:.5 E5:.5 F5:1.5 A5:1.5 G5 E5 D5 B4";
-    internal const string Slopes = "A5:.75 G5:1.25 E5:.75 D5:1.25 G5:.75 E5:1.25 D5:.75 C5:1.25 F5:.75 E5:1.25 D5:.75 C5:1.25 B4 C5 D5 E5";
-    internal const string Home = "A4:1.5 C5:.5 E5:1.5 D5:.5 C5:.75 D5:1.25 E5:.75 G5:1.25 A5:4";
+    private const string Stairs = "A5:1.5 G5:.5 E5:1.5 D5:.5 F5:1.5 E5:.5 C5:1.5 B4:.5 ";
+    private const string Steps = "A4:.5 B4:1.5 C5:.5 E5:1.5 B4:.5 C5:1.5 D5:.5 F5:1.5 C5:.5 D5:1.5 E5:.5 G5:1.5 ";
+    private const string Hills = "C5:.5 E5:1.5 D5:1.5 C5:.5 D5:.5 F5:1.5 E5:1.5 D5:.5 ";
+
+    internal static readonly Phrase Down = Stairs + "D5:1.5 C5:.5 B4:1.5 G4:.5 C5 E5:3";
+    internal static readonly Phrase DownHome = Stairs + "D5:1.5 C5:.5 B4:1.5 G#4:.5 A4 A4:3";
+    internal static readonly Phrase Up = Steps + "A5 E5:3";
+    internal static readonly Phrase UpHigher = Steps + "B5 G#5:3";
+    internal static readonly Phrase OverHills = Hills + "C5:.5 E5:1.5 D5:1.5 B4:.5 C5 A4:3";
+    internal static readonly Phrase OverHigherHills = Hills + "E5:.5 A5:1.5 G5:1.5 E5:.5 B5 G#5:3";
+    internal static readonly Phrase Home = Stairs + "A4:.5 C5:1.5 E5:.5 G5:1.5 A5:8";
+
+    private static readonly Harmony down = Harmony.Of("Am F G C"), downHome = Harmony.Of("Am F E Am");
+    private static readonly Harmony up = Harmony.Of("Am7 G/B C Am"), upHigher = Harmony.Of("Am7 G/B C E");
+    private static readonly Harmony hills = Harmony.Of("Am Dm C:2 G:2 Am"), higherHills = Harmony.Of("Am Dm Am/C E");
+    private static readonly Harmony home = Harmony.Of("Am F Am:2 Em:2");
 
     public static Song Write()
     {
-        var song = new Song(112, 66);
-        song.Play(0, Pad, "A2+E3+C4:4", 0.12);
-        song.Drum(0, Drums.Shaker, "xoxoxoxo", 0.5, 0.3, 0.4);
-        song.Drum(0, Drums.Rim, "x..x..x.", 0.5, 0.3, -0.3);
+        var song = new Song(112, 120);
+        song.Play(0, Pad, "A3+C4+E4:4", 0.7);
+        song.Beat(0, Drums.Shaker, "xoxo", 4, 1.2);
+        song.Beat(0, Drums.Rim, "x..x..x.", 4);
 
-        Part(song, 4, Stairs, "A2+E3+C4:4 C3+G3+E4:4 F2+C3+A3:4 G2+D3+B3:4", "A1:1.5 A1:.5 A1:1.5 E2:.5 C2:1.5 C2:.5 G1:1.5 G1:.5 F1:1.5 F1:.5 F1:1.5 C2:.5 G1 G1 G1 G1");
-        song.Drum(4, Drums.Kick, "x..x x..x x..x x..x x..x x..x x.x. x.x.", 0.5, 0.75);
-        song.Drum(4, Drums.Shaker, "oxoxoxox oxoxoxox oxoxoxox oxoxoxox", 0.5, 0.25, 0.4);
+        // A plucked tune with little under it, then with a band that nods along.
+        Tune(song, 4, Down, 0.7);
+        song.Play(4, Pad, down.Strum(), 0.7);
+        song.Play(4, Bass, down.Bass(), 0.6);
+        song.Beat(4, Drums.Shaker, "xoxo", 16);
+        song.Beat(4, Drums.Rim, "x..x..x.", 13, 0.7);
+        song.Play(17, Box, "-:.5 E5:.5 G5:.5 C6:.5 E6:.5");
+        Tune(song, 20, DownHome, 0.85);
+        song.Play(20, Pad, downHome.Strum(), 0.7);
+        song.Play(20, Keys, downHome.Strum("..x-..xo"));
+        song.Play(20, Bass, downHome.Bass("1--15--1"), 0.9);
+        song.Beat(20, Drums.Kick, "x..x....", 14, 0.7);
+        song.Beat(20, Drums.Shaker, "xoxo", 16);
 
-        Part(song, 20, Bumps, "C3+G3+E4:4 A2+E3+C4:4 D3+A3+F4:4 G2+D3+B3:4", "C2:1 C2:1.5 G1:1.5 A1:1 A1:1.5 E2:1.5 D2:1 D2:1.5 A1:1.5 G1 G1 G1 G1");
-        song.Drum(20, Drums.Kick, "xxx..x.. xxx..x.. xxx..x.. x.x.x.x.", 0.5, 0.75);
-        song.Drum(20, Drums.Clap, "..x...x. ..x...x. ..x...x. ..x...x.", 0.5, 0.35);
-        song.Drum(20, Drums.Hat, "oxoxoxox oxoxoxox oxoxoxox oxoxoxox", 0.5, 0.22, 0.35);
+        // Climbing: a drummer, and from the second time on a flute a third below.
+        Tune(song, 36, Up, 1);
+        Climb(song, 36, up);
+        song.Play(50, Harp, "G5:.5 E5:.5 C5:.5 G4:.5");
+        Tune(song, 52, UpHigher, 1);
+        song.Play(52, Flute, upHigher.Under(UpHigher), 0.9);
+        Climb(song, 52, upHigher);
+        song.Beat(64, Drums.HighTom, "..oxX", 0, 0.9);
 
-        Part(song, 36, Slopes, "F2+C3+A3:4 C3+G3+E4:4 D3+A3+F4:4 E3+B3+G#4:4", "F1:.75 F1:1.25 F1:.75 F1:1.25 C2:.75 C2:1.25 C2:.75 C2:1.25 D2:.75 D2:1.25 D2:.75 D2:1.25 E2 E2 E2 E2");
-        song.Drum(36, Drums.Kick, "x..x.... x..x.... x..x.... x..x.... x..x.... x..x.... x...x... x...x...", 0.25, 0.75);
-        song.Drum(36, Drums.Clap, "..x...x. ..x...x. ..x...x. ..x...x.", 0.5, 0.3);
-        song.Play(36, Box, "A5:2 C6:2 G5:2 E6:2 F5:2 A5:2 G#5:2 B5:2", 0.14, 0.5, 0.5);
-        song.Put(Drums.Rise(song.At(2)), 50, 0.25);
+        // The valley: nearly alone, with a reed that answers.
+        song.Play(68, Marimba, OverHills.Sung(), 0.7);
+        song.Play(68, Pad, hills.Strum(), 0.75);
+        song.Play(68, Harp, hills.Break("1-3-2-3-"), 0.8);
+        song.Play(68, Bass, hills.Bass(), 0.6);
+        song.Beat(68, Drums.Brush, "..x...x.", 16, 0.8);
+        song.Play(81, Reed, "-:.5 C5:.5 B4:.5 A4:.5 G4:.5 B4:.5", 0.7);
+        Tune(song, 84, OverHigherHills, 0.95);
+        song.Play(84, Reed, "E4:4 F4:4 E4:4 G#4:4", 0.7);
+        song.Play(84, Pad, higherHills.Strum());
+        song.Play(84, Bass, higherHills.Bass("1--15--1"), 0.9);
+        song.Beat(84, Drums.Kick, "x..x....", 12, 0.8);
+        song.Beat(84, Drums.Hat, "oxox", 12);
+        song.RiseTo(100, 3, 1.2);
 
-        song.Drum(52, Drums.Crash, "x", 1, 0.35);
-        Part(song, 52, Home, "A2+E3+C4:4 C3+G3+E4:4 A2+E3+C4:4", "A1:1.5 A1:.5 A1:1.5 E2:.5 C2:.75 C2:1.25 G1:.75 G1:1.25 A1:4");
-        song.Play(52, Box, Home, 0.2, 0.4, 0.4, 1);
-        song.Drum(52, Drums.Kick, "x..x x..x x..x x..x x", 0.5, 0.8);
-        song.Drum(52, Drums.Clap, "..x...x. ..x...x.", 0.5, 0.38);
-        song.Drum(52, Drums.Hat, "oxoxoxox oxoxoxox", 0.5, 0.24, 0.35);
-        song.Drum(60, Drums.Crash, "x", 1, 0.4);
+        song.Beat(100, Drums.Crash, "x");
+        Tune(song, 100, Home, 1.1);
+        song.Play(100, Box, Home.Up(12), 0.8);
+        Climb(song, 100, home, 1.1);
+        Close(song, 112, "Am");
         return song;
     }
 
-    private static void Part(Song song, double beat, string tune, string chords, string bass)
+    private static void Tune(Song song, double beat, Phrase tune, double level)
     {
-        song.Play(beat, Harp, tune, 0.5, -0.1, 0.22);
-        song.Play(beat, Marimba, tune, 0.38, 0.1, 0.2);
-        song.Play(beat, Pad, chords, 0.13, 0, 0.3);
-        song.Play(beat, Bass, bass, 0.42, 0, 0);
+        song.Play(beat, Harp, tune.Sung(), 1.2 * level);
+        song.Play(beat, Marimba, tune.Sung(), 0.75 * level);
+    }
+
+    private static void Climb(Song song, double beat, Harmony chords, double level = 1)
+    {
+        double beats = Math.Min(chords.Beats, 13);
+        song.Play(beat, Pad, chords.Strum(), level);
+        song.Play(beat, Keys, chords.Strum(".x-.x-.o"), level);
+        song.Play(beat, Bass, chords.Bass("1-.11-.1"), level);
+        song.Beat(beat, Drums.Kick, "x..xx...", beats, level);
+        song.Beat(beat, Drums.Clap, "..x...x.", beats, level);
+        song.Beat(beat, Drums.Hat, "oxoxoxox", beats, level);
+        song.Beat(beat, Drums.Shaker, "x,o,", beats, 0.8 * level, 0.25);
     }
 }

@@ -1,67 +1,91 @@
-using static Tessaroon.Studio.Voices;
+using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
 /// <summary>1-3: a round dance that changes its direction and, twice, its pace.</summary>
 public static class TurnAbout
 {
-    internal const string Round = "D5 F5:.5 A5:.5 G5 F5 E5 G5:.5 E5:.5 D5 C5 D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 D5 A4";
-    internal const string Dash = "D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 E5:.5 F5:.5 G5:.5 A5:.5 C6:.5 A5:.5 G5:.5 F5:.5 E5:.5";
-    internal const string Skip = "D5:.5 F5:.5 E5:.5 G5:.5 F5:.5 A5:.5 G5:.5 C6:.5 A5 G5 F5 E5";
-    private const string Running = Dash + " " + Skip;
-    internal const string Slow = "A4:3 D5 C5:3 F5 E5:3 G5 F5:3 E5";
-    internal const string End = "D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 D5 A5 D6:4";
+    private const string Turns = "D5 F5:.5 A5:.5 G5 F5 E5 G5:.5 E5:.5 D5 C5 D5 F5:.5 A5:.5 C6 A5 ";
+
+    internal static readonly Phrase Round = Turns + "G5 F5:.5 E5:.5 D5 A4";
+    internal static readonly Phrase RoundHome = Turns + "G5 E5:.5 C#5:.5 D5 D5";
+    internal static readonly Phrase Dash =
+        "D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 E5:.5 F5:.5 G5:.5 A5:.5 C6:.5 A5:.5 G5:.5 F5:.5 E5:.5";
+    internal static readonly Phrase Skip = "D5:.5 F5:.5 E5:.5 G5:.5 F5:.5 A5:.5 G5:.5 C6:.5 A5 G5 F5 E5";
+    internal static readonly Phrase Slow = "A4:3 D5 C5:3 F5 E5:3 G5 F5:3 E5";
+    internal static readonly Phrase End = "D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 F5 C#5 D6:8";
+
+    private static readonly Harmony round = Harmony.Of("Dm7 C F C:2 Dm:2"), roundHome = Harmony.Of("Dm7 C Bb A:2 Dm:2");
+    private static readonly Harmony running = Harmony.Of("Dm F Bb C7"), runningHome = Harmony.Of("Dm F Bbmaj7 A7"), slow = Harmony.Of("Dm F C Bb:3 A:1");
+    private static readonly Harmony end = Harmony.Of("Dm Gm:2 A:2");
 
     public static Song Write()
     {
-        var song = new Song(124, 82);
-        song.Play(0, Keys, "D4+A4:1 -:1 D4+A4:1 C4+G4:1", 0.25);
-        song.Drum(0, Drums.Kick, "x.x.x.x.", 0.5, 0.6);
+        var song = new Song(124, 132);
+        song.Play(0, Keys, "D4+A4:1 -:1 D4+A4:1 C4+G4:1", 0.9);
+        song.Beat(0, Drums.SoftKick, "x.x.x.x.");
 
-        Part(song, 4, Round, "D3+A3+F4:4 C3+G3+E4:4 F3+C4+A4:4 G3+D4+Bb4:2 D3+A3+F4:2", "D2 D2 A1 D2 C2 C2 G1 C2 F1 F1 C2 F1 G1 A1 D2:2");
-        Beat(song, 4, 4);
+        // The circle forms: clapping hands, then feet.
+        song.Play(4, Marimba, Round.Sung(), 0.75);
+        song.Play(4, Pad, round.Strum(), 0.6);
+        song.Play(4, Keys, round.Strum("x-....o-"), 0.8);
+        song.Play(4, Bass, round.Bass("1---5---"), 0.6);
+        song.Beat(4, Drums.Rim, "..x...xo", 16);
+        song.Beat(4, Drums.SoftKick, "x...x...", 16, 0.8);
+        Dance(song, 20, RoundHome, roundHome, 0.9);
+        song.Play(20, Reed, roundHome.Under(RoundHome), 0.6);
 
-        song.Drum(20, Drums.Crash, "x", 1, 0.3);
-        Part(song, 20, Running, "D3+A3+F4:4 Bb2+F3+D4:4 F3+C4+A4:4 C3+G3+E4:4", "D2:.5 D2:.5 D2 A1 D2 Bb1:.5 Bb1:.5 Bb1 F1 Bb1 F1:.5 F1:.5 F1 C2 F1 C2 C2 G1 C2");
-        Beat(song, 20, 4);
-        song.Drum(20, Drums.Hat, "xxxxxxxx xxxxxxxx xxxxxxxx x.x.x.x.", 0.5, 0.22, 0.35);
+        song.Beat(36, Drums.Crash, "x", 0, 0.8);
+        Race(song, 36, running, 1);
 
-        song.Play(36, Lead, Slow, 0.2, 0, 0.4);
-        song.Play(36, Marimba, Slow, 0.5, 0, 0.3);
-        song.Play(36, Pad, "D3+A3+F4:4 F3+C4+A4:4 C3+G3+E4:4 A2+E3+C#4:4", 0.2, 0, 0.4);
-        song.Play(36, Bass, "D2:2 D2:2 F1:2 F1:2 C2:2 C2:2 A1:2 A1:2", 0.45, 0, 0);
-        song.Drum(36, Drums.SoftKick, "x.x.x.x.x.x.x.x.", 1, 0.8);
-        song.Drum(36, Drums.Rim, ".x.x.x.x.x.x.xxx", 1, 0.25, 0.3);
-        song.Put(Drums.Rise(song.At(4)), 48, 0.3);
+        // Out of breath: the dancers sway.
+        song.Play(52, Lead, Slow.Sung(0.4), 0.6);
+        song.Play(52, Marimba, Slow.Sung(0.4), 0.6);
+        song.Play(52, Flute, "F4:3 F4 A4:3 A4 G4:3 C5 D5:3 C#5", 0.7);
+        song.Play(52, Pad, slow.Strum(), 0.9);
+        song.Play(52, Harp, slow.Break("1-2-3-2-"), 0.7);
+        song.Play(52, Bass, slow.Bass(), 0.7);
+        song.Beat(52, Drums.Brush, "..x...x.", 12, 0.7);
+        song.RiseTo(68, 4);
 
-        song.Drum(52, Drums.Crash, "x", 1, 0.38);
-        Part(song, 52, Running, "D3+A3+F4:4 Bb2+F3+D4:4 F3+C4+A4:4 C3+G3+E4:4", "D2:.5 D2:.5 D2 A1 D2 Bb1:.5 Bb1:.5 Bb1 F1 Bb1 F1:.5 F1:.5 F1 C2 F1 C2 C2 G1 C2");
-        song.Play(52, Box, Running, 0.14, 0.4, 0.4, 1);
-        Beat(song, 52, 4);
-        song.Drum(52, Drums.Hat, "xxxxxxxx xxxxxxxx xxxxxxxx x.x.x.x.", 0.5, 0.24, 0.35);
+        song.Beat(68, Drums.Crash, "x");
+        Dance(song, 68, Round, round, 1.05);
+        song.Play(68, Reed, round.Under(Round), 0.6);
+        Dance(song, 84, RoundHome, roundHome, 1.05);
+        song.Play(84, Box, RoundHome.Up(12), 0.6);
+        Race(song, 100, runningHome, 1.1);
+        song.Play(100, Horn, "D4:4 F4:4 F4:4 E4:4", 0.7);
 
-        Part(song, 68, End, "D3+A3+F4:4 G3+D4+Bb4:2 A3+E4+C#5:2 D3+A3+F#4:4", "D2 D2 A1 D2 G1 G1 A1 A1 D2:4");
-        Beat(song, 68, 2);
-        song.Drum(76, Drums.Kick, "x", 1, 0.8);
-        song.Drum(76, Drums.Crash, "x", 1, 0.4);
+        song.Beat(116, Drums.Crash, "x");
+        Dance(song, 116, End, end, 1.15);
+        song.Play(116, Box, End.Up(12), 0.7);
+        Close(song, 124, "Dm");
         return song;
     }
 
-    private static void Beat(Song song, double beat, int bars)
+    private static void Dance(Song song, double beat, Phrase tune, Harmony chords, double level)
     {
-        for (int bar = 0; bar < bars; bar++)
-        {
-            song.Drum(beat + 4 * bar, Drums.Kick, "x..xx...", 0.5, 0.75);
-            song.Drum(beat + 4 * bar, Drums.Snare, "..x...x.", 0.5, 0.38);
-            song.Drum(beat + 4 * bar, Drums.Hat, ".x.x.x.x", 0.5, 0.2, 0.35);
-        }
+        song.Play(beat, Marimba, tune.Sung(), level);
+        song.Play(beat, Lead, tune.Sung(), 0.4 * level);
+        song.Play(beat, Pad, chords.Strum(), 0.8 * level);
+        song.Play(beat, Keys, chords.Strum("x-.o..x-"), level);
+        song.Play(beat, Bass, chords.Bass("1-.15-1-"), level);
+        song.Beat(beat, Drums.Kick, "x..xx...", chords.Beats, level);
+        song.Beat(beat, Drums.Snare, "..x..,x, ..x.,.xo", chords.Beats, level);
+        song.Beat(beat, Drums.Hat, "oxox", chords.Beats, level);
     }
 
-    private static void Part(Song song, double beat, string tune, string chords, string bass)
+    private static void Race(Song song, double beat, Harmony chords, double level)
     {
-        song.Play(beat, Marimba, tune, 0.55, 0.1, 0.2);
-        song.Play(beat, Lead, tune, 0.13, -0.1, 0.25);
-        song.Play(beat, Pad, chords, 0.13, 0, 0.3);
-        song.Play(beat, Bass, bass, 0.42, 0, 0);
+        song.Play(beat, Marimba, Dash.Then(Skip).Sung(0.6), level);
+        song.Play(beat, Harp, chords.Break("1324"), level);
+        song.Play(beat, Pad, chords.Strum(), 0.8 * level);
+        song.Play(beat, Bass, chords.Bass("11.1518."), level);
+        song.Beat(beat, Drums.Kick, "x.o.x.o. x..xx.x.", 12, level);
+        song.Beat(beat, Drums.Snare, "..x..,x,", 12, level);
+        song.Beat(beat, Drums.Hat, "xoxo", 16, level);
+        song.Beat(beat, Drums.Shaker, "x,o,", 12, level, 0.25);
+        song.Beat(beat + 12, Drums.HighTom, "x.x.", 0, 0.8 * level);
+        song.Beat(beat + 14, Drums.LowTom, "x.xx", 0, 0.8 * level);
     }
 }
