@@ -61,7 +61,7 @@ public sealed partial class scnGame
     {
         string? path = isInternalLevel
             ? ShippedSounds.PathOfLevel(name, controller.levelName!)
-            : LevelFiles.Find(levelPath, name, out _);
+            : LevelFiles.Find(levelFile, name, out _);
         string key = AudioManager.ExternalKey(path ?? name);
         if (!force && key == currentSongKey) yield break;
         ForgetSong();
@@ -88,5 +88,5 @@ public sealed partial class scnGame
     }
 
     internal TextureManager.CustomSprite? LoadImage(string name, out LoadResult status) =>
-        LevelFiles.Find(levelPath, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
+        LevelFiles.Find(levelFile, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
 }

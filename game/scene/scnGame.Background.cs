@@ -21,7 +21,7 @@ public sealed partial class scnGame
         foreach (LevelEvent evnt in events)
         {
             if (evnt.eventType != LevelEventType.ColorTrack || evnt["trackTexture"] is not string { Length: > 0 } name) continue;
-            if (LevelFiles.Find(levelPath, name, out _) is { } path) imgHolder.AddTexture(name, out _, path);
+            if (LevelFiles.Find(levelFile, name, out _) is { } path) imgHolder.AddTexture(name, out _, path);
         }
         floorSpritesLoaded = true;
     }
@@ -31,7 +31,7 @@ public sealed partial class scnGame
     {
         custBG.baseSprite = null;
         bool showsImage = !string.IsNullOrEmpty(levelData.bgImage) && Persistence.visualQuality != VisualQuality.Low;
-        if (showsImage && LevelFiles.Find(levelPath, levelData.bgImage!, out _) is { } path)
+        if (showsImage && LevelFiles.Find(levelFile, levelData.bgImage!, out _) is { } path)
             custBG.SetBaseSprite(path, levelData.bgImage!);
         SetStartingBG();
     }
@@ -51,7 +51,7 @@ public sealed partial class scnGame
         if (!videoBG.Exists()) return;
         string? name = levelData.bgVideo;
         videoBG.Object.SetActive(!string.IsNullOrEmpty(name));
-        if (string.IsNullOrEmpty(name) || LevelFiles.Find(levelPath, name, out _) is not { } path) return;
+        if (string.IsNullOrEmpty(name) || LevelFiles.Find(levelFile, name, out _) is not { } path) return;
         videoBG.Path = path;
         videoBG.IsLooping = levelData.miscSettings.GetBool("loopVideo");
         videoBG.Stop();

@@ -24,7 +24,7 @@ public sealed partial class scnGame
     {
         FlushUnusedMemory();
         isLoading = true;
-        if (!levelData.LoadLevel(path, out status)) return false;
+        if (!levelData.LoadLevel(BuiltInLevels.FileOf(path), out status)) return false;
         levelPath = path;
         return true;
     }

@@ -35,6 +35,7 @@ public sealed partial class scnGame : QuorBase
     public float highestBPM;
     public LevelData levelData = null!;
     public scrLevelMaker levelMaker = null!;
+    /// <summary>The level's file, or the name of a built-in level.</summary>
     public new string levelPath = "";
     public int checkpointsUsed;
     /// <summary>From creation, and each load or restart, until the controller's start sequence has begun to wait.</summary>
@@ -49,6 +50,8 @@ public sealed partial class scnGame : QuorBase
     public int startFrame;
 
     public List<scrFloor> floors => levelMaker.listFloors;
+    /// <summary>What the level names lies beside this.</summary>
+    public string levelFile => BuiltInLevels.FileOf(levelPath);
     public IReadOnlyList<LevelEvent> events => levelData.levelEvents;
     public IReadOnlyList<LevelEvent> decorations => levelData.decorations;
     public bool paused => controller.paused;
@@ -66,7 +69,7 @@ public sealed partial class scnGame : QuorBase
         isLoading = true;
         FlushUnusedMemory();
         startFrame = Time.Frame;
-        levelData = new LevelData();
+        levelData = new LevelData { staysOld = forceOldLevelStyle };
         levelData.Setup();
         levelMaker = lm;
         camera = controller.camy.Get<Camera>()!;

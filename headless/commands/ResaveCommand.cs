@@ -10,11 +10,11 @@ internal sealed class ResaveCommand : ICommand
     {
         if (arguments.Length != 2) throw new UsageException("A level and a file are needed");
         (string levelPath, string target) = (arguments[0], arguments[1]);
-        if (!File.Exists(levelPath) && LevelFiles.IsBuiltIn(levelPath)) GCS.internalLevelName = levelPath;
+        if (!File.Exists(levelPath) && BuiltInLevels.IsBuiltIn(levelPath)) GCS.internalLevelName = levelPath;
 
         LevelDefinitions.Load();
         var level = new LevelData();
-        if (!level.LoadLevel(levelPath, out _)) return 2;
+        if (!level.LoadLevel(BuiltInLevels.FileOf(levelPath), out _)) return 2;
         QelFile.WriteAllText(target, level.Encode());
         return 0;
     }

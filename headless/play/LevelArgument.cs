@@ -7,9 +7,9 @@ internal static class LevelArgument
     public static LoadResult? Check(string level)
     {
         if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
-        if (!File.Exists(level) && LevelFiles.IsBuiltIn(level)) GCS.internalLevelName = level;
+        if (!File.Exists(level) && BuiltInLevels.IsBuiltIn(level)) GCS.internalLevelName = level;
         var data = new LevelData();
-        if (!data.LoadLevel(level, out LoadResult status)) return status;
+        if (!data.LoadLevel(BuiltInLevels.FileOf(level), out LoadResult status)) return status;
         return data.angleData.Count == 0 && data.pathData.Length == 0 ? LoadResult.Error : null;
     }
 }

@@ -56,9 +56,9 @@ public static partial class GCS
     public static bool editorQuickPitchedPlaying;
 
     // Level events as read at start-up, by name and in the order of their file.
-    public static IReadOnlyDictionary<string, LevelEventInfo> levelEventsInfo = new Dictionary<string, LevelEventInfo>();
-    public static IReadOnlyDictionary<string, LevelEventInfo> settingsInfo = new Dictionary<string, LevelEventInfo>();
-    public static IReadOnlyDictionary<LevelEventType, string> levelEventTypeString = new Dictionary<LevelEventType, string>();
+    public static IReadOnlyDictionary<string, LevelEventInfo> levelEventsInfo => LevelDefinitions.Events;
+    public static IReadOnlyDictionary<string, LevelEventInfo> settingsInfo => LevelDefinitions.Settings;
+    public static IReadOnlyDictionary<LevelEventType, string> levelEventTypeString => LevelDefinitions.TypeNames;
     public static readonly Dictionary<LevelEventType, Sprite> levelEventIcons = [];
     public static readonly Dictionary<LevelEventCategory, Sprite> eventCategoryIcons = [];
     /// <summary>The editor shows only events of this type; None shows all.</summary>

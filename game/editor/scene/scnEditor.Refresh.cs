@@ -85,6 +85,7 @@ public sealed partial class scnEditor
         if (e.isFake)
         {
             e.ApplyPropertiesToRealEvents();
+            if (e.IsDecoration) e.realEvents.ForEach(UpdateDecorationObject);
             return;
         }
         scrDecoration? decoration = allDecorations.Find(each => each.sourceLevelEvent == e);

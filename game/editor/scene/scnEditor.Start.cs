@@ -6,6 +6,7 @@ public sealed partial class scnEditor
     public override void OnCreate()
     {
         instance = this;
+        DecorationsArray<LevelEvent>.Updated = static () => instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
         fromScnGame = scnGame.instance.Exists();
         if (!fromScnGame) Scenes.LoadBeside(GCNS.sceneGame);
     }

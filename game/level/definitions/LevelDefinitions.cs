@@ -1,12 +1,18 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Reads the definitions of all events and settings into <see cref="GCS"/>. Start-up and the tools call it once; a fault in
-/// the file ends the program's start with a line that names it.
+/// The definitions of all events and settings. Start-up and the tools read them once; a fault in the file ends the program's
+/// start with a line that names it.
 /// </summary>
 public static class LevelDefinitions
 {
     private const string FileName = "data/LevelEditorProperties.json";
+
+    /// <summary>By name and in the order of the file.</summary>
+    public static IReadOnlyDictionary<string, LevelEventInfo> Events { get; private set; } = new Dictionary<string, LevelEventInfo>();
+    public static IReadOnlyDictionary<string, LevelEventInfo> Settings { get; private set; } = new Dictionary<string, LevelEventInfo>();
+    public static IReadOnlyDictionary<LevelEventType, string> TypeNames { get; } =
+        Enum.GetValues<LevelEventType>().ToDictionary(static type => type, static type => $"{type}");
 
     public static void Load()
     {
@@ -15,10 +21,8 @@ public static class LevelDefinitions
         try
         {
             var file = (Dictionary<string, object?>)Json.Parse(text)!;
-            GCS.levelEventTypeString = Enum.GetValues<LevelEventType>()
-                .ToDictionary(static type => type, static type => $"{type}");
-            GCS.levelEventsInfo = DecodeLevelEventInfoList((List<object?>)file["levelEvents"]!);
-            GCS.settingsInfo = DecodeLevelEventInfoList((List<object?>)file["settings"]!);
+            Events = DecodeLevelEventInfoList((List<object?>)file["levelEvents"]!);
+            Settings = DecodeLevelEventInfoList((List<object?>)file["settings"]!);
             DecodeLevelEventCategoryList((List<object?>)file["categories"]!);
         }
         catch (Exception error)
@@ -46,7 +50,7 @@ public static class LevelDefinitions
         {
             var category = QelUtils.ParseEnum((string?)entry["name"], LevelEventCategory.Gameplay);
             foreach (string name in ((List<object?>)entry["events"]!).Cast<string>())
-                if (GCS.levelEventsInfo.TryGetValue(name, out LevelEventInfo? definition)) definition.categories.Add(category);
+                if (Events.TryGetValue(name, out LevelEventInfo? definition)) definition.categories.Add(category);
         }
     }
 

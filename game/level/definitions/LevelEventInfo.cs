@@ -31,7 +31,10 @@ public sealed class LevelEventInfo
     public bool isActive => !pro || AreProEventsUsable;
 
     /// <summary>While they are not, advanced events and properties stay in their levels without effect.</summary>
-    public static bool AreProEventsUsable => Persistence.enableProEvents;
+    public static bool AreProEventsUsable => AsksForProEvents();
+
+    /// <summary>The player's choice, which the saved settings know.</summary>
+    public static Func<bool> AsksForProEvents { get; set; } = static () => false;
 
     /// <summary>What is read of an event now.</summary>
     internal EventLayout Layout => AreProEventsUsable

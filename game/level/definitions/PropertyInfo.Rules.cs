@@ -7,10 +7,11 @@ public sealed partial class PropertyInfo
 {
     public float Validate(float value) => ignoreRange ? value : Clamp(value, float_min, float_max);
 
-    public int Validate(int value)
+    /// <param name="lastTile">The highest number that a tile of the open level has.</param>
+    public int Validate(int value, int lastTile = int.MaxValue)
     {
         if (ignoreRange) return value;
-        return isFloor ? Math.Clamp(value, 0, scrLevelMaker.instance.listFloors.Count - 1) : Math.Clamp(value, int_min, int_max);
+        return isFloor ? Math.Clamp(value, 0, lastTile) : Math.Clamp(value, int_min, int_max);
     }
 
     /// <param name="forceAllowEmpty">Several events are edited together: an empty part leaves theirs alone.</param>

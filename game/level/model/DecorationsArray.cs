@@ -3,6 +3,8 @@ namespace Tessaroon;
 /// <summary>The decorations of a level in drawing order. An open editor hears of every one that is added.</summary>
 public sealed class DecorationsArray<T> : List<T>
 {
+    public static Action? Updated { get; set; }
+
     public new void Add(T item)
     {
         base.Add(item);
@@ -15,6 +17,5 @@ public sealed class DecorationsArray<T> : List<T>
         CallDecorationUpdate();
     }
 
-    public static void CallDecorationUpdate() =>
-        scnEditor.instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
+    public static void CallDecorationUpdate() => Updated?.Invoke();
 }

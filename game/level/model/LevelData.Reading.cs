@@ -11,15 +11,14 @@ public sealed partial class LevelData
     private int changes;
 
     /// <summary>
-    /// Reads a level file, or a built-in level by its name while one is played. False leaves a line in the log, the reason in
-    /// the status, and this level as it was.
+    /// Reads a level file. False leaves a line in the log, the reason in the status, and this level as it was.
     /// </summary>
     public bool LoadLevel(string levelPath, out LoadResult status)
     {
         try
         {
             if (Directory.Exists(levelPath)) throw new FileNotFoundException("it is a folder");
-            status = Read(QuorBase.isInternalLevel ? LevelFiles.ReadBuiltIn(levelPath) : QelFile.ReadAllText(levelPath));
+            status = Read(QelFile.ReadAllText(levelPath));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException)
         {
@@ -57,7 +56,10 @@ public sealed partial class LevelData
     private LoadResult Read(Dictionary<string, object?> dict)
     {
         Dictionary<string, object?> settings = SettingsOf(dict);
-        var read = new LevelData { version = VersionOf(settings), pathData = pathData, angleData = angleData };
+        var read = new LevelData
+        {
+            version = VersionOf(settings), pathData = pathData, angleData = angleData, staysOld = staysOld,
+        };
         if (read.version > EditorConstants.korvexFileVersion) return LoadResult.FutureVersion;
 
         read.ReadSettings(settings);
@@ -92,10 +94,10 @@ public sealed partial class LevelData
             pathData = LevelValues.ToText(letters);
             angleData = [];
             if (isOldLevel) return;
-            angleData = [.. scrLevelMaker.StringToAngleArray(pathData)];
+            angleData = [.. PathLetters.ToAngles(pathData)];
             pathData = "";
         }
-        else if (scnGame.instance.OrNull() is not { forceOldLevelStyle: true })
+        else if (!staysOld)
         {
             if (!dict.ContainsKey("angleData")) throw new FormatException("it has neither \"angleData\" nor \"pathData\"");
             angleData = LevelValues.ToList(dict["angleData"]).ConvertAll(LevelValues.ToFloat);

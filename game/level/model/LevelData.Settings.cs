@@ -43,7 +43,6 @@ public sealed partial class LevelData
     public TrackColorPulse trackColorPulse => Value<TrackColorPulse>(trackSettings, "trackColorPulse");
     public int trackPulseLength => Value<int>(trackSettings, "trackPulseLength");
     public TrackStyle trackStyle => Value<TrackStyle>(trackSettings, "trackStyle");
-    public Texture? trackTexture => LoadTrackTexture(Text(trackSettings, "trackTexture"));
     public float trackTextureScale => Value<float>(trackSettings, "trackTextureScale");
     public float trackGlowIntensity => Number(trackSettings, "trackGlowIntensity");
     public TileShape tileShape => Value<TileShape>(trackSettings, "tileShape");
@@ -103,16 +102,6 @@ public sealed partial class LevelData
             if (name.EndsWith(')') && bracket > 0) name = artist[..bracket].Trim();
             return $"{name} - {song}";
         }
-    }
-
-    /// <summary>A picture for tiles from the folder of the level that is played, through the game scene's image cache.</summary>
-    public static Texture? LoadTrackTexture(string? name)
-    {
-        if (scnGame.instance.OrNull() is not { } game || LevelFiles.Find(game.levelPath, name, out _) is not { } path)
-            return null;
-        Texture? texture = game.imgHolder.AddTexture(name!, out _, path)?.GetTexture(TextureManager.ImageOptions.None);
-        if (texture != null) texture.WrapX = texture.WrapY = WrapMode.Repeat;
-        return texture;
     }
 
     private static string? Text(LevelEvent block, string key) => block[key] as string;

@@ -36,6 +36,8 @@ public sealed partial class LevelData
     public bool legacyCamRelativeTo;
     /// <summary>The path is held as letters.</summary>
     public bool isOldLevel;
+    /// <summary>The scene wants letters, whatever files hold.</summary>
+    public bool staysOld;
     public bool legacyTween;
     public bool disableV15Features;
 
@@ -48,7 +50,7 @@ public sealed partial class LevelData
     /// <summary>Makes this a new level: a straight line with default settings.</summary>
     public void Setup()
     {
-        if (scnGame.instance.OrNull() is { } game) isOldLevel = game.forceOldLevelStyle;
+        isOldLevel = staysOld;
         pathData = new string('R', TilesOfNewLevel - 1);
         angleData = [.. new float[TilesOfNewLevel - 1]];
         SetUpSettings();
@@ -96,5 +98,5 @@ public sealed partial class LevelData
         decorationSettings = Block(LevelEventType.DecorationSettings);
     }
 
-    private static LevelEvent Block(LevelEventType type) => new(0, type, GCS.settingsInfo[type.ToString()]);
+    private static LevelEvent Block(LevelEventType type) => new(0, type, LevelDefinitions.Settings[type.ToString()]);
 }

@@ -26,7 +26,7 @@ public sealed partial class LevelEvent
         Dictionary<string, object?> dict, string? explicitEventType = null, bool isGlobal = false, LevelData? level = null)
     {
         string? typeName = explicitEventType ?? dict.GetValueOrDefault(EditorConstants.key_eventType) as string;
-        IReadOnlyDictionary<string, LevelEventInfo> definitions = isGlobal ? GCS.settingsInfo : GCS.levelEventsInfo;
+        IReadOnlyDictionary<string, LevelEventInfo> definitions = isGlobal ? LevelDefinitions.Settings : LevelDefinitions.Events;
         if (typeName == null || !definitions.TryGetValue(typeName, out LevelEventInfo? definition))
             return DecodeResult.NoTypeFound;
 

@@ -27,7 +27,7 @@ public sealed partial class LevelEvent
     private PropertyMap<object?>? dormant;
 
     public LevelEvent(int floor, LevelEventType eventType)
-        : this(floor, eventType, GCS.levelEventsInfo[GCS.levelEventTypeString[eventType]]) { }
+        : this(floor, eventType, LevelDefinitions.Events[LevelDefinitions.TypeNames[eventType]]) { }
 
     /// <summary>With every property at its default.</summary>
     public LevelEvent(int floor, LevelEventType eventType, LevelEventInfo info)
@@ -109,8 +109,6 @@ public sealed partial class LevelEvent
                 else real[key] = value;
             }
         }
-        if (!IsDecoration || scnEditor.instance.OrNull() is not { } editor) return;
-        foreach (LevelEvent real in realEvents) editor.UpdateDecorationObject(real);
     }
 
     public override string ToString() =>

@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Tessaroon;
 
 /// <summary>
@@ -11,7 +9,7 @@ public static class LevelFiles
     private const int MostLinks = 20;
 
     /// <summary>The full path of an existing file beside a level; else null and <see cref="LoadResult.MissingFile"/>.</summary>
-    /// <param name="levelPath">The level's file, or the name of a built-in level while one is played.</param>
+    /// <param name="levelPath">The level's file.</param>
     public static string? Find(string? levelPath, string? fileName, out LoadResult status)
     {
         string? path = PathBeside(levelPath, fileName);
@@ -67,32 +65,6 @@ public static class LevelFiles
         path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal);
 
     /// <summary>With a separator at the end.</summary>
-    private static string FolderOf(string levelPath)
-    {
-        string file = QuorBase.isInternalLevel ? Content.PathOf(BuiltIn(levelPath)) : levelPath;
-        return Path.TrimEndingDirectorySeparator(Path.GetDirectoryName(Path.GetFullPath(file))!) + Path.DirectorySeparatorChar;
-    }
-
-    /// <summary>Whether the text names a level of the world table, as tools accept it in place of a path.</summary>
-    public static bool IsBuiltIn(string levelName) => GCNS.worldData.ContainsKey(levelName.Split('-')[0]);
-
-    /// <summary>
-    /// Where a built-in level such as "1-X" or "1-2" lies among the content; its song and pictures lie beside it.
-    /// </summary>
-    public static string BuiltIn(string levelName)
-    {
-        string[] parts = levelName.Split('-');
-        string world = parts[0], level = parts[^1];
-        if (!GCNS.worldData.ContainsKey(world)) throw new FormatException($"there is no world \"{world}\"");
-        if (level == "X") return $"levels/{world}/main.{GCS.levelExtension}";
-        return int.TryParse(level, NumberStyles.None, CultureInfo.InvariantCulture, out int number)
-            ? $"levels/{world}/sub{number.ToString(CultureInfo.InvariantCulture)}.{GCS.levelExtension}"
-            : throw new FormatException($"\"{level}\" is neither a number nor X");
-    }
-
-    public static string ReadBuiltIn(string levelName)
-    {
-        string name = BuiltIn(levelName);
-        return Content.ReadText(name) ?? throw new FileNotFoundException($"there is no {name} among the content");
-    }
+    private static string FolderOf(string levelPath) =>
+        Path.TrimEndingDirectorySeparator(Path.GetDirectoryName(Path.GetFullPath(levelPath))!) + Path.DirectorySeparatorChar;
 }

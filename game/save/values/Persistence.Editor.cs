@@ -3,6 +3,8 @@ namespace Tessaroon;
 // Preferences of the level editor and the level browser.
 public static partial class Persistence
 {
+    static Persistence() => LevelEventInfo.AsksForProEvents = static () => enableProEvents;
+
     public static bool acceptedAgreement
     {
         get => generalPrefs.GetBool("acceptedAgreement");

@@ -1,0 +1,70 @@
+namespace Tessaroon;
+
+/// <summary>Keys and the pointer as the editor asks for them.</summary>
+public static class EditorInput
+{
+    private const int ScreenEdgePixels = 10;
+    /// <summary>Stands for the mouse wheel in key bindings.</summary>
+    private const KeyCode ScrollKey = (KeyCode)(-1);
+
+    private static bool IsMac => DeviceInfo.Platform == Platform.Mac;
+
+    extension(QelEditorUtils)
+    {
+        /// <summary>Either Control key is held; on a Mac either Command key.</summary>
+        public static bool ControlIsPressed() =>
+            IsMac ? Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand) : Input.IsControlHeld;
+
+        /// <summary>
+        /// True in the frame in which the key goes down while the asked modifiers are held; without any asked, never.
+        /// </summary>
+        public static bool CheckForKeyCombo(bool control, bool shift, KeyCode key) =>
+            (control || shift) && Input.WentDown(key) && (!control || ControlIsPressed()) && (!shift || Input.IsShiftHeld);
+
+        public static string KeyComboToString(bool control, bool shift, KeyCode keyCode, bool ctrlIsCmd = true) =>
+            KeyComboToString(control, shift, alt: false, keyCode, ctrlIsCmd);
+
+        public static string KeyComboToString(bool control, bool shift, bool alt, KeyCode keyCode, bool ctrlIsCmd = true)
+        {
+            string text = "";
+            if (control) text += IsMac && ctrlIsCmd ? "cmd-" : "ctrl-";
+            if (shift) text += "shift-";
+            if (alt) text += IsMac ? "opt-" : "alt-";
+            return text + NameOf(keyCode).ToLowerInvariant();
+        }
+
+        public static bool CheckPlayerLogKeyCombo() =>
+            Input.WentDown(KeyCode.L) && Input.IsControlHeld && (Input.IsAltHeld || Input.IsShiftHeld);
+
+        public static bool CheckPointerInObject(SceneObject thing)
+        {
+            Vector3 place = thing.Transform.ToLocal(new Vector3(Input.MousePosition, 0));
+            return thing.RectTransform.ContainsLocal(new Vector2(place.X, place.Y));
+        }
+
+        public static bool CheckPointerInObject(Component thing) => CheckPointerInObject(thing.Object);
+
+        /// <summary>Everything of the interface under the pointer, the topmost first.</summary>
+        public static List<SceneObject> ObjectsAtPointer() =>
+            Interface.UnderPointer.Reverse().Select(static graphic => graphic.Object).ToList();
+
+        public static bool MouseOnScreenEdge
+        {
+            get
+            {
+                Vector2 mouse = Input.MousePosition;
+                return mouse.X < ScreenEdgePixels || mouse.Y < ScreenEdgePixels
+                    || mouse.X > Window.Width - ScreenEdgePixels || mouse.Y > Window.Height - ScreenEdgePixels;
+            }
+        }
+
+        public static T? GetComponentInAllParents<T>(SceneObject thing) where T : class => thing.GetInParents<T>();
+    }
+
+    private static string NameOf(KeyCode keyCode)
+    {
+        if (keyCode == ScrollKey) return QelString.Get("KeyCode.Scroll");
+        string name = QelString.GetWithCheck($"KeyCode.{keyCode}", out bool exists);
+        return exists ? name : keyCode.ToString();
+    }
+}

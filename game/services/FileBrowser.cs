@@ -1,0 +1,67 @@
+using System.ComponentModel;
+using System.Diagnostics;
+
+namespace Tessaroon;
+
+/// <summary>Files and folders shown by the system's own file browser.</summary>
+public static class FileBrowser
+{
+    private static readonly string[] logFileNames = ["output_log.txt", "Player.log"];
+    private static string lastLogDirectory = "";
+
+    extension(QelEditorUtils)
+    {
+        public static string? LogPath() => null;
+
+        /// <summary>Shows a file or folder in the system's file browser.</summary>
+        public static void RevealInExplorer(string? path)
+        {
+            if (string.IsNullOrEmpty(path)) return;
+            path = Path.GetFullPath(path!);
+            bool isFolder = Directory.Exists(path);
+            if (OperatingSystem.IsMacOS()) Start("open", isFolder ? [path] : ["-R", path]);
+            else if (OperatingSystem.IsWindows()) Start("explorer.exe", [(isFolder ? "/root," : "/select,") + path]);
+            else if (!OperatingSystem.IsLinux())
+                Log.Error($"RevealInExplorer not implemented for {DeviceInfo.Platform} platform, path: {path}");
+            else if (isFolder) Start("xdg-open", [UrlOf(path)]);
+            else Start("dbus-send",
+            [
+                "--session", "--dest=org.freedesktop.FileManager1", "--type=method_call", "/org/freedesktop/FileManager1",
+                "org.freedesktop.FileManager1.ShowItems", "array:string:" + UrlOf(path), "string:",
+            ]);
+        }
+
+        /// <summary>Shows the folder with the game's log, or the folder where it would lie.</summary>
+        public static void OpenLogDirectory()
+        {
+            if (!Directory.Exists(lastLogDirectory)) lastLogDirectory = FindLogDirectory() ?? "";
+            RevealInExplorer(lastLogDirectory);
+        }
+    }
+
+    private static string? FindLogDirectory()
+    {
+        string[] folders = [Persistence.DataPath, AppContext.BaseDirectory];
+        foreach (string folder in folders)
+        {
+            Log.Message($"trying to find dir: {folder}");
+            if (Array.Exists(logFileNames, name => File.Exists(Path.Combine(folder, name)))) return folder;
+        }
+        return Array.Find(folders, Directory.Exists);
+    }
+
+    /// <summary>Encoded throughout: a comma would end the name for the file browser, "#" for everyone.</summary>
+    private static string UrlOf(string path) => "file://" + string.Join('/', path.Split('/').Select(Uri.EscapeDataString));
+
+    private static void Start(string program, string[] arguments)
+    {
+        try
+        {
+            Process.Start(program, arguments)?.Dispose();
+        }
+        catch (Win32Exception error)
+        {
+            Log.Warning($"The file browser does not open: {error.Message}");
+        }
+    }
+}

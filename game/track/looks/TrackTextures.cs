@@ -1,0 +1,20 @@
+namespace Tessaroon;
+
+/// <summary>The pictures that a level brings for its tiles.</summary>
+public static class TrackTextures
+{
+    extension(LevelData level)
+    {
+        public Texture? trackTexture => LoadTrackTexture(level.trackSettings["trackTexture"] as string);
+
+        /// <summary>From the folder of the level that is played, through the game scene's image cache.</summary>
+        public static Texture? LoadTrackTexture(string? name)
+        {
+            if (scnGame.instance.OrNull() is not { } game || LevelFiles.Find(game.levelFile, name, out _) is not { } path)
+                return null;
+            Texture? texture = game.imgHolder.AddTexture(name!, out _, path)?.GetTexture(TextureManager.ImageOptions.None);
+            if (texture != null) texture.WrapX = texture.WrapY = WrapMode.Repeat;
+            return texture;
+        }
+    }
+}
