@@ -24,6 +24,8 @@ public abstract partial class scrDecoration
         clickShape.Enabled = enable;
     }
 
+    public bool IsClickedAt(Vector2 point) => clickShape.OrNull() is { IsAwake: true } shape && shape.Contains(point);
+
     public void ShowSelectionBorders(bool show, bool whiteColor)
     {
         if (show) selectionBorders = selectionBorders.OrNull() ?? DecorationOutline.Make(Transform);

@@ -1,14 +1,135 @@
 namespace Tessaroon;
 
-/// <summary>The buttons around the selected tile, by which the path goes on, and the box for a typed angle.</summary>
+/// <summary>
+/// The ring of buttons around the selected tile, by which the path goes on. Shift shows the directions between, the
+/// back-quote key those between them.
+/// </summary>
 public sealed class TileButtons : QuorBase
 {
+    /// <summary>The ring's units on the length of a tile.</summary>
+    private const float UnitsPerTile = 48;
+    private const float TurnRadius = 38;
+
+    private static readonly (FloorDirectionButtonType, float)[] sides =
+        [(FloorDirectionButtonType.D, 0), (FloorDirectionButtonType.A, 180)];
+    private static readonly (FloorDirectionButtonType, float)[] plain =
+    [
+        (FloorDirectionButtonType.W, 90), (FloorDirectionButtonType.S, 270), (FloorDirectionButtonType.E, 45),
+        (FloorDirectionButtonType.Q, 135), (FloorDirectionButtonType.Z, 225), (FloorDirectionButtonType.C, 315),
+    ];
+    private static readonly (FloorDirectionButtonType, float)[] between =
+    [
+        (FloorDirectionButtonType.Y, 60), (FloorDirectionButtonType.V, 240), (FloorDirectionButtonType.T, 120),
+        (FloorDirectionButtonType.B, 300), (FloorDirectionButtonType.H, 150), (FloorDirectionButtonType.J, 30),
+        (FloorDirectionButtonType.N, 210), (FloorDirectionButtonType.M, 330),
+    ];
+    private static readonly (FloorDirectionButtonType, float)[] betweenThose =
+    [
+        (FloorDirectionButtonType.BackQuoteY, 75), (FloorDirectionButtonType.BackQuoteV, 255),
+        (FloorDirectionButtonType.BackQuoteT, 105), (FloorDirectionButtonType.BackQuoteB, 285),
+        (FloorDirectionButtonType.BackQuoteH, 165), (FloorDirectionButtonType.BackQuoteJ, 15),
+        (FloorDirectionButtonType.BackQuoteN, 195), (FloorDirectionButtonType.BackQuoteM, 345),
+    ];
+
+    private readonly List<FloorDirectionButton> buttons = [];
+    private RectTransform ring = null!, sideRing = null!, plainRing = null!, betweenRing = null!, finestRing = null!;
+    private Image turn = null!;
+    private Button midspin = null!;
+    private Text midspinKey = null!;
+
     public string TypedAngle { get; set; } = "";
     /// <summary>The box for a typed angle is shown in place of the directions.</summary>
     public bool IsTypingAngle { get; private set; }
 
+    public override void OnCreate()
+    {
+        Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorCover", SortingOrder = 1000 });
+        ring = Widgets.Area(Transform, "Ring", new Vector2(0.5f), default, default);
+        turn = Widgets.Icon(Widgets.Area(ring, "Turn", new Vector2(0.5f), default, new Vector2(2 * TurnRadius)), "editor/turn",
+            Color.White.WithAlpha(0.5f));
+        sideRing = AddRing("Sides", sides, isNarrow: false);
+        plainRing = AddRing("Plain", plain, isNarrow: false);
+        betweenRing = AddRing("Between", between, isNarrow: true);
+        finestRing = AddRing("Finest", betweenThose, isNarrow: true);
+        AddMidspin();
+        HideTurn();
+        Object.SetActive(false);
+    }
+
+    /// <summary>Around the selected tile; the way back deletes it, unless it may be gone on.</summary>
+    public void Show(scrFloor? floor)
+    {
+        Object.SetActive(floor.Exists());
+        if (!floor.Exists()) return;
+        MoveTo(floor);
+        bool canGoBack = editor.FloorIsMidspinOr360(floor);
+        foreach (FloorDirectionButton button in buttons)
+        {
+            button.delete = !canGoBack && scnEditor.FloorPointsBackwards(floor, button.angleDeg);
+            button.Object.SetActive(!button.delete || floor.seqID > 0);
+            button.Init();
+        }
+    }
+
+    public void MoveTo(scrFloor floor)
+    {
+        Transform.Position = floor.Transform.Position.xy().WithZ(0);
+        float scale = controller.tileSize / UnitsPerTile;
+        Transform.LocalScale = new Vector3(scale, scale, 1);
+    }
+
+    /// <summary>Only the directions that the held keys lead to, and none while the pointer aims.</summary>
+    public void ShowKeys(bool isAiming)
+    {
+        if (!Object.IsActive) return;
+        bool shift = QelInput.holdingShift, backQuote = Input.IsHeld(KeyCode.BackQuote);
+        bool isShown = !isAiming && !editor.lockPathEditing;
+        sideRing.Object.SetActive(isShown && !(backQuote && shift));
+        plainRing.Object.SetActive(isShown && !shift);
+        betweenRing.Object.SetActive(isShown && shift && !backQuote);
+        finestRing.Object.SetActive(isShown && shift && backQuote);
+        midspin.Object.SetActive(isShown);
+        midspinKey.Content = shift ? "Space" : "Tab";
+    }
+
     /// <summary>The button of the direction that was taken.</summary>
-    public void Pulse(float angleDeg) { }
+    public void Pulse(float angleDeg) => buttons.Find(button => button.angleDeg == angleDeg)?.Pulse();
+
     public void ToggleTypedAngle() => IsTypingAngle = !IsTypingAngle;
-    public void MoveTo(scrFloor floor) { }
+
+    /// <summary>The arc that the planet travels on the tile.</summary>
+    public void ShowTurn(scrFloor floor)
+    {
+        float share = (float)(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) / scrMisc.TwoPi);
+        turn.FillShare = share <= 1e-6f ? 1 : share;
+        turn.Transform.EulerDeg = new Vector3(0, 0, -float.RadiansToDegrees((float)floor.entryangle));
+        turn.Transform.LocalScale = new Vector3(floor.isCCW ? -1 : 1, 1, 1);
+        turn.Object.SetActive(true);
+    }
+
+    public void HideTurn() => turn.Object.SetActive(false);
+
+    private RectTransform AddRing(string name, (FloorDirectionButtonType, float)[] directions, bool isNarrow)
+    {
+        RectTransform holder = Widgets.Area(ring, name, new Vector2(0.5f), default, default);
+        foreach ((FloorDirectionButtonType type, float angleDeg) in directions)
+        {
+            FloorDirectionButton made = FloorDirectionButton.Make(holder, type, angleDeg, isNarrow);
+            made.button.Clicked += () => editor.CreateFloorWithCharOrAngle(angleDeg, scnEditor.NoPathLetter);
+            buttons.Add(made);
+        }
+        return holder;
+    }
+
+    private void AddMidspin()
+    {
+        RectTransform area = Widgets.Area(ring, "Midspin", new Vector2(0.5f), new Vector2(0, -120), new Vector2(84, 30));
+        midspin = Widgets.TextButton(area, "");
+        midspinKey = midspin.Object.GetInChildren<Text>()!;
+        midspin.Clicked += () =>
+        {
+            if (QelInput.holdingShift) new Create360FloorEditorAction().Execute(editor);
+            else editor.CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true);
+        };
+    }
 }

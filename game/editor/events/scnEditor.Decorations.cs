@@ -30,6 +30,7 @@ public sealed partial class scnEditor
         using var scope = new SaveStateScope(this);
         decorations.Insert(index == -1 ? decorations.Count : index + 1, decoration);
         customLevel.decManager.CreateDecoration(decoration, out _, index);
+        scrDecorationManager.GetDecoration(decoration).OrNull()?.SetCollider(true);
     }
 
     private void RemoveDecoration(LevelEvent decoration, bool skipUpdate)

@@ -9,6 +9,8 @@ public sealed class EditorTopBar : QuorBase
     public void SetChangeable(bool changeable) { }
     /// <summary>A switch of play was turned: shows it and sounds.</summary>
     public void ShowSwitch(bool isOn) { }
+    /// <summary>The speed of play, while Control is held.</summary>
+    public void ShowSpeed(bool isShown) { }
     public void MoreSpeed() { }
     public void LessSpeed() { }
 }

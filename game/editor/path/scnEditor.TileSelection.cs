@@ -122,7 +122,7 @@ public sealed partial class scnEditor
             levelEventsPanel.HideAllInspectorTabs();
             DestroyEventIndicators();
         }
-        UpdateFloorDirectionButtons(isSingle);
+        tileButtons.Show(isSingle ? selectedFloors[0] : null);
         ShowEventPicker(isSingle);
         ClearPopupBlocker();
     }

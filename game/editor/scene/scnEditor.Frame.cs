@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>One frame of the editor: keys and mouse while it edits, Escape while it plays.</summary>
-[LateOrder(FrameOrders.LateTiles - 1)]
+[LateOrder(FrameOrders.LateTileMeshes)]
 public sealed partial class scnEditor
 {
     private const float BackupSeconds = 30, LeastWheel = 0.05f;
@@ -29,6 +29,7 @@ public sealed partial class scnEditor
         if (!paused) return;
         HandleKeyboardActions();
         HandleMouseActions();
+        RefreshTiles();
     }
 
     /// <summary>What the frame's keys, clicks and widgets changed is rebuilt once, before anything is drawn.</summary>
@@ -39,6 +40,8 @@ public sealed partial class scnEditor
         levelEditorCanvas.Enabled = paused && !IsPauseMenuOpen;
         uiController.canvas.Enabled = playMode;
         topBar.Refresh();
+        // The controller, which does this in play, sleeps while the level is edited.
+        FloorMesh.UpdateAllRequired();
     }
 
     public static void DeselectAnyUIObject() => Interface.Selected = null;

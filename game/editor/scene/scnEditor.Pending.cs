@@ -6,29 +6,18 @@ public sealed partial class scnEditor
 {
 
     // Mouse
-    public bool dragging;
-    internal Vector2 mousePosition0;
-    internal Vector3 cameraPositionAtDragStart;
     private void UpdateDecorationHandles() { }
+    private void CloseFloatingPanels() { }
 
-    /// <summary>What the mouse meets of a tile, by its angle.</summary>
-    public SceneObject? Collider15, Collider30, Collider45, Collider60, Collider75, Collider90;
-    public SceneObject? Collider105, Collider120, Collider135, Collider165, Collider180;
     public Color vfxIconColor = Color.White;
 
     // Keys
     private static bool IsEditingText => false;
-    public void HandleMouseActions() { }
-    public void DragDecorations(Vector3 translation, bool ignoreModifiers) { }
-    public Vector2 GetDecorationDragDelta(Vector2 translation, scrDecoration dec, bool parallax) => translation;
 
     // Tiles
-    public void UpdateFloorDirectionButtons(bool active) { }
     public void LockPathEditing(bool locked) { }
 
     // Events
-    public void ShowEventIndicators(scrFloor floor) { }
-    public void DestroyEventIndicators() { }
 
     // The events bar and the help bubble
     public void ShowEventPicker(bool show) { }
@@ -39,7 +28,8 @@ public sealed partial class scnEditor
     public void ShowPrevPage(bool moveToFirst = false) { }
     public void AddFavoriteEvent(LevelEventType type) { }
     public void RemoveFavoriteEvent(LevelEventType type) { }
-    public void ShowPropertyHelp(bool show, Transform? location = null, string text = "", string buttonText = "", string buttonURL = "") { }
+    public void ShowPropertyHelp(
+        bool show, Transform? location = null, string text = "", string buttonText = "", string buttonURL = "") { }
 
     // Finding tiles
     public void SelectBookmark(int bookmarkIndex, bool selectRelative) { }

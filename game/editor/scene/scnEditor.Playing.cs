@@ -74,6 +74,8 @@ public sealed partial class scnEditor
             UpdateSongAndLevelSettings();
         }
         customLevel.ResetScene(isResetCustomLevel: true);
+        // A pulse would stand still while the level is edited.
+        controller.camy.setCamSizeInstant(controller.camy.camsizenormal);
         stale = Stale.Nothing;
         DrawOverlays(unfillHolds: true);
         refreshDecSprites = false;

@@ -69,6 +69,7 @@ public sealed partial class scnEditor
     {
         refreshDecSprites = false;
         customLevel.UpdateDecorationObjects(reloadDecorations: true);
+        customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(true);
         foreach (LevelEvent decoration in selectedDecorations)
             customLevel.decManager.ShowSelectionBorders(decoration, true);
     }

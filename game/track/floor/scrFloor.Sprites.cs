@@ -16,26 +16,23 @@ public sealed partial class scrFloor
         if (rotate) scrMisc.Rotate2DCW(floorRenderer.Transform, SpriteTurn() * 57.29578f);
     }
 
-    /// <summary>A child with a shape like the tile, for picking in the editor; the caller destroys it.</summary>
-    public SceneObject GenerateCollider()
+    /// <summary>For picking in the editor: within the tile's own outline; a sprite tile counts along its two arms.</summary>
+    internal bool IsClickedAt(Vector2 point)
     {
-        int between = scrMisc.ModInt(WholeDeg(exitangle) - WholeDeg(entryangle), 360);
-        if (between > 180) between = 360 - between;
-        SceneObject template = between switch
-        {
-            15 => editor.Collider15,
-            30 => editor.Collider30,
-            45 => editor.Collider45,
-            60 => editor.Collider60,
-            75 => editor.Collider75,
-            90 => editor.Collider90,
-            105 => editor.Collider105,
-            120 => editor.Collider120,
-            135 => editor.Collider135,
-            165 => editor.Collider165,
-            _ => editor.Collider180,
-        } ?? throw new InvalidOperationException($"The editor has no shape to pick a tile of {between} degrees");
-        return template.Copy(Transform);
+        if (floorRenderer is not FloorMeshRenderer { floorMesh: var mesh })
+            return IsOnArm(point, entryangle) || IsOnArm(point, exitangle);
+        mesh.GenerateCollider();
+        if (!mesh.polygonCollider.Exists()) return false;
+        bool isHit = mesh.polygonCollider.Contains(point);
+        mesh.polygonCollider.Enabled = false;
+        return isHit;
+    }
+
+    private bool IsOnArm(Vector2 point, double armRad)
+    {
+        Vector2 way = point - Transform.Position.xy(), arm = new((float)Math.Sin(armRad), (float)Math.Cos(armRad));
+        float along = Math.Clamp(Vector2.Dot(way, arm), 0, controller.baseFloorDimensions.X);
+        return Vector2.Distance(way, along * arm) <= controller.baseFloorDimensions.Y / 2;
     }
 
     private static int WholeDeg(double radians) => (int)MathF.Round((float)radians * 57.29578f) % 360;

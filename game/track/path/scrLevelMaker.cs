@@ -70,6 +70,8 @@ public sealed partial class scrLevelMaker : QuorBase
         place.Position = position;
         DestroyEffects(floor);
         floor.floorRenderer.material.CopyValuesFrom(material);
+        // The shape's own values went with the others.
+        if (floor.floorRenderer is FloorMeshRenderer mesh) mesh.floorMesh.meshChanged = true;
         floor.Reset();
     }
 

@@ -1,0 +1,85 @@
+namespace Tessaroon;
+
+/// <summary>An event's icon on its tile, turned to the angle at which the event begins.</summary>
+public sealed class EventIndicator : QuorBase
+{
+    /// <summary>In tiles, from the middle of the tile and of the mark.</summary>
+    private const float Distance = 0.8f, Radius = 0.2f;
+    private const float UnitsAcross = 40;
+    private static readonly Color outside = new(1, 0.72f, 0.72f);
+
+    public Image icon = null!, circle = null!;
+    private Canvas canvas = null!;
+    public LevelEvent evnt = null!;
+    public scrFloor floor = null!;
+    /// <summary>The angle lies within the tile's turn.</summary>
+    public bool editable;
+    /// <summary>Its place among the tile's indicators.</summary>
+    public int order;
+
+    private bool isCW => !floor.isCCW;
+    private double ArcRad => scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, isCW);
+    private float EntryDeg => float.RadiansToDegrees((float)floor.entryangle);
+
+    public static EventIndicator Make(LevelEvent baseEvent, scrFloor baseFloor, int order)
+    {
+        var holder = new SceneObject("Event Indicator", baseFloor.Transform) { Tag = "EventIndicator" };
+        holder.Transform.LocalPosition = default;
+        var indicator = holder.Add<EventIndicator>();
+        RectTransform face = SceneObject.Rect("Face", holder.Transform).RectTransform;
+        float tile = controller.tileSize, scale = 2 * Radius * tile / UnitsAcross;
+        face.LocalPosition = new Vector3(0, Distance * tile, 0);
+        face.LocalScale = new Vector3(scale, scale, 1);
+        face.SizeDelta = new Vector2(UnitsAcross);
+        indicator.canvas = (Canvas)face.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorCover" });
+        indicator.circle = Widgets.Plate(face, Color.White, UnitsAcross / 2);
+        RectTransform inner = SceneObject.Rect("Icon", face).RectTransform;
+        inner.Stretch(UnitsAcross * 0.18f);
+        indicator.icon = inner.Add<Image>();
+        indicator.icon.Sprite = GCS.levelEventIcons.GetValueOrDefault(baseEvent.eventType);
+        indicator.icon.Enabled = indicator.icon.Sprite != null;
+        indicator.Init(baseEvent, baseFloor, order);
+        return indicator;
+    }
+
+    public void Init(LevelEvent baseEvent, scrFloor baseFloor, int order)
+    {
+        (evnt, floor, this.order) = (baseEvent, baseFloor, order);
+        float offset = Convert.ToSingle(evnt["angleOffset"]);
+        float turn = MathF.Round(float.RadiansToDegrees((float)ArcRad));
+        if (turn <= 1e-6f && !floor.midSpin) turn = 360;
+        editable = offset >= 0 && offset <= turn;
+        circle.Color = editable ? Color.White : outside;
+        Transform.EulerDeg = new Vector3(0, 0, (floor.isCCW ? offset : -offset) - EntryDeg);
+    }
+
+    public bool IsClickedAt(Vector2 point) =>
+        Vector2.Distance(circle.Transform.Position.xy(), point) < Radius * controller.tileSize;
+
+    /// <summary>The turn of this object that points there, kept within the tile's arc: past it the nearer end counts.</summary>
+    public float TurnToward(Vector2 way)
+    {
+        double bearing = Math.Atan2(way.X, way.Y), arc = ArcRad;
+        double moved = scrMisc.GetAngleMoved(floor.entryangle, bearing, isCW);
+        if (Math.Abs(arc) <= 1e-6) (arc, moved) = (scrMisc.TwoPi, floor.midSpin ? 0 : moved);
+        if (moved > arc) moved = moved - arc < scrMisc.TwoPi - moved ? arc : 0;
+        return float.RadiansToDegrees((float)((floor.isCCW ? moved : -moved) - floor.entryangle));
+    }
+
+    /// <summary>In degrees after the planet arrives.</summary>
+    public float ReadOffsetDeg()
+    {
+        double bearing = -float.DegreesToRadians(Transform.EulerDeg.Z);
+        return MathF.Round(float.RadiansToDegrees((float)scrMisc.GetAngleMoved(floor.entryangle, bearing, isCW))) % 360;
+    }
+
+    /// <summary>Stays upright; the event that the inspector shows lies above the others.</summary>
+    public override void LateUpdate()
+    {
+        circle.Transform.Rotation = Quaternion.Identity;
+        bool isSelected = editor.levelEventsPanel.selectedEvent == evnt;
+        icon.Color = (isSelected ? editor.vfxIconColor : Color.Black).WithAlpha(evnt.active ? 1 : 0.33f);
+        int place = isSelected ? editor.events.Count + 1 : order;
+        canvas.SortingOrder = 2 * place + 1;
+    }
+}

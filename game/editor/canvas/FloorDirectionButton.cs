@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>A button beside the selected tile that adds one in a direction; the one that points back deletes the tile.</summary>
+public sealed class FloorDirectionButton : QuorBase
+{
+    private const float Radius = 72, PictureSize = 64, PulseSize = 1.25f, PulseSeconds = 0.25f;
+    private static readonly Vector2 middle = new(0.5f);
+    private static readonly string[] pictures = ["editor/direction", "editor/direction-narrow"];
+
+    public FloorDirectionButtonType btnType;
+    public float angleDeg;
+    /// <summary>The button deletes instead of adding.</summary>
+    public bool delete;
+    public Button button = null!;
+    public Text text = null!;
+    public Image deleteIcon = null!;
+
+    public static FloorDirectionButton Make(Transform ring, FloorDirectionButtonType type, float angleDeg, bool isNarrow)
+    {
+        var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angleDeg));
+        RectTransform area = Widgets.Area(ring, type.ToString(), middle, Radius * new Vector2(cos, sin), new Vector2(PictureSize));
+        RectTransform plate = Widgets.Area(area, "Plate", middle, default, new Vector2(PictureSize));
+        plate.EulerDeg = new Vector3(0, 0, angleDeg);
+        var made = new FloorDirectionButton { btnType = type, angleDeg = angleDeg };
+        Image picture = Widgets.Icon(plate, pictures[isNarrow ? 1 : 0], Color.White);
+        picture.TakesPointer = true;
+        RectTransform inner = Widgets.Area(area, "Key", middle, default, new Vector2(30));
+        made.text = Widgets.Label(inner, isNarrow ? 13 : 16, TextAlign.Centre);
+        made.text.Content = type.ToString().Replace("BackQuote", "");
+        RectTransform cross = Widgets.Area(area, "Delete", middle, default, new Vector2(24));
+        made.deleteIcon = Widgets.Icon(cross, "editor/cross", Color.White);
+        made.button = plate.Add<Button>();
+        made.button.Graphic = picture;
+        area.Object.Add(made);
+        made.Init();
+        return made;
+    }
+
+    /// <summary>Shows what the button does now.</summary>
+    public void Init()
+    {
+        button.Colors = delete ? Widgets.AccentColors : Widgets.ButtonColors;
+        text.Object.SetActive(!delete);
+        deleteIcon.Object.SetActive(delete);
+    }
+
+    public void Pulse()
+    {
+        Tweens.Kill(this);
+        Transform.LocalScale = new Vector3(PulseSize, PulseSize, 1);
+        Tweens.To(() => Transform.LocalScale, value => Transform.LocalScale = value, Vector3.One, PulseSeconds)
+            .WithEase(Ease.OutQuad).OnRealTime().WithTarget(this);
+    }
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>The keys by which the path goes on, as buttons.</summary>
+public enum FloorDirectionButtonType
+{
+    D, W, A, S, E, Q, Z, C, Y, V, T, B, H, J, N, M,
+    BackQuoteY, BackQuoteV, BackQuoteT, BackQuoteB, BackQuoteH, BackQuoteJ, BackQuoteN, BackQuoteM,
+    Space, Tab,
+}

@@ -1,0 +1,39 @@
+namespace Tessaroon;
+
+/// <summary>With the right button held, the next tile is aimed with the pointer; a click lays it.</summary>
+public sealed partial class scnEditor
+{
+    private const float AimStepDeg = 15;
+
+    private bool freeAngleMode;
+    /// <summary>In radians, counter-clockwise from the right.</summary>
+    private float freeAngle;
+
+    private void AimTile()
+    {
+        bool canAim = SelectionIsSingle() && !isOldLevel && !lockPathEditing;
+        if (freeAngleMode && (!canAim || Input.WentUp(Secondary))) RemakePath();
+        freeAngleMode = canAim && Input.IsHeld(Secondary) && !(IsPointerOverUI && !freeAngleMode);
+        if (!freeAngleMode) return;
+        scrFloor from = selectedFloors[0];
+        Vector2 way = (camera.ScreenToWorld(Input.MousePosition) - from.Transform.Position).xy();
+        float bearingDeg = float.RadiansToDegrees(MathF.Atan2(way.X, way.Y));
+        if (!QelInput.holdingShift) bearingDeg = AimStepDeg * MathF.Round(bearingDeg / AimStepDeg);
+        freeAngle = MathF.PI / 2 - float.DegreesToRadians(bearingDeg);
+        PreviewAngle(from);
+    }
+
+    /// <summary>The path behind the tile turns with the aim, as if the new tile stood there.</summary>
+    private void PreviewAngle(scrFloor from)
+    {
+        List<scrFloor> tiles = lm.listFloors;
+        from.floorRenderer.SetAngle(MathF.PI / 2 - (float)from.entryangle, freeAngle);
+        if (from.seqID + 1 >= tiles.Count) return;
+        scrFloor next = tiles[from.seqID + 1];
+        next.floorRenderer.SetAngle(freeAngle + MathF.PI, MathF.PI / 2 - (float)next.exitangle);
+        var (sin, cos) = MathF.SinCos(freeAngle);
+        Vector3 shift = controller.tileSize * new Vector3(cos, sin, 0) + from.startPos - next.startPos;
+        for (int i = next.seqID; i < tiles.Count; i++)
+            tiles[i].Transform.Position = shift + tiles[i].startPos + tiles[i].offsetPos;
+    }
+}

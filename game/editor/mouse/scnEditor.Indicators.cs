@@ -1,0 +1,65 @@
+namespace Tessaroon;
+
+/// <summary>The marks on the selected tile that show at which angle its events begin, and can be turned there.</summary>
+public sealed partial class scnEditor
+{
+    private const float IndicatorStepDeg = 15;
+
+    private readonly List<EventIndicator> indicators = [];
+    internal EventIndicator? draggedEvIndicator;
+    private Vector3 evIndPosAtDragStart;
+
+    public void ShowEventIndicators(scrFloor? floor)
+    {
+        if (!floor.Exists()) return;
+        DestroyEventIndicators();
+        foreach (LevelEvent evnt in events)
+            if (evnt.floor == floor.seqID && evnt.data.ContainsKey("angleOffset"))
+                indicators.Add(EventIndicator.Make(evnt, floor, indicators.Count));
+        if (indicators.Count > 0) tileButtons.ShowTurn(floor);
+    }
+
+    public void DestroyEventIndicators()
+    {
+        tileButtons.HideTurn();
+        foreach (EventIndicator indicator in indicators)
+            if (indicator.Exists()) indicator.Object.Destroy();
+        indicators.Clear();
+    }
+
+    /// <summary>Control switches the event off or on instead.</summary>
+    private void DragEventIndicatorStart()
+    {
+        Vector2 point = camera.ScreenToWorld(Input.MousePosition).xy();
+        draggedEvIndicator = indicators.FindLast(indicator => indicator.Exists() && indicator.IsClickedAt(point));
+        if (draggedEvIndicator == null) return;
+        if (QelInput.holdingControl)
+        {
+            EnableEvent(draggedEvIndicator.evnt, !draggedEvIndicator.evnt.active);
+            cancelDrag = true;
+            return;
+        }
+        evIndPosAtDragStart = draggedEvIndicator.circle.Transform.Position;
+        levelEventsPanel.ShowPanelOfEvent(draggedEvIndicator.evnt);
+        if (draggedEvIndicator.editable) draggedEvIndicator.circle.Color = new Color(0.9f, 0.9f, 0.9f);
+    }
+
+    private void DragEventIndicator(EventIndicator indicator, Vector2 travel)
+    {
+        if (!indicator.editable) return;
+        Vector2 way = (evIndPosAtDragStart - indicator.Transform.Position).xy() + travel;
+        float turnDeg = indicator.TurnToward(way);
+        indicator.Transform.EulerDeg = new Vector3(0, 0,
+            QelInput.holdingShift ? turnDeg : IndicatorStepDeg * MathF.Round(turnDeg / IndicatorStepDeg));
+    }
+
+    private void DropEventIndicator(EventIndicator indicator)
+    {
+        draggedEvIndicator = null;
+        if (!indicator.editable) return;
+        using (var scope = new SaveStateScope(this)) indicator.evnt["angleOffset"] = indicator.ReadOffsetDeg();
+        indicator.circle.Color = Color.White;
+        ApplyEventsToFloors();
+        levelEventsPanel.ShowPanelOfEvent(indicator.evnt);
+    }
+}

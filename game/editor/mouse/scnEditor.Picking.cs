@@ -1,0 +1,90 @@
+namespace Tessaroon;
+
+/// <summary>What lies under the pointer, front first; clicks on one place go through the stack.</summary>
+public sealed partial class scnEditor
+{
+    private const int AboveTheRoad = 100_000_000;
+
+    private readonly List<Component> foundObjects = [], previouslyFoundObjects = [];
+    private int lastFrameUpdated = -1, selectedObjectIndexOfBunch;
+
+    /// <summary>Tiles and decorations; worked out once a frame.</summary>
+    public IReadOnlyList<Component> ObjectsAtMouse()
+    {
+        if (lastFrameUpdated == Time.Frame) return foundObjects;
+        lastFrameUpdated = Time.Frame;
+        foundObjects.Clear();
+        Vector2 point = camera.ScreenToWorld(Input.MousePosition).xy();
+        foreach (scrDecoration decoration in allDecorations)
+            if (decoration.IsClickedAt(point)) foundObjects.Add(decoration);
+        float reach = scrFloor.LongDimensions.Length() * controller.tileSize;
+        foreach (scrFloor floor in floors)
+            if (Vector2.DistanceSquared(floor.Transform.Position.xy(), point) < reach * reach && floor.IsClickedAt(point))
+                foundObjects.Add(floor);
+        foundObjects.Sort(static (a, b) => OrderOf(b).CompareTo(OrderOf(a)));
+        return foundObjects;
+    }
+
+    private void CycleObjectSelection()
+    {
+        IReadOnlyList<Component> found = ObjectsAtMouse();
+        for (int tries = 0; tries < found.Count; tries++)
+        {
+            switch (NextOfStack())
+            {
+                case scrFloor floor:
+                    ClickFloor(floor);
+                    return;
+                case scrPrefabDecoration:
+                    tries = found.Count;
+                    break;
+                case scrDecoration { forceLock: false, sourceLevelEvent.locked: false } decoration when decoration.GetVisible():
+                    SelectDecoration(decoration.sourceLevelEvent);
+                    return;
+            }
+        }
+        DeselectFloors();
+        DeselectAllDecorations();
+    }
+
+    private Component NextOfStack()
+    {
+        if (!previouslyFoundObjects.SequenceEqual(foundObjects)) selectedObjectIndexOfBunch = 0;
+        previouslyFoundObjects.Clear();
+        previouslyFoundObjects.AddRange(foundObjects);
+        Component next = foundObjects[selectedObjectIndexOfBunch];
+        selectedObjectIndexOfBunch = (selectedObjectIndexOfBunch + 1) % foundObjects.Count;
+        return next;
+    }
+
+    private void ClickFloor(scrFloor floor)
+    {
+        if (QelInput.holdingShift && !SelectionIsEmpty())
+        {
+            if (SelectionIsSingle()) MultiSelectFloors(selectedFloors[0], floor, setSelectPoint: true);
+            else if (floor == multiSelectPoint) SelectFloor(floor);
+            else MultiSelectFloors(floor, Anchor);
+        }
+        else if (selectingFloorID && !SelectionDecorationIsEmpty()) GiveTileToSelected(floor.seqID);
+        else SelectFloor(floor);
+    }
+
+    /// <summary>A field of the inspector had asked for a tile to be clicked.</summary>
+    private void GiveTileToSelected(int tile)
+    {
+        using var scope = new SaveStateScope(this);
+        foreach (LevelEvent decoration in selectedDecorations)
+            if (decoration["relativeTo"] is DecPlacementType.Tile) decoration.floor = tile;
+        levelEventsPanel.UpdatePropertyText(selectedDecorations[0], "floor");
+        refreshDecSprites = true;
+        selectingFloorID = false;
+    }
+
+    /// <summary>Decorations of negative depth lie above the road, others below it.</summary>
+    private static int OrderOf(Component thing)
+    {
+        if (thing is scrFloor floor) return floor.floorRenderer.sortingOrder;
+        int depth = ((scrDecoration)thing).sourceLevelEvent.GetInt("depth");
+        return depth < 0 ? AboveTheRoad - depth : -AboveTheRoad - depth;
+    }
+}

@@ -1,0 +1,112 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+/// <summary>The mouse as makers use it: clicked, dragged and aimed in the picture of the level.</summary>
+public class MouseTests : EditorTest
+{
+    [Fact]
+    public void A_click_selects_what_lies_there_and_nothing_where_nothing_lies()
+    {
+        OpenEditor();
+        Click(PlaceOf(3));
+        Assert.Equal(3, Selected);
+        Hold(KeyCode.LeftShift, () => Click(PlaceOf(5)));
+        Assert.Equal([3, 4, 5], Editor.selectedFloors.Select(static floor => floor.seqID));
+        Click(PlaceOf(3) + new Vector2(0, -3));
+        Assert.True(Editor.SelectionIsEmpty());
+    }
+
+    [Fact]
+    public void A_dragged_tile_moves_by_half_tiles_and_an_empty_drag_moves_the_view()
+    {
+        OpenEditor();
+        Click(PlaceOf(4));
+        Vector2 start = PlaceOf(4);
+        Hold(KeyCode.LeftAlt, () => Drag(start, start + new Vector2(0, 0.6f * scrController.instance.tileSize)));
+        LevelEvent move = Editor.events.Single();
+        Assert.Equal((LevelEventType.PositionTrack, new Vector2(0, 0.5f)), (move.eventType, move.GetVector2("positionOffset")));
+        Assert.True(move.GetBool("justThisTile"));
+        Editor.Undo();
+        Assert.Empty(Editor.events);
+
+        Vector3 view = Editor.camera.Transform.Position;
+        Drag(PlaceOf(4) + new Vector2(0, -3), PlaceOf(4) + new Vector2(1, -3));
+        Assert.Equal(view.X - 1, Editor.camera.Transform.Position.X, 0.05f);
+        Assert.Equal(4, Selected);
+    }
+
+    [Fact]
+    public void The_right_button_aims_a_tile_that_a_click_lays()
+    {
+        OpenEditor();
+        Click(PlaceOf(10));
+        Settle();
+        Host.Press(KeyCode.Mouse1);
+        Point(PlaceOf(10) + new Vector2(-0.05f, 4));
+        Click(PlaceOf(10) + new Vector2(-0.05f, 4));
+        Host.Release(KeyCode.Mouse1);
+        Host.RunFrame();
+        Assert.Equal((11, 90), (Level.angleData.Count, MathF.Round(Level.angleData[^1])));
+    }
+
+    [Fact]
+    public void A_decoration_is_dragged_only_when_it_is_selected()
+    {
+        OpenEditor();
+        Click(PlaceOf(2));
+        LevelEvent text = Editor.AddDecoration(LevelEventType.AddText);
+        Editor.SelectDecoration(text);
+        Settle();
+        Vector2 place = PlaceOf(2);
+        Drag(place, place + new Vector2(scrController.instance.tileSize, 0));
+        Assert.Equal(1, text.GetVector2("position").X, 0.02f);
+        Editor.Undo();
+        Assert.Equal(Vector2.Zero, Editor.decorations.Single().GetVector2("position"));
+    }
+
+    private static Vector2 PlaceOf(int tile) => Editor.floors[tile].Transform.Position.xy();
+
+    private void Settle()
+    {
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+    }
+
+    private void Hold(KeyCode key, Action action)
+    {
+        Host.Press(key);
+        action();
+        Host.Release(key);
+        Host.RunFrame();
+    }
+
+    private void Point(Vector2 place)
+    {
+        Vector2 pixel = Editor.camera.WorldToScreen(place.WithZ(0));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
+        Host.RunFrame();
+    }
+
+    private void Click(Vector2 place)
+    {
+        Settle();
+        Point(place);
+        Tap(KeyCode.Mouse0);
+    }
+
+    private void Drag(Vector2 from, Vector2 to)
+    {
+        Settle();
+        Vector2 travel = to - from;
+        Point(from);
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        // The view stands still while tiles move, and moves with the pointer else: the way counts from the press.
+        Vector2 pixel = Input.MousePosition + travel * (Window.Height / (2 * Editor.camera.HalfView.Y));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
+        Host.RunFrame();
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+    }
+}
