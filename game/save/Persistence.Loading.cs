@@ -3,19 +3,11 @@ namespace Tessaroon;
 // Reading the save files at start-up, and bringing what older versions wrote up to date.
 public static partial class Persistence
 {
-    /// <summary>These belong to the device: a cloud copy must not bring another one's volume.</summary>
-    private static readonly string[] deviceKeys =
-    [
-        "globalVolume", "musicVolume", "hitsoundVolume", "sfxVolume", "interfaceVolume", "language", "offset", "offset_v",
-        "acceptedAgreement", "visualQuality", "visualEffects", "targetFramerate",
-    ];
-
-    private static readonly string[] customFileKeys = ["CLSTotalPlays", "CustomWorld_", "SubscribedToFeatured_"];
-
     /// <summary>Damaged copies are put aside, and what the other copy holds is kept.</summary>
     public static void Load()
     {
-        PlayerPrefsJson.nonSyncedKeys = [.. deviceKeys];
+        PlayerPrefsJson.nonSyncedKeys =
+            [.. SavedValue.All.Where(static value => value.Place == SavePlace.Device).Select(static value => value.Key)];
         bool isAllRead = true;
         foreach (SaveFileType type in PlayerPrefsJson.AllSaveFileTypes) isAllRead &= LoadFile(type);
         if (isAllRead)
@@ -23,14 +15,14 @@ public static partial class Persistence
             SortKeysIntoFiles();
             ConvertOldSettings();
         }
-        int version = generalPrefs.GetInt("version");
-        if (generalPrefs.HasKey("currentLevel") && (version <= 34 || generalPrefs.Get<object?>("currentLevel", null) is int))
+        int version = generalPrefs.GetInt(VersionKey);
+        if (savedLevel.IsSet && (version <= 34 || generalPrefs.Get<object?>(savedLevel.Key, null) is int))
             savedCurrentLevel = "0-0";
         if (version <= 47) ResetXtraWorlds();
         LoadCalibrationPresets();
         pemmelStoryProgress = StoryProgressOfResults(pemmelStoryProgress);
-        generalPrefs.SetInt("version", GCNS.releaseNumber);
-        customPrefs.SetInt("version", GCNS.releaseNumber);
+        generalPrefs.SetInt(VersionKey, GCNS.releaseNumber);
+        customPrefs.SetInt(VersionKey, GCNS.releaseNumber);
         if (!isAllRead) Save();
     }
 
@@ -68,21 +60,36 @@ public static partial class Persistence
     /// <summary>Level results once lived in the general file. The way back helps a player whose files were swapped.</summary>
     private static void SortKeysIntoFiles()
     {
-        foreach (string key in generalPrefs.Keys.Where(IsOfCustomFile).ToArray()) generalPrefs.MoveKey(key, customPrefs);
-        foreach (string key in customPrefs.Keys.Where(static key => !IsOfCustomFile(key)).ToArray())
-            customPrefs.MoveKey(key, generalPrefs);
+        try
+        {
+            MoveKeys(generalPrefs, customPrefs, IsOfCustomFile);
+            MoveKeys(customPrefs, generalPrefs, static key => !IsOfCustomFile(key));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            NoteTrouble(error);
+        }
+    }
+
+    /// <summary>What one file gains is on the disk before the other loses it.</summary>
+    private static void MoveKeys(PlayerPrefsJson from, PlayerPrefsJson to, Predicate<string> belongs)
+    {
+        string[] keys = from.Keys.Where(key => belongs(key) && !to.HasKey(key)).ToArray();
+        if (keys.Length == 0) return;
+        foreach (string key in keys) from.CopyKey(key, to);
+        to.Save();
+        foreach (string key in keys) from.RemoveKey(key);
     }
 
     private static bool IsOfCustomFile(string key) =>
-        Array.Exists(customFileKeys, start => key.StartsWith(start, StringComparison.Ordinal));
+        SavedValue.All.Any(value => value.Place == SavePlace.CustomLevels && value.Owns(key));
 
     private static void ConvertOldSettings()
     {
-        ConvertFlag("skipIntroAfterFirstTry", "skipIntro", defaultValue: true);
-        ConvertFlag("perfectsOnlyMode", "hitMarginLimit", defaultValue: false);
-        foreach (string key in new[] { "faceBlue", "faceRed" })
-            if (generalPrefs.Get<object?>(key, null) is string text)
-                generalPrefs.SetBool(key, bool.TryParse(text, out bool flag) && flag);
+        ConvertFlag("skipIntroAfterFirstTry", savedSkipIntro.Key, defaultValue: true);
+        ConvertFlag("perfectsOnlyMode", savedHitMarginLimit.Key, defaultValue: false);
+        foreach (SavedValue<bool> face in new[] { savedFaceBlue, savedFaceRed })
+            if (generalPrefs.Get<object?>(face.Key, null) is string text) face.Value = bool.TryParse(text, out bool flag) && flag;
     }
 
     private static void ConvertFlag(string oldKey, string newKey, bool defaultValue)
@@ -102,7 +109,7 @@ public static partial class Persistence
     private static void LoadCalibrationPresets()
     {
         scrConductor.userPresets = [];
-        foreach (object? entry in generalPrefs.GetList("calibrationPresets") ?? [])
+        foreach (object? entry in generalPrefs.GetList(CalibrationKey) ?? [])
         {
             var preset = new CalibrationPreset { confident = true };
             if (entry is Dictionary<string, object?> dict && preset.FromDict(dict)) scrConductor.userPresets.Add(preset);

@@ -36,10 +36,10 @@ public static partial class Persistence
     /// <summary>Takes the present state; writing it goes on beside the game.</summary>
     internal static Task BeginSaving()
     {
-        generalPrefs.SetList("calibrationPresets",
+        generalPrefs.SetList(CalibrationKey,
             scrConductor.userPresets.ConvertAll<object?>(static preset => preset.ToDict()));
         PlayerPrefsJson all = PlayerPrefsJson.SelectAll();
-        all.deltaDict.Add("version", GCNS.releaseNumber);
+        all.deltaDict.Add(VersionKey, GCNS.releaseNumber);
         all.ApplyDeltaDict();
         return Task.WhenAll([KeyValueStore.BeginSaving(), .. PlayerPrefsJson.BeginSavingAll()]);
     }
@@ -62,6 +62,6 @@ public static partial class Persistence
         Log.Warning($"The save files could not be read or written: {error.Message}");
         if (isTroubleKnown) return;
         isTroubleKnown = true;
-        PersistenceSaver.TellTrouble();
+        PersistenceSaver.Tell(static notification => notification.ShowNoSpace());
     }
 }

@@ -1,5 +1,3 @@
-using System.Runtime.CompilerServices;
-
 namespace Tessaroon;
 
 /// <summary>
@@ -8,6 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public static partial class Persistence
 {
+    private const string VersionKey = "version", CalibrationKey = "calibrationPresets";
+
     public static readonly int MaxDifficulty = Enum.GetValues<Difficulty>().Length - 1;
 
     /// <summary>A phone's folder for the app; none on desktops.</summary>
@@ -19,16 +19,8 @@ public static partial class Persistence
     public static PlayerPrefsJson generalPrefs => PlayerPrefsJson.Select(SaveFileType.General);
     public static PlayerPrefsJson customPrefs => PlayerPrefsJson.Select(SaveFileType.CustomWorld);
 
-    /// <summary>Choices are saved by number; one that is no longer offered gives the default.</summary>
-    private static T GetChoice<T>(string key, T defaultValue = default) where T : struct, Enum
-    {
-        int number = generalPrefs.GetInt(key, Unsafe.As<T, int>(ref defaultValue));
-        var choice = Unsafe.As<int, T>(ref number);
-        return Enum.IsDefined(choice) ? choice : defaultValue;
-    }
-
-    private static void SetChoice<T>(string key, T choice) where T : struct, Enum =>
-        generalPrefs.SetInt(key, Unsafe.As<T, int>(ref choice));
+    // Being there, it also declares all saved values before the first of them is asked for.
+    static Persistence() => LevelEventInfo.AsksForProEvents = static () => enableProEvents;
 
     /// <summary>Back to before <see cref="Load"/>, for runs that follow each other in one program.</summary>
     internal static void Forget()

@@ -20,7 +20,7 @@ internal sealed class PersistenceSaver : Component
     }
 
     /// <summary>The player hears of it when there is something to see: loading fails before the first scene.</summary>
-    public static void TellTrouble() => FindOrMake().StartRoutine(ShowTrouble());
+    public static void Tell(Action<Notification> message) => FindOrMake().StartRoutine(ShowWhenSeen(message));
 
     private static PersistenceSaver FindOrMake()
     {
@@ -39,9 +39,9 @@ internal sealed class PersistenceSaver : Component
         Persistence.MeetCloud();
     }
 
-    private static IEnumerator ShowTrouble()
+    private static IEnumerator ShowWhenSeen(Action<Notification> message)
     {
         yield return Wait.Until(static () => Scenes.Loaded.Count > 0 && Scenes.Active.Name != GCNS.sceneSplash);
-        Notification.instance.ShowNoSpace();
+        message(Notification.instance);
     }
 }

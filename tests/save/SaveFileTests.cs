@@ -73,6 +73,58 @@ public class SaveFileTests : SaveTest
         Assert.Equal((1, 1), (Persistence.GetPercentCompletion(0), Persistence.GetCustomWorldCompletion("x")));
     }
 
+    /// <summary>A full disk or the program's end between the two writes must not cost a result.</summary>
+    [Fact]
+    public void A_result_leaves_its_old_file_only_once_the_new_one_holds_it()
+    {
+        const string Result = "\"CustomWorld_x_Completion\":1";
+        File.WriteAllText(General, $"{{\"version\":138,{Result}}}");
+        File.WriteAllText(Custom, "{\"version\":138}");
+        Directory.CreateDirectory(Custom + ".new");
+        Restart();
+        Assert.Equal(1, Persistence.GetCustomWorldCompletion("x"));
+        Persistence.Save(instant: true);
+        Assert.Contains(Result, File.ReadAllText(General));
+
+        Directory.Delete(Custom + ".new");
+        Restart();
+        Assert.Contains(Result, File.ReadAllText(Custom));
+        Assert.Equal(1, Persistence.GetCustomWorldCompletion("x"));
+    }
+
+    [Fact]
+    public void A_second_running_copy_plays_with_what_is_saved_and_changes_nothing()
+    {
+        Restart();
+        Persistence.SetPercentCompletion(0, 0.5f);
+        Persistence.musicVolume = 3;
+        Persistence.Save(instant: true);
+        using (new FileStream(Path.Combine(Folder, "running.lock"), FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            RunningCopy.Begin();
+            Restart();
+            Assert.Equal((0.5f, 3), (Persistence.GetPercentCompletion(0), Persistence.musicVolume));
+            Persistence.SetPercentCompletion(0, 1);
+            Persistence.musicVolume = 9;
+            Persistence.Save(instant: true);
+        }
+        RunningCopy.Begin();
+        Restart();
+        Assert.Equal((0.5f, 3), (Persistence.GetPercentCompletion(0), Persistence.musicVolume));
+    }
+
+    [Fact]
+    public void Damaged_preferences_are_put_aside()
+    {
+        File.WriteAllText(Path.Combine(Folder, "preferences.json"), "{\"musicVolume\":");
+        Restart();
+        Persistence.musicVolume = 4;
+        Persistence.Save(instant: true);
+        Restart();
+        Assert.Equal(4, Persistence.musicVolume);
+        Assert.Equal("{\"musicVolume\":", File.ReadAllText(Assert.Single(Directory.GetFiles(Folder, "corrupted_preferences_*.json"))));
+    }
+
     [Fact]
     public void A_file_that_could_not_be_read_is_never_replaced()
     {

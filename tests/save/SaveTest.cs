@@ -32,6 +32,7 @@ public abstract class SaveTest : EngineTest
     public override void Dispose()
     {
         Log.Written -= log.Add;
+        RunningCopy.End();
         AppFolders.Data = usualFolder;
         Persistence.Forget();
         Directory.Delete(Folder, recursive: true);

@@ -13,7 +13,11 @@ public static class AppFolders
     public static void UseTemporary()
     {
         Data = Directory.CreateTempSubdirectory("tessaroon-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += static (_, _) => Directory.Delete(Data, recursive: true);
+        AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
+        {
+            RunningCopy.End();
+            Directory.Delete(Data, recursive: true);
+        };
     }
 
     private static string Usual()

@@ -41,6 +41,15 @@ public static class SafeFile
         }
     }
 
+    /// <summary>A dated name beside a damaged file: renamed to it, the file stays for whoever can mend it.</summary>
+    public static string AsideNameOf(string path)
+    {
+        string name = Path.GetFileName(path);
+        int end = name.IndexOf('.');
+        string aside = $"corrupted_{name[..end]}_{DateTime.Now:yyyy'-'MM'-'dd'_'HH'-'mm'-'ss}{name[end..]}";
+        return QelUtils.GetAvailableDirectoryName(Path.Combine(Path.GetDirectoryName(path)!, aside));
+    }
+
     private static void TryDelete(string path)
     {
         try

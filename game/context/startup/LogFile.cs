@@ -3,7 +3,8 @@ namespace Tessaroon;
 /// <summary>Keeps this run's log in the data folder, where players find it for a report.</summary>
 public static class LogFile
 {
-    public const string Name = "Player.log";
+    /// <summary>A second running copy leaves the first one's log alone.</summary>
+    public static string Name => RunningCopy.IsFirst ? "Player.log" : "Player-second.log";
 
     private static readonly Lock guard = new();
     private static StreamWriter? writer;

@@ -30,6 +30,7 @@ public static partial class QuorStartup
     /// <summary>An error in a step ends the start: what follows relies on it.</summary>
     public static void Startup()
     {
+        RunningCopy.Begin();
         LogFile.Open();
         WatchErrors();
         foreach ((string name, Action run) in steps)
@@ -85,6 +86,7 @@ public static partial class QuorStartup
         QelString.Use(Persistence.language);
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;
+        if (!RunningCopy.IsFirst) PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
         Application.Quitting += Persistence.WriteSaveToDisk;
         GameServices.Instance.Initialize();
     }
@@ -115,16 +117,16 @@ public static partial class QuorStartup
         scrController.showDetailedResults = Persistence.showDetailedResults;
         Window.RunsInBackground = true;
         Window.HasVerticalSync = Persistence.vSync > 0;
-        if (Persistence.generalPrefs.HasKey("antiAliasing")) Window.SampleCount = Persistence.antiAliasing;
+        if (Persistence.savedAntiAliasing.IsSet) Window.SampleCount = Persistence.antiAliasing;
         // The screen sets the pace until the player does: a cap beside it would make frames uneven.
-        if (!Window.HasVerticalSync || KeyValueStore.Has("targetFramerate"))
+        if (!Window.HasVerticalSync || Persistence.savedFrameRate.IsSet)
             QelUtils.targetFrameRate = Persistence.targetFrameRate;
     }
 
     /// <summary>Only what the player chose: a restart of the sound output takes its time.</summary>
     private static void ApplyAudioBuffer()
     {
-        if (KeyValueStore.Has("audioBufferSize")) Audio.BufferFrames = Persistence.audioBufferSize;
+        if (Persistence.savedAudioBufferSize.IsSet) Audio.BufferFrames = Persistence.audioBufferSize;
     }
 
     private static void LoadCalibration()

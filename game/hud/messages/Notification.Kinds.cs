@@ -25,6 +25,13 @@ public sealed partial class Notification
         Show(WarningIcon, red, QelString.Get("error.noSpace.Notification"));
     }
 
+    /// <summary>Another running copy of the game keeps the saves.</summary>
+    public void ShowSecondCopy()
+    {
+        SetupNotification(7);
+        Show(WarningIcon, amber, QelString.Get("error.secondCopy.Notification"));
+    }
+
     public void ShowAudioBufferChange(int size)
     {
         SetupNotification(5);

@@ -5,18 +5,16 @@ public static partial class Persistence
 {
     public static void ClearData()
     {
-        GCS.maxLevel = 0;
-        generalPrefs.SetInt("maxlevel", 0);
+        savedMaxLevel.Value = GCS.maxLevel = 0;
         savedCurrentLevel = "0-0";
         passedMobileTutorial = false;
         unlockedXF = unlockedXC = unlockedXH = unlockedXR = unlockedJolv = false;
         playedFirst5WorldsCutscene = playedWorld6Cutscene = false;
         acceptedAgreement = false;
-        foreach (bool red in new[] { true, false })
-        {
-            generalPrefs.RemoveKey(ColorKey(red));
-            SetEmojiMode(false, red);
-        }
+        savedColorRed.Forget();
+        savedColorBlue.Forget();
+        SetEmojiMode(false, red: true);
+        SetEmojiMode(false, red: false);
         ResetAllWorldsProgress();
         GCS.worldEntrance = null;
         GCS.lastLevelPlayed = 0;

@@ -10,6 +10,8 @@ public static class KeyValueStore
 
     private static readonly SavedText file = new();
     private static Dictionary<string, object?>? values;
+    /// <summary>The system refused to read the file, so it is not replaced either.</summary>
+    private static bool isRefused;
 
     private static Dictionary<string, object?> Values => values ??= Read();
     private static string FilePath => Path.Combine(AppFolders.Data, FileName);
@@ -40,22 +42,26 @@ public static class KeyValueStore
     public static void Save() => BeginSaving().GetAwaiter().GetResult();
 
     internal static Task BeginSaving() =>
-        values is { Count: > 0 } ? file.Write(FilePath, Json.Write(values)) : Task.CompletedTask;
+        values is { Count: > 0 } && !isRefused ? file.Write(FilePath, Json.Write(values)) : Task.CompletedTask;
 
     /// <summary>Reads the file anew with the next access.</summary>
     internal static void Forget() => values = null;
 
     private static Dictionary<string, object?> Read()
     {
+        isRefused = false;
         try
         {
             if (!File.Exists(FilePath)) return [];
             if (Json.ParseObject(File.ReadAllText(FilePath)) is { } read) return read;
-            Log.Warning($"\"{FilePath}\" is damaged; the settings in it start anew");
+            string aside = SafeFile.AsideNameOf(FilePath);
+            if (RunningCopy.IsFirst) File.Move(FilePath, aside);
+            Log.Warning($"\"{FilePath}\" is damaged; the settings in it start anew, and it is kept as \"{aside}\"");
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"\"{FilePath}\" cannot be read, the settings in it start anew: {error.Message}");
+            isRefused = true;
+            Log.Warning($"\"{FilePath}\" cannot be read: the usual settings count, and new ones are not saved: {error.Message}");
         }
         return [];
     }

@@ -27,9 +27,8 @@ public sealed partial class PlayerPrefsJson
 
     public static string GetSaveFilePath(SaveFileType fileType, bool backup = false, bool corrupted = false)
     {
-        string name = Filenames[fileType];
-        if (corrupted) name = $"corrupted_{name}_{DateTime.Now:yyyy'-'MM'-'dd'_'HH'-'mm'-'ss}";
-        return Path.Combine(GetSaveFileFolderPath(), name + (backup ? ".sav.old" : ".sav"));
+        string path = Path.Combine(GetSaveFileFolderPath(), Filenames[fileType] + (backup ? ".sav.old" : ".sav"));
+        return corrupted ? SafeFile.AsideNameOf(path) : path;
     }
 
     public static bool SaveFileExists(SaveFileType fileType) => File.Exists(GetSaveFilePath(fileType));
@@ -66,8 +65,7 @@ public sealed partial class PlayerPrefsJson
     public static void MarkCorruptFile(SaveFileType fileType, bool backup)
     {
         string path = GetSaveFilePath(fileType, backup);
-        if (File.Exists(path))
-            File.Move(path, QelUtils.GetAvailableDirectoryName(GetSaveFilePath(fileType, backup, corrupted: true)));
+        if (RunningCopy.IsFirst && File.Exists(path)) File.Move(path, GetSaveFilePath(fileType, backup, corrupted: true));
     }
 
     public static void SaveAllFiles() => Task.WaitAll(BeginSavingAll());
@@ -80,7 +78,7 @@ public sealed partial class PlayerPrefsJson
 
     public void SaveBackup()
     {
-        if (!IsMultiselectInstance) SafeFile.Copy(GetSaveFilePath(fileType), GetSaveFilePath(fileType, backup: true));
+        if (!IsMultiselectInstance && RunningCopy.IsFirst) SafeFile.Copy(GetSaveFilePath(fileType), GetSaveFilePath(fileType, backup: true));
     }
 
     /// <summary>Allows saves to replace the copy on the disk, once it was read or put aside.</summary>

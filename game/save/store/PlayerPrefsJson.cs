@@ -105,11 +105,7 @@ public sealed partial class PlayerPrefsJson
 
     public void RemoveKey(string key) => dict.Remove(key);
 
-    /// <summary>Moves a value to another store, which keeps its own when it has one.</summary>
-    public void MoveKey(string key, PlayerPrefsJson other)
-    {
-        if (other.dict.TryAdd(key, dict[key])) dict.Remove(key);
-    }
+    public void CopyKey(string key, PlayerPrefsJson other) => other.dict[key] = dict[key];
 
     public IReadOnlyCollection<string> Keys => dict.Keys;
 

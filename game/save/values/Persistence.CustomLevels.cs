@@ -1,54 +1,63 @@
 namespace Tessaroon;
 
-// Results of level files, by the level's hash. They have a save file of their own.
+// Results of level files, by the level's hash.
 public static partial class Persistence
 {
-    public static float GetCustomWorldCompletion(string hash) => customPrefs.GetFloat(CustomKey(hash, "Completion"));
-    public static void SetCustomWorldCompletion(string hash, float completion) =>
-        customPrefs.SetFloat(CustomKey(hash, "Completion"), completion);
-    public static int GetCustomWorldAttempts(string hash) => customPrefs.GetInt(CustomKey(hash, "Attempts"));
-    public static void SetCustomWorldAttempts(string hash, int attempts) =>
-        customPrefs.SetInt(CustomKey(hash, "Attempts"), attempts);
+    private static readonly SavedValue<float> savedCustomCompletion = OfLevel<float>("Completion");
+    public static float GetCustomWorldCompletion(string hash) => savedCustomCompletion[hash];
+    public static void SetCustomWorldCompletion(string hash, float completion) => savedCustomCompletion[hash] = completion;
+
+    private static readonly SavedValue<int> savedCustomAttempts = OfLevel<int>("Attempts");
+    public static int GetCustomWorldAttempts(string hash) => savedCustomAttempts[hash];
+    public static void SetCustomWorldAttempts(string hash, int attempts) => savedCustomAttempts[hash] = attempts;
 
     public static void IncrementCustomWorldAttempts(string hash)
     {
-        SetCustomWorldAttempts(hash, GetCustomWorldAttempts(hash) + 1);
+        savedCustomAttempts[hash]++;
         Save();
     }
 
-    public static float GetCustomWorldAccuracy(string hash) => customPrefs.GetFloat(CustomKey(hash, "Accuracy"));
-    public static void SetCustomWorldAccuracy(string hash, float accuracy) =>
-        customPrefs.SetFloat(CustomKey(hash, "Accuracy"), accuracy);
-    public static float GetCustomWorldXAccuracy(string hash) => customPrefs.GetFloat(CustomKey(hash, "XAccuracy"));
-    public static void SetCustomWorldXAccuracy(string hash, float accuracy) =>
-        customPrefs.SetFloat(CustomKey(hash, "XAccuracy"), accuracy);
-    public static float GetCustomWorldSpeedTrial(string hash) => customPrefs.GetFloat(CustomKey(hash, "SpeedTrial"));
-    public static void SetCustomWorldSpeedTrial(string hash, float multiplier) =>
-        customPrefs.SetFloat(CustomKey(hash, "SpeedTrial"), multiplier);
-    /// <summary>The fewest checkpoints of a win; -1 before the first.</summary>
-    public static int GetCustomWorldMinDeaths(string hash) => customPrefs.GetInt(CustomKey(hash, "MinDeaths"), -1);
-    public static void SetCustomWorldMinDeaths(string hash, int deaths) =>
-        customPrefs.SetInt(CustomKey(hash, "MinDeaths"), deaths);
-    /// <summary>For sorting by last played; -1 before the first.</summary>
-    public static int GetCustomWorldPlayIndex(string hash) => customPrefs.GetInt(CustomKey(hash, "PlayIndex"), -1);
-    public static void SetCustomWorldPlayIndex(string hash, int index) => customPrefs.SetInt(CustomKey(hash, "PlayIndex"), index);
-    public static bool GetCustomWorldIsHighestPossibleAcc(string hash) =>
-        customPrefs.GetBool(CustomKey(hash, "isHighestPossibleAcc"));
-    public static void SetCustomWorldIsHighestPossibleAcc(string hash, bool isHighest) =>
-        customPrefs.SetBool(CustomKey(hash, "isHighestPossibleAcc"), isHighest);
+    private static readonly SavedValue<float> savedCustomAccuracy = OfLevel<float>("Accuracy");
+    public static float GetCustomWorldAccuracy(string hash) => savedCustomAccuracy[hash];
+    public static void SetCustomWorldAccuracy(string hash, float accuracy) => savedCustomAccuracy[hash] = accuracy;
 
-    public static int GetCLSTotalPlays() => customPrefs.GetInt("CLSTotalPlays");
-    public static void SetCLSTotalPlays(int plays) => customPrefs.SetInt("CLSTotalPlays", plays);
+    private static readonly SavedValue<float> savedCustomXAccuracy = OfLevel<float>("XAccuracy");
+    public static float GetCustomWorldXAccuracy(string hash) => savedCustomXAccuracy[hash];
+    public static void SetCustomWorldXAccuracy(string hash, float accuracy) => savedCustomXAccuracy[hash] = accuracy;
+
+    private static readonly SavedValue<float> savedCustomSpeedTrial = OfLevel<float>("SpeedTrial");
+    public static float GetCustomWorldSpeedTrial(string hash) => savedCustomSpeedTrial[hash];
+    public static void SetCustomWorldSpeedTrial(string hash, float multiplier) => savedCustomSpeedTrial[hash] = multiplier;
+
+    private static readonly SavedValue<int> savedCustomMinDeaths = OfLevel("MinDeaths", -1);
+    /// <summary>The fewest checkpoints of a win; -1 before the first.</summary>
+    public static int GetCustomWorldMinDeaths(string hash) => savedCustomMinDeaths[hash];
+    public static void SetCustomWorldMinDeaths(string hash, int deaths) => savedCustomMinDeaths[hash] = deaths;
+
+    private static readonly SavedValue<int> savedCustomPlayIndex = OfLevel("PlayIndex", -1);
+    /// <summary>For sorting by last played; -1 before the first.</summary>
+    public static int GetCustomWorldPlayIndex(string hash) => savedCustomPlayIndex[hash];
+    public static void SetCustomWorldPlayIndex(string hash, int index) => savedCustomPlayIndex[hash] = index;
+
+    private static readonly SavedValue<bool> savedCustomIsHighest = OfLevel<bool>("isHighestPossibleAcc");
+    public static bool GetCustomWorldIsHighestPossibleAcc(string hash) => savedCustomIsHighest[hash];
+    public static void SetCustomWorldIsHighestPossibleAcc(string hash, bool isHighest) => savedCustomIsHighest[hash] = isHighest;
+
+    private static readonly SavedValue<int> savedTotalPlays = new("CLSTotalPlays", place: SavePlace.CustomLevels);
+    public static int GetCLSTotalPlays() => savedTotalPlays.Value;
+    public static void SetCLSTotalPlays(int plays) => savedTotalPlays.Value = plays;
 
     public static void IncrementCLSTotalPlays()
     {
-        SetCLSTotalPlays(GetCLSTotalPlays() + 1);
+        savedTotalPlays.Value++;
         Save();
     }
 
-    public static bool HasSubscribedToFeatured(ulong levelId) => customPrefs.GetBool("SubscribedToFeatured_" + levelId);
+    private static readonly SavedValue<bool> savedSubscription = new("SubscribedToFeatured_*", place: SavePlace.CustomLevels);
+    public static bool HasSubscribedToFeatured(ulong levelId) => savedSubscription[levelId.ToString()];
     public static void SetSubscribedToFeatured(ulong levelId, bool subscribed) =>
-        customPrefs.SetBool("SubscribedToFeatured_" + levelId, subscribed);
+        savedSubscription[levelId.ToString()] = subscribed;
 
-    private static string CustomKey(string hash, string value) => $"CustomWorld_{hash}_{value}";
+    private static SavedValue<T> OfLevel<T>(string value, T usual = default!) =>
+        new($"CustomWorld_*_{value}", usual, SavePlace.CustomLevels);
 }

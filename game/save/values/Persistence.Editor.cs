@@ -3,98 +3,71 @@ namespace Tessaroon;
 // Preferences of the level editor and the level browser.
 public static partial class Persistence
 {
-    static Persistence() => LevelEventInfo.AsksForProEvents = static () => enableProEvents;
+    private const string FavoriteEventsKey = "editorFavoriteEvents";
 
-    public static bool acceptedAgreement
-    {
-        get => generalPrefs.GetBool("acceptedAgreement");
-        set => generalPrefs.SetBool("acceptedAgreement", value);
-    }
+    private static readonly SavedValue<bool> savedAgreement = new("acceptedAgreement", place: SavePlace.Device);
+    public static bool acceptedAgreement { get => savedAgreement.Value; set => savedAgreement.Value = value; }
+
+    private static readonly SavedValue<bool> savedProEvents = new("enableProEvents");
     /// <summary>Shows the advanced level events; a level keeps and writes back its own either way.</summary>
-    public static bool enableProEvents
-    {
-        get => generalPrefs.GetBool("enableProEvents");
-        set => generalPrefs.SetBool("enableProEvents", value);
-    }
+    public static bool enableProEvents { get => savedProEvents.Value; set => savedProEvents.Value = value; }
 
     /// <summary>In the player's order; a name that no event has any more is left out.</summary>
     public static List<LevelEventType> favoriteEditorEvents =>
-        (generalPrefs.GetList("editorFavoriteEvents") ?? [])
+        (generalPrefs.GetList(FavoriteEventsKey) ?? [])
         .Select(static name => (name as string).ToEnum(LevelEventType.None, showWarning: true))
         .Where(static type => type != LevelEventType.None).ToList();
 
     public static void SetFavoriteEditorEvents(List<LevelEventType> events) =>
-        generalPrefs.SetList("editorFavoriteEvents", events.ConvertAll<object?>(static type => type.ToString()));
+        generalPrefs.SetList(FavoriteEventsKey, events.ConvertAll<object?>(static type => type.ToString()));
 
-    public static bool markFloorWithComment
-    {
-        get => generalPrefs.GetBool("markFloorWithComment", true);
-        set => generalPrefs.SetBool("markFloorWithComment", value);
-    }
-    public static bool disableRewindButton
-    {
-        get => generalPrefs.GetBool("disableRewindButton");
-        set => generalPrefs.SetBool("disableRewindButton", value);
-    }
+    private static readonly SavedValue<bool> savedMarkComments = new("markFloorWithComment", true);
+    public static bool markFloorWithComment { get => savedMarkComments.Value; set => savedMarkComments.Value = value; }
+
+    private static readonly SavedValue<bool> savedNoRewindButton = new("disableRewindButton");
+    public static bool disableRewindButton { get => savedNoRewindButton.Value; set => savedNoRewindButton.Value = value; }
     public static bool GetDisableRewindButton() => disableRewindButton;
+
+    private static readonly SavedValue<int> savedPlaySpeed = new("shortcutPlaySpeed", 50);
     /// <summary>In percent.</summary>
-    public static int shortcutPlaySpeed
-    {
-        get => generalPrefs.GetInt("shortcutPlaySpeed", 50);
-        set => generalPrefs.SetInt("shortcutPlaySpeed", Math.Clamp(value, 1, 1000));
-    }
-    public static bool editorUseLegacyZoom
-    {
-        get => generalPrefs.GetBool("editorUseLegacyZoom");
-        set => generalPrefs.SetBool("editorUseLegacyZoom", value);
-    }
-    public static bool disableEventsPageRepeat
-    {
-        get => generalPrefs.GetBool("disableEventsPageRepeat");
-        set => generalPrefs.SetBool("disableEventsPageRepeat", value);
-    }
-    public static bool disableAutoAngleOffset
-    {
-        get => generalPrefs.GetBool("disableAutoAngleOffset");
-        set => generalPrefs.SetBool("disableAutoAngleOffset", value);
-    }
-    public static bool disableCameraDecorationFocus
-    {
-        get => generalPrefs.GetBool("disableCameraDecorationFocus");
-        set => generalPrefs.SetBool("disableCameraDecorationFocus", value);
-    }
-    public static bool showUnlockKeyLimiterButton { get => false; set => generalPrefs.SetBool("unlockKeyLimiterButton", value); }
-    public static bool passedSteamDeckWarning
-    {
-        get => generalPrefs.GetBool("editorSteamDeckWarningPassed");
-        set => generalPrefs.SetBool("editorSteamDeckWarningPassed", value);
-    }
-    public static float editorScale
-    {
-        get => KeyValueStore.GetFloat("editorScaleY");
-        set => KeyValueStore.SetFloat("editorScaleY", value);
-    }
+    public static int shortcutPlaySpeed { get => savedPlaySpeed.Value; set => savedPlaySpeed.Value = Math.Clamp(value, 1, 1000); }
 
-    public static bool displayedCLSIntro
-    {
-        get => generalPrefs.GetBool("displayedCLSIntro");
-        set => generalPrefs.SetBool("displayedCLSIntro", value);
-    }
+    private static readonly SavedValue<bool> savedLegacyZoom = new("editorUseLegacyZoom");
+    public static bool editorUseLegacyZoom { get => savedLegacyZoom.Value; set => savedLegacyZoom.Value = value; }
+
+    private static readonly SavedValue<bool> savedNoPageRepeat = new("disableEventsPageRepeat");
+    public static bool disableEventsPageRepeat { get => savedNoPageRepeat.Value; set => savedNoPageRepeat.Value = value; }
+
+    private static readonly SavedValue<bool> savedNoAngleOffset = new("disableAutoAngleOffset");
+    public static bool disableAutoAngleOffset { get => savedNoAngleOffset.Value; set => savedNoAngleOffset.Value = value; }
+
+    private static readonly SavedValue<bool> savedNoCameraFocus = new("disableCameraDecorationFocus");
+    public static bool disableCameraDecorationFocus { get => savedNoCameraFocus.Value; set => savedNoCameraFocus.Value = value; }
+
+    private static readonly SavedValue<bool> savedKeyLimiterButton = new("unlockKeyLimiterButton");
+    public static bool showUnlockKeyLimiterButton { get => false; set => savedKeyLimiterButton.Value = value; }
+
+    private static readonly SavedValue<bool> savedDeckWarning = new("editorSteamDeckWarningPassed");
+    public static bool passedSteamDeckWarning { get => savedDeckWarning.Value; set => savedDeckWarning.Value = value; }
+
+    private static readonly SavedValue<float> savedEditorScale = new("editorScaleY", place: SavePlace.Device);
+    public static float editorScale { get => savedEditorScale.Value; set => savedEditorScale.Value = value; }
+
+    private static readonly SavedValue<bool> savedBrowserIntro = new("displayedCLSIntro");
+    public static bool displayedCLSIntro { get => savedBrowserIntro.Value; set => savedBrowserIntro.Value = value; }
+
+    private static readonly SavedValue<int> savedSorting = new("CLSSortingParameter", 1);
     /// <summary>The number of an option of the browser's sorting panel.</summary>
-    public static int clsSortingParameter
-    {
-        get => generalPrefs.GetInt("CLSSortingParameter", 1);
-        set => generalPrefs.SetInt("CLSSortingParameter", value);
-    }
-    public static bool clsSortingReversed
-    {
-        get => generalPrefs.GetBool("CLSSortingReversed");
-        set => generalPrefs.SetBool("CLSSortingReversed", value);
-    }
+    public static int clsSortingParameter { get => savedSorting.Value; set => savedSorting.Value = value; }
 
-    public static string GetLastUsedFolder() => KeyValueStore.GetString("lastUsedFolder", DataPath);
-    public static void UpdateLastUsedFolder(string levelPath) =>
-        KeyValueStore.SetString("lastUsedFolder", Path.GetDirectoryName(levelPath) ?? "");
-    public static string GetLastOpenedLevel() => KeyValueStore.GetString("lastOpenedLevel");
-    public static void UpdateLastOpenedLevel(string levelPath) => KeyValueStore.SetString("lastOpenedLevel", levelPath);
+    private static readonly SavedValue<bool> savedSortingReversed = new("CLSSortingReversed");
+    public static bool clsSortingReversed { get => savedSortingReversed.Value; set => savedSortingReversed.Value = value; }
+
+    private static readonly SavedValue<string> savedLastFolder = new("lastUsedFolder", place: SavePlace.Device);
+    public static string GetLastUsedFolder() => savedLastFolder.Or(DataPath);
+    public static void UpdateLastUsedFolder(string levelPath) => savedLastFolder.Value = Path.GetDirectoryName(levelPath) ?? "";
+
+    private static readonly SavedValue<string> savedLastLevel = new("lastOpenedLevel", "", SavePlace.Device);
+    public static string GetLastOpenedLevel() => savedLastLevel.Value;
+    public static void UpdateLastOpenedLevel(string levelPath) => savedLastLevel.Value = levelPath;
 }

@@ -12,9 +12,11 @@ public static partial class Persistence
         ("overseer", PlanetRenderer.overseerColor),
     ];
 
+    private static readonly SavedValue<string> savedColorRed = new("colorRed", ""), savedColorBlue = new("colorBlue", "");
+
     public static Color GetPlayerColor(bool red)
     {
-        string saved = generalPrefs.GetString(ColorKey(red));
+        string saved = (red ? savedColorRed : savedColorBlue).Value;
         foreach ((string name, Color special) in specialColors)
             if (name == saved) return special;
         if (QelUtils.TryHexToColor(saved, out Color color)) return color;
@@ -24,38 +26,34 @@ public static partial class Persistence
     public static void SetPlayerColor(Color color, bool red)
     {
         string? name = Array.Find(specialColors, special => special.Color.IsNear(color)).Name;
-        generalPrefs.SetString(ColorKey(red), name ?? color.ToHex());
+        (red ? savedColorRed : savedColorBlue).Value = name ?? color.ToHex();
     }
 
-    public static bool GetCostumeMode(bool red) => generalPrefs.GetBool(red ? "costumeRed" : "costumeBlue");
-    public static void SetCostumeMode(bool enabled, bool red) =>
-        generalPrefs.SetBool(red ? "costumeRed" : "costumeBlue", enabled);
-    public static bool GetEmojiMode(bool red) => generalPrefs.GetBool(red ? "faceRed" : "faceBlue");
-    public static void SetEmojiMode(bool enabled, bool red) => generalPrefs.SetBool(red ? "faceRed" : "faceBlue", enabled);
+    private static readonly SavedValue<bool> savedCostumeRed = new("costumeRed"), savedCostumeBlue = new("costumeBlue");
+    public static bool GetCostumeMode(bool red) => (red ? savedCostumeRed : savedCostumeBlue).Value;
+    public static void SetCostumeMode(bool enabled, bool red) => (red ? savedCostumeRed : savedCostumeBlue).Value = enabled;
 
-    public static bool showQelOffer
-    {
-        get => generalPrefs.GetBool("showQelOffer", true);
-        set => generalPrefs.SetBool("showQelOffer", value);
-    }
+    private static readonly SavedValue<bool> savedFaceRed = new("faceRed"), savedFaceBlue = new("faceBlue");
+    public static bool GetEmojiMode(bool red) => (red ? savedFaceRed : savedFaceBlue).Value;
+    public static void SetEmojiMode(bool enabled, bool red) => (red ? savedFaceRed : savedFaceBlue).Value = enabled;
+
+    private static readonly SavedValue<bool> savedOffer = new("showQelOffer", true);
+    public static bool showQelOffer { get => savedOffer.Value; set => savedOffer.Value = value; }
+
+    // The key has been spelled so from the first version on.
+    private static readonly SavedValue<int> savedRatingDay = new("nextRatingromptDay", -1);
     /// <summary>In whole days since 1 January 2020; -1 for never.</summary>
-    public static int GetNextRatingPromptDay() => generalPrefs.GetInt("nextRatingromptDay", -1);
-    public static void SetNextRatingPromptDay(int day) => generalPrefs.SetInt("nextRatingromptDay", day);
-    public static bool ratedGame { get => generalPrefs.GetBool("ratedGame"); set => generalPrefs.SetBool("ratedGame", value); }
-    public static int lastAnalyticsUpdate
-    {
-        get => generalPrefs.GetInt("lastAnalyticsUpdate", -1);
-        set => generalPrefs.SetInt("lastAnalyticsUpdate", value);
-    }
-    public static int quickScrubbedPlay
-    {
-        get => generalPrefs.GetInt("quickScrubbedPlay", 1000);
-        set => generalPrefs.SetInt("quickScrubbedPlay", value);
-    }
+    public static int GetNextRatingPromptDay() => savedRatingDay.Value;
+    public static void SetNextRatingPromptDay(int day) => savedRatingDay.Value = day;
 
+    private static readonly SavedValue<bool> savedRated = Unlock("ratedGame");
+    public static bool ratedGame { get => savedRated.Value; set => savedRated.Value = value; }
+
+    private static readonly SavedValue<int> savedKaboomClears = new("kaboomClears", cloudRule: CloudRule.LargerWins);
+    public static void SetKaboomClears(int clears) => savedKaboomClears.Value = clears;
     public static int kaboomClears
     {
-        get => generalPrefs.GetInt("kaboomClears");
+        get => savedKaboomClears.Value;
         set
         {
             SetKaboomClears(value);
@@ -63,18 +61,15 @@ public static partial class Persistence
         }
     }
 
+    private static readonly SavedValue<int> savedKaboomDeaths = new("kaboomDeaths", cloudRule: CloudRule.LargerWins);
+    public static void SetKaboomDeaths(int deaths) => savedKaboomDeaths.Value = deaths;
     public static int kaboomDeaths
     {
-        get => generalPrefs.GetInt("kaboomDeaths");
+        get => savedKaboomDeaths.Value;
         set
         {
             SetKaboomDeaths(value);
             Save();
         }
     }
-
-    private static string ColorKey(bool red) => red ? "colorRed" : "colorBlue";
-
-    public static void SetKaboomClears(int clears) => generalPrefs.SetInt("kaboomClears", clears);
-    public static void SetKaboomDeaths(int deaths) => generalPrefs.SetInt("kaboomDeaths", deaths);
 }

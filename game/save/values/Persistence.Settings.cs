@@ -4,171 +4,137 @@ namespace Tessaroon;
 public static partial class Persistence
 {
     // Volumes are steps: 10 is full.
-    public static int globalVolume
-    {
-        get => generalPrefs.GetInt("globalVolume", 10);
-        set => generalPrefs.SetInt("globalVolume", value);
-    }
-    public static int musicVolume
-    {
-        get => generalPrefs.GetInt("musicVolume", 10);
-        set => generalPrefs.SetInt("musicVolume", value);
-    }
-    public static int hitSoundVolume
-    {
-        get => generalPrefs.GetInt("hitsoundVolume", 10);
-        set => generalPrefs.SetInt("hitsoundVolume", value);
-    }
-    public static int sfxVolume { get => generalPrefs.GetInt("sfxVolume", 10); set => generalPrefs.SetInt("sfxVolume", value); }
-    public static int interfaceVolume
-    {
-        get => generalPrefs.GetInt("interfaceVolume", 10);
-        set => generalPrefs.SetInt("interfaceVolume", value);
-    }
+    private static readonly SavedValue<int> savedGlobalVolume = new("globalVolume", 10, SavePlace.Device);
+    public static int globalVolume { get => savedGlobalVolume.Value; set => savedGlobalVolume.Value = value; }
 
+    private static readonly SavedValue<int> savedMusicVolume = new("musicVolume", 10, SavePlace.Device);
+    public static int musicVolume { get => savedMusicVolume.Value; set => savedMusicVolume.Value = value; }
+
+    private static readonly SavedValue<int> savedHitSoundVolume = new("hitsoundVolume", 10, SavePlace.Device);
+    public static int hitSoundVolume { get => savedHitSoundVolume.Value; set => savedHitSoundVolume.Value = value; }
+
+    private static readonly SavedValue<int> savedSfxVolume = new("sfxVolume", 10, SavePlace.Device);
+    public static int sfxVolume { get => savedSfxVolume.Value; set => savedSfxVolume.Value = value; }
+
+    private static readonly SavedValue<int> savedInterfaceVolume = new("interfaceVolume", 10, SavePlace.Device);
+    public static int interfaceVolume { get => savedInterfaceVolume.Value; set => savedInterfaceVolume.Value = value; }
+
+    private static readonly SavedValue<string> savedLanguage = new("language", "", SavePlace.Device);
     public static SystemLanguage language
     {
-        get => generalPrefs.GetString("language").ToEnum(SystemLanguages.Current);
-        set => generalPrefs.SetString("language", value.ToString());
+        get => savedLanguage.Value.ToEnum(SystemLanguages.Current);
+        set => savedLanguage.Value = value.ToString();
     }
 
+    private static readonly SavedValue<float> savedInputOffset = new("offset", 999, SavePlace.Device);
     /// <summary>The single input offset of old versions in seconds; 999 was never set.</summary>
-    public static float inputOffset
-    {
-        get => KeyValueStore.GetFloat("offset", 999);
-        set => KeyValueStore.SetFloat("offset", value);
-    }
+    public static float inputOffset { get => savedInputOffset.Value; set => savedInputOffset.Value = value; }
+
+    private static readonly SavedValue<float> savedVisualOffset = new("offset_v", place: SavePlace.Device);
     /// <summary>In seconds.</summary>
-    public static float visualOffset
-    {
-        get => generalPrefs.GetFloat("offset_v");
-        set => generalPrefs.SetFloat("offset_v", value);
-    }
+    public static float visualOffset { get => savedVisualOffset.Value; set => savedVisualOffset.Value = value; }
+
+    internal static readonly SavedValue<int> savedAudioBufferSize = new("audioBufferSize", place: SavePlace.Device);
     /// <summary>
     /// In samples; until the player chooses, what the sound output takes by itself. Setting it restarts the output.
     /// </summary>
     public static int audioBufferSize
     {
-        get => KeyValueStore.GetInt("audioBufferSize", Audio.BufferFrames);
-        set
-        {
-            KeyValueStore.SetInt("audioBufferSize", value);
-            Audio.BufferFrames = value;
-        }
+        get => savedAudioBufferSize.Or(Audio.BufferFrames);
+        set => savedAudioBufferSize.Value = Audio.BufferFrames = value;
     }
 
-    public static VisualQuality visualQuality
-    {
-        get => GetChoice("visualQuality", VisualQuality.High);
-        set => SetChoice("visualQuality", value);
-    }
+    private static readonly SavedValue<VisualQuality> savedVisualQuality =
+        new("visualQuality", VisualQuality.High, SavePlace.Device);
+    public static VisualQuality visualQuality { get => savedVisualQuality.Value; set => savedVisualQuality.Value = value; }
+
+    private static readonly SavedValue<VisualEffects> savedVisualEffects =
+        new("visualEffects", VisualEffects.Full, SavePlace.Device);
+    public static VisualEffects realVisualEffects { get => savedVisualEffects.Value; set => savedVisualEffects.Value = value; }
     /// <summary>Level files always get their full effects.</summary>
     public static VisualEffects visualEffects
     {
         get => scnGame.instance.Exists() ? VisualEffects.Full : realVisualEffects;
         set => realVisualEffects = value;
     }
-    public static VisualEffects realVisualEffects
-    {
-        get => GetChoice("visualEffects", VisualEffects.Full);
-        set => SetChoice("visualEffects", value);
-    }
+
+    internal static readonly SavedValue<int> savedFrameRate = new("targetFramerate", place: SavePlace.Device);
     public static int targetFrameRate
     {
-        get => generalPrefs.GetInt("targetFramerate", GameServices.Instance.MaxFrameRate);
-        set => generalPrefs.SetInt("targetFramerate", QelUtils.targetFrameRate = value);
-    }
-    /// <summary>-1 when never chosen.</summary>
-    public static int targetFrameRateMobile
-    {
-        get => generalPrefs.GetInt("targetFrameRateMobile", -1);
-        set => generalPrefs.SetInt("targetFrameRateMobile", value);
-    }
-    /// <summary>1 follows the screen's own pace.</summary>
-    public static int vSync
-    {
-        get => generalPrefs.GetInt("vSyncKey", Window.HasVerticalSync ? 1 : 0);
-        set => generalPrefs.SetInt("vSyncKey", value);
-    }
-    public static int antiAliasing
-    {
-        get => generalPrefs.GetInt("antiAliasing", 1);
-        set => generalPrefs.SetInt("antiAliasing", value);
+        get => savedFrameRate.Or(GameServices.Instance.MaxFrameRate);
+        set => savedFrameRate.Value = QelUtils.targetFrameRate = value;
     }
 
+    private static readonly SavedValue<int> savedFrameRateMobile = new("targetFrameRateMobile", -1);
+    /// <summary>-1 when never chosen.</summary>
+    public static int targetFrameRateMobile { get => savedFrameRateMobile.Value; set => savedFrameRateMobile.Value = value; }
+
+    private static readonly SavedValue<int> savedVSync = new("vSyncKey");
+    /// <summary>1 follows the screen's own pace.</summary>
+    public static int vSync { get => savedVSync.Or(Window.HasVerticalSync ? 1 : 0); set => savedVSync.Value = value; }
+
+    internal static readonly SavedValue<int> savedAntiAliasing = new("antiAliasing", 1, cloudRule: CloudRule.TakenOnce);
+    public static int antiAliasing { get => savedAntiAliasing.Value; set => savedAntiAliasing.Value = value; }
+
+    private static readonly SavedValue<bool> savedVibration = new("vibrate");
     public static bool vibration
     {
-        get => generalPrefs.GetBool("vibrate", QuorBase.platform == Platform.iOS);
+        get => savedVibration.Or(QuorBase.platform == Platform.iOS);
         set
         {
-            generalPrefs.SetBool("vibrate", value);
-            GCS.d_vibrate = value;
+            savedVibration.Value = GCS.d_vibrate = value;
             if (!value) GameServices.Instance.CancelVibration();
         }
     }
 
-    public static HitMarginLimit hitMarginLimit
-    {
-        get => GetChoice<HitMarginLimit>("hitMarginLimit");
-        set => SetChoice("hitMarginLimit", value);
-    }
-    public static SkipIntroBehavior skipIntroBehavior
-    {
-        get => GetChoice("skipIntro", SkipIntroBehavior.AfterFirstTry);
-        set => SetChoice("skipIntro", value);
-    }
-    public static MultitapTileBehavior multiTapTileBehavior
-    {
-        get => GetChoice<MultitapTileBehavior>("multitapTileBehavior");
-        set => SetChoice("multitapTileBehavior", value);
-    }
-    public static HoldBehavior holdBehavior
-    {
-        get => GetChoice<HoldBehavior>("holdBehavior");
-        set => SetChoice("holdBehavior", value);
-    }
-    public static bool freeroamInvulnerability
-    {
-        get => generalPrefs.GetBool("freeroamInvuln");
-        set => generalPrefs.SetBool("freeroamInvuln", value);
-    }
-    public static ErrorMeterSize hitErrorMeterSize
-    {
-        get => GetChoice<ErrorMeterSize>("hitErrorMeterSize");
-        set => SetChoice("hitErrorMeterSize", value);
-    }
-    public static ErrorMeterShape hitErrorMeterShape
-    {
-        get => GetChoice<ErrorMeterShape>("hitErrorMeterShape");
-        set => SetChoice("hitErrorMeterShape", value);
-    }
-    public static bool showDetailedResults
-    {
-        get => generalPrefs.GetBool("showDetailedResults");
-        set => generalPrefs.SetBool("showDetailedResults", value);
-    }
-    public static bool showXAccuracy
-    {
-        get => generalPrefs.GetBool("showXAccuracy");
-        set => generalPrefs.SetBool("showXAccuracy", value);
-    }
-    public static bool animateSpeedChange
-    {
-        get => generalPrefs.GetBool("animateSpeedChanges", true);
-        set => generalPrefs.SetBool("animateSpeedChanges", value);
-    }
+    private static readonly SavedValue<HitMarginLimit> savedHitMarginLimit = new("hitMarginLimit");
+    public static HitMarginLimit hitMarginLimit { get => savedHitMarginLimit.Value; set => savedHitMarginLimit.Value = value; }
 
-    public static bool GetHideCursorWhilePlaying() => generalPrefs.GetBool("hideCursorWhilePlaying");
-    public static void SetHideCursorWhilePlaying(bool hide) => generalPrefs.SetBool("hideCursorWhilePlaying", hide);
-    public static bool GetChosenAsynchronousInput() => !QelC.isSteamDeckOnSteamOS && generalPrefs.GetBool("useAsynchronousInput");
-    public static void SetChosenAsynchronousInput(bool chosen) => generalPrefs.SetBool("useAsynchronousInput", chosen);
-    public static Difficulty GetDefaultDifficulty() =>
-        (Difficulty)Math.Clamp(generalPrefs.GetInt("defaultDifficulty", 1), 0, MaxDifficulty);
-    public static void SetDefaultDifficulty(Difficulty difficulty) => generalPrefs.SetInt("defaultDifficulty", (int)difficulty);
+    private static readonly SavedValue<SkipIntroBehavior> savedSkipIntro = new("skipIntro", SkipIntroBehavior.AfterFirstTry);
+    public static SkipIntroBehavior skipIntroBehavior { get => savedSkipIntro.Value; set => savedSkipIntro.Value = value; }
 
+    private static readonly SavedValue<MultitapTileBehavior> savedMultitap =
+        new("multitapTileBehavior", cloudRule: CloudRule.TakenOnce);
+    public static MultitapTileBehavior multiTapTileBehavior { get => savedMultitap.Value; set => savedMultitap.Value = value; }
+
+    private static readonly SavedValue<HoldBehavior> savedHoldBehavior = new("holdBehavior", cloudRule: CloudRule.TakenOnce);
+    public static HoldBehavior holdBehavior { get => savedHoldBehavior.Value; set => savedHoldBehavior.Value = value; }
+
+    private static readonly SavedValue<bool> savedFreeroamInvuln = new("freeroamInvuln", cloudRule: CloudRule.TakenOnce);
+    public static bool freeroamInvulnerability { get => savedFreeroamInvuln.Value; set => savedFreeroamInvuln.Value = value; }
+
+    private static readonly SavedValue<ErrorMeterSize> savedMeterSize = new("hitErrorMeterSize", cloudRule: CloudRule.TakenOnce);
+    public static ErrorMeterSize hitErrorMeterSize { get => savedMeterSize.Value; set => savedMeterSize.Value = value; }
+
+    private static readonly SavedValue<ErrorMeterShape> savedMeterShape =
+        new("hitErrorMeterShape", cloudRule: CloudRule.TakenOnce);
+    public static ErrorMeterShape hitErrorMeterShape { get => savedMeterShape.Value; set => savedMeterShape.Value = value; }
+
+    private static readonly SavedValue<bool> savedDetailedResults = new("showDetailedResults", cloudRule: CloudRule.TakenOnce);
+    public static bool showDetailedResults { get => savedDetailedResults.Value; set => savedDetailedResults.Value = value; }
+
+    private static readonly SavedValue<bool> savedShowXAccuracy = new("showXAccuracy");
+    public static bool showXAccuracy { get => savedShowXAccuracy.Value; set => savedShowXAccuracy.Value = value; }
+
+    private static readonly SavedValue<bool> savedAnimateSpeedChange = new("animateSpeedChanges", true);
+    public static bool animateSpeedChange { get => savedAnimateSpeedChange.Value; set => savedAnimateSpeedChange.Value = value; }
+
+    private static readonly SavedValue<bool> savedHideCursor = new("hideCursorWhilePlaying");
+    public static bool GetHideCursorWhilePlaying() => savedHideCursor.Value;
+    public static void SetHideCursorWhilePlaying(bool hide) => savedHideCursor.Value = hide;
+
+    private static readonly SavedValue<bool> savedAsynchronousInput = new("useAsynchronousInput");
+    public static bool GetChosenAsynchronousInput() => !QelC.isSteamDeckOnSteamOS && savedAsynchronousInput.Value;
+    public static void SetChosenAsynchronousInput(bool chosen) => savedAsynchronousInput.Value = chosen;
+
+    private static readonly SavedValue<int> savedDifficulty = new("defaultDifficulty", (int)Difficulty.Normal);
+    public static Difficulty GetDefaultDifficulty() => (Difficulty)Math.Clamp(savedDifficulty.Value, 0, MaxDifficulty);
+    public static void SetDefaultDifficulty(Difficulty difficulty) => savedDifficulty.Value = (int)difficulty;
+
+    private static readonly SavedValue<bool> savedHidePresence = new("hideRichPresenceDetails");
     public static bool hideRichPresenceDetails
     {
-        get => GCS.isDev && generalPrefs.GetBool("hideRichPresenceDetails");
-        set => generalPrefs.SetBool("hideRichPresenceDetails", value);
+        get => GCS.isDev && savedHidePresence.Value;
+        set => savedHidePresence.Value = value;
     }
 }

@@ -3,104 +3,98 @@ namespace Tessaroon;
 // Unlocked worlds, seen cutscenes and the story expansion.
 public static partial class Persistence
 {
+    private const string SavedProgressKey = "savedProgress";
+
+    private static readonly SavedValue<string> savedLevel = new("currentLevel", "0-0");
     /// <summary>Where "continue" leads, such as "1-1"; "0-0" before anything was played.</summary>
     public static string savedCurrentLevel
     {
-        get => generalPrefs.GetString("currentLevel", "0-0");
+        get => savedLevel.Value;
         set
         {
-            generalPrefs.SetString("currentLevel", value);
+            savedLevel.Value = value;
             Save();
         }
     }
 
+    internal static readonly SavedValue<int> savedMaxLevel = new("maxlevel");
     public static void SaveMaxLevel(int level)
     {
-        GCS.maxLevel = Math.Max(GCS.maxLevel, level);
-        generalPrefs.SetInt("maxlevel", GCS.maxLevel);
+        savedMaxLevel.Value = GCS.maxLevel = Math.Max(GCS.maxLevel, level);
         Save();
     }
 
+    private static readonly SavedValue<bool> savedTutorial = Unlock("passedTutorial");
     public static bool passedMobileTutorial
     {
         get
         {
-            bool passed = generalPrefs.GetBool("passedTutorial");
-            if (GetOverallProgressStage() > 0) generalPrefs.SetBool("passedTutorial", true);
+            bool passed = savedTutorial.Value;
+            if (GetOverallProgressStage() > 0) savedTutorial.Value = true;
             return passed;
         }
-        set => generalPrefs.SetBool("passedTutorial", value);
+        set => savedTutorial.Value = value;
     }
 
-    public static bool unlockedXF
-    {
-        get => !GCS.d_booth && generalPrefs.GetBool("unlockedXtra");
-        set => generalPrefs.SetBool("unlockedXtra", value);
-    }
-    public static bool unlockedXC { get => generalPrefs.GetBool("unlockedXC"); set => generalPrefs.SetBool("unlockedXC", value); }
-    public static bool unlockedXH { get => generalPrefs.GetBool("unlockedXH"); set => generalPrefs.SetBool("unlockedXH", value); }
-    public static bool unlockedXR { get => generalPrefs.GetBool("unlockedXR"); set => generalPrefs.SetBool("unlockedXR", value); }
-    public static bool unlockedJolv
-    {
-        get => generalPrefs.GetBool("unlockedJolv");
-        set => generalPrefs.SetBool("unlockedJolv", value);
-    }
-    public static bool playedFirst5WorldsCutscene
-    {
-        get => generalPrefs.GetBool("playedFirst5WorldsCutscene");
-        set => generalPrefs.SetBool("playedFirst5WorldsCutscene", value);
-    }
-    public static bool playedWorld6Cutscene
-    {
-        get => generalPrefs.GetBool("keyPlayedWorld6Cutscene");
-        set => generalPrefs.SetBool("keyPlayedWorld6Cutscene", value);
-    }
+    private static readonly SavedValue<bool> savedXF = Unlock("unlockedXtra");
+    public static bool unlockedXF { get => !GCS.d_booth && savedXF.Value; set => savedXF.Value = value; }
 
-    public static int pemmelStoryProgress
-    {
-        get => generalPrefs.GetInt("dlcStoryProgress");
-        set => generalPrefs.SetInt("dlcStoryProgress", value);
-    }
-    public static int pemmelEXProgress
-    {
-        get => generalPrefs.GetInt("dlcEXProgress");
-        set => generalPrefs.SetInt("dlcEXProgress", value);
-    }
-    public static bool banishmentPuzzleComplete
-    {
-        get => generalPrefs.GetBool("banishmentPuzzleComplete");
-        set => generalPrefs.SetBool("banishmentPuzzleComplete", value);
-    }
+    private static readonly SavedValue<bool> savedXC = Unlock("unlockedXC");
+    public static bool unlockedXC { get => savedXC.Value; set => savedXC.Value = value; }
+
+    private static readonly SavedValue<bool> savedXH = Unlock("unlockedXH");
+    public static bool unlockedXH { get => savedXH.Value; set => savedXH.Value = value; }
+
+    private static readonly SavedValue<bool> savedXR = Unlock("unlockedXR");
+    public static bool unlockedXR { get => savedXR.Value; set => savedXR.Value = value; }
+
+    private static readonly SavedValue<bool> savedJolv = Unlock("unlockedJolv");
+    public static bool unlockedJolv { get => savedJolv.Value; set => savedJolv.Value = value; }
+
+    private static readonly SavedValue<bool> savedFirst5Cutscene = Unlock("playedFirst5WorldsCutscene");
+    public static bool playedFirst5WorldsCutscene { get => savedFirst5Cutscene.Value; set => savedFirst5Cutscene.Value = value; }
+
+    private static readonly SavedValue<bool> savedWorld6Cutscene = Unlock("keyPlayedWorld6Cutscene");
+    public static bool playedWorld6Cutscene { get => savedWorld6Cutscene.Value; set => savedWorld6Cutscene.Value = value; }
+
+    private static readonly SavedValue<int> savedStory = new("dlcStoryProgress", cloudRule: CloudRule.LargerWins);
+    public static int pemmelStoryProgress { get => savedStory.Value; set => savedStory.Value = value; }
+
+    private static readonly SavedValue<int> savedStoryEX = new("dlcEXProgress", cloudRule: CloudRule.LargerWins);
+    public static int pemmelEXProgress { get => savedStoryEX.Value; set => savedStoryEX.Value = value; }
+
+    private static readonly SavedValue<bool> savedPuzzle = Unlock("banishmentPuzzleComplete");
+    public static bool banishmentPuzzleComplete { get => savedPuzzle.Value; set => savedPuzzle.Value = value; }
+
+    private static readonly SavedValue<float> savedT5Time = new("dlcT5Time", 60, cloudRule: CloudRule.SmallerWins);
     /// <summary>In seconds.</summary>
-    public static float t5BestTime
-    {
-        get => generalPrefs.GetFloat("dlcT5Time", 60);
-        set => generalPrefs.SetFloat("dlcT5Time", value);
-    }
+    public static float t5BestTime { get => savedT5Time.Value; set => savedT5Time.Value = value; }
 
-    /// <summary>A grade from 0 to 3 for each medal of a story world.</summary>
-    public static int[] GetMedalsForDLCLevel(string world) => MedalsOf(generalPrefs, world);
+    private static readonly SavedValue<string> savedMedals = new("dlcMedals*", "");
+    /// <summary>A digit for each medal of a story world, its grade from 0 to 3.</summary>
+    public static int[] GetMedalsForDLCLevel(string world) => MedalsOf(world, savedMedals[world]);
     public static void SetMedalsForDLCLevel(string world, int[] medals) =>
         SetMedalsForDLCLevel(world, string.Concat(medals.Select(static medal => medal.ToString()[0])));
 
     public static void SetMedalsForDLCLevel(string world, string medals)
     {
         int count = GCNS.worldData[world].medalCount;
-        if (medals.Length == count) generalPrefs.SetString("dlcMedals" + world, medals);
+        if (medals.Length == count) savedMedals[world] = medals;
         else Log.Error($"medals count should be {count}!");
     }
 
-    public static void ResetMedalsForDLCLevel(string world) => generalPrefs.SetString("dlcMedals" + world, "");
+    public static void ResetMedalsForDLCLevel(string world) => savedMedals[world] = "";
 
     /// <summary>A run that was left in the middle of a level.</summary>
-    public static Dictionary<string, object?> GetSavedProgress() => generalPrefs.GetDict("savedProgress") ?? [];
-    public static void SetSavedProgress(Dictionary<string, object?> progress) => generalPrefs.SetDict("savedProgress", progress);
-    public static void DeleteSavedProgress() => generalPrefs.RemoveKey("savedProgress");
+    public static Dictionary<string, object?> GetSavedProgress() => generalPrefs.GetDict(SavedProgressKey) ?? [];
+    public static void SetSavedProgress(Dictionary<string, object?> progress) => generalPrefs.SetDict(SavedProgressKey, progress);
+    public static void DeleteSavedProgress() => generalPrefs.RemoveKey(SavedProgressKey);
 
-    private static int[] MedalsOf(PlayerPrefsJson prefs, string world)
+    private static int[] MedalsOf(string world, string saved)
     {
         int count = GCNS.worldData[world].medalCount;
-        string saved = prefs.GetString("dlcMedals" + world);
         return saved.Length == count ? saved.Select(static digit => digit - '0').ToArray() : new int[count];
     }
+
+    private static SavedValue<bool> Unlock(string key) => new(key, cloudRule: CloudRule.LargerWins);
 }

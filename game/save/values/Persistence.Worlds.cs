@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// Results of the built-in worlds, by the world's index in the world table.
+// Results of the built-in worlds, by the world's index in the world table. The better one always survives the cloud.
 public static partial class Persistence
 {
     /// <summary>What a world's keys end in. The April-fools mode keeps a record of its own.</summary>
@@ -10,60 +10,65 @@ public static partial class Persistence
         return (isJoke ? worldIndex + 1000 : worldIndex).ToString("00");
     }
 
+    private static readonly SavedValue<float> savedCompletion = OfWorld<float>("percentCompletion*");
     /// <summary>1 or more is complete.</summary>
-    public static float GetPercentCompletion(int world, bool ignoreFools = false) =>
-        generalPrefs.GetFloat("percentCompletion" + dd(world, ignoreFools));
+    public static float GetPercentCompletion(int world, bool ignoreFools = false) => savedCompletion[dd(world, ignoreFools)];
     public static float GetPercentCompletion(string world, bool ignoreFools = false) =>
         GetPercentCompletion(IndexOf(world), ignoreFools);
-    public static void SetPercentCompletion(int world, float completion) =>
-        generalPrefs.SetFloat("percentCompletion" + dd(world), completion);
+    public static void SetPercentCompletion(int world, float completion) => savedCompletion[dd(world)] = completion;
     public static void SetPercentCompletion(string world, float completion) => SetPercentCompletion(IndexOf(world), completion);
 
+    private static readonly SavedValue<float> savedAccuracy = OfWorld<float>("bestPercentAccuracy*");
     /// <summary>1 is perfect; values above 1 occur.</summary>
-    public static float GetBestPercentAccuracy(int world) => generalPrefs.GetFloat("bestPercentAccuracy" + dd(world));
-    public static void SetBestPercentAccuracy(int world, float accuracy) =>
-        generalPrefs.SetFloat("bestPercentAccuracy" + dd(world), accuracy);
-    public static float GetBestPercentXAccuracy(int world) => generalPrefs.GetFloat("bestPercentXAccuracy" + dd(world));
-    public static void SetBestPercentXAccuracy(int world, float accuracy) =>
-        generalPrefs.SetFloat("bestPercentXAccuracy" + dd(world), accuracy);
-    public static float GetBestSpeedMultiplier(int world) => generalPrefs.GetFloat("bestSpeedMultiplier" + dd(world));
-    public static void SetBestSpeedTrial(int world, float multiplier) =>
-        generalPrefs.SetFloat("bestSpeedMultiplier" + dd(world), multiplier);
+    public static float GetBestPercentAccuracy(int world) => savedAccuracy[dd(world)];
+    public static void SetBestPercentAccuracy(int world, float accuracy) => savedAccuracy[dd(world)] = accuracy;
 
-    public static int GetWorldAttempts(int world) => generalPrefs.GetInt("worldAttempts" + dd(world));
-    public static void SetWorldAttempts(int world, int attempts) => generalPrefs.SetInt("worldAttempts" + dd(world), attempts);
+    private static readonly SavedValue<float> savedXAccuracy = OfWorld<float>("bestPercentXAccuracy*");
+    public static float GetBestPercentXAccuracy(int world) => savedXAccuracy[dd(world)];
+    public static void SetBestPercentXAccuracy(int world, float accuracy) => savedXAccuracy[dd(world)] = accuracy;
+
+    private static readonly SavedValue<float> savedSpeedTrial = OfWorld<float>("bestSpeedMultiplier*");
+    public static float GetBestSpeedMultiplier(int world) => savedSpeedTrial[dd(world)];
+    public static void SetBestSpeedTrial(int world, float multiplier) => savedSpeedTrial[dd(world)] = multiplier;
+
+    private static readonly SavedValue<int> savedAttempts = OfWorld<int>("worldAttempts*");
+    public static int GetWorldAttempts(int world) => savedAttempts[dd(world)];
+    public static void SetWorldAttempts(int world, int attempts) => savedAttempts[dd(world)] = attempts;
 
     public static void IncrementWorldAttempts(int world)
     {
-        SetWorldAttempts(world, GetWorldAttempts(world) + 1);
+        savedAttempts[dd(world)]++;
         Save();
     }
 
-    public static int GetWorldAttemptsWithoutNewBest(int world) => generalPrefs.GetInt("worldAttemptsWithoutNewBest" + dd(world));
-    public static void SetWorldAttemptsWithoutNewBest(int world, int attempts) =>
-        generalPrefs.SetInt("worldAttemptsWithoutNewBest" + dd(world), attempts);
+    private static readonly SavedValue<int> savedAttemptsWithoutBest = OfWorld<int>("worldAttemptsWithoutNewBest*");
+    public static int GetWorldAttemptsWithoutNewBest(int world) => savedAttemptsWithoutBest[dd(world)];
+    public static void SetWorldAttemptsWithoutNewBest(int world, int attempts) => savedAttemptsWithoutBest[dd(world)] = attempts;
 
     public static void IncrementWorldAttemptsWithoutNewBest(int world)
     {
-        SetWorldAttemptsWithoutNewBest(world, GetWorldAttemptsWithoutNewBest(world) + 1);
+        savedAttemptsWithoutBest[dd(world)]++;
         Save();
     }
 
+    private static readonly SavedValue<int> savedTutorialProgress = OfWorld<int>("tutorialProgress*");
     /// <summary>The highest level of the world that was reached.</summary>
-    public static int GetLevelTutorialProgress(int world) => generalPrefs.GetInt("tutorialProgress" + dd(world));
+    public static int GetLevelTutorialProgress(int world) => savedTutorialProgress[dd(world)];
     public static int GetLevelTutorialProgress(string world) => GetLevelTutorialProgress(IndexOf(world));
-    public static void SetLevelTutorialProgress(int world, int level) =>
-        generalPrefs.SetInt("tutorialProgress" + dd(world), level);
+    public static void SetLevelTutorialProgress(int world, int level) => savedTutorialProgress[dd(world)] = level;
     public static void SetLevelTutorialProgress(string world, int level) => SetLevelTutorialProgress(IndexOf(world), level);
 
+    private static readonly SavedValue<bool> savedIsHighest = OfWorld<bool>("isHighestPossibleAcc*");
     /// <summary>Cleared with every judgement perfect.</summary>
-    public static bool GetIsHighestPossibleAcc(int world) => generalPrefs.GetBool("isHighestPossibleAcc" + dd(world));
+    public static bool GetIsHighestPossibleAcc(int world) => savedIsHighest[dd(world)];
 
     public static void SetIsHighestPossibleAcc(int world, bool isHighest, bool save = false)
     {
-        generalPrefs.SetBool("isHighestPossibleAcc" + dd(world), isHighest);
+        savedIsHighest[dd(world)] = isHighest;
         if (save) Save();
     }
+
+    private static SavedValue<T> OfWorld<T>(string key) => new(key, cloudRule: CloudRule.LargerWins);
 
     private static int IndexOf(string world) => GCNS.worldData[world].index;
 }

@@ -82,7 +82,7 @@ public partial class scrController
         if (isOfficialLevel)
         {
             if (gameworld || isPuzzleRoom) GCS.worldEntrance = currentWorldString;
-            else GCS.maxLevel = KeyValueStore.GetInt("maxlevel");
+            else GCS.maxLevel = Persistence.savedMaxLevel.Value;
             GCS.maxCalibrationRank = KeyValueStore.GetInt("maxcalibrationrank");
         }
         if (GCS.d_customhitmargins) GCS.HITMARGIN_COUNTED = KeyValueStore.GetInt("difficulty", 60);
