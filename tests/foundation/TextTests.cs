@@ -85,7 +85,8 @@ public partial class TextTests : SaveTest
             {
                 Assert.True(known.Add(key), $"{language}/{file} has the key \"{key}\" a second time");
                 Assert.True(english.TryGetValue(key, out string? original), $"{language}/{file}: nothing asks for \"{key}\"");
-                Assert.True(NamesIn(original).SetEquals(NamesIn(text)), $"{language}/{file}, {key}: \"{text}\" for \"{original}\"");
+                Assert.True(NamesIn(original).SetEquals(NamesIn(text)),
+                    $"{language}/{file}, {key}: \"{text}\" for \"{original}\"");
             }
         }
     }

@@ -122,7 +122,8 @@ public class SaveFileTests : SaveTest
         Persistence.Save(instant: true);
         Restart();
         Assert.Equal(4, Persistence.musicVolume);
-        Assert.Equal("{\"musicVolume\":", File.ReadAllText(Assert.Single(Directory.GetFiles(Folder, "corrupted_preferences_*.json"))));
+        string aside = Assert.Single(Directory.GetFiles(Folder, "corrupted_preferences_*.json"));
+        Assert.Equal("{\"musicVolume\":", File.ReadAllText(aside));
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public static class Localization
     public const LangCode DefaultLanguage = LangCode.English;
     public const LangSection DefaultSection = LangSection.Translations;
 
-    /// <summary>A translator's own texts: what a file of this name in the game's data folder has goes before the shipped ones.</summary>
+    /// <summary>A translator's own texts: what a file of this name in the data folder holds goes before the shipped.</summary>
     public const string DocName = "KorvexLocalization";
 
     private static readonly Dictionary<(LangSection, LangCode), Dictionary<string, string>> tables = [];

@@ -78,7 +78,8 @@ public sealed partial class PlayerPrefsJson
 
     public void SaveBackup()
     {
-        if (!IsMultiselectInstance && RunningCopy.IsFirst) SafeFile.Copy(GetSaveFilePath(fileType), GetSaveFilePath(fileType, backup: true));
+        if (IsMultiselectInstance || !RunningCopy.IsFirst) return;
+        SafeFile.Copy(GetSaveFilePath(fileType), GetSaveFilePath(fileType, backup: true));
     }
 
     /// <summary>Allows saves to replace the copy on the disk, once it was read or put aside.</summary>
