@@ -20,6 +20,12 @@ public static class Application
         if (QuitAsked != null)
             foreach (Delegate handler in QuitAsked.GetInvocationList())
                 if (!((Func<bool>)handler)()) return;
+        End();
+    }
+
+    /// <summary>Without asking anybody.</summary>
+    internal static void End()
+    {
         if (IsQuitting) return;
         IsQuitting = true;
         Quitting?.Invoke();

@@ -11,6 +11,7 @@ public sealed unsafe class WindowHost : GameHost
     private readonly SdlSurface surface;
     private readonly SdlEvents events;
     private readonly SdlDialogs dialogs;
+    private readonly EndSignals signals = new();
     private readonly OpenGLDevice device;
     private long frameStart = Stopwatch.GetTimestamp();
     private bool hasVerticalSync;
@@ -31,6 +32,7 @@ public sealed unsafe class WindowHost : GameHost
 
     public override bool RunFrame()
     {
+        signals.Obey();
         events.TakeAll();
         bool sleeps = !Window.RunsInBackground && !Window.IsFocused;
         Audio.Sleep(sleeps);
@@ -49,6 +51,7 @@ public sealed unsafe class WindowHost : GameHost
 
     public override void Dispose()
     {
+        signals.Dispose();
         Audio.CloseDevice();
         Drawing.Device = null;
         dialogs.Dispose();

@@ -13,6 +13,11 @@ internal sealed class VideoDecoder : IDisposable
 {
     /// <summary>Larger videos are shrunk: a background is not worth the time that more rows cost.</summary>
     private const int MostRows = 1080;
+    /// <summary>
+    /// Levels come from strangers: playlists and the like would open other files of the player, or addresses.
+    /// </summary>
+    private static readonly string[] onlyFilms =
+        ["-protocol_whitelist", "file", "-format_whitelist", "mov,matroska,avi,asf,flv,mpeg,mpegts,ogg"];
     private static readonly byte[] frameHeader = new byte["FRAME\n".Length];
     private static bool hasToldMissing;
 
@@ -75,7 +80,7 @@ internal sealed class VideoDecoder : IDisposable
     {
         try
         {
-            return Process.Start(new ProcessStartInfo("ffmpeg", ["-nostdin", "-hide_banner", .. arguments])
+            return Process.Start(new ProcessStartInfo("ffmpeg", ["-nostdin", "-hide_banner", .. onlyFilms, .. arguments])
             {
                 RedirectStandardOutput = true,
                 RedirectStandardError = true,

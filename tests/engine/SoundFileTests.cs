@@ -10,7 +10,7 @@ public sealed class SoundFileTests : IDisposable
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
     [Theory]
-    [InlineData("tone.mp3", 0.1)]
+    [InlineData("tone.mp3", 0.001)]
     [InlineData("tone.aiff", 0.001)]
     [InlineData("tone.wav", 0.001)]
     [InlineData("tone.ogg", 0.001)]
@@ -76,6 +76,15 @@ public sealed class SoundFileTests : IDisposable
         string path = Path.Combine(folder, "broken.ogg");
         File.WriteAllText(path, content);
         Assert.Contains(path, Assert.Throws<InvalidDataException>(() => AudioFile.Read(path)).Message);
+    }
+
+    [Fact]
+    public async Task A_damaged_song_ends_loading_and_so_does_one_that_nobody_wants()
+    {
+        string path = Path.Combine(AppContext.BaseDirectory, "fixtures/sound/damaged.ogg");
+        Task<AudioClip> reading = Task.Run(() => AudioFile.Read(path));
+        await Assert.ThrowsAsync<InvalidDataException>(() => reading.WaitAsync(TimeSpan.FromSeconds(20)));
+        Assert.Throws<OperationCanceledException>(() => AudioFile.Read(path, null, new CancellationToken(canceled: true)));
     }
 
     [Fact]

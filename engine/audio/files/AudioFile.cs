@@ -56,7 +56,7 @@ public static class AudioFile
     /// <summary>Songs are long, so several threads read a part each.</summary>
     private static AudioClip ReadOgg(string path, CancellationToken stop)
     {
-        using VorbisReader whole = OpenOgg(path);
+        using VorbisReader whole = OpenOgg(path, stop);
         int channels = whole.Channels, parts = (int)Math.Min(Environment.ProcessorCount, whole.TotalSamples / FramesPerPart);
         if (parts > 1 && channels <= 2)
         {
@@ -76,7 +76,7 @@ public static class AudioFile
     /// <summary>False when the file ends before the part does.</summary>
     private static bool ReadOggPart(string path, float[] samples, long firstFrame, long endFrame, CancellationToken stop)
     {
-        using VorbisReader reader = OpenOgg(path);
+        using VorbisReader reader = OpenOgg(path, stop);
         if (firstFrame > 0) reader.SeekTo(firstFrame);
         int at = (int)firstFrame * reader.Channels, end = (int)endFrame * reader.Channels;
         while (at < end)
@@ -89,13 +89,18 @@ public static class AudioFile
         return true;
     }
 
-    private static VorbisReader OpenOgg(string path) => new(path) { ClipSamples = false };
+    private static VorbisReader OpenOgg(string path, CancellationToken stop) =>
+        new(new PatientStream(path, stop), closeOnDispose: true) { ClipSamples = false };
 
     private static AudioClip ReadMp3(Stream file, CancellationToken stop)
     {
+        Mp3Padding padding = Mp3Padding.Read(file);
         using var reader = new MpegFile(file);
         long frames = reader.Length / sizeof(float) / reader.Channels;
-        return Collect(buffer => reader.ReadSamples(buffer, 0, buffer.Length), frames, reader.Channels, reader.SampleRate, stop);
+        AudioClip padded = Collect(
+            buffer => reader.ReadSamples(buffer, 0, buffer.Length), frames, reader.Channels, reader.SampleRate, stop);
+        int first = Math.Min(padding.Start, padded.FrameCount), end = Math.Max(first, padded.FrameCount - padding.End);
+        return new AudioClip("", padded.Samples[(first * padded.Channels)..(end * padded.Channels)], padded.Channels, padded.SampleRate);
     }
 
     private static AudioClip ReadWaves(WaveStream waves, CancellationToken stop)

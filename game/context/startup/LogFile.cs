@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tessaroon;
 
 /// <summary>Keeps this run's log in the data folder, where players find it for a report.</summary>
@@ -16,7 +18,8 @@ public static class LogFile
             Directory.CreateDirectory(AppFolders.Data);
             var stream = new FileStream(Path.Combine(AppFolders.Data, Name), FileMode.Create, FileAccess.Write,
                 FileShare.ReadWrite);
-            writer = new StreamWriter(stream) { AutoFlush = true };
+            // Names in levels may hold broken characters, at which a writer by default gives up for good.
+            writer = new StreamWriter(stream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false)) { AutoFlush = true };
             Log.Written += Write;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

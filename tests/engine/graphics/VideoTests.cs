@@ -53,11 +53,14 @@ public sealed class VideoTests : EngineTest
         Assert.InRange(ShownFrame(), 38, 39);
     }
 
-    [Fact]
-    public void What_is_no_video_is_never_prepared()
+    [Theory]
+    [InlineData("no video")]
+    [InlineData("ffconcat version 1.0\nfile 'light.mkv'")]
+    [InlineData("#EXTM3U\n#EXT-X-TARGETDURATION:4\n#EXTINF:4,\nlight.mkv\n#EXT-X-ENDLIST")]
+    public void What_is_no_video_itself_is_never_prepared(string content)
     {
-        string path = Path.Combine(folder, "text.mp4");
-        File.WriteAllText(path, "no video");
+        string path = Path.Combine(Path.GetDirectoryName(MakeVideo())!, "text.mp4");
+        File.WriteAllText(path, content);
         Assert.False(Show(path, loops: true).IsPrepared);
     }
 
