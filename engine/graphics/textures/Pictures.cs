@@ -5,6 +5,9 @@ namespace Tessaroon.Engine;
 /// <summary>Reads and writes picture files. Files begin with the top row, textures with the bottom one.</summary>
 public static class Pictures
 {
+    /// <summary>Two screens of the largest kind each way; beyond it a picture costs seconds and gigabytes to look through.</summary>
+    private const long MostPixels = 250_000_000;
+
     /// <summary>Checks that nobody can take for a picture: shown where a file is broken.</summary>
     public static Texture StandIn { get; } = MakeStandIn();
 
@@ -15,31 +18,37 @@ public static class Pictures
     {
         try
         {
-            if (Decode(File.ReadAllBytes(path), path) is { } texture) return texture;
-            Log.Warning($"{path}: this picture is broken; checks take its place");
+            return Decode(File.ReadAllBytes(path), path) ?? StandIn;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"{path}: this picture cannot be read ({error.Message}); checks take its place");
+            return StandIn;
         }
-        return StandIn;
     }
 
-    /// <summary>Reads PNG or JPEG; null when the bytes are no whole picture.</summary>
+    /// <summary>
+    /// Reads PNG or JPEG. Null, and a line in the log, when the bytes are no whole picture or an absurdly large one; very
+    /// large ones are read smaller.
+    /// </summary>
     public static Texture? Decode(byte[] file, string name = "")
     {
         using var data = SKData.CreateCopy(file);
         using SKCodec? codec = SKCodec.Create(data);
-        if (codec == null) return null;
-        var format = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        if (codec == null) return Refuse(name, "is broken");
+        (int width, int height) = (codec.Info.Width, codec.Info.Height);
+        if ((long)width * height > MostPixels) return Refuse(name, $"has {width} x {height} pixels, more than any screen could show");
+        int reduction = LargePictures.ReductionOf(width, height);
+        if (reduction > 1) return LargePictures.Read(codec, reduction, name) ?? Refuse(name, "is broken");
+        var format = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var rows = new byte[format.BytesSize];
         unsafe
         {
             fixed (byte* first = rows)
-                if (codec.GetPixels(format, (nint)first) != SKCodecResult.Success) return null;
+                if (codec.GetPixels(format, (nint)first) != SKCodecResult.Success) return Refuse(name, "is broken");
         }
         Flip(rows, format.RowBytes);
-        return new Texture(format.Width, format.Height, rows, name) { HasMipmaps = true };
+        return new Texture(width, height, rows, name) { HasMipmaps = true };
     }
 
     /// <summary>Writes a PNG file from rows that begin at the bottom.</summary>
@@ -76,6 +85,12 @@ public static class Pictures
         }
     }
 
+    private static Texture? Refuse(string name, string why)
+    {
+        Log.Warning($"{name}: this picture {why}");
+        return null;
+    }
+
     private static Texture MakeStandIn()
     {
         const int size = 64, check = 16;
@@ -90,7 +105,7 @@ public static class Pictures
         return new Texture(size, size, pixels, "stand-in") { IsSmooth = false };
     }
 
-    private static void Flip(byte[] rows, int rowLength)
+    internal static void Flip(byte[] rows, int rowLength)
     {
         var kept = new byte[rowLength];
         for (int top = 0, bottom = rows.Length - rowLength; top < bottom; top += rowLength, bottom -= rowLength)

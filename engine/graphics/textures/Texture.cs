@@ -32,6 +32,8 @@ public class Texture : EngineObject
     public bool HasMipmaps { get; init; }
     /// <summary>One byte a pixel, read as opacity, in place of four.</summary>
     public bool IsMask { get; init; }
+    /// <summary>How many pixels of its file each way became one; what it shows keeps its size in the world.</summary>
+    public int Reduction { get; init; } = 1;
     internal int Revision { get; private set; }
     internal object? DeviceCopy { get; set; }
     /// <summary>The rows written since the last upload, while the rest is as it was.</summary>

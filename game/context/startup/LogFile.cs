@@ -28,6 +28,12 @@ public static class LogFile
         }
     }
 
+    internal static void Close()
+    {
+        Log.Written -= Write;
+        lock (guard) writer?.Dispose();
+    }
+
     private static void Write(LogEntry entry)
     {
         string level = entry.Level == LogLevel.Message ? "" : $"{entry.Level}: ";

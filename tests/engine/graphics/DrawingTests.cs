@@ -1,4 +1,5 @@
 using System.Numerics;
+using SkiaSharp;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Engine;
@@ -165,6 +166,34 @@ public sealed class DrawingTests : EngineTest
         Pictures.Save(path, 2, 2, [1, 2, 3, 255, 4, 5, 6, 255, 7, 8, 9, 255, 10, 11, 12, 128]);
         Assert.Equal([1, 2, 3, 255, 4, 5, 6, 255, 7, 8, 9, 255, 10, 11, 12, 128], Pictures.Load(path).Pixels!);
         File.Delete(path);
+    }
+
+    [Theory]
+    [InlineData(9000, 90, 2)]
+    [InlineData(20000, 1, 3)]
+    public void Large_pictures_are_read_smaller(int width, int height, int reduction)
+    {
+        string path = Path.GetTempFileName();
+        using (var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Gray8)))
+        {
+            picture.Erase(new SKColor(90, 90, 90));
+            using FileStream file = File.Create(path);
+            picture.Encode(file, SKEncodedImageFormat.Png, 100);
+        }
+        Texture texture = Pictures.Load(path);
+        File.Delete(path);
+        Assert.Equal((width / reduction, Math.Max(1, height / reduction), reduction), (texture.Width, texture.Height, texture.Reduction));
+        Assert.Equal([90, 90, 90, 255], texture.Pixels![^4..]);
+        Assert.Equal(width / reduction * reduction, new Sprite(texture, 1).Size.X, 1f);
+    }
+
+    [Fact]
+    public void An_absurdly_large_picture_is_refused_before_it_is_read()
+    {
+        // The head of a PNG file of 30,000 x 30,000 pixels.
+        byte[] file = Convert.FromBase64String("iVBORw0KGgoAAAANSUhEUgAAdTAAAHUwCAAAAABDTKdmAAAACUlEQVR4nGMAAAABAAFe/335");
+        Assert.Null(Pictures.Decode(file, "huge.png"));
+        Assert.Contains("huge.png: this picture has 30000 x 30000 pixels", Assert.Single(complaints).Text);
     }
 
     private void Note(LogEntry entry)
