@@ -4,7 +4,6 @@ namespace Tessaroon;
 // with the last one.
 public sealed partial class scnEditor
 {
-
     // Mouse
     private void UpdateDecorationHandles() { }
     private void CloseFloatingPanels() { }
@@ -16,8 +15,6 @@ public sealed partial class scnEditor
 
     // Tiles
     public void LockPathEditing(bool locked) { }
-
-    // Events
 
     // The events bar and the help bubble
     public void ShowEventPicker(bool show) { }
@@ -52,20 +49,6 @@ public sealed partial class scnEditor
     public void HideParticleEditor() { }
 
     // Files
-    private bool TryApplicationQuit() => true;
-    public bool unsavedChanges { get; set; }
-    public void OpenLevel() { }
-    public void OpenLevel(string path) { }
-    public void OpenRecent(bool checkCtrl) { }
-    public void SaveLevel() { }
-    public void SaveLevelAs(bool newLevel, string? path = null) { }
-    public void NewLevel() { }
-    public void SaveBackup() { }
-    /// <summary>Runs the action once nothing unsaved can be lost.</summary>
-    public void CheckUnsavedChanges(Action quitAction, bool skipCloseAnimation = false) => quitAction();
-    public void TryQuitToMenu() { }
-    public void UpdateImageLoadResult(string name, LoadResult status) { }
-    public void ShowImageLoadResult() { }
     public void ShowExportWindow() { }
     public void ExportLevel() { }
     public void StartLevelDownload() { }
@@ -74,6 +57,8 @@ public sealed partial class scnEditor
     public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false) { }
     public void ConfirmPopup(string text, Action callback) { }
     public void ShowNotificationPopup(string text, string title = "", Action? callback = null) { }
+    public void ShowNotificationPopup(string text, NotificationAction[] actions, string title = "") { }
+    public void CloseNotificationPopup() { }
     public void ShowNotification(string text, Color? color = null, float seconds = 1.25f) => Log.Message(text);
     public int PushPopupBlocker(Action action) => 0;
     public void PopPopupBlocker() { }

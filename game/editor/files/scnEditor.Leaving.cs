@@ -1,0 +1,64 @@
+namespace Tessaroon;
+
+/// <summary>Nothing unsaved is left behind without being asked about.</summary>
+public sealed partial class scnEditor
+{
+    private Action? quitLevelAction;
+    private bool forceQuit, closePopupImmediately;
+
+    /// <summary>Runs the action once nothing unsaved can be lost.</summary>
+    public void CheckUnsavedChanges(Action quitAction, bool skipCloseAnimation = false)
+    {
+        if (!unsavedChanges)
+        {
+            quitAction();
+            return;
+        }
+        (quitLevelAction, closePopupImmediately) = (quitAction, skipCloseAnimation);
+        ShowPopup(true, PopupType.UnsavedChanges);
+    }
+
+    /// <summary>The answer "save": goes on only when the level is in its file.</summary>
+    public void SaveAndQuit()
+    {
+        SaveLevel();
+        if (!unsavedChanges) DoQuitAction();
+    }
+
+    /// <summary>The answer "discard".</summary>
+    public void DoQuitAction()
+    {
+        ShowPopup(false, PopupType.UnsavedChanges, closePopupImmediately);
+        closePopupImmediately = false;
+        Action? action = quitLevelAction;
+        quitLevelAction = null;
+        action?.Invoke();
+    }
+
+    public void TryQuitToMenu() => CheckUnsavedChanges(QuitToMenu);
+
+    public void QuitToMenu()
+    {
+        Application.QuitAsked -= TryApplicationQuit;
+        if (GCS.customLevelPaths == null)
+        {
+            controller.QuitToMainMenu();
+            return;
+        }
+        GCS.sceneToLoad = GCNS.sceneCustomLevelSelect;
+        uiController.canvas.Enabled = true;
+        uiController.WipeToBlack(WipeDirection.StartsFromRight);
+    }
+
+    private bool TryApplicationQuit()
+    {
+        if (!unsavedChanges || forceQuit) return true;
+        PauseIfUnpaused();
+        CheckUnsavedChanges(() =>
+        {
+            forceQuit = true;
+            Application.Quit();
+        });
+        return false;
+    }
+}

@@ -1,0 +1,183 @@
+using System.Text;
+
+namespace Tessaroon;
+
+/// <summary>
+/// Opens level files and packages. The new level takes the place of the open one only when all of it could be read.
+/// </summary>
+public sealed partial class scnEditor
+{
+    private readonly Dictionary<string, LoadResult> errorImageResult = [];
+
+    private static FileFilter LevelFilter(string[] extensions) =>
+        new(QelString.Get("editor.dialog.korvexLevelDescription"), extensions);
+
+    public void OpenLevel() => CheckUnsavedChanges(() =>
+    {
+        PauseIfUnpaused();
+        StartRoutine(ChooseLevel());
+    });
+
+    public void OpenLevel(string path)
+    {
+        PauseIfUnpaused();
+        StartRoutine(OpenLevelCo(path));
+        ShowPopup(false, PopupType.GenericText);
+    }
+
+    /// <param name="checkCtrl">With Control held its folder is shown instead.</param>
+    public void OpenRecent(bool checkCtrl)
+    {
+        string path = Persistence.GetLastOpenedLevel();
+        if (!QelFile.Exists(path) || (checkCtrl && OpenDirectory(path))) return;
+        CheckUnsavedChanges(() => OpenLevel(path));
+    }
+
+    /// <summary>With Control held the file is shown in its folder.</summary>
+    public bool OpenDirectory(string path)
+    {
+        if (!QelInput.holdingControl || string.IsNullOrEmpty(path)) return false;
+        QelEditorUtils.RevealInExplorer(path);
+        return true;
+    }
+
+    /// <summary>Pictures that a level names and that cannot be shown are told together once it is open.</summary>
+    public void UpdateImageLoadResult(string name, LoadResult status)
+    {
+        if (isLoading && status is LoadResult.Error or LoadResult.UnauthorizedAccess or LoadResult.MissingFile)
+            errorImageResult.TryAdd(name, status);
+    }
+
+    public void ShowImageLoadResult()
+    {
+        if (errorImageResult.Count == 0) return;
+        var text = new StringBuilder(QelString.Get("editor.dialog.imageMessage")).Append(" \n");
+        foreach ((string name, LoadResult status) in errorImageResult)
+            text.Append(QelString.Get("editor.dialog.image" + status)).Append(": ").Append(name).Append(" \n");
+        if (errorImageResult.ContainsValue(LoadResult.UnauthorizedAccess))
+            text.Append(QelString.Get("editor.dialog.imageUnauthorizedMessage"));
+        errorImageResult.Clear();
+        ShowNotificationPopup(text.ToString());
+    }
+
+    private IEnumerator<Wait?> ChooseLevel()
+    {
+        FileChoice choice = FileDialogs.Open(
+            QelString.Get("editor.dialog.openFile"), Persistence.GetLastUsedFolder(), LevelFilter(GCS.levelExtensions));
+        yield return choice;
+        if (choice.Path is not { } path) yield break;
+        string? level = IsPackage(path) ? Unpack(path) : path;
+        if (level != null) yield return Wait.For(StartRoutine(OpenLevelCo(level)));
+    }
+
+    private IEnumerator<Wait?> OpenLevelCo(string path)
+    {
+        path = SanitizeLevelPath(path);
+        errorImageResult.Clear();
+        isLoading = true;
+        // A frame in which the editor can say that it is busy.
+        yield return null;
+        if (ReadLevel(path, out string message, out LoadResult status)) ShowOpenedLevel();
+        else ShowLoadError(message, status);
+        isLoading = false;
+        CloseAllPanels();
+        yield return null;
+        if (status == LoadResult.Successful) ShowImageLoadResult();
+    }
+
+    private bool ReadLevel(string path, out string message, out LoadResult status)
+    {
+        message = "";
+        var level = new LevelData();
+        level.Setup();
+        try
+        {
+            if (!level.LoadLevel(path, out status)) return false;
+        }
+        catch (Exception error)
+        {
+            status = LoadResult.Error;
+            message = $"Error loading level file at {path}: {error.Message}, Stacktrace:\n{error.StackTrace}";
+            Log.Error(message);
+            return false;
+        }
+        customLevel.levelData = level;
+        customLevel.levelPath = path;
+        scrController.deaths = 0;
+        GCS.customLevelId = null;
+        Persistence.UpdateLastUsedFolder(path);
+        Persistence.UpdateLastOpenedLevel(path);
+        return true;
+    }
+
+    private void ShowOpenedLevel()
+    {
+        ClearAllFloorOffsets();
+        ForgetSelection();
+        RemakePath();
+        customLevel.ReloadAssets(force: true, reloadDecorations: false);
+        UpdateDecorationObjects();
+        UpdateBackgroundSprites();
+        SelectFirstFloor();
+        ForgetHistory();
+        UpdateSongAndLevelSettings();
+        DiscordController.instance.OrNull()?.UpdatePresence();
+        unsavedChanges = false;
+        ShowNotification(QelString.Get("editor.notification.levelLoaded"));
+    }
+
+    /// <summary>What was selected belongs to a level that is gone.</summary>
+    private void ForgetSelection()
+    {
+        DeselectAnyUIObject();
+        DeselectFloors(skipSaving: true);
+        DeselectAllDecorations();
+        lastSelectedFloor = multiSelectPoint = null;
+    }
+
+    private void ShowLoadError(string message, LoadResult status) =>
+        ShowNotificationPopup(message,
+        [
+            new NotificationAction(QelString.Get("editor.notification.copyText"), () =>
+            {
+                Clipboard.Text = message;
+                ShowNotification(QelString.Get("editor.notification.copiedText"));
+            }),
+            new NotificationAction(QelString.Get("editor.ok"), CloseNotificationPopup),
+        ], QelString.Get("editor.notification.loadingFailed." + status));
+
+    private static bool IsPackage(string path) =>
+        GCS.levelZipExtensions.Contains(Path.GetExtension(path).TrimStart('.').ToLowerInvariant());
+
+    /// <summary>Into a new folder beside the package; the path of its level, or null when there is none.</summary>
+    private string? Unpack(string package)
+    {
+        string folder = QelUtils.GetAvailableDirectoryName(Path.ChangeExtension(package, null));
+        try
+        {
+            ZipUtils.Unzip(package, folder);
+            if (FindKorvexLevelOnDirectory(folder) is { } level) return level;
+            Directory.Delete(folder, recursive: true);
+            ShowNotificationPopup(QelString.Get("editor.notification.levelNotFound"));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or NotSupportedException)
+        {
+            Log.Error($"Unzip failed: {error}");
+            ShowNotificationPopup(QelString.Get("editor.notification.unzipFailed"));
+        }
+        return null;
+    }
+
+    /// <summary>The main level nearest the top, else the first by name; never a backup.</summary>
+    internal static string? FindKorvexLevelOnDirectory(string folder) =>
+        Directory.EnumerateFiles(folder, "*." + GCS.levelExtension, SearchOption.AllDirectories)
+            .Where(static path => !IsBackup(path))
+            .OrderBy(static path => Path.GetFileName(path) != "main." + GCS.levelExtension)
+            .ThenBy(static path => path.Count(static letter => letter == Path.DirectorySeparatorChar))
+            .ThenBy(static path => path, StringComparer.Ordinal).FirstOrDefault();
+
+    /// <summary>Some systems give addresses of files where others give paths.</summary>
+    private static string SanitizeLevelPath(string path) =>
+        path.StartsWith("file:", StringComparison.OrdinalIgnoreCase) && Uri.TryCreate(path, UriKind.Absolute, out Uri? address)
+            ? address.LocalPath : path;
+}
