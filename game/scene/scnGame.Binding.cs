@@ -22,17 +22,8 @@ public sealed partial class scnGame
     }
 
     /// <summary>The index that a reference to a tile means, seen from another tile.</summary>
-    public static int IDFromTile((int offset, TileRelativeTo relativeTo) tile, int tileID, List<scrFloor> floors)
-    {
-        int index = tile.relativeTo switch
-        {
-            TileRelativeTo.ThisTile => tileID + tile.offset,
-            TileRelativeTo.Start => tile.offset,
-            TileRelativeTo.End => floors.Count + tile.offset - 1,
-            _ => 0,
-        };
-        return Numbers.Clamp(index, 0, floors.Count - 1);
-    }
+    public static int IDFromTile((int offset, TileRelativeTo relativeTo) tile, int tileID, List<scrFloor> floors) =>
+        EventNumbers.TileOf(tile, tileID, floors.Count);
 
     /// <summary>Reads "offset,ThisTile", with or without parentheses around it.</summary>
     public static (int offset, TileRelativeTo relativeTo) StringToTile(string sTile)

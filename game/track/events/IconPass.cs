@@ -3,6 +3,8 @@ namespace Tessaroon;
 /// <summary>Chooses the icon of every tile from its events: the one that matters most to the player wins.</summary>
 internal sealed class IconPass(List<scrFloor> floors)
 {
+    /// <summary>Speeds closer to each other than this share an icon.</summary>
+    public const float SameSpeedMargin = 0.05f;
     /// <summary>From these speed ratios on, a change counts as a strong one.</summary>
     private const float MuchFaster = 2.05f, MuchSlower = 0.45f;
 
@@ -118,7 +120,7 @@ internal sealed class IconPass(List<scrFloor> floors)
     private FloorIcon SpeedIcon(scrFloor floor)
     {
         float ratio = floor.speed / (floor.seqID > 0 ? floors[floor.seqID - 1].speed : 1);
-        if (MathF.Abs(ratio - 1) <= scnGame.SpeedMargin) return FloorIcon.SameSpeed;
+        if (MathF.Abs(ratio - 1) <= SameSpeedMargin) return FloorIcon.SameSpeed;
         if (ratio > 1) return ratio < MuchFaster ? FloorIcon.Rabbit : FloorIcon.DoubleRabbit;
         return ratio > MuchSlower ? FloorIcon.Snail : FloorIcon.DoubleSnail;
     }

@@ -1,3 +1,5 @@
+using static Tessaroon.EventNumbers;
+
 namespace Tessaroon;
 
 internal sealed partial class TrackPass
@@ -32,7 +34,7 @@ internal sealed partial class TrackPass
                 Hold(floor, levelEvent);
                 break;
             case LevelEventType.MultiPlanet:
-                rules.Planets = scnGame.PlanetsOf(floor, levelEvent);
+                rules.Planets = CoreEvents.PlanetsOf(floor, levelEvent);
                 break;
             case LevelEventType.FreeRoam:
                 // The field takes the place of the path up to the next event that shows it again.
@@ -48,11 +50,11 @@ internal sealed partial class TrackPass
                 rules.HidesIcon = levelEvent.GetBool("hideTileIcon");
                 break;
             case LevelEventType.ScaleMargin:
-                rules.MarginScale = scnGame.Percent(levelEvent, "scale");
+                rules.MarginScale = Percent(levelEvent, "scale");
                 break;
             case LevelEventType.TileDimensions:
-                rules.LengthMult = scnGame.Percent(levelEvent, "length");
-                rules.WidthMult = scnGame.Percent(levelEvent, "width");
+                rules.LengthMult = Percent(levelEvent, "length");
+                rules.WidthMult = Percent(levelEvent, "width");
                 break;
         }
     }
@@ -62,7 +64,7 @@ internal sealed partial class TrackPass
         look.Color1 = QelUtils.HexToColor(levelEvent["trackColor"] as string);
         look.Color2 = QelUtils.HexToColor(levelEvent["secondaryTrackColor"] as string);
         look.ColorType = levelEvent.Get<TrackColorType>("trackColorType");
-        look.AnimSeconds = scnGame.NumberOf(levelEvent, "trackColorAnimDuration");
+        look.AnimSeconds = NumberOf(levelEvent, "trackColorAnimDuration");
         look.Pulse = levelEvent.Get<TrackColorPulse>("trackColorPulse");
         look.PulseLength = levelEvent.GetInt("trackPulseLength");
         look.Style = levelEvent.Get<TrackStyle>("trackStyle");
@@ -73,20 +75,20 @@ internal sealed partial class TrackPass
     {
         if (IsUsed(levelEvent, "floorIconOutlines")) look.HasOutlines = levelEvent.GetBool("floorIconOutlines");
         look.Texture = LevelData.LoadTrackTexture(levelEvent["trackTexture"] as string);
-        look.TextureScale = scnGame.NumberOf(levelEvent, "trackTextureScale");
-        if (levelEvent["trackGlowIntensity"] != null) look.Glow = scnGame.Percent(levelEvent, "trackGlowIntensity");
+        look.TextureScale = NumberOf(levelEvent, "trackTextureScale");
+        if (levelEvent["trackGlowIntensity"] != null) look.Glow = Percent(levelEvent, "trackGlowIntensity");
     }
 
     private void TakeAppearing(LevelEvent levelEvent)
     {
         rules.Appearing = levelEvent.Get<TrackAnimationType>("trackAnimation");
-        rules.BeatsAhead = scnGame.NumberOf(levelEvent, "beatsAhead");
+        rules.BeatsAhead = NumberOf(levelEvent, "beatsAhead");
     }
 
     private void TakeDisappearing(LevelEvent levelEvent)
     {
         rules.Disappearing = levelEvent.Get<TrackAnimationType2>("trackDisappearAnimation");
-        rules.BeatsBehind = scnGame.NumberOf(levelEvent, "beatsBehind");
+        rules.BeatsBehind = NumberOf(levelEvent, "beatsBehind");
     }
 
     private void Animate(scrFloor floor, LevelEvent levelEvent)
@@ -106,10 +108,10 @@ internal sealed partial class TrackPass
             place.Offset += OffsetOf(floor, levelEvent);
             if (!isJustThis) placeAfter.Offset = place.Offset;
         }
-        if (Given(levelEvent, "scale")) Set(ref place.Scale, ref placeAfter.Scale, scnGame.Percent(levelEvent, "scale"), isJustThis);
-        if (Given(levelEvent, "opacity")) Set(ref place.Opacity, ref placeAfter.Opacity, scnGame.Percent(levelEvent, "opacity"), isJustThis);
+        if (Given(levelEvent, "scale")) Set(ref place.Scale, ref placeAfter.Scale, Percent(levelEvent, "scale"), isJustThis);
+        if (Given(levelEvent, "opacity")) Set(ref place.Opacity, ref placeAfter.Opacity, Percent(levelEvent, "opacity"), isJustThis);
         if (Given(levelEvent, "rotation"))
-            Set(ref place.RotationDeg, ref placeAfter.RotationDeg, scnGame.NumberOf(levelEvent, "rotation"), isJustThis);
+            Set(ref place.RotationDeg, ref placeAfter.RotationDeg, NumberOf(levelEvent, "rotation"), isJustThis);
         if (Given(levelEvent, "stickToFloors"))
             Set(ref place.SticksToFloor, ref placeAfter.SticksToFloor, levelEvent.GetBool("stickToFloors"), isJustThis);
     }
@@ -120,7 +122,7 @@ internal sealed partial class TrackPass
         // Files may leave a part empty: it moves nothing.
         Vector2 offset = new Vector2(float.IsNaN(tiles.X) ? 0 : tiles.X, float.IsNaN(tiles.Y) ? 0 : tiles.Y) * tileSize;
         if (levelEvent["relativeTo"] is not ValueTuple<int, TileRelativeTo> reference) return offset;
-        int target = scnGame.IDFromTile(reference, floor.seqID, floors);
+        int target = TileOf(reference, floor.seqID, floors.Count);
         if (target == floor.seqID) return offset;
         Vector3 there = floors[target].startPos + floors[target].offsetPos;
         return new Vector2(there.X - floor.startPos.X, there.Y - floor.startPos.Y) - placeAfter.Offset + offset;
@@ -134,7 +136,7 @@ internal sealed partial class TrackPass
         if (turns < 0 || !floor.nextfloor.Exists()) return;
         double moved = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
         bool isEmptyTurn = moved < 1e-5 || moved > scrMisc.TwoPi - 1e-5;
-        float stretch = Given(levelEvent, "distanceMultiplier", evenIfDisabled: true) ? scnGame.Percent(levelEvent, "distanceMultiplier") : 1;
+        float stretch = Given(levelEvent, "distanceMultiplier", evenIfDisabled: true) ? Percent(levelEvent, "distanceMultiplier") : 1;
         floor.holdLength = turns;
         floor.holdDistance = isEmptyTurn ? 0 : stretch * (2 * turns + 1);
         floor.showHoldTiming = levelEvent.GetBool("landingAnimation");

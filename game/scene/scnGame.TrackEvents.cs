@@ -14,18 +14,28 @@ public sealed partial class scnGame
         if (!controller.paused) BindEffects(floors, levelData, events, levelData.bpm, pitch);
     }
 
+    public void ApplyCoreEventsToFloors(List<scrFloor> floors) => ApplyCoreEventsToFloors(floors, levelData, events);
+
+    public static void ApplyCoreEventsToFloors(List<scrFloor> floors, LevelData levelData, IReadOnlyList<LevelEvent> events,
+        List<LevelEvent>?[]? floorEvents = null)
+    {
+        floorEvents ??= EventsOfTiles.Sort(floors.Count, events, activeOnly: false);
+        int planetsUsed = CoreEvents.Apply(floors, levelData.bpm, floorEvents);
+        if (controller.planetarySystem is { } planets) planets.planetsUsed = planetsUsed;
+    }
+
     /// <summary>
     /// Everything that tiles show and know by themselves; effects come after it. The entry times read the core events and
     /// nothing of the track's look.
     /// </summary>
     public static void SetTilesUp(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {
-        List<LevelEvent>?[] byTile = EventsByTile(floors.Count, events, activeOnly: true);
+        List<LevelEvent>?[] byTile = EventsOfTiles.Sort(floors.Count, events, activeOnly: true);
         foreach (scrFloor floor in floors) RemoveEffects(floor);
         ApplyCoreEventsToFloors(floors, levelData, events, byTile);
         lm.CalculateFloorEntryTimes();
         new TrackPass(floors, levelData).Run(byTile);
-        ApplyFreeRoamEvents(floors, lm, byTile);
+        FieldEvents.Apply(floors, lm, byTile);
         ffxFlashPlus.legacyFlash = levelData.legacyFlash;
         ffxCameraPlus.legacyRelativeTo = levelData.legacyCamRelativeTo;
         if (scrVfx.instance.Exists())

@@ -1,7 +1,12 @@
+using static Tessaroon.EventNumbers;
+
 namespace Tessaroon;
 
-/// <summary>The level events that decide how tiles are played: direction, holds, planets, pauses and sizes.</summary>
-public sealed partial class scnGame
+/// <summary>
+/// The level events that decide how tiles are played: direction, speed, holds, planets, pauses and sizes. Walks the path once,
+/// before the entry times are computed, which read what this writes.
+/// </summary>
+internal static partial class CoreEvents
 {
     /// <summary>What holds from a tile onward, until an event changes it.</summary>
     private struct CoreState()
@@ -12,20 +17,15 @@ public sealed partial class scnGame
         public float radiusScale = 1, lengthMult = 1, widthMult = 1;
     }
 
-    public void ApplyCoreEventsToFloors(List<scrFloor> floors) => ApplyCoreEventsToFloors(floors, levelData, events);
-
-    /// <summary>Walks the path once, before the entry times are computed, which read what this writes.</summary>
-    public static void ApplyCoreEventsToFloors(List<scrFloor> floors, LevelData levelData, IReadOnlyList<LevelEvent> events,
-        List<LevelEvent>?[]? floorEvents = null)
+    /// <summary>Gives the highest number of planets on any tile.</summary>
+    public static int Apply(List<scrFloor> floors, double levelBpm, List<LevelEvent>?[] eventsByTile)
     {
-        floorEvents ??= EventsByTile(floors.Count, events, activeOnly: false);
-        PlanetarySystem? planets = controller.planetarySystem;
-        if (planets != null) planets.planetsUsed = 2;
+        int planetsUsed = 2;
         var state = new CoreState();
         foreach (scrFloor floor in floors)
         {
             floor.extraBeats = 0;
-            List<LevelEvent>? own = floorEvents[floor.seqID];
+            List<LevelEvent>? own = eventsByTile[floor.seqID];
             bool hasSpeed = false;
             if (own != null)
                 foreach (LevelEvent levelEvent in own)
@@ -33,26 +33,15 @@ public sealed partial class scnGame
                     hasSpeed |= levelEvent.eventType == LevelEventType.SetSpeed;
                     ApplyCoreEvent(floor, levelEvent, ref state);
                 }
-            floor.speed = hasSpeed ? SpeedOn(floor, own!, levelData.bpm, ref state) : state.speed;
+            floor.speed = hasSpeed ? SpeedOn(floor, own!, levelBpm, ref state) : state.speed;
             floor.radiusScale = state.radiusScale;
             floor.numPlanets = state.planets;
             floor.lengthMult = state.lengthMult;
             floor.widthMult = state.widthMult;
             floor.isCCW = state.isCCW;
-            if (planets != null) planets.planetsUsed = Math.Max(planets.planetsUsed, state.planets);
+            planetsUsed = Math.Max(planetsUsed, state.planets);
         }
-    }
-
-    /// <summary>One list for each tile that has events, in the order of the level; null for the others.</summary>
-    private static List<LevelEvent>?[] EventsByTile(int tiles, IReadOnlyList<LevelEvent> events, bool activeOnly)
-    {
-        var byTile = new List<LevelEvent>?[tiles];
-        foreach (LevelEvent levelEvent in events)
-        {
-            if (activeOnly && !levelEvent.active || (uint)levelEvent.floor >= (uint)tiles) continue;
-            (byTile[levelEvent.floor] ??= []).Add(levelEvent);
-        }
-        return byTile;
+        return planetsUsed;
     }
 
     private static void ApplyCoreEvent(scrFloor floor, LevelEvent levelEvent, ref CoreState state)
@@ -94,7 +83,7 @@ public sealed partial class scnGame
     }
 
     /// <summary>A midspin passes on the ring that the tile after it asks for.</summary>
-    internal static int PlanetsOf(scrFloor floor, LevelEvent levelEvent)
+    public static int PlanetsOf(scrFloor floor, LevelEvent levelEvent)
     {
         int planets = Math.Clamp(levelEvent.GetInt("planets"), 2, 3);
         if (floor.prevfloor is { midSpin: true } midspin) midspin.numPlanets = planets;
@@ -125,15 +114,9 @@ public sealed partial class scnGame
         if (levelEvent["angleCorrectionDir"] is { } direction) floor.angleCorrectionType = (int)direction;
     }
 
-    private static void TakeFreeRoamSounds(scrFloor floor, LevelEvent levelEvent)
+    public static void TakeFreeRoamSounds(scrFloor floor, LevelEvent levelEvent)
     {
         if (levelEvent["hitsoundOnBeats"] is HitSound onBeats) floor.freeroamSoundOnBeat = onBeats;
         if (levelEvent["hitsoundOffBeats"] is HitSound offBeats) floor.freeroamSoundOffBeat = offBeats;
     }
-
-    internal static float Percent(LevelEvent levelEvent, string key) => NumberOf(levelEvent, key) / 100;
-
-    /// <summary>Older files write some whole numbers where newer ones have fractions, and the other way round.</summary>
-    internal static float NumberOf(LevelEvent levelEvent, string key) =>
-        levelEvent[key] switch { float number => number, int whole => whole, _ => 0 };
 }

@@ -1,7 +1,9 @@
+using static Tessaroon.EventNumbers;
+
 namespace Tessaroon;
 
-/// <summary>Changes of tempo, at a tile's entry or anywhere in its turn.</summary>
-public sealed partial class scnGame
+// Changes of tempo, at a tile's entry or anywhere in its turn.
+internal static partial class CoreEvents
 {
     /// <summary>
     /// The one speed at which the planet covers the tile in the time that all its changes give it; from the next tile on the

@@ -1,12 +1,12 @@
 namespace Tessaroon;
 
 /// <summary>The events that open fields on tiles and change single cells of them.</summary>
-public sealed partial class scnGame
+internal static class FieldEvents
 {
     /// <summary>Where removed cells go: out of every view and reach.</summary>
     private static readonly Vector3 farAway = new(99999);
 
-    private static void ApplyFreeRoamEvents(List<scrFloor> floors, scrLevelMaker lm, List<LevelEvent>?[] eventsByTile)
+    public static void Apply(List<scrFloor> floors, scrLevelMaker lm, List<LevelEvent>?[] eventsByTile)
     {
         lm.ClearFreeroam();
         int region = 0;
@@ -44,8 +44,8 @@ public sealed partial class scnGame
         floor.freeroamOffset = levelEvent.GetVector2("positionOffset");
         floor.freeroamEndEarlyBeats = Math.Min(levelEvent.GetInt("duration") - 1, levelEvent.GetInt("outTime"));
         floor.freeroamEndEase = levelEvent.Get<Ease>("outEase");
-        TakeFreeRoamSounds(floor, levelEvent);
-        floor.SetOpacity(controller.paused ? 0.1f : 0);
+        CoreEvents.TakeFreeRoamSounds(floor, levelEvent);
+        floor.SetOpacity(QuorBase.controller.paused ? 0.1f : 0);
         floor.opacityVal = 0;
         lm.MakeFreeroamGrid(floor);
     }
