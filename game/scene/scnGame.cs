@@ -6,6 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnGame : QuorBase
 {
+    /// <summary>Speeds closer to each other than this share an icon.</summary>
+    public const float SpeedMargin = IconPass.SameSpeedMargin;
     /// <summary>Stands for having no tag at all.</summary>
     public const string NoTag = "NO TAG";
     /// <summary>Played when nothing else is named.</summary>
