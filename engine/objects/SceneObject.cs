@@ -81,6 +81,7 @@ public sealed class SceneObject : EngineObject
     {
         if (activeSelf == active) return;
         activeSelf = active;
+        Transform.Parent?.ChildrenChanged();
         RefreshActive();
     }
 

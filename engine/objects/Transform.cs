@@ -120,6 +120,7 @@ public class Transform : Component
             if (parent == null) return;
             parent.children.Remove(this);
             parent.children.Insert(Math.Clamp(value, 0, parent.children.Count), this);
+            parent.ChildrenChanged();
         }
     }
 
@@ -129,12 +130,14 @@ public class Transform : Component
         Matrix4x4 world = LocalToWorld;
         if (parent != null) parent.children.Remove(this);
         else Object.Scene.RemoveRoot(Object);
+        parent?.ChildrenChanged();
         parent = newParent;
         if (newParent != null) newParent.children.Add(this);
         else Object.Scene.AddRoot(Object);
         if (newParent != null && newParent.Object.Scene != Object.Scene) Object.MoveTo(newParent.Object.Scene);
         if (keepWorldPosition) TakeWorldPlace(world);
         MarkMoved();
+        newParent?.ChildrenChanged();
         Object.RefreshActive();
     }
 
@@ -143,7 +146,11 @@ public class Transform : Component
         // A scene is taken down youngest first, so the search begins at the end.
         if (parent != null) parent.children.RemoveAt(parent.children.LastIndexOf(this));
         else Object.Scene.RemoveRoot(Object);
+        parent?.ChildrenChanged();
     }
+
+    /// <summary>One of them came, went, was switched on or off, or changed places.</summary>
+    internal virtual void ChildrenChanged() { }
 
     protected void MarkMoved()
     {

@@ -87,6 +87,7 @@ public sealed partial class Text : Graphic
         if (EqualityComparer<T>.Default.Equals(field, value)) return;
         field = value;
         isShaped = false;
+        TellLayout();
     }
 
     private void Rebreak<T>(ref T field, T value)
@@ -95,5 +96,6 @@ public sealed partial class Text : Graphic
         field = value;
         isBroken = false;
         preferred = null;
+        TellLayout();
     }
 }

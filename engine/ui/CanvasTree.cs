@@ -12,15 +12,15 @@ internal static class CanvasTree
     {
         float alpha = 1;
         for (Transform? at = canvas.Transform.Parent; at != null; at = at.Parent)
-            if (at.Object.Get<InterfaceGroup>() is { } group) alpha *= group.Alpha;
-        Write(canvas.Transform, canvas, quads, alpha);
+            if (at.Object.Get<InterfaceGroup>() is { Enabled: true } group) alpha *= group.Alpha;
+        Write(canvas.Transform, canvas, quads, alpha, null);
     }
 
     /// <summary>All that takes the pointer at a place, the topmost last.</summary>
     public static void CollectHits(Canvas canvas, Vector3 place, List<Graphic> hits)
     {
         for (Transform? at = canvas.Transform.Parent; at != null; at = at.Parent)
-            if (at.Object.Get<InterfaceGroup>() is { TakesInput: false }) return;
+            if (at.Object.Get<InterfaceGroup>() is { Enabled: true, TakesInput: false }) return;
         CollectHits(canvas.Transform, canvas, place, hits);
     }
 
@@ -31,9 +31,11 @@ internal static class CanvasTree
         return all ?? new Bounds(root.Position, root.Position);
     }
 
-    private static void Write(Transform at, Canvas canvas, QuadList quads, float alpha)
+    private static void Write(Transform at, Canvas canvas, QuadList quads, float alpha, ClipArea? clip)
     {
         IReadOnlyList<Component> components = at.Object.Components;
+        // Layouts hold all that is below them, so those out of view end the walk.
+        if (clip is { } view && at is RectTransform { Layout: not null } row && view.Misses(row)) return;
         for (int i = 0; i < components.Count; i++)
         {
             switch (components[i])
@@ -41,16 +43,21 @@ internal static class CanvasTree
                 case InterfaceGroup { Enabled: true } group:
                     alpha *= group.Alpha;
                     break;
+                case Clip { Enabled: true }:
+                    clip = clip?.Within(at.Object.RectTransform) ?? new ClipArea(at.Object.RectTransform);
+                    break;
                 case Canvas other when other != canvas:
                     return;
             }
         }
-        if (alpha <= 0) return;
+        if (alpha <= 0 || clip is { IsEmpty: true }) return;
+        int firstQuad = quads.QuadCount;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is Graphic { IsAwake: true } graphic) graphic.Write(quads, alpha);
+        if (clip is { } edges) QuadCutter.Cut(quads, firstQuad, edges);
         IReadOnlyList<Transform> children = at.Children;
         for (int i = 0; i < children.Count; i++)
-            if (children[i].Object.ActiveSelf) Write(children[i], canvas, quads, alpha);
+            if (children[i].Object.ActiveSelf) Write(children[i], canvas, quads, alpha, clip);
     }
 
     private static void CollectHits(Transform at, Canvas canvas, Vector3 place, List<Graphic> hits)
@@ -58,7 +65,8 @@ internal static class CanvasTree
         IReadOnlyList<Component> components = at.Object.Components;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is InterfaceGroup { Enabled: true, TakesInput: false }
-                || (components[i] is Canvas other && other != canvas)) return;
+                || (components[i] is Canvas other && other != canvas)
+                || (components[i] is Clip { Enabled: true } && !IsInside(at, place))) return;
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is not Graphic { IsAwake: true, TakesPointer: true } graphic) continue;
@@ -68,6 +76,12 @@ internal static class CanvasTree
         IReadOnlyList<Transform> children = at.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].Object.ActiveSelf) CollectHits(children[i], canvas, place, hits);
+    }
+
+    private static bool IsInside(Transform clip, Vector3 place)
+    {
+        Vector3 local = clip.ToLocal(place);
+        return clip.Object.RectTransform.ContainsLocal(new Vector2(local.X, local.Y));
     }
 
     private static void Include(Transform at, Transform root, ref Bounds? all)

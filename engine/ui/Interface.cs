@@ -11,6 +11,10 @@ public static class Interface
 
     /// <summary>The canvases that are switched on, from back to front among those on the screen.</summary>
     internal static readonly CanvasList Canvases = new();
+    internal static readonly LayoutList Layouts = new();
+
+    /// <summary>Pixels the pointer may move while pressed and still click; beyond them a drag begins.</summary>
+    public static float DragDistance { get; set; } = 6;
 
     /// <summary>The pointer is over something that takes it, so a click there is no press of the game.</summary>
     public static bool IsPointerOver { get; private set; }
@@ -27,13 +31,24 @@ public static class Interface
             SceneObject? before = Selected;
             if (before == value) return;
             selected = value;
-            before?.Get<Button>()?.ShowState(atOnce: false);
-            value?.Get<Button>()?.ShowState(atOnce: false);
+            before?.Get<Control>()?.FocusChanged(false);
+            value?.Get<Control>()?.FocusChanged(true);
         }
+    }
+
+    /// <summary>The confirming key of a menu.</summary>
+    public static void Submit() => Selected?.Get<Control>()?.OnSubmit();
+
+    /// <summary>An arrow of a menu: changes the focused control's value, or gives the focus to the next one that way.</summary>
+    public static void Step(Vector2 direction)
+    {
+        if (Selected?.Get<Control>() is not { } control || control.OnStep(direction)) return;
+        ControlSteps.Next(control, direction)?.Focus();
     }
 
     internal static void HandleInput()
     {
+        if (selected is { IsActive: false }) Selected = null;
         hits.Clear();
         IReadOnlyList<Canvas> canvases = Canvases.OnScreen;
         for (int i = 0; i < canvases.Count; i++)
@@ -62,9 +77,11 @@ public static class Interface
     internal static void Reset()
     {
         Canvases.Clear();
+        Layouts.Clear();
         hits.Clear();
         pointer.Forget();
         selected = null;
         IsPointerOver = false;
+        DragDistance = 6;
     }
 }

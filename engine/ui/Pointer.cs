@@ -5,8 +5,6 @@ namespace Tessaroon.Engine;
 /// <summary>Finds what the pointer meets and tells it what happens, once a frame.</summary>
 internal sealed class Pointer
 {
-    /// <summary>Pixels the pointer may move while pressed and still click.</summary>
-    private const float DragThreshold = 6;
     private static readonly KeyCode[] buttons = [KeyCode.Mouse0, KeyCode.Mouse1, KeyCode.Mouse2];
 
     private readonly PointerEvent current = new();
@@ -51,7 +49,7 @@ internal sealed class Pointer
             IPointerTarget target = entered[i];
             if (under.Contains(target)) continue;
             entered.RemoveAt(i);
-            if (Lives(target)) target.OnPointerExit(current);
+            if (Exists(target)) target.OnPointerExit(current);
         }
         for (int i = under.Count - 1; i >= 0; i--)
         {
@@ -78,12 +76,21 @@ internal sealed class Pointer
         press.IsDown = true;
         press.Position = current.PressPosition = current.Position;
         press.Under.AddRange(under);
+        if (current.Button == 0) LeaveFocus();
         if (hit != null) press.Taker = Offer(static (target, pointer) => target.OnPointerDown(pointer));
+    }
+
+    /// <summary>A press on nothing that takes the keyboard takes it from what had it.</summary>
+    private void LeaveFocus()
+    {
+        foreach (IPointerTarget target in under)
+            if (target is Control { IsInteractable: true }) return;
+        Interface.Selected = null;
     }
 
     private void Drag(Press press)
     {
-        if (!press.IsDragging && Vector2.Distance(current.Position, press.Position) > DragThreshold)
+        if (!press.IsDragging && Vector2.Distance(current.Position, press.Position) > Interface.DragDistance)
         {
             press.IsDragging = true;
             press.Dragged = OfferTo(press.Under, static (target, pointer) => target.OnDragBegin(pointer));
@@ -93,10 +100,10 @@ internal sealed class Pointer
 
     private void End(Press press)
     {
-        if (press.Taker != null && Lives(press.Taker)) press.Taker.OnPointerUp(current);
+        if (press.Taker != null && Exists(press.Taker)) press.Taker.OnPointerUp(current);
         if (press.Dragged != null)
         {
-            if (Lives(press.Dragged)) press.Dragged.OnDragEnd(current);
+            if (Exists(press.Dragged)) press.Dragged.OnDragEnd(current);
         }
         else
         {
@@ -115,6 +122,8 @@ internal sealed class Pointer
         return null;
     }
 
+    /// <summary>What was switched off still hears how it ends.</summary>
+    private static bool Exists(IPointerTarget target) => target is Component { IsDestroyed: false };
     private static bool Lives(IPointerTarget target) => target is Component { IsAwake: true };
 
     private sealed class Press

@@ -12,13 +12,13 @@ public sealed class RectTransform : Transform
     private Vector2 anchoredPosition, sizeDelta = new(100);
     private float depth;
 
-    public Vector2 AnchorMin { get => anchorMin; set => Change(ref anchorMin, value); }
-    public Vector2 AnchorMax { get => anchorMax; set => Change(ref anchorMax, value); }
+    public Vector2 AnchorMin { get => anchorMin; set => Resize(ref anchorMin, value); }
+    public Vector2 AnchorMax { get => anchorMax; set => Resize(ref anchorMax, value); }
     public Vector2 Pivot { get => pivot; set => Change(ref pivot, value); }
     /// <summary>The pivot's place relative to its point between the anchors.</summary>
     public Vector2 AnchoredPosition { get => anchoredPosition; set => Change(ref anchoredPosition, value); }
     /// <summary>The size beyond the distance of the anchors; the size itself when they coincide.</summary>
-    public Vector2 SizeDelta { get => sizeDelta; set => Change(ref sizeDelta, value); }
+    public Vector2 SizeDelta { get => sizeDelta; set => Resize(ref sizeDelta, value); }
 
     public Vector2 Size => ParentSize * (anchorMax - anchorMin) + sizeDelta;
 
@@ -49,6 +49,9 @@ public sealed class RectTransform : Transform
             AnchoredPosition += change * pivot;
         }
     }
+
+    /// <summary>The one on this object, while it is switched on.</summary>
+    [field: NotCopied] internal Layout? Layout { get; set; }
 
     public override Vector3 LocalPosition
     {
@@ -95,6 +98,15 @@ public sealed class RectTransform : Transform
             Vector2 anchor = anchorMin + (anchorMax - anchorMin) * pivot;
             return parent.Size * (anchor - parent.pivot);
         }
+    }
+
+    internal override void ChildrenChanged() => LayoutList.Tell(Layout);
+
+    private void Resize(ref Vector2 field, Vector2 value)
+    {
+        if (field == value) return;
+        Change(ref field, value);
+        if (Parent is RectTransform parent) LayoutList.Tell(parent.Layout);
     }
 
     private void Change(ref Vector2 field, Vector2 value)

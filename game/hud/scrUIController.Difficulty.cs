@@ -17,7 +17,7 @@ public sealed partial class scrUIController
     public Image difficultyImage = null!;
     public Text difficultyText = null!;
     public DifficultyUIMode difficultyUIMode;
-    public Stack modifiersContainer = null!;
+    public Layout modifiersContainer = null!;
     public Image noFailImage = null!;
     public Image unlockKeyLimiterImage = null!;
     public Vector2 leftArrowDefaultPos;
@@ -110,7 +110,7 @@ public sealed partial class scrUIController
     private void SlideModifiers(float toSpacing)
     {
         Tweens.Kill(modifiersContainer);
-        Tweens.To(() => modifiersContainer.Spacing, spacing => modifiersContainer.Spacing = spacing, toSpacing, ModifierSlideSeconds)
+        Tweens.To(() => modifiersContainer.Gap, gap => modifiersContainer.Gap = gap, toSpacing, ModifierSlideSeconds)
             .WithEase(Ease.OutQuad).WithId(modifiersContainer);
     }
 }

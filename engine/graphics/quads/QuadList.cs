@@ -24,6 +24,16 @@ internal sealed class QuadList
         return vertices.AsSpan(4 * QuadCount++, 4);
     }
 
+    public Span<QuadVertex> Quad(int index) => vertices.AsSpan(4 * index, 4);
+
+    /// <summary>Another one with the texture and material of a quad that is there already.</summary>
+    public Span<QuadVertex> AddLike(int index)
+    {
+        int run = runs.Count - 1;
+        while (runs[run].FirstQuad > index) run--;
+        return Add(runs[run].Texture, runs[run].Material);
+    }
+
     /// <summary>Something else is drawn before what comes next, so they cannot share a call.</summary>
     public void BeginRun() => isRunOver = true;
 

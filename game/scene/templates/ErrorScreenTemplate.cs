@@ -67,9 +67,10 @@ public static class ErrorScreenTemplate
     private static RectTransform AddRow(RectTransform page)
     {
         RectTransform row = Widgets.Area(page, "Buttons", new Vector2(1, 0), new Vector2(-30, 24), new Vector2(760, buttonSize.Y));
-        var stack = row.Add<Stack>();
-        stack.IsReversed = true;
-        stack.Spacing = 12;
+        var layout = row.Add<Layout>();
+        layout.IsReversed = true;
+        layout.Align = TextAlign.Right;
+        layout.Gap = 12;
         return row;
     }
 

@@ -67,7 +67,9 @@ public static class InterfaceTemplate
     {
         ui.pauseButton = Widgets.IconButton(Widgets.Area(root, "Pause", Vector2.One, new Vector2(-30, -62), new Vector2(48)), "pause");
         RectTransform row = Widgets.Area(root, "Corner", Vector2.UnitY, new Vector2(20, -16), new Vector2(240, 44));
-        row.Add<Stack>().Spacing = 8;
+        var layout = row.Add<Layout>();
+        layout.Align = TextAlign.Left;
+        layout.Gap = 8;
         ui.autoplayButton = CornerButton(row, "auto");
         var tryOut = new MascotButtonController { button = CornerButton(row, "auto"), beatLevelButton = CornerButton(row, "finish") };
         row.Object.Add(tryOut);
@@ -85,8 +87,9 @@ public static class InterfaceTemplate
     private static void AddModifiers(scrUIController ui, RectTransform root)
     {
         RectTransform row = Widgets.Area(root, "Modifiers", Vector2.UnitX, new Vector2(-20, 92), new Vector2(200, 40));
-        ui.modifiersContainer = row.Add<Stack>();
+        ui.modifiersContainer = row.Add<Layout>();
         ui.modifiersContainer.IsReversed = true;
+        ui.modifiersContainer.Align = TextAlign.Right;
         ui.noFailImage = Chip(row, "no-fail", Palette.Mint);
         ui.unlockKeyLimiterImage = Chip(row, "all-keys", Palette.Gold);
     }

@@ -30,7 +30,7 @@ public static class PauseTemplate
     }
 
     /// <summary>The one button that stands out, in white times these.</summary>
-    private static ButtonColors accent => Widgets.ButtonColors with
+    private static ControlColors accent => Widgets.ButtonColors with
     {
         Normal = Palette.Coral,
         Selected = Palette.Coral,

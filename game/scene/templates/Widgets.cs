@@ -4,7 +4,7 @@ namespace Tessaroon;
 public static class Widgets
 {
     /// <summary>A button's graphic is white and takes these.</summary>
-    public static readonly ButtonColors ButtonColors = new()
+    public static readonly ControlColors ButtonColors = new()
     {
         Normal = Palette.Field,
         Highlighted = Palette.Line,
@@ -13,7 +13,7 @@ public static class Widgets
         Disabled = Color.Hex("22254A"),
     };
 
-    public static readonly ButtonColors AccentColors = new()
+    public static readonly ControlColors AccentColors = new()
     {
         Normal = Palette.Coral,
         Highlighted = Color.Hex("FF7C76"),

@@ -1,0 +1,167 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Something to point at, to give the keyboard to and to switch off: the base of buttons, fields and all others. Its graphics
+/// take the colours of its state; subclasses say what presses and keys do.
+/// </summary>
+public abstract class Control : Component, IPointerTarget
+{
+    private ControlColors colors = new();
+    private bool isInteractable = true;
+    [NotCopied] private bool isUnderPointer, isPressed;
+    [NotCopied] private Color shown = Color.White;
+    [NotCopied] private Tween? fade;
+
+    /// <summary>Takes the colours of the state; the one on the same object unless set.</summary>
+    public Graphic? Graphic { get; set; }
+    /// <summary>The text or icon on it, if its colour tells the state too.</summary>
+    public Graphic? Label { get; set; }
+    /// <summary>Off for what works on the focused thing, such as a button that makes its text bold.</summary>
+    public bool TakesFocus { get; set; } = true;
+
+    /// <summary>Raised with the new state, after the colours are set.</summary>
+    public event Action<ControlState>? StateChanged;
+
+    [field: NotCopied] public ControlState State { get; private set; }
+    public bool IsFocused => Interface.Selected == Object;
+
+    public ControlColors Colors
+    {
+        get => colors;
+        set
+        {
+            colors = value;
+            ShowState(atOnce: true);
+        }
+    }
+
+    public bool IsInteractable
+    {
+        get => isInteractable;
+        set
+        {
+            if (isInteractable == value) return;
+            isInteractable = value;
+            if (!value) LoseFocus();
+            ShowState(atOnce: false);
+        }
+    }
+
+    public void Focus()
+    {
+        if (isInteractable && IsAwake) Interface.Selected = Object;
+    }
+
+    public void LoseFocus()
+    {
+        if (IsFocused) Interface.Selected = null;
+    }
+
+    public override void OnEnable()
+    {
+        isUnderPointer = isPressed = false;
+        Graphic ??= Get<Graphic>();
+        ShowState(atOnce: true);
+    }
+
+    public override void OnDisable() => LoseFocus();
+
+    /// <summary>The keyboard is its own from now on.</summary>
+    protected virtual void OnFocus() { }
+    /// <summary>Also when it is switched off while it has the focus.</summary>
+    protected virtual void OnFocusLost() { }
+
+    /// <summary>The confirming key of a menu, for the focused control; see <see cref="Interface.Submit"/>.</summary>
+    public virtual void OnSubmit() { }
+    /// <summary>An arrow of a menu: true when it changes the control's own value, else the focus moves on.</summary>
+    public virtual bool OnStep(Vector2 direction) => false;
+
+    public virtual void OnPointerEnter(PointerEvent pointer)
+    {
+        isUnderPointer = true;
+        ShowState(atOnce: false);
+    }
+
+    public virtual void OnPointerExit(PointerEvent pointer)
+    {
+        isUnderPointer = false;
+        ShowState(atOnce: false);
+    }
+
+    public virtual bool OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button != 0) return false;
+        isPressed = true;
+        if (TakesFocus) Focus();
+        ShowState(atOnce: false);
+        return true;
+    }
+
+    public virtual void OnPointerUp(PointerEvent pointer)
+    {
+        isPressed = false;
+        ShowState(atOnce: false);
+    }
+
+    public virtual bool OnPointerClick(PointerEvent pointer) => false;
+    public virtual bool OnDragBegin(PointerEvent pointer) => false;
+    public virtual void OnDrag(PointerEvent pointer) { }
+    public virtual void OnDragEnd(PointerEvent pointer) { }
+    public virtual bool OnWheel(PointerEvent pointer) => false;
+
+    /// <summary>Called by <see cref="Interface"/> when the focus comes or goes.</summary>
+    internal void FocusChanged(bool isFocused)
+    {
+        if (isFocused) OnFocus();
+        else OnFocusLost();
+        ShowState(atOnce: false);
+    }
+
+    private void ShowState(bool atOnce)
+    {
+        ControlState before = State;
+        State = !isInteractable ? ControlState.Disabled
+            : isPressed && isUnderPointer ? ControlState.Pressed
+            : isUnderPointer ? ControlState.Highlighted
+            : IsFocused ? ControlState.Selected
+            : ControlState.Normal;
+        ShowEdge();
+        if (Label != null) Label.Tint = LabelColor;
+        FadeTo(StateColor * colors.Multiplier, atOnce);
+        if (State != before) StateChanged?.Invoke(State);
+    }
+
+    private void ShowEdge()
+    {
+        if (colors.EdgeWidth <= 0 || Graphic is not Image image) return;
+        image.BorderWidth = colors.EdgeWidth;
+        image.BorderColor = IsFocused ? colors.FocusEdge : colors.Edge;
+    }
+
+    private void FadeTo(Color color, bool atOnce)
+    {
+        if (Graphic is not { } graphic || (color == shown && !atOnce)) return;
+        shown = color;
+        fade?.Kill();
+        if (atOnce || colors.FadeSeconds <= 0) graphic.Tint = color;
+        else fade = Tweens.To(() => graphic.Tint, tint => graphic.Tint = tint, color, colors.FadeSeconds).OnRealTime();
+    }
+
+    private Color StateColor => State switch
+    {
+        ControlState.Disabled => colors.Disabled,
+        ControlState.Pressed => colors.Pressed,
+        ControlState.Highlighted => colors.Highlighted,
+        ControlState.Selected => colors.Selected,
+        _ => colors.Normal,
+    };
+
+    private Color LabelColor => State switch
+    {
+        ControlState.Disabled => colors.LabelDisabled,
+        ControlState.Pressed => colors.LabelPressed,
+        _ => Color.White,
+    };
+}

@@ -1,0 +1,52 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Where a canvas may be drawn below its clips. The outermost one gives the directions; one that is turned against it counts
+/// with its upright bounds.
+/// </summary>
+internal readonly struct ClipArea
+{
+    private readonly Vector3 origin, right, up;
+
+    public Vector2 Min { get; private init; }
+    public Vector2 Max { get; private init; }
+    public bool IsEmpty => Min.X >= Max.X || Min.Y >= Max.Y;
+
+    public ClipArea(RectTransform rect)
+    {
+        Matrix4x4 toWorld = rect.LocalToWorld;
+        origin = toWorld.Translation;
+        right = Reciprocal(new Vector3(toWorld.M11, toWorld.M12, toWorld.M13));
+        up = Reciprocal(new Vector3(toWorld.M21, toWorld.M22, toWorld.M23));
+        Min = rect.Min;
+        Max = rect.Max;
+    }
+
+    public ClipArea Within(RectTransform rect)
+    {
+        (Vector2 min, Vector2 max) = BoundsOf(rect);
+        return this with { Min = Vector2.Max(Min, min), Max = Vector2.Min(Max, max) };
+    }
+
+    public bool Misses(RectTransform rect)
+    {
+        (Vector2 min, Vector2 max) = BoundsOf(rect);
+        return min.X >= Max.X || min.Y >= Max.Y || max.X <= Min.X || max.Y <= Min.Y;
+    }
+
+    /// <summary>In the area's own directions and units.</summary>
+    public Vector2 Place(Vector3 world) => new(Vector3.Dot(world - origin, right), Vector3.Dot(world - origin, up));
+
+    private (Vector2 Min, Vector2 Max) BoundsOf(RectTransform rect)
+    {
+        Matrix4x4 toWorld = rect.LocalToWorld;
+        Vector2 min = rect.Min, max = rect.Max;
+        Vector2 a = Place(Vector3.Transform(new Vector3(min, 0), toWorld)), b = Place(Vector3.Transform(new Vector3(max, 0), toWorld));
+        Vector2 c = Place(Vector3.Transform(new Vector3(min.X, max.Y, 0), toWorld)), d = a + b - c;
+        return (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
+    }
+
+    private static Vector3 Reciprocal(Vector3 axis) => axis / MathF.Max(axis.LengthSquared(), 1e-12f);
+}

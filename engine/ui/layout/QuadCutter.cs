@@ -1,0 +1,90 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Cuts quads at the edges of a clip before they are sent, so that clipped things still share their draw calls with others.
+/// </summary>
+internal static class QuadCutter
+{
+    /// <summary>A quad that is cut by four edges has at most eight corners.</summary>
+    private const int MostCorners = 8;
+
+    public static void Cut(QuadList quads, int firstQuad, in ClipArea area)
+    {
+        for (int i = firstQuad, end = quads.QuadCount; i < end; i++)
+        {
+            Span<QuadVertex> corners = quads.Quad(i);
+            Vector2 a = area.Place(corners[0].Position), b = area.Place(corners[1].Position);
+            Vector2 c = area.Place(corners[2].Position), d = area.Place(corners[3].Position);
+            Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+            if (min.X >= area.Min.X && min.Y >= area.Min.Y && max.X <= area.Max.X && max.Y <= area.Max.Y) continue;
+            if (min.X >= area.Max.X || min.Y >= area.Max.Y || max.X <= area.Min.X || max.Y <= area.Min.Y) Collapse(corners);
+            else CutOne(quads, i, area);
+        }
+    }
+
+    private static void CutOne(QuadList quads, int index, in ClipArea area)
+    {
+        Span<QuadVertex> shape = stackalloc QuadVertex[MostCorners], rest = stackalloc QuadVertex[MostCorners];
+        quads.Quad(index).CopyTo(shape);
+        int count = 4;
+        for (int edge = 0; edge < 4 && count > 0; edge++)
+        {
+            count = CutAt(edge, area, shape[..count], rest);
+            Span<QuadVertex> swap = shape;
+            shape = rest;
+            rest = swap;
+        }
+        if (count < 3)
+        {
+            Collapse(quads.Quad(index));
+            return;
+        }
+        Fill(quads.Quad(index), shape[..count], 1);
+        for (int from = 3; from < count - 1; from += 2) Fill(quads.AddLike(index), shape[..count], from);
+    }
+
+    /// <summary>Keeps what lies on the inner side of one edge: left, right, bottom or top.</summary>
+    private static int CutAt(int edge, in ClipArea area, ReadOnlySpan<QuadVertex> shape, Span<QuadVertex> kept)
+    {
+        int count = 0;
+        for (int i = 0; i < shape.Length; i++)
+        {
+            ref readonly QuadVertex corner = ref shape[i], next = ref shape[(i + 1) % shape.Length];
+            float depth = Depth(edge, area, corner), nextDepth = Depth(edge, area, next);
+            if (depth >= 0 && count < MostCorners) kept[count++] = corner;
+            if (depth >= 0 != nextDepth >= 0 && count < MostCorners)
+                kept[count++] = Between(corner, next, depth / (depth - nextDepth));
+        }
+        return count;
+    }
+
+    private static float Depth(int edge, in ClipArea area, in QuadVertex corner)
+    {
+        Vector2 place = area.Place(corner.Position);
+        return edge switch
+        {
+            0 => place.X - area.Min.X,
+            1 => area.Max.X - place.X,
+            2 => place.Y - area.Min.Y,
+            _ => area.Max.Y - place.Y,
+        };
+    }
+
+    private static QuadVertex Between(in QuadVertex corner, in QuadVertex next, float share) => corner with
+    {
+        Position = Vector3.Lerp(corner.Position, next.Position, share),
+        Uv = Vector2.Lerp(corner.Uv, next.Uv, share),
+        Color = Color.Mix(corner.Color, next.Color, share),
+    };
+
+    /// <summary>A fan around the first corner, two triangles at a time.</summary>
+    private static void Fill(Span<QuadVertex> quad, ReadOnlySpan<QuadVertex> shape, int from)
+    {
+        quad[0] = shape[0];
+        for (int i = 0; i < 3; i++) quad[i + 1] = shape[Math.Min(from + i, shape.Length - 1)];
+    }
+
+    private static void Collapse(Span<QuadVertex> quad) => quad[1].Position = quad[2].Position = quad[3].Position = quad[0].Position;
+}

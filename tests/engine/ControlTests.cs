@@ -1,0 +1,133 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public class ControlTests : EngineTest
+{
+    private readonly SceneObject canvas = SceneObject.Rect("canvas");
+
+    public ControlTests() => canvas.Add<Canvas>();
+
+    private Button Button(float x, float y)
+    {
+        RectTransform rect = SceneObject.Rect("button", canvas.Transform).RectTransform;
+        rect.Pin(Vector2.Zero, new Vector2(x, y), new Vector2(100, 50));
+        rect.Add<Image>();
+        return rect.Add<Button>();
+    }
+
+    private static void Point(float x, float y, KeyCode? down = null, KeyCode? up = null)
+    {
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(x, y)));
+        if (down is { } pressed) Input.Queue(new InputEvent(InputEventKind.KeyDown, pressed));
+        if (up is { } released) Input.Queue(new InputEvent(InputEventKind.KeyUp, released));
+        Frames(1);
+    }
+
+    [Fact]
+    public void A_control_goes_through_its_five_states()
+    {
+        Button button = Button(100, 100);
+        List<ControlState> states = [button.State];
+        button.StateChanged += states.Add;
+        Point(150, 120);
+        Point(150, 120, down: KeyCode.Mouse0);
+        Point(150, 120, up: KeyCode.Mouse0);
+        Point(500, 500);
+        button.IsInteractable = false;
+        Assert.Equal([ControlState.Normal, ControlState.Highlighted, ControlState.Pressed, ControlState.Highlighted,
+            ControlState.Selected, ControlState.Disabled], states);
+    }
+
+    [Fact]
+    public void Focus_goes_with_a_click_on_nothing_and_with_what_is_switched_off()
+    {
+        Button button = Button(100, 100), tool = Button(300, 100);
+        tool.TakesFocus = false;
+        Action[] ends =
+        [
+            () => Point(500, 500, KeyCode.Mouse0, KeyCode.Mouse0),
+            () => button.Object.SetActive(false),
+            () => canvas.SetActive(false),
+            () => button.IsInteractable = false,
+        ];
+        foreach (Action end in ends)
+        {
+            canvas.SetActive(true);
+            button.Object.SetActive(true);
+            button.IsInteractable = true;
+            Point(150, 120, KeyCode.Mouse0, KeyCode.Mouse0);
+            Point(350, 120, KeyCode.Mouse0, KeyCode.Mouse0);
+            Assert.True(button.IsFocused);
+            end();
+            Assert.Null(Interface.Selected);
+        }
+    }
+
+    [Fact]
+    public void What_is_hidden_under_the_pointer_is_told_that_it_left()
+    {
+        SceneObject box = Button(100, 100).Object;
+        var listener = box.Add<Listener>();
+        Point(150, 120);
+        box.SetActive(false);
+        Frames(1);
+        Assert.Equal(["enter", "exit"], listener.Heard);
+    }
+
+    [Fact]
+    public void A_drag_begins_at_the_distance_that_is_set()
+    {
+        var listener = Button(100, 100).Object.Add<Listener>();
+        Interface.DragDistance = 20;
+        Point(110, 120, down: KeyCode.Mouse0);
+        Point(125, 120);
+        Assert.DoesNotContain("drag", listener.Heard);
+        Point(135, 120);
+        Assert.Contains("drag", listener.Heard);
+    }
+
+    [Fact]
+    public void Arrows_lead_to_the_nearest_control_that_way()
+    {
+        Button from = Button(100, 100), right = Button(300, 110), above = Button(120, 300);
+        Button(250, 250).IsInteractable = false;
+        from.Focus();
+        Interface.Step(Vector2.UnitX);
+        Assert.True(right.IsFocused);
+        Interface.Step(Vector2.UnitX);
+        Assert.True(right.IsFocused);
+        Interface.Step(Vector2.UnitY);
+        Assert.True(above.IsFocused);
+        bool isClicked = false;
+        above.Clicked += () => isClicked = true;
+        Interface.Submit();
+        Assert.True(isClicked);
+    }
+
+    [Fact]
+    public void A_group_that_is_switched_off_neither_fades_nor_blocks_a_canvas_below_it()
+    {
+        var group = canvas.Add<InterfaceGroup>();
+        (group.Alpha, group.TakesInput, group.Enabled) = (0.5f, false, false);
+        Button(100, 100).Object.Add<Canvas>().SortingOrder = 5;
+        Point(150, 120);
+        Assert.True(Interface.IsPointerOver);
+        var quads = new QuadList();
+        Interface.WriteQuads(quads);
+        Assert.Equal(1, quads.Vertices[0].Color.A);
+    }
+
+    private sealed class Listener : Component, IPointerTarget
+    {
+        public readonly List<string> Heard = [];
+        void IPointerTarget.OnPointerEnter(PointerEvent pointer) => Heard.Add("enter");
+        void IPointerTarget.OnPointerExit(PointerEvent pointer) => Heard.Add("exit");
+        bool IPointerTarget.OnDragBegin(PointerEvent pointer)
+        {
+            Heard.Add("drag");
+            return true;
+        }
+    }
+}

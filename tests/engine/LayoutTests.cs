@@ -1,0 +1,167 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public class LayoutTests : EngineTest
+{
+    private readonly SceneObject canvas = SceneObject.Rect("canvas");
+
+    public LayoutTests() => canvas.Add<Canvas>();
+
+    private static RectTransform Rect(Transform parent, float width, float height)
+    {
+        RectTransform rect = SceneObject.Rect("rect", parent).RectTransform;
+        rect.Pin(Vector2.UnitY, Vector2.Zero, new Vector2(width, height));
+        return rect;
+    }
+
+    private static RectTransform Stretched(Transform parent, float height)
+    {
+        RectTransform rect = Rect(parent, 0, height);
+        rect.AnchorMax = Vector2.One;
+        return rect;
+    }
+
+    /// <summary>Left, top, width and height as seen on the screen, whose upper left corner is the origin.</summary>
+    private static string PlaceOf(RectTransform rect)
+    {
+        Vector3 corner = rect.ToWorld(new Vector3(rect.Min.X, rect.Max.Y, 0));
+        return FormattableString.Invariant($"{corner.X:0.#} {720 - corner.Y:0.#} {rect.Size.X:0.#} {rect.Size.Y:0.#}");
+    }
+
+    [Fact]
+    public void Rows_and_columns_share_their_room_and_fit_their_content_from_the_inside_out()
+    {
+        var column = Rect(canvas.Transform, 300, 10).Add<Layout>();
+        column.IsVertical = column.FitsHeight = column.FillsAcross = true;
+        column.Padding = new Edges(10, 20, 5, 15);
+        column.Gap = 4;
+        RectTransform title = Rect(column.Transform, 0, 30);
+        var row = Rect(column.Transform, 0, 0).Add<Layout>();
+        row.FitsHeight = true;
+        row.Gap = 6;
+        RectTransform icon = Rect(row.Transform, 40, 40), left = Stretched(row.Transform, 20), right = Stretched(row.Transform, 20);
+        Frames(1);
+        Assert.Equal("0 0 300 94", PlaceOf(column.Object.RectTransform));
+        Assert.Equal("10 5 270 30", PlaceOf(title));
+        Assert.Equal("10 39 270 40", PlaceOf(row.Object.RectTransform));
+        Assert.Equal("10 39 40 40", PlaceOf(icon));
+        Assert.Equal("56 39 109 20", PlaceOf(left));
+        Assert.Equal("171 39 109 20", PlaceOf(right));
+
+        icon.Object.SetActive(false);
+        title.SizeDelta = new Vector2(0, 50);
+        column.Arrange();
+        Assert.Equal("0 0 300 94", PlaceOf(column.Object.RectTransform));
+        Assert.Equal("10 59 132 20", PlaceOf(left));
+        left.Object.Destroy();
+        column.Object.RectTransform.SizeDelta = new Vector2(400, 0);
+        Frames(2);
+        Assert.Equal("10 59 370 20", PlaceOf(right));
+    }
+
+    [Theory]
+    [InlineData(TextAlign.Left, false, "0 40 50 20", "60 40 50 20")]
+    [InlineData(TextAlign.Right, true, "250 40 50 20", "190 40 50 20")]
+    [InlineData(TextAlign.Bottom, false, "95 80 50 20", "155 80 50 20")]
+    public void Free_room_lies_where_the_alignment_leaves_it(TextAlign align, bool isReversed, string first, string second)
+    {
+        var row = Rect(canvas.Transform, 300, 100).Add<Layout>();
+        row.Align = align;
+        row.IsReversed = isReversed;
+        row.Gap = 10;
+        RectTransform a = Rect(row.Transform, 50, 20), b = Rect(row.Transform, 50, 20);
+        Frames(1);
+        Assert.Equal((first, second), (PlaceOf(a), PlaceOf(b)));
+    }
+
+    [Fact]
+    public void Text_takes_the_height_of_its_lines_at_the_width_it_is_given()
+    {
+        var column = Rect(canvas.Transform, 120, 0).Add<Layout>();
+        column.IsVertical = column.FitsHeight = column.FillsAcross = true;
+        var text = Rect(column.Transform, 0, 0).Add<Text>();
+        text.FitsHeight = true;
+        text.Content = "one";
+        Frames(1);
+        float oneLine = column.Object.RectTransform.Size.Y;
+        text.Content = "so many words that they need more than a line";
+        Frames(1);
+        Assert.True(text.LineCount > 2);
+        // Each size is rounded up to whole units.
+        Assert.Equal(text.LineCount * oneLine, column.Object.RectTransform.Size.Y, (float)text.LineCount);
+    }
+
+    [Fact]
+    public void Clips_cut_what_is_drawn_skip_rows_out_of_view_and_keep_the_pointer_off_them()
+    {
+        RectTransform view = Rect(canvas.Transform, 100, 100);
+        view.Add<Clip>();
+        var column = Rect(view, 100, 0).Add<Layout>();
+        column.IsVertical = column.FitsHeight = true;
+        for (int i = 0; i < 10; i++)
+        {
+            RectTransform row = Rect(column.Transform, 200, 40);
+            row.Add<Layout>();
+            row.Add<Image>();
+        }
+        Frames(1);
+        var quads = new QuadList();
+        Interface.WriteQuads(quads);
+        Assert.Equal(3, quads.QuadCount);
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (ref readonly QuadVertex corner in quads.Vertices)
+            (low, high) = (Vector3.Min(low, corner.Position), Vector3.Max(high, corner.Position));
+        Assert.Equal((0, 620, 100, 720), (MathF.Round(low.X), MathF.Round(low.Y), MathF.Round(high.X), MathF.Round(high.Y)));
+        Assert.True(IsOver(50, 700));
+        Assert.False(IsOver(150, 700));
+        Assert.False(IsOver(50, 610));
+        view.Get<Clip>()!.Enabled = false;
+        Assert.True(IsOver(50, 610));
+    }
+
+    [Fact]
+    public void A_turned_picture_is_cut_to_its_part_inside()
+    {
+        RectTransform view = Rect(canvas.Transform, 100, 100);
+        view.Add<Clip>();
+        RectTransform turned = SceneObject.Rect("turned", view).RectTransform;
+        turned.SizeDelta = new Vector2(120);
+        turned.LocalEulerDeg = new Vector3(0, 0, 45);
+        turned.Add<Image>().Sprite = new Sprite(new Texture(1, 1, [255, 255, 255, 255]));
+        var quads = new QuadList();
+        Interface.WriteQuads(quads);
+        float area = 0;
+        for (int i = 0; i < quads.QuadCount; i++)
+        {
+            Vector3 first = quads.Quad(i)[0].Position;
+            for (int k = 1; k < 3; k++)
+                area += Vector3.Cross(quads.Quad(i)[k].Position - first, quads.Quad(i)[k + 1].Position - first).Z / 2;
+        }
+        // The square without the four corners that the turned one, 169.7 across, leaves free.
+        float corner = 100 - 120 / MathF.Sqrt(2);
+        Assert.Equal(10000 - 2 * corner * corner, area, 0.5f);
+    }
+
+    [Fact]
+    public void A_frame_in_which_nothing_changes_arranges_nothing_and_allocates_nothing()
+    {
+        var column = Rect(canvas.Transform, 300, 0).Add<Layout>();
+        column.IsVertical = column.FitsHeight = true;
+        RectTransform child = Rect(column.Transform, 50, 20);
+        Frames(3);
+        child.AnchoredPosition += new Vector2(5, 0);
+        Vector2 moved = child.AnchoredPosition;
+        Frames(1);
+        Assert.Equal(moved, child.AnchoredPosition);
+        AssertAllocatesNothing(() => Frames(1));
+    }
+
+    private static bool IsOver(float x, float y)
+    {
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(x, y)));
+        Frames(1);
+        return Interface.IsPointerOver;
+    }
+}
