@@ -6,6 +6,7 @@ namespace Tessaroon.Engine;
 public static class Rotations
 {
     public const float DegToRad = MathF.PI / 180;
+    public const float RadToDeg = 57.29578f;
 
     public static Quaternion FromEulerDeg(Vector3 deg) =>
         Quaternion.CreateFromYawPitchRoll(deg.Y * DegToRad, deg.X * DegToRad, deg.Z * DegToRad);

@@ -84,7 +84,7 @@ public sealed class scrHitErrorMeter : Component
             return;
         }
         float counted = (float)Boundary(HitMarginGeneral.Counted, marginScale);
-        float angle = angleDiff * -57.29578f * (EdgeDeg / counted);
+        float angle = angleDiff * -Rotations.RadToDeg * (EdgeDeg / counted);
         // Misses pile up just beyond the ends without covering each other.
         if (MathF.Abs(angle) > EdgeDeg) angle = MathF.CopySign(EdgeDeg + 0.0001f + 3 * Chance.Share, angle);
         else PullNeedle(angle);

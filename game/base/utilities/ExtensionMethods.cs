@@ -3,8 +3,6 @@ namespace Tessaroon;
 /// <summary>Vectors, angles, colours and texts, each changed in one place.</summary>
 public static class ExtensionMethods
 {
-    private const float RadToDeg = 57.29578f;
-
     public static Color WithAlpha(this Color color, float alpha) => color with { A = alpha };
     public static Vector2 xy(this Vector3 vector) => new(vector.X, vector.Y);
     public static Vector3 WithX(this Vector3 vector, float x) => vector with { X = x };
@@ -14,45 +12,21 @@ public static class ExtensionMethods
     public static Vector2 WithY(this Vector2 vector, float y) => vector with { Y = y };
     public static Vector3 WithZ(this Vector2 vector, float z) => new(vector, z);
 
-    public static Vector3 NearestPointOnAxis(this Vector3 axisDirection, Vector3 point, bool isNormalized = false)
-    {
-        Vector3 direction = isNormalized ? axisDirection : NormalizedOrZero(axisDirection);
-        return direction * Vector3.Dot(point, direction);
-    }
-
-    public static Vector3 NearestPointOnLine(
-        this Vector3 lineDirection, Vector3 point, Vector3 pointOnLine, bool isNormalized = false) =>
-        pointOnLine + lineDirection.NearestPointOnAxis(point - pointOnLine, isNormalized);
-
     public static Vector2 Abs(this Vector2 vector) => Vector2.Abs(vector);
     /// <summary>1 for 0 too.</summary>
     public static Vector2 Sign(this Vector2 vector) => new(Sign(vector.X), Sign(vector.Y));
     public static Vector3 Sign(this Vector3 vector) => new(Sign(vector.X), Sign(vector.Y), Sign(vector.Z));
-    public static float GetRatio(this Vector2 size) => size.X / size.Y;
 
     /// <summary>The direction in degrees from 0 up to 360, counted from the right against the clock.</summary>
     public static float FindAngleAtan2(this Vector2 vector)
     {
-        float deg = MathF.Atan2(vector.Y, vector.X) * RadToDeg;
+        float deg = MathF.Atan2(vector.Y, vector.X) * Rotations.RadToDeg;
         return deg < 0 ? deg + 360 : deg;
     }
-
-    /// <summary>Turned against the clock.</summary>
-    public static Vector2 GetRotatedVector(this Vector2 vector, float angleRad)
-    {
-        (float sin, float cos) = MathF.SinCos(angleRad);
-        return new Vector2(vector.X * cos - vector.Y * sin, vector.X * sin + vector.Y * cos);
-    }
-
-    public static Vector2 RotateAroundPoint(this Vector2 point, Vector2 pivot, float angleRad) =>
-        pivot + (point - pivot).GetRotatedVector(angleRad);
 
     public static string? Truncate(this string? text, int maxLength) =>
         text == null || text.Length <= maxLength ? text : text[..maxLength];
 
-    public static void CopyToClipboard(this string text) => Clipboard.Text = text;
-
-    public static int CountBits(this int value) => BitOperations.PopCount((uint)value);
     public static int CountBits(this Enum value) => BitOperations.PopCount(unchecked((ulong)Convert.ToInt64(value)));
 
     /// <summary>Sorts both lists by ascending keys; equal ones keep their order.</summary>

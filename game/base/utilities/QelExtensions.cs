@@ -10,7 +10,6 @@ public static class QelExtensions
 
     public static void MoveX(this Transform transform, float x) => transform.Position = transform.Position with { X = x };
     public static void MoveY(this Transform transform, float y) => transform.Position = transform.Position with { Y = y };
-    public static void MoveZ(this Transform transform, float z) => transform.Position = transform.Position with { Z = z };
     public static void MoveXY(this Transform transform, float x, float y) =>
         transform.Position = new Vector3(x, y, transform.Position.Z);
     public static void MoveXY(this Transform transform, Vector2 place) => transform.MoveXY(place.X, place.Y);
@@ -20,29 +19,19 @@ public static class QelExtensions
         transform.LocalPosition = transform.LocalPosition with { X = x };
     public static void LocalMoveY(this Transform transform, float y) =>
         transform.LocalPosition = transform.LocalPosition with { Y = y };
-    public static void LocalMoveZ(this Transform transform, float z) =>
-        transform.LocalPosition = transform.LocalPosition with { Z = z };
     public static void LocalMoveXY(this Transform transform, float x, float y) =>
         transform.LocalPosition = new Vector3(x, y, transform.LocalPosition.Z);
     public static void LocalMoveXY(this Transform transform, Vector2 place) => transform.LocalMoveXY(place.X, place.Y);
 
-    public static void TranslateX(this Transform transform, float delta) => transform.LocalPosition += new Vector3(delta, 0, 0);
     public static void TranslateY(this Transform transform, float delta) => transform.LocalPosition += new Vector3(0, delta, 0);
-    public static void TranslateZ(this Transform transform, float delta) => transform.LocalPosition += new Vector3(0, 0, delta);
 
     public static void ScaleX(this Transform transform, float x) => transform.LocalScale = transform.LocalScale with { X = x };
     public static void ScaleY(this Transform transform, float y) => transform.LocalScale = transform.LocalScale with { Y = y };
-    public static void ScaleZ(this Transform transform, float z) => transform.LocalScale = transform.LocalScale with { Z = z };
     public static void ScaleXY(this Transform transform, float x, float y) =>
         transform.LocalScale = new Vector3(x, y, transform.LocalScale.Z);
     public static void ScaleXY(this Transform transform, float both) => transform.ScaleXY(both, both);
 
     public static void SetAlpha(this SpriteRenderer renderer, float alpha) => renderer.Color = renderer.Color with { A = alpha };
-
-    public static Color ARGBToColor(uint word) =>
-        new((word >> 16 & 255) / 255f, (word >> 8 & 255) / 255f, (word & 255) / 255f, (word >> 24) / 255f);
-    public static Color RGBAToColor(uint word) =>
-        new((word >> 24) / 255f, (word >> 16 & 255) / 255f, (word >> 8 & 255) / 255f, (word & 255) / 255f);
 
     /// <summary>Jitters the object for a number of frames at 60 a second.</summary>
     public static void Shake(this Component component, int jitterCount, int jitterAmount) =>
@@ -50,23 +39,11 @@ public static class QelExtensions
 
     public static void StopShake(this Component component) => component.GetOrAddComponent<scrThingShake>().StopShake();
 
-    public static bool IsActuallyPlayingNotJustScheduled(this AudioSource source) => source.ClipSeconds > 0 && source.IsPlaying;
-
     public static int IncrementWrap(this int index, int count) => count == 0 ? index + 1 : (index + 1) % count;
     public static int DecrementWrap(this int index, int count) => index == 0 ? count - 1 : index - 1;
 
     /// <summary>Makes it transparent.</summary>
     public static void Clear(this RenderTexture texture) => Drawing.Clear(texture, Color.Clear);
-
-    public static void SaveAsPNG(this RenderTexture texture, string path)
-    {
-        if (Drawing.ReadPixels(texture) is { } pixels) Pictures.Save(path, texture.Width, texture.Height, pixels);
-    }
-
-    public static RenderTexture GetEmptyRT(this Texture texture, bool hasDepth = false) =>
-        new(texture.Width, texture.Height, hasDepth: hasDepth);
-    /// <summary>From the pool: give it back with <see cref="Drawing.Return"/>.</summary>
-    public static RenderTexture GetTempRT(this Texture texture) => Drawing.Rent(texture.Width, texture.Height);
 
     public static string RemoveRichTags(this string text) => QelUtils.RemoveRichTags(text);
 

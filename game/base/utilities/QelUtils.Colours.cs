@@ -3,11 +3,6 @@ namespace Tessaroon;
 /// <summary>Small helpers that every part of the game calls; none keeps state.</summary>
 public static partial class QelUtils
 {
-    private static readonly Color[] palette = new[]
-    {
-        "C65B4A", "C67F4A", "4AC6A7", "4AA2C6", "4A79C6", "4A4AC6", "734AC6", "964AC6", "B64AC6", "C64AA4", "C64A7F",
-    }.Select(Color.Hex).ToArray();
-
     /// <summary>Reads RRGGBB or RRGGBBAA without "#", as level files have it; anything else gives opaque black.</summary>
     public static bool TryHexToColor(string? text, out Color color)
     {
@@ -34,8 +29,6 @@ public static partial class QelUtils
     /// <summary>Cuts the fraction off: stored colours rely on it.</summary>
     public static byte ToByte(float channel) => (byte)(Math.Clamp(channel, 0, 1) * 255);
 
-    public static bool IsHex(string text) => text.All(char.IsAsciiHexDigit);
-
     /// <summary>In degrees, of the colour as 8 bits a channel hold it.</summary>
     public static float GetHue(Color color)
     {
@@ -44,15 +37,6 @@ public static partial class QelUtils
         if (range == 0) return 0;
         float sixth = max == r ? (g - b) / range : max == g ? 2 + (b - r) / range : 4 + (r - g) / range;
         return sixth < 0 ? 60 * sixth + 360 : 60 * sixth;
-    }
-
-    /// <summary>A random colour of a small palette, other than the given one.</summary>
-    public static Color CycleColor(Color color)
-    {
-        Color next;
-        do next = Chance.Of(palette);
-        while (next.IsNear(color));
-        return next;
     }
 
     private static bool TryByte(string text, int at, out byte value) =>

@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using System.Security.Cryptography;
 
@@ -28,22 +27,6 @@ public static partial class QelUtils
         return candidate;
     }
 
-    /// <summary>Whether the other folder lies above the candidate; the folder itself does not count.</summary>
-    public static bool IsSubDirectoryOf(string candidate, string other)
-    {
-        try
-        {
-            string above = FullPathOf(other);
-            for (DirectoryInfo? at = new DirectoryInfo(candidate).Parent; at != null; at = at.Parent)
-                if (FullPathOf(at.FullName).Equals(above, StringComparison.OrdinalIgnoreCase)) return true;
-        }
-        catch (Exception error)
-        {
-            Log.Message($"Unable to check directories {candidate} and {other}: {error.Message}");
-        }
-        return false;
-    }
-
     /// <summary>Escapes a path for an address and leaves what separates its folders.</summary>
     public static string SanitizeProtocolPath(string path) =>
         separators.Aggregate(Uri.EscapeDataString(path),
@@ -57,8 +40,6 @@ public static partial class QelUtils
         var uri = new Uri(path);
         return uri.IsFile ? uri.AbsoluteUri : null;
     }
-
-    public static bool CheckForProcess(string name) => Process.GetProcessesByName(name).Length > 0;
 
     /// <summary>Mods bring a library that rewrites running code.</summary>
     public static bool GameIsModded()
@@ -80,6 +61,4 @@ public static partial class QelUtils
         DateTime day = new ChineseLunisolarCalendar().ToDateTime(DateTime.UtcNow.Year, 1, 1, 0, 0, 0, 0);
         return (day.Year, day.Month, day.Day);
     }
-
-    private static string FullPathOf(string folder) => Path.TrimEndingDirectorySeparator(Path.GetFullPath(folder));
 }

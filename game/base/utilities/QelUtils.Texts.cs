@@ -64,7 +64,6 @@ public static partial class QelUtils
     }
 
     public static string TrimAllSpaces(string text) => text.Replace(" ", "");
-    public static bool IsDigitsOnly(string text) => text.All(char.IsAsciiDigit);
     public static string? NullIfEmpty(this string? text) => string.IsNullOrEmpty(text) ? null : text;
     public static bool IsNoneConditionalTag(string? tag) => noneTags.Contains(tag);
     public static string? NullIfEmptyConditionalTag(string? tag) => IsNoneConditionalTag(tag) ? null : NullIfEmpty(tag);

@@ -33,8 +33,6 @@ public partial class scrPlanet
 
     public static Vector3 ClockwiseAngleToVector(double angle) => new((float)Math.Sin(angle), (float)Math.Cos(angle), 0);
 
-    public static double Modulo(double a, double b) => a - Math.Floor(a / b) * b;
-
     /// <summary>
     /// Starts the orbit anew at <paramref name="end"/> and draws it, over one beat, from <paramref name="start"/>. Only the
     /// picture is eased: presses are judged by the song all the while.

@@ -95,7 +95,7 @@ public partial class scrPlanet
     {
         double axis = floor.entryangle, exit = floor.exitangle;
         if (Math.Abs(exit - axis) > scrMisc.TwoPi) exit += exit > axis ? -scrMisc.TwoPi : scrMisc.TwoPi;
-        double gap = Modulo(Math.Abs(axis - exit), scrMisc.TwoPi);
+        double gap = scrMisc.mod(Math.Abs(axis - exit), scrMisc.TwoPi);
         if (gap is < 0.0001 or > 6.283085482025147) return axis;
         return axis + progress * (exit + (axis > exit ? Math.PI : -Math.PI) - axis);
     }

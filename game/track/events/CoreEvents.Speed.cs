@@ -15,7 +15,7 @@ internal static partial class CoreEvents
         List<float> offsets = changes.Select(static change => NumberOf(change, "angleOffset")).Distinct().Order().ToList();
         double wholeDeg = scrMisc.ApproximatelyFloor(floor.entryangle, floor.exitangle)
             ? 360
-            : (float)scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !state.isCCW) * 57.29578f;
+            : (float)scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !state.isCCW) * Rotations.RadToDeg;
         double seconds = 60 / (levelBpm * state.speed) * (offsets[0] / 180.0);
         bool changesWithin = false;
         for (int i = 0; i < offsets.Count; i++)

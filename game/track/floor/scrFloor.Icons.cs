@@ -70,7 +70,7 @@ public sealed partial class scrFloor
     public void SetIconAngle(float radians)
     {
         if (isMeshTile) floorRenderer.material.SetFloat(iconAngle, radians);
-        else if (iconsprite.Exists()) iconsprite.Transform.LocalEulerDeg = new Vector3(0, 0, radians * 57.29578f);
+        else if (iconsprite.Exists()) iconsprite.Transform.LocalEulerDeg = new Vector3(0, 0, radians * Rotations.RadToDeg);
     }
 
     public void SetIconColor(Color color)

@@ -12,8 +12,8 @@ public sealed partial class scrFloor
         if (lm2 is not { } looks) return;
         Sprite[] pictures = PicturesFor(looks, AngleBetweenArmsDeg());
         if (freeroamGenerated) floorRenderer.sprite = looks.freeRoam;
-        else if (pictures.Length > 0) floorRenderer.sprite = pictures[styleNum >= 0 ? Math.Min(styleNum, pictures.Length - 1) : scrMisc.GetRandInt(pictures.Length - 1)];
-        if (rotate) scrMisc.Rotate2DCW(floorRenderer.Transform, SpriteTurn() * 57.29578f);
+        else if (pictures.Length > 0) floorRenderer.sprite = pictures[styleNum >= 0 ? Math.Min(styleNum, pictures.Length - 1) : Chance.Range(0, pictures.Length - 1)];
+        if (rotate) scrMisc.Rotate2DCW(floorRenderer.Transform, SpriteTurn() * Rotations.RadToDeg);
     }
 
     /// <summary>For picking in the editor: within the tile's own outline; a sprite tile counts along its two arms.</summary>
@@ -35,9 +35,9 @@ public sealed partial class scrFloor
         return Vector2.Distance(way, along * arm) <= controller.baseFloorDimensions.Y / 2;
     }
 
-    private static int WholeDeg(double radians) => (int)MathF.Round((float)radians * 57.29578f) % 360;
+    private static int WholeDeg(double radians) => (int)MathF.Round((float)radians * Rotations.RadToDeg) % 360;
 
-    private int AngleBetweenArmsDeg() => (int)MathF.Round((float)scrMisc.getAcuteAngle(entryangle, exitangle) * 57.29578f);
+    private int AngleBetweenArmsDeg() => (int)MathF.Round((float)scrMisc.getAcuteAngle(entryangle, exitangle) * Rotations.RadToDeg);
 
     private Sprite[] PicturesFor(scrLevelMaker2 looks, int deg) => deg switch
     {

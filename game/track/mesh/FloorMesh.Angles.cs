@@ -10,9 +10,7 @@ public sealed partial class FloorMesh
     /// <summary>Below this, arms count as parallel.</summary>
     private const float angleEpsilon = 1e-4f;
 
-    public static float ModAngle360(float a) => Mod(a, angle360);
-    public static float Mod(float a, float b) => (a % b + b) % b;
-    public static int Mod(int a, int b) => (a % b + b) % b;
+    public static float ModAngle360(float a) => QelUtils.Mod(a, angle360);
 
     public static float SmallestAngleBetweenTwoAngles(float a, float b) => MathF.Min(ModAngle360(b - a), ModAngle360(a - b));
 

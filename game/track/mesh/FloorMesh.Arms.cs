@@ -22,8 +22,8 @@ public sealed partial class FloorMesh
 
     private void GiveArms()
     {
-        Vector2 first = isFree0 || isSprite || isHexagon ? default : Utils.Add(default, angle0 * DegToRad, 1);
-        Vector2 second = isFree1 || isSprite || isHexagon ? default : Utils.Add(default, angle1 * DegToRad, 1);
+        Vector2 first = isFree0 || isSprite || isHexagon ? default : Utils.Add(default, angle0 * Rotations.DegToRad, 1);
+        Vector2 second = isFree1 || isSprite || isHexagon ? default : Utils.Add(default, angle1 * Rotations.DegToRad, 1);
         Material material = meshRenderer.Material;
         material.SetVector(armDirections, new Vector4(first, second.X, second.Y));
         material.SetVector(armSize, new Vector4(MathF.Max(length, width) - overlap, width, 0, 0));

@@ -6,8 +6,6 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class FloorMesh : Component
 {
-    private const float DegToRad = 0.017453292f;
-
     private static readonly HashSet<FloorMesh> floorMeshesThatNeedUpdate = [];
 
     /// <summary>Directions of the two arms in degrees, counter-clockwise from the right.</summary>
@@ -61,7 +59,7 @@ public sealed partial class FloorMesh : Component
         cacheKey = Shape.Of(this);
         if (!cache.TryGetValue(cacheKey, out MeshCache? shape))
         {
-            if (!isHexagon && !isSprite) GetPositions(angle0 * DegToRad, angle1 * DegToRad, width, length, curvaturePoints);
+            if (!isHexagon && !isSprite) GetPositions(angle0 * Rotations.DegToRad, angle1 * Rotations.DegToRad, width, length, curvaturePoints);
             shape = GenerateMesh();
         }
         meshRenderer.Mesh = shape.mesh;

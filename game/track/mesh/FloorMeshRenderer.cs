@@ -20,8 +20,8 @@ public sealed class FloorMeshRenderer : FloorRenderer
 
     public override void SetAngle(float entryAngle, float exitAngle)
     {
-        floorMesh._angle0 = entryAngle * 57.29578f;
-        floorMesh._angle1 = exitAngle * 57.29578f;
+        floorMesh._angle0 = entryAngle * Rotations.RadToDeg;
+        floorMesh._angle1 = exitAngle * Rotations.RadToDeg;
     }
 
     public override void OnCreate()

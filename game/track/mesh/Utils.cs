@@ -7,7 +7,7 @@ public static class Utils
     public static Vector2 Add(Vector2 origin, float angle, float distance) =>
         origin + distance * new Vector2(MathF.Cos(angle), MathF.Sin(angle));
 
-    public static float ToDeg(float angle) => angle * 57.29578f;
+    public static float ToDeg(float angle) => angle * Rotations.RadToDeg;
 
     /// <summary>The nearest index that the collection has; -1 when it is empty.</summary>
     public static int WithinArray<T>(int value, IReadOnlyCollection<T> collection) =>

@@ -4,8 +4,6 @@ namespace Tessaroon;
 public sealed partial class scrLevelMaker
 {
     private const double FirstEntry = 4.71238899230957;
-    private const float DegToRad = 0.017453292f;
-
     public void InstantiateFloatFloors()
     {
         scrFloor floor = Begin(floorAngles.Length + 1, "0/Floor 0");
@@ -16,7 +14,7 @@ public sealed partial class scrLevelMaker
             bool isMidspin = angle == midSpinAngle;
             floor.midSpin = isMidspin;
             // A midspin leaves where it was entered, narrowed like every other bearing.
-            double exit = isMidspin ? (float)floor.entryangle : (90 - angle) * DegToRad;
+            double exit = isMidspin ? (float)floor.entryangle : (90 - angle) * Rotations.DegToRad;
             floor = Continue(floor, exit, ref position, i + 1);
             floor.floatDirection = angle;
         }

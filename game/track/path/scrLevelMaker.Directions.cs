@@ -52,8 +52,8 @@ public sealed partial class scrLevelMaker
     {
         if (letter == midSpinLetter) return (float)entry;
         if (PathLetters.Relative.IndexOf(letter) is >= 0 and var relative)
-            return scrMisc.incrementAngle(entry, relativeTurnsDeg[relative] * DegToRad);
+            return scrMisc.incrementAngle(entry, relativeTurnsDeg[relative] * Rotations.DegToRad);
         float angle = GetAngleFromFloorCharDirectionWithCheck(letter, out bool found);
-        return found ? (90 - angle) * DegToRad : 0;
+        return found ? (90 - angle) * Rotations.DegToRad : 0;
     }
 }

@@ -22,7 +22,7 @@ public partial class scrController
     /// <summary>True when the planets moved on.</summary>
     public bool Hit(bool isAuto)
     {
-        scrMisc.Vibrate(VibrationMs);
+        if (GCS.d_vibrate) GameServices.Instance.Vibrate(VibrationMs);
         if (!responsive || (isLevelEditor && paused)) return false;
         scrPlanet pivot = chosenPlanet;
         pivot.cachedAngle = pivot.angle;

@@ -6,8 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public static partial class scrMisc
 {
-    internal const double Pi = MathF.PI;
-    internal const double TwoPi = 2 * MathF.PI;
+    public const double Pi = MathF.PI;
+    public const double TwoPi = 2 * MathF.PI;
     private const double SharperPi = 3.1415926;
 
     /// <summary>The angle travelled from entry to exit in the direction of play, from 0 up to a full turn.</summary>
@@ -15,9 +15,8 @@ public static partial class scrMisc
         mod(isCW ? exitAngle - entryAngle : entryAngle - exitAngle, TwoPi);
 
     /// <summary>The remainder that is never negative for a positive <paramref name="m"/>.</summary>
-    public static double mod(double x, double m) => (x % m + m) % m;
-
-    public static int ModInt(int x, int m) => (x % m + m) % m;
+    public static double mod(double x, double m) => QelUtils.Mod(x, m);
+    public static int ModInt(int x, int m) => QelUtils.Mod(x, m);
 
     /// <summary>The unsigned angle between two angles.</summary>
     public static double getAcuteAngle(double a, double b)
@@ -32,9 +31,6 @@ public static partial class scrMisc
 
     public static Vector3 getVectorFromAngle(double angle, double radius) =>
         new((float)(Math.Sin(angle) * radius), (float)(Math.Cos(angle) * radius), 0);
-
-    /// <summary>Seconds per beat.</summary>
-    public static double bpm2crotchet(double bpm) => 60 / bpm;
 
     /// <summary>Callers pass tempo times speed times pitch to get real seconds.</summary>
     public static double AngleToTime(double angle, double bpm) => 60 / bpm * mod(angle, TwoPi) / Pi;
@@ -64,23 +60,6 @@ public static partial class scrMisc
             seconds -= length;
         }
         return -1;
-    }
-
-    /// <summary>The planet's even progress over a tile, given out anew by the tile's ease, in one or several parts.</summary>
-    public static float EasedAngle(float entryAngle, float exitAngle, float angle, Ease ease, int easeParts, EasePartBehavior behavior)
-    {
-        scrController controller = scrController.instance;
-        if (easeParts < 1 || controller.currFloor.OrNull() is { } floor && QuorBase.conductor.songposition_minusi < floor.entryTime) return angle;
-        float direction = controller.isCW ? 1 : -1;
-        float span = (exitAngle - entryAngle) * direction;
-        if (MathF.Abs(span) <= 1e-6f) span = 2 * MathF.PI;
-        float progress = MathF.Abs((angle - entryAngle) * direction / span) * easeParts;
-        int part = (int)MathF.Floor(progress);
-        float share = progress - part, partSpan = span / easeParts;
-        float within = behavior != EasePartBehavior.Repeat && part % 2 == 1
-            ? partSpan - Eases.Between(0, partSpan, 1 - share, ease)
-            : Eases.Between(0, partSpan, share, ease);
-        return entryAngle + direction * (partSpan * part + within);
     }
 
     /// <summary>Equal for the tile editor.</summary>

@@ -1,0 +1,89 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Turns the time windows of the difficulty into angles and judges presses by them. Asked by the planets on each
+/// press, by the controller for holds and by the hit error meter.
+/// </summary>
+public static class HitWindows
+{
+    extension(scrMisc)
+    {
+        /// <summary>
+        /// A boundary of the hit window in degrees: the larger of a fixed angle, scaled by <paramref name="marginMult"/>, and the
+        /// angle that the planet turns within the difficulty's time window.
+        /// </summary>
+        public static double GetAdjustedAngleBoundaryInDeg(int marginType, double bpmTimesSpeed, double conductorPitch, double marginMult) =>
+            scrMisc.GetAdjustedAngleBoundaryInDeg((HitMarginGeneral)marginType, bpmTimesSpeed, conductorPitch, marginMult);
+
+        public static double GetAdjustedAngleBoundaryInDeg(HitMarginGeneral marginType, double bpmTimesSpeed, double conductorPitch, double marginMult)
+        {
+            (float seconds, double leastDeg) = marginType switch
+            {
+                HitMarginGeneral.Perfect => (PerfectSeconds, GCS.HITMARGIN_PERFECT),
+                HitMarginGeneral.Pure => (PureSeconds, GCS.HITMARGIN_PURE),
+                _ => (CountedSeconds, GCS.HITMARGIN_COUNTED),
+            };
+            seconds = MathF.Max(seconds, GCS.HITMARGIN_ABSOLUTE_MINIMUM_SECONDS);
+            double deg = scrMisc.TimeToAngleInRad(seconds, bpmTimesSpeed, conductorPitch, shrinkMarginsForHigherPitch: false) * Rotations.RadToDeg;
+            return Math.Max(leastDeg * marginMult, deg);
+        }
+
+        /// <summary>Judges the angle of a press against the angle at which the planet should leave.</summary>
+        public static HitMargin GetHitMargin(float hitangle, float refangle, bool isCW, float bpmTimesSpeed, float conductorPitch, double marginScale)
+        {
+            double counted = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, bpmTimesSpeed, conductorPitch, marginScale);
+            double perfect = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Perfect, bpmTimesSpeed, conductorPitch, marginScale);
+            double pure = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Pure, bpmTimesSpeed, conductorPitch, marginScale);
+            float difference = hitangle - refangle;
+            double lateDeg = (isCW ? difference : -difference) * Rotations.RadToDeg;
+            if (lateDeg > counted) return HitMargin.TooLate;
+            if (lateDeg > perfect) return HitMargin.VeryLate;
+            if (lateDeg > pure) return HitMargin.LatePerfect;
+            if (lateDeg > -pure) return HitMargin.Perfect;
+            if (lateDeg > -perfect) return HitMargin.EarlyPerfect;
+            return lateDeg > -counted ? HitMargin.VeryEarly : HitMargin.TooEarly;
+        }
+
+        /// <summary>Whether a press so judged moves the planets on, under the player's own limit.</summary>
+        public static bool IsValidHit(HitMargin margin)
+        {
+            if (margin == HitMargin.Auto) return true;
+            return GCS.hitMarginLimit switch
+            {
+                HitMarginLimit.PurePerfectOnly => margin == HitMargin.Perfect,
+                HitMarginLimit.PerfectsOnly => margin is >= HitMargin.EarlyPerfect and <= HitMargin.LatePerfect,
+                _ => margin is >= HitMargin.VeryEarly and <= HitMargin.VeryLate,
+            };
+        }
+
+        /// <summary>Fast levels of players offer easier judgements; of our own, those whose world says so.</summary>
+        public static DifficultyUIMode DetermineDifficultyUIMode(float highestBPM)
+        {
+            if (QuorBase.isMobile) return DifficultyUIMode.DontShow;
+            if (scnGame.instance.Exists() && !QuorBase.isOfficialLevel)
+                return highestBPM >= 310 ? DifficultyUIMode.ShowAll
+                    : highestBPM >= 220 ? DifficultyUIMode.ShowLenientAndNormal
+                    : DifficultyUIMode.DontShow;
+            string level = QuorBase.currentLevel;
+            if (!QelUtils.IsBossLevel(level)) return DifficultyUIMode.DontShow;
+            return GCNS.worldData.TryGetValue(level.Split('-')[0], out GCNS.WorldData? world) ? world.availableDifficulties : DifficultyUIMode.DontShow;
+        }
+    }
+
+    private static float CountedSeconds => QuorBase.isMobile
+        ? GCS.HITMARGIN_MINIMUM_SECONDS_MOBILE
+        : GCS.difficulty switch
+        {
+            Difficulty.Lenient => GCS.HITMARGIN_MINIMUM_SECONDS_EASY,
+            Difficulty.Strict => GCS.HITMARGIN_MINIMUM_SECONDS_HARD,
+            _ => GCS.HITMARGIN_MINIMUM_SECONDS_NORMAL,
+        } / GCS.currentSpeedTrial;
+
+    private static float PerfectSeconds => QuorBase.isMobile
+        ? GCS.HITMARGIN_PERFECT_MINIMUM_SECONDS_MOBILE
+        : GCS.HITMARGIN_PERFECT_MINIMUM_SECONDS / GCS.currentSpeedTrial;
+
+    private static float PureSeconds => QuorBase.isMobile
+        ? GCS.HITMARGIN_PURE_MINIMUM_SECONDS_MOBILE
+        : GCS.HITMARGIN_PURE_MINIMUM_SECONDS / GCS.currentSpeedTrial;
+}
