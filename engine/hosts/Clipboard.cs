@@ -2,15 +2,20 @@ using static SDL.SDL3;
 
 namespace Tessaroon.Engine;
 
-/// <summary>The text that the player copied last, here or in another program; empty in a run without a window.</summary>
+/// <summary>The text that the player copied last, here or in another program; in a run without a window only here.</summary>
 public static class Clipboard
 {
+    private static string own = "";
+
+    private static bool HasSystem => SDL_WasInit(SDL.SDL_InitFlags.SDL_INIT_VIDEO) != 0;
+
     public static string Text
     {
-        get => SDL_GetClipboardText() ?? "";
+        get => HasSystem ? SDL_GetClipboardText() ?? "" : own;
         set
         {
-            if (!SDL_SetClipboardText(value)) Log.Warning($"The text could not be copied: {SDL_GetError()}");
+            own = value;
+            if (HasSystem && !SDL_SetClipboardText(value)) Log.Warning($"The text could not be copied: {SDL_GetError()}");
         }
     }
 }

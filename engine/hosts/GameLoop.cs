@@ -11,6 +11,7 @@ public static class GameLoop
         Time.Advance(realSeconds);
         Audio.Advance(realSeconds);
         Input.BeginFrame();
+        TextField.BeginFrame();
         Interface.HandleInput();
         World.Steps.RunUpdates();
         World.Routines.Run(atEndOfFrame: false);

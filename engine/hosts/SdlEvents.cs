@@ -11,6 +11,7 @@ internal sealed unsafe class SdlEvents : IDisposable
     private readonly SdlPads pads = new();
     private readonly Dictionary<SDL_Scancode, KeyCode> heldKeys = [];
     private bool takesText;
+    private Vector2 textPlace;
 
     public SdlEvents(SdlSurface surface)
     {
@@ -26,6 +27,7 @@ internal sealed unsafe class SdlEvents : IDisposable
             if (takesText) SDL_StartTextInput(surface.Handle);
             else SDL_StopTextInput(surface.Handle);
         }
+        if (takesText) ShowTextPlace();
         SDL_Event happened;
         while (SDL_PollEvent(&happened)) Take(happened);
     }
@@ -55,6 +57,9 @@ internal sealed unsafe class SdlEvents : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Queue(new InputEvent(InputEventKind.Text, Text: happened.text.GetText()));
+                break;
+            case SDL_EventType.SDL_EVENT_TEXT_EDITING:
+                Input.Queue(new InputEvent(InputEventKind.UnfinishedText, Text: happened.edit.GetText() ?? ""));
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 TakeMousePosition(happened.motion.x, happened.motion.y);
@@ -102,6 +107,19 @@ internal sealed unsafe class SdlEvents : IDisposable
                 pads.Take(happened);
                 break;
         }
+    }
+
+    private void ShowTextPlace()
+    {
+        if (textPlace == Input.TextPlace) return;
+        textPlace = Input.TextPlace;
+        float density = SDL_GetWindowPixelDensity(surface.Handle);
+        const int letterHeight = 24;
+        var area = new SDL_Rect
+        {
+            x = (int)(textPlace.X / density), y = (int)((Window.Height - textPlace.Y) / density) - letterHeight, w = 1, h = letterHeight,
+        };
+        SDL_SetTextInputArea(surface.Handle, &area, 0);
     }
 
     private void TakeKeyDown(in SDL_KeyboardEvent happened)

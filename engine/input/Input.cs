@@ -20,6 +20,10 @@ public static class Input
     public static bool IsAnyDown => pressed.Count > 0;
     /// <summary>What was typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
+    /// <summary>What an input method has of a word so far, such as the sounds of a Japanese one.</summary>
+    public static string Unfinished { get; private set; } = "";
+    /// <summary>Where letters appear, in pixels from the lower left corner: input methods open their windows beside it.</summary>
+    public static Vector2 TextPlace { get; set; }
     /// <summary>
     /// On while a text field is edited: the system's own text input, with its candidate windows, then writes
     /// <see cref="Typed"/>.
@@ -68,6 +72,7 @@ public static class Input
         Array.Clear(held);
         foreach (GamePad pad in GamePad.Places) pad.Reset();
         TakesText = false;
+        Unfinished = "";
         MousePosition = default;
         touches.Clear();
         BeginFrame();
@@ -90,6 +95,10 @@ public static class Input
                 break;
             case InputEventKind.Text:
                 Typed += happened.Text;
+                Unfinished = "";
+                break;
+            case InputEventKind.UnfinishedText:
+                Unfinished = happened.Text!;
                 break;
             case InputEventKind.MouseMove:
                 MousePosition = happened.Amount;

@@ -9,6 +9,8 @@ internal enum InputEventKind
     /// <summary>The system repeats a held key, for text fields.</summary>
     KeyRepeat,
     Text,
+    /// <summary>What an input method has of a word that is not done; empty when it is.</summary>
+    UnfinishedText,
     MouseMove,
     Wheel,
     TouchDown,

@@ -43,13 +43,13 @@ public sealed class Markup
         return markup.Plain;
     }
 
-    public void Read(string text)
+    public void Read(string text, bool readsTags = true)
     {
         spans.Clear();
         links.Clear();
         open.Clear();
         spans.Add((0, default));
-        if (!text.Contains('<'))
+        if (!readsTags || !text.Contains('<'))
         {
             Plain = text;
             return;

@@ -15,7 +15,7 @@ public sealed partial class Text : Graphic
     private string content = "";
     private Font font = Font.Regular;
     private float size = 24, lineSpacing = 1, smallestSize;
-    private bool wraps = true;
+    private bool wraps = true, readsTags = true;
 
     public string Content { get => content; set => Reshape(ref content, value ?? ""); }
     public Font Font { get => font; set => Reshape(ref font, value); }
@@ -23,6 +23,8 @@ public sealed partial class Text : Graphic
     public float Size { get => size; set => Reshape(ref size, MathF.Max(value, 0.01f)); }
     public float LineSpacing { get => lineSpacing; set => Rebreak(ref lineSpacing, value); }
     public TextAlign Align { get; set; } = TextAlign.Centre;
+    /// <summary>Off shows every character as it stands, for what players write.</summary>
+    public bool ReadsTags { get => readsTags; set => Reshape(ref readsTags, value); }
     public bool Wraps { get => wraps; set => Rebreak(ref wraps, value); }
     /// <summary>Shrinks to fit between this and <see cref="Size"/>; 0 does not shrink.</summary>
     public float SmallestSize { get => smallestSize; set => Rebreak(ref smallestSize, value); }
@@ -61,7 +63,7 @@ public sealed partial class Text : Graphic
     private TextLayout Shape()
     {
         if (isShaped) return layout;
-        layout.Shape(content, font, size);
+        layout.Shape(content, font, size, readsTags);
         isShaped = true;
         isBroken = false;
         preferred = null;

@@ -33,10 +33,10 @@ internal sealed class TextLayout
         return CollectionsMarshal.AsSpan(glyphs)[first..end];
     }
 
-    public void Shape(string content, Font font, float size)
+    public void Shape(string content, Font font, float size, bool readsTags = true)
     {
         glyphs.Clear();
-        markup.Read(content);
+        markup.Read(content, readsTags);
         chain = FontChain.Of(font, "", isBold: false, isItalic: false);
         TextShaper.Shape(markup, font, size, glyphs);
     }

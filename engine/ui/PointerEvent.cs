@@ -20,16 +20,16 @@ public sealed class PointerEvent
     /// For what stands in the world: the pointer's place there, also while it drags something and is elsewhere. On the screen
     /// it is the same as <see cref="Position"/>.
     /// </summary>
-    public Vector2 WorldPosition
-    {
-        get
-        {
-            if (!Camera.Exists()) return Position;
-            Vector3 place = Camera.WindowToWorld(Position);
-            return new Vector2(place.X, place.Y);
-        }
-    }
+    public Vector2 WorldPosition => ToWorld(Position);
+    public Vector2 WorldPressPosition => ToWorld(PressPosition);
 
     /// <summary>The one that shows what was hit; none for the interface on the screen.</summary>
     public Camera? Camera { get; internal set; }
+
+    private Vector2 ToWorld(Vector2 pixel)
+    {
+        if (!Camera.Exists()) return pixel;
+        Vector3 place = Camera.WindowToWorld(pixel);
+        return new Vector2(place.X, place.Y);
+    }
 }

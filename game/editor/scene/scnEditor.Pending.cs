@@ -11,7 +11,7 @@ public sealed partial class scnEditor
     public Color vfxIconColor = Color.White;
 
     // Keys
-    private static bool IsEditingText => false;
+    private static bool IsEditingText => TextField.IsAnyEdited || TextField.WasAnyEdited;
 
     // Tiles
     public void LockPathEditing(bool locked) { }

@@ -1,0 +1,160 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// A field to write in. It has the keyboard while it has the focus; Return ends the edit, or begins a new line where there is
+/// room for lines. Make one with <see cref="Make"/>.
+/// </summary>
+public sealed partial class TextField : Control
+{
+    private const float BlinkSeconds = 0.53f;
+
+    private readonly EditedText edited = new();
+    private RectTransform view = null!, sheet = null!;
+    private TextMarks marks = null!;
+    [NotCopied] private string before = "";
+    [NotCopied] private double blinkStart;
+
+    /// <summary>Some field is being edited now: keys belong to it, not to commands.</summary>
+    public static bool IsAnyEdited => Interface.Selected?.Get<TextField>() is { IsEditing: true };
+    /// <summary>Some field was being edited when the frame began, so the key that ended the edit is no command either.</summary>
+    public static bool WasAnyEdited { get; private set; }
+
+    /// <summary>Shows what is written.</summary>
+    public Text Letters { get; private set; } = null!;
+    /// <summary>Shown while nothing is written.</summary>
+    public Text Placeholder { get; private set; } = null!;
+
+    public bool IsEditing => IsFocused && IsInteractable;
+    public bool IsMultiline { get => edited.IsMultiline; init => edited.IsMultiline = value; }
+    public int CharacterLimit { get => edited.CharacterLimit; set => edited.CharacterLimit = value; }
+    /// <summary>Which characters may be written; all unless set.</summary>
+    public Func<char, bool>? Accepts { get => edited.Accepts; set => edited.Accepts = value; }
+
+    /// <summary>What is written. Setting it tells nobody.</summary>
+    public string Value
+    {
+        get => edited.Text;
+        set
+        {
+            if (value == edited.Text) return;
+            edited.Replace(value);
+            before = value;
+            ShowText();
+        }
+    }
+
+    /// <summary>With each letter that the player writes or deletes.</summary>
+    public event Action<string>? Changed;
+    /// <summary>The player is done with what was changed, by Return, by a click elsewhere or by the next field.</summary>
+    public event Action<string>? Ended;
+    /// <summary>Return was pressed, changed or not.</summary>
+    public event Action? Confirmed;
+
+    /// <summary>Fills the rectangle: a plate, cut to its inside, with the letters on it.</summary>
+    public static TextField Make(RectTransform area, Font font, float size, bool isMultiline = false, float padding = 8)
+    {
+        var field = new TextField { IsMultiline = isMultiline };
+        field.view = SceneObject.Rect("View", area).RectTransform;
+        field.view.Stretch(padding);
+        field.view.Object.Add<Clip>();
+        field.sheet = SceneObject.Rect("Sheet", field.view).RectTransform;
+        field.sheet.Stretch();
+        field.marks = field.sheet.Add<TextMarks>();
+        field.marks.TakesPointer = false;
+        field.Placeholder = MakeText(field.view, "Placeholder", font, size, isMultiline);
+        field.Letters = MakeText(field.sheet, "Text", font, size, isMultiline);
+        field.Letters.ReadsTags = false;
+        field.marks.Text = field.Letters;
+        area.Object.Add(field);
+        field.ShowText();
+        return field;
+    }
+
+    public void MarkAll()
+    {
+        edited.MarkAll();
+        ShowMarks();
+    }
+
+    protected override void OnFocus()
+    {
+        before = edited.Text;
+        Input.TakesText = true;
+        edited.MarkAll();
+        ShowMarks();
+    }
+
+    protected override void OnFocusLost()
+    {
+        Input.TakesText = false;
+        edited.MoveTo(0, marks: false);
+        ShowText();
+        if (edited.Text == before) return;
+        before = edited.Text;
+        Ended?.Invoke(edited.Text);
+    }
+
+    public override void Update()
+    {
+        if (!IsEditing) return;
+        TakeKeys();
+        ShowMarks();
+        Vector3 place = sheet.ToWorld(new Vector3(Letters.PlaceOf(edited.Caret), 0));
+        Input.TextPlace = new Vector2(place.X, place.Y);
+    }
+
+    internal static void BeginFrame() => WasAnyEdited = IsAnyEdited;
+
+    private static Text MakeText(RectTransform parent, string name, Font font, float size, bool isMultiline)
+    {
+        RectTransform area = SceneObject.Rect(name, parent).RectTransform;
+        area.Stretch();
+        var text = area.Add<Text>();
+        (text.Font, text.Size, text.Wraps, text.TakesPointer) = (font, size, isMultiline, false);
+        text.Align = isMultiline ? TextAlign.TopLeft : TextAlign.Left;
+        return text;
+    }
+
+    /// <summary>Unfinished input of an input method stands in the text at the caret until it is done.</summary>
+    private void ShowText()
+    {
+        string unfinished = IsEditing ? Input.Unfinished : "";
+        Letters.Content = unfinished.Length == 0 ? edited.Text : edited.Text.Insert(edited.Caret, unfinished);
+        Placeholder.Object.SetActive(Letters.Content.Length == 0);
+        ShowMarks();
+    }
+
+    private void ShowMarks()
+    {
+        int unfinished = IsEditing ? Input.Unfinished.Length : 0, caret = edited.Caret + unfinished;
+        bool isLit = IsEditing && (Time.RealNow - blinkStart) % (2 * BlinkSeconds) < BlinkSeconds;
+        marks.Marked = IsEditing ? (edited.MarkStart, edited.MarkEnd) : default;
+        marks.Unfinished = (edited.Caret, caret);
+        marks.Caret = isLit && !edited.HasMark ? caret : -1;
+        marks.Color = Letters.Color;
+        ScrollTo(caret);
+    }
+
+    /// <summary>The caret stays in view; a text that fits does not move.</summary>
+    private void ScrollTo(int caret)
+    {
+        Vector2 room = view.Size, place = Letters.PlaceOf(caret) + sheet.AnchoredPosition;
+        Vector2 moved = sheet.AnchoredPosition;
+        if (!IsMultiline)
+        {
+            float width = Letters.PreferredSize.X;
+            if (!IsEditing || width <= room.X) moved.X = 0;
+            else if (place.X < view.Min.X) moved.X += view.Min.X - place.X;
+            else if (place.X > view.Max.X - 2) moved.X += view.Max.X - 2 - place.X;
+        }
+        else
+        {
+            float height = Letters.Line(Letters.LineOf(caret)).Height;
+            if (place.Y < view.Min.Y) moved.Y += view.Min.Y - place.Y;
+            else if (place.Y + height > view.Max.Y) moved.Y = MathF.Max(0, moved.Y - (place.Y + height - view.Max.Y));
+        }
+        sheet.AnchoredPosition = moved;
+    }
+}

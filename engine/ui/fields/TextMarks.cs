@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>What a text field draws behind its letters: the marked part, the caret, and a line below unfinished input.</summary>
+internal sealed class TextMarks : Graphic
+{
+    private const float CaretWidth = 1.5f, LineWidth = 1.5f;
+
+    public Text Text { get; set; } = null!;
+    public Color MarkColor { get; set; }
+    public (int Start, int End) Marked { get; set; }
+    public (int Start, int End) Unfinished { get; set; }
+    /// <summary>-1 shows none.</summary>
+    public int Caret { get; set; } = -1;
+
+    internal override void Write(QuadList quads, float alpha)
+    {
+        if (Marked.End > Marked.Start) WriteLines(quads, Marked, MarkColor.WithAlpha(MarkColor.A * alpha), isBelow: false);
+        if (Unfinished.End > Unfinished.Start) WriteLines(quads, Unfinished, Shaded(alpha), isBelow: true);
+        if (Caret < 0) return;
+        var pen = new RectPen(quads, RectTransform.LocalToWorld);
+        Vector2 place = Text.PlaceOf(Caret);
+        float height = Text.Line(Text.LineOf(Caret)).Height;
+        pen.Box(place, place + new Vector2(CaretWidth, height), 0, 0, Shaded(alpha));
+    }
+
+    private void WriteLines(QuadList quads, (int Start, int End) part, Color color, bool isBelow)
+    {
+        var pen = new RectPen(quads, RectTransform.LocalToWorld);
+        int last = Text.LineOf(part.End);
+        for (int index = Text.LineOf(part.Start); index <= last; index++)
+        {
+            TextLine line = Text.Line(index);
+            int from = Math.Max(part.Start, line.FirstCharacter);
+            int to = Math.Min(part.End, line.FirstCharacter + line.CharacterCount - (index < last ? 1 : 0));
+            Vector2 min = Text.PlaceOf(from), max = Text.PlaceOf(Math.Max(from, to));
+            max.Y = min.Y + (isBelow ? LineWidth : line.Height);
+            pen.Box(min, max, 0, 0, color);
+        }
+    }
+}

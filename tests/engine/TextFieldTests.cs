@@ -1,0 +1,143 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+/// <summary>A field as somebody writes in it, by keys, pointer and input method.</summary>
+public class TextFieldTests : EngineTest
+{
+    private readonly TextField field;
+    private readonly List<string> ended = [];
+
+    public TextFieldTests()
+    {
+        (Window.Width, Window.Height) = (1280, 720);
+        RectTransform root = SceneObject.Rect("Canvas").RectTransform;
+        root.Add<Canvas>();
+        RectTransform area = SceneObject.Rect("Field", root).RectTransform;
+        area.Pin(new Vector2(0.5f), default, new Vector2(200, 40));
+        area.Add<Image>();
+        field = TextField.Make(area, Font.Regular, 20);
+        field.Ended += ended.Add;
+        Frames(1);
+        field.Focus();
+    }
+
+    [Theory]
+    [InlineData("a<b>c</b> &amp;")]
+    [InlineData("Grüße, 世界 안녕 привет 👩‍🚀 e\u0301")]
+    public void Text_stays_as_it_was_written(string text)
+    {
+        Write(text);
+        Assert.Equal((text, text), (field.Value, field.Letters.Plain));
+    }
+
+    [Theory]
+    [InlineData("Backspace", "Hello my worl")]
+    [InlineData("Control+Backspace", "Hello my ")]
+    [InlineData("Home Delete", "ello my world")]
+    [InlineData("Control+LeftArrow Control+LeftArrow Control+Delete", "Hello world")]
+    [InlineData("Shift+Home Delete", "")]
+    [InlineData("Control+A Control+X Control+V Control+V", "Hello my worldHello my world")]
+    [InlineData("Control+LeftArrow Shift+End Control+X Home Control+V", "worldHello my ")]
+    [InlineData("Control+A Delete Control+Z", "Hello my world")]
+    [InlineData("Backspace Backspace Control+Z Control+Z Control+Shift+Z", "Hello my worl")]
+    [InlineData("Control+Z", "")]
+    public void Keys_move_and_change(string keys, string result)
+    {
+        foreach (char letter in "Hello my world") Write(letter.ToString());
+        Press(keys);
+        // Words are taken back one at a time, since a blank ends a step.
+        if (keys == "Control+Z") Press("Control+Z Control+Z Control+Z Control+Z");
+        Assert.Equal(result, field.Value);
+    }
+
+    [Fact]
+    public void One_press_takes_away_what_one_sees_as_one_letter()
+    {
+        Write("x👩‍🚀e\u0301");
+        Press("Backspace Backspace");
+        Assert.Equal("x", field.Value);
+    }
+
+    [Fact]
+    public void Unfinished_words_are_shown_where_they_are_typed_and_count_when_they_are_done()
+    {
+        Write("私はで");
+        Press("LeftArrow");
+        Input.Queue(new InputEvent(InputEventKind.UnfinishedText, Text: "にほ"));
+        Frames(1);
+        Assert.Equal(("私はで", "私はにほで"), (field.Value, field.Letters.Plain));
+        Write("日本");
+        Assert.Equal("私は日本で", field.Value);
+    }
+
+    [Fact]
+    public void The_end_of_an_edit_is_told_once_and_only_when_something_changed()
+    {
+        Write("5");
+        Press("Return");
+        Assert.Equal(["5"], ended);
+        Assert.False(TextField.IsAnyEdited);
+        field.Focus();
+        Press("Return");
+        field.Focus();
+        Write("7");
+        Press("Escape");
+        Assert.Equal(("5", 1), (field.Value, ended.Count));
+    }
+
+    [Fact]
+    public void Commands_know_that_a_key_still_belonged_to_the_field()
+    {
+        bool wasEdited = false, isEdited = true;
+        field.Confirmed += () => (wasEdited, isEdited) = (TextField.WasAnyEdited, TextField.IsAnyEdited);
+        Press("Return");
+        Assert.Equal((true, false), (wasEdited, isEdited));
+    }
+
+    [Fact]
+    public void The_caret_goes_where_the_pointer_is_and_stays_in_view()
+    {
+        Write("A long text that does not fit into the field at all");
+        Vector3 place = field.Letters.RectTransform.ToWorld(new Vector3(field.Letters.PlaceOf(field.Value.Length), 0));
+        Assert.InRange(place.X, 540, 741);
+        Vector3 third = field.Letters.RectTransform.ToWorld(new Vector3(field.Letters.PlaceOf(field.Value.Length - 3), 0));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(third.X + 1, 360)));
+        Press("Mouse0");
+        Write("|");
+        Assert.EndsWith("|all", field.Value);
+    }
+
+    [Fact]
+    public void Numbers_refuse_letters_and_limits_hold()
+    {
+        field.Accepts = char.IsAsciiDigit;
+        field.CharacterLimit = 4;
+        Write("12a34b56");
+        Assert.Equal("1234", field.Value);
+    }
+
+    private static void Write(string text)
+    {
+        Input.Queue(new InputEvent(InputEventKind.Text, Text: text));
+        Frames(1);
+    }
+
+    private static void Press(string keys)
+    {
+        foreach (string combination in keys.Split(' '))
+        {
+            KeyCode[] held = [.. combination.Split('+').Select(static name => name switch
+            {
+                "Control" => KeyCode.LeftControl,
+                "Shift" => KeyCode.LeftShift,
+                _ => Enum.Parse<KeyCode>(name),
+            })];
+            foreach (KeyCode key in held) Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
+            Frames(1);
+            foreach (KeyCode key in held) Input.Queue(new InputEvent(InputEventKind.KeyUp, key));
+            Frames(1);
+        }
+    }
+}
