@@ -17,7 +17,7 @@ public static class GameLoop
         World.Routines.Run(atEndOfFrame: false);
         Tweens.RunPass();
         World.Steps.RunLateUpdates();
-        Interface.Layouts.Arrange();
+        Interface.Arrange();
         Sight.Update();
         Drawing.Device?.DrawFrame();
         World.Routines.Run(atEndOfFrame: true);

@@ -12,6 +12,7 @@ public static class Interface
     /// <summary>The canvases that are switched on, from back to front among those on the screen.</summary>
     internal static readonly CanvasList Canvases = new();
     internal static readonly LayoutList Layouts = new();
+    internal static readonly ScrollViews ScrollViews = new();
 
     /// <summary>Pixels the pointer may move while pressed and still click; beyond them a drag begins.</summary>
     public static float DragDistance { get; set; } = 6;
@@ -63,6 +64,13 @@ public static class Interface
         pointer.Handle(hit, through);
     }
 
+    /// <summary>Everything is in its place when the frame is drawn, also rows that a scroll view has only now brought to light.</summary>
+    internal static void Arrange()
+    {
+        Layouts.Arrange();
+        if (ScrollViews.Follow()) Layouts.Arrange();
+    }
+
     /// <summary>All canvases on the screen, in pixels from its lower left corner, from back to front.</summary>
     internal static void WriteQuads(QuadList quads)
     {
@@ -78,6 +86,7 @@ public static class Interface
     {
         Canvases.Clear();
         Layouts.Clear();
+        ScrollViews.Clear();
         hits.Clear();
         pointer.Forget();
         selected = null;

@@ -1,0 +1,22 @@
+namespace Tessaroon.Engine;
+
+/// <summary>The scroll views that are switched on. They follow once the layouts are done, and may make rows that need them again.</summary>
+internal sealed class ScrollViews
+{
+    private readonly List<ScrollView> all = [];
+
+    public void Track(ScrollView view, bool awake)
+    {
+        if (awake) all.Add(view);
+        else all.Remove(view);
+    }
+
+    public bool Follow()
+    {
+        bool anyMoved = false;
+        for (int i = 0; i < all.Count; i++) anyMoved |= all[i].Follow();
+        return anyMoved;
+    }
+
+    public void Clear() => all.Clear();
+}
