@@ -34,6 +34,7 @@ void Begin()
     {
         if (options.IsPhone) QelC.forceMobile = true;
         QuorStartup.Startup();
+        Content.PaintAhead("figures");
         if (options.Level != null) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
         else GCS.internalLevelName = "1-1";
         Scenes.Load(options.Scene ?? GCNS.sceneGame);

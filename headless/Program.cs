@@ -21,6 +21,7 @@ if (command == null)
 AppFolders.UseTemporary();
 GameScenes.Register();
 TileSheets.Register();
+FigureSheets.Register();
 FilterSheets.Register();
 try
 {

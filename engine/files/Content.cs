@@ -6,6 +6,9 @@ public static partial class Content
     /// <summary>The folder beside the program, or, when it runs from its sources, the nearest one above.</summary>
     public static string Root { get; set; } = FindRoot();
 
+    /// <summary>A developer may change it while the game runs.</summary>
+    public static bool IsFromSources => !Root.StartsWith(AppContext.BaseDirectory, StringComparison.Ordinal);
+
     public static string PathOf(string name) => Path.Combine(Root, name);
 
     public static bool Exists(string name) => File.Exists(PathOf(name));

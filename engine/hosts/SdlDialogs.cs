@@ -76,7 +76,8 @@ internal sealed unsafe class SdlDialogs : IDisposable
         {
             Choice = choice;
             FilterCount = choice.Filters.Length;
-            Filters = (SDL_DialogFileFilter*)NativeMemory.AllocZeroed((nuint)Math.Max(1, FilterCount), (nuint)sizeof(SDL_DialogFileFilter));
+            nuint room = (nuint)Math.Max(1, FilterCount);
+            Filters = (SDL_DialogFileFilter*)NativeMemory.AllocZeroed(room, (nuint)sizeof(SDL_DialogFileFilter));
             for (int i = 0; i < FilterCount; i++)
             {
                 Filters[i].name = Keep(choice.Filters[i].Description);

@@ -144,15 +144,16 @@ internal sealed class DrawList(MeshStore meshes)
         for (int part = 0; part < 9; part++)
         {
             int column = part % 3, row = part / 3;
-            Vector2 from = new(parts.Place(column).X, parts.Place(row).Y), to = new(parts.Place(column + 1).X, parts.Place(row + 1).Y);
+            Vector2 from = new(parts.Place(column).X, parts.Place(row).Y);
+            Vector2 to = new(parts.Place(column + 1).X, parts.Place(row + 1).Y);
             if (from.X >= to.X || from.Y >= to.Y) continue;
             Vector2 uv = new Vector2(parts.Pixel(column).X, parts.Pixel(row).Y) / textureSize;
             Vector2 uvSize = new Vector2(parts.Pixel(column + 1).X, parts.Pixel(row + 1).Y) / textureSize - uv;
             if (renderer.FlipX) (from.X, to.X, uv.X, uvSize.X) = (middle.X - to.X, middle.X - from.X, uv.X + uvSize.X, -uvSize.X);
             if (renderer.FlipY) (from.Y, to.Y, uv.Y, uvSize.Y) = (middle.Y - to.Y, middle.Y - from.Y, uv.Y + uvSize.Y, -uvSize.Y);
             Extend(BatchKind.Sprites, material.Shader, values, sprite.Texture, isRepeated: false, first: 0);
-            WriteRecord(place, renderer.Color, new Vector4(uv, uvSize.X, uvSize.Y), new Vector4(from, to.X - from.X, to.Y - from.Y),
-                values);
+            WriteRecord(place, renderer.Color, new Vector4(uv, uvSize.X, uvSize.Y),
+                new Vector4(from, to.X - from.X, to.Y - from.Y), values);
         }
     }
 

@@ -137,7 +137,7 @@ public abstract class Tween
         Dispose();
     }
 
-    /// <summary>Runs it from its start value again, also after it has ended or was killed. In a group, the group does that.</summary>
+    /// <summary>Runs it from its start value again, also after it has ended or was killed. Steps run with their group.</summary>
     public Tween Restart()
     {
         if (IsInGroup || Target is EngineObject { IsDestroyed: true }) return this;

@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Asks servers for texts, data and files. Addresses may come from players and levels: only web addresses pass.</summary>
+/// <summary>Asks servers for texts, data and files. Addresses come from players and levels too: only web addresses pass.</summary>
 public static class Web
 {
     public const float UsualSeconds = 30;
@@ -21,8 +21,10 @@ public static class Web
         new(new HttpRequestMessage(HttpMethod.Post, Checked(address)) { Content = form }, limitSeconds, UsualBytes, path: null);
 
     public static bool IsWebAddress(string? address) =>
-        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
+        Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https";
 
     private static Uri Checked(string address) =>
-        IsWebAddress(address) ? new Uri(address) : throw new ArgumentException($"\"{address}\" is no web address", nameof(address));
+        IsWebAddress(address)
+            ? new Uri(address)
+            : throw new ArgumentException($"\"{address}\" is no web address", nameof(address));
 }

@@ -69,7 +69,8 @@ public class InputTests : EngineTest
 
         Mouse(640, InputEventKind.KeyDown);
         Mouse(720, InputEventKind.KeyDown);
-        Assert.Equal(new Touch(Touches.MouseFinger, new Vector2(720, 360), new Vector2(80, 0), TouchPhase.Moved), Input.Touches[0]);
+        var moved = new Touch(Touches.MouseFinger, new Vector2(720, 360), new Vector2(80, 0), TouchPhase.Moved);
+        Assert.Equal(moved, Input.Touches[0]);
         Frames(1);
         Assert.Equal(TouchPhase.Still, Input.Touches[0].Phase);
         Mouse(720, InputEventKind.KeyUp);

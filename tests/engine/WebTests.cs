@@ -25,7 +25,8 @@ public sealed class WebTests : IDisposable
     {
         Answer(status, length, tellsLength);
         string path = Path.Combine(Path.GetTempPath(), $"answer {Guid.NewGuid()}");
-        using WebRequest request = Web.Download($"http://{server.LocalEndpoint}/level", path, limitSeconds: length < 0 ? 0.5f : 20, 1000);
+        float limitSeconds = length < 0 ? 0.5f : 20;
+        using WebRequest request = Web.Download($"http://{server.LocalEndpoint}/level", path, limitSeconds, 1000);
         Assert.True(SpinWait.SpinUntil(() => request.IsOver, 15_000));
         if (error == null) Assert.Null(request.Error);
         else Assert.StartsWith(error, request.Error);
@@ -53,6 +54,7 @@ public sealed class WebTests : IDisposable
         _ = await stream.ReadAsync(new byte[4096]);
         if (length < 0) await Task.Delay(2000);
         string head = tellsLength ? $"Content-Length: {length}\r\n" : "";
-        await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\n{head}Connection: close\r\n\r\n{new string('x', Math.Max(0, length))}"));
+        string body = new('x', Math.Max(0, length));
+        await stream.WriteAsync(Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\n{head}Connection: close\r\n\r\n{body}"));
     }
 }

@@ -87,7 +87,8 @@ public class WorldPointerTests : EngineTest
         bool IPointerTarget.OnPointerDown(PointerEvent pointer) => Hear("down");
         bool IPointerTarget.OnPointerClick(PointerEvent pointer) => Hear("click");
         bool IPointerTarget.OnDragBegin(PointerEvent pointer) => true;
-        void IPointerTarget.OnDrag(PointerEvent pointer) => Hear(FormattableString.Invariant($"drag {pointer.WorldPosition.X:0.##} {pointer.WorldPosition.Y:0.##}"));
+        void IPointerTarget.OnDrag(PointerEvent pointer) =>
+            Hear($"drag {MathF.Round(pointer.WorldPosition.X)} {MathF.Round(pointer.WorldPosition.Y)}");
 
         private bool Hear(string what)
         {

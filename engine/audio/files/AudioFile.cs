@@ -100,7 +100,8 @@ public static class AudioFile
         AudioClip padded = Collect(
             buffer => reader.ReadSamples(buffer, 0, buffer.Length), frames, reader.Channels, reader.SampleRate, stop);
         int first = Math.Min(padding.Start, padded.FrameCount), end = Math.Max(first, padded.FrameCount - padding.End);
-        return new AudioClip("", padded.Samples[(first * padded.Channels)..(end * padded.Channels)], padded.Channels, padded.SampleRate);
+        float[] song = padded.Samples[(first * padded.Channels)..(end * padded.Channels)];
+        return new AudioClip("", song, padded.Channels, padded.SampleRate);
     }
 
     private static AudioClip ReadWaves(WaveStream waves, CancellationToken stop)

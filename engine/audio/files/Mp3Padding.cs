@@ -28,7 +28,8 @@ internal readonly record struct Mp3Padding(int Start, int End)
     {
         Span<byte> head = stackalloc byte[10];
         file.Position = 0;
-        if (file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) < head.Length || !head[..3].SequenceEqual("ID3"u8)) return 0;
+        int count = file.ReadAtLeast(head, head.Length, throwOnEndOfStream: false);
+        if (count < head.Length || !head[..3].SequenceEqual("ID3"u8)) return 0;
         int size = head[6] << 21 | head[7] << 14 | head[8] << 7 | head[9];
         bool hasFooter = (head[5] & 0x10) != 0;
         return Math.Min(file.Length, head.Length + size + (hasFooter ? head.Length : 0));

@@ -9,7 +9,8 @@ namespace Tessaroon.Engine;
 public sealed record Sprite(Texture Texture, Vector2 Min, Vector2 PixelSize, Vector2 Pivot, float PixelsPerUnit = 100)
 {
     public Sprite(Texture texture, float pixelsPerUnit = 100)
-        : this(texture, Vector2.Zero, new Vector2(texture.Width, texture.Height), new Vector2(0.5f), pixelsPerUnit / texture.Reduction) { }
+        : this(texture, Vector2.Zero, new Vector2(texture.Width, texture.Height), new Vector2(0.5f),
+            pixelsPerUnit / texture.Reduction) { }
 
     /// <summary>
     /// The widths of left, bottom, right and top edge in pixels that keep their size when the rest is stretched.

@@ -14,16 +14,18 @@ internal static class LargePictures
     public static int ReductionOf(int width, int height)
     {
         int reduction = 1;
-        while (Math.Max(width, height) > LongestSide * reduction || (long)width * height > MostKept * reduction * reduction) reduction++;
+        long pixels = (long)width * height;
+        while (Math.Max(width, height) > LongestSide * reduction || pixels > MostKept * reduction * reduction) reduction++;
         return reduction;
     }
 
-    /// <summary>Null when the file ends too early. A rest at the right and lower edge, less than a new pixel, is left out.</summary>
+    /// <summary>Null when the file ends too early. What is left at the edges, less than a new pixel, is left out.</summary>
     public static unsafe Texture? Read(SKCodec codec, int reduction, string name)
     {
         var format = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         int width = Math.Max(1, format.Width / reduction), height = Math.Max(1, format.Height / reduction);
-        if (codec.StartScanlineDecode(format) != SKCodecResult.Success) return ReadWhole(codec, format, width, height, reduction, name);
+        if (codec.StartScanlineDecode(format) != SKCodecResult.Success)
+            return ReadWhole(codec, format, width, height, reduction, name);
         var pixels = new byte[width * height * 4];
         // One that is long and thin has fewer rows or columns than would become one.
         (int columns, int rows) = (Math.Min(reduction, format.Width), Math.Min(reduction, format.Height));
@@ -46,7 +48,8 @@ internal static class LargePictures
         var pixels = new byte[width * height * 4];
         for (int row = 0; row < height; row++)
         {
-            var strip = new ReadOnlySpan<byte>((byte*)whole.GetPixels() + (long)row * rows * format.RowBytes, rows * format.RowBytes);
+            byte* first = (byte*)whole.GetPixels() + (long)row * rows * format.RowBytes;
+            var strip = new ReadOnlySpan<byte>(first, rows * format.RowBytes);
             Average(strip, format.RowBytes, columns, rows, pixels.AsSpan(row * width * 4, width * 4));
         }
         return Finish(pixels, width, height, reduction, name);

@@ -5,7 +5,7 @@ namespace Tessaroon.Engine;
 /// <summary>Reads and writes picture files. Files begin with the top row, textures with the bottom one.</summary>
 public static class Pictures
 {
-    /// <summary>Two screens of the largest kind each way; beyond it a picture costs seconds and gigabytes to look through.</summary>
+    /// <summary>More than two of the largest screens each way: beyond it a picture takes seconds to look through.</summary>
     private const long MostPixels = 250_000_000;
 
     /// <summary>Checks that nobody can take for a picture: shown where a file is broken.</summary>
@@ -37,7 +37,8 @@ public static class Pictures
         using SKCodec? codec = SKCodec.Create(data);
         if (codec == null) return Refuse(name, "is broken");
         (int width, int height) = (codec.Info.Width, codec.Info.Height);
-        if ((long)width * height > MostPixels) return Refuse(name, $"has {width} x {height} pixels, more than any screen could show");
+        if ((long)width * height > MostPixels)
+            return Refuse(name, $"has {width} x {height} pixels, more than any screen could show");
         int reduction = LargePictures.ReductionOf(width, height);
         if (reduction > 1) return LargePictures.Read(codec, reduction, name) ?? Refuse(name, "is broken");
         var format = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);

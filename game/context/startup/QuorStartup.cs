@@ -82,6 +82,7 @@ public static partial class QuorStartup
 
     private static void LoadSaves()
     {
+        Content.PaintedFolder = Path.Combine(AppFolders.Data, "painted");
         Persistence.Load();
         QelString.Use(Persistence.language);
         QelString.LanguageChosen -= RememberLanguage;

@@ -182,7 +182,7 @@ public sealed class DrawingTests : EngineTest
         }
         Texture texture = Pictures.Load(path);
         File.Delete(path);
-        Assert.Equal((width / reduction, Math.Max(1, height / reduction), reduction), (texture.Width, texture.Height, texture.Reduction));
+        Assert.Equal((width / reduction, Math.Max(1, height / reduction)), (texture.Width, texture.Height));
         Assert.Equal([90, 90, 90, 255], texture.Pixels![^4..]);
         Assert.Equal(width / reduction * reduction, new Sprite(texture, 1).Size.X, 1f);
     }

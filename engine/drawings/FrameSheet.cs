@@ -1,0 +1,32 @@
+namespace Tessaroon.Engine;
+
+/// <summary>The frames of one drawing as sprites of one texture, each standing on the drawing's origin.</summary>
+public sealed class FrameSheet
+{
+    private readonly Dictionary<string, Sprite> byName = [];
+
+    internal FrameSheet(string name, Sprite whole, IReadOnlyList<string> names, IReadOnlyList<Sprite> frames)
+    {
+        (Name, Whole, Names, Frames) = (name, whole, names, frames);
+        for (int i = 0; i < names.Count; i++) byName[names[i]] = frames[i];
+    }
+
+    public string Name { get; }
+    /// <summary>What the drawing shows by itself.</summary>
+    public Sprite Whole { get; }
+    public IReadOnlyList<string> Names { get; }
+    /// <summary>In the order of the drawing.</summary>
+    public IReadOnlyList<Sprite> Frames { get; }
+
+    /// <summary>Null when the drawing has no such frame.</summary>
+    public Sprite? Find(string frame) => byName.GetValueOrDefault(frame);
+
+    /// <summary>The frames of one movement: "run" takes "run-0", "run-1" and so on.</summary>
+    public List<Sprite> Row(string movement)
+    {
+        var row = new List<Sprite>();
+        for (int i = 0; i < Names.Count; i++)
+            if (Names[i].StartsWith(movement + "-", StringComparison.Ordinal)) row.Add(Frames[i]);
+        return row;
+    }
+}

@@ -1,0 +1,75 @@
+using System.IO.Compression;
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>A drawing turned into pixels, as a file keeps it between runs: painting takes much longer than reading.</summary>
+internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames, byte[] PackedPixels)
+{
+    /// <summary>Raise it when sheets are painted differently.</summary>
+    public const int Version = 1;
+
+    public byte[] ReadPixels()
+    {
+        var pixels = new byte[Width * Height * 4];
+        using var packed = new ZLibStream(new MemoryStream(PackedPixels), CompressionMode.Decompress);
+        packed.ReadExactly(pixels);
+        return pixels;
+    }
+
+    public static byte[] Pack(ReadOnlySpan<byte> pixels)
+    {
+        using var memory = new MemoryStream();
+        using (var packed = new ZLibStream(memory, CompressionLevel.Fastest)) packed.Write(pixels);
+        return memory.ToArray();
+    }
+
+    public void Save(string path)
+    {
+        string begun = $"{path}.{Environment.ProcessId}";
+        using (var file = new BinaryWriter(File.Create(begun)))
+        {
+            file.Write(Version);
+            file.Write(Width);
+            file.Write(Height);
+            file.Write(Frames.Length);
+            foreach (PaintedFrame frame in Frames)
+            {
+                file.Write(frame.Name);
+                foreach (Vector2 pair in new[] { frame.Min, frame.Size, frame.Origin })
+                {
+                    file.Write(pair.X);
+                    file.Write(pair.Y);
+                }
+            }
+            file.Write(PackedPixels.Length);
+            file.Write(PackedPixels);
+        }
+        File.Move(begun, path, overwrite: true);
+    }
+
+    /// <summary>Null when there is none, or a broken one.</summary>
+    public static PaintedSheet? Read(string path)
+    {
+        if (!File.Exists(path)) return null;
+        try
+        {
+            using var file = new BinaryReader(File.OpenRead(path));
+            if (file.ReadInt32() != Version) return null;
+            (int width, int height) = (file.ReadInt32(), file.ReadInt32());
+            var frames = new PaintedFrame[file.ReadInt32()];
+            for (int i = 0; i < frames.Length; i++)
+                frames[i] = new PaintedFrame(file.ReadString(), ReadPair(file), ReadPair(file), ReadPair(file));
+            int length = file.ReadInt32();
+            byte[] pixels = file.ReadBytes(length);
+            return pixels.Length == length ? new PaintedSheet(width, height, frames, pixels) : null;
+        }
+        catch (Exception error) when (
+            error is IOException or UnauthorizedAccessException or OverflowException or OutOfMemoryException)
+        {
+            return null;
+        }
+    }
+
+    private static Vector2 ReadPair(BinaryReader file) => new(file.ReadSingle(), file.ReadSingle());
+}

@@ -1,0 +1,121 @@
+using System.Globalization;
+using System.Numerics;
+using System.Xml.Linq;
+using SkiaSharp;
+using Svg.Skia;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Paints an SVG drawing and its frames side by side. Frames are the named groups of the element called "frames"; what the
+/// drawing shows by itself comes first, without a name.
+/// </summary>
+internal static class SheetPainter
+{
+    /// <summary>Pixels for each step of a drawing: sharp where a figure fills a third of a large screen.</summary>
+    public const float Scale = 2;
+    private const int MostWidth = 2048;
+    /// <summary>Room between frames, so that a shrunk one takes nothing of its neighbours.</summary>
+    private const int Gap = 4;
+
+    /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
+    public static PaintedSheet Paint(string svg)
+    {
+        XDocument drawing = XDocument.Parse(svg);
+        XElement root = drawing.Root!;
+        string[] sides = ((string?)root.Attribute("viewBox") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+        float[] view = Array.ConvertAll(sides, static number => float.Parse(number, CultureInfo.InvariantCulture));
+        if (view is not [var left, var top, var width, var height])
+            throw new FormatException("its \"viewBox\" does not hold four numbers");
+        // What reaches out of the view belongs to its frame too.
+        var cell = new SKRect(left - width / 2, top - height / 2, left + 1.5f * width, top + 1.5f * height);
+        List<string> names = SetSideBySide(root, cell);
+
+        using var picture = new SKSvg();
+        SKPicture whole = picture.FromSvg(drawing.ToString()) ?? throw new FormatException("it holds nothing to draw");
+        List<(SKBitmap Pixels, PaintedFrame Frame)> frames = names.Select((name, i) => Cut(whole, cell, i, name)).ToList();
+        return Pack(frames);
+    }
+
+    /// <summary>Adds all frames in a row beside what the drawing shows.</summary>
+    private static List<string> SetSideBySide(XElement root, SKRect cell)
+    {
+        XNamespace svg = root.Name.Namespace;
+        List<string> names = [""];
+        if (root.Elements().FirstOrDefault(static element => (string?)element.Attribute("id") == "frames") is { } frames)
+            names.AddRange(frames.Elements().Select(static frame => (string?)frame.Attribute("id")).OfType<string>());
+        for (int i = 1; i < names.Count; i++)
+            root.Add(new XElement(svg + "use", new XAttribute("href", "#" + names[i]),
+                new XAttribute("transform", string.Create(CultureInfo.InvariantCulture, $"translate({i * cell.Width} 0)"))));
+        root.SetAttributeValue("viewBox", string.Create(CultureInfo.InvariantCulture,
+            $"{cell.Left} {cell.Top} {cell.Width * names.Count} {cell.Height}"));
+        root.SetAttributeValue("width", (cell.Width * names.Count).ToString(CultureInfo.InvariantCulture));
+        root.SetAttributeValue("height", cell.Height.ToString(CultureInfo.InvariantCulture));
+        return names;
+    }
+
+    /// <summary>One frame without the empty room around it.</summary>
+    private static (SKBitmap, PaintedFrame) Cut(SKPicture whole, SKRect cell, int index, string name)
+    {
+        using var pixels = new SKBitmap(
+            (int)(cell.Width * Scale), (int)(cell.Height * Scale), SKColorType.Rgba8888, SKAlphaType.Premul);
+        using (var canvas = new SKCanvas(pixels))
+        {
+            canvas.Scale(Scale);
+            canvas.Translate(-index * cell.Width, 0);
+            canvas.DrawPicture(whole);
+        }
+        SKRectI used = UsedPart(pixels);
+        using var part = new SKBitmap();
+        pixels.ExtractSubset(part, used);
+        var origin = new Vector2(-cell.Left * Scale - used.Left, used.Bottom + cell.Top * Scale);
+        return (part.Copy(), new PaintedFrame(name, Vector2.Zero, new Vector2(used.Width, used.Height), origin));
+    }
+
+    private static SKRectI UsedPart(SKBitmap bitmap)
+    {
+        ReadOnlySpan<uint> pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(bitmap.GetPixelSpan());
+        int left = bitmap.Width, right = 0, top = bitmap.Height, bottom = 0;
+        for (int y = 0; y < bitmap.Height; y++)
+        {
+            ReadOnlySpan<uint> row = pixels.Slice(y * bitmap.Width, bitmap.Width);
+            int first = row.IndexOfAnyExcept(0u);
+            if (first < 0) continue;
+            left = Math.Min(left, first);
+            right = Math.Max(right, row.LastIndexOfAnyExcept(0u) + 1);
+            top = Math.Min(top, y);
+            bottom = y + 1;
+        }
+        return right > left ? new SKRectI(left, top, right, bottom) : new SKRectI(0, 0, 1, 1);
+    }
+
+    /// <summary>In rows as in a book.</summary>
+    private static PaintedSheet Pack(List<(SKBitmap Pixels, PaintedFrame Frame)> frames)
+    {
+        int sheetWidth = 0, x = 0, y = 0, rowHeight = 0;
+        var corners = new SKPointI[frames.Count];
+        for (int i = 0; i < frames.Count; i++)
+        {
+            SKBitmap frame = frames[i].Pixels;
+            if (x > 0 && x + frame.Width > MostWidth) (x, y, rowHeight) = (0, y + rowHeight + Gap, 0);
+            corners[i] = new SKPointI(x, y);
+            x += frame.Width + Gap;
+            rowHeight = Math.Max(rowHeight, frame.Height);
+            sheetWidth = Math.Max(sheetWidth, x - Gap);
+        }
+        int sheetHeight = y + rowHeight;
+        using var sheet = new SKBitmap(new SKImageInfo(sheetWidth, sheetHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using (var canvas = new SKCanvas(sheet))
+            for (int i = 0; i < frames.Count; i++)
+                canvas.DrawBitmap(frames[i].Pixels, corners[i].X, corners[i].Y, SKSamplingOptions.Default);
+        byte[] pixels = sheet.Bytes;
+        Pictures.Straighten(pixels);
+        Pictures.Flip(pixels, sheetWidth * 4);
+        PaintedFrame[] placed = frames.Select((entry, i) => entry.Frame with
+        {
+            Min = new Vector2(corners[i].X, sheetHeight - corners[i].Y - entry.Frame.Size.Y),
+        }).ToArray();
+        foreach ((SKBitmap frame, _) in frames) frame.Dispose();
+        return new PaintedSheet(sheetWidth, sheetHeight, placed, PaintedSheet.Pack(pixels));
+    }
+}

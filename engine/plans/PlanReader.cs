@@ -1,0 +1,81 @@
+using System.Globalization;
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Reads a scene's plan, a thing a line: name, picture ("-" for none) and place, then what differs from the usual.
+/// Things that are set in belong to the one above them; "#" begins a comment.
+/// <code>
+/// moon   figures/coin/front-0   3.5 2    order 4  layer Background  tags sky,glow
+///   star   figures/ember   0 0.5   scale 0.5  turn 15  color ffcc00  hidden
+/// </code>
+/// </summary>
+internal static class PlanReader
+{
+    /// <summary>A line that makes no sense is named in the log and left out.</summary>
+    public static List<PlannedThing> Read(string text, string path)
+    {
+        var things = new List<PlannedThing>();
+        var names = new HashSet<string>();
+        var above = new Stack<(int Indent, string Name)>();
+        string[] lines = text.Split('\n');
+        for (int i = 0; i < lines.Length; i++)
+        {
+            string line = lines[i].Split('#')[0].TrimEnd();
+            if (line.Length == 0) continue;
+            int indent = line.Length - line.TrimStart().Length;
+            while (above.TryPeek(out (int Indent, string) last) && last.Indent >= indent) above.Pop();
+            try
+            {
+                PlannedThing thing = ReadLine(line, above.TryPeek(out (int, string Name) parent) ? parent.Name : "");
+                if (!names.Add(thing.Name)) throw new FormatException($"there is a \"{thing.Name}\" already");
+                things.Add(thing);
+                above.Push((indent, thing.Name));
+            }
+            catch (FormatException error)
+            {
+                Log.Warning($"{path}, line {i + 1}: {error.Message}; the line is left out");
+            }
+        }
+        return things;
+    }
+
+    private static PlannedThing ReadLine(string line, string parent)
+    {
+        var words = new Queue<string>(line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+        string name = words.Dequeue(), picture = Next(words, name);
+        var place = new Vector2(Number(words, name), Number(words, name));
+        var thing = new PlannedThing(
+            name, parent, picture == "-" ? null : picture, place, 0, null, "", Vector2.One, 0, Color.White, false);
+        while (words.TryDequeue(out string? word))
+        {
+            thing = word switch
+            {
+                "order" => thing with { Order = (int)Number(words, word) },
+                "layer" => thing with { Layer = Next(words, word) },
+                "tags" => thing with { Tags = Next(words, word) },
+                "scale" => thing with { Scale = new Vector2(Number(words, word)) },
+                "stretch" => thing with { Scale = new Vector2(Number(words, word), Number(words, word)) },
+                "turn" => thing with { AngleDeg = Number(words, word) },
+                "color" => thing with { Color = ColorOf(Next(words, word)) },
+                "hidden" => thing with { IsHidden = true },
+                _ => throw new FormatException($"nothing is called \"{word}\" here"),
+            };
+        }
+        return thing;
+    }
+
+    private static string Next(Queue<string> words, string after) =>
+        words.TryDequeue(out string? word) ? word : throw new FormatException($"something is missing after \"{after}\"");
+
+    private static float Number(Queue<string> words, string after)
+    {
+        string word = Next(words, after);
+        return float.TryParse(word, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
+            ? number : throw new FormatException($"\"{word}\" after \"{after}\" is no number");
+    }
+
+    private static Color ColorOf(string digits) =>
+        Color.TryParseHex(digits, out Color color) ? color : throw new FormatException($"\"{digits}\" is no colour");
+}

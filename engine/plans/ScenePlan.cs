@@ -1,0 +1,125 @@
+using System.Collections;
+using System.Numerics;
+using System.Reflection;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// The things that a scene's text file under the content's scenes folder sets up, see <see cref="PlanReader"/>. Where the game
+/// runs from its sources, a change of the file or of a drawing shows while the scene runs: what a line says anew is set anew,
+/// and all else stays as play has left it.
+/// </summary>
+public sealed class ScenePlan : Component
+{
+    private const double SecondsBetweenLooks = 0.3;
+    private const BindingFlags OwnFields =
+        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+
+    private readonly Dictionary<string, SceneObject> things = [];
+    private List<PlannedThing> planned = [];
+    private string path = "";
+    private DateTime readAt;
+    private double nextLook;
+
+    /// <summary>Sets up all things of a plan below a new object of its name.</summary>
+    public static ScenePlan Load(string name)
+    {
+        ScenePlan plan = new SceneObject(name).Add<ScenePlan>();
+        plan.path = Content.PathOf($"scenes/{name}.txt");
+        plan.SetUp();
+        return plan;
+    }
+
+    /// <summary>Null when the plan has no such thing.</summary>
+    public SceneObject? Find(string name) => things.GetValueOrDefault(name).OrNull();
+
+    /// <summary>In the order of the plan.</summary>
+    public List<SceneObject> FindAll(string tag) =>
+        planned.Where(thing => thing.TagList.Contains(tag)).Select(thing => Find(thing.Name)).OfType<SceneObject>().ToList();
+
+    /// <summary>Fills all fields of a script that carry a <see cref="PartAttribute"/>, and names all that are missing.</summary>
+    public void Give(object script)
+    {
+        var missing = new List<string>();
+        for (Type? type = script.GetType(); type != null; type = type.BaseType)
+            foreach (FieldInfo field in type.GetFields(OwnFields))
+                if (field.GetCustomAttribute<PartAttribute>() is { } part) Give(script, field, part.Name ?? field.Name, missing);
+        if (missing.Count > 0) Log.Error($"{path} lacks what {script.GetType().Name} needs: {string.Join(", ", missing)}");
+    }
+
+    public override void Update()
+    {
+        if (!Content.IsFromSources || Time.RealNow < nextLook) return;
+        nextLook = Time.RealNow + SecondsBetweenLooks;
+        if (LastChange() > readAt) SetUp();
+    }
+
+    private void Give(object script, FieldInfo field, string name, List<string> missing)
+    {
+        Type type = field.FieldType;
+        if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>))
+        {
+            var list = (IList)Activator.CreateInstance(type)!;
+            foreach (SceneObject thing in FindAll(name))
+                if (PartOf(thing, type.GenericTypeArguments[0]) is { } one) list.Add(one);
+            if (list.Count == 0) missing.Add($"anything tagged \"{name}\"");
+            field.SetValue(script, list);
+        }
+        else if (Find(name) is not { } thing) missing.Add($"\"{name}\"");
+        else if (PartOf(thing, type) is not { } part) missing.Add($"a {type.Name} on \"{name}\"");
+        else field.SetValue(script, part);
+    }
+
+    private static object? PartOf(SceneObject thing, Type type) =>
+        type == typeof(SceneObject) ? thing : thing.Components.FirstOrDefault(type.IsInstanceOfType);
+
+    private DateTime LastChange()
+    {
+        DateTime last = File.GetLastWriteTimeUtc(path);
+        foreach (PlannedThing thing in planned)
+        {
+            if (thing.Picture is not { } picture) continue;
+            DateTime drawn = Content.LastChangeOf(picture);
+            if (drawn > last) last = drawn;
+        }
+        return last;
+    }
+
+    private void SetUp()
+    {
+        List<PlannedThing> before = planned;
+        DateTime changed = LastChange();
+        try
+        {
+            planned = PlanReader.Read(File.ReadAllText(path), path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The scene's plan cannot be read: {error.Message}");
+        }
+        foreach (PlannedThing gone in before)
+            if (!planned.Exists(thing => thing.Name == gone.Name) && things.Remove(gone.Name, out SceneObject? old))
+                old.Destroy();
+        foreach (PlannedThing thing in planned) SetUp(thing, before.Find(old => old.Name == thing.Name));
+        // Drawings that are new to the plan count from now on.
+        readAt = LastChange() > changed ? LastChange() : changed;
+    }
+
+    private void SetUp(PlannedThing thing, PlannedThing? before)
+    {
+        Transform parent = Find(thing.Parent)?.Transform ?? Transform;
+        SceneObject? known = Find(thing.Name);
+        SceneObject stands = things[thing.Name] = known ?? new SceneObject(thing.Name, parent);
+        if (thing.Picture != null) stands.GetOrAdd<SpriteRenderer>().Sprite = Content.FindSprite(thing.Picture);
+        if (thing == before && known != null) return;
+        stands.Transform.SetParent(parent, keepWorldPosition: false);
+        stands.Tag = thing.TagList.FirstOrDefault() ?? "";
+        stands.Transform.LocalPosition = new Vector3(thing.Place, 0);
+        stands.Transform.LocalScale = new Vector3(thing.Scale, 1);
+        stands.Transform.LocalEulerDeg = new Vector3(0, 0, thing.AngleDeg);
+        stands.SetActive(!thing.IsHidden);
+        if (stands.Get<SpriteRenderer>() is not { } sprite) return;
+        (sprite.Color, sprite.SortingOrder) = (thing.Color, thing.Order);
+        if (thing.Layer != null) sprite.SortingLayerName = thing.Layer;
+    }
+}

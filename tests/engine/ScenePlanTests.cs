@@ -1,0 +1,131 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+/// <summary>A content folder of its own holds a drawing of two frames and the plan of a scene.</summary>
+public sealed class ScenePlanTests : EngineTest
+{
+    private const string Plan = """
+        # name   picture         place
+        hall     -               10 0     scale 2
+          lamp   things/lamp     1 2      order 3  tags light,warm  turn 90
+          lamp2  things/lamp/lit 3 2      tags light  color ff0000  hidden
+        """;
+
+    private readonly string rootBefore = Content.Root, folder = Directory.CreateTempSubdirectory("content-").FullName;
+    private readonly List<string> complaints = [];
+
+    public ScenePlanTests()
+    {
+        // Sprites are sorted by what their shader says, and whoever reads it first reads it for all tests.
+        Directory.CreateDirectory(Path.Combine(folder, "shaders/Sprites"));
+        File.Copy(Content.PathOf("shaders/Sprites/Default.glsl"), Path.Combine(folder, "shaders/Sprites/Default.glsl"));
+        Content.Root = folder;
+        Log.Written += Note;
+        Directory.CreateDirectory(Path.Combine(folder, "things"));
+        Directory.CreateDirectory(Path.Combine(folder, "scenes"));
+        File.WriteAllText(Path.Combine(folder, "things/lamp.svg"), """
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="-100 -180 200 200">
+              <defs id="frames">
+                <g id="dark-0"><path d="M-10-40H10V0H-10Z" fill="#102030"/></g>
+                <g id="lit"><use href="#dark-0" transform="translate(50 -20) scale(2 1)"/></g>
+              </defs>
+              <use href="#dark-0"/>
+            </svg>
+            """);
+        WritePlan(Plan);
+    }
+
+    private string PlanPath => Path.Combine(folder, "scenes/hall.txt");
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        Log.Written -= Note;
+        Content.Root = rootBefore;
+        Content.PaintedFolder = null;
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void Frames_stand_on_the_origin_of_their_drawing_whether_painted_or_kept_from_before()
+    {
+        Content.PaintedFolder = Path.Combine(folder, "painted");
+        for (int run = 0; run < 2; run++)
+        {
+            FrameSheet lamp = Content.LoadDrawing("things/lamp")!;
+            Assert.Equal(["dark-0", "lit"], lamp.Names);
+            Assert.Equal(lamp.Find("dark-0"), Assert.Single(lamp.Row("dark")));
+            // From 0.3 to 0.7 and from 0.2 to 0.6 units.
+            AssertRect(lamp.Find("lit")!, new Vector2(0.3f, 0.2f), new Vector2(0.7f, 0.6f));
+            AssertRect(lamp.Whole, new Vector2(-0.1f, 0), new Vector2(0.1f, 0.4f));
+            Vector2 middle = lamp.Whole.Min + lamp.Whole.PixelSize / 2;
+            int at = 4 * ((int)middle.Y * lamp.Whole.Texture.Width + (int)middle.X);
+            Assert.Equal([0x10, 0x20, 0x30, 255], lamp.Whole.Texture.Pixels![at..(at + 4)]);
+            Assert.Single(Directory.GetFiles(Content.PaintedFolder));
+            File.SetLastWriteTimeUtc(Path.Combine(folder, "things/lamp.svg"), DateTime.UtcNow.AddSeconds(run + 1));
+        }
+    }
+
+    [Fact]
+    public void Things_stand_as_planned_and_a_script_gets_its_parts_or_hears_of_all_that_are_missing()
+    {
+        ScenePlan plan = ScenePlan.Load("hall");
+        SceneObject lamp = plan.Find("lamp")!;
+        Assert.Equal(new Vector3(12, 4, 0), lamp.Transform.Position);
+        Assert.Equal((3, "light"), (lamp.Get<SpriteRenderer>()!.SortingOrder, lamp.Tag));
+        Assert.Equal(90, lamp.Transform.EulerDeg.Z, 2);
+        Assert.False(plan.Find("lamp2")!.IsActive);
+
+        var script = new Script();
+        plan.Give(script);
+        Assert.Same(lamp.Get<SpriteRenderer>(), script.lamp);
+        Assert.Equal(2, script.lights.Count);
+        string complaint = Assert.Single(complaints);
+        Assert.EndsWith("needs: \"door\", a Camera on \"hall\", anything tagged \"cold\"", complaint);
+    }
+
+    [Fact]
+    public void A_changed_plan_shows_while_the_scene_runs_and_leaves_the_rest_as_it_is()
+    {
+        ScenePlan plan = ScenePlan.Load("hall");
+        SceneObject hall = plan.Find("hall")!, lamp = plan.Find("lamp")!;
+        lamp.Transform.LocalPosition = new Vector3(7, 7, 0);
+        WritePlan(Plan.Replace("10 0 ", "20 0 ").Replace("lamp2", "other") + "\nbroken  -  1\n", later: true);
+        Frames(5);
+        Assert.Same(hall, plan.Find("hall"));
+        Assert.Equal(20, hall.Transform.Position.X);
+        Assert.Equal(7, lamp.Transform.LocalPosition.X);
+        Assert.Null(plan.Find("lamp2"));
+        Assert.NotNull(plan.Find("other"));
+        Assert.EndsWith("line 5: something is missing after \"broken\"; the line is left out", Assert.Single(complaints));
+    }
+
+    private static void AssertRect(Sprite sprite, Vector2 min, Vector2 max)
+    {
+        Vector2 from = -sprite.Size * sprite.Pivot;
+        Assert.InRange(Vector2.Distance(min, from), 0, 0.011f);
+        Assert.InRange(Vector2.Distance(max, from + sprite.Size), 0, 0.011f);
+    }
+
+    private void WritePlan(string text, bool later = false)
+    {
+        File.WriteAllText(PlanPath, text);
+        if (later) File.SetLastWriteTimeUtc(PlanPath, DateTime.UtcNow.AddSeconds(5));
+    }
+
+    private void Note(LogEntry entry)
+    {
+        if (entry.Level >= LogLevel.Warning) complaints.Add(entry.Text);
+    }
+
+    private sealed class Script
+    {
+        [Part] public SpriteRenderer? lamp = null;
+        [Part("light")] public List<SceneObject> lights = [];
+        [Part] public SceneObject? door = null;
+        [Part("hall")] public Camera? view = null;
+        [Part] public List<SpriteRenderer> cold = [];
+    }
+}
