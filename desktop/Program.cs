@@ -36,7 +36,7 @@ void Begin()
         QuorStartup.Startup();
         Content.PaintAhead("figures");
         if (options.Level != null) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
-        else GCS.internalLevelName = "1-1";
+        else GCS.internalLevelName = scrController.LastLevelPlayed();
         Scenes.Load(options.Scene ?? GCNS.sceneGame);
     }
     catch (Exception error)

@@ -3,15 +3,21 @@ namespace Tessaroon;
 /// <summary>
 /// Tells in a sentence what is new in a level, until the player has gone some tiles. Levels that were won once need no words.
 /// </summary>
-public sealed class LevelHint : QuorBase
+public sealed class LevelHint : Component
 {
     private const int TilesToLearn = 8;
     private const float FadeSeconds = 0.5f;
 
+    private scrController controller = null!;
     private InterfaceGroup group = null!;
+
+    private bool IsNew =>
+        QuorBase.isOfficialLevel && !QuorBase.isBossLevel && controller.levelName is { } name
+        && Persistence.GetLevelTutorialProgress(scrController.currentWorld) < name[^1] - '0';
 
     public override void Start()
     {
+        controller = scrController.instance!;
         Text text = Get<Text>()!;
         QelString.SetLocalizedFont(text);
         text.Content = IsNew ? QelString.Get("levelHint." + controller.levelName) : "";
@@ -21,12 +27,9 @@ public sealed class LevelHint : QuorBase
 
     public override void Update()
     {
-        bool isWanted = controller.currentState == States.Fail2 || (controller.currentState != States.Won && controller.currentSeqID < TilesToLearn);
+        bool isWanted = controller.currentState == States.Fail2
+            || (controller.currentState != States.Won && controller.currentSeqID < TilesToLearn);
         float change = Time.Delta / FadeSeconds;
         group.Alpha = Numbers.Clamp01(group.Alpha + (isWanted ? change : -change));
     }
-
-    private static bool IsNew =>
-        isOfficialLevel && !isBossLevel && controller.levelName is { } name
-        && Persistence.GetLevelTutorialProgress(scrController.currentWorld) < name[^1] - '0';
 }

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Two buttons for testing levels: auto-play on and off, and a jump to the end.</summary>
-public sealed class MascotButtonController : QuorBase
+public sealed class MascotButtonController : Component
 {
     private static readonly Color off = new(0.5f, 0.5f, 0.5f);
 
@@ -16,7 +16,7 @@ public sealed class MascotButtonController : QuorBase
 
     public override void Update()
     {
-        bool isShown = controller.Exists() && controller.gameworld && QelC.debug && !QelC.noHud;
+        bool isShown = scrController.instance.OrNull() is { gameworld: true } && QelC.debug && !QelC.noHud;
         button.Object.SetActive(isShown);
         beatLevelButton.Object.SetActive(isShown);
         if (isShown) button.Graphic!.Color = QelC.auto ? Color.White : off;
@@ -26,6 +26,7 @@ public sealed class MascotButtonController : QuorBase
 
     public void BeatLevel()
     {
+        scrController controller = scrController.instance!;
         controller.levelWasSkipped = true;
         controller.BeatLevel();
     }

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>How far the planets have come through the level, while they play it.</summary>
-public sealed class ProgressText : QuorBase
+public sealed class ProgressText : Component
 {
     private Text text = null!;
     private int shown = -1;
@@ -14,8 +14,10 @@ public sealed class ProgressText : QuorBase
 
     public override void Update()
     {
-        bool isPlaying = controller.Exists() && controller.gameworld && controller.currentState is States.PlayerControl or States.Checkpoint && lm.listFloors.Count > 0;
-        int percent = isPlaying ? (int)(controller.percentComplete * 100) : -1;
+        scrController? controller = scrController.instance.OrNull();
+        bool isPlaying = controller is { gameworld: true, currentState: States.PlayerControl or States.Checkpoint }
+            && scrLevelMaker.instance!.listFloors.Count > 0;
+        int percent = isPlaying ? (int)(controller!.percentComplete * 100) : -1;
         if (percent == shown) return;
         shown = percent;
         text.Content = percent < 0 ? "" : $"{percent}%";

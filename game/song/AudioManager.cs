@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// Finds, loads and keeps sound clips, and plays them at an exact time of the output's clock. The conductor hands it every
 /// timed sound of a level; one manager lives in each scene and is made on first use.
 /// </summary>
-public sealed partial class AudioManager : QuorBase
+public sealed partial class AudioManager : Component
 {
     private static AudioManager? _instance;
 

@@ -18,8 +18,7 @@ public abstract partial class QuorBase
     /// <summary>Replaces the scene; running tweens go on unless the caller kills them first.</summary>
     public static void LoadScene(string scene)
     {
-        if (Scenes.IsRegistered(scene)) Scenes.Load(scene);
-        else Log.Warning($"There is no scene \"{scene}\"; the present one stays");
+        if (CanLoad(scene)) Scenes.Load(scene);
     }
 
     public static void GoToLevelSelect()
@@ -49,6 +48,7 @@ public abstract partial class QuorBase
     /// <summary>Leaves for the calibration; from the editor only after its unsaved changes are dealt with.</summary>
     public static void GoToCalibration(bool bypassUnsavedCheck = false)
     {
+        if (!CanLoad(GCNS.sceneCalibration)) return;
         if (isLevelEditor && !bypassUnsavedCheck)
         {
             controller.pauseMenu!.settingsMenu!.settingsThatRequireRestart = 0;
@@ -71,6 +71,14 @@ public abstract partial class QuorBase
     /// <summary>Of the whole screen; without one, of the picture.</summary>
     public static int GetDisplayWidth() => Window.Resolutions is [var largest, ..] ? largest.Width : Window.Width;
     public static int GetDisplayHeight() => Window.Resolutions is [var largest, ..] ? largest.Height : Window.Height;
+
+    /// <summary>Asked before any state is changed for the new scene.</summary>
+    private static bool CanLoad(string scene)
+    {
+        if (Scenes.IsRegistered(scene)) return true;
+        Log.Warning($"There is no scene \"{scene}\"; the present one stays");
+        return false;
+    }
 
     private static void RememberOpenLevel()
     {

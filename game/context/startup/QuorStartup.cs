@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Reflection;
 
 namespace Tessaroon;
 
@@ -65,10 +66,13 @@ public static partial class QuorStartup
         StartupLog($"isInSteamLibrary: {QuorBase.appIsInSteamLibrary}");
     }
 
+    /// <summary>The compiler notes the commit behind the version.</summary>
     private static void ReadBuild()
     {
-        GCNS.buildDate = Content.ReadText("data/buildDate.txt")?.Trim();
-        GCNS.buildCommit = Content.ReadText("data/buildCommit.txt")?.Trim();
+        Assembly game = typeof(QuorStartup).Assembly;
+        string? version = game.GetCustomAttribute<AssemblyInformationalVersionAttribute>()?.InformationalVersion;
+        GCNS.buildCommit = version?.Split('+') is [_, var commit] ? commit.Truncate(8) : null;
+        if (File.Exists(game.Location)) GCNS.buildDate = File.GetLastWriteTimeUtc(game.Location).ToString("yyyy-MM-dd");
         StartupLog($"Version r{GCNS.releaseNumber}, ({GCNS.buildCommit}, {GCNS.buildDate})");
     }
 

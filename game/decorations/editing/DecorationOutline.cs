@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>A line around a decoration in the editor, equally thin at every zoom.</summary>
 [LateOrder(FrameOrders.LateHud)]
-public sealed class DecorationOutline : QuorBase
+public sealed class DecorationOutline : Component
 {
     private const float ShareOfView = 0.005f;
     private const int RoundPoints = 32;
@@ -44,7 +44,7 @@ public sealed class DecorationOutline : QuorBase
 
     public override void LateUpdate()
     {
-        line.StartWidth = line.EndWidth = 2 * controller.camy.camobj.Size * ShareOfView;
+        line.StartWidth = line.EndWidth = 2 * scrCamera.instance.camobj.Size * ShareOfView;
         line.Points.Clear();
         for (int i = 0; i <= corners.Length && corners.Length > 0; i++)
             line.Points.Add(followed.ToWorld(new Vector3(corners[i % corners.Length], 0)));

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 namespace Tessaroon;
 
 /// <summary>The screen for unexpected errors: what happened, a report to send, and the way back into the game.</summary>
-public sealed class ErrorCanvas : QuorBase
+public sealed class ErrorCanvas : Component
 {
     /// <summary>The panel holds no more; the report has everything.</summary>
     private const int ShownLines = 16, ShownLineLength = 110;
@@ -43,10 +43,10 @@ public sealed class ErrorCanvas : QuorBase
 
     internal string Report() =>
         "There was an error on Tessaroon. Details:\n"
-        + $"- Version: {gc.version}{(QelUtils.GameIsModded() ? " Modded" : "")} "
+        + $"- Version: {QelConstants.data.version}{(QelUtils.GameIsModded() ? " Modded" : "")} "
         + $"(r{GCNS.releaseNumber}, {GCNS.buildCommit}, {GCNS.buildDate}) "
         + $"\n- Device Model: {DeviceInfo.Model}\n- Operating System: {RuntimeInformation.OSDescription}"
-        + $"\n- Current scene: \n{sceneName}\n- Stacktrace: \n{errorMessage}"
+        + $"\n- Current scene: \n{QuorBase.sceneName}\n- Stacktrace: \n{errorMessage}"
         + "\nIf you wish, you can add details and/or a screenshot below.\n";
 
     private void Initiate()
@@ -54,7 +54,7 @@ public sealed class ErrorCanvas : QuorBase
         initiated = true;
         Scenes.Keep(Object);
         Wire(btnSubmit, "error.submit", Submit, isOffered: MakerServices.SupportMail.Length > 0);
-        Wire(btnLog, "error.openLog", GoToLog, isOffered: !isMobile);
+        Wire(btnLog, "error.openLog", GoToLog, isOffered: !DeviceInfo.IsMobile);
         Wire(btnIgnore, "error.ignore", Ignore);
         Wire(btnBack, "error.goBack", GoBack);
         Wire(btnFaq, "error.faq", MakerServices.SupportFaq);

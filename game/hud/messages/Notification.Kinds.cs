@@ -15,7 +15,7 @@ public sealed partial class Notification
     {
         SetupNotification(7, 1.75f);
         Show(WarningIcon, red,
-            QelString.Get("error.cloudSaves.Notification", ("version", gc.version), ("release", GCNS.releaseNumber)));
+            QelString.Get("error.cloudSaves.Notification", ("version", QelConstants.data.version), ("release", GCNS.releaseNumber)));
     }
 
     /// <summary>Play goes on, but what is reached now may be lost.</summary>
@@ -41,7 +41,7 @@ public sealed partial class Notification
     public void ShowGameServicesComplete()
     {
         SetupNotification(5);
-        button.Clicked += GoToLevelSelect;
+        button.Clicked += QuorBase.GoToLevelSelect;
         Show(CompleteIcon, green, QelString.Get("error.gameServices.complete"));
     }
 
@@ -72,9 +72,12 @@ public sealed partial class Notification
         Show(CalibrationIcon, Color.White, message.Replace("[[", "<color=red>").Replace("]]", "</color>"));
     }
 
+    /// <summary>The menu opens over a game that stands still, or not at all.</summary>
     public void MoreInfoCalibration()
     {
-        if (showCalibrationOnTap) GoToCalibration();
-        else controller.takeScreenshot.OrNull()?.ShowPauseMenu(goToSettings: true);
+        scrController controller = scrController.instance!;
+        if (showCalibrationOnTap) QuorBase.GoToCalibration();
+        else if (controller.paused || (!QuorBase.isLevelEditor && controller.TogglePauseGame()))
+            controller.takeScreenshot.OrNull()?.ShowPauseMenu(goToSettings: true);
     }
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>
 /// A toast that slides in from the left, stays for some seconds and leaves; the newest replaces the one before.
 /// </summary>
-public sealed partial class Notification : QuorBase
+public sealed partial class Notification : Component
 {
     private const float LineHeight = 170;
     private const float WaitSeconds = 0.5f, InSeconds = 0.5f, OutSeconds = 0.3f;

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>The body of a planet, whose light swings in real time.</summary>
-public sealed class PlanetSprite : QuorBase
+public sealed class PlanetSprite : Component
 {
     public const int frameCount = 11;
     public const int fps = 12;

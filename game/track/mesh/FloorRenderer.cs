@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>How a tile speaks to its drawing, whether that is a mesh or a sprite.</summary>
-public abstract class FloorRenderer : QuorBase
+public abstract class FloorRenderer : Component
 {
     public static readonly int ShaderProperty_Flash = Shader.PropertyId("_Flash");
 

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// level's script asks for it.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
-public sealed class PaletteBG_controller : QuorBase
+public sealed class PaletteBG_controller : Component
 {
     /// <summary>Carries the <see cref="PaletteFilter"/>.</summary>
     public Camera paletteCam = null!;
@@ -47,7 +47,8 @@ public sealed class PaletteBG_controller : QuorBase
             return;
         }
         filterComp.palette2 = palettes[palette];
-        float beat = (float)(60 / (conductor.bpm * conductor.song.Pitch * controller.currFloor!.speed));
+        scrConductor conductor = scrConductor.instance!;
+        float beat = (float)(60 / (conductor.bpm * conductor.song.Pitch * scrController.instance!.currFloor!.speed));
         paletteTransitionTween = Tweens.To(() => filterComp.interp, value => filterComp.interp = value, 1, beat * durBeats)
             .WithTarget(filterComp).OnComplete(() => SwapPalette(palette));
     }

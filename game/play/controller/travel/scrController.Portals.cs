@@ -80,7 +80,8 @@ public partial class scrController
         transitioningLevel = true;
     }
 
-    private static string LastLevelPlayed()
+    /// <summary>Where the player goes on; the first level for a new one.</summary>
+    public static string LastLevelPlayed()
     {
         const string first = "1-1";
         string saved = Persistence.savedCurrentLevel;

@@ -1,0 +1,44 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>A click on the notice about a new sound output, in the middle of a run.</summary>
+public class SoundNoticeTests : PlayTest
+{
+    public SoundNoticeTests()
+    {
+        Load("1-1");
+        Start();
+        RunUntil(static () => Controller.currentState == States.PlayerControl);
+    }
+
+    public override void Dispose()
+    {
+        GCS.wasInCalibration = false;
+        GCS.savedCheckpointNum = 0;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Settings_open_over_a_paused_game()
+    {
+        Click(isConfident: true);
+        Assert.True(Controller.paused && Controller.pauseMenu!.IsShown);
+        Controller.TogglePauseGame();
+    }
+
+    [Fact]
+    public void The_way_to_the_calibration_keeps_the_checkpoint()
+    {
+        GCS.checkpointNum = 3;
+        Click(isConfident: false);
+        Assert.Equal(3, GCS.wasInCalibration ? GCS.savedCheckpointNum : GCS.checkpointNum);
+    }
+
+    private static void Click(bool isConfident)
+    {
+        scrConductor.currentPreset = new CalibrationPreset { confident = isConfident, outputName = "headphones" };
+        Notification.instance.ShowCalibration();
+        Notification.instance.button.Click();
+    }
+}
