@@ -5,7 +5,8 @@ using Tessaroon.Benchmarks;
 IBenchmark[] benchmarks =
 [
     new MovingSprites(), new ManyTiles(), new StillRenderers(), new SleepingObjects(), new SteadyFrames(),
-    new LevelFileBenchmark(), new MixingBenchmark(), new LongPaths(), new LongLevel(),
+    new LevelFileBenchmark(), new MixingBenchmark(), new LongPaths(),
+    new LevelEdits(), new LongLevel(),
 ];
 AppFolders.UseTemporary();
 

@@ -32,7 +32,7 @@ public sealed partial class scnGame
     public void RemakePath(bool applyEventsToFloors, bool remakeLevel)
     {
         conductor.SetupConductorWithLevelData(levelData);
-        if (remakeLevel) BuildTiles();
+        if (remakeLevel) BuildTiles(isEdit: applyEventsToFloors && controller.paused);
         conductor.countdownTicks = levelData.countdownTicks;
         if (applyEventsToFloors && remakeLevel) ApplyEventsToFloors(floors);
         levelMaker.DrawHolds(!remakeLevel);
@@ -52,8 +52,9 @@ public sealed partial class scnGame
         return [.. paths];
     }
 
-    private void BuildTiles()
+    private void BuildTiles(bool isEdit)
     {
+        levelMaker.keepsTiles = isEdit && !levelMaker.isPlayed;
         levelMaker.leveldata = levelData.pathData;
         levelMaker.floorAngles = [.. levelData.angleData];
         levelMaker.isOldLevel = levelData.isOldLevel;

@@ -11,6 +11,7 @@ public sealed partial class scnGame
         if (GCS.speedTrialMode && GCS.editorQuickPitchedPlaying) pitch *= GCS.currentSpeedTrial;
         SetTilesUp(floors, levelData, lm, events);
         if (instance.Exists()) instance.highestBPM = pitch * levelData.bpm * floors.Max(static floor => floor.speed);
+        lm.isPlayed |= !controller.paused;
         if (!controller.paused) BindEffects(floors, levelData, events, levelData.bpm, pitch);
     }
 
@@ -31,7 +32,11 @@ public sealed partial class scnGame
     public static void SetTilesUp(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {
         List<LevelEvent>?[] byTile = EventsOfTiles.Sort(floors.Count, events, activeOnly: true);
-        foreach (scrFloor floor in floors) RemoveEffects(floor);
+        foreach (scrFloor floor in floors)
+        {
+            RemoveEffects(floor);
+            floor.ResetEvents();
+        }
         ApplyCoreEventsToFloors(floors, levelData, events, byTile);
         lm.CalculateFloorEntryTimes();
         new TrackPass(floors, levelData).Run(byTile);

@@ -78,7 +78,7 @@ internal sealed partial class TrackPass(List<scrFloor> floors, LevelData level)
         floor.styleNum = (int)look.Style;
         floor.UpdateAngle(true);
         floor.SetTrackStyle(look.Style, true);
-        AddChange(floor);
+        if (!isEditing) AddChange(floor);
     }
 
     /// <summary>Play preparation starts the colour pattern and the animations from it.</summary>

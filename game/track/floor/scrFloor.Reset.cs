@@ -6,6 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scrFloor
 {
+    /// <summary>Just made or reset: the level maker has not given it its looks.</summary>
+    internal bool isFresh = true;
+
     public void Reset()
     {
         ResetPath();
@@ -18,6 +21,20 @@ public sealed partial class scrFloor
         RemoveParts();
         RememberPlace();
         didRunStart = false;
+        isFresh = true;
+    }
+
+    /// <summary>Takes back what single level events wrote, before all of them are applied anew.</summary>
+    public void ResetEvents()
+    {
+        isSwirl = false;
+        eventIcon = LevelEventType.AddComponent;
+        countdownTicks = 0;
+        angleCorrectionType = -1;
+        tapsNeeded = 1;
+        holdLength = -1;
+        holdDistance = 0;
+        if (freeroam) ResetFreeRoam();
     }
 
     private void ResetPath()

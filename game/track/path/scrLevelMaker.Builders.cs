@@ -4,84 +4,100 @@ namespace Tessaroon;
 public sealed partial class scrLevelMaker
 {
     private const double FirstEntry = 4.71238899230957;
+    private const char NoDirection = 'S';
+
     public void InstantiateFloatFloors()
     {
-        scrFloor floor = Begin(floorAngles.Length + 1, "0/Floor 0");
+        MatchTiles();
+        Begin(floorAngles.Length + 1, "0/Floor 0");
         Vector3 position = default;
+        double entry = FirstEntry;
         for (int i = 0; i < floorAngles.Length; i++)
         {
-            float angle = floorAngles[i];
-            bool isMidspin = angle == midSpinAngle;
-            floor.midSpin = isMidspin;
+            bool isMidspin = floorAngles[i] == midSpinAngle;
             // A midspin leaves where it was entered, narrowed like every other bearing.
-            double exit = isMidspin ? (float)floor.entryangle : (90 - angle) * Rotations.DegToRad;
-            floor = Continue(floor, exit, ref position, i + 1);
-            floor.floatDirection = angle;
+            double exit = isMidspin ? (float)entry : (90 - floorAngles[i]) * Rotations.DegToRad;
+            PutTile(i, position, entry, exit, isMidspin).floatDirection = i > 0 ? floorAngles[i - 1] : sAngle;
+            Advance(ref position, ref entry, exit);
         }
-        End(floor);
+        End(position, entry).floatDirection = floorAngles.Length > 0 ? floorAngles[^1] : sAngle;
+        builtAngles = floorAngles;
     }
 
     /// <summary>Letters that name no direction are skipped: they stood for speeds, which events give now.</summary>
     public void InstantiateStringFloors()
     {
         string path = string.Concat(leveldata.Where(StartsTile));
-        scrFloor floor = Begin(path.Length + 1, "0/FloorR");
+        Begin(path.Length + 1, "0/FloorR");
         Vector3 position = default;
+        double entry = FirstEntry;
         for (int i = 0; i < path.Length; i++)
         {
-            floor.midSpin = path[i] == midSpinLetter;
-            floor = Continue(floor, ExitBearing(path[i], floor.entryangle), ref position, i + 1);
-            floor.stringDirection = path[i];
+            double exit = ExitBearing(path[i], entry);
+            PutTile(i, position, entry, exit, path[i] == midSpinLetter).stringDirection = i > 0 ? path[i - 1] : NoDirection;
+            Advance(ref position, ref entry, exit);
         }
-        End(floor);
+        End(position, entry).stringDirection = path.Length > 0 ? path[^1] : NoDirection;
     }
 
-    /// <summary>Takes over the tiles that stand, as far as the path needs them, and sets up the first.</summary>
-    private scrFloor Begin(int count, string firstName)
+    /// <summary>Takes over the tiles that stand, as far as the path needs them.</summary>
+    private void Begin(int count, string firstName)
     {
         floorContainer = GetFloorContainer();
         for (int i = listFloors.Count - 1; i >= count; i--) listFloors[i].Object.Destroy(atOnce: true);
         if (listFloors.Count > count) listFloors.RemoveRange(count, listFloors.Count - count);
         if (listFloors.Count > 0) conductor.onBeats.Clear();
-        scrFloor first = TileAt(0, default);
-        first.Object.Name = firstName;
-        first.hasLit = true;
-        first.seqID = 0;
-        first.entryangle = FirstEntry;
-        first.prevfloor = null;
-        return first;
+        while (listFloors.Count < count) listFloors.Add(NewTile(listFloors.Count));
+        listFloors[0].Object.Name = firstName;
     }
 
-    /// <summary>Lets a tile lead in a direction and sets up the next one there.</summary>
-    private scrFloor Continue(scrFloor floor, double exit, ref Vector3 position, int index)
-    {
-        floor.exitangle = exit;
-        position += scrMisc.getVectorFromAngle(exit, controller.tileSize);
-        scrFloor next = TileAt(index, position);
-        next.seqID = index;
-        next.entryangle = (exit + scrMisc.Pi) % scrMisc.TwoPi;
-        next.prevfloor = floor;
-        floor.nextfloor = next;
-        return next;
-    }
+    private scrFloor NewTile(int index) => TileTemplates.PathTile(index, default, floorContainer!.Transform);
 
-    private static void End(scrFloor last)
+    private scrFloor End(Vector3 position, double entry)
     {
-        last.exitangle = last.entryangle + scrMisc.Pi;
-        if (last.seqID == 0 || !controller.gameworld) return;
-        last.isportal = true;
-        last.levelnumber = Portal.EndOfLevel;
-    }
-
-    private scrFloor TileAt(int index, Vector3 position)
-    {
-        if (index < listFloors.Count)
-        {
-            ResetFloor(listFloors[index], position, gc.floorMeshDefault!);
-            return listFloors[index];
-        }
-        scrFloor floor = TileTemplates.PathTile(index, position, floorContainer!.Transform);
-        listFloors.Add(floor);
+        int last = listFloors.Count - 1;
+        scrFloor floor = PutTile(last, position, entry, entry + scrMisc.Pi, isMidspin: false);
+        listFloors[0].hasLit = true;
+        if (last == 0 || !controller.gameworld) return floor;
+        floor.isportal = true;
+        floor.levelnumber = Portal.EndOfLevel;
         return floor;
+    }
+
+    /// <summary>Sets a tile up at its place in the path; one that leads as before may keep its look.</summary>
+    private scrFloor PutTile(int index, Vector3 position, double entry, double exit, bool isMidspin)
+    {
+        scrFloor floor = listFloors[index];
+        scrFloor? after = index + 1 < listFloors.Count ? listFloors[index + 1] : null;
+        bool isSame = keepsTiles && floor.entryangle == entry && floor.exitangle == exit && floor.midSpin == isMidspin
+            && floor.nextfloor.Exists() == after.Exists();
+        if (floor.isFresh) floor.Transform.Position = position;
+        else if (!isSame) ResetFloor(floor, position, gc.floorMeshDefault!);
+        floor.startPos = position;
+        floor.seqID = index;
+        floor.prevfloor = index > 0 ? listFloors[index - 1] : null;
+        floor.nextfloor = after;
+        (floor.entryangle, floor.exitangle, floor.midSpin) = (entry, exit, isMidspin);
+        return floor;
+    }
+
+    private static void Advance(ref Vector3 position, ref double entry, double exit)
+    {
+        position += scrMisc.getVectorFromAngle(exit, controller.tileSize);
+        entry = (exit + scrMisc.Pi) % scrMisc.TwoPi;
+    }
+
+    /// <summary>
+    /// Where an edit has cut or grown the path, tiles are taken out or put in: those behind it move along and stay what they are.
+    /// </summary>
+    private void MatchTiles()
+    {
+        int before = builtAngles.Length, now = floorAngles.Length, shared = Math.Min(before, now);
+        int first = builtAngles.AsSpan().CommonPrefixLength(floorAngles);
+        if (!keepsTiles || before == now || first == shared || listFloors.Count != before + 1) return;
+        floorContainer = GetFloorContainer();
+        for (int i = before; i < now; i++) listFloors.Insert(first + 1, NewTile(i));
+        for (int i = now; i < before; i++) listFloors[first + 1 + i - now].Object.Destroy(atOnce: true);
+        if (now < before) listFloors.RemoveRange(first + 1, before - now);
     }
 }

@@ -27,6 +27,14 @@ public sealed partial class scrLevelMaker : QuorBase
     public string leveldata = "";
     /// <summary>One level angle a step: there is one tile more.</summary>
     public float[] floorAngles = [];
+    /// <summary>The path that the tiles stand for.</summary>
+    private float[] builtAngles = [];
+    /// <summary>
+    /// For edits, which apply the level's events anew: tiles that lead as before stay as they are. Not after a run, which changes
+    /// tiles in many ways.
+    /// </summary>
+    internal bool keepsTiles;
+    internal bool isPlayed;
 
     /// <summary>All tiles in path order; the index is the tile's number.</summary>
     public List<scrFloor> listFloors = [];
@@ -56,6 +64,7 @@ public sealed partial class scrLevelMaker : QuorBase
             LevelData.shouldTryMigrate = false;
             LengthenPauses(editor.levelData);
         }
+        isPlayed = false;
         return listFloors;
     }
 
@@ -102,11 +111,12 @@ public sealed partial class scrLevelMaker : QuorBase
 
     private void SetStartState(scrFloor floor, int tilesFromEnd)
     {
+        floor.SetSortingOrder(tilesFromEnd * scrFloor.SortingOrderOffset + LowestSortingOrder);
+        if (!floor.isFresh) return;
+        floor.isFresh = false;
         floor.styleNum = 0;
         if (isgameworld) floor.UpdateAngle(true);
         floor.SetTileColor(lm2.tilecolor);
-        floor.SetSortingOrder(tilesFromEnd * scrFloor.SortingOrderOffset + LowestSortingOrder);
-        floor.startPos = floor.Transform.Position;
         floor.startRot = floor.tweenRot = floor.Transform.EulerDeg;
         floor.offsetPos = default;
         if (floor.checkIsPortal) floor.SpawnPortalParticles();

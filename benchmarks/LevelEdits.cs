@@ -1,0 +1,64 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Benchmarks;
+
+/// <summary>What an edit of a long level costs until its tiles stand as the level says, with thousands of events on them.</summary>
+internal sealed class LevelEdits : IBenchmark
+{
+    private const int Tiles = 10_000, Events = 5_000;
+
+    private static readonly LevelEventType[] types =
+    [
+        LevelEventType.SetSpeed, LevelEventType.Twirl, LevelEventType.MoveTrack, LevelEventType.MoveDecorations,
+        LevelEventType.Flash, LevelEventType.MoveCamera, LevelEventType.RecolorTrack, LevelEventType.PositionTrack,
+        LevelEventType.ColorTrack, LevelEventType.Hold,
+    ];
+
+    public string Name => "edits";
+
+    public void Run(Meter meter)
+    {
+        LevelDefinitions.Load();
+        GameScenes.Register();
+        using var host = new HeadlessHost();
+        Scenes.Load(GCNS.sceneGame);
+        host.RunFrame();
+        scnGame game = scnGame.instance;
+        game.Enabled = false;
+        QuorBase.controller.paused = true;
+        Fill(game.levelData);
+
+        // As in an editor that has been open for a while.
+        for (int i = 0; i < 40; i++) Remake();
+        LevelData level = game.levelData;
+        meter.Measure("Add a tile at the end", 16, () => { level.angleData.Add(30); Remake(); });
+        meter.Measure("Add a tile in the middle", 50, () => { level.angleData.Insert(Tiles / 2, 30); Remake(); });
+        LevelEvent recolored = level.levelEvents.First(static e => e.eventType == LevelEventType.RecolorTrack);
+        meter.Measure("Change an event that acts in play", 16, () =>
+        {
+            recolored["duration"] = recolored.GetFloat("duration") + 1;
+            game.ApplyEventsToFloors(game.floors);
+        });
+        LevelEvent colored = level.levelEvents.Last(static e => e.eventType == LevelEventType.ColorTrack);
+        meter.Measure("Change an event that colours the track", 16, () =>
+        {
+            colored["trackGlowIntensity"] = (colored.GetFloat("trackGlowIntensity") + 1) % 100;
+            game.ApplyEventsToFloors(game.floors);
+        });
+
+        void Remake()
+        {
+            game.RemakePath(applyEventsToFloors: true, remakeLevel: true);
+            FloorMesh.UpdateAllRequired();
+        }
+    }
+
+    private static void Fill(LevelData level)
+    {
+        level.Setup();
+        level.isOldLevel = false;
+        level.angleData = Enumerable.Range(0, Tiles - 1).Select(static i => i / 8 % 4 * 30f).ToList();
+        for (int i = 0; i < Events; i++)
+            level.levelEvents.Add(new LevelEvent(2 * i % (Tiles - 1), types[i % types.Length]));
+    }
+}

@@ -1,0 +1,107 @@
+using System.Reflection;
+using System.Text;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests;
+
+/// <summary>While a level is edited only what changed is built anew: its tiles must be those of the level opened afresh.</summary>
+public class EditedPathTests : TilePathTest
+{
+    private static readonly LevelEventType[] types =
+    [
+        LevelEventType.SetSpeed, LevelEventType.Twirl, LevelEventType.Hold, LevelEventType.Pause, LevelEventType.MultiPlanet,
+        LevelEventType.PositionTrack, LevelEventType.ColorTrack, LevelEventType.ChangeTrack, LevelEventType.Multitap,
+        LevelEventType.ScaleRadius, LevelEventType.TileDimensions, LevelEventType.Hide, LevelEventType.SetFloorIcon,
+        LevelEventType.FreeRoam, LevelEventType.Flash, LevelEventType.EditorComment, LevelEventType.Checkpoint,
+    ];
+    private static readonly string[] values =
+    [
+        "_Color", "_IconColor", "_CommentColor", "_Alpha", "_ShadowTune", "_TextureRatio", "_TileScale", "_ShadowColor",
+        "_Sprite", "_IconPart", "_IconOutlinePart", "_IconAngle", "_IconFlipped", "_Flash", "_LightColor",
+    ];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void After_any_edit_all_tiles_are_as_if_built_anew(int seed)
+    {
+        var chance = new Random(seed);
+        QuorBase.controller.paused = true;
+        Level.isOldLevel = false;
+        for (int edit = 0; edit < 60; edit++)
+        {
+            string what = Edit(chance);
+            Remake();
+            string[] edited = Describe();
+            QuorBase.lm.isPlayed = true;
+            Remake();
+            foreach ((string afresh, string tile) in Describe().Zip(edited))
+                Assert.True(afresh == tile, $"{edit}: {what}: {string.Join("; ", afresh.Split('|').Except(tile.Split('|')))}");
+            Assert.Equal(Level.angleData.Count + 1, edited.Length);
+        }
+    }
+
+    [Fact]
+    public void Tiles_behind_an_edit_are_the_same_ones_moved_along()
+    {
+        QuorBase.controller.paused = true;
+        Level.isOldLevel = false;
+        Level.angleData = [0, 90, 0, 90, 0, 45];
+        Remake();
+        scrFloor[] before = [.. Tiles];
+        Level.angleData.InsertRange(2, [0, 0]);
+        Remake();
+        Assert.Equal(before[4..], Tiles.Skip(6));
+        Level.angleData.RemoveRange(2, 2);
+        Remake();
+        Assert.Equal(before, Tiles);
+    }
+
+    private static void Remake() => scnGame.instance.RemakePath(applyEventsToFloors: true, remakeLevel: true);
+
+    private static string Edit(Random chance)
+    {
+        List<float> angles = Level.angleData;
+        List<LevelEvent> events = Level.levelEvents;
+        int place = chance.Next(angles.Count), tile = chance.Next(angles.Count + 1);
+        switch (chance.Next(6))
+        {
+            case 0:
+                angles.Add(chance.Next(24) * 15);
+                return "a tile at the end";
+            case 1:
+                angles.InsertRange(place, Enumerable.Repeat(chance.Next(9) == 0 ? scrLevelMaker.midSpinAngle : 30f, chance.Next(1, 4)));
+                return $"tiles at {place}";
+            case 2 when angles.Count > 4:
+                angles.RemoveAt(place);
+                return $"no tile {place}";
+            case 3 when events.Count > 0:
+                events.RemoveAt(chance.Next(events.Count));
+                return "an event less";
+            case 4:
+                angles[place] = chance.Next(24) * 15;
+                return $"tile {place} turned";
+            default:
+                var added = new LevelEvent(tile, types[chance.Next(types.Length)]);
+                events.Add(added);
+                return $"{added.eventType} on {tile}";
+        }
+    }
+
+    private static string[] Describe() => [.. Tiles.Select(static tile =>
+    {
+        var text = new StringBuilder();
+        foreach (FieldInfo field in typeof(scrFloor).GetFields(BindingFlags.Instance | BindingFlags.Public))
+            // The size of an icon stays behind where there is none any more.
+            if ((field.FieldType.IsValueType || field.FieldType == typeof(string)) && field.Name != "iconSpriteScale")
+                text.Append($"{field.Name}={field.GetValue(tile)}|");
+        text.Append($"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID} {tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
+        text.Append($"order={tile.floorRenderer.sortingOrder} parts={tile.Object.Components.Count} {tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
+        text.Append($"icon={tile.lastIconSprite?.GetHashCode()} {tile.lastIconOutlineSprite?.GetHashCode()}|");
+        FloorMesh mesh = ((FloorMeshRenderer)tile.floorRenderer).floorMesh;
+        text.Append($"mesh={mesh.angle0} {mesh.angle1} {mesh.width} {mesh.length} {mesh.curvaturePoints} {mesh.isSprite}|");
+        foreach (string value in values) text.Append($"{value}={tile.floorRenderer.material.GetVector(Shader.PropertyId(value))}|");
+        return text.ToString();
+    })];
+}
