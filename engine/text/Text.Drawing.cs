@@ -5,13 +5,16 @@ namespace Tessaroon.Engine;
 /// <summary>Writes the laid-out glyphs: shadows first, then outlines, then letters, so that none covers its neighbour.</summary>
 public sealed partial class Text
 {
+    /// <summary>Of the letters' size: below the baseline, clear of most descenders, and as thick as their thin strokes.</summary>
+    private const float UnderlineDepth = 0.12f, UnderlineWidth = 0.06f;
+
     internal override (Vector2 Min, Vector2 Max) Extent
     {
         get
         {
             TextLayout laidOut = LayOut();
             Vector2 size = new(laidOut.Width, laidOut.Height), corner = TopLeftOf(size);
-            Vector2 margin = Vector2.Abs(ShadowOffset) + new Vector2(OutlineWidth);
+            Vector2 margin = Vector2.Abs(ShadowOffset) + new Vector2(OutlineWidth + farthestMove);
             return (new Vector2(corner.X, corner.Y - size.Y) - margin, corner + new Vector2(size.X, 0) + margin);
         }
     }
@@ -30,6 +33,21 @@ public sealed partial class Text
             WriteLayer(laidOut, pen, default, OutlineColor.WithAlpha(OutlineColor.A * effectAlpha), OutlineWidth, 0,
                 isTinted: false);
         WriteLayer(laidOut, pen, default, color, 0, 0, isTinted: true);
+        if (IsUnderlined) Underline(laidOut, pen, color);
+    }
+
+    private void Underline(TextLayout laidOut, in RectPen pen, Color color)
+    {
+        float top = TopLeftOf(new Vector2(laidOut.Width, laidOut.Height)).Y;
+        for (int i = 0; i < laidOut.LineCount; i++)
+        {
+            TextLine line = laidOut.Line(i);
+            if (line.Width <= 0 || line.FirstCharacter >= VisibleCharacters) continue;
+            float left = LeftOf(line.Width), right = left + line.Width;
+            if (VisibleCharacters < line.FirstCharacter + line.CharacterCount) right = MathF.Min(right, PlaceOf(VisibleCharacters).X);
+            float y = top - line.Top - line.Height * laidOut.BaselineShare - UnderlineDepth * laidOut.Size;
+            pen.Box(new Vector2(left, y - UnderlineWidth * laidOut.Size), new Vector2(right, y), 0, 0, color);
+        }
     }
 
     private void WriteLayer(
@@ -46,9 +64,11 @@ public sealed partial class Text
             {
                 if (glyph.Image.Page == null || glyph.Character >= VisibleCharacters) continue;
                 float letterSize = glyph.Scale * size;
-                Color own = isTinted && glyph.Color is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color;
-                pen.Glyph(glyph.Image, start + offset + new Vector2(glyph.X, 0) * size + glyph.Offset * size, letterSize,
-                    glyph.Face.Slant, own,
+                LetterMove move = MoveOf(glyph.Character);
+                Color ink = isTinted && (move.Color ?? glyph.Color) is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color;
+                Vector2 place = start + offset + move.Offset + (new Vector2(glyph.X, 0) + glyph.Offset) * size;
+                RectPen own = move.AngleDeg == 0 ? pen : pen.Turned(place + glyph.Image.Centre * letterSize, move.AngleDeg);
+                own.Glyph(glyph.Image, place, letterSize, glyph.Face.Slant, ink,
                     ThresholdFor(growth / letterSize + glyph.Face.ExtraWeight), softness / letterSize / GlyphPages.Reach);
             }
         }

@@ -17,7 +17,19 @@ public sealed partial class Text : Graphic
     private float size = 24, lineSpacing = 1, smallestSize;
     private bool wraps = true, readsTags = true;
 
-    public string Content { get => content; set => Reshape(ref content, value ?? ""); }
+    public string Content
+    {
+        get => content;
+        set
+        {
+            string before = content;
+            Reshape(ref content, value ?? "");
+            if (content != before) ContentChanged?.Invoke();
+        }
+    }
+
+    public event Action? ContentChanged;
+
     public Font Font { get => font; set => Reshape(ref font, value); }
     /// <summary>Of the letters, in units of the canvas: capitals are about 0.7 of it high.</summary>
     public float Size { get => size; set => Reshape(ref size, MathF.Max(value, 0.01f)); }
@@ -38,6 +50,7 @@ public sealed partial class Text : Graphic
     public float ShadowSoftness { get; set; }
     /// <summary>For text that is typed in; counts without tags.</summary>
     public int VisibleCharacters { get; set; } = int.MaxValue;
+    public bool IsUnderlined { get; set; }
     /// <summary>Outline and shadow stay when the text's own colour fades.</summary>
     public bool EffectsIgnoreAlpha { get; set; }
 

@@ -3,13 +3,29 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>Draws upright rectangles, given in the space of one interface rectangle, into the list of quads.</summary>
-internal readonly struct RectPen(QuadList quads, in Matrix4x4 toWorld)
+internal readonly struct RectPen
 {
     private static readonly Vector4 iconShape = new(0.5f, 0, 0, 0);
 
-    private readonly Vector3 origin = toWorld.Translation;
-    private readonly Vector3 right = new(toWorld.M11, toWorld.M12, toWorld.M13);
-    private readonly Vector3 up = new(toWorld.M21, toWorld.M22, toWorld.M23);
+    private readonly QuadList quads;
+    private readonly Vector3 origin, right, up;
+
+    public RectPen(QuadList quads, in Matrix4x4 toWorld)
+        : this(quads, toWorld.Translation, new(toWorld.M11, toWorld.M12, toWorld.M13), new(toWorld.M21, toWorld.M22, toWorld.M23))
+    {
+    }
+
+    private RectPen(QuadList quads, Vector3 origin, Vector3 right, Vector3 up) =>
+        (this.quads, this.origin, this.right, this.up) = (quads, origin, right, up);
+
+    /// <summary>Draws the same turned about a point, anticlockwise.</summary>
+    public RectPen Turned(Vector2 centre, float angleDeg)
+    {
+        (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
+        Vector3 turnedRight = right * cos + up * sin, turnedUp = up * cos - right * sin;
+        Vector3 fixedPoint = origin + right * centre.X + up * centre.Y;
+        return new RectPen(quads, fixedPoint - turnedRight * centre.X - turnedUp * centre.Y, turnedRight, turnedUp);
+    }
 
     public void Picture(
         Texture? texture, Material? material, Vector2 min, Vector2 max, Vector2 uvMin, Vector2 uvMax, Color color) =>

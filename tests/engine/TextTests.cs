@@ -122,4 +122,24 @@ public class TextTests : EngineTest
         AssertAllocatesNothing(() => Draw(50));
         Assert.Equal(2 * "Perfect!".Length, quads.QuadCount);
     }
+
+    [Fact]
+    public void Single_letters_move_and_turn_about_their_own_centres()
+    {
+        Text text = Make("abc");
+        (Vector3 Centre, Vector3 Corner) Letter(int index)
+        {
+            var quads = new QuadList();
+            Interface.WriteQuads(quads);
+            return ((quads.Quad(index)[0].Position + quads.Quad(index)[2].Position) / 2, quads.Quad(index)[0].Position);
+        }
+        var before = Enumerable.Range(0, 3).Select(Letter).ToArray();
+        text.MoveLetter(1, new LetterMove(new Vector2(3, 5), 180));
+        var after = Enumerable.Range(0, 3).Select(Letter).ToArray();
+        Assert.Equal((before[0], before[2]), (after[0], after[2]));
+        Assert.Equal(0, Vector3.Distance(before[1].Centre + new Vector3(3, 5, 0), after[1].Centre), 3);
+        Assert.Equal(0, Vector3.Distance(before[1].Corner - before[1].Centre, after[1].Centre - after[1].Corner), 3);
+        text.RestoreLetters();
+        Assert.Equal(before[1], Letter(1));
+    }
 }

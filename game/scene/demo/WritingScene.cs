@@ -41,6 +41,11 @@ public static class WritingScene
         shaded.ShadowOffset = new Vector2(0, -4);
         shaded.ShadowColor = Color.Black.WithAlpha(0.5f);
         shaded.ShadowSoftness = 3;
+        Text waving = Write(canvas, "Letters wave, lean and shine", 30, Font.Bold, top + 70);
+        waving.IsUnderlined = true;
+        waving.OutlineWidth = 3;
+        for (int i = 0; i < 12; i++) waving.MoveLetter(i, new LetterMove(new Vector2(0, 6 * MathF.Sin(i)), 8 * MathF.Cos(i)));
+        for (int i = 23; i < 28; i++) waving.MoveLetter(i, new LetterMove(default, Color: Color.Hex("#ffd25f")));
     }
 
     private static Text Write(SceneObject canvas, string content, float size, Font font, float top)
