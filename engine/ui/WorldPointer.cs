@@ -28,6 +28,8 @@ internal static class WorldPointer
         if (renderer is Canvas canvas)
         {
             CanvasTree.CollectHits(canvas, place, graphics);
+            // Words over the road of a level must not keep clicks from the game.
+            graphics.RemoveAll(static graphic => graphic.Object.GetInParents<IPointerTarget>() == null);
             return graphics.Count > 0 ? graphics[^1] : null;
         }
         return renderer.TakesPointer && IsHit(renderer, new Vector2(place.X, place.Y), place) ? renderer : null;

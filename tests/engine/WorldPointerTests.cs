@@ -59,8 +59,10 @@ public class WorldPointerTests : EngineTest
         board.Transform.Position = new Vector3(4, 0, 0);
         board.Add<Canvas>().IsInWorld = true;
         board.Add<Image>();
-        board.Add<Button>().Clicked += () => heard.Add("button");
         Frames(1);
+        Point(4.9f, 0.4f, isDown: false);
+        Assert.False(Interface.IsPointerOver);
+        board.Add<Button>().Clicked += () => heard.Add("button");
         Point(-5.4f, 0, isDown: true);
         Point(-5.4f, 0, isDown: false);
         Point(4.9f, 0.4f, isDown: true);
