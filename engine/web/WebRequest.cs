@@ -59,8 +59,9 @@ public sealed class WebRequest : Wait, IDisposable
             bool isLate = System.Diagnostics.Stopwatch.GetElapsedTime(begun).TotalSeconds >= limitSeconds;
             Error = isLate ? $"no whole answer within {limitSeconds:0.#} s" : "broken off";
         }
-        catch (Exception error) when (error is HttpRequestException or IOException or UnauthorizedAccessException)
+        catch (Exception error)
         {
+            // Whatever it was: a request that failed must never look like an empty answer.
             Error = error.Message;
         }
         finally

@@ -28,5 +28,5 @@ public static class TweenHelpers
 
     /// <summary>Fades a sound out and then stops it.</summary>
     public static Tween DOFadeStop(this AudioSource source, float duration) =>
-        Tweens.To(() => source.Volume, volume => source.Volume = volume, 0, duration).WithTarget(source).OnComplete(source.Stop);
+        source.FadeTo(0, duration).OnComplete(source.Stop);
 }
