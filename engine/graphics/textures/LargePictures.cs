@@ -39,7 +39,7 @@ internal static class LargePictures
         return Finish(pixels, width, height, reduction, name);
     }
 
-    /// <summary>For files whose rows do not come in order.</summary>
+    /// <summary>For kinds of files that are only read at once; the whole picture is held for that moment.</summary>
     private static unsafe Texture? ReadWhole(SKCodec codec, SKImageInfo format, int width, int height, int reduction, string name)
     {
         using var whole = new SKBitmap(format);

@@ -6,7 +6,7 @@ namespace Tessaroon.Engine;
 public static class Pictures
 {
     /// <summary>More than two of the largest screens each way: beyond it a picture takes seconds to look through.</summary>
-    private const long MostPixels = 250_000_000;
+    private const long MostPixels = 150_000_000;
 
     /// <summary>Checks that nobody can take for a picture: shown where a file is broken.</summary>
     public static Texture StandIn { get; } = MakeStandIn();
