@@ -22,6 +22,7 @@ AppFolders.UseTemporary();
 GameScenes.Register();
 TileSheets.Register();
 FigureSheets.Register();
+ControlSheet.Register();
 FilterSheets.Register();
 try
 {

@@ -44,7 +44,7 @@ public abstract class Control : Component, IPointerTarget
         {
             if (isInteractable == value) return;
             isInteractable = value;
-            if (!value) LoseFocus();
+            if (!value && IsAwake) LoseFocus();
             ShowState(atOnce: false);
         }
     }
@@ -121,6 +121,7 @@ public abstract class Control : Component, IPointerTarget
 
     private void ShowState(bool atOnce)
     {
+        if (!IsAwake) return;
         ControlState before = State;
         State = !isInteractable ? ControlState.Disabled
             : isPressed && isUnderPointer ? ControlState.Pressed

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A value between two others, set by dragging a handle along a line, by the wheel's arrows or by keys.</summary>
+/// <summary>A value between two others, set by dragging a handle along a line, or by keys.</summary>
 public sealed class Slider : Control
 {
     private float value, least, most = 1, step;
@@ -59,7 +59,8 @@ public sealed class Slider : Control
         Move(least + Math.Clamp(place / rect.Size.X, 0, 1) * (most - least));
     }
 
-    private void Move(float to)
+    /// <summary>As if the player had moved it there.</summary>
+    public void Move(float to)
     {
         float before = value;
         Value = to;

@@ -45,6 +45,9 @@ public sealed partial class TextField : Control
         }
     }
 
+    /// <summary>The place of the caret among the characters.</summary>
+    public int Caret { get => edited.Caret; set => edited.MoveTo(value, marks: false); }
+
     /// <summary>With each letter that the player writes or deletes.</summary>
     public event Action<string>? Changed;
     /// <summary>The player is done with what was changed, by Return, by a click elsewhere or by the next field.</summary>
@@ -58,6 +61,8 @@ public sealed partial class TextField : Control
         var field = new TextField { IsMultiline = isMultiline };
         field.view = SceneObject.Rect("View", area).RectTransform;
         field.view.Stretch(padding);
+        // Letters with tails reach far below their line.
+        field.view.SizeDelta = new Vector2(-2 * padding, isMultiline ? -padding : 0);
         field.view.Object.Add<Clip>();
         field.sheet = SceneObject.Rect("Sheet", field.view).RectTransform;
         field.sheet.Stretch();
@@ -140,12 +145,17 @@ public sealed partial class TextField : Control
     /// <summary>The caret stays in view; a text that fits does not move.</summary>
     private void ScrollTo(int caret)
     {
+        if (!IsEditing)
+        {
+            sheet.AnchoredPosition = Vector2.Zero;
+            return;
+        }
         Vector2 room = view.Size, place = Letters.PlaceOf(caret) + sheet.AnchoredPosition;
         Vector2 moved = sheet.AnchoredPosition;
         if (!IsMultiline)
         {
             float width = Letters.PreferredSize.X;
-            if (!IsEditing || width <= room.X) moved.X = 0;
+            if (width <= room.X) moved.X = 0;
             else if (place.X < view.Min.X) moved.X += view.Min.X - place.X;
             else if (place.X > view.Max.X - 2) moved.X += view.Max.X - 2 - place.X;
         }

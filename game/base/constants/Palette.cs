@@ -18,4 +18,5 @@ public static class Palette
     public static readonly Color Field = Color.Hex("2A2E57");
     public static readonly Color Line = Color.Hex("3B4073");
     public static readonly Color Dim = Color.Hex("A9AED6");
+    public static readonly Color Off = Color.Hex("666B96");
 }

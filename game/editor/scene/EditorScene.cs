@@ -16,7 +16,8 @@ public static class EditorScene
         editor.findPanels = Region<FindPanels>(root);
         editor.shortcutsPanel = Region<ShortcutsPanel>(root);
         editor.propertyHelp = Region<PropertyHelpBubble>(root);
-        editor.colorPickerPopup = Region<QelColorPickerPopup>(root);
+        editor.colorPickerPopup = QelColorPickerPopup.Make(root);
+        editor.colorPickerPopup.pushBlocker = editor.PushPopupBlocker;
         editor.prefsMenu = Region<EditorPreferencesMenu>(root);
         editor.particleEditor = Region<ParticleEditor>(root);
         // Opened when they are asked for.

@@ -11,15 +11,19 @@ public static class Widgets
         Pressed = Color.Hex("20234A"),
         Selected = Palette.Field,
         Disabled = Color.Hex("22254A"),
+        LabelPressed = Palette.Dim,
+        LabelDisabled = Palette.Off,
+        EdgeWidth = 1.5f,
+        FocusEdge = Palette.Sky,
     };
 
-    public static readonly ControlColors AccentColors = new()
+    public static readonly ControlColors AccentColors = ButtonColors with
     {
         Normal = Palette.Coral,
         Highlighted = Color.Hex("FF7C76"),
         Pressed = Color.Hex("D9453F"),
         Selected = Palette.Coral,
-        Disabled = Color.Hex("22254A"),
+        LabelPressed = Color.White,
     };
 
     /// <summary>A rectangle pinned to a point of its parent: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
@@ -81,6 +85,7 @@ public static class Widgets
         label.SmallestSize = 10;
         var button = area.Add<Button>();
         button.Graphic = plate;
+        button.Label = label;
         button.Colors = isAccent ? AccentColors : ButtonColors;
         return button;
     }

@@ -1,0 +1,46 @@
+namespace Tessaroon;
+
+/// <summary>A few words on cream paper beside what they explain, until the next click.</summary>
+public sealed class HelpBubble : Component
+{
+    private const int AboveOthers = 700;
+    private const float Width = 260, Distance = 12;
+
+    private Text text = null!;
+    private int shownInFrame;
+
+    /// <summary>Hidden; one is enough for a screen.</summary>
+    public static HelpBubble Make(Transform canvas)
+    {
+        RectTransform area = SceneObject.Rect("Help", canvas).RectTransform;
+        area.SizeDelta = new Vector2(Width, 0);
+        area.Object.SetActive(false);
+        area.Add<Canvas>().SortingOrder = AboveOthers;
+        Widgets.Plate(area, Palette.Cream, 10);
+        var column = area.Add<Layout>();
+        (column.IsVertical, column.FillsAcross, column.FitsHeight, column.Padding) = (true, true, true, new Edges(16, 12));
+        RectTransform words = SceneObject.Rect("Text", area).RectTransform;
+        Text text = Widgets.Label(words, KitLook.LabelSize, TextAlign.TopLeft, Font.SemiBold);
+        (text.Color, text.FitsHeight) = (Palette.Ink, true);
+        return (HelpBubble)area.Object.Add(new HelpBubble { text = text });
+    }
+
+    /// <summary>On the side that has more room.</summary>
+    public void Show(RectTransform thing, string words)
+    {
+        text.Content = words;
+        shownInFrame = Time.Frame;
+        RectTransform area = Object.RectTransform;
+        bool isOnLeft = thing.Position.X < Window.Width / 2f;
+        area.Pivot = new Vector2(isOnLeft ? 0 : 1, 0.5f);
+        area.Position = thing.ToWorld(new Vector3(isOnLeft ? thing.Max.X + Distance : thing.Min.X - Distance, (thing.Min.Y + thing.Max.Y) / 2, 0));
+        Object.SetActive(true);
+    }
+
+    public void Hide() => Object.SetActive(false);
+
+    public override void Update()
+    {
+        if (Time.Frame != shownInFrame && Input.WentDown(KeyCode.Mouse0)) Hide();
+    }
+}

@@ -1,0 +1,25 @@
+namespace Tessaroon;
+
+/// <summary>The look of the kit's fields to write in: a plate with an edge while it has the focus, and a unit at its end.</summary>
+public static class KitFields
+{
+    /// <summary>How much a field of several lines grows with each.</summary>
+    public const float LineHeight = 25;
+
+    public static TextField Make(RectTransform area, string unitKey = "", bool isMultiline = false)
+    {
+        Image plate = Widgets.Plate(area, Color.White, KitLook.Corner);
+        TextField field = TextField.Make(area, Font.SemiBold, KitLook.TextSize, isMultiline, KitLook.Inset);
+        (field.Graphic, field.Label, field.Colors) = (plate, field.Letters, Widgets.ButtonColors);
+        field.Placeholder.Color = Palette.Dim;
+        if (unitKey.Length > 0) AddUnit(area, unitKey);
+        return field;
+    }
+
+    public static Text AddUnit(RectTransform area, string unitKey)
+    {
+        Text unit = KitLook.Writing(area, "Unit", TextAlign.Right, KitLook.UnitSize);
+        (unit.Color, unit.Content) = (Palette.Dim, QelString.Get(unitKey));
+        return unit;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Tessaroon;
+
+/// <summary>Measures, in units of the canvas, and colours that all controls of the kit share.</summary>
+public static class KitLook
+{
+    /// <summary>A name above its control: the pitch of all rows is the sum of both.</summary>
+    public const float LabelHeight = 32, ControlHeight = 36;
+    public const float Gap = 8, Corner = 8, PanelCorner = 12, EdgeWidth = 1.5f;
+    /// <summary>Between the edge of a control and what is written on it.</summary>
+    public const float Inset = 12;
+    public const float TitleSize = 19, TextSize = 16, LabelSize = 15, UnitSize = 14;
+
+    /// <summary>For graphics that have colours of their own, such as a switch that is on.</summary>
+    public static readonly ControlColors Shades = Widgets.ButtonColors with
+    {
+        Normal = Color.White,
+        Highlighted = new Color(1.15f, 1.15f, 1.15f),
+        Pressed = new Color(0.8f, 0.8f, 0.8f),
+        Selected = Color.White,
+        Disabled = new Color(0.75f, 0.75f, 0.8f, 0.5f),
+    };
+
+    /// <summary>One of several, and the one that counts: white with ink.</summary>
+    public static readonly ControlColors Chosen = Widgets.ButtonColors with
+    {
+        Normal = Color.White,
+        Highlighted = Color.White,
+        Pressed = Palette.Dim,
+        Selected = Color.White,
+        Disabled = Palette.Dim,
+        LabelPressed = Color.White,
+    };
+
+    /// <summary>The others: to be seen only under the pointer.</summary>
+    public static readonly ControlColors Offered = Widgets.ButtonColors with
+    {
+        Normal = Palette.Line.WithAlpha(0),
+        Highlighted = Palette.Line,
+        Pressed = Color.Hex("20234A"),
+        Selected = Palette.Line.WithAlpha(0),
+        Disabled = Palette.Line.WithAlpha(0),
+    };
+
+    /// <summary>A plate that controls lie on.</summary>
+    public static Image PanelPlate(RectTransform area)
+    {
+        Image plate = Widgets.Plate(area, Palette.Panel, PanelCorner);
+        (plate.BorderWidth, plate.BorderColor) = (EdgeWidth, Palette.Line);
+        return plate;
+    }
+
+    /// <summary>Writing that belongs to a control, over the whole area but for an inset on both sides.</summary>
+    public static Text Writing(Transform parent, string name, TextAlign align, float size = TextSize, float inset = Inset)
+    {
+        RectTransform area = SceneObject.Rect(name, parent).RectTransform;
+        area.Stretch();
+        area.SizeDelta = new Vector2(-2 * inset, 0);
+        Text text = Widgets.Label(area, size, align, Font.SemiBold);
+        text.Wraps = false;
+        return text;
+    }
+}

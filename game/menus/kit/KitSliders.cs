@@ -1,0 +1,34 @@
+namespace Tessaroon;
+
+/// <summary>The look of the kit's sliders: a line that is bright up to a white knob.</summary>
+public static class KitSliders
+{
+    private const float Thickness = 6, KnobSize = 18;
+
+    public static Slider Make(RectTransform area, float least, float most, float step = 0)
+    {
+        RectTransform line = SceneObject.Rect("Slider", area).RectTransform;
+        line.Stretch();
+        // The whole height takes the pointer, the line is thin.
+        Widgets.Plate(line, Color.Clear);
+        Line(line, "Line", Palette.Line);
+        RectTransform filling = Line(line, "Filling", Palette.Sky);
+        RectTransform knob = Widgets.Area(line, "Handle", new Vector2(0.5f), Vector2.Zero, new Vector2(KnobSize));
+        Image plate = Widgets.Plate(knob, Color.White, KnobSize / 2);
+        plate.TakesPointer = false;
+        return (Slider)line.Object.Add(new Slider
+        {
+            Handle = knob, Filling = filling, Graphic = plate, Colors = KitLook.Shades, Least = least, Most = most, Step = step,
+            Value = least,
+        });
+    }
+
+    private static RectTransform Line(RectTransform parent, string name, Color color)
+    {
+        RectTransform line = SceneObject.Rect(name, parent).RectTransform;
+        (line.AnchorMin, line.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
+        line.SizeDelta = new Vector2(0, Thickness);
+        Widgets.Plate(line, color, Thickness / 2).TakesPointer = false;
+        return line;
+    }
+}

@@ -1,0 +1,93 @@
+namespace Tessaroon;
+
+/// <summary>Drops from above over a dimmed screen and has it to itself until it is closed.</summary>
+public sealed class Popup : Component
+{
+    private const int AboveOthers = 400;
+    private const float DropSeconds = 0.25f, DropHeight = 80, ShadeAlpha = 0.55f;
+
+    private Image shade = null!;
+    private InterfaceGroup group = null!;
+
+    /// <summary>The plate; what the popup holds lies on it.</summary>
+    public RectTransform Body { get; private set; } = null!;
+    /// <summary>Off for questions that need an answer.</summary>
+    public bool ClosesByClickBeside { get; set; } = true;
+    public bool IsOpen => Object.ActiveSelf && group.TakesInput;
+
+    public event Action? Closed;
+
+    /// <summary>Closed, below a canvas that fills the screen.</summary>
+    public static Popup Make(Transform parent, string name, Vector2 size)
+    {
+        RectTransform root = SceneObject.Rect(name, parent).RectTransform;
+        root.Stretch();
+        root.Object.SetActive(false);
+        root.Add<Canvas>().SortingOrder = AboveOthers;
+        var popup = new Popup { group = root.Add<InterfaceGroup>(), shade = Widgets.Plate(root, Palette.Ink.WithAlpha(ShadeAlpha), 0) };
+        popup.Body = Widgets.Area(root, "Body", new Vector2(0.5f), Vector2.Zero, size);
+        KitLook.PanelPlate(popup.Body);
+        root.Object.Add(popup);
+        return popup;
+    }
+
+    /// <summary>A question with its answers, the first of which leads on. Each closes it.</summary>
+    public static Popup Ask(Transform parent, string title, string message, params (string Key, Action? Do)[] answers)
+    {
+        Popup popup = Make(parent, "Question", new Vector2(500, 0));
+        popup.ClosesByClickBeside = false;
+        var column = popup.Body.Add<Layout>();
+        (column.IsVertical, column.FillsAcross, column.FitsHeight) = (true, true, true);
+        (column.Padding, column.Gap) = (new Edges(32, 32, 24, 30), 14);
+        AddText(popup.Body, title, 24, Font.Bold, Color.White);
+        AddText(popup.Body, message, 16, Font.Regular, Palette.Dim);
+        RectTransform row = SceneObject.Rect("Answers", popup.Body).RectTransform;
+        row.SizeDelta = new Vector2(0, 64);
+        var buttons = row.Add<Layout>();
+        (buttons.Align, buttons.Gap) = (TextAlign.Bottom, 12);
+        foreach ((string key, Action? action) in answers)
+        {
+            RectTransform area = SceneObject.Rect(key, row).RectTransform;
+            (area.AnchorMin, area.AnchorMax, area.SizeDelta) = (Vector2.Zero, Vector2.UnitX, new Vector2(0, 42));
+            Button button = Widgets.TextButton(area, QelString.Get(key), isAccent: key == answers[0].Key);
+            button.Clicked += popup.Hide;
+            button.Clicked += action;
+        }
+        return popup;
+    }
+
+    public void Show()
+    {
+        Object.SetActive(true);
+        Drop(new Vector2(0, DropHeight), Vector2.Zero, alpha: 1, Ease.OutBack);
+    }
+
+    public void Hide()
+    {
+        if (!IsOpen) return;
+        Drop(Vector2.Zero, new Vector2(0, DropHeight), alpha: 0, Ease.InQuad).OnComplete(() => Object.SetActive(false));
+        Closed?.Invoke();
+    }
+
+    public override void Update()
+    {
+        if (!ClosesByClickBeside || !IsOpen || !Input.WentDown(KeyCode.Mouse0)) return;
+        if (Interface.UnderPointer.Count > 0 && Interface.UnderPointer[^1] == shade) Hide();
+    }
+
+    private Tween Drop(Vector2 from, Vector2 to, float alpha, Ease ease)
+    {
+        Tweens.Kill(this);
+        (group.TakesInput, group.Alpha, Body.AnchoredPosition) = (alpha > 0, 1 - alpha, from);
+        Tweens.To(() => group.Alpha, value => group.Alpha = value, alpha, DropSeconds).WithTarget(this).OnRealTime();
+        return Tweens.To(() => Body.AnchoredPosition, place => Body.AnchoredPosition = place, to, DropSeconds)
+            .WithEase(ease).WithTarget(this).OnRealTime();
+    }
+
+    private static void AddText(RectTransform parent, string content, float size, Font font, Color color)
+    {
+        RectTransform area = SceneObject.Rect("Text", parent).RectTransform;
+        Text text = Widgets.Label(area, size, TextAlign.Centre, font);
+        (text.Content, text.Color, text.FitsHeight) = (content, color, true);
+    }
+}

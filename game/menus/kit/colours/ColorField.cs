@@ -1,0 +1,91 @@
+namespace Tessaroon;
+
+/// <summary>A colour as six or eight hexadecimal digits, to be typed or picked.</summary>
+public sealed class ColorField : Component
+{
+    private static readonly Vector2 sampleSize = new(68, 24);
+
+    public TextField field = null!;
+    public Image sample = null!;
+    public Button colorButton = null!;
+    /// <summary>The one that opens; set by whoever owns both.</summary>
+    public QelColorPickerPopup? colorPickerPopup;
+    public bool usesAlpha;
+    /// <summary>For texts that are no colour.</summary>
+    public string defaultValue = "ffffff";
+
+    /// <summary>After a change by the player, with the text as it is stored.</summary>
+    public event Action<string>? onChange;
+
+    public string value
+    {
+        get => Validate(this.field.Value);
+        set => SetValue(value);
+    }
+
+    public static ColorField Make(RectTransform area, bool usesAlpha = false)
+    {
+        RectTransform box = SceneObject.Rect("Input", area).RectTransform;
+        box.Stretch();
+        RectTransform swatch = Widgets.Area(area, "Sample", new Vector2(1, 0.5f), new Vector2(-8, 0), sampleSize);
+        Image sample = Widgets.Plate(swatch, Color.White, 5);
+        var button = swatch.Add<Button>();
+        (button.Colors, button.TakesFocus) = (KitLook.Shades with { EdgeWidth = 0 }, false);
+        return (ColorField)area.Object.Add(
+            new ColorField { field = KitFields.Make(box), sample = sample, colorButton = button, usesAlpha = usesAlpha });
+    }
+
+    public override void OnCreate()
+    {
+        colorButton.Clicked += () => colorPickerPopup?.Show(BuildPickerData());
+        field.Ended += _ => SetByPlayer(field.Value);
+        if (field.Value.Length == 0) SetValue(defaultValue);
+    }
+
+    public void SetValue(string text)
+    {
+        field.Value = Validate(text);
+        sample.Color = QelUtils.HexToColor(field.Value);
+    }
+
+    public IColorPickerData BuildPickerData() => new PickerData(this);
+
+    /// <summary>Three, four, six or eight digits, without "#".</summary>
+    public string Validate(string text)
+    {
+        bool isColor = text.Length is 3 or 4 or 6 or 8 && text.All(char.IsAsciiHexDigit);
+        if (!isColor || !Color.TryParseHex(text, out Color color)) color = QelUtils.HexToColor(defaultValue);
+        return color.ToHex(usesAlpha).ToLowerInvariant();
+    }
+
+    private void SetByPlayer(string text)
+    {
+        SetValue(text);
+        onChange?.Invoke(value);
+    }
+
+    private sealed class PickerData(ColorField control) : IColorPickerData
+    {
+        private const float RightOfSample = 24, LeftOfSample = -48, ArrowWidth = 12;
+
+        public string text { get => control.field.Value; set => control.SetByPlayer(value); }
+        public bool usesAlpha => control.usesAlpha;
+        public Image sample => control.sample;
+
+        public void OnHide(string value) => control.SetValue(value);
+
+        /// <summary>On the side of the sample that has more room, and all of it on the screen.</summary>
+        public void SetPickerPosition(QelColorPickerPopup popup)
+        {
+            Transform canvas = sample.Object.GetInParents<Canvas>()!.Transform;
+            bool isOnLeft = canvas.ToLocal(sample.Transform.Position).X < 0;
+            popup.rectTransform.Position = sample.Transform.Position;
+            popup.rectTransform.AnchoredPosition += new Vector2(isOnLeft ? RightOfSample : LeftOfSample, 0);
+            popup.arrow.ScaleX(isOnLeft ? -1 : 1);
+            popup.panel.Pivot = new Vector2(isOnLeft ? 0 : 1, popup.panel.Pivot.Y);
+            float y = popup.rectTransform.AnchoredPosition.Y;
+            popup.panel.AnchoredPosition = new Vector2(
+                isOnLeft ? ArrowWidth : -ArrowWidth, Math.Clamp(y, QelColorPickerPopup.MinY, QelColorPickerPopup.MaxY) - y);
+        }
+    }
+}

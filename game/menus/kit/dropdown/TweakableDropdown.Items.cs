@@ -1,0 +1,157 @@
+namespace Tessaroon;
+
+/// <summary>The items of the list: made from the values, found by words, added and taken away.</summary>
+public sealed partial class TweakableDropdown
+{
+    public TweakableDropdownItem? noItem, searchNotFoundItem;
+    public Action<TweakableDropdownItem>? selectedItemTemplate;
+    private bool isSearching;
+
+    /// <summary>Those that a search has left, in order.</summary>
+    public List<TweakableDropdownItem> enabledItems => isSearching ? items.FindAll(static item => item.isVisible) : items;
+
+    public void ReloadList()
+    {
+        selectedItemTemplate = enumTypeString switch
+        {
+            "Ease" => easeDropdownItemTemplate, "HitSound" => hitSoundDropdownItemTemplate, _ => dropdownItemTemplate,
+        };
+        RectTransform content = dropdownScroll.Content;
+        for (int i = content.Children.Count - 1; i >= 0; i--) content.Children[i].Object.Destroy(atOnce: true);
+        items.Clear();
+        arrowSelectedDropdownItems.Clear();
+        for (int i = 0; i < itemValues.Count; i++) items.Add(MakeItem(itemValues[i], i));
+        noItem = MakeItem(QelString.Get(keyNoItemInList), -1);
+        searchNotFoundItem = MakeItem(QelString.Get(keyNoItemFound), -1);
+    }
+
+    public void SearchItem(string text)
+    {
+        lastArrowSelectedItem?.OnArrowSelect(false);
+        lastArrowSelectedItem = null;
+        arrowSelectIndex = 0;
+        isSearching = text.Length > 0;
+        if (!isSearching)
+        {
+            ResetItemPosition();
+            return;
+        }
+        foreach (TweakableDropdownItem item in items) item.OnSearch(text);
+        UpdateItemPosition();
+    }
+
+    /// <summary>All items in their own places.</summary>
+    public void ResetItemPosition()
+    {
+        foreach (TweakableDropdownItem item in items) item.ResetVisuals();
+        UpdateItemPosition();
+    }
+
+    /// <summary>Closes the gaps that a search has left.</summary>
+    public void UpdateItemPosition()
+    {
+        List<TweakableDropdownItem> shown = enabledItems;
+        for (int i = 0; i < shown.Count; i++) Place(shown[i], i);
+        ResetArrowSelection();
+        searchNotFoundItem?.SetVisible(items.Count > 0 && shown.Count == 0);
+        noItem?.SetVisible(items.Count == 0);
+        SetContentHeight(shown.Count);
+    }
+
+    /// <summary>False when it is there already.</summary>
+    public bool AddItem(string value, bool tryRevertSelection)
+    {
+        if (itemValues.Contains(value)) return false;
+        HideList();
+        Record(value);
+        itemValues.Add(value);
+        (int index, string? chosen) = (selectedItem?.index ?? 0, selectedItem?.value);
+        Rebuild();
+        if (!tryRevertSelection) SelectItem(items[^1]);
+        else SelectItem(chosen == null ? null : ItemOf(chosen, index));
+        return true;
+    }
+
+    public bool AddItems(IEnumerable<string> values, bool tryRevertSelection)
+    {
+        List<string> added = values.Distinct().Where(value => !itemValues.Contains(value)).ToList();
+        if (added.Count == 0) return false;
+        foreach (string value in added[..^1])
+        {
+            Record(value);
+            itemValues.Add(value);
+        }
+        return AddItem(added[^1], tryRevertSelection);
+    }
+
+    /// <summary>False when there is no such value. What was chosen stays so, unless it is the one that goes.</summary>
+    public bool RemoveItem(string value)
+    {
+        if (!itemValues.Contains(value)) return false;
+        HideList();
+        Record(value);
+        itemValues.Remove(value);
+        (int index, string? chosen) = (selectedItem?.index ?? 0, selectedItem?.value);
+        Rebuild();
+        if (chosen != null) SelectItem(ItemOf(chosen, index));
+        return true;
+    }
+
+    public bool RemoveItems(IEnumerable<string> values)
+    {
+        List<string> removed = values.Distinct().Where(itemValues.Contains).ToList();
+        if (removed.Count == 0) return false;
+        HideList();
+        foreach (string value in removed[..^1])
+        {
+            Record(value);
+            itemValues.Remove(value);
+        }
+        return RemoveItem(removed[^1]);
+    }
+
+    private void Record(string value)
+    {
+        if (!customItemValues.Contains(value)) customItemValues.Add(value);
+    }
+
+    private void Rebuild()
+    {
+        ReloadList();
+        Setup();
+    }
+
+    /// <summary>Most often it stands where it stood.</summary>
+    private TweakableDropdownItem? ItemOf(string value, int oldIndex)
+    {
+        if (items.Count == 0) return null;
+        TweakableDropdownItem candidate = items[Math.Min(oldIndex, items.Count - 1)];
+        return candidate.value == value ? candidate : items.Find(item => item.value == value);
+    }
+
+    /// <param name="index">-1 for the two that only say that there is nothing.</param>
+    private TweakableDropdownItem MakeItem(string value, int index)
+    {
+        RectTransform area = SceneObject.Rect(value, dropdownScroll.Content).RectTransform;
+        (area.AnchorMin, area.AnchorMax, area.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
+        area.SizeDelta = new Vector2(0, itemHeight);
+        bool isCustom = customItemValues.Contains(value);
+        var item = new TweakableDropdownItem
+        {
+            dropdown = this, value = value, index = Math.Max(index, 0), isReadonly = index < 0,
+            localizeValue = index >= 0 && localizeEnumStrings && !isCustom,
+            useCustomLabel = index >= 0 && useCustomLabels && index < customLabels.Count && (!localizeEnumStrings || isCustom),
+        };
+        if (item.useCustomLabel) item.customLabel = customLabels[index];
+        area.Object.Add(item);
+        Place(item, item.index);
+        item.SetVisible(index >= 0);
+        return item;
+    }
+
+    private void Place(TweakableDropdownItem item, int row) =>
+        item.Object.RectTransform.AnchoredPosition = new Vector2(0, -row * itemHeight);
+
+    private void SetContentHeight(int rows) =>
+        dropdownScroll.Content.SizeDelta = dropdownScroll.Content.SizeDelta with { Y = itemHeight * Math.Max(rows, 1) };
+}

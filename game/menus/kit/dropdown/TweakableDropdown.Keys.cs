@@ -1,0 +1,174 @@
+namespace Tessaroon;
+
+/// <summary>The open list under keys and pointer.</summary>
+public sealed partial class TweakableDropdown
+{
+    public readonly List<TweakableDropdownItem> arrowSelectedDropdownItems = [];
+    /// <summary>The place of the keys among the visible items; -1 for none.</summary>
+    public int arrowSelectIndex;
+    /// <summary>A drag of the list is over: the field takes the keyboard back.</summary>
+    public bool releasedDragging = true;
+    private TweakableDropdownItem? lastArrowSelectedItem;
+    private bool skipArrowSelectionScrolling, lastInputFieldFocused;
+    private int lastCaretPosition;
+    private float holdTimer, autoscrollTimer;
+
+    public override void Update()
+    {
+        if (isShowingList) FollowOpenList();
+        else FollowClosedList();
+    }
+
+    public void ResetArrowSelection()
+    {
+        arrowSelectIndex = 0;
+        if (rememberLastScrollPosition && lastArrowSelectedItem != null)
+            arrowSelectIndex = Math.Max(0, enabledItems.IndexOf(lastArrowSelectedItem));
+        UpdateArrowSelection();
+    }
+
+    public void UpdateArrowSelection()
+    {
+        List<TweakableDropdownItem> shown = enabledItems;
+        if (lastArrowSelectedItem != null && !shown.Contains(lastArrowSelectedItem))
+        {
+            arrowSelectIndex = -1;
+            lastArrowSelectedItem = null;
+        }
+        if (arrowSelectIndex < 0 || shown.Count == 0)
+        {
+            lastArrowSelectedItem?.OnArrowSelect(false);
+            return;
+        }
+        TweakableDropdownItem target = shown[Math.Min(arrowSelectIndex, shown.Count - 1)];
+        if (lastArrowSelectedItem != target) lastArrowSelectedItem?.OnArrowSelect(false);
+        target.OnArrowSelect(true);
+        lastArrowSelectedItem = target;
+        if (skipArrowSelectionScrolling) skipArrowSelectionScrolling = false;
+        else ScrollToRow(arrowSelectIndex, shown.Count);
+    }
+
+    private void FollowClosedList()
+    {
+        if (inputField.IsEditing == lastInputFieldFocused) return;
+        lastInputFieldFocused = inputField.IsEditing;
+        if (lastInputFieldFocused && currentSelectedDropdown == this) ShowList();
+    }
+
+    private void FollowOpenList()
+    {
+        hasPressedEscape = Input.WentDown(KeyCode.Escape);
+        if (hasPressedEscape)
+        {
+            HideList();
+            return;
+        }
+        if (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.KeypadEnter))
+        {
+            if (Time.Frame != frameAtOpen) Confirm();
+            return;
+        }
+        if (inputField.IsEditing) FollowInput();
+        MoveByPressedKeys();
+        MoveByHeldKeys();
+        FollowFocus();
+    }
+
+    private void FollowInput()
+    {
+        // The arrows belong to the list.
+        if (Input.IsHeld(KeyCode.UpArrow) || Input.IsHeld(KeyCode.DownArrow)) inputField.Caret = lastCaretPosition;
+        List<TweakableDropdownItem> shown = enabledItems;
+        if (Input.WentDown(KeyCode.Tab) && arrowSelectIndex >= 0 && arrowSelectIndex < shown.Count)
+            inputField.Value = shown[arrowSelectIndex].localizedValue;
+        if (inputField.Value != lastSearchText)
+        {
+            lastSearchText = inputField.Value;
+            SearchItem(lastSearchText);
+        }
+        lastCaretPosition = inputField.Caret;
+    }
+
+    private void MoveByPressedKeys()
+    {
+        bool up = Input.WentDown(KeyCode.UpArrow), down = Input.WentDown(KeyCode.DownArrow);
+        int move = (down ? 1 : 0) - (up ? 1 : 0);
+        int pages = (Input.WentDown(KeyCode.PageDown) ? 1 : 0) - (Input.WentDown(KeyCode.PageUp) ? 1 : 0);
+        bool jumps = (up || down) && (Input.IsControlHeld || Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand));
+        if (jumps)
+        {
+            arrowSelectIndex = down ? enabledItems.Count - 1 : 0;
+            move = 0;
+        }
+        move += pages * visibleItemsCount;
+        if (jumps || move != 0) MoveBy(move);
+    }
+
+    private void MoveByHeldKeys()
+    {
+        int move = Held(KeyCode.DownArrow) - Held(KeyCode.UpArrow);
+        move += (Held(KeyCode.PageDown) - Held(KeyCode.PageUp)) * visibleItemsCount;
+        bool anyHeld = Input.IsHeld(KeyCode.DownArrow) || Input.IsHeld(KeyCode.UpArrow)
+            || Input.IsHeld(KeyCode.PageDown) || Input.IsHeld(KeyCode.PageUp);
+        if (!anyHeld)
+        {
+            holdTimer = autoscrollTimer = 0;
+            return;
+        }
+        holdTimer += Time.RealDelta;
+        if (holdTimer <= secondsForHold) return;
+        autoscrollTimer += Time.RealDelta;
+        if (autoscrollTimer <= autoScrollInterval) return;
+        autoscrollTimer = 0;
+        MoveBy(move);
+    }
+
+    private static int Held(KeyCode key) => Input.IsHeld(key) && !Input.WentDown(key) ? 1 : 0;
+
+    private void MoveBy(int move)
+    {
+        arrowSelectIndex = Math.Clamp(arrowSelectIndex + move, 0, Math.Max(0, enabledItems.Count - 1));
+        UpdateArrowSelection();
+    }
+
+    /// <summary>A click elsewhere closes the list; one inside it leaves the keyboard with the field.</summary>
+    private void FollowFocus()
+    {
+        if (currentSelectedDropdown == this) return;
+        if (!IsUnderPointer() && !dropdownScrollDragHandler.isDragging) HideList();
+        else if (releasedDragging)
+        {
+            releasedDragging = false;
+            inputField.Focus();
+        }
+    }
+
+    private bool IsUnderPointer()
+    {
+        foreach (Graphic graphic in Interface.UnderPointer)
+            if (graphic.Object.GetInParents<TweakableDropdown>() == this) return true;
+        return false;
+    }
+
+    private void Confirm()
+    {
+        List<TweakableDropdownItem> shown = enabledItems;
+        if (arrowSelectIndex >= 0 && arrowSelectIndex < shown.Count) SelectItem(shown[arrowSelectIndex]);
+        else if (shown.Count == 0 && suggestiveList && suggestiveListItemAppendCriteria?.Invoke(lastSearchText) != false)
+            AddItem(lastSearchText, tryRevertSelection: false);
+        else HideList();
+    }
+
+    /// <summary>Only when the row is out of view: to the edge that it lies behind.</summary>
+    private void ScrollToRow(int row, int count)
+    {
+        if (count <= visibleItemsCount)
+        {
+            dropdownScroll.VerticalPosition = 1;
+            return;
+        }
+        float room = count - visibleItemsCount, asTop = (room - row) / room, now = dropdownScroll.VerticalPosition;
+        if (now > asTop && 0.5f / room + (now - asTop) < visibleItemsCount / room) return;
+        dropdownScroll.VerticalPosition = now >= asTop + 0.5f / room ? Math.Max(0, count - 1 - row) / room : asTop;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Tessaroon;
+
+/// <summary>How a dropdown is put together.</summary>
+public sealed partial class TweakableDropdown
+{
+    private const int AboveOthers = 500;
+
+    /// <param name="enumType">The values are those of this enumeration, and its texts name them.</param>
+    public static TweakableDropdown Make(RectTransform area, IEnumerable<string> values, string enumType = "")
+    {
+        RectTransform box = SceneObject.Rect("Input", area).RectTransform;
+        box.Stretch();
+        RectTransform arrow = Widgets.Area(area, "Arrow", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
+        RectTransform icon = SceneObject.Rect("Icon", arrow).RectTransform;
+        icon.Stretch(8);
+        Widgets.Plate(arrow, Color.Clear);
+        RectTransform list = SceneObject.Rect("List", area).RectTransform;
+        list.Object.SetActive(false);
+        list.Add<Canvas>().SortingOrder = AboveOthers;
+        Image plate = Widgets.Plate(list, Palette.Field, KitLook.Corner);
+        (plate.BorderWidth, plate.BorderColor) = (KitLook.EdgeWidth, Palette.Line);
+        SmoothScrollRect scroll = SmoothScrollRect.Make(list, wheelStep: 88);
+        var dropdown = new TweakableDropdown
+        {
+            inputField = KitFields.Make(box), dropdownButton = arrow.Add<Button>(), list = list,
+            dropdownScroll = scroll.Get<ScrollView>()!, itemValues = [.. values], enumTypeString = enumType,
+            localizeEnumStrings = enumType.Length > 0, TakesFocus = false,
+        };
+        (dropdown.dropdownButton.Graphic, dropdown.dropdownButton.TakesFocus) = (Widgets.Icon(icon, "chevron-down", Palette.Dim), false);
+        dropdown.dropdownScrollDragHandler = (TweakableDropdownScrollDragHandler)list.Object.Add(
+            new TweakableDropdownScrollDragHandler { dropdown = dropdown });
+        area.Object.Add(dropdown);
+        if (dropdown.items.Count == 0) dropdown.ReloadList();
+        return dropdown;
+    }
+}

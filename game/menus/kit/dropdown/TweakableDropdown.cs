@@ -1,0 +1,164 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Chooses one of many: a field that shows the choice and, while the list is open, takes words to search for. Owners fill
+/// <see cref="itemValues"/>, call <see cref="ReloadList"/> and show a value by <see cref="SelectValue"/>.
+/// </summary>
+public sealed partial class TweakableDropdown : Control
+{
+    private static SceneObject? lastSelectedGO;
+    private static TweakableDropdown? lastSelectedDropdown;
+
+    /// <summary>What an item shows beside its text; the ones for eases and hit sounds add a curve and a button.</summary>
+    public Action<TweakableDropdownItem>? dropdownItemTemplate, hitSoundDropdownItemTemplate, easeDropdownItemTemplate;
+    public TextField inputField = null!;
+    public Button dropdownButton = null!;
+    public ScrollView dropdownScroll = null!;
+    public TweakableDropdownScrollDragHandler dropdownScrollDragHandler = null!;
+    /// <summary>The plate that drops out; on a canvas of its own, above whatever lies below.</summary>
+    public RectTransform list = null!;
+
+    public bool rememberLastScrollPosition, rememberLastSearchText;
+    /// <summary>Hyphens are no spaces.</summary>
+    public bool useStrictSearch;
+    /// <summary>Return on a search that finds nothing adds it as a new value.</summary>
+    public bool suggestiveList;
+    public int visibleItemsCount = 7;
+    public float itemHeight = 44;
+    public Color normalItemBGColor = Palette.Field, hoveredItemBGColor = Color.Hex("343867"), selectedItemBGColor = Palette.Line;
+    public Color searchedItemTextColor = Palette.Sky;
+    public float secondsForHold = 0.4f, autoScrollInterval = 0.06f;
+    public string keyNoneSelected = "dropdown.none", keyNoItemInList = "dropdown.empty";
+    public string keyNoItemFound = "dropdown.notFound";
+
+    public List<string> itemValues = [];
+    /// <summary>Added while the game runs; these are nobody's to translate.</summary>
+    public readonly List<string> customItemValues = [];
+    public readonly List<TweakableDropdownItem> items = [];
+    public TweakableDropdownItem? selectedItem;
+    public bool localizeEnumStrings, useCustomLabels;
+    public List<string> customLabels = [];
+    public string enumTypeString = "";
+    public Action<TweakableDropdownItem?>? onValueChanged;
+    public Predicate<string>? suggestiveListItemAppendCriteria;
+    public bool isShowingList;
+    private bool resetSearchText = true, hasPressedEscape;
+    private string lastSearchText = "";
+    private int frameAtOpen;
+
+    /// <summary>The one that the keyboard is in.</summary>
+    public static TweakableDropdown? currentSelectedDropdown
+    {
+        get
+        {
+            SceneObject? selected = Interface.Selected;
+            if (selected != lastSelectedGO)
+                (lastSelectedGO, lastSelectedDropdown) = (selected, selected?.GetInParents<TweakableDropdown>());
+            return selected == null ? null : lastSelectedDropdown.OrNull();
+        }
+    }
+
+    public override void OnCreate()
+    {
+        dropdownButton.Clicked += OnDropdownButtonClick;
+        StateChanged += _ => inputField.IsInteractable = dropdownButton.IsInteractable = IsInteractable;
+        Setup();
+        if (items.Count == 0) ReloadList();
+    }
+
+    /// <summary>Fits the list to the settings and shows the choice.</summary>
+    public void Setup()
+    {
+        list.Object.SetActive(false);
+        if (!rememberLastScrollPosition) dropdownScroll.VerticalPosition = 0;
+        UpdateInputFieldText();
+        visibleItemsCount = Math.Max(1, visibleItemsCount);
+        list.SizeDelta = list.SizeDelta with { Y = itemHeight * visibleItemsCount };
+        int count = enabledItems.Count;
+        SetContentHeight(count == visibleItemsCount ? count - 1 : count);
+        UpdateCheckmark();
+    }
+
+    public void OnDropdownButtonClick() => ToggleList(!isShowingList);
+
+    public void ToggleList(bool show)
+    {
+        if (show) ShowList();
+        else HideList();
+    }
+
+    public void ShowList()
+    {
+        if (isShowingList) return;
+        frameAtOpen = Time.Frame;
+        if (!inputField.IsEditing) inputField.Focus();
+        inputField.Value = rememberLastSearchText ? lastSearchText : "";
+        inputField.Letters.Align = TextAlign.Left;
+        if (isSearching && lastSearchText.Length == 0) SearchItem("");
+        DropWhereThereIsRoom();
+        list.Object.SetActive(true);
+        if (rememberLastScrollPosition && lastArrowSelectedItem is not { isVisible: true })
+            arrowSelectIndex = selectedItem?.index ?? 0;
+        UpdateArrowSelection();
+        isShowingList = true;
+    }
+
+    public void HideList()
+    {
+        if (!isShowingList) return;
+        string typed = inputField.Value;
+        inputField.LoseFocus();
+        if (hasPressedEscape) hasPressedEscape = false;
+        else lastSearchText = rememberLastSearchText && !resetSearchText ? typed : "";
+        UpdateInputFieldText();
+        list.Object.SetActive(false);
+        resetSearchText = isShowingList = false;
+    }
+
+    public void SelectItem(TweakableDropdownItem? target)
+    {
+        lastArrowSelectedItem?.OnArrowSelect(false);
+        bool isChange = target != selectedItem;
+        selectedItem = lastArrowSelectedItem = target;
+        resetSearchText = skipArrowSelectionScrolling = true;
+        lastSearchText = "";
+        SearchItem("");
+        target?.OnArrowSelect(true);
+        arrowSelectIndex = target?.index ?? 0;
+        UpdateCheckmark();
+        HideList();
+        if (isChange) onValueChanged?.Invoke(target);
+        UpdateInputFieldText();
+    }
+
+    /// <summary>Shows a value that code has set, and tells nobody.</summary>
+    public void SelectValue(string value)
+    {
+        Action<TweakableDropdownItem?>? listener = onValueChanged;
+        onValueChanged = null;
+        SelectItem(items.Find(item => item.value == value));
+        onValueChanged = listener;
+    }
+
+    public void UpdateCheckmark()
+    {
+        foreach (TweakableDropdownItem item in items) item.SetChecked(item.index == (selectedItem?.index ?? -1));
+    }
+
+    private void UpdateInputFieldText()
+    {
+        inputField.Value = selectedItem?.localizedValue ?? QelString.Get(keyNoneSelected);
+        inputField.Letters.Align = selectedItem == null ? TextAlign.Centre : TextAlign.Left;
+    }
+
+    /// <summary>Below the field, or above it when the screen ends first.</summary>
+    private void DropWhereThereIsRoom()
+    {
+        Vector3 lowest = Object.RectTransform.ToWorld(new Vector3(0, Object.RectTransform.Min.Y - list.Size.Y, 0));
+        bool isBelow = lowest.Y >= 0;
+        list.AnchorMin = new Vector2(0, isBelow ? 0 : 1);
+        list.AnchorMax = new Vector2(1, isBelow ? 0 : 1);
+        list.Pivot = new Vector2(0.5f, isBelow ? 1 : 0);
+        list.AnchoredPosition = new Vector2(0, isBelow ? -4 : 4);
+    }
+}

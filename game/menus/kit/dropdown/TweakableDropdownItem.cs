@@ -1,0 +1,122 @@
+namespace Tessaroon;
+
+/// <summary>A line of a dropdown's list. Its parts are made when the list is first opened, since most never are.</summary>
+public sealed class TweakableDropdownItem : Control
+{
+    private static readonly ControlColors plain = new()
+    {
+        Highlighted = Color.White, Pressed = Color.White, Selected = Color.White, Disabled = Color.White, FadeSeconds = 0,
+    };
+
+    public Image background = null!, checkmark = null!;
+    public Text text = null!;
+    public TweakableDropdown dropdown = null!;
+    public bool isChecked, isVisible, isArrowSelected, isReadonly, localizeValue, useCustomLabel;
+    public string value = "", customLabel = "";
+    /// <summary>Its place among the dropdown's items.</summary>
+    public int index;
+    private string? found;
+
+    public string localizedValue =>
+        localizeValue ? QelString.GetEnumValue(dropdown.enumTypeString, value) : useCustomLabel ? customLabel : value;
+
+    public TweakableDropdownItem()
+    {
+        TakesFocus = false;
+        Colors = plain;
+    }
+
+    public override void OnCreate()
+    {
+        RectTransform area = Object.RectTransform, plate = SceneObject.Rect("Plate", area).RectTransform;
+        plate.Stretch(2);
+        background = Widgets.Plate(plate, dropdown.normalItemBGColor, KitLook.Corner - 2);
+        text = KitLook.Writing(area, "Text", TextAlign.Left);
+        RectTransform mark = Widgets.Area(area, "Checkmark", new Vector2(1, 0.5f), new Vector2(-18, 0), new Vector2(18));
+        checkmark = Widgets.Icon(mark, "check", Palette.Mint);
+        dropdown.selectedItemTemplate?.Invoke(this);
+        Paint();
+    }
+
+    public void ResetVisuals()
+    {
+        found = null;
+        SetVisible(true);
+        Paint();
+    }
+
+    public void SetChecked(bool check)
+    {
+        isChecked = check;
+        Paint();
+    }
+
+    public void SetVisible(bool visible)
+    {
+        isVisible = visible;
+        Object.SetActive(visible);
+    }
+
+    public void OnArrowSelect(bool selected)
+    {
+        if (isReadonly || selected == isArrowSelected) return;
+        List<TweakableDropdownItem> others = dropdown.arrowSelectedDropdownItems;
+        isArrowSelected = selected && !others.Contains(this);
+        if (isArrowSelected) others.Add(this);
+        else others.Remove(this);
+        Paint();
+    }
+
+    public void OnSearch(string searchText)
+    {
+        string whole = localizedValue;
+        int at = Plain(whole).IndexOf(Plain(searchText), StringComparison.Ordinal);
+        SetVisible(at >= 0);
+        found = null;
+        if (at < 0) OnArrowSelect(false);
+        else
+        {
+            string color = dropdown.searchedItemTextColor.ToHex(useAlpha: false, hash: true);
+            found = whole.Insert(at + searchText.Length, "</color>").Insert(at, $"<color={color}>");
+        }
+        Paint();
+    }
+
+    public void OnClick()
+    {
+        if (!isReadonly) dropdown.SelectItem(this);
+    }
+
+    public override void OnPointerEnter(PointerEvent pointer)
+    {
+        base.OnPointerEnter(pointer);
+        Paint();
+    }
+
+    public override void OnPointerExit(PointerEvent pointer)
+    {
+        base.OnPointerExit(pointer);
+        Paint();
+    }
+
+    public override bool OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == 0) OnClick();
+        return pointer.Button == 0;
+    }
+
+    private string Plain(string text) =>
+        (dropdown.useStrictSearch ? text : text.Replace('-', ' ')).ToLowerInvariant();
+
+    private void Paint()
+    {
+        if (text == null) return;
+        text.Content = found ?? localizedValue;
+        text.Color = isReadonly ? Palette.Dim : Color.White;
+        checkmark.Enabled = isChecked;
+        Color color = isArrowSelected ? dropdown.selectedItemBGColor : dropdown.normalItemBGColor;
+        if (State is ControlState.Highlighted or ControlState.Pressed)
+            color += dropdown.hoveredItemBGColor - dropdown.normalItemBGColor;
+        background.Color = color;
+    }
+}

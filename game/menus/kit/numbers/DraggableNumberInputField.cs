@@ -1,0 +1,96 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>A number to be typed, or dragged: up and down, or to the sides.</summary>
+public sealed class DraggableNumberInputField : Component, IPointerTarget
+{
+    /// <summary>Pixels the pointer must move along the axis, and may not move across it, before it drags.</summary>
+    private const float MinDistance = 1;
+
+    public enum Axis { Vertical, Horizontal }
+
+    public Text unitText = null!;
+    public TextField field = null!;
+    public float stepPerPixel = 1;
+    /// <summary>Decimal places at most while it is dragged.</summary>
+    public int maxFloatingPoints = 2;
+    /// <summary>Seen only while it is pressed.</summary>
+    public List<SceneObject> arrows = [];
+    /// <summary>Whether dragged values stay between the limits.</summary>
+    public bool clamp;
+    public float min, max;
+    public Axis axis;
+    private bool _down, _isDragging;
+    private Vector2 _startPos;
+    private float _startValue;
+
+    /// <summary>Once for each frame of a drag.</summary>
+    public event Action? onDrag;
+
+    public event Action<string>? onValueChanged { add => field.Changed += value; remove => field.Changed -= value; }
+    public event Action<string>? onEndEdit { add => field.Ended += value; remove => field.Ended -= value; }
+
+    public static DraggableNumberInputField Make(RectTransform area, string unitKey = "")
+    {
+        // First on the object: it watches the press that the field then takes.
+        var number = area.Add<DraggableNumberInputField>();
+        number.field = KitFields.Make(area);
+        number.unitText = KitFields.AddUnit(area, unitKey);
+        number.axis = Axis.Horizontal;
+        RectTransform hint = Widgets.Area(area, "Arrows", new Vector2(0.5f, 0), new Vector2(0, -7), new Vector2(14));
+        Widgets.Icon(hint, "drag-sideways", Palette.Sky);
+        hint.Object.SetActive(false);
+        number.arrows.Add(hint.Object);
+        return number;
+    }
+
+    public override void OnCreate() => ShowArrows(false);
+
+    public bool OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button != 0 || field.IsEditing || !field.IsInteractable) return false;
+        if (!float.TryParse(field.Value, NumberStyles.Float, CultureInfo.InvariantCulture, out _startValue)) return false;
+        _down = true;
+        _startPos = pointer.Position;
+        ShowArrows(true);
+        return false;
+    }
+
+    public override void Update()
+    {
+        if (!_down) return;
+        if (Input.IsHeld(KeyCode.Mouse0)) Follow(Input.MousePosition - _startPos);
+        else Release();
+    }
+
+    public override void OnDisable() => Release();
+
+    private void Follow(Vector2 way)
+    {
+        (float along, float across) = axis == Axis.Horizontal ? (way.X, way.Y) : (way.Y, way.X);
+        if (!_isDragging)
+        {
+            if (MathF.Abs(across) > MinDistance) ShowArrows(false);
+            if (MathF.Abs(across) > MinDistance || MathF.Abs(along) <= MinDistance) return;
+        }
+        _isDragging = true;
+        field.LoseFocus();
+        float value = _startValue + along * stepPerPixel;
+        if (clamp) value = Math.Clamp(value, min, MathF.Max(min, max));
+        string format = maxFloatingPoints <= 0 ? "0" : "0." + new string('#', maxFloatingPoints);
+        field.Value = value.ToString(format, CultureInfo.InvariantCulture);
+        onDrag?.Invoke();
+    }
+
+    private void Release()
+    {
+        _down = _isDragging = false;
+        ShowArrows(false);
+    }
+
+    private void ShowArrows(bool areShown)
+    {
+        foreach (SceneObject arrow in arrows) arrow.SetActive(areShown);
+    }
+}

@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>Two numbers side by side, a start and an end. Sums may be typed, such as 1/4.</summary>
+public sealed class MinMaxControl : Component
+{
+    public float start, end, min, max;
+    /// <summary>Whether both stay between the limits.</summary>
+    public bool clamp;
+    /// <summary>Whether the start is never above the end.</summary>
+    public bool isRange;
+    public int maxFloatingPoints = 2;
+    public DraggableNumberInputField startInput = null!, endInput = null!;
+
+    /// <summary>After each change by the player that could be read.</summary>
+    public event Action<(float Start, float End)>? onChange;
+
+    public static MinMaxControl Make(RectTransform area, string unitKey = "")
+    {
+        var row = area.Add<Layout>();
+        (row.FillsAcross, row.Gap) = (true, KitLook.Gap);
+        return (MinMaxControl)area.Object.Add(new MinMaxControl { startInput = MakeHalf(area, unitKey), endInput = MakeHalf(area, unitKey) });
+    }
+
+    public override void OnCreate()
+    {
+        startInput.onDrag += () => Change(startInput, endInput);
+        startInput.onEndEdit += _ => Change(startInput, endInput);
+        endInput.onDrag += () => Change(endInput, startInput);
+        endInput.onEndEdit += _ => Change(endInput, startInput);
+        RefreshInput();
+    }
+
+    /// <summary>Shows the values and limits that were set.</summary>
+    public void RefreshInput()
+    {
+        Refresh(startInput, start);
+        Refresh(endInput, end);
+    }
+
+    private static DraggableNumberInputField MakeHalf(RectTransform row, string unitKey)
+    {
+        RectTransform area = SceneObject.Rect("Number", row).RectTransform;
+        area.AnchorMax = Vector2.One;
+        return DraggableNumberInputField.Make(area, unitKey);
+    }
+
+    private void Refresh(DraggableNumberInputField input, float value)
+    {
+        (input.clamp, input.min, input.max, input.maxFloatingPoints) = (clamp, min, max, maxFloatingPoints);
+        Write(input, value);
+    }
+
+    private void Change(DraggableNumberInputField edited, DraggableNumberInputField other)
+    {
+        if (Read(edited) is not { } value) return;
+        Write(edited, value);
+        if (Read(other) is not { } second) return;
+        if (isRange) Write(other, edited == startInput ? MathF.Max(value, second) : MathF.Min(value, second));
+        start = Read(startInput) ?? start;
+        end = Read(endInput) ?? end;
+        onChange?.Invoke((start, end));
+    }
+
+    private float? Read(DraggableNumberInputField input)
+    {
+        if (!Arithmetic.TryEvaluate(input.field.Value, out float value)) return null;
+        return clamp ? Math.Clamp(value, min, MathF.Max(min, max)) : value;
+    }
+
+    private static void Write(DraggableNumberInputField input, float value) =>
+        input.field.Value = value.ToString(CultureInfo.InvariantCulture);
+}

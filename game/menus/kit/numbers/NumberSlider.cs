@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>A slider with its number beside it, which can be typed too, also as a sum.</summary>
+public sealed class NumberSlider : Component
+{
+    private const float FieldWidth = 76, Distance = 16;
+
+    public Slider Slider { get; private set; } = null!;
+    public TextField Field { get; private set; } = null!;
+
+    /// <summary>Raised when the player drags or types.</summary>
+    public event Action<float>? Changed;
+
+    public float Value
+    {
+        get => Slider.Value;
+        set
+        {
+            Slider.Value = value;
+            ShowNumber();
+        }
+    }
+
+    public bool IsInteractable
+    {
+        get => Slider.IsInteractable;
+        set => Slider.IsInteractable = Field.IsInteractable = value;
+    }
+
+    public static NumberSlider Make(RectTransform area, float least, float most, float step = 0, string unitKey = "")
+    {
+        RectTransform left = SceneObject.Rect("Slide", area).RectTransform;
+        left.Stretch();
+        left.OffsetMax = new Vector2(-FieldWidth - Distance, 0);
+        RectTransform box = Widgets.Area(area, "Number", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(FieldWidth, KitLook.ControlHeight));
+        var number = new NumberSlider { Slider = KitSliders.Make(left, least, most, step), Field = KitFields.Make(box, unitKey) };
+        number.ShowNumber();
+        return (NumberSlider)area.Object.Add(number);
+    }
+
+    public override void OnCreate()
+    {
+        Slider.Changed += value =>
+        {
+            ShowNumber();
+            Changed?.Invoke(value);
+        };
+        Field.Ended += TakeTyped;
+    }
+
+    /// <summary>What is no number leaves the value as it was.</summary>
+    private void TakeTyped(string typed)
+    {
+        if (Arithmetic.TryEvaluate(typed, out float value)) Slider.Move(value);
+        ShowNumber();
+    }
+
+    private void ShowNumber() => Field.Value = Slider.Value.ToString("0.##", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,116 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>
+/// Every control of the kit in every state, for judging its look: `./probe shot Controls 1=controls.png`. All of them work.
+/// </summary>
+internal static class ControlSheet
+{
+    public const string SceneName = "Controls";
+
+    private static readonly string[] options = ["enum.Ease.Linear", "enum.Ease.InSine", "enum.Ease.OutSine"];
+
+    public static void Register() => Scenes.Register(SceneName, Build);
+
+    private static void Build()
+    {
+        new SceneObject("Camera").Add<Camera>().ClearColor = Palette.Ink;
+        RectTransform root = SceneObject.Rect("Interface").RectTransform;
+        var canvas = root.Add<Canvas>();
+        canvas.ReferenceSize = new Vector2(1600, 900);
+        AddProperties(PanelArea(root, 20, 340));
+        AddOthers(PanelArea(root, 380, 340));
+        AddBeside(PanelArea(root, 740, 400));
+        AddStates(root);
+    }
+
+    private static RectTransform PanelArea(RectTransform root, float x, float width)
+    {
+        RectTransform area = Widgets.Area(root, "Panel", Vector2.UnitY, new Vector2(x, -20), new Vector2(width, 860));
+        return area;
+    }
+
+    /// <summary>As in the editor's inspectors.</summary>
+    private static void AddProperties(RectTransform area)
+    {
+        var panel = Panel.Make(area, "editor.MoveCamera");
+        panel.Field("editor.tag").Value = "intro, a<b>c";
+        panel.Number("editor.duration", "editor.unit.beats").field.Value = "4";
+        panel.Range("editor.position", "editor.unit.tiles").RefreshInput();
+        panel.Slider("editor.zoom", 0, 200, 1, "editor.unit.%").Value = 120;
+        TweakableDropdown ease = panel.Dropdown("editor.ease", Enum.GetNames<Ease>(), nameof(Ease));
+        ease.SelectValue(nameof(Ease.OutQuad));
+        ColorField colour = panel.Colour("editor.color");
+        colour.value = "8a5cff";
+        colour.colorPickerPopup = QelColorPickerPopup.Make(area.Parent!);
+        panel.Choice("editor.relativeTo", options);
+        panel.Switch("editor.rotation").SetValue(true, immediate: true);
+        panel.Field("editor.levelDesc", lines: 3).Value = "A small clockwork of\nmoons. Easy to wind up,\nhard to stop.";
+        panel.Progress("editor.opacity").Share = 0.4f;
+        panel.Button("editor.Hide");
+    }
+
+    private static void AddOthers(RectTransform area)
+    {
+        var panel = Panel.Make(area, "editor.MoveCamera");
+        panel.Heading("editor.Gameplay");
+        panel.Note("editor.eventTag.help");
+        TextField off = panel.Field("editor.tag");
+        (off.Value, off.IsInteractable) = ("intro", false);
+        DraggableNumberInputField number = panel.Number("editor.duration", "editor.unit.beats");
+        (number.field.Value, number.field.IsInteractable) = ("4", false);
+        NumberSlider slider = panel.Slider("editor.zoom", 0, 200, 1, "editor.unit.%");
+        (slider.Value, slider.IsInteractable) = (120, false);
+        TweakableDropdown ease = panel.Dropdown("editor.ease", Enum.GetNames<Ease>(), nameof(Ease));
+        ease.IsInteractable = false;
+        panel.Choice("editor.relativeTo", options).IsInteractable = false;
+        panel.Switch("editor.rotation").button.IsInteractable = false;
+        panel.Button("editor.Hide", isAccent: true);
+    }
+
+    private static void AddBeside(RectTransform area)
+    {
+        var panel = Panel.Make(area, "editor.MoveCamera", margin: 24, labelWidth: 128);
+        panel.Dropdown("editor.ease", Enum.GetNames<Ease>(), nameof(Ease)).SelectValue(nameof(Ease.InBack));
+        panel.Range("editor.position");
+        panel.Number("editor.rotation").field.Value = "15";
+        panel.Slider("editor.zoom", 0, 200, 1).Value = 60;
+        panel.Field("editor.tag").Object.Add(new HeldState { State = ControlState.Selected });
+        panel.Switch("editor.rotation");
+    }
+
+    /// <summary>Columns of one state each, held there: normal, under the pointer, pressed, with the focus, off.</summary>
+    private static void AddStates(RectTransform root)
+    {
+        for (int i = 0; i < 5; i++)
+        {
+            var panel = new Panel(Widgets.Area(root, "State", Vector2.UnitY, new Vector2(1160 + i % 2 * 215, -20 - i / 2 * 290), new Vector2(200, 0)));
+            Control[] controls =
+            [
+                panel.Button("editor.Hide"), panel.Button("editor.Hide", isAccent: true), panel.Field("editor.tag"),
+                panel.Switch("editor.rotation").button, KitSliders.Make(panel.Row("editor.zoom"), 0, 1),
+            ];
+            ((TextField)controls[2]).Value = "intro";
+            ((Slider)controls[4]).Value = 0.4f;
+            foreach (Control control in controls) control.Object.Add(new HeldState { State = (ControlState)i });
+        }
+    }
+
+    /// <summary>Does to a control what a hand would, and leaves it there.</summary>
+    private sealed class HeldState : Component
+    {
+        public ControlState State { get; init; }
+
+        public override void Start()
+        {
+            Control control = Get<Control>()!;
+            control.IsInteractable = State != ControlState.Disabled;
+            if (State is ControlState.Highlighted or ControlState.Pressed) control.OnPointerEnter(new PointerEvent());
+            control.TakesFocus = State != ControlState.Pressed;
+            if (State == ControlState.Pressed && control is Button) control.OnPointerDown(new PointerEvent());
+            if (State == ControlState.Selected) control.Focus();
+        }
+    }
+}
