@@ -15,6 +15,7 @@ public static class Scenes
 
     public static void Register(string name, Action build) => builders[name] = build;
 
+    public static IReadOnlyCollection<string> Names => builders.Keys;
     public static bool IsRegistered(string name) => builders.ContainsKey(name);
 
     /// <summary>Replaces everything at the end of this frame; a later call in the same frame wins.</summary>

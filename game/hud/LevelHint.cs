@@ -12,7 +12,7 @@ public sealed class LevelHint : Component
     private InterfaceGroup group = null!;
 
     private bool IsNew =>
-        QuorBase.isOfficialLevel && !QuorBase.isBossLevel && controller.levelName is { } name
+        QuorBase.isOfficialLevel && scrController.hasWorld && !QuorBase.isBossLevel && controller.levelName is { } name
         && Persistence.GetLevelTutorialProgress(scrController.currentWorld) < name[^1] - '0';
 
     public override void Start()

@@ -25,7 +25,7 @@ public sealed class scrVfx : QuorBase
     public override void Start()
     {
         if (!GCS.lofiVersion) return;
-        int world = controller.gameworld ? scrController.currentWorld : 0;
+        int world = controller.gameworld && scrController.hasWorld ? scrController.currentWorld : 0;
         if (world >= 0 && world < gc.worldColourScheme.Length) currentColourScheme = gc.worldColourScheme[world];
         scrCamera.instance.SetBgColour();
     }

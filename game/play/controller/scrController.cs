@@ -78,6 +78,8 @@ public partial class scrController : QuorBase
 
     /// <summary>The key of the current world in the world table; null outside a level.</summary>
     public static string? currentWorldString;
+    /// <summary>Scenes that belong to no world of the table keep no results.</summary>
+    public static bool hasWorld => currentWorldString is { } world && GCNS.worldData.ContainsKey(world);
     public static int currentWorld => GCNS.worldData[currentWorldString!].index;
 
     /// <summary>The pivot: it stands on the current tile while the others circle.</summary>

@@ -76,6 +76,7 @@ public partial class scrController
             if (isCLSLevel) mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: true, GCS.currentSpeedTrial);
             return;
         }
+        if (!hasWorld) return;
         if (isNumbered)
         {
             int level = string.IsNullOrEmpty(levelName) ? 0 : levelName[^1] - '0';

@@ -29,7 +29,7 @@ public partial class scrController
             if (IsLastOfChain && !GCS.practiceMode)
                 endLevelInfo = mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: false, GCS.currentSpeedTrial);
         }
-        else if (isbosslevel) endLevelInfo = mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial);
+        else if (isbosslevel && hasWorld) endLevelInfo = mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial);
         if (endLevelInfo.newBestType == NewBestType.Applause && !instantExplode)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ApplauseQuiet, MixerGroup.ConductorSfx, 3);
         if (!txtPercent.Exists()) return;

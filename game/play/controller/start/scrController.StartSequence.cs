@@ -223,6 +223,7 @@ public partial class scrController
 
     private void CountAttempt()
     {
+        if (!hasWorld) return;
         oldPercentComplete = Persistence.GetPercentCompletion(currentWorld);
         Persistence.IncrementWorldAttempts(currentWorld);
         Persistence.IncrementWorldAttemptsWithoutNewBest(currentWorld);
