@@ -7,6 +7,7 @@ ICommand[] commands =
     new TilesCommand(),
     new ResaveCommand(),
     new ShotCommand(),
+    new SceneCommand(),
     new MixCommand(),
     new DeviceCommand(),
 ];

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine.OpenGL;
 
 namespace Tessaroon.Engine;
@@ -32,6 +33,11 @@ public sealed class HeadlessHost : GameHost
     /// <summary>Happens between the last frame and the next one.</summary>
     public void Press(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
     public void Release(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyUp, key));
+    public void Write(string text) => Input.Queue(new InputEvent(InputEventKind.Text, Text: text));
+    /// <param name="pixel">From the lower left corner.</param>
+    public void MovePointer(Vector2 pixel) => Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel));
+    /// <param name="steps">Upwards.</param>
+    public void TurnWheel(float steps) => Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: new Vector2(0, steps)));
 
     /// <summary>What the player will choose in the next file dialog that has no answer yet; nothing leaves it.</summary>
     public void AnswerDialog(params string[] paths) => answers.Enqueue(paths);

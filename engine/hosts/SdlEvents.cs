@@ -114,10 +114,10 @@ internal sealed unsafe class SdlEvents : IDisposable
         if (textPlace == Input.TextPlace) return;
         textPlace = Input.TextPlace;
         float density = SDL_GetWindowPixelDensity(surface.Handle);
-        const int letterHeight = 24;
+        const int height = 24;
         var area = new SDL_Rect
         {
-            x = (int)(textPlace.X / density), y = (int)((Window.Height - textPlace.Y) / density) - letterHeight, w = 1, h = letterHeight,
+            x = (int)(textPlace.X / density), y = (int)((Window.Height - textPlace.Y) / density) - height, w = 1, h = height,
         };
         SDL_SetTextInputArea(surface.Handle, &area, 0);
     }

@@ -112,12 +112,14 @@ public sealed class EditedText
     {
         string clean = added.Replace("\r\n", "\n").Replace('\r', '\n');
         if (!IsMultiline) clean = clean.Replace('\n', ' ');
-        clean = string.Concat(clean.Where(letter => (letter == '\n' || !char.IsControl(letter)) && Accepts?.Invoke(letter) != false));
+        clean = string.Concat(clean.Where(IsWanted));
         int room = CharacterLimit > 0 ? Math.Max(0, CharacterLimit - Text.Length + (MarkEnd - MarkStart)) : int.MaxValue;
         if (clean.Length <= room) return clean;
         // Half of a pair is no letter.
         return clean[..(room > 0 && char.IsHighSurrogate(clean[room - 1]) ? room - 1 : room)];
     }
+
+    private bool IsWanted(char letter) => (letter == '\n' || !char.IsControl(letter)) && Accepts?.Invoke(letter) != false;
 
     private int Step(int from, int direction, bool wholeWord)
     {

@@ -9,6 +9,9 @@ public static class AppFolders
     public static string Data { get; internal set; } =
         Environment.GetEnvironmentVariable(DataVariable) is { Length: > 0 } chosen ? Path.GetFullPath(chosen) : Usual();
 
+    /// <summary>For tools that look at saves of somebody's choice.</summary>
+    public static void Use(string folder) => Data = Directory.CreateDirectory(folder).FullName;
+
     /// <summary>For tools, whose runs must leave the player's own saves alone.</summary>
     public static void UseTemporary()
     {

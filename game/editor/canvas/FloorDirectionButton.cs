@@ -29,7 +29,9 @@ public sealed class FloorDirectionButton : QuorBase
         made.text.Content = type.ToString().Replace("BackQuote", "");
         RectTransform cross = Widgets.Area(area, "Delete", middle, default, new Vector2(24));
         made.deleteIcon = Widgets.Icon(cross, "editor/cross", Color.White);
-        made.button = plate.Add<Button>();
+        made.button = area.Add<Button>();
+        // The keys go on working on the path.
+        made.button.TakesFocus = false;
         made.button.Graphic = picture;
         area.Object.Add(made);
         made.Init();

@@ -57,7 +57,8 @@ public sealed partial class scnEditor
         return next;
     }
 
-    private void ClickFloor(scrFloor floor)
+    /// <summary>By itself, with Shift up to it, or for a field that asked for a tile.</summary>
+    public void ClickFloor(scrFloor floor)
     {
         if (QelInput.holdingShift && !SelectionIsEmpty())
         {

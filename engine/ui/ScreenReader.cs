@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>What can be read and clicked on the screen, for runs that are driven by a script instead of an eye and a hand.</summary>
+public static class ScreenReader
+{
+    private const float LeastAlpha = 0.02f;
+
+    /// <summary>All texts that a player can see now, from top to bottom, with the pixel in the middle of each.</summary>
+    public static List<(Text Text, Vector2 Pixel)> Texts()
+    {
+        var found = new List<(Text Text, Vector2 Pixel)>();
+        foreach (Text text in World.FindAll<Text>())
+        {
+            if (!text.IsAwake || string.IsNullOrWhiteSpace(text.Plain) || text.Color.A * text.Tint.A < LeastAlpha) continue;
+            if (PixelOf(text.RectTransform) is { } pixel && IsOnScreen(pixel)) found.Add((text, pixel));
+        }
+        found.Sort(static (a, b) => (b.Pixel.Y, a.Pixel.X).CompareTo((a.Pixel.Y, b.Pixel.X)));
+        return found;
+    }
+
+    /// <summary>The middle of a rectangle in pixels from the lower left corner; null while nobody sees it.</summary>
+    public static Vector2? PixelOf(RectTransform rect)
+    {
+        Canvas? outermost = null;
+        float alpha = 1;
+        Vector3 middle = rect.ToWorld(new Vector3((rect.Min + rect.Max) / 2, 0));
+        for (Transform? at = rect; at != null; at = at.Parent)
+        {
+            if (at.Object.Get<InterfaceGroup>() is { Enabled: true } group) alpha *= group.Alpha;
+            if (at.Object.Get<Clip>() is { Enabled: true } && Misses((RectTransform)at, middle)) return null;
+            if (at.Object.Get<Canvas>() is not { } canvas) continue;
+            if (!canvas.IsAwake) return null;
+            outermost = canvas;
+        }
+        if (outermost == null || alpha < LeastAlpha) return null;
+        return outermost.IsOnScreen ? new Vector2(middle.X, middle.Y) : PixelInWorld(middle, outermost);
+    }
+
+    /// <summary>Through the frontmost camera that fills the window, or that shows a certain renderer there.</summary>
+    public static Vector2? PixelInWorld(Vector3 place, Renderer? seen = null)
+    {
+        for (int i = Sight.Views.Count - 1; i >= 0; i--)
+        {
+            Camera camera = Sight.Views[i].Camera;
+            if (!camera.FillsWindow || (seen != null && !Sight.Views[i].Renderers.Contains(seen))) continue;
+            return camera.WorldToScreen(place) * new Vector2(Window.Width, Window.Height) / camera.PixelSize;
+        }
+        return null;
+    }
+
+    private static bool Misses(RectTransform clip, Vector3 place)
+    {
+        Vector3 local = clip.ToLocal(place);
+        return !clip.ContainsLocal(new Vector2(local.X, local.Y));
+    }
+
+    private static bool IsOnScreen(Vector2 pixel) =>
+        pixel is { X: >= 0, Y: >= 0 } && pixel.X <= Window.Width && pixel.Y <= Window.Height;
+}

@@ -1,0 +1,33 @@
+using System.Collections;
+using System.Reflection;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>Calls an operation of the scene's controller by its name.</summary>
+internal static class SceneCalls
+{
+    public static void Call(string name)
+    {
+        Component controller = Controller();
+        const BindingFlags all = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
+        MethodInfo method = controller.GetType().GetMethods(all).Where(each => each.Name == name)
+            .OrderBy(static each => each.GetParameters().Length).FirstOrDefault(static each => Array.TrueForAll(each.GetParameters(), IsLeftOut))
+            ?? throw new StepException($"{controller.GetType().Name} has no operation {name} that works without arguments");
+        object? result = method.Invoke(controller, [.. method.GetParameters().Select(ValueOf)]);
+        if (result is IEnumerator routine) controller.StartRoutine(routine);
+    }
+
+    /// <summary>The script that bears the scene's name, else the one that runs levels.</summary>
+    private static Component Controller()
+    {
+        string scene = QuorBase.sceneName;
+        return World.FindAll<QuorBase>().Find(each => each.GetType().Name == scene)
+            ?? (Component?)scrController.instance.OrNull() ?? throw new StepException("this scene has no controller");
+    }
+
+    private static bool IsLeftOut(ParameterInfo parameter) => parameter.HasDefaultValue || parameter.ParameterType == typeof(bool);
+
+    private static object? ValueOf(ParameterInfo parameter) =>
+        parameter.ParameterType == typeof(bool) ? false : parameter.DefaultValue;
+}

@@ -1,0 +1,188 @@
+using System.Globalization;
+using System.Numerics;
+using System.Text;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>The hand that a script moves: keys, pointer, dialogs and patience.</summary>
+internal sealed class SceneHand(HeadlessHost host)
+{
+    private const int MostFrames = 100_000, FramesToSettle = 10;
+    private const double FrameSeconds = 1.0 / 60;
+    /// <summary>Between the places of a drag, so that it is one and not a jump.</summary>
+    private const int DragFrames = 4;
+
+    public void Open(string scene, string? level)
+    {
+        if (level != null) ChooseLevel(scene, level);
+        Scenes.Load(scene);
+        Frames(1);
+        RunUntil(static () => !IsLoading, "it never finishes loading");
+        Frames(FramesToSettle);
+    }
+
+    public void Do(string step)
+    {
+        string[] parts = step.Split(' ', 2, StringSplitOptions.TrimEntries);
+        string rest = parts.Length > 1 ? parts[1] : "";
+        switch (parts[0])
+        {
+            case "wait": Frames((int)Math.Max(1, Math.Round(Number(rest) / FrameSeconds))); break;
+            case "at": WaitForSong(Number(rest)); break;
+            case "key": Press(Keys(rest)); break;
+            case "hold": Move(Keys(rest), isDown: true); break;
+            case "release": Move(Keys(rest), isDown: false); break;
+            case "type": Type(step.Length > 5 ? step[5..] : ""); break;
+            case "move": PointAt(Place(rest.Split(' '))); break;
+            case "click" or "Shift+click" or "Ctrl+click": Click(parts[0], rest); break;
+            case "drag": Drag(rest.Split(' ')); break;
+            case "wheel": host.TurnWheel((float)Number(rest)); Frames(1); break;
+            case "answer": host.AnswerDialog(rest == "none" ? [] : [Path.GetFullPath(rest)]); Frames(1); break;
+            case "call": SceneCalls.Call(rest); Frames(1); break;
+            case "shot": Frames(1); host.SavePicture(rest); break;
+            case "state": Frames(1); Console.WriteLine(SceneState.Tell()); break;
+            default: throw new StepException("there is no such step");
+        }
+    }
+
+    private static bool IsLoading =>
+        scnGame.instance.OrNull() is { } game && (GCS.customLevelPaths != null || GCS.internalLevelName != null || game.isLoadingSong)
+        && !QuorBase.isLevelEditor && (game.isLoading || game.isLoadingSong)
+        || scnEditor.instance.OrNull() is { } editor && (!editor.initialized || editor.isLoading);
+
+    private static void ChooseLevel(string scene, string level)
+    {
+        if (File.Exists(level)) level = Path.GetFullPath(level);
+        if (scene == GCNS.sceneEditor) scnEditor.levelToOpenOnLoad = BuiltInLevels.FileOf(level);
+        else if (File.Exists(level)) GCS.customLevelPaths = [level];
+        else GCS.internalLevelName = level;
+    }
+
+    private void Frames(int count)
+    {
+        host.FrameSeconds = FrameSeconds;
+        for (int i = 0; i < count; i++) host.RunFrame();
+    }
+
+    private void RunUntil(Func<bool> isOver, string reason)
+    {
+        for (int i = 0; i < MostFrames; i++)
+        {
+            if (isOver()) return;
+            Frames(1);
+        }
+        throw new StepException(reason);
+    }
+
+    /// <summary>As the song is heard, to the exact moment: the last frame is cut short.</summary>
+    private void WaitForSong(double seconds)
+    {
+        scrConductor conductor = scrConductor.instance ?? throw new StepException("no song plays here");
+        for (int i = 0; i < MostFrames; i++)
+        {
+            double left = (seconds - Heard(conductor)) / conductor.song.Pitch;
+            if (left < 1e-6) return;
+            host.FrameSeconds = Math.Min(left, FrameSeconds);
+            host.RunFrame();
+        }
+        throw new StepException($"the song stands still at {Heard(conductor):0.###} s");
+    }
+
+    private static double Heard(scrConductor conductor) =>
+        conductor.songposition_minusi + conductor.song.Pitch * scrConductor.calibration_i;
+
+    private void Press(KeyCode[] keys)
+    {
+        Move(keys, isDown: true);
+        Move(keys, isDown: false);
+    }
+
+    private void Move(KeyCode[] keys, bool isDown)
+    {
+        foreach (KeyCode key in keys)
+            if (isDown) host.Press(key);
+            else host.Release(key);
+        Frames(1);
+    }
+
+    private void Type(string text)
+    {
+        if (!TextField.IsAnyEdited) throw new StepException("no field has the keyboard");
+        foreach (Rune letter in text.EnumerateRunes())
+        {
+            host.Write(letter.ToString());
+            Frames(1);
+        }
+    }
+
+    private void Click(string kind, string target)
+    {
+        KeyCode[] held = kind == "click" ? [] : Keys(kind.Split('+')[0]);
+        if (held.Length > 0) Move(held, isDown: true);
+        string[] words = target.Split(' ');
+        if (words is ["tile" or "decoration", var number]) ClickInLevel(words[0], (int)Number(number));
+        else if (target.StartsWith('"') || target.StartsWith('@'))
+        {
+            PointAt(SceneTargets.Find(target));
+            ClickHere(KeyCode.Mouse0, 1);
+        }
+        else
+        {
+            PointAt(Place(words));
+            string button = words.Length > 2 ? words[2] : "left";
+            ClickHere(button switch { "right" => KeyCode.Mouse1, "middle" => KeyCode.Mouse2, _ => KeyCode.Mouse0 }, button == "double" ? 2 : 1);
+        }
+        if (held.Length > 0) Move(held, isDown: false);
+    }
+
+    private void ClickInLevel(string kind, int index)
+    {
+        if (scnEditor.instance.OrNull() is not { } editor) throw new StepException("only the editor has tiles to click by number");
+        int count = kind == "tile" ? editor.floors.Count : editor.decorations.Count;
+        if (index < 0 || index >= count) throw new StepException($"the level has only {count}, from 0 on");
+        if (kind == "tile") editor.ClickFloor(editor.floors[index]);
+        else editor.SelectDecoration(editor.decorations[index]);
+        Frames(1);
+    }
+
+    private void ClickHere(KeyCode button, int times)
+    {
+        for (int i = 0; i < times; i++) Press([button]);
+    }
+
+    private void Drag(string[] places)
+    {
+        if (places.Length != 4) throw new StepException("it needs four numbers");
+        Vector2 from = Place(places[..2]), to = Place(places[2..]);
+        PointAt(from);
+        Move([KeyCode.Mouse0], isDown: true);
+        for (int i = 1; i <= DragFrames; i++) PointAt(Vector2.Lerp(from, to, (float)i / DragFrames));
+        Move([KeyCode.Mouse0], isDown: false);
+    }
+
+    private void PointAt(Vector2 pixel)
+    {
+        host.MovePointer(pixel);
+        Frames(1);
+    }
+
+    /// <summary>Scripts count from the upper left corner, as pictures do.</summary>
+    private static Vector2 Place(string[] words)
+    {
+        if (words.Length < 2) throw new StepException("it needs a place of two numbers");
+        return new Vector2((float)Number(words[0]), Window.Height - (float)Number(words[1]));
+    }
+
+    private static double Number(string text) =>
+        double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
+            ? number : throw new StepException($"\"{text}\" is no number");
+
+    private static KeyCode[] Keys(string text) => [.. text.Split('+').Select(static name => name switch
+    {
+        "Ctrl" or "Control" => KeyCode.LeftControl,
+        "Shift" => KeyCode.LeftShift,
+        "Alt" => KeyCode.LeftAlt,
+        _ => Enum.TryParse(name, out KeyCode key) && Enum.IsDefined(key) ? key : throw new StepException($"no key is called \"{name}\""),
+    })];
+}
