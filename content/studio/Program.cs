@@ -11,7 +11,10 @@ if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 if (args.Length == 0 || args.Contains("sounds")) RenderSounds();
 if (args.Length == 0 || args.Contains("songs")) RenderSongs();
 if (args.Length == 0 || args.Contains("levels"))
+{
+    FarPlanets.Save(Path.Combine(content, "levels/1"));
     foreach ((string file, LevelSheet sheet) in FirstWorld.All()) sheet.Save(Path.Combine(content, $"levels/1/{file}.korvex"));
+}
 return 0;
 
 void RenderSongs()

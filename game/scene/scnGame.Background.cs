@@ -77,6 +77,7 @@ public sealed partial class scnGame
     private void SetDefaultBackground(TutorialBackground background)
     {
         background.tile.OrNull()?.Object.SetActive(levelData.bgShowDefaultBGTile);
+        background.Get<FarSky>()?.SetLevel(levelData.Hash);
         background.SetTileColor(levelData.bgDefaultBGTileColor);
         background.SetShapeType(levelData.bgShapeType);
         if (levelData.bgShapeType == BGShapeType.SingleColor) background.SetShapeColor(levelData.bgDefaultBGShapeColor);

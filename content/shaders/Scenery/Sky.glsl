@@ -1,18 +1,21 @@
 // A soft light in a dark sky, and the orbits of a far system. Fills the view; fades into the colour behind it.
 #property color _Color = 1 1 1 1
+// In units of the world, with ten of them to the height of the view.
+#property vec2 _Centre = 4.44 3.06
+// How far the orbits have stayed behind the camera, and the cosine and sine of its turn.
+#property vec4 _View = 0 0 1 0
 
 const vec2 lightAt = vec2(0.42, 0.45);
 const float lightReach = 0.8;
 
-// In units of the world, with ten of them to the height of the view.
-const vec2 systemAt = vec2(4.44, 3.06);
 const float firstOrbit = 1.67;
 const float orbitStep = 1.64;
 const float lastOrbit = 12.0;
 
 vec4 orbits(vec2 at)
 {
-    float far = distance(at, systemAt);
+    at = vec2(at.x * _View.z - at.y * _View.w, at.x * _View.w + at.y * _View.z) + _View.xy;
+    float far = distance(at, _Centre);
     float number = clamp(round((far - firstOrbit) / orbitStep), 0.0, lastOrbit);
     float halfWidth = mod(number, 2.0) == 1.0 ? 0.014 : 0.008;
     float edge = abs(far - firstOrbit - number * orbitStep) - halfWidth;

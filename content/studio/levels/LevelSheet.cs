@@ -9,6 +9,7 @@ public sealed class LevelSheet
 {
     private static readonly JsonSerializerOptions readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private readonly SortedDictionary<int, List<JsonObject>> events = [];
+    private readonly List<JsonObject> decorations = [];
 
     public List<double> Directions { get; } = [];
     public Dictionary<string, object> Settings { get; } = [];
@@ -16,10 +17,11 @@ public sealed class LevelSheet
     public void Add(int tile, string type, params (string Name, object Value)[] properties)
     {
         if (!events.TryGetValue(tile, out List<JsonObject>? onTile)) events[tile] = onTile = [];
-        var entry = new JsonObject { ["floor"] = tile, ["eventType"] = type };
-        foreach ((string name, object value) in properties) entry[name] = JsonSerializer.SerializeToNode(value);
-        onTile.Add(entry);
+        onTile.Add(Entry(tile, type, properties));
     }
+
+    public void Decorate(int tile, params (string Name, object Value)[] properties) =>
+        decorations.Add(Entry(tile, "AddDecoration", properties));
 
     public void Save(string path)
     {
@@ -30,8 +32,15 @@ public sealed class LevelSheet
             ["angleData"] = new JsonArray(Directions.Select(direction => (JsonNode)JsonValue.Create(direction)).ToArray()),
             ["settings"] = settings,
             ["actions"] = new JsonArray(events.Values.SelectMany(onTile => onTile).ToArray<JsonNode>()),
-            ["decorations"] = new JsonArray(),
+            ["decorations"] = new JsonArray(decorations.ToArray<JsonNode>()),
         };
         File.WriteAllText(path, level.ToJsonString(readable));
+    }
+
+    private static JsonObject Entry(int tile, string type, (string Name, object Value)[] properties)
+    {
+        var entry = new JsonObject { ["floor"] = tile, ["eventType"] = type };
+        foreach ((string name, object value) in properties) entry[name] = JsonSerializer.SerializeToNode(value);
+        return entry;
     }
 }

@@ -1,34 +1,55 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Lays a path along a tune: each note is a tile, and the time to the next note decides the turn. Where twirls are
-/// allowed they are chosen so that the road runs on to the right and never crosses itself.
+/// Lays a path along a tune: each note is a tile, and the time to the next note decides the turn. The road climbs where the
+/// tune climbs: where twirls are allowed they are chosen so, and so that the road runs on and never crosses itself.
 /// </summary>
 public sealed class Road
 {
-    private readonly record struct Step(double Beats, double Speed, bool MayTwirl, double PauseBeats, double Heading);
+    /// <summary>A straight phrase is tilted so much for each semitone from its first to its last note.</summary>
+    private const double TiltPerSemitoneDeg = 3, SteepestDeg = 60;
+    /// <summary>Where the road can turn it follows the tune's next bar; a third from bar to bar counts as steep.</summary>
+    private const double LookBeats = 4, SteepSemitones = 4;
+    private const double FullTurn = 2;
+
+    /// <param name="Beats">Until the next note.</param>
+    /// <param name="Speed">The pace: at 2 the planets turn twice as fast.</param>
+    /// <param name="MayTwirl">The planets may change their direction here.</param>
+    /// <param name="RestBeats">Whole turns of waiting within the beats.</param>
+    /// <param name="Rise">Where the tune leads: from -1, steeply down, to 1.</param>
+    private sealed record Step(double Beats, double Speed, bool MayTwirl, double RestBeats, double Rise)
+    {
+        /// <summary>After a rest the road may bend: the direction of the next phrase, in degrees.</summary>
+        public double? BendDeg { get; init; }
+    }
 
     private readonly List<Step> steps = [];
+    private readonly List<(double X, double Y)> places = [(0, 0)];
 
     /// <summary>The tile that the next note will stand on; tile 0 is where the planets wait.</summary>
     public int NextTile => steps.Count + 1;
 
-    /// <summary>
-    /// Continues with a tune: a tile for each note. <paramref name="speedFor"/> gives the pace for a note's length: at double
-    /// pace half a beat is a straight line. Twirls are chosen to lead towards the heading, in degrees.
-    /// </summary>
+    /// <summary>Continues with a tune: a tile for each note.</summary>
+    /// <param name="tune">The notes.</param>
+    /// <param name="mayTwirl">The planets may change their direction on any tile.</param>
+    /// <param name="speedFor">The pace for a note's length: at double pace half a beat is a straight line.</param>
+    /// <param name="bends">A straight phrase takes its slope from its first and last note; the road bends in the rest before it.</param>
     /// <returns>The tile of the first note.</returns>
-    public int Follow(Phrase tune, bool mayTwirl = false, Func<double, double>? speedFor = null, double heading = 0)
+    public int Follow(Phrase tune, bool mayTwirl = false, Func<double, double>? speedFor = null, bool bends = false)
     {
         int first = NextTile;
+        if (bends) Bend(Tilt(TiltPerSemitoneDeg * (tune.Notes[^1].Key - tune.Notes[0].Key)));
         foreach (Note note in tune.Notes)
         {
             // Three beats are a step and one full turn of waiting.
-            double speed = speedFor?.Invoke(note.Beats) ?? 1, pause = note.Beats * speed >= 3 ? 2 * Math.Floor((note.Beats - 1) / 2) : 0;
-            steps.Add(new Step(note.Beats - pause, speed, mayTwirl, pause, heading * Math.PI / 180));
+            double speed = speedFor?.Invoke(note.Beats) ?? 1, rest = note.Beats * speed >= 3 ? FullTurn * Math.Floor((note.Beats - 1) / FullTurn) : 0;
+            steps.Add(new Step(note.Beats, speed, mayTwirl, rest, Rise(tune, note.Beat)));
         }
         return first;
     }
+
+    /// <summary>In the rest that was last: the road leads straight to the right again.</summary>
+    public void Level() => Bend(0);
 
     /// <summary>Writes the directions and the events that the road needs: pace, twirls and rests.</summary>
     public void Lay(LevelSheet sheet)
@@ -36,7 +57,7 @@ public sealed class Road
         bool[] twirls = ChooseTwirls();
         double direction = 0, speed = 1;
         bool isCounter = false;
-        sheet.Directions.Add(0);
+        Add(sheet, 0);
         for (int i = 0; i < steps.Count - 1; i++)
         {
             Step step = steps[i];
@@ -47,19 +68,52 @@ public sealed class Road
                 sheet.Add(tile, "Twirl");
             }
             if (step.Speed != speed) sheet.Add(tile, "SetSpeed", ("speedType", "Multiplier"), ("bpmMultiplier", step.Speed / speed));
-            // The rest is counted in, or nobody would know when it ends.
-            if (step.PauseBeats > 0) sheet.Add(tile, "Pause", ("duration", step.PauseBeats), ("countdownTicks", step.PauseBeats + 1));
             speed = step.Speed;
-            direction = Turn(direction, step, isCounter);
-            sheet.Directions.Add(direction);
+            double next = Turn(direction, step, isCounter);
+            if (step.RestBeats > 0)
+            {
+                // What the bend takes from the turn is waited for. The rest is counted in, or nobody would know when it ends.
+                double bent = (isCounter ? -1 : 1) * (next - Turn(direction, step with { BendDeg = null }, isCounter)) / 180;
+                sheet.Add(tile, "Pause", ("duration", Math.Round(step.RestBeats + bent, 4)), ("countdownTicks", (int)step.RestBeats + 1));
+            }
+            Add(sheet, direction = next);
         }
     }
 
-    /// <summary>The orbit starts over the tile before and ends over the one after.</summary>
+    private void Add(LevelSheet sheet, double direction)
+    {
+        sheet.Directions.Add((direction % 360 + 360) % 360);
+        double angle = direction * Math.PI / 180;
+        places.Add((places[^1].X + Math.Cos(angle), places[^1].Y + Math.Sin(angle)));
+    }
+
+    /// <summary>After <see cref="Lay"/>: from one tile to another, in tiles.</summary>
+    public (double X, double Y) Way(int from, int to)
+    {
+        to = Math.Min(to, places.Count - 1);
+        return (places[to].X - places[from].X, places[to].Y - places[from].Y);
+    }
+
+    /// <summary>The notes that follow within a bar against those before.</summary>
+    private static double Rise(Phrase tune, double beat)
+    {
+        double Mean(double from, double to) => tune.Notes.Where(note => note.Beat >= from && note.Beat <= to).Average(note => note.Key);
+        return Math.Clamp((Mean(beat, beat + LookBeats) - Mean(beat - LookBeats, beat)) / SteepSemitones, -1, 1);
+    }
+
+    private void Bend(double directionDeg)
+    {
+        if (steps.Count > 0 && steps[^1].RestBeats > 0) steps[^1] = steps[^1] with { BendDeg = directionDeg };
+    }
+
+    private static double Tilt(double deg) => Math.Clamp(deg, -SteepestDeg, SteepestDeg);
+
+    /// <summary>The orbit starts over the tile before and ends over the one after. In degrees, near the direction before.</summary>
     private static double Turn(double direction, Step step, bool isCounter)
     {
-        double swept = 180 * step.Beats * step.Speed;
-        return Math.Round(((direction + 180 + (isCounter ? swept : -swept)) % 360 + 360) % 360, 4);
+        if (step.BendDeg is { } bend) return bend;
+        double swept = 180 * (step.Beats - step.RestBeats) * step.Speed, turn = 180 + (isCounter ? swept : -swept);
+        return Math.Round(direction + turn - 360 * Math.Round(turn / 360), 4);
     }
 
     private sealed record Trail(Trail? Before, double X, double Y, double Direction, bool IsCounter, bool Twirls, double Cost);
@@ -91,7 +145,7 @@ public sealed class Road
         bool isCounter = from.IsCounter ^ twirl;
         double direction = Turn(from.Direction, step, isCounter), angle = direction * Math.PI / 180;
         double x = from.X + Math.Cos(angle), y = from.Y + Math.Sin(angle);
-        double cost = from.Cost + (twirl ? 0.7 : 0) - 0.6 * Math.Cos(angle - step.Heading);
+        double cost = from.Cost + (twirl ? 0.5 : 0) - 0.6 * Math.Cos(angle) - 1.5 * step.Rise * Math.Sin(angle);
         // A road may come near itself after a while, but never so close that the eye slips.
         Trail? other = from.Before;
         for (int back = 0; back < 48 && other != null; back++, other = other.Before)

@@ -11,11 +11,11 @@ public static class SmallOrrery
     private const string Run = "A5:.5 G5:.5 E5:.5 D5:.5 E5:.5 G5:.5 A5 G5:.5 E5:.5 D5:.5 C5:.5 D5:.5 E5:.5 G5 F5:.5 E5:.5 C5:.5 A4:.5 C5:.5 E5:.5 F5 ";
     internal static readonly Phrase Runs = Run + "E5:.5 D5:.5 B4:.5 G4:.5 B4 D5 " + Run + "E5:.5 D5:.5 B4:.5 G#4:.5 B4 E5";
 
-    internal static readonly Phrase Calm = "C5:3 E5 G5:3 E5 D5:3 F5 A5:3 G5 E5:3 C5 A4:3 C5 D5:3 E5 D5:3 G4";
+    internal static readonly Phrase Calm = "C5:3 E5 G5:3 E5 D5:3 F5 A5:3 G5 E5:3 C5 A4:3 C5 D5:3 E5 D5:4";
 
-    /// <summary>Its last beat belongs to the tune that follows.</summary>
+    /// <summary>All hold their breath on its last note; the beat after it belongs to the tune that follows.</summary>
     internal static readonly Phrase Climb =
-        "G4 G4 A4 A4 B4 B4 C5 C5 D5:.5 D5:.5 E5:.5 E5:.5 F5:.5 F5:.5 G5:.5 G5:.5 A5:.5 A5:.5 B5:.5 B5:.5 D6";
+        "G4 G4 A4 A4 B4 B4 C5 C5 D5:.5 D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 B5:.5 C6:.5 D6:3";
 
     /// <summary>The tune of the first level in four lines, each with its upbeat and a run at its end.</summary>
     internal static readonly Phrase[] Light =
@@ -23,7 +23,7 @@ public static class SmallOrrery
         "G4 C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 E5 D5:.5 C5:.5 A4 G4:.5 A4:.5 C5 D5:.5 E5:.5 D5 E5:.5 D5:.5 C5 E5:.5 G5:.5 C6",
         "G4 C5 D5:.5 E5:.5 G5 E5:.5 G5:.5 A5 G5:.5 E5:.5 C5 D5:.5 E5:.5 D5 E5:.5 D5:.5 B4 G4:.5 B4:.5 C5 D5:.5 E5:.5 F5",
         "G5 A5 G5:.5 F5:.5 E5 F5:.5 E5:.5 G5 F5:.5 E5:.5 D5 E5:.5 D5:.5 F5 E5:.5 D5:.5 C5 D5:.5 E5:.5 D5 G5:.5 F5:.5 D5",
-        "G4 C5 D5:.5 E5:.5 G5 C6:.5 G5:.5 E5 D5:.5 C5:.5 A4 C5:.5 E5:.5 F5 G5:.5 A5:.5 C6 A5:.5 F5:.5 G5 A5:.5 B5:.5 D6",
+        "G4 C5 D5:.5 E5:.5 G5 C6:.5 G5:.5 E5 D5:.5 C5:.5 A4 C5:.5 E5:.5 F5 G5:.5 A5:.5 C6 A5:.5 F5:.5 D6:3",
     ];
     internal static readonly Phrase End = "G4 C5 D5 E5 G5 A5 G5 E5 G5 A5 G5 A5 B5 C6:8";
 
@@ -79,6 +79,8 @@ public static class SmallOrrery
         for (int line = 0; line < 4; line++) Finale(song, 116 + 16 * line, Light[line], light[line], line);
         song.Play(116, Horn, "E4:4 E4:4 F4:2 D4:2 E4:4 G4:4 A4:4 B4:4 G4:4 A4:4 G4:4 F4:4 G4:4 C5:4 C5:4 A4:4 B4:4", 0.9);
 
+        song.RiseTo(180, 3, 1.4);
+
         Finale(song, 180, End, end, 4);
         song.Play(180, Horn, "G4:4 C5:4 A4:2 B4:2 C5:8");
         Close(song, 192, "C", 12, 1.1);
@@ -87,7 +89,7 @@ public static class SmallOrrery
 
     private static void Finale(Song song, double bar, Phrase tune, Harmony chords, int line)
     {
-        double level = 1 + 0.04 * line, beats = Math.Min(16, chords.Beats);
+        double level = 1 + 0.04 * line, beats = line < 3 ? 16 : 12;
         if (line % 2 == 0) song.Beat(bar, Drums.Crash, "x");
         song.Play(bar - 1, Marimba, tune.Sung(), level);
         song.Play(bar - 1, Lead, tune.Sung(), 0.6 * level);

@@ -26,9 +26,9 @@ public sealed class TutorialBackground : QuorBase
     {
         tile = Object.Child(TileName)?.Transform;
         tileRenderer = tile?.Get<SpriteRenderer>();
-        foreach (Transform child in Transform.Children)
-            if (child.Object.ActiveSelf && child.Name.Contains(ShapeName) && child.Get<SpriteRenderer>() is { } renderer)
-                shapes.Add(new Shape(child, renderer, renderer.Color, child.LocalScale));
+        foreach (SpriteRenderer renderer in Object.GetAllInChildren<SpriteRenderer>())
+            if (renderer.Object.ActiveSelf && renderer.Transform.Name.Contains(ShapeName))
+                shapes.Add(new Shape(renderer.Transform, renderer, renderer.Color, renderer.Transform.LocalScale));
     }
 
     public override void LateUpdate()

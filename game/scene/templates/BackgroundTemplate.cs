@@ -3,19 +3,19 @@ namespace Tessaroon;
 /// <summary>The calm sky behind levels without a picture: a soft light, far orbits barely seen, and some stars.</summary>
 public static class BackgroundTemplate
 {
-    private const int StarCount = 130;
-    /// <summary>Covers the widest usual screens; beyond them the sky is only empty.</summary>
-    private static readonly Vector2 starField = new(27, 10);
+    private const int StarCount = 230;
     private static readonly Material disc = new("Shapes/Disc");
     private static readonly float[] starSizes = [0.022f, 0.022f, 0.036f, 0.053f];
 
     public static SceneObject Make(Camera staticCamera)
     {
         var background = new SceneObject("Default Background");
-        background.Add<TutorialBackground>();
-        AddSky(background, staticCamera);
+        var sky = background.Add<FarSky>();
+        sky.orbits = AddSky(background, staticCamera);
+        sky.stars = new SceneObject("Stars", background.Transform).Transform;
         var random = new Random(4);
-        for (int i = 0; i < StarCount; i++) AddStar(background, random);
+        for (int i = 0; i < StarCount; i++) AddStar(sky.stars, random);
+        background.Add<TutorialBackground>();
         return background;
     }
 
@@ -53,26 +53,28 @@ public static class BackgroundTemplate
         return renderer;
     }
 
-    private static void AddSky(SceneObject background, Camera staticCamera)
+    private static Material AddSky(SceneObject background, Camera staticCamera)
     {
-        SpriteRenderer sky = AddShape(background, "opt_background_tile", new Material("Scenery/Sky"), -1);
+        var material = new Material("Scenery/Sky");
+        SpriteRenderer sky = AddShape(background.Transform, "opt_background_tile", material, -1);
         sky.Color = Palette.Plum;
         sky.Add<FillsView>().camera = staticCamera;
         staticCamera.ClearColor = Palette.Ink;
+        return material;
     }
 
-    private static void AddStar(SceneObject background, Random random)
+    private static void AddStar(Transform stars, Random random)
     {
-        SpriteRenderer star = AddShape(background, "opt_tutorial_star", disc, 0);
+        SpriteRenderer star = AddShape(stars, "opt_tutorial_star", disc, 0);
         var share = new Vector2(random.NextSingle() - 0.5f, random.NextSingle() - 0.5f);
-        star.Transform.LocalPosition = new Vector3(share * starField, 0);
+        star.Transform.LocalPosition = new Vector3(share * FarSky.StarField, 0);
         star.Transform.LocalScale = new Vector3(starSizes[random.Next(starSizes.Length)]);
         star.Color = Color.White.WithAlpha(0.12f + 0.33f * random.NextSingle());
     }
 
-    private static SpriteRenderer AddShape(SceneObject background, string name, Material material, int order)
+    private static SpriteRenderer AddShape(Transform parent, string name, Material material, int order)
     {
-        var shape = new SceneObject(name, background.Transform) { Layer = Layers.StaticBackground };
+        var shape = new SceneObject(name, parent) { Layer = Layers.StaticBackground };
         var renderer = shape.Add<SpriteRenderer>();
         renderer.Sprite = Blank.Sprite;
         renderer.SharedMaterial = material;

@@ -1,0 +1,55 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// Pictures of the large planets that hang far behind the road: cut from paper, one tone and its shade. They are white, so
+/// that each level gives them its own colour.
+/// </summary>
+public static class FarPlanets
+{
+    private const int Size = 512, Fine = 4;
+    private const double Radius = 0.62, Shade = 0.55;
+
+    public static void Save(string folder)
+    {
+        Draw(Path.Combine(folder, "planet.png"), (x, y) => Ball(x, y, 0.96));
+        Draw(Path.Combine(folder, "ringed.png"), Ringed);
+        Draw(Path.Combine(folder, "glow.png"), (x, y) => Math.Pow(Math.Max(0, 1 - Math.Sqrt(x * x + y * y)), 2));
+    }
+
+    /// <summary>The shade lies on the lower right, away from the sky's light.</summary>
+    private static double Ball(double x, double y, double radius)
+    {
+        if (x * x + y * y > radius * radius) return 0;
+        double fromLightX = x + 0.42 * radius, fromLightY = y - 0.38 * radius;
+        return Math.Sqrt(fromLightX * fromLightX + fromLightY * fromLightY) < 1.12 * radius ? 1 : Shade;
+    }
+
+    /// <summary>The ring is a flat band, tilted; its far half goes behind the ball.</summary>
+    private static double Ringed(double x, double y)
+    {
+        double along = x * 0.96 + y * 0.28, across = (y * 0.96 - x * 0.28) / 0.26, far = Math.Sqrt(along * along + across * across);
+        double ball = Ball(x, y, Radius);
+        bool isRing = far is > 0.76 and < 0.84 or > 0.87 and < 0.98;
+        return isRing && (across < 0 || ball == 0) ? 0.8 : ball;
+    }
+
+    /// <param name="path">The file.</param>
+    /// <param name="opacityAt">For a place between -1 and 1 on both axes, upwards and to the right.</param>
+    private static void Draw(string path, Func<double, double, double> opacityAt)
+    {
+        var pixels = new byte[Size * Size * 4];
+        Array.Fill(pixels, (byte)255);
+        for (int i = 0; i < Size * Size; i++)
+        {
+            double sum = 0;
+            for (int part = 0; part < Fine * Fine; part++)
+                sum += opacityAt(Place(i % Size, part % Fine), Place(i / Size, part / Fine));
+            pixels[4 * i + 3] = (byte)Math.Round(255 * sum / (Fine * Fine));
+        }
+        Pictures.Save(path, Size, Size, pixels);
+    }
+
+    private static double Place(int pixel, int part) => (pixel + (part + 0.5) / Fine) / Size * 2 - 1;
+}

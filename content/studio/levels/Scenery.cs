@@ -1,0 +1,75 @@
+namespace Tessaroon.Studio;
+
+/// <summary>A level of our own in the making: the road first, then its parts one by one, each with its look and its drums.</summary>
+public sealed class Scenery
+{
+    private const double UnitsPerTile = 1.5;
+    /// <summary>Of the camera's way, far planets go along with so much.</summary>
+    private const double FarShare = 0.93;
+    private const double AheadTiles = 1.5;
+    private const double PlanetOpacity = 9, GlowOpacity = 14, LightOpacity = 10;
+
+    private string drum = "";
+
+    public Scenery(string title, string song, double bpm, int difficulty, string light, Look first)
+    {
+        foreach ((string name, object value) in new (string, object)[]
+        {
+            ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"), ("difficulty", difficulty), ("separateCountdownTime", false),
+            ("songFilename", song), ("bpm", bpm), ("offset", 0), ("hitsoundVolume", 100), ("countdownTicks", 4),
+            ("trackColor", first.Road), ("backgroundColor", first.Sky), ("defaultBGTileColor", light), ("zoom", first.Zoom),
+        }) Sheet.Settings[name] = value;
+    }
+
+    public LevelSheet Sheet { get; } = new();
+    public Road Road { get; } = new();
+
+    /// <summary>Tiles come and go, so many beats before and after the planets.</summary>
+    public void AnimateTiles(string coming, double beatsAhead, string going, double beatsBehind)
+    {
+        Sheet.Settings["trackAnimation"] = coming;
+        Sheet.Settings["beatsAhead"] = beatsAhead;
+        Sheet.Settings["trackDisappearAnimation"] = going;
+        Sheet.Settings["beatsBehind"] = beatsBehind;
+    }
+
+    /// <summary>A new part of the song, from a tile up to that of the next part: road, sky and view change with its first note.</summary>
+    public void Part(Look look, int from, int to)
+    {
+        (double x, double y) = Road.Way(from, to);
+        double length = Math.Max(1, Math.Sqrt(x * x + y * y)), early = -180 * look.EarlyBeats;
+        Sheet.Add(from, "ColorTrack", ("trackColor", look.Road));
+        Sheet.Add(from, "CustomBackground", ("color", look.Sky));
+        Sheet.Add(from, "Flash", ("duration", look.Beats), ("plane", "Background"), ("startColor", look.Tint), ("startOpacity", LightOpacity),
+            ("endColor", look.Tint), ("endOpacity", 0), ("ease", "OutQuad"));
+        Sheet.Add(from, "MoveCamera", ("duration", look.Beats), ("relativeTo", "Player"), ("position", new[] { AheadTiles * x / length, AheadTiles * y / length }),
+            ("rotation", look.TurnDeg), ("zoom", look.Zoom), ("angleOffset", early), ("ease", "InOutSine"));
+        if (look.Planet != "") Hang(look, from, to, x / 2, y / 2);
+    }
+
+    /// <summary>The player is the drummer: each step sounds as the drum that belongs on its note.</summary>
+    public void Drum(int tile, Phrase tune, Func<Note, string> drumFor, int volume = 100)
+    {
+        foreach (Note note in tune.Notes)
+        {
+            string next = drumFor(note);
+            if (next + volume != drum) Sheet.Add(tile, "SetHitsound", ("gameSound", "Hitsound"), ("hitsound", next), ("hitsoundVolume", volume));
+            drum = next + volume;
+            tile++;
+        }
+    }
+
+    private void Hang(Look look, int from, int to, double middleX, double middleY)
+    {
+        string tag = $"far{from}";
+        double far = UnitsPerTile * (1 - FarShare), size = look.PlanetSize;
+        Sheet.Decorate(from, ("decorationImage", look.Planet + ".png"), ("tag", tag), ("relativeTo", "Tile"),
+            ("position", new[] { middleX + look.PlanetAt.X / far, middleY + look.PlanetAt.Y / far }),
+            ("parallax", new[] { 100 * FarShare, 100 * FarShare }), ("scale", new[] { size, size }), ("depth", 100), ("color", look.Tint), ("opacity", 0));
+        Fade(from, look.Planet == "glow" ? GlowOpacity : PlanetOpacity);
+        if (to < Road.NextTile) Fade(to, 0);
+
+        void Fade(int tile, double opacity) =>
+            Sheet.Add(tile, "MoveDecorations", ("tag", tag), ("duration", 4), ("opacity", opacity), ("ease", "InOutSine"));
+    }
+}

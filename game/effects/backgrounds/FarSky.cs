@@ -1,0 +1,49 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Gives the default background its depth: orbits and stars stay behind by a small share of the camera's way and turn with
+/// it. Each level looks at another corner of the same system.
+/// </summary>
+[LateOrder(FrameOrders.LateCameraFollowers)]
+public sealed class FarSky : QuorBase
+{
+    /// <summary>Stars that leave one side of this square come in at the other. It covers wide screens however they turn.</summary>
+    public const float StarField = 24;
+
+    private const float OrbitShare = 0.04f;
+    private const float StarShare = 0.08f;
+    private static readonly int viewId = Shader.PropertyId("_View"), centreId = Shader.PropertyId("_Centre");
+
+    public Material orbits = null!;
+    /// <summary>The parent of all stars.</summary>
+    public Transform stars = null!;
+
+    /// <summary>Puts the middle of the orbits near an upper corner of the view, always the same one for a level.</summary>
+    public void SetLevel(string hash)
+    {
+        int number = Convert.ToInt32(hash[..6], 16);
+        float side = number % 2 == 0 ? 1 : -1;
+        orbits.SetVector(centreId, new Vector4(side * (3 + number / 2 % 8 * 0.5f), 1.5f + number / 16 % 8 * 0.35f, 0, 0));
+    }
+
+    public override void LateUpdate()
+    {
+        Transform camera = scrCamera.instance.Transform;
+        float turn = float.DegreesToRadians(camera.EulerDeg.Z);
+        Vector2 way = camera.Position.xy();
+        orbits.SetVector(viewId, new Vector4(way * OrbitShare, float.Cos(turn), float.Sin(turn)));
+        MoveStars(way * StarShare, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -turn));
+    }
+
+    private void MoveStars(Vector2 middle, Quaternion turn)
+    {
+        stars.LocalRotation = turn;
+        stars.LocalPosition = Vector3.Transform(new Vector3(-middle, 0), turn);
+        foreach (Transform star in stars.Children)
+        {
+            Vector2 place = star.LocalPosition.xy(), off = (place - middle) / StarField;
+            var fields = new Vector2(float.Round(off.X), float.Round(off.Y));
+            if (fields != Vector2.Zero) star.LocalPosition = new Vector3(place - fields * StarField, 0);
+        }
+    }
+}
