@@ -8,6 +8,8 @@ public sealed partial class ParticleSystem
 {
     /// <summary>The step of a run that is fast-forwarded.</summary>
     private const float FixedStep = 1f / 30;
+    /// <summary>Where particles live for minutes the steps are longer instead.</summary>
+    private const int MostSteps = 1000;
 
     [NotCopied] private Particle[] particles = [];
     [NotCopied] private uint random;
@@ -34,8 +36,10 @@ public sealed partial class ParticleSystem
         Restart();
         IsEmitting = true;
         // Nothing is left of what was born earlier than the longest life ago.
-        Time = MathF.Max(0, seconds - StartSeconds.Highest - FixedStep);
-        while (Time < seconds) Advance(MathF.Min(FixedStep, seconds - Time));
+        float span = MathF.Min(seconds, StartSeconds.Highest + FixedStep);
+        int steps = (int)Math.Clamp(MathF.Ceiling(span / FixedStep), 1, MostSteps);
+        Time = seconds - span;
+        for (int i = 0; i < steps; i++) Advance(span / steps);
     }
 
     private void Restart()
@@ -94,7 +98,7 @@ public sealed partial class ParticleSystem
         foreach (ParticleBurst burst in Bursts)
         {
             if (!Passes(burst.AtSeconds, before)) continue;
-            for (int i = 0; i < burst.Count; i++) Emit(place, 0, (float)i / burst.Count);
+            for (int i = 0; i < burst.Count && HasRoom; i++) Emit(place, 0, (float)i / burst.Count);
         }
         if (!Loops && Time >= Seconds)
         {
@@ -102,12 +106,13 @@ public sealed partial class ParticleSystem
             IsEmitting = false;
         }
         owed += PerSecond.At(0, Random()) * seconds;
-        int due = (int)owed;
+        float due = MathF.Floor(owed);
         owed -= due;
-        for (int i = 1; i <= due; i++)
+        // What finds no room is not waited for: a rate may be huge.
+        for (int i = 1; i <= due && HasRoom; i++)
         {
             // Spread over the frame and the way, so that a fast emitter leaves an even trail.
-            float share = (float)i / due;
+            float share = i / due;
             Emit(Vector3.Lerp(lastPlace, place, share), (1 - share) * seconds, Random());
         }
     }
@@ -119,9 +124,10 @@ public sealed partial class ParticleSystem
         return MathF.Floor((Time - at) / Seconds - 1e-6f) > MathF.Floor((before - at) / Seconds - 1e-6f);
     }
 
+    private bool HasRoom => Count < MaxParticles;
+
     private void Emit(Vector3 place, float age, float arcShare)
     {
-        if (Count >= MaxParticles) return;
         if (Count == particles.Length) Array.Resize(ref particles, Math.Max(16, Math.Min(2 * Count, MaxParticles)));
         var particle = new Particle { Momentum = 1, Seed = NextRandom() };
         particle.Lifetime = StartSeconds.At(0, particle.Pick(10));

@@ -85,7 +85,7 @@ public sealed partial class ParticleSystem : Renderer, IQuadSource
     public void Burst(int count)
     {
         EnsureSeed();
-        for (int i = 0; i < count; i++) Emit(Transform.Position, 0, count > 1 ? (float)i / count : 0);
+        for (int i = 0; i < count && HasRoom; i++) Emit(Transform.Position, 0, count > 1 ? (float)i / count : 0);
     }
 
     public override void Start()

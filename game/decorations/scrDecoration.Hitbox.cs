@@ -97,13 +97,13 @@ public abstract partial class scrDecoration
             scrDecorationManager.Register(manager.hitboxEventTagDecorations, tag, this);
     }
 
-    /// <summary>Makes the shape that reacts, fitted to what is drawn; nothing drawn reacts to nothing.</summary>
+    /// <summary>Makes the shape that reacts, fitted to what is drawn.</summary>
     /// <param name="size">Of the picture, before the decoration's own scale.</param>
     protected void UpdateHitbox(Vector2 size)
     {
         activeCollider?.Remove(atOnce: true);
         activeCollider = null;
-        if (!useHitbox || size == default) return;
+        if (!useHitbox) return;
         hitboxTransform ??= new SceneObject("Hitbox", Transform) { Tag = HitboxTag }.Transform;
         hitboxTransform.LocalPosition = childTransform.LocalPosition;
         hitboxTransform.LocalEulerDeg = new Vector3(0, 0, hitboxRotation);

@@ -6,8 +6,10 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scrVisualDecoration
 {
-    /// <summary>As many as the shader knows; a picture looks up each of them for every pixel.</summary>
+    /// <summary>As many as the shader knows, which looks up each of them for every pixel; more are drawn into one first.</summary>
     private const int MostMasks = 6;
+    /// <summary>In pixels, of the picture of those beyond: sharp enough for one that fills the screen.</summary>
+    private const int GatheredSize = 1024;
 
     private static readonly int masking = Shader.PropertyId("_Masking");
     private static readonly (int Picture, int X, int Y)[] slots =
@@ -16,14 +18,17 @@ public sealed partial class scrVisualDecoration
             (Shader.PropertyId($"_Mask{i}"), Shader.PropertyId($"_Mask{i}X"), Shader.PropertyId($"_Mask{i}Y"))),
     ];
 
+    private static readonly Material gatherer = new("Decorations/GatheredMasks");
+    private static readonly List<scrVisualDecoration> cutting = [];
+
+    private RenderTexture? gathered;
+
     public MaskingType maskingType;
     /// <summary>The tag of those that this mask cuts.</summary>
     public string maskingTarget = scnGame.NoTag;
     /// <summary>Cuts only what lies between two depths; counts in levels that know no targets.</summary>
     public bool useMaskingDepth;
     public int maskingFrontDepth, maskingBackDepth;
-
-    private bool hasWarned;
 
     public bool isMask => maskingType == MaskingType.Mask;
     private bool isMasked => maskingType is MaskingType.VisibleInsideMask or MaskingType.VisibleOutsideMask;
@@ -57,20 +62,47 @@ public sealed partial class scrVisualDecoration
     {
         Material material = spriteRenderer.Material;
         material.SetFloat(masking, maskingType == MaskingType.VisibleInsideMask ? 1 : -1);
-        Bounds box = spriteRenderer.Bounds;
+        FindMasks();
         Matrix4x4 place = spriteRenderer.Transform.LocalToWorld;
-        int count = 0;
+        int direct = cutting.Count <= MostMasks ? cutting.Count : MostMasks - 1;
+        for (int i = 0; i < direct; i++) cutting[i].WriteTo(material, slots[i], place);
+        int used = direct;
+        if (direct < cutting.Count) WriteGathered(material, slots[used++], direct);
+        for (; used < MostMasks; used++) material.SetTexture(slots[used].Picture, null);
+    }
+
+    private void FindMasks()
+    {
+        cutting.Clear();
+        Bounds box = spriteRenderer.Bounds;
         foreach (scrVisualDecoration mask in manager.masks)
+            if (mask.Cuts(this) && mask.spriteRenderer.Bounds.Overlaps(box)) cutting.Add(mask);
+    }
+
+    /// <summary>Draws the masks from one on into one picture as large as this one, and gives that as a mask.</summary>
+    private void WriteGathered(Material material, (int Picture, int X, int Y) slot, int first)
+    {
+        gathered ??= new RenderTexture(GatheredSize, GatheredSize, "Masks", hasDepth: false);
+        Drawing.Clear(gathered, Color.Clear);
+        Vector2 size = spriteRenderer.Sprite!.Size;
+        Matrix4x4 place = Matrix4x4.CreateTranslation(-0.5f, -0.5f, 0) * Matrix4x4.CreateScale(size.X, size.Y, 1)
+            * spriteRenderer.Transform.LocalToWorld;
+        for (int i = first; i < cutting.Count; i += MostMasks)
         {
-            if (!mask.Cuts(this) || !mask.spriteRenderer.Bounds.Overlaps(box)) continue;
-            if (count == MostMasks)
-            {
-                WarnOfMasks();
-                break;
-            }
-            mask.WriteTo(material, slots[count++], place);
+            for (int j = 0; j < MostMasks; j++)
+                if (i + j < cutting.Count) cutting[i + j].WriteTo(gatherer, slots[j], place);
+                else gatherer.SetTexture(slots[j].Picture, null);
+            Drawing.Blit(Blank.Sprite.Texture, gathered, gatherer);
         }
-        for (; count < MostMasks; count++) material.SetTexture(slots[count].Picture, null);
+        material.SetTexture(slot.Picture, gathered);
+        material.SetVector(slot.X, new Vector4(1 / size.X, 0, 0.5f, 0));
+        material.SetVector(slot.Y, new Vector4(0, 1 / size.Y, 0.5f, 0));
+    }
+
+    private void DropGathered()
+    {
+        gathered?.Destroy();
+        gathered = null;
     }
 
     private void ReadMasking(LevelEvent ev)
@@ -98,11 +130,5 @@ public sealed partial class scrVisualDecoration
         material.SetTexture(slot.Picture, picture.Texture);
         material.SetVector(slot.X, new Vector4(way.M11 / size.X, way.M21 / size.X, way.M41 / size.X + 0.5f, 0));
         material.SetVector(slot.Y, new Vector4(way.M12 / size.Y, way.M22 / size.Y, way.M42 / size.Y + 0.5f, 0));
-    }
-
-    private void WarnOfMasks()
-    {
-        if (!hasWarned) Log.Warning($"\"{Name}\" is cut by more than {MostMasks} masks at once; the others are left out");
-        hasWarned = true;
     }
 }

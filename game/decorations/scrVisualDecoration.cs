@@ -43,6 +43,7 @@ public sealed partial class scrVisualDecoration : scrDecoration
     {
         base.OnDestroy();
         DropFiltered();
+        DropGathered();
     }
 
     public override Vector2 GetDecorationWorldSize() => SpriteSize * new Vector2(Transform.LocalScale.X, Transform.LocalScale.Y);
@@ -78,7 +79,8 @@ public sealed partial class scrVisualDecoration : scrDecoration
         SetTile(ev.GetVector2("tile"));
         SetBlendMode(ev.Get<DecorationBlendMode>("blendMode"));
         ReadHitbox(ev);
-        UpdateHitbox(SpriteSize);
+        // Without a picture it is as large as the frame that the editor shows in its place.
+        UpdateHitbox(spriteRenderer.Sprite == null ? manager.defaultSprite.Size : SpriteSize);
     }
 
     protected override Vector2 ClickSize => SpriteSize;

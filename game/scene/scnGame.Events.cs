@@ -27,10 +27,11 @@ public sealed partial class scnGame
         {
             if (!FindRepetition(evnt, repeat, i, floors, out int tile, out float offsetDeg)) return;
             ffxPlusBase? effect = ApplyEvent(evnt, bpm, pitch, floors, offsetDeg, tile);
-            if (isSingle || effect == null) return;
-            if (conditions == null) continue;
-            effect.conditionalInfo = conditions;
-            return;
+            if (effect == null) return;
+            // A tile has one KillPlayer at most, and that one does nothing without a judgement to wait for.
+            bool waits = conditions != null && (!isSingle || effect is ffxKillPlayer);
+            if (waits) effect.conditionalInfo = conditions;
+            if (waits || isSingle) return;
         }
     }
 

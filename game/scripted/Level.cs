@@ -18,6 +18,15 @@ public class Level : QuorClass
     /// <summary>The player reached a tile for the first time.</summary>
     public virtual void Hit(int tileIndex) { }
 
+    /// <summary>The first of a kind on the shown decorations of a tag, or below them.</summary>
+    public static T? FindDecorationComponent<T>(string decorationTag) where T : Component
+    {
+        if (scrDecorationManager.instance.OrNull()?.taggedDecorations.GetValueOrDefault(decorationTag) is not { } decorations) return null;
+        foreach (scrDecoration decoration in decorations)
+            if (decoration.OrNull()?.Object.GetInChildren<T>() is { } found) return found;
+        return null;
+    }
+
     public void HideDecorations(string tag) => SetDecorationVisibility(tag, false);
     public void ShowDecorations(string tag) => SetDecorationVisibility(tag, true);
 

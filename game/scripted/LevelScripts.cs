@@ -3,7 +3,11 @@ namespace Tessaroon;
 /// <summary>The scripts that a level may name. Names come from level files, so only what is listed here is ever made.</summary>
 public static class LevelScripts
 {
-    private static readonly Dictionary<string, Func<Level>> known = [];
+    private static readonly Dictionary<string, Func<Level>> known = new()
+    {
+        [nameof(Level)] = static () => new Level(),
+        [nameof(LevelPalette)] = static () => new LevelPalette(),
+    };
 
     /// <summary>Null without a name, and for one that is not listed.</summary>
     public static Level? Make(string? name) =>

@@ -125,6 +125,19 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void However_much_is_due_only_what_has_room_is_born()
+    {
+        system.MaxParticles = 30;
+        system.StartSeconds = 3600;
+        system.PerSecond = 1e30f;
+        system.Burst(int.MaxValue);
+        Assert.Equal(30, system.Count);
+        system.Simulate(1e9f);
+        Frames(3, 0.1);
+        Assert.Equal(30, system.Count);
+    }
+
+    [Fact]
     public void Real_time_goes_on_in_a_pause_and_hundreds_need_no_memory()
     {
         system.Burst(1);

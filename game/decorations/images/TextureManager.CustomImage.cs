@@ -12,6 +12,8 @@ public sealed partial class TextureManager
         public DateTime fileLastModified { get; } = fileLastModified;
         /// <summary>Shared with the rest of the game: not ours to free.</summary>
         public bool isInternal { get; } = isInternal;
+        /// <summary>Why there is no picture; asked for again, the file is not read again.</summary>
+        public LoadResult status = LoadResult.Successful;
         public bool inUse;
 
         public virtual void Dispose()

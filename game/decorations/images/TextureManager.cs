@@ -53,11 +53,12 @@ public sealed partial class TextureManager
         status = LoadResult.Error;
         if (string.IsNullOrEmpty(key) || string.IsNullOrEmpty(filePath)) return null;
         DateTime lastWrite = File.GetLastWriteTimeUtc(filePath);
-        if (cache.TryGetValue(key, out T? known) && known.fileLastModified == lastWrite) status = LoadResult.Successful;
+        if (cache.TryGetValue(key, out T? known) && known.fileLastModified == lastWrite) status = known.status;
         else
         {
             Unload(cache, key);
             cache[key] = known = load(lastWrite, out status);
+            known.status = status;
         }
         known.inUse = true;
         return known;

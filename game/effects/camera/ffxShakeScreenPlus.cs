@@ -4,6 +4,8 @@ namespace Tessaroon;
 public sealed class ffxShakeScreenPlus : ffxPlusBase
 {
     private const float ShakesAtFullIntensity = 20;
+    /// <summary>Each is worked out ahead; a screen shows far fewer.</summary>
+    private const float MostShakes = 10_000;
 
     /// <summary>Shared by all shakes.</summary>
     public static Tween? shakeTween;
@@ -31,7 +33,7 @@ public sealed class ffxShakeScreenPlus : ffxPlusBase
         shakeTween?.Kill(complete: true);
         Func<float> envelope = StartEnvelope();
         scrCamera shaken = cam;
-        int shakes = (int)MathF.Round(intensity * ShakesAtFullIntensity);
+        int shakes = (int)Math.Clamp(MathF.Round(intensity * ShakesAtFullIntensity), 0, MostShakes);
         void Write(Vector3 value) => shaken.shake = value * envelope();
         shakeTween = Tweens.Shake(() => shaken.shake, Write, duration, new Vector3(strength), shakes, fadesOut: fadeOut)
             .WithTarget(shaken).OnComplete(() => shaken.shake = Vector3.Zero);

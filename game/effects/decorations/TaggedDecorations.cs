@@ -5,12 +5,13 @@ public readonly struct TaggedDecorations(string[] tags)
 {
     public static TaggedDecorations Of(LevelEvent evnt) => new(scrDecoration.SplitTags(evnt["tag"] as string));
 
-    /// <summary>Those of one kind, each once, however many of the tags it bears.</summary>
-    public List<T> Find<T>() where T : scrDecoration
+    /// <summary>Those of one kind.</summary>
+    /// <param name="onceForEachTag">Otherwise each comes once, however many of the tags it bears.</param>
+    public List<T> Find<T>(bool onceForEachTag = false) where T : scrDecoration
     {
         var matches = new List<T>();
         if (scnGame.suitableDecManager.OrNull() is not { } manager) return matches;
-        HashSet<scrDecoration>? seen = tags.Length > 1 ? [] : null;
+        HashSet<scrDecoration>? seen = tags.Length > 1 && !onceForEachTag ? [] : null;
         foreach (string tag in tags)
         {
             if (!manager.taggedDecorations.TryGetValue(tag, out List<scrDecoration>? tagged)) continue;

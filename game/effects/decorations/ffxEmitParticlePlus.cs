@@ -15,7 +15,7 @@ public sealed class ffxEmitParticlePlus : ffxPlusBase
 
     public override void StartEffect()
     {
-        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>())
+        foreach (scrParticleDecoration decoration in targets.Find<scrParticleDecoration>(onceForEachTag: true))
             decoration.particleSystem.Burst(count);
     }
 }

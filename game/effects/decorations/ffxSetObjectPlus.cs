@@ -56,8 +56,8 @@ public sealed class ffxSetObjectPlus : DecorationEffect
         AdjustDurationForHardbake();
         foreach (scrObjectDecoration decoration in Targets.Find<scrObjectDecoration>())
         {
-            if (decoration.objectType == ObjectDecorationType.Planet) ChangePlanet(decoration);
-            else ChangeTile(decoration);
+            if (decoration.objectType == ObjectDecorationType.Floor) ChangeTile(decoration);
+            else ChangePlanet(decoration);
         }
     }
 

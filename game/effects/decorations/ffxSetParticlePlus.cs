@@ -34,7 +34,7 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         limitVelocityOverLifetime = evnt.IsUsed("velocityLimitOverLifetime")
             ? QelUtils.ToLinearCurve(evnt.GetFloatPair("velocityLimitOverLifetime"), 0.01f) : null;
         shapeType = evnt.IfUsed<ParticleShape>("shapeType");
-        shapeRadius = evnt.IfUsed<float>("shapeRadius");
+        shapeRadius = evnt.IfUsed<float>("shapeRadius") * ctrl.tileSize;
         arc = evnt.IfUsed<float>("arc");
         arcMode = evnt.IfUsed<ParticleArcMode>("arcMode");
         emissionRate = evnt.IfUsed<int>("emissionRate");
@@ -120,8 +120,8 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         Run(decoration, TweenType.ParticleRotation, rotationOverTime,
             () => particles.TurnSpeedDeg, value => particles.TurnSpeedDeg = value);
         if (velocity is not { } range) return;
-        MinMaxCurve x = MinMaxCurve.Between(range.Slowest.X, range.Fastest.X);
-        MinMaxCurve y = MinMaxCurve.Between(range.Slowest.Y, range.Fastest.Y);
+        MinMaxCurve x = QelUtils.ToRandomCurve((range.Slowest.X, range.Fastest.X), ctrl.tileSize);
+        MinMaxCurve y = QelUtils.ToRandomCurve((range.Slowest.Y, range.Fastest.Y), ctrl.tileSize);
         Run(decoration, TweenType.ParticleVelocityX, x, () => particles.VelocityX, value => particles.VelocityX = value);
         Run(decoration, TweenType.ParticleVelocityY, y, () => particles.VelocityY, value => particles.VelocityY = value);
     }

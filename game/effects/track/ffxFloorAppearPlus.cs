@@ -11,6 +11,9 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
     public float tilesAhead = 3;
     public TrackAnimationType animType;
 
+    /// <summary>The tile's size when it has appeared.</summary>
+    private Vector3 ownScale = Vector3.One;
+
     private bool Falls => animType is TrackAnimationType.Drop or TrackAnimationType.Rise;
 
     protected override IReadOnlyList<Tween?>? eventTweens => [.. floor.moveTweens.Values];
@@ -22,6 +25,8 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
         startTime = MathF.Max((float)floor.entryTime - beat * lead, 0);
         duration = Falls ? beat / pitch * tilesAhead : MathF.Min(beat / pitch * 0.5f, 0.5f);
     }
+
+    public override void PrepVfx() => ownScale = floor.Transform.LocalScale;
 
     /// <summary>Before play every tile that will appear takes the pose from which it does.</summary>
     public override void ScrubToTime(float t)
@@ -64,7 +69,7 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
                 TurnToRest();
                 break;
             case TrackAnimationType.Fade:
-                floor.moveTweens.Replace(TweenType.Opacity, floor.TweenOpacity(1, duration, Ease.Linear));
+                floor.moveTweens.Replace(TweenType.Opacity, floor.TweenOpacity(floor.opacityVal, duration, Ease.Linear));
                 break;
             case TrackAnimationType.Drop or TrackAnimationType.Rise: Grow(duration * FallGrowShare, Ease.Unset); break;
         }
@@ -87,7 +92,7 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
             .WithEase(Ease.OutSine).WithTarget(floor);
     }
 
-    private void Grow(float seconds, Ease ease) => TileAnimations.Scale(floor, Vector3.One, seconds, ease);
+    private void Grow(float seconds, Ease ease) => TileAnimations.Scale(floor, ownScale, seconds, ease);
 
     private void TurnToRest() => floor.moveTweens.Replace(TweenType.Rotation, floor.TweenRotation(0, duration, Ease.OutSine));
 }

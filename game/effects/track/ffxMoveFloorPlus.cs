@@ -25,10 +25,12 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
         get
         {
             var tweens = new List<Tween?>();
-            for (int i = start; i <= end; i += gapLength + 1) tweens.AddRange(levelMaker.listFloors[i].moveTweens.Values);
+            foreach (scrFloor tile in Tiles) tweens.AddRange(tile.moveTweens.Values);
             return tweens;
         }
     }
+
+    private IEnumerable<scrFloor> Tiles => TileRange.Of(levelMaker.listFloors, start, end, gapLength);
 
     public override void OnCreate()
     {
@@ -63,9 +65,8 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
     {
         AdjustDurationForHardbake();
         if (end < start) (start, end) = (end, start);
-        for (int i = start; i <= end; i += gapLength + 1)
+        foreach (scrFloor tile in Tiles)
         {
-            scrFloor tile = levelMaker.listFloors[i];
             if (positionUsed) MoveTile(tile);
             if (rotationUsed) TurnTile(tile);
             if (scaleUsed) ScaleTile(tile);

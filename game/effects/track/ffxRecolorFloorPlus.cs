@@ -25,11 +25,13 @@ public sealed class ffxRecolorFloorPlus : ffxPlusBase
         get
         {
             var tweens = new List<Tween?>();
-            for (int i = start; i <= end; i++)
-                foreach (TweenType type in tweenTypes) tweens.Add(levelMaker.listFloors[i].moveTweens.GetValueOrDefault(type));
+            foreach (scrFloor tile in Tiles)
+                foreach (TweenType type in tweenTypes) tweens.Add(tile.moveTweens.GetValueOrDefault(type));
             return tweens;
         }
     }
+
+    private IEnumerable<scrFloor> Tiles => TileRange.Of(levelMaker.listFloors, start, end, gapLength);
 
     public override void OnCreate()
     {
@@ -58,7 +60,7 @@ public sealed class ffxRecolorFloorPlus : ffxPlusBase
     {
         AdjustDurationForHardbake();
         if (end < start) (start, end) = (end, start);
-        for (int i = start; i <= end; i += gapLength + 1) Recolor(levelMaker.listFloors[i]);
+        foreach (scrFloor tile in Tiles) Recolor(tile);
         Enabled = false;
     }
 

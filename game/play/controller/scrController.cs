@@ -34,7 +34,8 @@ public partial class scrController : QuorBase
     public bool isPuzzleRoom;
     public bool isbosslevel;
     public int menuPhase;
-    public new float d_speed;
+    /// <summary>Of what moves around the path, such as circling decorations.</summary>
+    public new float d_speed = 1;
 
     public TileShape tileShape = TileShape.Long;
     public Vector2 customFloorDimensions;

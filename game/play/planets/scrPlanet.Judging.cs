@@ -166,12 +166,7 @@ public partial class scrPlanet
         target.tapsSoFar++;
         int remaining = target.tapsNeeded - target.tapsSoFar;
         if (remaining <= 0) return false;
-        Material material = target.floorRenderer.material;
-        material.SetTexture("_MainTex", remaining == 2 ? gc.tex_floorEdgeNeon2 : gc.tex_floorEdgeNeon);
-        material.SetFloat("_FlashColor", 1.4f);
-        Tweens.To(() => material.GetFloat("_FlashColor"), value => material.SetFloat("_FlashColor", value), 0,
-            (float)(conductor.crotchetAtStart * 0.5))
-            .WithTarget(target);
+        target.ShowTap();
         return Persistence.multiTapTileBehavior != MultitapTileBehavior.HitOnce;
     }
 

@@ -64,7 +64,8 @@ public sealed class PlayStage
     private static scrVfxPlus AddEffects()
     {
         var holder = new SceneObject("Vfx");
-        holder.Add<scrVolumeTrackerFloat>();
+        // From the first colour in silence to the second at full volume.
+        holder.Add<scrVolumeTrackerFloat>().maxmultiplier = 2;
         var effects = holder.Add<scrVfxPlus>();
         holder.Add<scrVfx>().tileFlashStyle = TileFlashStyle.OnlyTopWhite;
         return effects;

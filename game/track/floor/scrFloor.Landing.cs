@@ -59,6 +59,14 @@ public sealed partial class scrFloor
         foreach (scrDecoration decoration in listeners) decoration.HitFloor();
     }
 
+    /// <summary>It was tapped and waits for more taps.</summary>
+    internal void ShowTap()
+    {
+        if (styleNum == (int)TrackStyle.Neon) floorRenderer.material.SetTexture(edgeTexture, EdgeOf(TrackStyle.Neon));
+        floorRenderer.SetFlash(1);
+        floorRenderer.TweenFlash(0, (float)(conductor.crotchetAtStart * 0.5), this);
+    }
+
     /// <summary>Before another run over the same tiles.</summary>
     public void PutOut()
     {

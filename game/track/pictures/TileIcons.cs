@@ -63,7 +63,7 @@ public static class TileIcons
         var frames = new List<Sprite>();
         for (int count = 2; count <= 3; count++)
         {
-            frames.Add(Draw(color, Chevrons(count, direction)));
+            frames.Add(Draw(grey, Chevrons(count, direction)));
             foreach (float shift in new[] { -1.5f, 2.5f })
             {
                 frames.Add(Draw(color, Chevrons(count, direction, shift)));

@@ -60,6 +60,17 @@ public class DecorationTests : PlayTest
         Assert.Equal(isDeadly, Controller.currentState is States.Fail or States.Fail2);
     }
 
+    [Fact]
+    public void Hitboxes_need_no_picture()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0", decorations: """
+            {"floor": 2, "eventType": "AddDecoration", "decorationImage": "", "relativeTo": "Tile", "parallax": [0, 0], "hitbox": "Kill"}
+            """);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => SongTime > 3);
+        Assert.True(Controller.currentState is States.Fail or States.Fail2);
+    }
+
     [Theory]
     [InlineData("\"floor\": 2, \"relativeTo\": \"Tile\", \"position\": [1, 2]", 4.5f, 3)]
     [InlineData("\"floor\": 99, \"relativeTo\": \"Tile\"", 9, 0)]

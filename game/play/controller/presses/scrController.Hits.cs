@@ -125,7 +125,7 @@ public partial class scrController
         if (!pulses) return;
         if (camy.followMode)
         {
-            camy.frompos = (camy.Transform.LocalPosition - camy.shake) with { Z = 0 };
+            camy.frompos = camy.Transform.LocalPosition - camy.shake with { Z = 0 };
             AimCameraAtPivot();
             camy.timer = 0;
         }

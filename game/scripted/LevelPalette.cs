@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>The script of a level whose background is painted in few colours: its events change them.</summary>
+public sealed class LevelPalette : Level
+{
+    public LevelPalette()
+    {
+        Methods.Add<int, float>(nameof(TransitionPalette), TransitionPalette);
+        Methods.Add<float, string>(nameof(ShrinkPlanetRadius), ShrinkPlanetRadius);
+    }
+
+    public void TransitionPalette(int palette, float durBeats) =>
+        FindDecorationComponent<PaletteBG_controller>("bgController")?.TransitionPalette(palette, durBeats);
+
+    /// <summary>Draws the planets together on the spot.</summary>
+    public void ShrinkPlanetRadius(float durBeats, string easeStr)
+    {
+        if (!Enum.TryParse(easeStr, out Ease ease))
+        {
+            Log.Warning($"The level asks for an ease \"{easeStr}\", which does not exist; its planets stay apart");
+            return;
+        }
+        scrPlanet planet = controller.chosenPlanet;
+        float beat = (float)(60 / (conductor.bpm * conductor.song.Pitch * controller.currFloor!.speed));
+        planet.planetRenderer.ring.Object.SetActive(false);
+        Tweens.To(() => planet.cosmeticRadius, value => planet.cosmeticRadius = value, 0, beat * durBeats)
+            .WithEase(ease).WithTarget(planet);
+    }
+}

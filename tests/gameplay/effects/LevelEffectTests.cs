@@ -1,0 +1,136 @@
+using System.Numerics;
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>What the events of a level do to its tiles, its decorations and the run, in play.</summary>
+public class LevelEffectTests : PlayTest
+{
+    private const string Straight = "0, 0, 0, 0, 0, 0, 0, 0";
+
+    private static List<scrDecoration> Tagged(string tag) => scrDecorationManager.instance.taggedDecorations[tag];
+
+    private static ffxPlusBase Start(LevelEventType type, params (string Key, object Value)[] values)
+    {
+        var levelEvent = new LevelEvent(1, type);
+        foreach ((string key, object value) in values)
+        {
+            levelEvent[key] = value;
+            levelEvent.disabled[key] = false;
+        }
+        ffxPlusBase effect = scnGame.ApplyEvent(levelEvent, 120, 1, Tiles)!;
+        effect.StartEffect();
+        return effect;
+    }
+
+    [Theory]
+    [InlineData("perfectTag", true)]
+    [InlineData("lateTag", false)]
+    public void A_deadly_judgement_ends_the_run_on_its_tile(string condition, bool isDeadly)
+    {
+        LoadNew(Straight, $$"""
+            {"floor": 3, "eventType": "SetConditionalEvents", "{{condition}}": "x"}, {"floor": 3, "eventType": "KillPlayer", "eventTag": "x"}
+            """);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 5);
+        Assert.Equal(isDeadly, Controller.currentState is States.Fail or States.Fail2);
+    }
+
+    [Theory]
+    [InlineData("Grow")]
+    [InlineData("Extend")]
+    [InlineData("Fade")]
+    [InlineData("Drop")]
+    public void Tiles_appear_as_large_and_opaque_as_they_are(string animation)
+    {
+        LoadNew(Straight, """{"floor": 5, "eventType": "PositionTrack", "scale": 50, "opacity": 40, "justThisTile": true}""",
+            settings: $", \"trackAnimation\": \"{animation}\", \"beatsAhead\": 2");
+        QelC.auto = true;
+        for (int run = 0; run < 2; run++)
+        {
+            Start();
+            RunUntil(static () => Controller.currentSeqID >= 5);
+            Assert.Equal((0.5f, 0.4f), (Tiles[5].Transform.LocalScale.X, Tiles[5].opacity));
+            Assert.Equal((1, 1), (Tiles[4].Transform.LocalScale.X, Tiles[4].opacity));
+            BeginAgain();
+        }
+    }
+
+    [Fact]
+    public void Events_call_the_script_that_the_level_names()
+    {
+        Persistence.enableProEvents = true;
+        LoadNew(Straight, """{"floor": 2, "eventType": "CallMethod", "method": "HideDecorations(str:lamp)"}""",
+            settings: ", \"customClass\": \"Level\"", decorations: """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "lamp"}""");
+        QelC.auto = true;
+        Start();
+        var lamp = (scrTextDecoration)Assert.Single(Tagged("lamp"));
+        Assert.True(lamp.rendererEnabled);
+        RunUntil(static () => Controller.currentSeqID >= 3);
+        Assert.False(lamp.rendererEnabled);
+    }
+
+    [Fact]
+    public void Tiles_follow_the_loudness_of_the_song()
+    {
+        Load(Orrery, isAuto: true);
+        Start();
+        var heard = new List<float>();
+        RunUntil(() =>
+        {
+            heard.Add(scrVfxPlus.instance.vTrackerFloat!.output);
+            return SongTime > 8;
+        });
+        Assert.All(heard, static loudness => Assert.InRange(loudness, 0, 1));
+        Assert.True(heard.Max() - heard.Min() > 0.3, $"only from {heard.Min()} to {heard.Max()}");
+    }
+
+    [Fact]
+    public void Gaps_of_any_length_end_with_the_path()
+    {
+        LoadNew(Straight);
+        foreach (int gap in new[] { 1, int.MaxValue, -1 })
+        {
+            foreach (scrFloor tile in Tiles) tile.SetOpacity(1);
+            Start(LevelEventType.MoveTrack, ("startTile", (0, TileRelativeTo.Start)), ("endTile", (0, TileRelativeTo.End)),
+                ("gapLength", gap), ("opacity", 0f));
+            Start(LevelEventType.RecolorTrack, ("endTile", (0, TileRelativeTo.End)), ("gapLength", gap));
+            foreach (scrFloor tile in Tiles) tile.moveTweens.Land(TweenType.Opacity);
+            int moved = Tiles.Count(static tile => tile.opacity == 0);
+            Assert.Equal(gap switch { 1 => (Tiles.Count + 1) / 2, -1 => Tiles.Count, _ => 1 }, moved);
+        }
+    }
+
+    [Fact]
+    public void Particles_burst_for_each_tag_and_fly_in_tiles_whoever_sets_them()
+    {
+        LoadNew(Straight, decorations: """
+            {"eventType": "AddParticle", "tag": "a b", "autoPlay": false, "velocity": [[1, 2], [3, 4]], "shapeRadius": 2}
+            """);
+        ParticleSystem particles = ((scrParticleDecoration)Tagged("a").Single()).particleSystem;
+        Start(LevelEventType.EmitParticle, ("tag", "a b"), ("count", 5));
+        Assert.Equal(10, particles.Count);
+        var before = (particles.VelocityX, particles.VelocityY, particles.ShapeRadius);
+        (particles.VelocityX, particles.VelocityY, particles.ShapeRadius) = (0, 0, 0);
+        Start(LevelEventType.SetParticle, ("tag", "a"), ("duration", 0f), ("shapeRadius", 2f),
+            ("velocity", (new Vector2(1, 2), new Vector2(3, 4))));
+        Host.RunFrame();
+        Assert.Equal(before, (particles.VelocityX, particles.VelocityY, particles.ShapeRadius));
+    }
+
+    [Fact]
+    public void The_camera_keeps_its_distance()
+    {
+        Load(Effects, isAuto: true);
+        Start();
+        float nearest = -10, farthest = -10;
+        RunUntil(() =>
+        {
+            float place = scrCamera.instance.Transform.Position.Z;
+            (nearest, farthest) = (Math.Max(nearest, place), Math.Min(farthest, place));
+            return Controller.currentState == States.Won;
+        });
+        Assert.Equal((-10, -10), (nearest, farthest));
+    }
+}
