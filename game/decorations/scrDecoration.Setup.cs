@@ -30,6 +30,7 @@ public abstract partial class scrDecoration
         ApplyColor();
         SetVisible(ev.visible && !forceHide);
         UpdatePosition();
+        FitToEdit();
     }
 
     /// <summary>Reads what only this kind has: its picture, text or shape, colour and opacity.</summary>

@@ -10,6 +10,8 @@ public sealed class scrTextDecoration : scrDecoration
 
     public override string gameObjectName => sourceLevelEvent["decText"] as string ?? "";
 
+    public override string decorationName => gameObjectName is { Length: > 0 } text ? text : NameOfNothing("editor.noText");
+
     public override void SetVisible(bool visible)
     {
         rendererEnabled = visible;

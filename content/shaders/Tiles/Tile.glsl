@@ -149,15 +149,11 @@ vec4 shadow(vec2 at)
 vec4 paint()
 {
     vec4 color;
+    // A shape without arms, such as a hexagon, goes by the depth of its mesh.
     if (_Sprite != 0) color = _TileTex(uv2 + 0.5) * _Color;
-    else
-    {
-        // A shape without arms, such as a hexagon, goes by the depth of its mesh.
-        float distance = _Arms == vec4(0.0) ? (uv.y - 1.0) * _ArmSize.y : toRoad(uv2);
-        color = over(road(uv2, distance), shadow(uv2));
-    }
+    else color = road(uv2, _Arms == vec4(0.0) ? (uv.y - 1.0) * _ArmSize.y : toRoad(uv2));
     color = over(icon(uv2), color);
     color = over(_CommentColor * color.a, color);
     color.rgb = mix(color.rgb, vec3(_FlashColor) * color.a, _Flash);
-    return color * _Alpha;
+    return (_Sprite != 0 ? color : over(color, shadow(uv2))) * _Alpha;
 }

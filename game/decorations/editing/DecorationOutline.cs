@@ -12,6 +12,8 @@ public sealed class DecorationOutline : Component
     private Transform followed = null!;
     private Vector2[] corners = [];
 
+    public Color Color => line.StartColor;
+
     public static DecorationOutline Make(Transform parent)
     {
         var holder = new SceneObject("Outline", parent) { Layer = Layers.FrontDecorations };

@@ -8,8 +8,16 @@ public abstract partial class scrDecoration
 
     private static readonly Color hitboxColor = new(1, 0.35f, 0.35f);
 
+    /// <summary>Kept by the handles around a selected decoration while they are dragged.</summary>
+    public Vector2 scaleAtDragStart, sizeAtDragStart;
+
     private PolygonShape? clickShape;
     private DecorationOutline? selectionBorders, hitboxBorders;
+
+    /// <summary>Its tags as the editor lists them.</summary>
+    public string decorationTag => sourceLevelEvent["tag"] is string { Length: > 0 } tag
+        ? $"<noparse>{tag}</noparse>"
+        : isLevelEditor ? NameOfNothing("editor.noTag") : "";
 
     /// <summary>What can be clicked, in the space of what is drawn.</summary>
     protected abstract Vector2 ClickSize { get; }
@@ -22,6 +30,16 @@ public abstract partial class scrDecoration
         if (!clickShape.Exists()) return;
         clickShape.Points = ClickOutline;
         clickShape.Enabled = enable;
+    }
+
+    protected static string NameOfNothing(string key) => $"<i>({QelString.Get(key).ToLowerInvariant()})</i>";
+
+    /// <summary>After an edit it may have another size or shape.</summary>
+    private void FitToEdit()
+    {
+        if (clickShape.OrNull() is { Enabled: true }) SetCollider(true);
+        if (selectionBorders.OrNull() is { Object.ActiveSelf: true } line) line.Follow(childTransform, ClickOutline, line.Color);
+        if (hitboxBorders.OrNull() is { Object.ActiveSelf: true }) ShowHitboxBorders(true);
     }
 
     public bool IsClickedAt(Vector2 point) => clickShape.OrNull() is { IsAwake: true } shape && shape.Contains(point);

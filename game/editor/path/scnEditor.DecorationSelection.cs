@@ -7,6 +7,8 @@ public sealed partial class scnEditor
 
     public List<scrDecoration> allDecorations => customLevel.decManager.allDecorations;
 
+    public DecorationPivot decPivot = null!;
+
     public bool SelectionDecorationIsEmpty() => selectedDecorations.Count == 0;
     public bool SelectionDecorationIsSingle() => selectedDecorations.Count == 1;
 
@@ -74,6 +76,8 @@ public sealed partial class scnEditor
         propertyControlDecorationsList.OrNull()?.OnAllItemsDeselected?.Invoke();
         selectingFloorID = false;
     }
+
+    private void UpdateDecorationHandles() => decPivot.UpdatePivotCrossImage(true);
 
     /// <summary>The list tells of a selected row: tiles and decorations are not selected together by a plain click.</summary>
     private void OnDecorationSelected(LevelEvent decorationEvent)

@@ -25,6 +25,7 @@ public static class EditorScene
         editor.particleEditor.Object.SetActive(false);
         editor.popups = Region<EditorPopups>(root);
         editor.notifications = Region<EditorNotifications>(root);
+        editor.decPivot = DecorationPivot.Make();
         editor.tileButtons = new SceneObject("Tile Buttons").Add<TileButtons>();
     }
 

@@ -5,7 +5,6 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     // Mouse
-    private void UpdateDecorationHandles() { }
     private void CloseFloatingPanels() { }
 
     public Color vfxIconColor = Color.White;

@@ -1,0 +1,53 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+/// <summary>What the editor shows of decorations follows each edit at once.</summary>
+public class DecorationObjectTests : EditorTest
+{
+    [Fact]
+    public void An_edit_moves_click_area_outline_name_and_pivot_along()
+    {
+        OpenEditor();
+        LevelEvent source = Editor.AddDecoration(LevelEventType.AddText);
+        Editor.SelectDecoration(source);
+        scrDecoration text = scrDecorationManager.GetDecoration(source)!;
+        void Edit(string key, object value)
+        {
+            source[key] = value;
+            Editor.UpdateDecorationObject(source);
+            Host.RunFrame();
+        }
+        Vector2 beside = text.Transform.Position.xy() + new Vector2(2, 0);
+        Edit("decText", "o");
+        Assert.False(text.IsClickedAt(beside));
+        Edit("decText", "A much longer text that reaches far to both sides");
+        Assert.True(text.IsClickedAt(beside));
+
+        Assert.Equal("<i>(no tag)</i>", text.decorationTag);
+        Edit("tag", " a  b");
+        Edit("decText", "");
+        Assert.Equal(("<noparse> a  b</noparse>", "<i>(no text)</i>"), (text.decorationTag, text.decorationName));
+
+        Edit("position", new Vector2(3, 1));
+        Assert.Equal(text.Transform.Position.xy(), Editor.decPivot.Transform.Position.xy());
+        Assert.True(Editor.decPivot.IsAwake);
+        Editor.AddDecoration(LevelEventType.AddText);
+        Editor.SelectDecoration(Editor.decorations[^1], ignoreDeselection: true);
+        Assert.False(Editor.decPivot.IsAwake);
+    }
+
+    [Fact]
+    public void A_broken_picture_stays_broken_when_it_is_asked_for_again()
+    {
+        string path = Path.Combine(Folder, "broken.png");
+        System.IO.File.WriteAllText(path, "no picture");
+        var pictures = new TextureManager();
+        for (int i = 0; i < 2; i++)
+        {
+            pictures.AddSprite("broken.png", path, out LoadResult status);
+            Assert.Equal(LoadResult.Error, status);
+        }
+    }
+}
