@@ -63,7 +63,7 @@ public static class Input
         touches.BeginFrame();
         foreach (InputEvent happened in pending) Take(happened);
         pending.Clear();
-        touches.FollowMouse();
+        touches.FollowMouse(MousePosition, WentDown(KeyCode.Mouse0), IsHeld(KeyCode.Mouse0));
     }
 
     internal static void Reset()

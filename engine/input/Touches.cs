@@ -44,13 +44,13 @@ internal sealed class Touches
     }
 
     /// <summary>After the frame's events. Fingers move the mouse too, which then is none of its own.</summary>
-    public void FollowMouse()
+    public void FollowMouse(Vector2 position, bool wentDown, bool isHeld)
     {
         bool isFollowed = IndexOf(MouseFinger) >= 0;
         if (!isFollowed && now.Count > 0) return;
-        if (Input.WentDown(KeyCode.Mouse0) && !isFollowed) Begin(MouseFinger, Input.MousePosition);
-        else if (isFollowed) Move(MouseFinger, Input.MousePosition);
-        if (!Input.IsHeld(KeyCode.Mouse0)) End(MouseFinger, TouchPhase.Ended);
+        if (wentDown && !isFollowed) Begin(MouseFinger, position);
+        else if (isFollowed) Move(MouseFinger, position);
+        if (!isHeld) End(MouseFinger, TouchPhase.Ended);
     }
 
     public void Clear()
