@@ -25,7 +25,7 @@ public sealed class ScenePlanTests : EngineTest
         Log.Written += Note;
         Directory.CreateDirectory(Path.Combine(folder, "things"));
         Directory.CreateDirectory(Path.Combine(folder, "scenes"));
-        File.WriteAllText(Path.Combine(folder, "things/lamp.svg"), """
+        File.WriteAllText(DrawingPath, """
             <svg xmlns="http://www.w3.org/2000/svg" viewBox="-100 -180 200 200">
               <defs id="frames">
                 <g id="dark-0"><path d="M-10-40H10V0H-10Z" fill="#102030"/></g>
@@ -36,6 +36,8 @@ public sealed class ScenePlanTests : EngineTest
             """);
         WritePlan(Plan);
     }
+
+    private string DrawingPath => Path.Combine(folder, "things/lamp.svg");
 
     private string PlanPath => Path.Combine(folder, "scenes/hall.txt");
 
@@ -64,7 +66,7 @@ public sealed class ScenePlanTests : EngineTest
             int at = 4 * ((int)middle.Y * lamp.Whole.Texture.Width + (int)middle.X);
             Assert.Equal([0x10, 0x20, 0x30, 255], lamp.Whole.Texture.Pixels![at..(at + 4)]);
             Assert.Single(Directory.GetFiles(Content.PaintedFolder));
-            File.SetLastWriteTimeUtc(Path.Combine(folder, "things/lamp.svg"), DateTime.UtcNow.AddSeconds(run + 1));
+            File.SetLastWriteTimeUtc(DrawingPath, DateTime.UtcNow.AddSeconds(run + 1));
         }
     }
 
@@ -100,6 +102,13 @@ public sealed class ScenePlanTests : EngineTest
         Assert.Null(plan.Find("lamp2"));
         Assert.NotNull(plan.Find("other"));
         Assert.EndsWith("line 5: something is missing after \"broken\"; the line is left out", Assert.Single(complaints));
+
+        SpriteRenderer shown = lamp.Get<SpriteRenderer>()!;
+        float widthBefore = shown.Sprite!.Size.X;
+        File.WriteAllText(DrawingPath, File.ReadAllText(DrawingPath).Replace("M-10-40H10V0H-10Z", "M-30-40H30V0H-30Z"));
+        File.SetLastWriteTimeUtc(DrawingPath, DateTime.UtcNow.AddSeconds(20));
+        Frames(5);
+        Assert.Equal(3 * widthBefore, shown.Sprite.Size.X, 0.02f);
     }
 
     private static void AssertRect(Sprite sprite, Vector2 min, Vector2 max)

@@ -68,6 +68,7 @@ public class WorldPointerTests : EngineTest
         Point(4.9f, 0.4f, isDown: true);
         Point(4.9f, 0.4f, isDown: false);
         Assert.Equal(["handle enter", "handle down", "handle click", "handle exit", "button"], heard);
+        AssertAllocatesNothing(static () => Frames(20));
     }
 
     [Fact]
