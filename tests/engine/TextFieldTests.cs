@@ -110,6 +110,23 @@ public class TextFieldTests : EngineTest
     }
 
     [Fact]
+    public void The_marked_part_can_be_seen()
+    {
+        int VisibleQuads()
+        {
+            var quads = new QuadList();
+            Interface.WriteQuads(quads);
+            return quads.Vertices.ToArray().Count(static corner => corner.Color.A > 0) / 4;
+        }
+        Write("abc");
+        Press("Home");
+        int withCaret = VisibleQuads();
+        Press("Shift+End");
+        // The mark takes the place of the caret.
+        Assert.Equal(withCaret, VisibleQuads());
+    }
+
+    [Fact]
     public void Numbers_refuse_letters_and_limits_hold()
     {
         field.Accepts = char.IsAsciiDigit;

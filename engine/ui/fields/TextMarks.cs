@@ -6,9 +6,10 @@ namespace Tessaroon.Engine;
 internal sealed class TextMarks : Graphic
 {
     private const float CaretWidth = 1.5f, LineWidth = 1.5f;
+    /// <summary>Clear to see on dark and light plates, while the letters on it stay readable.</summary>
+    private const float MarkAlpha = 0.3f;
 
     public Text Text { get; set; } = null!;
-    public Color MarkColor { get; set; }
     public (int Start, int End) Marked { get; set; }
     public (int Start, int End) Unfinished { get; set; }
     /// <summary>-1 shows none.</summary>
@@ -16,7 +17,7 @@ internal sealed class TextMarks : Graphic
 
     internal override void Write(QuadList quads, float alpha)
     {
-        if (Marked.End > Marked.Start) WriteLines(quads, Marked, MarkColor.WithAlpha(MarkColor.A * alpha), isBelow: false);
+        if (Marked.End > Marked.Start) WriteLines(quads, Marked, Shaded(alpha * MarkAlpha), isBelow: false);
         if (Unfinished.End > Unfinished.Start) WriteLines(quads, Unfinished, Shaded(alpha), isBelow: true);
         if (Caret < 0) return;
         var pen = new RectPen(quads, RectTransform.LocalToWorld);
