@@ -12,10 +12,11 @@ renew() {
     is_current "$1" "$3" && return
     local log
     log=$(mktemp)
+    mkdir -p engine/obj
     if ! (
         ! command -v flock >/dev/null || flock 9
         is_current "$1" "$3" || { dotnet "$2" "$3" -c Release -v q --nologo >"$log" 2>&1 && touch "$1"; }
-    ) 9>"${TMPDIR:-/tmp}/tessaroon-build.lock"; then
+    ) 9>engine/obj/build.lock; then
         grep -E ': error ' "$log" | sort -u | head -5 >&2 || cat "$log" >&2
         exit 1
     fi

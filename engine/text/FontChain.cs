@@ -29,8 +29,9 @@ internal sealed class FontChain
         style = new SKFontStyle(weight, (int)SKFontStyleWidth.Normal,
             isItalic ? SKFontStyleSlant.Italic : SKFontStyleSlant.Upright);
         unopened = new Queue<string>(SystemFonts.FamiliesFor(language));
-        Add(font.Family, () => ShippedFonts.Open(font.Family, weight, isItalic) ?? SystemFonts.Open(font.Family, style)
-            ?? ShippedFonts.Open(Font.Regular.Family, weight, isItalic));
+        Add(font.Family, () => FaceOf(ShippedFonts.Open(font.Family, weight, isItalic) ?? SystemFonts.Open(font.Family, style))
+            ?? StandIns.Open(font.Family, weight, isItalic, style)
+            ?? FaceOf(ShippedFonts.Open(Font.Regular.Family, weight, isItalic)));
     }
 
     /// <summary>Its measures hold for every line, whatever it holds.</summary>
@@ -55,22 +56,24 @@ internal sealed class FontChain
         foreach (FontFace known in faces)
             if (known.Has(character)) return known;
         while (unopened.TryDequeue(out string? family))
-            if (Add(family, () => SystemFonts.Open(family, style)) is { } face && face.Has(character)) return face;
-        if (SystemFonts.OpenFor(character, language, style) is { } last) return Add(last.FamilyName, () => last)!;
+            if (Add(family, () => FaceOf(SystemFonts.Open(family, style))) is { } face && face.Has(character)) return face;
+        if (SystemFonts.OpenFor(character, language, style) is { } last) return Add(last.FamilyName, () => FaceOf(last))!;
         if (reported.Add(character))
             Log.Warning($"No font on this system shows \"{char.ConvertFromUtf32(character)}\" (U+{character:X4}); a box takes its place");
         return First;
     }
 
-    private FontFace? Add(string family, Func<SKTypeface?> open)
+    private FontFace? Add(string family, Func<FontFace?> open)
     {
         var key = (family, weight, isItalic);
         if (!opened.TryGetValue(key, out FontFace? face))
         {
-            if (open() is not { } typeface) return null;
-            opened[key] = face = new FontFace(typeface, weight, isItalic);
+            if (open() is not { } made) return null;
+            opened[key] = face = made;
         }
         faces.Add(face);
         return face;
     }
+
+    private FontFace? FaceOf(SKTypeface? typeface) => typeface == null ? null : new FontFace(typeface, weight, isItalic);
 }

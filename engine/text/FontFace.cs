@@ -9,16 +9,19 @@ internal sealed class FontFace
     private readonly SKFont font;
     private readonly Dictionary<ushort, GlyphImage> images = [];
 
-    public FontFace(SKTypeface typeface, int weight, bool isItalic)
+    public FontFace(SKTypeface typeface, int weight, bool isItalic, float stretch = 1)
     {
-        font = new SKFont(typeface, GlyphPages.EmPixels) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        font = new SKFont(typeface, GlyphPages.EmPixels, stretch)
+        {
+            Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true,
+        };
         SKFontMetrics metrics = font.Metrics;
         Ascent = -metrics.Ascent / GlyphPages.EmPixels;
         Descent = metrics.Descent / GlyphPages.EmPixels;
         // Many systems have only one weight of the large fonts: the missing strength and slant are added in drawing.
         ExtraWeight = weight >= 600 && typeface.FontWeight < 600 ? 0.02f : 0;
         Slant = isItalic && typeface.FontSlant == SKFontStyleSlant.Upright ? 0.2f : 0;
-        Shaper = OpenShaper(typeface);
+        Shaper = OpenShaper(typeface, stretch);
     }
 
     public Shaper Shaper { get; }
@@ -39,7 +42,7 @@ internal sealed class FontFace
     }
 
     /// <summary>Positions come back in thousandths of an em.</summary>
-    private static Shaper OpenShaper(SKTypeface typeface)
+    private static Shaper OpenShaper(SKTypeface typeface, float stretch)
     {
         SKStreamAsset stream = typeface.OpenStream(out int index);
         nint memory = stream.GetMemoryBase();
@@ -55,7 +58,7 @@ internal sealed class FontFace
         using (var face = new HarfBuzzSharp.Face(blob, index))
         {
             var shaper = new Shaper(face);
-            shaper.SetScale(1000, 1000);
+            shaper.SetScale((int)MathF.Round(1000 * stretch), 1000);
             return shaper;
         }
     }

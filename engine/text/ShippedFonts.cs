@@ -10,7 +10,13 @@ internal static class ShippedFonts
     /// <summary>Null when the family does not ship with the game.</summary>
     public static SKTypeface? Open(string family, int weight, bool isItalic)
     {
-        string name = weight switch { < 500 => isItalic ? "" : "Regular", < 650 => "SemiBold", _ => "Bold" };
+        string name = weight switch
+        {
+            < 500 => isItalic ? "" : "Regular",
+            < 650 => "SemiBold",
+            < 750 => "Bold",
+            _ => "ExtraBold",
+        };
         string path = Path.Combine(folder, $"{family}-{name}{(isItalic ? "Italic" : "")}.ttf");
         return File.Exists(path) ? SKTypeface.FromFile(path) : null;
     }

@@ -65,6 +65,21 @@ public class TextTests : EngineTest
         Assert.Equal(natural, text.Line(0).Width, 2);
     }
 
+    /// <summary>A level's texts fit where its maker saw them fit, whichever fonts the player's system has.</summary>
+    [Theory]
+    [InlineData("Arial", 0.440)]
+    [InlineData("Comic Sans MS", 0.461)]
+    [InlineData("Courier New", 0.600)]
+    [InlineData("Georgia", 0.436)]
+    [InlineData("Times New Roman", 0.401)]
+    public void Named_fonts_keep_the_length_of_a_line(string family, double emsPerLetter)
+    {
+        const string Line = "Every planet finds its way round the sun, and the music keeps the time. Well done! Level 12, try again?";
+        Text text = Make(Line, width: 10_000, size: 100);
+        text.Font = new Font(family, 400);
+        Assert.InRange(text.PreferredSize.X / 100 / Line.Length, emsPerLetter * 0.97, emsPerLetter * 1.03);
+    }
+
     [Fact]
     public void Every_language_finds_its_letters()
     {

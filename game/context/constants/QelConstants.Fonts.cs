@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The fonts that levels may choose by name. Where a system lacks one, the game's own takes its place.</summary>
+/// <summary>The fonts that levels may choose by name. Where a system lacks one, one of equal widths takes its place.</summary>
 public sealed partial class QelConstants
 {
     public Font arialFont = new("Arial", 400);

@@ -1,0 +1,32 @@
+using SkiaSharp;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Fonts that players' texts name and few systems have all of, and what takes their place: one of the same widths where it
+/// is installed, else letters that ship with the game, drawn so much wider or narrower that lines keep their length.
+/// </summary>
+internal static class StandIns
+{
+    private readonly record struct StandIn(string Family, float Stretch = 1, int LeastWeight = 0);
+
+    private static readonly Dictionary<string, StandIn[]> byFamily = new()
+    {
+        ["Arial"] = [new("Liberation Sans"), new("Arimo"), new("Helvetica"), new("OpenSans", 0.963f)],
+        ["Comic Sans MS"] = [new("Comic Relief"), new("Comic Neue", 1.086f), new("OpenSans", 1.007f)],
+        ["Courier New"] = [new("Liberation Mono"), new("Cousine"), new("DejaVu Sans Mono"), new("OpenSans", 1.312f)],
+        ["Georgia"] = [new("Gelasio"), new("DejaVu Serif", 0.857f), new("OpenSans", 0.953f)],
+        ["Impact"] = [new("OpenSans_Condensed", 1.08f, LeastWeight: 800)],
+        ["Times New Roman"] = [new("Liberation Serif"), new("Tinos"), new("DejaVu Serif", 0.788f), new("OpenSans", 0.876f)],
+    };
+
+    /// <summary>Null for a family that has none.</summary>
+    public static FontFace? Open(string family, int weight, bool isItalic, SKFontStyle style)
+    {
+        foreach (StandIn other in byFamily.GetValueOrDefault(family, []))
+            if ((ShippedFonts.Open(other.Family, Math.Max(weight, other.LeastWeight), isItalic)
+                ?? SystemFonts.Open(other.Family, style)) is { } typeface)
+                return new FontFace(typeface, weight, isItalic, other.Stretch);
+        return null;
+    }
+}
