@@ -20,7 +20,7 @@ public partial class TextTests : SaveTest
         QelString.ChangeLanguage(SystemLanguage.Chinese);
         Assert.Equal((SystemLanguage.ChineseSimplified, "简体中文"),
             (QelString.language, QelString.Get("pauseMenu.settings.myLanguage")));
-        Assert.Equal("Something went wrong", QelString.Get("error.somethingWentWrong"));
+        Assert.Equal("Page up", QelString.Get("KeyCode.PageUp"));
         Assert.Equal("Deutsch",
             Localization.GetLocalizedString("pauseMenu.settings.myLanguage", LangSection.Translations, LangCode.German));
         QelString.ChangeLanguage(SystemLanguage.Ukrainian);
@@ -98,7 +98,7 @@ public partial class TextTests : SaveTest
 
     private static HashSet<string> NamesIn(string text) => [.. NameInText().Matches(text).Select(static match => match.Value)];
 
-    [GeneratedRegex(@"\[[A-Za-z]\w*\]")]
+    [GeneratedRegex(@"(?<!\[)\[[A-Za-z]\w*\](?!\])")]
     private static partial Regex NameInText();
 
     [GeneratedRegex("""QelString\.Get(?:WithCheck)?\("([A-Za-z0-9.]+[A-Za-z0-9])"[,)]""")]
