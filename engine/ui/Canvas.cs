@@ -15,7 +15,8 @@ public sealed class Canvas : Renderer, IQuadSource
     /// <summary>0 keeps the reference width, 1 the reference height, between them a mixture.</summary>
     public float MatchHeight { get; set; } = 1;
 
-    public override Bounds Bounds => CanvasTree.BoundsOf(Transform);
+    /// <summary>Of no use to cameras on the screen, where it would cost as much as the drawing.</summary>
+    public override Bounds Bounds => IsOnScreen ? new Bounds(Transform.Position, Transform.Position) : CanvasTree.BoundsOf(Transform);
     protected override Material UsualMaterial => usual;
     internal override bool IsSeenByCameras => !IsOnScreen;
     internal override bool IsRestless => true;

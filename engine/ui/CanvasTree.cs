@@ -34,8 +34,8 @@ internal static class CanvasTree
     private static void Write(Transform at, Canvas canvas, QuadList quads, float alpha, ClipArea? clip)
     {
         IReadOnlyList<Component> components = at.Object.Components;
-        // Layouts hold all that is below them, so those out of view end the walk.
-        if (clip is { } view && at is RectTransform { Layout: not null } row && view.Misses(row)) return;
+        // What a layout has placed holds all that is below it, so a row out of view ends the walk.
+        if (clip is { } view && at is RectTransform { Parent: RectTransform { Layout: not null } } row && view.Misses(row)) return;
         for (int i = 0; i < components.Count; i++)
         {
             switch (components[i])
@@ -62,27 +62,23 @@ internal static class CanvasTree
 
     private static void CollectHits(Transform at, Canvas canvas, Vector3 place, List<Graphic> hits)
     {
+        if (at is RectTransform { Parent: RectTransform { Layout: not null } } row && !IsInside(row, place)) return;
         IReadOnlyList<Component> components = at.Object.Components;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is InterfaceGroup { Enabled: true, TakesInput: false }
                 || (components[i] is Canvas other && other != canvas)
-                || (components[i] is Clip { Enabled: true } && !IsInside(at, place))) return;
+                || (components[i] is Clip { Enabled: true } && !IsInside(at.Object.RectTransform, place))) return;
         for (int i = 0; i < components.Count; i++)
         {
             if (components[i] is not Graphic { IsAwake: true, TakesPointer: true } graphic) continue;
-            Vector3 local = at.ToLocal(place);
-            if (graphic.IsHit(new Vector2(local.X, local.Y))) hits.Add(graphic);
+            if (graphic.IsHit(graphic.RectTransform.PlaceOf(place))) hits.Add(graphic);
         }
         IReadOnlyList<Transform> children = at.Children;
         for (int i = 0; i < children.Count; i++)
             if (children[i].Object.ActiveSelf) CollectHits(children[i], canvas, place, hits);
     }
 
-    private static bool IsInside(Transform clip, Vector3 place)
-    {
-        Vector3 local = clip.ToLocal(place);
-        return clip.Object.RectTransform.ContainsLocal(new Vector2(local.X, local.Y));
-    }
+    private static bool IsInside(RectTransform rect, Vector3 place) => rect.ContainsLocal(rect.PlaceOf(place));
 
     private static void Include(Transform at, Transform root, ref Bounds? all)
     {

@@ -88,6 +88,19 @@ public sealed class RectTransform : Transform
         return point.X >= min.X && point.Y >= min.Y && point.X < max.X && point.Y < max.Y;
     }
 
+    /// <summary>Where a place of the world lies in the rectangle's plane, in its own units; dearer ways do the same for any place.</summary>
+    internal Vector2 PlaceOf(Vector3 world)
+    {
+        Matrix4x4 toWorld = LocalToWorld;
+        Vector3 right = new(toWorld.M11, toWorld.M12, toWorld.M13), up = new(toWorld.M21, toWorld.M22, toWorld.M23);
+        Vector3 way = world - toWorld.Translation;
+        float width = right.LengthSquared(), height = up.LengthSquared(), slant = Vector3.Dot(right, up);
+        float alongRight = Vector3.Dot(way, right), alongUp = Vector3.Dot(way, up), area = width * height - slant * slant;
+        // Shrunk to nothing, it holds no place.
+        if (area <= 0) return new Vector2(float.NaN);
+        return new Vector2(alongRight * height - alongUp * slant, alongUp * width - alongRight * slant) / area;
+    }
+
     private Vector2 ParentSize => (Parent as RectTransform)?.Size ?? Vector2.Zero;
 
     private Vector2 AnchorPoint

@@ -8,22 +8,56 @@ namespace Tessaroon.Probe;
 /// </summary>
 internal static class ControlSheet
 {
-    public const string SceneName = "Controls";
 
     private static readonly string[] options = ["enum.Ease.Linear", "enum.Ease.InSine", "enum.Ease.OutSine"];
 
-    public static void Register() => Scenes.Register(SceneName, Build);
+    public static void Register()
+    {
+        Scenes.Register("Controls", Build);
+        Scenes.Register("ControlPopups", BuildPopups);
+    }
 
     private static void Build()
     {
-        new SceneObject("Camera").Add<Camera>().ClearColor = Palette.Ink;
-        RectTransform root = SceneObject.Rect("Interface").RectTransform;
-        var canvas = root.Add<Canvas>();
-        canvas.ReferenceSize = new Vector2(1600, 900);
+        RectTransform root = MakeCanvas();
         AddProperties(PanelArea(root, 20, 340));
         AddOthers(PanelArea(root, 380, 340));
         AddBeside(PanelArea(root, 740, 400));
         AddStates(root);
+    }
+
+    /// <summary>What opens over the others: lists, the colour picker, help and a question.</summary>
+    private static void BuildPopups()
+    {
+        RectTransform root = MakeCanvas();
+        var eases = Panel.Make(PanelArea(root, 20, 340), "editor.ease");
+        TweakableDropdown ease = eases.Dropdown("editor.ease", Enum.GetNames<Ease>(), nameof(Ease));
+        ease.SelectValue(nameof(Ease.OutQuad));
+        ColorField left = Panel.Make(PanelArea(root, 380, 340), "editor.color").Colour("editor.color", usesAlpha: true);
+        left.value = "ffc857ff";
+        left.colorPickerPopup = QelColorPickerPopup.Make(root);
+        HelpBubble help = HelpBubble.Make(root);
+        RectTransform place = Widgets.Area(root, "Question mark", Vector2.Zero, new Vector2(100, 150), new Vector2(20));
+        Widgets.Icon(place, "help", Palette.Dim);
+        Popup question = Popup.Ask(root, "Save before leaving?", "The last change is not in the file yet.",
+            ("pauseMenu.continue", null), ("pauseMenu.restart", null), ("pauseMenu.quit", null));
+        question.Body.AnchorMin = question.Body.AnchorMax = new Vector2(0.75f, 0.25f);
+        root.Object.Add(new Opening(() =>
+        {
+            ease.ShowList();
+            ease.SearchItem("out");
+            left.colorPickerPopup.Show(left.BuildPickerData());
+            help.Show(place, QelString.Get("editor.eventTag.help"));
+            question.Show();
+        }));
+    }
+
+    private static RectTransform MakeCanvas()
+    {
+        new SceneObject("Camera").Add<Camera>().ClearColor = Palette.Ink;
+        RectTransform root = SceneObject.Rect("Interface").RectTransform;
+        root.Add<Canvas>().ReferenceSize = new Vector2(1600, 900);
+        return root;
     }
 
     private static RectTransform PanelArea(RectTransform root, float x, float width)
@@ -98,6 +132,12 @@ internal static class ControlSheet
         }
     }
 
+    /// <summary>Opens things once they are all there.</summary>
+    private sealed class Opening(Action open) : Component
+    {
+        public override void Start() => open();
+    }
+
     /// <summary>Does to a control what a hand would, and leaves it there.</summary>
     private sealed class HeldState : Component
     {
@@ -110,7 +150,7 @@ internal static class ControlSheet
             if (State is ControlState.Highlighted or ControlState.Pressed) control.OnPointerEnter(new PointerEvent());
             control.TakesFocus = State != ControlState.Pressed;
             if (State == ControlState.Pressed && control is Button) control.OnPointerDown(new PointerEvent());
-            if (State == ControlState.Selected) control.Focus();
+            if (State == ControlState.Selected && control is TextField) control.Focus();
         }
     }
 }

@@ -103,7 +103,6 @@ public class LayoutTests : EngineTest
         for (int i = 0; i < 10; i++)
         {
             RectTransform row = Rect(column.Transform, 200, 40);
-            row.Add<Layout>();
             row.Add<Image>();
         }
         Frames(1);

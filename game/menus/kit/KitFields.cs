@@ -12,14 +12,15 @@ public static class KitFields
         TextField field = TextField.Make(area, Font.SemiBold, KitLook.TextSize, isMultiline, KitLook.Inset);
         (field.Graphic, field.Label, field.Colors) = (plate, field.Letters, Widgets.ButtonColors);
         field.Placeholder.Color = Palette.Dim;
-        if (unitKey.Length > 0) AddUnit(area, unitKey);
+        if (unitKey.Length > 0) AddUnit(field, unitKey);
         return field;
     }
 
-    public static Text AddUnit(RectTransform area, string unitKey)
+    public static Text AddUnit(TextField field, string unitKey)
     {
-        Text unit = KitLook.Writing(area, "Unit", TextAlign.Right, KitLook.UnitSize);
+        Text unit = KitLook.Writing(field.Transform, "Unit", TextAlign.Right, KitLook.UnitSize);
         (unit.Color, unit.Content) = (Palette.Dim, QelString.Get(unitKey));
+        field.StateChanged += state => unit.Color = state == ControlState.Disabled ? Palette.Off : Palette.Dim;
         return unit;
     }
 }

@@ -17,7 +17,8 @@ public static class KitLook
         Highlighted = new Color(1.15f, 1.15f, 1.15f),
         Pressed = new Color(0.8f, 0.8f, 0.8f),
         Selected = Color.White,
-        Disabled = new Color(0.75f, 0.75f, 0.8f, 0.5f),
+        Disabled = Palette.Off,
+        LabelPressed = Color.White,
     };
 
     /// <summary>One of several, and the one that counts: white with ink.</summary>

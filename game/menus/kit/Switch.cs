@@ -25,7 +25,8 @@ public sealed class Switch : Component
         var button = pill.Add<Button>();
         (button.Graphic, button.Colors) = (plate, KitLook.Shades);
         RectTransform knob = Widgets.Area(pill, "Handle", new Vector2(0.5f), Vector2.Zero, new Vector2(size.Y - 6));
-        Widgets.Plate(knob, Color.White, size.Y / 2).TakesPointer = false;
+        button.Label = Widgets.Plate(knob, Color.White, size.Y / 2);
+        button.Label.TakesPointer = false;
         var place = new Vector2((size.X - size.Y) / 2, 0);
         return (Switch)area.Object.Add(new Switch
         {

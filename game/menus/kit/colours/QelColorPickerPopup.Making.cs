@@ -8,7 +8,7 @@ public sealed partial class QelColorPickerPopup
     public static QelColorPickerPopup Make(Transform parent)
     {
         RectTransform root = SceneObject.Rect("ColorPickerPopup", parent).RectTransform;
-        root.SizeDelta = Vector2.Zero;
+        (root.AnchorMin, root.AnchorMax, root.SizeDelta) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1), Vector2.Zero);
         root.Object.SetActive(false);
         root.Add<Canvas>().SortingOrder = 600;
         RectTransform arrow = Widgets.Area(root, "Arrow", new Vector2(0.5f), Vector2.Zero, new Vector2(24));
@@ -21,7 +21,9 @@ public sealed partial class QelColorPickerPopup
         var popup = new QelColorPickerPopup { panel = panel, arrow = arrow };
         popup.cuiColorPicker = MakePicker(Line(panel, SquareHeight));
         popup.alphaSlider = MakeAlpha(Line(panel, 16), popup.cuiColorPicker);
-        popup.hexColor = MakeHex(Line(panel, KitLook.ControlHeight));
+        RectTransform hexLine = Line(panel, KitLook.ControlHeight);
+        popup.hexColor = MakeHex(hexLine);
+        popup.swatch = MakeSwatch(hexLine);
         RectTransform channels = Line(panel, KitLook.ControlHeight);
         (popup.rInput, popup.gInput) = (MakeChannel(channels, "R"), MakeChannel(channels, "G"));
         (popup.bInput, popup.aInput) = (MakeChannel(channels, "B"), MakeChannel(channels, "A"));
@@ -77,13 +79,20 @@ public sealed partial class QelColorPickerPopup
         return KitFields.Make(area);
     }
 
+    private static Image MakeSwatch(RectTransform line)
+    {
+        RectTransform area = SceneObject.Rect("Swatch", line).RectTransform;
+        area.AnchorMax = Vector2.One;
+        return Widgets.Plate(area, Engine.Color.White, KitLook.Corner);
+    }
+
     private static TextField MakeChannel(RectTransform line, string letter)
     {
         RectTransform area = SceneObject.Rect(letter, line).RectTransform;
         area.SizeDelta = new Vector2(61, 0);
         TextField field = KitFields.Make(area);
         field.CharacterLimit = 3;
-        Text unit = KitFields.AddUnit(area, "");
+        Text unit = KitFields.AddUnit(field, "");
         unit.Content = letter;
         unit.RectTransform.SizeDelta = new Vector2(-12, 0);
         return field;

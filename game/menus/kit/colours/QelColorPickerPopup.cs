@@ -21,6 +21,7 @@ public sealed partial class QelColorPickerPopup : QuorBase
     public bool isAnyRGBAInputFocused;
     /// <summary>Lays something over the screen that takes the click beside the popup, and says in which order both lie.</summary>
     public Func<Action, int>? pushBlocker;
+    private Image swatch = null!;
     private Color? shownColor;
     private string shownHex = "";
     private bool isOpen;
@@ -91,6 +92,7 @@ public sealed partial class QelColorPickerPopup : QuorBase
         isAnyRGBAInputFocused = rInput.IsEditing || gInput.IsEditing || bInput.IsEditing || aInput.IsEditing;
         if (!isAnyRGBAInputFocused && QelEditorUtils.IsValidHexColor(hexColor.Value, UsesAlpha)) ShowChannels();
         if (!hexColor.IsEditing) UpdateHexInputColor();
+        swatch.Color = cuiColorPicker.Color;
         bool isClickBeside = pushBlocker == null && Input.WentDown(KeyCode.Mouse0) && !IsUnderPointer();
         if (isClickBeside && rectTransform.LocalScale.X == 1) Hide();
     }

@@ -23,6 +23,7 @@ public sealed partial class TweakableDropdown
         for (int i = 0; i < itemValues.Count; i++) items.Add(MakeItem(itemValues[i], i));
         noItem = MakeItem(QelString.Get(keyNoItemInList), -1);
         searchNotFoundItem = MakeItem(QelString.Get(keyNoItemFound), -1);
+        FitContent();
     }
 
     public void SearchItem(string text)
@@ -151,6 +152,13 @@ public sealed partial class TweakableDropdown
 
     private void Place(TweakableDropdownItem item, int row) =>
         item.Object.RectTransform.AnchoredPosition = new Vector2(0, -row * itemHeight);
+
+    /// <summary>A list that just fills its window must not scroll, whatever the rounding.</summary>
+    private void FitContent()
+    {
+        int count = enabledItems.Count;
+        SetContentHeight(count == visibleItemsCount ? count - 1 : count);
+    }
 
     private void SetContentHeight(int rows) =>
         dropdownScroll.Content.SizeDelta = dropdownScroll.Content.SizeDelta with { Y = itemHeight * Math.Max(rows, 1) };

@@ -4,6 +4,7 @@ namespace Tessaroon;
 public sealed partial class TweakableDropdown
 {
     private const int AboveOthers = 500;
+    private const float ListMargin = 4;
 
     /// <param name="enumType">The values are those of this enumeration, and its texts name them.</param>
     public static TweakableDropdown Make(RectTransform area, IEnumerable<string> values, string enumType = "")
@@ -19,7 +20,9 @@ public sealed partial class TweakableDropdown
         list.Add<Canvas>().SortingOrder = AboveOthers;
         Image plate = Widgets.Plate(list, Palette.Field, KitLook.Corner);
         (plate.BorderWidth, plate.BorderColor) = (KitLook.EdgeWidth, Palette.Line);
-        SmoothScrollRect scroll = SmoothScrollRect.Make(list, wheelStep: 88);
+        RectTransform window = SceneObject.Rect("Window", list).RectTransform;
+        window.Stretch(ListMargin);
+        SmoothScrollRect scroll = SmoothScrollRect.Make(window, wheelStep: 88);
         var dropdown = new TweakableDropdown
         {
             inputField = KitFields.Make(box), dropdownButton = arrow.Add<Button>(), list = list,

@@ -73,9 +73,8 @@ public sealed partial class TweakableDropdown : Control
         if (!rememberLastScrollPosition) dropdownScroll.VerticalPosition = 0;
         UpdateInputFieldText();
         visibleItemsCount = Math.Max(1, visibleItemsCount);
-        list.SizeDelta = list.SizeDelta with { Y = itemHeight * visibleItemsCount };
-        int count = enabledItems.Count;
-        SetContentHeight(count == visibleItemsCount ? count - 1 : count);
+        list.SizeDelta = new Vector2(0, itemHeight * visibleItemsCount + 2 * ListMargin);
+        FitContent();
         UpdateCheckmark();
     }
 

@@ -36,7 +36,7 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
         // First on the object: it watches the press that the field then takes.
         var number = area.Add<DraggableNumberInputField>();
         number.field = KitFields.Make(area);
-        number.unitText = KitFields.AddUnit(area, unitKey);
+        number.unitText = KitFields.AddUnit(number.field, unitKey);
         number.axis = Axis.Horizontal;
         RectTransform hint = Widgets.Area(area, "Arrows", new Vector2(0.5f, 0), new Vector2(0, -7), new Vector2(14));
         Widgets.Icon(hint, "drag-sideways", Palette.Sky);

@@ -1,0 +1,65 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public class ColourTests : KitTest
+{
+    private readonly QelColorPickerPopup popup;
+    private readonly ColorField colour;
+    private readonly List<string> heard = [];
+
+    public ColourTests()
+    {
+        colour = ColorField.Make(Area(100, 500, 250, 36));
+        popup = QelColorPickerPopup.Make(Root);
+        colour.colorPickerPopup = popup;
+        colour.onChange += heard.Add;
+        Frames(1);
+    }
+
+    [Theory]
+    [InlineData("FFAA00", false, "ffaa00")]
+    [InlineData("FA0", false, "ffaa00")]
+    [InlineData("ffaa0080", false, "ffaa00")]
+    [InlineData("#ffaa00", false, "123456")]
+    [InlineData("gold", false, "123456")]
+    [InlineData("ffaa00", true, "ffaa00ff")]
+    [InlineData("fa08", true, "ffaa0088")]
+    public void Texts_are_stored_in_one_form(string typed, bool usesAlpha, string stored)
+    {
+        (colour.defaultValue, colour.usesAlpha) = ("123456", usesAlpha);
+        colour.value = typed;
+        Assert.Equal(stored, colour.value);
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void The_picker_writes_its_colour_back_when_it_closes_and_tells_once()
+    {
+        colour.value = "ff0000";
+        Click(colour.colorButton);
+        Frames(10);
+        Assert.Equal((0, 1, 1), (popup.cuiColorPicker.Hue, popup.cuiColorPicker.Saturation, popup.cuiColorPicker.Value));
+        Assert.Equal(("FF0000", "255", false), (popup.hexColor.Value, popup.rInput.Value, popup.alphaSlider.ActiveSelf));
+        Type(popup.gInput, "300");
+        Press(KeyCode.Return);
+        Frames(1);
+        Assert.Equal(("255", "FFFF00"), (popup.gInput.Value, popup.hexColor.Value));
+        Point(1200, 50);
+        Press(KeyCode.Mouse0);
+        Frames(10);
+        Assert.False(popup.Object.ActiveSelf);
+        Assert.Equal(["ffff00"], heard);
+    }
+
+    [Fact]
+    public void An_unfinished_colour_is_not_written_back()
+    {
+        Click(colour.colorButton);
+        Frames(10);
+        Type(popup.hexColor, "00ff7f");
+        Type(popup.hexColor, "12345");
+        popup.Hide();
+        Assert.Equal("00ff7f", colour.value);
+    }
+}

@@ -1,0 +1,90 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public class DropdownTests : KitTest
+{
+    private readonly TweakableDropdown dropdown;
+    private readonly List<string?> chosen = [];
+
+    public DropdownTests()
+    {
+        dropdown = TweakableDropdown.Make(Area(100, 600, 250, 36), ["red-hot", "red", "green", "blue", "grey", "white", "black", "pink", "plum"]);
+        dropdown.onValueChanged = item => chosen.Add(item?.value);
+        Frames(1);
+    }
+
+    private string Shown => string.Join(" ", dropdown.enabledItems.Select(static item => item.value));
+
+    [Fact]
+    public void Typing_searches_and_return_takes_what_was_found()
+    {
+        Click(dropdown.inputField);
+        Frames(1);
+        Assert.True(dropdown.isShowingList);
+        Type(dropdown.inputField, "RED H");
+        Frames(1);
+        Assert.Equal("red-hot", Shown);
+        Assert.Equal("<color=#38B8FF>red-h</color>ot", dropdown.items[0].text.Content);
+        Press(KeyCode.Return);
+        Assert.Equal(["red-hot"], chosen);
+        Assert.Equal(("red-hot", false), (dropdown.inputField.Value, dropdown.isShowingList));
+        Assert.Equal("red-hot", dropdown.items[0].text.Content);
+    }
+
+    [Fact]
+    public void Keys_walk_through_the_list_and_a_click_takes_an_item_or_closes_it()
+    {
+        Click(dropdown.dropdownButton);
+        Press(KeyCode.DownArrow);
+        Press(KeyCode.DownArrow);
+        Assert.Equal(2, dropdown.arrowSelectIndex);
+        Hold(KeyCode.LeftControl);
+        Press(KeyCode.DownArrow);
+        Release(KeyCode.LeftControl);
+        Assert.Equal(8, dropdown.arrowSelectIndex);
+        Assert.Equal(0, dropdown.dropdownScroll.VerticalPosition, 0.001f);
+        Click(dropdown.items[7]);
+        Assert.Equal(["pink"], chosen);
+        Click(dropdown.dropdownButton);
+        Assert.True(dropdown.isShowingList);
+        Point(900, 100);
+        Press(KeyCode.Mouse0);
+        Frames(1);
+        Assert.False(dropdown.isShowingList);
+        Click(dropdown.dropdownButton);
+        Press(KeyCode.Escape);
+        Assert.False(dropdown.isShowingList);
+        Assert.Equal("pink", dropdown.inputField.Value);
+    }
+
+    [Fact]
+    public void New_values_can_be_typed_where_they_are_wanted()
+    {
+        dropdown.suggestiveList = true;
+        dropdown.suggestiveListItemAppendCriteria = static text => text != "no";
+        foreach (string typed in (string[])["no", "violet"])
+        {
+            Click(dropdown.dropdownButton);
+            Type(dropdown.inputField, typed);
+            Frames(1);
+            Assert.True(dropdown.searchNotFoundItem!.isVisible);
+            Press(KeyCode.Return);
+        }
+        Assert.Equal(["violet"], chosen);
+        Assert.Equal("violet", dropdown.itemValues[^1]);
+    }
+
+    [Fact]
+    public void Removing_what_is_chosen_leaves_nothing_chosen_and_removing_others_keeps_it()
+    {
+        dropdown.SelectValue("blue");
+        Assert.True(dropdown.RemoveItem("red"));
+        Assert.Equal(("blue", 2), (dropdown.selectedItem!.value, dropdown.selectedItem.index));
+        Assert.False(dropdown.RemoveItem("red"));
+        Assert.True(dropdown.RemoveItems(["blue", "grey", "none"]));
+        Assert.Null(dropdown.selectedItem);
+        Assert.Null(chosen[^1]);
+        Assert.Equal("red-hot green white black pink plum", Shown);
+    }
+}

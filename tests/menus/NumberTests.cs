@@ -1,0 +1,71 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public class NumberTests : KitTest
+{
+    [Fact]
+    public void A_number_is_dragged_along_its_axis_only_and_shows_no_more_places_than_it_may()
+    {
+        DraggableNumberInputField number = DraggableNumberInputField.Make(Area(100, 100, 200, 36));
+        number.field.Value = "1";
+        number.stepPerPixel = 0.1f;
+        Frames(1);
+        Point(200, 110);
+        Hold(KeyCode.Mouse0);
+        Assert.True(number.arrows[0].ActiveSelf);
+        Point(201, 112);
+        Assert.Equal("1", number.field.Value);
+        Assert.False(number.arrows[0].ActiveSelf);
+        Point(203, 110);
+        Assert.Equal("1.3", number.field.Value);
+        number.maxFloatingPoints = 0;
+        Point(203, 150);
+        Assert.Equal("1", number.field.Value);
+        (number.clamp, number.max) = (true, 5);
+        Point(900, 110);
+        Assert.Equal("5", number.field.Value);
+        Release(KeyCode.Mouse0);
+        Point(200, 110);
+        Assert.Equal("5", number.field.Value);
+    }
+
+    [Theory]
+    [InlineData("2*3", 5, 6, "(5, 6)")]
+    [InlineData("2", 2, 2, "(2, 2)")]
+    [InlineData("99", 5, 10, "(5, 10)")]
+    [InlineData("word", 5, 5, "")]
+    public void A_range_stays_in_order_and_within_its_limits_and_reads_sums(string typed, float start, float end, string told)
+    {
+        MinMaxControl range = MinMaxControl.Make(Area(100, 100, 300, 36));
+        (range.start, range.end, range.max, range.clamp, range.isRange) = (5, 5, 10, true, true);
+        range.RefreshInput();
+        Frames(1);
+        string heard = "";
+        range.onChange += pair => heard += pair;
+        Type(range.endInput.field, typed);
+        Press(KeyCode.Return);
+        Assert.Equal((start, end, told), (range.start, range.end, heard));
+    }
+
+    [Fact]
+    public void A_slider_follows_hand_keys_and_typed_sums_in_its_steps()
+    {
+        NumberSlider slider = NumberSlider.Make(Area(100, 100, 292, 36), 0, 100, step: 10);
+        List<float> heard = [];
+        slider.Changed += heard.Add;
+        Frames(1);
+        Point(200, 118);
+        Hold(KeyCode.Mouse0);
+        Point(900, 300);
+        Release(KeyCode.Mouse0);
+        Interface.Step(-Vector2.UnitX);
+        Type(slider.Field, "4*5+3");
+        Press(KeyCode.Return);
+        Type(slider.Field, "?");
+        Press(KeyCode.Return);
+        Assert.Equal([50, 100, 90, 20], heard);
+        Assert.Equal("20", slider.Field.Value);
+    }
+}

@@ -1,0 +1,53 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public class PanelTests : KitTest
+{
+    [Fact]
+    public void Rows_stand_in_the_order_of_the_calls_and_close_the_gap_of_hidden_ones()
+    {
+        var panel = Panel.Make(Area(0, 0, 340, 700), "editor.MoveCamera");
+        TextField name = panel.Field("editor.tag");
+        panel.Switch("editor.rotation");
+        NumberSlider zoom = panel.Slider("editor.zoom", 0, 1);
+        Frames(1);
+        float top = name.Transform.Position.Y;
+        Assert.Equal(2 * 68, top - zoom.Transform.Position.Y, 0.01f);
+        name.Transform.Parent!.Object.SetActive(false);
+        Frames(1);
+        Assert.Equal(68, top - zoom.Transform.Position.Y, 0.01f);
+    }
+
+    [Fact]
+    public void A_switch_tells_of_clicks_and_follows_its_value_without_a_word()
+    {
+        Switch toggle = Switch.Make(Area(100, 100, 200, 36));
+        List<bool> heard = [];
+        toggle.onToggle += heard.Add;
+        Frames(1);
+        toggle.value = true;
+        Frames(1, 0.05);
+        Assert.InRange(toggle.handle.AnchoredPosition.X, toggle.offPosition.X, toggle.onPosition.X - 0.1f);
+        Frames(5);
+        Assert.Equal(toggle.onPosition, toggle.handle.AnchoredPosition);
+        Assert.Empty(heard);
+        Click(toggle.button);
+        Assert.Equal([false], heard);
+    }
+
+    [Fact]
+    public void A_question_closes_with_its_answer_only()
+    {
+        string answer = "";
+        Popup popup = Popup.Ask(Root, "Leave?", "", ("yes", () => answer = "yes"), ("no", () => answer = "no"));
+        popup.Show();
+        Frames(10);
+        Point(20, 20);
+        Press(KeyCode.Mouse0);
+        Assert.True(popup.IsOpen);
+        Click(popup.Object.GetAllInChildren<Button>()[1]);
+        Frames(10);
+        Assert.Equal(("no", false), (answer, popup.Object.ActiveSelf));
+    }
+}

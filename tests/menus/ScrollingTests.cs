@@ -1,0 +1,72 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public class ScrollingTests : KitTest
+{
+    private readonly SmoothScrollRect scroll;
+
+    /// <summary>A window of 100 on 5000, at the screen's lower left corner.</summary>
+    public ScrollingTests()
+    {
+        scroll = SmoothScrollRect.Make(Area(0, 0, 200, 100), wheelStep: 50);
+        scroll.contentRect.SizeDelta = new Vector2(0, 5000);
+        Frames(1);
+        Point(50, 50);
+    }
+
+    private float Position => scroll.contentRect.AnchoredPosition.Y;
+
+    [Fact]
+    public void Notches_of_one_direction_add_up_and_the_other_begins_where_the_content_is()
+    {
+        Wheel(1);
+        Assert.Null(scroll.currentTween);
+        for (int i = 0; i < 3; i++) Wheel(-1);
+        Assert.Equal(150, scroll.targetPosition);
+        Frames(10);
+        Assert.Equal(150, Position);
+        Wheel(-2);
+        float halfWay = Position;
+        Wheel(1);
+        Assert.InRange(halfWay, 150, 250);
+        Assert.Equal(halfWay - 50, scroll.targetPosition, 0.01f);
+    }
+
+    [Fact]
+    public void The_wheel_goes_on_from_where_the_bar_was_dragged_whose_handle_stays_large_enough()
+    {
+        scroll.scrollRect.Offset = new Vector2(0, 1000);
+        Frames(1);
+        Wheel(-1);
+        Assert.Equal(1050, scroll.targetPosition);
+        Assert.Equal(0.05f, scroll.scrollRect.VerticalBar!.Size, 0.001f);
+    }
+
+    [Fact]
+    public void The_other_view_goes_the_same_share_of_the_way_each_second()
+    {
+        RectTransform window = Area(300, 0, 100, 100);
+        RectTransform content = Widgets.Area(window, "content", Vector2.UnitY, Vector2.Zero, new Vector2(100, 1100));
+        var view = (SmoothSR)window.Object.Add(new SmoothSR { Content = content });
+        view.ScrollTo(0.5f);
+        Frames(1, 1 / 30.0);
+        Assert.Equal(1 - 0.5f * 0.36f, view.VerticalPosition, 0.001f);
+    }
+
+    [Fact]
+    public void Rows_that_were_sent_back_are_handed_out_again()
+    {
+        var pool = SceneObject.Rect("pool", Root).Add<ListItemPool>();
+        pool.itemPrefab = SceneObject.Rect("row", Root);
+        pool.itemPrefab.RectTransform.Stretch();
+        Assert.Null(pool.GetPooledItem(Root, default));
+        pool.Initialize();
+        RectTransform row = pool.GetPooledItem(Root, new Vector2(7, -40))!;
+        Assert.Equal((-40, Root.Size.X, true), (row.AnchoredPosition.Y, row.Size.X, row.Object.IsActive));
+        pool.SendItemBackToPool(row);
+        Assert.Same(row, pool.GetPooledItem(Root, default));
+        Assert.Equal([row], pool.pooledItems);
+    }
+}
