@@ -25,6 +25,7 @@ TileSheets.Register();
 FigureSheets.Register();
 ControlSheet.Register();
 FilterSheets.Register();
+ScenerySheets.Register();
 try
 {
     return command.Run(args[1..]);

@@ -42,6 +42,9 @@ public abstract class ffxPlusBase : QuorBase
 
     public int instanceID => Id;
 
+    /// <summary>Real seconds of a beat on the tile where it stands; for effects that no level event made.</summary>
+    protected float tileBeat => 60 / (cond.bpm * cond.song.Pitch * floor.speed);
+
     /// <summary>The running tweens that a seek lands or places; null when there are none to speak of.</summary>
     protected virtual IReadOnlyList<Tween?>? eventTweens => null;
 
@@ -95,7 +98,7 @@ public abstract class ffxPlusBase : QuorBase
     /// <summary>For callers that know the moment of the tile but not the effect's own offset from it.</summary>
     public void StartEffectWithOffset()
     {
-        float seconds = 60 / (cond.bpm * cond.song.Pitch * floor.speed) * degreeOffset / DegreesPerBeat;
+        float seconds = tileBeat * degreeOffset / DegreesPerBeat;
         Tweens.Call(seconds, StartUnlessPaused).WithTarget(this);
     }
 

@@ -19,11 +19,13 @@ public static class Layers
     public const int StaticBackground = 12;
     /// <summary>The quad on which the finished picture is shown.</summary>
     public const int Picture = 13;
+    /// <summary>A background that is painted in the colours of a palette.</summary>
+    public const int Palette = 14;
 
     public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;
     public const int StaticBackgroundMask = 1 << StaticBackground;
     public const int PictureMask = 1 << Picture;
-    public const int MainMask = ~(BackgroundMask | StaticBackgroundMask | PictureMask);
+    public const int MainMask = ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette);
 
     /// <summary>For cameras and shape queries that want one layer.</summary>
     public static int Mask(int layer) => 1 << layer;

@@ -44,6 +44,8 @@ public sealed partial class QelConstants
     /// <summary>In the order of <see cref="Difficulty"/>.</summary>
     public Sprite?[] bullseyeSprites =
         [Icons.Load("difficulty-lenient"), Icons.Load("difficulty-normal"), Icons.Load("difficulty-strict")];
+    /// <summary>The creatures of the background that is painted in few colours.</summary>
+    public Sprite[] jellySprites => field ??= [.. Content.LoadDrawing("figures/jelly")?.Row("jelly") ?? []];
     public Sprite[] faceBaseSprites = [];
     public Sprite[] faceBaseDetailSprites = [];
 

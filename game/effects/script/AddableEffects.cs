@@ -29,10 +29,12 @@ public static class AddableEffects
         [nameof(ffxPulseMag)] = tile => tile.Add<ffxPulseMag>(),
         [nameof(ffxRecolorFloorPlus)] = tile => tile.Add<ffxRecolorFloorPlus>(),
         [nameof(ffxScalePlanetsPlus)] = tile => tile.Add<ffxScalePlanetsPlus>(),
+        [nameof(ffxSetMenuPhase)] = tile => tile.Add<ffxSetMenuPhase>(),
         [nameof(ffxSetFrameRatePlus)] = tile => tile.Add<ffxSetFrameRatePlus>(),
         [nameof(ffxSetOffset)] = tile => tile.Add<ffxSetOffset>(),
         [nameof(ffxShakeScreenPlus)] = tile => tile.Add<ffxShakeScreenPlus>(),
         [nameof(ffxSpeed)] = tile => tile.Add<ffxSpeed>(),
+        [nameof(ffxTweenBlizzardPlus)] = tile => tile.Add<ffxTweenBlizzardPlus>(),
     };
 
     /// <summary>Null for a name that is not listed.</summary>

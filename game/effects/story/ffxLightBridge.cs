@@ -35,6 +35,7 @@ public sealed class ffxLightBridge : ffxPlusBase
         {
             tile.floorRenderer.color = color;
             tile.TweenOpacity(turnOff ? 0 : 1, beat, Ease.Flash)?.WithEase(Ease.Flash, Flickers);
+            if (turnOff) tile.topGlow.FadeTo(0, beat).WithEase(Ease.Flash, Flickers);
         }
     }
 }

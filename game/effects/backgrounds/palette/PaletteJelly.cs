@@ -1,0 +1,23 @@
+namespace Tessaroon;
+
+/// <summary>A jelly that floats in the background: turned, given its picture and set afloat in its first frame.</summary>
+public sealed class PaletteJelly : QuorBase
+{
+    /// <summary>Which of <see cref="QelConstants.jellySprites"/> it shows.</summary>
+    public int jellySprite;
+    public float startAngle;
+    public float floatAmp;
+    public float floatPeriod = 1;
+    public bool hasInited;
+
+    public override void Update()
+    {
+        if (hasInited) return;
+        hasInited = true;
+        if (Transform.Children.Count == 0) return;
+        Transform jelly = Transform.Children[0];
+        jelly.LocalEulerDeg = new Vector3(0, 0, startAngle);
+        jelly.Object.Add(new scrGfxFloat { useLocalPos = true, amplitude = floatAmp, period = floatPeriod });
+        if (jelly.Get<SpriteRenderer>() is { } picture) picture.Sprite = gc.jellySprites[jellySprite];
+    }
+}

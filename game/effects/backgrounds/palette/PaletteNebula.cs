@@ -1,0 +1,33 @@
+namespace Tessaroon;
+
+/// <summary>Clouds in three layers that drift by without end. The middle one goes along with the back.</summary>
+public sealed class PaletteNebula : Component
+{
+    private static readonly int scrollX = Shader.PropertyId("_ScrollX"), scrollY = Shader.PropertyId("_ScrollY");
+
+    /// <summary>In percent of the picture a second.</summary>
+    public Vector2 backScrollSpeed, frontScrollSpeed;
+    public SpriteRenderer nebulaBack = null!, nebulaMid = null!, nebulaFront = null!;
+    public Vector2 currentBackScroll, currentFrontScroll;
+
+    public override void Update()
+    {
+        currentBackScroll = Move(currentBackScroll, backScrollSpeed);
+        currentFrontScroll = Move(currentFrontScroll, frontScrollSpeed);
+        Show(nebulaBack, currentBackScroll);
+        Show(nebulaMid, currentBackScroll);
+        Show(nebulaFront, currentFrontScroll);
+    }
+
+    private static Vector2 Move(Vector2 scroll, Vector2 speed)
+    {
+        scroll += speed / 100 * Time.Delta;
+        return new Vector2(scroll.X % 1, scroll.Y % 1);
+    }
+
+    private static void Show(SpriteRenderer layer, Vector2 scroll)
+    {
+        layer.Material.SetFloat(scrollX, scroll.X);
+        layer.Material.SetFloat(scrollY, scroll.Y);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tessaroon;
+
+/// <summary>Lets a picture slide over its sprite, at the same pace in a pause.</summary>
+public sealed class RotateCross : QuorBase
+{
+    private static readonly int scrollX = Shader.PropertyId("_ScrollX"), scrollY = Shader.PropertyId("_ScrollY");
+
+    /// <summary>In pictures a second.</summary>
+    public Vector2 speed;
+
+    public override void Update()
+    {
+        Material material = Get<Renderer>()!.Material;
+        Vector2 scroll = speed * (float)(Time.RealNow % 1e4);
+        material.SetFloat(scrollX, scroll.X);
+        material.SetFloat(scrollY, scroll.Y);
+    }
+}

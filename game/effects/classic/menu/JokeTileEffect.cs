@@ -1,0 +1,30 @@
+namespace Tessaroon;
+
+/// <summary>The base of April's jokes on a map: there in the first days of April, or once a typed word has called them.</summary>
+public abstract class JokeTileEffect : MenuTileEffect
+{
+    private const string MapScene = "scnLevelSelect";
+    private const int MainPhase = 1;
+
+    protected abstract bool IsOn { get; }
+    protected abstract ParticleSystem? Trail { get; }
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        Object.SetActive(IsOn || IsAprilFools());
+    }
+
+    public override void Start() => Trail?.Play();
+
+    /// <summary>The trail follows the player while the joke is on.</summary>
+    public override void Update()
+    {
+        if (!Trail.Exists()) return;
+        Trail.Transform.Position = IsOn ? ctrl.chosenPlanet.Transform.Position : Transform.Position;
+        if (sceneName != MapScene) return;
+        bool emits = ctrl.menuPhase == MainPhase || IsOn;
+        if (emits && !Trail.IsEmitting) Trail.Play();
+        else if (!emits) Trail.StopEmitting();
+    }
+}

@@ -1,0 +1,44 @@
+namespace Tessaroon;
+
+/// <summary>The tile that turns the whole game round: planets go the other way until it is landed on again.</summary>
+public sealed class ffxMenuFoolSwirl : JokeTileEffect
+{
+    private const float Volume = 0.5f;
+
+    public ParticleSystem? qhar;
+    private List<scrFloor> tiles = [];
+    private List<scrHoldRenderer> holds = [];
+
+    protected override bool IsOn => GCS.FOOL_SWIRL;
+    protected override ParticleSystem? Trail => qhar;
+
+    public override void Start()
+    {
+        base.Start();
+        tiles = World.FindAll<scrFloor>();
+        holds = World.FindAll<scrHoldRenderer>();
+        ShowDirection();
+        if (GCS.FOOL_SWIRL) TurnRound();
+    }
+
+    public override void StartEffect()
+    {
+        GCS.FOOL_SWIRL = !GCS.FOOL_SWIRL;
+        ShowDirection();
+        TurnRound();
+        SfxSound answer = GCS.FOOL_SWIRL ? SfxSound.YouFool : SfxSound.YouAbsoluteBuffoon;
+        scrSfx.instance.OrNull()?.PlaySfx(answer, MixerGroup.SfxParent, Volume);
+    }
+
+    private void ShowDirection() =>
+        ShowIcon(GCS.FOOL_SWIRL ? gc.sprIconSwirlBlue : gc.sprIconSwirlRed, isMirrored: !GCS.FOOL_SWIRL);
+
+    private void TurnRound()
+    {
+        ctrl.isCW = !GCS.FOOL_SWIRL;
+        foreach (scrFloor tile in tiles)
+            if (tile.Exists()) tile.isCCW = GCS.FOOL_SWIRL;
+        foreach (scrHoldRenderer hold in holds)
+            if (hold.Exists()) hold.UpdateFoolDir();
+    }
+}

@@ -1,0 +1,28 @@
+namespace Tessaroon;
+
+/// <summary>Fades an object of the scene, on its own or with all that hangs below it.</summary>
+public sealed class ffxFadeIn : ffxPlusBase
+{
+    public SceneObject? objFade;
+    /// <summary>In seconds.</summary>
+    public float time;
+    /// <summary>The opacity it ends with.</summary>
+    public float value;
+    public bool includeChildren = true;
+
+    public static void StartEffectStatic(SceneObject? objFade, float time, float value, bool includeChildren)
+    {
+        if (!objFade.Exists()) return;
+        objFade.SetActive(true);
+        if (!includeChildren) SpriteParts.Fade(objFade, value, time);
+        else
+            foreach (SceneObject part in SpriteParts.WithAllBelow(objFade))
+            {
+                part.SetActive(true);
+                SpriteParts.Fade(part, value, time);
+            }
+        foreach (Transform child in objFade.Transform.Children) child.Object.SetActive(true);
+    }
+
+    public override void StartEffect() => StartEffectStatic(objFade, time, value, includeChildren);
+}

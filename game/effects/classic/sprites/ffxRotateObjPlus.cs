@@ -1,0 +1,20 @@
+namespace Tessaroon;
+
+/// <summary>Turns an object of the scene on by some degrees.</summary>
+public sealed class ffxRotateObjPlus : ffxPlusBase
+{
+    public Transform? objRot;
+    public float targetAngle;
+
+    public override void StartEffect()
+    {
+        if (!objRot.Exists()) return;
+        Transform turned = objRot;
+        float start = turned.EulerDeg.Z, added = 0;
+        Tweens.To(() => added, value =>
+        {
+            added = value;
+            turned.LocalEulerDeg = new Vector3(0, 0, start + added);
+        }, targetAngle, duration).WithEase(ease).WithTarget(turned);
+    }
+}

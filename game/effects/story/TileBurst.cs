@@ -1,0 +1,34 @@
+namespace Tessaroon;
+
+/// <summary>The base of tiles that sparkle when the planet lands; the sparkles are lent by the story's script.</summary>
+public abstract class TileBurst : ffxPlusBase
+{
+    protected static readonly Color whiteClear = new(1, 1, 1, 0);
+
+    public override bool runOnHit => true;
+
+    /// <summary>Lets sparkles fly off in a ring and fade.</summary>
+    protected void Throw(
+        int count, Func<Vorivi_Sprite> take, float firstDeg, MinMaxCurve seconds, MinMaxCurve scale, MinMaxCurve distance, Color start)
+    {
+        for (int i = 0; i < count; i++)
+            Throw(take(), firstDeg + 360 / count * i, Any(seconds) / cond.song.Pitch, Any(scale), Any(distance), start);
+    }
+
+    private void Throw(Vorivi_Sprite sparkle, float directionDeg, float seconds, float scale, float distance, Color start)
+    {
+        Transform place = sparkle.Transform;
+        if (place.Parent is { } pool) pool.Position = Vector3.Zero;
+        place.Position = Transform.Position;
+        place.LocalScale = new Vector3(scale);
+        // One that is still flying starts anew.
+        Tweens.Kill(place);
+        Tweens.Kill(sparkle);
+        place.MoveTo(place.Position + distance * Vector3.Transform(Vector3.UnitY, Rotations.AboutZDeg(directionDeg)), seconds, Ease.OutExpo);
+        sparkle.render.Enabled = true;
+        sparkle.materialColor = start;
+        sparkle.FadeMaterial(whiteClear, seconds).WithEase(Ease.Linear).OnComplete(() => sparkle.render.Enabled = false);
+    }
+
+    private static float Any(MinMaxCurve range) => Chance.Range(range.Min, range.Max);
+}

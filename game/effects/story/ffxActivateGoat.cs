@@ -1,0 +1,23 @@
+namespace Tessaroon;
+
+/// <summary>Wakes the statue of a goat, which looks up and turns its head.</summary>
+public sealed class ffxActivateGoat : ffxPlusBase
+{
+    private const int Flickers = 3;
+    private const float LightOpacity = 0.3f;
+
+    public SpriteRenderer? goatEyes, goatLight;
+    public Transform? goatTrans;
+    public float targetAngle;
+
+    public override bool runOnHit => true;
+
+    public override void StartEffect()
+    {
+        if (!goatEyes.Exists() || !goatLight.Exists() || !goatTrans.Exists()) return;
+        float beat = tileBeat;
+        goatEyes.FadeTo(1, beat / 2).WithEase(Ease.Flash, Flickers);
+        goatLight.FadeTo(LightOpacity, beat / 2).WithEase(Ease.Flash, Flickers);
+        goatTrans.TurnTo(targetAngle, beat, Ease.OutCubic).WithDelay(beat / 2);
+    }
+}

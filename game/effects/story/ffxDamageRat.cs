@@ -1,0 +1,53 @@
+namespace Tessaroon;
+
+/// <summary>Hurls the tiles just left at a large foe, who flashes and shakes when they hit.</summary>
+public sealed class ffxDamageRat : ffxPlusBase
+{
+    private const string FoeName = "ratking1";
+    private const int Shakes = 100;
+
+    /// <summary>The foe, found when the first such tile needs him.</summary>
+    public static SpriteRenderer? ratObj;
+
+    public Transform? target;
+    /// <summary>One more than this many tiles fly.</summary>
+    public int floorCount = 3;
+    public float durationBeats = 1;
+    public List<scrFloor> targetFloors = [];
+
+    public override bool runOnHit => true;
+
+    public override void Start()
+    {
+        if (!ratObj.Exists()) ratObj = World.FindObject(FoeName)?.Get<SpriteRenderer>();
+    }
+
+    public override void StartEffect()
+    {
+        if (!ratObj.Exists() || !target.Exists()) return;
+        float seconds = durationBeats * tileBeat;
+        for (int i = floor.seqID - 1; i >= Math.Max(0, floor.seqID - 1 - floorCount); i--) Hurl(lm.listFloors[i], seconds);
+        Tweens.Call(seconds, Hit).WithTarget(this);
+    }
+
+    private void Hurl(scrFloor tile, float seconds)
+    {
+        targetFloors.Add(tile);
+        tile.Transform.SetParent(target);
+        tile.Transform.MoveLocallyTo(Vector3.Zero, seconds, Ease.InCubic);
+        tile.Transform.TurnTo(Chance.Range(-180, 179), seconds, Ease.InCubic);
+        tile.MoveToBack();
+    }
+
+    private void Hit()
+    {
+        foreach (scrFloor tile in targetFloors) tile.Transform.LocalScale = Vector3.Zero;
+        if (!ratObj.Exists() || !target.Exists()) return;
+        float seconds = (float)(cond.crotchetAtStart / 4);
+        Transform shaken = target;
+        ratObj.Material.SetFloat("_Flash", 1);
+        ratObj.Material.FloatTo("_Flash", 0, seconds).OnRealTime();
+        Tweens.Shake(() => shaken.LocalPosition, value => shaken.LocalPosition = value, seconds, Vector3.One, Shakes)
+            .OnRealTime().WithTarget(shaken);
+    }
+}

@@ -1,0 +1,60 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A beam that pulls up the tiles behind the player. A planet that dies on such a tile does not explode: the beam has it.
+/// </summary>
+public sealed class ffxTractorbeamFloors : ffxPlusBase
+{
+    private const float ShakeDeg = 45, StrewnDeg = 75;
+    private const int Shakes = 50;
+    private const float LiftHeight = 20, LiftSeconds = 1;
+
+    public Transform? tractorbeamSource;
+    public int tileRange;
+    /// <summary>The first tile of the stretch, which hands the beam on.</summary>
+    public bool origin = true;
+
+    public override bool runOnHit => true;
+
+    public override void StartEffect()
+    {
+        if (origin) HandOn();
+        float beat = tileBeat, delay = Chance.Range(2 * beat, 6 * beat), shake = Chance.Range(beat, 2 * beat);
+        float pull = Chance.Range(beat / 2, 2 * beat);
+        Transform place = Transform;
+        Tweens.Group()
+            .Wait(delay)
+            .Append(Tweens.Shake(() => place.EulerDeg, value => place.EulerDeg = value, shake, new Vector3(0, 0, ShakeDeg),
+                Shakes, fadesOut: false))
+            .Call(() => Pull(pull))
+            .WithTarget(place);
+    }
+
+    private void HandOn()
+    {
+        List<scrFloor> path = lm.listFloors;
+        for (int i = floor.seqID + 1; i <= Math.Min(floor.seqID + tileRange, path.Count - 1); i++)
+        {
+            var next = path[i].Add<ffxTractorbeamFloors>();
+            next.origin = false;
+            next.tractorbeamSource = tractorbeamSource;
+            path[i].plusEffects.Add(next);
+        }
+    }
+
+    private void Pull(float seconds)
+    {
+        Transform.TurnTo(Chance.Range(-StrewnDeg, StrewnDeg), seconds);
+        if (ctrl.visualQuality != VisualQuality.High || !tractorbeamSource.Exists())
+        {
+            Transform.ScaleTo(Vector3.Zero, seconds, Ease.InExpo);
+            return;
+        }
+        Transform source = tractorbeamSource;
+        Transform.SetParent(source);
+        Transform.MoveLocallyTo(Vector3.Zero, seconds);
+        if (ctrl.currFloor != floor || ctrl.currentState != States.Fail2) return;
+        Tweens.Kill(source);
+        source.MoveLocalYTo(LiftHeight, LiftSeconds, Ease.InBack).WithDelay(seconds);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The background that is painted in few colours, from the plan "palette". It is drawn in greys by a camera of its own, and
+/// a palette turns each grey into a colour.
+/// </summary>
+public sealed class PaletteTemplate
+{
+    private const int Shades = 64;
+    /// <summary>Behind what belongs to the road, before what stands still on the screen.</summary>
+    private const float CameraDepth = -1.5f;
+    private const float RingSpeedDeg = 14, HaloSpeedDeg = 5;
+    private static readonly Vector2 cloudArea = new(26, 16);
+
+    [Part] private Transform planet = null!;
+    [Part] private Transform ringOuter = null!, ringInner = null!, haloOuter = null!, haloMiddle = null!, haloInner = null!;
+    [Part] private List<Transform> jelly = null!;
+
+    /// <param name="palettes">From the colour of black to that of white.</param>
+    public static PaletteBG_controller Make(params Color[][] palettes)
+    {
+        SceneObject holder = ScenePlan.Load("palette").Object;
+        new PaletteTemplate().Fill(holder);
+        foreach (Transform part in holder.GetAllInChildren<Transform>(includeInactive: true)) part.Object.Layer = Layers.Palette;
+
+        var camera = new SceneObject("Palette Camera").Add<Camera>();
+        camera.LayerMask = Layers.Mask(Layers.Palette);
+        camera.Depth = CameraDepth;
+        camera.Clear = ClearMode.Color;
+        var background = (PaletteBG_controller)holder.Add(
+            new PaletteBG_controller { paletteCam = camera, palettes = [.. palettes.Select(Paint)] });
+        camera.Add<PaletteFilter>().palette = background.palettes[0];
+        return background;
+    }
+
+    private void Fill(SceneObject holder)
+    {
+        holder.Get<ScenePlan>()!.Give(this);
+        planet.Object.Add(new PalettePlanet
+        {
+            outerRing = ringOuter, innerRing = ringInner, outerHalo = haloOuter, middleHalo = haloMiddle, innerHalo = haloInner,
+            ringRotationSpeed = RingSpeedDeg, haloRotationSpeed = HaloSpeedDeg,
+        });
+        for (int i = 0; i < jelly.Count; i++)
+            jelly[i].Object.Add(new PaletteJelly { jellySprite = i % 3, startAngle = 12 * (i - 1), floatAmp = 0.25f });
+        holder.Add(new PaletteNebula
+        {
+            nebulaBack = Cloud(holder, 3, 0.22f, -3), nebulaMid = Cloud(holder, 5, 0.16f, -2), nebulaFront = Cloud(holder, 4, 0.12f, 20),
+            backScrollSpeed = new Vector2(-0.8f, 0), frontScrollSpeed = new Vector2(-2, 0.4f),
+        });
+    }
+
+    private static SpriteRenderer Cloud(SceneObject holder, float cells, float brightness, int order)
+    {
+        var cloud = new SceneObject("Cloud", holder.Transform).Add<SpriteRenderer>();
+        cloud.Sprite = Blank.Sprite;
+        cloud.SharedMaterial = new Material("Scenery/Nebula");
+        cloud.Material.SetFloat("_Cells", cells);
+        cloud.Color = Color.White.WithAlpha(brightness);
+        cloud.Fill = SpriteFill.Stretched;
+        cloud.Size = cloudArea;
+        cloud.SortingOrder = order;
+        return cloud;
+    }
+
+    private static Texture Paint(Color[] colors) => new(Shades, 1, () =>
+    {
+        var pixels = new byte[4 * Shades];
+        for (int i = 0; i < Shades; i++)
+        {
+            float at = (float)i / (Shades - 1) * (colors.Length - 1);
+            int from = Math.Min((int)at, colors.Length - 2);
+            Color color = Color.Mix(colors[from], colors[from + 1], at - from);
+            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) =
+                ((byte)(color.R * 255), (byte)(color.G * 255), (byte)(color.B * 255), 255);
+        }
+        return pixels;
+    }, "Palette");
+}

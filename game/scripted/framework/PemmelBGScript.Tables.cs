@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>What happens on which beat. The short names are written hundreds of times in each story level.</summary>
+public abstract partial class PemmelBGScript
+{
+    public readonly List<ActionEntry> beatActions = [];
+    public readonly List<ActionEntryArg> beatActionArgs = [];
+    public readonly List<ActionEntry> beatUpdates = [];
+    /// <summary>The first entries that have not been passed.</summary>
+    public int curActionB, curActionBArgs;
+
+    /// <summary>Once, on a beat; see <see cref="ActionEntry"/> for what a late start does with it.</summary>
+    public void mb(float b, Action a, float persist) => beatActions.Add(new ActionEntry(b, a, persist));
+
+    /// <summary>Once, on a beat, with numbers.</summary>
+    public void mba(float b, Action<List<float>> a, List<float> args, float persist) =>
+        beatActionArgs.Add(new ActionEntryArg(b, a, args, persist));
+
+    /// <summary>In every frame from one beat until another.</summary>
+    public void mu(float t, Action a, float persist) => beatUpdates.Add(new ActionEntry(t, a, persist));
+    public void mpf(float t, Action a, float persist) => mu(t, a, persist);
+
+    /// <summary>Entries of one beat keep the order in which they were written down.</summary>
+    public void SortTables()
+    {
+        Sort(beatActions, static entry => entry.fTime);
+        Sort(beatActionArgs, static entry => entry.fTime);
+    }
+
+    private void ReadTables(double beat)
+    {
+        for (; curActionB < beatActions.Count && beat >= beatActions[curActionB].fTime; curActionB++)
+        {
+            ActionEntry entry = beatActions[curActionB];
+            if (IsDue(entry.fTime, entry.fPersist, beat)) entry.aFunc();
+        }
+        for (; curActionBArgs < beatActionArgs.Count && beat >= beatActionArgs[curActionBArgs].fTime; curActionBArgs++)
+        {
+            ActionEntryArg entry = beatActionArgs[curActionBArgs];
+            if (IsDue(entry.fTime, entry.fPersist, beat)) entry.aFunc(entry.args);
+        }
+        for (int i = 0; i < beatUpdates.Count; i++)
+            if (beatUpdates[i].fTime <= beat && beat < beatUpdates[i].fPersist) beatUpdates[i].aFunc();
+    }
+
+    private bool IsDue(double time, double persist, double beat) => beat < persist || persist < 0 && lastBeat < time;
+
+    private static void Sort<T>(List<T> table, Func<T, double> time)
+    {
+        List<T> sorted = [.. table.OrderBy(time)];
+        table.Clear();
+        table.AddRange(sorted);
+    }
+}

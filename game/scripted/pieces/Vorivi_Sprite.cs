@@ -1,0 +1,129 @@
+namespace Tessaroon;
+
+/// <summary>A figure of a story scene: frames that play as fast as the song, and rest while nobody sees them.</summary>
+public sealed class Vorivi_Sprite : Component
+{
+    private static readonly int colorProperty = Shader.PropertyId("_Color"), fadeProperty = Shader.PropertyId("_Fade");
+
+    public SpriteRenderer render = null!;
+    /// <summary>Free for the owner's use.</summary>
+    public float miscf;
+    public Vector3 startpos;
+    /// <summary>Shows the same picture, for what lies under or over the figure.</summary>
+    public SpriteRenderer? mask;
+    public List<Sprite> frames = [];
+    public int curFrame;
+    /// <summary>Seconds of a frame at pitch 1.</summary>
+    public float frameDelay = 0.1f;
+    public float frameTime;
+    /// <summary>One for each frame, or none.</summary>
+    public List<float> frameTimings = [];
+    public bool animate = true;
+    /// <summary>Else it stays on the last frame.</summary>
+    public bool loop = true;
+    public int firstFrame;
+    /// <summary>-1 is the last of all.</summary>
+    public int lastFrame = -1;
+    public bool enabledOnStartup;
+    public bool disableOnInvisible = true;
+    public bool hidden;
+    public int updates;
+
+    /// <summary>What a second of the song lasts.</summary>
+    public static float speed => 1 / (scrConductor.instance.OrNull()?.song.Pitch ?? 1);
+
+    /// <summary>On top of the renderer's own colour, so that two may be changed side by side.</summary>
+    public Color materialColor
+    {
+        get => render.Material.GetColor(colorProperty);
+        set => render.Material.SetColor(colorProperty, value);
+    }
+
+    private bool hasTimings => frameTimings.Count == frames.Count;
+
+    /// <summary>Lets a thing play frames.</summary>
+    public static Vorivi_Sprite AddTo(SceneObject thing, IEnumerable<Sprite> frames, float frameDelay = 0.1f)
+    {
+        SpriteRenderer renderer = thing.GetOrAdd<SpriteRenderer>();
+        var sprite = new Vorivi_Sprite { frames = [.. frames], frameDelay = frameDelay, enabledOnStartup = true };
+        thing.Add(sprite);
+        if (renderer.Sprite == null && sprite.frames.Count > 0) renderer.Sprite = sprite.frames[0];
+        return sprite;
+    }
+
+    public override void OnCreate()
+    {
+        startpos = Transform.Position;
+        render = Get<SpriteRenderer>()!;
+        if (hasTimings && frames.Count > 0) frameDelay = frameTimings[curFrame];
+        Enabled = enabledOnStartup;
+        if (hidden) render.Enabled = false;
+    }
+
+    public override void OnVisible()
+    {
+        if (disableOnInvisible) Enabled = true;
+    }
+
+    /// <summary>Before the first frame nobody has seen anything yet.</summary>
+    public override void OnInvisible()
+    {
+        if (disableOnInvisible && !(updates == 0 && enabledOnStartup)) Enabled = false;
+    }
+
+    public override void Update()
+    {
+        updates++;
+        if (frames.Count <= 1 || !animate) return;
+        frameTime += Time.Delta / speed;
+        if (frameTime <= frameDelay) return;
+        frameTime -= frameDelay;
+        int next = curFrame + 1;
+        bool isPast = next >= frames.Count || lastFrame >= 0 && next > lastFrame;
+        Show(!isPast ? next : loop ? firstFrame : curFrame);
+    }
+
+    public override void LateUpdate()
+    {
+        if (mask.Exists()) mask.Sprite = render.Sprite;
+    }
+
+    public void SetState(int f)
+    {
+        if (f >= frames.Count) f = firstFrame;
+        frameTime = 0;
+        if (lastFrame >= 0 && lastFrame < f) lastFrame = f;
+        Show(f);
+    }
+
+    public void GotoAndPlay(int f)
+    {
+        SetState(f);
+        animate = true;
+    }
+
+    public void Play() => GotoAndPlay(curFrame + 1);
+
+    public void Hide() => ShowOrHide(isHidden: true);
+    public void Unhide() => ShowOrHide(isHidden: false);
+
+    /// <summary>For materials that fade towards their corners.</summary>
+    public void FadeEdge(float left, float top, float right, float bottom) =>
+        render.Material.SetVector(fadeProperty, new Vector4(left + top, right + bottom, top + right, left + bottom));
+
+    public Tween FadeMaterial(Color end, float seconds) =>
+        Tweens.To(() => materialColor, value => materialColor = value, end, seconds).WithTarget(this);
+
+    private void Show(int frame)
+    {
+        curFrame = frame;
+        if (hasTimings) frameDelay = frameTimings[frame];
+        render.Sprite = frames[frame];
+    }
+
+    private void ShowOrHide(bool isHidden)
+    {
+        hidden = isHidden;
+        render.Enabled = !isHidden;
+    }
+}

@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>Floats up and down with the song; several float apart from each other.</summary>
+public sealed class scrGfxFloat : QuorBase
+{
+    public Vector2 start;
+    public float amplitude = 1;
+    /// <summary>Seconds of the song for each radian of the wave.</summary>
+    public float period = 1;
+    public bool useLocalPos;
+    public float shakeDuration = 0.2f, shakeStrength = 3;
+    public int shakeVibrato = 50;
+    public bool isPortalShaking;
+    public float swingoffsetpct;
+    /// <summary>Of the song, in seconds.</summary>
+    public float c;
+
+    private Vector3 Place
+    {
+        get => useLocalPos ? Transform.LocalPosition : Transform.Position;
+        set
+        {
+            if (useLocalPos) Transform.LocalPosition = value;
+            else Transform.Position = value;
+        }
+    }
+
+    public override void Start()
+    {
+        swingoffsetpct = Chance.Share;
+        start = Place.xy();
+        if (period == 0) period = 1;
+    }
+
+    public override void Update()
+    {
+        c += (float)conductor.deltaSongPos * d_speed;
+        if (!isPortalShaking) UpdatePosition();
+    }
+
+    public void UpdatePosition() =>
+        Place = new Vector3(start.X, start.Y + amplitude * MathF.Sin(c / period + swingoffsetpct * MathF.PI), Place.Z);
+
+    /// <summary>From side to side, also in a pause.</summary>
+    public void Shake()
+    {
+        Tweens.Kill(Transform);
+        UpdatePosition();
+        isPortalShaking = true;
+        Tweens.Shake(() => Place, value => Place = value, shakeDuration, new Vector3(shakeStrength, 0, 0), shakeVibrato)
+            .WithEase(Ease.OutQuint).OnRealTime().WithTarget(Transform)
+            .OnComplete(() => isPortalShaking = false).OnKill(() => isPortalShaking = false);
+    }
+}

@@ -1,0 +1,83 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>When the script of a story level lets things happen.</summary>
+public class BeatTableTests : PlayTest
+{
+    private sealed class Script : PemmelBGScript
+    {
+        public readonly List<string> Done = [];
+        public readonly List<double> Frames = [];
+
+        public override void OnCreate()
+        {
+            base.OnCreate();
+            bpms = [(0, 120)];
+            Note(130, -1);
+            foreach (float persist in new[] { 9999f, -1, 130, 110 }) Note(100, persist);
+            Note(-200, 9999);
+            mba(100, numbers => Done.Add($"numbers {string.Join(" ", numbers)}"), [1, 2], 9999);
+            mu(125, () => Frames.Add(songBeat), 127);
+            SortTables();
+        }
+
+        private void Note(float beat, float persist) => mb(beat, () => Done.Add($"{beat} {persist}"), persist);
+    }
+
+    /// <summary>A tile a beat, so tile 1 lies on beat 0 after the count-in.</summary>
+    private Script Play(int fromTile, string settings = "")
+    {
+        LoadNew(string.Join(", ", new int[140]), fromTile: fromTile, settings: settings);
+        QelC.auto = true;
+        var script = new SceneObject("Script").Add<Script>();
+        Start();
+        return script;
+    }
+
+    [Fact]
+    public void A_start_within_the_level_catches_up_on_what_lasts()
+    {
+        Script script = Play(fromTile: 121);
+        for (int i = 0; i < 4; i++) Host.RunFrame();
+        Assert.InRange(script.songBeat, 115, 125);
+        Assert.Equal(["-200 9999", "100 9999", "100 130", "numbers 1 2"], script.Done);
+        RunUntil(() => script.songBeat > 131);
+        Assert.Equal("130 -1", script.Done[^1]);
+        Assert.Equal(5, script.Done.Count);
+        Assert.InRange(script.Frames.Count, 58, 61);
+        Assert.All(script.Frames, static beat => Assert.InRange(beat, 125, 127));
+    }
+
+    [Fact]
+    public void A_faster_song_has_shorter_beats_and_the_same_order()
+    {
+        Script script = Play(fromTile: 0, settings: ", \"pitch\": 150");
+        RunUntil(() => script.songBeat > 1);
+        Assert.Equal(["-200 9999"], script.Done);
+        Assert.Equal(60 / 120f * 2 / 1.5f, script.beats(2), 1e-5);
+        double begin = Time.Now;
+        RunUntil(() => script.songBeat > 99);
+        Assert.InRange(Time.Now - begin, 98 / 2 / 1.5 - 0.1, 98 / 2 / 1.5 + 0.1);
+        RunUntil(() => script.songBeat > 101);
+        Assert.Equal(6, script.Done.Count);
+    }
+
+    [Fact]
+    public void Tiles_hop_apart_on_the_beat_and_are_back_before_the_next()
+    {
+        Script script = Play(fromTile: 0);
+        float HeightOf(int tile, double beat)
+        {
+            script.songBeat = beat;
+            script.FloorResetPosition(Tiles[tile]);
+            script.FloorBeatVibe(Tiles[tile], 2, -1, 0, 1, 0);
+            return Tiles[tile].thisTransform.Position.Y - Tiles[tile].storedPos.Y;
+        }
+        RunUntil(() => script.firstUpdateCompleted);
+        Assert.Equal(1, Math.Abs(HeightOf(4, 3)), 1e-3);
+        Assert.Equal(-HeightOf(4, 3), HeightOf(5, 3), 1e-3);
+        Assert.Equal(-HeightOf(4, 3), HeightOf(4, 4), 1e-3);
+        Assert.Equal(0, HeightOf(4, 3.3), 1e-3);
+    }
+}

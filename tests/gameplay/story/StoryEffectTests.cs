@@ -1,0 +1,71 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>Effects that scenes put on their tiles by hand.</summary>
+public class StoryEffectTests : PlayTest
+{
+    private sealed class Script : PemmelBGScript;
+
+    private static T Put<T>(int tile, T effect) where T : ffxPlusBase => (T)Tiles[tile].Object.Add(effect);
+
+    public StoryEffectTests() => LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
+
+    private void Pass(double seconds)
+    {
+        for (double at = 0; at < seconds; at += 1.0 / 60) Host.RunFrame();
+    }
+
+    [Fact]
+    public void Fades_reach_all_that_hangs_below()
+    {
+        var lamp = new SceneObject("Lamp");
+        var glow = new SceneObject("Glow", lamp.Transform).Add<SpriteRenderer>();
+        var word = SceneObject.Rect("Word", glow.Transform).Add<Text>();
+        glow.Object.SetActive(false);
+        Put(2, new ffxFadeIn { objFade = lamp, time = 0.1f, value = 0.25f }).StartEffect();
+        Pass(0.2);
+        Assert.Equal((true, 0.25f, 0.25f), (glow.Object.IsActive, glow.Color.A, word.Color.A));
+        Put(2, new ffxFlashSprite { objFade = lamp, time = 0.5f }).StartEffect();
+        Assert.Equal(1, glow.Color.A);
+        Pass(0.6);
+        Assert.Equal(0, glow.Color.A);
+    }
+
+    [Fact]
+    public void Tiles_behind_the_player_fly_and_those_ahead_take_over_the_beam()
+    {
+        SceneObject foe = new("ratking1"), target = new("Target");
+        foe.Add<SpriteRenderer>();
+        var damage = Put(2, new ffxDamageRat { target = target.Transform });
+        damage.Start();
+        damage.StartEffect();
+        Assert.Equal([1, 0], damage.targetFloors.Select(static tile => tile.seqID));
+        Pass(0.8);
+        Assert.All(damage.targetFloors, static tile => Assert.Equal(Vector3.Zero, tile.Transform.LocalScale));
+
+        int last = Tiles.Count - 1;
+        Put(last - 1, new ffxTractorbeamFloors { tractorbeamSource = target.Transform, tileRange = 5 }).StartEffect();
+        Assert.Equal([last - 1, last], Tiles.Where(static tile => tile.Get<ffxTractorbeamFloors>() != null).Select(static tile => tile.seqID));
+        Pass(6);
+        Assert.Equal(target.Transform, Tiles[last - 1].Transform.Parent);
+    }
+
+    [Fact]
+    public void Cold_and_hot_tiles_borrow_their_sparkles_and_give_them_back()
+    {
+        var script = new SceneObject("Script").Add<Script>();
+        List<Vorivi_Sprite> pool = [.. Enumerable.Range(0, 6).Select(static i => Vorivi_Sprite.AddTo(new SceneObject($"Star {i}"), []))];
+        script.tile_Star = script.tile_Glow = script.tile_Ember = pool;
+        foreach (ffxPlusBase effect in new ffxPlusBase[] { Put(2, new ffxColdTile()), Put(3, new ffxHotTile()) })
+        {
+            effect.StartEffect();
+            Assert.All(pool, static star => Assert.True(star.render.Enabled));
+            Pass(0.1);
+            Assert.All(pool, star => Assert.InRange(Vector3.Distance(star.Transform.Position, effect.Transform.Position), 0.05f, 2));
+            Pass(1.6);
+            Assert.All(pool, static star => Assert.False(star.render.Enabled));
+        }
+    }
+}
