@@ -24,10 +24,12 @@ public sealed partial class scrCamera
     public CamMovementType lastUsedMovementType;
     public int lastTileCamFloor;
 
-    public void Refocus(Transform thing)
+    public void Refocus(Transform thing) => Refocus(thing.Position);
+
+    public void Refocus(Vector3 point)
     {
         frompos = pos;
-        topos = thing.Position with { Z = CameraZ };
+        topos = point with { Z = CameraZ };
         timer = 0;
     }
 

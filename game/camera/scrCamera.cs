@@ -59,7 +59,7 @@ public sealed partial class scrCamera : QuorBase
         pulsedur = coldur = 1;
         rotdur = 5;
         camsizenormal = fromsize = DefaultCameraOrthoSize;
-        timer = coltimer = rottimer = pulsetimer = camspeed = 0;
+        timer = coltimer = rottimer = pulsetimer = camspeed = torot = fromrot = rot = 0;
         Transform.LocalPosition = new Vector3(0, 0, CameraZ);
         BeginScene();
     }

@@ -42,8 +42,7 @@ public sealed partial class scnGame
             controller.chosenPlanet.FirstFloorAngleSetup();
             decManager.ResetDecorations();
         }
-        for (int i = 0; i <= seqID; i++)
-            if (floors[i].topGlow.Exists()) floors[i].topGlow!.Enabled = true;
+        for (int i = 0; i <= seqID; i++) floors[i].ShowAsPassed();
         UpdateVideo();
         if (isLevelEditor) PrepVfx(seqID, isRestart);
         if (isCLSLevel && !GCS.useNoFail && !GCS.useUnlockKeyLimiter) Persistence.IncrementCustomWorldAttempts(levelData.Hash);

@@ -51,6 +51,7 @@ public sealed partial class scnGame
 
     private static void PrepareTrack(scrFloor tile, bool isRestart)
     {
+        if (!isRestart) tile.KeepAsBuilt();
         tile.Get<ffxChangeTrack>()?.PrepFloor(isRestart);
         tile.startPos = tile.Transform.Position;
         if (tile.opacityVal != 1) tile.SetOpacity(tile.opacityVal);

@@ -66,7 +66,7 @@ public sealed partial class scnGame
         camera.SetCustomFrameRate(false, 0);
         controller.EnableHallOfMirrors(false);
         camera.Bgcamstatic.ClearColor = levelData.backgroundColor;
-        if (camera.Get<VideoBloom>() is { } bloom) bloom.Enabled = false;
+        camera.Get<VideoBloom>()?.Reset();
         if (camera.Get<ScreenTile>() is { } tiles) (tiles.Enabled, tiles.tileX, tiles.tileY) = (false, 1, 1);
         if (camera.Get<ScreenScroll>() is { } scroll) scroll.Enabled = false;
         DisableFilters();
@@ -82,13 +82,16 @@ public sealed partial class scnGame
 
     private void RewindTiles()
     {
-        RemakePath(applyEventsToFloors: true, remakeLevel: false);
+        conductor.SetupConductorWithLevelData(levelData);
+        // The strips empty from where the last run has filled them, the guides are as visible as their tiles.
+        levelMaker.DrawHolds(unfillHolds: true);
         foreach (scrFloor tile in floors)
         {
             if (isScnGame)
                 foreach (ffxPlusBase effect in tile.plusEffects) effect.triggered = false;
             tile.ResetToLevelStart();
         }
+        levelMaker.DrawMultiPlanet(forcePlaying: true);
     }
 
     private void ResetTexts()

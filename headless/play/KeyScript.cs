@@ -62,9 +62,10 @@ internal sealed class KeyScript
         {
             scrFloor floor = floors[i], before = floors[i - 1];
             if (floor.auto || (before.midSpin && i > fromTile + 1)) continue;
-            // Letting go of a hold is the first tap on the tile after it.
-            int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && floor.holdLength < 0 ? 1 : 0);
-            for (int tap = 0; tap < taps; tap++) yield return (floor.entryTime, EndOfHold(floors, i) ?? floor.entryTime);
+            double? endOfHold = EndOfHold(floors, i);
+            // Letting go of a hold is the first tap on the tile after it, unless another hold follows.
+            int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && endOfHold == null ? 1 : 0);
+            for (int tap = 0; tap < taps; tap++) yield return (floor.entryTime, endOfHold ?? floor.entryTime);
         }
     }
 

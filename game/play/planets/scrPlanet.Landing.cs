@@ -59,9 +59,12 @@ public partial class scrPlanet
         return following.entryTime - floor.entryTime - seconds < 0.05 ? 0 : seconds;
     }
 
-    /// <summary>The angle that the planet turns between the entry times of two tiles.</summary>
+    /// <summary>
+    /// The angle that the planet turns between the entry times of two tiles. It is asked for before the song's clock runs, so
+    /// the beat comes from the tempo.
+    /// </summary>
     private static double TurnUntil(scrFloor following, scrFloor floor) =>
-        (following.entryTime - floor.entryTime) / conductor.crotchetAtStart * floor.speed * scrMisc.Pi;
+        (following.entryTime - floor.entryTime) / (60 / conductor.bpm) * floor.speed * scrMisc.Pi;
 
     /// <summary>
     /// Draws the planet on from where it was before its orbit was set anew, the way round that the tile asks for.
@@ -166,6 +169,8 @@ public partial class scrPlanet
     private void BeginOrbit(scrFloor floor, float exitAngle)
     {
         StopEasing();
+        // A hold's way is over where the planet lands, also when a midspin has brought it back within the frame.
+        holdOffsetPos = addBob = Vector3.Zero;
         double turn = Sign(floor) * Lack(floor.numPlanets);
         if (floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before)
             turn -= Sign(before) * 2 * Lack(before.numPlanets);

@@ -127,7 +127,11 @@ public partial class scrPlanet : QuorBase
     internal void ForgetOrbit()
     {
         cosmeticRadius = 0;
-        angle = snappedLastAngle = 0;
+        angle = snappedLastAngle = targetExitAngle = cachedAngle = 0;
+        storedPosition = Vector3.Zero;
+        iFrames = 0;
+        perc = easedPerc = 0;
+        movingFloorHoldOffset = targetPosition = Vector3.Zero;
         aliveTime = 0;
         currfloor = null;
     }

@@ -62,7 +62,7 @@ public class scrFailBar : QuorBase
 
     public void Rewind()
     {
-        overloadCounter = multipressCounter = 0;
+        overloadCounter = multipressCounter = multipressCooldownResetCounter = 0;
         overloadCooldown = UsualOverloadCooldown;
     }
 

@@ -32,18 +32,6 @@ public sealed partial class scrFloor
         if (coll.Exists()) coll.Enabled = collEn;
     }
 
-    private void ResetToFieldStart(scrFloor start)
-    {
-        startScale = start.startScale;
-        ResetToLevelStart();
-        isLandable = true;
-        ToggleCollider(true);
-        if (glow.Exists()) glow.Object.SetActive(false);
-        if (isCCW == start.isCCW) return;
-        isCCW = start.isCCW;
-        UpdateIconSprite(true);
-    }
-
     /// <summary>Where the player chooses his way, planets find the tiles by their shapes.</summary>
     private void AddLandingShape()
     {

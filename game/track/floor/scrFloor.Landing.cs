@@ -67,11 +67,13 @@ public sealed partial class scrFloor
         floorRenderer.TweenFlash(0, (float)(conductor.crotchetAtStart * 0.5), this);
     }
 
-    /// <summary>Before another run over the same tiles.</summary>
-    public void PutOut()
+    /// <summary>As if the planets had come this way: the road behind a start in the middle of the level.</summary>
+    internal void ShowAsPassed()
     {
-        hasLit = false;
-        ShowGlow(false);
+        hasLit = true;
+        if (disableGlow) return;
+        ShowGlowAsLit();
+        if (glow.Exists()) glow.Enabled = true;
     }
 
     /// <summary>Takes the world's way of flashing.</summary>

@@ -36,18 +36,6 @@ public sealed partial class scrFloor
 
     public Transform thisTransform => Transform;
 
-    public void ResetToLevelStart()
-    {
-        Transform.Position = startPos;
-        SetRotation(rotationOffset);
-        opacity = opacityVal;
-        if (!freeroamGenerated) Transform.LocalScale = startScale;
-        SetTrackStyle(initialTrackStyle, false);
-        if (!freeroam || freeroamGenerated) return;
-        foreach (scrFloor cell in freeroamFloors)
-            if (!cell.freeroamRemoved) cell.ResetToFieldStart(this);
-    }
-
     /// <summary>Turns to its resting rotation plus an angle in degrees; always settles with a sine, as callers expect.</summary>
     public Tween TweenRotation(float angle, float duration, Ease ease) =>
         Tweens.To(() => tweenRot.Z, TurnTo, startRot.Z + angle, duration).WithEase(Ease.OutSine).WithTarget(this);

@@ -78,6 +78,8 @@ public sealed partial class scrLevelMaker
             copy.Get<scrPlanet>()?.Remove(atOnce: true);
         });
         PlanetRenderer planet = copy.Get<PlanetRenderer>()!;
+        // Between two runs the planet that it was copied from is hidden.
+        planet.Revive();
         planet.attachedDummyFloor = floor.seqID;
         planet.EnableCustomColor();
         planet.SetPlanetColor(guidePlanetColor);

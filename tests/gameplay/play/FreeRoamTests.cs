@@ -44,4 +44,14 @@ public class FreeRoamTests : PlayTest
         Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile: 1));
         Assert.Equal(States.Won, Controller.currentState);
     }
+
+    [Fact]
+    public void The_camera_goes_on_with_the_planets_after_a_field()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", Field);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.InRange(Vector3.Distance(Controller.camy.Transform.Position with { Z = 0 }, Tiles[^1].Transform.Position), 0, 4);
+    }
 }

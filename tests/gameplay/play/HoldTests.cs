@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -43,5 +44,25 @@ public class HoldTests : PlayTest
         Start();
         Play(KeyScript.Late(0, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    /// <summary>The hold's way is over with it: the planets stand on their tile in every frame after.</summary>
+    [Fact]
+    public void A_midspin_between_two_holds_wants_one_press_and_no_planet_jumps()
+    {
+        LoadNew("0, 0, 0, 999, 0, 0, 0", """
+            {"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 300}, {"floor": 4, "eventType": "Hold", "duration": 0}
+            """);
+        Start();
+        float farthest = 0;
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
+        {
+            scrFloor tile = Controller.currFloor!;
+            if (tile.holdLength < 0)
+                farthest = MathF.Max(farthest, Vector3.Distance(Controller.chosenPlanet.Transform.Position, tile.Transform.Position));
+            return false;
+        });
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.InRange(farthest, 0, 0.2f);
     }
 }

@@ -12,11 +12,12 @@ public abstract class PlayTest : SaveTest
     /// <summary>No test level lasts longer.</summary>
     private const int MostFrames = 200_000;
 
-    protected readonly HeadlessHost Host = new();
+    protected readonly HeadlessHost Host;
     private LevelRun run;
 
-    protected PlayTest()
+    protected PlayTest(bool hasPictures = false)
     {
+        Host = new HeadlessHost(hasPictures: hasPictures) { Draws = false };
         LevelDefinitions.Load();
         GameScenes.Register();
         QelInput.Setup();

@@ -30,6 +30,14 @@ public class RunTests : PlayTest
     }
 
     [Fact]
+    public void Both_planets_have_a_place_while_a_level_waits()
+    {
+        Load(Orrery);
+        Assert.All(Controller.planetarySystem.planetList,
+            static planet => Assert.InRange(planet.Transform.Position.Length(), 0, 2 * Controller.tileSize));
+    }
+
+    [Fact]
     public void Hands_off_fails_half_a_turn_past_the_first_tile()
     {
         Load(Orrery);

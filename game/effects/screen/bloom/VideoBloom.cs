@@ -8,6 +8,7 @@ public sealed partial class VideoBloom : CameraEffect
 {
     /// <summary>The height at which the glow is worked out.</summary>
     private const float WorkingHeight = 198;
+    private const float UsualThreshold = 0.75f, UsualAmount = 0.5f;
 
     private static readonly int mediumBloom = Shader.PropertyId("_MediumBloom"), largeBloom = Shader.PropertyId("_LargeBloom");
     private static readonly int param0 = Shader.PropertyId("_Param0"), param1 = Shader.PropertyId("_Param1");
@@ -15,8 +16,8 @@ public sealed partial class VideoBloom : CameraEffect
 
     private readonly Material material = new("Screen/Bloom");
 
-    public float Threshold = 0.75f;
-    public float MasterAmount = 0.5f;
+    public float Threshold = UsualThreshold;
+    public float MasterAmount = UsualAmount;
     public float MediumAmount = 1;
     /// <summary>0 leaves the second, wider glow out.</summary>
     public float LargeAmount;
@@ -26,6 +27,9 @@ public sealed partial class VideoBloom : CameraEffect
     public float MediumKernelScale = 1;
     public float LargeKernelScale = 3;
     public BlendingMode BlendMode;
+
+    /// <summary>Off, and as it is before an event sets it.</summary>
+    public void Reset() => (Enabled, Threshold, MasterAmount, Tint) = (false, UsualThreshold, UsualAmount, Color.White);
 
     public override void Render(RenderTexture source, RenderTexture destination)
     {

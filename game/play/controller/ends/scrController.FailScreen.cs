@@ -9,7 +9,8 @@ public partial class scrController
     /// <summary>Called when the planets have died.</summary>
     private void Fail2Action()
     {
-        if (!gameworld && currFloor is not { freeroam: true }) return;
+        // Whoever begins again at once has left the fail behind.
+        if (currentState != States.Fail || (!gameworld && currFloor is not { freeroam: true })) return;
         ChangeState(States.Fail2);
         mistakesManager.CalculatePercentAcc();
         if (!isPuzzleRoom) SaveLoss();

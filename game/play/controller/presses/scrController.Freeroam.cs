@@ -42,10 +42,12 @@ public partial class scrController
         if (beat * early - safe >= 0.05) LockInput(safe);
         foreach (scrPlanet planet in planetarySystem.planetList) planet.iFrames = safe;
 
-        float cameraSeconds = (float)(early * conductor.crotchetAtStart / following.speed * 0.5 / pitch);
-        MoveCameraToTile(following, floor, cameraSeconds, start.freeroamEndEase, 1);
         Vector3 end =
             following.Transform.Position - scrPlanet.ClockwiseAngleToVector(start.exitangle) * (tileSize * following.radiusScale);
+        float cameraSeconds = (float)(early * conductor.crotchetAtStart / following.speed * 0.5 / pitch);
+        // Where the level has not placed the camera it goes on following the planets, or they would leave the picture.
+        if (camy.followMode) camy.Refocus(end);
+        else MoveCameraToTile(following, floor, cameraSeconds, start.freeroamEndEase, 1);
         float glideSeconds = (float)(early * beat * 0.5 / pitch);
         Glide(floor.Transform, end, glideSeconds, start.freeroamEndEase);
         if (!currFloor!.stickToFloor) Glide(chosenPlanet.Transform, end, glideSeconds, start.freeroamEndEase);

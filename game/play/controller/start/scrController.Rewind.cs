@@ -26,7 +26,7 @@ public partial class scrController
         audioPaused = false;
         goShown = multipressPenalty = multipressAndHasPressedFirstPress = levelNameShouldHide = levelWasSkipped =
             midspinInfiniteMargin = false;
-        consecMultipressCounter = curCountdown = curFreeRoamSection = currentFloorID = 0;
+        consecMultipressCounter = curCountdown = curFreeRoamSection = currentFloorID = currentSeqID = 0;
         freeroamUpTime = 0;
         lastCamPulseFloor = -1;
         isCW = true;

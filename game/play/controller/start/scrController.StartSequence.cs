@@ -201,6 +201,7 @@ public partial class scrController
 
     private void ReplayLanding(scrFloor floor)
     {
+        floor.ShowAsPassed();
         camy.torot += floor.rotatecamera;
         camy.fromrot = camy.torot;
         foreach (ffxPlusBase effect in floor.Object.GetAllInChildren<ffxPlusBase>())

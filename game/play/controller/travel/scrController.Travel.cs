@@ -96,7 +96,6 @@ public partial class scrController
             uiController.WipeToBlack(WipeDirection.StartsFromRight, () => isCovered = true, () => isCovered = true);
             while (!isCovered) yield return null;
         }
-        foreach (scrFloor floor in lm.listFloors) floor.PutOut();
         if (!GCS.practiceMode && isScnGame) GCS.currentSpeedTrial = GCS.nextSpeedRun;
         customLevel.ResetScene(!isRestart);
         customLevel.Play(GCS.checkpointNum, isRestart);
