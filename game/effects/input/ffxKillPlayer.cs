@@ -15,7 +15,7 @@ public sealed class ffxKillPlayer : ffxPlusBase
 
     public override void StartEffect()
     {
-        if (QelC.auto || ctrl.currentState > States.PlayerControl || ctrl.noFail) return;
+        if (ctrl.playsItself || ctrl.currentState > States.PlayerControl || ctrl.noFail) return;
         // Without a judgement to wait for it would end every run.
         if (conditionalInfo == null || !conditionalInfo.Contains(true)) return;
         ctrl.instantExplode = instant;

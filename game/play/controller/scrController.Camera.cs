@@ -32,7 +32,7 @@ public partial class scrController
     public void ScreenShake(float duration, float strength) =>
         Tweens.Shake(() => camy.shake, value => camy.shake = value, duration, new Vector3(strength), shakes: 100);
 
-    private void AimCameraAtPivot()
+    internal void AimCameraAtPivot()
     {
         if (camy.followMode) camy.topos = chosenPlanet.Transform.Position with { Z = camy.Transform.Position.Z };
     }

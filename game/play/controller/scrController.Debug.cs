@@ -55,6 +55,19 @@ public partial class scrController
         PortalTravelAction(portalDestination);
     }
 
+    /// <summary>False while a press is taken for an echo of the one before.</summary>
+    internal bool PassBoothDebounce()
+    {
+        if (boothModeDebounceCounter > 0) return false;
+        StartBoothDebounce();
+        return true;
+    }
+
+    internal void StartBoothDebounce()
+    {
+        if (gameworld) boothModeDebounceCounter = boothModeDebounceCooldownTime;
+    }
+
     private void DebugUpdate()
     {
         if (!QelC.debug || !QelInput.holdingShift) return;

@@ -58,7 +58,8 @@ public partial class scrPlanet
 
     private static scrFloor? FloorOf(Shape shape) => shape.Get<scrFloor>() ?? shape.Transform.Parent?.Get<scrFloor>();
 
-    private scrFloor? FindFreeroamTarget(scrFloor floor, out float exitAngle)
+    /// <summary>The tile that the planet points at, and the direction of the step there.</summary>
+    internal scrFloor? FindFreeroamTarget(scrFloor floor, out float exitAngle)
     {
         exitAngle = SnapAngleCardinal(angle, SnapInterval, SnapOffset);
         if (aliveTime <= controller.popuptime) return null;
@@ -69,13 +70,18 @@ public partial class scrPlanet
         {
             if (FloorOf(shape) is not { isLandable: true } found || found is { freeroam: true, freeroamGenerated: false }
                 || found.freeroamRegion != floor.freeroamRegion) continue;
-            if (floor is { unstable: true, isLandable: true }) Crumble(floor);
-            storedPosition = found.Transform.Position;
-            found.entryTime = GetNearestIntervalToTime(conductor.songposition_minusi, controller.freeroamAngleInterval / 180);
-            holdOffsetPos = Vector3.Zero;
             target = found;
         }
         return target;
+    }
+
+    /// <summary>Leaves a tile of a field or menu for another.</summary>
+    internal void StepInField(scrFloor floor, scrFloor target)
+    {
+        if (floor is { unstable: true, isLandable: true }) Crumble(floor);
+        storedPosition = target.Transform.Position;
+        target.entryTime = GetNearestIntervalToTime(conductor.songposition_minusi, controller.freeroamAngleInterval / 180);
+        holdOffsetPos = Vector3.Zero;
     }
 
     private static void Crumble(scrFloor floor)

@@ -31,8 +31,6 @@ public partial class scrPlanet
         pivot.HandlePause(floor, pivot, 0, 0);
         if (floor is { freeroam: true, freeroamGenerated: false }) EnterField(pivot, floor, hitMargin);
         if (!floor.nextfloor.Exists()) pivot.SpreadRing();
-        controller.multipressPenalty = GetMultipressPenalty(floor);
-        controller.multipressAndHasPressedFirstPress = controller.keyTimes.Count > 0;
     }
 
     /// <summary>

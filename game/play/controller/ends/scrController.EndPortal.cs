@@ -65,7 +65,7 @@ public partial class scrController
             && (isbosslevel || (customLevel.Exists() && IsLastOfChain));
         ShowText(txtAprilCongrats, isJokeWorldOver ? QelString.Get("pemmel.aprilFools") : "");
         if (showDetailedResults && !isPuzzleRoom && !isNumbered) ShowText(txtResults, DetailedResults(isPure));
-        if (isPure && !GCS.practiceMode && !isNumbered && !QelC.auto)
+        if (isPure && !GCS.practiceMode && !isNumbered && !playsItself)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.PurePerfect, MixerGroup.ConductorSfx);
     }
 

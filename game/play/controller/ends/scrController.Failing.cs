@@ -8,33 +8,12 @@ public partial class scrController
     /// <summary>Fails since the program started, or since another level was entered.</summary>
     public static int deaths;
 
-    /// <summary>Double presses without a single one between them.</summary>
-    public int consecMultipressCounter;
-    /// <summary>A second press of the same frame would be punished.</summary>
-    public bool multipressPenalty;
-    public bool multipressAndHasPressedFirstPress;
-    /// <summary>Set while a miss in no-fail mode is forced through as a hit.</summary>
-    public bool noFailInfiniteMargin;
-
     /// <summary>Misses are forgiven here.</summary>
     private bool ForgivesMisses => noFail || (currFloor is { isSafe: true } && GCS.hitMarginLimit == HitMarginLimit.None);
 
     /// <summary>True when the damage made the run fail.</summary>
-    public bool OnDamage(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin)
-    {
-        scrFloor floor = currFloor!;
-        bool hasFailed = multipress && !applyMultipressDamage && CountMultipress(floor);
-        if (applyMultipressDamage || !multipress)
-        {
-            if (!skipDamage) hasFailed |= failbar.Damage(multipress);
-            if (gameworld && !(noFail && hasFailed) && !floor.hideJudgment) missesOnCurrFloor.Add(chosenPlanet.MarkMiss());
-        }
-        bool breaksLimit = GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly && hitMargin != HitMargin.Perfect;
-        if (!breaksLimit || noFail || floor.freeroam) return hasFailed;
-        string judgement = QelString.Get("HitMargin." + hitMargin);
-        FailAction(false, false, QelString.Get("status.purePerfectOnlyExplainer", ("judgement", judgement)), false);
-        return true;
-    }
+    public bool OnDamage(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin) =>
+        answer.Damage.Take(multipress, applyMultipressDamage, skipDamage, hitMargin);
 
     public void ApplyDamage(float damage) => failbar.Damage(damage);
 
@@ -45,8 +24,8 @@ public partial class scrController
         SaveProgress(save: false);
         if (!hitbox)
         {
-            bool playsItself = (_nextTileIsAuto || QelC.auto) && !QelC.useOldAuto;
-            if (playsItself || (QelC.debug && !overload) || (!gameworld && currFloor is not { freeroam: true })) return;
+            bool comesByItself = (_nextTileIsAuto || playsItself) && !QelC.useOldAuto;
+            if (comesByItself || (QelC.debug && !overload) || (!gameworld && currFloor is not { freeroam: true })) return;
             if (ForgivesMisses)
             {
                 ForgiveMiss(overload);
@@ -70,28 +49,12 @@ public partial class scrController
 
     public void FailByHitbox(string failMessage) => FailAction(false, false, failMessage, true);
 
-    /// <summary>True when there were too many in a row.</summary>
-    private bool CountMultipress(scrFloor floor)
-    {
-        const int afterOverload = 4;
-        double turn = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
-        double seconds = scrMisc.AngleToTime(turn, conductor.bpm * speed * conductor.song.Pitch);
-        if (seconds > GCS.msPerTileConsecLimit / 1000) consecMultipressCounter++;
-        if (consecMultipressCounter <= GCS.multipressOverload) return false;
-        consecMultipressCounter = afterOverload;
-        FailAction(overload: true, multipress: true, "", false);
-        return true;
-    }
-
     private void ForgiveMiss(bool overload)
     {
         scrFloor? following = currFloor?.nextfloor.OrNull();
         bool needsMoreTaps = following != null && following.tapsNeeded != following.tapsSoFar + 1;
         if (!currFloor!.hideJudgment && (overload || !needsMoreTaps)) chosenPlanet.MarkFail().BlinkForSeconds(FailMarkSeconds);
-        if (overload || midspinInfiniteMargin) return;
-        noFailInfiniteMargin = true;
-        Hit(false);
-        noFailInfiniteMargin = false;
+        if (!overload && !midspinInfiniteMargin) Hit(isAuto: false, forcesMiss: true);
     }
 
     private void ExplainFail(bool overload, bool multipress, string failMessage)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>One press: what the level does with it, its judgement and the step to the next tile.</summary>
+/// <summary>Hits: what the level's input events do with them, then their answer; and those that come by themselves.</summary>
 public partial class scrController
 {
     private const int VibrationMs = 50;
@@ -11,35 +11,24 @@ public partial class scrController
     public int[] lastHitFrame = new int[EditorConstants.InputEventStateSize];
     /// <summary>Presses of this frame that input events still swallow.</summary>
     public int ignoreInputCount;
-    /// <summary>The last hit landed on a midspin tile: the next press counts at any angle.</summary>
-    public bool midspinInfiniteMargin;
     public bool forceOK;
     public int lastCamPulseFloor = -1;
     public Dictionary<HitMargin, scrHitTextMesh[]> cachedHitTexts = [];
     public List<scrMissIndicator> missesOnCurrFloor = [];
     public List<scrLetterPress> typingLetters = [];
 
-    /// <summary>True when the planets moved on.</summary>
-    public bool Hit(bool isAuto)
+    /// <summary>One press on the pivot; true when the planets moved on.</summary>
+    public bool Hit(bool isAuto) => Hit(isAuto, forcesMiss: false);
+
+    private bool Hit(bool isAuto, bool forcesMiss)
     {
         if (GCS.d_vibrate) GameServices.Instance.Vibrate(VibrationMs);
         if (!responsive || (isLevelEditor && paused)) return false;
-        scrPlanet pivot = chosenPlanet;
-        pivot.cachedAngle = pivot.angle;
-        if (!HitInputEvent(isAuto, InputEventState.Down)) return false;
-        ShowError(pivot);
-        pivot.next.planetRenderer.ChangeFace(pulse: true);
-        planetarySystem.chosenPlanet = pivot.SwitchChosen();
-        bool movedOn = chosenPlanet != pivot;
-        if (playerIsOnIntroScene || !currFloor.Exists()) return movedOn;
-
-        MoveCamera(currFloor);
-        if (isLevelEditor && !IsInMiddleOfStep(currFloor)) editor.MascotBlink();
-        midspinInfiniteMargin = currFloor.midSpin;
-        if (midspinInfiniteMargin) keyTimes.Add(Time.RealNow);
-        chosenPlanet.Update_RefreshAngles();
-        return movedOn;
+        chosenPlanet.cachedAngle = chosenPlanet.angle;
+        return HitInputEvent(isAuto, InputEventState.Down) && answer.Give(isAuto, forcesMiss);
     }
+
+    internal scrPlanet JudgePress(scrPlanet pivot) => answer.Judge(pivot);
 
     /// <summary>
     /// Starts the effects that wait for a key, once a frame for each edge; false when one of them swallows the press.
@@ -72,12 +61,9 @@ public partial class scrController
         if (!gameworld || !plays) return;
         for (int i = QelC.useOldAuto ? 1 : AutoHitsPerFrame; i > 0 && chosenPlanet.AutoShouldHitNow(); i--)
         {
-            bool wasOn = QelC.auto;
-            QelC.auto = true;
             if (currFloor is { holdLength: >= 0 } hold) hold.holdRenderer.OrNull()?.Hit();
-            keyTimes.Clear();
+            presses.Clear();
             Hit(true);
-            QelC.auto = wasOn;
         }
     }
 
@@ -103,41 +89,6 @@ public partial class scrController
         inputEventFfx = new ffxSetInputEventPlus?[EditorConstants.InputEventStateSize][];
         for (int i = 0; i < inputEventFfx.Length; i++)
             inputEventFfx[i] = new ffxSetInputEventPlus?[EditorConstants.InputEventTargetSize];
-    }
-
-    private void ShowError(scrPlanet pivot)
-    {
-        if (!errorMeter.Exists() || !gameworld || midspinInfiniteMargin || Persistence.hitErrorMeterSize == ErrorMeterSize.Off)
-            return;
-        if ((_nextTileIsAuto || QelC.auto) && !QelC.useOldAuto)
-        {
-            errorMeter.AddHit(0);
-            return;
-        }
-        double error = pivot.cachedAngle - pivot.targetExitAngle;
-        errorMeter.AddHit((float)(isCW ? error : -error), _marginScale);
-    }
-
-    private void MoveCamera(scrFloor floor)
-    {
-        bool pulses = floor.holdLength < 0 || floor.seqID > lastCamPulseFloor;
-        lastCamPulseFloor = floor.seqID;
-        if (!pulses) return;
-        if (camy.followMode)
-        {
-            camy.frompos = camy.Transform.LocalPosition - camy.shake with { Z = 0 };
-            AimCameraAtPivot();
-            camy.timer = 0;
-        }
-        if (camy.isPulsingOnHit) camy.Pulse();
-    }
-
-    /// <summary>Midspins and the ends of holds belong to the press before them.</summary>
-    private static bool IsInMiddleOfStep(scrFloor floor)
-    {
-        static bool IsHold(scrFloor? tile) => tile is { holdLength: >= 0 };
-        if (floor.midSpin || IsHold(floor.prevfloor)) return true;
-        return floor.prevfloor is { midSpin: true } && IsHold(floor.prevfloor.prevfloor);
     }
 
     private static bool Happened(InputEventTarget target, InputEventState state)

@@ -3,14 +3,26 @@ namespace Tessaroon;
 /// <summary>Which keys of a frame are presses, and how they are judged one by one.</summary>
 public partial class scrController
 {
+    private readonly PressQueue presses = new();
+    private readonly PressAnswer answer;
+
     /// <summary>One entry for each press that was not judged yet: the real time of its frame.</summary>
-    public List<double> keyTimes = [];
+    public List<double> keyTimes => presses.Times;
     public List<AnyKeyCode> holdKeys = [];
     /// <summary>How often each key was pressed in play; the hints on the fail screen look at it.</summary>
     public Dictionary<object, int> keyFrequency = [];
     public int keyTotal;
     /// <summary>Presses of the frame beyond the key limit.</summary>
-    public int keyLimiterOverCounter;
+    public int keyLimiterOverCounter => presses.OverLimit;
+    /// <summary>The last hit landed on a midspin tile: the next press counts at any angle.</summary>
+    public bool midspinInfiniteMargin => answer.FollowsMidspin;
+    /// <summary>Set while a miss in no-fail mode is forced through as a hit.</summary>
+    public bool noFailInfiniteMargin => answer.ForcesMiss;
+    /// <summary>A second press of the same frame would be punished.</summary>
+    public bool multipressPenalty => answer.PunishesSecond;
+    public bool multipressAndHasPressedFirstPress => answer.HasSecond;
+    /// <summary>Double presses without a single one between them.</summary>
+    public int consecMultipressCounter => answer.Damage.Multipresses;
     /// <summary>Presses are accepted.</summary>
     public bool responsive = true;
     /// <summary>Seconds until presses are accepted again.</summary>
@@ -23,6 +35,10 @@ public partial class scrController
     public scrDpadInputChecker dpadInputChecker = null!;
 
     public bool holding => holdKeys.Count > 0;
+    /// <summary>Auto-play is on, or the hit being carried out came by itself.</summary>
+    internal bool playsItself => QelC.auto || answer.IsAutomatic;
+
+    public scrController() => answer = new PressAnswer(this, presses);
 
     /// <summary>A press happened in this frame; clicks on buttons are none.</summary>
     public bool ValidInputWasTriggered()
@@ -34,7 +50,7 @@ public partial class scrController
 
     public int CountValidKeysPressed()
     {
-        keyLimiterOverCounter = 0;
+        presses.OverLimit = 0;
         int count = QelInput.mainPressCount + (HasTouchBegun ? 1 : 0);
         if (count == 0) return 0;
         int onButtons = ClicksOnInterface();
@@ -119,20 +135,20 @@ public partial class scrController
     {
         if (!ValidInputWasTriggered()) return;
         int count = CountValidKeysPressed();
-        for (int i = 0; i < count; i++) keyTimes.Add(Time.RealNow);
-        if (count == 1) consecMultipressCounter = 0;
+        presses.Add(count);
+        if (count == 1) answer.Damage.ForgetMultipresses();
     }
 
     private void JudgeNextPress()
     {
-        if (keyTimes.Count == 0 || currentState != States.PlayerControl || GCS.d_stationary || GCS.d_freeroam || benchmarkMode)
+        if (presses.IsEmpty || currentState != States.PlayerControl || GCS.d_stationary || GCS.d_freeroam || benchmarkMode)
             return;
         scrFloor floor = currFloor!;
         bool waitsForHold = !_nextTileIsHold && floor.holdLength >= 0 && strictHolds && holding
             && floor.holdCompletion >= _holdMargin;
         bool isAtEnd = gameworld && !floor.nextfloor.Exists();
         if (waitsForHold || isAtEnd) return;
-        keyTimes.RemoveAt(0);
+        presses.Take();
         if ((QelC.auto && gameworld) || (_nextTileIsAuto && !floor.freeroam))
         {
             HitInputEvent(false, InputEventState.Down);
@@ -140,7 +156,7 @@ public partial class scrController
         }
         HitAndHold();
         if (!midspinInfiniteMargin) return;
-        if (keyTimes.Count > 0) keyTimes.RemoveAt(0);
+        presses.Take();
         HitAndHold();
     }
 

@@ -24,9 +24,9 @@ public partial class scrController
         frameStart = Time.Frame;
         Time.Scale = 1;
         audioPaused = false;
-        goShown = multipressPenalty = multipressAndHasPressedFirstPress = levelNameShouldHide = levelWasSkipped =
-            midspinInfiniteMargin = false;
-        consecMultipressCounter = curCountdown = curFreeRoamSection = currentFloorID = currentSeqID = 0;
+        answer.Rewind();
+        goShown = levelNameShouldHide = levelWasSkipped = false;
+        curCountdown = curFreeRoamSection = currentFloorID = currentSeqID = 0;
         freeroamUpTime = 0;
         lastCamPulseFloor = -1;
         isCW = true;

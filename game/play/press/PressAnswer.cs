@@ -1,0 +1,189 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Gives each press its one answer: it is judged, then the ring moves or the miss costs, and both show. The controller
+/// calls it for presses from the queue and for hits that come by themselves. What one press leaves for the next is kept,
+/// and written, here alone.
+/// </summary>
+internal sealed class PressAnswer(scrController controller, PressQueue queue)
+{
+    private const double QuarterTurn = 1.5690509853884578;
+
+    private readonly PressReactions reactions = new(controller);
+
+    public PressDamage Damage { get; } = new(controller);
+
+    /// <summary>The last hit landed on a midspin tile: the next press counts at any angle.</summary>
+    public bool FollowsMidspin { get; private set; }
+    /// <summary>A miss that is forgiven is being forced through as a hit.</summary>
+    public bool ForcesMiss { get; private set; }
+    /// <summary>The hit that is being carried out came by itself.</summary>
+    public bool IsAutomatic { get; private set; }
+    /// <summary>A second press of the same frame would be punished.</summary>
+    public bool PunishesSecond { get; private set; }
+    /// <summary>More presses of the frame wait behind the one that landed.</summary>
+    public bool HasSecond { get; private set; }
+
+    private static scrConductor Conductor => scrConductor.instance;
+
+    public void Rewind()
+    {
+        FollowsMidspin = false;
+        ForgetSecond();
+        Damage.ForgetMultipresses();
+    }
+
+    /// <summary>True when the planets moved on.</summary>
+    public bool Give(bool isAuto, bool forcesMiss)
+    {
+        bool wasAutomatic = IsAutomatic;
+        IsAutomatic |= isAuto;
+        ForcesMiss = forcesMiss;
+        scrPlanet pivot = controller.chosenPlanet;
+        controller.planetarySystem.chosenPlanet = Judge(pivot);
+        IsAutomatic = wasAutomatic;
+        ForcesMiss = false;
+        bool movedOn = controller.chosenPlanet != pivot;
+        if (QuorBase.playerIsOnIntroScene || controller.currFloor.OrNull() is not { } floor) return movedOn;
+
+        reactions.MoveCamera(floor);
+        reactions.LetMascotBlink(floor);
+        FollowsMidspin = floor.midSpin;
+        // The planets pass a midspin at once, as if it had been pressed for.
+        if (FollowsMidspin) queue.Add(1);
+        controller.chosenPlanet.Update_RefreshAngles();
+        return movedOn;
+    }
+
+    /// <summary>Gives the planet that is the pivot afterwards.</summary>
+    public scrPlanet Judge(scrPlanet pivot)
+    {
+        scrFloor floor = pivot.currfloor!;
+        bool isAutoTile = floor.nextfloor is { auto: true };
+        bool playsItself = (isAutoTile || controller.playsItself) && !QelC.useOldAuto;
+        var rules = new PressRules(pivot.targetExitAngle, controller.isCW, controller.speed * Conductor.bpm, Conductor.song.Pitch,
+            TakesAnyAngle: playsItself || QelC.debug || FollowsMidspin || ForcesMiss);
+        PressVerdict verdict = controller.gameworld
+            ? PressJudge.Judge(floor, pivot.cachedAngle, rules)
+            : PressJudge.JudgeStep(pivot, floor, rules);
+
+        if (!FollowsMidspin) reactions.ShowOnMeter(controller.isCW ? -verdict.ErrorRad : verdict.ErrorRad, playsItself);
+        pivot.next.planetRenderer.ChangeFace(pulse: true);
+        if (verdict.Counts && controller.gameworld)
+        {
+            scrBackgroundBars.instance.OrNull()?.Flash(scrBackgroundBars.BarStatus.hit);
+            controller.forceOK = false;
+            if (ForcesMiss) verdict = verdict with { Margin = HitMargin.FailMiss };
+        }
+        bool hasFailed = controller.failbar.DidFail(checkForDuplicateDeath: false) && !controller.noFail;
+        if (!verdict.Counts || hasFailed) return Refuse(pivot, floor, verdict);
+        return Accept(pivot, floor, verdict, isAutoTile, playsItself);
+    }
+
+    private scrPlanet Refuse(scrPlanet pivot, scrFloor floor, PressVerdict verdict)
+    {
+        if (GCS.d_drumcontroller && !controller.PassBoothDebounce()) return pivot;
+        if (ReleasesHoldBefore(pivot, floor))
+        {
+            if (!controller.strictHolds || floor.nextfloor.OrNull() is not { holdLength: < 0 }) return pivot;
+            Damage.Take(multipress: false, applyMultipressDamage: false, skipDamage: false, HitMargin.TooEarly);
+            reactions.Count(HitMargin.TooEarly);
+            return pivot;
+        }
+        bool beganHere = controller.BeganOn(floor);
+        if (floor.holdLength < 0 || (!floor.freeroam && !beganHere)) Punish(pivot, floor, verdict);
+        if (beganHere) controller.lastCamPulseFloor = floor.seqID;
+        return pivot;
+    }
+
+    /// <summary>A press just after a hold is its release, come a little late.</summary>
+    private bool ReleasesHoldBefore(scrPlanet pivot, scrFloor floor) =>
+        controller.gameworld && !floor.freeroam && floor.seqID > 0
+        && scrLevelMaker.instance.listFloors[floor.seqID - 1].holdLength >= 0
+        && Math.Abs((float)pivot.snappedLastAngle - (float)pivot.angle) < scrMisc.Pi / 2;
+
+    private void Punish(scrPlanet pivot, scrFloor floor, PressVerdict verdict)
+    {
+        bool skipsDamage = verdict.Margin == HitMargin.TooLate || floor.freeroam;
+        bool hasFailed = Damage.Take(multipress: false, applyMultipressDamage: false, skipsDamage, verdict.Margin);
+        if (controller.gameworld)
+        {
+            HitMargin judged = FollowsMidspin ? HitMargin.Perfect : verdict.Margin;
+            bool keepsJudgement = GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly && !controller.noFail;
+            HitMargin counted = hasFailed && !keepsJudgement && !FollowsMidspin ? HitMargin.FailOverload : judged;
+            reactions.Count(counted);
+            if (!floor.hideJudgment) reactions.ShowWord(counted, pivot.next, verdict.ErrorRad);
+            reactions.StartMissEffects(judged);
+        }
+        ForgetSecond();
+    }
+
+    private scrPlanet Accept(scrPlanet pivot, scrFloor floor, PressVerdict verdict, bool isAutoTile, bool playsItself)
+    {
+        scrFloor target = verdict.Target!;
+        bool isMultipress = CountsAsMultipress(floor, verdict.Margin);
+        if (queue.TakeOverLimit()) return RefuseOverPress(pivot, floor);
+        if (GCS.d_drumcontroller) controller.StartBoothDebounce();
+        if (NeedsMoreTaps(target)) return pivot;
+
+        HitMargin shown = HitMargin.Perfect;
+        if (controller.gameworld)
+        {
+            target.grade = verdict.Margin;
+            if (!isAutoTile && !FollowsMidspin && !playsItself) shown = verdict.Margin;
+            reactions.Count(isAutoTile ? HitMargin.Auto : shown);
+            controller.ClearMisses();
+            if (target.hasConditionalChange) controller.conditionalFloor = target;
+            reactions.StartHitEffects(shown);
+        }
+        else pivot.StepInField(floor, target);
+        if (controller.isPuzzleRoom) ProtectOthers(pivot);
+        pivot.MoveToNextFloor(target, verdict.ExitAngleRad, shown);
+        PunishesSecond = pivot.GetMultipressPenalty(target);
+        HasSecond = !queue.IsEmpty;
+
+        scrPlanet landed = pivot.movingToNext;
+        bool showsWord = controller.gameworld && (!QelC.noHud || QelC.partialNoHud) && !target.hideJudgment;
+        if (showsWord)
+            reactions.ShowWord(isMultipress ? HitMargin.Multipress : shown, landed, isMultipress ? 0 : verdict.ErrorRad);
+        return landed;
+    }
+
+    private bool CountsAsMultipress(scrFloor floor, HitMargin hit)
+    {
+        if (!HasSecond || !PunishesSecond || FollowsMidspin || floor.freeroam) return false;
+        double turn = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
+        double seconds = scrMisc.AngleToTime(turn, controller.speed * Conductor.bpm * Conductor.song.Pitch);
+        bool doesDamage = seconds > controller.averageFrameTime * GCS.framesPerTileLimit
+            && turn > QuarterTurn && seconds > GCS.msPerTileLimit / 1000;
+        Damage.Take(multipress: true, doesDamage, skipDamage: false, hit);
+        if (controller.gameworld) ForgetSecond();
+        return doesDamage || Damage.Multipresses > 5;
+    }
+
+    private scrPlanet RefuseOverPress(scrPlanet pivot, scrFloor floor)
+    {
+        controller.missesOnCurrFloor.Add(pivot.MarkMiss());
+        if (!QelC.noHud && !floor.hideJudgment) reactions.ShowWord(HitMargin.OverPress, pivot.next, 0);
+        return pivot;
+    }
+
+    /// <summary>Counts a tap on a tile that needs several; true while the planets wait for the next one.</summary>
+    private static bool NeedsMoreTaps(scrFloor target)
+    {
+        target.tapsSoFar++;
+        if (target.tapsNeeded <= target.tapsSoFar) return false;
+        target.ShowTap();
+        return Persistence.multiTapTileBehavior != MultitapTileBehavior.HitOnce;
+    }
+
+    /// <summary>In puzzle rooms nothing harms the planets that stay behind for a quarter of a beat.</summary>
+    private void ProtectOthers(scrPlanet pivot)
+    {
+        float quarterBeat = (float)(15 / (Conductor.bpm * controller.speed) / Conductor.song.Pitch);
+        foreach (scrPlanet planet in controller.planetarySystem.planetList)
+            if (planet != pivot.next) planet.iFrames = quarterBeat;
+    }
+
+    private void ForgetSecond() => PunishesSecond = HasSecond = false;
+}

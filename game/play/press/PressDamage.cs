@@ -1,0 +1,43 @@
+namespace Tessaroon;
+
+/// <summary>What presses cost that miss, or that come two at a time.</summary>
+internal sealed class PressDamage(scrController controller)
+{
+    /// <summary>Double presses without a single one between them.</summary>
+    public int Multipresses { get; private set; }
+
+    /// <summary>True when the damage made the run fail.</summary>
+    public bool Take(bool multipress, bool applyMultipressDamage, bool skipDamage, HitMargin hitMargin)
+    {
+        scrFloor floor = controller.currFloor!;
+        bool hasFailed = multipress && !applyMultipressDamage && CountMultipress(floor);
+        if (applyMultipressDamage || !multipress)
+        {
+            if (!skipDamage) hasFailed |= controller.failbar.Damage(multipress);
+            if (controller.gameworld && !(controller.noFail && hasFailed) && !floor.hideJudgment)
+                controller.missesOnCurrFloor.Add(controller.chosenPlanet.MarkMiss());
+        }
+        bool breaksLimit = GCS.hitMarginLimit == HitMarginLimit.PurePerfectOnly && hitMargin != HitMargin.Perfect;
+        if (!breaksLimit || controller.noFail || floor.freeroam) return hasFailed;
+        string judgement = QelString.Get("HitMargin." + hitMargin);
+        string explanation = QelString.Get("status.purePerfectOnlyExplainer", ("judgement", judgement));
+        controller.FailAction(overload: false, multipress: false, explanation, hitbox: false);
+        return true;
+    }
+
+    public void ForgetMultipresses() => Multipresses = 0;
+
+    /// <summary>True when there were too many in a row.</summary>
+    private bool CountMultipress(scrFloor floor)
+    {
+        const int afterOverload = 4;
+        double turn = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
+        scrConductor conductor = scrConductor.instance;
+        double seconds = scrMisc.AngleToTime(turn, conductor.bpm * controller.speed * conductor.song.Pitch);
+        if (seconds > GCS.msPerTileConsecLimit / 1000) Multipresses++;
+        if (Multipresses <= GCS.multipressOverload) return false;
+        Multipresses = afterOverload;
+        controller.FailAction(overload: true, multipress: true, "", hitbox: false);
+        return true;
+    }
+}

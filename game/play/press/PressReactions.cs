@@ -1,0 +1,73 @@
+namespace Tessaroon;
+
+/// <summary>How a judged press shows: on the meter, in the tally, by the level's effects, as a word and in the camera.</summary>
+internal sealed class PressReactions(scrController controller)
+{
+    /// <summary>Measures by the tempo of the tile that is left, so it comes before the landing.</summary>
+    public void ShowOnMeter(float lateRad, bool playsItself)
+    {
+        if (!controller.errorMeter.Exists() || !controller.gameworld || Persistence.hitErrorMeterSize == ErrorMeterSize.Off) return;
+        if (playsItself) controller.errorMeter.AddHit(0);
+        else controller.errorMeter.AddHit(lateRad, controller._marginScale);
+    }
+
+    public void Count(HitMargin hit) => controller.mistakesManager.AddHit(hit);
+
+    /// <summary>Starts what the level has bound to a judgement, on the last tile with such effects.</summary>
+    public void StartHitEffects(HitMargin hit)
+    {
+        if (!controller.conditionalFloor.Exists()) return;
+        HashSet<ffxPlusBase>? effects = hit switch
+        {
+            HitMargin.VeryEarly => controller.conditionalFloor.veryEarlyEffects,
+            HitMargin.EarlyPerfect => controller.conditionalFloor.earlyPerfectEffects,
+            HitMargin.Perfect => controller.conditionalFloor.perfectEffects,
+            HitMargin.LatePerfect => controller.conditionalFloor.latePerfectEffects,
+            HitMargin.VeryLate => controller.conditionalFloor.veryLateEffects,
+            _ => null,
+        };
+        if (effects == null) return;
+        foreach (ffxPlusBase effect in effects) effect.StartEffectWithOffset();
+    }
+
+    public void StartMissEffects(HitMargin miss)
+    {
+        if (!controller.conditionalFloor.Exists()) return;
+        HashSet<ffxPlusBase>? effects = miss switch
+        {
+            HitMargin.TooEarly => controller.conditionalFloor.tooEarlyEffects,
+            HitMargin.TooLate => controller.conditionalFloor.tooLateEffects,
+            _ => null,
+        };
+        if (effects == null) return;
+        foreach (ffxPlusBase effect in effects) effect.StartEffect();
+    }
+
+    /// <summary>The word of a judgement above a planet, tilted by the error.</summary>
+    public void ShowWord(HitMargin judgement, scrPlanet over, float errorRad) =>
+        controller.ShowHitText(judgement, over.Transform.Position + Vector3.UnitY, errorRad);
+
+    public void MoveCamera(scrFloor floor)
+    {
+        bool pulses = floor.holdLength < 0 || floor.seqID > controller.lastCamPulseFloor;
+        controller.lastCamPulseFloor = floor.seqID;
+        if (!pulses) return;
+        scrCamera camera = controller.camy;
+        if (camera.followMode)
+        {
+            camera.frompos = camera.Transform.LocalPosition - camera.shake with { Z = 0 };
+            controller.AimCameraAtPivot();
+            camera.timer = 0;
+        }
+        if (camera.isPulsingOnHit) camera.Pulse();
+    }
+
+    /// <summary>In the editor, once for each press: midspins and the ends of holds belong to the one before them.</summary>
+    public void LetMascotBlink(scrFloor floor)
+    {
+        static bool IsHold(scrFloor? tile) => tile is { holdLength: >= 0 };
+        scrFloor? before = floor.prevfloor;
+        bool belongsToLast = floor.midSpin || IsHold(before) || (before is { midSpin: true } && IsHold(before.prevfloor));
+        if (QuorBase.isLevelEditor && !belongsToLast) QuorBase.editor.MascotBlink();
+    }
+}
