@@ -74,7 +74,8 @@ public partial class scrPlanet : QuorBase
         if (dummyPlanets) return;
         if (iFrames > 0) iFrames -= Time.Delta;
         if (aliveTime < 60) aliveTime += Time.Delta;
-        if (hittable && !dead) TouchDecorations();
+        // Before its first press a run cannot fail.
+        if (hittable && !dead && controller.currentState != States.Start) TouchDecorations();
         Transform.ScaleXY(planetScale * basePlanetScale, planetScale * basePlanetScale);
         Update_RefreshAngles();
         planetRenderer.ShowAsPivot(isChosen);
