@@ -2,7 +2,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>What an edit of a long level costs until its tiles stand as the level says, with thousands of events on them.</summary>
+/// <summary>
+/// What an edit of a long level costs until its tiles stand as the level says, with thousands of events on them.
+/// </summary>
 internal sealed class LevelEdits : IBenchmark
 {
     private const int Tiles = 10_000, Events = 5_000;

@@ -65,7 +65,8 @@ public static class Audio
         output.Dispose();
         output = (IAudioOutput?)DeviceOutput.TryOpen(Mixer, bufferFrames) ?? new TimedOutput(Mixer);
         if (HasDevice) retrySeconds = FirstRetrySeconds;
-        else if (retrySeconds == FirstRetrySeconds) Log.Message("There is no sound device: the game plays on silently until there is one");
+        else if (retrySeconds == FirstRetrySeconds)
+            Log.Message("There is no sound device: the game plays on silently until there is one");
         secondsToRetry = retrySeconds;
     }
 

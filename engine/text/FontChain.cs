@@ -59,7 +59,8 @@ internal sealed class FontChain
             if (Add(family, () => FaceOf(SystemFonts.Open(family, style))) is { } face && face.Has(character)) return face;
         if (SystemFonts.OpenFor(character, language, style) is { } last) return Add(last.FamilyName, () => FaceOf(last))!;
         if (reported.Add(character))
-            Log.Warning($"No font on this system shows \"{char.ConvertFromUtf32(character)}\" (U+{character:X4}); a box takes its place");
+            Log.Warning(
+                $"No font on this system shows \"{char.ConvertFromUtf32(character)}\" (U+{character:X4}); a box takes its place");
         return First;
     }
 

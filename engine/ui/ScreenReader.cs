@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>What can be read and clicked on the screen, for runs that are driven by a script instead of an eye and a hand.</summary>
+/// <summary>
+/// What can be read and clicked on the screen, for runs that are driven by a script instead of an eye and a hand.
+/// </summary>
 public static class ScreenReader
 {
     private const float LeastAlpha = 0.02f;

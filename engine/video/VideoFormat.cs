@@ -18,7 +18,8 @@ internal sealed record VideoFormat(int Width, int Height, double FramesPerSecond
             if (part[0] == 'W') _ = int.TryParse(value, out width);
             else if (part[0] == 'H') _ = int.TryParse(value, out height);
             else if (part[0] == 'F' && value.Split(':') is [var frames, var seconds]
-                && int.TryParse(frames, out int above) && int.TryParse(seconds, out int below) && below > 0) pace = (double)above / below;
+                && int.TryParse(frames, out int above) && int.TryParse(seconds, out int below) && below > 0)
+                pace = (double)above / below;
         }
         return width > 0 && height > 0 && pace > 0 ? new VideoFormat(width, height, pace) : null;
     }

@@ -9,7 +9,8 @@ public sealed class VideoPlayer : Component
     /// <summary>Farther jumps start the decoder anew; below, frames are skipped.</summary>
     private const double LongestSkip = 2;
     private const double LongestStepBack = 0.1;
-    private static readonly int brightness = Shader.PropertyId("_Brightness"), blue = Shader.PropertyId("_Blue"), red = Shader.PropertyId("_Red");
+    private static readonly int brightness = Shader.PropertyId("_Brightness"), blue = Shader.PropertyId("_Blue"),
+        red = Shader.PropertyId("_Red");
 
     private string? path;
     private bool isWanted;
@@ -136,7 +137,8 @@ public sealed class VideoPlayer : Component
         return planes;
     }
 
-    private static Texture MakePlane(int width, int height) => new(width, height, () => new byte[width * height], "Video") { IsMask = true };
+    private static Texture MakePlane(int width, int height) =>
+        new(width, height, () => new byte[width * height], "Video") { IsMask = true };
 
     private void DropPlanes()
     {

@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>Asks servers for texts, data and files. Addresses come from players and levels too: only web addresses pass.</summary>
+/// <summary>
+/// Asks servers for texts, data and files. Addresses come from players and levels too: only web addresses pass.
+/// </summary>
 public static class Web
 {
     public const float UsualSeconds = 30;

@@ -6,7 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scrVisualDecoration
 {
-    /// <summary>As many as the shader knows, which looks up each of them for every pixel; more are drawn into one first.</summary>
+    /// <summary>
+    /// As many as the shader knows, which looks up each of them for every pixel; more are drawn into one first.
+    /// </summary>
     private const int MostMasks = 6;
     /// <summary>In pixels, of the picture of those beyond: sharp enough for one that fills the screen.</summary>
     private const int GatheredSize = 1024;

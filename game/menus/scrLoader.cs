@@ -11,7 +11,9 @@ public sealed class scrLoader : QuorBase
         else BeginAgain();
     }
 
-    /// <summary>The menus are not there yet: whoever leaves a level for them begins it anew, and after the last one the world.</summary>
+    /// <summary>
+    /// The menus are not there yet: whoever leaves a level for them begins it anew, and after the last one the world.
+    /// </summary>
     private static void BeginAgain()
     {
         GCS.checkpointNum = 0;

@@ -30,7 +30,8 @@ public sealed class scrPressToStart : QuorBase
     public void Ask(string what)
     {
         text.Content = QelString.Get("status.pressTo" + what);
-        bool isAlone = string.IsNullOrEmpty(uiController.txtResults.Content) && string.IsNullOrEmpty(uiController.txtTryCalibrating.Content);
+        bool isAlone = string.IsNullOrEmpty(uiController.txtResults.Content)
+            && string.IsNullOrEmpty(uiController.txtTryCalibrating.Content);
         text.RectTransform.AnchoredPosition = isAlone ? place : place with { Y = RaisedY };
     }
 

@@ -12,7 +12,8 @@ internal static class SceneCalls
         Component controller = Controller();
         const BindingFlags all = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic;
         MethodInfo method = controller.GetType().GetMethods(all).Where(each => each.Name == name)
-            .OrderBy(static each => each.GetParameters().Length).FirstOrDefault(static each => Array.TrueForAll(each.GetParameters(), IsLeftOut))
+            .OrderBy(static each => each.GetParameters().Length)
+                .FirstOrDefault(static each => Array.TrueForAll(each.GetParameters(), IsLeftOut))
             ?? throw new StepException($"{controller.GetType().Name} has no operation {name} that works without arguments");
         object? result = method.Invoke(controller, [.. method.GetParameters().Select(ValueOf)]);
         if (result is IEnumerator routine) controller.StartRoutine(routine);
@@ -26,7 +27,8 @@ internal static class SceneCalls
             ?? (Component?)scrController.instance.OrNull() ?? throw new StepException("this scene has no controller");
     }
 
-    private static bool IsLeftOut(ParameterInfo parameter) => parameter.HasDefaultValue || parameter.ParameterType == typeof(bool);
+    private static bool IsLeftOut(ParameterInfo parameter) =>
+        parameter.HasDefaultValue || parameter.ParameterType == typeof(bool);
 
     private static object? ValueOf(ParameterInfo parameter) =>
         parameter.ParameterType == typeof(bool) ? false : parameter.DefaultValue;

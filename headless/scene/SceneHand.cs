@@ -47,7 +47,8 @@ internal sealed class SceneHand(HeadlessHost host)
     }
 
     private static bool IsLoading =>
-        scnGame.instance.OrNull() is { } game && (GCS.customLevelPaths != null || GCS.internalLevelName != null || game.isLoadingSong)
+        scnGame.instance.OrNull() is { } game
+            && (GCS.customLevelPaths != null || GCS.internalLevelName != null || game.isLoadingSong)
         && !QuorBase.isLevelEditor && (game.isLoading || game.isLoadingSong)
         || scnEditor.instance.OrNull() is { } editor && (!editor.initialized || editor.isLoading);
 
@@ -131,14 +132,16 @@ internal sealed class SceneHand(HeadlessHost host)
         {
             PointAt(Place(words));
             string button = words.Length > 2 ? words[2] : "left";
-            ClickHere(button switch { "right" => KeyCode.Mouse1, "middle" => KeyCode.Mouse2, _ => KeyCode.Mouse0 }, button == "double" ? 2 : 1);
+            ClickHere(button switch { "right" => KeyCode.Mouse1, "middle" => KeyCode.Mouse2, _ => KeyCode.Mouse0 },
+                button == "double" ? 2 : 1);
         }
         if (held.Length > 0) Move(held, isDown: false);
     }
 
     private void ClickInLevel(string kind, int index)
     {
-        if (scnEditor.instance.OrNull() is not { } editor) throw new StepException("only the editor has tiles to click by number");
+        if (scnEditor.instance.OrNull() is not { } editor)
+            throw new StepException("only the editor has tiles to click by number");
         int count = kind == "tile" ? editor.floors.Count : editor.decorations.Count;
         if (index < 0 || index >= count) throw new StepException($"the level has only {count}, from 0 on");
         if (kind == "tile") editor.ClickFloor(editor.floors[index]);
@@ -183,6 +186,7 @@ internal sealed class SceneHand(HeadlessHost host)
         "Ctrl" or "Control" => KeyCode.LeftControl,
         "Shift" => KeyCode.LeftShift,
         "Alt" => KeyCode.LeftAlt,
-        _ => Enum.TryParse(name, out KeyCode key) && Enum.IsDefined(key) ? key : throw new StepException($"no key is called \"{name}\""),
+        _ => Enum.TryParse(name, out KeyCode key) && Enum.IsDefined(key) ? key
+            : throw new StepException($"no key is called \"{name}\""),
     })];
 }

@@ -25,7 +25,8 @@ internal static class SceneTargets
 
     private static Vector2 PixelOfNamed(string name)
     {
-        SceneObject thing = World.FindObject(name) ?? throw new StepException("nothing in the scene has this name, or it is switched off");
+        SceneObject thing = World.FindObject(name)
+            ?? throw new StepException("nothing in the scene has this name, or it is switched off");
         Vector2? pixel = thing.Transform is RectTransform rect
             ? ScreenReader.PixelOf(rect) : ScreenReader.PixelInWorld(thing.Transform.Position, thing.Get<Renderer>());
         return pixel ?? throw new StepException("it cannot be seen now");

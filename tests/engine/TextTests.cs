@@ -74,7 +74,8 @@ public class TextTests : EngineTest
     [InlineData("Times New Roman", 0.401)]
     public void Named_fonts_keep_the_length_of_a_line(string family, double emsPerLetter)
     {
-        const string Line = "Every planet finds its way round the sun, and the music keeps the time. Well done! Level 12, try again?";
+        const string Line =
+            "Every planet finds its way round the sun, and the music keeps the time. Well done! Level 12, try again?";
         Text text = Make(Line, width: 10_000, size: 100);
         text.Font = new Font(family, 400);
         Assert.InRange(text.PreferredSize.X / 100 / Line.Length, emsPerLetter * 0.97, emsPerLetter * 1.03);

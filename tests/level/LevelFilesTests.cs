@@ -32,7 +32,8 @@ public class LevelFilesTests : LevelTest
     public void Only_ordinary_files_of_the_folder_are_opened()
     {
         if (OperatingSystem.IsWindows()) return;
-        string root = Directory.CreateTempSubdirectory().FullName, own = Path.Combine(root, "mine"), file = Path.Combine(own, "main.korvex");
+        string root = Directory.CreateTempSubdirectory().FullName, own = Path.Combine(root, "mine"),
+            file = Path.Combine(own, "main.korvex");
         try
         {
             Directory.CreateDirectory(Path.Combine(own, "pictures"));
@@ -49,7 +50,8 @@ public class LevelFilesTests : LevelTest
 
             Assert.Equal(["pictures/sky.png", "inside.png"], new[]
             {
-                "pictures/sky.png", "inside.png", "outside.png", "device.png", "above/secret.png", "circle.png", "pipe.png", "empty.png",
+                "pictures/sky.png", "inside.png", "outside.png", "device.png", "above/secret.png", "circle.png", "pipe.png",
+                "empty.png",
             }.Where(name => LevelFiles.Find(file, name, out _) != null));
             Assert.NotNull(LevelFiles.Find(Path.Combine(root, "shortcut", "main.korvex"), "inside.png", out _));
         }

@@ -5,19 +5,24 @@ namespace Tessaroon.Studio;
 /// <summary>The drum kit of the songs; each is made once and played often.</summary>
 public static class Drums
 {
-    public static readonly Drum Kick = new(Skin(0.3, 230, 62, 0.016, 0.085).Mix(Hiss(0.012, 0.003, 2000, 8000, 201), 0.3).Saturate(1.8), 0.8);
+    public static readonly Drum Kick =
+        new(Skin(0.3, 230, 62, 0.016, 0.085).Mix(Hiss(0.012, 0.003, 2000, 8000, 201), 0.3).Saturate(1.8), 0.8);
     public static readonly Drum SoftKick = new(Skin(0.3, 150, 66, 0.02, 0.08), 0.6);
     public static readonly Drum Snare = new(
         Skin(0.24, 300, 182, 0.012, 0.05).Mix(Hiss(0.24, 0.065, 1500, 9000, 202), 0.8), 0.36, 0.05, 0.12);
     public static readonly Drum Brush = new(Hiss(0.2, 0.05, 900, 6000, 213, 0.006), 0.3, 0.1, 0.15, 0.3, 5);
     public static readonly Drum Clap = new(MakeClap(), 0.42, -0.05, 0.18);
-    public static readonly Drum Hat = new(Metal(0.09, 0.018, 345, 7500).Mix(Hiss(0.09, 0.015, 8000, 15000, 203), 0.7), 0.3, 0.4, 0.05, 0.55, 3);
+    public static readonly Drum Hat =
+        new(Metal(0.09, 0.018, 345, 7500).Mix(Hiss(0.09, 0.015, 8000, 15000, 203), 0.7), 0.3, 0.4, 0.05, 0.55, 3);
     public static readonly Drum OpenHat = new(
         Metal(0.35, 0.09, 345, 7000).Mix(Hiss(0.35, 0.08, 8000, 15000, 204), 0.8), 0.17, 0.4, 0.08, 0.3, 3);
     public static readonly Drum Shaker = new(Hiss(0.1, 0.025, 5000, 12000, 205, 0.004), 0.26, -0.5, 0.08, 0.5, 4);
-    public static readonly Drum Rim = new(Body(0.1, (1720, 1, 0.012), (2650, 0.5, 0.008), (520, 0.4, 0.015)), 0.24, -0.35, 0.2, 0.3, 3);
-    public static readonly Drum HighTom = new(Skin(0.4, 300, 165, 0.03, 0.1).Mix(Hiss(0.05, 0.01, 900, 5000, 206), 0.2), 0.5, 0.35, 0.15);
-    public static readonly Drum LowTom = new(Skin(0.5, 210, 98, 0.03, 0.13).Mix(Hiss(0.05, 0.01, 700, 4000, 207), 0.2), 0.55, -0.35, 0.15);
+    public static readonly Drum Rim =
+        new(Body(0.1, (1720, 1, 0.012), (2650, 0.5, 0.008), (520, 0.4, 0.015)), 0.24, -0.35, 0.2, 0.3, 3);
+    public static readonly Drum HighTom =
+        new(Skin(0.4, 300, 165, 0.03, 0.1).Mix(Hiss(0.05, 0.01, 900, 5000, 206), 0.2), 0.5, 0.35, 0.15);
+    public static readonly Drum LowTom =
+        new(Skin(0.5, 210, 98, 0.03, 0.13).Mix(Hiss(0.05, 0.01, 700, 4000, 207), 0.2), 0.55, -0.35, 0.15);
     public static readonly Drum Crash = new(
         Metal(2.4, 0.55, 395, 4000).Mix(Hiss(2.4, 0.6, 4500, 14000, 208), 1.1).Gain(0.7), 0.3, -0.2, 0.1, 0);
 
@@ -32,6 +37,7 @@ public static class Drums
     private static Track MakeClap()
     {
         Track clap = Hiss(0.22, 0.055, 900, 8000, 210);
-        return clap.Mix(Hiss(0.05, 0.01, 900, 7000, 211), 0.8, 0.010).Mix(Hiss(0.05, 0.01, 900, 7000, 212), 0.7, 0.019).BandPass(1600, 0.7);
+        return clap.Mix(Hiss(0.05, 0.01, 900, 7000, 211), 0.8, 0.010).Mix(Hiss(0.05, 0.01, 900, 7000, 212), 0.7, 0.019)
+            .BandPass(1600, 0.7);
     }
 }

@@ -13,6 +13,7 @@ public delegate Track Voice(double key, double seconds, double force);
 /// <param name="Room">How much of it the room answers.</param>
 /// <param name="Lean">How much more weight strong beats get than weak ones; 0 for what is held and not struck.</param>
 /// <param name="Duck">How far it makes way for each kick.</param>
-/// <param name="LooseMs">How far its strokes may stray from the beat. Steps of the path lie on the tune, which never strays.</param>
+/// <param name="LooseMs">How far its strokes may stray from the beat. Steps of the path lie on the tune, which never
+/// strays.</param>
 public sealed record Instrument(
     Voice Voice, double Level, double Pan = 0, double Room = 0.2, double Lean = 0.5, double Duck = 0.35, double LooseMs = 0);

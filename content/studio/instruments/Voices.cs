@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>How the instruments of the songs sound; a firmer stroke is brighter, not only louder. <see cref="Band"/> seats them.</summary>
+/// <summary>
+/// How the instruments of the songs sound; a firmer stroke is brighter, not only louder. <see cref="Band"/> seats them.
+/// </summary>
 public static class Voices
 {
     /// <summary>Wood with whole overtones, so that small loudspeakers carry the tune as well.</summary>
@@ -86,7 +88,8 @@ public static class Voices
             track.Add(i, 0.7 * Wave.Sine(phase) + 0.55 * Wave.Saw(phase, step));
         }
         return track.LowPass(t => 600 + 900 * force * Math.Exp(-t / 0.05), 0.8).HighPass(70, 0.6)
-            .Shape(t => Math.Min(1, t / 0.002) * Math.Exp(-t / 0.45) * (t < seconds * 0.9 ? 1 : Math.Exp(-(t - seconds * 0.9) / 0.02)));
+            .Shape(t =>
+                Math.Min(1, t / 0.002) * Math.Exp(-t / 0.45) * (t < seconds * 0.9 ? 1 : Math.Exp(-(t - seconds * 0.9) / 0.02)));
     }
 
     /// <summary>A singing line with a little vibrato once it has settled.</summary>
@@ -102,7 +105,8 @@ public static class Voices
             track.Add(i, Wave.Pulse(first, step, 0.42) * 0.5 + Wave.Saw(second, step) * 0.35 + Wave.Triangle(first) * 0.5);
         }
         return track.LowPass(t => 1900 + 1800 * force * Math.Exp(-t / 0.2), 0.8)
-            .Shape(t => Math.Min(1, t / 0.004) * (0.75 + 0.25 * Math.Exp(-t / 0.1)) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.05)));
+            .Shape(t => Math.Min(1, t / 0.004) * (0.75 + 0.25 * Math.Exp(-t / 0.1)) * Breath(t)
+                * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.05)));
     }
 
     /// <summary>Breath and little else: for slow second voices.</summary>
@@ -115,10 +119,12 @@ public static class Voices
         {
             double t = (double)i / Track.Rate, swell = 0.7 + 0.3 * Math.Min(1, t / 0.5);
             phase += hz * Vibrato(t, 0.3, 0.006) / Track.Rate;
-            track.Add(i, Wave.Sine(phase) + 0.32 * force * swell * Wave.Sine(2 * phase) + 0.16 * force * swell * Wave.Sine(3 * phase)
+            track.Add(
+                i, Wave.Sine(phase) + 0.32 * force * swell * Wave.Sine(2 * phase) + 0.16 * force * swell * Wave.Sine(3 * phase)
                 + 0.05 * breath.Next() * (0.4 + 2 * Math.Exp(-t / 0.04)));
         }
-        return track.LowPass(5000).Shape(t => Math.Min(1, t / 0.035) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.08)));
+        return track.LowPass(5000)
+            .Shape(t => Math.Min(1, t / 0.035) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.08)));
     }
 
     /// <summary>A hollow reed, a little droll: short notes suit it.</summary>

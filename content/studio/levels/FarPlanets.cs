@@ -29,7 +29,8 @@ public static class FarPlanets
     /// <summary>The ring is a flat band, tilted; its far half goes behind the ball.</summary>
     private static double Ringed(double x, double y)
     {
-        double along = x * 0.96 + y * 0.28, across = (y * 0.96 - x * 0.28) / 0.26, far = Math.Sqrt(along * along + across * across);
+        double along = x * 0.96 + y * 0.28, across = (y * 0.96 - x * 0.28) / 0.26,
+            far = Math.Sqrt(along * along + across * across);
         double ball = Ball(x, y, Radius);
         bool isRing = far is > 0.76 and < 0.84 or > 0.87 and < 0.98;
         return isRing && (across < 0 || ball == 0) ? 0.8 : ball;

@@ -7,7 +7,8 @@ namespace Tessaroon.Studio;
 /// <summary>A level on its way to a file: directions, settings and events, as level files name them.</summary>
 public sealed class LevelSheet
 {
-    private static readonly JsonSerializerOptions readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+    private static readonly JsonSerializerOptions readable =
+        new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private readonly SortedDictionary<int, List<JsonObject>> events = [];
     private readonly List<JsonObject> decorations = [];
 

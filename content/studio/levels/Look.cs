@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>How one part of a level looks: the colours of road and sky, the camera's zoom in percent, and what hangs far behind.</summary>
+/// <summary>
+/// How one part of a level looks: the colours of road and sky, the camera's zoom in percent, and what hangs far behind.
+/// </summary>
 public sealed record Look(string Road, string Sky, double Zoom)
 {
     public double TurnDeg { get; init; }

@@ -33,7 +33,8 @@ public sealed class Road
     /// <param name="tune">The notes.</param>
     /// <param name="mayTwirl">The planets may change their direction on any tile.</param>
     /// <param name="speedFor">The pace for a note's length: at double pace half a beat is a straight line.</param>
-    /// <param name="bends">A straight phrase takes its slope from its first and last note; the road bends in the rest before it.</param>
+    /// <param name="bends">A straight phrase takes its slope from its first and last note; the road bends in the rest before
+    /// it.</param>
     /// <returns>The tile of the first note.</returns>
     public int Follow(Phrase tune, bool mayTwirl = false, Func<double, double>? speedFor = null, bool bends = false)
     {
@@ -42,7 +43,8 @@ public sealed class Road
         foreach (Note note in tune.Notes)
         {
             // Three beats are a step and one full turn of waiting.
-            double speed = speedFor?.Invoke(note.Beats) ?? 1, rest = note.Beats * speed >= 3 ? FullTurn * Math.Floor((note.Beats - 1) / FullTurn) : 0;
+            double speed = speedFor?.Invoke(note.Beats) ?? 1,
+                rest = note.Beats * speed >= 3 ? FullTurn * Math.Floor((note.Beats - 1) / FullTurn) : 0;
             steps.Add(new Step(note.Beats, speed, mayTwirl, rest, Rise(tune, note.Beat)));
         }
         return first;
@@ -67,14 +69,16 @@ public sealed class Road
                 isCounter = !isCounter;
                 sheet.Add(tile, "Twirl");
             }
-            if (step.Speed != speed) sheet.Add(tile, "SetSpeed", ("speedType", "Multiplier"), ("bpmMultiplier", step.Speed / speed));
+            if (step.Speed != speed)
+                sheet.Add(tile, "SetSpeed", ("speedType", "Multiplier"), ("bpmMultiplier", step.Speed / speed));
             speed = step.Speed;
             double next = Turn(direction, step, isCounter);
             if (step.RestBeats > 0)
             {
                 // What the bend takes from the turn is waited for. The rest is counted in, or nobody would know when it ends.
                 double bent = (isCounter ? -1 : 1) * (next - Turn(direction, step with { BendDeg = null }, isCounter)) / 180;
-                sheet.Add(tile, "Pause", ("duration", Math.Round(step.RestBeats + bent, 4)), ("countdownTicks", (int)step.RestBeats + 1));
+                sheet.Add(tile, "Pause", ("duration", Math.Round(step.RestBeats + bent, 4)),
+                    ("countdownTicks", (int)step.RestBeats + 1));
             }
             Add(sheet, direction = next);
         }
@@ -97,7 +101,8 @@ public sealed class Road
     /// <summary>The notes that follow within a bar against those before.</summary>
     private static double Rise(Phrase tune, double beat)
     {
-        double Mean(double from, double to) => tune.Notes.Where(note => note.Beat >= from && note.Beat <= to).Average(note => note.Key);
+        double Mean(double from, double to) =>
+            tune.Notes.Where(note => note.Beat >= from && note.Beat <= to).Average(note => note.Key);
         return Math.Clamp((Mean(beat, beat + LookBeats) - Mean(beat - LookBeats, beat)) / SteepSemitones, -1, 1);
     }
 
@@ -108,7 +113,9 @@ public sealed class Road
 
     private static double Tilt(double deg) => Math.Clamp(deg, -SteepestDeg, SteepestDeg);
 
-    /// <summary>The orbit starts over the tile before and ends over the one after. In degrees, near the direction before.</summary>
+    /// <summary>
+    /// The orbit starts over the tile before and ends over the one after. In degrees, near the direction before.
+    /// </summary>
     private static double Turn(double direction, Step step, bool isCounter)
     {
         if (step.BendDeg is { } bend) return bend;

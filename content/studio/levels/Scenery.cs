@@ -1,6 +1,8 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A level of our own in the making: the road first, then its parts one by one, each with its look and its drums.</summary>
+/// <summary>
+/// A level of our own in the making: the road first, then its parts one by one, each with its look and its drums.
+/// </summary>
 public sealed class Scenery
 {
     private const double UnitsPerTile = 1.5;
@@ -15,7 +17,8 @@ public sealed class Scenery
     {
         foreach ((string name, object value) in new (string, object)[]
         {
-            ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"), ("difficulty", difficulty), ("separateCountdownTime", false),
+            ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"), ("difficulty", difficulty),
+            ("separateCountdownTime", false),
             ("songFilename", song), ("bpm", bpm), ("offset", 0), ("hitsoundVolume", 100), ("countdownTicks", 4),
             ("trackColor", first.Road), ("backgroundColor", first.Sky), ("defaultBGTileColor", light), ("zoom", first.Zoom),
         }) Sheet.Settings[name] = value;
@@ -33,16 +36,20 @@ public sealed class Scenery
         Sheet.Settings["beatsBehind"] = beatsBehind;
     }
 
-    /// <summary>A new part of the song, from a tile up to that of the next part: road, sky and view change with its first note.</summary>
+    /// <summary>
+    /// A new part of the song, from a tile up to that of the next part: road, sky and view change with its first note.
+    /// </summary>
     public void Part(Look look, int from, int to)
     {
         (double x, double y) = Road.Way(from, to);
         double length = Math.Max(1, Math.Sqrt(x * x + y * y)), early = -180 * look.EarlyBeats;
         Sheet.Add(from, "ColorTrack", ("trackColor", look.Road));
         Sheet.Add(from, "CustomBackground", ("color", look.Sky));
-        Sheet.Add(from, "Flash", ("duration", look.Beats), ("plane", "Background"), ("startColor", look.Tint), ("startOpacity", LightOpacity),
+        Sheet.Add(from, "Flash", ("duration", look.Beats), ("plane", "Background"), ("startColor", look.Tint),
+            ("startOpacity", LightOpacity),
             ("endColor", look.Tint), ("endOpacity", 0), ("ease", "OutQuad"));
-        Sheet.Add(from, "MoveCamera", ("duration", look.Beats), ("relativeTo", "Player"), ("position", new[] { AheadTiles * x / length, AheadTiles * y / length }),
+        Sheet.Add(from, "MoveCamera", ("duration", look.Beats), ("relativeTo", "Player"),
+            ("position", new[] { AheadTiles * x / length, AheadTiles * y / length }),
             ("rotation", look.TurnDeg), ("zoom", look.Zoom), ("angleOffset", early), ("ease", "InOutSine"));
         if (look.Planet != "") Hang(look, from, to, x / 2, y / 2);
     }
@@ -53,7 +60,8 @@ public sealed class Scenery
         foreach (Note note in tune.Notes)
         {
             string next = drumFor(note);
-            if (next + volume != drum) Sheet.Add(tile, "SetHitsound", ("gameSound", "Hitsound"), ("hitsound", next), ("hitsoundVolume", volume));
+            if (next + volume != drum)
+                Sheet.Add(tile, "SetHitsound", ("gameSound", "Hitsound"), ("hitsound", next), ("hitsoundVolume", volume));
             drum = next + volume;
             tile++;
         }
@@ -65,7 +73,8 @@ public sealed class Scenery
         double far = UnitsPerTile * (1 - FarShare), size = look.PlanetSize;
         Sheet.Decorate(from, ("decorationImage", look.Planet + ".png"), ("tag", tag), ("relativeTo", "Tile"),
             ("position", new[] { middleX + look.PlanetAt.X / far, middleY + look.PlanetAt.Y / far }),
-            ("parallax", new[] { 100 * FarShare, 100 * FarShare }), ("scale", new[] { size, size }), ("depth", 100), ("color", look.Tint), ("opacity", 0));
+            ("parallax", new[] { 100 * FarShare, 100 * FarShare }), ("scale", new[] { size, size }), ("depth", 100),
+            ("color", look.Tint), ("opacity", 0));
         Fade(from, look.Planet == "glow" ? GlowOpacity : PlanetOpacity);
         if (to < Road.NextTile) Fade(to, 0);
 

@@ -25,7 +25,8 @@ public sealed class Harmony
     public double Beats => chords[^1].Beat + chords[^1].Beats;
 
     /// <param name="text">The chords.</param>
-    /// <param name="lowest">Nothing but the bass goes under this key; all voices lie within an octave and a half above it.</param>
+    /// <param name="lowest">Nothing but the bass goes under this key; all voices lie within an octave and a half above
+    /// it.</param>
     public static Harmony Of(string text, string lowest = "G3")
     {
         var harmony = new Harmony(Note.KeyOf(lowest));
@@ -34,7 +35,8 @@ public sealed class Harmony
         {
             string[] timed = written.Split(':'), halves = timed[0].Split('/');
             double beats = timed.Length > 1 ? double.Parse(timed[1], CultureInfo.InvariantCulture) : 4;
-            int nameLength = halves[0].Length > 1 && halves[0][1] is '#' or 'b' ? 2 : 1, root = Note.Letter(halves[0][..nameLength]);
+            int nameLength = halves[0].Length > 1 && halves[0][1] is '#' or 'b' ? 2 : 1,
+                root = Note.Letter(halves[0][..nameLength]);
             int[] tones = Array.ConvertAll(kinds[halves[0][nameLength..]], step => (root + step) % 12);
             int bass = halves.Length > 1 ? Note.Letter(halves[1]) : root;
             harmony.chords.Add(new Chord(beat, beats, bass, tones, harmony.Lead(tones.Distinct().ToArray())));
@@ -50,14 +52,17 @@ public sealed class Harmony
     public Phrase Strum(string rhythm = "", double stepBeats = 0.5) => Figure(rhythm, stepBeats, (chord, _) => chord.Voices);
 
     /// <summary>Each chord from below, one string after the other, and all of them ring on.</summary>
-    public Phrase Roll(int strings, double stepBeats = 0.25) => new(chords.SelectMany(_ => Enumerable.Range(0, strings), (chord, i) =>
+    public Phrase Roll(int strings, double stepBeats = 0.25) =>
+        new(chords.SelectMany(_ => Enumerable.Range(0, strings), (chord, i) =>
         new Note(chord.Beat + i * stepBeats, chord.Beats - i * stepBeats, VoiceKey(chord, i + 1))).ToArray(), Beats);
 
     /// <summary>Broken chords: each figure names a voice from below, those beyond the top one go on an octave higher.</summary>
     public Phrase Break(string figure, double stepBeats = 0.5) =>
         Figure(figure, stepBeats, (chord, voice) => [VoiceKey(chord, voice)]);
 
-    /// <summary>A bass line: 1 is the chord's bass note, 5 its fifth, 8 the octave, 7 leads from below into the next chord.</summary>
+    /// <summary>
+    /// A bass line: 1 is the chord's bass note, 5 its fifth, 8 the octave, 7 leads from below into the next chord.
+    /// </summary>
     public Phrase Bass(string figure = "", double stepBeats = 0.5, string lowest = "E1") =>
         Figure(figure, stepBeats, (chord, step) => [BassKey(chord, step, Note.KeyOf(lowest))]);
 
@@ -81,7 +86,8 @@ public sealed class Harmony
     private double BassKey(Chord chord, int step, double low)
     {
         double root = low + (chord.Bass - low % 12 + 12) % 12;
-        int fifth = chord.Tones.Select(tone => (tone - chord.Bass + 12) % 12).Where(step => step is >= 5 and <= 8).DefaultIfEmpty(7).Last();
+        int fifth = chord.Tones.Select(tone => (tone - chord.Bass + 12) % 12).Where(step => step is >= 5 and <= 8)
+            .DefaultIfEmpty(7).Last();
         if (step != 7) return step switch { 5 => root + fifth - (root + fifth > low + 13 ? 12 : 0), 8 => root + 12, _ => root };
         Chord next = chords[Math.Min(chords.IndexOf(chord) + 1, chords.Count - 1)];
         return low + (next.Bass - low % 12 + 12) % 12 - 1;
@@ -89,7 +95,9 @@ public sealed class Harmony
 
     private Phrase Figure(string figure, double stepBeats, Func<Chord, int, double[]> keysFor)
     {
-        if (figure == "") return new Phrase(chords.SelectMany(chord => keysFor(chord, 1), (chord, key) => new Note(chord.Beat, chord.Beats, key)).ToArray(), Beats);
+        if (figure == "")
+            return new Phrase(chords.SelectMany(chord => keysFor(chord, 1),
+                (chord, key) => new Note(chord.Beat, chord.Beats, key)).ToArray(), Beats);
         figure = figure.Replace(" ", "");
         var notes = new List<Note>();
         for (int i = 0; i * stepBeats < Beats - 1e-6; i++)
@@ -99,7 +107,8 @@ public sealed class Harmony
             double beat = i * stepBeats;
             Chord chord = At(beat);
             int steps = 1;
-            while (figure[(i + steps) % figure.Length] == '-' && beat + steps * stepBeats < chord.Beat + chord.Beats - 1e-6) steps++;
+            while (figure[(i + steps) % figure.Length] == '-'
+                && beat + steps * stepBeats < chord.Beat + chord.Beats - 1e-6) steps++;
             foreach (double key in keysFor(chord, sign is >= '1' and <= '9' ? sign - '0' : 1))
                 notes.Add(new Note(beat, steps * stepBeats, key, sign switch { 'X' => 1.25, 'o' => 0.6, _ => 1 }));
         }
@@ -115,7 +124,8 @@ public sealed class Harmony
             double cost = 0.15 * Math.Abs(voices.Average() - (lowest + 9));
             if (before == null) return cost;
             double[] moves = voices.Select(key => before.Min(old => Math.Abs(old - key))).ToArray();
-            bool isBlock = voices.Length == before.Length && Math.Abs(voices.Zip(before, (key, old) => Math.Sign(key - old)).Sum()) == voices.Length;
+            bool isBlock = voices.Length == before.Length
+                && Math.Abs(voices.Zip(before, (key, old) => Math.Sign(key - old)).Sum()) == voices.Length;
             return cost + moves.Sum() + (isBlock ? 4 : 0);
         })!;
     }

@@ -38,13 +38,15 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
     public Phrase Held(double share) => Each(note => note with { Beats = note.Beats * share });
 
     /// <summary>Grows or fades evenly from one force to another.</summary>
-    public Phrase Swell(double from, double to) => Each(note => note with { Force = note.Force * (from + (to - from) * note.Beat / beats) });
+    public Phrase Swell(double from, double to) =>
+        Each(note => note with { Force = note.Force * (from + (to - from) * note.Beat / beats) });
 
     /// <summary>As one breath: it leans into its highest notes and comes back softer at its end.</summary>
     public Phrase Sung(double depth = 0.6)
     {
         double low = notes.Min(note => note.Key), span = Math.Max(1, notes.Max(note => note.Key) - low);
-        return Each(note => note with { Force = note.Force * (1 - depth + depth * (0.75 * (note.Key - low) / span + 0.25 * (1 - note.Beat / beats))) });
+        return Each(note => note with { Force =
+            note.Force * (1 - depth + depth * (0.75 * (note.Key - low) / span + 0.25 * (1 - note.Beat / beats))) });
     }
 
     private Phrase Each(Func<Note, Note> change) => new(notes.Select(change).ToArray(), beats);

@@ -69,7 +69,8 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
     {
         Track band = new Track(steady.Seconds).Mix(ducked.Shape(Duck())).Mix(steady);
         var record = new Track(steady.Seconds);
-        record.Mix(band).Mix(Sparkle(band), 0.5).Mix(drums).Mix(Room.Reverb(sent, roomSeconds, 6500, tailSeconds: 0).HighPass(260), 0.9);
+        record.Mix(band).Mix(Sparkle(band), 0.5).Mix(drums)
+            .Mix(Room.Reverb(sent, roomSeconds, 6500, tailSeconds: 0).HighPass(260), 0.9);
         record.HighPass(32).Treble(4500, 6);
         for (int pass = 0; pass < 3; pass++) record.Normalise(loudnessDb, Loudness.OfSong).Limit(0.85);
         return record.Trim(0.4);
@@ -81,7 +82,9 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
     private double Lean(double depth, double beat)
     {
         double place = ((beat - firstBar) % 4 + 4) % 4, within = place % 1;
-        double weight = within is > 0.01 and < 0.99 ? Math.Abs(within - 0.5) < 0.01 ? 0.45 : 0.3 : Math.Round(place) switch { 0 or 4 => 1, 2 => 0.8, _ => 0.62 };
+        double weight = within is > 0.01 and < 0.99
+            ? Math.Abs(within - 0.5) < 0.01 ? 0.45
+            : 0.3 : Math.Round(place) switch { 0 or 4 => 1, 2 => 0.8, _ => 0.62 };
         return (1 - depth * (1 - weight)) * (1 + Chance * chance.Next());
     }
 
@@ -95,7 +98,8 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
     {
         // A few shades of each note are enough for the ear.
         double shade = Math.Clamp(Math.Round(force * 4) / 4, 0.25, 1.5);
-        if (!notes.TryGetValue((voice, key, seconds, shade), out Track? note)) notes[(voice, key, seconds, shade)] = note = voice(key, seconds, shade);
+        if (!notes.TryGetValue((voice, key, seconds, shade), out Track? note))
+            notes[(voice, key, seconds, shade)] = note = voice(key, seconds, shade);
         return note;
     }
 

@@ -2,7 +2,9 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>1-1: one step on every beat. The tune is sung by the player's own steps: an upbeat, a fourth up, and then on.</summary>
+/// <summary>
+/// 1-1: one step on every beat. The tune is sung by the player's own steps: an upbeat, a fourth up, and then on.
+/// </summary>
 public static class FirstLight
 {
     // Each note of the tune is a step of the path; the long ones at the ends of lines are rests to breathe in.
@@ -11,7 +13,8 @@ public static class FirstLight
     internal static readonly Phrase High = "G5 A5 G5 F5 E5 G5 F5 E5 D5 F5 E5 D5 C5 D5:3";
     internal static readonly Phrase Last = "G4 C5 D5 E5 G5 A5 G5 A5 B5 C6:8";
 
-    private static readonly Harmony first = Harmony.Of("C Am F:2 G:2 C"), second = Harmony.Of("C F G C"), high = Harmony.Of("F C/E Dm G");
+    private static readonly Harmony first = Harmony.Of("C Am F:2 G:2 C"), second = Harmony.Of("C F G C"),
+        high = Harmony.Of("F C/E Dm G");
     private static readonly Harmony last = Harmony.Of("C F:2 G:2");
 
     public static Song Write()

@@ -8,7 +8,8 @@ public static class SmallOrrery
     internal static readonly Phrase Theme = "E5 A4:.5 B4:.5 C5 E5 D5:.5 C5:.5 B4 G4 B4 A4 C5:.5 E5:.5 A5 G5 F5:.5 E5:.5 D5 E5 B4 "
         + "E5 A4:.5 B4:.5 C5 E5 G5:.5 F5:.5 E5 C5 E5 F5 D5:.5 E5:.5 F5 A5 G5:.5 F5:.5 E5 D5 B4";
 
-    private const string Run = "A5:.5 G5:.5 E5:.5 D5:.5 E5:.5 G5:.5 A5 G5:.5 E5:.5 D5:.5 C5:.5 D5:.5 E5:.5 G5 F5:.5 E5:.5 C5:.5 A4:.5 C5:.5 E5:.5 F5 ";
+    private const string Run =
+        "A5:.5 G5:.5 E5:.5 D5:.5 E5:.5 G5:.5 A5 G5:.5 E5:.5 D5:.5 C5:.5 D5:.5 E5:.5 G5 F5:.5 E5:.5 C5:.5 A4:.5 C5:.5 E5:.5 F5 ";
     internal static readonly Phrase Runs = Run + "E5:.5 D5:.5 B4:.5 G4:.5 B4 D5 " + Run + "E5:.5 D5:.5 B4:.5 G#4:.5 B4 E5";
 
     internal static readonly Phrase Calm = "C5:3 E5 G5:3 E5 D5:3 F5 A5:3 G5 E5:3 C5 A4:3 C5 D5:3 E5 D5:4";
@@ -27,9 +28,11 @@ public static class SmallOrrery
     ];
     internal static readonly Phrase End = "G4 C5 D5 E5 G5 A5 G5 E5 G5 A5 G5 A5 B5 C6:8";
 
-    private static readonly Harmony theme = Harmony.Of("Am7 G F Dm:2 E:2 Am7 C Dm7 G"), runs = Harmony.Of("Am C/G F G Am C/G F E");
+    private static readonly Harmony theme = Harmony.Of("Am7 G F Dm:2 E:2 Am7 C Dm7 G"),
+        runs = Harmony.Of("Am C/G F G Am C/G F E");
     private static readonly Harmony calm = Harmony.Of("C G/B Dm7 F C/E Am7 F G7");
-    private static readonly Harmony[] light = [Harmony.Of("C Am F:2 G:2 C"), Harmony.Of("C F G C"), Harmony.Of("F C/E Dm G"), Harmony.Of("C Am F G")];
+    private static readonly Harmony[] light =
+        [Harmony.Of("C Am F:2 G:2 C"), Harmony.Of("C F G C"), Harmony.Of("F C/E Dm G"), Harmony.Of("C Am F G")];
     private static readonly Harmony end = Harmony.Of("C Am F:2 G:2");
 
     public static Song Write()

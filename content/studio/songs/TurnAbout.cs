@@ -16,7 +16,8 @@ public static class TurnAbout
     internal static readonly Phrase End = "D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 F5 C#5 D6:8";
 
     private static readonly Harmony round = Harmony.Of("Dm7 C F C:2 Dm:2"), roundHome = Harmony.Of("Dm7 C Bb A:2 Dm:2");
-    private static readonly Harmony running = Harmony.Of("Dm F Bb C7"), runningHome = Harmony.Of("Dm F Bbmaj7 A7"), slow = Harmony.Of("Dm F C Bb:3 A:1");
+    private static readonly Harmony running = Harmony.Of("Dm F Bb C7"), runningHome = Harmony.Of("Dm F Bbmaj7 A7"),
+        slow = Harmony.Of("Dm F C Bb:3 A:1");
     private static readonly Harmony end = Harmony.Of("Dm Gm:2 A:2");
 
     public static Song Write()

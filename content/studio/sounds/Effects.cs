@@ -11,7 +11,8 @@ public static class Effects
     private const double SoftDb = -26, PlainDb = -22, StrongDb = -18;
     /// <summary>The end of a run comes at half volume where the song has just broken off, and must fill its place.</summary>
     private const double EndPullDb = -15, EndDb = -9;
-    private const double C4 = 60, E4 = 64, F4 = 65, G4 = 67, A4 = 69, B4 = 71, C5 = 72, D5 = 74, E5 = 76, G5 = 79, A5 = 81, C6 = 84, E6 = 88, G6 = 91;
+    private const double C4 = 60, E4 = 64, F4 = 65, G4 = 67, A4 = 69, B4 = 71, C5 = 72, D5 = 74, E5 = 76, G5 = 79, A5 = 81,
+        C6 = 84, E6 = 88, G6 = 91;
 
     public static IEnumerable<(string Name, Track Sound)> All()
     {
@@ -35,18 +36,21 @@ public static class Effects
         ("ModifierDeactivate", SoftDb, () => Mallet.Run(0.05, 0.12, C5, G4)),
         ("ScreenWipeIn", SoftDb, () => Sweep(0.42, 500, 4200, 81)),
         ("ScreenWipeOut", SoftDb, () => Sweep(0.42, 4200, 500, 82)),
-        ("PurePerfect", PlainDb, () => Wet(Mallet.Run(0.085, 0.4, C5, E5, G5, C6, E6, G6).Mix(Mallet.Chord(0.7, C5, G5, C6), 0.8, 0.52), 1.6, 0.3)),
+        ("PurePerfect", PlainDb,
+            () => Wet(Mallet.Run(0.085, 0.4, C5, E5, G5, C6, E6, G6).Mix(Mallet.Chord(0.7, C5, G5, C6), 0.8, 0.52), 1.6, 0.3)),
         ("MenuCrack", PlainDb, () => Crack(0.5, 83)),
         ("SpeechOverseer", SoftDb, () => Voice(0.085, _ => 105, 500, 1200)),
         ("SpeechDedezod", SoftDb, () => Voice(0.07, _ => 178, 750, 1700)),
         ("SpeechSef", SoftDb, () => Voice(0.06, _ => 310, 600, 2300)),
         ("VoriviCoin", PlainDb, () => Mallet.Run(0.055, 0.22, B4 + 12, E6)),
-        ("VoriviLaser", PlainDb, () => Blip(0.32, t => 1900 * Math.Exp(-t * 7) + 180, 0.11, (p, s) => Wave.Pulse(p, s, 0.3)).LowPass(5000)),
+        ("VoriviLaser", PlainDb,
+            () => Blip(0.32, t => 1900 * Math.Exp(-t * 7) + 180, 0.11, (p, s) => Wave.Pulse(p, s, 0.3)).LowPass(5000)),
         ("VoriviWrong", PlainDb, () => Mallet.Run(0.1, 0.14, E4, C4)),
         ("Banish", StrongDb, () => Sweep(0.7, 3000, 120, 84).Mix(Skin(0.6, 260, 38, 0.12, 0.2), 0.9, 0.1)),
         ("PlanetTransform", PlainDb, () => Wet(Mallet.Run(0.04, 0.2, C5, D5, G5, A5, C6, G6), 0.9, 0.3)),
         ("MenuCrackFinal", StrongDb, () => Wet(Crack(0.9, 85).Mix(Skin(0.7, 150, 36, 0.05, 0.25), 1.2), 1.4, 0.35)),
-        ("EnterZephrane", PlainDb, () => Wet(Sweep(1.1, 250, 2600, 86).Gain(0.4).Mix(Mallet.Chord(0.8, A4, C5, E5, B4 + 12), 1, 0.7), 1.8, 0.4)),
+        ("EnterZephrane", PlainDb,
+            () => Wet(Sweep(1.1, 250, 2600, 86).Gain(0.4).Mix(Mallet.Chord(0.8, A4, C5, E5, B4 + 12), 1, 0.7), 1.8, 0.4)),
         ("MobileButton", SoftDb, () => Mallet.Note(C5, 0.09)),
         ("MobileButtonLeft", SoftDb, () => Mallet.Note(A4, 0.09)),
         ("MobileButtonRight", SoftDb, () => Mallet.Note(D5, 0.09)),
@@ -108,7 +112,8 @@ public static class Effects
         for (int i = 0; i < times; i++)
         {
             double lift = 1 + 0.12 * i;
-            track.Mix(Blip(step + 0.05, t => lift * (fromHz + (toHz - fromHz) * Math.Min(1, t / step)), step * 0.8, (p, _) => Wave.Triangle(p)), 1, i * step * 1.4);
+            track.Mix(Blip(step + 0.05, t => lift * (fromHz + (toHz - fromHz) * Math.Min(1, t / step)), step * 0.8,
+                (p, _) => Wave.Triangle(p)), 1, i * step * 1.4);
         }
         return track;
     }
@@ -154,17 +159,21 @@ public static class Effects
         var track = new Track(seconds);
         var chance = new Noise(seed);
         for (int i = 0; i < 9; i++)
-            track.Mix(Hiss(0.08, 0.008 + 0.006 * Math.Abs(chance.Next()), 500, 5000, seed + (uint)i), 1 - 0.08 * i, seconds * 0.5 * Math.Pow(i / 9.0, 1.7));
+            track.Mix(Hiss(0.08, 0.008 + 0.006 * Math.Abs(chance.Next()), 500, 5000, seed + (uint)i), 1 - 0.08 * i,
+                seconds * 0.5 * Math.Pow(i / 9.0, 1.7));
         return track.Mix(Body(0.2, (310, 0.6, 0.03), (730, 0.4, 0.02)));
     }
 
     private static Track Stone(double seconds, uint seed) =>
-        Hiss(seconds, seconds, 90, 700, seed, 0.02).Shape(t => Math.Sin(Math.PI * Math.Min(1, t / seconds)) * (0.7 + 0.3 * Math.Sin(t * 70)));
+        Hiss(seconds, seconds, 90, 700, seed, 0.02)
+            .Shape(t => Math.Sin(Math.PI * Math.Min(1, t / seconds)) * (0.7 + 0.3 * Math.Sin(t * 70)));
 
     private static Track Boom(uint seed) =>
         Wet(Skin(0.9, 190, 34, 0.05, 0.26).Saturate(2.2).Mix(Hiss(0.9, 0.16, 120, 4200, seed), 0.9), 1.1, 0.3);
 
-    /// <summary>A plain beat at 130 a minute to tap along with: thirty seconds of clear onsets and a soft chord between.</summary>
+    /// <summary>
+    /// A plain beat at 130 a minute to tap along with: thirty seconds of clear onsets and a soft chord between.
+    /// </summary>
     private static Track CalibrationBeat()
     {
         const double beat = 60.0 / 130;

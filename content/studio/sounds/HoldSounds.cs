@@ -15,9 +15,12 @@ public static class HoldSounds
     [
         ("sndHeldbeatStartFuse", Finish(Hiss(0.3, 0.06, 1500, 7000, 31).Mix(Skin(0.1, 240, 120, 0.01, 0.03), 0.7))),
         ("sndHeldbeatLoopFuse", FuseLoop()),
-        ("sndHeldbeatMidFuse", Finish(After(FuseMidLeadIn, Rise(FuseMidLeadIn, 33), Hiss(0.15, 0.03, 2000, 9000, 34).Mix(Body(0.15, (880, 0.5, 0.03)))))),
-        ("sndHeldbeatMidChime", Finish(After(ChimeMidLeadIn, Rise(ChimeMidLeadIn, 35).Gain(0.5), Body(0.9, (1568, 0.8, 0.22), (3136, 0.3, 0.12), (4710, 0.15, 0.07))))),
-        ("sndHeldbeatEndFuse", Finish(After(FuseEndLeadIn, Rise(FuseEndLeadIn, 36), Skin(0.25, 330, 82, 0.015, 0.07).Mix(Hiss(0.25, 0.045, 900, 8000, 37), 0.8)))),
+        ("sndHeldbeatMidFuse", Finish(After(FuseMidLeadIn, Rise(FuseMidLeadIn, 33),
+            Hiss(0.15, 0.03, 2000, 9000, 34).Mix(Body(0.15, (880, 0.5, 0.03)))))),
+        ("sndHeldbeatMidChime", Finish(After(ChimeMidLeadIn, Rise(ChimeMidLeadIn, 35).Gain(0.5),
+            Body(0.9, (1568, 0.8, 0.22), (3136, 0.3, 0.12), (4710, 0.15, 0.07))))),
+        ("sndHeldbeatEndFuse", Finish(After(FuseEndLeadIn, Rise(FuseEndLeadIn, 36),
+            Skin(0.25, 330, 82, 0.015, 0.07).Mix(Hiss(0.25, 0.045, 900, 8000, 37), 0.8)))),
     ];
 
     private static Track Finish(Track track) => track.Trim().Normalise(LoudnessDb, sound => Loudness.OfHit(sound)).Limit(0.97);
@@ -41,7 +44,8 @@ public static class HoldSounds
         int fade = Track.FrameAt(overlap);
         for (int i = 0; i < loop.Frames; i++)
         {
-            double inward = i < fade ? Math.Sin(Math.PI / 2 * i / fade) : 1, outward = i < fade ? Math.Cos(Math.PI / 2 * i / fade) : 0;
+            double inward = i < fade ? Math.Sin(Math.PI / 2 * i / fade) : 1,
+                outward = i < fade ? Math.Cos(Math.PI / 2 * i / fade) : 0;
             int tail = Math.Min(loop.Frames + i, sparks.Frames - 1);
             loop.Left[i] = (float)(sparks.Left[i] * inward + sparks.Left[tail] * outward);
             loop.Right[i] = (float)(sparks.Right[i] * inward + sparks.Right[tail] * outward);

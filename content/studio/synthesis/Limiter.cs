@@ -3,7 +3,8 @@ namespace Tessaroon.Studio;
 /// <summary>Holds peaks under a ceiling by turning down shortly before they come: the last step of every song.</summary>
 public static class Limiter
 {
-    public static Track Limit(this Track track, double ceiling = 0.89, double lookAheadSeconds = 0.004, double releaseSeconds = 0.08)
+    public static Track Limit(
+        this Track track, double ceiling = 0.89, double lookAheadSeconds = 0.004, double releaseSeconds = 0.08)
     {
         int ahead = Track.FrameAt(lookAheadSeconds);
         var needed = new double[track.Frames];

@@ -4,7 +4,8 @@ namespace Tessaroon.Studio;
 public static class Loudness
 {
     /// <summary>The loudest moment of a short sound.</summary>
-    public static double OfHit(Track track, double windowSeconds = 0.05) => Windows(track, windowSeconds, windowSeconds / 4).Max();
+    public static double OfHit(Track track, double windowSeconds = 0.05) =>
+        Windows(track, windowSeconds, windowSeconds / 4).Max();
 
     /// <summary>The whole of a song, without its quiet places.</summary>
     public static double OfSong(Track track)

@@ -7,7 +7,8 @@ public static class Room
     private static readonly int[] delays = [1447, 1931, 2311, 2843, 3299, 3733, 4157, 4639];
 
     /// <summary>Only the room's answer; lay it under the dry sound.</summary>
-    public static Track Reverb(Track dry, double decaySeconds, double brightnessHz = 6000, double size = 1, double tailSeconds = -1)
+    public static Track Reverb(
+        Track dry, double decaySeconds, double brightnessHz = 6000, double size = 1, double tailSeconds = -1)
     {
         var wet = new Track(dry.Seconds + (tailSeconds < 0 ? decaySeconds : tailSeconds));
         int[] lengths = Array.ConvertAll(delays, length => (int)(length * size));

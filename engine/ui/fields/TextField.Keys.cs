@@ -111,7 +111,8 @@ public sealed partial class TextField
         }
         Vector2 place = Letters.PlaceOf(edited.Caret);
         float half = Letters.Line(line).Height / 2;
-        edited.MoveTo(Letters.CharacterAt(new Vector2(place.X, Letters.PlaceOf(Letters.Line(line).FirstCharacter).Y + half)), marks);
+        edited.MoveTo(
+            Letters.CharacterAt(new Vector2(place.X, Letters.PlaceOf(Letters.Line(line).FirstCharacter).Y + half)), marks);
     }
 
     private void MoveToEdge(bool isEnd, bool marks)

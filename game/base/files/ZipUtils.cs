@@ -64,7 +64,8 @@ public static class ZipUtils
         {
             string path = Path.GetFullPath(Path.Combine(folder, entry.FullName));
             if (!path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
-                throw new IOException("Extracting Zip entry would have resulted in a file outside the specified destination directory.");
+                throw new IOException(
+                    "Extracting Zip entry would have resulted in a file outside the specified destination directory.");
             if (entry.Name.Length == 0)
             {
                 Directory.CreateDirectory(path);

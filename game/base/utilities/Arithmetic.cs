@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>Sums that are typed into fields of numbers, such as <c>4*(5+1)</c>: the four operations, %, signs and brackets.</summary>
+/// <summary>
+/// Sums that are typed into fields of numbers, such as <c>4*(5+1)</c>: the four operations, %, signs and brackets.
+/// </summary>
 public static class Arithmetic
 {
     private const int MostBrackets = 100;
@@ -66,7 +68,8 @@ public static class Arithmetic
         {
             int start = at;
             while (at < text.Length && (char.IsAsciiDigit(text[at]) || text[at] == '.')) at++;
-            return double.TryParse(text[start..at], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number)
+            return double.TryParse(
+                text[start..at], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number)
                 ? number : double.NaN;
         }
 

@@ -38,7 +38,8 @@ public static partial class scrMisc
     public static double GetTimeBetweenAngles(double entryAngle, double exitAngle, double speed, double bpm, bool isCW) =>
         60 / bpm / speed * GetAngleMoved(entryAngle, exitAngle, isCW) / Pi;
 
-    public static double TimeToAngleInRad(double timeinAbsoluteSpace, double bpmTimesSpeed, double conductorPitch, bool shrinkMarginsForHigherPitch)
+    public static double TimeToAngleInRad(
+        double timeinAbsoluteSpace, double bpmTimesSpeed, double conductorPitch, bool shrinkMarginsForHigherPitch)
     {
         double seconds = shrinkMarginsForHigherPitch ? timeinAbsoluteSpace : timeinAbsoluteSpace * conductorPitch;
         return seconds * Pi / (60 / bpmTimesSpeed);

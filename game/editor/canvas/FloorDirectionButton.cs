@@ -18,7 +18,8 @@ public sealed class FloorDirectionButton : QuorBase
     public static FloorDirectionButton Make(Transform ring, FloorDirectionButtonType type, float angleDeg, bool isNarrow)
     {
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(angleDeg));
-        RectTransform area = Widgets.Area(ring, type.ToString(), middle, Radius * new Vector2(cos, sin), new Vector2(PictureSize));
+        RectTransform area =
+            Widgets.Area(ring, type.ToString(), middle, Radius * new Vector2(cos, sin), new Vector2(PictureSize));
         RectTransform plate = Widgets.Area(area, "Plate", middle, default, new Vector2(PictureSize));
         plate.EulerDeg = new Vector3(0, 0, angleDeg);
         var made = new FloorDirectionButton { btnType = type, angleDeg = angleDeg };

@@ -22,7 +22,8 @@ public sealed partial class scnEditor
             (letter, angle) = (floor.stringDirection, scrLevelMaker.GetAngleFromFloorCharDirection(floor.stringDirection));
         else if (floor.seqID > 0) angle = floor.floatDirection;
         return new FloorData(letter, angle,
-            [.. EventsToTake(floor.seqID, selectedEventOnly, allSameTypeEvents).Select(static evnt => CopyEvent(evnt, LevelEvent.NoFloor))],
+            [.. EventsToTake(floor.seqID, selectedEventOnly, allSameTypeEvents)
+                .Select(static evnt => CopyEvent(evnt, LevelEvent.NoFloor))],
             selectedEventOnly ? [] : [.. DecorationsPlacedBy(floor.seqID).Select(evnt => CopyEvent(evnt, floor.seqID))]);
     }
 
@@ -42,7 +43,8 @@ public sealed partial class scnEditor
     }
 
     /// <summary>The tile stays; what was copied leaves it.</summary>
-    public void CutFloor(scrFloor toCut, bool clearClipboard = true, bool selectedEventOnly = false, bool allSameTypeEvents = false)
+    public void CutFloor(
+        scrFloor toCut, bool clearClipboard = true, bool selectedEventOnly = false, bool allSameTypeEvents = false)
     {
         using var scope = new SaveStateScope(this);
         CopyFloor(toCut, clearClipboard, cut: true, selectedEventOnly, allSameTypeEvents);

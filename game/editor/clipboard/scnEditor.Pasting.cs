@@ -56,13 +56,16 @@ public sealed partial class scnEditor
         if (selectAfterward && updateFloors) ShowPasted(tile, floorData);
     }
 
-    /// <summary>Adds copied events to what tiles have: one tile's onto all selected, several tiles' onto the tiles from here on.</summary>
+    /// <summary>
+    /// Adds copied events to what tiles have: one tile's onto all selected, several tiles' onto the tiles from here on.
+    /// </summary>
     public void PasteEventsOnSelection(bool alsoPasteDecorations)
     {
         if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || SelectionIsEmpty()) return;
         if (SelectionIsSingle()) PasteInRow(alsoPasteDecorations);
         else if (clipboard.Count == 1 && selectedFloors.Count > ManyTiles)
-            ConfirmPopup(QelString.Get("editor.largeFloorsEditWarning"), () => PasteOnEach([.. selectedFloors], alsoPasteDecorations));
+            ConfirmPopup(
+                QelString.Get("editor.largeFloorsEditWarning"), () => PasteOnEach([.. selectedFloors], alsoPasteDecorations));
         else if (clipboard.Count == 1) PasteOnEach([.. selectedFloors], alsoPasteDecorations);
     }
 
@@ -94,7 +97,9 @@ public sealed partial class scnEditor
             if (floor.seqID > 0) PasteEvents(floor, copied, alsoPasteDecorations, overwrite: true, selectAfterward: false);
     }
 
-    /// <summary>The range gives way to the copied tiles; the start tile stays, and nothing goes that cannot be replaced.</summary>
+    /// <summary>
+    /// The range gives way to the copied tiles; the start tile stays, and nothing goes that cannot be replaced.
+    /// </summary>
     private void ReplaceSelection(bool alsoPasteDecorations)
     {
         int first = Math.Max(selectedFloors[0].seqID, 1);

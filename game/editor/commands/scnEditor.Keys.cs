@@ -169,7 +169,8 @@ public sealed partial class scnEditor
         foreach ((KeyCode key, char letter, _) in pathKeys)
             On(held, key, new CreateFloorWithCharOrAngleEditorAction(0, letter, pulseFloorButtons: true, fullSpin: false));
         foreach ((KeyCode key, _, char letter) in pathKeys)
-            On(held | BackQuote, key, new CreateFloorWithCharOrAngleEditorAction(0, letter, pulseFloorButtons: true, fullSpin: false));
+            On(held | BackQuote, key,
+                new CreateFloorWithCharOrAngleEditorAction(0, letter, pulseFloorButtons: true, fullSpin: false));
         On(held | BackQuote, KeyCode.Tab, new CreateMidspinFloorEditorAction());
     }
 }

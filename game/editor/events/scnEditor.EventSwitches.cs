@@ -45,7 +45,8 @@ public sealed partial class scnEditor
     private void RemoveBookmarks()
     {
         using var scope = new SaveStateScope(this);
-        events.RemoveAll(evnt => evnt.eventType == LevelEventType.Bookmark && selectedFloors.Exists(floor => floor.seqID == evnt.floor));
+        events.RemoveAll(
+            evnt => evnt.eventType == LevelEventType.Bookmark && selectedFloors.Exists(floor => floor.seqID == evnt.floor));
         DecideInspectorTabsAtSelected();
         ApplyEventsToFloors();
     }

@@ -9,7 +9,9 @@ public sealed partial class scnEditor
     private static readonly LevelEventType[] whitelistedEvents = [LevelEventType.Checkpoint, LevelEventType.Bookmark];
 
     public List<LevelEvent>? GetFloorEvents(int floorID, LevelEventType eventType) =>
-        EditorConstants.IsSetting(eventType) ? null : events.FindAll(evnt => evnt.floor == floorID && evnt.eventType == eventType);
+        EditorConstants.IsSetting(eventType)
+            ? null
+            : events.FindAll(evnt => evnt.floor == floorID && evnt.eventType == eventType);
 
     public List<LevelEvent>? GetSelectedFloorEvents(LevelEventType eventType) =>
         SelectionIsEmpty() ? null : GetFloorEvents(selectedFloors[0].seqID, eventType);
@@ -50,7 +52,8 @@ public sealed partial class scnEditor
     {
         var evnt = new LevelEvent(floorID, eventType);
         if (levelEventsPanel.selectedEvent is { } shown && !Persistence.disableAutoAngleOffset
-            && eventType != LevelEventType.SetSpeed && shown.data.ContainsKey("angleOffset") && evnt.data.ContainsKey("angleOffset"))
+            && eventType != LevelEventType.SetSpeed && shown.data.ContainsKey("angleOffset")
+            && evnt.data.ContainsKey("angleOffset"))
             evnt["angleOffset"] = shown["angleOffset"];
         evnt.isNewlyAdded = eventType == LevelEventType.SetFilterAdvanced;
         if (eventType == LevelEventType.SetHitsound) evnt["hitsoundVolume"] = VolumeBefore(evnt);

@@ -160,7 +160,8 @@ public sealed partial class scnEditor
             Directory.Delete(folder, recursive: true);
             ShowNotificationPopup(QelString.Get("editor.notification.levelNotFound"));
         }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException or InvalidDataException or NotSupportedException)
+        catch (Exception error)
+            when (error is IOException or UnauthorizedAccessException or InvalidDataException or NotSupportedException)
         {
             Log.Error($"Unzip failed: {error}");
             ShowNotificationPopup(QelString.Get("editor.notification.unzipFailed"));

@@ -85,7 +85,8 @@ public sealed partial class scnEditor
     {
         string name = string.IsNullOrEmpty(suggestion) ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion);
         FileChoice choice = FileDialogs.Save(
-            QelString.Get("editor.dialog.saveLevel"), Persistence.GetLastUsedFolder(), name, LevelFilter(GCS.levelTextExtensions));
+            QelString.Get("editor.dialog.saveLevel"), Persistence.GetLastUsedFolder(), name,
+            LevelFilter(GCS.levelTextExtensions));
         yield return choice;
         if (choice.Path is { } path) save(path);
     }

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>What only the editor draws over the tiles: lines to where tiles were moved from, numbers, holds, planet guides.</summary>
+/// <summary>
+/// What only the editor draws over the tiles: lines to where tiles were moved from, numbers, holds, planet guides.
+/// </summary>
 public sealed partial class scnEditor
 {
     private const float LeastLineLength = 0.05f;

@@ -63,7 +63,8 @@ public sealed partial class scnEditor
     public bool FloorPointsBackwards(char direction) => FloorPointsBackwards(selectedFloors[0], direction);
 
     internal static bool FloorPointsBackwards(scrFloor from, float angle) =>
-        angle != scrLevelMaker.midSpinAngle && Math.Abs(MathF.IEEERemainder(angle - OppositeAngleDeg(from), 360)) < SameDirectionDeg;
+        angle != scrLevelMaker.midSpinAngle
+            && Math.Abs(MathF.IEEERemainder(angle - OppositeAngleDeg(from), 360)) < SameDirectionDeg;
 
     internal static bool FloorPointsBackwards(scrFloor from, char direction) =>
         !RelativeLetters.Contains(direction)

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Undo and redo: whole states of the level, taken before each change by the outermost <see cref="SaveStateScope"/>.</summary>
+/// <summary>
+/// Undo and redo: whole states of the level, taken before each change by the outermost <see cref="SaveStateScope"/>.
+/// </summary>
 public sealed partial class scnEditor
 {
     private const int MaxUndoSteps = 100;

@@ -31,7 +31,9 @@ public static class FileSelectors
             if (string.IsNullOrEmpty(levelPath)) return null;
             string? chosen = FileDialogs.Hold(
                 FileDialogs.Open(title, Persistence.GetLastUsedFolder(), new FileFilter(extensionDescription, extensions)));
-            return string.IsNullOrEmpty(chosen) ? null : BringIntoFolder(PathOf(chosen!), Path.GetDirectoryName(levelPath)!, maximumSize);
+            return string.IsNullOrEmpty(chosen)
+                ? null
+                : BringIntoFolder(PathOf(chosen!), Path.GetDirectoryName(levelPath)!, maximumSize);
         }
 
         /// <summary>

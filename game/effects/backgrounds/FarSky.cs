@@ -7,7 +7,9 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed class FarSky : QuorBase
 {
-    /// <summary>Stars that leave one side of this square come in at the other. It covers wide screens however they turn.</summary>
+    /// <summary>
+    /// Stars that leave one side of this square come in at the other. It covers wide screens however they turn.
+    /// </summary>
     public const float StarField = 24;
 
     private const float OrbitShare = 0.04f;

@@ -115,12 +115,14 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         parallax.dontalter_y = Numbers.IsNear(parallax.multiplier_y, 0);
         Vector2 scale = Vector2.Abs(Transform.LocalScale.xy());
         Vector2 away = (gameCam.Transform.Position - Transform.Position).xy();
-        var hop = new Vector2(HopTo(away.X, size.X * scale.X, step.X * scale.X), HopTo(away.Y, size.Y * scale.Y, step.Y * scale.Y));
+        var hop = new Vector2(
+            HopTo(away.X, size.X * scale.X, step.X * scale.X), HopTo(away.Y, size.Y * scale.Y, step.Y * scale.Y));
         if (hop == Vector2.Zero) return;
         // What the parallax does not place is moved itself; the rest by shifting the way that the parallax measures.
         Transform.Position += new Vector3(parallax.dontalter_x ? hop.X : 0, parallax.dontalter_y ? hop.Y : 0, 0);
         parallax.posCamAtStart -= new Vector3(
-            parallax.dontalter_x ? 0 : hop.X / parallax.multiplier_x, parallax.dontalter_y ? 0 : hop.Y / parallax.multiplier_y, 0);
+            parallax.dontalter_x ? 0 : hop.X / parallax.multiplier_x, parallax.dontalter_y ? 0 : hop.Y / parallax.multiplier_y,
+            0);
         parallax.SetTrans();
     }
 

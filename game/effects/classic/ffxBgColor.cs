@@ -11,6 +11,7 @@ public sealed class ffxBgColor : ffxPlusBase
     {
         Camera background = cam.Bgcamstatic;
         if (fadeTime <= 0) background.ClearColor = color;
-        else Tweens.To(() => background.ClearColor, value => background.ClearColor = value, color, fadeTime).WithTarget(background);
+        else Tweens.To(() => background.ClearColor, value => background.ClearColor = value, color, fadeTime)
+            .WithTarget(background);
     }
 }

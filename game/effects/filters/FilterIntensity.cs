@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What the one number of the simple filter event does: it drives a field of the filter. Filters that are missing here are only switched.</summary>
+/// <summary>
+/// What the one number of the simple filter event does: it drives a field of the filter. Filters that are missing here are only
+/// switched.
+/// </summary>
 public static class FilterIntensity
 {
     /// <summary>Blurs and patterns need some size to be drawn at all.</summary>

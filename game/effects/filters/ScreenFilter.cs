@@ -1,9 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>Any filter of the <see cref="ScreenFilters"/> on a camera or a decoration. Its material holds the filter's fields.</summary>
+/// <summary>
+/// Any filter of the <see cref="ScreenFilters"/> on a camera or a decoration. Its material holds the filter's fields.
+/// </summary>
 public sealed class ScreenFilter : CameraEffect
 {
-    private static readonly int before = Shader.PropertyId("_Before"), travel = Shader.PropertyId("_Travel"), speed = Shader.PropertyId("Speed");
+    private static readonly int before = Shader.PropertyId("_Before"), travel = Shader.PropertyId("_Travel"),
+        speed = Shader.PropertyId("Speed");
 
     /// <summary>Softened pictures need few pixels; these are quick to draw again and again.</summary>
     private const int SmallShare = 4;

@@ -8,7 +8,8 @@ public sealed partial class ffxSetFilterAdvancedPlus
     /// <summary>A level may use a wrong name a thousand times; one warning says it.</summary>
     private static readonly HashSet<string> warnings = [];
 
-    public static bool variableSetupDone => planeToCamera.TryGetValue(FilterPlane.Foreground, out Camera? camera) && camera.Exists();
+    public static bool variableSetupDone =>
+        planeToCamera.TryGetValue(FilterPlane.Foreground, out Camera? camera) && camera.Exists();
 
     public static void SetupVariables()
     {

@@ -1,12 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Switches any of the <see cref="ScreenFilters"/> by its name and fades any of its fields (SetFilterAdvanced events).</summary>
+/// <summary>
+/// Switches any of the <see cref="ScreenFilters"/> by its name and fades any of its fields (SetFilterAdvanced events).
+/// </summary>
 public sealed partial class ffxSetFilterAdvancedPlus : ffxPlusBase
 {
     private const string FieldPrefix = "filter_";
 
     /// <summary>Filters with such a name are neither offered nor used.</summary>
-    public static readonly string[] blacklistedFilterKeywords = ["Blend2Camera_", "Antialiasing_FXAA", "Colors_Adjust_PreFilters"];
+    public static readonly string[] blacklistedFilterKeywords =
+        ["Blend2Camera_", "Antialiasing_FXAA", "Colors_Adjust_PreFilters"];
 
     public FilterTargetType targetType;
     public FilterPlane plane;
@@ -49,7 +52,8 @@ public sealed partial class ffxSetFilterAdvancedPlus : ffxPlusBase
         disableOthers = evnt.GetBool("disableOthers");
         targetType = FilterTargetType.Camera;
         foreach ((string key, object? value) in evnt.data)
-            if (key.StartsWith(FieldPrefix, StringComparison.Ordinal) && value is float or int or string or Vector2 && !evnt.disabled.GetValueOrDefault(key))
+            if (key.StartsWith(FieldPrefix, StringComparison.Ordinal) && value is float or int or string or Vector2
+                && !evnt.disabled.GetValueOrDefault(key))
                 filterProperties[key.Replace(FieldPrefix, "")] = value;
         Setup();
     }
@@ -86,13 +90,15 @@ public sealed partial class ffxSetFilterAdvancedPlus : ffxPlusBase
         }
     }
 
-    private bool IsBlacklisted => Array.Exists(blacklistedFilterKeywords, keyword => filterName.Contains(keyword, StringComparison.Ordinal));
+    private bool IsBlacklisted =>
+        Array.Exists(blacklistedFilterKeywords, keyword => filterName.Contains(keyword, StringComparison.Ordinal));
 
     private void TakeOrAdd(SceneObject target, Shader type)
     {
         FilterRecord record = RecordOf(target);
         if (ScreenFilter.Find(target, type) is { } filter)
-            saveOriginalValue = !record.addedFilters.Contains(filterName) && !record.usedFilters.Contains(filterName) && record.modifiedFilters.Add(filterName);
+            saveOriginalValue = !record.addedFilters.Contains(filterName) && !record.usedFilters.Contains(filterName)
+                && record.modifiedFilters.Add(filterName);
         else
         {
             filter = ScreenFilter.AddTo(target, type);
@@ -120,7 +126,8 @@ public sealed partial class ffxSetFilterAdvancedPlus : ffxPlusBase
         Material material = filter.Material;
         Vector4 present = material.GetVector(field.Id), nothing = field.ValueType == typeof(Color) ? Vector4.One : Vector4.Zero;
         if (saveOriginalValue) record.filterOriginalValues.TryAdd((filterName, field.Name), present);
-        Vector4 end = filterProperties.TryGetValue(field.Name, out object? value) ? Convert(value, field)!.Value : isKnown ? present : nothing;
+        Vector4 end = filterProperties.TryGetValue(field.Name, out object? value) ? Convert(value, field)!.Value : isKnown
+            ? present : nothing;
         record.LandFade(filterName, field.Name);
         if (duration == 0)
         {
@@ -129,7 +136,8 @@ public sealed partial class ffxSetFilterAdvancedPlus : ffxPlusBase
         }
         material.SetVector(field.Id, isKnown && filter.Enabled ? present : nothing);
         // All kinds of fields lie in four numbers, as colours do.
-        record.filterFieldTweens[(filterName, field.Name)] = Tweens.To(() => material.GetColor(field.Id), color => material.SetColor(field.Id, color),
+        record.filterFieldTweens[(filterName, field.Name)] =
+            Tweens.To(() => material.GetColor(field.Id), color => material.SetColor(field.Id, color),
             new Color(end.X, end.Y, end.Z, end.W), duration).WithEase(ease).WithTarget(filter);
     }
 
@@ -139,12 +147,16 @@ public sealed partial class ffxSetFilterAdvancedPlus : ffxPlusBase
         {
             ShaderProperty field = filterFields.FirstOrDefault(field => field.Name == name);
             if (field.Name == name && Convert(value, field) != null) continue;
-            Warn(field.Name == name ? $"\"{value}\" does not fit \"{name}\" of {filterName}; it is left out" : $"{filterName} has no \"{name}\"; it is left out");
+            Warn(field.Name == name
+                ? $"\"{value}\" does not fit \"{name}\" of {filterName}; it is left out"
+                : $"{filterName} has no \"{name}\"; it is left out");
             filterProperties.Remove(name);
         }
     }
 
-    /// <summary>Level files hold numbers in percent, but angles in degrees. Null for a value of another kind than the field.</summary>
+    /// <summary>
+    /// Level files hold numbers in percent, but angles in degrees. Null for a value of another kind than the field.
+    /// </summary>
     private static Vector4? Convert(object value, ShaderProperty field) => (value, field.Type) switch
     {
         (float or int, "float") => new Vector4(LevelValues.ToFloat(value) / UnitOf(field), 0, 0, 0),

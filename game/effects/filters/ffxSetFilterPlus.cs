@@ -72,7 +72,8 @@ public sealed class ffxSetFilterPlus : ffxPlusBase
     {
         bool wasOn = filterToComp.TryGetValue(filter, out Component? component) && component is { Enabled: true };
         if (!wasOn && !ctrl.legacyTween) filterCurrIntensity[filter] = vfx.filterDefaultValues.GetValueOrDefault(filter);
-        filterTween[filter] = Tweens.To(() => filterCurrIntensity.GetValueOrDefault(filter), Show, intensity, duration).WithEase(ease).WithTarget(this);
+        filterTween[filter] = Tweens.To(() => filterCurrIntensity.GetValueOrDefault(filter), Show, intensity, duration)
+            .WithEase(ease).WithTarget(this);
     }
 
     private void Show(float value)

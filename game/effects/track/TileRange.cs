@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The tiles that an event changes: from one to another, with gaps. Numbers from levels may lie beyond the path.</summary>
+/// <summary>
+/// The tiles that an event changes: from one to another, with gaps. Numbers from levels may lie beyond the path.
+/// </summary>
 public static class TileRange
 {
     /// <param name="gapLength">Tiles left out between two that are taken.</param>

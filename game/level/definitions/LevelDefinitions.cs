@@ -9,8 +9,10 @@ public static class LevelDefinitions
     private const string FileName = "data/LevelEditorProperties.json";
 
     /// <summary>By name and in the order of the file.</summary>
-    public static IReadOnlyDictionary<string, LevelEventInfo> Events { get; private set; } = new Dictionary<string, LevelEventInfo>();
-    public static IReadOnlyDictionary<string, LevelEventInfo> Settings { get; private set; } = new Dictionary<string, LevelEventInfo>();
+    public static IReadOnlyDictionary<string, LevelEventInfo> Events { get; private set; } =
+        new Dictionary<string, LevelEventInfo>();
+    public static IReadOnlyDictionary<string, LevelEventInfo> Settings { get; private set; } =
+        new Dictionary<string, LevelEventInfo>();
     public static IReadOnlyDictionary<LevelEventType, string> TypeNames { get; } =
         Enum.GetValues<LevelEventType>().ToDictionary(static type => type, static type => $"{type}");
 

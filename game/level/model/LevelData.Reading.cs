@@ -148,7 +148,8 @@ public sealed partial class LevelData
 
     private void TellChanges()
     {
-        if (changes > 0) Log.Warning($"The level asks for what no level may: {firstChange}{(changes > 1 ? $", and {changes - 1} more" : "")}");
+        if (changes > 0)
+            Log.Warning($"The level asks for what no level may: {firstChange}{(changes > 1 ? $", and {changes - 1} more" : "")}");
     }
 
     /// <summary>The settings blocks stay the objects they are: an open editor shows them.</summary>

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>A first look at the engine: a road made at run time, sprites, lines, tweens and texts. `./probe shot DemoScene 1=demo.png` shows it too.</summary>
+/// <summary>
+/// A first look at the engine: a road made at run time, sprites, lines, tweens and texts. `./probe shot DemoScene 1=demo.png`
+/// shows it too.
+/// </summary>
 public static class DemoScene
 {
     public const string Name = "DemoScene";
@@ -80,7 +83,8 @@ public static class DemoScene
 
         float turn = 0;
         Tweens.To(() => turn, value => Place(turn = value), -MathF.Tau, SecondsPerRound).WithLoops(-1).WithTarget(moving);
-        Tweens.To(() => still.Transform.LocalScale, value => still.Transform.LocalScale = value, new Vector3(1.12f), SecondsPerRound / 4)
+        Tweens.To(() => still.Transform.LocalScale, value => still.Transform.LocalScale = value, new Vector3(1.12f),
+            SecondsPerRound / 4)
             .WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo).WithTarget(still);
 
         void Place(float angle)
@@ -136,14 +140,17 @@ public static class DemoScene
         SceneObject canvas = SceneObject.Rect("Texts");
         canvas.Add<Canvas>();
         AddText(canvas, "Tessaroon", 30, Font.Bold, new Vector2(0.5f, 1), new Vector2(0, -24));
-        AddText(canvas, "<color=#ffffffaa>Two lamps on a paper road</color>", 15, Font.SemiBold, new Vector2(0.5f, 1), new Vector2(0, -70));
-        AddText(canvas, "<color=#5fe0b0>Perfect</color>  Идеально  完美  完美！  パーフェクト  완벽", 20, Font.Bold, new Vector2(0.5f, 0), new Vector2(0, 40));
+        AddText(canvas, "<color=#ffffffaa>Two lamps on a paper road</color>", 15, Font.SemiBold, new Vector2(0.5f, 1),
+            new Vector2(0, -70));
+        AddText(canvas, "<color=#5fe0b0>Perfect</color>  Идеально  完美  完美！  パーフェクト  완벽", 20, Font.Bold, new Vector2(0.5f, 0),
+            new Vector2(0, 40));
 
         Text word = AddText(canvas, "Perfect", 25, Font.Bold, new Vector2(0.5f), new Vector2(-145, 190));
         word.Color = mint;
         word.OutlineWidth = 2.5f;
         word.OutlineColor = ink;
-        Tweens.To(() => word.RectTransform.AnchoredPosition, value => word.RectTransform.AnchoredPosition = value, new Vector2(-145, 200), 0.6f)
+        Tweens.To(() => word.RectTransform.AnchoredPosition, value => word.RectTransform.AnchoredPosition = value,
+            new Vector2(-145, 200), 0.6f)
             .WithEase(Ease.OutBack).WithLoops(-1, LoopKind.Yoyo).WithTarget(word);
     }
 

@@ -26,7 +26,8 @@ public sealed class PlayStage
         scrLevelMaker maker = AddLevelMaker(isLevel);
         return new PlayStage
         {
-            Camera = camera, Interface = ui, Conductor = conductor, Controller = controller, LevelMaker = maker, Effects = AddEffects(),
+            Camera = camera, Interface = ui, Conductor = conductor, Controller = controller, LevelMaker = maker,
+            Effects = AddEffects(),
         };
     }
 

@@ -21,7 +21,8 @@ public static class ErrorScreenTemplate
             Image plate = Widgets.Plate(panel, Palette.Panel, 14);
             plate.BorderWidth = 1.5f;
             plate.BorderColor = Palette.Line;
-            screen.txtTitle = Widgets.Label(Widgets.Area(panel, "Title", new Vector2(0.5f, 1), new Vector2(0, -24), new Vector2(760, 40)), 24, TextAlign.Centre);
+            screen.txtTitle = Widgets.Label(Widgets.Area(panel, "Title", new Vector2(0.5f, 1), new Vector2(0, -24),
+                new Vector2(760, 40)), 24, TextAlign.Centre);
             screen.txtTitle.Content = "Something went wrong";
             FillMainPanel(screen, panel);
             FillSupportPanel(screen, panel);
@@ -66,7 +67,8 @@ public static class ErrorScreenTemplate
 
     private static RectTransform AddRow(RectTransform page)
     {
-        RectTransform row = Widgets.Area(page, "Buttons", new Vector2(1, 0), new Vector2(-30, 24), new Vector2(760, buttonSize.Y));
+        RectTransform row =
+            Widgets.Area(page, "Buttons", new Vector2(1, 0), new Vector2(-30, 24), new Vector2(760, buttonSize.Y));
         var layout = row.Add<Layout>();
         layout.IsReversed = true;
         layout.Align = TextAlign.Right;

@@ -24,7 +24,8 @@ public static class NotificationTemplate
             Image plate = Widgets.Plate(plateArea, Palette.Panel, CornerRadius);
             toast.button = toast.bar.Add<Button>();
             toast.button.Graphic = plate;
-            toast.icon = Widgets.Icon(Widgets.Area(toast.bar, "Icon", new Vector2(0, 0.5f), new Vector2(36, 0), new Vector2(72)), "warning", Color.White);
+            toast.icon = Widgets.Icon(Widgets.Area(toast.bar, "Icon", new Vector2(0, 0.5f), new Vector2(36, 0), new Vector2(72)),
+                "warning", Color.White);
             RectTransform room = SceneObject.Rect("Text", toast.bar).RectTransform;
             room.Stretch();
             room.OffsetMin = new Vector2(144, 12);

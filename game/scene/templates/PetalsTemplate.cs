@@ -15,7 +15,8 @@ public static class PetalsTemplate
         var petals = new FallingPetals { Enabled = false, petalsHolder = new SceneObject("Petals", camera.Transform) };
         petals.petalsHolder.SetActive(false);
         petals.petalsHolder.Transform.LocalPosition = new Vector3(0, 0, 1);
-        petals.petalParticles = [AddLayer(petals.petalsHolder, 1, size: 0.2f, speed: 0.8f, 9), AddLayer(petals.petalsHolder, 2, size: 0.36f, speed: 1.3f, 4)];
+        petals.petalParticles = [AddLayer(petals.petalsHolder, 1, size: 0.2f, speed: 0.8f, 9),
+            AddLayer(petals.petalsHolder, 2, size: 0.36f, speed: 1.3f, 4)];
         camera.Add(petals);
         return petals;
     }

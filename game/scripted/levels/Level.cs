@@ -21,7 +21,8 @@ public class Level : QuorClass
     /// <summary>The first of a kind on the shown decorations of a tag, or below them.</summary>
     public static T? FindDecorationComponent<T>(string decorationTag) where T : Component
     {
-        if (scrDecorationManager.instance.OrNull()?.taggedDecorations.GetValueOrDefault(decorationTag) is not { } decorations) return null;
+        if (scrDecorationManager.instance.OrNull()?.taggedDecorations.GetValueOrDefault(decorationTag) is not { } decorations)
+            return null;
         foreach (scrDecoration decoration in decorations)
             if (decoration.OrNull()?.Object.GetInChildren<T>() is { } found) return found;
         return null;

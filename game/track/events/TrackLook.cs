@@ -19,7 +19,8 @@ internal struct TrackLook(LevelData level)
 
     public readonly Color? ColorOf(int seqID) => ColorType switch
     {
-        TrackColorType.Single or TrackColorType.Glow or TrackColorType.Blink or TrackColorType.Switch or TrackColorType.Volume => Color1,
+        TrackColorType.Single or TrackColorType.Glow or TrackColorType.Blink or TrackColorType.Switch or TrackColorType.Volume =>
+            Color1,
         TrackColorType.Stripes => (seqID - FirstTile) % 2 == 0 ? Color1 : Color2,
         TrackColorType.Rainbow => Color.White,
         _ => null,

@@ -109,7 +109,8 @@ internal sealed partial class TrackPass
             if (!isJustThis) placeAfter.Offset = place.Offset;
         }
         if (Given(levelEvent, "scale")) Set(ref place.Scale, ref placeAfter.Scale, Percent(levelEvent, "scale"), isJustThis);
-        if (Given(levelEvent, "opacity")) Set(ref place.Opacity, ref placeAfter.Opacity, Percent(levelEvent, "opacity"), isJustThis);
+        if (Given(levelEvent, "opacity"))
+            Set(ref place.Opacity, ref placeAfter.Opacity, Percent(levelEvent, "opacity"), isJustThis);
         if (Given(levelEvent, "rotation"))
             Set(ref place.RotationDeg, ref placeAfter.RotationDeg, NumberOf(levelEvent, "rotation"), isJustThis);
         if (Given(levelEvent, "stickToFloors"))
@@ -128,7 +129,9 @@ internal sealed partial class TrackPass
         return new Vector2(there.X - floor.startPos.X, there.Y - floor.startPos.Y) - placeAfter.Offset + offset;
     }
 
-    /// <summary>The planet ends a hold further along, so what follows moves away by as much. The last tile holds nothing.</summary>
+    /// <summary>
+    /// The planet ends a hold further along, so what follows moves away by as much. The last tile holds nothing.
+    /// </summary>
     private void Hold(scrFloor floor, LevelEvent levelEvent)
     {
         int turns = levelEvent.GetInt("duration");
@@ -136,7 +139,9 @@ internal sealed partial class TrackPass
         if (turns < 0 || !floor.nextfloor.Exists()) return;
         double moved = scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
         bool isEmptyTurn = moved < 1e-5 || moved > scrMisc.TwoPi - 1e-5;
-        float stretch = Given(levelEvent, "distanceMultiplier", evenIfDisabled: true) ? Percent(levelEvent, "distanceMultiplier") : 1;
+        float stretch = Given(levelEvent, "distanceMultiplier", evenIfDisabled: true)
+            ? Percent(levelEvent, "distanceMultiplier")
+            : 1;
         floor.holdLength = turns;
         floor.holdDistance = isEmptyTurn ? 0 : stretch * (2 * turns + 1);
         floor.showHoldTiming = levelEvent.GetBool("landingAnimation");
@@ -151,7 +156,8 @@ internal sealed partial class TrackPass
     }
 
     private static bool IsJustThisTile(LevelEvent levelEvent) => levelEvent.GetBool("justThisTile");
-    private static bool IsUsed(LevelEvent levelEvent, string key) => !(levelEvent.disabled.TryGetValue(key, out bool isDisabled) && isDisabled);
+    private static bool IsUsed(LevelEvent levelEvent, string key) =>
+        !(levelEvent.disabled.TryGetValue(key, out bool isDisabled) && isDisabled);
     private static bool Given(LevelEvent levelEvent, string key, bool evenIfDisabled = false) =>
         levelEvent[key] != null && (evenIfDisabled || IsUsed(levelEvent, key));
 }

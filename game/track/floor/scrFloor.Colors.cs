@@ -23,7 +23,8 @@ public sealed partial class scrFloor
         if (colorType is TrackColorType.Single or TrackColorType.Stripes)
         {
             if (startOfColorChange == -1) return;
-            TweenColor(colorType == TrackColorType.Single || IsEvenStripe(startOfColorChange) ? color1 : color2, duration, ease, 0);
+            TweenColor(
+                colorType == TrackColorType.Single || IsEvenStripe(startOfColorChange) ? color1 : color2, duration, ease, 0);
         }
         else
         {
@@ -61,7 +62,8 @@ public sealed partial class scrFloor
 
     public void SetTileColor(Color color) => floorRenderer.color = color;
 
-    private bool IsEvenStripe(int start) => (freeroamGenerated ? freeroamPosition.x + freeroamPosition.y : start - seqID) % 2 == 0;
+    private bool IsEvenStripe(int start) =>
+        (freeroamGenerated ? freeroamPosition.x + freeroamPosition.y : start - seqID) % 2 == 0;
 
     private void AnimateColor()
     {
@@ -92,11 +94,13 @@ public sealed partial class scrFloor
     {
         float volume = scrVfxPlus.instance.OrNull()?.vTrackerFloat?.output ?? 0;
         if (specialColorPulse == TrackColorPulse.None) floorRenderer.color = MixSpecial(volume);
-        else Tweens.Call(specialAnimDuration - specialTimeOffset, () => floorRenderer.color = MixSpecial(volume)).WithTarget(this);
+        else Tweens.Call(specialAnimDuration - specialTimeOffset, () => floorRenderer.color = MixSpecial(volume))
+            .WithTarget(this);
     }
 
     /// <summary>A round without length stays at the first colour.</summary>
-    private Color MixSpecial(float share) => Color.Mix(specialColor1, specialColor2, float.IsNaN(share) ? 0 : Numbers.Clamp01(share));
+    private Color MixSpecial(float share) =>
+        Color.Mix(specialColor1, specialColor2, float.IsNaN(share) ? 0 : Numbers.Clamp01(share));
 
     private static Color WithHue(Color color, float hue, float alpha)
     {

@@ -100,7 +100,8 @@ public sealed partial class scrFloor
     private void TurnHoldArrow()
     {
         if (isFake) return;
-        float entry = (float)entryangle, moved = (float)(isCCW ? -AngleMovedSingle() : AngleMovedSingle()), quarter = MathF.PI / 2;
+        float entry = (float)entryangle, moved = (float)(isCCW ? -AngleMovedSingle() : AngleMovedSingle()),
+            quarter = MathF.PI / 2;
         SetIconAngle(isMeshTile ? entry + moved - quarter : quarter - entry - moved + OuterArm() + quarter);
     }
 
@@ -153,7 +154,9 @@ public sealed partial class scrFloor
     private void RemovePortalParticles()
     {
         if (Transform.Children.Count == 0) return;
-        foreach (scrPortalParticles portal in Object.GetAllInChildren<scrPortalParticles>(includeInactive: true)) portal.Object.Destroy(atOnce: true);
+        foreach (
+            scrPortalParticles portal in Object.GetAllInChildren<scrPortalParticles>(includeInactive: true))
+            portal.Object.Destroy(atOnce: true);
     }
 
     /// <summary>The turn on the tile in single precision; nothing counts as a full one but on a midspin.</summary>
@@ -175,7 +178,8 @@ public sealed partial class scrFloor
     /// <summary>Speed icons jump in the tempo of their tile until the planets have reached it.</summary>
     private void AnimateSpeedIcon()
     {
-        if (floorIcon is < FloorIcon.AnimatedSnail or > FloorIcon.AnimatedDoubleRabbit || isEditingLevel || !controller.gameworld) return;
+        if (floorIcon is < FloorIcon.AnimatedSnail or > FloorIcon.AnimatedDoubleRabbit || isEditingLevel || !controller.gameworld)
+            return;
         if (isFake && graySetSpeedIcon) return;
         if (!isFake && controller.currentSeqID >= seqID)
         {
@@ -197,8 +201,10 @@ public sealed partial class scrFloor
 
     private static (Sprite[] Frames, int Still) FramesOf(FloorIcon icon)
     {
-        bool isSlow = icon is FloorIcon.Snail or FloorIcon.DoubleSnail or FloorIcon.AnimatedSnail or FloorIcon.AnimatedDoubleSnail;
-        bool isDouble = icon is FloorIcon.DoubleSnail or FloorIcon.DoubleRabbit or FloorIcon.AnimatedDoubleSnail or FloorIcon.AnimatedDoubleRabbit;
+        bool isSlow =
+            icon is FloorIcon.Snail or FloorIcon.DoubleSnail or FloorIcon.AnimatedSnail or FloorIcon.AnimatedDoubleSnail;
+        bool isDouble = icon
+            is FloorIcon.DoubleSnail or FloorIcon.DoubleRabbit or FloorIcon.AnimatedDoubleSnail or FloorIcon.AnimatedDoubleRabbit;
         return (isSlow ? gc.snailSpritesArr : gc.rabbitSpritesArr, isDouble ? 5 : 0);
     }
 }

@@ -3,8 +3,10 @@ namespace Tessaroon;
 /// <summary>The icon on the tile: its picture with outline, angle, colour and size. What it shows is chosen next door.</summary>
 public sealed partial class scrFloor
 {
-    private static readonly int iconTexture = Shader.PropertyId("_IconTex"), iconOutlineTexture = Shader.PropertyId("_IconOutlineTex");
-    private static readonly int iconPart = Shader.PropertyId("_IconPart"), iconOutlinePart = Shader.PropertyId("_IconOutlinePart");
+    private static readonly int iconTexture = Shader.PropertyId("_IconTex"),
+        iconOutlineTexture = Shader.PropertyId("_IconOutlineTex");
+    private static readonly int iconPart = Shader.PropertyId("_IconPart"),
+        iconOutlinePart = Shader.PropertyId("_IconOutlinePart");
     private static readonly int iconSize = Shader.PropertyId("_IconScale"), iconAngle = Shader.PropertyId("_IconAngle");
     private static readonly int iconColor = Shader.PropertyId("_IconColor"), iconFlipped = Shader.PropertyId("_IconFlipped");
     private static readonly int commentColor = Shader.PropertyId("_CommentColor");

@@ -41,7 +41,8 @@ public sealed partial class scrFloor
         // A decoration has its icon placed already.
         UpdateIconSprite(resetToDefault: !isFake);
         TakeNoise();
-        if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle) SetTrackStyle(initialTrackStyle, false);
+        if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle)
+            SetTrackStyle(initialTrackStyle, false);
         bool isAtHold = holdLength >= 0 || prevfloor is { holdLength: >= 0 };
         if (!floorRenderer.renderer.IsVisible && !isAtHold) Enabled = false;
     }

@@ -12,7 +12,9 @@ public sealed partial class scrFloor
         if (lm2 is not { } looks) return;
         Sprite[] pictures = PicturesFor(looks, AngleBetweenArmsDeg());
         if (freeroamGenerated) floorRenderer.sprite = looks.freeRoam;
-        else if (pictures.Length > 0) floorRenderer.sprite = pictures[styleNum >= 0 ? Math.Min(styleNum, pictures.Length - 1) : Chance.Range(0, pictures.Length - 1)];
+        else if (pictures.Length > 0)
+            floorRenderer.sprite =
+                pictures[styleNum >= 0 ? Math.Min(styleNum, pictures.Length - 1) : Chance.Range(0, pictures.Length - 1)];
         if (rotate) scrMisc.Rotate2DCW(floorRenderer.Transform, SpriteTurn() * Rotations.RadToDeg);
     }
 
@@ -37,7 +39,8 @@ public sealed partial class scrFloor
 
     private static int WholeDeg(double radians) => (int)MathF.Round((float)radians * Rotations.RadToDeg) % 360;
 
-    private int AngleBetweenArmsDeg() => (int)MathF.Round((float)scrMisc.getAcuteAngle(entryangle, exitangle) * Rotations.RadToDeg);
+    private int AngleBetweenArmsDeg() =>
+        (int)MathF.Round((float)scrMisc.getAcuteAngle(entryangle, exitangle) * Rotations.RadToDeg);
 
     private Sprite[] PicturesFor(scrLevelMaker2 looks, int deg) => deg switch
     {
@@ -59,7 +62,8 @@ public sealed partial class scrFloor
     };
 
     /// <summary>The arm that the pictures are turned by.</summary>
-    private float OuterArm() => (float)(scrMisc.mod((float)(exitangle - entryangle), scrMisc.TwoPi) > scrMisc.Pi ? exitangle : entryangle);
+    private float OuterArm() =>
+        (float)(scrMisc.mod((float)(exitangle - entryangle), scrMisc.TwoPi) > scrMisc.Pi ? exitangle : entryangle);
 
     private float SpriteTurn() => OuterArm() - (lm2?.BigTiles == true ? -MathF.PI / 2 : MathF.PI / 2);
 }

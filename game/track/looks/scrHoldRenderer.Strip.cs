@@ -9,11 +9,13 @@ public sealed partial class scrHoldRenderer
     private const double Epsilon = 1e-6;
 
     private static readonly int numVerts = Shader.PropertyId("_NumVerts"), direction = Shader.PropertyId("_CCW");
-    private static readonly int startTileSize = Shader.PropertyId("_StartTileSize"), endTileSize = Shader.PropertyId("_EndTileSize");
+    private static readonly int startTileSize = Shader.PropertyId("_StartTileSize"),
+        endTileSize = Shader.PropertyId("_EndTileSize");
     private static readonly int entryAngle = Shader.PropertyId("_EntryAngle"), angleLength = Shader.PropertyId("_AngleLength");
     private static readonly int holdWidth = Shader.PropertyId("_HoldWidth"), completion = Shader.PropertyId("_Completion");
     private static readonly int startAlpha = Shader.PropertyId("_StartAlpha"), endAlpha = Shader.PropertyId("_EndAlpha");
-    private static readonly int startPosition = Shader.PropertyId("_StartPosition"), endPosition = Shader.PropertyId("_EndPosition");
+    private static readonly int startPosition = Shader.PropertyId("_StartPosition"),
+        endPosition = Shader.PropertyId("_EndPosition");
     private static readonly int startWidth = Shader.PropertyId("_StartWidth"), endWidth = Shader.PropertyId("_EndWidth");
     private static readonly int fillColor = Shader.PropertyId("_FillColor");
 
@@ -77,7 +79,8 @@ public sealed partial class scrHoldRenderer
         UpdateMesh();
     }
 
-    private double AngleMoved() => scrMisc.GetAngleMoved(startFloor.entryangle, startFloor.exitangle, startFloor.isCCW == GCS.FOOL_SWIRL);
+    private double AngleMoved() =>
+        scrMisc.GetAngleMoved(startFloor.entryangle, startFloor.exitangle, startFloor.isCCW == GCS.FOOL_SWIRL);
 
     private float AngleOfHold()
     {

@@ -45,7 +45,8 @@ public sealed partial class scrHoldRenderer : QuorBase
         if (HaveTilesMoved()) UpdateMesh();
         if (unfilling) ContinueEmptying();
         // Strips out of view rest; one that is switched off waits for its tiles to show again.
-        else if (m_meshRenderer is not { Enabled: true, IsVisible: false }) UpdateColor(touchColor, startFloor.holdCompletionEased);
+        else if (m_meshRenderer is not { Enabled: true, IsVisible: false })
+            UpdateColor(touchColor, startFloor.holdCompletionEased);
         if (hit) ContinueFlash();
     }
 

@@ -12,7 +12,9 @@ public sealed partial class FloorMesh
     /// <summary>How much of each arm lies under the neighbour.</summary>
     public float overlap;
 
-    /// <summary>An arm that leads to no other tile is left out: the path ends round, there and where a hold flies over a gap.</summary>
+    /// <summary>
+    /// An arm that leads to no other tile is left out: the path ends round, there and where a hold flies over a gap.
+    /// </summary>
     public void SetFreeEnds(bool arm0, bool arm1)
     {
         if (isFree0 == arm0 && isFree1 == arm1) return;

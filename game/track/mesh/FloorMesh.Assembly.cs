@@ -15,7 +15,9 @@ public sealed partial class FloorMesh
     private static readonly List<float> depths = [];
     private static readonly List<int> meshIndices = [];
 
-    /// <summary>Builds the tile's shape and keeps it for all tiles alike. What has no area or no finite place stays empty.</summary>
+    /// <summary>
+    /// Builds the tile's shape and keeps it for all tiles alike. What has no area or no finite place stays empty.
+    /// </summary>
     public MeshCache GenerateMesh()
     {
         vertices.Clear();
@@ -92,7 +94,8 @@ public sealed partial class FloorMesh
 
     private static void AssembleSprite()
     {
-        Utils.AddMany(vertices, new Vector2(0.5f, 0.5f), new Vector2(-0.5f, 0.5f), new Vector2(-0.5f, -0.5f), new Vector2(0.5f, -0.5f));
+        Utils.AddMany(
+            vertices, new Vector2(0.5f, 0.5f), new Vector2(-0.5f, 0.5f), new Vector2(-0.5f, -0.5f), new Vector2(0.5f, -0.5f));
         Utils.AddMany(meshIndices, 0, 2, 1, 0, 3, 2);
     }
 
@@ -122,7 +125,9 @@ public sealed partial class FloorMesh
         var mesh = new Mesh("tile")
         {
             Positions = vertices.Select(static point => new Vector3(point, 0)).ToArray(),
-            Uv = isSprite ? vertices.ToArray() : depths.Select(static depth => new Vector2(0.5f, depth)).Take(vertices.Count).ToArray(),
+            Uv = isSprite
+                ? vertices.ToArray()
+                : depths.Select(static depth => new Vector2(0.5f, depth)).Take(vertices.Count).ToArray(),
             Uv2 = vertices.ToArray(),
             Colors = Enumerable.Repeat(Color.White, vertices.Count).ToArray(),
             Triangles = meshIndices.ToArray(),

@@ -27,7 +27,8 @@ public sealed partial class FloorMesh
                 tile.useFInset2 ? ShapeKind.ArmsWithWiderInset : ShapeKind.Arms);
         }
 
-        private static int Steps(float deg) => float.IsFinite(deg) ? QelUtils.Mod((int)MathF.Round(deg % 360 * StepsPerDegree), FullTurn) : -1;
+        private static int Steps(float deg) =>
+            float.IsFinite(deg) ? QelUtils.Mod((int)MathF.Round(deg % 360 * StepsPerDegree), FullTurn) : -1;
     }
 
     public enum ShapeKind

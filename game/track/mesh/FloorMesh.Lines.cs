@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Lines, segments and curves of the tile geometry. Parallel lines give no finite point: the mesh stays empty then.</summary>
+/// <summary>
+/// Lines, segments and curves of the tile geometry. Parallel lines give no finite point: the mesh stays empty then.
+/// </summary>
 public sealed partial class FloorMesh
 {
     /// <summary>Shorter than this a vector has no direction.</summary>
@@ -64,7 +66,8 @@ public sealed partial class FloorMesh
     }
 
     /// <summary>Runs counter-clockwise from one angle to the other, both ends included.</summary>
-    public static Vector2[] CreateCircleArc(Vector2 center, float angleA, float angleB, float radius, int pointCount, out float sliceAngle)
+    public static Vector2[] CreateCircleArc(
+        Vector2 center, float angleA, float angleB, float radius, int pointCount, out float sliceAngle)
     {
         if (angleA > angleB) angleA -= angle360;
         sliceAngle = (angleB - angleA) / (pointCount - 1);

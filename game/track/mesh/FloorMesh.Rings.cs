@@ -5,7 +5,9 @@ public sealed partial class FloorMesh
 {
     /// <summary>How far each ring lies inside the one before.</summary>
     private float insetDistance0, insetDistance1, insetDistance2;
-    /// <summary>The arms are so close that their inner corner would stick out: it is cut, or the whole tile fans to its centre.</summary>
+    /// <summary>
+    /// The arms are so close that their inner corner would stick out: it is cut, or the whole tile fans to its centre.
+    /// </summary>
     private bool cornerRaysIntersectBeforeSpikes;
     /// <summary>From the corner's centre to the chords of its polygon.</summary>
     private float cornerCenterApothem;
@@ -73,7 +75,8 @@ public sealed partial class FloorMesh
     private void CutSpikeRings()
     {
         WeldConnectionsForVertices(mainPolygon0, mainPolygon0Conn, mainPolygon1, mainPolygon0.Count - 2, 4);
-        Vector2 first = mainPolygon1[mainPolygon0Conn[cornerPointIndex]], second = mainPolygon1[mainPolygon0Conn[cornerPointIndex + 1]];
+        Vector2 first = mainPolygon1[mainPolygon0Conn[cornerPointIndex]],
+            second = mainPolygon1[mainPolygon0Conn[cornerPointIndex + 1]];
         insetDistance1 = useFInset2 ? Projection(new Segment(first, second), cornerCentre) : cornerCenterApothem - insetDistance0;
         mainPolygon2 = CreateInsetFromPolygon(mainPolygon1, insetDistance1);
 
@@ -82,14 +85,16 @@ public sealed partial class FloorMesh
         Vector2 startInner = startDirection * restLength + Unit(startMore - startEnd) * restWidth;
         Vector2 endInner = endDirection * restLength + Unit(endLess - endEnd) * restWidth;
         mainPolygon2.RemoveAt(mainPolygon2.Count - 1);
-        Utils.AddMany(mainPolygon2, startInner, GetLineIntersection(Along(startInner, angleB), Along(endInner, angleA)), endInner);
+        Utils.AddMany(
+            mainPolygon2, startInner, GetLineIntersection(Along(startInner, angleB), Along(endInner, angleA)), endInner);
 
         AppendIndices(mainPolygon1Conn, mainPolygon2.Count);
         WeldConnectionsForVertices(mainPolygon1, mainPolygon1Conn, mainPolygon2, 3, cornerPoints - 3);
         for (int i = 1; i <= 3; i++) mainPolygon1Conn[^i] = FinishedApart;
 
         Vector2 middle = (mainPolygon2[2] + mainPolygon2[^2]) / 2;
-        Utils.AddMany(mainPolygon3, endDirection * (armLength - halfWidth), middle, startDirection * (armLength - halfWidth), middle);
+        Utils.AddMany(
+            mainPolygon3, endDirection * (armLength - halfWidth), middle, startDirection * (armLength - halfWidth), middle);
         Utils.AddMany(mainPolygon2Conn, 0, 1, 1, 1, 2, 2, 3, 0);
         insetDistance2 = halfWidth - inset;
     }
@@ -116,13 +121,15 @@ public sealed partial class FloorMesh
     }
 
     /// <summary>Lets a run of points share the inner point of the one before the run.</summary>
-    public static void WeldConnectionsForVertices(List<Vector2> polygon, List<int> connections, List<Vector2> inset, int startIndex, int count)
+    public static void WeldConnectionsForVertices(
+        List<Vector2> polygon, List<int> connections, List<Vector2> inset, int startIndex, int count)
     {
         for (int i = 0; i < count; i++)
             WeldWithPreviousVertexConnection(polygon, connections, inset, (startIndex + i) % polygon.Count);
     }
 
-    public static void WeldWithPreviousVertexConnection(List<Vector2> polygon, List<int> connections, List<Vector2> inset, int polygonVertexIndex)
+    public static void WeldWithPreviousVertexConnection(
+        List<Vector2> polygon, List<int> connections, List<Vector2> inset, int polygonVertexIndex)
     {
         int orphan = connections[polygonVertexIndex];
         connections[polygonVertexIndex] = connections[polygonVertexIndex == 0 ? polygon.Count - 1 : polygonVertexIndex - 1];

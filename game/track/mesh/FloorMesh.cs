@@ -35,7 +35,9 @@ public sealed partial class FloorMesh : Component
     public bool _useFInset2 { get => useFInset2; set => Change(ref useFInset2, value); }
     public bool meshChanged { set => floorMeshesThatNeedUpdate.Add(this); }
 
-    /// <summary>Rebuilds the changed tiles; the controller and the editor call it when everything that changes tiles has run.</summary>
+    /// <summary>
+    /// Rebuilds the changed tiles; the controller and the editor call it when everything that changes tiles has run.
+    /// </summary>
     public static void UpdateAllRequired()
     {
         foreach (FloorMesh tile in floorMeshesThatNeedUpdate)
@@ -59,7 +61,8 @@ public sealed partial class FloorMesh : Component
         cacheKey = Shape.Of(this);
         if (!cache.TryGetValue(cacheKey, out MeshCache? shape))
         {
-            if (!isHexagon && !isSprite) GetPositions(angle0 * Rotations.DegToRad, angle1 * Rotations.DegToRad, width, length, curvaturePoints);
+            if (!isHexagon && !isSprite)
+                GetPositions(angle0 * Rotations.DegToRad, angle1 * Rotations.DegToRad, width, length, curvaturePoints);
             shape = GenerateMesh();
         }
         meshRenderer.Mesh = shape.mesh;

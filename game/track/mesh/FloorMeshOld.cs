@@ -39,6 +39,8 @@ public sealed class FloorMeshOld : Component
         }
     }
 
-    public static void ScaleXY(Transform transform, float x, float y) => transform.LocalScale = transform.LocalScale with { X = x, Y = y };
-    public static void ScaleXZ(Transform transform, float x, float z) => transform.LocalScale = transform.LocalScale with { X = x, Z = z };
+    public static void ScaleXY(Transform transform, float x, float y) =>
+        transform.LocalScale = transform.LocalScale with { X = x, Y = y };
+    public static void ScaleXZ(Transform transform, float x, float z) =>
+        transform.LocalScale = transform.LocalScale with { X = x, Z = z };
 }

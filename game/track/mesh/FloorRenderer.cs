@@ -24,7 +24,8 @@ public abstract class FloorRenderer : Component
 
     /// <summary>Runs on in a pause; <paramref name="tweenID"/> finds and kills it.</summary>
     public virtual Tween TweenFlash(float endValue, float duration, object tweenID) =>
-        Tweens.To(() => material.GetFloat(ShaderProperty_Flash), value => material.SetFloat(ShaderProperty_Flash, value), endValue, duration)
+        Tweens.To(() => material.GetFloat(ShaderProperty_Flash), value => material.SetFloat(ShaderProperty_Flash, value),
+            endValue, duration)
             .OnRealTime().WithId(tweenID).WithTarget(this);
 
     public override void OnCreate()

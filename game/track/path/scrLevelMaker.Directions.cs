@@ -25,7 +25,9 @@ public sealed partial class scrLevelMaker
     public static float GetVFlippedDirection(float direction) => direction == midSpinAngle ? direction : -direction % 360;
 
     public static char GetRotDirection(char direction, bool clockwise) =>
-        PathLetters.Absolute.Contains(direction) ? LetterAt(GetAngleFromFloorCharDirection(direction) + (clockwise ? -90 : 90)) : direction;
+        PathLetters.Absolute.Contains(direction)
+            ? LetterAt(GetAngleFromFloorCharDirection(direction) + (clockwise ? -90 : 90))
+            : direction;
 
     public static float GetRotDirection(float direction, bool clockwise) =>
         direction == midSpinAngle ? direction : direction + (clockwise ? -90 : 90);

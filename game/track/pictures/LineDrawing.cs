@@ -76,7 +76,8 @@ public sealed class LineDrawing
         for (int i = 0, j = area.Length - 1; i < area.Length; j = i++)
         {
             Vector2 a = area[i], b = area[j];
-            if (a.Y > point.Y != b.Y > point.Y && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X) isInside = !isInside;
+            if (a.Y > point.Y != b.Y > point.Y && point.X < (b.X - a.X) * (point.Y - a.Y) / (b.Y - a.Y) + a.X)
+                isInside = !isInside;
         }
         return isInside;
     }

@@ -62,7 +62,8 @@ public sealed class PictureSheet
             {
                 float distance = isEven ? middle : DistanceInPixels(cell, left + x, bottom + y);
                 // The edge runs over two pixels, which lets the tile shader draw it sharp at any size.
-                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = (red, green, blue, Byte(cell.Color.A * Numbers.Clamp01(0.5f - distance / 2)));
+                (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) =
+                    (red, green, blue, Byte(cell.Color.A * Numbers.Clamp01(0.5f - distance / 2)));
             }
         }
     }

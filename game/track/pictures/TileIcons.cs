@@ -10,7 +10,8 @@ public static class TileIcons
     private static readonly float worldSize = CellUnits / RoadUnits * 2 * scrFloor.LongDimensions.Y;
     private static readonly PictureSheet sheet = new("tile icons", CellUnits, worldSize);
 
-    private static readonly Color coral = Color.Hex("FF5C56"), blue = Color.Hex("2E8FE6"), violet = Color.Hex("8A5CFF"), rose = Color.Hex("E8458C");
+    private static readonly Color coral = Color.Hex("FF5C56"), blue = Color.Hex("2E8FE6"), violet = Color.Hex("8A5CFF"),
+        rose = Color.Hex("E8458C");
     private static readonly Color green = Color.Hex("2FAE82"), amber = Color.Hex("E39A12"), grey = Color.Hex("8D87A0");
 
     public static readonly Sprite Portal = Draw(violet, new LineDrawing().Circle(default, 12).Dot(default, 5));
@@ -26,23 +27,29 @@ public static class TileIcons
     /// <summary>Still; frame B and its outline; frame A and its outline; then the same for the stronger change.</summary>
     public static readonly Sprite[] FasterFrames = Frames(coral, 1), SlowerFrames = Frames(blue, -1);
 
-    public static readonly Sprite ShortTurn = Draw(rose, Twirl()), LongTurn = Draw(violet, Twirl()), TurnOutline = Outline(Twirl());
+    public static readonly Sprite ShortTurn = Draw(rose, Twirl()), LongTurn = Draw(violet, Twirl()),
+        TurnOutline = Outline(Twirl());
 
-    public static readonly Sprite Checkpoint = Draw(green, Flag(isFilled: false)), CheckpointLit = Draw(green, Flag(isFilled: true));
+    public static readonly Sprite Checkpoint = Draw(green, Flag(isFilled: false)),
+        CheckpointLit = Draw(green, Flag(isFilled: true));
     public static readonly Sprite CheckpointOutline = Outline(Flag(isFilled: true));
 
     public static readonly Sprite HoldShort = Draw(amber, Hold(isLong: false)), HoldLong = Draw(amber, Hold(isLong: true));
     public static readonly Sprite HoldShortOutline = Outline(Hold(isLong: false)), HoldLongOutline = Outline(Hold(isLong: true));
-    public static readonly Sprite ReleaseShort = Draw(amber, Release(isLong: false)), ReleaseLong = Draw(amber, Release(isLong: true));
-    public static readonly Sprite ReleaseShortOutline = Outline(Release(isLong: false)), ReleaseLongOutline = Outline(Release(isLong: true));
+    public static readonly Sprite ReleaseShort = Draw(amber, Release(isLong: false)),
+        ReleaseLong = Draw(amber, Release(isLong: true));
+    public static readonly Sprite ReleaseShortOutline = Outline(Release(isLong: false)),
+        ReleaseLongOutline = Outline(Release(isLong: true));
 
-    public static readonly Sprite TwoPlanets = Draw(blue, Planets(2)), MorePlanets = Draw(blue, Planets(3)), FewerPlanets = Draw(blue, Planets(2, isOneLess: true));
+    public static readonly Sprite TwoPlanets = Draw(blue, Planets(2)), MorePlanets = Draw(blue, Planets(3)),
+        FewerPlanets = Draw(blue, Planets(2, isOneLess: true));
     public static readonly Sprite TwoPlanetsOutline = Outline(Planets(2)), MorePlanetsOutline = Outline(Planets(3));
     public static readonly Sprite FewerPlanetsOutline = Outline(Planets(2, isOneLess: true));
 
     /// <summary>An event of the level, shown in the editor only.</summary>
     public static readonly Sprite Event = Draw(grey, Spark()), EventOutline = Outline(Spark());
-    public static readonly Sprite Decoration = Draw(grey, new LineDrawing().Line(new(-9, -9), new(9, -9), new(9, 9), new(-9, 9), new(-9, -9)).Dot(new(3, 3), 2.5f));
+    public static readonly Sprite Decoration =
+        Draw(grey, new LineDrawing().Line(new(-9, -9), new(9, -9), new(9, 9), new(-9, 9), new(-9, -9)).Dot(new(3, 3), 2.5f));
 
     private static Sprite Draw(Color color, LineDrawing drawing) => sheet.Add(drawing, color);
     private static Sprite Outline(LineDrawing drawing) => sheet.Add(drawing, Color.White, OutlineMargin);
@@ -87,7 +94,9 @@ public static class TileIcons
     private static LineDrawing Hold(bool isLong)
     {
         var arrow = new LineDrawing().Line(new(5, 7), new(12, 0), new(5, -7));
-        return isLong ? arrow.Circle(new(-7.5f, 0), 5.5f).Line(new(-2, 0), new(12, 0)) : arrow.Dot(new(-9, 0), 4.5f).Line(new(-9, 0), new(12, 0));
+        return isLong
+            ? arrow.Circle(new(-7.5f, 0), 5.5f).Line(new(-2, 0), new(12, 0))
+            : arrow.Dot(new(-9, 0), 4.5f).Line(new(-9, 0), new(12, 0));
     }
 
     private static LineDrawing Release(bool isLong)

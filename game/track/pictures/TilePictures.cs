@@ -12,7 +12,8 @@ public static class TilePictures
     private const float LineWidth = 0.152f;
 
     /// <summary>The paper road: a warm darker line around the tile's own colour.</summary>
-    public static readonly Texture EdgeDefault = Edge("edge", static depth => depth > 1 - LineWidth ? Color.Hex("D5CAB7") : Color.White, Soft);
+    public static readonly Texture EdgeDefault =
+        Edge("edge", static depth => depth > 1 - LineWidth ? Color.Hex("D5CAB7") : Color.White, Soft);
     public static readonly Texture EdgeBasic = Edge("basic edge", static _ => Color.White, None);
     public static readonly Texture EdgeMinimal = Edge("minimal edge",
         static depth => Color.White.WithAlpha(depth > 1 - LineWidth / 2 ? 1 : 0.3f), None);
@@ -25,7 +26,8 @@ public static class TilePictures
     public static readonly Texture White = Plain("white", Color.White);
     public static readonly Texture Clear = Plain("clear", Color.Clear);
     /// <summary>The fibres of the paper, just below what one would call a pattern.</summary>
-    public static readonly Texture Grain = new(128, 128, PaintGrain, "grain") { WrapX = WrapMode.Repeat, WrapY = WrapMode.Repeat, HasMipmaps = true };
+    public static readonly Texture Grain =
+        new(128, 128, PaintGrain, "grain") { WrapX = WrapMode.Repeat, WrapY = WrapMode.Repeat, HasMipmaps = true };
     public static readonly Texture Gem = new(256, 256, PaintGem, "gem") { HasMipmaps = true };
 
     /// <summary>One round dot and the gap after it.</summary>
@@ -104,7 +106,8 @@ public static class TilePictures
         {
             for (int x = 0, at = y * width * 4; x < width; x++, at += 4)
             {
-                Vector4 color = Vector4.Clamp(colorAt((x + 0.5f) / width, (y + 0.5f) / height).ToVector4(), Vector4.Zero, Vector4.One) * 255;
+                Vector4 color =
+                    Vector4.Clamp(colorAt((x + 0.5f) / width, (y + 0.5f) / height).ToVector4(), Vector4.Zero, Vector4.One) * 255;
                 (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) =
                     ((byte)(color.X + 0.5f), (byte)(color.Y + 0.5f), (byte)(color.Z + 0.5f), (byte)(color.W + 0.5f));
             }

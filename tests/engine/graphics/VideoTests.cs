@@ -99,7 +99,8 @@ public sealed class VideoTests : EngineTest
         try
         {
             using Process made = Process.Start("ffmpeg",
-                ["-nostdin", "-loglevel", "error", "-f", "lavfi", "-i", "nullsrc=s=64x36:r=10:d=4,geq=lum=16+5*N:cb=128:cr=128", "-c:v", "ffv1", path]);
+                ["-nostdin", "-loglevel", "error", "-f", "lavfi", "-i", "nullsrc=s=64x36:r=10:d=4,geq=lum=16+5*N:cb=128:cr=128",
+                    "-c:v", "ffv1", path]);
             made.WaitForExit();
         }
         catch (Win32Exception)

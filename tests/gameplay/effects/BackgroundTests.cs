@@ -35,8 +35,10 @@ public class BackgroundTests : PlayTest
                 scrCamera.instance.Transform.Position = place;
                 Picture.parallax.LateUpdate();
                 Picture.LateUpdate();
-                Vector2 away = new Vector2(place.X, place.Y) - new Vector2(Picture.Transform.Position.X, Picture.Transform.Position.Y);
-                Assert.True(MathF.Abs(away.X) <= reach.X + 1e-3 && MathF.Abs(away.Y) <= reach.Y + 1e-3, $"{away} away at {parallax} %");
+                Vector2 away =
+                    new Vector2(place.X, place.Y) - new Vector2(Picture.Transform.Position.X, Picture.Transform.Position.Y);
+                Assert.True(
+                    MathF.Abs(away.X) <= reach.X + 1e-3 && MathF.Abs(away.Y) <= reach.Y + 1e-3, $"{away} away at {parallax} %");
                 Vector2 hops = (new Vector2(place.X, place.Y) * (1 - parallax / 100f) - away) / step;
                 Assert.Equal(0, (hops - new Vector2(MathF.Round(hops.X), MathF.Round(hops.Y))).Length(), 1e-2);
             }

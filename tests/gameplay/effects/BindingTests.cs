@@ -35,7 +35,8 @@ public class BindingTests : EffectTest
             .Where(static flash => flash.sourceLevelEvent!.floor == 2).OrderBy(static flash => flash.startTime).ToList();
         Assert.Equal(tiles, string.Join(" ", made.Select(static flash => flash.floorID)));
         double first = Tiles[2].entryTime + 0.3;
-        Assert.Equal(delays, string.Join(" ", made.Select(flash => Math.Round(flash.startTime - first, 3).ToString(CultureInfo.InvariantCulture))));
+        Assert.Equal(delays, string.Join(" ",
+            made.Select(flash => Math.Round(flash.startTime - first, 3).ToString(CultureInfo.InvariantCulture))));
         Assert.Single(EffectsOf<ffxFlashPlus>(1));
     }
 

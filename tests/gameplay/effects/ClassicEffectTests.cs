@@ -9,7 +9,8 @@ public class ClassicEffectTests : PlayTest
     public ClassicEffectTests() => Persistence.enableProEvents = true;
 
     private static scrCamera Camera => scrCamera.instance;
-    private static ScreenFilter? Grey => ScreenFilter.Find(Camera.BGcam.Object, ScreenFilters.Find(ScreenFilters.Prefix + Filter.Grayscale)!);
+    private static ScreenFilter? Grey =>
+        ScreenFilter.Find(Camera.BGcam.Object, ScreenFilters.Find(ScreenFilters.Prefix + Filter.Grayscale)!);
 
     private static string Add(int tile, string component, string properties = "") => $$"""
         {"floor": {{tile}}, "eventType": "AddComponent", "component": "{{component}}", "duration": 2, "angleOffset": 0,
@@ -79,14 +80,16 @@ public class ClassicEffectTests : PlayTest
     [Fact]
     public void Figures_spread_in_whole_degrees_and_do_not_outlive_their_run()
     {
-        Load(12, Add(2, "ffxButterflyCircle", "\"butterflyCount\": 7"), Add(2, "ffxPADiamond", "\"circle\": true, \"heart\": true"));
+        Load(12, Add(2, "ffxButterflyCircle", "\"butterflyCount\": 7"),
+            Add(2, "ffxPADiamond", "\"circle\": true, \"heart\": true"));
         for (int run = 0; run < 2; run++)
         {
             Assert.Empty(Figures());
             Start();
             RunUntil(static () => SongTime > Tiles[2].entryTime + 0.7);
             Assert.Equal(3 + 7, Figures().Count());
-            Vector3 second = Figures().Where(static figure => figure.Name == "Butterfly").ElementAt(1).Transform.Position - Tiles[2].Transform.Position;
+            Vector3 second = Figures().Where(static figure => figure.Name == "Butterfly")
+                .ElementAt(1).Transform.Position - Tiles[2].Transform.Position;
             Assert.Equal(51, MathF.Atan2(-second.X, second.Y) * 180 / MathF.PI, 0.1);
             BeginAgain();
         }
@@ -98,10 +101,12 @@ public class ClassicEffectTests : PlayTest
     [Fact]
     public void A_flash_lasts_its_beats_at_the_present_speed()
     {
-        Load(8, Add(3, "ffxFlash", "\"flashstyle\": \"FlashEx\", \"color\": \"ff0000\", \"secondaryColor\": \"0000ff\", \"timeInCrotchets\": 2"),
+        Load(8, Add(3, "ffxFlash",
+            "\"flashstyle\": \"FlashEx\", \"color\": \"ff0000\", \"secondaryColor\": \"0000ff\", \"timeInCrotchets\": 2"),
             """{"floor": 1, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 2}""");
         Start();
         PlayTo(3);
-        Assert.Equal((new Color(1, 0, 0), new Color(0, 0, 1), 0.5f), (scrFlash.colorStart, scrFlash.colorEnd, scrFlash.colorduration));
+        Assert.Equal(
+            (new Color(1, 0, 0), new Color(0, 0, 1), 0.5f), (scrFlash.colorStart, scrFlash.colorEnd, scrFlash.colorduration));
     }
 }

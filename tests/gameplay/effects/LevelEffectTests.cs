@@ -62,7 +62,8 @@ public class LevelEffectTests : PlayTest
     {
         Persistence.enableProEvents = true;
         LoadNew(Straight, """{"floor": 2, "eventType": "CallMethod", "method": "HideDecorations(str:lamp)"}""",
-            settings: ", \"customClass\": \"Level\"", decorations: """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "lamp"}""");
+            settings: ", \"customClass\": \"Level\"",
+            decorations: """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "lamp"}""");
         QelC.auto = true;
         Start();
         var lamp = (scrTextDecoration)Assert.Single(Tagged("lamp"));

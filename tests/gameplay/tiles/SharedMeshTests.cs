@@ -13,6 +13,7 @@ public class SharedMeshTests : TilePathTest
         // The first and the last tile have no neighbour on one side.
         Assert.InRange(FloorMesh.cache.Count - before, 1, headings.Length + 2);
         Assert.All(Tiles.Skip(41).SkipLast(1), tile =>
-            Assert.Same(Tiles[20 + tile.seqID % 20].Get<FloorMesh>()!.meshRenderer.Mesh, tile.Get<FloorMesh>()!.meshRenderer.Mesh));
+            Assert.Same(
+                Tiles[20 + tile.seqID % 20].Get<FloorMesh>()!.meshRenderer.Mesh, tile.Get<FloorMesh>()!.meshRenderer.Mesh));
     }
 }

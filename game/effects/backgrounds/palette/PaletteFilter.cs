@@ -3,7 +3,8 @@ namespace Tessaroon;
 /// <summary>Paints a camera's picture anew: each brightness takes its colour from a palette, or from between two.</summary>
 public sealed class PaletteFilter() : ScreenShader("Korvex/PaletteFilter")
 {
-    private static readonly int first = Shader.PropertyId("_Palette"), second = Shader.PropertyId("_Palette2"), share = Shader.PropertyId("_Interp");
+    private static readonly int first = Shader.PropertyId("_Palette"), second = Shader.PropertyId("_Palette2"),
+        share = Shader.PropertyId("_Interp");
 
     /// <summary>From the colour of black on the left to that of white on the right.</summary>
     public Texture? palette;

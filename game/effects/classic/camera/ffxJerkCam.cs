@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Jumps close to the planet, holds the camera there and greys what lies behind; <see cref="ffxCamRestore"/> ends it.</summary>
+/// <summary>
+/// Jumps close to the planet, holds the camera there and greys what lies behind; <see cref="ffxCamRestore"/> ends it.
+/// </summary>
 public sealed class ffxJerkCam : ffxPlusBase
 {
     private const float Closer = 0.3f;

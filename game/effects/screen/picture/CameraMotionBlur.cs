@@ -3,7 +3,9 @@ namespace Tessaroon;
 /// <summary>Smears the picture along the way the camera moves, turns and zooms.</summary>
 public sealed class CameraMotionBlur : CameraEffect
 {
-    /// <summary>How long the picture is exposed at a scale of 1: longer than a film's, or the camera's gentle glides would not show.</summary>
+    /// <summary>
+    /// How long the picture is exposed at a scale of 1: longer than a film's, or the camera's gentle glides would not show.
+    /// </summary>
     private const float ExposureSeconds = 1 / 12f;
 
     private static readonly int shift = Shader.PropertyId("_Shift"), change = Shader.PropertyId("_Change");
@@ -32,13 +34,17 @@ public sealed class CameraMotionBlur : CameraEffect
         (before, beforeSeconds) = (now, Time.Now);
     }
 
-    /// <summary>Where each point of the picture was a frame ago: a common shift, and a change that grows from the middle.</summary>
+    /// <summary>
+    /// Where each point of the picture was a frame ago: a common shift, and a change that grows from the middle.
+    /// </summary>
     private void SetMovement((Vector2 Place, float AngleDeg, float Size) now, float aspect, float exposure)
     {
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(now.AngleDeg - before.AngleDeg));
         float zoom = now.Size / before.Size;
-        Vector2 moved = Vector2.Transform(now.Place - before.Place, Matrix3x2.CreateRotation(-float.DegreesToRadians(before.AngleDeg)));
+        Vector2 moved =
+            Vector2.Transform(now.Place - before.Place, Matrix3x2.CreateRotation(-float.DegreesToRadians(before.AngleDeg)));
         material.SetVector(shift, new Vector4(moved.X / aspect, moved.Y, 0, 0) / (2 * before.Size) * exposure);
-        material.SetVector(change, new Vector4(zoom * cos - 1, -zoom * sin / aspect, zoom * sin * aspect, zoom * cos - 1) * exposure);
+        material.SetVector(
+            change, new Vector4(zoom * cos - 1, -zoom * sin / aspect, zoom * sin * aspect, zoom * cos - 1) * exposure);
     }
 }
