@@ -16,7 +16,8 @@ public sealed class Canvas : Renderer, IQuadSource
     public float MatchHeight { get; set; } = 1;
 
     /// <summary>Of no use to cameras on the screen, where it would cost as much as the drawing.</summary>
-    public override Bounds Bounds => IsOnScreen ? new Bounds(Transform.Position, Transform.Position) : CanvasTree.BoundsOf(Transform);
+    public override Bounds Bounds =>
+        IsOnScreen ? new Bounds(Transform.Position, Transform.Position) : CanvasTree.BoundsOf(Transform);
     protected override Material UsualMaterial => usual;
     internal override bool IsSeenByCameras => !IsOnScreen;
     internal override bool IsRestless => true;

@@ -35,7 +35,7 @@ internal static class CanvasTree
     {
         IReadOnlyList<Component> components = at.Object.Components;
         // What a layout has placed holds all that is below it, so a row out of view ends the walk.
-        if (clip is { } view && at is RectTransform { Parent: RectTransform { Layout: not null } } row && view.Misses(row)) return;
+        if (clip is { } view && IsPlaced(at) && view.Misses((RectTransform)at)) return;
         for (int i = 0; i < components.Count; i++)
         {
             switch (components[i])
@@ -62,7 +62,7 @@ internal static class CanvasTree
 
     private static void CollectHits(Transform at, Canvas canvas, Vector3 place, List<Graphic> hits)
     {
-        if (at is RectTransform { Parent: RectTransform { Layout: not null } } row && !IsInside(row, place)) return;
+        if (IsPlaced(at) && !IsInside((RectTransform)at, place)) return;
         IReadOnlyList<Component> components = at.Object.Components;
         for (int i = 0; i < components.Count; i++)
             if (components[i] is InterfaceGroup { Enabled: true, TakesInput: false }
@@ -77,6 +77,8 @@ internal static class CanvasTree
         for (int i = 0; i < children.Count; i++)
             if (children[i].Object.ActiveSelf) CollectHits(children[i], canvas, place, hits);
     }
+
+    private static bool IsPlaced(Transform at) => at.Parent is RectTransform { Layout: not null } && at is RectTransform;
 
     private static bool IsInside(RectTransform rect, Vector3 place) => rect.ContainsLocal(rect.PlaceOf(place));
 

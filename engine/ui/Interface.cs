@@ -64,7 +64,7 @@ public static class Interface
         pointer.Handle(hit, through);
     }
 
-    /// <summary>Everything is in its place when the frame is drawn, also rows that a scroll view has only now brought to light.</summary>
+    /// <summary>Everything is in its place when the frame is drawn, also rows that have only now come into view.</summary>
     internal static void Arrange()
     {
         Layouts.Arrange();

@@ -88,7 +88,7 @@ public sealed class RectTransform : Transform
         return point.X >= min.X && point.Y >= min.Y && point.X < max.X && point.Y < max.Y;
     }
 
-    /// <summary>Where a place of the world lies in the rectangle's plane, in its own units; dearer ways do the same for any place.</summary>
+    /// <summary>Where a place of the world lies in the rectangle's plane, in its own units.</summary>
     internal Vector2 PlaceOf(Vector3 world)
     {
         Matrix4x4 toWorld = LocalToWorld;

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Tessaroon.Engine;
 
@@ -120,7 +121,8 @@ internal static class ControlSheet
     {
         for (int i = 0; i < 5; i++)
         {
-            var panel = new Panel(Widgets.Area(root, "State", Vector2.UnitY, new Vector2(1160 + i % 2 * 215, -20 - i / 2 * 290), new Vector2(200, 0)));
+            var place = new Vector2(1160 + i % 2 * 215, -20 - i / 2 * 290);
+            var panel = new Panel(Widgets.Area(root, "State", Vector2.UnitY, place, new Vector2(200, 0)));
             Control[] controls =
             [
                 panel.Button("editor.Hide"), panel.Button("editor.Hide", isAccent: true), panel.Field("editor.tag"),
@@ -132,10 +134,16 @@ internal static class ControlSheet
         }
     }
 
-    /// <summary>Opens things once they are all there.</summary>
+    /// <summary>Opens things once all of them have their places.</summary>
     private sealed class Opening(Action open) : Component
     {
-        public override void Start() => open();
+        public override void Start() => StartRoutine(AfterFirstFrame());
+
+        private IEnumerator AfterFirstFrame()
+        {
+            yield return null;
+            open();
+        }
     }
 
     /// <summary>Does to a control what a hand would, and leaves it there.</summary>

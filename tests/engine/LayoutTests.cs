@@ -41,7 +41,8 @@ public class LayoutTests : EngineTest
         var row = Rect(column.Transform, 0, 0).Add<Layout>();
         row.FitsHeight = true;
         row.Gap = 6;
-        RectTransform icon = Rect(row.Transform, 40, 40), left = Stretched(row.Transform, 20), right = Stretched(row.Transform, 20);
+        RectTransform icon = Rect(row.Transform, 40, 40);
+        RectTransform left = Stretched(row.Transform, 20), right = Stretched(row.Transform, 20);
         Frames(1);
         Assert.Equal("0 0 300 94", PlaceOf(column.Object.RectTransform));
         Assert.Equal("10 5 270 30", PlaceOf(title));

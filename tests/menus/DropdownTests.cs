@@ -9,7 +9,8 @@ public class DropdownTests : KitTest
 
     public DropdownTests()
     {
-        dropdown = TweakableDropdown.Make(Area(100, 600, 250, 36), ["red-hot", "red", "green", "blue", "grey", "white", "black", "pink", "plum"]);
+        string[] colours = ["red-hot", "red", "green", "blue", "grey", "white", "black", "pink", "plum"];
+        dropdown = TweakableDropdown.Make(Area(100, 600, 250, 36), colours);
         dropdown.onValueChanged = item => chosen.Add(item?.value);
         Frames(1);
     }

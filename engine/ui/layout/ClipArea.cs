@@ -43,7 +43,8 @@ internal readonly struct ClipArea
     {
         Matrix4x4 toWorld = rect.LocalToWorld;
         Vector2 min = rect.Min, max = rect.Max;
-        Vector2 a = Place(Vector3.Transform(new Vector3(min, 0), toWorld)), b = Place(Vector3.Transform(new Vector3(max, 0), toWorld));
+        Vector2 a = Place(Vector3.Transform(new Vector3(min, 0), toWorld));
+        Vector2 b = Place(Vector3.Transform(new Vector3(max, 0), toWorld));
         Vector2 c = Place(Vector3.Transform(new Vector3(min.X, max.Y, 0), toWorld)), d = a + b - c;
         return (Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d)));
     }

@@ -58,7 +58,7 @@ public sealed class Layout : Component
         else Outer?.MarkChanged();
     }
 
-    /// <summary>Widths before heights, since text that wraps is as high as its width makes it; each from the inside out.</summary>
+    /// <summary>Widths before heights, since text that wraps is as high as its width makes it; both inner ones first.</summary>
     private void ArrangeAll()
     {
         for (int axis = 0; axis < 2; axis++)

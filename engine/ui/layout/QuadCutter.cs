@@ -17,7 +17,8 @@ internal static class QuadCutter
             Span<QuadVertex> corners = quads.Quad(i);
             Vector2 a = area.Place(corners[0].Position), b = area.Place(corners[1].Position);
             Vector2 c = area.Place(corners[2].Position), d = area.Place(corners[3].Position);
-            Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d)), max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
+            Vector2 min = Vector2.Min(Vector2.Min(a, b), Vector2.Min(c, d));
+            Vector2 max = Vector2.Max(Vector2.Max(a, b), Vector2.Max(c, d));
             if (min.X >= area.Min.X && min.Y >= area.Min.Y && max.X <= area.Max.X && max.Y <= area.Max.Y) continue;
             if (min.X >= area.Max.X || min.Y >= area.Max.Y || max.X <= area.Min.X || max.Y <= area.Min.Y) Collapse(corners);
             else CutOne(quads, i, area);
@@ -86,5 +87,6 @@ internal static class QuadCutter
         for (int i = 0; i < 3; i++) quad[i + 1] = shape[Math.Min(from + i, shape.Length - 1)];
     }
 
-    private static void Collapse(Span<QuadVertex> quad) => quad[1].Position = quad[2].Position = quad[3].Position = quad[0].Position;
+    private static void Collapse(Span<QuadVertex> quad) =>
+        quad[1].Position = quad[2].Position = quad[3].Position = quad[0].Position;
 }

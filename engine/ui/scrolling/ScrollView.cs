@@ -30,7 +30,7 @@ public class ScrollView : Component, IPointerTarget
 
     [field: NotCopied] public bool IsDragging { get; private set; }
 
-    /// <summary>How far the content has moved: right for its end, down for its bottom. Kept within what there is to see.</summary>
+    /// <summary>How far the content has moved: towards its end and its bottom. Kept within what there is to see.</summary>
     public Vector2 Offset
     {
         get => new(-Content.AnchoredPosition.X, Content.AnchoredPosition.Y);

@@ -1,6 +1,8 @@
 namespace Tessaroon.Engine;
 
-/// <summary>The scroll views that are switched on. They follow once the layouts are done, and may make rows that need them again.</summary>
+/// <summary>
+/// The scroll views that are switched on. They follow once the layouts are done, and may make rows that need them again.
+/// </summary>
 internal sealed class ScrollViews
 {
     private readonly List<ScrollView> all = [];

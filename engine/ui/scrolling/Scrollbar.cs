@@ -3,7 +3,7 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Shows which part of a <see cref="ScrollView"/> is in view and moves it. The handle is dragged; a press beside it brings it there.
+/// Shows which part of a <see cref="ScrollView"/> is in view and moves it. A press beside the handle brings it there.
 /// </summary>
 public sealed class Scrollbar : Control
 {

@@ -33,7 +33,8 @@ public sealed class HelpBubble : Component
         RectTransform area = Object.RectTransform;
         bool isOnLeft = thing.Position.X < Window.Width / 2f;
         area.Pivot = new Vector2(isOnLeft ? 0 : 1, 0.5f);
-        area.Position = thing.ToWorld(new Vector3(isOnLeft ? thing.Max.X + Distance : thing.Min.X - Distance, (thing.Min.Y + thing.Max.Y) / 2, 0));
+        float edge = isOnLeft ? thing.Max.X + Distance : thing.Min.X - Distance;
+        area.Position = thing.ToWorld(new Vector3(edge, (thing.Min.Y + thing.Max.Y) / 2, 0));
         Object.SetActive(true);
     }
 

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The look of the kit's fields to write in: a plate with an edge while it has the focus, and a unit at its end.</summary>
+/// <summary>Fields to write in, in the kit's look: a plate with an edge while it has the focus, and a unit at its end.</summary>
 public static class KitFields
 {
     /// <summary>How much a field of several lines grows with each.</summary>

@@ -18,8 +18,8 @@ public static class KitSliders
         plate.TakesPointer = false;
         return (Slider)line.Object.Add(new Slider
         {
-            Handle = knob, Filling = filling, Graphic = plate, Label = filling.Get<Image>(), Colors = KitLook.Shades, Least = least, Most = most, Step = step,
-            Value = least,
+            Handle = knob, Filling = filling, Graphic = plate, Label = filling.Get<Image>(), Colors = KitLook.Shades,
+            Least = least, Most = most, Step = step, Value = least,
         });
     }
 

@@ -19,7 +19,7 @@ public sealed class Panel
         column.IsVertical = column.FillsAcross = column.FitsHeight = true;
     }
 
-    /// <summary>A whole panel: its plate, its title, and below it rows that scroll when they need more room than there is.</summary>
+    /// <summary>A plate with a title, and below it rows that scroll when they need more room than there is.</summary>
     /// <param name="margin">On both sides of the rows; the scrollbar stands in the right one.</param>
     public static Panel Make(RectTransform area, string titleKey, float margin = 44, float labelWidth = 0)
     {

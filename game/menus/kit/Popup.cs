@@ -24,7 +24,8 @@ public sealed class Popup : Component
         root.Stretch();
         root.Object.SetActive(false);
         root.Add<Canvas>().SortingOrder = AboveOthers;
-        var popup = new Popup { group = root.Add<InterfaceGroup>(), shade = Widgets.Plate(root, Palette.Ink.WithAlpha(ShadeAlpha), 0) };
+        Image shade = Widgets.Plate(root, Palette.Ink.WithAlpha(ShadeAlpha), cornerRadius: 0);
+        var popup = new Popup { group = root.Add<InterfaceGroup>(), shade = shade };
         popup.Body = Widgets.Area(root, "Body", new Vector2(0.5f), Vector2.Zero, size);
         KitLook.PanelPlate(popup.Body);
         root.Object.Add(popup);

@@ -11,7 +11,7 @@ public sealed class CUIColorPicker : Component
     public AlphaSlider? alphaSlider;
     public Color[] hueColors =
     [
-        Color.Hex("FF0000"), Color.Hex("FFFF00"), Color.Hex("00FF00"), Color.Hex("00FFFF"), Color.Hex("0000FF"), Color.Hex("FF00FF"),
+        new(1, 0, 0), new(1, 1, 0), new(0, 1, 0), new(0, 1, 1), new(0, 0, 1), new(1, 0, 1),
     ];
     /// <summary>Shown as soon as it is switched on.</summary>
     public Color startColor = Color.White;
@@ -64,7 +64,8 @@ public sealed class CUIColorPicker : Component
         Paint(hueTexture, [.. hueColors, hueColors[0]]);
         Show(hueGO, hueTexture);
         Show(satvalGO, squareTexture);
-        float max = MathF.Max(color.R, MathF.Max(color.G, color.B)), range = max - MathF.Min(color.R, MathF.Min(color.G, color.B));
+        float max = MathF.Max(color.R, MathF.Max(color.G, color.B));
+        float range = max - MathF.Min(color.R, MathF.Min(color.G, color.B));
         Hue = range == 0 ? 0
             : max == color.R ? ((color.G - color.B) / range + 6) % 6
             : max == color.G ? (color.B - color.R) / range + 2

@@ -28,6 +28,9 @@ public sealed class ColorField : Component
         RectTransform box = SceneObject.Rect("Input", area).RectTransform;
         box.Stretch();
         RectTransform swatch = Widgets.Area(area, "Sample", new Vector2(1, 0.5f), new Vector2(-8, 0), sampleSize);
+        // The picker stands as far from this point on either side.
+        swatch.Pivot = new Vector2(0.65f, 0.5f);
+        swatch.AnchoredPosition -= new Vector2(0.35f * sampleSize.X, 0);
         Image sample = Widgets.Plate(swatch, Color.White, 5);
         var button = swatch.Add<Button>();
         (button.Colors, button.TakesFocus) = (KitLook.Shades with { EdgeWidth = 0 }, false);

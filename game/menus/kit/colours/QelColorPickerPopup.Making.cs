@@ -11,7 +11,7 @@ public sealed partial class QelColorPickerPopup
         (root.AnchorMin, root.AnchorMax, root.SizeDelta) = (new Vector2(0.5f, 1), new Vector2(0.5f, 1), Vector2.Zero);
         root.Object.SetActive(false);
         root.Add<Canvas>().SortingOrder = 600;
-        RectTransform arrow = Widgets.Area(root, "Arrow", new Vector2(0.5f), Vector2.Zero, new Vector2(24));
+        RectTransform arrow = Widgets.Area(root, "Arrow", new Vector2(0.5f), Vector2.Zero, new Vector2(30));
         Widgets.Icon(arrow, "arrow-right", Palette.Line);
         RectTransform panel = Widgets.Area(root, "Panel", new Vector2(0.5f), Vector2.Zero, new Vector2(300, 332));
         KitLook.PanelPlate(panel);
@@ -50,7 +50,8 @@ public sealed partial class QelColorPickerPopup
         hue.Add<RawImage>();
         return (CUIColorPicker)line.Object.Add(new CUIColorPicker
         {
-            satvalGO = square, hueGO = hue, satvalKnob = Ring(square, new Vector2(18), 9), hueKnob = Ring(hue, new Vector2(36, 12), 6),
+            satvalGO = square, hueGO = hue,
+            satvalKnob = Ring(square, new Vector2(18), 9), hueKnob = Ring(hue, new Vector2(36, 12), 6),
         });
     }
 

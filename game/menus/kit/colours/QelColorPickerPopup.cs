@@ -109,7 +109,7 @@ public sealed partial class QelColorPickerPopup : QuorBase
     {
         if (!isAnyRGBAInputFocused) return;
         edited.Value = Math.Clamp(Channel(edited), 0, 255).ToString(CultureInfo.InvariantCulture);
-        cuiColorPicker.Color = new Color(Channel(rInput) / 255f, Channel(gInput) / 255f, Channel(bInput) / 255f, Channel(aInput) / 255f);
+        cuiColorPicker.Color = new Color(Channel(rInput), Channel(gInput), Channel(bInput), Channel(aInput)) * (1 / 255f);
     }
 
     private static int Channel(TextField input) =>

@@ -94,7 +94,8 @@ public sealed partial class TweakableDropdown
         bool up = Input.WentDown(KeyCode.UpArrow), down = Input.WentDown(KeyCode.DownArrow);
         int move = (down ? 1 : 0) - (up ? 1 : 0);
         int pages = (Input.WentDown(KeyCode.PageDown) ? 1 : 0) - (Input.WentDown(KeyCode.PageUp) ? 1 : 0);
-        bool jumps = (up || down) && (Input.IsControlHeld || Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand));
+        bool jumps = (up || down)
+            && (Input.IsControlHeld || Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand));
         if (jumps)
         {
             arrowSelectIndex = down ? enabledItems.Count - 1 : 0;

@@ -29,7 +29,8 @@ public sealed partial class TweakableDropdown
             dropdownScroll = scroll.Get<ScrollView>()!, itemValues = [.. values], enumTypeString = enumType,
             localizeEnumStrings = enumType.Length > 0, TakesFocus = false,
         };
-        (dropdown.dropdownButton.Graphic, dropdown.dropdownButton.TakesFocus) = (Widgets.Icon(icon, "chevron-down", Palette.Dim), false);
+        dropdown.dropdownButton.Graphic = Widgets.Icon(icon, "chevron-down", Palette.Dim);
+        dropdown.dropdownButton.TakesFocus = false;
         dropdown.dropdownScrollDragHandler = (TweakableDropdownScrollDragHandler)list.Object.Add(
             new TweakableDropdownScrollDragHandler { dropdown = dropdown });
         area.Object.Add(dropdown);

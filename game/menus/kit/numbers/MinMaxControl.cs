@@ -20,7 +20,8 @@ public sealed class MinMaxControl : Component
     {
         var row = area.Add<Layout>();
         (row.FillsAcross, row.Gap) = (true, KitLook.Gap);
-        return (MinMaxControl)area.Object.Add(new MinMaxControl { startInput = MakeHalf(area, unitKey), endInput = MakeHalf(area, unitKey) });
+        return (MinMaxControl)area.Object.Add(
+            new MinMaxControl { startInput = MakeHalf(area, unitKey), endInput = MakeHalf(area, unitKey) });
     }
 
     public override void OnCreate()

@@ -34,7 +34,8 @@ public sealed class NumberSlider : Component
         RectTransform left = SceneObject.Rect("Slide", area).RectTransform;
         left.Stretch();
         left.OffsetMax = new Vector2(-FieldWidth - Distance, 0);
-        RectTransform box = Widgets.Area(area, "Number", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(FieldWidth, KitLook.ControlHeight));
+        var size = new Vector2(FieldWidth, KitLook.ControlHeight);
+        RectTransform box = Widgets.Area(area, "Number", new Vector2(1, 0.5f), Vector2.Zero, size);
         var number = new NumberSlider { Slider = KitSliders.Make(left, least, most, step), Field = KitFields.Make(box, unitKey) };
         number.ShowNumber();
         return (NumberSlider)area.Object.Add(number);
