@@ -1,0 +1,106 @@
+namespace Tessaroon;
+
+/// <summary>A row for a decoration, with switches that hide and lock it.</summary>
+public sealed class ListItem_Decoration : ListItem
+{
+    public scrDecoration? sourceDecoration;
+    public Button eyeButton = null!, lockButton = null!;
+    public Image eyeButtonImage = null!, lockButtonImage = null!;
+    public Sprite? eyeOpenSprite, eyeClosedSprite, lockOpenSprite, lockClosedSprite;
+    public Sprite? decorationSprite, textSprite, objectSprite, particleSprite;
+
+    public bool visible => sourceLevelEvent.visible;
+    public bool locked => sourceLevelEvent.locked;
+
+    public static ListItem_Decoration Make(Transform parent)
+    {
+        RectTransform area = SceneObject.Rect("Decoration", parent).RectTransform;
+        var item = new ListItem_Decoration
+        {
+            eyeOpenSprite = Icons.Load("editor/list/eye"), eyeClosedSprite = Icons.Load("editor/list/eye-off"),
+            lockOpenSprite = Icons.Load("editor/list/unlocked"), lockClosedSprite = Icons.Load("editor/list/locked"),
+            decorationSprite = Icons.Load("editor/list/picture"), textSprite = Icons.Load("editor/list/text"),
+            objectSprite = Icons.Load("editor/list/object"), particleSprite = Icons.Load("editor/list/particles"),
+        };
+        item.Build(area);
+        (item.eyeButtonImage, item.eyeButton) = SideButton(area, "Eye", -96, "editor/list/eye");
+        (item.lockButtonImage, item.lockButton) = SideButton(area, "Lock", -68, "editor/list/unlocked");
+        area.Object.Add(item);
+        return item;
+    }
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        eyeButton.Clicked += PowerButton;
+        lockButton.Clicked += LockButton;
+        displayedButtonColorMultiplier = eyeButton.Colors.Multiplier;
+    }
+
+    public override void LateUpdate()
+    {
+        if (!sourceDecoration.Exists()) return;
+        ShowSwitch(eyeButton, eyeButtonImage, visible ? eyeOpenSprite : eyeClosedSprite, sourceDecoration.forceHide);
+        ShowSwitch(lockButton, lockButtonImage, locked ? lockClosedSprite : lockOpenSprite, sourceDecoration.forceLock);
+    }
+
+    public override void SetEvent(LevelEvent ev)
+    {
+        propertyControlList = editor.propertyControlDecorationsList!;
+        base.SetEvent(ev);
+        sourceDecoration = scrDecorationManager.GetDecoration(ev);
+        ShowSideButtons(false);
+        itemName.Content = (sourceDecoration?.decorationName ?? "").RemoveRichTags();
+        Object.Name = sourceDecoration?.Name.Length > 0 ? itemName.Content : "";
+        itemTagText.Content = sourceDecoration?.decorationTag ?? "";
+        itemTypeImage.Sprite = ev.eventType switch
+        {
+            LevelEventType.AddDecoration => decorationSprite,
+            LevelEventType.AddText => textSprite,
+            LevelEventType.AddObject => objectSprite,
+            LevelEventType.AddParticle => particleSprite,
+            _ => itemTypeImage.Sprite,
+        };
+    }
+
+    public override void OnHover(bool enteredCursor) => ShowSideButtons(enteredCursor);
+
+    public override void ShowSelectionBackground(bool selected)
+    {
+        base.ShowSelectionBackground(selected);
+        eyeButtonImage.Color = lockButtonImage.Color = selected ? Palette.Ink : Color.White;
+    }
+
+    public override void SelectItemButton()
+    {
+        if (QelInput.holdingShift) propertyControlList.SelectItemsInRange(sourceLevelEvent);
+        else editor.SelectDecoration(scrDecorationManager.GetDecorationIndex(sourceLevelEvent));
+    }
+
+    /// <summary>Hidden and locked ones always say so.</summary>
+    public void ShowSideButtons(bool forceShow)
+    {
+        eyeButton.Object.SetActive(!visible || forceShow);
+        lockButton.Object.SetActive(locked || forceShow);
+    }
+
+    public void PowerButton() => editor.ShowEvent(sourceLevelEvent, !visible);
+    public void LockButton() => editor.LockEvent(sourceLevelEvent, !locked);
+
+    private static (Image, Button) SideButton(RectTransform area, string name, float x, string icon)
+    {
+        Image image = Icon(area, name, 1, x, icon);
+        image.TakesPointer = true;
+        var button = image.Add<Button>();
+        (button.Colors, button.TakesFocus) = (KitLook.Shades with { EdgeWidth = 0 }, false);
+        return (image, button);
+    }
+
+    /// <summary>Paler while the whole list is switched, since its own state does not count then.</summary>
+    private void ShowSwitch(Button button, Image image, Sprite? sprite, bool isForced)
+    {
+        image.Sprite = sprite;
+        float multiplier = isForced ? displayedButtonColorMultiplier / 2 : displayedButtonColorMultiplier;
+        if (button.Colors.Multiplier != multiplier) button.Colors = button.Colors with { Multiplier = multiplier };
+    }
+}

@@ -1,0 +1,110 @@
+namespace Tessaroon;
+
+/// <summary>The rows in view. Requests wait for the end of the frame, so that many changes rebuild the list once.</summary>
+public abstract partial class PropertyControl_List
+{
+    public static float itemHeight = 44;
+
+    private readonly List<ListItem> shownItems = [], toRemove = [];
+    private float cacheContentPosY, cacheViewportSizeY;
+    private bool applyUpdateList, shouldUpdateForce, applyRefreshScrollRect;
+    private LevelEvent? cacheEventForRectAdjust;
+
+    public IReadOnlyList<ListItem> ShownItems => shownItems;
+
+    /// <param name="forceRefreshAll">Fills every row anew.</param>
+    public void RefreshItemsList(bool forceRefreshAll = false) => (applyUpdateList, shouldUpdateForce) = (true, forceRefreshAll);
+
+    public void RefreshScrollRectPosition(LevelEvent evnt) => (applyRefreshScrollRect, cacheEventForRectAdjust) = (true, evnt);
+
+    public ListItem? SearchForVisibleItem(LevelEvent evnt) => shownItems.Find(item => item.sourceLevelEvent == evnt);
+
+    private void FollowView()
+    {
+        float position = contentRT.AnchoredPosition.Y, height = viewportRect.Size.Y;
+        if (position == cacheContentPosY && height == cacheViewportSizeY) return;
+        (cacheContentPosY, cacheViewportSizeY) = (position, height);
+        RefreshItemsList();
+    }
+
+    private bool IsVisible(float rowY)
+    {
+        float top = contentRT.AnchoredPosition.Y + rowY;
+        return top < itemHeight && top > -viewportRect.Size.Y;
+    }
+
+    private bool IsFullyVisible(float rowY)
+    {
+        float top = contentRT.AnchoredPosition.Y + rowY;
+        return top <= 0 && top - itemHeight > -viewportRect.Size.Y;
+    }
+
+    private void UpdateRows()
+    {
+        if (filteredEvents.Count == 0) return;
+        if (shouldUpdateForce) ReturnRows();
+        else ReturnHiddenRows();
+        contentRT.SizeDelta = contentRT.SizeDelta with { Y = itemHeight * filteredEvents.Count };
+        int first = Math.Max(0, (int)MathF.Round(contentRT.AnchoredPosition.Y / itemHeight) - 1);
+        int end = Math.Min(filteredEvents.Count, first + (int)MathF.Round(viewportRect.Size.Y / itemHeight) + 2);
+        for (int i = first; i < end; i++)
+            if (IsVisible(-i * itemHeight) && IsInLevel(filteredEvents[i])) ShowRow(i);
+        applyUpdateList = shouldUpdateForce = false;
+    }
+
+    private void ShowRow(int index)
+    {
+        LevelEvent source = filteredEvents[index];
+        var place = new Vector2(0, -index * itemHeight);
+        if (SearchForVisibleItem(source) is { } item)
+        {
+            item.SetSelectedState(IsSelected(source));
+            item.rt.AnchoredPosition = place;
+            return;
+        }
+        item = listItemPool.GetPooledItem(contentRT, place)!.Get<ListItem>()!;
+        item.propertyControlList = this;
+        item.SetEvent(source);
+        shownItems.Add(item);
+    }
+
+    private static bool IsInLevel(LevelEvent source) => editor.decorations.Contains(source) || editor.events.Contains(source);
+
+    private bool IsSelected(LevelEvent source) =>
+        source.IsDecoration ? selectedDecorations.Contains(source) : editor.selectedFloors.Exists(floor => floor.seqID == source.floor);
+
+    private void ReturnHiddenRows()
+    {
+        foreach (ListItem item in shownItems)
+            if (!IsVisible(item.rt.AnchoredPosition.Y)) toRemove.Add(item);
+        foreach (ListItem item in toRemove)
+        {
+            listItemPool.SendItemBackToPool(item.rt);
+            shownItems.Remove(item);
+        }
+        toRemove.Clear();
+    }
+
+    private void ReturnRows()
+    {
+        if (listItemPool.Initialized)
+            for (int i = contentRT.Children.Count - 1; i >= 0; i--)
+                if (contentRT.Children[i] is RectTransform row) listItemPool.SendItemBackToPool(row);
+        shownItems.Clear();
+    }
+
+    /// <summary>To the edge of the view that the row lies behind; not at all when it is in view.</summary>
+    private void ScrollToEvent()
+    {
+        FilterSearchResults(searchField.Value, adjustRect: false);
+        int index = filteredEvents.IndexOf(cacheEventForRectAdjust!);
+        if (index < 0) index = filteredEvents.Count;
+        contentRT.SizeDelta = contentRT.SizeDelta with { Y = itemHeight * filteredEvents.Count };
+        float top = index * itemHeight;
+        if (!IsFullyVisible(-top))
+            smoothScrollRect.ScrollTo(
+                contentRT.AnchoredPosition.Y > top ? top : MathF.Max(0, top + itemHeight - viewportRect.Size.Y));
+        (applyRefreshScrollRect, cacheEventForRectAdjust) = (false, null);
+        RefreshItemsList();
+    }
+}

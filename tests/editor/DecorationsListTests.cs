@@ -1,0 +1,106 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+public class DecorationsListTests : EditorTest
+{
+    private readonly PropertyControl_DecorationsList list;
+
+    /// <summary>Forty, the last on top, of which a few are in view.</summary>
+    public DecorationsListTests()
+    {
+        OpenEditor();
+        for (int i = 0; i < 40; i++)
+        {
+            LevelEvent text = Editor.AddDecoration(i % 4 == 3 ? LevelEventType.AddDecoration : LevelEventType.AddText);
+            text["tag"] = "t" + i;
+        }
+        RectTransform area = SceneObject.Rect("list", Editor.levelEditorCanvas.Transform).RectTransform;
+        (area.AnchorMin, area.AnchorMax, area.SizeDelta) = (Vector2.Zero, Vector2.UnitY, new Vector2(340, 0));
+        (area.OffsetMin, area.OffsetMax) = (new Vector2(0, 154), new Vector2(340, 0));
+        Editor.propertyControlDecorationsList = list = PropertyControl_DecorationsList.Make(area);
+        Frames(3);
+    }
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) Host.RunFrame();
+    }
+
+    private string Tags => string.Join(" ", list.filteredEvents.Select(static each => each["tag"]));
+    private ListItem Row(int index) => list.SearchForVisibleItem(list.filteredEvents[index])!;
+
+    private Vector2 MiddleOf(ListItem row) => new(row.rt.Position.X + 60, row.rt.Position.Y - PropertyControl_List.itemHeight / 2);
+
+    [Fact]
+    public void Only_rows_in_view_exist_and_they_follow_the_scrolling()
+    {
+        int room = (int)(list.viewportRect.Size.Y / PropertyControl_List.itemHeight);
+        Assert.InRange(list.ShownItems.Count, room, room + 1);
+        int made = list.listItemPool.pooledItems.Count;
+        list.RefreshScrollRectPosition(list.filteredEvents[30]);
+        Frames(30);
+        Assert.NotNull(Row(30));
+        Assert.Null(Row(0));
+        Assert.InRange(list.ShownItems.Count, room, room + 2);
+        Assert.InRange(list.listItemPool.pooledItems.Count, made, made + 2);
+    }
+
+    [Theory]
+    [InlineData("tag:t7", "t7")]
+    [InlineData("T39", "t39")]
+    [InlineData("type:image", "t3 t7 t11 t15 t19 t23 t27 t31 t35 t39")]
+    [InlineData("floor:x", "")]
+    public void Words_find_decorations(string search, string tags)
+    {
+        list.searchField.Value = search;
+        list.FilterSearchResults(search, adjustRect: true);
+        Frames(2);
+        Assert.Equal(tags, Tags);
+        Assert.Equal(Math.Min(10, tags.Length == 0 ? 0 : tags.Split(' ').Length), list.ShownItems.Count);
+    }
+
+    [Fact]
+    public void Keys_and_ranges_select_what_the_search_shows()
+    {
+        Editor.SelectDecoration(0);
+        Frames(1);
+        Press(KeyCode.UpArrow);
+        Assert.Equal("t39", Editor.selectedDecorations.Single()["tag"]);
+        list.searchField.Value = "type:image";
+        list.FilterSearchResults("type:image", adjustRect: false);
+        Editor.SelectDecoration(list.filteredEvents[0]);
+        list.SelectItemsInRange(list.filteredEvents[2]);
+        Assert.Equal(["t3", "t7", "t11"], Editor.selectedDecorations.Select(static each => each["tag"]));
+    }
+
+    [Fact]
+    public void A_selected_row_is_dragged_to_another_place_in_one_step()
+    {
+        Editor.SelectDecoration(1, showPanel: false);
+        Frames(2);
+        int steps = Editor.undoStates.Count;
+        Host.MovePointer(MiddleOf(Row(1)));
+        Frames(1);
+        Host.Press(KeyCode.Mouse0);
+        Frames(1);
+        Host.MovePointer(MiddleOf(Row(3)));
+        Frames(2);
+        Host.MovePointer(new Vector2(MiddleOf(Row(4)).X, Row(4).rt.Position.Y - 1));
+        Frames(2);
+        Assert.True(PropertyControl_List.isDraggingItems);
+        Host.Release(KeyCode.Mouse0);
+        Frames(3);
+        Assert.StartsWith("t0 t2 t3 t1 t4", Tags);
+        Assert.Equal(steps + 1, Editor.undoStates.Count);
+    }
+
+    private void Press(KeyCode key)
+    {
+        Host.Press(key);
+        Host.RunFrame();
+        Host.Release(key);
+        Host.RunFrame();
+    }
+}
