@@ -10,6 +10,7 @@ ICommand[] commands =
     new SceneCommand(),
     new MixCommand(),
     new DeviceCommand(),
+    new FuzzCommand(),
 ];
 
 ICommand? command = args.Length == 0 ? null : Array.Find(commands, candidate => candidate.Name == args[0]);

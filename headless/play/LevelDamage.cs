@@ -1,0 +1,78 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Probe;
+
+/// <summary>Changes a level file as careless editors and bad will do: wrong kinds, absurd numbers, missing and added events.</summary>
+internal sealed class LevelDamage(Random chance)
+{
+    private const int MostChanges = 30;
+
+    private static readonly object?[] absurd =
+    [
+        -1, 0, 1, 2, 99, int.MaxValue, int.MinValue, 1e9f, -1e9f, 1e30f, 1e-30f, 0.5f, null, true, "", "?", "NaN", "1e999", "../\ud800",
+        "ffffff", "Enabled", "all tag1", new List<object?>(), new List<object?> { 1e9f, -1 }, new List<object?> { null, 0 },
+        new List<object?> { int.MaxValue, "ThisTile" }, new List<object?> { int.MinValue, "End" },
+    ];
+
+    public string Damage(string original)
+    {
+        var level = (Dictionary<string, object?>)Json.Parse(original)!;
+        for (int i = chance.Next(1, MostChanges); i > 0; i--) Change(level);
+        return Json.Write(level);
+    }
+
+    private void Change(Dictionary<string, object?> level)
+    {
+        List<object?>? angles = level.GetValueOrDefault("angleData") as List<object?>, events = level.GetValueOrDefault("actions") as List<object?>;
+        // A value of a wrong kind keeps the whole level from loading, so most changes are of other sorts.
+        switch (chance.Next(40))
+        {
+            case 0 when level["settings"] is Dictionary<string, object?> { Count: > 0 } settings:
+                settings[OneOf([.. settings.Keys])] = OneOf(absurd);
+                break;
+            case 1 or 2 or 3 when angles is { Count: > 0 }:
+                angles[chance.Next(angles.Count)] = OneOf<object?>([999, 0, 0.001f, 180, 359.9999f, -90, 1e9f, 1e30f]);
+                break;
+            case 4 when angles is { Count: > 0 }:
+                angles.RemoveRange(0, chance.Next(angles.Count));
+                break;
+            case 5 when events is { Count: > 0 } && OneOf([.. events]) is Dictionary<string, object?> { Count: > 0 } present:
+                present[OneOf([.. present.Keys])] = OneOf(absurd);
+                break;
+            default:
+                events?.Add(NewEvent(angles?.Count ?? 10));
+                break;
+        }
+    }
+
+    /// <summary>Any kind, with some members at their limits and beyond.</summary>
+    private Dictionary<string, object?> NewEvent(int tiles)
+    {
+        LevelEventInfo info = OneOf([.. GCS.levelEventsInfo.Values]);
+        var made = new Dictionary<string, object?> { ["floor"] = chance.Next(Math.Min(tiles, 8) + 1), ["eventType"] = info.name };
+        foreach (PropertyInfo property in info.propertiesInfo.Values)
+            if (!property.isFloor && (info.isDecoration || chance.Next(3) == 0)) made[property.name] = ValueOf(property);
+        return made;
+    }
+
+    private object? ValueOf(PropertyInfo property)
+    {
+        float number = (float)OneOf<object>([-1f, 0f, 0.01f, 1f, 7f, 1000f, 1e9f, -1e9f, 1e30f]);
+        return property.type switch
+        {
+            PropertyType.Int or PropertyType.Rating => (int)Math.Clamp(number, int.MinValue, 2e9f),
+            PropertyType.Float => number,
+            PropertyType.Bool => chance.Next(2) == 0,
+            PropertyType.Enum => chance.Next(5) == 0 ? chance.Next(-2, 200) : OneOf(Enum.GetNames(property.enumType!)),
+            PropertyType.Vector2 or PropertyType.FloatPair => new List<object?> { number, chance.Next(4) == 0 ? null : chance.Next(10) },
+            PropertyType.Vector2Range => new List<object?> { new List<object?> { number, 0 }, new List<object?> { 1, number } },
+            PropertyType.Tile => new List<object?> { (int)Math.Clamp(number, -2e9f, 2e9f), OneOf(Enum.GetNames<TileRelativeTo>()) },
+            PropertyType.Color or PropertyType.MinMaxGradient => "ff000080",
+            PropertyType.File => OneOf(["moon.png", "dots.png", "arrow.png", "missing.png", "../moon.png"]),
+            PropertyType.String or PropertyType.LongString => OneOf(["", "tag1", "tag1 tag2", "a", "scrFloor.x(1,2)"]),
+            _ => property.value_default is float or int or string or bool ? property.value_default : null,
+        };
+    }
+
+    private T OneOf<T>(T[] choices) => choices[chance.Next(choices.Length)];
+}
