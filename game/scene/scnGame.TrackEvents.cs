@@ -17,12 +17,14 @@ public sealed partial class scnGame
 
     public void ApplyCoreEventsToFloors(List<scrFloor> floors) => ApplyCoreEventsToFloors(floors, levelData, events);
 
+    /// <param name="floorEvents">The events by tile, where the caller has sorted them already.</param>
     public static void ApplyCoreEventsToFloors(List<scrFloor> floors, LevelData levelData, IReadOnlyList<LevelEvent> events,
         List<LevelEvent>?[]? floorEvents = null)
     {
-        floorEvents ??= EventsOfTiles.Sort(floors.Count, events, activeOnly: false);
-        int planetsUsed = CoreEvents.Apply(floors, levelData.bpm, floorEvents);
-        if (controller.planetarySystem is { } planets) planets.planetsUsed = planetsUsed;
+        EventsOfTiles sorted =
+            floorEvents == null ? EventsOfTiles.Sort(floors.Count, events, activeOnly: false) : new EventsOfTiles(floorEvents);
+        new CoreEvents().Apply(floors, levelData.bpm, sorted, TrackStretch.All);
+        CountPlanets(events);
     }
 
     /// <summary>
@@ -31,16 +33,8 @@ public sealed partial class scnGame
     /// </summary>
     public static void SetTilesUp(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {
-        List<LevelEvent>?[] byTile = EventsOfTiles.Sort(floors.Count, events, activeOnly: true);
-        foreach (scrFloor floor in floors)
-        {
-            RemoveEffects(floor);
-            floor.ResetEvents();
-        }
-        ApplyCoreEventsToFloors(floors, levelData, events, byTile);
-        lm.CalculateFloorEntryTimes();
-        new TrackPass(floors, levelData).Run(byTile);
-        FieldEvents.Apply(floors, lm, byTile);
+        lm.setup.Apply(floors, levelData, events);
+        CountPlanets(events);
         ffxFlashPlus.legacyFlash = levelData.legacyFlash;
         ffxCameraPlus.legacyRelativeTo = levelData.legacyCamRelativeTo;
         if (scrVfx.instance.Exists())
@@ -48,14 +42,13 @@ public sealed partial class scnGame
             scrVfx.instance.currentColourScheme.colourText = levelData.defaultTextColor;
             scrVfx.instance.currentColourScheme.colourTextShadow = levelData.defaultTextShadowColor;
         }
-        new IconPass(floors).Run(byTile);
     }
 
-    private static void RemoveEffects(scrFloor floor)
+    private static void CountPlanets(IReadOnlyList<LevelEvent> events)
     {
-        IReadOnlyList<Component> components = floor.Object.Components;
-        for (int i = components.Count - 1; i >= 0; i--)
-            if (components[i] is ffxPlusBase) components[i].Remove(atOnce: true);
-        floor.plusEffects.Clear();
+        if (controller.planetarySystem is not { } planets) return;
+        planets.planetsUsed = 2;
+        foreach (LevelEvent evnt in events)
+            if (evnt.active && evnt.eventType == LevelEventType.MultiPlanet && evnt.GetInt("planets") > 2) planets.planetsUsed = 3;
     }
 }

@@ -35,23 +35,32 @@ internal sealed class FuzzCommand : ICommand
             if (entry.Level >= LogLevel.Error) Note(entry.Stack ?? entry.Text);
         };
         new Thread(Watch) { IsBackground = true }.Start();
-        string[] originals = Array.ConvertAll(arguments[2..], File.ReadAllText);
+        (string Text, string Folder)[] originals = arguments[2..].Select((path, i) => (File.ReadAllText(path), CopyFolder(path, i))).ToArray();
         var time = Stopwatch.StartNew();
         for (int i = 0; time.Elapsed.TotalMinutes < minutes; i++)
         {
             Chance.Seed(seed + i);
             Persistence.enableProEvents = i % 2 == 0;
-            PlayOne(new LevelDamage(new Random(seed + i)).Damage(originals[i % originals.Length]), arguments[2 + i % originals.Length], i, host);
+            (string text, string place) = originals[i % originals.Length];
+            PlayOne(new LevelDamage(new Random(seed + i)).Damage(text), Path.Combine(place, "damaged.korvex"), host);
             if (i % LevelsBetweenReports == 0) Console.WriteLine($"{i} levels, {played} of them played, {GC.GetTotalMemory(forceFullCollection: true) / 1_000_000} MB");
         }
         Console.WriteLine($"{troubles.Count} troubles; their levels are in {folder}");
         return troubles.Count == 0 ? 0 : 3;
     }
 
-    private void PlayOne(string text, string original, int number, HeadlessHost host)
+    /// <summary>The song and the pictures of a level lie beside it.</summary>
+    private string CopyFolder(string levelPath, int number)
     {
-        // Beside the original, so that its song and pictures are found.
-        level = Path.Combine(Path.GetDirectoryName(Path.GetFullPath(original))!, $"fuzz-{Environment.ProcessId}-{number}.korvex");
+        string copy = Directory.CreateDirectory(Path.Combine(folder, $"from-{number}")).FullName;
+        foreach (string file in Directory.GetFiles(Path.GetDirectoryName(Path.GetFullPath(levelPath))!))
+            File.Copy(file, Path.Combine(copy, Path.GetFileName(file)));
+        return copy;
+    }
+
+    private void PlayOne(string text, string path, HeadlessHost host)
+    {
+        level = path;
         File.WriteAllText(level, text);
         Interlocked.Exchange(ref startedAt, Stopwatch.GetTimestamp());
         try
@@ -73,7 +82,6 @@ internal sealed class FuzzCommand : ICommand
         double took = Stopwatch.GetElapsedTime(startedAt).TotalSeconds;
         if (took > MostSeconds) Note($"{took:0} s");
         Interlocked.Exchange(ref startedAt, 0);
-        File.Delete(level);
     }
 
     /// <summary>The first level of each kind is kept.</summary>
@@ -81,7 +89,7 @@ internal sealed class FuzzCommand : ICommand
     {
         string kind = string.Join('\n', trouble.Split('\n').Take(4));
         if (!troubles.TryAdd(kind, troubles.Count)) return;
-        string kept = Path.Combine(folder, $"{troubles.Count}.korvex");
+        string kept = Path.Combine(Path.GetDirectoryName(level)!, $"trouble-{troubles.Count}.korvex");
         File.Copy(level, kept, overwrite: true);
         Console.WriteLine($"{kept}: {kind}");
     }
@@ -95,7 +103,6 @@ internal sealed class FuzzCommand : ICommand
             long start = Interlocked.Read(ref startedAt);
             if (start == 0 || Stopwatch.GetElapsedTime(start).TotalSeconds < 12 * MostSeconds) continue;
             Note("it never ends");
-            File.Delete(level);
             Environment.Exit(4);
         }
     }

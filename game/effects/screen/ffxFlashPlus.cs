@@ -55,10 +55,10 @@ public sealed class ffxFlashPlus : ffxPlusBase
         Material quad = material!;
         void Paint(Color color) => quad.SetColor(scrFloor.ShaderProperty_Color, color);
 
-        Tweens.Complete(quad);
+        Tweens.Complete(flashRenderer!);
         Paint(startColor);
         Tween fade = Tweens.To(() => quad.GetColor(scrFloor.ShaderProperty_Color), Paint, endColor, duration)
-            .WithEase(ease).WithTarget(quad).OnComplete(() => Paint(endColor));
+            .WithEase(ease).WithTarget(flashRenderer!).OnComplete(() => Paint(endColor));
         if (FG) fgFlashTween = fade;
         else bgFlashTween = fade;
     }

@@ -69,6 +69,9 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
         return new PropertyMap<T>(keys, values) { isShared = true };
     }
 
+    /// <summary>One is a copy of the other, and neither has changed since.</summary>
+    public bool IsSameAs(PropertyMap<T> other) => ReferenceEquals(values, other.values) && ReferenceEquals(keys, other.keys);
+
     /// <summary>Goes over what the map holds at this moment; it may be changed meanwhile.</summary>
     public IEnumerator<KeyValuePair<string, T>> GetEnumerator()
     {

@@ -3,7 +3,7 @@ using static Tessaroon.EventNumbers;
 namespace Tessaroon;
 
 // Changes of tempo, at a tile's entry or anywhere in its turn.
-internal static partial class CoreEvents
+internal sealed partial class CoreEvents
 {
     /// <summary>
     /// The one speed at which the planet covers the tile in the time that all its changes give it; from the next tile on the

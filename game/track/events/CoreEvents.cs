@@ -3,10 +3,10 @@ using static Tessaroon.EventNumbers;
 namespace Tessaroon;
 
 /// <summary>
-/// The level events that decide how tiles are played: direction, speed, holds, planets, pauses and sizes. Walks the path once,
+/// The level events that decide how tiles are played: direction, speed, holds, planets, pauses and sizes. Walks the path
 /// before the entry times are computed, which read what this writes.
 /// </summary>
-internal static partial class CoreEvents
+internal sealed partial class CoreEvents
 {
     /// <summary>What holds from a tile onward, until an event changes it.</summary>
     private struct CoreState()
@@ -17,31 +17,43 @@ internal static partial class CoreEvents
         public float radiusScale = 1, lengthMult = 1, widthMult = 1;
     }
 
-    /// <summary>Gives the highest number of planets on any tile.</summary>
-    public static int Apply(List<scrFloor> floors, double levelBpm, List<LevelEvent>?[] eventsByTile)
+    private readonly Milestones<CoreState> milestones = new();
+
+    public void Forget() => milestones.Forget();
+
+    /// <summary>Gives the tiles that were set up.</summary>
+    public TrackStretch Apply(List<scrFloor> floors, double levelBpm, EventsOfTiles events, TrackStretch changed)
     {
-        int planetsUsed = 2;
-        var state = new CoreState();
-        foreach (scrFloor floor in floors)
+        // A tile may set the ring of the midspin before it.
+        int i = milestones.Resume(changed.First - 1, new CoreState(), out CoreState state);
+        var done = new TrackStretch { First = i };
+        for (; i < floors.Count; i++)
         {
-            floor.extraBeats = 0;
-            List<LevelEvent>? own = eventsByTile[floor.seqID];
-            bool hasSpeed = false;
-            if (own != null)
-                foreach (LevelEvent levelEvent in own)
-                {
-                    hasSpeed |= levelEvent.eventType == LevelEventType.SetSpeed;
-                    ApplyCoreEvent(floor, levelEvent, ref state);
-                }
-            floor.speed = hasSpeed ? SpeedOn(floor, own!, levelBpm, ref state) : state.speed;
-            floor.radiusScale = state.radiusScale;
-            floor.numPlanets = state.planets;
-            floor.lengthMult = state.lengthMult;
-            floor.widthMult = state.widthMult;
-            floor.isCCW = state.isCCW;
-            planetsUsed = Math.Max(planetsUsed, state.planets);
+            if (milestones.Reach(i, state) && i > changed.Last + 1) break;
+            floors[i].ResetEvents();
+            Apply(floors[i], levelBpm, events[i], ref state);
         }
-        return planetsUsed;
+        if (i == floors.Count) milestones.End(i);
+        done.Last = i - 1;
+        return done;
+    }
+
+    private static void Apply(scrFloor floor, double levelBpm, List<LevelEvent>? own, ref CoreState state)
+    {
+        floor.extraBeats = 0;
+        bool hasSpeed = false;
+        if (own != null)
+            foreach (LevelEvent levelEvent in own)
+            {
+                hasSpeed |= levelEvent.eventType == LevelEventType.SetSpeed;
+                ApplyCoreEvent(floor, levelEvent, ref state);
+            }
+        floor.speed = hasSpeed ? SpeedOn(floor, own!, levelBpm, ref state) : state.speed;
+        floor.radiusScale = state.radiusScale;
+        floor.numPlanets = state.planets;
+        floor.lengthMult = state.lengthMult;
+        floor.widthMult = state.widthMult;
+        floor.isCCW = state.isCCW;
     }
 
     private static void ApplyCoreEvent(scrFloor floor, LevelEvent levelEvent, ref CoreState state)

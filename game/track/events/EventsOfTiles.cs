@@ -1,17 +1,64 @@
 namespace Tessaroon;
 
-/// <summary>The events of a level, sorted by the tiles on which they sit.</summary>
-internal static class EventsOfTiles
+/// <summary>
+/// The events of a level, sorted by the tiles on which they sit. Remembers what it was given, so that it can tell which tiles
+/// an edit concerns.
+/// </summary>
+internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
 {
-    /// <summary>One list for each tile that has events, in the order of the level; null for the others.</summary>
-    public static List<LevelEvent>?[] Sort(int tiles, IReadOnlyList<LevelEvent> events, bool activeOnly)
+    /// <summary>The maps are copies, which share the event's values until the event changes.</summary>
+    private readonly record struct Known(
+        LevelEventType Type, int Floor, bool IsActive, PropertyMap<object?> Data, PropertyMap<bool> Disabled)
     {
-        var byTile = new List<LevelEvent>?[tiles];
+        public static Known Of(LevelEvent e) => new(e.eventType, e.floor, e.active, e.data.Copy(), e.disabled.Copy());
+
+        public bool IsStill(LevelEvent e) =>
+            e.eventType == Type && e.floor == Floor && e.active == IsActive && e.data.IsSameAs(Data) && e.disabled.IsSameAs(Disabled);
+    }
+
+    private readonly List<Known> known = [];
+    private List<LevelEvent>?[] byTile = sorted ?? [];
+
+    /// <summary>An event places its tile by another one, which may lie anywhere.</summary>
+    public bool HasReferences { get; private set; }
+
+    /// <summary>In the order of the level; null for tiles without events.</summary>
+    public List<LevelEvent>? this[int tile] => byTile[tile] is { Count: > 0 } events ? events : null;
+
+    public static EventsOfTiles Sort(int tiles, IReadOnlyList<LevelEvent> events, bool activeOnly)
+    {
+        var result = new EventsOfTiles();
+        result.Take(tiles, events, activeOnly);
+        return result;
+    }
+
+    /// <summary>Sorts anew and gives the tiles whose events are others than before.</summary>
+    public TrackStretch Update(int tiles, IReadOnlyList<LevelEvent> events)
+    {
+        Take(tiles, events, activeOnly: true);
+        int most = Math.Min(known.Count, events.Count), same = 0, sameAtEnd = 0;
+        while (same < most && known[same].IsStill(events[same])) same++;
+        while (sameAtEnd < most - same && known[^(sameAtEnd + 1)].IsStill(events[events.Count - sameAtEnd - 1])) sameAtEnd++;
+        TrackStretch changed = TrackStretch.None;
+        int knownEnd = known.Count - sameAtEnd, end = events.Count - sameAtEnd;
+        for (int i = same; i < knownEnd; i++) changed.Include(known[i].Floor);
+        known.RemoveRange(same, knownEnd - same);
+        for (int i = same; i < end; i++) changed.Include(events[i].floor);
+        known.InsertRange(same, Enumerable.Range(same, end - same).Select(i => Known.Of(events[i])));
+        return changed;
+    }
+
+    private void Take(int tiles, IReadOnlyList<LevelEvent> events, bool activeOnly)
+    {
+        foreach (List<LevelEvent>? ofTile in byTile) ofTile?.Clear();
+        if (byTile.Length != tiles) Array.Resize(ref byTile, tiles);
+        HasReferences = false;
         foreach (LevelEvent levelEvent in events)
         {
             if (activeOnly && !levelEvent.active || (uint)levelEvent.floor >= (uint)tiles) continue;
             (byTile[levelEvent.floor] ??= []).Add(levelEvent);
+            HasReferences |= levelEvent.eventType == LevelEventType.PositionTrack
+                && levelEvent["relativeTo"] is ValueTuple<int, TileRelativeTo> and not (0, TileRelativeTo.ThisTile);
         }
-        return byTile;
     }
 }

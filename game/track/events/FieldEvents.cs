@@ -6,13 +6,13 @@ internal static class FieldEvents
     /// <summary>Where removed cells go: out of every view and reach.</summary>
     private static readonly Vector3 farAway = new(99999);
 
-    public static void Apply(List<scrFloor> floors, scrLevelMaker lm, List<LevelEvent>?[] eventsByTile)
+    public static void Apply(List<scrFloor> floors, scrLevelMaker lm, EventsOfTiles eventsOfTiles)
     {
         lm.ClearFreeroam();
         int region = 0;
         foreach (scrFloor floor in floors)
         {
-            if (eventsByTile[floor.seqID] is not { } events || !floor.nextfloor.Exists()) continue;
+            if (eventsOfTiles[floor.seqID] is not { } events || !floor.nextfloor.Exists()) continue;
             foreach (LevelEvent levelEvent in events)
             {
                 switch (levelEvent.eventType)

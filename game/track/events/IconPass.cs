@@ -24,13 +24,14 @@ internal sealed class IconPass(List<scrFloor> floors)
     /// <summary>The release icon for the tile after a hold.</summary>
     private FloorIcon release;
 
-    public void Run(List<LevelEvent>?[] eventsByTile)
+    public void Run(EventsOfTiles events, TrackStretch tiles)
     {
-        for (int i = 0; i < floors.Count; i++)
+        if (tiles.First > 0) release = ReleaseAfter(floors[tiles.First - 1], events[tiles.First - 1] ?? none);
+        for (int i = tiles.First; i <= tiles.Last; i++)
         {
             scrFloor floor = floors[i];
-            List<LevelEvent> own = eventsByTile[i] ?? none;
-            List<LevelEvent> before = i > 0 ? eventsByTile[i - 1] ?? none : none;
+            List<LevelEvent> own = events[i] ?? none;
+            List<LevelEvent> before = i > 0 ? events[i - 1] ?? none : none;
             floor.usedCustomFloorIcon = false;
             FloorIcon icon = own.Count == 0 && !HasSpeedChange(before) ? FloorIcon.None : Choose(floor, own, before);
             if (release != FloorIcon.None && icon is FloorIcon.Vfx or FloorIcon.None) icon = release;

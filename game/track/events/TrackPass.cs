@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Walks the path once with the level's track settings, changes them at the events of each tile, and writes what holds
-/// there into the tile: look, place, size, and how it is played.
+/// Walks the path with the level's track settings, changes them at the events of each tile, and writes what holds there into
+/// the tile: look, place, size, and how it is played.
 /// </summary>
 internal sealed partial class TrackPass(List<scrFloor> floors, LevelData level)
 {
@@ -21,21 +21,50 @@ internal sealed partial class TrackPass(List<scrFloor> floors, LevelData level)
     /// <summary>The sum of what smaller and larger orbits shift.</summary>
     private Vector2 shiftByRadius;
 
-    public void Run(List<LevelEvent>?[] eventsByTile)
+    /// <summary>What goes on from one tile to the next.</summary>
+    internal readonly record struct Carried(
+        TrackLook Look, TrackPlace Place, TrackRules Rules, Vector2 ShiftByHold, Vector2 ShiftByRadius);
+
+    private Carried Present
     {
-        // An event may refer to a tile further on, whose place of an earlier run must not count.
-        foreach (scrFloor floor in floors) floor.offsetPos = default;
-        foreach (scrFloor floor in floors)
+        get => new(lookAfter, placeAfter, rules, shiftByHold, shiftByRadius);
+        set => (lookAfter, placeAfter, rules, shiftByHold, shiftByRadius) =
+            (value.Look, value.Place, value.Rules, value.ShiftByHold, value.ShiftByRadius);
+    }
+
+    /// <summary>Gives the tiles that it went over.</summary>
+    public TrackStretch Run(EventsOfTiles events, TrackStretch changed, Milestones<Carried> milestones)
+    {
+        if (events.HasReferences)
         {
-            placeAfter.Offset += shiftByHold;
-            shiftByHold = default;
-            (look, place) = (lookAfter, placeAfter);
-            if (eventsByTile[floor.seqID] is { } events)
-                foreach (LevelEvent levelEvent in events) Apply(floor, levelEvent);
-            WriteRules(floor);
-            WritePlace(floor);
-            WriteLook(floor);
+            changed = TrackStretch.All;
+            milestones.Forget();
+            // An event may refer to a tile further on, whose place of an earlier run must not count.
+            foreach (scrFloor floor in floors) floor.offsetPos = default;
         }
+        int i = milestones.Resume(changed.First, Present, out Carried carried);
+        Present = carried;
+        var done = new TrackStretch { First = i };
+        for (; i < floors.Count; i++)
+        {
+            if (milestones.Reach(i, Present) && i > changed.Last + 1) break;
+            SetUp(floors[i], events[i]);
+        }
+        if (i == floors.Count) milestones.End(i);
+        done.Last = i - 1;
+        return done;
+    }
+
+    private void SetUp(scrFloor floor, List<LevelEvent>? own)
+    {
+        placeAfter.Offset += shiftByHold;
+        shiftByHold = default;
+        (look, place) = (lookAfter, placeAfter);
+        if (own != null)
+            foreach (LevelEvent levelEvent in own) Apply(floor, levelEvent);
+        WriteRules(floor);
+        WritePlace(floor);
+        WriteLook(floor);
     }
 
     private void WriteRules(scrFloor floor)

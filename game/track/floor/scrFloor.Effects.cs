@@ -25,6 +25,14 @@ public sealed partial class scrFloor
     public HashSet<ffxPlusBase> lossEffects => field ??= [];
     public HashSet<ffxPlusBase> onCheckpointEffects => field ??= [];
 
+    public void RemoveEffects()
+    {
+        IReadOnlyList<Component> components = Object.Components;
+        for (int i = components.Count - 1; i >= 0; i--)
+            if (components[i] is ffxPlusBase) components[i].Remove(atOnce: true);
+        plusEffects.Clear();
+    }
+
     /// <summary>The checkpoint set stays: the game scene empties it before it fills it anew.</summary>
     private void ClearJudgementEffects()
     {

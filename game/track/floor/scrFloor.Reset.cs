@@ -27,6 +27,7 @@ public sealed partial class scrFloor
     /// <summary>Takes back what single level events wrote, before all of them are applied anew.</summary>
     public void ResetEvents()
     {
+        RemoveEffects();
         isSwirl = false;
         eventIcon = LevelEventType.AddComponent;
         countdownTicks = 0;

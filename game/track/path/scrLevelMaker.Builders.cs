@@ -73,6 +73,7 @@ public sealed partial class scrLevelMaker
             && floor.nextfloor.Exists() == after.Exists();
         if (floor.isFresh) floor.Transform.Position = position;
         else if (!isSame) ResetFloor(floor, position, gc.floorMeshDefault!);
+        if (floor.isFresh || floor.seqID != index || floor.startPos != position) changedTiles.Include(index);
         floor.startPos = position;
         floor.seqID = index;
         floor.prevfloor = index > 0 ? listFloors[index - 1] : null;

@@ -10,24 +10,41 @@ public sealed partial class scrLevelMaker
     public List<SceneObject> holdGOs = [];
     public Material? holdMaterial;
 
-    /// <summary>Draws all strips anew; after a restart they empty first.</summary>
+    /// <summary>Where strips are older than their tiles; not known outside the editor.</summary>
+    private TrackStretch? staleStrips;
+
+    /// <summary>Draws the strips anew, in the editor those whose tiles have changed; after a restart they empty first.</summary>
     public void DrawHolds(bool unfillHolds)
     {
         holdContainer = World.FindObject(HoldContainerName) ?? new SceneObject(HoldContainerName);
         holdMaterial ??= NewHoldMaterial();
-        foreach (SceneObject hold in holdGOs) hold.Destroy(atOnce: true);
-        holdGOs.Clear();
-        foreach (scrFloor floor in listFloors)
-        {
-            if (floor.holdLength < 0) continue;
-            scrHoldRenderer strip = NewStrip(floor);
-            holdGOs.Add(strip.Object);
-            strip.CreateMesh();
-            if (unfillHolds) strip.Unfill(withHoldTiming: true);
-            // The strip takes width and opacity from its neighbours, so both ends are awake until they leave the view.
-            floor.Enabled = true;
-            if (floor.nextfloor.Exists()) floor.nextfloor.Enabled = true;
-        }
+        bool isEdit = setup.IsEditing && controller.paused && !unfillHolds;
+        TrackStretch stale = isEdit && staleStrips is { } known ? known : TrackStretch.All;
+        staleStrips = isEdit ? TrackStretch.None : null;
+        holdGOs.RemoveAll(hold => RemoveStrip(hold, stale));
+        for (int i = stale.First; i <= Math.Min(stale.Last, listFloors.Count - 1); i++)
+            if (listFloors[i].holdLength >= 0) DrawStrip(listFloors[i], unfillHolds);
+    }
+
+    internal void StripsChangeOn(TrackStretch tiles) => staleStrips = staleStrips?.With(tiles);
+
+    private static bool RemoveStrip(SceneObject hold, TrackStretch stale)
+    {
+        if (hold.Exists() && hold.Get<scrHoldRenderer>()!.startFloor is { } floor && floor.Exists()
+            && (floor.seqID < stale.First || floor.seqID > stale.Last)) return false;
+        hold.Destroy(atOnce: true);
+        return true;
+    }
+
+    private void DrawStrip(scrFloor floor, bool isUnfilled)
+    {
+        scrHoldRenderer strip = NewStrip(floor);
+        holdGOs.Add(strip.Object);
+        strip.CreateMesh();
+        if (isUnfilled) strip.Unfill(withHoldTiming: true);
+        // The strip takes width and opacity from its neighbours, so both ends are awake until they leave the view.
+        floor.Enabled = true;
+        if (floor.nextfloor.Exists()) floor.nextfloor.Enabled = true;
     }
 
     private Material NewHoldMaterial()

@@ -35,6 +35,11 @@ public sealed partial class scrLevelMaker : QuorBase
     /// </summary>
     internal bool keepsTiles;
     internal bool isPlayed;
+    /// <summary>Since events were last brought into the tiles.</summary>
+    internal TrackStretch changedTiles = TrackStretch.All;
+    internal readonly TileSetup setup;
+
+    public scrLevelMaker() => setup = new TileSetup(this);
 
     /// <summary>All tiles in path order; the index is the tile's number.</summary>
     public List<scrFloor> listFloors = [];
@@ -77,7 +82,7 @@ public sealed partial class scrLevelMaker : QuorBase
         place.LocalRotation = Quaternion.Identity;
         place.LocalScale = Vector3.One;
         place.Position = position;
-        DestroyEffects(floor);
+        floor.RemoveEffects();
         floor.floorRenderer.material.CopyValuesFrom(material);
         // The shape's own values went with the others.
         if (floor.floorRenderer is FloorMeshRenderer mesh) mesh.floorMesh.meshChanged = true;
@@ -135,12 +140,5 @@ public sealed partial class scrLevelMaker : QuorBase
             bool isFullTurn = Math.Abs(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, isCW) - scrMisc.TwoPi) < 1e-4;
             if (isSquare && !isFullTurn) levelEvent["duration"] = levelEvent.GetFloat("duration") + 1;
         }
-    }
-
-    private static void DestroyEffects(scrFloor floor)
-    {
-        IReadOnlyList<Component> components = floor.Object.Components;
-        for (int i = components.Count - 1; i >= 0; i--)
-            if (components[i] is ffxPlusBase) components[i].Remove(atOnce: true);
     }
 }

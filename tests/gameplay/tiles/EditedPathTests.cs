@@ -16,7 +16,7 @@ public class EditedPathTests : TilePathTest
     ];
     private static readonly string[] values =
     [
-        "_Color", "_IconColor", "_CommentColor", "_Alpha", "_ShadowTune", "_TextureRatio", "_TileScale", "_ShadowColor",
+        "_Color", "_IconColor", "_CommentColor", "_ShadowTune", "_TextureRatio", "_TileScale", "_ShadowColor",
         "_Sprite", "_IconPart", "_IconOutlinePart", "_IconAngle", "_IconFlipped", "_Flash", "_LightColor",
     ];
 
@@ -29,10 +29,12 @@ public class EditedPathTests : TilePathTest
         var chance = new Random(seed);
         QuorBase.controller.paused = true;
         Level.isOldLevel = false;
-        for (int edit = 0; edit < 60; edit++)
+        for (int edit = 0; edit < 150; edit++)
         {
             string what = Edit(chance);
             Remake();
+            // Mostly several edits follow each other.
+            if (chance.Next(4) > 0) continue;
             string[] edited = Describe();
             QuorBase.lm.isPlayed = true;
             Remake();

@@ -1,0 +1,60 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Brings a level's events into its tiles: first what decides how they are played, then times, looks, fields and icons. In the
+/// editor only the tiles that an edit concerns are gone over again.
+/// </summary>
+internal sealed class TileSetup(scrLevelMaker lm)
+{
+    /// <summary>What all tiles depend on, beside the path and the events.</summary>
+    private sealed record Surroundings(
+        PropertyMap<object?>[] Settings, TileShape Shape, LevelEventType Filter, bool AnimatesIcons, bool MarksComments)
+    {
+        public static Surroundings Of(LevelData level) => new(
+            Array.ConvertAll(level.settings, static block => block.data.Copy()), QuorBase.controller.tileShape, GCS.filteredEvent,
+            Persistence.animateSpeedChange, Persistence.markFloorWithComment);
+
+        public bool AreStill(Surroundings now) =>
+            now with { Settings = Settings } == this && !Settings.Where((block, i) => !block.IsSameAs(now.Settings[i])).Any();
+    }
+
+    private readonly EventsOfTiles events = new();
+    private readonly CoreEvents core = new();
+    private readonly Milestones<TrackPass.Carried> looks = new();
+    private Surroundings? surroundings;
+
+    /// <summary>The tiles look as the editor shows them, all up to date.</summary>
+    public bool IsEditing { get; private set; }
+
+    public void Apply(List<scrFloor> floors, LevelData level, IReadOnlyList<LevelEvent> levelEvents)
+    {
+        TrackStretch changed = FindChanges(floors.Count, level, levelEvents);
+        if (changed.Last >= 0)
+        {
+            TrackStretch done = core.Apply(floors, level.bpm, events, changed);
+            lm.CalculateFloorEntryTimes();
+            done = done.With(new TrackPass(floors, level).Run(events, changed.With(done), looks));
+            FieldEvents.Apply(floors, lm, events);
+            // A tile's icon may tell of the tile before it.
+            done.Last = Math.Min(done.Last + 1, floors.Count - 1);
+            new IconPass(floors).Run(events, done);
+            lm.StripsChangeOn(done);
+        }
+        else lm.CalculateFloorEntryTimes();
+    }
+
+    private TrackStretch FindChanges(int tiles, LevelData level, IReadOnlyList<LevelEvent> levelEvents)
+    {
+        bool wasEditing = IsEditing && !lm.isPlayed;
+        IsEditing = QuorBase.controller.paused;
+        Surroundings now = Surroundings.Of(level);
+        bool isEdit = wasEditing && IsEditing && surroundings?.AreStill(now) == true;
+        surroundings = now;
+        TrackStretch changed = events.Update(tiles, levelEvents).With(lm.changedTiles);
+        lm.changedTiles = TrackStretch.None;
+        if (isEdit) return changed;
+        core.Forget();
+        looks.Forget();
+        return TrackStretch.All;
+    }
+}
