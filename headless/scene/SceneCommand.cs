@@ -1,9 +1,10 @@
+using System.Text.RegularExpressions;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
 /// <summary>Runs a scene on the virtual clock and does with it what a file says, a step a line.</summary>
-internal sealed class SceneCommand : ICommand
+internal sealed partial class SceneCommand : ICommand
 {
     public string Name => "scene";
     public string Usage => "NAME [LEVEL] --do FILE [--data FOLDER]";
@@ -14,7 +15,7 @@ internal sealed class SceneCommand : ICommand
         if (options.DataFolder != null) AppFolders.Use(options.DataFolder);
         Log.SilenceConsole();
         Log.Written += static entry => { if (entry.Level >= LogLevel.Error) Console.Error.WriteLine(entry.Stack ?? entry.Text); };
-        bool hasPictures = Array.Exists(options.Steps, static step => step.StartsWith("shot ", StringComparison.Ordinal));
+        bool hasPictures = Array.Exists(options.Steps, static step => step.StartsWith("shot", StringComparison.Ordinal));
         using var host = new HeadlessHost(hasPictures: hasPictures);
         QuorStartup.Startup();
         if (!Scenes.IsRegistered(options.Scene)) throw new UsageException($"No scene is called \"{options.Scene}\"");
@@ -38,20 +39,33 @@ internal sealed class SceneCommand : ICommand
     {
         for (int line = 0; line < steps.Length; line++)
         {
-            string step = steps[line].Trim();
-            if (step.Length == 0 || step[0] == '#') continue;
+            if (steps[line].Length == 0) continue;
             try
             {
-                hand.Do(step);
+                hand.Do(steps[line]);
             }
-            catch (StepException error)
+            catch (Exception error)
             {
-                Console.Error.WriteLine($"Line {line + 1}, \"{step}\": {error.Message}");
+                // Whatever went wrong, the run still ends with its state.
+                string reason = error is StepException ? error.Message : (error.InnerException ?? error).ToString();
+                Console.Error.WriteLine($"Line {line + 1}, \"{steps[line]}\": {reason}");
                 return 1;
             }
         }
         return 0;
     }
+
+    /// <summary>Without its comment. What is typed stays as it stands, with its blanks and signs.</summary>
+    internal static string Clean(string line)
+    {
+        string step = line.TrimStart();
+        if (step.StartsWith('#')) return "";
+        return step.StartsWith("type ", StringComparison.Ordinal) ? step : BeforeComment().Match(step).Value;
+    }
+
+    /// <summary>A comment stands between blanks, since files may be called "Song #1"; texts in quotes have none.</summary>
+    [GeneratedRegex("""^(?:"[^"]*"|.)*?(?=\s+#\s|\s*$)""")]
+    private static partial Regex BeforeComment();
 
     private sealed record Options(string Scene, string? Level, string[] Steps, string? DataFolder)
     {
@@ -69,7 +83,7 @@ internal sealed class SceneCommand : ICommand
             }
             if (names.Count is 0 or > 2 || script == null) throw new UsageException("A scene and a file of steps are needed");
             if (!File.Exists(script)) throw new UsageException($"There is no file {script}");
-            return new Options(names[0], names.ElementAtOrDefault(1), File.ReadAllLines(script), data);
+            return new Options(names[0], names.ElementAtOrDefault(1), [.. File.ReadLines(script).Select(Clean)], data);
         }
     }
 }

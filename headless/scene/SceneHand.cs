@@ -9,7 +9,7 @@ namespace Tessaroon.Probe;
 internal sealed class SceneHand(HeadlessHost host)
 {
     private const int MostFrames = 100_000, FramesToSettle = 10;
-    private const double FrameSeconds = 1.0 / 60;
+    private const double FrameSeconds = 1.0 / 60, MomentSeconds = 1e-6;
     /// <summary>Between the places of a drag, so that it is one and not a jump.</summary>
     private const int DragFrames = 4;
 
@@ -28,7 +28,7 @@ internal sealed class SceneHand(HeadlessHost host)
         string rest = parts.Length > 1 ? parts[1] : "";
         switch (parts[0])
         {
-            case "wait": Frames((int)Math.Max(1, Math.Round(Number(rest) / FrameSeconds))); break;
+            case "wait": Wait(Number(rest)); break;
             case "at": WaitForSong(Number(rest)); break;
             case "key": Press(Keys(rest)); break;
             case "hold": Move(Keys(rest), isDown: true); break;
@@ -38,9 +38,9 @@ internal sealed class SceneHand(HeadlessHost host)
             case "click" or "Shift+click" or "Ctrl+click": Click(parts[0], rest); break;
             case "drag": Drag(rest.Split(' ')); break;
             case "wheel": host.TurnWheel((float)Number(rest)); Frames(1); break;
-            case "answer": host.AnswerDialog(rest == "none" ? [] : [Path.GetFullPath(rest)]); Frames(1); break;
+            case "answer": host.AnswerDialog(rest == "none" ? [] : [Path.GetFullPath(FileName(rest))]); Frames(1); break;
             case "call": SceneCalls.Call(rest); Frames(1); break;
-            case "shot": Frames(1); host.SavePicture(rest); break;
+            case "shot": TakePicture(FileName(rest)); break;
             case "state": Frames(1); Console.WriteLine(SceneState.Tell()); break;
             default: throw new StepException("there is no such step");
         }
@@ -66,6 +66,12 @@ internal sealed class SceneHand(HeadlessHost host)
         for (int i = 0; i < count; i++) host.RunFrame();
     }
 
+    private void Wait(double seconds)
+    {
+        if (seconds < 0) throw new StepException("nobody can wait backwards");
+        Frames((int)Math.Max(1, Math.Round(seconds / FrameSeconds)));
+    }
+
     private void RunUntil(Func<bool> isOver, string reason)
     {
         for (int i = 0; i < MostFrames; i++)
@@ -80,6 +86,8 @@ internal sealed class SceneHand(HeadlessHost host)
     private void WaitForSong(double seconds)
     {
         scrConductor conductor = scrConductor.instance ?? throw new StepException("no song plays here");
+        if (Heard(conductor) - seconds > FrameSeconds)
+            throw new StepException($"the song is at {Heard(conductor):0.###} s already");
         for (int i = 0; i < MostFrames; i++)
         {
             double left = (seconds - Heard(conductor)) / conductor.song.Pitch;
@@ -97,6 +105,7 @@ internal sealed class SceneHand(HeadlessHost host)
     {
         Move(keys, isDown: true);
         Move(keys, isDown: false);
+        Frames(1);
     }
 
     private void Move(KeyCode[] keys, bool isDown)
@@ -104,7 +113,9 @@ internal sealed class SceneHand(HeadlessHost host)
         foreach (KeyCode key in keys)
             if (isDown) host.Press(key);
             else host.Release(key);
-        Frames(1);
+        // Judged at the moment that the script waited for, not a frame later.
+        host.FrameSeconds = MomentSeconds;
+        host.RunFrame();
     }
 
     private void Type(string text)
@@ -130,10 +141,9 @@ internal sealed class SceneHand(HeadlessHost host)
         }
         else
         {
+            (KeyCode button, int times) = Button(words);
             PointAt(Place(words));
-            string button = words.Length > 2 ? words[2] : "left";
-            ClickHere(button switch { "right" => KeyCode.Mouse1, "middle" => KeyCode.Mouse2, _ => KeyCode.Mouse0 },
-                button == "double" ? 2 : 1);
+            ClickHere(button, times);
         }
         if (held.Length > 0) Move(held, isDown: false);
     }
@@ -148,6 +158,15 @@ internal sealed class SceneHand(HeadlessHost host)
         else editor.SelectDecoration(editor.decorations[index]);
         Frames(1);
     }
+
+    private static (KeyCode Button, int Times) Button(string[] words) => words[Math.Min(2, words.Length)..] switch
+    {
+        [] or ["left"] => (KeyCode.Mouse0, 1),
+        ["right"] => (KeyCode.Mouse1, 1),
+        ["middle"] => (KeyCode.Mouse2, 1),
+        ["double"] => (KeyCode.Mouse0, 2),
+        _ => throw new StepException("behind the place only right, middle or double can stand"),
+    };
 
     private void ClickHere(KeyCode button, int times)
     {
@@ -181,12 +200,23 @@ internal sealed class SceneHand(HeadlessHost host)
         double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number)
             ? number : throw new StepException($"\"{text}\" is no number");
 
+    private void TakePicture(string path)
+    {
+        Frames(1);
+        if (!host.SavePicture(path)) throw new StepException("the picture could not be written");
+    }
+
+    private static string FileName(string text) =>
+        text.Length > 0 ? text : throw new StepException("it needs the name of a file");
+
     private static KeyCode[] Keys(string text) => [.. text.Split('+').Select(static name => name switch
     {
         "Ctrl" or "Control" => KeyCode.LeftControl,
         "Shift" => KeyCode.LeftShift,
         "Alt" => KeyCode.LeftAlt,
-        _ => Enum.TryParse(name, out KeyCode key) && Enum.IsDefined(key) ? key
+        // A bare number would be taken for the value of a key: "8" for Backspace.
+        _ => Enum.IsDefined(typeof(KeyCode), name)
+            ? Enum.Parse<KeyCode>(name)
             : throw new StepException($"no key is called \"{name}\""),
     })];
 }

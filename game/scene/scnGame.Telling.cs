@@ -1,0 +1,16 @@
+namespace Tessaroon;
+
+/// <summary>In the editor the same names are the editor's to tell.</summary>
+public sealed partial class scnGame : ITellsState
+{
+    public void TellState(IDictionary<string, object?> state)
+    {
+        if (isLevelEditor || levelPath.Length == 0) return;
+        state["level"] = levelPath;
+        state["changed"] = false;
+        state["tiles"] = lm.listFloors.Count;
+        state["playing"] = controller.currentState is States.Countdown or States.Checkpoint or States.PlayerControl;
+        state["selectedTiles"] = state["selectedDecorations"] = Array.Empty<int>();
+        state["undo"] = state["redo"] = 0;
+    }
+}
