@@ -61,8 +61,8 @@ public static class HitWindows
         {
             if (QuorBase.isMobile) return DifficultyUIMode.DontShow;
             if (scnGame.instance.Exists() && !QuorBase.isOfficialLevel)
-                return highestBPM >= 310 ? DifficultyUIMode.ShowAll
-                    : highestBPM >= 220 ? DifficultyUIMode.ShowLenientAndNormal
+                return highestBPM >= GCS.StrictOptionMinimumBPM_Custom ? DifficultyUIMode.ShowAll
+                    : highestBPM >= GCS.LenientOptionMinimumBPM_Custom ? DifficultyUIMode.ShowLenientAndNormal
                     : DifficultyUIMode.DontShow;
             string level = QuorBase.currentLevel;
             if (!QelUtils.IsBossLevel(level)) return DifficultyUIMode.DontShow;
