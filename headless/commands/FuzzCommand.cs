@@ -35,7 +35,8 @@ internal sealed class FuzzCommand : ICommand
             if (entry.Level >= LogLevel.Error) Note(entry.Stack ?? entry.Text);
         };
         new Thread(Watch) { IsBackground = true }.Start();
-        (string Text, string Folder)[] originals = arguments[2..].Select((path, i) => (File.ReadAllText(path), CopyFolder(path, i))).ToArray();
+        (string Text, string Folder)[] originals = arguments[2..]
+            .Select((path, i) => (File.ReadAllText(path), CopyFolder(path, i))).ToArray();
         var time = Stopwatch.StartNew();
         for (int i = 0; time.Elapsed.TotalMinutes < minutes; i++)
         {
@@ -43,7 +44,9 @@ internal sealed class FuzzCommand : ICommand
             Persistence.enableProEvents = i % 2 == 0;
             (string text, string place) = originals[i % originals.Length];
             PlayOne(new LevelDamage(new Random(seed + i)).Damage(text), Path.Combine(place, "damaged.korvex"), host);
-            if (i % LevelsBetweenReports == 0) Console.WriteLine($"{i} levels, {played} of them played, {GC.GetTotalMemory(forceFullCollection: true) / 1_000_000} MB");
+            if (i % LevelsBetweenReports == 0)
+                Console.WriteLine(
+                    $"{i} levels, {played} of them played, {GC.GetTotalMemory(forceFullCollection: true) / 1_000_000} MB");
         }
         Console.WriteLine($"{troubles.Count} troubles; their levels are in {folder}");
         return troubles.Count == 0 ? 0 : 3;
@@ -72,7 +75,8 @@ internal sealed class FuzzCommand : ICommand
                 played++;
                 run.Start();
                 if (scrController.instance.currentState == States.Start) Note("the run does not begin");
-                for (double seconds = 0; seconds < PlayedSeconds && !run.IsWon; seconds += FrameSeconds) run.RunFrame(FrameSeconds, null);
+                for (double seconds = 0; seconds < PlayedSeconds && !run.IsWon; seconds += FrameSeconds) run.RunFrame(
+                    FrameSeconds, null);
             }
         }
         catch (Exception error)

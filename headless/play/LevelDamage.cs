@@ -2,14 +2,17 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>Changes a level file as careless editors and bad will do: wrong kinds, absurd numbers, missing and added events.</summary>
+/// <summary>
+/// Changes a level file as careless editors and bad will do: wrong kinds, absurd numbers, missing and added events.
+/// </summary>
 internal sealed class LevelDamage(Random chance)
 {
     private const int MostChanges = 30;
 
     private static readonly object?[] absurd =
     [
-        -1, 0, 1, 2, 99, int.MaxValue, int.MinValue, 1e9f, -1e9f, 1e30f, 1e-30f, 0.5f, null, true, "", "?", "NaN", "1e999", "../\ud800",
+        -1, 0, 1, 2, 99, int.MaxValue, int.MinValue, 1e9f, -1e9f, 1e30f, 1e-30f, 0.5f, null, true, "", "?", "NaN", "1e999",
+        "../\ud800",
         "ffffff", "Enabled", "all tag1", new List<object?>(), new List<object?> { 1e9f, -1 }, new List<object?> { null, 0 },
         new List<object?> { int.MaxValue, "ThisTile" }, new List<object?> { int.MinValue, "End" },
     ];
@@ -23,7 +26,8 @@ internal sealed class LevelDamage(Random chance)
 
     private void Change(Dictionary<string, object?> level)
     {
-        List<object?>? angles = level.GetValueOrDefault("angleData") as List<object?>, events = level.GetValueOrDefault("actions") as List<object?>;
+        List<object?>? angles = level.GetValueOrDefault("angleData") as List<object?>,
+            events = level.GetValueOrDefault("actions") as List<object?>;
         // A value of a wrong kind keeps the whole level from loading, so most changes are of other sorts.
         switch (chance.Next(40))
         {
@@ -64,9 +68,11 @@ internal sealed class LevelDamage(Random chance)
             PropertyType.Float => number,
             PropertyType.Bool => chance.Next(2) == 0,
             PropertyType.Enum => chance.Next(5) == 0 ? chance.Next(-2, 200) : OneOf(Enum.GetNames(property.enumType!)),
-            PropertyType.Vector2 or PropertyType.FloatPair => new List<object?> { number, chance.Next(4) == 0 ? null : chance.Next(10) },
+            PropertyType.Vector2 or PropertyType.FloatPair =>
+                new List<object?> { number, chance.Next(4) == 0 ? null : chance.Next(10) },
             PropertyType.Vector2Range => new List<object?> { new List<object?> { number, 0 }, new List<object?> { 1, number } },
-            PropertyType.Tile => new List<object?> { (int)Math.Clamp(number, -2e9f, 2e9f), OneOf(Enum.GetNames<TileRelativeTo>()) },
+            PropertyType.Tile =>
+                new List<object?> { (int)Math.Clamp(number, -2e9f, 2e9f), OneOf(Enum.GetNames<TileRelativeTo>()) },
             PropertyType.Color or PropertyType.MinMaxGradient => "ff000080",
             PropertyType.File => OneOf(["moon.png", "dots.png", "arrow.png", "missing.png", "../moon.png"]),
             PropertyType.String or PropertyType.LongString => OneOf(["", "tag1", "tag1 tag2", "a", "scrFloor.x(1,2)"]),

@@ -5,11 +5,7 @@ public static class ExtensionMethods
 {
     public static Color WithAlpha(this Color color, float alpha) => color with { A = alpha };
     public static Vector2 xy(this Vector3 vector) => new(vector.X, vector.Y);
-    public static Vector3 WithX(this Vector3 vector, float x) => vector with { X = x };
-    public static Vector3 WithY(this Vector3 vector, float y) => vector with { Y = y };
     public static Vector3 WithZ(this Vector3 vector, float z) => vector with { Z = z };
-    public static Vector2 WithX(this Vector2 vector, float x) => vector with { X = x };
-    public static Vector2 WithY(this Vector2 vector, float y) => vector with { Y = y };
     public static Vector3 WithZ(this Vector2 vector, float z) => new(vector, z);
 
     public static Vector2 Abs(this Vector2 vector) => Vector2.Abs(vector);
@@ -26,8 +22,6 @@ public static class ExtensionMethods
 
     public static string? Truncate(this string? text, int maxLength) =>
         text == null || text.Length <= maxLength ? text : text[..maxLength];
-
-    public static int CountBits(this Enum value) => BitOperations.PopCount(unchecked((ulong)Convert.ToInt64(value)));
 
     /// <summary>Sorts both lists by ascending keys; equal ones keep their order.</summary>
     public static void BubbleSort<T>(this List<T> list, List<int> keys) => Sort(list, keys, static (next, key) => next < key);

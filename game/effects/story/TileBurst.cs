@@ -9,7 +9,8 @@ public abstract class TileBurst : ffxPlusBase
 
     /// <summary>Lets sparkles fly off in a ring and fade.</summary>
     protected void Throw(
-        int count, Func<Vorivi_Sprite> take, float firstDeg, MinMaxCurve seconds, MinMaxCurve scale, MinMaxCurve distance, Color start)
+        int count, Func<Vorivi_Sprite> take, float firstDeg, MinMaxCurve seconds, MinMaxCurve scale, MinMaxCurve distance,
+        Color start)
     {
         for (int i = 0; i < count; i++)
             Throw(take(), firstDeg + 360 / count * i, Any(seconds) / cond.song.Pitch, Any(scale), Any(distance), start);
@@ -24,7 +25,8 @@ public abstract class TileBurst : ffxPlusBase
         // One that is still flying starts anew.
         Tweens.Kill(place);
         Tweens.Kill(sparkle);
-        place.MoveTo(place.Position + distance * Vector3.Transform(Vector3.UnitY, Rotations.AboutZDeg(directionDeg)), seconds, Ease.OutExpo);
+        place.MoveTo(place.Position + distance * Vector3.Transform(Vector3.UnitY, Rotations.AboutZDeg(directionDeg)), seconds,
+            Ease.OutExpo);
         sparkle.render.Enabled = true;
         sparkle.materialColor = start;
         sparkle.FadeMaterial(whiteClear, seconds).WithEase(Ease.Linear).OnComplete(() => sparkle.render.Enabled = false);

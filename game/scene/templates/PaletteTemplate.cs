@@ -45,7 +45,8 @@ public sealed class PaletteTemplate
             jelly[i].Object.Add(new PaletteJelly { jellySprite = i % 3, startAngle = 12 * (i - 1), floatAmp = 0.25f });
         holder.Add(new PaletteNebula
         {
-            nebulaBack = Cloud(holder, 3, 0.22f, -3), nebulaMid = Cloud(holder, 5, 0.16f, -2), nebulaFront = Cloud(holder, 4, 0.12f, 20),
+            nebulaBack = Cloud(holder, 3, 0.22f, -3), nebulaMid = Cloud(holder, 5, 0.16f, -2),
+            nebulaFront = Cloud(holder, 4, 0.12f, 20),
             backScrollSpeed = new Vector2(-0.8f, 0), frontScrollSpeed = new Vector2(-2, 0.4f),
         });
     }

@@ -28,7 +28,8 @@ public abstract partial class PemmelBGScript
         ColourScheme scheme = scrVfx.instance.currentColourScheme;
         Tweens.To(() => scheme.colourText, color => scheme.colourText = color, fore, time).WithEase(Ease.Linear).WithTarget(this);
         foreach (Text text in textShadows)
-            Tweens.To(() => text.ShadowColor, color => text.ShadowColor = color, back, time).WithEase(Ease.Linear).WithTarget(text);
+            Tweens.To(() => text.ShadowColor, color => text.ShadowColor = color, back, time).WithEase(Ease.Linear)
+                .WithTarget(text);
     }
 
     /// <summary>Makes room for the medals; the results can be left once those have been shown.</summary>

@@ -29,7 +29,9 @@ internal sealed partial class CoreEvents
         return changesWithin ? (float)(wholeDeg / 180 * (60 / seconds) / levelBpm) : state.speed;
     }
 
-    /// <summary>The last plain tempo at an angle counts, and all factors after it. What would stop or turn time changes nothing.</summary>
+    /// <summary>
+    /// The last plain tempo at an angle counts, and all factors after it. What would stop or turn time changes nothing.
+    /// </summary>
     private static double BpmAt(List<LevelEvent> changes, float offset, double bpmBefore, scrFloor floor)
     {
         double bpm = bpmBefore;

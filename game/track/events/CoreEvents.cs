@@ -69,7 +69,8 @@ internal sealed partial class CoreEvents
                 break;
             case LevelEventType.Hold:
                 floor.holdLength = floor.nextfloor.Exists() ? Math.Max(-1, levelEvent.GetInt("duration")) : -1;
-                if (!floor.nextfloor.Exists()) Log.Warning($"Tile {floor.seqID} is the last one and cannot be held: its hold is left out");
+                if (!floor.nextfloor.Exists())
+                    Log.Warning($"Tile {floor.seqID} is the last one and cannot be held: its hold is left out");
                 break;
             case LevelEventType.MultiPlanet:
                 state.planets = PlanetsOf(floor, levelEvent);
@@ -89,7 +90,8 @@ internal sealed partial class CoreEvents
             case LevelEventType.TileDimensions:
                 state.lengthMult = Percent(levelEvent, "length");
                 state.widthMult = Percent(levelEvent, "width");
-                if (state.widthMult <= 0 || state.lengthMult <= 0) Log.Warning($"From tile {floor.seqID} on tiles have no size: they are played unseen");
+                if (state.widthMult <= 0 || state.lengthMult <= 0)
+                    Log.Warning($"From tile {floor.seqID} on tiles have no size: they are played unseen");
                 break;
         }
     }
@@ -117,7 +119,8 @@ internal sealed partial class CoreEvents
         if (!floor.nextfloor.Exists() || floor.midSpin) return;
         floor.extraBeats += levelEvent.GetFloat("duration");
         floor.countdownTicks = levelEvent.GetInt("countdownTicks");
-        if (Math.Abs(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) - scrMisc.TwoPi) <= 1e-4) floor.extraBeats += 1;
+        if (Math.Abs(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) - scrMisc.TwoPi) <= 1e-4)
+            floor.extraBeats += 1;
         TakeAngleCorrection(floor, levelEvent);
     }
 

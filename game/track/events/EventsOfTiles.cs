@@ -13,7 +13,8 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         public static Known Of(LevelEvent e) => new(e.eventType, e.floor, e.active, e.data.Copy(), e.disabled.Copy());
 
         public bool IsStill(LevelEvent e) =>
-            e.eventType == Type && e.floor == Floor && e.active == IsActive && e.data.IsSameAs(Data) && e.disabled.IsSameAs(Disabled);
+            e.eventType == Type && e.floor == Floor && e.active == IsActive && e.data.IsSameAs(Data)
+                && e.disabled.IsSameAs(Disabled);
     }
 
     private readonly List<Known> known = [];

@@ -139,5 +139,6 @@ internal sealed class IconPass(List<scrFloor> floors)
         return floor.holdLength == 0 ? FloorIcon.HoldReleaseShort : FloorIcon.HoldReleaseLong;
     }
 
-    private static bool HasSpeedChange(List<LevelEvent> events) => events.Exists(static e => e.eventType == LevelEventType.SetSpeed);
+    private static bool HasSpeedChange(List<LevelEvent> events) =>
+        events.Exists(static e => e.eventType == LevelEventType.SetSpeed);
 }

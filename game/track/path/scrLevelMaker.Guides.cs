@@ -106,7 +106,9 @@ public sealed partial class scrLevelMaker
         controller.multiPlanetLines.Add(line);
     }
 
-    /// <summary>A corner of the ring's polygon as seen from the tile: corner 1 is the tile itself, corner 0 its neighbour.</summary>
+    /// <summary>
+    /// A corner of the ring's polygon as seen from the tile: corner 1 is the tile itself, corner 0 its neighbour.
+    /// </summary>
     private static Vector3 Vertex(scrFloor floor, int planets, int index)
     {
         int side = floor.isCCW == GCS.FOOL_SWIRL ? 1 : -1;

@@ -64,7 +64,8 @@ public class DecorationTests : PlayTest
     public void Hitboxes_need_no_picture()
     {
         LoadNew("0, 0, 0, 0, 0, 0", decorations: """
-            {"floor": 2, "eventType": "AddDecoration", "decorationImage": "", "relativeTo": "Tile", "parallax": [0, 0], "hitbox": "Kill"}
+            {"floor": 2, "eventType": "AddDecoration", "decorationImage": "", "relativeTo": "Tile", "parallax": [0, 0],
+            "hitbox": "Kill"}
             """);
         Start();
         Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => SongTime > 3);

@@ -11,7 +11,8 @@ public class BackgroundTests : PlayTest
     private static Vector2 View => 2 * scnGame.instance.camera.HalfView;
 
     private static string Settings(string mode, int parallax, string rest = "") => $$"""
-        , "backgroundColor": "102030", "bgImage": "wall.png", "bgDisplayMode": "{{mode}}", "parallax": [{{parallax}}, {{parallax}}],
+        , "backgroundColor": "102030", "bgImage": "wall.png", "bgDisplayMode": "{{mode}}", "parallax": [{{parallax}},
+        {{parallax}}],
         "loopBG": true, "scalingRatio": 100, "imageSmoothing": false, "defaultBGTileColor": "404040" {{rest}}
         """;
 
@@ -50,7 +51,8 @@ public class BackgroundTests : PlayTest
     {
         DrawWall();
         LoadNew(Tiles20, """
-            {"floor": 2, "eventType": "CustomBackground", "color": "ff0000", "bgImage": "wall.png", "imageColor": "00ff00", "bgDisplayMode": "Tiled",
+            {"floor": 2, "eventType": "CustomBackground", "color": "ff0000", "bgImage": "wall.png", "imageColor": "00ff00",
+            "bgDisplayMode": "Tiled",
              "parallax": [0, 0], "scalingRatio": 50, "loopBG": true, "lockRot": true, "imageSmoothing": true},
             {"floor": 4, "eventType": "CustomBackground", "color": "0000ff", "bgImage": ""}
             """, settings: Settings("Unscaled", 30));

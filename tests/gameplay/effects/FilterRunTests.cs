@@ -6,8 +6,10 @@ public class FilterRunTests : PlayTest
 {
     /// <summary>A beat lasts half a second here.</summary>
     private const string Events = """
-        {"floor": 2, "eventType": "SetFilter", "filter": "Grayscale", "enabled": true, "intensity": 100, "duration": 4, "ease": "Linear"},
-        {"floor": 2, "eventType": "SetFilterAdvanced", "filter": "ScreenFilter_Pixelate", "plane": "Background", "enabled": true, "duration": 4,
+        {"floor": 2, "eventType": "SetFilter", "filter": "Grayscale", "enabled": true, "intensity": 100, "duration": 4,
+        "ease": "Linear"},
+        {"floor": 2, "eventType": "SetFilterAdvanced", "filter": "ScreenFilter_Pixelate", "plane": "Background",
+        "enabled": true, "duration": 4,
          "ease": "Linear", "filterProperties": "\"filter_PixelSize\": 1000"}
         """;
 

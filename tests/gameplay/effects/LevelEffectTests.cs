@@ -30,7 +30,8 @@ public class LevelEffectTests : PlayTest
     public void A_deadly_judgement_ends_the_run_on_its_tile(string condition, bool isDeadly)
     {
         LoadNew(Straight, $$"""
-            {"floor": 3, "eventType": "SetConditionalEvents", "{{condition}}": "x"}, {"floor": 3, "eventType": "KillPlayer", "eventTag": "x"}
+            {"floor": 3, "eventType": "SetConditionalEvents", "{{condition}}": "x"},
+            {"floor": 3, "eventType": "KillPlayer", "eventTag": "x"}
             """);
         Start();
         Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 5);

@@ -39,7 +39,8 @@ public abstract class PlayTest : SaveTest
     {
         string path = Path.Combine(Folder, "level.korvex");
         File.WriteAllText(path, $$"""
-            {"angleData": [{{angles}}], "settings": {"version": 15, "bpm": 120, "countdownTicks": 4{{settings}}}, "actions": [{{events}}], "decorations": [{{decorations}}]}
+            {"angleData": [{{angles}}], "settings": {"version": 15, "bpm": 120, "countdownTicks": 4{{settings}}},
+            "actions": [{{events}}], "decorations": [{{decorations}}]}
             """);
         Load(path, fromTile);
     }

@@ -8,9 +8,12 @@ public class PressTests : PlayTest
     /// <summary>Every kind of tile that bends time: twirls, other speeds, midspins, pauses and a ring of three.</summary>
     private const string Winding = "0, 0, 90, 90, 999, 180, 225, 225, 45, 45, 90, 999, 300, 300, 0, 180, 0, 0, 60, 60, 0, 0";
     private const string Events = """
-        {"floor": 2, "eventType": "Twirl"}, {"floor": 6, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 180, "angleOffset": 0},
-        {"floor": 7, "eventType": "Pause", "duration": 1, "countdownTicks": 0, "angleCorrectionDir": -1}, {"floor": 9, "eventType": "MultiPlanet", "planets": 3},
-        {"floor": 13, "eventType": "Twirl"}, {"floor": 16, "eventType": "Pause", "duration": 0.25, "countdownTicks": 0, "angleCorrectionDir": 1},
+        {"floor": 2, "eventType": "Twirl"},
+        {"floor": 6, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 180, "angleOffset": 0},
+        {"floor": 7, "eventType": "Pause", "duration": 1, "countdownTicks": 0, "angleCorrectionDir": -1},
+        {"floor": 9, "eventType": "MultiPlanet", "planets": 3},
+        {"floor": 13, "eventType": "Twirl"},
+        {"floor": 16, "eventType": "Pause", "duration": 0.25, "countdownTicks": 0, "angleCorrectionDir": 1},
         {"floor": 18, "eventType": "MultiPlanet", "planets": 2}
         """;
 

@@ -4,7 +4,9 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Tests;
 
-/// <summary>While a level is edited only what changed is built anew: its tiles must be those of the level opened afresh.</summary>
+/// <summary>
+/// While a level is edited only what changed is built anew: its tiles must be those of the level opened afresh.
+/// </summary>
 public class EditedPathTests : TilePathTest
 {
     private static readonly LevelEventType[] types =
@@ -73,7 +75,8 @@ public class EditedPathTests : TilePathTest
                 angles.Add(chance.Next(24) * 15);
                 return "a tile at the end";
             case 1:
-                angles.InsertRange(place, Enumerable.Repeat(chance.Next(9) == 0 ? scrLevelMaker.midSpinAngle : 30f, chance.Next(1, 4)));
+                angles.InsertRange(
+                    place, Enumerable.Repeat(chance.Next(9) == 0 ? scrLevelMaker.midSpinAngle : 30f, chance.Next(1, 4)));
                 return $"tiles at {place}";
             case 2 when angles.Count > 4:
                 angles.RemoveAt(place);
@@ -98,12 +101,15 @@ public class EditedPathTests : TilePathTest
             // The size of an icon stays behind where there is none any more.
             if ((field.FieldType.IsValueType || field.FieldType == typeof(string)) && field.Name != "iconSpriteScale")
                 text.Append($"{field.Name}={field.GetValue(tile)}|");
-        text.Append($"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID} {tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
-        text.Append($"order={tile.floorRenderer.sortingOrder} parts={tile.Object.Components.Count} {tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
+        text.Append(
+            $"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID} {tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
+        text.Append(
+            $"order={tile.floorRenderer.sortingOrder} parts={tile.Object.Components.Count} {tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
         text.Append($"icon={tile.lastIconSprite?.GetHashCode()} {tile.lastIconOutlineSprite?.GetHashCode()}|");
         FloorMesh mesh = ((FloorMeshRenderer)tile.floorRenderer).floorMesh;
         text.Append($"mesh={mesh.angle0} {mesh.angle1} {mesh.width} {mesh.length} {mesh.curvaturePoints} {mesh.isSprite}|");
-        foreach (string value in values) text.Append($"{value}={tile.floorRenderer.material.GetVector(Shader.PropertyId(value))}|");
+        foreach (string value in values) text.Append(
+            $"{value}={tile.floorRenderer.material.GetVector(Shader.PropertyId(value))}|");
         return text.ToString();
     })];
 }
