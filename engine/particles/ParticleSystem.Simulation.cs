@@ -10,6 +10,8 @@ public sealed partial class ParticleSystem
     private const float FixedStep = 1f / 30;
     /// <summary>Where particles live for minutes the steps are longer instead.</summary>
     private const int MostSteps = 1000;
+    /// <summary>A system that comes so far within a frame was put elsewhere, and draws no trail there.</summary>
+    private const float JumpUnits = 4;
 
     [NotCopied] private Particle[] particles = [];
     [NotCopied] private uint random;
@@ -106,6 +108,7 @@ public sealed partial class ParticleSystem
             IsEmitting = false;
         }
         owed += PerSecond.At(0, Random()) * seconds;
+        if (PerUnit > 0 && Vector3.Distance(lastPlace, place) is < JumpUnits and var way) owed += PerUnit * way;
         float due = MathF.Floor(owed);
         owed -= due;
         // What finds no room is not waited for: a rate may be huge.

@@ -23,6 +23,8 @@ public sealed partial class ParticleSystem : Renderer, IQuadSource
     public MinMaxCurve StartSpeed { get; set; }
 
     public MinMaxCurve PerSecond { get; set; } = 10;
+    /// <summary>Also so many for each unit of the system's way, for trails that are as dense at any speed.</summary>
+    public float PerUnit { get; set; }
     public List<ParticleBurst> Bursts { get; } = [];
     public int MaxParticles { get; set; } = 1000;
     /// <summary>The length of a round: bursts and the colours of a start gradient run along it.</summary>

@@ -7,6 +7,8 @@ public sealed partial class Text
 {
     /// <summary>Of the letters' size: below the baseline, clear of most descenders, and as thick as their thin strokes.</summary>
     private const float UnderlineDepth = 0.12f, UnderlineWidth = 0.06f;
+    /// <summary>An outline is whole under solid letters, where it closes their edges, and soon hollow under fading ones.</summary>
+    private const float HollowSpeed = 8;
 
     internal override (Vector2 Min, Vector2 Max) Extent
     {
@@ -28,11 +30,12 @@ public sealed partial class Text
         var pen = new RectPen(quads, RectTransform.LocalToWorld);
         if (ShadowColor.A > 0)
             WriteLayer(laidOut, pen, ShadowOffset, ShadowColor.WithAlpha(ShadowColor.A * effectAlpha), OutlineWidth,
-                ShadowSoftness, isTinted: false);
+                ShadowSoftness, hollow: 0, isTinted: false);
+        // Letters that let things through would show their outline through themselves.
         if (OutlineWidth > 0)
             WriteLayer(laidOut, pen, default, OutlineColor.WithAlpha(OutlineColor.A * effectAlpha), OutlineWidth, 0,
-                isTinted: false);
-        WriteLayer(laidOut, pen, default, color, 0, 0, isTinted: true);
+                hollow: MathF.Min(1, HollowSpeed * (1 - color.A)), isTinted: false);
+        WriteLayer(laidOut, pen, default, color, 0, 0, hollow: 0, isTinted: true);
         if (IsUnderlined) Underline(laidOut, pen, color);
     }
 
@@ -51,7 +54,7 @@ public sealed partial class Text
     }
 
     private void WriteLayer(
-        TextLayout laidOut, in RectPen pen, Vector2 offset, Color color, float growth, float softness, bool isTinted)
+        TextLayout laidOut, in RectPen pen, Vector2 offset, Color color, float growth, float softness, float hollow, bool isTinted)
     {
         if (color.A <= 0) return;
         float size = laidOut.Size;
@@ -68,8 +71,9 @@ public sealed partial class Text
                 Color ink = isTinted && (move.Color ?? glyph.Color) is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color;
                 Vector2 place = start + offset + move.Offset + (new Vector2(glyph.X, 0) + glyph.Offset) * size;
                 RectPen own = move.AngleDeg == 0 ? pen : pen.Turned(place + glyph.Image.Centre * letterSize, move.AngleDeg);
-                own.Glyph(glyph.Image, place, letterSize, glyph.Face.Slant, ink,
-                    ThresholdFor(growth / letterSize + glyph.Face.ExtraWeight), softness / letterSize / GlyphPages.Reach);
+                own.Glyph(glyph.Image, place, letterSize, glyph.Face.Slant, ink, new Vector4(
+                    ThresholdFor(growth / letterSize + glyph.Face.ExtraWeight), softness / letterSize / GlyphPages.Reach,
+                    ThresholdFor(glyph.Face.ExtraWeight), hollow));
             }
         }
     }

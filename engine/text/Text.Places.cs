@@ -5,6 +5,17 @@ namespace Tessaroon.Engine;
 /// <summary>Where each character stands, for carets and marks.</summary>
 public sealed partial class Text
 {
+    /// <summary>What the letters cover, in the space of the rectangle.</summary>
+    public (Vector2 Min, Vector2 Max) LetterBounds
+    {
+        get
+        {
+            TextLayout laidOut = LayOut();
+            float left = LeftOf(laidOut.Width), top = TopLeftOf(new Vector2(laidOut.Width, laidOut.Height)).Y;
+            return (new Vector2(left, top - laidOut.Height), new Vector2(left + laidOut.Width, top));
+        }
+    }
+
     /// <summary>The lower left corner of a character, or of the room behind the last one, in the space of the rectangle.</summary>
     public Vector2 PlaceOf(int character)
     {

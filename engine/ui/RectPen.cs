@@ -67,11 +67,13 @@ internal readonly struct RectPen
     }
 
     /// <param name="slant">Steps to the right for each step up from the baseline.</param>
-    public void Glyph(in GlyphImage image, Vector2 pen, float size, float slant, Color color, float threshold, float softness)
+    /// <param name="shape">Where the letter's edge lies in its distance field, and how soft it is; then the edge of a letter
+    /// to be drawn over this one, and how much of what lies under that is left out.</param>
+    public void Glyph(in GlyphImage image, Vector2 pen, float size, float slant, Color color, Vector4 shape)
     {
         Span<QuadVertex> corners = quads.Add(image.Page);
         Fill(corners, pen + image.Min * size, pen + image.Max * size, image.UvMin, image.UvMax, color,
-            new Vector4(threshold, softness, 0, 0), QuadKind.Glyph);
+            shape, QuadKind.Glyph);
         if (slant == 0) return;
         corners[0].Position += right * (slant * image.Min.Y * size);
         corners[1].Position += right * (slant * image.Min.Y * size);

@@ -6,17 +6,6 @@ public sealed partial class scrObjectDecoration
     public PlanetDecorationColorType planetColorType;
     public Color planetTailColor = Color.White;
 
-    private Vector3 lastPlace;
-
-    /// <summary>Only a planet that moves draws a tail.</summary>
-    public override void UpdateShader()
-    {
-        if (IsFloor) return;
-        Vector3 place = planet!.Transform.Position;
-        planet.tailParticles.PerSecond = place == lastPlace ? 0 : PlanetTemplate.TailPerSecond;
-        lastPlace = place;
-    }
-
     public void SetPlanetColorType(PlanetDecorationColorType colorType)
     {
         planetColorType = colorType;

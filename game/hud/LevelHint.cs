@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Tells in a sentence what is new in a level, until the player has gone some tiles. Levels that were won once need no words.
+/// Tells in a sentence what is new in a level, until the player has gone some tiles, and after a fail that nothing else
+/// explains. Levels that were won once need no words.
 /// </summary>
 public sealed class LevelHint : Component
 {
@@ -27,8 +28,12 @@ public sealed class LevelHint : Component
 
     public override void Update()
     {
-        bool isWanted = controller.currentState == States.Fail2
-            || (controller.currentState != States.Won && controller.currentSeqID < TilesToLearn);
+        bool isWanted = controller.currentState switch
+        {
+            States.Fail or States.Fail2 => string.IsNullOrEmpty(controller.txtTryCalibrating.OrNull()?.Content),
+            States.Won => false,
+            _ => controller.currentSeqID < TilesToLearn,
+        };
         float change = Time.Delta / FadeSeconds;
         group.Alpha = Numbers.Clamp01(group.Alpha + (isWanted ? change : -change));
     }

@@ -1,14 +1,21 @@
 namespace Tessaroon;
 
-/// <summary>Hides a text with the rest of the display and gives it the colours of the level.</summary>
+/// <summary>
+/// Hides a text with the rest of the display and gives it the colours of the level. The title steps back once play begins,
+/// and leaves the picture to what is said after a fail.
+/// </summary>
 [LateOrder(FrameOrders.LateHud)]
 public sealed class scrHUDText : Component
 {
+    private const float TitleInPlay = 0.5f, FadeSeconds = 1;
+
     public bool isTitle;
     public bool changeColor = true;
     public Graphic gui = null!;
     /// <summary>The text, where it casts a shadow.</summary>
     public Text? shadow;
+
+    private float presence = 1;
 
     public override void OnCreate()
     {
@@ -22,7 +29,20 @@ public sealed class scrHUDText : Component
         gui.Enabled = QelC.partialNoHud || (!QelC.noHud && !isHiddenTitle);
         if (!gui.Enabled || !changeColor || !scrVfx.instance.Exists()) return;
         ColourScheme colours = scrVfx.instance.currentColourScheme;
-        gui.Color = colours.colourText;
+        if (isTitle) StepBack();
+        gui.Color = colours.colourText.WithAlpha(colours.colourText.A * presence);
         if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = colours.colourTextShadow;
+    }
+
+    private void StepBack()
+    {
+        float wanted = scrController.instance.OrNull()?.currentState switch
+        {
+            States.PlayerControl or States.Checkpoint => TitleInPlay,
+            States.Fail or States.Fail2 => 0,
+            _ => 1,
+        };
+        float change = Time.Delta / FadeSeconds;
+        presence = Math.Clamp(wanted, presence - change, presence + change);
     }
 }

@@ -49,6 +49,22 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void A_trail_is_as_dense_at_any_speed_and_a_jump_leaves_none()
+    {
+        system.PerUnit = 10;
+        system.IsInWorldSpace = true;
+        system.Play();
+        Frames(1, 0.01);
+        foreach ((float way, int born) in new[] { (0.5f, 5), (2f, 20), (0f, 0), (50f, 0) })
+        {
+            int before = system.Count;
+            system.Transform.Position += new Vector3(way, 0, 0);
+            Frames(1, 0.01);
+            Assert.Equal(born, system.Count - before);
+        }
+    }
+
+    [Fact]
     public void Bursts_come_once_a_round_and_a_single_round_ends()
     {
         system.StartSeconds = 100;

@@ -8,7 +8,9 @@ vec4 paint()
     {
         // How much the distance changes over a pixel of the screen; its whole range spans 24 pixels of the page.
         float pixel = length(fwidth(uv) * _MainTexSize) * 0.7071 / 24.0;
-        return tint * clamp((_MainTex(uv).a - shape.x) / (pixel + shape.y) + 0.5, 0.0, 1.0);
+        float depth = _MainTex(uv).a;
+        float letter = clamp((depth - shape.x) / (pixel + shape.y) + 0.5, 0.0, 1.0);
+        return tint * (letter - shape.w * clamp((depth - shape.z) / pixel + 0.5, 0.0, 1.0));
     }
     vec2 toCorner = abs(uv) - shape.xy + shape.z;
     float edge = length(max(toCorner, 0.0)) + min(max(toCorner.x, toCorner.y), 0.0) - shape.z;

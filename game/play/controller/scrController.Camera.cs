@@ -22,6 +22,11 @@ public partial class scrController
     public void MoveCameraToPlayer(float seconds, Ease ease, float zoom) =>
         MoveCamera(FreeCameraMove(), CamMovementType.Player, Vector3.Zero, seconds, ease, zoom);
 
+    /// <summary>Draws away from the planets until so much above and below a place is seen.</summary>
+    public void ShowPlace(Vector2 place, float halfHeight, float seconds) =>
+        MoveCamera(FreeCameraMove(), CamMovementType.Tile, new Vector3(place, 0), seconds, Ease.InOutSine,
+            halfHeight / scrCamera.DefaultCameraOrthoSize);
+
     /// <summary>Nothing wipes the picture any more, so that everything leaves a trace.</summary>
     public void EnableHallOfMirrors(bool on)
     {

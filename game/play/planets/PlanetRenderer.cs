@@ -97,7 +97,7 @@ public partial class PlanetRenderer : QuorBase
     /// <summary>Only the pivot glows from within; only those that circle it draw a tail.</summary>
     internal void ShowAsPivot(bool isPivot)
     {
-        tailParticles.PerSecond = isPivot ? 0 : PlanetTemplate.TailPerSecond;
+        tailParticles.PerUnit = isPivot ? 0 : PlanetTemplate.TailPerUnit;
         if (coreParticles.IsEmitting == isPivot || !sprite.visible) return;
         if (isPivot) coreParticles.Play();
         else coreParticles.StopEmitting();

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public static class HudTemplates
 {
     /// <summary>A word of 25 units is read easily beside a tile, which is 78 units long on the screen.</summary>
-    private const float WorldUnitsPerTextUnit = 1f / 72;
+    private const float WorldUnitsPerTextUnit = 1f / 72, PerfectShare = 0.6f;
 
     private static readonly Material iconMaterial = new("Shapes/Icon");
 
@@ -15,8 +15,10 @@ public static class HudTemplates
     private const float DialRadius = 90;
     private const float DialReachDeg = 60, PerfectDeg = 30, DialStepDeg = 5;
 
-    public static scrHitTextMesh HitText(Transform parent)
+    /// <summary>The word that comes most often is the quietest: what differs from it has to catch the eye.</summary>
+    public static scrHitTextMesh HitText(Transform parent, HitMargin margin)
     {
+        float size = WorldUnitsPerTextUnit * (margin == HitMargin.Perfect ? PerfectShare : 1);
         RectTransform rect = SceneObject.Rect("HitText", parent).RectTransform;
         rect.SizeDelta = new Vector2(400, 40);
         var canvas = new Canvas { IsInWorld = true, SortingLayerName = "Default" };
@@ -28,8 +30,8 @@ public static class HudTemplates
         var word = new scrHitTextMesh
         {
             dead = true,
-            startingSize = WorldUnitsPerTextUnit,
-            sizeUp = 0.3f * WorldUnitsPerTextUnit,
+            startingSize = size,
+            sizeUp = 0.3f * size,
             duration = 0.22f,
             lift = 1.1f,
         };

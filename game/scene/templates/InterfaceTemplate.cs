@@ -9,8 +9,11 @@ public static class InterfaceTemplate
     {
         RectTransform root = SceneObject.Rect("Interface").RectTransform;
         var ui = new scrUIController { canvas = root.Add<Canvas>() };
-        AddTexts(ui, root);
+        TextPlate below = AddPlate(root), above = AddPlate(root);
+        Text hint = AddTexts(ui, root);
         AddResults(ui, root);
+        below.texts = [hint, ui.txtPressToStart, ui.txtTryCalibrating, ui.txtResults];
+        above.texts = [ui.txtPercent, ui.txtPercent.Get<scrPercentageComplete>()!.newBestText, ui.txtCongrats, ui.txtAllStrictClear];
         AddButtons(ui, root);
         AddModifiers(ui, root);
         AddDifficulty(ui, root);
@@ -19,7 +22,7 @@ public static class InterfaceTemplate
         return ui;
     }
 
-    private static void AddTexts(scrUIController ui, RectTransform root)
+    private static Text AddTexts(scrUIController ui, RectTransform root)
     {
         ui.txtLevelName = HudText(root, "Level Name", top, new Vector2(0, -18), new Vector2(860, 84), 30, TextAlign.Top, isTitle: true);
         ui.txtLevelName.SmallestSize = 16;
@@ -37,6 +40,16 @@ public static class InterfaceTemplate
         // Narrow windows need a second line.
         (hint.RectTransform.AnchorMin, hint.RectTransform.AnchorMax) = (Vector2.Zero, Vector2.UnitX);
         hint.Add<LevelHint>();
+        return hint;
+    }
+
+    private static TextPlate AddPlate(RectTransform root)
+    {
+        Image plate = Widgets.Plate(Widgets.Area(root, "Plate", middle, Vector2.Zero, Vector2.Zero), Palette.Ink, cornerRadius: 14);
+        plate.TakesPointer = false;
+        var under = new TextPlate { plate = plate };
+        plate.Object.Add(under);
+        return under;
     }
 
     private static void AddResults(scrUIController ui, RectTransform root)

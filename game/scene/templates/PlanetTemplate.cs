@@ -6,8 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public static class PlanetTemplate
 {
-    private const float BodySize = 0.81f, GlowSize = 2.6f * BodySize, TailSize = 0.64f, GlowAlpha = 0.55f;
-    internal const float TailPerSecond = 150;
+    private const float BodySize = 0.81f, GlowSize = 2.6f * BodySize, TailSize = 1.05f, GlowAlpha = 0.55f;
+    internal const float TailPerUnit = 16;
     /// <summary>The orbit's quad is a little larger than the circle on it, which has radius 1.</summary>
     private const float RingSize = 2 * 1.04f;
 
@@ -90,10 +90,13 @@ public static class PlanetTemplate
         AddSprite(planet, "Glow" + suffix, glow, GlowSize, -3).Color = Color.White.WithAlpha(GlowAlpha);
 
         ParticleSystem tail = AddParticles(planet, "Tail" + suffix, -2);
+        tail.SharedMaterial = glow;
+        tail.Sprite = Blank.Sprite;
         tail.StartSize = TailSize;
         tail.SizeOverLife = MinMaxCurve.Ramp(1, 0.15f);
         tail.StartSeconds = 0.36f;
-        tail.PerSecond = TailPerSecond;
+        tail.PerSecond = 0;
+        tail.PerUnit = TailPerUnit;
 
         ParticleSystem core = AddParticles(planet, "Core" + suffix, -1);
         core.IsInWorldSpace = false;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -50,6 +51,22 @@ public class HudInPlayTests : PlayTest
         scrConductor.ExtraTickData later = Conductor.extraTicksCountdown.First(tick => tick.time > AudioNow);
         RunUntil(() => AudioNow > later.time + 0.05);
         Assert.Equal("", Ui.txtCountdown.Content);
+    }
+
+    [Fact]
+    public void A_fail_leaves_the_percentage_one_reason_and_the_way_on_each_on_its_plate()
+    {
+        RunUntil(() => Controller.currentState == States.PlayerControl);
+        RunUntil(() => Controller.currentState == States.Fail2);
+        for (int i = 0; i < 300; i++) Host.RunFrame();
+        Text[] shown = World.FindAll<scrHUDText>().Select(hud => hud.gui).OfType<Text>()
+            .Where(text => text.Object.IsActive && text.Content != "" && text.Color.A > 0 && text.Get<InterfaceGroup>() is not { Alpha: 0 }).ToArray();
+        Assert.Equal(
+            [QelString.Get("levelHint.1-1"), QelString.Get("status.pressToRetry"), Ui.txtPercent.Content],
+            shown.Select(text => text.Content).Except([""]).OrderBy(text => text == Ui.txtPercent.Content ? 2 : text == Ui.txtPressToStart.Content ? 1 : 0));
+        Image[] plates = World.FindAll<TextPlate>().Select(under => under.plate).Where(plate => plate.Enabled).ToArray();
+        Assert.All(shown, text => Assert.Contains(plates, plate => plate.RectTransform.ContainsLocal(
+            plate.Transform.ToLocal(text.Transform.ToWorld(new Vector3((text.LetterBounds.Min + text.LetterBounds.Max) / 2, 0))).xy())));
     }
 
     [Fact]

@@ -1,0 +1,43 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A dark plate under whichever of some texts are shown, so that no road and no planet runs through their letters. Stands
+/// before them on the same parent.
+/// </summary>
+[LateOrder(FrameOrders.LateHud)]
+public sealed class TextPlate : Component
+{
+    private const float Opacity = 0.9f;
+    private static readonly Vector2 margin = new(22, 9);
+
+    public Image plate = null!;
+    public Text[] texts = [];
+
+    public override void LateUpdate()
+    {
+        Vector2 min = new(float.MaxValue), max = new(float.MinValue);
+        float alpha = 0;
+        foreach (Text text in texts)
+        {
+            if (text.Content.Length == 0 || !text.Enabled || !text.Object.IsActive) continue;
+            Vector2 place = PlaceOf(text.RectTransform);
+            (Vector2 lower, Vector2 upper) = text.LetterBounds;
+            min = Vector2.Min(min, place + lower);
+            max = Vector2.Max(max, place + upper);
+            alpha = MathF.Max(alpha, text.Color.A * (text.Get<InterfaceGroup>()?.Alpha ?? 1));
+        }
+        plate.Enabled = alpha > 0;
+        if (!plate.Enabled) return;
+        plate.Color = Palette.Ink.WithAlpha(Opacity * alpha);
+        plate.RectTransform.SizeDelta = max - min + 2 * margin;
+        plate.RectTransform.LocalPosition = new Vector3((min + max) / 2, 0);
+    }
+
+    /// <summary>Some texts hang on another.</summary>
+    private Vector2 PlaceOf(Transform text)
+    {
+        Vector2 place = Vector2.Zero;
+        for (Transform? at = text; at != null && at != Transform.Parent; at = at.Parent) place += at.LocalPosition.xy();
+        return place;
+    }
+}

@@ -1,0 +1,36 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class WinTests : PlayTest
+{
+    private const string Vanishing = """, "trackDisappearAnimation": "Shrink", "beatsBehind": 1, "trackColor": "336699" """;
+
+    [Fact]
+    public void The_walked_road_comes_back_lit_and_in_view_and_the_next_run_finds_it_fresh()
+    {
+        LoadNew("0, 0, 0, 0, 90, 90, 0, 0, 0, 0, 0, 0", settings: Vanishing);
+        QelC.auto = true;
+        Color road = Tiles[3].floorRenderer.color;
+        Start();
+        RunUntil(() => Controller.currFloor == Tiles[^2]);
+        Assert.Equal(0, Tiles[3].Transform.LocalScale.X, 3);
+        PlayToEnd();
+        Assert.Equal(States.Won, Controller.currentState);
+        for (int i = 0; i < 240; i++) Host.RunFrame();
+
+        Camera camera = Controller.camy.camobj;
+        Assert.All(Tiles, tile =>
+        {
+            Assert.Equal(1, tile.Transform.LocalScale.X, 3);
+            Vector3 off = tile.Transform.Position - camera.Transform.Position;
+            Assert.True(MathF.Abs(off.X) < camera.HalfView.X && MathF.Abs(off.Y) < camera.HalfView.Y, $"tile {tile.seqID} is out of view");
+            Assert.NotEqual(road, tile.floorRenderer.color);
+        });
+
+        BeginAgain();
+        Assert.All(Tiles, tile => Assert.Equal(road, tile.floorRenderer.color));
+        Assert.Equal(scrCamera.DefaultCameraOrthoSize, camera.Size, 1);
+    }
+}
