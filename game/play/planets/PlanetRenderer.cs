@@ -94,10 +94,9 @@ public partial class PlanetRenderer : QuorBase
         sparks.Clear();
     }
 
-    /// <summary>Only the pivot glows from within; only those that circle it draw a tail.</summary>
+    /// <summary>Only the pivot glows from within; tails come from the way of those that circle it.</summary>
     internal void ShowAsPivot(bool isPivot)
     {
-        tailParticles.PerUnit = isPivot ? 0 : PlanetTemplate.TailPerUnit;
         if (coreParticles.IsEmitting == isPivot || !sprite.visible) return;
         if (isPivot) coreParticles.Play();
         else coreParticles.StopEmitting();

@@ -45,6 +45,9 @@ public sealed partial class scrFloor
         if (bottomGlow.Exists()) bottomGlow.Enabled = false;
     }
 
+    /// <summary>The planets' mark goes, for another light to take its place.</summary>
+    internal void HideMark() => ShowGlow(false);
+
     /// <summary>A planet has landed.</summary>
     public void LightUp(HitMargin hitmargin)
     {

@@ -74,8 +74,7 @@ public sealed class WalkedRoad : QuorBase
     private static void BringBack(scrFloor tile)
     {
         const float seconds = 0.3f;
-        // The planets' mark gives way to the light.
-        tile.PutOut();
+        tile.HideMark();
         if (tile.Get<ffxFloorDisappearPlus>() == null) return;
         TileAnimations.Move(tile, tile.startPos, seconds, Ease.OutSine);
         TileAnimations.Scale(tile, Vector3.One, seconds, Ease.OutSine);
