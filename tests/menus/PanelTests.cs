@@ -20,6 +20,25 @@ public class PanelTests : KitTest
     }
 
     [Fact]
+    public void A_page_of_all_controls_makes_no_garbage_while_nothing_happens()
+    {
+        var panel = Panel.Make(Area(0, 0, 340, 700), "editor.MoveCamera");
+        panel.Number("editor.duration");
+        panel.Range("editor.position");
+        panel.Slider("editor.zoom", 0, 1);
+        panel.Dropdown("editor.ease", Enum.GetNames<Ease>(), nameof(Ease));
+        panel.Colour("editor.color");
+        panel.Choice("editor.relativeTo", "editor.tag", "editor.zoom");
+        panel.Switch("editor.rotation");
+        panel.Progress("editor.opacity");
+        TextField field = panel.Field("editor.tag");
+        field.Focus();
+        Frames(20);
+        Assert.True(field.IsEditing);
+        AssertAllocatesNothing(static () => Frames(10));
+    }
+
+    [Fact]
     public void A_switch_tells_of_clicks_and_follows_its_value_without_a_word()
     {
         Switch toggle = Switch.Make(Area(100, 100, 200, 36));

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>How the list is put together: search and switches above, rows, a button for each kind below.</summary>
 public sealed partial class PropertyControl_DecorationsList
 {
-    private const float Margin = 16, TopHeight = 48, ButtonsHeight = 68, ButtonSize = 40;
+    private const float Margin = 16, TopHeight = 48, ButtonsHeight = 68, ButtonSize = 40, IconMargin = 9;
 
     public static PropertyControl_DecorationsList Make(RectTransform area)
     {
@@ -51,6 +51,8 @@ public sealed partial class PropertyControl_DecorationsList
         body.OffsetMin = new Vector2(0, ButtonsHeight);
         smoothScrollRect = SmoothScrollRect.Make(body, wheelStep: 88);
         smoothScrollRect.scrollRect.IsDraggable = false;
+        // In the margin, beside the rows.
+        smoothScrollRect.scrollRect.VerticalBar!.Object.RectTransform.SetAnchorPosX(11);
         (contentRT, viewportRect) = (smoothScrollRect.scrollRect.Content, smoothScrollRect.scrollRect.Window);
         noItemsText = KitLook.Writing(body, "Nothing", TextAlign.Centre);
         noItemsText.Color = Palette.Dim;
@@ -103,6 +105,7 @@ public sealed partial class PropertyControl_DecorationsList
         button.TakesFocus = false;
         Image image = area.Object.Child("Icon")!.Get<Image>()!;
         image.KeepsAspect = true;
+        image.RectTransform.Stretch(IconMargin);
         return (button, image);
     }
 }
