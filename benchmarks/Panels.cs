@@ -8,6 +8,7 @@ internal sealed class Panels : IBenchmark
 {
     private const int PanelCount = 55, RowsPerPanel = 25;
 
+    private static readonly string[] eases = Enum.GetNames<Ease>();
     private RectTransform root = null!;
 
     public string Name => "panels";
@@ -49,7 +50,7 @@ internal sealed class Panels : IBenchmark
                 page.Number("editor.duration", "editor.unit.beats");
                 page.Slider("editor.zoom", 0, 200);
                 page.Switch("editor.rotation");
-                page.Choice("editor.relativeTo", "editor.position", "editor.opacity");
+                page.Dropdown("editor.ease", eases, nameof(Ease));
             }
         }
         Frame();

@@ -31,7 +31,8 @@ public class DecorationsListTests : EditorTest
     private string Tags => string.Join(" ", list.filteredEvents.Select(static each => each["tag"]));
     private ListItem Row(int index) => list.SearchForVisibleItem(list.filteredEvents[index])!;
 
-    private Vector2 MiddleOf(ListItem row) => new(row.rt.Position.X + 60, row.rt.Position.Y - PropertyControl_List.itemHeight / 2);
+    private Vector2 MiddleOf(ListItem row) =>
+        new(row.rt.Position.X + 60, row.rt.Position.Y - PropertyControl_List.itemHeight / 2);
 
     [Fact]
     public void Only_rows_in_view_exist_and_they_follow_the_scrolling()

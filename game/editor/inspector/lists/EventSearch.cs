@@ -23,7 +23,7 @@ internal static class EventSearch
             string wanted = text[Math.Min(key.Length, text.Length)..];
             return all.Where(each => key switch
             {
-                "floor:" => int.TryParse(wanted, NumberStyles.Integer, CultureInfo.InvariantCulture, out int floor) && each.floor == floor,
+                "floor:" => int.TryParse(wanted, CultureInfo.InvariantCulture, out int floor) && each.floor == floor,
                 "tag:" => TagOf(each).ToLowerInvariant() == wanted,
                 _ => isOfType(each, wanted),
             });

@@ -75,7 +75,8 @@ public sealed partial class PropertyControl_DecorationsList
     private void BuildButtons(RectTransform root)
     {
         buttonsContainer = SceneObject.Rect("Add", root).RectTransform;
-        (buttonsContainer.AnchorMin, buttonsContainer.AnchorMax, buttonsContainer.Pivot) = (Vector2.Zero, Vector2.UnitX, Vector2.Zero);
+        (buttonsContainer.AnchorMin, buttonsContainer.AnchorMax) = (Vector2.Zero, Vector2.UnitX);
+        buttonsContainer.Pivot = Vector2.Zero;
         buttonsContainer.SizeDelta = new Vector2(0, 52);
         var row = buttonsContainer.Add<Layout>();
         (row.Gap, row.FillsAcross) = (4, true);

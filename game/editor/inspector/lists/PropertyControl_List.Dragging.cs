@@ -75,7 +75,8 @@ public abstract partial class PropertyControl_List
         multiSelectIcon.Object.SetActive(isShown);
         multiSelectIcon.Position = new Vector3(position, 0);
 
-        float rowTop = TopOf(cachedDraggedItemTransform), fromRow = position.Y - rowTop, fromTop = position.Y - TopOf(viewportRect);
+        float rowTop = TopOf(cachedDraggedItemTransform);
+        float fromRow = position.Y - rowTop, fromTop = position.Y - TopOf(viewportRect);
         if (MathF.Abs(fromRow) > Nowhere || fromTop > Nowhere) fromRow = fromTop = 0;
         int quarters = (int)MathF.Round(fromRow / itemSegmentSize), quartersFromTop = (int)MathF.Round(fromTop / itemSegmentSize);
         isDraggingOverItemMiddle = quarters % 4 != 0;

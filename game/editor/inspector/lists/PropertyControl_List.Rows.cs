@@ -71,7 +71,8 @@ public abstract partial class PropertyControl_List
     private static bool IsInLevel(LevelEvent source) => editor.decorations.Contains(source) || editor.events.Contains(source);
 
     private bool IsSelected(LevelEvent source) =>
-        source.IsDecoration ? selectedDecorations.Contains(source) : editor.selectedFloors.Exists(floor => floor.seqID == source.floor);
+        source.IsDecoration ? selectedDecorations.Contains(source)
+            : editor.selectedFloors.Exists(floor => floor.seqID == source.floor);
 
     private void ReturnHiddenRows()
     {

@@ -20,7 +20,8 @@ public abstract partial class PropertyControl_List
         }
         for (int i = Math.Max(0, Math.Min(start, end)); i <= Math.Max(start, end); i++)
             if (scrDecorationManager.GetDecoration(i) is { } decoration && filteredEvents.Contains(decoration.sourceLevelEvent))
-                editor.SelectDecoration(i, jumpToDecoration: false, showPanel: false, ignoreDeselection: true, ignoreAdjustRect: true);
+                editor.SelectDecoration(
+                    i, jumpToDecoration: false, showPanel: false, ignoreDeselection: true, ignoreAdjustRect: true);
         editor.levelEventsPanel.ShowInspector(true, true);
         editor.levelEventsPanel.ShowPanel(endEvent.eventType, 0);
     }

@@ -24,6 +24,7 @@ public sealed partial class TweakableDropdown
         noItem = MakeItem(QelString.Get(keyNoItemInList), -1);
         searchNotFoundItem = MakeItem(QelString.Get(keyNoItemFound), -1);
         FitContent();
+        if (isShowingList) PlaceItems();
     }
 
     public void SearchItem(string text)
@@ -52,7 +53,7 @@ public sealed partial class TweakableDropdown
     public void UpdateItemPosition()
     {
         List<TweakableDropdownItem> shown = enabledItems;
-        for (int i = 0; i < shown.Count; i++) Place(shown[i], i);
+        for (int i = 0; i < shown.Count; i++) shown[i].MoveTo(i);
         ResetArrowSelection();
         searchNotFoundItem?.SetVisible(items.Count > 0 && shown.Count == 0);
         noItem?.SetVisible(items.Count == 0);
@@ -133,9 +134,6 @@ public sealed partial class TweakableDropdown
     /// <param name="index">-1 for the two that only say that there is nothing.</param>
     private TweakableDropdownItem MakeItem(string value, int index)
     {
-        RectTransform area = SceneObject.Rect(value, dropdownScroll.Content).RectTransform;
-        (area.AnchorMin, area.AnchorMax, area.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
-        area.SizeDelta = new Vector2(0, itemHeight);
         bool isCustom = customItemValues.Contains(value);
         var item = new TweakableDropdownItem
         {
@@ -144,14 +142,17 @@ public sealed partial class TweakableDropdown
             useCustomLabel = index >= 0 && useCustomLabels && index < customLabels.Count && (!localizeEnumStrings || isCustom),
         };
         if (item.useCustomLabel) item.customLabel = customLabels[index];
-        area.Object.Add(item);
-        Place(item, item.index);
+        item.MoveTo(item.index);
         item.SetVisible(index >= 0);
         return item;
     }
 
-    private void Place(TweakableDropdownItem item, int row) =>
-        item.Object.RectTransform.AnchoredPosition = new Vector2(0, -row * itemHeight);
+    private void PlaceItems()
+    {
+        foreach (TweakableDropdownItem item in items) item.PlaceIn(dropdownScroll.Content);
+        noItem?.PlaceIn(dropdownScroll.Content);
+        searchNotFoundItem?.PlaceIn(dropdownScroll.Content);
+    }
 
     /// <summary>A list that just fills its window must not scroll, whatever the rounding.</summary>
     private void FitContent()

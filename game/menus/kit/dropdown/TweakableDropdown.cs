@@ -94,6 +94,7 @@ public sealed partial class TweakableDropdown : Control
         inputField.Value = rememberLastSearchText ? lastSearchText : "";
         inputField.Letters.Align = TextAlign.Left;
         if (isSearching && lastSearchText.Length == 0) SearchItem("");
+        PlaceItems();
         DropWhereThereIsRoom();
         list.Object.SetActive(true);
         if (rememberLastScrollPosition && lastArrowSelectedItem is not { isVisible: true })

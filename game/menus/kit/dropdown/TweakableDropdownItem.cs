@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A line of a dropdown's list. Its parts are made when the list is first opened, since most never are.</summary>
+/// <summary>A line of a dropdown's list. Its parts are made when the list is first opened: most never are.</summary>
 public sealed class TweakableDropdownItem : Control
 {
     private static readonly ControlColors plain = new()
@@ -16,6 +16,8 @@ public sealed class TweakableDropdownItem : Control
     /// <summary>Its place among the dropdown's items.</summary>
     public int index;
     private string? found;
+    private int row;
+    private bool isPlaced;
 
     public string localizedValue =>
         localizeValue ? QelString.GetEnumValue(dropdown.enumTypeString, value) : useCustomLabel ? customLabel : value;
@@ -38,6 +40,25 @@ public sealed class TweakableDropdownItem : Control
         Paint();
     }
 
+    /// <summary>Gives it a place in the list; until that is first opened it is only a value.</summary>
+    internal void PlaceIn(RectTransform content)
+    {
+        if (isPlaced) return;
+        RectTransform area = SceneObject.Rect(value, content).RectTransform;
+        (area.AnchorMin, area.AnchorMax, area.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
+        area.SizeDelta = new Vector2(0, dropdown.itemHeight);
+        area.Object.SetActive(isVisible);
+        area.Object.Add(this);
+        isPlaced = true;
+        MoveTo(row);
+    }
+
+    internal void MoveTo(int newRow)
+    {
+        row = newRow;
+        if (isPlaced) Object.RectTransform.AnchoredPosition = new Vector2(0, -row * dropdown.itemHeight);
+    }
+
     public void ResetVisuals()
     {
         found = null;
@@ -54,7 +75,7 @@ public sealed class TweakableDropdownItem : Control
     public void SetVisible(bool visible)
     {
         isVisible = visible;
-        Object.SetActive(visible);
+        if (isPlaced) Object.SetActive(visible);
     }
 
     public void OnArrowSelect(bool selected)

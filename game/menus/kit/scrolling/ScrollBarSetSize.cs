@@ -5,6 +5,9 @@ public sealed class ScrollBarSetSize : Component
 {
     private const float Width = 6, Margin = 6;
 
+    private static readonly ControlColors colors =
+        Widgets.ButtonColors with { Normal = Palette.Line, Highlighted = Palette.Dim, Pressed = Color.White };
+
     public float minimumSize = 0.05f;
     public Scrollbar scrollbar = null!;
 
@@ -18,7 +21,6 @@ public sealed class ScrollBarSetSize : Component
         RectTransform handle = SceneObject.Rect("Handle", track).RectTransform;
         Image plate = Widgets.Plate(handle, Color.White, Width / 2);
         plate.TakesPointer = false;
-        var colors = Widgets.ButtonColors with { Normal = Palette.Line, Highlighted = Palette.Dim, Pressed = Color.White };
         var bar = (Scrollbar)track.Object.Add(new Scrollbar { Handle = handle, Graphic = plate, Colors = colors });
         track.Object.Add(new ScrollBarSetSize());
         return bar;
