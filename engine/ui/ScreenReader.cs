@@ -16,27 +16,39 @@ public static class ScreenReader
         foreach (Text text in World.FindAll<Text>())
         {
             if (!text.IsAwake || string.IsNullOrWhiteSpace(text.Plain) || text.Color.A * text.Tint.A < LeastAlpha) continue;
-            if (PixelOf(text.RectTransform) is { } pixel && IsOnScreen(pixel)) found.Add((text, pixel));
+            // The letters decide: they may reach out of their rectangle, or be cut while the rectangle still shows an edge.
+            (Vector2 min, Vector2 max) = text.Extent;
+            if (PixelOf(text.RectTransform, min, max, text.Line(0).Height / 2) is not { } letters) continue;
+            Vector2 pixel = PixelOf(text.RectTransform) ?? letters;
+            if (IsOnScreen(pixel)) found.Add((text, pixel));
         }
         found.Sort(static (a, b) => (b.Pixel.Y, a.Pixel.X).CompareTo((a.Pixel.Y, b.Pixel.X)));
         return found;
     }
 
-    /// <summary>The middle of a rectangle in pixels from the lower left corner; null while nobody sees it.</summary>
-    public static Vector2? PixelOf(RectTransform rect)
+    /// <summary>The middle of what is seen of a rectangle, in pixels from the lower left corner; null for nothing.</summary>
+    public static Vector2? PixelOf(RectTransform rect) => PixelOf(rect, rect.Min, rect.Max, leastHeight: 0);
+
+    private static Vector2? PixelOf(RectTransform rect, Vector2 min, Vector2 max, float leastHeight)
     {
         Canvas? outermost = null;
         float alpha = 1;
-        Vector3 middle = rect.ToWorld(new Vector3((rect.Min + rect.Max) / 2, 0));
+        var seen = new ClipArea(rect, min, max);
         for (Transform? at = rect; at != null; at = at.Parent)
         {
             if (at.Object.Get<InterfaceGroup>() is { Enabled: true } group) alpha *= group.Alpha;
-            if (at.Object.Get<Clip>() is { Enabled: true } && Misses((RectTransform)at, middle)) return null;
+            // Clips above a canvas do not cut it.
+            if (outermost == null && at.Object.Get<Clip>() is { Enabled: true })
+            {
+                seen = seen.Within((RectTransform)at);
+                if (seen.IsEmpty || seen.Max.Y - seen.Min.Y < leastHeight) return null;
+            }
             if (at.Object.Get<Canvas>() is not { } canvas) continue;
             if (!canvas.IsAwake) return null;
             outermost = canvas;
         }
         if (outermost == null || alpha < LeastAlpha) return null;
+        Vector3 middle = rect.ToWorld(new Vector3((seen.Min + seen.Max) / 2, 0));
         return outermost.IsOnScreen ? new Vector2(middle.X, middle.Y) : PixelInWorld(middle, outermost);
     }
 
@@ -50,12 +62,6 @@ public static class ScreenReader
             return camera.WorldToScreen(place) * new Vector2(Window.Width, Window.Height) / camera.PixelSize;
         }
         return null;
-    }
-
-    private static bool Misses(RectTransform clip, Vector3 place)
-    {
-        Vector3 local = clip.ToLocal(place);
-        return !clip.ContainsLocal(new Vector2(local.X, local.Y));
     }
 
     private static bool IsOnScreen(Vector2 pixel) =>

@@ -107,6 +107,8 @@ public class TextFieldTests : EngineTest
         Press("Mouse0");
         Write("|");
         Assert.EndsWith("|all", field.Value);
+        // Runs without an eye read it too, although most of it is out of view.
+        Assert.Contains(ScreenReader.Texts(), found => found.Text == field.Letters);
     }
 
     [Fact]

@@ -14,14 +14,19 @@ internal readonly struct ClipArea
     public Vector2 Max { get; private init; }
     public bool IsEmpty => Min.X >= Max.X || Min.Y >= Max.Y;
 
-    public ClipArea(RectTransform rect)
+    public ClipArea(RectTransform rect) : this(rect, rect.Min, rect.Max)
+    {
+    }
+
+    /// <summary>A part of the rectangle's plane, in its own space.</summary>
+    public ClipArea(RectTransform rect, Vector2 min, Vector2 max)
     {
         Matrix4x4 toWorld = rect.LocalToWorld;
         origin = toWorld.Translation;
         right = Reciprocal(new Vector3(toWorld.M11, toWorld.M12, toWorld.M13));
         up = Reciprocal(new Vector3(toWorld.M21, toWorld.M22, toWorld.M23));
-        Min = rect.Min;
-        Max = rect.Max;
+        Min = min;
+        Max = max;
     }
 
     public ClipArea Within(RectTransform rect)
