@@ -13,10 +13,10 @@ internal static class ScenerySheets
     public static void Register() => Scenes.Register("PaletteSea", static () =>
     {
         PlayStage stage = PlayStage.Build(isLevel: false);
-        stage.Camera.SetupRTCam(true);
         PaletteBG_controller sea = PaletteTemplate.Make(dusk, depth);
         Tweens.Call(0, () =>
         {
+            stage.Camera.SetupRTCam(true);
             stage.Interface.Object.SetActive(false);
             stage.Controller.planetarySystem.Object.SetActive(false);
         });

@@ -46,8 +46,9 @@ public sealed partial class QelConstants
         [Icons.Load("difficulty-lenient"), Icons.Load("difficulty-normal"), Icons.Load("difficulty-strict")];
     /// <summary>The creatures of the background that is painted in few colours.</summary>
     public Sprite[] jellySprites => field ??= [.. Content.LoadDrawing("figures/jelly")?.Row("jelly") ?? []];
-    public Sprite[] faceBaseSprites = [];
-    public Sprite[] faceBaseDetailSprites = [];
+    /// <summary>Faces of planets, with the details that go with each; the last one is rare.</summary>
+    public Sprite[] faceBaseSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("base") ?? []];
+    public Sprite[] faceBaseDetailSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("detail") ?? []];
 
     public Texture tex_perlinDefault = TilePictures.Grain;
     public Texture tex_perlinNone = TilePictures.White;

@@ -12,5 +12,6 @@ public static class GameScenes
         Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
         Scenes.Register(WritingScene.Name, WritingScene.Build);
         Scenes.Register(GCNS.sceneEditor, EditorScene.Build);
+        StoryScenes.Register();
     }
 }

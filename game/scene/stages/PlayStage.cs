@@ -18,6 +18,7 @@ public sealed class PlayStage
     public static PlayStage Build(Transform? cameraParent = null, bool isLevel = true)
     {
         scrCamera camera = CameraTemplate.Make(cameraParent ?? new SceneObject("Camera Parent").Transform);
+        camera.forceRTCam = true;
         scrUIController ui = InterfaceTemplate.Make();
         PauseTemplate.Make();
         scrConductor conductor = AddConductor();

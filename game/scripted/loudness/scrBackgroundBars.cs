@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The row of bars that dances behind some levels.</summary>
+/// <summary>A row of bars that dance behind some levels, and flash with every hit.</summary>
 public sealed class scrBackgroundBars : QuorBase
 {
     public enum BarStatus
@@ -8,11 +8,37 @@ public sealed class scrBackgroundBars : QuorBase
         idle,
         hit,
         miss,
+        special,
     }
 
-    public static scrBackgroundBars? instance { get; private set; }
+    private const float SecondFlashDelay = 0.3f;
 
-    public override void OnCreate() => instance = this;
+    private static scrBackgroundBars? found;
 
-    public void Flash(BarStatus status) { }
+    /// <summary>From left to right.</summary>
+    public scrBgbar[] arrBgbars = [];
+    /// <summary>From one bar's band of the song to the next one's.</summary>
+    public int indexMultiplier = 1;
+    public float heightMultiplier = 1;
+
+    public static scrBackgroundBars? instance => found.OrNull();
+
+    public override void OnCreate() => found = this;
+
+    public override void Start()
+    {
+        for (int i = 0; i < arrBgbars.Length; i++)
+            (arrBgbars[i].index, arrBgbars[i].heightMultiplier) = (i * indexMultiplier, heightMultiplier);
+        Flash(BarStatus.hit);
+        Tweens.Call(SecondFlashDelay, () => Flash(BarStatus.hit)).OnRealTime().WithTarget(this);
+    }
+
+    public void Flash(BarStatus status)
+    {
+        (Color start, Color end) = BarFlashes.ColorsOf(status);
+        foreach (scrBgbar bar in arrBgbars) bar.Flash(start, end);
+    }
+
+    public void Damage() => Flash(BarStatus.miss);
+    public float GetFailMultiplier() => BarFlashes.FailMultiplier;
 }

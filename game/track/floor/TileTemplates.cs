@@ -40,6 +40,24 @@ public static class TileTemplates
         return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isAsleep });
     }
 
+    /// <summary>Makes a tile as wide as it is long, for fields, maps and rooms on which players choose their way.</summary>
+    public static void MakeSquare(scrFloor floor, TrackStyle style)
+    {
+        floor.floatDirection = 0;
+        floor.stringDirection = 'R';
+        floor.exitangle = scrMisc.Pi / 2;
+        floor.entryangle = -scrMisc.Pi / 2;
+        floor.SetTrackStyle(style, initial: true);
+        Vector2 usual = QuorBase.controller.baseFloorDimensions;
+        float half = usual.Y + (usual.X - usual.Y) * 0.4f;
+        if (floor.floorRenderer is FloorMeshRenderer { floorMesh: { } mesh }) mesh.length = mesh.width = half;
+        floor.UpdateAngle(true);
+        // By this the planets find the tile they point at.
+        var area = floor.Object.Add<BoxShape>();
+        area.Size = new Vector2(2 * half);
+        floor.coll = area;
+    }
+
     /// <summary>
     /// The light on a tile that has been landed on. A mesh tile shows its colour on the road itself; a picture is drawn on
     /// sprite tiles and where a world brings its own, and while it is in view its tile stays awake.

@@ -73,23 +73,10 @@ public sealed partial class scrLevelMaker
         floor.radiusScale = start.radiusScale;
         floor.seqID = start.seqID;
         floor.speed = start.speed;
-        // A straight tile from left to right, as wide as it is long.
-        floor.floatDirection = 0;
-        floor.stringDirection = 'R';
-        floor.exitangle = scrMisc.Pi / 2;
-        floor.entryangle = -scrMisc.Pi / 2;
         float scale = start.Transform.LocalScale.X;
         floor.Transform.LocalScale = floor.startScale = new Vector3(scale, scale, 0);
         floor.floorRenderer.color = start.floorRenderer.color;
-        floor.SetTrackStyle(start.initialTrackStyle, initial: true);
-        Vector2 usual = controller.baseFloorDimensions;
-        float half = usual.Y + (usual.X - usual.Y) * 0.4f;
-        if (floor.floorRenderer is FloorMeshRenderer { floorMesh: { } mesh }) mesh.length = mesh.width = half;
-        floor.UpdateAngle(true);
-        // By this the planets find the tile they point at.
-        var area = floor.Object.Add<BoxShape>();
-        area.Size = new Vector2(2 * half);
-        floor.coll = area;
+        TileTemplates.MakeSquare(floor, start.initialTrackStyle);
         start.freeroamFloors.Add(floor);
         return floor;
     }

@@ -47,7 +47,8 @@ public class StoryEffectTests : PlayTest
 
         int last = Tiles.Count - 1;
         Put(last - 1, new ffxTractorbeamFloors { tractorbeamSource = target.Transform, tileRange = 5 }).StartEffect();
-        Assert.Equal([last - 1, last], Tiles.Where(static tile => tile.Get<ffxTractorbeamFloors>() != null).Select(static tile => tile.seqID));
+        IEnumerable<scrFloor> pulled = Tiles.Where(static tile => tile.Get<ffxTractorbeamFloors>() != null);
+        Assert.Equal([last - 1, last], pulled.Select(static tile => tile.seqID));
         Pass(6);
         Assert.Equal(target.Transform, Tiles[last - 1].Transform.Parent);
     }
@@ -56,14 +57,16 @@ public class StoryEffectTests : PlayTest
     public void Cold_and_hot_tiles_borrow_their_sparkles_and_give_them_back()
     {
         var script = new SceneObject("Script").Add<Script>();
-        List<Vorivi_Sprite> pool = [.. Enumerable.Range(0, 6).Select(static i => Vorivi_Sprite.AddTo(new SceneObject($"Star {i}"), []))];
+        List<Vorivi_Sprite> pool =
+            [.. Enumerable.Range(0, 6).Select(static i => Vorivi_Sprite.AddTo(new SceneObject($"Star {i}"), []))];
         script.tile_Star = script.tile_Glow = script.tile_Ember = pool;
         foreach (ffxPlusBase effect in new ffxPlusBase[] { Put(2, new ffxColdTile()), Put(3, new ffxHotTile()) })
         {
             effect.StartEffect();
             Assert.All(pool, static star => Assert.True(star.render.Enabled));
             Pass(0.1);
-            Assert.All(pool, star => Assert.InRange(Vector3.Distance(star.Transform.Position, effect.Transform.Position), 0.05f, 2));
+            Vector3 tile = effect.Transform.Position;
+            Assert.All(pool, star => Assert.InRange(Vector3.Distance(star.Transform.Position, tile), 0.05f, 2));
             Pass(1.6);
             Assert.All(pool, static star => Assert.False(star.render.Enabled));
         }

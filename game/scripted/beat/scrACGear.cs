@@ -1,0 +1,26 @@
+namespace Tessaroon;
+
+/// <summary>A gear that turns on by a notch on one beat of every bar.</summary>
+public sealed class scrACGear : QuorBase
+{
+    private const int BeatsPerBar = 4;
+
+    /// <summary>Counted from 1.</summary>
+    public int beatInBar = 3;
+    public Ease ease = Ease.OutBack;
+    /// <summary>Seconds of a turn at pitch 1.</summary>
+    public float dur = 0.5f;
+    /// <summary>In degrees.</summary>
+    public float targetRot = 45;
+    public Tween? currTween;
+
+    public override void Start() => conductor.onBeats.Add(this);
+
+    public override void OnBeat()
+    {
+        if (!conductor.hasSongStarted || conductor.beatNumber < 0) return;
+        if ((conductor.beatNumber - beatInBar + 1) % BeatsPerBar != 0) return;
+        currTween?.Kill();
+        currTween = Transform.TurnBy(targetRot, dur / conductor.song.Pitch, ease);
+    }
+}

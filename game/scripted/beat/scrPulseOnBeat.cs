@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>Jumps to another size on every beat and settles again.</summary>
+public sealed class scrPulseOnBeat : QuorBase
+{
+    public Vector3 startScale;
+    public float pulsewidth;
+    /// <summary>Seconds until it is back.</summary>
+    public float time;
+
+    public override void Start() => startScale = Transform.LocalScale;
+
+    public override void OnBeat()
+    {
+        Tweens.Kill(Transform);
+        Transform.LocalScale = Transform.LocalScale with { X = pulsewidth, Y = pulsewidth };
+        Transform.ScaleTo(startScale, time);
+    }
+}

@@ -1,0 +1,18 @@
+namespace Tessaroon;
+
+/// <summary>What both kinds of rows of bars share: the colours of a flash, and how overload excites them.</summary>
+internal static class BarFlashes
+{
+    public static (Color Start, Color End) ColorsOf(scrBackgroundBars.BarStatus status)
+    {
+        ColourScheme scheme = scrVfx.instance.currentColourScheme;
+        return (status switch
+        {
+            scrBackgroundBars.BarStatus.miss => scheme.colourBarsMiss,
+            scrBackgroundBars.BarStatus.hit => scheme.colourBarsHit,
+            _ => Color.Clear,
+        }, scheme.colourBarsIdle);
+    }
+
+    public static float FailMultiplier => 10 * (scrController.instance.OrNull()?.failbar.overloadCounter ?? 0);
+}

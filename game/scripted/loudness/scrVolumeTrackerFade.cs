@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>Makes a sprite as opaque as the song is loud.</summary>
+public sealed class scrVolumeTrackerFade : QuorBase
+{
+    public int freq = 20;
+    public float minmultiplier = 1, maxmultiplier = 1.2f;
+    public float orifade;
+    public SpriteRenderer spr = null!;
+
+    public override void Start()
+    {
+        spr = Get<SpriteRenderer>()!;
+        orifade = spr.Color.A;
+    }
+
+    public override void Update() =>
+        spr.Color = spr.Color.WithAlpha(orifade * Loudness.Factor(conductor.spectrum[freq], minmultiplier, maxmultiplier));
+}

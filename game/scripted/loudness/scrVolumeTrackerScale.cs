@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>Makes an object as large as the song is loud.</summary>
+public sealed class scrVolumeTrackerScale : QuorBase
+{
+    public int freq = 20;
+    public float minmultiplier = 1, maxmultiplier = 1.5f;
+    public Vector3 originalScale;
+
+    public override void Start() => originalScale = Transform.LocalScale;
+
+    public override void Update()
+    {
+        float size = Loudness.Factor(conductor.spectrum[freq], minmultiplier, maxmultiplier);
+        if (size > 0) Transform.LocalScale = (originalScale * size) with { Z = 1 };
+    }
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>A logo with a frame of its own for Chinese.</summary>
+public sealed class ChineseDLCLogo : Component
+{
+    public Vorivi_Sprite spr = null!;
+
+    public override void Start() => spr.SetState(QelString.isChinese ? 1 : 0);
+}

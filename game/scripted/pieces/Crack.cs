@@ -1,0 +1,84 @@
+namespace Tessaroon;
+
+/// <summary>A crack that opens across the sky in four stages, and ends the story with the title of what comes next.</summary>
+public sealed class Crack : QuorBase
+{
+    private const int LastStage = 3;
+    private const string Title = "Zephrane...", Teaser = "near Zeph...";
+    private const float ShuffleSeconds = 3, ShuffleDelay = 1;
+
+    /// <summary>Their frames are the stages.</summary>
+    public Vorivi_Sprite crack = null!, mask = null!;
+    public Text tbcText = null!;
+
+    public override void OnCreate()
+    {
+        Localize();
+        tbcText.Color = tbcText.Color.WithAlpha(0);
+    }
+
+    public void SetState(int state)
+    {
+        crack.SetState(state);
+        mask.SetState(state);
+    }
+
+    /// <param name="progress">0 to 3.</param>
+    public void DoCrack(int progress)
+    {
+        Object.SetActive(true);
+        SetState(progress);
+        SfxSound sound = progress == LastStage ? SfxSound.MenuCrackFinal : SfxSound.MenuCrack;
+        scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.SfxParent, 1, progress switch { 0 => 1.44f, 1 => 1.2f, _ => 1 });
+        if (isMobile) ShakeAlone(progress);
+        else controller.ScreenShake(0.2f, 0.5f);
+        if (progress == LastStage && QelString.language == SystemLanguage.English) TextSequence();
+    }
+
+    public void FadeText(float dur) => tbcText.FadeTo(1, dur);
+
+    public void Localize()
+    {
+        tbcText.Content = QelString.Get("zephraneStory.toBeContinued");
+        QelString.SetLocalizedFont(tbcText);
+    }
+
+    /// <summary>The letters of the title find that they can say something else.</summary>
+    public void TextSequence()
+    {
+        FadeText(1);
+        Vector2[] ends = PlacesOf(Teaser), starts = PlacesOf(Title);
+        var taken = new bool[Teaser.Length];
+        for (int i = 0; i < Title.Length; i++)
+        {
+            int end = 0;
+            while (taken[end] || Teaser[end] != Title[i]) end++;
+            taken[end] = true;
+            Shuffle(i, ends[end] - starts[i]);
+        }
+    }
+
+    private void Shuffle(int letter, Vector2 way)
+    {
+        float share = 0;
+        Tweens.To(() => share, value =>
+        {
+            share = value;
+            tbcText.MoveLetter(letter, new LetterMove(way * share));
+        }, 1, ShuffleSeconds).WithDelay(ShuffleDelay).WithEase(Ease.OutSine).WithTarget(this);
+    }
+
+    private Vector2[] PlacesOf(string text)
+    {
+        tbcText.Content = text;
+        return [.. Enumerable.Range(0, text.Length).Select(tbcText.PlaceOf)];
+    }
+
+    /// <summary>The menu of phones does not shake its screen.</summary>
+    private void ShakeAlone(int progress)
+    {
+        Transform place = Transform;
+        Tweens.Shake(() => place.Position, value => place.Position = value, 0.2f, new Vector3(0.15f * progress + 0.1f),
+            10 * progress + 35).WithTarget(place);
+    }
+}

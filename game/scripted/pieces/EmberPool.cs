@@ -1,0 +1,68 @@
+namespace Tessaroon;
+
+/// <summary>Embers that rise from below the screen, sway and burn down. Scripts of scenes run it once a frame.</summary>
+public sealed class EmberPool
+{
+    private const float Life = 3.5f;
+    private const float HalfWidth = 10, Bottom = -8, Depth = 10;
+
+    private readonly List<Ember> elist;
+    private int curEmber;
+    private float etimer;
+
+    /// <summary>Seconds between two embers.</summary>
+    public float edelay = 0.15f;
+    /// <summary>Scales each ember, whatever its size.</summary>
+    public Vector3 squish = Vector3.One;
+
+    public EmberPool(IEnumerable<Vorivi_Sprite> sprites)
+    {
+        elist = [.. sprites.Select(static sprite => new Ember(sprite))];
+        foreach (Ember ember in elist) ember.emb.render.Enabled = false;
+    }
+
+    public IReadOnlyList<Ember> Embers => elist;
+
+    /// <param name="isHeld">Those that rise go on, and no new ones come.</param>
+    public void Update(bool isHeld = false)
+    {
+        if (!isHeld && elist.Count > 0) Spawn();
+        foreach (Ember ember in elist)
+            if (ember.alive) Drift(ember);
+    }
+
+    /// <summary>One a frame at most, in its turn, whether or not it is still up.</summary>
+    private void Spawn()
+    {
+        etimer -= Time.Delta;
+        if (etimer >= 0) return;
+        etimer += edelay;
+        Ember ember = elist[curEmber];
+        curEmber = (curEmber + 1) % elist.Count;
+        ember.spawnTime = (float)Time.Now;
+        ember.lifeTime = ember.maxLife = Life;
+        ember.randScale = Chance.Range(1f, 1.5f);
+        ember.xspeed = Chance.Range(0.3f, 0.6f);
+        ember.yspeed = Chance.Range(1.8f, 2.5f);
+        ember.xwaveSize = Chance.Range(0.6f, 0.8f);
+        ember.xwavePeriod = Chance.Range(0.4f, 0.8f);
+        ember.xwaveOffset = Chance.Share;
+        ember.alive = ember.emb.render.Enabled = true;
+        ember.emb.Transform.LocalPosition = new Vector3(Chance.Range(-HalfWidth, HalfWidth), Bottom, Depth);
+    }
+
+    /// <summary>Points along its way, fades, and shrinks to half its size.</summary>
+    private void Drift(Ember ember)
+    {
+        ember.lifeTime -= Time.Delta;
+        float left = MathF.Max(0, ember.lifeTime / ember.maxLife);
+        double turns = ember.xwavePeriod * Time.Now + ember.xwaveOffset;
+        var speed = new Vector2(ember.xspeed + ember.xwaveSize * (float)Math.Sin(2 * Math.PI * turns), ember.yspeed);
+        Transform place = ember.emb.Transform;
+        place.LocalPosition += new Vector3(speed * Time.Delta, 0);
+        place.LocalEulerDeg = new Vector3(0, 0, MathF.Atan2(speed.Y, speed.X) * Rotations.RadToDeg - 90);
+        place.LocalScale = (left + 1) / 2 * ember.randScale * squish;
+        ember.emb.materialColor = Color.White.WithAlpha(left);
+        ember.alive = ember.emb.render.Enabled = ember.lifeTime >= 0;
+    }
+}

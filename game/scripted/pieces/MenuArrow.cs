@@ -1,0 +1,42 @@
+namespace Tessaroon;
+
+/// <summary>An arrow that nudges towards what is there to find, also in a pause.</summary>
+public sealed class MenuArrow : Component
+{
+    private const float Nudge = 0.3f;
+    private static readonly Color whiteClear = new(1, 1, 1, 0), fadedWhite = new(1, 1, 1, 0.7f);
+
+    public SpriteRenderer arrow = null!, shadow = null!;
+    /// <summary>In degrees.</summary>
+    public float pointDir;
+
+    public override void Start()
+    {
+        Point(arrow.Transform);
+        Point(shadow.Transform);
+        FadeOut(0);
+    }
+
+    public void FadeIn(float dur)
+    {
+        arrow.ColorTo(fadedWhite, dur);
+        shadow.ColorTo(Color.White, dur);
+    }
+
+    public void FadeOut(float dur)
+    {
+        arrow.ColorTo(whiteClear, dur);
+        shadow.ColorTo(whiteClear, dur);
+    }
+
+    private void Point(Transform part)
+    {
+        part.LocalEulerDeg = new Vector3(0, 0, pointDir);
+        float x = part.LocalPosition.X;
+        Tweens.Group()
+            .Append(part.MoveLocalXTo(x + Nudge, 0.2f, Ease.InCubic))
+            .Append(part.MoveLocalXTo(x, 0.5f, Ease.OutCubic))
+            .Wait(0.3f)
+            .WithLoops(-1).OnRealTime().WithTarget(part);
+    }
+}

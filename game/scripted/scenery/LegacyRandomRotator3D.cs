@@ -1,0 +1,42 @@
+namespace Tessaroon;
+
+/// <summary>Tumbles from one random turn to the next.</summary>
+public sealed class LegacyRandomRotator3D : Component
+{
+    /// <summary>How much of a full turn each axis may take.</summary>
+    public float xRotationWeight = 0.5f, yRotationWeight = 0.5f, zRotationWeight = 0.5f;
+    public float speed = 1;
+    public float tweenAverageTime = 2, tweenTimeDeviation;
+    /// <summary>Taken in turn.</summary>
+    public Ease[] easeSequences = [];
+    public Tween? tween;
+    private int lastSelectedEaseIndex = -1;
+
+    public override void Start() => OverrideTween();
+
+    public void OverrideTween()
+    {
+        EndTween();
+        Vector3 most = 360 * new Vector3(xRotationWeight, yRotationWeight, zRotationWeight);
+        Quaternion target = Rotations.FromEulerDeg(
+            new Vector3(Chance.Range(-most.X, most.X), Chance.Range(-most.Y, most.Y), Chance.Range(-most.Z, most.Z)));
+        float seconds = Chance.Range(tweenAverageTime - tweenTimeDeviation, tweenAverageTime + tweenTimeDeviation) / speed;
+        Transform place = Transform;
+        tween = Tweens.To(() => place.Rotation, value => place.Rotation = value, target, MathF.Max(seconds, 0.01f))
+            .WithEase(NextEase()).WithTarget(place).OnComplete(OverrideTween);
+    }
+
+    public void EndTween()
+    {
+        Tween? running = tween;
+        tween = null;
+        if (running is { IsComplete: false }) running.Kill();
+    }
+
+    private Ease NextEase()
+    {
+        if (easeSequences.Length == 0) return Ease.Linear;
+        lastSelectedEaseIndex = (lastSelectedEaseIndex + 1) % easeSequences.Length;
+        return easeSequences[lastSelectedEaseIndex];
+    }
+}

@@ -1,0 +1,14 @@
+namespace Tessaroon;
+
+/// <summary>Widens a painting on screens that are wider than it is.</summary>
+public sealed class PaintingStretch : Component
+{
+    private const float Scale = 10;
+
+    public override void OnCreate()
+    {
+        if (Get<SpriteRenderer>()?.Sprite is not { } picture) return;
+        float wider = Window.Aspect / (picture.PixelSize.X / picture.PixelSize.Y);
+        if (wider > 1) Transform.LocalScale = Transform.LocalScale with { X = Scale * wider, Y = Scale * wider };
+    }
+}

@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>Tumbles about an axis that wanders.</summary>
+public sealed class RandomRotator3D : Component
+{
+    private const float FramesPerSecond = 60;
+
+    /// <summary>How far the axis wanders each sixtieth of a second.</summary>
+    public float deltaAngle = 3.5f;
+    public float rotationSpeed = 1, timeSpeed = 1;
+    public Vector3 direction;
+
+    public override void OnCreate() => direction = AnyDirection();
+
+    public override void Update()
+    {
+        float steps = Time.Delta * FramesPerSecond;
+        float turn = deltaAngle * steps * Rotations.DegToRad;
+        if (AnyDirection() is var axis && axis != Vector3.Zero)
+            direction = Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(axis, turn));
+        Transform.LocalRotation *= Rotations.FromEulerDeg(rotationSpeed * timeSpeed * steps * direction);
+    }
+
+    private static Vector3 AnyDirection()
+    {
+        var drawn = new Vector3(Chance.Range(-1f, 1f), Chance.Range(-1f, 1f), Chance.Range(-1f, 1f));
+        return drawn.Length() <= 1e-5f ? Vector3.Zero : Vector3.Normalize(drawn);
+    }
+}

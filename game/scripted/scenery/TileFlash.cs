@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>A copy of the sprite above it that fades away.</summary>
+public sealed class TileFlash : Component
+{
+    /// <summary>Seconds of fading in a second, as it was made for.</summary>
+    private const float Pace = 1.2f;
+
+    public float duration = 0.5f;
+    public float time;
+    public Color color = Color.White;
+    private SpriteRenderer copy = null!;
+
+    public override void Start()
+    {
+        copy = Object.GetOrAdd<SpriteRenderer>();
+        if (Transform.Parent?.Get<SpriteRenderer>() is { } original)
+            (copy.Sprite, copy.SortingLayer, copy.SortingOrder) = (original.Sprite, original.SortingLayer, original.SortingOrder);
+        time = duration;
+    }
+
+    public override void Update()
+    {
+        if (time <= 0)
+        {
+            Object.Destroy();
+            return;
+        }
+        time -= Pace * Time.Delta;
+        copy.Color = color.WithAlpha(MathF.Max(0, time / duration));
+    }
+}

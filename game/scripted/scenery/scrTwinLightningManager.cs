@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>Lets lightning strike on every tile that wants two taps.</summary>
+public sealed class scrTwinLightningManager : QuorBase
+{
+    public SpriteRenderer[] lightningBolts = [];
+    public SceneObject? characters;
+
+    public override void OnCreate()
+    {
+        if (controller.visualQuality == VisualQuality.Low) return;
+        foreach (scrFloor floor in lm.listFloors)
+            if (floor.tapsNeeded == 2) floor.Add<ffxTwinLightning>().lightningBolts = lightningBolts;
+        foreach (SpriteRenderer bolt in lightningBolts) bolt.Color = bolt.Color.WithAlpha(0);
+        characters.OrNull()?.SetActive(true);
+    }
+}

@@ -1,0 +1,63 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The first puzzle room: from the left edge to the portal on the right. Bright tiles hold, pale ones only once, and burrs float
+/// over some.
+/// </summary>
+public sealed class PuzzleTestRoom : QuorBase
+{
+    public const string SceneName = "TP-Test";
+
+    /// <summary>From the top: the start "s", a tile "o", one that holds a single step "~", a burr "x", the portal "P".</summary>
+    private static readonly string[] rows =
+    [
+        "  o~~o   ",
+        "  ~  o   ",
+        "soo x~~oP",
+        "  ~  o   ",
+        "  o~~o   ",
+    ];
+
+    public static void Build()
+    {
+        PlayStage stage = PlayStage.Build(isLevel: false);
+        stage.Camera.Bgcamstatic.ClearColor = Color.Hex("16302E");
+        stage.Controller.isPuzzleRoom = true;
+        stage.Controller.tileShape = TileShape.Short;
+        new SceneObject("Room").Add<PuzzleTestRoom>();
+    }
+
+    public override void OnCreate()
+    {
+        StoryRoad.TakeSong();
+        for (int row = 0; row < rows.Length; row++)
+            for (int column = 0; column < rows[row].Length; column++)
+                AddCell(rows[row][column], new Vector3(column, rows.Length / 2 - row, 0));
+        Add<PuzzleRoom>();
+    }
+
+    private void AddCell(char kind, Vector3 place)
+    {
+        if (kind == 'x') AddSpike(place);
+        if (kind is ' ' or 'x') return;
+        scrFloor floor = TileTemplates.MeshTile($"Floor {place.X} {place.Y}", place, Transform);
+        TileTemplates.MakeSquare(floor, TrackStyle.Standard);
+        floor.SetTileColor(Palette.Cream);
+        floor.unstable = kind == '~';
+        if (kind == 's') controller.firstFloor = floor;
+        if (kind == 'P') (floor.isportal, floor.levelnumber) = (true, Portal.PemmelDLCMapExit);
+    }
+
+    private static void AddSpike(Vector3 place)
+    {
+        FrameSheet burr = Content.LoadDrawing("figures/burr")!;
+        var holder = new SceneObject("Spike");
+        holder.Transform.Position = place;
+        SpriteRenderer shadow = new SceneObject("Shadow", holder.Transform).Add<SpriteRenderer>();
+        shadow.Sprite = burr.Find("shadow");
+        Vorivi_Sprite ball = Vorivi_Sprite.AddTo(new SceneObject("Ball", holder.Transform), burr.Row("awake"));
+        (shadow.SortingLayerName, ball.render.SortingLayerName) = ("FloorCover", "FloorCover");
+        ball.render.SortingOrder = 1;
+        holder.Add(new scrSpike { shadow = shadow.Transform, ball = ball.Transform });
+    }
+}

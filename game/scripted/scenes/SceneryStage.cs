@@ -1,0 +1,90 @@
+namespace Tessaroon;
+
+/// <summary>Scenery that follows the song: bars of both kinds, lanterns, a gear, lightning, changes on the beat.</summary>
+public sealed class SceneryStage : QuorBase
+{
+    public const string SceneName = "SceneryTest";
+    private const int Bars = 18;
+    /// <summary>Bars stand on their lower edge.</summary>
+    private static readonly Sprite upright = Blank.Sprite with { Pivot = new Vector2(0.5f, 0) };
+    private static readonly Color barColor = Color.Hex("4B3A86");
+
+    [Part] private SceneObject gear = null!, star = null!, lamp = null!, tumbler = null!, face = null!, friends = null!;
+    [Part] private List<SceneObject> lantern = null!;
+    [Part] private List<SpriteRenderer> bolt = null!;
+
+    public override void OnCreate()
+    {
+        ScenePlan plan = ScenePlan.Load("scenery");
+        plan.Give(this);
+        plan.Transform.SetParent(controller.camy.Transform, keepWorldPosition: false);
+        plan.Transform.LocalPosition = new Vector3(0, 0, -scrCamera.CameraZ);
+
+        foreach (SceneObject each in lantern) each.Add<scrLanternShake>();
+        gear.Add<scrACGear>();
+        tumbler.Add<RandomRotator3D>();
+        Dance(star, new scrPulseOnBeat { pulsewidth = 1.5f, time = 0.4f });
+        Dance(star, new scrOpacityChangeOnBeat { arrOpacity = [1, 0.4f, 0.7f] });
+        Dance(lamp, new scrColorChangeOnBeat { arrcolors = [Palette.Coral, Palette.Sky, Palette.Mint, Palette.Gold] });
+        AddFace();
+        AddHitBars(plan.Transform);
+        AddSongBars();
+        AddLightning();
+        new SceneObject("Butterflies").Add<scrButterfliesOnFail>();
+    }
+
+    private static void Dance(SceneObject thing, QuorBase how) => conductor.onBeats.Add((QuorBase)thing.Add(how));
+
+    private void AddFace()
+    {
+        SpriteRenderer Part(string name, int order)
+        {
+            var part = new SceneObject(name, face.Transform).Add<SpriteRenderer>();
+            (part.SortingLayerName, part.SortingOrder) = ("Bg", order);
+            return part;
+        }
+        face.Add(new EmojiPaintButton { faceSprite = Part("Features", 21), faceDetails = Part("Details", 22) });
+    }
+
+    private static void AddHitBars(Transform parent)
+    {
+        var bars = new scrBgbar[Bars];
+        for (int i = 0; i < Bars; i++)
+        {
+            SpriteRenderer bar = MakeBar($"Bar {i}", parent);
+            bar.Transform.LocalPosition = new Vector3(i - Bars / 2f + 0.5f, -5, 0);
+            bar.Transform.LocalScale = new Vector3(0.7f, 0.2f, 1);
+            bars[i] = bar.Add<scrBgbar>();
+        }
+        scrVfx.instance.currentColourScheme.colourBarsIdle = barColor;
+        parent.Object.Add(new scrBackgroundBars { arrBgbars = bars, indexMultiplier = 4, heightMultiplier = 40 });
+    }
+
+    /// <summary>They stand in the world and go along with the camera.</summary>
+    private static void AddSongBars()
+    {
+        SpriteRenderer bar = MakeBar("Song Bar", null);
+        bar.Color = barColor.WithAlpha(0.35f);
+        bar.Object.Add(new scrBgbarnew { minheight = 0.5f, maxheight = 3.5f });
+        bar.Object.Add(new scrParallax { Enabled = false, multiplier = Vector2.One });
+        var row = new SceneObject("Song Bars");
+        row.Transform.Position = new Vector3(0, -5, 0);
+        row.Add(new scrBarMaker { objBar = bar.Object, barborder = 0.3f, minfreq = 0, maxfreq = 160 });
+    }
+
+    /// <summary>Strikes on the tiles that want two taps.</summary>
+    private void AddLightning()
+    {
+        for (int i = 5; i < lm.listFloors.Count; i += 8) lm.listFloors[i].tapsNeeded = 2;
+        new SceneObject("Lightning").Add(new scrTwinLightningManager { lightningBolts = [.. bolt], characters = friends });
+    }
+
+    private static SpriteRenderer MakeBar(string name, Transform? parent)
+    {
+        var bar = new SceneObject(name, parent).Add<SpriteRenderer>();
+        bar.Sprite = upright;
+        (bar.Fill, bar.Size) = (SpriteFill.Stretched, Vector2.One);
+        bar.SortingLayerName = "Bg";
+        return bar;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>A short level without a file, for scenes that try out parts of the story.</summary>
+public sealed class StoryRoad : QuorBase
+{
+    /// <summary>The song of one of the first levels, so that there is something to dance to.</summary>
+    private const string Song = "sub1.ogg", SongLevel = "1-1";
+    private const float SongBpm = 100;
+
+    /// <summary>Where each tile leads, in degrees.</summary>
+    public float[] angles = [];
+
+    public override void OnCreate()
+    {
+        lm.floorAngles = angles;
+        (lm.lm2.BigTiles, lm.lm2.tilecolor) = (true, Palette.Cream);
+        TakeSong();
+        foreach (scrFloor floor in lm.MakeLevel()) floor.SetTrackStyle(TrackStyle.Standard, initial: true);
+        lm.listFloors[^1].isportal = true;
+    }
+
+    /// <summary>For any scene with a level maker.</summary>
+    public static void TakeSong()
+    {
+        (lm.bpm_forSceneUseOnly, lm.pitch_forSceneUseOnly, lm.volume_forSceneUseOnly) = (SongBpm, 1, 1);
+        lm.CopyProperties();
+        conductor.song.Clip = audioManager.FindOrLoadAudioClip(Song, SongLevel);
+    }
+}

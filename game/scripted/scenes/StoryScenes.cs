@@ -1,0 +1,38 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Small scenes in which the parts of the story can be tried before their levels are there: `./play --scene SefTest`.
+/// </summary>
+public static class StoryScenes
+{
+    private static readonly Color night = Color.Hex("1B1638");
+
+    public static void Register()
+    {
+        Scenes.Register(nameof(TemplateCutscene), BuildCutscene);
+        Scenes.Register(SefStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SefStage()));
+        Scenes.Register(SceneryStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SceneryStage()));
+        Scenes.Register(CrackStage.SceneName, static () => BuildStage(12).Interface.Object.Add(new CrackStage()));
+        Scenes.Register(PuzzleTestRoom.SceneName, PuzzleTestRoom.Build);
+    }
+
+    private static PlayStage BuildStage(int tiles)
+    {
+        PlayStage stage = PlayStage.Build();
+        stage.Camera.Bgcamstatic.ClearColor = night;
+        new SceneObject("Road").Add(new StoryRoad { angles = new float[tiles] });
+        return stage;
+    }
+
+    private static void BuildCutscene()
+    {
+        BuildStage(12);
+        new SceneObject("Background").Add<TemplateBG>();
+        ScenePlan plan = ScenePlan.Load("template-cutscene");
+        List<Sprite> poses = Content.LoadDrawing("figures/overseer")!.Row("state");
+        Vorivi_Sprite overseer = Vorivi_Sprite.AddTo(plan.Find("overseer")!, poses);
+        overseer.animate = false;
+        var cutscene = new TemplateCutscene { scene_assets = DialogBoxTemplate.Make(), characters = [overseer] };
+        cutscene.scene_assets.Object.Add(cutscene);
+    }
+}

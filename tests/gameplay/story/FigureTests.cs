@@ -1,0 +1,116 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>Figures of story scenes: their frames, their queues, and embers.</summary>
+public class FigureTests : PlayTest
+{
+    private static readonly Sprite[] frames =
+        [.. Enumerable.Range(0, 12).Select(static i => Blank.Sprite with { Min = new Vector2(i, 0) })];
+
+    private void LoadAtPitch(int percent)
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0", settings: $", \"pitch\": {percent}");
+        Host.FrameSeconds = 1.0 / 60;
+    }
+
+    private void Pass(double seconds)
+    {
+        for (int i = 0; i < Math.Round(seconds * 60); i++) Host.RunFrame();
+    }
+
+    private static Vorivi_Sprite Make(int count)
+    {
+        Vorivi_Sprite sprite = Vorivi_Sprite.AddTo(new SceneObject("Figure"), frames[..count]);
+        sprite.disableOnInvisible = false;
+        return sprite;
+    }
+
+    [Theory]
+    [InlineData(100, 10)]
+    [InlineData(150, 15)]
+    public void Frames_play_as_fast_as_the_song(int pitch, int expected)
+    {
+        LoadAtPitch(pitch);
+        Vorivi_Sprite sprite = Make(12);
+        int shown = 0, last = 0;
+        for (int i = 0; i < 61; i++)
+        {
+            Host.RunFrame();
+            if (sprite.curFrame != last) shown++;
+            last = sprite.curFrame;
+        }
+        Assert.InRange(shown, expected - 1, expected);
+    }
+
+    [Fact]
+    public void Frames_end_loop_and_jump_within_their_bounds()
+    {
+        LoadAtPitch(100);
+        Vorivi_Sprite sprite = Make(4);
+        (sprite.firstFrame, sprite.loop) = (1, false);
+        Pass(1);
+        Assert.Equal(3, sprite.curFrame);
+        sprite.SetState(10);
+        Assert.Equal(1, sprite.curFrame);
+        sprite.lastFrame = 1;
+        sprite.SetState(2);
+        Assert.Equal((2, 2), (sprite.curFrame, sprite.lastFrame));
+    }
+
+    [Fact]
+    public void Sef_does_what_is_queued_in_its_time()
+    {
+        LoadAtPitch(100);
+        var container = new SceneObject("Sef");
+        Vorivi_Sprite actor = Make(12);
+        actor.Transform.SetParent(container.Transform);
+        var sef = (Sef)container.Add(new Sef { container = container.Transform, actor = actor });
+        var away = new Vector3(2, 0, 0);
+        sef.AddEntry(new DedezodAction(Vector3.Zero, 0, "spawn"));
+        sef.AddEntry(new DedezodAction(away, 1, "wait", "way"));
+        sef.AddEntry(new DedezodAction(away, 0.5f, "uncurl"));
+        sef.AddEntry(new DedezodAction(away, 0, "hide"));
+        Pass(0.5);
+        Assert.Equal(("idle", 2), (sef.curAnim, sef.queue.Count));
+        Assert.Equal(1, container.Transform.LocalPosition.X, 0.1);
+        Assert.Equal(sef.defaultScale, actor.Transform.LocalScale.Y, 1e-2);
+        Pass(0.6);
+        Assert.Equal("uncurl", sef.curAnim);
+        Pass(1);
+        Assert.Empty(sef.queue);
+        Assert.False(actor.render.Enabled);
+        Assert.Equal(11, actor.curFrame);
+        Assert.Equal(0, sef.waitTime);
+
+        sef.AddEntry(new DedezodAction(away, 2, "wait", "way"));
+        sef.AddEntry(new DedezodAction(away, 1, "wait"));
+        sef.RemoveActionsWithLabel("way");
+        Assert.Equal(1, sef.waitTime, 1e-3);
+    }
+
+    [Fact]
+    public void Embers_come_one_by_one_and_burn_down()
+    {
+        LoadAtPitch(100);
+        var pool = new EmberPool(Enumerable.Range(0, 40).Select(static _ => Make(3)));
+        int most = 0;
+        for (int i = 0; i < 480; i++)
+        {
+            Host.RunFrame();
+            pool.Update();
+            most = Math.Max(most, pool.Embers.Count(static ember => ember.alive));
+        }
+        Assert.InRange(most, 22, 25);
+        Ember old = pool.Embers.Where(static ember => ember.alive).MinBy(static ember => ember.lifeTime)!;
+        Assert.InRange(old.emb.materialColor.A, 0, 0.1f);
+        Assert.Equal(old.randScale / 2, old.emb.Transform.LocalScale.X, 0.1);
+        for (int i = 0; i < 240; i++)
+        {
+            Host.RunFrame();
+            pool.Update(isHeld: true);
+        }
+        Assert.DoesNotContain(pool.Embers, static ember => ember.alive || ember.emb.render.Enabled);
+    }
+}

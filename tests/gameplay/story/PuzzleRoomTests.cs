@@ -1,0 +1,63 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The first puzzle room, walked through step by step.</summary>
+public class PuzzleRoomTests : PlayTest
+{
+    /// <summary>The tile, however deep it dips.</summary>
+    private static Vector2 Place => new(MathF.Round(Pivot.X), MathF.Round(Pivot.Y));
+    private static Vector3 Pivot => Controller.chosenPlanet.Transform.Position;
+    private static scrSpike Spike => PuzzleRoom.instance!.listSpikes.Single();
+
+    private void Enter()
+    {
+        Scenes.Load(PuzzleTestRoom.SceneName);
+        RunUntil(static () => Controller.Exists() && Controller.currentState == States.PlayerControl);
+    }
+
+    /// <summary>Presses when the moving planet points there.</summary>
+    private void Walk(string way)
+    {
+        foreach (char step in way)
+        {
+            Vector2 direction = step switch { 'r' => Vector2.UnitX, 'u' => Vector2.UnitY, _ => -Vector2.UnitY };
+            Vector2 target = Place + direction;
+            RunUntil(() => Controller.currentState != States.PlayerControl
+                || Vector3.Distance(Controller.chosenPlanet.other.Transform.Position - Pivot, new Vector3(direction, 0)) < 0.15f);
+            if (Controller.currentState != States.PlayerControl) return;
+            Tap();
+            Assert.Equal(target, Place);
+        }
+    }
+
+    [Fact]
+    public void The_upper_way_leads_through_and_loose_tiles_hold_one_step()
+    {
+        Enter();
+        scrFloor loose = scrPlanet.GetFloorAtPosition(new Vector2(3, 2))!;
+        Assert.True(loose.unstable);
+        Walk("rruurrrdd");
+        Assert.False(loose.isLandable);
+        Assert.False(Spike.hit);
+        Walk("rrr");
+        Assert.True(Controller.transitioningLevel);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_lower_way_leads_into_the_burr(bool isInvulnerable)
+    {
+        Enter();
+        Controller.freeroamInvulnerability = isInvulnerable;
+        Walk("rrddrrru");
+        Vector3 place = Spike.pos;
+        Walk("ur");
+        Assert.True(Spike.hit);
+        Assert.Equal(!isInvulnerable, Controller.currentState is States.Fail or States.Fail2);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Assert.Equal(isInvulnerable, Vector3.Distance(place, Spike.pos) > 1);
+    }
+}
