@@ -89,10 +89,12 @@ public abstract class HitWord : QuorBase
         text.Color = text.Color.WithAlpha(AlphaAt(timer));
         float grown = startingSize + sizeUp * MathF.Sin(MathF.PI * Numbers.Clamp01(timer / duration));
         Transform.LocalScale = new Vector3(grown, grown, 1);
-        Transform.LocalEulerDeg = new Vector3(0, 0, uprightDeg + tiltDeg * Eases.At(Ease.OutQuad, Numbers.Clamp01(timer / TiltSeconds)));
+        float tilted = Eases.At(Ease.OutQuad, Numbers.Clamp01(timer / TiltSeconds));
+        Transform.LocalEulerDeg = new Vector3(0, 0, uprightDeg + tiltDeg * tilted);
     }
 
-    protected static float FadeOut(float seconds, float after, float over) => 1 - Eases.At(Ease.OutQuad, Numbers.Clamp01((seconds - after) / over));
+    protected static float FadeOut(float seconds, float after, float over) =>
+        1 - Eases.At(Ease.OutQuad, Numbers.Clamp01((seconds - after) / over));
 
     private void KeepOnScreen()
     {

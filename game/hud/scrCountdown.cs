@@ -22,7 +22,8 @@ public sealed class scrCountdown : QuorBase
 
     public void ShowGetReady()
     {
-        getReady = QelString.Get(GCS.practiceMode ? "status.practiceMode" : GCS.speedTrialMode ? "levelSelect.SpeedTrial" : "status.getReady");
+        getReady = QelString.Get(
+            GCS.practiceMode ? "status.practiceMode" : GCS.speedTrialMode ? "levelSelect.SpeedTrial" : "status.getReady");
         go = QelString.Get("status.go");
         text.Content = getReady;
         controller.goShown = false;
@@ -38,7 +39,8 @@ public sealed class scrCountdown : QuorBase
         double now = conductor.dspTime - scrConductor.calibration_i;
         CountExtraTicks(now);
         if (editor.Exists() && editor.inStrictlyEditingMode) return;
-        if (!controller.goShown && controller.currentState is States.PlayerControl or States.Countdown or States.Checkpoint) CountIn(now);
+        if (!controller.goShown && controller.currentState is States.PlayerControl or States.Countdown or States.Checkpoint)
+            CountIn(now);
         if (timeGoTween <= 0) return;
         timeGoTween -= Time.RealDelta;
         if (timeGoTween <= 0) CancelGo();

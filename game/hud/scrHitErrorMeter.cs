@@ -96,11 +96,14 @@ public sealed class scrHitErrorMeter : Component
 
     public void DrawStraightTick(float angle) => DrawTick(angle, 0, new Vector2(angle * UnitsPerDeg, StraightY));
 
-    /// <summary>The colour of the judgement word that goes with an error of so many degrees of the meter: here early is negative.</summary>
+    /// <summary>
+    /// The colour of the judgement word that goes with an error of so many degrees of the meter: here early is negative.
+    /// </summary>
     public Color CalculateTickColor(float angle, float marginScale)
     {
         double toMeter = EdgeDeg / Boundary(HitMarginGeneral.Counted, marginScale);
-        double perfect = Boundary(HitMarginGeneral.Perfect, marginScale) * toMeter, pure = Boundary(HitMarginGeneral.Pure, marginScale) * toMeter;
+        double perfect = Boundary(HitMarginGeneral.Perfect, marginScale) * toMeter;
+        double pure = Boundary(HitMarginGeneral.Pure, marginScale) * toMeter;
         ColourSchemeHitMargin colours = QelConstants.data.hitMarginColoursUI;
         if (angle < -EdgeDeg) return colours.colourTooEarly;
         if (angle < -perfect) return colours.colourVeryEarly;
@@ -137,7 +140,8 @@ public sealed class scrHitErrorMeter : Component
     private void PlaceNeedle()
     {
         if (handImage is not { } hand) return;
-        if (meterShape == ErrorMeterShape.Straight) Place(hand.RectTransform, 0, new Vector2(needleAngle * UnitsPerDeg, StraightY));
+        if (meterShape == ErrorMeterShape.Straight)
+            Place(hand.RectTransform, 0, new Vector2(needleAngle * UnitsPerDeg, StraightY));
         else Place(hand.RectTransform, needleAngle, Vector2.Zero);
     }
 
@@ -166,6 +170,7 @@ public sealed class scrHitErrorMeter : Component
     private static double Boundary(HitMarginGeneral kind, float marginScale)
     {
         scrConductor conductor = scrConductor.instance!;
-        return scrMisc.GetAdjustedAngleBoundaryInDeg(kind, scrController.instance.speed * conductor.bpm, conductor.song.Pitch, marginScale);
+        return scrMisc.GetAdjustedAngleBoundaryInDeg(
+            kind, scrController.instance.speed * conductor.bpm, conductor.song.Pitch, marginScale);
     }
 }

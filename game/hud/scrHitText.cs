@@ -31,7 +31,10 @@ public sealed class scrHitText : HitWord
     protected override Color ColourOf(HitMargin margin)
     {
         ColourSchemeHitMargin colours = gc.hitMarginColours;
-        if (wendrel) return margin is HitMargin.EarlyPerfect or HitMargin.Perfect or HitMargin.LatePerfect ? colours.colourPerfect : colours.colourTooLate;
+        if (wendrel)
+            return margin is >= HitMargin.EarlyPerfect and <= HitMargin.LatePerfect
+                ? colours.colourPerfect
+                : colours.colourTooLate;
         return margin switch
         {
             HitMargin.Multipress => colours.colourTooLate,
@@ -40,7 +43,8 @@ public sealed class scrHitText : HitWord
         };
     }
 
-    protected override float AlphaAt(float seconds) => wendrel ? FadeOut(seconds, after: 0.25f, over: 0.8f) : base.AlphaAt(seconds);
+    protected override float AlphaAt(float seconds) =>
+        wendrel ? FadeOut(seconds, after: 0.25f, over: 0.8f) : base.AlphaAt(seconds);
 
     protected override void Animate()
     {

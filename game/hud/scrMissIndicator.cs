@@ -39,5 +39,6 @@ public sealed class scrMissIndicator : QuorBase
     }
 
     private Tween Blink() =>
-        Tweens.To(() => sprite.Color, color => sprite.Color = color, finalColor, BlinkSeconds).WithEase(Ease.InFlash).WithTarget(sprite).OnRealTime();
+        Tweens.To(() => sprite.Color, color => sprite.Color = color, finalColor, BlinkSeconds)
+            .WithEase(Ease.InFlash).WithTarget(sprite).OnRealTime();
 }

@@ -36,6 +36,7 @@ public sealed class scrTextFader : QuorBase
     {
         text.Content = oritext;
         text.VisibleCharacters = 0;
-        Tweens.To(() => text.VisibleCharacters, count => text.VisibleCharacters = count, text.Plain.Length, TypingSeconds).WithEase(Ease.Linear).WithTarget(text);
+        Tweens.To(() => text.VisibleCharacters, count => text.VisibleCharacters = count, text.Plain.Length, TypingSeconds)
+            .WithEase(Ease.Linear).WithTarget(text);
     }
 }

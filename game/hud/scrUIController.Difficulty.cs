@@ -49,9 +49,11 @@ public sealed partial class scrUIController
     /// <summary>Goes round within what the level offers.</summary>
     public void DifficultyArrowPressed(bool rightPressed)
     {
-        (RectTransform arrow, Vector2 home, float push) = rightPressed ? (rightArrow, rightArrowDefaultPos, 5) : (leftArrow, leftArrowDefaultPos, -5);
+        (RectTransform arrow, Vector2 home, float push) =
+            rightPressed ? (rightArrow, rightArrowDefaultPos, 5) : (leftArrow, leftArrowDefaultPos, -5);
         Tweens.Kill(arrow);
-        Tweens.Punch(() => new Vector3(home, 0), place => arrow.AnchoredPosition = new Vector2(place.X, place.Y), 0.2f, new Vector3(push, 0, 0), swings: 0)
+        Tweens.Punch(() => new Vector3(home, 0), place => arrow.AnchoredPosition = new Vector2(place.X, place.Y), 0.2f,
+            new Vector3(push, 0, 0), swings: 0)
             .WithTarget(arrow);
         PlaySound(SfxSound.MenuSquelch, 1.5f);
 
@@ -96,7 +98,8 @@ public sealed partial class scrUIController
     {
         RectTransform rect = difficultyContainer;
         Tweens.Kill(rect);
-        Tweens.To(() => rect.AnchoredPosition.X, x => rect.AnchoredPosition = rect.AnchoredPosition with { X = x }, toX, difficultyAnimDuration)
+        Tweens.To(() => rect.AnchoredPosition.X, x => rect.AnchoredPosition = rect.AnchoredPosition with { X = x }, toX,
+            difficultyAnimDuration)
             .WithEase(ease).WithTarget(rect);
     }
 

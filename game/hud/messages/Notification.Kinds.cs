@@ -15,7 +15,8 @@ public sealed partial class Notification
     {
         SetupNotification(7, 1.75f);
         Show(WarningIcon, red,
-            QelString.Get("error.cloudSaves.Notification", ("version", QelConstants.data.version), ("release", GCNS.releaseNumber)));
+            QelString.Get("error.cloudSaves.Notification",
+                ("version", QelConstants.data.version), ("release", GCNS.releaseNumber)));
     }
 
     /// <summary>Play goes on, but what is reached now may be lost.</summary>

@@ -12,10 +12,12 @@ public static class HitWindows
         /// A boundary of the hit window in degrees: the larger of a fixed angle, scaled by <paramref name="marginMult"/>, and the
         /// angle that the planet turns within the difficulty's time window.
         /// </summary>
-        public static double GetAdjustedAngleBoundaryInDeg(int marginType, double bpmTimesSpeed, double conductorPitch, double marginMult) =>
+        public static double GetAdjustedAngleBoundaryInDeg(
+            int marginType, double bpmTimesSpeed, double conductorPitch, double marginMult) =>
             scrMisc.GetAdjustedAngleBoundaryInDeg((HitMarginGeneral)marginType, bpmTimesSpeed, conductorPitch, marginMult);
 
-        public static double GetAdjustedAngleBoundaryInDeg(HitMarginGeneral marginType, double bpmTimesSpeed, double conductorPitch, double marginMult)
+        public static double GetAdjustedAngleBoundaryInDeg(
+            HitMarginGeneral marginType, double bpmTimesSpeed, double conductorPitch, double marginMult)
         {
             (float seconds, double leastDeg) = marginType switch
             {
@@ -24,16 +26,19 @@ public static class HitWindows
                 _ => (CountedSeconds, GCS.HITMARGIN_COUNTED),
             };
             seconds = MathF.Max(seconds, GCS.HITMARGIN_ABSOLUTE_MINIMUM_SECONDS);
-            double deg = scrMisc.TimeToAngleInRad(seconds, bpmTimesSpeed, conductorPitch, shrinkMarginsForHigherPitch: false) * Rotations.RadToDeg;
-            return Math.Max(leastDeg * marginMult, deg);
+            double angle = scrMisc.TimeToAngleInRad(seconds, bpmTimesSpeed, conductorPitch, shrinkMarginsForHigherPitch: false);
+            return Math.Max(leastDeg * marginMult, angle * Rotations.RadToDeg);
         }
 
         /// <summary>Judges the angle of a press against the angle at which the planet should leave.</summary>
-        public static HitMargin GetHitMargin(float hitangle, float refangle, bool isCW, float bpmTimesSpeed, float conductorPitch, double marginScale)
+        public static HitMargin GetHitMargin(
+            float hitangle, float refangle, bool isCW, float bpmTimesSpeed, float conductorPitch, double marginScale)
         {
-            double counted = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, bpmTimesSpeed, conductorPitch, marginScale);
-            double perfect = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Perfect, bpmTimesSpeed, conductorPitch, marginScale);
-            double pure = scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Pure, bpmTimesSpeed, conductorPitch, marginScale);
+            double Boundary(HitMarginGeneral kind) =>
+                scrMisc.GetAdjustedAngleBoundaryInDeg(kind, bpmTimesSpeed, conductorPitch, marginScale);
+
+            double counted = Boundary(HitMarginGeneral.Counted);
+            double perfect = Boundary(HitMarginGeneral.Perfect), pure = Boundary(HitMarginGeneral.Pure);
             float difference = hitangle - refangle;
             double lateDeg = (isCW ? difference : -difference) * Rotations.RadToDeg;
             if (lateDeg > counted) return HitMargin.TooLate;
@@ -66,7 +71,9 @@ public static class HitWindows
                     : DifficultyUIMode.DontShow;
             string level = QuorBase.currentLevel;
             if (!QelUtils.IsBossLevel(level)) return DifficultyUIMode.DontShow;
-            return GCNS.worldData.TryGetValue(level.Split('-')[0], out GCNS.WorldData? world) ? world.availableDifficulties : DifficultyUIMode.DontShow;
+            return GCNS.worldData.TryGetValue(level.Split('-')[0], out GCNS.WorldData? world)
+                ? world.availableDifficulties
+                : DifficultyUIMode.DontShow;
         }
     }
 

@@ -6,10 +6,12 @@ public static class EasedAngles
     extension(scrMisc)
     {
         /// <summary>The planet's even progress over a tile, given out anew by the tile's ease, in one or several parts.</summary>
-        public static float EasedAngle(float entryAngle, float exitAngle, float angle, Ease ease, int easeParts, EasePartBehavior behavior)
+        public static float EasedAngle(
+            float entryAngle, float exitAngle, float angle, Ease ease, int easeParts, EasePartBehavior behavior)
         {
             scrController controller = scrController.instance;
-            if (easeParts < 1 || controller.currFloor.OrNull() is { } floor && QuorBase.conductor.songposition_minusi < floor.entryTime) return angle;
+            bool isEarly = controller.currFloor.OrNull() is { } floor && QuorBase.conductor.songposition_minusi < floor.entryTime;
+            if (easeParts < 1 || isEarly) return angle;
             float direction = controller.isCW ? 1 : -1;
             float span = (exitAngle - entryAngle) * direction;
             if (MathF.Abs(span) <= 1e-6f) span = 2 * MathF.PI;

@@ -227,7 +227,8 @@ public partial class scrPlanet
         bool startsAll = isFreeroamScene || isCLS;
         foreach (Component component in floor.Object.Components)
         {
-            if (component is ffxPlusBase effect && (startsAll || effect is { runOnHit: true, triggered: false })) pivot.DoFFX(effect);
+            if (component is ffxPlusBase effect && (startsAll || effect is { runOnHit: true, triggered: false }))
+                pivot.DoFFX(effect);
         }
     }
 

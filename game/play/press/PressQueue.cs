@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The presses that wait for their judgement. The controller fills it once a frame and takes them out one by one.</summary>
+/// <summary>Presses that wait for their judgement. The controller adds them once a frame and takes them out one by one.</summary>
 internal sealed class PressQueue
 {
     /// <summary>The real time of each press's frame.</summary>

@@ -6,9 +6,9 @@ internal sealed class PressReactions(scrController controller)
     /// <summary>Measures by the tempo of the tile that is left, so it comes before the landing.</summary>
     public void ShowOnMeter(float lateRad, bool playsItself)
     {
-        if (!controller.errorMeter.Exists() || !controller.gameworld || Persistence.hitErrorMeterSize == ErrorMeterSize.Off) return;
-        if (playsItself) controller.errorMeter.AddHit(0);
-        else controller.errorMeter.AddHit(lateRad, controller._marginScale);
+        if (!controller.gameworld || Persistence.hitErrorMeterSize == ErrorMeterSize.Off) return;
+        if (playsItself) controller.errorMeter.OrNull()?.AddHit(0);
+        else controller.errorMeter.OrNull()?.AddHit(lateRad, controller._marginScale);
     }
 
     public void Count(HitMargin hit) => controller.mistakesManager.AddHit(hit);

@@ -108,8 +108,8 @@ public partial class scrMistakesManager
         Persistence.SetCustomWorldCompletion(hash, 1);
         if (percentAcc > Persistence.GetCustomWorldAccuracy(hash)) Persistence.SetCustomWorldAccuracy(hash, percentAcc);
         if (percentXAcc > Persistence.GetCustomWorldXAccuracy(hash)) Persistence.SetCustomWorldXAccuracy(hash, percentXAcc);
-        int fewest = Persistence.GetCustomWorldMinDeaths(hash);
-        if (fewest < 0 || customLevel!.checkpointsUsed < fewest) Persistence.SetCustomWorldMinDeaths(hash, customLevel!.checkpointsUsed);
+        int fewest = Persistence.GetCustomWorldMinDeaths(hash), used = customLevel!.checkpointsUsed;
+        if (fewest < 0 || used < fewest) Persistence.SetCustomWorldMinDeaths(hash, used);
         if (IsAllPurePerfect()) Persistence.SetCustomWorldIsHighestPossibleAcc(hash, true);
         return new EndLevelInfo(type, NewBestType.None);
     }

@@ -35,7 +35,9 @@ public partial class scrMistakesManager(scrController controller, scrLevelMaker?
     public int GetDeaths() => GetHits(HitMargin.FailMiss) + GetHits(HitMargin.FailOverload);
     public float GetTotalHits() => hitMargins.Count;
 
-    /// <summary>Perfect runs go a little above 1, so that longer ones rank higher; a run without judgements counts as flawless.</summary>
+    /// <summary>
+    /// Perfect runs go a little above 1, so that longer ones rank higher; a run without judgements counts as flawless.
+    /// </summary>
     public void CalculatePercentAcc()
     {
         int perfect = GetHits(HitMargin.Perfect) + GetHits(HitMargin.Auto);

@@ -35,7 +35,9 @@ public sealed partial class scrConductor
             if ((preset.outputType == type || preset.outputType == AudioOutputType.Any)
                 && CalibrationPreset.StringMatchesFilter(name, preset.outputName!))
                 return preset with { outputType = type, outputName = name };
-        Log.Error("We didn't find a suitable preset, this should never happen because all fallbacks should be in the default presets file.");
+        Log.Error(
+            "We didn't find a suitable preset, this should never happen because all fallbacks should be in the default "
+            + "presets file.");
         return new CalibrationPreset { outputType = type, outputName = name, inputOffset = 100, priority = -1 };
     }
 
