@@ -43,11 +43,7 @@ public partial class scrPlanet
         HideGuidesUpTo(floorNum);
         currfloor = floor;
         controller.currentSeqID = floorNum;
-        if (!dummyPlanets)
-        {
-            float scale = controller.tileShape == TileShape.Long ? 1.6f : 2 - Transform.LocalScale.X;
-            planetRenderer.ringComp.scaleEnd = Vector3.One * (scale * (floor.nextfloor.OrNull() ?? floor).radiusScale);
-        }
+        if (!dummyPlanets) planetRenderer.ringComp.UpdateScaleEnd();
         if (move) Transform.Position = floor.stickToFloor ? floor.Transform.Position : floor.startPos;
 
         int sign = Sign(floor);

@@ -28,7 +28,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
     private static readonly HashSet<string> passing =
     [
         "timer", "pulsetimer", "coltimer", "rottimer", "aliveTime", "averageFrameTime", "Time", "frameStart",
-        "multipressCooldownResetCounter", "lastTogglePauseFrame", "waitForStartCoCallCount", "angle", "angleLength", "popuptime",
+        "multipressCooldownResetCounter", "lastTogglePauseFrame", "waitForStartCoCallCount", "angle", "angleLength", "popuptime", "startedFromCheckpoint",
         "numFastPresses", "recommendsTwoFingers", "randScatterAngle", "initDeathAngle", "deathAngle", "frameRate", "isTweening", "isFading",
         "isChangingGlowMult", "didRunStart", "lastPos", "lastScale", "opacityLastFrame", "glowMultiplierLastFrame", "_Frame",
         "_UV2Offset", "_FlashColor", "_IconPart", "_Time0",
@@ -45,21 +45,48 @@ public class RestartTests() : PlayTest(hasPictures: true)
     [MemberData(nameof(Levels))]
     public void A_second_run_finds_the_level_as_it_was_loaded(string level)
     {
-        if (level.Length > 0) Load(level);
-        else LoadNew("0, 0, 0, 0, 90, 0, 0, 0, 0, 0, 0", Changing, settings: Leaving);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
+        LoadAndWait(level, fromTile: 0);
         Dictionary<string, string> fresh = State();
         byte[] picture = PictureOfRun();
         QelC.auto = false;
         PlayToEnd();
         GCS.checkpointNum = 0;
         BeginAgain();
-        Dictionary<string, string> again = State();
-        Assert.Empty(fresh.Keys.Union(again.Keys)
-            .Where(key => fresh.GetValueOrDefault(key) != again.GetValueOrDefault(key))
-            .Select(key => $"{key}: {fresh.GetValueOrDefault(key)} -> {again.GetValueOrDefault(key)}"));
+        AssertSame(fresh, State());
         Assert.InRange(ShareOfDifferent(picture, PictureOfRun()), 0, 0.01);
     }
+
+    [Theory]
+    [InlineData(Orrery, 10)]
+    [InlineData(Effects, 12)]
+    [InlineData("", 5)]
+    [InlineData("1-X", 40)]
+    public void A_restart_in_the_middle_is_like_a_first_start_there(string level, int tile)
+    {
+        LoadAndWait(level, tile);
+        Dictionary<string, string> fresh = State();
+        LoadAndWait(level, fromTile: 0);
+        QelC.auto = true;
+        Start();
+        RunUntil(() => Controller.currentSeqID > tile);
+        QelC.auto = false;
+        PlayToEnd();
+        GCS.checkpointNum = tile;
+        BeginAgain();
+        AssertSame(fresh, State());
+    }
+
+    private void LoadAndWait(string level, int fromTile)
+    {
+        if (level.Length > 0) Load(level, fromTile);
+        else LoadNew("0, 0, 0, 0, 90, 0, 0, 0, 0, 0, 0", Changing, fromTile, Leaving);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+    }
+
+    private static void AssertSame(Dictionary<string, string> expected, Dictionary<string, string> actual) =>
+        Assert.Empty(expected.Keys.Union(actual.Keys)
+            .Where(key => expected.GetValueOrDefault(key) != actual.GetValueOrDefault(key))
+            .Select(key => $"{key}: {expected.GetValueOrDefault(key)} -> {actual.GetValueOrDefault(key)}"));
 
     /// <summary>Plays by itself over seven tenths of the level.</summary>
     private byte[] PictureOfRun()

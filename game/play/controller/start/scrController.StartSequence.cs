@@ -185,6 +185,9 @@ public partial class scrController
     {
         for (int i = 0; i <= checkpoint; i++) ReplayLanding(lm.listFloors[i]);
         Tweens.CompleteAll();
+        // The planet that waits is the one that will begin.
+        planetarySystem.chosenPlanet = WalkRingTo(lm.listFloors, checkpoint);
+        chosenPlanet.cosmeticRadius = 0;
         chosenPlanet.ScrubToFloorNumber(checkpoint, -1);
         camy.ViewObjectInstant(chosenPlanet.Transform);
         speed = currFloor!.speed;
