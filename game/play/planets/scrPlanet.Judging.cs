@@ -6,7 +6,7 @@ public partial class scrPlanet
     private static readonly List<Shape> tilesFound = [];
 
     /// <summary>Judges a press on this planet and carries it out; gives the planet that is the pivot afterwards.</summary>
-    public scrPlanet SwitchChosen() => controller.JudgePress(this);
+    public scrPlanet SwitchChosen() => controller.CarryOutPress(this);
 
     /// <summary>
     /// Whether a further press of the frame that landed on a tile may be punished: not where the tiles ahead are a quick

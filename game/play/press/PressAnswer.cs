@@ -40,7 +40,7 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         IsAutomatic |= isAuto;
         ForcesMiss = forcesMiss;
         scrPlanet pivot = controller.chosenPlanet;
-        controller.planetarySystem.chosenPlanet = Judge(pivot);
+        controller.planetarySystem.chosenPlanet = CarryOut(pivot);
         IsAutomatic = wasAutomatic;
         ForcesMiss = false;
         bool movedOn = controller.chosenPlanet != pivot;
@@ -55,8 +55,8 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         return movedOn;
     }
 
-    /// <summary>Gives the planet that is the pivot afterwards.</summary>
-    public scrPlanet Judge(scrPlanet pivot)
+    /// <summary>Has the press judged and does what the verdict asks; gives the planet that is the pivot afterwards.</summary>
+    public scrPlanet CarryOut(scrPlanet pivot)
     {
         scrFloor floor = pivot.currfloor!;
         bool isAutoTile = floor.nextfloor is { auto: true };

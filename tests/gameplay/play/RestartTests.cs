@@ -28,10 +28,11 @@ public class RestartTests() : PlayTest(hasPictures: true)
     private static readonly HashSet<string> passing =
     [
         "timer", "pulsetimer", "coltimer", "rottimer", "aliveTime", "averageFrameTime", "Time", "frameStart",
-        "multipressCooldownResetCounter", "lastTogglePauseFrame", "waitForStartCoCallCount", "angle", "angleLength", "popuptime", "startedFromCheckpoint",
-        "numFastPresses", "recommendsTwoFingers", "randScatterAngle", "initDeathAngle", "deathAngle", "frameRate", "isTweening", "isFading",
-        "isChangingGlowMult", "didRunStart", "lastPos", "lastScale", "opacityLastFrame", "glowMultiplierLastFrame", "_Frame",
-        "_UV2Offset", "_FlashColor", "_IconPart", "_Time0",
+        "multipressCooldownResetCounter", "lastTogglePauseFrame", "waitForStartCoCallCount", "angle", "angleLength", "popuptime",
+        "startedFromCheckpoint", "startFrame", "timeGoTween", "go", "getReady", "lastTriggerTime", "lastHitFrame",
+        "numFastPresses", "recommendsTwoFingers", "randScatterAngle", "initDeathAngle", "deathAngle", "frameRate", "isTweening",
+        "isFading", "isChangingGlowMult", "didRunStart", "lastPos", "lastScale", "opacityLastFrame", "glowMultiplierLastFrame",
+        "_Frame", "_UV2Offset", "_FlashColor", "_IconPart", "_Time0",
     ];
 
     public static TheoryData<string> Levels =>
@@ -118,8 +119,15 @@ public class RestartTests() : PlayTest(hasPictures: true)
         var state = new Dictionary<string, string>();
         foreach (scrFloor tile in Tiles) Note(tile.Object, $"tile {tile.seqID}", state);
         foreach (scrPlanet planet in Controller.planetarySystem.planetList) Note(planet.Object, planet.Name, state);
-        Note(Controller.Object, "controller", state);
-        Note(Controller.camy.Object, "camera", state);
+        foreach (scrDecoration decoration in scnGame.instance.decManager.allDecorations)
+            if (decoration is not scrObjectDecoration && decoration.GetVisible()) Note(decoration.Object, decoration.Name, state);
+        (string Name, Component Thing)[] others =
+        [
+            ("controller", Controller), ("camera", Controller.camy), ("its parent", scnGame.instance.camParent),
+            ("background camera", Controller.camy.BGcam), ("background", scnGame.instance.custBG),
+            ("effects", scrVfxPlus.instance), ("interface", scrUIController.instance!),
+        ];
+        foreach ((string name, Component thing) in others) Note(thing.Object, name, state);
         return state;
     }
 

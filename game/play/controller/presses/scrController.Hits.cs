@@ -28,7 +28,7 @@ public partial class scrController
         return HitInputEvent(isAuto, InputEventState.Down) && answer.Give(isAuto, forcesMiss);
     }
 
-    internal scrPlanet JudgePress(scrPlanet pivot) => answer.Judge(pivot);
+    internal scrPlanet CarryOutPress(scrPlanet pivot) => answer.CarryOut(pivot);
 
     /// <summary>
     /// Starts the effects that wait for a key, once a frame for each edge; false when one of them swallows the press.
