@@ -46,13 +46,23 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
-    /// <summary>The hold's way is over with it: the planets stand on their tile in every frame after.</summary>
     [Fact]
-    public void A_midspin_between_two_holds_wants_one_press_and_no_planet_jumps()
+    public void A_midspin_between_two_holds_wants_one_press()
     {
-        LoadNew("0, 0, 0, 999, 0, 0, 0", """
-            {"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 300}, {"floor": 4, "eventType": "Hold", "duration": 0}
-            """);
+        LoadNew("0, 0, 0, 999, 0, 0, 0", $$"""{{Hold}}, {"floor": 4, "eventType": "Hold", "duration": 0}""");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    /// <summary>The hold's way is over with it: the planets stand on their tile in every frame after.</summary>
+    [Theory]
+    [InlineData("true")]
+    [InlineData("false")]
+    public void No_planet_jumps_on_a_midspin_after_a_hold(string sticks)
+    {
+        LoadNew("0, 0, 0, 999, 0, 0, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 1, "distanceMultiplier": 300}""",
+            settings: $""", "stickToFloors": {sticks}""");
         Start();
         float farthest = 0;
         Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
