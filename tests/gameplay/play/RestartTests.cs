@@ -14,9 +14,12 @@ public class RestartTests() : PlayTest(hasPictures: true)
     /// <summary>Taps, holds, fields, and tiles that change their colour, light, place and layer.</summary>
     private const string Changing = """
         {"floor": 2, "eventType": "Multitap", "taps": 3}, {"floor": 3, "eventType": "Hold", "duration": 1},
-        {"floor": 4, "eventType": "RecolorTrack", "startTile": [0, "Start"], "endTile": [0, "End"], "trackGlowIntensity": 20, "trackColor": "ff0000", "trackStyle": "Neon"},
-        {"floor": 4, "eventType": "MoveTrack", "startTile": [0, "Start"], "endTile": [0, "End"], "positionOffset": [1, 1], "rotationOffset": 30, "scale": [50, 50], "opacity": 50},
-        {"floor": 4, "eventType": "Bloom", "threshold": 10, "intensity": 20, "color": "00ff00"}, {"floor": 4, "eventType": "ScreenTile", "tile": [2, 2]},
+        {"floor": 4, "eventType": "RecolorTrack", "startTile": [0, "Start"], "endTile": [0, "End"],
+            "trackGlowIntensity": 20, "trackColor": "ff0000", "trackStyle": "Neon"},
+        {"floor": 4, "eventType": "MoveTrack", "startTile": [0, "Start"], "endTile": [0, "End"],
+            "positionOffset": [1, 1], "rotationOffset": 30, "scale": [50, 50], "opacity": 50},
+        {"floor": 4, "eventType": "Bloom", "threshold": 10, "intensity": 20, "color": "00ff00"},
+        {"floor": 4, "eventType": "ScreenTile", "tile": [2, 2]},
         {"floor": 5, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 240}, {"floor": 5, "eventType": "Checkpoint"},
         {"floor": 6, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4},
         {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 2, "eventType": "MultiPlanet", "planets": 2}
@@ -147,7 +150,8 @@ public class RestartTests() : PlayTest(hasPictures: true)
                     foreach (FieldInfo field in type.GetFields(Members)) Note(field.GetValue(component), part, field.Name, state);
                 else
                     foreach (System.Reflection.PropertyInfo property in type.GetProperties(Members))
-                        if (property.SetMethod is { IsPublic: true }) Note(property.GetValue(component), part, property.Name, state);
+                        if (property.SetMethod is { IsPublic: true })
+                            Note(property.GetValue(component), part, property.Name, state);
             }
             if (component is Renderer { SharedMaterial: { } material }) Note(material, part, state);
         }
