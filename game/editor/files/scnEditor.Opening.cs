@@ -119,8 +119,8 @@ public sealed partial class scnEditor
         UpdateDecorationObjects();
         UpdateBackgroundSprites();
         SelectFirstFloor();
-        ForgetHistory();
         UpdateSongAndLevelSettings();
+        ForgetHistory();
         DiscordController.instance.OrNull()?.UpdatePresence();
         unsavedChanges = false;
         ShowNotification(QelString.Get("editor.notification.levelLoaded"));

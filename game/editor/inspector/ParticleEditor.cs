@@ -4,4 +4,6 @@ namespace Tessaroon;
 public sealed class ParticleEditor : QuorBase
 {
     public void SetEvent(LevelEvent evnt) { }
+    /// <summary>A value has changed: its tabs and the running particles follow.</summary>
+    public void UpdatePreview(bool restart) { }
 }

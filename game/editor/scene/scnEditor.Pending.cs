@@ -10,7 +10,7 @@ public sealed partial class scnEditor
     public Color vfxIconColor = Color.White;
 
     // Keys
-    private static bool IsEditingText => TextField.IsAnyEdited || TextField.WasAnyEdited;
+    private static bool IsEditingText => TextField.IsAnyEdited || TextField.WasAnyEdited || PropertiesPanel.HasKeyboard;
 
     // Tiles
     public void LockPathEditing(bool locked) { }
@@ -51,6 +51,8 @@ public sealed partial class scnEditor
     public void ShowExportWindow() { }
     public void ExportLevel() { }
     public void StartLevelDownload() { }
+    /// <summary>An mp3 file that was chosen as the song, which must become an ogg file first.</summary>
+    public string songToConvert = "";
 
     // Popups and notifications
     public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false) { }

@@ -30,25 +30,29 @@ public sealed class Tabs : Component
         }
     }
 
-    public static Tabs Make(RectTransform area, params string[] optionKeys)
+    public static Tabs Make(RectTransform area, params string[] optionKeys) =>
+        Make(area, [.. optionKeys.Select(static key => (key, QelString.Get(key)))]);
+
+    /// <param name="options">A name for each place, and what is written on it.</param>
+    public static Tabs Make(RectTransform area, (string Name, string Text)[] options)
     {
         Widgets.Plate(area, Palette.Field, KitLook.Corner);
         var row = area.Add<Layout>();
         (row.FillsAcross, row.Padding, row.Gap) = (true, new Edges(Margin), 2 * Margin);
         var tabs = area.Add<Tabs>();
-        foreach (string key in optionKeys) tabs.Add(key);
+        foreach ((string name, string text) in options) tabs.Add(name, text);
         tabs.Chosen = 0;
         return tabs;
     }
 
-    private void Add(string key)
+    private void Add(string name, string text)
     {
         int index = options.Count;
-        RectTransform place = SceneObject.Rect(key, Object.Transform).RectTransform;
+        RectTransform place = SceneObject.Rect(name, Object.Transform).RectTransform;
         place.AnchorMax = Vector2.One;
         Image plate = Widgets.Plate(place, Color.White, KitLook.Corner - 2);
         Text label = KitLook.Writing(place, "Text", TextAlign.Centre, KitLook.LabelSize, inset: 4);
-        (label.Content, label.SmallestSize) = (QelString.Get(key), 10);
+        (label.Content, label.SmallestSize) = (text, 10);
         var button = place.Add<Button>();
         (button.Graphic, button.Label) = (plate, label);
         button.Clicked += () => Choose(index);

@@ -25,8 +25,12 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
     private Vector2 _startPos;
     private float _startValue;
 
+    public bool isDragging => _isDragging;
+
     /// <summary>Once for each frame of a drag.</summary>
     public event Action? onDrag;
+    /// <summary>The drag is over.</summary>
+    public event Action? onDragEnd;
 
     public event Action<string>? onValueChanged { add => field.Changed += value; remove => field.Changed -= value; }
     public event Action<string>? onEndEdit { add => field.Ended += value; remove => field.Ended -= value; }
@@ -85,8 +89,10 @@ public sealed class DraggableNumberInputField : Component, IPointerTarget
 
     private void Release()
     {
+        bool wasDragging = _isDragging;
         _down = _isDragging = false;
         ShowArrows(false);
+        if (wasDragging) onDragEnd?.Invoke();
     }
 
     private void ShowArrows(bool areShown)

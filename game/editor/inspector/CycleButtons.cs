@@ -1,0 +1,40 @@
+namespace Tessaroon;
+
+/// <summary>Steps through the events of one type on the selected tile.</summary>
+public sealed class CycleButtons : QuorBase
+{
+    public Button prevButton = null!, nextButton = null!;
+    public InspectorTab tab = null!;
+    public Text text = null!;
+
+    public static CycleButtons Make(RectTransform plate, InspectorTab tab, float width)
+    {
+        RectTransform area = Widgets.Area(plate, "Cycle", new Vector2(0, 0.5f), new Vector2(8, 0), new Vector2(width - 16, 36));
+        area.Object.SetActive(false);
+        var buttons = new CycleButtons
+        {
+            tab = tab, text = KitLook.Writing(area, "Text", TextAlign.Centre), prevButton = AddButton(area, "chevron-left", 0),
+            nextButton = AddButton(area, "chevron-right", 1),
+        };
+        buttons.prevButton.Clicked += () => buttons.CycleEvent(next: false);
+        buttons.nextButton.Clicked += () => buttons.CycleEvent(next: true);
+        area.Object.Add(buttons);
+        return buttons;
+    }
+
+    public void CycleEvent(bool next)
+    {
+        int count = editor.GetSelectedFloorEvents(tab.levelEventType)?.Count ?? 0;
+        if (count > 0) tab.panel.ShowPanel(tab.levelEventType, (tab.eventIndex + (next ? 1 : -1) + count) % count);
+    }
+
+    private static Button AddButton(RectTransform area, string icon, float pin)
+    {
+        RectTransform place = Widgets.Area(area, icon, new Vector2(pin, 0.5f), Vector2.Zero, new Vector2(28));
+        Image image = Widgets.Icon(place, icon, Palette.Dim);
+        image.TakesPointer = true;
+        var button = place.Add<Button>();
+        (button.Graphic, button.Colors) = (image, KitLook.Shades with { EdgeWidth = 0 });
+        return button;
+    }
+}

@@ -1,0 +1,79 @@
+namespace Tessaroon;
+
+/// <summary>A tab beside an inspector that opens the panel of one type; a click on the open one hides the inspector.</summary>
+public sealed class InspectorTab : QuorBase, IPointerTarget
+{
+    private const float CycleWidth = 120, SetBack = 3, MoveSeconds = 0.05f, IconSize = 28;
+
+    public Image icon = null!;
+    public CycleButtons cycleButtons = null!;
+    public LevelEventType levelEventType;
+    public InspectorPanel panel = null!;
+    /// <summary>Which event of its type on the selected tile it shows.</summary>
+    public int eventIndex;
+    private RectTransform plate = null!;
+    private Image background = null!;
+
+    /// <summary>It stands left of its inspector, mirrored.</summary>
+    private bool isEventTab => !EditorConstants.IsSetting(levelEventType);
+
+    public static InspectorTab Make(RectTransform tabs, LevelEventType type, InspectorPanel panel)
+    {
+        RectTransform area = SceneObject.Rect(type.ToString(), tabs).RectTransform;
+        var tab = new InspectorTab { levelEventType = type, panel = panel };
+        float edge = panel.floorPanel ? 0 : 1;
+        (area.AnchorMin, area.AnchorMax, area.Pivot) = (new Vector2(edge, 1), new Vector2(edge, 1), new Vector2(1 - edge, 1));
+        area.SizeDelta = new Vector2(InspectorLook.TabWidth, InspectorLook.TabHeight);
+        tab.plate = SceneObject.Rect("Plate", area).RectTransform;
+        tab.plate.Stretch();
+        tab.plate.Pivot = area.Pivot;
+        tab.background = Widgets.Plate(tab.plate, Palette.Panel, 10);
+        tab.background.BorderColor = Palette.Line;
+        float fromEdge = (InspectorLook.TabOverlap + InspectorLook.TabWidth) / 2, outwards = panel.floorPanel ? -1 : 1;
+        RectTransform drawing = Widgets.Area(
+            tab.plate, "Icon", new Vector2(1 - edge, 0.5f), new Vector2(outwards * fromEdge, 0), new Vector2(IconSize));
+        drawing.Pivot = new Vector2(0.5f);
+        tab.icon = drawing.Add<Image>();
+        (tab.icon.Sprite, tab.icon.TakesPointer) = (GCS.levelEventIcons.GetValueOrDefault(type), false);
+        tab.cycleButtons = CycleButtons.Make(tab.plate, tab, CycleWidth);
+        area.Object.Add(tab);
+        tab.SetSelected(false);
+        return tab;
+    }
+
+    /// <param name="count">How many events of its type the tile has.</param>
+    public void SetSelected(bool selected, int index = 0, int count = 1)
+    {
+        eventIndex = selected ? index : 0;
+        bool canCycle = selected && count > 1 && editor.SelectionIsSingle()
+            && !EditorConstants.soloTypes.Contains(levelEventType);
+        cycleButtons.Object.SetActive(canCycle);
+        cycleButtons.text.Content = $"{index + 1}/{count}";
+        background.Color = Palette.Panel.WithAlpha(selected ? 1 : 0.75f);
+        background.BorderWidth = selected ? KitLook.EdgeWidth : 0;
+        icon.Color = Color.White.WithAlpha(selected ? 1 : 0.6f);
+        float overlap = InspectorLook.TabOverlap + (selected ? 0 : SetBack);
+        Tweens.Kill(this);
+        Move(() => Object.RectTransform.AnchoredPosition.X, Object.RectTransform.SetAnchorPosX, panel.floorPanel ? overlap
+            : -overlap);
+        Move(() => plate.SizeDelta.X, width => plate.SizeDelta = plate.SizeDelta with { X = width }, canCycle ? CycleWidth : 0);
+    }
+
+    public bool OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == 0) Open();
+        else if (pointer.Button == 1 && isEventTab) editor.RemoveEventAtSelected(levelEventType);
+        return pointer.Button < 2;
+    }
+
+    private void Open()
+    {
+        bool isOpen = levelEventType == panel.selectedEventType;
+        int index = eventIndex;
+        if (isOpen || !panel.showInspector) panel.ShowInspector(!(isOpen && panel.showInspector), forceAction: true);
+        panel.ShowPanel(levelEventType, index);
+    }
+
+    private void Move(Func<float> get, Action<float> set, float to) =>
+        Tweens.To(get, set, to, MoveSeconds).WithTarget(this).OnRealTime();
+}

@@ -1,0 +1,129 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A row of a properties panel: the name, the control below it, and what some rows have beside them: help, a switch to leave the
+/// property alone, and one for random values.
+/// </summary>
+public sealed class Property : Component
+{
+    private const float CheckSize = 20, IconSize = 17;
+
+    public Text label = null!;
+    public RectTransform controlContainer = null!;
+    public PropertyControl control = null!;
+    public string key = "";
+    public Button? helpButton, randomButton;
+
+    // Made when first needed, since most rows cannot be switched off.
+    public Button? enabledButton;
+    public Image checkbgImage = null!, checkImage = null!;
+    private Text offText = null!;
+    private PropertyInfo definition = null!;
+
+    /// <summary>Setting it names the row.</summary>
+    public PropertyInfo info
+    {
+        get => definition;
+        set
+        {
+            definition = value;
+            label.Content = NameOf(value) + (value.required ? " <color=red>*</color>" : "");
+        }
+    }
+
+    public static Property Make(RectTransform content, PropertyInfo info, PropertyControl control)
+    {
+        RectTransform row = SceneObject.Rect(info.name, content).RectTransform;
+        row.SizeDelta = new Vector2(0, KitLook.LabelHeight + control.Height);
+        var property = new Property { key = info.name, control = control, controlContainer = Inset("Control", row) };
+        property.controlContainer.SizeDelta = property.controlContainer.SizeDelta with { Y = -KitLook.LabelHeight };
+        RectTransform strip = Inset("Label", row);
+        (strip.AnchorMin, strip.SizeDelta) = (Vector2.UnitY, strip.SizeDelta with { Y = KitLook.LabelHeight });
+        property.label = Widgets.Label(strip, KitLook.LabelSize, TextAlign.Left, Font.SemiBold);
+        (property.label.Color, property.label.Wraps) = (Palette.Dim, false);
+        property.info = info;
+        row.Object.Add(property);
+        return property;
+    }
+
+    public Button AddHelp() => helpButton = AddSideButton("Help", "help", 0);
+    public Button AddRandom() =>
+        randomButton = AddSideButton("Random", "editor/inspector/dice", helpButton == null ? 0 : -IconSize - KitLook.Gap);
+
+    /// <summary>
+    /// A property that is left alone shows words in place of its control, and a click anywhere on its row takes it up.
+    /// </summary>
+    /// <param name="canSwitch">Off hides the tick.</param>
+    public void ShowSwitch(bool canSwitch, bool isOff, bool isOfSeveral, Action<Property> toggle)
+    {
+        if (enabledButton == null)
+        {
+            if (!canSwitch && !isOff) return;
+            AddSwitch(toggle);
+        }
+        enabledButton!.Object.SetActive(canSwitch);
+        controlContainer.Object.SetActive(!isOff);
+        offText.Object.SetActive(isOff);
+        offText.Content = QelString.Get(isOfSeveral ? "editor.differs" : "editor.notChanged");
+        checkImage.Enabled = !isOff;
+        (checkbgImage.Color, checkbgImage.BorderWidth) = (isOff ? Palette.Field : Palette.Sky, isOff ? KitLook.EdgeWidth : 0);
+        RectTransform area = enabledButton.Object.RectTransform;
+        area.AnchorMin = isOff ? Vector2.Zero : Vector2.UnitY;
+        area.SizeDelta = new Vector2(0, isOff ? 0 : KitLook.LabelHeight);
+    }
+
+    private void AddSwitch(Action<Property> toggle)
+    {
+        RectTransform row = Object.RectTransform, area = SceneObject.Rect("Enabled", row).RectTransform;
+        (area.AnchorMin, area.AnchorMax, area.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.One);
+        area.SiblingIndex = 0;
+        Widgets.Plate(area, Color.Clear);
+        RectTransform box = Widgets.Area(
+            area, "Box", Vector2.UnitY, new Vector2(InspectorLook.LeftMargin - 29, -7), new Vector2(CheckSize));
+        checkbgImage = Widgets.Plate(box, Palette.Sky, 5);
+        (checkbgImage.BorderColor, checkbgImage.TakesPointer) = (Palette.Line, false);
+        checkImage = Widgets.Icon(
+            Widgets.Area(box, "Check", new Vector2(0.5f), Vector2.Zero, new Vector2(16)), "check", Palette.Ink);
+        enabledButton = area.Add<Button>();
+        (enabledButton.Graphic, enabledButton.Colors) = (checkbgImage, KitLook.Shades with { EdgeWidth = 0 });
+        enabledButton.Clicked += () => toggle(this);
+        RectTransform words = Inset("Off", row);
+        words.SizeDelta = words.SizeDelta with { Y = -KitLook.LabelHeight };
+        offText = Widgets.Label(words, KitLook.LabelSize, TextAlign.Left, Font.Regular);
+        offText.Color = Palette.Dim;
+    }
+
+    private Button AddSideButton(string name, string icon, float place)
+    {
+        var at = new Vector2(place - InspectorLook.RightMargin, 2 - KitLook.LabelHeight / 2);
+        RectTransform area = Widgets.Area(Object.RectTransform, name, Vector2.One, at, new Vector2(IconSize));
+        area.Pivot = new Vector2(1, 0.5f);
+        Image image = Widgets.Icon(area, icon, Palette.Dim);
+        image.TakesPointer = true;
+        var button = area.Add<Button>();
+        (button.Graphic, button.Colors, button.TakesFocus) = (image, KitLook.Shades with { EdgeWidth = 0 }, false);
+        return button;
+    }
+
+    /// <summary>As wide as the controls, and as high as the row.</summary>
+    private static RectTransform Inset(string name, RectTransform row)
+    {
+        RectTransform area = SceneObject.Rect(name, row).RectTransform;
+        (area.AnchorMin, area.AnchorMax, area.Pivot) =
+            (Vector2.Zero, Vector2.One, name == "Label" ? Vector2.UnitY : Vector2.Zero);
+        area.SizeDelta = new Vector2(-InspectorLook.LeftMargin - InspectorLook.RightMargin, 0);
+        area.AnchoredPosition = new Vector2(InspectorLook.LeftMargin, 0);
+        return area;
+    }
+
+    private static string NameOf(PropertyInfo info)
+    {
+        if (info.customLabel != null) return info.customLabel;
+        if (info.customLocalizationKey != null) return QelString.Get(info.customLocalizationKey);
+        string ownKey = $"editor.{info.levelEventInfo?.name}.{info.name}", sharedKey = "editor." + info.name;
+        string name = QelString.GetWithCheck(ownKey, out bool exists);
+        if (!exists) name = QelString.GetWithCheck(sharedKey, out exists);
+        if (!exists) Log.Warning($"Didn't find localized key {ownKey} or {sharedKey}");
+        return name;
+    }
+}

@@ -1,0 +1,49 @@
+namespace Tessaroon;
+
+/// <summary>The values that a property offers to choose from.</summary>
+internal static class PropertyChoices
+{
+    private static List<string>? effectNames;
+
+    /// <summary>Null for properties that are not chosen from a list; labels only where values do not name themselves.</summary>
+    public static (List<string> Values, List<string> Labels)? Of(PropertyInfo info)
+    {
+        if (info.type == PropertyType.Enum) return (ValuesOf(info), []);
+        if (!info.stringDropdown) return null;
+        return info.name switch
+        {
+            "component" => (EffectNames, []),
+            "filter" => Filters(),
+            _ => ([], []),
+        };
+    }
+
+    private static List<string> ValuesOf(PropertyInfo info)
+    {
+        List<string> names = [.. Enum.GetNames(info.enumType!)];
+        if (info.enumType == typeof(Ease)) names.Remove(nameof(Ease.Unset));
+        if (info.enumType == typeof(DecPlacementType) && info.levelEventInfo?.isDecoration == true)
+            names.Remove(nameof(DecPlacementType.LastPosition));
+        foreach (object value in info.enumExceptions) names.Remove(value.ToString()!);
+        return names;
+    }
+
+    /// <summary>Everything that can be put on a tile.</summary>
+    private static List<string> EffectNames => effectNames ??= typeof(ffxPlusBase).Assembly.GetTypes()
+        .Where(static type => type.IsSubclassOf(typeof(ffxPlusBase)) && !type.IsAbstract)
+        .Select(static type => type.Name).Order(StringComparer.Ordinal).ToList();
+
+    private static (List<string>, List<string>) Filters()
+    {
+        List<string> names = [.. ScreenFilters.Names.Where(static name =>
+            !Array.Exists(ffxSetFilterAdvancedPlus.blacklistedFilterKeywords, name.Contains))];
+        return (names, names.ConvertAll(LabelOf));
+    }
+
+    private static string LabelOf(string filter)
+    {
+        string name = filter[ScreenFilters.Prefix.Length..];
+        string text = QelString.GetWithCheck($"editor.{ScreenFilters.Prefix.TrimEnd('_')}.{name}", out bool exists);
+        return exists ? text : QelUtils.UnCamelCase(name);
+    }
+}

@@ -1,0 +1,20 @@
+namespace Tessaroon;
+
+/// <summary>A colour, typed or picked.</summary>
+public sealed class PropertyControl_Color : PropertyControl
+{
+    public ColorField colorField = null!;
+
+    public override string text { get => colorField.value; set => colorField.value = value; }
+
+    public override void Setup()
+    {
+        colorField = ColorField.Make(Area, propertyInfo.color_usesAlpha);
+        colorField.colorPickerPopup = editor.colorPickerPopup;
+        if (propertyInfo.value_default is string { Length: > 0 } usual) colorField.defaultValue = usual;
+        colorField.onChange += hex => Store(hex);
+        selectables.AddRange([colorField.field, colorField.colorButton]);
+    }
+
+    public override void ValidateInput() => colorField.value = colorField.value;
+}

@@ -1,0 +1,103 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The name of a song, picture or video beside the level: typed, or chosen in the system's dialog. A right click clears it.
+/// </summary>
+public sealed class PropertyControl_File : PropertyControl
+{
+    public TextField inputField = null!;
+    public Button button = null!;
+    /// <summary>The name that the event holds.</summary>
+    public string filename = "";
+
+    public override string text { get => inputField.Value; set => inputField.Value = filename = value; }
+
+    public override void Setup()
+    {
+        RectTransform box = SceneObject.Rect("Input", Area).RectTransform;
+        box.Stretch();
+        inputField = KitFields.Make(box);
+        RectTransform place =
+            Widgets.Area(Area, "Browse", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
+        button = Widgets.IconButton(place, "editor/inspector/folder");
+        button.Clicked += BrowseFile;
+        inputField.Ended += typed =>
+        {
+            if (CheckIfLevelIsSaved()) ProcessFile(typed);
+            inputField.Value = filename;
+        };
+        selectables.AddRange([inputField, button]);
+    }
+
+    public override void OnRightClick()
+    {
+        if (inputField.IsInteractable && Edited?[propertyInfo.name] is string { Length: > 0 }) Take("");
+    }
+
+    /// <summary>Files lie beside the level, so it needs a place first.</summary>
+    public bool CheckIfLevelIsSaved()
+    {
+        if (!string.IsNullOrEmpty(levelPath)) return true;
+        editor.ShowPopup(true, propertyInfo.fileType switch
+        {
+            FileType.Audio => PopupType.SaveBeforeSongImport,
+            FileType.Image => PopupType.SaveBeforeImageImport,
+            _ => PopupType.SaveBeforeVideoImport,
+        });
+        return false;
+    }
+
+    public void BrowseFile()
+    {
+        if (!CheckIfLevelIsSaved()) return;
+        ProcessFile(propertyInfo.fileType switch
+        {
+            FileType.Audio => QelEditorUtils.ShowFileSelectorForAudio(QelString.Get("editor.dialog.selectSound")),
+            FileType.Image => QelEditorUtils.ShowFileSelectorForImage(QelString.Get("editor.dialog.selectImage")),
+            _ => QelEditorUtils.ShowFileSelectorForVideo(QelString.Get("editor.dialog.selectVideo")),
+        });
+    }
+
+    public void ProcessFile(string? newFilename)
+    {
+        if (newFilename == null || newFilename == filename) return;
+        if (propertyInfo.fileType == FileType.Audio && Path.GetExtension(newFilename) == ".mp3")
+        {
+            editor.songToConvert = newFilename;
+            editor.ShowPopup(true, PopupType.OggEncode);
+        }
+        else Take(newFilename);
+    }
+
+    protected override void ShowInLevel(LevelEvent evnt)
+    {
+        base.ShowInLevel(evnt);
+        if (propertyInfo.fileType == FileType.Video) customLevel.UpdateVideo();
+        else if (propertyInfo.fileType == FileType.Audio) editor.UpdateSongAndLevelSettings();
+        else ShowPicture(evnt);
+    }
+
+    private void Take(string name)
+    {
+        text = name;
+        Store(name);
+    }
+
+    private void ShowPicture(LevelEvent evnt)
+    {
+        if (evnt.eventType == LevelEventType.AddParticle
+            && editor.particleEditor.Object.IsActive) editor.particleEditor.SetEvent(evnt);
+        if (evnt.IsDecoration || evnt.eventType == LevelEventType.BackgroundSettings) return;
+        if (evnt.eventType == LevelEventType.MoveDecorations && filename.Length > 0)
+        {
+            customLevel.LoadImage(filename, out LoadResult status);
+            editor.UpdateImageLoadResult(filename, status);
+        }
+        else if (evnt.eventType == LevelEventType.ColorTrack || propertyInfo.affectsFloors)
+        {
+            customLevel.UpdateFloorSprites();
+            editor.ApplyEventsToFloors();
+        }
+        else customLevel.UpdateBackgroundSprites();
+    }
+}

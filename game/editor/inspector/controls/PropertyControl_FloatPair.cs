@@ -1,0 +1,23 @@
+namespace Tessaroon;
+
+/// <summary>Two numbers to type or drag: a range, or a value at the start and at the end.</summary>
+public sealed class PropertyControl_FloatPair : PropertyControl_FloatPairBase
+{
+    public MinMaxControl control = null!;
+
+    public override string text
+    {
+        get => $"({PropertyTexts.Of(control.start)}, {PropertyTexts.Of(control.end)})";
+        set => Show(control, QelUtils.StringToFloatPair(value));
+    }
+
+    public override void Setup()
+    {
+        control = MakePair(Area);
+        (control.clamp, control.min, control.max) = (true, propertyInfo.floatPairMin, propertyInfo.floatPairMax);
+    }
+
+    public override void Show(LevelEvent evnt) => Show(control, evnt.GetFloatPair(propertyInfo.name));
+
+    protected override object Value => (control.start, control.end);
+}

@@ -1,0 +1,69 @@
+namespace Tessaroon;
+
+/// <summary>Plays the particles of the shown decoration while the level stands still, and opens their editor.</summary>
+public sealed class PropertyControl_ParticlePlayback : PropertyControl
+{
+    private const float ButtonWidth = 44;
+
+    public Button playPauseButton = null!, stopButton = null!, resetButton = null!, editButton = null!;
+    public scrParticleDecoration? Decoration;
+    private Image playPauseIcon = null!;
+    private bool _playing;
+
+    private bool IsPlaying => Decoration.OrNull()?.particleSystem is { IsEmitting: true, IsPaused: false };
+
+    public override void Setup()
+    {
+        var row = Area.Add<Layout>();
+        (row.FillsAcross, row.Gap) = (true, KitLook.Gap);
+        playPauseButton = AddButton("play", OnPlayPause);
+        playPauseIcon = playPauseButton.Object.Child("Icon")!.Get<Image>()!;
+        stopButton = AddButton("stop", OnStop);
+        resetButton = AddButton("reset", OnReset);
+        RectTransform place = SceneObject.Rect("edit", Area).RectTransform;
+        place.AnchorMax = Vector2.One;
+        editButton = Widgets.TextButton(place, QelString.Get("editor.editParticles"));
+        editButton.Clicked += OnEdit;
+        selectables.AddRange([playPauseButton, stopButton, resetButton, editButton]);
+    }
+
+    public override void Show(LevelEvent evnt) => Decoration = scrDecorationManager.GetDecoration(evnt) as scrParticleDecoration;
+
+    public override void Update()
+    {
+        if (IsPlaying == _playing) return;
+        _playing = IsPlaying;
+        playPauseIcon.Sprite = Icons.Load(_playing ? "editor/inspector/pause" : "editor/inspector/play");
+    }
+
+    public void OnPlayPause()
+    {
+        if (Decoration.OrNull()?.particleSystem is not { } particles) return;
+        particles.IsOnRealTime = true;
+        if (IsPlaying) particles.Pause();
+        else particles.Play();
+    }
+
+    public void OnStop()
+    {
+        Decoration.OrNull()?.particleSystem.StopEmitting();
+        OnReset();
+    }
+
+    public void OnReset() => Decoration.OrNull()?.particleSystem.Clear();
+
+    public void OnEdit()
+    {
+        if (Edited is { } evnt) editor.ShowParticleEditor(evnt);
+    }
+
+    private Button AddButton(string icon, Action action)
+    {
+        RectTransform place = SceneObject.Rect(icon, Area).RectTransform;
+        place.SizeDelta = new Vector2(ButtonWidth, 0);
+        Button button = Widgets.IconButton(place, "editor/inspector/" + icon);
+        place.Object.Child("Icon")!.Get<Image>()!.KeepsAspect = true;
+        button.Clicked += action;
+        return button;
+    }
+}

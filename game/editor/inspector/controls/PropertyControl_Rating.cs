@@ -1,0 +1,55 @@
+namespace Tessaroon;
+
+/// <summary>Ten stars, lit up to the difficulty in a colour that tells how hard it is.</summary>
+public sealed class PropertyControl_Rating : PropertyControl
+{
+    private const int Stars = 10;
+
+    public readonly List<Image> stars = [];
+    public readonly List<Button> buttons = [];
+    /// <summary>The last rating that was clicked.</summary>
+    public int score;
+
+    public override string text
+    {
+        get => PropertyTexts.Of(score);
+        set => UpdateStars(int.TryParse(value, out int rating) ? rating : 0);
+    }
+
+    public override void Setup()
+    {
+        var row = Area.Add<Layout>();
+        row.FillsAcross = true;
+        for (int i = 1; i <= Stars; i++) AddStar(i);
+        selectables.AddRange(buttons);
+    }
+
+    private void AddStar(int rating)
+    {
+        RectTransform place = SceneObject.Rect(PropertyTexts.Of(rating), Area).RectTransform;
+        place.AnchorMax = Vector2.One;
+        Widgets.Plate(place, Color.Clear);
+        RectTransform star = Widgets.Area(place, "Star", new Vector2(0.5f), Vector2.Zero, new Vector2(24));
+        stars.Add(Widgets.Icon(star, "editor/inspector/star", Color.White));
+        var button = place.Add<Button>();
+        (button.Graphic, button.Colors) = (stars[^1], KitLook.Shades with { EdgeWidth = 0 });
+        button.Clicked += () => SetInt(rating);
+        buttons.Add(button);
+    }
+
+    private void SetInt(int value)
+    {
+        score = value;
+        UpdateStars(value);
+        Store(value);
+    }
+
+    private void UpdateStars(int value)
+    {
+        Color lit = value switch
+        {
+            <= 3 => gc.difficultyEasy, <= 6 => gc.difficultyMedium, <= 9 => gc.difficultyHard, _ => gc.difficultyHardest,
+        };
+        for (int i = 0; i < stars.Count; i++) stars[i].Color = value > i ? lit : Palette.Field;
+    }
+}

@@ -1,0 +1,67 @@
+namespace Tessaroon;
+
+/// <summary>A number in a range, dragged along it or typed; the level takes it over when the drag ends.</summary>
+public sealed class PropertyControl_Slider : PropertyControl
+{
+    private const float FieldWidth = 76, Distance = 16, FinePerUnit = 1000;
+
+    public PropertyControl_Text inputField = null!;
+    public Slider slider = null!;
+    private bool draggingSlider;
+
+    public event Action<string>? onEndEdit { add => inputField.onEndEdit += value; remove => inputField.onEndEdit -= value; }
+
+    public override string text
+    {
+        get => inputField.text;
+        set
+        {
+            inputField.text = value;
+            FollowField();
+        }
+    }
+
+    public override void Setup()
+    {
+        RectTransform box = Widgets.Area(
+            Area, "Number", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(FieldWidth, KitLook.ControlHeight));
+        inputField = (PropertyControl_Text)box.Object.Add(new PropertyControl_Text
+        {
+            propertyInfo = propertyInfo, propertiesPanel = propertiesPanel, propertyTransform = propertyTransform,
+                parentControl = this,
+        });
+        inputField.Setup();
+        RectTransform line = SceneObject.Rect("Line", Area).RectTransform;
+        line.Stretch();
+        line.OffsetMax = new Vector2(-FieldWidth - Distance, 0);
+        bool isWhole = propertyInfo.type == PropertyType.Int;
+        slider = KitSliders.Make(line, isWhole ? propertyInfo.int_min : propertyInfo.float_min, isWhole ? propertyInfo.int_max
+            : propertyInfo.float_max);
+        slider.Changed += FollowDrag;
+        slider.Settled += _ => Settle();
+        selectables.AddRange([.. inputField.selectables, slider]);
+    }
+
+    /// <summary>The handle goes where the number says, and turns red at an end that the number lies beyond.</summary>
+    public void FollowField()
+    {
+        if (!PropertyTexts.TryReadPlain(inputField.text, out double number)) return;
+        slider.Value = (float)number;
+        slider.Graphic!.Color = number < slider.Least || number > slider.Most ? Palette.Coral : Color.White;
+    }
+
+    /// <summary>In whole steps, with Shift in thousandths.</summary>
+    private void FollowDrag(float value)
+    {
+        draggingSlider = true;
+        slider.Value = QelInput.holdingShift && propertyInfo.type == PropertyType.Float
+            ? MathF.Round(value * FinePerUnit) / FinePerUnit : MathF.Round(value);
+        inputField.text = PropertyTexts.Of(slider.Value);
+    }
+
+    private void Settle()
+    {
+        if (draggingSlider) inputField.Commit();
+        draggingSlider = false;
+    }
+}

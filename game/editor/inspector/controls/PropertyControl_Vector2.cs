@@ -1,0 +1,78 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Two numbers, such as a place. Either may stay empty where the definition, or editing several events, allows it.
+/// </summary>
+public sealed class PropertyControl_Vector2 : PropertyControl
+{
+    private const string NotSet = "—";
+
+    public TextField inputX = null!, inputY = null!;
+    /// <summary>What was shown last: stands in for what cannot be read.</summary>
+    private Vector2 lastValue;
+
+    public override string text
+    {
+        get => PropertyTexts.Of(Validate());
+        set => Show(QelUtils.StringToVector2(value));
+    }
+
+    public override void Setup()
+    {
+        (inputX, inputY) = PairOfFields.Make(Area, UnitKey);
+        foreach (TextField input in (ReadOnlySpan<TextField>)[inputX, inputY])
+        {
+            input.Placeholder.Content = propertyInfo.vector2_allowEmpty ? NotSet : "";
+            input.Ended += _ => SetVectorVals();
+            selectables.Add(input);
+        }
+    }
+
+    public override void Show(LevelEvent evnt) => Show(evnt.GetVector2(propertyInfo.name));
+
+    public override void ValidateInput() => Show(Validate());
+
+    /// <summary>Takes over what the fields hold, as if it had been typed.</summary>
+    public void SetVectorVals()
+    {
+        ValidateInput();
+        Store(lastValue);
+    }
+
+    protected override void ShareRow(bool isShared) => Area.AnchorMin = Area.AnchorMin with { Y = isShared ? 0.4f : 0 };
+
+    protected override void ShowInLevel(LevelEvent evnt)
+    {
+        base.ShowInLevel(evnt);
+        TileMoves.Show(evnt);
+    }
+
+    private void Show(Vector2 value)
+    {
+        lastValue = value;
+        (inputX.Value, inputY.Value) = (PropertyTexts.OfPart(value.X), PropertyTexts.OfPart(value.Y));
+    }
+
+    /// <summary>Typed numbers keep the limits; sums may go beyond them.</summary>
+    private Vector2 Validate()
+    {
+        bool isPlain = TryReadPart(inputX.Value, out float x) & TryReadPart(inputY.Value, out float y);
+        Vector2 value = isPlain
+            ? propertyInfo.Validate(new Vector2(x, y), forceAllowEmpty: Edited?.isFake == true)
+            : new Vector2(ReadSum(inputX.Value, lastValue.X), ReadSum(inputY.Value, lastValue.Y));
+        // Pictures repeat in whole numbers.
+        bool isRepeat = propertyInfo.name == "tile" && Edited?.eventType == LevelEventType.AddDecoration;
+        return isRepeat ? new Vector2(Whole(value.X), Whole(value.Y)) : value;
+    }
+
+    private static bool TryReadPart(string typed, out float part)
+    {
+        bool isNumber = PropertyTexts.TryReadPlain(typed, out double number);
+        part = isNumber ? (float)number : float.NaN;
+        return isNumber || typed.Length == 0;
+    }
+
+    private static float ReadSum(string typed, float otherwise) => Arithmetic.TryEvaluate(typed, out float sum) ? sum : otherwise;
+
+    private static float Whole(float part) => float.IsNaN(part) ? 0 : MathF.Round(part);
+}

@@ -1,0 +1,14 @@
+namespace Tessaroon;
+
+/// <summary>Some events move tiles: what the editor draws around the selected one goes with it.</summary>
+internal static class TileMoves
+{
+    public static void Show(LevelEvent evnt)
+    {
+        if (evnt.eventType is not (LevelEventType.PositionTrack or LevelEventType.FreeRoam or LevelEventType.FreeRoamTwirl
+            or LevelEventType.FreeRoamRemove or LevelEventType.FreeRoamWarning)) return;
+        scnEditor editor = scnEditor.instance;
+        editor.ApplyEventsToFloors();
+        if (editor.SelectionIsSingle()) editor.tileButtons.MoveTo(editor.floors[editor.selectedFloors[0].seqID]);
+    }
+}
