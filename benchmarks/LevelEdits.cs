@@ -55,7 +55,7 @@ internal sealed class LevelEdits : IBenchmark
         }
     }
 
-    private static void Fill(LevelData level)
+    internal static void Fill(LevelData level)
     {
         level.Setup();
         level.isOldLevel = false;
