@@ -43,6 +43,8 @@ public class DamagedFileTests : LevelTest
         AssertRefused(Write("""{ "angleData": [0], "settings": { "version": 16 }, "actions": [] }"""), LoadResult.FutureVersion);
         AssertRefused(Write("""{ "angleData": [0], "settings": { "version": 15, "requiredMods": ["Any"] }, "actions": [] }"""),
             LoadResult.ModRequired);
+        string tooLong = string.Join(',', Enumerable.Repeat('0', 200_001));
+        AssertRefused(Write($$"""{ "angleData": [{{tooLong}}], "settings": {}, "actions": [] }"""), LoadResult.Error);
     }
 
     private void AssertRefused(string path, LoadResult expected, string text = "")

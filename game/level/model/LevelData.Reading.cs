@@ -7,6 +7,9 @@ public sealed partial class LevelData
     /// <summary>In files of this version the switch of an event bears the name that a property of events has now.</summary>
     private const int VersionWithEnabledEvents = 7;
 
+    /// <summary>Each takes its memory and time: this many still open within seconds, and nobody plays half as far.</summary>
+    private const int MostTiles = 200_000;
+
     private string? firstChange;
     private int changes;
 
@@ -100,7 +103,7 @@ public sealed partial class LevelData
         else if (!staysOld)
         {
             if (!dict.ContainsKey("angleData")) throw new FormatException("it has neither \"angleData\" nor \"pathData\"");
-            angleData = LevelValues.ToList(dict["angleData"]).ConvertAll(LevelValues.ToFloat);
+            angleData = LevelValues.ToList(dict["angleData"]).ConvertAll(LevelValues.ToAngle);
             isOldLevel = false;
             pathData = "";
         }
@@ -110,6 +113,7 @@ public sealed partial class LevelData
     {
         var decorationsRead = new List<LevelEvent>();
         int lastTile = Math.Max(pathData.Length, angleData.Count);
+        if (lastTile > MostTiles) throw new FormatException($"its path has {lastTile} tiles; {MostTiles} can be played");
         foreach (LevelEvent evnt in EventsUnder("actions", isRequired: true))
         {
             if (evnt.floor < 0 || evnt.floor > lastTile) continue;

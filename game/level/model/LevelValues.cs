@@ -35,6 +35,10 @@ public static class LevelValues
         _ => throw Misfit(json, "no number"),
     };
 
+    /// <summary>In degrees. One that no number can hold would put every tile after it nowhere.</summary>
+    public static float ToAngle(object? json) =>
+        ToFloat(json) is var angle && float.IsFinite(angle) ? angle : throw Misfit(json, "no direction");
+
     public static string ToText(object? json) => json switch
     {
         null => "",

@@ -22,7 +22,9 @@ public sealed partial class scrFloor
     /// <summary>Progress of growing out of the tile before, from 0 to 1; -1 when it does not.</summary>
     public float extendAnim = -1;
     /// <summary>The running tweens by what they change.</summary>
-    public Dictionary<TweenType, Tween> moveTweens => field ??= [];
+    public Dictionary<TweenType, Tween> moveTweens => tweens ??= [];
+    /// <summary>Few tiles of a long path ever have any.</summary>
+    private Dictionary<TweenType, Tween>? tweens;
 
     /// <summary>What has changed since the last frame, for those who follow the tile.</summary>
     public bool isTweening;

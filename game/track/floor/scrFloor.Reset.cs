@@ -85,7 +85,7 @@ public sealed partial class scrFloor
         offsetPos = default;
         opacity = 1;
         extendAnim = -1;
-        moveTweens.Clear();
+        tweens?.Clear();
         opacityLastFrame = glowMultiplierLastFrame = float.MinValue;
     }
 
