@@ -5,8 +5,11 @@ public sealed class EventRepeats
 {
     /// <summary>What one event may be multiplied by; a level file could ask for billions.</summary>
     private const int MostRepetitions = 10_000;
+    /// <summary>All that a level's events may be multiplied by together: each is an effect with memory of its own.</summary>
+    private const int MostInLevel = 100_000;
 
     private readonly Dictionary<int, Dictionary<string, EventRepeat>> byTile = [];
+    private int left = MostInLevel;
 
     public EventRepeats(IEnumerable<LevelEvent> events)
     {
@@ -19,8 +22,16 @@ public sealed class EventRepeats
     {
         if (evnt["eventTag"] is string tags && byTile.TryGetValue(evnt.floor, out Dictionary<string, EventRepeat>? onTile))
             foreach (string tag in tags.Split(' '))
-                if (onTile.TryGetValue(tag, out EventRepeat repeat)) return repeat;
+                if (onTile.TryGetValue(tag, out EventRepeat repeat)) return Limited(repeat);
         return default;
+    }
+
+    private EventRepeat Limited(EventRepeat repeat)
+    {
+        if (repeat.Count > left && left > 0) Log.Warning($"The level repeats its events more than {MostInLevel} times; the others come once");
+        repeat = repeat with { Count = Math.Min(repeat.Count, left) };
+        left -= repeat.Count;
+        return repeat;
     }
 
     private void Add(LevelEvent evnt)

@@ -3,6 +3,8 @@ namespace Tessaroon;
 /// <summary>From a level file to tiles that carry their events.</summary>
 public sealed partial class scnGame
 {
+    private const int VersionWithShortPauses = 9;
+
     /// <summary>False when there was nothing to play; the browser then shows why.</summary>
     public bool LoadAndPlayLevel(string path)
     {
@@ -61,6 +63,9 @@ public sealed partial class scnGame
         levelMaker.lm2.BigTiles = levelData.tileShape == TileShape.Long;
         controller.tileShape = levelData.tileShape;
         levelMaker.MakeLevel();
+        if (!LevelData.shouldTryMigrate || !isLevelEditor || levelData.version != VersionWithShortPauses) return;
+        LevelData.shouldTryMigrate = false;
+        levelMaker.LengthenPauses(levelData);
     }
 
     private bool FailToLoad(LoadResult status)

@@ -24,6 +24,12 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
     {
         if (initialized) return;
         initialized = true;
+        // Repetitions of one event start the same effects: thousands of them share one set.
+        if (floor.plusEffects.Find(IsRepeated) is ffxSetInputEventPlus first && first != this)
+        {
+            inputEvents = first.inputEvents;
+            return;
+        }
         foreach (ffxPlusBase effect in floor.plusEffects)
         {
             if (effect.sourceLevelEvent?["eventTag"] is not string tags || !tags.Split(' ').Contains(tag)) continue;
@@ -31,6 +37,9 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
             inputEvents.Add(effect);
         }
     }
+
+    private bool IsRepeated(ffxPlusBase effect) =>
+        effect is ffxSetInputEventPlus { initialized: true } && sourceLevelEvent != null && effect.sourceLevelEvent == sourceLevelEvent;
 
     public override void StartEffect() => ctrl.inputEventFfx[(int)state][(int)target] = this;
 }

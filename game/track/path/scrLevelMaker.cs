@@ -64,11 +64,6 @@ public sealed partial class scrLevelMaker : QuorBase
         int missingTiles = (isOldLevel ? leveldata.Length : floorAngles.Length) + 1 - listFloors.Count;
         Garbage.HoldBackDuring(isOldLevel ? InstantiateStringFloors : InstantiateFloatFloors, (long)missingTiles * BytesPerTile);
         for (int i = 0; i < listFloors.Count; i++) SetStartState(listFloors[i], listFloors.Count - i);
-        if (LevelData.shouldTryMigrate && isLevelEditor && editor.levelData.version == 9)
-        {
-            LevelData.shouldTryMigrate = false;
-            LengthenPauses(editor.levelData);
-        }
         isPlayed = false;
         return listFloors;
     }
@@ -128,7 +123,7 @@ public sealed partial class scrLevelMaker : QuorBase
     }
 
     /// <summary>Levels of file version 9 counted a pause on a tile that goes straight back one beat shorter.</summary>
-    private void LengthenPauses(LevelData level)
+    internal void LengthenPauses(LevelData level)
     {
         bool isCW = true;
         foreach (LevelEvent levelEvent in level.levelEvents)

@@ -14,6 +14,19 @@ public class BindingTests : EffectTest
             ("interval", interval), ("tag", tag), ("executeOnCurrentFloor", onCurrentTile));
 
     [Fact]
+    public void No_level_repeats_its_events_without_end()
+    {
+        LevelEvent[] events =
+        [
+            Event(1, LevelEventType.RepeatEvents, ("tag", "a"), ("repetitions", int.MaxValue)),
+            .. Enumerable.Range(0, 30).Select(static _ => Event(1, LevelEventType.Flash, ("eventTag", "a"))),
+        ];
+        var repeats = new EventRepeats(events);
+        Assert.Equal(10_000, repeats.Of(events[1]).Count);
+        Assert.Equal(90_000, events.Skip(2).Sum(e => repeats.Of(e).Count));
+    }
+
+    [Fact]
     public void An_effect_starts_at_its_angle_past_the_tile()
     {
         Bind(6, Flash(2));
