@@ -51,6 +51,9 @@ public partial class scrPlanet : QuorBase
     public float radius => controller.tileSize;
     public bool isChosen => planetarySystem.chosenPlanet == this;
 
+    /// <summary>While a level waits the others stand where the pivot is, and come out of it with the song.</summary>
+    private bool IsInsidePivot => controller.gameworld && controller.currentState == States.Start && !isChosen;
+
     public override void OnCreate()
     {
         isRed = Name.Contains("Red");
@@ -76,7 +79,8 @@ public partial class scrPlanet : QuorBase
         if (aliveTime < 60) aliveTime += Time.Delta;
         // Before its first press a run cannot fail.
         if (hittable && !dead && controller.currentState != States.Start) TouchDecorations();
-        Transform.ScaleXY(planetScale * basePlanetScale, planetScale * basePlanetScale);
+        float size = IsInsidePivot ? 0 : planetScale * basePlanetScale;
+        Transform.ScaleXY(size, size);
         Update_RefreshAngles();
         planetRenderer.ShowAsPivot(isChosen);
         if (controller.currentState == States.PlayerControl) ForgetLastHold();
