@@ -23,7 +23,7 @@ public sealed partial class scrObjectDecoration
         }
     }
 
-    private FloorMesh Mesh => ((FloorMeshRenderer)floor!.floorRenderer).floorMesh;
+    private FloorMesh Mesh => floor!.floorRenderer.floorMesh;
 
     public void SetFloorMidspin(bool midspin)
     {

@@ -8,14 +8,6 @@ public sealed class scrVfx : QuorBase
     public ColourScheme currentColourScheme = new();
     public Color[] arrTileFlashColours = [];
     public TileFlashStyle tileFlashStyle;
-    public bool overrideTileSprites;
-    public TileOverrideStyle overrideStyle;
-    public Sprite[] arrLitTiles = [];
-    public Sprite? unlitTile;
-    public bool overrideGlowSprites;
-    public Sprite[] arrTopGlowSprites = [];
-    public bool overrideScale;
-    public float bottomGlowScale = 1;
     public int startFrame;
 
     public static scrVfx instance => (held = held.OrNull() ?? World.Find<scrVfx>())!;

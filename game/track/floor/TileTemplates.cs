@@ -35,7 +35,7 @@ public static class TileTemplates
         // Each part finds the ones before it when it is added.
         tile.Add(new MeshRenderer { SharedMaterial = QuorBase.gc.floorMeshDefault });
         FloorMesh mesh = tile.Add<FloorMesh>();
-        var renderer = new FloorMeshRenderer { floorMesh = mesh };
+        var renderer = new FloorRenderer { floorMesh = mesh };
         tile.Add(renderer);
         return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isAsleep });
     }
@@ -50,7 +50,7 @@ public static class TileTemplates
         floor.SetTrackStyle(style, initial: true);
         Vector2 usual = QuorBase.controller.baseFloorDimensions;
         float half = usual.Y + (usual.X - usual.Y) * 0.4f;
-        if (floor.floorRenderer is FloorMeshRenderer { floorMesh: { } mesh }) mesh.length = mesh.width = half;
+        floor.floorRenderer.floorMesh.length = floor.floorRenderer.floorMesh.width = half;
         floor.UpdateAngle(true);
         // By this the planets find the tile they point at.
         var area = floor.Object.Add<BoxShape>();
@@ -59,26 +59,17 @@ public static class TileTemplates
     }
 
     /// <summary>
-    /// The light on a tile that has been landed on. A mesh tile shows its colour on the road itself; a picture is drawn on
-    /// sprite tiles and where a world brings its own, and while it is in view its tile stays awake.
+    /// The light on a tile that has been landed on: the road itself takes its colour. While it is in view its tile stays awake.
     /// </summary>
     public static SpriteRenderer TopGlow(scrFloor floor, bool isSmall)
     {
         SpriteRenderer glow = Glow(floor, "topGlow", isSmall ? SmallGlowSize : GlowSize);
-        if (floor.floorRenderer is FloorMeshRenderer) glow.Sprite = null;
+        glow.Sprite = null;
         glow.Object.Add(new ToggleVisible { scriptToToggle = floor, ignoreIfDisabled = true });
         return glow;
     }
 
     public static SpriteRenderer BottomGlow(scrFloor floor) => Glow(floor, "bottomGlow", GlowSize);
-
-    /// <summary>Shows the icon of a tile that is drawn as a sprite.</summary>
-    public static SpriteRenderer Icon(scrFloor floor)
-    {
-        var icon = new SceneObject("floorIcon", floor.Transform).Add<SpriteRenderer>();
-        icon.SortingLayer = floor.floorRenderer.renderer.SortingLayer;
-        return icon;
-    }
 
     /// <summary>A letter that was typed while the tile was landed on.</summary>
     public static scrLetterPress Letter(scrFloor floor, string text)

@@ -35,7 +35,7 @@ public sealed partial class scrFloor
     /// <summary>Where the player chooses his way, planets find the tiles by their shapes.</summary>
     private void AddLandingShape()
     {
-        float side = floorRenderer is FloorMeshRenderer { floorMesh: var mesh } ? 2 * mesh.length : 1;
+        float side = 2 * floorRenderer.floorMesh.length;
         var holder = new SceneObject("Collider180", Transform) { Layer = Object.Layer };
         coll = (Shape)holder.Add(new BoxShape { Size = new Vector2(side), Enabled = collShouldBeEnabled });
     }

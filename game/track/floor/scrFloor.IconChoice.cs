@@ -18,7 +18,6 @@ public sealed partial class scrFloor
         if (Persistence.animateSpeedChange) floorIcon = Animated(floorIcon);
         if (resetToDefault) ResetIconPlace();
         ChooseIcon();
-        if (outlineSprite.Exists()) outlineSprite.Enabled = outline;
         // Opacity and icon colour are due again.
         opacityLastFrame = float.MinValue;
     }
@@ -94,15 +93,14 @@ public sealed partial class scrFloor
         if (isFake) return;
         SetIconFlipped(isCCW != freeroamGenerated);
         float entry = (float)entryangle, half = (float)(isCCW ? -turn : turn) / 2;
-        SetIconAngle(isMeshTile ? entry + half : SpriteTurn() - entry - half);
+        SetIconAngle(entry + half);
     }
 
     private void TurnHoldArrow()
     {
         if (isFake) return;
-        float entry = (float)entryangle, moved = (float)(isCCW ? -AngleMovedSingle() : AngleMovedSingle()),
-            quarter = MathF.PI / 2;
-        SetIconAngle(isMeshTile ? entry + moved - quarter : quarter - entry - moved + OuterArm() + quarter);
+        float moved = (float)(isCCW ? -AngleMovedSingle() : AngleMovedSingle());
+        SetIconAngle((float)entryangle + moved - MathF.PI / 2);
     }
 
     private void ShowCheckpoint()
@@ -128,7 +126,7 @@ public sealed partial class scrFloor
         }
         ShowIcon(GCS.levelEventIcons.GetValueOrDefault(eventIcon), null);
         SetIconScale(0.6f);
-        if (isMeshTile) SetIconAngle(0);
+        SetIconAngle(0);
     }
 
     private void ShowPlain()

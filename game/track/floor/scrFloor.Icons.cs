@@ -26,11 +26,6 @@ public sealed partial class scrFloor
     public float iconSpriteScale = 1;
     public Sprite? lastIconSprite;
     public Sprite? lastIconOutlineSprite;
-    /// <summary>Only tiles drawn as sprites have these.</summary>
-    public SpriteRenderer? iconsprite;
-    public SpriteRenderer? outlineSprite;
-
-    private bool isMeshTile => floorRenderer is FloorMeshRenderer;
 
     public void CheckPortalSprite() => SetIconSprite(checkIsPortal ? gc.sprPortal : null);
 
@@ -38,18 +33,7 @@ public sealed partial class scrFloor
     {
         if (ReferenceEquals(sprite, lastIconSprite)) return;
         lastIconSprite = sprite;
-        if (isMeshTile)
-        {
-            ShowOnMesh(sprite, iconTexture, iconPart);
-            return;
-        }
-        if (!iconsprite.Exists())
-        {
-            if (sprite == null) return;
-            iconsprite = TileTemplates.Icon(this);
-            UpdateIconSortingOrder();
-        }
-        iconsprite.Sprite = sprite;
+        ShowPicture(sprite, iconTexture, iconPart);
     }
 
     public void SetIconOutlineSprite(Sprite? sprite)
@@ -57,40 +41,18 @@ public sealed partial class scrFloor
         if (!outline) sprite = null;
         if (ReferenceEquals(sprite, lastIconOutlineSprite)) return;
         lastIconOutlineSprite = sprite;
-        if (isMeshTile) ShowOnMesh(sprite, iconOutlineTexture, iconOutlinePart);
-        else if (outlineSprite.Exists()) outlineSprite.Sprite = sprite;
+        ShowPicture(sprite, iconOutlineTexture, iconOutlinePart);
     }
 
     public void SetIconScale(float scale)
     {
         iconScale = scale;
-        float size = iconSpriteScale * scale;
-        if (isMeshTile) floorRenderer.material.SetFloat(iconSize, size);
-        else if (iconsprite.Exists()) scrMisc.ScaleSymmetric2D(iconsprite.Transform, size);
+        floorRenderer.material.SetFloat(iconSize, iconSpriteScale * scale);
     }
 
-    public void SetIconAngle(float radians)
-    {
-        if (isMeshTile) floorRenderer.material.SetFloat(iconAngle, radians);
-        else if (iconsprite.Exists()) iconsprite.Transform.LocalEulerDeg = new Vector3(0, 0, radians * Rotations.RadToDeg);
-    }
-
-    public void SetIconColor(Color color)
-    {
-        if (isMeshTile) floorRenderer.material.SetColor(iconColor, color);
-        else if (iconsprite.Exists()) iconsprite.Color = color;
-    }
-
-    public void SetIconFlipped(bool flipped)
-    {
-        if (isMeshTile)
-        {
-            floorRenderer.material.SetInt(iconFlipped, flipped ? 1 : 0);
-            return;
-        }
-        if (iconsprite.Exists()) iconsprite.FlipX = flipped;
-        if (outlineSprite.Exists()) outlineSprite.FlipX = flipped;
-    }
+    public void SetIconAngle(float radians) => floorRenderer.material.SetFloat(iconAngle, radians);
+    public void SetIconColor(Color color) => floorRenderer.material.SetColor(iconColor, color);
+    public void SetIconFlipped(bool flipped) => floorRenderer.material.SetInt(iconFlipped, flipped ? 1 : 0);
 
     /// <summary>Tints tiles that carry a comment, in the editor.</summary>
     public void UpdateCommentGlow(bool enabled)
@@ -105,7 +67,7 @@ public sealed partial class scrFloor
         else portal.speedTrial = GCS.speedTrialMode;
     }
 
-    private void ShowOnMesh(Sprite? sprite, int texture, int part)
+    private void ShowPicture(Sprite? sprite, int texture, int part)
     {
         // All icons lie on one sheet: a tile without one keeps the sheet, so that neighbours are drawn together.
         floorRenderer.material.SetVector(part, sprite == null ? default : PartOfTexture(sprite));

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>How the tile answers a landing and the beat: glow, colour, and lit pictures where a world has them.</summary>
+/// <summary>How the tile answers a landing: with its light and colour.</summary>
 public sealed partial class scrFloor
 {
     private const float TopGlowOpacity = 0.8f;
@@ -14,11 +14,6 @@ public sealed partial class scrFloor
     public bool hasLit;
     /// <summary>The look is locked: no random colours, no answer to the beat.</summary>
     public bool dontChangeMySprite;
-    public bool customSpriteRange;
-    public int minLitSprite;
-    public int maxLitSprite;
-    /// <summary>The lit picture drawn last.</summary>
-    public int randomNumberForLitAndGlow;
 
     private static readonly int lightColor = Shader.PropertyId("_LightColor");
 
@@ -89,17 +84,9 @@ public sealed partial class scrFloor
             // In play the light comes from above alone.
             if (bottomGlow.Exists() && vfx.tileFlashStyle != TileFlashStyle.OnlyTopWhite) bottomGlow.Color = color;
         }
-        if (vfx.overrideTileSprites || vfx.overrideGlowSprites) TakeLitPictures(vfx);
         float alpha = floorRenderer.color.A;
         if (glow.Exists()) glow.Color = glow.Color.WithAlpha(MathF.Min(glow.Color.A, alpha));
         if (bottomGlow.Exists()) bottomGlow.Color = bottomGlow.Color.WithAlpha(MathF.Min(bottomGlow.Color.A, alpha));
-    }
-
-    public override void OnBeat()
-    {
-        if (dontChangeMySprite || scrVfx.instance is not { overrideTileSprites: true } vfx) return;
-        if (hasLit) SetToRandomColor();
-        else floorRenderer.sprite = vfx.unlitTile;
     }
 
     private static TileFlashStyle flashStyle => scrVfx.instance.OrNull()?.tileFlashStyle ?? TileFlashStyle.OnlyTopWhite;
@@ -132,33 +119,10 @@ public sealed partial class scrFloor
         }
     }
 
-    private void TakeLitPictures(scrVfx vfx)
-    {
-        randomNumberForLitAndGlow = LitPictureIndex(vfx);
-        if (vfx.overrideTileSprites) floorRenderer.sprite = vfx.arrLitTiles[randomNumberForLitAndGlow];
-        if (!vfx.overrideGlowSprites) return;
-        topGlow.Sprite = vfx.arrTopGlowSprites.Length == vfx.arrLitTiles.Length
-            ? vfx.arrTopGlowSprites[randomNumberForLitAndGlow]
-            : Chance.Of(vfx.arrTopGlowSprites);
-        if (bottomGlow.Exists()) bottomGlow.Sprite = topGlow.Sprite;
-    }
-
-    private int LitPictureIndex(scrVfx vfx)
-    {
-        bool isCheckerboard = vfx.overrideStyle == TileOverrideStyle.Checkerboard;
-        int first = customSpriteRange ? minLitSprite : 0;
-        int end = customSpriteRange ? maxLitSprite : isCheckerboard ? 1 : vfx.arrLitTiles.Length - 1;
-        if (vfx.overrideStyle == TileOverrideStyle.JustFirstOne) return 0;
-        if (!isCheckerboard) return Chance.Range(first, Math.Max(first, end - 1));
-        Vector3 place = Transform.Position;
-        int field = (int)MathF.Round(place.X) + (int)MathF.Round(place.Y) + conductor.beatNumber;
-        return Math.Abs(field) % 2 == 1 ? first : end;
-    }
-
     /// <summary>The light lies on the road, in the colour of the glow.</summary>
     private void ShowLight()
     {
-        if (glow != null && isMeshTile) floorRenderer.material.SetColor(lightColor, glow.IsAwake ? glow.Color : Color.Clear);
+        if (glow != null) floorRenderer.material.SetColor(lightColor, glow.IsAwake ? glow.Color : Color.Clear);
     }
 
     private void ShowGlow(bool isOn)

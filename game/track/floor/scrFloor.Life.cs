@@ -17,11 +17,7 @@ public sealed partial class scrFloor
 
     public override void OnCreate()
     {
-        if (floorRenderer == null)
-        {
-            floorRenderer = Get<FloorRenderer>() ?? Add<FloorSpriteRenderer>();
-            legacyFloorSpriteRenderer = Get<SpriteRenderer>();
-        }
+        floorRenderer ??= Get<FloorRenderer>()!;
         RememberPlace();
         hasSmallGlow = dontChangeMySprite;
         if (!setHitsound.Exists()) setHitsound = Get<ffxSetHitsound>();
@@ -114,7 +110,7 @@ public sealed partial class scrFloor
 
     private void TakeNoise()
     {
-        if (floorRenderer is FloorMeshRenderer && controller.gameworld && !freeroam && !isFake)
+        if (controller.gameworld && !freeroam && !isFake)
         {
             while (randomOffsets.Count <= seqID) randomOffsets.Add(NewOffset());
             floorRenderer.material.SetVector(noiseOffset, randomOffsets[seqID]);

@@ -80,7 +80,6 @@ public sealed partial class scrFloor
         floorRenderer.material.SetFloat(ShaderProperty_Alpha, opacity);
         if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
         if (!isFake) ShowGlowOpacity();
-        if (outlineSprite.Exists()) outlineSprite.Color = Color.White.WithAlpha(outline ? opacity : 0);
         if (guidePlanets == null || multiplanetLine.Exists()) return;
         foreach (PlanetRenderer planet in guidePlanets) planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));
     }

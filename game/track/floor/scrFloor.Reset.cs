@@ -101,8 +101,7 @@ public sealed partial class scrFloor
         specialColorPulse = TrackColorPulse.None;
         glowMultiplier = 1;
         arrColorsBottomGlow = null;
-        hasLit = dontChangeMySprite = customSpriteRange = false;
-        minLitSprite = maxLitSprite = 0;
+        hasLit = dontChangeMySprite = false;
     }
 
     private void ResetIcon()
@@ -112,7 +111,6 @@ public sealed partial class scrFloor
         iconScale = iconSpriteScale = 1;
         SetIconSprite(null);
         lastIconOutlineSprite = null;
-        if (outlineSprite.Exists()) outlineSprite.Sprite = null;
     }
 
     private void ResetEffects()

@@ -1,17 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>What is drawn above what: the tile, its outline, icon and glows keep their distances.</summary>
+/// <summary>What is drawn above what: the tile and its glows keep their distances.</summary>
 public sealed partial class scrFloor
 {
     /// <summary>Orders between one layer of tiles and the next.</summary>
     public const int SortingOrderOffset = 5;
-    private const int OutlineAbove = 1, IconAbove = 2, TopGlowAbove = 10, BottomGlowBelow = 12;
+    private const int TopGlowAbove = 10, BottomGlowBelow = 12;
 
     public void SetSortingOrder(int order)
     {
         floorRenderer.sortingOrder = order;
-        if (outlineSprite.Exists()) outlineSprite.SortingOrder = order + OutlineAbove;
-        UpdateIconSortingOrder();
         UpdateGlowSortingOrder();
     }
 
@@ -28,10 +26,5 @@ public sealed partial class scrFloor
         if (!isFake) return;
         glow.SortingLayer = floorRenderer.renderer.SortingLayer;
         glow.Object.Layer = Object.Layer;
-    }
-
-    public void UpdateIconSortingOrder()
-    {
-        if (iconsprite.Exists()) iconsprite.SortingOrder = floorRenderer.sortingOrder + IconAbove;
     }
 }

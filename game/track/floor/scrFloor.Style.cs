@@ -19,6 +19,8 @@ public sealed partial class scrFloor
     public FloorRenderer floorRenderer = null!;
     /// <summary>The style at the start of the level.</summary>
     public TrackStyle initialTrackStyle;
+    /// <summary>The present style as a number; -1 before there is one.</summary>
+    public int styleNum = -1;
     public float lengthMult = 1;
     public float widthMult = 1;
     /// <summary>A level's own picture for the tiles, with its size in units of the world.</summary>
@@ -28,7 +30,7 @@ public sealed partial class scrFloor
     public void SetTrackStyle(TrackStyle style, bool initial)
     {
         if (initial) initialTrackStyle = style;
-        if (floorRenderer is not FloorMeshRenderer { floorMesh: var mesh }) return;
+        FloorMesh mesh = floorRenderer.floorMesh;
         Material material = floorRenderer.material;
         Texture? surface = style == TrackStyle.Gems ? gc.tex_gem
             : customTexture.OrNull() ?? (style == TrackStyle.Standard ? gc.tex_floorTileDefault : gc.tex_floorTileNone);
@@ -57,11 +59,7 @@ public sealed partial class scrFloor
     /// <summary>Gives the renderer the tile's angles.</summary>
     public void UpdateAngle(bool rotate)
     {
-        if (floorRenderer is not FloorMeshRenderer { floorMesh: var mesh })
-        {
-            SetSpriteFromChar(rotate);
-            return;
-        }
+        FloorMesh mesh = floorRenderer.floorMesh;
         floorRenderer.SetAngle(ToMeshAngle(entryangle), ToMeshAngle(exitangle));
         mesh._curvaturePoints = midSpin ? 3 : FloorMesh.defaultCurvaturePoints;
         bool isInPath = prevfloor != null || nextfloor != null;

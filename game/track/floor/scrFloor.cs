@@ -46,5 +46,4 @@ public sealed partial class scrFloor : QuorBase
 
     public bool isCustomPortal => usedCustomFloorIcon && floorIcon == FloorIcon.Portal;
     public bool checkIsPortal => isportal || isCustomPortal;
-    public scrLevelMaker2? lm2 => lm.OrNull()?.lm2;
 }

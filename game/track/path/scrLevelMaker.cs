@@ -80,7 +80,7 @@ public sealed partial class scrLevelMaker : QuorBase
         floor.RemoveEffects();
         floor.floorRenderer.material.CopyValuesFrom(material);
         // The shape's own values went with the others.
-        if (floor.floorRenderer is FloorMeshRenderer mesh) mesh.floorMesh.meshChanged = true;
+        floor.floorRenderer.floorMesh.meshChanged = true;
         floor.Reset();
     }
 

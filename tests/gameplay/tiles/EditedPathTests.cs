@@ -106,7 +106,7 @@ public class EditedPathTests : TilePathTest
         text.Append(
             $"order={tile.floorRenderer.sortingOrder} parts={tile.Object.Components.Count} {tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
         text.Append($"icon={tile.lastIconSprite?.GetHashCode()} {tile.lastIconOutlineSprite?.GetHashCode()}|");
-        FloorMesh mesh = ((FloorMeshRenderer)tile.floorRenderer).floorMesh;
+        FloorMesh mesh = tile.floorRenderer.floorMesh;
         text.Append($"mesh={mesh.angle0} {mesh.angle1} {mesh.width} {mesh.length} {mesh.curvaturePoints} {mesh.isSprite}|");
         foreach (string value in values) text.Append(
             $"{value}={tile.floorRenderer.material.GetVector(Shader.PropertyId(value))}|");
