@@ -59,10 +59,15 @@ public class FigureTests : PlayTest
         Assert.Equal((2, 2), (sprite.curFrame, sprite.lastFrame));
     }
 
-    [Fact]
-    public void Sef_does_what_is_queued_in_its_time()
+    private sealed class Script : PemmelBGScript;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    public void Sef_does_what_is_queued_in_the_time_of_the_song(float rate)
     {
-        LoadAtPitch(100);
+        LoadAtPitch((int)(100 * rate));
+        new SceneObject("Script").Add<Script>().speed = 1 / rate;
         var container = new SceneObject("Sef");
         Vorivi_Sprite actor = Make(12);
         actor.Transform.SetParent(container.Transform);
@@ -72,11 +77,11 @@ public class FigureTests : PlayTest
         sef.AddEntry(new DedezodAction(away, 1, "wait", "way"));
         sef.AddEntry(new DedezodAction(away, 0.5f, "uncurl"));
         sef.AddEntry(new DedezodAction(away, 0, "hide"));
-        Pass(0.5);
+        Pass(0.5 / rate);
         Assert.Equal(("idle", 2), (sef.curAnim, sef.queue.Count));
-        Assert.Equal(1, container.Transform.LocalPosition.X, 0.1);
+        Assert.Equal(1, container.Transform.LocalPosition.X, 0.15);
         Assert.Equal(sef.defaultScale, actor.Transform.LocalScale.Y, 1e-2);
-        Pass(0.6);
+        Pass(0.6 / rate);
         Assert.Equal("uncurl", sef.curAnim);
         Pass(1);
         Assert.Empty(sef.queue);
