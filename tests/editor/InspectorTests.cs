@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
@@ -36,11 +37,192 @@ public class InspectorTests : EditorTest
         Assert.Empty(warnings);
     }
 
+    [Theory]
+    [MemberData(nameof(Edits))]
+    public void What_is_changed_by_hand_is_stored_undone_and_done_again(string name)
+    {
+        (LevelEventType type, string property, Action<InspectorTests, PropertyControl> change, object expected) = edits[name];
+        OpenEditor();
+        bool isSetting = EditorConstants.IsSetting(type);
+        if (isSetting) Editor.settingsPanel.ShowPanel(type);
+        else ShowNew(type);
+        SlideIn();
+        InspectorPanel inspector = isSetting ? Editor.settingsPanel : Editor.levelEventsPanel;
+        Property row = inspector.GetPanelOfType(inspector.selectedEvent!)!.properties[property];
+        if (row.info.canBeDisabled && inspector.selectedEvent!.disabled[property]) Click(row.enabledButton!);
+        string before = File;
+        int steps = Editor.undoStates.Count;
+
+        change(this, row.control);
+
+        Assert.Equal(expected, inspector.selectedEvent![property]);
+        Assert.Equal(steps + 1, Editor.undoStates.Count);
+        string after = File;
+        Assert.NotEqual(before, after);
+        Editor.Undo();
+        Assert.Equal(before, File);
+        Editor.Redo();
+        Assert.Equal(after, File);
+        Assert.Equal(expected, inspector.selectedEvent![property]);
+    }
+
+    public static TheoryData<string> Edits => [.. edits.Keys];
+
+    private static readonly Dictionary<string, (LevelEventType, string, Action<InspectorTests, PropertyControl>, object)> edits = new()
+    {
+        ["number"] = (LevelEventType.MoveCamera, "duration", (by, it) => by.Type(FieldOf(it), "2*3.5"), 7f),
+        ["text"] = (LevelEventType.MoveCamera, "eventTag", (by, it) => by.Type(FieldOf(it), "intro"), "intro"),
+        ["lines"] = (LevelEventType.EditorComment, "comment", (by, it) => by.Type(FieldOf(it), " slower ", KeyCode.LeftShift), " slower "),
+        ["switch"] = (LevelEventType.MoveCamera, "dontDisable", (by, it) => by.Click(it.selectables[0]), true),
+        ["one of two"] = (LevelEventType.SetSpeed, "speedType", (by, it) => by.Click(it.selectables[1]), SpeedType.Multiplier),
+        ["one of many"] = (LevelEventType.MoveCamera, "ease", (by, it) => by.Type(FieldOf(it), "out, quad", KeyCode.Return), Ease.OutQuad),
+        ["colour"] = (LevelEventType.Flash, "startColor", (by, it) => by.Type(FieldOf(it), "FA0"), "ffaa00"),
+        ["place"] = (LevelEventType.PositionTrack, "positionOffset", (by, it) => by.Type(FieldOf(it), "1.5"), new Vector2(1.5f, 0)),
+        ["half a place"] = (LevelEventType.MoveCamera, "position", (by, it) => by.Type(FieldOf(it), ""), new Vector2(float.NaN, 0)),
+        ["tile"] = (LevelEventType.MoveTrack, "startTile", (by, it) => by.Type(FieldOf(it), "-2"), (-2, TileRelativeTo.ThisTile)),
+        ["tile from the end"] = (LevelEventType.MoveTrack, "endTile", (by, it) => by.Click(it.selectables[3]), (0, TileRelativeTo.End)),
+        ["pair"] = (LevelEventType.SetParticle, "particleSize", (by, it) => by.Type(FieldOf(it), "80"), (80f, 100f)),
+        ["dragged pair"] = (LevelEventType.SetParticle, "particleSize", (by, it) => by.Drag(it.selectables[1], 20), (100f, 120f)),
+        ["range of places"] = (LevelEventType.SetParticle, "velocity", (by, it) => by.Type(FieldOf(it), "-3"), (new Vector2(-3, -1), Vector2.One)),
+        ["slider"] = (LevelEventType.PlaySound, "hitsoundVolume", (by, it) => by.Drag(it.selectables[^1], -200), 0),
+        ["stars"] = (LevelEventType.LevelSettings, "difficulty", (by, it) => by.Click(it.selectables[6]), 7),
+        ["artist"] = (LevelEventType.LevelSettings, "artist", (by, it) => by.Type(FieldOf(it), "Mira"), "Mira"),
+    };
+
+    [Theory]
+    [InlineData("120", 100)]
+    [InlineData("2.5", 2)]
+    [InlineData("3.5", 4)]
+    [InlineData("-0.5", 0)]
+    [InlineData("60*2", 120)]
+    [InlineData("99999*99999", 4)]
+    [InlineData("many", 4)]
+    public void Whole_numbers_keep_their_limits_unless_a_sum_goes_beyond_them(string typed, int expected)
+    {
+        OpenEditor();
+        ShowNew(LevelEventType.FreeRoam);
+        var ticks = Control<PropertyControl_Text>("countdownTicks");
+        ticks.text = typed;
+        ticks.Commit();
+        Assert.Equal((expected, expected.ToString()), (Shown["countdownTicks"], ticks.inputField.Value));
+    }
+
+    [Fact]
+    public void A_decoration_never_goes_to_a_tile_that_is_not_there()
+    {
+        OpenEditor();
+        Select(2);
+        Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddText));
+        var floor = Control<PropertyControl_Text>("floor");
+        floor.text = "50*2";
+        floor.Commit();
+        Assert.Equal(Editor.floors.Count - 1, Shown.floor);
+    }
+
+    [Fact]
+    public void Decorations_are_changed_together_where_they_agree()
+    {
+        OpenEditor();
+        LevelEvent[] texts = [.. Enumerable.Range(0, 3).Select(static _ => Editor.AddDecoration(LevelEventType.AddText))];
+        (texts[1]["depth"], texts[2]["position"]) = (5, texts[2].GetVector2("position") + Vector2.UnitY);
+        foreach (LevelEvent text in texts) Editor.SelectDecoration(text, ignoreDeselection: true);
+        SlideIn();
+        Assert.Equal((true, false, false), (Shown.disabled["depth"], Shown.disabled["position"], Shown.disabled["opacity"]));
+
+        Type(FieldOf(Control<PropertyControl>("position")), "8");
+        Assert.Equal([8f, 8, 8], texts.Select(static text => text.GetVector2("position").X));
+        Assert.Equal(texts[0].GetVector2("position").Y + 1, texts[2].GetVector2("position").Y);
+        Assert.Equal(5, texts[1]["depth"]);
+
+        int depth = texts[0].GetInt("depth");
+        Click(Panel.properties["depth"].enabledButton!);
+        Assert.Equal([depth, depth, depth], texts.Select(static text => text["depth"]));
+    }
+
+    [Fact]
+    public void The_tab_key_goes_round_the_controls_and_presses_no_command()
+    {
+        OpenEditor();
+        ShowNew(LevelEventType.SetSpeed);
+        SlideIn();
+        Click(FieldOf(Control<PropertyControl>("angleOffset")));
+        Tap(KeyCode.Tab);
+        Assert.True(Control<PropertyControl>("speedType").selectables[0].IsFocused);
+        Tap(KeyCode.Tab);
+        Tap(KeyCode.Return);
+        Assert.Equal(SpeedType.Multiplier, Shown["speedType"]);
+        Assert.Equal(10, Level.angleData.Count);
+    }
+
+    [Fact]
+    public void An_mp3_file_can_be_chosen_again_after_its_conversion_was_refused()
+    {
+        OpenEditor();
+        Editor.customLevel.levelPath = Path.Combine(Folder, "main.korvex");
+        Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
+        var song = (PropertyControl_File)Editor.settingsPanel.GetPanelOfType(Level.songSettings)!.properties["songFilename"].control;
+        for (int i = 0; i < 2; i++)
+        {
+            Editor.songToConvert = "";
+            song.ProcessFile("song.mp3");
+            Assert.Equal(("song.mp3", ""), (Editor.songToConvert, Level.songSettings["songFilename"]));
+        }
+    }
+
+    private static TextField FieldOf(PropertyControl control) => control.selectables.OfType<TextField>().First();
+
+    private void SlideIn()
+    {
+        for (int i = 0; i < 30; i++) Host.RunFrame();
+    }
+
+    private void Click(Control control)
+    {
+        Point(control, 0);
+        Tap(KeyCode.Mouse0);
+    }
+
+    private void Type(TextField field, string text, KeyCode end = KeyCode.Return)
+    {
+        field.Focus();
+        Host.RunFrame();
+        field.MarkAll();
+        if (text.Length == 0) Tap(KeyCode.Backspace);
+        foreach (char letter in text)
+        {
+            Host.Write(letter.ToString());
+            Host.RunFrame();
+        }
+        Tap(end);
+        field.LoseFocus();
+    }
+
+    private void Drag(Control control, float pixels)
+    {
+        Point(control, 0);
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        for (int i = 1; i <= 4; i++) Point(control, pixels * i / 4);
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+    }
+
+    private void Point(Control control, float beside)
+    {
+        Property row = control.Object.GetInParents<Property>()!;
+        row.control.propertiesPanel.Reveal(row);
+        RectTransform rect = control.Object.RectTransform;
+        Vector3 middle = rect.ToWorld(new Vector3((rect.Min + rect.Max) / 2, 0));
+        Host.MovePointer(new Vector2(middle.X + beside, middle.Y));
+        Host.RunFrame();
+    }
+
     private static void ShowNew(LevelEventType type)
     {
         Select(3);
         Editor.AddEvent(3, type);
         Editor.levelEventsPanel.ShowPanel(type);
+        Editor.levelEventsPanel.ShowInspector(true);
     }
 
     private static void CheckPanel(InspectorPanel inspector, LevelEventInfo info)

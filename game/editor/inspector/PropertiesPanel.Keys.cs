@@ -41,7 +41,8 @@ public sealed partial class PropertiesPanel
         TweakableDropdown.currentSelectedDropdown is { isShowingList: true } list && list.inputField.Value.Length > 0
         && !list.items.Exists(item => item.localizedValue == list.inputField.Value);
 
-    private void Reveal(Property row)
+    /// <summary>Scrolls no farther than it must.</summary>
+    internal void Reveal(Property row)
     {
         RectTransform area = row.Object.RectTransform;
         scrollRect.Show(-area.LocalPosition.Y - area.Max.Y, area.Size.Y);

@@ -7,7 +7,7 @@ public sealed partial class scnEditor
     // Mouse
     private void CloseFloatingPanels() { }
 
-    public Color vfxIconColor = Color.White;
+    public Color vfxIconColor = Palette.Coral;
 
     // Keys
     private static bool IsEditingText => TextField.IsAnyEdited || TextField.WasAnyEdited || PropertiesPanel.HasKeyboard;

@@ -45,7 +45,7 @@ public sealed class PropertyControl_Slider : PropertyControl
     /// <summary>The handle goes where the number says, and turns red at an end that the number lies beyond.</summary>
     public void FollowField()
     {
-        if (!PropertyTexts.TryReadPlain(inputField.text, out double number)) return;
+        if (!PropertyTexts.TryReadPlain(inputField.inputField.Value, out double number)) return;
         slider.Value = (float)number;
         slider.Graphic!.Color = number < slider.Least || number > slider.Most ? Palette.Coral : Color.White;
     }

@@ -58,8 +58,10 @@ public sealed class PropertyControl_Text : PropertyControl
             hasRecorded = false;
             return;
         }
-        ValidateInput();
-        Store(Typed());
+        // Read once: the result of a sum may lie where a typed number may not.
+        object value = Typed();
+        text = PropertyTexts.Of(value is (int offset, TileRelativeTo) ? offset : value);
+        Store(value);
         (parentControl as PropertyControl_Slider)?.FollowField();
     }
 
