@@ -35,7 +35,7 @@ public sealed class TileButtons : QuorBase
     private RectTransform ring = null!, sideRing = null!, plainRing = null!, betweenRing = null!, finestRing = null!;
     private Image turn = null!;
     private Button midspin = null!;
-    private Text midspinKey = null!;
+    private KeyIndicator midspinKey = null!;
 
     public string TypedAngle { get; set; } = "";
     /// <summary>The box for a typed angle is shown in place of the directions.</summary>
@@ -47,6 +47,7 @@ public sealed class TileButtons : QuorBase
         ring = Widgets.Area(Transform, "Ring", new Vector2(0.5f), default, default);
         turn = Widgets.Icon(Widgets.Area(ring, "Turn", new Vector2(0.5f), default, new Vector2(2 * TurnRadius)), "editor/turn",
             Color.White.WithAlpha(0.5f));
+        turn.Object.Add(new EventCircle { image = turn });
         sideRing = AddRing("Sides", sides, isNarrow: false);
         plainRing = AddRing("Plain", plain, isNarrow: false);
         betweenRing = AddRing("Between", between, isNarrow: true);
@@ -89,7 +90,7 @@ public sealed class TileButtons : QuorBase
         betweenRing.Object.SetActive(isShown && shift && !backQuote);
         finestRing.Object.SetActive(isShown && shift && backQuote);
         midspin.Object.SetActive(isShown);
-        midspinKey.Content = shift ? "Space" : "Tab";
+        midspinKey.SetKeyCode(shift ? KeyCode.Space : KeyCode.Tab);
     }
 
     /// <summary>The button of the direction that was taken.</summary>
@@ -125,7 +126,7 @@ public sealed class TileButtons : QuorBase
     {
         RectTransform area = Widgets.Area(ring, "Midspin", new Vector2(0.5f), new Vector2(0, -120), new Vector2(84, 30));
         midspin = Widgets.TextButton(area, "");
-        midspinKey = midspin.Object.GetInChildren<Text>()!;
+        midspinKey = (KeyIndicator)area.Object.Add(new KeyIndicator { text = midspin.Object.GetInChildren<Text>()! });
         midspin.Clicked += () =>
         {
             if (QelInput.holdingShift) new Create360FloorEditorAction().Execute(editor);

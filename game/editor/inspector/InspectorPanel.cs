@@ -71,6 +71,7 @@ public sealed partial class InspectorPanel : QuorBase
             ShowPanel(evnt.eventType, Math.Max(0, present.IndexOf(evnt)));
     }
 
+    public PropertiesPanel? ShownPanel => panelsList.Find(static panel => panel.Object.ActiveSelf);
     public PropertiesPanel? GetPanelOfType(LevelEvent evnt) => panelsList.Find(panel => panel.levelEventType == evnt.eventType);
 
     /// <summary>Shows a value again that changed outside the panel.</summary>

@@ -40,9 +40,9 @@ public sealed partial class PropertiesPanel : QuorBase
     /// <summary>Shows one group of properties.</summary>
     public void SelectTab(string? targetTab)
     {
+        if (selectedTab != targetTab) scrollRect.Offset = Vector2.Zero;
         selectedTab = targetTab;
         foreach (PropertiesSubTabButton tab in tabButtons.Values) tab.SetSelected(tab.groupName == targetTab);
-        if (scrollRect != null) scrollRect.Offset = Vector2.Zero;
         UpdateEnabled();
     }
 

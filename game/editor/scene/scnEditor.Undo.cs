@@ -57,6 +57,8 @@ public sealed partial class scnEditor
 
     private void Restore(LevelState state)
     {
+        PropertiesPanel? panel = levelEventsPanel.ShownPanel;
+        string? group = panel?.selectedTab;
         DeselectFloors();
         DeselectAllDecorations();
         if (state.data != null) RestoreLevel(state.data);
@@ -64,6 +66,8 @@ public sealed partial class scnEditor
         propertyControlDecorationsList.OrNull()?.RefreshItemsList(true);
         RestoreTileSelection(state);
         settingsPanel.ShowPanel(state.settingsEventType, 0);
+        // What was undone can still be seen.
+        if (panel != null && levelEventsPanel.ShownPanel == panel) panel.SelectTab(group);
         if (particleEditor.Object.IsActive) RebindParticleEditor();
     }
 

@@ -12,7 +12,11 @@ public sealed class PropertyControl_Color : PropertyControl
         colorField = ColorField.Make(Area, propertyInfo.color_usesAlpha);
         colorField.colorPickerPopup = editor.colorPickerPopup;
         if (propertyInfo.value_default is string { Length: > 0 } usual) colorField.defaultValue = usual;
-        colorField.onChange += hex => Store(hex);
+        // The picker tells its colour when it closes, changed or not.
+        colorField.onChange += hex =>
+        {
+            if (hex != Edited?[propertyInfo.name] as string) Store(hex);
+        };
         selectables.AddRange([colorField.field, colorField.colorButton]);
     }
 
