@@ -2,7 +2,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Benchmarks;
 
-/// <summary>Properties are shown and changed in the editor of a long level; each time ends with the frame that shows it.</summary>
+/// <summary>Properties are shown and changed in the editor of a long level, up to the frame that shows it.</summary>
 internal sealed class Inspectors : IBenchmark
 {
     private HeadlessHost host = null!;
@@ -38,23 +38,28 @@ internal sealed class Inspectors : IBenchmark
     private void MeasureDrag(Meter meter)
     {
         Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
-        var volume = (PropertyControl_Slider)Editor.settingsPanel.GetPanelOfType(Editor.levelData.songSettings)!.properties["volume"].control;
+        var volume = (PropertyControl_Slider)Editor.settingsPanel.GetPanelOfType(
+            Editor.levelData.songSettings)!.properties["volume"].control;
         int step = 0;
         meter.Measure("a step of a dragged slider", 16, () => Do(() => volume.slider.Move(++step % 100)));
-        meter.Measure("letting it go", 50, () => Do(() =>
-        {
-            volume.slider.Move(++step % 100);
-            volume.slider.OnPointerUp(new PointerEvent());
-        }));
+        for (int i = 0; i < 40; i++) LetGo();
+        meter.Measure("letting it go", 50, LetGo);
         LevelEvent colored = Editor.events.First(static evnt => evnt.eventType == LevelEventType.ColorTrack);
         Editor.SelectFloor(Editor.floors[colored.floor]);
         Editor.levelEventsPanel.ShowPanel(LevelEventType.ColorTrack);
-        var glow = (PropertyControl_Text)Editor.levelEventsPanel.GetPanelOfType(colored)!.properties["trackGlowIntensity"].control;
+        var glow = (PropertyControl_Text)Editor.levelEventsPanel.GetPanelOfType(
+            colored)!.properties["trackGlowIntensity"].control;
         meter.Measure("a typed value that colours tiles", 50, () => Do(() =>
         {
             glow.text = (++step % 100).ToString();
             glow.Commit();
         }));
+
+        void LetGo() => Do(() =>
+        {
+            volume.slider.Move(++step % 100);
+            volume.slider.OnPointerUp(new PointerEvent());
+        });
     }
 
     private void Do(Action edit)

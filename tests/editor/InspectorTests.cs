@@ -41,7 +41,7 @@ public class InspectorTests : EditorTest
     [MemberData(nameof(Edits))]
     public void What_is_changed_by_hand_is_stored_undone_and_done_again(string name)
     {
-        (LevelEventType type, string property, Action<InspectorTests, PropertyControl> change, object expected) = edits[name];
+        (LevelEventType type, string property, Change change, object expected) = edits[name];
         OpenEditor();
         bool isSetting = EditorConstants.IsSetting(type);
         if (isSetting) Editor.settingsPanel.ShowPanel(type);
@@ -68,26 +68,32 @@ public class InspectorTests : EditorTest
 
     public static TheoryData<string> Edits => [.. edits.Keys];
 
-    private static readonly Dictionary<string, (LevelEventType, string, Action<InspectorTests, PropertyControl>, object)> edits = new()
+    private static readonly Dictionary<string, (LevelEventType, string, Change, object)> edits = new()
     {
-        ["number"] = (LevelEventType.MoveCamera, "duration", (by, it) => by.Type(FieldOf(it), "2*3.5"), 7f),
-        ["text"] = (LevelEventType.MoveCamera, "eventTag", (by, it) => by.Type(FieldOf(it), "intro"), "intro"),
-        ["lines"] = (LevelEventType.EditorComment, "comment", (by, it) => by.Type(FieldOf(it), " slower ", KeyCode.LeftShift), " slower "),
-        ["switch"] = (LevelEventType.MoveCamera, "dontDisable", (by, it) => by.Click(it.selectables[0]), true),
-        ["one of two"] = (LevelEventType.SetSpeed, "speedType", (by, it) => by.Click(it.selectables[1]), SpeedType.Multiplier),
-        ["one of many"] = (LevelEventType.MoveCamera, "ease", (by, it) => by.Type(FieldOf(it), "out, quad", KeyCode.Return), Ease.OutQuad),
-        ["colour"] = (LevelEventType.Flash, "startColor", (by, it) => by.Type(FieldOf(it), "FA0"), "ffaa00"),
-        ["place"] = (LevelEventType.PositionTrack, "positionOffset", (by, it) => by.Type(FieldOf(it), "1.5"), new Vector2(1.5f, 0)),
-        ["half a place"] = (LevelEventType.MoveCamera, "position", (by, it) => by.Type(FieldOf(it), ""), new Vector2(float.NaN, 0)),
-        ["tile"] = (LevelEventType.MoveTrack, "startTile", (by, it) => by.Type(FieldOf(it), "-2"), (-2, TileRelativeTo.ThisTile)),
-        ["tile from the end"] = (LevelEventType.MoveTrack, "endTile", (by, it) => by.Click(it.selectables[3]), (0, TileRelativeTo.End)),
-        ["pair"] = (LevelEventType.SetParticle, "particleSize", (by, it) => by.Type(FieldOf(it), "80"), (80f, 100f)),
-        ["dragged pair"] = (LevelEventType.SetParticle, "particleSize", (by, it) => by.Drag(it.selectables[1], 20), (100f, 120f)),
-        ["range of places"] = (LevelEventType.SetParticle, "velocity", (by, it) => by.Type(FieldOf(it), "-3"), (new Vector2(-3, -1), Vector2.One)),
-        ["slider"] = (LevelEventType.PlaySound, "hitsoundVolume", (by, it) => by.Drag(it.selectables[^1], -200), 0),
-        ["stars"] = (LevelEventType.LevelSettings, "difficulty", (by, it) => by.Click(it.selectables[6]), 7),
-        ["artist"] = (LevelEventType.LevelSettings, "artist", (by, it) => by.Type(FieldOf(it), "Mira"), "Mira"),
+        ["number"] = (LevelEventType.MoveCamera, "duration", Typing("2*3.5"), 7f),
+        ["text"] = (LevelEventType.MoveCamera, "eventTag", Typing("intro"), "intro"),
+        ["lines"] = (LevelEventType.EditorComment, "comment", Typing(" slower "), " slower "),
+        ["switch"] = (LevelEventType.MoveCamera, "dontDisable", Clicking(0), true),
+        ["one of two"] = (LevelEventType.SetSpeed, "speedType", Clicking(1), SpeedType.Multiplier),
+        ["one of many"] = (LevelEventType.MoveCamera, "ease", Typing("out, quad"), Ease.OutQuad),
+        ["colour"] = (LevelEventType.Flash, "startColor", Typing("FA0"), "ffaa00"),
+        ["place"] = (LevelEventType.PositionTrack, "positionOffset", Typing("1.5"), new Vector2(1.5f, 0)),
+        ["half a place"] = (LevelEventType.MoveCamera, "position", Typing(""), new Vector2(float.NaN, 0)),
+        ["tile"] = (LevelEventType.MoveTrack, "startTile", Typing("-2"), (-2, TileRelativeTo.ThisTile)),
+        ["tile from the end"] = (LevelEventType.MoveTrack, "endTile", Clicking(3), (0, TileRelativeTo.End)),
+        ["pair"] = (LevelEventType.SetParticle, "particleSize", Typing("80"), (80f, 100f)),
+        ["dragged pair"] = (LevelEventType.SetParticle, "particleSize", Dragging(1, 20), (100f, 120f)),
+        ["range of places"] = (LevelEventType.SetParticle, "velocity", Typing("-3"), (new Vector2(-3, -1), Vector2.One)),
+        ["slider"] = (LevelEventType.PlaySound, "hitsoundVolume", Dragging(1, -200), 0),
+        ["stars"] = (LevelEventType.LevelSettings, "difficulty", Clicking(6), 7),
+        ["artist"] = (LevelEventType.LevelSettings, "artist", Typing("Mira"), "Mira"),
     };
+
+    private delegate void Change(InspectorTests by, PropertyControl control);
+
+    private static Change Typing(string text) => (by, control) => by.Type(FieldOf(control), text);
+    private static Change Clicking(int place) => (by, control) => by.Click(control.selectables[place]);
+    private static Change Dragging(int place, float pixels) => (by, control) => by.Drag(control.selectables[place], pixels);
 
     [Theory]
     [InlineData("120", 100)]
@@ -160,7 +166,7 @@ public class InspectorTests : EditorTest
         OpenEditor();
         Editor.customLevel.levelPath = Path.Combine(Folder, "main.korvex");
         Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
-        var song = (PropertyControl_File)Editor.settingsPanel.GetPanelOfType(Level.songSettings)!.properties["songFilename"].control;
+        var song = (PropertyControl_File)Editor.settingsPanel.ShownPanel!.properties["songFilename"].control;
         for (int i = 0; i < 2; i++)
         {
             Editor.songToConvert = "";
@@ -182,7 +188,7 @@ public class InspectorTests : EditorTest
         Tap(KeyCode.Mouse0);
     }
 
-    private void Type(TextField field, string text, KeyCode end = KeyCode.Return)
+    private void Type(TextField field, string text)
     {
         field.Focus();
         Host.RunFrame();
@@ -193,7 +199,7 @@ public class InspectorTests : EditorTest
             Host.Write(letter.ToString());
             Host.RunFrame();
         }
-        Tap(end);
+        if (!field.IsMultiline) Tap(KeyCode.Return);
         field.LoseFocus();
     }
 

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The dotted circle around the selected tile: a dot for each angle at which a dragged event stops. Shift has finer ones.</summary>
+/// <summary>
+/// The dotted circle around the selected tile: a dot for each angle at which a dragged event stops. Shift has finer ones.
+/// </summary>
 public sealed class EventCircle : QuorBase
 {
     public Image image = null!;
