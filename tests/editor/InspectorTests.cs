@@ -155,8 +155,9 @@ public class InspectorTests : EditorTest
         Tap(KeyCode.Tab);
         Assert.True(Control<PropertyControl>("speedType").selectables[0].IsFocused);
         Tap(KeyCode.Tab);
+        int steps = Editor.undoStates.Count;
         Tap(KeyCode.Return);
-        Assert.Equal(SpeedType.Multiplier, Shown["speedType"]);
+        Assert.Equal((SpeedType.Multiplier, steps + 1), (Shown["speedType"], Editor.undoStates.Count));
         Assert.Equal(10, Level.angleData.Count);
     }
 

@@ -101,7 +101,7 @@ public sealed partial class InspectorPanel
 
     private void AddPanel(LevelEventType type, LevelEventInfo definition)
     {
-        RectTransform area = SceneObject.Rect(definition.name, panels).RectTransform;
+        RectTransform area = SceneObject.Rect(definition.name + " Properties", panels).RectTransform;
         area.Stretch();
         area.Object.SetActive(false);
         var panel = area.Add<PropertiesPanel>();

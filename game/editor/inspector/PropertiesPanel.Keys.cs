@@ -3,10 +3,6 @@ namespace Tessaroon;
 /// <summary>The Tab key goes through the controls of the panel, with Shift or Control backwards.</summary>
 public sealed partial class PropertiesPanel
 {
-    /// <summary>A control that takes the keyboard, and its row.</summary>
-    public readonly record struct PropertySelectable(Control selectable, Property propertyRef);
-
-    public readonly List<PropertySelectable> propertySelectables = [];
     /// <summary>The control that the Tab key has led to; a click anywhere gives the keys back to the editor.</summary>
     private static Control? reached;
 
@@ -17,23 +13,31 @@ public sealed partial class PropertiesPanel
     {
         if (Input.WentDown(KeyCode.Mouse0)) reached = null;
         if (Input.WentDown(KeyCode.Tab)) Step(QelInput.holdingShift || QelInput.holdingControl ? -1 : 1);
-        else if (HasKeyboard && reached is not TextField && (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.Space)))
-            Interface.Submit();
+        else if (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.Space)) PressReached();
+    }
+
+    private void PressReached()
+    {
+        if (HasKeyboard && reached is Button button && button.Object.GetInParents<PropertiesPanel>() == this) button.Click();
     }
 
     private void Step(int direction)
     {
-        int from = propertySelectables.FindIndex(static each => each.selectable.IsFocused), count = propertySelectables.Count;
+        List<(Control, Property)> stops = [.. properties.Values.SelectMany(StopsOf)];
+        int from = stops.FindIndex(static stop => stop.Item1.IsFocused);
         if (from < 0 || IsCompletingWord) return;
-        for (int steps = 1; steps <= count; steps++)
-        {
-            PropertySelectable next = propertySelectables[((from + direction * steps) % count + count) % count];
-            if (!next.selectable.IsAwake || !next.selectable.IsInteractable) continue;
-            Reveal(next.propertyRef);
-            reached = next.selectable;
-            reached.Focus();
-            return;
-        }
+        (reached, Property row) = stops[(from + direction + stops.Count) % stops.Count];
+        Reveal(row);
+        reached.Focus();
+    }
+
+    /// <summary>The tick of a row and what its control has, as far as they can be used now.</summary>
+    private static IEnumerable<(Control, Property)> StopsOf(Property row)
+    {
+        IEnumerable<Control> controls = row.enabledButton == null ? row.control.selectables
+            : row.control.selectables.Prepend(row.enabledButton);
+        return controls.Where(static control => control is { IsAwake: true, IsInteractable: true }).Select(control =>
+            (control, row));
     }
 
     /// <summary>In an open list the key first completes the word that is searched for.</summary>

@@ -26,7 +26,6 @@ public sealed partial class PropertiesPanel
         if (propertyInfo is { randModeKey: not null, randValueKey: not null, levelEventInfo: { } owner })
             AddRandom(row, owner.propertiesInfo[propertyInfo.randValueKey]);
         properties[propertyKey] = row;
-        foreach (Control selectable in control.selectables) propertySelectables.Add(new PropertySelectable(selectable, row));
     }
 
     private void BuildRows()

@@ -66,7 +66,7 @@ public sealed class Property : Component
         offText.Object.SetActive(isOff);
         offText.Content = QelString.Get(isOfSeveral ? "editor.differs" : "editor.notChanged");
         checkImage.Enabled = !isOff;
-        (checkbgImage.Color, checkbgImage.BorderWidth) = (isOff ? Palette.Field : Palette.Sky, isOff ? KitLook.EdgeWidth : 0);
+        checkbgImage.Color = isOff ? Palette.Field : Palette.Sky;
         RectTransform area = enabledButton.Object.RectTransform;
         area.AnchorMin = isOff ? Vector2.Zero : Vector2.UnitY;
         area.SizeDelta = new Vector2(0, isOff ? 0 : KitLook.LabelHeight);
@@ -81,11 +81,11 @@ public sealed class Property : Component
         RectTransform box = Widgets.Area(
             area, "Box", Vector2.UnitY, new Vector2(InspectorLook.LeftMargin - 29, -7), new Vector2(CheckSize));
         checkbgImage = Widgets.Plate(box, Palette.Sky, 5);
-        (checkbgImage.BorderColor, checkbgImage.TakesPointer) = (Palette.Line, false);
+        checkbgImage.TakesPointer = false;
         checkImage = Widgets.Icon(
             Widgets.Area(box, "Check", new Vector2(0.5f), Vector2.Zero, new Vector2(16)), "check", Palette.Ink);
         enabledButton = area.Add<Button>();
-        (enabledButton.Graphic, enabledButton.Colors) = (checkbgImage, KitLook.Shades with { EdgeWidth = 0 });
+        (enabledButton.Graphic, enabledButton.Colors) = (checkbgImage, KitLook.Shades with { Edge = Palette.Line, FocusEdge = Color.White });
         enabledButton.Clicked += () => toggle(this);
         RectTransform words = Inset("Off", row);
         words.SizeDelta = words.SizeDelta with { Y = -KitLook.LabelHeight };

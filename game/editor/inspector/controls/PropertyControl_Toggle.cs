@@ -69,6 +69,8 @@ public sealed class PropertyControl_Toggle : PropertyControl
             (dropdown.useCustomLabels, dropdown.customLabels) = (true, labels);
             dropdown.ReloadList();
         }
+        dropdown.visibleItemsCount = Math.Min(dropdown.visibleItemsCount, enumValList.Count);
+        dropdown.Setup();
         dropdown.onValueChanged = item =>
         {
             if (item != null) SelectVar(item.value);
