@@ -52,8 +52,10 @@ internal static class FieldEvents
 
     private static void RemoveCells(scrFloor floor, scrLevelMaker lm, Vector2 position, Vector2 size)
     {
-        for (int y = 0; y < (int)size.Y; y++)
-            for (int x = 0; x < (int)size.X; x++)
+        // Not beyond the field, whatever the event asks for.
+        Vector2 end = Vector2.Min(size, floor.freeroamDimensions);
+        for (int y = 0; y < (int)end.Y; y++)
+            for (int x = 0; x < (int)end.X; x++)
             {
                 if (CellAt(floor, lm, position + new Vector2(x, y)) is not { } cell) continue;
                 cell.isLandable = false;

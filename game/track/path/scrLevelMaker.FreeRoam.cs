@@ -36,6 +36,7 @@ public sealed partial class scrLevelMaker
             Log.Warning($"The field on tile {start.seqID} asks for {columns} x {rows} tiles; it gets {MostFieldTiles} at most");
             columns = Math.Min(columns, MostFieldTiles);
             rows = MostFieldTiles / columns;
+            start.freeroamDimensions = new Vector2(columns, rows);
         }
         float step = start.radiusScale * controller.tileSize;
         Vector3 origin = start.Transform.Position + new Vector3(start.freeroamOffset, 0) * step;

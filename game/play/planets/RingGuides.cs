@@ -1,39 +1,44 @@
 namespace Tessaroon;
 
 /// <summary>Where planets join or leave the ring: still planets and the polygon that they will stand on.</summary>
-public sealed partial class scrLevelMaker
+public static class RingGuides
 {
     private const double GuidePi = 3.141592;
     private static readonly int crawl = Shader.PropertyId("_Time0");
     private static readonly Color guidePlanetColor = new(0.9f, 0.9f, 0.9f);
 
-    private Tween? guideCrawl;
+    private static Tween? guideCrawl;
 
-    /// <summary>Gives the highest number of planets on any tile, at least 2.</summary>
-    public int DrawMultiPlanet(bool forcePlaying)
+    private static scrController controller => QuorBase.controller;
+
+    extension(scrLevelMaker lm)
     {
-        bool isPaused = !forcePlaying && controller.paused;
-        RemoveGuides();
-        if (QelC.hidePemmelGimmicks) return 2;
-        int planets = 2, most = 2;
-        foreach (scrFloor floor in listFloors)
+        /// <summary>Gives the highest number of planets on any tile, at least 2.</summary>
+        public int DrawMultiPlanet(bool forcePlaying)
         {
-            if (floor.numPlanets > planets)
+            bool isPaused = !forcePlaying && controller.paused;
+            RemoveGuides(lm.listFloors);
+            if (QelC.hidePemmelGimmicks) return 2;
+            int planets = 2, most = 2;
+            foreach (scrFloor floor in lm.listFloors)
             {
-                ShowJoining(floor, planets, isPaused);
-                DrawPolygon(floor);
+                if (floor.numPlanets > planets)
+                {
+                    ShowJoining(floor, planets, isPaused);
+                    DrawPolygon(floor);
+                }
+                else if (floor.numPlanets < planets) ShowLeaving(floor, planets, isPaused);
+                planets = floor.numPlanets;
+                most = Math.Max(most, planets);
             }
-            else if (floor.numPlanets < planets) ShowLeaving(floor, planets, isPaused);
-            planets = floor.numPlanets;
-            most = Math.Max(most, planets);
+            if (most > 2) LetDashesCrawl();
+            return most;
         }
-        if (most > 2) LetDashesCrawl();
-        return most;
     }
 
-    private void RemoveGuides()
+    private static void RemoveGuides(List<scrFloor> floors)
     {
-        foreach (scrFloor floor in listFloors) floor.ForgetGuidePlanets();
+        foreach (scrFloor floor in floors) floor.ForgetGuidePlanets();
         foreach (PlanetRenderer planet in controller.dummyPlanets)
             if (planet.Exists()) planet.Object.Destroy();
         foreach (LineRenderer line in controller.multiPlanetLines)
@@ -118,7 +123,7 @@ public sealed partial class scrLevelMaker
         return scrMisc.getVectorFromAngle(toCentre, radius) + scrMisc.getVectorFromAngle(toVertex, radius);
     }
 
-    private void LetDashesCrawl()
+    private static void LetDashesCrawl()
     {
         Material dashes = controller.lineMaterial;
         guideCrawl?.Kill();
