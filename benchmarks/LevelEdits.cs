@@ -48,11 +48,43 @@ internal sealed class LevelEdits : IBenchmark
             game.ApplyEventsToFloors(game.floors);
         });
 
+        MeasureEditor(meter, host);
+
         void Remake()
         {
             game.RemakePath(applyEventsToFloors: true, remakeLevel: true);
             FloorMesh.UpdateAllRequired();
         }
+    }
+
+    /// <summary>The same in the editor itself, with all that it shows: from the command to the end of the frame.</summary>
+    private static void MeasureEditor(Meter meter, HeadlessHost host)
+    {
+        Persistence.acceptedAgreement = true;
+        Scenes.Load(GCNS.sceneEditor);
+        for (int i = 0; i < 300 && scnEditor.instance.OrNull() is not { initialized: true }; i++) host.RunFrame();
+        scnEditor editor = scnEditor.instance;
+        Fill(editor.levelData);
+        editor.RemakePath();
+        for (int i = 0; i < 40; i++) host.RunFrame();
+        meter.Measure("A frame of the editor", 5, () => host.RunFrame());
+        meter.Measure("Lay a tile at the end in the editor", 16, () =>
+        {
+            editor.CreateFloor(30);
+            host.RunFrame();
+        }, () => editor.SelectFloor(editor.floors[^1]));
+        meter.Measure("Lay a tile in the middle", 50, () =>
+        {
+            editor.CreateFloor(30);
+            host.RunFrame();
+        }, () => editor.SelectFloor(editor.floors[Tiles / 2]));
+        LevelEvent moved = editor.levelData.levelEvents.First(static e => e.eventType == LevelEventType.PositionTrack);
+        meter.Measure("A step of a dragged slider", 16, () =>
+        {
+            moved["rotation"] = moved.GetFloat("rotation") + 1;
+            editor.ApplyEventsToFloors();
+            host.RunFrame();
+        });
     }
 
     internal static void Fill(LevelData level)
