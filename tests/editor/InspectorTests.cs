@@ -162,6 +162,29 @@ public class InspectorTests : EditorTest
     }
 
     [Fact]
+    public void A_value_can_be_left_to_chance()
+    {
+        OpenEditor();
+        LevelEventInfo definition = LevelDefinitions.DecodeLevelEventInfoList((List<object?>)Json.Parse("""
+            [{"name": "Flash", "properties": [
+                {"name": "size", "type": "Vector2", "randModeKey": "mode", "randValueKey": "size2"},
+                {"name": "mode", "type": "Int", "control": "Hidden"},
+                {"name": "size2", "type": "Vector2", "default": [3, 4], "control": "Hidden"}]}]
+            """)!)["Flash"];
+        Editor.levelEventsPanel.selectedEvent = new LevelEvent(3, LevelEventType.Flash, definition);
+        var panel = SceneObject.Rect("Panel", Editor.levelEventsPanel.panels).Add<PropertiesPanel>();
+        panel.Init(Editor.levelEventsPanel, definition);
+        panel.SetProperties(Shown);
+        Property row = panel.properties["size"];
+        foreach (RandomMode mode in (RandomMode[])[RandomMode.Between, RandomMode.OneOrOther, RandomMode.None])
+        {
+            row.randomButton!.Click();
+            Assert.Equal(((int)mode, mode != RandomMode.None), (Shown["mode"], row.control.randomControl!.Object.ActiveSelf));
+        }
+        Assert.Equal("(3, 4)", row.control.randomControl!.text);
+    }
+
+    [Fact]
     public void An_mp3_file_can_be_chosen_again_after_its_conversion_was_refused()
     {
         OpenEditor();

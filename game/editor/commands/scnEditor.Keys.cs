@@ -21,6 +21,11 @@ public sealed partial class scnEditor
         {
             if (new EditorKeybind(KeyCode.Escape).IsPressed()) ShowPopup(false, PopupType.GenericText);
         }
+        else if (colorPickerPopup.Object.IsActive)
+        {
+            // The picked colour must be in the event before a key selects another one.
+            if (new EditorKeybind(KeyCode.Escape).IsPressed()) colorPickerPopup.Hide();
+        }
         else if (!IsEditingText && !prefsMenu.Object.IsActive && !particleEditor.Object.IsActive)
             keybindManager.ExecutePressedActions();
     }

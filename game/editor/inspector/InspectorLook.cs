@@ -11,4 +11,14 @@ internal static class InspectorLook
     public const float TabWidth = 72, TabHeight = 64, TabOverlap = 12;
     /// <summary>How far the plate reaches beyond the screen, so that its outer corners are not seen.</summary>
     public const float Bleed = 16;
+
+    /// <summary>A square button whose drawing is as large as the letters beside it.</summary>
+    public static Button IconButton(RectTransform area, string icon)
+    {
+        Button button = Widgets.IconButton(area, icon);
+        RectTransform drawing = button.Object.Child("Icon")!.RectTransform;
+        drawing.Stretch(7);
+        drawing.Get<Image>()!.KeepsAspect = true;
+        return button;
+    }
 }

@@ -64,7 +64,7 @@ public sealed partial class InspectorPanel
 
     private void BuildTitle()
     {
-        RectTransform strip = TopStrip("Title", InspectorLook.TitleHeight, 0);
+        RectTransform strip = TopStrip("Title", InspectorLook.TitleHeight - KitLook.Gap, KitLook.Gap);
         titleCanvas = strip.Object;
         RectTransform words = SceneObject.Rect("Text", strip).RectTransform;
         words.Stretch();
@@ -96,7 +96,7 @@ public sealed partial class InspectorPanel
         return strip;
     }
 
-    private static Button AddTool(RectTransform strip, string name, string icon, float place) => Widgets.IconButton(
+    private static Button AddTool(RectTransform strip, string name, string icon, float place) => InspectorLook.IconButton(
         Widgets.Area(strip, name, new Vector2(1, 0.5f), new Vector2(place, 0), new Vector2(ToolSize)), icon);
 
     private void AddPanel(LevelEventType type, LevelEventInfo definition)

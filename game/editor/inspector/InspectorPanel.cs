@@ -86,9 +86,10 @@ public sealed partial class InspectorPanel : QuorBase
     /// <summary>The player types the name of an artist: those who are known by it drop down below the field.</summary>
     public void ToggleArtistPopup(string search, PropertyControl_Text control) { }
 
-    /// <summary>What is being typed belongs to the event that was shown until now.</summary>
+    /// <summary>What is being typed or picked belongs to the event that was shown until now.</summary>
     private void EndEdit()
     {
+        editor.colorPickerPopup.Hide();
         if (Interface.Selected?.GetInParents<InspectorPanel>() == this) Interface.Selected = null;
     }
 

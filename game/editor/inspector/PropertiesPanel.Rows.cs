@@ -12,9 +12,9 @@ public sealed partial class PropertiesPanel
     public void RenderControl(string propertyKey, PropertyInfo propertyInfo)
     {
         if (MakeControl(propertyInfo) is not { } control) return;
+        (control.propertyInfo, control.propertiesPanel) = (propertyInfo, this);
         Property row = Property.Make(content, propertyInfo, control);
-        (control.propertyInfo, control.propertiesPanel, control.propertyTransform) =
-            (propertyInfo, this, row.Object.RectTransform);
+        control.propertyTransform = row.Object.RectTransform;
         RectTransform area = SceneObject.Rect("Value", row.controlContainer).RectTransform;
         area.Stretch();
         area.Object.Add(control);
@@ -43,7 +43,6 @@ public sealed partial class PropertiesPanel
         content = scrollRect.Content;
         var column = content.Add<Layout>();
         (column.IsVertical, column.FillsAcross, column.FitsHeight) = (true, true, true);
-        column.Padding = new Edges(0, 0, 0, KitLook.Gap);
         foreach ((string key, PropertyInfo property) in definition.propertiesInfo)
         {
             bool isHidden = property.controlType == ControlType.Hidden || (property.pro && !LevelEventInfo.AreProEventsUsable);
@@ -112,7 +111,6 @@ public sealed partial class PropertiesPanel
         (second.propertyInfo, second.propertiesPanel, second.propertyTransform) = (secondValue, this, control.propertyTransform);
         RectTransform area = SceneObject.Rect("Random value", row.controlContainer).RectTransform;
         area.Stretch();
-        area.AnchorMin = area.AnchorMin with { X = 0.52f };
         area.Object.Add(second);
         second.Setup();
         control.randomControl = second;

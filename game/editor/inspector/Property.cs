@@ -7,6 +7,8 @@ namespace Tessaroon;
 public sealed class Property : Component
 {
     private const float CheckSize = 20, IconSize = 17;
+    /// <summary>From the top of the row: the name hangs towards its control.</summary>
+    private const float LabelMiddle = 17;
 
     public Text label = null!;
     public RectTransform controlContainer = null!;
@@ -38,7 +40,7 @@ public sealed class Property : Component
         var property = new Property { key = info.name, control = control, controlContainer = Inset("Control", row) };
         property.controlContainer.SizeDelta = property.controlContainer.SizeDelta with { Y = -KitLook.LabelHeight };
         RectTransform strip = Inset("Label", row);
-        (strip.AnchorMin, strip.SizeDelta) = (Vector2.UnitY, strip.SizeDelta with { Y = KitLook.LabelHeight });
+        (strip.AnchorMin, strip.SizeDelta) = (Vector2.UnitY, strip.SizeDelta with { Y = 2 * LabelMiddle });
         property.label = Widgets.Label(strip, KitLook.LabelSize, TextAlign.Left, Font.SemiBold);
         (property.label.Color, property.label.Wraps) = (Palette.Dim, false);
         property.info = info;
@@ -79,23 +81,25 @@ public sealed class Property : Component
         area.SiblingIndex = 0;
         Widgets.Plate(area, Color.Clear);
         RectTransform box = Widgets.Area(
-            area, "Box", Vector2.UnitY, new Vector2(InspectorLook.LeftMargin - 29, -7), new Vector2(CheckSize));
+            area, "Box", Vector2.UnitY, new Vector2(InspectorLook.LeftMargin - 29, CheckSize / 2 - LabelMiddle - 1),
+                new Vector2(CheckSize));
         checkbgImage = Widgets.Plate(box, Palette.Sky, 5);
         checkbgImage.TakesPointer = false;
         checkImage = Widgets.Icon(
             Widgets.Area(box, "Check", new Vector2(0.5f), Vector2.Zero, new Vector2(16)), "check", Palette.Ink);
         enabledButton = area.Add<Button>();
-        (enabledButton.Graphic, enabledButton.Colors) = (checkbgImage, KitLook.Shades with { Edge = Palette.Line, FocusEdge = Color.White });
+        (enabledButton.Graphic, enabledButton.Colors) =
+            (checkbgImage, KitLook.Shades with { Edge = Palette.Line, FocusEdge = Color.White });
         enabledButton.Clicked += () => toggle(this);
         RectTransform words = Inset("Off", row);
         words.SizeDelta = words.SizeDelta with { Y = -KitLook.LabelHeight };
         offText = Widgets.Label(words, KitLook.LabelSize, TextAlign.Left, Font.Regular);
-        offText.Color = Palette.Dim;
+        offText.Color = Palette.Dim.WithAlpha(0.75f);
     }
 
     private Button AddSideButton(string name, string icon, float place)
     {
-        var at = new Vector2(place - InspectorLook.RightMargin, 2 - KitLook.LabelHeight / 2);
+        var at = new Vector2(place - InspectorLook.RightMargin, -LabelMiddle);
         RectTransform area = Widgets.Area(Object.RectTransform, name, Vector2.One, at, new Vector2(IconSize));
         area.Pivot = new Vector2(1, 0.5f);
         Image image = Widgets.Icon(area, icon, Palette.Dim);

@@ -20,7 +20,7 @@ public abstract class PropertyControl : QuorBase
     /// <summary>The value as text. Setting it shows it and stores nothing.</summary>
     public virtual string text { get => ""; set { } }
 
-    protected RectTransform Area => Object.RectTransform;
+    protected internal RectTransform Area => Object.RectTransform;
     protected LevelEvent? Edited => propertiesPanel.inspectorPanel.selectedEvent;
     protected string UnitKey => string.IsNullOrEmpty(propertyInfo.unit) ? "" : "editor.unit." + propertyInfo.unit;
 
@@ -41,22 +41,31 @@ public abstract class PropertyControl : QuorBase
     public void SetRandomLayout()
     {
         if (randomControl == null || propertyInfo.randModeKey == null) return;
-        bool isRandom = Edited?[propertyInfo.randModeKey] is RandomMode and not RandomMode.None;
+        bool isRandom = RandomModeOf(Edited) != RandomMode.None;
         randomControl.Object.SetActive(isRandom);
         ShareRow(isRandom);
+        if (Edited is { } evnt) randomControl.Show(evnt);
     }
+
+    /// <summary>Levels hold it as a number.</summary>
+    private RandomMode RandomModeOf(LevelEvent? evnt) => (RandomMode)LevelValues.ToInt(evnt?[propertyInfo.randModeKey!] ?? 0);
 
     /// <summary>As given, between two values, one of the two, and as given again.</summary>
     public void StoreNextRandomMode()
     {
         if (Edited is not { } evnt) return;
         using var scope = new SaveStateScope(editor);
-        evnt[propertyInfo.randModeKey!] = (RandomMode)((Convert.ToInt32(evnt[propertyInfo.randModeKey!]) + 1) % 3);
+        evnt[propertyInfo.randModeKey!] = ((int)RandomModeOf(evnt) + 1) % 3;
         SetRandomLayout();
         ShowInLevel(evnt);
     }
 
-    protected virtual void ShareRow(bool isShared) => Area.AnchorMax = Area.AnchorMax with { X = isShared ? 0.48f : 1 };
+    /// <summary>Leaves the right half of the row to the other end of a random value.</summary>
+    protected virtual void ShareRow(bool isShared)
+    {
+        Area.AnchorMax = Area.AnchorMax with { X = isShared ? 0.48f : 1 };
+        randomControl!.Area.AnchorMin = new Vector2(0.52f, 0);
+    }
 
     public virtual void SetEnabled(bool enabled, bool shown)
     {

@@ -19,7 +19,7 @@ public sealed class PropertyControl_File : PropertyControl
         inputField = KitFields.Make(box);
         RectTransform place =
             Widgets.Area(Area, "Browse", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
-        button = Widgets.IconButton(place, "editor/inspector/folder");
+        button = InspectorLook.IconButton(place, "editor/inspector/folder");
         button.Clicked += BrowseFile;
         inputField.Ended += typed =>
         {

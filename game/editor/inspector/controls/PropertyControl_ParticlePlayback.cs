@@ -61,8 +61,7 @@ public sealed class PropertyControl_ParticlePlayback : PropertyControl
     {
         RectTransform place = SceneObject.Rect(icon, Area).RectTransform;
         place.SizeDelta = new Vector2(ButtonWidth, 0);
-        Button button = Widgets.IconButton(place, "editor/inspector/" + icon);
-        place.Object.Child("Icon")!.Get<Image>()!.KeepsAspect = true;
+        Button button = InspectorLook.IconButton(place, "editor/inspector/" + icon);
         button.Clicked += action;
         return button;
     }

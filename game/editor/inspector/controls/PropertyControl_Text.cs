@@ -140,7 +140,7 @@ public sealed class PropertyControl_Text : PropertyControl
         selectables.AddRange([linkFloorIDButton, goToFloorButton]);
     }
 
-    private Button AddButton(string name, string icon, float place) => Widgets.IconButton(
+    private Button AddButton(string name, string icon, float place) => InspectorLook.IconButton(
         Widgets.Area(Area, name, new Vector2(1, 0.5f), new Vector2(place, 0), new Vector2(KitLook.ControlHeight)), icon);
 
     public override void Update()

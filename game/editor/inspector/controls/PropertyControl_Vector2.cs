@@ -11,6 +11,8 @@ public sealed class PropertyControl_Vector2 : PropertyControl
     /// <summary>What was shown last: stands in for what cannot be read.</summary>
     private Vector2 lastValue;
 
+    public override float Height => propertyInfo.randValueKey == null ? base.Height : 2 * base.Height + KitLook.Gap;
+
     public override string text
     {
         get => PropertyTexts.Of(Validate());
@@ -39,7 +41,12 @@ public sealed class PropertyControl_Vector2 : PropertyControl
         Store(lastValue);
     }
 
-    protected override void ShareRow(bool isShared) => Area.AnchorMin = Area.AnchorMin with { Y = isShared ? 0.4f : 0 };
+    /// <summary>The other end of a random value stands below.</summary>
+    protected override void ShareRow(bool isShared)
+    {
+        Area.AnchorMin = new Vector2(0, isShared ? 0.55f : 0);
+        randomControl!.Area.AnchorMax = new Vector2(1, 0.45f);
+    }
 
     protected override void ShowInLevel(LevelEvent evnt)
     {
