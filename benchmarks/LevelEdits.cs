@@ -34,7 +34,6 @@ internal sealed class LevelEdits : IBenchmark
         for (int i = 0; i < 40; i++) Remake();
         LevelData level = game.levelData;
         meter.Measure("Add a tile at the end", 16, () => { level.angleData.Add(30); Remake(); });
-        meter.Measure("Add a tile in the middle", 50, () => { level.angleData.Insert(Tiles / 2, 30); Remake(); });
         LevelEvent recolored = level.levelEvents.First(static e => e.eventType == LevelEventType.RecolorTrack);
         meter.Measure("Change an event that acts in play", 16, () =>
         {

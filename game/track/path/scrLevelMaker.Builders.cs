@@ -5,6 +5,11 @@ public sealed partial class scrLevelMaker
 {
     private const double FirstEntry = 4.71238899230957;
     private const char NoDirection = 'S';
+    /// <summary>So many find room between the path and what is drawn behind it.</summary>
+    private const int MostLaidBelow = 75;
+
+    /// <summary>Tiles that an editor has laid at the end: they take orders below the others, which then stay as they are.</summary>
+    private int laidBelow;
 
     public void InstantiateFloatFloors()
     {
@@ -93,9 +98,16 @@ public sealed partial class scrLevelMaker
     /// </summary>
     private void MatchTiles()
     {
+        if (!keepsTiles) laidBelow = 0;
         int before = builtAngles.Length, now = floorAngles.Length, shared = Math.Min(before, now);
         int first = builtAngles.AsSpan().CommonPrefixLength(floorAngles);
-        if (!keepsTiles || before == now || first == shared || listFloors.Count != before + 1) return;
+        if (!keepsTiles || before == now || listFloors.Count != before + 1) return;
+        if (first == shared)
+        {
+            laidBelow += now - before;
+            if (laidBelow > MostLaidBelow) laidBelow = 0;
+            return;
+        }
         floorContainer = GetFloorContainer();
         for (int i = before; i < now; i++) listFloors.Insert(first + 1, NewTile(i));
         for (int i = now; i < before; i++) listFloors[first + 1 + i - now].Object.Destroy(atOnce: true);

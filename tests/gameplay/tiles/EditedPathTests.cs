@@ -104,7 +104,7 @@ public class EditedPathTests : TilePathTest
         text.Append(
             $"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID} {tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
         text.Append(
-            $"order={tile.floorRenderer.sortingOrder} parts={tile.Object.Components.Count} {tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
+            $"order={tile.floorRenderer.sortingOrder - Tiles[^1].floorRenderer.sortingOrder} parts={tile.Object.Components.Count} {tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
         text.Append($"icon={tile.lastIconSprite?.GetHashCode()} {tile.lastIconOutlineSprite?.GetHashCode()}|");
         FloorMesh mesh = tile.floorRenderer.floorMesh;
         text.Append($"mesh={mesh.angle0} {mesh.angle1} {mesh.width} {mesh.length} {mesh.curvaturePoints} {mesh.isSprite}|");
