@@ -125,6 +125,20 @@ public class InspectorTests : EditorTest
         Assert.Equal(Editor.floors.Count - 1, Shown.floor);
     }
 
+    [Theory]
+    [InlineData("200", 180)]
+    [InlineData("-10", 0)]
+    [InlineData("90", 90)]
+    public void The_speed_changes_while_the_planet_is_on_the_tile(string typed, float expected)
+    {
+        OpenEditor();
+        ShowNew(LevelEventType.SetSpeed);
+        var offset = Control<PropertyControl_Text>("angleOffset");
+        offset.text = typed;
+        offset.Commit();
+        Assert.Equal((expected, expected.ToString()), (Shown["angleOffset"], offset.inputField.Value));
+    }
+
     [Fact]
     public void Decorations_are_changed_together_where_they_agree()
     {

@@ -18,8 +18,17 @@ public sealed class EventIndicator : QuorBase
     public int order;
 
     private bool isCW => !floor.isCCW;
-    private double ArcRad => scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, isCW);
+    private double ArcRad => ArcOf(floor);
     private float EntryDeg => float.RadiansToDegrees((float)floor.entryangle);
+
+    /// <summary>How far a planet turns there, in whole degrees; none at all is a whole turn, except on a midspin.</summary>
+    public static float TurnOfTileDeg(scrFloor floor)
+    {
+        float turnDeg = MathF.Round(float.RadiansToDegrees((float)ArcOf(floor)));
+        return turnDeg <= 1e-6f && !floor.midSpin ? 360 : turnDeg;
+    }
+
+    private static double ArcOf(scrFloor floor) => scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW);
 
     public static EventIndicator Make(LevelEvent baseEvent, scrFloor baseFloor, int order)
     {
@@ -46,9 +55,7 @@ public sealed class EventIndicator : QuorBase
     {
         (evnt, floor, this.order) = (baseEvent, baseFloor, order);
         float offset = Convert.ToSingle(evnt["angleOffset"]);
-        float turn = MathF.Round(float.RadiansToDegrees((float)ArcRad));
-        if (turn <= 1e-6f && !floor.midSpin) turn = 360;
-        editable = offset >= 0 && offset <= turn;
+        editable = offset >= 0 && offset <= TurnOfTileDeg(floor);
         circle.Color = editable ? Color.White : outside;
         Transform.EulerDeg = new Vector3(0, 0, (floor.isCCW ? offset : -offset) - EntryDeg);
     }

@@ -54,8 +54,8 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
         icon.Color = Color.White.WithAlpha(selected ? 1 : 0.6f);
         float overlap = InspectorLook.TabOverlap + (selected ? 0 : SetBack);
         Tweens.Kill(this);
-        Move(() => Object.RectTransform.AnchoredPosition.X, Object.RectTransform.SetAnchorPosX, panel.floorPanel ? overlap
-            : -overlap);
+        RectTransform area = Object.RectTransform;
+        Move(() => area.AnchoredPosition.X, area.SetAnchorPosX, panel.floorPanel ? overlap : -overlap);
         Move(() => plate.SizeDelta.X, width => plate.SizeDelta = plate.SizeDelta with { X = width }, canCycle ? CycleWidth : 0);
     }
 

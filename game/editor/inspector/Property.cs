@@ -80,13 +80,12 @@ public sealed class Property : Component
         (area.AnchorMin, area.AnchorMax, area.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.One);
         area.SiblingIndex = 0;
         Widgets.Plate(area, Color.Clear);
-        RectTransform box = Widgets.Area(
-            area, "Box", Vector2.UnitY, new Vector2(InspectorLook.LeftMargin - 29, CheckSize / 2 - LabelMiddle - 1),
-                new Vector2(CheckSize));
+        var place = new Vector2(InspectorLook.LeftMargin - 29, CheckSize / 2 - LabelMiddle - 1);
+        RectTransform box = Widgets.Area(area, "Box", Vector2.UnitY, place, new Vector2(CheckSize));
         checkbgImage = Widgets.Plate(box, Palette.Sky, 5);
         checkbgImage.TakesPointer = false;
-        checkImage = Widgets.Icon(
-            Widgets.Area(box, "Check", new Vector2(0.5f), Vector2.Zero, new Vector2(16)), "check", Palette.Ink);
+        RectTransform mark = Widgets.Area(box, "Check", new Vector2(0.5f), Vector2.Zero, new Vector2(16));
+        checkImage = Widgets.Icon(mark, "check", Palette.Ink);
         enabledButton = area.Add<Button>();
         (enabledButton.Graphic, enabledButton.Colors) =
             (checkbgImage, KitLook.Shades with { Edge = Palette.Line, FocusEdge = Color.White });

@@ -1,0 +1,25 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Reads what was typed for a property: numbers keep its limits, sums may go beyond them, and anything else is its usual value.
+/// </summary>
+internal static class TypedNumbers
+{
+    public static int ReadWhole(PropertyInfo info, string typed)
+    {
+        // Never a tile that is not there, however it was typed.
+        int lastTile = info.isFloor ? scnEditor.instance.floors.Count - 1 : int.MaxValue;
+        if (PropertyTexts.TryReadPlain(typed, out double number))
+            return info.Validate((int)Math.Clamp(Math.Round(number), int.MinValue, int.MaxValue), lastTile);
+        if (!Arithmetic.TryEvaluate(typed, out float sum) || MathF.Abs(sum) >= int.MaxValue)
+            return info.value_default is (int offset, TileRelativeTo) ? offset : LevelValues.ToInt(info.value_default);
+        int whole = (int)MathF.Round(sum);
+        return info.isFloor ? info.Validate(whole, lastTile) : whole;
+    }
+
+    public static float Read(PropertyInfo info, string typed)
+    {
+        if (PropertyTexts.TryReadPlain(typed, out double number)) return info.Validate((float)number);
+        return Arithmetic.TryEvaluate(typed, out float sum) ? info.Validate(sum) : LevelValues.ToFloat(info.value_default);
+    }
+}
