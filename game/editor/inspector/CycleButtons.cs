@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Steps through the events of one type on the selected tile.</summary>
-public sealed class CycleButtons : QuorBase
+public sealed class CycleButtons : QuorBase, IPointerTarget
 {
     public Button prevButton = null!, nextButton = null!;
     public InspectorTab tab = null!;
@@ -11,6 +11,7 @@ public sealed class CycleButtons : QuorBase
     {
         RectTransform area = Widgets.Area(plate, "Cycle", new Vector2(0, 0.5f), new Vector2(8, 0), new Vector2(width - 16, 36));
         area.Object.SetActive(false);
+        Widgets.Plate(area, Color.Clear);
         var buttons = new CycleButtons
         {
             tab = tab, text = KitLook.Writing(area, "Text", TextAlign.Centre), prevButton = AddButton(area, "chevron-left", 0),
@@ -21,6 +22,9 @@ public sealed class CycleButtons : QuorBase
         area.Object.Add(buttons);
         return buttons;
     }
+
+    /// <summary>A click that misses both buttons does not close the tab below.</summary>
+    public bool OnPointerClick(PointerEvent pointer) => true;
 
     public void CycleEvent(bool next)
     {

@@ -3,11 +3,18 @@ namespace Tessaroon;
 /// <summary>Begins to pack the level for others.</summary>
 public sealed class PropertyControl_Export : PropertyControl
 {
+    private const float IconSize = 20;
+
     public Button exportButton = null!;
 
     public override void Setup()
     {
         exportButton = Widgets.TextButton(Area, QelString.Get("editor.export"));
+        RectTransform words = exportButton.Label!.Object.RectTransform;
+        words.OffsetMin += new Vector2(IconSize, 0);
+        float besideWords = -exportButton.Label.Object.Get<Text>()!.PreferredSize.X / 2;
+        RectTransform drawing = Widgets.Area(Area, "Share", new Vector2(0.5f), new Vector2(besideWords, 0), new Vector2(IconSize));
+        Widgets.Icon(drawing, "editor/inspector/share", Color.White);
         exportButton.Clicked += static () => editor.ShowExportWindow();
         selectables.Add(exportButton);
     }

@@ -29,7 +29,7 @@ public sealed class PropertyControl_Rating : PropertyControl
         RectTransform place = SceneObject.Rect(PropertyTexts.Of(rating), Area).RectTransform;
         place.AnchorMax = Vector2.One;
         Widgets.Plate(place, Color.Clear);
-        RectTransform star = Widgets.Area(place, "Star", new Vector2(0.5f), Vector2.Zero, new Vector2(24));
+        RectTransform star = Widgets.Area(place, "Star", new Vector2(0.5f), Vector2.Zero, new Vector2(21));
         stars.Add(Widgets.Icon(star, "editor/inspector/star", Color.White));
         var button = place.Add<Button>();
         (button.Graphic, button.Colors) = (stars[^1], KitLook.Shades with { EdgeWidth = 0 });
