@@ -55,6 +55,20 @@ public class UndoTests : EditorTest
         Assert.True(Editor.unsavedChanges);
     }
 
+    /// <summary>One that the inspector shows, as if it had been typed or ticked.</summary>
+    private static void ChangeProperty(Random random)
+    {
+        if (Editor.levelEventsPanel.ShownPanel is not { properties.Count: > 0 } panel) return;
+        Property row = panel.properties.Values.ElementAt(random.Next(panel.properties.Count));
+        if (row.enabledButton is { IsAwake: true } tick && random.Next(2) == 0) tick.Click();
+        else if (row.control is PropertyControl_Text { IsAwake: true } field)
+        {
+            field.text = random.Next(-50, 500).ToString();
+            field.Commit();
+        }
+        else if (row.control.selectables.OfType<Button>().FirstOrDefault() is { } button) button.Click();
+    }
+
     private static void EditSomething(Random random)
     {
         List<scrFloor> tiles = Editor.floors;
@@ -64,7 +78,7 @@ public class UndoTests : EditorTest
             LevelEventType.SetSpeed, LevelEventType.Twirl, LevelEventType.Checkpoint, LevelEventType.PositionTrack,
             LevelEventType.ColorTrack, LevelEventType.Hold, LevelEventType.Pause, LevelEventType.Flash, LevelEventType.FreeRoam,
         ];
-        switch (random.Next(20))
+        switch (random.Next(23))
         {
             case 0: Editor.SelectFloor(any); break;
             case 1: Editor.MultiSelectFloors(any, tiles[random.Next(tiles.Count)], true); break;
@@ -85,6 +99,7 @@ public class UndoTests : EditorTest
             case 17: Editor.DuplicateDecorations(); break;
             case 18: Editor.MultiCutDecorations(); break;
             case 19 when Editor.SelectionIsSingle(): Editor.CutFloor(Editor.selectedFloors[0]); break;
+            case >= 20: ChangeProperty(random); break;
         }
     }
 }
