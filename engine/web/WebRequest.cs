@@ -57,7 +57,7 @@ public sealed class WebRequest : Wait, IDisposable
         catch (OperationCanceledException)
         {
             bool isLate = System.Diagnostics.Stopwatch.GetElapsedTime(begun).TotalSeconds >= limitSeconds;
-            Error = isLate ? $"no whole answer within {limitSeconds:0.#} s" : "broken off";
+            Error = isLate ? FormattableString.Invariant($"no whole answer within {limitSeconds:0.#} s") : "broken off";
         }
         catch (Exception error)
         {

@@ -14,6 +14,7 @@ public abstract class SaveTest : EngineTest
         Folder = Directory.CreateTempSubdirectory("tessaroon-").FullName;
         AppFolders.Data = Folder;
         Persistence.Forget();
+        QelString.Use(SystemLanguage.English);
         Log.Written += log.Add;
     }
 

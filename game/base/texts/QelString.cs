@@ -78,6 +78,14 @@ public static class QelString
         return text == null ? "" : ReplaceParameters(text, parameters);
     }
 
+    /// <summary>What lists show for a thing without a name, such as "(no tag)".</summary>
+    public static string NameOfNothing(string key)
+    {
+        string text = Get(key);
+        // Only the first letter becomes small: German nouns keep theirs.
+        return text.Length == 0 ? "" : $"<i>({char.ToLowerInvariant(text[0])}{text[1..]})</i>";
+    }
+
     /// <summary>The name of an enumeration's value; values that several enumerations share may have one text.</summary>
     public static string GetEnumValue(string type, string value)
     {

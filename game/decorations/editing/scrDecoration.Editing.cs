@@ -32,7 +32,7 @@ public abstract partial class scrDecoration
         clickShape.Enabled = enable;
     }
 
-    protected static string NameOfNothing(string key) => $"<i>({QelString.Get(key).ToLowerInvariant()})</i>";
+    protected static string NameOfNothing(string key) => QelString.NameOfNothing(key);
 
     /// <summary>After an edit it may have another size or shape.</summary>
     private void FitToEdit()

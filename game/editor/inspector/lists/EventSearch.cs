@@ -33,5 +33,5 @@ internal static class EventSearch
     public static string TagOf(LevelEvent each) => each.data.GetValueOrDefault("tag") as string ?? "";
 
     /// <summary>What stands for a missing text, such as a tag.</summary>
-    public static string NameOfNothing(string key) => $"<i>({QelString.Get(key).ToLowerInvariant()})</i>";
+    public static string NameOfNothing(string key) => QelString.NameOfNothing(key);
 }
