@@ -7,7 +7,9 @@ public sealed partial class Text
 {
     /// <summary>Of the letters' size: below the baseline, clear of most descenders, and as thick as their thin strokes.</summary>
     private const float UnderlineDepth = 0.12f, UnderlineWidth = 0.06f;
-    /// <summary>An outline is whole under solid letters, where it closes their edges, and soon hollow under fading ones.</summary>
+    /// <summary>
+    /// An outline is whole under solid letters, where it closes their edges, and soon hollow under fading ones.
+    /// </summary>
     private const float HollowSpeed = 8;
 
     internal override (Vector2 Min, Vector2 Max) Extent
@@ -47,14 +49,16 @@ public sealed partial class Text
             TextLine line = laidOut.Line(i);
             if (line.Width <= 0 || line.FirstCharacter >= VisibleCharacters) continue;
             float left = LeftOf(line.Width), right = left + line.Width;
-            if (VisibleCharacters < line.FirstCharacter + line.CharacterCount) right = MathF.Min(right, PlaceOf(VisibleCharacters).X);
+            if (VisibleCharacters < line.FirstCharacter + line.CharacterCount)
+                right = MathF.Min(right, PlaceOf(VisibleCharacters).X);
             float y = top - line.Top - line.Height * laidOut.BaselineShare - UnderlineDepth * laidOut.Size;
             pen.Box(new Vector2(left, y - UnderlineWidth * laidOut.Size), new Vector2(right, y), 0, 0, color);
         }
     }
 
     private void WriteLayer(
-        TextLayout laidOut, in RectPen pen, Vector2 offset, Color color, float growth, float softness, float hollow, bool isTinted)
+        TextLayout laidOut, in RectPen pen, Vector2 offset, Color color, float growth, float softness, float hollow,
+        bool isTinted)
     {
         if (color.A <= 0) return;
         float size = laidOut.Size;

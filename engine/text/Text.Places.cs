@@ -16,7 +16,9 @@ public sealed partial class Text
         }
     }
 
-    /// <summary>The lower left corner of a character, or of the room behind the last one, in the space of the rectangle.</summary>
+    /// <summary>
+    /// The lower left corner of a character, or of the room behind the last one, in the space of the rectangle.
+    /// </summary>
     public Vector2 PlaceOf(int character)
     {
         TextLayout laidOut = LayOut();

@@ -28,7 +28,8 @@ public sealed class EventRepeats
 
     private EventRepeat Limited(EventRepeat repeat)
     {
-        if (repeat.Count > left && left > 0) Log.Warning($"The level repeats its events more than {MostInLevel} times; the others come once");
+        if (repeat.Count > left && left > 0)
+            Log.Warning($"The level repeats its events more than {MostInLevel} times; the others come once");
         repeat = repeat with { Count = Math.Min(repeat.Count, left) };
         left -= repeat.Count;
         return repeat;

@@ -5,7 +5,8 @@ public sealed partial class scnGame
 {
     public void ApplyEventsToFloors(List<scrFloor> floors) => ApplyEventsToFloors(floors, levelData, levelMaker, events);
 
-    public static void ApplyEventsToFloors(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
+    public static void ApplyEventsToFloors(
+        List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {
         float pitch = conductor.song.Pitch;
         if (GCS.speedTrialMode && GCS.editorQuickPitchedPlaying) pitch *= GCS.currentSpeedTrial;
@@ -49,6 +50,7 @@ public sealed partial class scnGame
         if (controller.planetarySystem is not { } planets) return;
         planets.planetsUsed = 2;
         foreach (LevelEvent evnt in events)
-            if (evnt.active && evnt.eventType == LevelEventType.MultiPlanet && evnt.GetInt("planets") > 2) planets.planetsUsed = 3;
+            if (evnt.active && evnt.eventType == LevelEventType.MultiPlanet && evnt.GetInt("planets") > 2)
+                planets.planetsUsed = 3;
     }
 }

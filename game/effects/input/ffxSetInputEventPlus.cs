@@ -39,7 +39,8 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
     }
 
     private bool IsRepeated(ffxPlusBase effect) =>
-        effect is ffxSetInputEventPlus { initialized: true } && sourceLevelEvent != null && effect.sourceLevelEvent == sourceLevelEvent;
+        effect is ffxSetInputEventPlus { initialized: true } && sourceLevelEvent != null
+            && effect.sourceLevelEvent == sourceLevelEvent;
 
     public override void StartEffect() => ctrl.inputEventFfx[(int)state][(int)target] = this;
 }

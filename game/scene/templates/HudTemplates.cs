@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The parts of the display that the controller and the planets make in play: judgement words, marks and the error meter.</summary>
+/// <summary>
+/// The parts of the display that the controller and the planets make in play: judgement words, marks and the error meter.
+/// </summary>
 public static class HudTemplates
 {
     /// <summary>A word of 25 units is read easily beside a tile, which is 78 units long on the screen.</summary>
@@ -46,7 +48,8 @@ public static class HudTemplates
         {
             SceneObject canvas = SceneObject.Rect("Hit Error Meter");
             canvas.Add<Canvas>().SortingOrder = BelowTheInterface;
-            RectTransform wrapper = Widgets.Area(canvas.Transform, "Wrapper", new Vector2(0.5f), Vector2.Zero, new Vector2(360, 88));
+            RectTransform wrapper =
+                Widgets.Area(canvas.Transform, "Wrapper", new Vector2(0.5f), Vector2.Zero, new Vector2(360, 88));
             meter = new scrHitErrorMeter
             {
                 wrapperRectTransform = wrapper,
@@ -70,7 +73,8 @@ public static class HudTemplates
 
     private static SceneObject StraightFace(RectTransform wrapper)
     {
-        RectTransform face = Widgets.Area(wrapper, "Straight", new Vector2(0.5f), new Vector2(0, DialRadius - 62), new Vector2(300, 6));
+        RectTransform face =
+            Widgets.Area(wrapper, "Straight", new Vector2(0.5f), new Vector2(0, DialRadius - 62), new Vector2(300, 6));
         Widgets.Plate(face, Color.White.WithAlpha(0.14f), cornerRadius: 3).TakesPointer = false;
         RectTransform middle = Widgets.Area(face, "Perfect", new Vector2(0.5f), Vector2.Zero, new Vector2(150, 6));
         Widgets.Plate(middle, Palette.Mint.WithAlpha(0.6f), cornerRadius: 3).TakesPointer = false;
@@ -103,7 +107,8 @@ public static class HudTemplates
     private static scrMissIndicator TileMark(string name, string icon, Color color)
     {
         var holder = new SceneObject(name) { Tag = "MissIndicator" };
-        var sprite = new SpriteRenderer { Sprite = Icons.Load(icon), Color = color, SharedMaterial = iconMaterial, SortingLayerName = "Default", SortingOrder = 90 };
+        var sprite = new SpriteRenderer { Sprite = Icons.Load(icon), Color = color, SharedMaterial = iconMaterial,
+            SortingLayerName = "Default", SortingOrder = 90 };
         holder.Add(sprite);
         var mark = new scrMissIndicator { sprite = sprite };
         holder.Add(mark);

@@ -13,7 +13,8 @@ public static class InterfaceTemplate
         Text hint = AddTexts(ui, root);
         AddResults(ui, root);
         below.texts = [hint, ui.txtPressToStart, ui.txtTryCalibrating, ui.txtResults];
-        above.texts = [ui.txtPercent, ui.txtPercent.Get<scrPercentageComplete>()!.newBestText, ui.txtCongrats, ui.txtAllStrictClear];
+        above.texts =
+            [ui.txtPercent, ui.txtPercent.Get<scrPercentageComplete>()!.newBestText, ui.txtCongrats, ui.txtAllStrictClear];
         AddButtons(ui, root);
         AddModifiers(ui, root);
         AddDifficulty(ui, root);
@@ -24,9 +25,11 @@ public static class InterfaceTemplate
 
     private static Text AddTexts(scrUIController ui, RectTransform root)
     {
-        ui.txtLevelName = HudText(root, "Level Name", top, new Vector2(0, -18), new Vector2(860, 84), 30, TextAlign.Top, isTitle: true);
+        ui.txtLevelName =
+            HudText(root, "Level Name", top, new Vector2(0, -18), new Vector2(860, 84), 30, TextAlign.Top, isTitle: true);
         ui.txtLevelName.SmallestSize = 16;
-        HudText(root, "Progress", Vector2.One, new Vector2(-34, -20), new Vector2(140, 34), 24, TextAlign.Right).Add<ProgressText>();
+        HudText(root, "Progress", Vector2.One, new Vector2(-34, -20), new Vector2(140, 34), 24, TextAlign.Right)
+            .Add<ProgressText>();
         ui.txtOffset = HudText(root, "Offset", Vector2.Zero, new Vector2(24, 20), new Vector2(300, 24), 15, TextAlign.Left);
         ui.txtOffset.Get<scrHUDText>()!.changeColor = false;
         ui.txtOffset.Add<scrOffsetText>();
@@ -34,7 +37,8 @@ public static class InterfaceTemplate
 
         ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);
         ui.txtCountdown.Add<scrCountdown>();
-        ui.txtPressToStart = HudText(root, "Press To Start", bottom, new Vector2(0, 128), new Vector2(900, 44), 24, TextAlign.Centre);
+        ui.txtPressToStart =
+            HudText(root, "Press To Start", bottom, new Vector2(0, 128), new Vector2(900, 44), 24, TextAlign.Centre);
         ui.txtPressToStart.Add<scrPressToStart>();
         Text hint = HudText(root, "Level Hint", bottom, new Vector2(0, 56), new Vector2(-60, 60), 20, TextAlign.Top);
         // Narrow windows need a second line.
@@ -45,7 +49,8 @@ public static class InterfaceTemplate
 
     private static TextPlate AddPlate(RectTransform root)
     {
-        Image plate = Widgets.Plate(Widgets.Area(root, "Plate", middle, Vector2.Zero, Vector2.Zero), Palette.Ink, cornerRadius: 14);
+        Image plate =
+            Widgets.Plate(Widgets.Area(root, "Plate", middle, Vector2.Zero, Vector2.Zero), Palette.Ink, cornerRadius: 14);
         plate.TakesPointer = false;
         var under = new TextPlate { plate = plate };
         plate.Object.Add(under);
@@ -54,10 +59,13 @@ public static class InterfaceTemplate
 
     private static void AddResults(scrUIController ui, RectTransform root)
     {
-        ui.txtCongrats = HudText(root, "Congratulations", middle, new Vector2(0, 190), new Vector2(1100, 90), 52, TextAlign.Centre);
+        ui.txtCongrats =
+            HudText(root, "Congratulations", middle, new Vector2(0, 190), new Vector2(1100, 90), 52, TextAlign.Centre);
         ui.txtCongrats.SmallestSize = 24;
-        ui.txtAprilCongrats = HudText(root, "April Congratulations", middle, new Vector2(400, 265), new Vector2(400, 40), 24, TextAlign.Centre);
-        ui.txtAllStrictClear = HudText(root, "All Strict Clear", middle, new Vector2(0, 136), new Vector2(900, 36), 24, TextAlign.Centre);
+        ui.txtAprilCongrats =
+            HudText(root, "April Congratulations", middle, new Vector2(400, 265), new Vector2(400, 40), 24, TextAlign.Centre);
+        ui.txtAllStrictClear =
+            HudText(root, "All Strict Clear", middle, new Vector2(0, 136), new Vector2(900, 36), 24, TextAlign.Centre);
         ui.txtAllStrictClear.Color = Palette.Gold;
         ui.txtAllStrictClear.Get<scrHUDText>()!.changeColor = false;
         // The text ends with a line feed: its last line is empty and may reach into the meter.
@@ -65,28 +73,36 @@ public static class InterfaceTemplate
         ui.txtResults.Font = Font.SemiBold;
         ui.txtResults.SmallestSize = 13;
 
-        ui.txtPercent = HudText(root, "Percent Complete", middle, new Vector2(0, 190), new Vector2(1000, 70), 52, TextAlign.Centre);
-        Text newBest = HudText(ui.txtPercent.RectTransform, "New Best", bottom, new Vector2(0, -34), new Vector2(600, 36), 24, TextAlign.Centre);
+        ui.txtPercent =
+            HudText(root, "Percent Complete", middle, new Vector2(0, 190), new Vector2(1000, 70), 52, TextAlign.Centre);
+        Text newBest = HudText(
+            ui.txtPercent.RectTransform, "New Best", bottom, new Vector2(0, -34), new Vector2(600, 36), 24, TextAlign.Centre);
         newBest.Color = Palette.Gold;
         newBest.Get<scrHUDText>()!.changeColor = false;
         ui.txtPercent.Object.Add(new scrPercentageComplete { newBestText = newBest });
         ui.txtTryCalibrating = HudText(root, "Hint", bottom, new Vector2(0, 116), new Vector2(900, 80), 20, TextAlign.Centre);
-        foreach (Text text in (ReadOnlySpan<Text>)[ui.txtCongrats, ui.txtAprilCongrats, ui.txtAllStrictClear, ui.txtResults, ui.txtPercent, ui.txtTryCalibrating])
+        foreach (Text text in (ReadOnlySpan<Text>)[ui.txtCongrats, ui.txtAprilCongrats, ui.txtAllStrictClear, ui.txtResults,
+            ui.txtPercent, ui.txtTryCalibrating])
             text.Object.SetActive(false);
     }
 
-    /// <summary>The pause button is for phones; a click there is no press. The buttons on the left are for trying out levels.</summary>
+    /// <summary>
+    /// The pause button is for phones; a click there is no press. The buttons on the left are for trying out levels.
+    /// </summary>
     private static void AddButtons(scrUIController ui, RectTransform root)
     {
-        ui.pauseButton = Widgets.IconButton(Widgets.Area(root, "Pause", Vector2.One, new Vector2(-30, -62), new Vector2(48)), "pause");
+        ui.pauseButton =
+            Widgets.IconButton(Widgets.Area(root, "Pause", Vector2.One, new Vector2(-30, -62), new Vector2(48)), "pause");
         RectTransform row = Widgets.Area(root, "Corner", Vector2.UnitY, new Vector2(20, -16), new Vector2(240, 44));
         var layout = row.Add<Layout>();
         layout.Align = TextAlign.Left;
         layout.Gap = 8;
         ui.autoplayButton = CornerButton(row, "auto");
-        var tryOut = new MascotButtonController { button = CornerButton(row, "auto"), beatLevelButton = CornerButton(row, "finish") };
+        var tryOut =
+            new MascotButtonController { button = CornerButton(row, "auto"), beatLevelButton = CornerButton(row, "finish") };
         row.Object.Add(tryOut);
-        ui.mutedImage = Widgets.Icon(Widgets.Area(row, "Muted", Vector2.Zero, Vector2.Zero, new Vector2(40)), "muted", Palette.Dim);
+        ui.mutedImage =
+            Widgets.Icon(Widgets.Area(row, "Muted", Vector2.Zero, Vector2.Zero, new Vector2(40)), "muted", Palette.Dim);
         ui.mutedImage.Enabled = false;
     }
 
@@ -127,12 +143,16 @@ public static class InterfaceTemplate
         Image plate = Widgets.Plate(selector, Palette.Panel, cornerRadius: 12);
         plate.BorderWidth = 1.5f;
         plate.BorderColor = Palette.Line;
-        ui.difficultyButtonLeft = Widgets.IconButton(Widgets.Area(selector, "Left", new Vector2(0, 0.5f), new Vector2(8, 0), new Vector2(40)), "chevron-left");
-        ui.difficultyButtonRight = Widgets.IconButton(Widgets.Area(selector, "Right", new Vector2(1, 0.5f), new Vector2(-8, 0), new Vector2(40)), "chevron-right");
+        ui.difficultyButtonLeft = Widgets.IconButton(
+            Widgets.Area(selector, "Left", new Vector2(0, 0.5f), new Vector2(8, 0), new Vector2(40)), "chevron-left");
+        ui.difficultyButtonRight = Widgets.IconButton(
+            Widgets.Area(selector, "Right", new Vector2(1, 0.5f), new Vector2(-8, 0), new Vector2(40)), "chevron-right");
         ui.leftArrow = ui.difficultyButtonLeft.Object.RectTransform;
         ui.rightArrow = ui.difficultyButtonRight.Object.RectTransform;
-        ui.difficultyImage = Widgets.Icon(Widgets.Area(selector, "Icon", new Vector2(0, 0.5f), new Vector2(58, 0), new Vector2(32)), "difficulty-normal", Color.White);
-        ui.difficultyText = Widgets.Label(Widgets.Area(selector, "Name", new Vector2(0, 0.5f), new Vector2(98, 0), new Vector2(128, 40)), 16, TextAlign.Left);
+        ui.difficultyImage = Widgets.Icon(Widgets.Area(selector, "Icon", new Vector2(0, 0.5f), new Vector2(58, 0),
+            new Vector2(32)), "difficulty-normal", Color.White);
+        ui.difficultyText = Widgets.Label(
+            Widgets.Area(selector, "Name", new Vector2(0, 0.5f), new Vector2(98, 0), new Vector2(128, 40)), 16, TextAlign.Left);
         ui.difficultyText.SmallestSize = 11;
         selector.Object.SetActive(false);
     }
@@ -147,8 +167,12 @@ public static class InterfaceTemplate
         panel.Object.SetActive(false);
     }
 
-    /// <summary>Text over the picture of the level: bold, with a soft shadow straight down and an edge for where the road runs behind it.</summary>
-    private static Text HudText(RectTransform parent, string name, Vector2 pin, Vector2 place, Vector2 size, float letters, TextAlign align, bool isTitle = false)
+    /// <summary>
+    /// Text over the picture of the level: bold, with a soft shadow straight down and an edge for where the road runs behind
+    /// it.
+    /// </summary>
+    private static Text HudText(RectTransform parent, string name, Vector2 pin, Vector2 place, Vector2 size, float letters,
+        TextAlign align, bool isTitle = false)
     {
         Text text = Widgets.Label(Widgets.Area(parent, name, pin, place, size), letters, align);
         text.ShadowOffset = new Vector2(0, -0.06f * letters);

@@ -42,7 +42,9 @@ public sealed partial class scrFloor
             cell.ColorFloor(colorType, color1, color2, animDuration, pulseType, pulseLength, startOfColorChange, 0, Ease.Linear);
     }
 
-    /// <summary>Starts from the colour at this moment, also after a delay. Without a time it is there at once, and there is no tween.</summary>
+    /// <summary>
+    /// Starts from the colour at this moment, also after a delay. Without a time it is there at once, and there is no tween.
+    /// </summary>
     public Tween? TweenColor(Color color, float duration, Ease ease, float delay)
     {
         if (duration <= 0 && delay <= 0)

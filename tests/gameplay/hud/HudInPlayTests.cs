@@ -60,13 +60,16 @@ public class HudInPlayTests : PlayTest
         RunUntil(() => Controller.currentState == States.Fail2);
         for (int i = 0; i < 300; i++) Host.RunFrame();
         Text[] shown = World.FindAll<scrHUDText>().Select(hud => hud.gui).OfType<Text>()
-            .Where(text => text.Object.IsActive && text.Content != "" && text.Color.A > 0 && text.Get<InterfaceGroup>() is not { Alpha: 0 }).ToArray();
+            .Where(text => text.Object.IsActive && text.Content != "" && text.Color.A > 0
+                && text.Get<InterfaceGroup>() is not { Alpha: 0 }).ToArray();
         Assert.Equal(
             [QelString.Get("levelHint.1-1"), QelString.Get("status.pressToRetry"), Ui.txtPercent.Content],
-            shown.Select(text => text.Content).Except([""]).OrderBy(text => text == Ui.txtPercent.Content ? 2 : text == Ui.txtPressToStart.Content ? 1 : 0));
+            shown.Select(text => text.Content).Except([""])
+                .OrderBy(text => text == Ui.txtPercent.Content ? 2 : text == Ui.txtPressToStart.Content ? 1 : 0));
         Image[] plates = World.FindAll<TextPlate>().Select(under => under.plate).Where(plate => plate.Enabled).ToArray();
         Assert.All(shown, text => Assert.Contains(plates, plate => plate.RectTransform.ContainsLocal(
-            plate.Transform.ToLocal(text.Transform.ToWorld(new Vector3((text.LetterBounds.Min + text.LetterBounds.Max) / 2, 0))).xy())));
+            plate.Transform.ToLocal(
+                text.Transform.ToWorld(new Vector3((text.LetterBounds.Min + text.LetterBounds.Max) / 2, 0))).xy())));
     }
 
     [Fact]

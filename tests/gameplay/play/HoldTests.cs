@@ -69,7 +69,8 @@ public class HoldTests : PlayTest
         {
             scrFloor tile = Controller.currFloor!;
             if (tile.holdLength < 0)
-                farthest = MathF.Max(farthest, Vector3.Distance(Controller.chosenPlanet.Transform.Position, tile.Transform.Position));
+                farthest =
+                    MathF.Max(farthest, Vector3.Distance(Controller.chosenPlanet.Transform.Position, tile.Transform.Position));
             return false;
         });
         Assert.Equal(States.Won, Controller.currentState);

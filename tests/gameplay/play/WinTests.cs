@@ -25,7 +25,8 @@ public class WinTests : PlayTest
         {
             Assert.Equal(1, tile.Transform.LocalScale.X, 3);
             Vector3 off = tile.Transform.Position - camera.Transform.Position;
-            Assert.True(MathF.Abs(off.X) < camera.HalfView.X && MathF.Abs(off.Y) < camera.HalfView.Y, $"tile {tile.seqID} is out of view");
+            Assert.True(MathF.Abs(off.X) < camera.HalfView.X && MathF.Abs(off.Y) < camera.HalfView.Y,
+                $"tile {tile.seqID} is out of view");
             Assert.NotEqual(road, tile.floorRenderer.color);
         });
 

@@ -7,7 +7,9 @@ namespace Tessaroon;
 public sealed class WalkedRoad : QuorBase
 {
     private const int Beats = 4;
-    /// <summary>Half the height of the widest view. Of a longer road the last part is shown, or tiles would become dots.</summary>
+    /// <summary>
+    /// Half the height of the widest view. Of a longer road the last part is shown, or tiles would become dots.
+    /// </summary>
     private const float FarthestSize = 18;
     /// <summary>The road takes so much of the view's height, and a little less above its middle, where the texts are.</summary>
     private const float HeightShare = 0.75f, Drop = 0.08f;
@@ -46,7 +48,9 @@ public sealed class WalkedRoad : QuorBase
         }
     }
 
-    /// <summary>The tiles from the last one back, as far as they fit; their middle and half the height of the view they need.</summary>
+    /// <summary>
+    /// The tiles from the last one back, as far as they fit; their middle and half the height of the view they need.
+    /// </summary>
     private (Vector2 Middle, float Size) Collect(scrFloor last)
     {
         tiles.Clear();

@@ -33,7 +33,8 @@ public partial class scrController
         if (gameworld && scrMistakesManager.hardestDifficulty == Difficulty.Strict && !startedFromCheckpoint)
             ShowText(txtAllStrictClear, QelString.Get("status.allStrictClear"));
         if (gameworld && customLevel.Exists() && !isLevelEditor && visualEffects != VisualEffects.Minimum)
-            Object.GetOrAdd<WalkedRoad>().Show(lm.listFloors[currentSeqID], (float)(conductor.crotchetAtStart / speed / conductor.song.Pitch));
+            Object.GetOrAdd<WalkedRoad>()
+                .Show(lm.listFloors[currentSeqID], (float)(conductor.crotchetAtStart / speed / conductor.song.Pitch));
         winTime = Time.RealNow;
         ChangeState(States.Won);
     }
