@@ -9,6 +9,8 @@ public sealed partial class scrUIController
     /// <summary>Where the last wipe came from: the next scene lets the band out on the other side.</summary>
     public static WipeDirection wipeDirection;
 
+    /// <summary>What sweeps over the screen: black between scenes, the level's own sky while it begins again.</summary>
+    public Color bandColor = Color.Black;
     public Image transitionPanel = null!;
     public Tween? wipeToBlack;
 
@@ -83,7 +85,7 @@ public sealed partial class scrUIController
         RectTransform rect = transitionPanel.RectTransform;
         Tweens.Kill(rect);
         EnableTransitionPanel(true);
-        transitionPanel.Color = Color.Black;
+        transitionPanel.Color = bandColor;
         rect.Pivot = new Vector2(pivotX, 0.5f);
         rect.LocalScale = new Vector3(width, 1, 1);
     }

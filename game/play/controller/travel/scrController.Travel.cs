@@ -93,6 +93,7 @@ public partial class scrController
         if (isScnGame)
         {
             bool isCovered = false;
+            uiController.bandColor = customLevel.levelData.backgroundColor;
             uiController.WipeToBlack(WipeDirection.StartsFromRight, () => isCovered = true, () => isCovered = true);
             while (!isCovered) yield return null;
         }
@@ -103,6 +104,7 @@ public partial class scrController
         if (!isScnGame) yield break;
         yield return null;
         uiController.WipeFromBlack();
+        uiController.bandColor = Color.Black;
     }
 
     private static void EnterCustomLevels(string[] paths, int index, string? levelId)
