@@ -45,6 +45,25 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(read.Seconds, 2.299, 2.301);
     }
 
+    /// <summary>Strokes make the coder change the length of its blocks, beside which a reader that is sent to a place may land.</summary>
+    [Fact]
+    public void A_song_of_strokes_read_in_parts_is_the_same_as_read_at_once()
+    {
+        var samples = new float[100 * Audio.SampleRate];
+        var chance = new Random(3);
+        for (int i = 0, next = 0, since = 0; i < samples.Length; i++, since++)
+        {
+            if (i == next) (since, next) = (0, i + chance.Next(2000, 9000));
+            samples[i] = (chance.NextSingle() - 0.5f) * MathF.Exp(-since / 300f) + 0.2f * MathF.Sin(i * 0.05f);
+        }
+        string path = Path.Combine(folder, "strokes.ogg");
+        OggWriter.Write(new AudioClip("strokes", samples, 1, Audio.SampleRate), path);
+        using var reader = new NVorbis.VorbisReader(path) { ClipSamples = false };
+        var atOnce = new float[reader.TotalSamples];
+        for (int at = 0, count = 1; count > 0; at += count) count = reader.ReadSamples(atOnce, at, Math.Min(4096, atOnce.Length - at));
+        Assert.True(atOnce.AsSpan().SequenceEqual(AudioFile.Read(path).Samples));
+    }
+
     [Fact]
     public void A_long_song_read_in_parts_has_no_seams()
     {

@@ -1,8 +1,16 @@
 // A soft light that is strongest in the middle of its quad and gone at the edge.
 #property color _Color = 1 1 1 1
+// Under the light, as a share of the quad: darkness in which a lamp stands out from a bright road. A dark sky swallows it.
+#property float _Dark = 0
+
+const float depth = 1.5;
+const vec3 ink = vec3(0.07, 0.08, 0.16);
 
 vec4 paint()
 {
-    float left = clamp(1.0 - 2.0 * length(uv - 0.5), 0.0, 1.0);
-    return tint * _Color * left * left;
+    vec4 color = tint * _Color;
+    float far = length(uv - 0.5), left = clamp(1.0 - 2.0 * far, 0.0, 1.0);
+    vec4 light = color * left * left;
+    if (_Dark <= 0.0) return light;
+    return over(light, vec4(ink, 1.0) * min(depth * color.a, 1.0) * cover(far - _Dark));
 }

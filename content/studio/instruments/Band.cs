@@ -4,18 +4,18 @@ namespace Tessaroon.Studio;
 public static class Band
 {
     // Tunes.
-    public static readonly Instrument Marimba = new(Voices.Marimba, 0.66, 0, 0.2, 0.4, 0.1);
+    public static readonly Instrument Marimba = new(Voices.Marimba, 0.7, 0, 0.2, 0.55, 0.1);
     public static readonly Instrument Lead = new(Voices.Lead, 0.24, 0, 0.3, 0.2, 0.15);
     public static readonly Instrument Flute = new(Voices.Flute, 0.22, 0.15, 0.45, 0.15, 0.2);
     public static readonly Instrument Reed = new(Voices.Reed, 0.22, -0.2, 0.3, 0.25, 0.2);
 
     // Company: second voices, broken chords, answers.
-    public static readonly Instrument Box = new(Voices.Box, 0.2, 0.45, 0.45, 0.4, 0.2, 3);
-    public static readonly Instrument Harp = new(Voices.Harp, 0.32, -0.45, 0.3, 0.6, 0.3, 4);
+    public static readonly Instrument Box = new(Voices.Box, 0.2, 0.45, 0.45, 0.4, 0.2, 2);
+    public static readonly Instrument Harp = new(Voices.Harp, 0.32, -0.45, 0.3, 0.6, 0.3, 2);
     public static readonly Instrument Horn = new(Voices.Horn, 0.2, -0.25, 0.45, 0.2, 0.35);
 
     // Chords and bass.
-    public static readonly Instrument Keys = new(Voices.Keys, 0.2, 0.35, 0.25, 0.65, 0.45, 3);
+    public static readonly Instrument Keys = new(Voices.Keys, 0.2, 0.35, 0.25, 0.65, 0.45, 2);
     public static readonly Instrument Pad = new(Voices.Pad, 0.25, 0, 0.35, 0, 0.5);
     public static readonly Instrument Bass = new(Voices.Bass, 0.68, 0, 0, 0.3, 0.5);
 

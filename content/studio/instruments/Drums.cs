@@ -13,12 +13,12 @@ public static class Drums
     public static readonly Drum Brush = new(Hiss(0.2, 0.05, 900, 6000, 213, 0.006), 0.3, 0.1, 0.15, 0.3, 5);
     public static readonly Drum Clap = new(MakeClap(), 0.42, -0.05, 0.18);
     public static readonly Drum Hat =
-        new(Metal(0.09, 0.018, 345, 7500).Mix(Hiss(0.09, 0.015, 8000, 15000, 203), 0.7), 0.3, 0.4, 0.05, 0.55, 3);
+        new(Metal(0.09, 0.018, 345, 7500).Mix(Hiss(0.09, 0.015, 8000, 15000, 203), 0.7), 0.3, 0.4, 0.05, 0.55, 2);
     public static readonly Drum OpenHat = new(
-        Metal(0.35, 0.09, 345, 7000).Mix(Hiss(0.35, 0.08, 8000, 15000, 204), 0.8), 0.17, 0.4, 0.08, 0.3, 3);
-    public static readonly Drum Shaker = new(Hiss(0.1, 0.025, 5000, 12000, 205, 0.004), 0.26, -0.5, 0.08, 0.5, 4);
+        Metal(0.35, 0.09, 345, 7000).Mix(Hiss(0.35, 0.08, 8000, 15000, 204), 0.8), 0.17, 0.4, 0.08, 0.3, 2);
+    public static readonly Drum Shaker = new(Hiss(0.1, 0.025, 5000, 12000, 205, 0.004), 0.26, -0.5, 0.08, 0.5, 2);
     public static readonly Drum Rim =
-        new(Body(0.1, (1720, 1, 0.012), (2650, 0.5, 0.008), (520, 0.4, 0.015)), 0.24, -0.35, 0.2, 0.3, 3);
+        new(Body(0.1, (1720, 1, 0.012), (2650, 0.5, 0.008), (520, 0.4, 0.015)), 0.24, -0.35, 0.2, 0.3, 2);
     public static readonly Drum HighTom =
         new(Skin(0.4, 300, 165, 0.03, 0.1).Mix(Hiss(0.05, 0.01, 900, 5000, 206), 0.2), 0.5, 0.35, 0.15);
     public static readonly Drum LowTom =

@@ -16,4 +16,8 @@ public delegate Track Voice(double key, double seconds, double force);
 /// <param name="LooseMs">How far its strokes may stray from the beat. Steps of the path lie on the tune, which never
 /// strays.</param>
 public sealed record Instrument(
-    Voice Voice, double Level, double Pan = 0, double Room = 0.2, double Lean = 0.5, double Duck = 0.35, double LooseMs = 0);
+    Voice Voice, double Level, double Pan = 0, double Room = 0.2, double Lean = 0.5, double Duck = 0.35, double LooseMs = 0)
+{
+    /// <summary>For those who share the tune.</summary>
+    public Instrument Exact => this with { LooseMs = 0 };
+}

@@ -25,14 +25,14 @@ public static class FirstLight
         song.Beat(0, Drums.SoftKick, "x", 4, 0.8, 1);
 
         // Alone with a heartbeat.
-        song.Play(4, Marimba, First.Sung(), 0.8);
+        song.Play(4, Marimba, First.Sung(), 0.7);
         song.Play(5, Pad, first.Strum(), 0.8);
         song.Play(5, Bass, first.Bass("1---5---"), 0.5);
         song.Beat(4, Drums.SoftKick, "x", 14, 0.8, 1);
         song.Play(18, Box, "E5:.5 G5:.5 C6", 0.7);
 
         // A harp joins, and the hat.
-        song.Play(20, Marimba, Second.Sung(), 0.95);
+        song.Play(20, Marimba, Second.Sung(), 0.85);
         song.Play(21, Pad, second.Strum(), 0.8);
         song.Play(21, Harp, second.Break("12324232"));
         song.Play(21, Bass, second.Bass("1--15-1-"), 0.8);

@@ -22,9 +22,9 @@ public static class SmallOrrery
     internal static readonly Phrase[] Light =
     [
         "G4 C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 E5 D5:.5 C5:.5 A4 G4:.5 A4:.5 C5 D5:.5 E5:.5 D5 E5:.5 D5:.5 C5 E5:.5 G5:.5 C6",
-        "G4 C5 D5:.5 E5:.5 G5 E5:.5 G5:.5 A5 G5:.5 E5:.5 C5 D5:.5 E5:.5 D5 E5:.5 D5:.5 B4 G4:.5 B4:.5 C5 D5:.5 E5:.5 F5",
+        "G4 C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 A5 G5:.5 E5:.5 C5 D5:.5 E5:.5 D5 E5:.5 D5:.5 B4 G4:.5 B4:.5 C5 D5:.5 E5:.5 F5",
         "G5 A5 G5:.5 F5:.5 E5 F5:.5 E5:.5 G5 F5:.5 E5:.5 D5 E5:.5 D5:.5 F5 E5:.5 D5:.5 C5 D5:.5 E5:.5 D5 G5:.5 F5:.5 D5",
-        "G4 C5 D5:.5 E5:.5 G5 C6:.5 G5:.5 E5 D5:.5 C5:.5 A4 C5:.5 E5:.5 F5 G5:.5 A5:.5 C6 A5:.5 F5:.5 D6:3",
+        "G4 C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 E5 D5:.5 C5:.5 A4 C5:.5 E5:.5 F5 G5:.5 A5:.5 C6 A5:.5 F5:.5 D6:3",
     ];
     internal static readonly Phrase End = "G4 C5 D5 E5 G5 A5 G5 E5 G5 A5 G5 A5 B5 C6:8";
 
@@ -42,7 +42,7 @@ public static class SmallOrrery
         song.Beat(0, Drums.SoftKick, "x.x.x.x.");
         song.RiseTo(4, 4);
 
-        song.Play(4, Harp, Theme.Sung(), 1.1);
+        song.Play(4, Harp.Exact, Theme.Sung(), 1.1);
         song.Play(4, Marimba, Theme.Sung(), 0.8);
         song.Play(4, Pad, theme.Strum(), 0.7);
         song.Play(4, Bass, theme.Bass("1-.15-1-"), 0.8);
@@ -64,7 +64,7 @@ public static class SmallOrrery
         song.Beat(52, Drums.Shaker, "x,o,", 16, 1, 0.25);
 
         // Only a music box, a flute and the night.
-        song.Play(68, Box, Calm.Sung(0.3), 1.6);
+        song.Play(68, Box.Exact, Calm.Sung(0.3), 1.6);
         song.Play(68, Marimba, Calm.Sung(0.3), 0.5);
         song.Play(68, Pad, calm.Strum(), 1);
         song.Play(68, Bass, calm.Bass(), 0.5);
@@ -96,7 +96,7 @@ public static class SmallOrrery
         if (line % 2 == 0) song.Beat(bar, Drums.Crash, "x");
         song.Play(bar - 1, Marimba, tune.Sung(), level);
         song.Play(bar - 1, Lead, tune.Sung(), 0.6 * level);
-        if (line > 1) song.Play(bar - 1, Box, tune.Up(12).Sung(), 0.7 * level);
+        if (line > 1) song.Play(bar - 1, Box.Exact, tune.Up(12).Sung(), 0.7 * level);
         song.Play(bar, Pad, chords.Strum(), level);
         song.Play(bar, Keys, chords.Strum("x-.x-.x-"), level);
         song.Play(bar, Bass, chords.Bass(line < 2 ? "1-.15-1-" : "11.1518-"), level);

@@ -72,7 +72,7 @@ public static class SteppingStones
 
         song.Beat(100, Drums.Crash, "x");
         Tune(song, 100, Home, 1.1);
-        song.Play(100, Box, Home.Up(12), 0.8);
+        song.Play(100, Box.Exact, Home.Up(12), 0.8);
         Climb(song, 100, home, 1.1);
         Close(song, 112, "Am");
         return song;
@@ -80,7 +80,7 @@ public static class SteppingStones
 
     private static void Tune(Song song, double beat, Phrase tune, double level)
     {
-        song.Play(beat, Harp, tune.Sung(), 1.2 * level);
+        song.Play(beat, Harp.Exact, tune.Sung(), 1.2 * level);
         song.Play(beat, Marimba, tune.Sung(), 0.75 * level);
     }
 

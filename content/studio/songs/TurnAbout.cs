@@ -27,7 +27,7 @@ public static class TurnAbout
         song.Beat(0, Drums.SoftKick, "x.x.x.x.");
 
         // The circle forms: clapping hands, then feet.
-        song.Play(4, Marimba, Round.Sung(), 0.75);
+        song.Play(4, Marimba, Round.Sung(), 0.65);
         song.Play(4, Pad, round.Strum(), 0.6);
         song.Play(4, Keys, round.Strum("x-....o-"), 0.8);
         song.Play(4, Bass, round.Bass("1---5---"), 0.6);
@@ -53,13 +53,13 @@ public static class TurnAbout
         Dance(song, 68, Round, round, 1.05);
         song.Play(68, Reed, round.Under(Round), 0.6);
         Dance(song, 84, RoundHome, roundHome, 1.05);
-        song.Play(84, Box, RoundHome.Up(12), 0.6);
+        song.Play(84, Box.Exact, RoundHome.Up(12), 0.6);
         Race(song, 100, runningHome, 1.1);
         song.Play(100, Horn, "D4:4 F4:4 F4:4 E4:4", 0.7);
 
         song.Beat(116, Drums.Crash, "x");
         Dance(song, 116, End, end, 1.15);
-        song.Play(116, Box, End.Up(12), 0.7);
+        song.Play(116, Box.Exact, End.Up(12), 0.7);
         Close(song, 124, "Dm");
         return song;
     }

@@ -10,9 +10,6 @@ namespace Tessaroon.Engine;
 /// </summary>
 public static class AudioFile
 {
-    /// <summary>Shorter parts are not worth a thread.</summary>
-    private const int FramesPerPart = 500_000;
-
     /// <summary>Fills a buffer with samples, channels side by side; 0 at the end.</summary>
     private delegate int SampleReader(float[] buffer);
 
@@ -53,40 +50,14 @@ public static class AudioFile
         }
     }
 
-    /// <summary>Songs are long, so several threads read a part each.</summary>
     private static AudioClip ReadOgg(string path, CancellationToken stop)
     {
         using VorbisReader whole = OpenOgg(path, stop);
-        int channels = whole.Channels, parts = (int)Math.Min(Environment.ProcessorCount, whole.TotalSamples / FramesPerPart);
-        if (parts > 1 && channels <= 2)
-        {
-            var samples = new float[whole.TotalSamples * channels];
-            int shortParts = 0;
-            Parallel.For(0, parts, new ParallelOptions { CancellationToken = stop }, part =>
-            {
-                if (!ReadOggPart(path, samples, whole.TotalSamples * part / parts, whole.TotalSamples * (part + 1) / parts, stop))
-                    Interlocked.Increment(ref shortParts);
-            });
-            if (shortParts == 0) return new AudioClip("", samples, channels, whole.SampleRate);
-        }
+        int channels = whole.Channels;
+        if (channels <= 2 && new OggParts(() => OpenOgg(path, stop), whole.TotalSamples, channels, stop).Read() is { } samples)
+            return new AudioClip("", samples, channels, whole.SampleRate);
         return Collect(buffer => whole.ReadSamples(buffer, 0, buffer.Length), whole.TotalSamples, channels,
             whole.SampleRate, stop);
-    }
-
-    /// <summary>False when the file ends before the part does.</summary>
-    private static bool ReadOggPart(string path, float[] samples, long firstFrame, long endFrame, CancellationToken stop)
-    {
-        using VorbisReader reader = OpenOgg(path, stop);
-        if (firstFrame > 0) reader.SeekTo(firstFrame);
-        int at = (int)firstFrame * reader.Channels, end = (int)endFrame * reader.Channels;
-        while (at < end)
-        {
-            stop.ThrowIfCancellationRequested();
-            int count = reader.ReadSamples(samples, at, Math.Min(end - at, 8192));
-            if (count <= 0) return false;
-            at += count;
-        }
-        return true;
     }
 
     private static VorbisReader OpenOgg(string path, CancellationToken stop) =>

@@ -11,7 +11,12 @@ public static class PlanetTemplate
     /// <summary>The orbit's quad is a little larger than the circle on it, which has radius 1.</summary>
     private const float RingSize = 2 * 1.04f;
 
-    private static readonly Material body = new("Shapes/Planet"), glow = new("Shapes/Glow"), orbit = new("Shapes/Orbit");
+    /// <summary>A thin dark rim around the body, whose quad is a little larger than itself.</summary>
+    private const float RimRadius = 0.5f * BodySize / GlowSize;
+
+    private static readonly Material body = new("Shapes/Planet"), light = new("Shapes/Glow"), glow = new("Shapes/Glow"), orbit = new("Shapes/Orbit");
+
+    static PlanetTemplate() => glow.SetFloat("_Dark", RimRadius);
 
     /// <summary>The red and the blue planet, partners of each other, in a ring that makes the others itself.</summary>
     public static PlanetarySystem MakeRing()
@@ -90,7 +95,7 @@ public static class PlanetTemplate
         AddSprite(planet, "Glow" + suffix, glow, GlowSize, -3).Color = Color.White.WithAlpha(GlowAlpha);
 
         ParticleSystem tail = AddParticles(planet, "Tail" + suffix, -2);
-        tail.SharedMaterial = glow;
+        tail.SharedMaterial = light;
         tail.Sprite = Blank.Sprite;
         tail.StartSize = TailSize;
         tail.SizeOverLife = MinMaxCurve.Ramp(1, 0.15f);
