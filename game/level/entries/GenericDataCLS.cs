@@ -1,0 +1,37 @@
+using System.Security.Cryptography;
+using System.Text;
+
+namespace Tessaroon;
+
+/// <summary>What the browser of custom levels lists: a level or a folder of levels.</summary>
+public abstract class GenericDataCLS
+{
+    /// <summary>The list key of the folder it lies in; null at the top of the list.</summary>
+    public string? parentFolderName;
+
+    private string _hash = "";
+
+    public abstract string title { get; }
+    public abstract string artist { get; }
+    public abstract string author { get; }
+    public abstract string description { get; }
+    public abstract int difficulty { get; }
+    /// <summary>The picture of its portal, a file name relative to the level's folder.</summary>
+    public abstract string previewImage { get; }
+    public abstract string? previewIcon { get; }
+    public abstract Color previewIconColor { get; }
+    public abstract string[] tags { get; }
+
+    /// <summary>The key of its saved results; stays the same when its texts change later.</summary>
+    public string Hash
+    {
+        get
+        {
+            if (_hash.Length == 0) _hash = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(author + artist + title)));
+            return _hash;
+        }
+    }
+
+    /// <summary>A blank after a comma makes no difference.</summary>
+    protected static string[] SplitTags(string? tags) => (tags ?? "").Replace(", ", ",").Split(',');
+}

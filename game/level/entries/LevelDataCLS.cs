@@ -1,0 +1,94 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The settings of a custom level, read without its events: the browser and the pause menu list levels by them.
+/// </summary>
+public sealed class LevelDataCLS : GenericDataCLS
+{
+    /// <summary>Everything from here on in a level file is of no interest to a list.</summary>
+    private const string FirstKeyPastSettings = "actions";
+
+    public LevelEvent songSettings = null!;
+    public LevelEvent levelSettings = null!;
+
+    /// <summary>What came of the last <see cref="Decode"/>.</summary>
+    public LoadResult loadResult { get; set; }
+
+    public override string title => Text("song");
+    public override string artist => Text("artist");
+    public override string author => Text("author");
+    public override string description => Text("levelDesc");
+    public override string previewImage => Text("previewImage");
+    public override string? previewIcon => levelSettings["previewIcon"] as string;
+    public override Color previewIconColor => QelUtils.HexToColor(Text("previewIconColor"));
+    public override int difficulty => levelSettings.GetInt("difficulty");
+    public override string[] tags => SplitTags(Text("levelTags"));
+    /// <summary>In seconds into the song.</summary>
+    public int previewSongStart => levelSettings.GetInt("previewSongStart");
+    /// <summary>In seconds.</summary>
+    public int previewSongDuration => levelSettings.GetInt("previewSongDuration");
+    public bool seizureWarning => levelSettings.GetBool("seizureWarning");
+    /// <summary>Separated by commas.</summary>
+    public string artistLinks => Text("artistLinks");
+    /// <summary>The speed that a speed trial asks for; 0 for the usual one.</summary>
+    public float speedTrialAim => levelSettings.GetFloat("speedTrialAim");
+    public string songFilename
+    {
+        get => songSettings["songFilename"] as string ?? "";
+        set => songSettings["songFilename"] = value;
+    }
+
+    /// <summary>In percent.</summary>
+    public int volume => songSettings.GetInt("volume");
+
+    /// <summary>Reads a level file's text as far as its settings; null when it holds none or the level may not be listed.</summary>
+    public static LevelDataCLS? Read(string text) =>
+        ParseSettings(text) is { } rootDict ? Read(rootDict) : null;
+
+    /// <summary>The part of <see cref="Read(string)"/> that any thread can do.</summary>
+    public static Dictionary<string, object?>? ParseSettings(string text) => Json.ParseObject(text, FirstKeyPastSettings);
+
+    public static LevelDataCLS? Read(Dictionary<string, object?> rootDict)
+    {
+        var entry = new LevelDataCLS();
+        entry.Setup();
+        return entry.Decode(rootDict) ? entry : null;
+    }
+
+    /// <summary>Gives every setting its default; comes before everything else.</summary>
+    public void Setup()
+    {
+        songSettings = new LevelEvent(0, LevelEventType.SongSettings, LevelDefinitions.Settings["SongSettings"]);
+        levelSettings = new LevelEvent(0, LevelEventType.LevelSettings, LevelDefinitions.Settings["LevelSettings"]);
+    }
+
+    /// <summary>Takes over a parsed level file. False when the level may not be listed; one of a newer version may.</summary>
+    public bool Decode(Dictionary<string, object?> rootDict)
+    {
+        loadResult = LoadResult.Error;
+        if (rootDict.GetValueOrDefault("settings") is not Dictionary<string, object?> settings) return false;
+        try
+        {
+            int version = settings.TryGetValue("version", out object? number) ? LevelValues.ToInt(number) : 1;
+            if (settings.GetValueOrDefault("requiredMods") is List<object?> { Count: > 0 })
+            {
+                loadResult = LoadResult.ModRequired;
+                return false;
+            }
+            levelSettings.Decode(settings, "LevelSettings", isGlobal: true);
+            songSettings.Decode(settings, "SongSettings", isGlobal: true);
+            loadResult = version > EditorConstants.korvexFileVersion ? LoadResult.FutureVersion : LoadResult.Successful;
+            return true;
+        }
+        catch (FormatException error)
+        {
+            Log.Warning($"The settings of a level cannot be read: {error.Message}");
+            return false;
+        }
+    }
+
+    /// <summary>Reads the whole file.</summary>
+    public bool LoadLevel(string levelPath) => Json.ParseObject(QelFile.ReadAllText(levelPath)) is { } rootDict && Decode(rootDict);
+
+    private string Text(string key) => levelSettings[key] as string ?? "";
+}

@@ -1,0 +1,50 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Level;
+
+public class LevelEntryTests : LevelTest
+{
+    private const string Texts = "\"song\": \"Rain\", \"artist\": \"Ona\", \"author\": \"Pim\"";
+
+    [Theory]
+    [InlineData("\"version\": 15", LoadResult.Successful)]
+    [InlineData("\"bpm\": 90", LoadResult.Successful)]
+    [InlineData("\"version\": 16", LoadResult.FutureVersion)]
+    [InlineData("\"requiredMods\": []", LoadResult.Successful)]
+    [InlineData("\"requiredMods\": [\"Other\"]", LoadResult.ModRequired)]
+    [InlineData("\"volume\": {}", LoadResult.Error)]
+    public void A_level_is_listed_unless_it_needs_what_is_not_there(string setting, LoadResult result)
+    {
+        var entry = new LevelDataCLS();
+        entry.Setup();
+        bool isListed = entry.Decode(LevelDataCLS.ParseSettings($"{{\"settings\": {{{Texts}, {setting}}}, \"actions\": broken")!);
+
+        Assert.Equal(result, entry.loadResult);
+        Assert.Equal(result is LoadResult.Successful or LoadResult.FutureVersion, isListed);
+        if (isListed) Assert.Equal(("Rain", "Ona"), (entry.title, entry.artist));
+    }
+
+    [Theory]
+    [InlineData("{\"actions\": [], \"settings\": {}}")]
+    [InlineData("{\"settings\": 5}")]
+    [InlineData("[]")]
+    [InlineData("")]
+    public void A_text_without_settings_is_no_entry(string text) => Assert.Null(LevelDataCLS.Read(text));
+
+    [Fact]
+    public void Results_belong_to_author_artist_and_title()
+    {
+        LevelDataCLS entry = LevelDataCLS.Read($"{{\"settings\": {{{Texts}, \"levelTags\": \"a, b,c\", \"previewIconColor\": \"?\"}}}}")!;
+        var folder = new FolderDataCLS("Rain", 1, "Ona", "Pim", "", "", "", Color.White, "");
+        Assert.Equal("beff", entry.Hash[..4]);
+        Assert.Equal(entry.Hash, folder.Hash);
+        Assert.True(folder.Rename("Snow"));
+        Assert.Equal(entry.Hash, folder.Hash);
+
+        Assert.Equal(["a", "b", "c"], entry.tags);
+        Assert.Equal([""], folder.tags);
+        Assert.Equal(Color.Black, entry.previewIconColor);
+        Assert.True(entry.isLevel);
+        Assert.False(((GenericDataCLS?)null).isFolder);
+    }
+}
