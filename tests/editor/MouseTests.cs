@@ -14,7 +14,7 @@ public class MouseTests : EditorTest
         Assert.Equal(3, Selected);
         Hold(KeyCode.LeftShift, () => Click(PlaceOf(6)));
         Assert.Equal([3, 4, 5, 6], Editor.selectedFloors.Select(static floor => floor.seqID));
-        Click(PlaceOf(3) + new Vector2(0, -4.5f));
+        Click(PlaceOf(3) + new Vector2(0, 3));
         Assert.True(Editor.SelectionIsEmpty());
     }
 
@@ -32,7 +32,7 @@ public class MouseTests : EditorTest
         Assert.Empty(Editor.events);
 
         Vector3 view = Editor.camera.Transform.Position;
-        Drag(PlaceOf(4) + new Vector2(0, -4.5f), PlaceOf(4) + new Vector2(1, -4.5f));
+        Drag(PlaceOf(4) + new Vector2(0, 3), PlaceOf(4) + new Vector2(1, 3));
         Assert.Equal(view.X - 1, Editor.camera.Transform.Position.X, 0.05f);
         Assert.Equal(4, Selected);
     }

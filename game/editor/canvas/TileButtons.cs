@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class TileButtons : QuorBase
 {
     /// <summary>The ring's units on the length of a tile.</summary>
-    private const float UnitsPerTile = 48;
+    private const float UnitsPerTile = 58;
     private const float TurnRadius = 38;
 
     private static readonly (FloorDirectionButtonType, float)[] sides =

@@ -1,10 +1,73 @@
 namespace Tessaroon;
 
-/// <summary>Watches while a level plays by itself, and turns autoplay on and off when it is clicked.</summary>
+/// <summary>
+/// Turns autoplay on and off. It watches each hit of a level that plays, is nervous where levels are fast, and likes to be
+/// stroked.
+/// </summary>
 public sealed class EditorMascot : QuorBase
 {
-    /// <summary>Autoplay was switched: shows it and sounds.</summary>
-    public void ShowAuto() { }
+    private const float SecondsToEnjoy = 1.5f;
+
+    private Image face = null!;
+    private float strokedSeconds;
+    private Vector2 lastPointer;
+    private double blinkEnd;
+    private bool looksLeft;
+
+    public static EditorMascot Make(RectTransform area)
+    {
+        Button button = Widgets.IconButton(area, "editor/mascot/off");
+        button.TakesFocus = false;
+        var mascot = new EditorMascot { face = area.Object.Child("Icon")!.Get<Image>()! };
+        button.Clicked += () => editor.ToggleAuto();
+        area.Object.Add(mascot);
+        return mascot;
+    }
+
+    private static bool IsFast => customLevel.highestBPM >= 300;
+
+    /// <summary>Autoplay was switched: it sounds so.</summary>
+    public void ShowAuto()
+    {
+        SfxSound sound = !QelC.auto ? SfxSound.MascotDeactivate : IsFast ? SfxSound.MascotActivateNervous
+            : SfxSound.MascotActivate;
+        scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent);
+    }
+
     /// <summary>Looks to the other side for half a beat.</summary>
-    public void Blink() { }
+    public void Blink()
+    {
+        looksLeft = !looksLeft;
+        scrFloor? tile = controller.currFloor;
+        double seconds = tile is { holdLength: >= 0, nextfloor: { } next }
+            ? next.entryTime - tile.entryTime : 30 / (conductor.bpm * conductor.song.Pitch * controller.speed);
+        blinkEnd = Time.RealNow + seconds;
+        Show(looksLeft ? "left" : "right");
+    }
+
+    public override void Update()
+    {
+        FollowStrokes();
+        if (editor.autoFailed) blinkEnd = 0;
+        if (Time.RealNow < blinkEnd) return;
+        bool isNervous = IsFast && editor.paused;
+        Show(!QelC.auto ? isNervous ? "nervous" : "off"
+            : editor.autoFailed ? "miss"
+            : strokedSeconds >= SecondsToEnjoy ? "stroked"
+            : isNervous ? "nervous" : "on");
+    }
+
+    private void FollowStrokes()
+    {
+        Vector3 local = Object.RectTransform.ToLocal(new Vector3(Input.MousePosition, 0));
+        if (!QelC.auto || !Object.RectTransform.ContainsLocal(new Vector2(local.X, local.Y))) strokedSeconds = 0;
+        else if (Vector2.DistanceSquared(lastPointer, Input.MousePosition) > 1e-10f) strokedSeconds += Time.RealDelta;
+        lastPointer = Input.MousePosition;
+    }
+
+    private void Show(string look)
+    {
+        face.Sprite = Icons.Load("editor/mascot/" + look);
+        face.Color = !QelC.auto ? Palette.Off : IsFast ? Palette.Coral : Palette.Mint;
+    }
 }

@@ -1,7 +1,79 @@
 namespace Tessaroon;
 
-/// <summary>The one window for questions and warnings, over a dimmed editor.</summary>
+/// <summary>The one window for questions and warnings, over a dimmed editor: one table from kind to words and answers.</summary>
 public sealed class EditorPopups : QuorBase
 {
-    public bool IsShowing { get; private set; }
+    private const string SpoilerText =
+        "Planets more than 3 works, but is an unreleased feature right now. If you're reading this, "
+        + "please do not release a mod to enable it or share footage, so we can keep the spoiler!";
+
+    private Popup? open;
+
+    public PopupType Kind { get; private set; }
+    public bool IsShowing => open.OrNull() is { IsOpen: true };
+    /// <summary>Where a link to a level is written.</summary>
+    public TextField? LinkField { get; private set; }
+
+    /// <summary>Shown with its own words, for questions that only their asker knows.</summary>
+    public void Ask(string text, Action callback) =>
+        Show(PopupType.Confirm, Popup.Ask(Transform, "", text, ("editor.ok", callback), ("editor.cancel", null)));
+
+    public void Show(PopupType kind)
+    {
+        (string Key, Action? Do) ok = ("editor.ok", null), cancel = ("editor.cancel", null);
+        Popup? popup = kind switch
+        {
+            PopupType.SaveBeforeSongImport => AskToSave("editor.dialog.saveBeforeImportingSounds"),
+            PopupType.SaveBeforeImageImport => AskToSave("editor.dialog.saveBeforeImportingImages"),
+            PopupType.SaveBeforeVideoImport => AskToSave("editor.dialog.saveBeforeImportingVideos"),
+            PopupType.SaveBeforeLevelExport => AskToSave("editor.dialog.saveBeforeLevelExport"),
+            PopupType.CopyrightWarning => Ask("editor.agreement.title", "editor.agreement",
+                ("editor.agreement.accept", editor.AcceptAgreement), ("editor.agreement.decline", editor.DeclineAgreement)),
+            PopupType.ConversionSuccessful => Ask("", "editor.dialog.conversionSuccessful", ok),
+            PopupType.ConversionError => Ask("", "editor.dialog.conversionSongNotFound", ok),
+            PopupType.UnsavedChanges => Ask("editor.dialog.unsavedChanges.title", "editor.dialog.unsavedChanges",
+                ("editor.save", editor.SaveAndQuit), ("editor.dialog.discard", editor.DoQuitAction), cancel),
+            PopupType.MacAppStoreFolderRestriction => Ask("", "editor.open.macAppStoreWarning", ok),
+            PopupType.MacAppStoreFileOutsideDownloads => Ask("", "editor.open.fileOutsideDownloads", ok),
+            PopupType.Spoiler => Popup.Ask(Transform, "", SpoilerText, ok),
+            PopupType.SteamDeckWarning => Ask("", "editor.dialog.steamDeckWarning",
+                ("editor.dialog.continue", PassDeckWarning), ("editor.dialog.exit", editor.QuitToMenu)),
+            PopupType.BetaBranchesWorkshopPublish => Ask("", "editor.dialog.betaBranchesWorkshopPublish", ok),
+            PopupType.WorkshopLevelReupload => Ask("", "editor.dialog.workshopLevelReupload", ok),
+            _ => null,
+        };
+        if (popup != null) Show(kind, popup);
+    }
+
+    /// <summary>A window that another part of the editor has filled.</summary>
+    public void Show(PopupType kind, Popup popup)
+    {
+        Hide(atOnce: true);
+        (Kind, open) = (kind, popup);
+        popup.Closed += () =>
+        {
+            if (open == popup) open = null;
+            Tweens.Call(1, () => popup.Object.Destroy()).OnRealTime().WithTarget(popup);
+        };
+        popup.Show();
+    }
+
+    public void Hide(bool atOnce = false)
+    {
+        if (open.OrNull() is not { } closing) return;
+        closing.Hide();
+        if (atOnce) closing.Object.SetActive(false);
+    }
+
+    private Popup AskToSave(string message) =>
+        Ask("", message, ("editor.saveAs", () => editor.SaveLevelAs(newLevel: false)), ("editor.cancel", null));
+
+    private Popup Ask(string title, string message, params (string, Action?)[] answers) =>
+        Popup.Ask(Transform, title.Length > 0 ? QelString.Get(title) : "", QelString.Get(message), answers);
+
+    private static void PassDeckWarning()
+    {
+        Persistence.passedSteamDeckWarning = true;
+        if (!Persistence.acceptedAgreement) editor.ShowPopup(true, PopupType.CopyrightWarning);
+    }
 }

@@ -1,16 +1,94 @@
 namespace Tessaroon;
 
-/// <summary>The bar above the level: file, play controls, difficulty, speed, path lock, mascot.</summary>
+/// <summary>The bar above the level: its file, play, the lock of the path, settings and the way out.</summary>
 public sealed class EditorTopBar : QuorBase
 {
-    /// <summary>File name and play buttons follow the editor's state.</summary>
-    public void Refresh() { }
-    /// <summary>While a level plays, what would change it cannot be clicked.</summary>
-    public void SetChangeable(bool changeable) { }
-    /// <summary>A switch of play was turned: shows it and sounds.</summary>
-    public void ShowSwitch(bool isOn) { }
-    /// <summary>The speed of play, while Control is held.</summary>
-    public void ShowSpeed(bool isShown) { }
-    public void MoreSpeed() { }
-    public void LessSpeed() { }
+    private const float Height = 60, ButtonSize = 36, Margin = 44;
+    private static readonly Vector2 leftMiddle = new(0, 0.5f), rightMiddle = new(1, 0.5f);
+
+    private Image playIcon = null!, lockIcon = null!;
+    private Button play = null!, share = null!;
+    private FileActionsPanel files = null!;
+    private bool showsPlaying;
+
+    public EditorSpeedIndicator speedIndicator = null!;
+
+    public override void OnCreate()
+    {
+        RectTransform bar = SceneObject.Rect("Bar", Transform).RectTransform;
+        (bar.AnchorMin, bar.AnchorMax, bar.Pivot, bar.SizeDelta) =
+            (Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1), new Vector2(0, Height));
+        Image plate = Widgets.Plate(bar, Palette.Panel, 0);
+        (plate.BorderWidth, plate.BorderColor) = (KitLook.EdgeWidth, Palette.Line);
+        files = FileActionsPanel.Make(Transform, bar);
+        editor.filenameText = files.FileName;
+        AddPlayButtons(bar);
+        AddRightButtons(bar);
+        speedIndicator = EditorSpeedIndicator.Make(Transform);
+    }
+
+    public bool IsFilePanelOpen => files.IsOpen;
+    public void ShowFilePanel(bool show) => files.Show(show);
+
+    /// <summary>Each frame: play turns into pause, and a level of one tile has nothing to play.</summary>
+    public void Refresh()
+    {
+        play.IsInteractable = lm.listFloors.Count > 1;
+        if (showsPlaying == editor.playMode) return;
+        showsPlaying = editor.playMode;
+        playIcon.Sprite = Icons.Load(showsPlaying ? "pause" : "editor/play");
+    }
+
+    public void ShowLock(bool isLocked)
+    {
+        lockIcon.Sprite = Icons.Load(isLocked ? "editor/lock" : "editor/unlock");
+        lockIcon.Color = isLocked ? Palette.Coral : Color.White;
+    }
+
+    public void ShowSpeed(bool isShown) => speedIndicator.Object.SetActive(isShown);
+
+    private void AddPlayButtons(RectTransform bar)
+    {
+        RectTransform back = Widgets.Area(bar, "Rewind", new Vector2(0.5f), new Vector2(-32, 0), new Vector2(ButtonSize));
+        Widgets.IconButton(back, "editor/rewind").Clicked += () =>
+        {
+            editor.SelectFirstFloor();
+            scnEditor.DeselectAnyUIObject();
+        };
+        back.Object.SetActive(!Persistence.disableRewindButton);
+        float place = Persistence.disableRewindButton ? 0 : 24;
+        RectTransform area = Widgets.Area(bar, "Play", new Vector2(0.5f), new Vector2(place, 0), new Vector2(60, ButtonSize));
+        play = Widgets.IconButton(area, "editor/play");
+        (play.Colors, play.TakesFocus) = (Widgets.AccentColors, false);
+        playIcon = area.Object.Child("Icon")!.Get<Image>()!;
+        play.Clicked += () =>
+        {
+            if (editor.playMode) editor.SwitchToEditMode();
+            else editor.Play();
+        };
+    }
+
+    private void AddRightButtons(RectTransform bar)
+    {
+        float right = -Margin;
+        AddButton("Exit", "editor/leave", () => editor.TryQuitToMenu());
+        AddButton("Settings", "editor/settings", () => controller.takeScreenshot.OrNull()?.ShowPauseMenu(true));
+        Button path = AddButton("Lock", "editor/unlock", () => editor.LockPathEditing(!editor.lockPathEditing));
+        lockIcon = path.Object.Child("Icon")!.Get<Image>()!;
+        share = Widgets.TextButton(
+            Widgets.Area(bar, "Share", rightMiddle, new Vector2(right, 0), new Vector2(140, ButtonSize)),
+                QelString.Get("editor.shareLevels"));
+        share.Clicked += () => Links.Open(MakerServices.SupportDiscord);
+        share.Object.SetActive(!string.IsNullOrEmpty(MakerServices.SupportDiscord));
+
+        Button AddButton(string name, string icon, Action action)
+        {
+            RectTransform area = Widgets.Area(bar, name, rightMiddle, new Vector2(right, 0), new Vector2(ButtonSize));
+            right -= ButtonSize + KitLook.Gap;
+            Button button = Widgets.IconButton(area, icon);
+            button.TakesFocus = false;
+            button.Clicked += action;
+            return button;
+        }
+    }
 }

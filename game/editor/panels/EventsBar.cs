@@ -1,13 +1,149 @@
 namespace Tessaroon;
 
-/// <summary>The bar below the level: a button for each event that can be added, in categories and pages.</summary>
+/// <summary>The bar below the level: a button for each event that can be added, eleven to a page, in categories.</summary>
 public sealed class EventsBar : QuorBase
 {
-    public void Init() { }
+    public const int EventsInBar = 11;
+    private const float Height = 68, ButtonSize = 64, TabSize = 52, SlideSeconds = 0.25f, HiddenGap = 5;
+    /// <summary>Room for the page buttons at both ends.</summary>
+    private const float EndWidth = 40;
+
+    private static readonly LevelEventType[] withoutButton =
+    [
+        LevelEventType.None, LevelEventType.ChangeTrack, LevelEventType.AddDecoration, LevelEventType.AddText,
+        LevelEventType.AddObject, LevelEventType.AddParticle,
+    ];
+
+    private readonly List<CategoryTab> tabs = [];
+    private readonly Dictionary<LevelEventCategory, List<LevelEventButton>> buttons = [];
+    private RectTransform bar = null!, row = null!;
+    private Text eventName = null!, categoryName = null!;
+
+    public IReadOnlyList<LevelEventButton> ButtonsOf(LevelEventCategory category) => buttons[category];
+
+    public override void OnCreate()
+    {
+        float width = EventsInBar * ButtonSize + 2 * EndWidth;
+        bar = Widgets.Area(Transform, "Bar", new Vector2(0.5f, 0), Vector2.Zero, new Vector2(width, Height + TabSize));
+        RectTransform plate = Widgets.Area(bar, "Plate", Vector2.Zero, Vector2.Zero, new Vector2(width, Height));
+        KitLook.PanelPlate(plate);
+        row = Widgets.Area(plate, "Buttons", new Vector2(0, 0.5f), new Vector2(EndWidth, 0),
+            new Vector2(EventsInBar * ButtonSize, ButtonSize));
+        AddEnd(plate, "chevron-left", 0, () => editor.CycleEventsPage(forward: false));
+        AddEnd(plate, "chevron-right", 1, () => editor.CycleEventsPage(forward: true));
+        categoryName = NameAt(490, TextAlign.Left);
+        eventName = NameAt(width - 230, TextAlign.Right);
+
+        Text NameAt(float left, TextAlign align)
+        {
+            RectTransform area = Widgets.Area(bar, "Name", Vector2.UnitY, new Vector2(left, 0), new Vector2(200, TabSize));
+            Text text = Widgets.Label(area, KitLook.TextSize, align, Font.SemiBold);
+            text.Wraps = false;
+            return text;
+        }
+    }
+
+    /// <summary>Once the definitions are there: a button for each event in each of its categories.</summary>
+    public void Init()
+    {
+        foreach (LevelEventCategory category in Enum.GetValues<LevelEventCategory>()) buttons[category] = [];
+        foreach (LevelEventInfo info in GCS.levelEventsInfo.Values)
+            if (TypeOf(info) is var type && !withoutButton.Contains(type) && info.isActive)
+                foreach (LevelEventCategory category in info.categories)
+                    if (type != LevelEventType.FreeRoamWarning) AddButton(category, type);
+        foreach (LevelEventCategory category in buttons.Keys)
+            if (category == LevelEventCategory.Favorites || buttons[category].Count > 0) AddTab(category);
+        FillFavorites(editor.favoriteEvents);
+    }
+
+    /// <summary>In the order of the definitions, whatever the order in which they became favourites.</summary>
+    public void FillFavorites(IReadOnlyCollection<LevelEventType> favorites)
+    {
+        foreach (LevelEventButton button in buttons[LevelEventCategory.Favorites]) button.Object.Destroy();
+        buttons[LevelEventCategory.Favorites].Clear();
+        foreach (LevelEventInfo info in GCS.levelEventsInfo.Values)
+            if (TypeOf(info) is var type && type != LevelEventType.ChangeTrack && info.isActive && !info.isDecoration
+                && favorites.Contains(type)) AddButton(LevelEventCategory.Favorites, type);
+    }
+
+    public void Show(bool show)
+    {
+        Tweens.Kill(this);
+        var place = new Vector2(0, show ? 0 : -(Height + TabSize + HiddenGap));
+        Tweens.To(() => bar.AnchoredPosition, value => bar.AnchoredPosition = value, place, SlideSeconds)
+            .WithEase(Ease.OutCubic).WithTarget(this).OnRealTime();
+        foreach (CategoryTab tab in tabs) tab.SetSelected(show && tab.levelEventCategory == editor.currentCategory);
+        if (show) ShowCategoryName(editor.currentCategory);
+        else ShowName(null);
+    }
+
+    public void ShowPage(LevelEventCategory category, int page, bool isFirstTile)
+    {
+        foreach ((LevelEventCategory of, List<LevelEventButton> all) in buttons)
+            foreach (LevelEventButton button in all)
+            {
+                button.Object.SetActive(of == category && button.page == page);
+                if (of == category) button.enableButton = IsUsable(button, isFirstTile);
+            }
+        foreach (CategoryTab tab in tabs) tab.Object.SetActive(HasUsable(tab.levelEventCategory, isFirstTile));
+    }
+
+    public bool HasUsable(LevelEventCategory category, bool isFirstTile) =>
+        category == LevelEventCategory.Favorites || buttons[category].Exists(button => IsUsable(button, isFirstTile));
+
     /// <summary>Marks the one type that is shown on the tiles.</summary>
-    public void ShowFilter(LevelEventType type) { }
+    public void ShowFilter(LevelEventType type)
+    {
+        foreach (List<LevelEventButton> all in buttons.Values)
+            foreach (LevelEventButton button in all) button.ShowAsFiltered(button.type == type);
+    }
+
     /// <summary>Adds the events whose buttons carry the number on the shown page.</summary>
-    public void AddNumbered(int number) { }
+    public void AddNumbered(int number)
+    {
+        foreach (LevelEventButton button in buttons[editor.currentCategory].ToArray())
+            if (button.keyCode == number && button.page == editor.currentPage && button.enableButton) editor.AddEventAtSelected(
+                button.type);
+    }
+
     /// <summary>Counts only categories with an event that the selected tile may have.</summary>
-    public void ShowUsableCategory(int number) { }
+    public void ShowUsableCategory(int number)
+    {
+        LevelEventCategory[] usable = [.. buttons.Keys.Where(category => HasUsable(category, editor.selectedFirstFloor))];
+        if (number <= usable.Length) editor.SetCategory(usable[number - 1], false);
+    }
+
+    public void ShowName(string? eventType) => eventName.Content = eventType == null ? "" : QelString.Get("editor." + eventType);
+    public void ShowCategoryName(LevelEventCategory category) => categoryName.Content = QelString.Get("editor." + category);
+
+    private static LevelEventType TypeOf(LevelEventInfo info) =>
+        Enum.TryParse(info.name, out LevelEventType type) ? type : LevelEventType.None;
+
+    private static bool IsUsable(LevelEventButton button, bool isFirstTile) => !isFirstTile || button.info.allowFirstFloorCheck;
+
+    private void AddButton(LevelEventCategory category, LevelEventType type)
+    {
+        int index = buttons[category].Count;
+        RectTransform area = Widgets.Area(
+            row, type.ToString(), new Vector2(0, 0.5f), new Vector2(index % EventsInBar * ButtonSize + 2, 0),
+                new Vector2(ButtonSize - 4));
+        buttons[category].Add(LevelEventButton.Make(area, type, index / EventsInBar, index % EventsInBar + 1));
+    }
+
+    private void AddTab(LevelEventCategory category)
+    {
+        RectTransform area = Widgets.Area(
+            bar, category.ToString(), Vector2.UnitY, new Vector2(EndWidth + tabs.Count * (TabSize + 4), 0),
+                new Vector2(TabSize, TabSize + 8));
+        tabs.Add(CategoryTab.Make(area, category));
+    }
+
+    private static void AddEnd(RectTransform plate, string icon, float side, Action action)
+    {
+        RectTransform area =
+            Widgets.Area(plate, icon, new Vector2(side, 0.5f), Vector2.Zero, new Vector2(EndWidth - 4, ButtonSize));
+        Button button = Widgets.IconButton(area, icon);
+        (button.Colors, button.TakesFocus) = (KitLook.Offered, false);
+        button.Clicked += action;
+    }
 }

@@ -9,7 +9,7 @@ public static class EditorScene
         RectTransform root = SceneObject.Rect("Editor Interface").RectTransform;
         editor.levelEditorCanvas = root.Add<Canvas>();
         editor.topBar = Region<EditorTopBar>(root);
-        editor.mascot = Region<EditorMascot>(root);
+        editor.playSwitches = Region<PlaySwitches>(root);
         editor.eventsBar = Region<EventsBar>(root);
         editor.settingsPanel = Region<InspectorPanel>(root, "Settings Inspector");
         editor.levelEventsPanel = Region<InspectorPanel>(root, "Events Inspector");
@@ -25,6 +25,7 @@ public static class EditorScene
         editor.particleEditor.Object.SetActive(false);
         editor.popups = Region<EditorPopups>(root);
         editor.notifications = Region<EditorNotifications>(root);
+        editor.popupBlocker = Region<PopupBlocker>(root);
         editor.decPivot = DecorationPivot.Make();
         editor.tileButtons = new SceneObject("Tile Buttons").Add<TileButtons>();
     }

@@ -58,7 +58,7 @@ public sealed partial class scnEditor
         float wheel = Input.Wheel.Y;
         if (MathF.Abs(wheel) <= LeastWheel || Interface.IsPointerOver) return;
         if (!QelInput.holdingControl) ZoomCamera(wheel, anchorAtPointer: !Persistence.editorUseLegacyZoom, instant: false);
-        else if (wheel > 0) topBar.MoreSpeed();
-        else topBar.LessSpeed();
+        else if (wheel > 0) topBar.speedIndicator.MoreSpeed();
+        else topBar.speedIndicator.LessSpeed();
     }
 }

@@ -12,18 +12,7 @@ public sealed partial class scnEditor
     // Keys
     private static bool IsEditingText => TextField.IsAnyEdited || TextField.WasAnyEdited || PropertiesPanel.HasKeyboard;
 
-    // Tiles
-    public void LockPathEditing(bool locked) { }
-
     // The events bar and the help bubble
-    public void ShowEventPicker(bool show) { }
-    public void SetCategory(LevelEventCategory category, bool changedFavorites = false) { }
-    public void ShowEventsPage(int page) { }
-    public void UpdateCategoryVisibility() { }
-    public void ShowNextPage(bool moveToLast = false) { }
-    public void ShowPrevPage(bool moveToFirst = false) { }
-    public void AddFavoriteEvent(LevelEventType type) { }
-    public void RemoveFavoriteEvent(LevelEventType type) { }
     public void ShowPropertyHelp(
         bool show, Transform? location = null, string text = "", string buttonText = "", string buttonURL = "") { }
 
@@ -38,8 +27,6 @@ public sealed partial class scnEditor
 
     // Panels
     public void CloseAllPanels(SceneObject? excludedPanel = null) { }
-    public void ShowFileActionsPanel(bool show) { }
-    public void ToggleFileActionsPanel() { }
     public void ShowShortcutsPanel(bool show) { }
     public void ToggleShortcutsPanel() { }
     public void ShowPreferences() { }
@@ -54,14 +41,4 @@ public sealed partial class scnEditor
     /// <summary>An mp3 file that was chosen as the song, which must become an ogg file first.</summary>
     public string songToConvert = "";
 
-    // Popups and notifications
-    public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false) { }
-    public void ConfirmPopup(string text, Action callback) { }
-    public void ShowNotificationPopup(string text, string title = "", Action? callback = null) { }
-    public void ShowNotificationPopup(string text, NotificationAction[] actions, string title = "") { }
-    public void CloseNotificationPopup() { }
-    public void ShowNotification(string text, Color? color = null, float seconds = 1.25f) => Log.Message(text);
-    public int PushPopupBlocker(Action action) => 0;
-    public void PopPopupBlocker() { }
-    public void ClearPopupBlocker() { }
 }

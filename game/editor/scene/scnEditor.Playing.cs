@@ -38,7 +38,7 @@ public sealed partial class scnEditor
         customLevel.Play(start.seqID);
         DrawHolds(false);
         DrawMultiPlanet();
-        topBar.SetChangeable(false);
+        playSwitches.SetChangeable(false);
         customLevel.decManager.ShowEmptyDecorations(false);
         customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(false);
     }
@@ -57,7 +57,7 @@ public sealed partial class scnEditor
         controller.gameworld = true;
         ScrollConnectors();
         FollowTo(floors[stopTile]);
-        topBar.SetChangeable(true);
+        playSwitches.SetChangeable(true);
         customLevel.decManager.ShowEmptyDecorations(true);
         customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(true);
         ForgetRun();
@@ -94,14 +94,14 @@ public sealed partial class scnEditor
     {
         QelC.auto = !QelC.auto;
         autoFailed = false;
-        mascot.ShowAuto();
+        playSwitches.Mascot.ShowAuto();
         ShowNotification(QelString.Get("editor.notification.autoplay" + OnOrOff(QelC.auto)));
     }
 
     public void ToggleNoFail()
     {
         controller.noFail = !controller.noFail;
-        topBar.ShowSwitch(controller.noFail);
+        playSwitches.Turned(controller.noFail);
         ShowNotification(QelString.Get("editor.notification.noFail" + OnOrOff(controller.noFail)));
     }
 
@@ -110,12 +110,12 @@ public sealed partial class scnEditor
     public void SetUnlockKeyLimiter(bool enable)
     {
         controller.unlockKeyLimiter = enable;
-        topBar.ShowSwitch(enable);
+        playSwitches.Turned(enable);
         ShowNotification(QelString.Get("editor.notification.unlockKeyLimiter" + OnOrOff(enable)));
     }
 
     /// <summary>The controller tells of each hit while a level plays in the editor.</summary>
-    public void MascotBlink() => mascot.Blink();
+    public void MascotBlink() => playSwitches.Mascot.Blink();
 
     private static string OnOrOff(bool isOn) => isOn ? "Enabled" : "Disabled";
 

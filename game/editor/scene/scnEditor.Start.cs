@@ -6,7 +6,8 @@ public sealed partial class scnEditor
     public override void OnCreate()
     {
         instance = this;
-        DecorationsArray<LevelEvent>.Updated = static () => instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
+        DecorationsArray<LevelEvent>.Updated = static () =>
+            instance.OrNull()?.propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
         fromScnGame = scnGame.instance.Exists();
         if (!fromScnGame) Scenes.LoadBeside(GCNS.sceneGame);
     }
@@ -34,7 +35,8 @@ public sealed partial class scnEditor
         ShowFirstPopup();
         GCS.difficulty = Persistence.GetDefaultDifficulty();
         uiController.difficultyContainer.Object.SetActive(false);
-        topBar.SetChangeable(true);
+        playSwitches.SetChangeable(true);
+        RefreshFilenameText();
         initialized = true;
         ShowEventPicker(false);
         OpenHandedOverLevel();
@@ -85,7 +87,8 @@ public sealed partial class scnEditor
 
     private void ShowFirstPopup()
     {
-        if (QelC.runningOnSteamDeck && !Persistence.passedSteamDeckWarning) ShowPopup(true, PopupType.SteamDeckWarning, skipAnim: true);
+        if (QelC.runningOnSteamDeck && !Persistence.passedSteamDeckWarning) ShowPopup(
+            true, PopupType.SteamDeckWarning, skipAnim: true);
         else if (!Persistence.acceptedAgreement) ShowPopup(true, PopupType.CopyrightWarning, skipAnim: true);
     }
 

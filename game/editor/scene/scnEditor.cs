@@ -29,7 +29,8 @@ public sealed partial class scnEditor : QuorBase
     public InspectorPanel levelEventsPanel = null!, settingsPanel = null!;
     public Canvas levelEditorCanvas = null!;
     public EditorTopBar topBar = null!;
-    public EditorMascot mascot = null!;
+    public PlaySwitches playSwitches = null!;
+    public PopupBlocker popupBlocker = null!;
     public EventsBar eventsBar = null!;
     public TileButtons tileButtons = null!;
     public EditorPopups popups = null!;

@@ -1,0 +1,71 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Adds an event to the selected tile. With Control it shows only events of its type on the tiles; the right button makes the
+/// type a favourite, or no longer one.
+/// </summary>
+public sealed class LevelEventButton : QuorBase, IPointerTarget
+{
+    private static readonly Color filtered = new(0, 1, 1), unusable = new(0.5f, 0.5f, 0.5f, 0.6f);
+
+    public Button button = null!;
+    public Image icon = null!;
+    public int page;
+    /// <summary>The number key that presses it, 1 to 11.</summary>
+    public int keyCode;
+    public LevelEventType type;
+    public LevelEventInfo info = null!;
+
+    /// <summary>The event may stand on the selected tile.</summary>
+    public bool enableButton
+    {
+        get;
+        set
+        {
+            field = value;
+            button.IsInteractable = value;
+            ShowColor();
+        }
+    } = true;
+
+    public static LevelEventButton Make(RectTransform area, LevelEventType type, int page, int keyCode)
+    {
+        Button button = Widgets.IconButton(area, "editor/event");
+        (button.Colors, button.TakesFocus) = (KitLook.Offered, false);
+        var made = new LevelEventButton { button = button, icon = area.Object.Child("Icon")!.Get<Image>()! };
+        made.Init(type, page, keyCode);
+        area.Object.Add(made);
+        return made;
+    }
+
+    public void Init(LevelEventType type, int pageNum, int keyCode)
+    {
+        (this.type, page, this.keyCode) = (type, pageNum, keyCode);
+        info = GCS.levelEventsInfo[type.ToString()];
+        if (GCS.levelEventIcons.GetValueOrDefault(type) is { } picture) icon.Sprite = picture;
+        button.Clicked += Use;
+        ShowColor();
+    }
+
+    public void ShowAsFiltered(bool isFiltered) => ShowColor(isFiltered);
+
+    void IPointerTarget.OnPointerEnter(PointerEvent pointer) => editor.eventsBar.ShowName(type.ToString());
+    void IPointerTarget.OnPointerExit(PointerEvent pointer) => editor.eventsBar.ShowName(null);
+
+    bool IPointerTarget.OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button != 1 || !enableButton) return false;
+        if (editor.currentCategory != LevelEventCategory.Favorites) editor.AddFavoriteEvent(type);
+        else editor.RemoveFavoriteEvent(type);
+        return true;
+    }
+
+    private void Use()
+    {
+        if (QelInput.holdingControl) editor.FilterEventType(type);
+        else editor.AddEventAtSelected(type);
+    }
+
+    private void ShowColor(bool isFiltered = false) =>
+        icon.Color = isFiltered || editor.filteredEventType == type ? filtered : enableButton ? Color.White : unusable;
+}

@@ -1,0 +1,59 @@
+namespace Tessaroon;
+
+/// <summary>What applies while a level is tried: difficulty, autoplay with its mascot, no-fail, any number of keys.</summary>
+public sealed class PlaySwitches : QuorBase
+{
+    private const float Height = 68, Size = 38;
+
+    private EditorDifficultySelector difficulty = null!;
+    private Button noFail = null!, anyKeys = null!;
+
+    public EditorMascot Mascot { get; private set; } = null!;
+
+    public override void OnCreate()
+    {
+        RectTransform bar = Widgets.Area(Transform, "Switches", Vector2.UnitX, Vector2.Zero, new Vector2(340, Height));
+        KitLook.PanelPlate(bar);
+        RectTransform choice = Widgets.Area(bar, "Difficulty", new Vector2(0, 0.5f), new Vector2(38, 0), new Vector2(140, 40));
+        difficulty = EditorDifficultySelector.Make(choice);
+        Mascot = EditorMascot.Make(Place(0));
+        noFail = Add(1, "no-fail", () => editor.ToggleNoFail());
+        anyKeys = Add(2, "all-keys", () => editor.ToggleUnlockKeyLimiter());
+        anyKeys.Object.SetActive(Persistence.showUnlockKeyLimiterButton);
+
+        RectTransform Place(int index) => Widgets.Area(
+            bar, "Switch", new Vector2(1, 0.5f), new Vector2(-44 - (2 - index) * (Size + 6), 0), new Vector2(Size));
+        Button Add(int index, string icon, Action action)
+        {
+            Button button = Widgets.IconButton(Place(index), icon);
+            button.TakesFocus = false;
+            button.Clicked += action;
+            return button;
+        }
+    }
+
+    /// <summary>While a level plays, what would change its run cannot be clicked.</summary>
+    public void SetChangeable(bool changeable)
+    {
+        difficulty.SetChangeable(changeable);
+        noFail.IsInteractable = anyKeys.IsInteractable = changeable;
+        Show();
+    }
+
+    /// <summary>A switch was turned: shows it and sounds.</summary>
+    public void Turned(bool isOn)
+    {
+        Show();
+        scrSfx.instance.OrNull()?.PlaySfx(
+            isOn ? SfxSound.ModifierActivate : SfxSound.ModifierDeactivate, MixerGroup.InterfaceParent);
+    }
+
+    private void Show()
+    {
+        ShowState(noFail, controller.noFail);
+        ShowState(anyKeys, controller.unlockKeyLimiter);
+    }
+
+    private static void ShowState(Button button, bool isOn) =>
+        button.Object.Child("Icon")!.Get<Image>()!.Color = isOn ? Palette.Mint : Palette.Off;
+}

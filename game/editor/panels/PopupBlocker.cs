@@ -1,0 +1,50 @@
+namespace Tessaroon;
+
+/// <summary>Lies under small floating popups: a click beside the topmost closes it and nothing else.</summary>
+public sealed class PopupBlocker : QuorBase
+{
+    private const int FirstOrder = 30000;
+
+    private readonly List<Action> closing = [];
+    private Canvas canvas = null!;
+    private Button sheet = null!;
+
+    public override void OnCreate()
+    {
+        RectTransform area = SceneObject.Rect("Sheet", Transform).RectTransform;
+        area.Stretch();
+        canvas = area.Add<Canvas>();
+        Widgets.Plate(area, Color.Clear, 0);
+        sheet = area.Add<Button>();
+        sheet.TakesFocus = false;
+        sheet.Clicked += Pop;
+        area.Object.SetActive(false);
+    }
+
+    /// <summary>Gives the order in which the popup lies just above the blocker.</summary>
+    public int Push(Action close)
+    {
+        closing.Add(close);
+        return Show() + 1;
+    }
+
+    public void Pop()
+    {
+        if (closing.Count == 0) return;
+        Action close = closing[^1];
+        closing.RemoveAt(closing.Count - 1);
+        Show();
+        close();
+    }
+
+    public void Clear()
+    {
+        while (closing.Count > 0) Pop();
+    }
+
+    private int Show()
+    {
+        canvas.Object.SetActive(closing.Count > 0);
+        return canvas.SortingOrder = FirstOrder + 2 * Math.Max(0, closing.Count - 1);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Tessaroon;
+
+/// <summary>How the editor speaks to its user: news, failures, questions.</summary>
+public sealed partial class scnEditor
+{
+    public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false)
+    {
+        if (!show)
+        {
+            popups.Hide(skipAnim);
+            return;
+        }
+        if (popupType is PopupType.CopyrightWarning or PopupType.Spoiler)
+        {
+            ShowEventPicker(false);
+            CloseAllInspectors();
+        }
+        CloseAllPanels();
+        popups.Show(popupType);
+    }
+
+    public void ConfirmPopup(string text, Action callback) => popups.Ask(text, callback);
+
+    public void ShowNotification(string text, Color? color = null, float seconds = 1.25f) =>
+        notifications.Show(text, color, seconds);
+
+    public void ShowNotificationPopup(string text, string title = "", Action? callback = null) =>
+        ShowNotificationPopup(text, [new NotificationAction(QelString.Get("editor.ok"), () =>
+        {
+            callback?.Invoke();
+            CloseNotificationPopup();
+        })], title);
+
+    public void ShowNotificationPopup(string text, NotificationAction[] actions, string title = "") =>
+        notifications.ShowWindow(text, title, actions);
+
+    public void CloseNotificationPopup() => notifications.CloseWindow();
+
+    public int PushPopupBlocker(Action action) => popupBlocker.Push(action);
+    public void PopPopupBlocker() => popupBlocker.Pop();
+    public void ClearPopupBlocker() => popupBlocker.Clear();
+
+    public void AcceptAgreement() => Persistence.acceptedAgreement = true;
+    public void DeclineAgreement() => QuitToMenu();
+}
