@@ -126,7 +126,7 @@ public sealed class TileButtons : QuorBase
     {
         RectTransform area = Widgets.Area(ring, "Midspin", new Vector2(0.5f), new Vector2(0, -120), new Vector2(84, 30));
         midspin = Widgets.TextButton(area, "");
-        midspinKey = (KeyIndicator)area.Object.Add(new KeyIndicator { text = midspin.Object.GetInChildren<Text>()! });
+        midspinKey = (KeyIndicator)area.Object.Add(new KeyIndicator { text = midspin.Object.GetInChildren<Text>(includeInactive: true)! });
         midspin.Clicked += () =>
         {
             if (QelInput.holdingShift) new Create360FloorEditorAction().Execute(editor);

@@ -26,7 +26,7 @@ public sealed partial class scnEditor
             // The picked colour must be in the event before a key selects another one.
             if (new EditorKeybind(KeyCode.Escape).IsPressed()) colorPickerPopup.Hide();
         }
-        else if (!IsEditingText && !prefsMenu.Object.IsActive && !particleEditor.Object.IsActive)
+        else if (!IsEditingText && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
             keybindManager.ExecutePressedActions();
     }
 

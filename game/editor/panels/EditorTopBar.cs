@@ -7,6 +7,7 @@ public sealed class EditorTopBar : QuorBase
     private static readonly Vector2 leftMiddle = new(0, 0.5f), rightMiddle = new(1, 0.5f);
 
     private Image playIcon = null!, lockIcon = null!;
+    private RectTransform rewind = null!;
     private Button play = null!, share = null!;
     private FileActionsPanel files = null!;
     private bool showsPlaying;
@@ -28,7 +29,15 @@ public sealed class EditorTopBar : QuorBase
     }
 
     public bool IsFilePanelOpen => files.IsOpen;
+    public bool IsPointerOverFiles => files.IsUnderPointer;
     public void ShowFilePanel(bool show) => files.Show(show);
+
+    /// <summary>Without the way back to the start, play stands in the middle.</summary>
+    public void PlacePlayButtons()
+    {
+        rewind.Object.SetActive(!Persistence.disableRewindButton);
+        play.Object.RectTransform.AnchoredPosition = new Vector2(Persistence.disableRewindButton ? 0 : 24, 0);
+    }
 
     /// <summary>Each frame: play turns into pause, and a level of one tile has nothing to play.</summary>
     public void Refresh()
@@ -49,15 +58,13 @@ public sealed class EditorTopBar : QuorBase
 
     private void AddPlayButtons(RectTransform bar)
     {
-        RectTransform back = Widgets.Area(bar, "Rewind", new Vector2(0.5f), new Vector2(-32, 0), new Vector2(ButtonSize));
-        Widgets.IconButton(back, "editor/rewind").Clicked += () =>
+        rewind = Widgets.Area(bar, "Rewind", new Vector2(0.5f), new Vector2(-32, 0), new Vector2(ButtonSize));
+        Widgets.IconButton(rewind, "editor/rewind").Clicked += () =>
         {
             editor.SelectFirstFloor();
             scnEditor.DeselectAnyUIObject();
         };
-        back.Object.SetActive(!Persistence.disableRewindButton);
-        float place = Persistence.disableRewindButton ? 0 : 24;
-        RectTransform area = Widgets.Area(bar, "Play", new Vector2(0.5f), new Vector2(place, 0), new Vector2(60, ButtonSize));
+        RectTransform area = Widgets.Area(bar, "Play", new Vector2(0.5f), default, new Vector2(60, ButtonSize));
         play = Widgets.IconButton(area, "editor/play");
         (play.Colors, play.TakesFocus) = (Widgets.AccentColors, false);
         playIcon = area.Object.Child("Icon")!.Get<Image>()!;
@@ -66,6 +73,7 @@ public sealed class EditorTopBar : QuorBase
             if (editor.playMode) editor.SwitchToEditMode();
             else editor.Play();
         };
+        PlacePlayButtons();
     }
 
     private void AddRightButtons(RectTransform bar)

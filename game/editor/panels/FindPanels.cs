@@ -1,4 +1,37 @@
 namespace Tessaroon;
 
 /// <summary>Finds tiles by number or bookmark, and comments by their text.</summary>
-public sealed class FindPanels : QuorBase;
+public sealed class FindPanels : QuorBase
+{
+    private Tabs kind = null!;
+    private TextField number = null!;
+    private Text selection = null!;
+
+    public SidePanel FloorPanel { get; private set; } = null!;
+    public FindCommentPanel Comments { get; private set; } = null!;
+
+    public FindFloorType Kind => (FindFloorType)kind.Chosen;
+    public int Number => int.TryParse(number.Value, out int value) ? value : 0;
+
+    public override void OnCreate()
+    {
+        FloorPanel = SidePanel.Make(Transform, "Find Tile", 0.5f, new Vector2(340, 330));
+        Panel panel = Panel.Make(FloorPanel.Area, "editor.findFloor.title");
+        kind = panel.Choice("editor.findFloor.type", "enum.FindFloorType.Floor", "enum.FindFloorType.Bookmark");
+        number = panel.Field("editor.findFloor.value");
+        number.Accepts = char.IsAsciiDigit;
+        number.Confirmed += () => editor.SelectBookmarkOrFloor();
+        panel.Button("editor.findFloor", isAccent: true).Clicked += () => editor.SelectBookmarkOrFloor();
+        selection = panel.Note("editor.findFloor.currFloor");
+        Comments = FindCommentPanel.Make(Transform);
+    }
+
+    public void ShowSelection(List<scrFloor> floors) => selection.Content = QelString.Get(
+        "editor.findFloor.currFloor", ("seqID", floors.Count > 0 ? floors[0].seqID.ToString() : "None"), ("floorCount", floors.Count));
+
+    public void ShowFloorPanel(bool show)
+    {
+        FloorPanel.Show(show);
+        if (show) number.Focus();
+    }
+}

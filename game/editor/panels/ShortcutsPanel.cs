@@ -1,7 +1,101 @@
 namespace Tessaroon;
 
-/// <summary>The help that lists every key of the editor.</summary>
+/// <summary>The help that lists every key of the editor, made from the table that the keys work by.</summary>
 public sealed class ShortcutsPanel : QuorBase
 {
-    public void Init(EditorKeybindManager keys) { }
+    private const float TabWidth = 150, TabHeight = 40, LineHeight = 34;
+    private const KeyCode Wheel = (KeyCode)(-1);
+
+    private readonly Dictionary<EditorTabKey, List<EditorConstants.EditorKeyShortcut>> lines = [];
+    private readonly List<(Button Tab, SmoothScrollRect Page)> pages = [];
+
+    public SidePanel Side { get; private set; } = null!;
+
+    public void Init(EditorKeybindManager keys)
+    {
+        for (EditorTabKey section = EditorTabKey.BasicEditing; section <= EditorTabKey.Other; section++) lines[section] = [];
+        foreach ((EditorKeybind keybind, IReadOnlyList<EditorAction> actions) in keys)
+            foreach (EditorAction action in actions)
+                if (action.sectionKey != EditorTabKey.None) Take(lines[action.sectionKey], action.descriptionKey, keybind);
+        AddFixedLines();
+        Side = SidePanel.Make(Transform, "Shortcuts", 0.5f, new Vector2(780, 560));
+        KitLook.PanelPlate(Side.Area);
+        Text title = Widgets.Label(
+            Widgets.Area(Side.Area, "Title", Vector2.UnitY, new Vector2(24, -12), new Vector2(500, 40)), KitLook.TitleSize, TextAlign.Left);
+        title.Content = QelString.Get("editor.shortcuts.KeyboardShortcuts");
+        Widgets.IconButton(Widgets.Area(Side.Area, "Close", Vector2.One, new Vector2(-14, -14), new Vector2(36)), "cross")
+            .Clicked += () => editor.ShowShortcutsPanel(false);
+        foreach (EditorTabKey section in lines.Keys) AddPage(section);
+        ShowTab(0);
+    }
+
+    public void ShowTab(int index)
+    {
+        for (int i = 0; i < pages.Count; i++)
+        {
+            pages[i].Tab.Colors = i == index ? KitLook.Chosen : Widgets.ButtonColors;
+            pages[i].Tab.Label!.Color = i == index ? Palette.Ink : Color.White;
+            pages[i].Page.Object.SetActive(i == index);
+        }
+    }
+
+    /// <summary>Commands with two keys share a line; a third key takes the place of the second.</summary>
+    private static void Take(List<EditorConstants.EditorKeyShortcut> section, string description, EditorKeybind keybind)
+    {
+        int place = section.FindIndex(line => line.key == description);
+        KeyModifier held = keybind.modifierMask;
+        if (place < 0)
+            section.Add(new(description, keybind.key, KeyCode.None, held.HasFlag(KeyModifier.Shift), held.HasFlag(KeyModifier.Control),
+                held.HasFlag(KeyModifier.Alt), KeyModifier.None, keybind.ctrlIsCmd));
+        else if (section[place].keyCode != keybind.key)
+            section[place] = section[place] with { otherKeyCode = keybind.key, otherKeyModifierMask = held };
+    }
+
+    private void AddFixedLines()
+    {
+        Add(EditorTabKey.Gameplay, "ExitPlayMode", KeyCode.Escape);
+        Add(EditorTabKey.Gameplay, "ExitPlayModeAtTile", KeyCode.Escape, shift: true);
+        Add(EditorTabKey.SelectionAndDeletion, "MultiselectTiles", KeyCode.Mouse0, shift: true);
+        Add(EditorTabKey.AdvancedEditing, "PositionTrack", KeyCode.Mouse0, alt: true);
+        Add(EditorTabKey.AdvancedEditing, "RotateTileMouse", KeyCode.Mouse1);
+        Add(EditorTabKey.AdvancedEditing, "RotateTileMouseFine", KeyCode.Mouse1, shift: true);
+        Add(EditorTabKey.BasicEditing, "Zoom", Wheel);
+        Add(EditorTabKey.BasicEditing, "SpeedIndicatorScroll", Wheel, control: true);
+        Add(EditorTabKey.BasicEditing, "SpeedIndicatorScrollSmall", Wheel, shift: true, control: true);
+
+        void Add(EditorTabKey section, string key, KeyCode code, bool shift = false, bool control = false, bool alt = false) =>
+            lines[section].Add(new(key, code, KeyCode.None, shift, control, alt));
+    }
+
+    private void AddPage(EditorTabKey section)
+    {
+        int index = pages.Count;
+        RectTransform place = Widgets.Area(
+            Side.Area, section.ToString(), Vector2.UnitY, new Vector2(20, -64 - index * (TabHeight + 6)), new Vector2(TabWidth, TabHeight));
+        Button tab = Widgets.TextButton(place, QelString.Get("editor.shortcuts." + section));
+        (tab.Label, tab.TakesFocus) = (tab.Object.GetInChildren<Text>(includeInactive: true), false);
+        tab.Clicked += () => ShowTab(index);
+        RectTransform area = SceneObject.Rect("Page", Side.Area).RectTransform;
+        area.Stretch();
+        (area.OffsetMin, area.OffsetMax) = (new Vector2(TabWidth + 44, 20), new Vector2(-20, -64));
+        SmoothScrollRect page = SmoothScrollRect.Make(area);
+        var column = page.scrollRect.Content.Add<Layout>();
+        (column.IsVertical, column.FillsAcross, column.FitsHeight) = (true, true, true);
+        foreach (EditorConstants.EditorKeyShortcut line in lines[section]) AddLine(column.Object.RectTransform, line);
+        pages.Add((tab, page));
+    }
+
+    private static void AddLine(RectTransform column, EditorConstants.EditorKeyShortcut line)
+    {
+        RectTransform row = SceneObject.Rect(line.key, column).RectTransform;
+        row.SizeDelta = new Vector2(0, LineHeight);
+        Text text = Widgets.Label(row, KitLook.TextSize, TextAlign.Left, Font.Regular);
+        (text.Color, text.Wraps) = (Palette.Dim, false);
+        string keys = QelEditorUtils.KeyComboToString(line.usingCtrl, line.usingShift, line.usingAlt, line.keyCode, line.ctrlIsCmd);
+        KeyModifier other = line.otherKeyModifierMask;
+        if (line.otherKeyCode != KeyCode.None)
+            keys += $" {QelString.Get("editor.shortcuts.or")} " + QelEditorUtils.KeyComboToString(other.HasFlag(KeyModifier.Control),
+                other.HasFlag(KeyModifier.Shift), other.HasFlag(KeyModifier.Alt), line.otherKeyCode, line.ctrlIsCmd);
+        text.Content = $"<b><color=#ffffff>{keys}:</color></b> {QelString.Get("editor.shortcuts." + line.key)}";
+    }
 }

@@ -1,14 +1,76 @@
 namespace Tessaroon;
 
-/// <summary>Opens and closes the panels that lie over the level.</summary>
+/// <summary>Opens and closes the panels that lie over the level, one at a time.</summary>
 public sealed partial class scnEditor
 {
+    public void CloseAllPanels() => CloseOthers(null);
+
     public void ShowFileActionsPanel(bool show) => topBar.ShowFilePanel(show);
     public void ToggleFileActionsPanel() => topBar.ShowFilePanel(!topBar.IsFilePanelOpen);
+
+    public void ToggleShortcutsPanel() => ShowShortcutsPanel(!shortcutsPanel.Side.IsOpen);
+    public void ShowShortcutsPanel(bool show)
+    {
+        if (show)
+        {
+            CloseOthers(shortcutsPanel.Side);
+            ShowEventPicker(false);
+            CloseAllInspectors();
+            shortcutsPanel.ShowTab(0);
+        }
+        shortcutsPanel.Side.Show(show);
+    }
+
+    public void ToggleFindFloorPanel()
+    {
+        bool show = !findPanels.FloorPanel.IsOpen;
+        CloseOthers(findPanels.FloorPanel);
+        findPanels.ShowFloorPanel(show);
+    }
+
+    public void ToggleFindCommentPanel()
+    {
+        SidePanel panel = findPanels.Comments.Side;
+        CloseOthers(panel);
+        if (panel.IsOpen) panel.Show(false);
+        else findPanels.Comments.Open();
+    }
+
+    public void ShowPreferences()
+    {
+        CloseAllPanels();
+        prefsMenu.Show();
+    }
+
+    public void HidePreferences() => prefsMenu.Hide();
 
     public void LockPathEditing(bool locked)
     {
         lockPathEditing = locked;
         topBar.ShowLock(locked);
+    }
+
+    /// <summary>Explains a property beside its row, until the next click.</summary>
+    public void ShowPropertyHelp(bool show, RectTransform? location = null, string text = "")
+    {
+        if (show && location != null) propertyHelp.Show(location, text);
+        else propertyHelp.Hide();
+    }
+
+    /// <summary>A press beside an open panel closes it.</summary>
+    private void CloseFloatingPanels()
+    {
+        if (!topBar.IsPointerOverFiles) ShowFileActionsPanel(false);
+        foreach (SidePanel panel in SidePanels)
+            if (!panel.IsUnderPointer) panel.Show(false);
+    }
+
+    private SidePanel[] SidePanels => [shortcutsPanel.Side, findPanels.FloorPanel, findPanels.Comments.Side];
+
+    private void CloseOthers(SidePanel? kept)
+    {
+        ShowFileActionsPanel(false);
+        foreach (SidePanel panel in SidePanels)
+            if (panel != kept) panel.Show(false);
     }
 }

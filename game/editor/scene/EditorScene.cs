@@ -15,13 +15,11 @@ public static class EditorScene
         editor.levelEventsPanel = Region<InspectorPanel>(root, "Events Inspector");
         editor.findPanels = Region<FindPanels>(root);
         editor.shortcutsPanel = Region<ShortcutsPanel>(root);
-        editor.propertyHelp = Region<PropertyHelpBubble>(root);
+        editor.propertyHelp = HelpBubble.Make(root);
         editor.colorPickerPopup = QelColorPickerPopup.Make(root);
         editor.colorPickerPopup.pushBlocker = editor.PushPopupBlocker;
         editor.prefsMenu = Region<EditorPreferencesMenu>(root);
         editor.particleEditor = Region<ParticleEditor>(root);
-        // Opened when they are asked for.
-        editor.prefsMenu.Object.SetActive(false);
         editor.particleEditor.Object.SetActive(false);
         editor.popups = Region<EditorPopups>(root);
         editor.notifications = Region<EditorNotifications>(root);

@@ -37,7 +37,7 @@ public sealed partial class scnEditor : QuorBase
     public EditorNotifications notifications = null!;
     public FindPanels findPanels = null!;
     public ShortcutsPanel shortcutsPanel = null!;
-    public PropertyHelpBubble propertyHelp = null!;
+    public HelpBubble propertyHelp = null!;
     public QelColorPickerPopup colorPickerPopup = null!;
     public EditorPreferencesMenu prefsMenu = null!;
     public ParticleEditor particleEditor = null!;

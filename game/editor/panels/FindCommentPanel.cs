@@ -1,0 +1,71 @@
+namespace Tessaroon;
+
+/// <summary>Steps through the tiles whose comments hold a text.</summary>
+public sealed class FindCommentPanel : QuorBase
+{
+    private TextField findValue = null!;
+    private Text matchText = null!;
+    private int[] targetFloors = [];
+    private int selectedIndex = -1;
+    private string? lastSearchTerm;
+
+    public SidePanel Side { get; private set; } = null!;
+
+    public static FindCommentPanel Make(Transform parent)
+    {
+        SidePanel side = SidePanel.Make(parent, "Find Comment", 0.5f, new Vector2(340, 300));
+        Panel panel = Panel.Make(side.Area, "editor.findComment.title");
+        var made = new FindCommentPanel { Side = side, findValue = panel.Field("editor.findComment.findValue") };
+        panel.Button("editor.findComment.findButton", isAccent: true).Clicked += made.Search;
+        RectTransform steps = SceneObject.Rect("Steps", panel.Content).RectTransform;
+        steps.SizeDelta = new Vector2(0, KitLook.ControlHeight + KitLook.Gap);
+        Widgets.IconButton(Widgets.Area(steps, "Previous", Vector2.Zero, Vector2.Zero, new Vector2(KitLook.ControlHeight)), "chevron-left")
+            .Clicked += made.Prev;
+        Widgets.IconButton(Widgets.Area(steps, "Next", Vector2.UnitX, Vector2.Zero, new Vector2(KitLook.ControlHeight)), "chevron-right")
+            .Clicked += made.Next;
+        made.matchText = KitLook.Writing(steps, "Matches", TextAlign.Centre, KitLook.LabelSize, KitLook.ControlHeight);
+        made.findValue.Confirmed += made.Search;
+        made.RefreshText();
+        side.Object.Add(made);
+        return made;
+    }
+
+    public void Open()
+    {
+        Side.Show(true);
+        findValue.Focus();
+    }
+
+    public void Refresh()
+    {
+        lastSearchTerm = findValue.Value;
+        selectedIndex = -1;
+        targetFloors = editor.SearchByComment(lastSearchTerm);
+    }
+
+    public void Search()
+    {
+        Refresh();
+        selectedIndex = targetFloors.Length > 0 ? 0 : -1;
+        editor.SelectFloor(editor.floors[targetFloors.Length > 0 ? Math.Min(targetFloors[0], editor.floors.Count - 1) : 0]);
+        RefreshText();
+    }
+
+    public void Next() => Step(1);
+    public void Prev() => Step(-1);
+
+    private void Step(int direction)
+    {
+        if (findValue.Value != lastSearchTerm || targetFloors.Length == 0) Refresh();
+        int next = selectedIndex + direction;
+        if (next < 0 || next >= targetFloors.Length) return;
+        selectedIndex = next;
+        if (targetFloors[next] >= editor.floors.Count) return;
+        editor.SelectFloor(editor.floors[targetFloors[next]]);
+        RefreshText();
+    }
+
+    private void RefreshText() => matchText.Content = targetFloors.Length == 0
+        ? QelString.Get("editor.findComment.noMatches")
+        : QelString.Get("editor.findComment.matches", ("current", selectedIndex + 1), ("total", targetFloors.Length));
+}

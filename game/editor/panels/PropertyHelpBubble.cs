@@ -1,4 +1,0 @@
-namespace Tessaroon;
-
-/// <summary>Explains a property beside its row.</summary>
-public sealed class PropertyHelpBubble : QuorBase;

@@ -1,0 +1,39 @@
+namespace Tessaroon;
+
+/// <summary>A small panel that slides in under the bar of the editor, and out again.</summary>
+public sealed class SidePanel : QuorBase
+{
+    private const float SlideSeconds = 0.25f, Top = -72;
+
+    public RectTransform Area => Object.RectTransform;
+    public bool IsOpen { get; private set; }
+
+    /// <param name="place">Along the upper edge: 0 is left, 1 is right.</param>
+    public static SidePanel Make(Transform parent, string name, float place, Vector2 size)
+    {
+        RectTransform area = Widgets.Area(parent, name, new Vector2(place, 1), new Vector2(0, size.Y), size);
+        area.Object.SetActive(false);
+        return area.Add<SidePanel>();
+    }
+
+    public void Show(bool show)
+    {
+        if (IsOpen == show) return;
+        IsOpen = show;
+        Object.SetActive(true);
+        Tweens.Kill(this);
+        var place = new Vector2(0, show ? Top : Area.Size.Y);
+        Tweens.To(() => Area.AnchoredPosition, value => Area.AnchoredPosition = value, place, SlideSeconds)
+            .WithEase(show ? Ease.OutCubic : Ease.InCubic).WithTarget(this).OnRealTime().OnComplete(() => Object.SetActive(IsOpen));
+    }
+
+    /// <summary>A click beside an open panel closes it.</summary>
+    public bool IsUnderPointer
+    {
+        get
+        {
+            Vector3 local = Area.ToLocal(new Vector3(Input.MousePosition, 0));
+            return Area.ContainsLocal(new Vector2(local.X, local.Y));
+        }
+    }
+}
