@@ -36,6 +36,12 @@ public sealed class Scrollbar : Control
 
     public Scrollbar() => TakesFocus = false;
 
+    public override void OnEnable()
+    {
+        base.OnEnable();
+        PlaceHandle();
+    }
+
     public override bool OnPointerDown(PointerEvent pointer)
     {
         if (!base.OnPointerDown(pointer) || !IsInteractable) return false;

@@ -22,8 +22,10 @@ public sealed class EditorPreferencesMenu : QuorBase
             editor.topBar.PlacePlayButtons();
         });
         Add(panel, "useLegacyZoom", Persistence.editorUseLegacyZoom, static on => Persistence.editorUseLegacyZoom = on);
-        Add(panel, "disableEventsPageRepeat", Persistence.disableEventsPageRepeat, static on => Persistence.disableEventsPageRepeat = on);
-        Add(panel, "disableAutoAngleOffset", Persistence.disableAutoAngleOffset, static on => Persistence.disableAutoAngleOffset = on);
+        Add(panel, "disableEventsPageRepeat", Persistence.disableEventsPageRepeat, static on =>
+            Persistence.disableEventsPageRepeat = on);
+        Add(panel, "disableAutoAngleOffset", Persistence.disableAutoAngleOffset, static on =>
+            Persistence.disableAutoAngleOffset = on);
         Add(panel, "disableCameraDecorationFocus", Persistence.disableCameraDecorationFocus,
             static on => Persistence.disableCameraDecorationFocus = on);
         Widgets.IconButton(Widgets.Area(popup.Body, "Close", Vector2.One, new Vector2(-14, -12), new Vector2(36)), "cross")

@@ -19,9 +19,11 @@ public sealed class FindCommentPanel : QuorBase
         panel.Button("editor.findComment.findButton", isAccent: true).Clicked += made.Search;
         RectTransform steps = SceneObject.Rect("Steps", panel.Content).RectTransform;
         steps.SizeDelta = new Vector2(0, KitLook.ControlHeight + KitLook.Gap);
-        Widgets.IconButton(Widgets.Area(steps, "Previous", Vector2.Zero, Vector2.Zero, new Vector2(KitLook.ControlHeight)), "chevron-left")
+        Widgets.IconButton(Widgets.Area(steps, "Previous", Vector2.Zero, Vector2.Zero, new Vector2(KitLook.ControlHeight)),
+            "chevron-left")
             .Clicked += made.Prev;
-        Widgets.IconButton(Widgets.Area(steps, "Next", Vector2.UnitX, Vector2.Zero, new Vector2(KitLook.ControlHeight)), "chevron-right")
+        Widgets.IconButton(Widgets.Area(steps, "Next", Vector2.UnitX, Vector2.Zero, new Vector2(KitLook.ControlHeight)),
+            "chevron-right")
             .Clicked += made.Next;
         made.matchText = KitLook.Writing(steps, "Matches", TextAlign.Centre, KitLook.LabelSize, KitLook.ControlHeight);
         made.findValue.Confirmed += made.Search;

@@ -27,7 +27,8 @@ public sealed class FindPanels : QuorBase
     }
 
     public void ShowSelection(List<scrFloor> floors) => selection.Content = QelString.Get(
-        "editor.findFloor.currFloor", ("seqID", floors.Count > 0 ? floors[0].seqID.ToString() : "None"), ("floorCount", floors.Count));
+        "editor.findFloor.currFloor", ("seqID", floors.Count > 0 ? floors[0].seqID.ToString() : "None"),
+            ("floorCount", floors.Count));
 
     public void ShowFloorPanel(bool show)
     {

@@ -21,7 +21,8 @@ public sealed class ShortcutsPanel : QuorBase
         Side = SidePanel.Make(Transform, "Shortcuts", 0.5f, new Vector2(780, 560));
         KitLook.PanelPlate(Side.Area);
         Text title = Widgets.Label(
-            Widgets.Area(Side.Area, "Title", Vector2.UnitY, new Vector2(24, -12), new Vector2(500, 40)), KitLook.TitleSize, TextAlign.Left);
+            Widgets.Area(Side.Area, "Title", Vector2.UnitY, new Vector2(24, -12), new Vector2(500, 40)), KitLook.TitleSize,
+                TextAlign.Left);
         title.Content = QelString.Get("editor.shortcuts.KeyboardShortcuts");
         Widgets.IconButton(Widgets.Area(Side.Area, "Close", Vector2.One, new Vector2(-14, -14), new Vector2(36)), "cross")
             .Clicked += () => editor.ShowShortcutsPanel(false);
@@ -45,7 +46,8 @@ public sealed class ShortcutsPanel : QuorBase
         int place = section.FindIndex(line => line.key == description);
         KeyModifier held = keybind.modifierMask;
         if (place < 0)
-            section.Add(new(description, keybind.key, KeyCode.None, held.HasFlag(KeyModifier.Shift), held.HasFlag(KeyModifier.Control),
+            section.Add(new(description, keybind.key, KeyCode.None, held.HasFlag(KeyModifier.Shift),
+                held.HasFlag(KeyModifier.Control),
                 held.HasFlag(KeyModifier.Alt), KeyModifier.None, keybind.ctrlIsCmd));
         else if (section[place].keyCode != keybind.key)
             section[place] = section[place] with { otherKeyCode = keybind.key, otherKeyModifierMask = held };
@@ -71,7 +73,8 @@ public sealed class ShortcutsPanel : QuorBase
     {
         int index = pages.Count;
         RectTransform place = Widgets.Area(
-            Side.Area, section.ToString(), Vector2.UnitY, new Vector2(20, -64 - index * (TabHeight + 6)), new Vector2(TabWidth, TabHeight));
+            Side.Area, section.ToString(), Vector2.UnitY, new Vector2(20, -64 - index * (TabHeight + 6)),
+                new Vector2(TabWidth, TabHeight));
         Button tab = Widgets.TextButton(place, QelString.Get("editor.shortcuts." + section));
         (tab.Label, tab.TakesFocus) = (tab.Object.GetInChildren<Text>(includeInactive: true), false);
         tab.Clicked += () => ShowTab(index);
@@ -91,10 +94,12 @@ public sealed class ShortcutsPanel : QuorBase
         row.SizeDelta = new Vector2(0, LineHeight);
         Text text = Widgets.Label(row, KitLook.TextSize, TextAlign.Left, Font.Regular);
         (text.Color, text.Wraps) = (Palette.Dim, false);
-        string keys = QelEditorUtils.KeyComboToString(line.usingCtrl, line.usingShift, line.usingAlt, line.keyCode, line.ctrlIsCmd);
+        string keys = QelEditorUtils.KeyComboToString(
+            line.usingCtrl, line.usingShift, line.usingAlt, line.keyCode, line.ctrlIsCmd);
         KeyModifier other = line.otherKeyModifierMask;
         if (line.otherKeyCode != KeyCode.None)
-            keys += $" {QelString.Get("editor.shortcuts.or")} " + QelEditorUtils.KeyComboToString(other.HasFlag(KeyModifier.Control),
+            keys += $" {QelString.Get("editor.shortcuts.or")} " + QelEditorUtils.KeyComboToString(
+                other.HasFlag(KeyModifier.Control),
                 other.HasFlag(KeyModifier.Shift), other.HasFlag(KeyModifier.Alt), line.otherKeyCode, line.ctrlIsCmd);
         text.Content = $"<b><color=#ffffff>{keys}:</color></b> {QelString.Get("editor.shortcuts." + line.key)}";
     }

@@ -24,7 +24,8 @@ public sealed class SidePanel : QuorBase
         Tweens.Kill(this);
         var place = new Vector2(0, show ? Top : Area.Size.Y);
         Tweens.To(() => Area.AnchoredPosition, value => Area.AnchoredPosition = value, place, SlideSeconds)
-            .WithEase(show ? Ease.OutCubic : Ease.InCubic).WithTarget(this).OnRealTime().OnComplete(() => Object.SetActive(IsOpen));
+            .WithEase(show ? Ease.OutCubic : Ease.InCubic).WithTarget(this).OnRealTime().OnComplete(() =>
+                Object.SetActive(IsOpen));
     }
 
     /// <summary>A click beside an open panel closes it.</summary>
