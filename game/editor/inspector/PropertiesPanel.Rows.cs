@@ -101,7 +101,7 @@ public sealed partial class PropertiesPanel
         if (!exists) return;
         Button button = row.AddHelp();
         button.Clicked += () => editor.ShowPropertyHelp(
-            true, button.Transform, text, QelString.Get(key + ".buttonText"), QelString.Get(key + ".buttonURL"));
+            true, button.Object.RectTransform, text, QelString.Get(key + ".buttonText"), QelString.Get(key + ".buttonURL"));
     }
 
     /// <summary>The button goes through the ways to choose a value by chance.</summary>

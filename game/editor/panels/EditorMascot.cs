@@ -59,8 +59,7 @@ public sealed class EditorMascot : QuorBase
 
     private void FollowStrokes()
     {
-        Vector3 local = Object.RectTransform.ToLocal(new Vector3(Input.MousePosition, 0));
-        if (!QelC.auto || !Object.RectTransform.ContainsLocal(new Vector2(local.X, local.Y))) strokedSeconds = 0;
+        if (!QelC.auto || !EditorInput.CheckPointerInObject(this)) strokedSeconds = 0;
         else if (Vector2.DistanceSquared(lastPointer, Input.MousePosition) > 1e-10f) strokedSeconds += Time.RealDelta;
         lastPointer = Input.MousePosition;
     }

@@ -29,13 +29,7 @@ public sealed class FileActionsPanel : QuorBase
     }
 
     /// <summary>Over the open sheet, or over the name that opens it.</summary>
-    public bool IsUnderPointer => IsOver(sheet) || IsOver((RectTransform)FileName.Transform.Parent!.Parent!);
-
-    private static bool IsOver(RectTransform area)
-    {
-        Vector3 local = area.ToLocal(new Vector3(Input.MousePosition, 0));
-        return area.ContainsLocal(new Vector2(local.X, local.Y));
-    }
+    public bool IsUnderPointer => EditorInput.CheckPointerInObject(sheet) || EditorInput.CheckPointerInObject(FileName.Transform.Parent!.Parent!);
 
     /// <summary>Slides out from under the bar.</summary>
     public void Show(bool show)

@@ -29,12 +29,5 @@ public sealed class SidePanel : QuorBase
     }
 
     /// <summary>A click beside an open panel closes it.</summary>
-    public bool IsUnderPointer
-    {
-        get
-        {
-            Vector3 local = Area.ToLocal(new Vector3(Input.MousePosition, 0));
-            return Area.ContainsLocal(new Vector2(local.X, local.Y));
-        }
-    }
+    public bool IsUnderPointer => EditorInput.CheckPointerInObject(this);
 }

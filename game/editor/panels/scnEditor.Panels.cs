@@ -51,9 +51,10 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Explains a property beside its row, until the next click.</summary>
-    public void ShowPropertyHelp(bool show, RectTransform? location = null, string text = "")
+    public void ShowPropertyHelp(
+        bool show, RectTransform? location = null, string text = "", string buttonText = "", string buttonURL = "")
     {
-        if (show && location != null) propertyHelp.Show(location, text);
+        if (show && location != null) propertyHelp.Show(location, text, buttonText, buttonURL);
         else propertyHelp.Hide();
     }
 

@@ -4,10 +4,15 @@ namespace Tessaroon;
 public sealed class HelpBubble : Component
 {
     private const int AboveOthers = 700;
-    private const float Width = 260, Distance = 12;
+    private const float Width = 260, Distance = 12, LinkHeight = 34;
+
+    private const float GrowSeconds = 0.15f;
 
     private Text text = null!;
+    private Button linkButton = null!;
+    private string link = "";
     private int shownInFrame;
+    private bool isShown;
 
     /// <summary>Hidden; one is enough for a screen.</summary>
     public static HelpBubble Make(Transform canvas)
@@ -22,13 +27,20 @@ public sealed class HelpBubble : Component
         RectTransform words = SceneObject.Rect("Text", area).RectTransform;
         Text text = Widgets.Label(words, KitLook.LabelSize, TextAlign.TopLeft, Font.SemiBold);
         (text.Color, text.FitsHeight) = (Palette.Ink, true);
-        return (HelpBubble)area.Object.Add(new HelpBubble { text = text });
+        RectTransform more = SceneObject.Rect("More", area).RectTransform;
+        more.SizeDelta = new Vector2(Width, LinkHeight);
+        var bubble = (HelpBubble)area.Object.Add(new HelpBubble { text = text, linkButton = Widgets.TextButton(more, "") });
+        bubble.linkButton.Clicked += () => Links.Open(bubble.link);
+        return bubble;
     }
 
-    /// <summary>On the side that has more room.</summary>
-    public void Show(RectTransform thing, string words)
+    /// <summary>On the side that has more room. A link adds a button that opens it.</summary>
+    public void Show(RectTransform thing, string words, string linkText = "", string link = "")
     {
         text.Content = words;
+        this.link = link;
+        linkButton.Object.SetActive(link.Length > 0);
+        if (link.Length > 0) linkButton.Object.GetInChildren<Text>()!.Content = linkText;
         shownInFrame = Time.Frame;
         RectTransform area = Object.RectTransform;
         bool isOnLeft = thing.Position.X < Window.Width / 2f;
@@ -36,12 +48,26 @@ public sealed class HelpBubble : Component
         float edge = isOnLeft ? thing.Max.X + Distance : thing.Min.X - Distance;
         area.Position = thing.ToWorld(new Vector3(edge, (thing.Min.Y + thing.Max.Y) / 2, 0));
         Object.SetActive(true);
+        isShown = true;
+        area.LocalScale = Vector3.Zero;
+        Grow(1, Ease.OutCubic);
     }
 
-    public void Hide() => Object.SetActive(false);
+    public void Hide()
+    {
+        if (!isShown) return;
+        isShown = false;
+        Grow(0, Ease.InCubic).OnComplete(() => Object.SetActive(false));
+    }
+
+    private Tween Grow(float size, Ease ease)
+    {
+        Tweens.Kill(this);
+        return Transform.ScaleTo(size, GrowSeconds, ease).WithTarget(this).OnRealTime();
+    }
 
     public override void Update()
     {
-        if (Time.Frame != shownInFrame && Input.WentDown(KeyCode.Mouse0)) Hide();
+        if (Time.Frame != shownInFrame && Input.WentDown(KeyCode.Mouse0) && !EditorInput.CheckPointerInObject(linkButton)) Hide();
     }
 }
