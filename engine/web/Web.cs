@@ -14,7 +14,10 @@ public static class Web
     public static WebRequest Get(string address, float limitSeconds = UsualSeconds, long limitBytes = UsualBytes) =>
         new(new HttpRequestMessage(HttpMethod.Get, Checked(address)), limitSeconds, limitBytes, path: null);
 
-    /// <summary>Writes the answer to a file, which appears once it is whole.</summary>
+    /// <summary>
+    /// Writes the answer to a file, which appears once it is whole. The limit is how long nothing may come: a large file on a
+    /// slow line takes its time.
+    /// </summary>
     public static WebRequest Download(string address, string path, float limitSeconds, long limitBytes) =>
         new(new HttpRequestMessage(HttpMethod.Get, Checked(address)), limitSeconds, limitBytes, path);
 

@@ -10,13 +10,16 @@ public sealed class WebRequest : Wait, IDisposable
 {
     private readonly CancellationTokenSource stop = new();
     private readonly Task work;
+    private readonly float limitSeconds;
     private long received, expected;
+    private volatile bool isBrokenOff;
 
     internal WebRequest(HttpRequestMessage question, float limitSeconds, long limitBytes, string? path)
     {
         Address = question.RequestUri!.ToString();
+        this.limitSeconds = limitSeconds;
         stop.CancelAfter(TimeSpan.FromSeconds(limitSeconds));
-        work = Task.Run(() => AskGuarded(question, limitSeconds, limitBytes, path));
+        work = Task.Run(() => AskGuarded(question, limitBytes, path));
     }
 
     public string Address { get; }
@@ -43,21 +46,24 @@ public sealed class WebRequest : Wait, IDisposable
     }
 
     /// <summary>Breaks it off; whoever waits for it goes on.</summary>
-    public void Abort() => stop.Cancel();
+    public void Abort()
+    {
+        isBrokenOff = true;
+        stop.Cancel();
+    }
 
     public void Dispose() => Abort();
 
-    private async Task AskGuarded(HttpRequestMessage question, float limitSeconds, long limitBytes, string? path)
+    private async Task AskGuarded(HttpRequestMessage question, long limitBytes, string? path)
     {
-        long begun = System.Diagnostics.Stopwatch.GetTimestamp();
         try
         {
             await Ask(question, limitBytes, path).ConfigureAwait(false);
         }
         catch (OperationCanceledException)
         {
-            bool isLate = System.Diagnostics.Stopwatch.GetElapsedTime(begun).TotalSeconds >= limitSeconds;
-            Error = isLate ? FormattableString.Invariant($"no whole answer within {limitSeconds:0.#} s") : "broken off";
+            string late = path == null ? "no whole answer within" : "nothing came for";
+            Error = isBrokenOff ? "broken off" : FormattableString.Invariant($"{late} {limitSeconds:0.#} s");
         }
         catch (Exception error)
         {
@@ -94,7 +100,8 @@ public sealed class WebRequest : Wait, IDisposable
         string begun = path + ".part";
         try
         {
-            await using (FileStream file = File.Create(begun)) await Copy(answer, file, limitBytes).ConfigureAwait(false);
+            await using (FileStream file = File.Create(begun))
+                await Copy(answer, file, limitBytes, isPatient: true).ConfigureAwait(false);
             File.Move(begun, path, overwrite: true);
         }
         finally
@@ -103,13 +110,15 @@ public sealed class WebRequest : Wait, IDisposable
         }
     }
 
-    private async Task Copy(Stream from, Stream to, long limitBytes)
+    /// <param name="isPatient">As long as something comes it may take any time.</param>
+    private async Task Copy(Stream from, Stream to, long limitBytes, bool isPatient = false)
     {
         var buffer = new byte[65536];
         while (await from.ReadAsync(buffer, stop.Token).ConfigureAwait(false) is > 0 and var count)
         {
             if (Interlocked.Add(ref received, count) > limitBytes)
                 throw new IOException($"the answer has more than the {limitBytes} bytes that are allowed");
+            if (isPatient) stop.CancelAfter(TimeSpan.FromSeconds(limitSeconds));
             await to.WriteAsync(buffer.AsMemory(0, count), stop.Token).ConfigureAwait(false);
         }
     }

@@ -46,12 +46,17 @@ public sealed partial class scnGame
     /// <summary>What is played in a row in a folder: numbered levels up to the first gap, and the main one last.</summary>
     public static string[] GetWorldPaths(string levelPath, bool excludeMain = false, bool renamed = false)
     {
-        string name = Path.GetFileNameWithoutExtension(levelPath), folder = Path.GetDirectoryName(levelPath) ?? "";
-        string numbered = renamed || name == "main" ? "sub" : name;
         var paths = new List<string>();
-        for (int n = 1; Path.Combine(folder, $"{numbered}{n}.korvex") is var path && QelFile.Exists(path); n++) paths.Add(path);
+        for (int n = 1; PathInWorld(levelPath, n, renamed) is var path && QelFile.Exists(path); n++) paths.Add(path);
         if (!excludeMain) paths.Add(levelPath);
         return [.. paths];
+    }
+
+    /// <summary>Where the numbered level lies that is played before the main one.</summary>
+    public static string PathInWorld(string levelPath, int number, bool renamed = false)
+    {
+        string name = Path.GetFileNameWithoutExtension(levelPath), numbered = renamed || name == "main" ? "sub" : name;
+        return Path.Combine(Path.GetDirectoryName(levelPath) ?? "", $"{numbered}{number}.korvex");
     }
 
     private void BuildTiles(bool isEdit)

@@ -20,7 +20,7 @@ public sealed class WebTests : IDisposable
     [InlineData("404 Not Found", 5, "the server answered 404")]
     [InlineData("200 OK", 2000, "the answer has 2000 bytes, 1000 are allowed")]
     [InlineData("200 OK", 2000, "the answer has more than the 1000 bytes", false)]
-    [InlineData("200 OK", -1, "no whole answer within 0.5 s")]
+    [InlineData("200 OK", -1, "nothing came for 0.5 s")]
     public void An_answer_is_whole_or_an_error_says_why_not(string status, int length, string? error, bool tellsLength = true)
     {
         Answer(status, length, tellsLength);

@@ -21,11 +21,13 @@ public static class Layers
     public const int Picture = 13;
     /// <summary>A background that is painted in the colours of a palette.</summary>
     public const int Palette = 14;
+    /// <summary>The picture under which a level is published.</summary>
+    public const int Thumbnail = 15;
 
     public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;
     public const int StaticBackgroundMask = 1 << StaticBackground;
     public const int PictureMask = 1 << Picture;
-    public const int MainMask = ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette);
+    public const int MainMask = ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette | 1 << Thumbnail);
 
     /// <summary>For cameras and shape queries that want one layer.</summary>
     public static int Mask(int layer) => 1 << layer;

@@ -14,6 +14,10 @@ public static class MakerServices
     public static string SupportFaq => Read("supportFaq");
     public static string SupportDiscord => Read("supportDiscord");
     public static string SupportSteam => Read("supportSteam");
+    /// <summary>The list of artists who were asked for their music.</summary>
+    public static string ArtistList => Read("artistList");
+    /// <summary>What stands before an artist's number in the address of the artist's page.</summary>
+    public static string ArtistPage => Read("artistPage");
 
     private static string Read(string name) => settings.Value.GetValueOrDefault(name) as string ?? "";
 }

@@ -20,6 +20,13 @@ public static class ExtensionMethods
         return deg < 0 ? deg + 360 : deg;
     }
 
+    /// <summary>Turned against the clock around the origin.</summary>
+    public static Vector2 RotateDeg(this Vector2 vector, float angleDeg)
+    {
+        (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
+        return new Vector2(cos * vector.X - sin * vector.Y, sin * vector.X + cos * vector.Y);
+    }
+
     public static string? Truncate(this string? text, int maxLength) =>
         text == null || text.Length <= maxLength ? text : text[..maxLength];
 

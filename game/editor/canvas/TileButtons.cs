@@ -34,12 +34,13 @@ public sealed class TileButtons : QuorBase
     private readonly List<FloorDirectionButton> buttons = [];
     private RectTransform ring = null!, sideRing = null!, plainRing = null!, betweenRing = null!, finestRing = null!;
     private Image turn = null!;
-    private Button midspin = null!;
+    private Button midspin = null!, angleSwitch = null!;
+    private AngleBox angleBox = null!;
     private KeyIndicator midspinKey = null!;
 
-    public string TypedAngle { get; set; } = "";
+    public string TypedAngle { get => angleBox.Field.Value; set => angleBox.Field.Value = value; }
     /// <summary>The box for a typed angle is shown in place of the directions.</summary>
-    public bool IsTypingAngle { get; private set; }
+    public bool IsTypingAngle => angleBox.Object.ActiveSelf;
 
     public override void OnCreate()
     {
@@ -53,6 +54,7 @@ public sealed class TileButtons : QuorBase
         betweenRing = AddRing("Between", between, isNarrow: true);
         finestRing = AddRing("Finest", betweenThose, isNarrow: true);
         AddMidspin();
+        angleBox = AngleBox.Make(ring);
         HideTurn();
         Object.SetActive(false);
     }
@@ -84,19 +86,25 @@ public sealed class TileButtons : QuorBase
     {
         if (!Object.IsActive) return;
         bool shift = QelInput.holdingShift, backQuote = Input.IsHeld(KeyCode.BackQuote);
-        bool isShown = !isAiming && !editor.lockPathEditing;
+        bool canGoOn = !isAiming && !editor.lockPathEditing, isShown = canGoOn && !IsTypingAngle;
         sideRing.Object.SetActive(isShown && !(backQuote && shift));
         plainRing.Object.SetActive(isShown && !shift);
         betweenRing.Object.SetActive(isShown && shift && !backQuote);
         finestRing.Object.SetActive(isShown && shift && backQuote);
-        midspin.Object.SetActive(isShown);
+        midspin.Object.SetActive(canGoOn);
+        angleSwitch.Object.SetActive(canGoOn && !editor.isOldLevel);
         midspinKey.SetKeyCode(shift ? KeyCode.Space : KeyCode.Tab);
     }
 
     /// <summary>The button of the direction that was taken.</summary>
     public void Pulse(float angleDeg) => buttons.Find(button => button.angleDeg == angleDeg)?.Pulse();
 
-    public void ToggleTypedAngle() => IsTypingAngle = !IsTypingAngle;
+    public void ToggleTypedAngle()
+    {
+        if (IsTypingAngle) angleBox.Object.SetActive(false);
+        else angleBox.Open();
+        angleSwitch.Object.Child("Icon")!.Get<Image>()!.Sprite = Icons.Load(IsTypingAngle ? "editor/turn" : "editor/angle");
+    }
 
     /// <summary>The arc that the planet travels on the tile.</summary>
     public void ShowTurn(scrFloor floor)
@@ -126,11 +134,16 @@ public sealed class TileButtons : QuorBase
     {
         RectTransform area = Widgets.Area(ring, "Midspin", new Vector2(0.5f), new Vector2(0, -120), new Vector2(84, 30));
         midspin = Widgets.TextButton(area, "");
-        midspinKey = (KeyIndicator)area.Object.Add(new KeyIndicator { text = midspin.Object.GetInChildren<Text>(includeInactive: true)! });
+        midspinKey = (KeyIndicator)area.Object.Add(
+            new KeyIndicator { text = midspin.Object.GetInChildren<Text>(includeInactive: true)! });
         midspin.Clicked += () =>
         {
             if (QelInput.holdingShift) new Create360FloorEditorAction().Execute(editor);
             else editor.CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true);
         };
+        area = Widgets.Area(ring, "Angle switch", new Vector2(0.5f), new Vector2(61, -120), new Vector2(30));
+        angleSwitch = Widgets.IconButton(area, "editor/angle", inset: 6);
+        angleSwitch.TakesFocus = false;
+        angleSwitch.Clicked += editor.ToggleAngleInputMode;
     }
 }

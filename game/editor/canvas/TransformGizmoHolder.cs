@@ -1,14 +1,75 @@
 namespace Tessaroon;
 
-/// <summary>Holds the handles around an edited object and is told how they are dragged.</summary>
+/// <summary>
+/// The frame of handles around an edited object: corners that can be seen, and sides that show a bar below the pointer. What
+/// a drag does is up to the kinds of it.
+/// </summary>
+[LateOrder(FrameOrders.LateHud + 1)]
 public abstract class TransformGizmoHolder : QuorBase
 {
-    /// <summary>Its handles belong to the interface, not to the level.</summary>
-    public bool forUI;
+    private const float GizmoSpriteSize = 0.15f, GizmoOpenedHeightMultiplier = 2.25f, EnlargeAnimTime = 0.075f,
+        HandleSizeMult = 0.883f;
+
+    /// <summary>The handles turn what they surround; they don't grow below the pointer then.</summary>
+    public bool showRotateGizmos;
+
+    protected List<TransformGizmo> Handles { get; } = [];
 
     public abstract void DragStart(TransformGizmo handle);
     /// <param name="mouseTranslation">In the world, since the drag began.</param>
     /// <param name="mouseDelta">The same in pixels.</param>
     public abstract void Drag(Vector2 mouseTranslation, Vector2 mouseDelta);
     public abstract void DragEnd();
+
+    protected virtual void UpdateGizmosVisibility()
+    {
+        foreach (TransformGizmo handle in Handles) handle.Object.SetActive(true);
+    }
+
+    protected void AddHandle(TransformGizmo.GizmoPlacement placement)
+    {
+        TransformGizmo handle = TransformGizmo.Make(Transform, placement);
+        handle.holder = this;
+        Handles.Add(handle);
+    }
+
+    /// <summary>Puts the handles around a turned box, and finds the one below the pointer.</summary>
+    protected void UpdateGizmosTransform(Vector2 middle, Vector2 worldSize, float rotationDeg)
+    {
+        Quaternion turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(rotationDeg));
+        Vector3 pointer = editor.camera.ScreenToWorld(Input.MousePosition);
+        Vector2 pointerInBox = (pointer.xy() - middle).RotateDeg(-rotationDeg);
+        TransformGizmo? hovered = null;
+        foreach (TransformGizmo handle in Handles)
+        {
+            Vector2 side = handle.GetDirectionVector(), place = worldSize / 2 * side;
+            // A bar goes along its side with the pointer.
+            if (side.X == 0) place.X = Math.Clamp(pointerInBox.X, -worldSize.X / 2, worldSize.X / 2);
+            if (side.Y == 0) place.Y = Math.Clamp(pointerInBox.Y, -worldSize.Y / 2, worldSize.Y / 2);
+            handle.Transform.Position = new Vector3(middle + place.RotateDeg(rotationDeg), 0);
+            handle.Transform.LocalRotation = turn;
+            bool isNearer = hovered == null || hovered.IsSideGizmo();
+            if (handle.Object.ActiveSelf && isNearer && handle.IsAt(pointerInBox - place)) hovered = handle;
+        }
+        HoverOver(hovered);
+        foreach (TransformGizmo handle in Handles) HandleAnimation(handle);
+    }
+
+    protected void HandleAnimation(TransformGizmo handle)
+    {
+        bool isOpen = editor.lastHoveredGizmo == handle && !showRotateGizmos;
+        var corner = new Vector2(GizmoSpriteSize, GizmoSpriteSize * HandleSizeMult);
+        Vector2 open = corner with { Y = corner.Y * GizmoOpenedHeightMultiplier }, resting = handle.IsSideGizmo() ? default
+            : corner;
+        // A corner has no length to grow in: it takes the same area as a bar.
+        if (!handle.IsSideGizmo()) open = corner * MathF.Sqrt(GizmoOpenedHeightMultiplier);
+        handle.Grow(isOpen ? open : resting, (open - resting).Length() / EnlargeAnimTime);
+    }
+
+    private void HoverOver(TransformGizmo? handle)
+    {
+        if (Input.IsHeld(KeyCode.Mouse0)) return;
+        if (Interface.IsPointerOver || QelEditorUtils.MouseOnScreenEdge) handle = null;
+        if (handle != null || editor.lastHoveredGizmo.OrNull()?.holder == this) editor.lastHoveredGizmo = handle;
+    }
 }

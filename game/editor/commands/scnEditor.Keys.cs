@@ -15,8 +15,11 @@ public sealed partial class scnEditor
         (KeyCode.N, 'N', 'x'), (KeyCode.M, 'M', 'A'),
     ];
 
+    private static bool IsEditingText => TextField.IsAnyEdited || TextField.WasAnyEdited || PropertiesPanel.HasKeyboard;
+
     private void HandleKeyboardActions()
     {
+        if (notifications.IsWindowOpen) return;
         if (popups.IsShowing)
         {
             if (new EditorKeybind(KeyCode.Escape).IsPressed()) ShowPopup(false, PopupType.GenericText);

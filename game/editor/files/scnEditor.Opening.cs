@@ -66,7 +66,9 @@ public sealed partial class scnEditor
             QelString.Get("editor.dialog.openFile"), Persistence.GetLastUsedFolder(), LevelFilter(GCS.levelExtensions));
         yield return choice;
         if (choice.Path is not { } path) yield break;
-        string? level = IsPackage(path) ? Unpack(path) : path;
+        string? level = IsPackage(path)
+            ? Unpack(path, QelUtils.GetAvailableDirectoryName(Path.ChangeExtension(path, null)))
+            : path;
         if (level != null) yield return Wait.For(StartRoutine(OpenLevelCo(level)));
     }
 
@@ -149,10 +151,9 @@ public sealed partial class scnEditor
     private static bool IsPackage(string path) =>
         GCS.levelZipExtensions.Contains(Path.GetExtension(path).TrimStart('.').ToLowerInvariant());
 
-    /// <summary>Into a new folder beside the package; the path of its level, or null when there is none.</summary>
-    private string? Unpack(string package)
+    /// <summary>Gives the path of its level, or null when there is none; then no folder stays.</summary>
+    private string? Unpack(string package, string folder)
     {
-        string folder = QelUtils.GetAvailableDirectoryName(Path.ChangeExtension(package, null));
         try
         {
             ZipUtils.Unzip(package, folder);

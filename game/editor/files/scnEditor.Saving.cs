@@ -20,7 +20,7 @@ public sealed partial class scnEditor
 
     public void SaveLevel()
     {
-        if (string.IsNullOrEmpty(customLevel.levelPath)) SaveLevelAs(newLevel: false);
+        if (string.IsNullOrEmpty(customLevel.levelPath) || IsLevelTemporary) SaveLevelAs(newLevel: false);
         else if (!WriteLevel(customLevel.levelPath)) return;
         CloseAllPanels();
     }
@@ -102,6 +102,7 @@ public sealed partial class scnEditor
             customLevel.levelPath = before;
             return;
         }
+        if (TemporaryFiles.Contains(before ?? "")) TakeFilesAlong(before!, path);
         Persistence.UpdateLastUsedFolder(path);
         Persistence.UpdateLastOpenedLevel(path);
         DiscordController.instance.OrNull()?.UpdatePresence();

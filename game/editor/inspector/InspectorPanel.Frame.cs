@@ -58,6 +58,7 @@ public sealed partial class InspectorPanel
         panels.Stretch();
         panels.OffsetMin = new Vector2(0, KitLook.Gap);
         BuildMessage();
+        PanelTransformGizmoHolder.Make(rect, floorPanel ? "events" : "settings", edge: 1 - side);
         showInspector = !floorPanel;
         if (floorPanel) rect.SetAnchorPosX(HiddenX);
     }

@@ -84,7 +84,8 @@ public sealed partial class InspectorPanel : QuorBase
     }
 
     /// <summary>The player types the name of an artist: those who are known by it drop down below the field.</summary>
-    public void ToggleArtistPopup(string search, PropertyControl_Text control) { }
+    public void ToggleArtistPopup(string search, PropertyControl_Text control) =>
+        editor.artistLookup.Look(search, control, isFilled: false);
 
     /// <summary>What is being typed or picked belongs to the event that was shown until now.</summary>
     private void EndEdit()

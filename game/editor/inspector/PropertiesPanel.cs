@@ -50,6 +50,7 @@ public sealed partial class PropertiesPanel : QuorBase
     public void UpdateEnabled()
     {
         foreach (Property row in properties.Values) row.control.UpdateEnabled();
+        if (levelEventType == LevelEventType.LevelSettings) editor.artistLookup.EnableEvidence(this);
     }
 
     /// <summary>Whether the row has a tick, and whether its property has an effect on the edited event.</summary>

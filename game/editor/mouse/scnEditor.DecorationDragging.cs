@@ -24,8 +24,7 @@ public sealed partial class scnEditor
     public void DragDecorations(Vector2 travel, bool ignoreModifiers)
     {
         if (travel == Vector2.Zero && !hasMovedDecorations) return;
-        if (!hasMovedDecorations) SaveState(clearRedo: false);
-        hasMovedDecorations = true;
+        RecordDecorationDrag();
         float headStart = isAlongX ? DragAxisMagnetValue : -DragAxisMagnetValue;
         isAlongX = MathF.Abs(travel.X) + headStart > MathF.Abs(travel.Y);
         bool keepsAxis = QelInput.holdingShift && !ignoreModifiers;
@@ -40,6 +39,13 @@ public sealed partial class scnEditor
             PutDecoration(source, decoration, start + way);
         }
         if (SelectionDecorationIsSingle()) levelEventsPanel.UpdatePropertyText(selectedDecorations[0], "position");
+    }
+
+    /// <summary>All of a drag is one step of undo, which its first movement records.</summary>
+    internal void RecordDecorationDrag()
+    {
+        if (!hasMovedDecorations) SaveState(clearRedo: false);
+        hasMovedDecorations = true;
     }
 
     /// <summary>Something that follows the view by half must be moved twice as far to stay under the pointer.</summary>

@@ -91,7 +91,7 @@ public sealed partial class scnEditor
             if (!IsPointerOverUI) TakeHold();
             DragEventIndicatorStart();
         }
-        cancelDrag |= IsPointerOverUI ? draggingGizmo is not { holder.forUI: true } : freeAngleMode;
+        cancelDrag |= IsPointerOverUI || freeAngleMode;
         CloseFloatingPanels();
     }
 

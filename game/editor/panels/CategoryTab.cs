@@ -11,8 +11,9 @@ public sealed class CategoryTab : QuorBase, IPointerTarget
 
     public static CategoryTab Make(RectTransform area, LevelEventCategory category)
     {
-        Button button = Widgets.IconButton(area, "editor/event");
+        Button button = Widgets.IconButton(area, "editor/event", inset: 14);
         button.TakesFocus = false;
+        ((Image)button.Graphic!).BorderColor = Palette.Line;
         var tab = new CategoryTab { button = button, icon = area.Object.Child("Icon")!.Get<Image>()!,
             levelEventCategory = category };
         if (GCS.eventCategoryIcons.GetValueOrDefault(category) is { } picture) tab.icon.Sprite = picture;
@@ -24,8 +25,9 @@ public sealed class CategoryTab : QuorBase, IPointerTarget
 
     public void SetSelected(bool selected)
     {
-        button.Colors = selected ? Widgets.ButtonColors with { Normal = Palette.Panel, Selected = Palette.Panel }
-            : KitLook.Offered;
+        Color plate = Palette.Panel.WithAlpha(selected ? 1 : 0.75f);
+        button.Colors = Widgets.ButtonColors with { Normal = plate, Selected = plate };
+        ((Image)button.Graphic!).BorderWidth = selected ? KitLook.EdgeWidth : 0;
         Tweens.Kill(this);
         Tweens.To(() => icon.Color, value => icon.Color = value, Color.White.WithAlpha(selected ? 1 : 0.6f), SlideSeconds)
             .WithTarget(this).OnRealTime();

@@ -9,6 +9,8 @@ public sealed class EditorNotifications : QuorBase
     private Text words = null!;
     private Popup? window;
 
+    public bool IsWindowOpen => window.OrNull() is { IsOpen: true };
+
     public override void OnCreate()
     {
         note = Widgets.Area(Transform, "Note", Vector2.Zero, new Vector2(Margin, 24), new Vector2(LeastWidth, Height));

@@ -11,8 +11,6 @@ public sealed class EditorPopups : QuorBase
 
     public PopupType Kind { get; private set; }
     public bool IsShowing => open.OrNull() is { IsOpen: true };
-    /// <summary>Where a link to a level is written.</summary>
-    public TextField? LinkField { get; private set; }
 
     /// <summary>Shown with its own words, for questions that only their asker knows.</summary>
     public void Ask(string text, Action callback) =>
@@ -31,6 +29,11 @@ public sealed class EditorPopups : QuorBase
                 ("editor.agreement.accept", editor.AcceptAgreement), ("editor.agreement.decline", editor.DeclineAgreement)),
             PopupType.ConversionSuccessful => Ask("", "editor.dialog.conversionSuccessful", ok),
             PopupType.ConversionError => Ask("", "editor.dialog.conversionSongNotFound", ok),
+            PopupType.OpenURL => editor.MakeLinkWindow(),
+            PopupType.OggEncode => editor.MakeConversionWindow(),
+            PopupType.ExportLevel => ExportWindow.Make(editor),
+            PopupType.MissingExportParams => Tell("editor.dialog.missingExportParams", editor.MissingParamsText()),
+            PopupType.MissingFiles => Tell("editor.dialog.missingFiles", editor.MissingFilesText()),
             PopupType.UnsavedChanges => Ask("editor.dialog.unsavedChanges.title", "editor.dialog.unsavedChanges",
                 ("editor.save", editor.SaveAndQuit), ("editor.dialog.discard", editor.DoQuitAction), cancel),
             PopupType.MacAppStoreFolderRestriction => Ask("", "editor.open.macAppStoreWarning", ok),
@@ -64,6 +67,8 @@ public sealed class EditorPopups : QuorBase
         closing.Hide();
         if (atOnce) closing.Object.SetActive(false);
     }
+
+    private Popup Tell(string title, string lines) => Popup.Ask(Transform, QelString.Get(title), lines, ("editor.ok", null));
 
     private Popup AskToSave(string message) =>
         Ask("", message, ("editor.saveAs", () => editor.SaveLevelAs(newLevel: false)), ("editor.cancel", null));

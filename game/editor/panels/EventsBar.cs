@@ -142,7 +142,7 @@ public sealed class EventsBar : QuorBase
     {
         RectTransform area =
             Widgets.Area(plate, icon, new Vector2(side, 0.5f), Vector2.Zero, new Vector2(EndWidth - 4, ButtonSize));
-        Button button = Widgets.IconButton(area, icon);
+        Button button = Widgets.IconButton(area, icon, inset: 10);
         (button.Colors, button.TakesFocus) = (KitLook.Offered, false);
         button.Clicked += action;
     }

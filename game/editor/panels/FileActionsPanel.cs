@@ -29,7 +29,8 @@ public sealed class FileActionsPanel : QuorBase
     }
 
     /// <summary>Over the open sheet, or over the name that opens it.</summary>
-    public bool IsUnderPointer => EditorInput.CheckPointerInObject(sheet) || EditorInput.CheckPointerInObject(FileName.Transform.Parent!.Parent!);
+    public bool IsUnderPointer =>
+        EditorInput.CheckPointerInObject(sheet) || EditorInput.CheckPointerInObject(FileName.Transform.Parent!.Parent!);
 
     /// <summary>Slides out from under the bar.</summary>
     public void Show(bool show)

@@ -30,7 +30,7 @@ public sealed class LevelEventButton : QuorBase, IPointerTarget
 
     public static LevelEventButton Make(RectTransform area, LevelEventType type, int page, int keyCode)
     {
-        Button button = Widgets.IconButton(area, "editor/event");
+        Button button = Widgets.IconButton(area, "editor/event", inset: 12);
         (button.Colors, button.TakesFocus) = (KitLook.Offered, false);
         var made = new LevelEventButton { button = button, icon = area.Object.Child("Icon")!.Get<Image>()! };
         made.Init(type, page, keyCode);

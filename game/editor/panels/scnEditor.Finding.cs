@@ -11,7 +11,7 @@ public sealed partial class scnEditor
         return stops[Math.Clamp(stops.IndexOf(floor) + (isDirectionLeft ? -moveAmount : moveAmount), 0, stops.Count - 1)];
     }
 
-    /// <param name="bookmarkIndex">Steps from the selection, backwards when negative; else the place in the list of bookmarks.</param>
+    /// <param name="bookmarkIndex">Steps from the selection, backwards when negative; else its place in their list.</param>
     public void SelectBookmark(int bookmarkIndex, bool selectRelative)
     {
         bool isLeft = bookmarkIndex < 0;

@@ -44,6 +44,14 @@ public sealed partial class scnEditor
 
     public void HidePreferences() => prefsMenu.Hide();
 
+    public void ShowParticleEditor(LevelEvent targetEvent)
+    {
+        particleEditor.Object.SetActive(true);
+        particleEditor.SetEvent(targetEvent);
+    }
+
+    public void HideParticleEditor() => particleEditor.Object.SetActive(false);
+
     public void LockPathEditing(bool locked)
     {
         lockPathEditing = locked;

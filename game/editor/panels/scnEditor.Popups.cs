@@ -7,7 +7,9 @@ public sealed partial class scnEditor
     {
         if (!show)
         {
-            popups.Hide(skipAnim);
+            // The agreement needs an answer: neither Escape nor a level that opens takes it away.
+            bool isPassedOver = popups.Kind == PopupType.CopyrightWarning && popupType != PopupType.CopyrightWarning;
+            if (!isPassedOver) popups.Hide(skipAnim);
             return;
         }
         if (popupType is PopupType.CopyrightWarning or PopupType.Spoiler)
@@ -40,6 +42,14 @@ public sealed partial class scnEditor
     public void PopPopupBlocker() => popupBlocker.Pop();
     public void ClearPopupBlocker() => popupBlocker.Clear();
 
-    public void AcceptAgreement() => Persistence.acceptedAgreement = true;
+    public void AcceptAgreement()
+    {
+        ShowPopup(false, PopupType.CopyrightWarning);
+        Persistence.acceptedAgreement = true;
+        Persistence.Save();
+        ShowEventPicker(true);
+        settingsPanel.ShowInspector(true);
+    }
+
     public void DeclineAgreement() => QuitToMenu();
 }

@@ -8,6 +8,7 @@ public sealed partial class scnEditor
     public List<scrDecoration> allDecorations => customLevel.decManager.allDecorations;
 
     public DecorationPivot decPivot = null!;
+    public DecoTransformGizmoHolder decHandles = null!;
 
     public bool SelectionDecorationIsEmpty() => selectedDecorations.Count == 0;
     public bool SelectionDecorationIsSingle() => selectedDecorations.Count == 1;
@@ -77,7 +78,11 @@ public sealed partial class scnEditor
         selectingFloorID = false;
     }
 
-    private void UpdateDecorationHandles() => decPivot.UpdatePivotCrossImage(true);
+    private void UpdateDecorationHandles()
+    {
+        decPivot.UpdatePivotCrossImage(true);
+        decHandles.Setup(SelectionDecorationIsSingle() ? selectedDecorations[0] : null);
+    }
 
     /// <summary>The list tells of a selected row: tiles and decorations are not selected together by a plain click.</summary>
     private void OnDecorationSelected(LevelEvent decorationEvent)

@@ -24,7 +24,11 @@ public static class EditorScene
         editor.popups = Region<EditorPopups>(root);
         editor.notifications = Region<EditorNotifications>(root);
         editor.popupBlocker = Region<PopupBlocker>(root);
+        editor.artistLookup = Region<ArtistLookup>(root);
+        editor.webServices = root.Add<EditorWebServices>();
+        editor.thumbnailMaker = new SceneObject("Thumbnail").Add<WorkshopThumbnailMaker>();
         editor.decPivot = DecorationPivot.Make();
+        editor.decHandles = new SceneObject("Handles").Add<DecoTransformGizmoHolder>();
         editor.tileButtons = new SceneObject("Tile Buttons").Add<TileButtons>();
     }
 

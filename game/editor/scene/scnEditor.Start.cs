@@ -33,6 +33,7 @@ public sealed partial class scnEditor
         levelEventsPanel.HideAllInspectorTabs();
         ListenToDecorationsList();
         ShowFirstPopup();
+        webServices.LoadAllArtists();
         GCS.difficulty = Persistence.GetDefaultDifficulty();
         uiController.difficultyContainer.Object.SetActive(false);
         playSwitches.SetChangeable(true);

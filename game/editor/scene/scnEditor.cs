@@ -41,9 +41,15 @@ public sealed partial class scnEditor : QuorBase
     public QelColorPickerPopup colorPickerPopup = null!;
     public EditorPreferencesMenu prefsMenu = null!;
     public ParticleEditor particleEditor = null!;
+    public ArtistLookup artistLookup = null!;
+    public EditorWebServices webServices = null!;
+    public WorkshopThumbnailMaker thumbnailMaker = null!;
     public EditorKeybindManager keybindManager = null!;
     public PropertyControl_DecorationsList? propertyControlDecorationsList;
     public PropertyControl_EventsList? propertyControlEventsList;
+
+    /// <summary>The colour of icons of tiles and indicators whose events only change the picture.</summary>
+    public Color vfxIconColor = Palette.Coral;
 
     public bool selectedFirstFloor => selectedFloors.Count > 0 && selectedFloors[0].seqID == 0;
     /// <summary>Replaced as a whole by undo and redo: read it afresh after an edit.</summary>

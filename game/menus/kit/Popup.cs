@@ -32,29 +32,58 @@ public sealed class Popup : Component
         return popup;
     }
 
-    /// <summary>A question with its answers, the first of which leads on. Each closes it.</summary>
-    public static Popup Ask(Transform parent, string title, string message, params (string Key, Action? Do)[] answers)
+    /// <summary>As high as what is put on it, one below the other. Only its buttons close it.</summary>
+    public static Popup MakeColumn(Transform parent, string name, float width)
     {
-        Popup popup = Make(parent, "Question", new Vector2(500, 0));
+        Popup popup = Make(parent, name, new Vector2(width, 0));
         popup.ClosesByClickBeside = false;
         var column = popup.Body.Add<Layout>();
         (column.IsVertical, column.FillsAcross, column.FitsHeight) = (true, true, true);
         (column.Padding, column.Gap) = (new Edges(32, 32, 24, 30), 14);
-        AddText(popup.Body, title, 24, Font.Bold, Color.White);
-        AddText(popup.Body, message, 16, Font.Regular, Palette.Dim);
-        RectTransform row = SceneObject.Rect("Answers", popup.Body).RectTransform;
-        row.SizeDelta = new Vector2(0, 64);
-        var buttons = row.Add<Layout>();
-        (buttons.Align, buttons.Gap) = (TextAlign.Bottom, 12);
-        foreach ((string key, Action? action) in answers)
+        return popup;
+    }
+
+    /// <summary>A question with its answers, the first of which leads on. Each closes it.</summary>
+    public static Popup Ask(Transform parent, string title, string message, params (string Key, Action? Do)[] answers)
+    {
+        Popup popup = MakeColumn(parent, "Question", 500);
+        popup.AddText(title, 24, Font.Bold, Color.White);
+        popup.AddText(message, 16, Font.Regular, Palette.Dim);
+        Button[] buttons = popup.AddButtons([.. answers.Select(static answer => answer.Key)]);
+        for (int i = 0; i < buttons.Length; i++)
+        {
+            buttons[i].Clicked += popup.Hide;
+            buttons[i].Clicked += answers[i].Do;
+        }
+        return popup;
+    }
+
+    public Text AddText(string content, float size, Font font, Color color)
+    {
+        Text text = Widgets.Label(AddRow("Text", 0), size, TextAlign.Centre, font);
+        (text.Content, text.Color, text.FitsHeight) = (content, color, true);
+        return text;
+    }
+
+    public RectTransform AddRow(string name, float height)
+    {
+        RectTransform row = SceneObject.Rect(name, Body).RectTransform;
+        row.SizeDelta = new Vector2(0, height);
+        return row;
+    }
+
+    /// <summary>Side by side; the first is the one that leads on.</summary>
+    public Button[] AddButtons(params string[] keys)
+    {
+        RectTransform row = AddRow("Answers", 64);
+        var places = row.Add<Layout>();
+        (places.Align, places.Gap) = (TextAlign.Bottom, 12);
+        return Array.ConvertAll(keys, key =>
         {
             RectTransform area = SceneObject.Rect(key, row).RectTransform;
             (area.AnchorMin, area.AnchorMax, area.SizeDelta) = (Vector2.Zero, Vector2.UnitX, new Vector2(0, 42));
-            Button button = Widgets.TextButton(area, QelString.Get(key), isAccent: key == answers[0].Key);
-            button.Clicked += popup.Hide;
-            button.Clicked += action;
-        }
-        return popup;
+            return Widgets.TextButton(area, QelString.Get(key), isAccent: key == keys[0]);
+        });
     }
 
     public void Show()
@@ -83,12 +112,5 @@ public sealed class Popup : Component
         Tweens.To(() => group.Alpha, value => group.Alpha = value, alpha, DropSeconds).WithTarget(this).OnRealTime();
         return Tweens.To(() => Body.AnchoredPosition, place => Body.AnchoredPosition = place, to, DropSeconds)
             .WithEase(ease).WithTarget(this).OnRealTime();
-    }
-
-    private static void AddText(RectTransform parent, string content, float size, Font font, Color color)
-    {
-        RectTransform area = SceneObject.Rect("Text", parent).RectTransform;
-        Text text = Widgets.Label(area, size, TextAlign.Centre, font);
-        (text.Content, text.Color, text.FitsHeight) = (content, color, true);
     }
 }

@@ -63,6 +63,11 @@ public static partial class Persistence
     private static readonly SavedValue<bool> savedSortingReversed = new("CLSSortingReversed");
     public static bool clsSortingReversed { get => savedSortingReversed.Value; set => savedSortingReversed.Value = value; }
 
+    private static readonly SavedValue<float> savedPanelSize = new("panelSize_*_x");
+    /// <summary>0 for a panel that the player never changed.</summary>
+    public static float GetPanelWidth(string panel) => savedPanelSize[panel];
+    public static void SetPanelWidth(string panel, float width) => savedPanelSize[panel] = width;
+
     private static readonly SavedValue<string> savedLastFolder = new("lastUsedFolder", place: SavePlace.Device);
     public static string GetLastUsedFolder() => savedLastFolder.Or(DataPath);
     public static void UpdateLastUsedFolder(string levelPath) => savedLastFolder.Value = Path.GetDirectoryName(levelPath) ?? "";

@@ -62,17 +62,20 @@ public static class Widgets
     }
 
     /// <summary>A round-cornered plate with an icon on it.</summary>
-    public static Button IconButton(RectTransform area, string icon)
+    public static Button IconButton(RectTransform area, string icon, float inset = 4)
     {
         Image plate = Plate(area, Color.White);
         RectTransform inner = SceneObject.Rect("Icon", area).RectTransform;
-        inner.Stretch(4);
+        inner.Stretch(inset);
         Icon(inner, icon, Color.White);
         var button = area.Add<Button>();
         button.Graphic = plate;
         button.Colors = ButtonColors;
         return button;
     }
+
+    /// <summary>Gives a text button other words.</summary>
+    public static void Relabel(this Button button, string text) => ((Text)button.Label!).Content = text;
 
     /// <summary>The one that leads on has the accent.</summary>
     public static Button TextButton(RectTransform area, string text, bool isAccent = false)

@@ -15,8 +15,19 @@ public sealed class PropertyControl_Export : PropertyControl
         float besideWords = -exportButton.Label.Object.Get<Text>()!.PreferredSize.X / 2;
         RectTransform drawing = Widgets.Area(Area, "Share", new Vector2(0.5f), new Vector2(besideWords, 0), new Vector2(IconSize));
         Widgets.Icon(drawing, "editor/inspector/share", Color.White);
-        exportButton.Clicked += static () => editor.ShowExportWindow();
+        exportButton.Clicked += Export;
         selectables.Add(exportButton);
+    }
+
+    /// <summary>Whether an artist's music may be used is known only once the list of artists is there.</summary>
+    private void Export()
+    {
+        exportButton.Relabel(QelString.Get("status.loading"));
+        editor.webServices.LoadAllArtists(() =>
+        {
+            exportButton.Relabel(QelString.Get("editor.export"));
+            editor.ShowExportWindow();
+        });
     }
 
     public override void Show(LevelEvent evnt) { }

@@ -34,6 +34,7 @@ public sealed class PropertyControl_Text : PropertyControl
         hasRecorded = false;
         if (propertyInfo.isFloor) text = PropertyTexts.Of(Math.Clamp(evnt.floor, 0, editor.floors.Count - 1));
         else base.Show(evnt);
+        if (IsArtist) editor.artistLookup.Look(inputField.Value, this, isFilled: true);
     }
 
     public override void ValidateInput() => inputField.Value = Validate();

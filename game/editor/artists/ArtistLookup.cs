@@ -1,0 +1,125 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Helps to name the artist of a song: while the player types, the known artists drop down below the field, and a badge in it
+/// tells whether their music may be used.
+/// </summary>
+public sealed class ArtistLookup : QuorBase
+{
+    private const float RowHeight = 35, Inset = 6, MostHeight = 300, FieldInset = 12;
+    /// <summary>Nobody reads further; a longer list would only make each letter wait.</summary>
+    private const int MostRows = 30;
+
+    private RectTransform area = null!;
+    private Canvas canvas = null!;
+    private SmoothScrollRect scroll = null!;
+    private PropertyControl_Text control = null!;
+    private ArtistData? currentArtist;
+    private string lastLevelPath = "";
+
+    public ApprovalLevelBadge? approvalLevelBadge { get; private set; }
+    public bool IsShown => area.Object.ActiveSelf;
+
+    public override void OnCreate()
+    {
+        area = SceneObject.Rect("Artists", Transform).RectTransform;
+        area.Pivot = Vector2.UnitY;
+        canvas = area.Add<Canvas>();
+        KitLook.PanelPlate(area);
+        scroll = SmoothScrollRect.Make(area, RowHeight);
+        scroll.scrollRect.Window.Stretch(Inset);
+        area.Object.SetActive(false);
+    }
+
+    /// <param name="isFilled">By the editor, not by hand: only the badge follows.</param>
+    public void Look(string search, PropertyControl_Text control, bool isFilled)
+    {
+        if (EditorWebServices.artists is not { } artists) return;
+        this.control = control;
+        isFilled |= lastLevelPath != levelPath;
+        lastLevelPath = levelPath;
+        if (!approvalLevelBadge.Exists()) approvalLevelBadge = MakeBadge(control);
+        string name = search.Trim(), lowercase = name.ToLowerInvariant();
+        ArtistData[] matches = name.Length == 0 ? [] : [.. artists
+            .Where(artist => artist.approvalLevel != ApprovalLevel.Pending && artist.nameLowercase.Contains(lowercase))
+            .OrderBy(artist => !artist.nameLowercase.StartsWith(lowercase, StringComparison.Ordinal)).Take(MostRows)];
+        currentArtist = Array.Find(matches, artist => artist.nameLowercase == lowercase);
+        approvalLevelBadge!.UpdateUI(currentArtist?.approvalLevel ?? ApprovalLevel.Pending, onlyColor: true);
+        if (name.Length == 0) HideArtistDropdown();
+        else if (!isFilled) ShowList(matches, name);
+    }
+
+    public void HideArtistDropdown()
+    {
+        if (!IsShown) return;
+        area.Object.SetActive(false);
+        editor.PopPopupBlocker();
+    }
+
+    /// <summary>Known artists need no further proof, and some levels none either.</summary>
+    public void EnableEvidence(PropertiesPanel levelSettings)
+    {
+        bool isUnknown = !approvalLevelBadge.Exists() || approvalLevelBadge!.approvalLevel == ApprovalLevel.Pending;
+        bool isSpecial = approvalLevelBadge.Exists() && editor.levelData.specialArtistType != SpecialArtistType.None;
+        levelSettings.properties["specialArtistType"].control.SetEnabled(isUnknown, shown: true);
+        levelSettings.properties["artistPermission"].control.SetEnabled(isUnknown && !isSpecial, shown: true);
+    }
+
+    private ApprovalLevelBadge MakeBadge(PropertyControl_Text control)
+    {
+        ApprovalLevelBadge badge = ApprovalLevelBadge.Make(control.inputField.Transform, FieldInset);
+        badge.button.Clicked += () =>
+        {
+            if (currentArtist != null) ArtistUIDisclaimer.Show(currentArtist, control, onlyChecking: true);
+        };
+        return badge;
+    }
+
+    private void ShowList(ArtistData[] matches, string name)
+    {
+        RectTransform rows = scroll.contentRect;
+        foreach (Transform row in rows.Children.ToArray()) row.Object.Destroy(atOnce: true);
+        foreach (ArtistData artist in matches) AddRow(rows, artist.name, artist.approvalLevel, () => Choose(artist));
+        if (currentArtist == null)
+            AddRow(rows, QelString.Get("editor.addArtist", ("ArtistName", name)), ApprovalLevel.Pending, HideArtistDropdown);
+        float height = RowHeight * rows.Children.Count;
+        rows.SizeDelta = new Vector2(0, height);
+        scroll.scrollRect.Offset = Vector2.Zero;
+        RectTransform field = control.inputField.Object.RectTransform;
+        area.Position = field.ToWorld(new Vector3(field.Min.X, field.Min.Y - Inset, 0));
+        area.SizeDelta = new Vector2(field.Size.X, Math.Min(MostHeight, height + 2 * Inset));
+        if (IsShown) return;
+        area.Object.SetActive(true);
+        canvas.SortingOrder = editor.PushPopupBlocker(CloseByClickBeside);
+    }
+
+    private static void AddRow(RectTransform rows, string text, ApprovalLevel level, Action choose)
+    {
+        RectTransform row = SceneObject.Rect(text, rows).RectTransform;
+        (row.AnchorMin, row.AnchorMax, row.Pivot) = (Vector2.UnitY, Vector2.One, Vector2.UnitY);
+        (row.SizeDelta, row.AnchoredPosition) =
+            (new Vector2(0, RowHeight), new Vector2(0, -RowHeight * (rows.Children.Count - 1)));
+        var button = row.Add<Button>();
+        (button.Graphic, button.Colors) = (Widgets.Plate(row, Color.White, KitLook.Corner), KitLook.Offered);
+        button.Label = KitLook.Writing(row, "Name", TextAlign.Left);
+        ((Text)button.Label).Content = text;
+        button.Clicked += choose;
+        ApprovalLevelBadge badge = ApprovalLevelBadge.Make(row, Inset);
+        badge.UpdateUI(level, onlyColor: false);
+        badge.button.IsInteractable = false;
+    }
+
+    private void Choose(ArtistData artist)
+    {
+        HideArtistDropdown();
+        ArtistUIDisclaimer.Show(artist, control, onlyChecking: false);
+    }
+
+    /// <summary>Whoever typed a known name in full has chosen it.</summary>
+    private void CloseByClickBeside()
+    {
+        if (!IsShown) return;
+        area.Object.SetActive(false);
+        if (currentArtist != null) ArtistUIDisclaimer.Show(currentArtist, control, onlyChecking: false);
+    }
+}

@@ -1,0 +1,83 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Tells what an artist allows. When the artist is being chosen, level and field take the name at once, and the player either
+/// accepts the conditions or gives the choice up.
+/// </summary>
+public static class ArtistUIDisclaimer
+{
+    private const string Key = "editor.artistDisclaimer.";
+
+    /// <param name="onlyChecking">It only informs; nothing in the level changes.</param>
+    public static void Show(ArtistData artist, PropertyControl_Text control, bool onlyChecking)
+    {
+        bool isClosedOnly = artist.approvalLevel == ApprovalLevel.Declined && !GCS.isDev;
+        Popup popup = Popup.MakeColumn(QuorBase.editor.popups.Transform, "Artist", 600);
+        AddTexts(popup, artist);
+        if (isClosedOnly || onlyChecking) AddClose(popup, artist);
+        else AddChoice(popup, artist, control);
+        if (!onlyChecking) Apply(artist, control);
+        QuorBase.editor.popups.Show(PopupType.GenericText, popup);
+    }
+
+    private static void AddTexts(Popup popup, ArtistData artist)
+    {
+        (string, object?) name = ("artist", artist.name);
+        popup.AddText(QelString.Get(Key + "title"), 24, Font.Bold, Color.White);
+        popup.AddText(QelString.Get(Key + "selected", name), 17, Font.SemiBold, Color.White);
+        popup.AddText(QelString.Get(Key + artist.approvalLevel, name), 17, Font.SemiBold, Palette.Gold);
+        popup.AddText(QelString.Get(Key + "condition", name), 15, Font.SemiBold, Palette.Dim);
+        popup.AddText(QelString.Get(Key + artist.approvalLevel switch
+        {
+            ApprovalLevel.Declined => "conditionDeclinedDescription",
+            ApprovalLevel.ListingRejected => "conditionListingRejectedDescription",
+            _ => "conditionDescription",
+        }, name), 15, Font.Regular, Palette.Dim);
+        if (MakerServices.ArtistPage.Length == 0) return;
+        Widgets.TextButton(popup.AddRow("Page", KitLook.ControlHeight), QelString.Get(Key + "page")).Clicked +=
+            () => Links.Open(MakerServices.ArtistPage + artist.id);
+    }
+
+    private static void AddClose(Popup popup, ArtistData artist) => popup.AddButtons(Key + "close")[0].Clicked += popup.Hide;
+
+    private static void AddChoice(Popup popup, ArtistData artist, PropertyControl_Text control)
+    {
+        RectTransform row = popup.AddRow("Condition", KitLook.ControlHeight);
+        Switch accept = Switch.Make(row);
+        Text words = Widgets.Label(SceneObject.Rect("Text", row).RectTransform, 15, TextAlign.Left, Font.SemiBold);
+        words.RectTransform.Stretch();
+        words.RectTransform.OffsetMin = new Vector2(60, 0);
+        words.Content = QelString.Get(Key + "acceptCondition");
+        Button[] buttons = popup.AddButtons(Key + "confirm", Key + "cancel");
+        buttons[0].IsInteractable = false;
+        accept.onToggle += isOn => buttons[0].IsInteractable = isOn;
+        foreach (Button button in buttons) button.Clicked += popup.Hide;
+        buttons[1].Clicked += () => GiveUp(control);
+    }
+
+    private static void Apply(ArtistData artist, PropertyControl_Text control)
+    {
+        scnEditor editor = QuorBase.editor;
+        using var scope = new SaveStateScope(editor);
+        string links = string.Join(",", artist.GetLinks());
+        editor.levelData.artist = artist.name;
+        editor.levelData.levelSettings["artistLinks"] = links;
+        control.text = artist.name;
+        PropertyControl field = control.propertiesPanel.properties["artistLinks"].control;
+        if (field.text.Length == 0 && links.Length > 0) field.text = links;
+        ShowBadge(artist.approvalLevel, control);
+    }
+
+    private static void GiveUp(PropertyControl_Text control)
+    {
+        using var scope = new SaveStateScope(QuorBase.editor);
+        QuorBase.editor.levelData.artist = control.text = "";
+        ShowBadge(ApprovalLevel.Pending, control);
+    }
+
+    private static void ShowBadge(ApprovalLevel level, PropertyControl_Text control)
+    {
+        QuorBase.editor.artistLookup.approvalLevelBadge?.UpdateUI(level, onlyColor: true);
+        control.ToggleOthersEnabled();
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tessaroon;
+
+/// <summary>Fetches the list of artists who were asked for their music; the editor asks for it when it starts.</summary>
+public sealed class EditorWebServices : QuorBase
+{
+    /// <summary>Null until it was read once; it serves the whole run of the program.</summary>
+    public static List<ArtistData>? artists { get; internal set; }
+
+    public WebServiceResult result { get; private set; }
+    private WebRequest? getArtists;
+    private Action? completed;
+
+    /// <param name="onCompleted">Also called when there is no list in the end, so that nobody waits for ever.</param>
+    public void LoadAllArtists(Action? onCompleted = null)
+    {
+        if (artists != null || MakerServices.ArtistList.Length == 0)
+        {
+            onCompleted?.Invoke();
+            return;
+        }
+        completed += onCompleted;
+        if (getArtists == null) StartRoutine(GetArtists());
+    }
+
+    public override void OnDestroy() => getArtists?.Dispose();
+
+    private IEnumerator<Wait?> GetArtists()
+    {
+        getArtists = Web.Get(MakerServices.ArtistList);
+        yield return getArtists;
+        Read(getArtists);
+        getArtists = null;
+        Action? waiting = completed;
+        completed = null;
+        waiting?.Invoke();
+    }
+
+    private void Read(WebRequest answer)
+    {
+        result = WebServiceResult.NoResponse;
+        if (answer.HasFailed)
+        {
+            Log.Warning($"The list of artists is not there: {answer.Error}");
+            return;
+        }
+        try
+        {
+            if (Json.Parse(answer.Text) is not IEnumerable<object?> entries) throw new FormatException("it is no list");
+            artists = [.. entries.Select(ArtistData.Read)];
+            result = WebServiceResult.Correct;
+        }
+        catch (FormatException error)
+        {
+            result = WebServiceResult.BadResponse;
+            Log.Warning($"The list of artists cannot be read: {error.Message}");
+        }
+    }
+}

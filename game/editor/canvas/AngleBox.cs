@@ -1,0 +1,58 @@
+namespace Tessaroon;
+
+/// <summary>Stands below the selected tile in place of the directions: the path goes on at the angle that is typed here.</summary>
+public sealed class AngleBox : QuorBase
+{
+    private const float Side = 30, FieldWidth = 92, Between = 4, BelowTile = -62;
+
+    private Image mode = null!;
+
+    /// <summary>The angle between the way in and the way on, or a sum of angles.</summary>
+    public TextField Field { get; private set; } = null!;
+
+    public static AngleBox Make(RectTransform ring)
+    {
+        RectTransform area =
+            Widgets.Area(ring, "Angle", new Vector2(0.5f), new Vector2(0, BelowTile), new Vector2(FieldWidth, Side));
+        var box = area.Add<AngleBox>();
+        box.Field = KitFields.Make(area, "editor.unit.°");
+        box.Field.Confirmed += box.GoOn;
+        box.mode = box.AddButton("editor/angle", -1, editor.SwitchArbitraryMode).Object.Child("Icon")!.Get<Image>()!;
+        box.AddButton("editor/midspin", 1, editor.CreateArbitraryMidspin);
+        area.Object.SetActive(false);
+        return box;
+    }
+
+    public void Open()
+    {
+        Object.SetActive(true);
+        Mark();
+    }
+
+    /// <summary>An arrow stands for angles that count from the right, not from the tile.</summary>
+    public override void Update() => mode.Sprite = Icons.Load(editor.useAbsoluteArbitraryAngle ? "arrow-right" : "editor/angle");
+
+    private void GoOn()
+    {
+        editor.CreateArbitraryFloor();
+        Mark();
+    }
+
+    /// <summary>The next angle can be typed at once.</summary>
+    private void Mark()
+    {
+        Interface.Selected = Field.Object;
+        Field.MarkAll();
+    }
+
+    private Button AddButton(string icon, int side, Action action)
+    {
+        RectTransform area = Widgets.Area(
+            Object.RectTransform, icon, new Vector2(0.5f), new Vector2(side * ((FieldWidth + Side) / 2 + Between), 0),
+                new Vector2(Side));
+        Button button = Widgets.IconButton(area, icon, inset: 6);
+        button.TakesFocus = false;
+        button.Clicked += action;
+        return button;
+    }
+}

@@ -1,0 +1,126 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Pulls and turns the selected picture or particle area by its handles. The other side stays where it is, with Alt the
+/// middle; Shift keeps the proportions, and Control turns.
+/// </summary>
+public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
+{
+    private scrDecoration? currentDec;
+    private LevelEvent currentDecEvent = null!;
+    private bool rotationStarted;
+    private float angleStart, pointerAngleStart;
+    private Vector2 direction, startGizmoPos, oppositeGizmoPos;
+
+    public override void OnCreate()
+    {
+        foreach (TransformGizmo.GizmoPlacement placement in Enum.GetValues<TransformGizmo.GizmoPlacement>()) AddHandle(placement);
+    }
+
+    /// <summary>Goes around the decoration of this event; around nothing when there is none.</summary>
+    public void Setup(LevelEvent? levelEvent)
+    {
+        currentDec = levelEvent == null ? null : scrDecorationManager.GetDecoration(levelEvent).OrNull();
+        if (levelEvent != null) currentDecEvent = levelEvent;
+    }
+
+    public override void LateUpdate()
+    {
+        UpdateGizmosVisibility();
+        if (!IsAroundSomething) return;
+        showRotateGizmos = rotationStarted || QelInput.holdingControl;
+        foreach (TransformGizmo handle in Handles)
+            handle.sprite.Sprite = showRotateGizmos ? GizmoPictures.Rotate : GizmoPictures.Scale;
+        UpdateGizmosTransform(Middle, currentDec!.GetDecorationWorldSize(), currentDecEvent.GetFloat("rotation"));
+    }
+
+    public override void DragStart(TransformGizmo handle)
+    {
+        if (!IsAroundSomething) return;
+        direction = handle.GetDirectionVector();
+        angleStart = currentDecEvent.GetFloat("rotation");
+        pointerAngleStart = PointerAngleDeg;
+        currentDec!.scaleAtDragStart = currentDecEvent.GetVector2("scale") / 100;
+        currentDec.sizeAtDragStart = currentDec.GetDecorationWorldSize();
+        Vector2 way = (direction * currentDec.sizeAtDragStart / 2).RotateDeg(angleStart);
+        (startGizmoPos, oppositeGizmoPos) = (Middle + way, Middle - way);
+    }
+
+    public override void Drag(Vector2 mouseTranslation, Vector2 mouseDelta)
+    {
+        if (!IsAroundSomething || mouseDelta == Vector2.Zero) return;
+        rotationStarted |= QelInput.holdingControl;
+        editor.RecordDecorationDrag();
+        if (rotationStarted) Turn();
+        else Pull(QelInput.holdingShift ? AlongDiagonal() : mouseTranslation);
+    }
+
+    public override void DragEnd()
+    {
+        rotationStarted = false;
+        if (IsAroundSomething) editor.UpdateDecorationObject(currentDecEvent);
+    }
+
+    protected override void UpdateGizmosVisibility()
+    {
+        foreach (TransformGizmo handle in Handles) handle.Object.SetActive(IsAroundSomething && IsUsable(handle));
+    }
+
+    private bool IsAroundSomething =>
+        isEditingLevel && !editor.lockPathEditing && currentDec is scrVisualDecoration or scrParticleDecoration
+            && currentDec.Exists()
+        && !currentDecEvent.locked && !currentDecEvent.GetBool("lockScale")
+        && editor.SelectionDecorationIsSingle() && editor.selectedDecorations[0] == currentDecEvent;
+
+    /// <summary>What goes along with the view cannot be pulled: the pointer never gets ahead of it.</summary>
+    private bool IsUsable(TransformGizmo handle)
+    {
+        Vector2 side = handle.GetDirectionVector(), parallax = currentDec!.parallax.multiplier;
+        return showRotateGizmos
+            ? !handle.IsSideGizmo()
+            : !(side.X != 0 && parallax.X == 1) && !(side.Y != 0 && parallax.Y == 1);
+    }
+
+    /// <summary>Of what is drawn: the point around which it turns may lie elsewhere.</summary>
+    private Vector2 Middle => currentDec!.childTransform.Position.xy();
+    private float PointerAngleDeg =>
+        (editor.camera.ScreenToWorld(Input.MousePosition).xy() - currentDec!.Transform.Position.xy()).FindAngleAtan2();
+
+    private void Turn()
+    {
+        float sweepDeg = MathF.IEEERemainder(PointerAngleDeg - pointerAngleStart, 360);
+        currentDecEvent["rotation"] = angleStart + sweepDeg;
+        currentDec!.SetRotation(angleStart + sweepDeg - currentDec.startRot);
+        editor.levelEventsPanel.UpdatePropertyText(currentDecEvent, "rotation");
+    }
+
+    /// <summary>Behind the opposite handle the picture turns inside out.</summary>
+    private Vector2 AlongDiagonal()
+    {
+        Vector2 diagonal = startGizmoPos - oppositeGizmoPos;
+        Vector2 toPointer = editor.camera.ScreenToWorld(Input.MousePosition).xy() - oppositeGizmoPos;
+        if (diagonal.Length() <= 1e-5f) return Vector2.Zero;
+        float length = Vector2.Dot(diagonal, toPointer) < 0 ? -toPointer.Length() : toPointer.Length();
+        return Vector2.Normalize(diagonal) * (length - diagonal.Length());
+    }
+
+    private void Pull(Vector2 translation)
+    {
+        scrDecoration decoration = currentDec!;
+        Vector2 size = decoration.sizeAtDragStart, startScale = decoration.scaleAtDragStart;
+        // Nothing to measure by, as with a picture that is missing: its scale is typed instead.
+        if (size.X == 0 || size.Y == 0 || startScale.X == 0 || startScale.Y == 0) return;
+        Vector2 pull = translation.RotateDeg(-angleStart) * direction;
+        bool isParticle = decoration is scrParticleDecoration, growsFromMiddle = QelInput.holdingAlt;
+        Vector2 unscaled = size / startScale, pivotShare = isParticle ? Vector2.Zero : decoration.pivotOffsetVec / unscaled;
+        if (!growsFromMiddle)
+            editor.DragDecorations((pull * (direction / 2 - pivotShare)).RotateDeg(angleStart), ignoreModifiers: true);
+        Vector2 scale = (size + pull * (growsFromMiddle ? 2 : 1)) / (isParticle ? Vector2.One : unscaled);
+        if (QelInput.holdingShift && direction.X == 0) scale.X = scale.Y * startScale.X / startScale.Y;
+        if (QelInput.holdingShift && direction.Y == 0) scale.Y = scale.X * startScale.Y / startScale.X;
+        if (!float.IsFinite(scale.X) || !float.IsFinite(scale.Y)) return;
+        currentDecEvent["scale"] = scale * 100;
+        decoration.SetScale(scale);
+        editor.levelEventsPanel.UpdatePropertyText(currentDecEvent, "scale");
+    }
+}

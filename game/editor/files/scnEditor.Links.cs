@@ -1,0 +1,115 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Opens levels and packages from links. Only a link that names a local file by itself reads one: no server can send the game
+/// to the player's files.
+/// </summary>
+public sealed partial class scnEditor
+{
+    private const float DownloadSilenceSeconds = 30;
+    private const long LargestDownloadBytes = 1L << 30;
+
+    private LinkWindow? linkWindow;
+    private Routine? downloadCo;
+
+    public bool downloadingLevel => downloadCo is { IsDone: false };
+
+    public void StartLevelDownload()
+    {
+        if (downloadingLevel || linkWindow.OrNull() is not { } window
+            || window.Link.Value.Trim() is not { Length: > 0 } link) return;
+        window.ShowDownload(true);
+        downloadCo = StartRoutine(OpenLevelFromURL(link));
+    }
+
+    /// <summary>Ends the download; without one it closes the window.</summary>
+    public void CancelDownload()
+    {
+        if (!downloadingLevel) ShowPopup(false, PopupType.OpenURL);
+        else downloadCo!.Stop();
+    }
+
+    internal Popup MakeLinkWindow() => (linkWindow = LinkWindow.Make(popups.Transform)).Popup;
+
+    private IEnumerator<Wait?> OpenLevelFromURL(string link)
+    {
+        try
+        {
+            if (Uri.TryCreate(link, UriKind.Absolute, out Uri? address) && address.IsFile) OpenLocal(address.LocalPath);
+            else
+            {
+                Routine resolving = StartRoutine(QelEditorUtils.ParseLevelURL(link));
+                yield return Wait.For(resolving);
+                string direct = (string)resolving.Result!, file = TemporaryFiles.PathFor(direct);
+                if (!Web.IsWebAddress(direct))
+                {
+                    TellDownloadFailed(direct, "it is no web address");
+                    yield break;
+                }
+                using WebRequest www = Web.Download(direct, file, DownloadSilenceSeconds, LargestDownloadBytes);
+                yield return www;
+                if (www.HasFailed) TellDownloadFailed(direct, www.Error!);
+                else OpenFetched(file, isOurs: true);
+            }
+        }
+        finally
+        {
+            linkWindow.OrNull()?.ShowDownload(false);
+        }
+    }
+
+    private void TellDownloadFailed(string address, string reason)
+    {
+        Log.Warning($"\"{address}\" cannot be downloaded: {reason}");
+        ShowNotificationPopup(QelString.Get("editor.notification.downloadFailed"));
+    }
+
+    private void OpenLocal(string path)
+    {
+        if (!Directory.Exists(path)) OpenFetched(path, isOurs: false);
+        else if (FindKorvexLevelOnDirectory(path) is { } level) OpenFromLink(level);
+        else ShowNotificationPopup(QelString.Get("editor.notification.levelNotFound"));
+    }
+
+    /// <param name="isOurs">Downloaded: nothing of it stays when it holds no level.</param>
+    private void OpenFetched(string file, bool isOurs)
+    {
+        if (!File.Exists(file))
+        {
+            ShowNotificationPopup(QelString.Get("editor.notification.levelNotFound"));
+            return;
+        }
+        if (IsLevelText(file))
+        {
+            OpenFromLink(file);
+            return;
+        }
+        string folder = UnpackFolderFor(TemporaryFiles.PathFor(file));
+        if (Unpack(file, folder) is { } level) OpenFromLink(level);
+        else if (isOurs) File.Delete(file);
+    }
+
+    private void OpenFromLink(string level)
+    {
+        OpenLevel(level);
+        ShowPopup(false, PopupType.OpenURL);
+    }
+
+    /// <summary>An earlier one makes room, unless the open level still lives in it.</summary>
+    private string UnpackFolderFor(string file)
+    {
+        string folder = file + "_unzip";
+        if (customLevel.levelPath is { } open && open.StartsWith(folder, StringComparison.Ordinal))
+            return QelUtils.GetAvailableDirectoryName(folder);
+        if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+        return folder;
+    }
+
+    /// <summary>Packages are binary from the first letters on.</summary>
+    private static bool IsLevelText(string file)
+    {
+        using var reader = new StreamReader(file);
+        Span<char> first = stackalloc char[10];
+        return first[..reader.Read(first)].Contains('{');
+    }
+}

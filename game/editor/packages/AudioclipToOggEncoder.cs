@@ -1,0 +1,45 @@
+namespace Tessaroon;
+
+/// <summary>Turns songs into Ogg Vorbis files over several frames, while a worker thread encodes.</summary>
+public static class AudioclipToOggEncoder
+{
+    /// <summary>
+    /// A routine. It reports from 0 to 100, once for each whole percent at most; stopped early it leaves no file, and an older
+    /// one stays until the new one is whole.
+    /// </summary>
+    public static IEnumerator<Wait?> EncodeToOgg(
+        AudioClip clip, float startTime, float duration, string outputPath, Action<float> progressCallback)
+    {
+        using var stop = new CancellationTokenSource();
+        float percent = 0;
+        Task work = Task.Run(() =>
+            OggWriter.Write(Cut(clip, startTime, duration), outputPath, done => Volatile.Write(ref percent, done), stop.Token));
+        try
+        {
+            for (int told = -1; !work.IsCompleted;)
+            {
+                float now = Volatile.Read(ref percent);
+                if ((int)now != told) progressCallback(now);
+                told = (int)now;
+                yield return null;
+            }
+            work.GetAwaiter().GetResult();
+            progressCallback(100);
+        }
+        finally
+        {
+            stop.Cancel();
+            Task.WaitAny(work);
+        }
+    }
+
+    private static AudioClip Cut(AudioClip clip, float startTime, float duration)
+    {
+        int first = (int)Math.Clamp(Math.Round((double)startTime * clip.SampleRate), 0, clip.FrameCount);
+        int end = (int)Math.Clamp(Math.Round(((double)startTime + duration) * clip.SampleRate), first, clip.FrameCount);
+        return first == 0 && end == clip.FrameCount
+            ? clip
+            : new AudioClip(clip.Name, clip.Samples[(first * clip.Channels)..(end * clip.Channels)], clip.Channels,
+                clip.SampleRate);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Tessaroon;
+
+/// <summary>The last look at a level before it is packed: how others will see it in their list.</summary>
+public static class ExportWindow
+{
+    private const float PictureHeight = 280;
+
+    public static Popup Make(scnEditor editor)
+    {
+        Popup popup = Popup.MakeColumn(editor.popups.Transform, "Export", 560);
+        popup.AddText(editor.levelData.fullCaption, 22, Font.Bold, Color.White);
+        var picture = popup.AddRow("Picture", PictureHeight).Add<Image>();
+        Texture thumbnail = Pictures.Load(editor.MakeThumbnail([]));
+        (picture.Sprite, picture.KeepsAspect) = (new Sprite(thumbnail, pixelsPerUnit: 100), true);
+        Button[] buttons = popup.AddButtons("editor.export", "editor.cancel");
+        foreach (Button button in buttons) button.Clicked += popup.Hide;
+        buttons[0].Clicked += editor.ExportLevel;
+        popup.Closed += () => Tweens.Call(1, thumbnail.Destroy).OnRealTime();
+        return popup;
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tessaroon;
+
+/// <summary>Offers to turn a song into the format that every system plays, and shows how far it is.</summary>
+public sealed class SongConversionWindow : QuorBase
+{
+    private ProgressBar bar = null!;
+    private Text words = null!;
+    private Button[] buttons = null!;
+
+    public Popup Popup { get; private set; } = null!;
+
+    public static SongConversionWindow Make(Transform parent)
+    {
+        Popup popup = Popup.MakeColumn(parent, "Song", 520);
+        var window = popup.Object.Add<SongConversionWindow>();
+        window.Popup = popup;
+        window.words = popup.AddText(QelString.Get("editor.dialog.convert"), 18, Font.SemiBold, Color.White);
+        window.bar = ProgressBar.Make(popup.AddRow("Progress", 12));
+        window.buttons = popup.AddButtons("editor.dialog.convertSong", "editor.cancel");
+        window.buttons[0].Clicked += static () => editor.ConvertSongToOgg();
+        window.buttons[1].Clicked += static () => editor.ShowPopup(false, PopupType.OggEncode);
+        window.bar.Object.SetActive(false);
+        return window;
+    }
+
+    /// <param name="percent">0 to 100.</param>
+    public void ShowProgress(float percent)
+    {
+        bar.Object.SetActive(true);
+        foreach (Button button in buttons) button.IsInteractable = false;
+        bar.Share = percent / 100;
+        words.Content = $"{QelString.Get("editor.dialog.converting")}  {percent:F0}%";
+    }
+}

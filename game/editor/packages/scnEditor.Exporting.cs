@@ -1,0 +1,121 @@
+using System.Text;
+using System.Text.RegularExpressions;
+
+namespace Tessaroon;
+
+/// <summary>Packs the level for others, once it says who made what and nothing is missing.</summary>
+public sealed partial class scnEditor
+{
+    /// <summary>The window that the export needs next.</summary>
+    public void ShowExportWindow()
+    {
+        bool isTestVersion = GCS.steamBranchName != null && !GCNS.stableBranches.Contains(GCS.steamBranchName);
+        if (!GCS.isDev && isTestVersion) ShowPopup(true, PopupType.BetaBranchesWorkshopPublish);
+        else ShowPopup(true, NextExportPopup());
+    }
+
+    /// <summary>Keys of the settings that others need and that say nothing yet.</summary>
+    public List<string> GetMissingExportParams()
+    {
+        var missing = new List<string>();
+        if (string.IsNullOrWhiteSpace(levelData.artist)) missing.Add("editor.artist");
+        else if (!(GCS.isDev && QelInput.holdingShift) && ArtistRequirement() is { } requirement) missing.Add(requirement);
+        if (string.IsNullOrEmpty(levelData.song)) missing.Add("editor.song");
+        if (string.IsNullOrEmpty(levelData.author)) missing.Add("editor.author");
+        if (string.IsNullOrEmpty(levelData.previewImage)) missing.Add("editor.previewImage");
+        return missing;
+    }
+
+    public List<string> GetMissingFiles() => GetExportLevelFiles(GetExportLevelTempDirectory()).Missing;
+
+    public string GetExportLevelTempDirectory() => TemporaryFiles.NewFolderPath();
+
+    /// <summary>Saves the level first: what is packed is what the editor shows.</summary>
+    public LevelPackage GetExportLevelFiles(string workFolder)
+    {
+        QelFile.WriteAllText(customLevel.levelPath, levelData.Encode());
+        return LevelPackage.Collect(customLevel.levelPath, workFolder);
+    }
+
+    public void ExportLevel() => StartRoutine(ExportLevelCo());
+
+    /// <summary>The path of a picture that shows the level as others will see it in their lists.</summary>
+    public string MakeThumbnail(DLCManager[] requiredDLC)
+    {
+        string? path = LevelFiles.Find(customLevel.levelPath, levelData.previewImage, out _);
+        Texture picture = path != null ? Pictures.Load(path) : Content.FindSprite("figures/ringed-planet")!.Texture;
+        string thumbnail = thumbnailMaker.MakeThumbnail(picture, levelData.previewIconColor, requiredDLC);
+        if (path != null) picture.Destroy();
+        return thumbnail;
+    }
+
+    public static ApprovalLevel ApprovalLevelForArtist(string artist)
+    {
+        string name = RichTag().Replace(artist.ToLowerInvariant().Trim(), "");
+        return EditorWebServices.artists?.FirstOrDefault(known =>
+            known.nameLowercase == name)?.approvalLevel ?? ApprovalLevel.Pending;
+    }
+
+    private PopupType NextExportPopup()
+    {
+        if (GCS.customLevelId != null) return PopupType.WorkshopLevelReupload;
+        if (string.IsNullOrEmpty(customLevel.levelPath)) return PopupType.SaveBeforeLevelExport;
+        if (GetMissingExportParams().Count > 0) return PopupType.MissingExportParams;
+        if (levelData.songFilename is not { } song || !song.EndsWith(".mp3", StringComparison.Ordinal))
+            return GetMissingFiles().Count > 0 ? PopupType.MissingFiles : PopupType.ExportLevel;
+        songToConvert = Path.Combine(Path.GetDirectoryName(customLevel.levelPath)!, song);
+        return PopupType.OggEncode;
+    }
+
+    /// <summary>Null for artists who allow it, and where the level brings its own evidence.</summary>
+    private string? ArtistRequirement()
+    {
+        bool bringsEvidence = !string.IsNullOrEmpty(levelData.artistPermission)
+            || levelData.specialArtistType != SpecialArtistType.None;
+        return ApprovalLevelForArtist(levelData.artist!) switch
+        {
+            ApprovalLevel.Declined => "editor.artistDisclaimer.artistDeclinedRequirement",
+            ApprovalLevel.Pending when !bringsEvidence => "editor.artistDisclaimer.artistNewRequirement",
+            ApprovalLevel.ListingRejected when !bringsEvidence => "editor.artistDisclaimer.artistListingRejectedRequirement",
+            _ => null,
+        };
+    }
+
+    internal string MissingParamsText()
+    {
+        var lines = new StringBuilder();
+        string artist = $"<b>{levelData.artist}</b>";
+        foreach (string key in GetMissingExportParams()) lines.Append("- ").Append(
+            QelString.Get(key, ("artist", artist))).Append('\n');
+        return lines.Replace("[artist]", artist).ToString();
+    }
+
+    internal string MissingFilesText() => string.Concat(GetMissingFiles().Select(static name => $"- {name}\n"));
+
+    private IEnumerator<Wait?> ExportLevelCo()
+    {
+        FileChoice choice = FileDialogs.Save(
+            QelString.Get("editor.dialog.exportLevel"), Persistence.GetLastUsedFolder(), NewLevelName,
+            LevelFilter(["korvexzip"]));
+        yield return choice;
+        if (choice.Path is not { } path)
+        {
+            Log.Message("Export cancelled!");
+            yield break;
+        }
+        if (!path.EndsWith(".korvexzip", StringComparison.OrdinalIgnoreCase)) path += ".korvexzip";
+        try
+        {
+            ZipUtils.Zip(path, [.. GetExportLevelFiles(GetExportLevelTempDirectory()).Files]);
+            ShowNotification(QelString.Get("editor.notification.levelExported"));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The level cannot be exported to {path}: {error.Message}");
+            ShowNotificationPopup(QelString.Get("editor.notification.savingFailed"));
+        }
+    }
+
+    [GeneratedRegex("<.*?>")]
+    private static partial Regex RichTag();
+}

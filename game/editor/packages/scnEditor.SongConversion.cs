@@ -1,0 +1,55 @@
+namespace Tessaroon;
+
+/// <summary>An mp3 song becomes an ogg file beside the level: others may only play those, and they keep their start.</summary>
+public sealed partial class scnEditor
+{
+    /// <summary>The mp3 file that waits for it: a name beside the level, or a full path.</summary>
+    public string songToConvert = "";
+
+    private SongConversionWindow? conversionWindow;
+
+    public void ConvertSongToOgg() => StartRoutine(ConvertSongToOggCo());
+
+    internal Popup MakeConversionWindow() => (conversionWindow = SongConversionWindow.Make(popups.Transform)).Popup;
+
+    private IEnumerator<Wait?> ConvertSongToOggCo()
+    {
+        oggConCallback(0);
+        string folder = Path.GetDirectoryName(customLevel.levelPath)!;
+        string source = Path.Combine(folder, songToConvert), name = Path.GetFileNameWithoutExtension(source) + ".ogg";
+        string result = Path.Combine(folder, name);
+        if (QelFile.Exists(result))
+        {
+            Log.Message($"{result} already exists! defaulting to that...");
+            UseConvertedSong(name);
+            ShowNotificationPopup(QelString.Get("editor.notification.oggAlreadyExists"));
+            ShowPopup(false, PopupType.OggEncode);
+            yield break;
+        }
+        Routine loading = StartRoutine(audioManager.FindOrLoadAudioClipExternal(source));
+        yield return Wait.For(loading);
+        if (loading.Result is not QelAudioLoadResult { clip: { } clip })
+        {
+            ShowPopup(true, PopupType.ConversionError, skipAnim: true);
+            yield break;
+        }
+        yield return Wait.For(StartRoutine(
+            AudioclipToOggEncoder.EncodeToOgg(clip, 0, (float)clip.Seconds, result, oggConCallback)));
+        // The song that plays now may be this very clip.
+        string key = AudioManager.ExternalKey(source);
+        if (customLevel.currentSongKey != key) audioManager.RemoveClip(key);
+        bool isWritten = QelFile.Exists(result);
+        if (isWritten) UseConvertedSong(name);
+        ShowPopup(true, isWritten ? PopupType.ConversionSuccessful : PopupType.ConversionError, skipAnim: true);
+    }
+
+    /// <param name="percent">0 to 100.</param>
+    public void oggConCallback(float percent) => conversionWindow.OrNull()?.ShowProgress(percent);
+
+    private void UseConvertedSong(string name)
+    {
+        using (new SaveStateScope(this)) levelData.songFilename = name;
+        UpdateSongAndLevelSettings();
+        customLevel.ReloadSong(force: true);
+    }
+}

@@ -1,0 +1,158 @@
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+/// <summary>Levels go out to others as packages and come back from links, whole or not at all.</summary>
+public class PackageTests : EditorTest
+{
+    private string LevelPath => Path.Combine(Folder, "level/my level.korvex");
+    private string PackagePath => Path.Combine(Folder, "packed.korvexzip");
+
+    [Fact]
+    public void An_unpacked_package_names_the_same_files_as_the_level()
+    {
+        MakeLevelWithFiles();
+        Pack();
+        ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
+        string[] levels = ["main.korvex", "sub1.korvex"];
+        Assert.Equal(levels, Directory.GetFiles(Path.Combine(Folder, "elsewhere"), "*.korvex").Select(Path.GetFileName).Order());
+        foreach (string level in levels)
+        {
+            string path = Path.Combine(Folder, "elsewhere", level);
+            var read = new LevelData();
+            Assert.True(read.LoadLevel(path, out _));
+            // Each file holds the name under which the level knew it before.
+            Assert.Equal("near/moon.png", ContentOf(path, read.bgImage));
+            Assert.Equal(["far/moon.png", "near/moon.png"],
+                read.decorations.Select(picture => ContentOf(path, picture.GetString("decorationImage"))));
+        }
+    }
+
+    [Fact]
+    public void Files_that_are_missing_or_not_the_level_s_own_are_told_and_never_packed()
+    {
+        MakeLevelWithFiles();
+        System.IO.File.WriteAllText(Path.Combine(Folder, "private.png"), "private");
+        Level.bgImage = "../private.png";
+        Level.previewIcon = "gone.png";
+        Assert.Equal(["gone.png", "private.png"], Editor.GetMissingFiles());
+        Pack();
+        ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
+        Assert.False(System.IO.File.Exists(Path.Combine(Folder, "elsewhere/private.png")));
+    }
+
+    [Fact]
+    public void An_export_asks_for_what_others_need_to_know()
+    {
+        OpenEditor();
+        Level.artist = " ";
+        Assert.Equal(["editor.artist", "editor.song", "editor.author", "editor.previewImage"], Editor.GetMissingExportParams());
+        foreach (string key in new[] { "song", "author", "previewImage" }) Level.levelSettings[key] = "x";
+        EditorWebServices.artists =
+        [
+            Artist("yes", ApprovalLevel.Allowed), Artist("no", ApprovalLevel.Declined),
+                Artist("hidden", ApprovalLevel.ListingRejected),
+        ];
+        (string Artist, string Proof, string? Missing)[] cases =
+        [
+            ("<b>Yes</b> ", "", null), ("No", "mail.png", "artistDeclined"), ("hidden", "", "artistListingRejected"),
+            ("hidden", "mail.png", null), ("nobody", "", "artistNew"), ("nobody", "mail.png", null),
+        ];
+        foreach ((string artist, string proof, string? missing) in cases)
+        {
+            (Level.artist, Level.artistPermission) = (artist, proof);
+            Assert.Equal(missing == null ? []
+                : [$"editor.artistDisclaimer.{missing}Requirement"], Editor.GetMissingExportParams());
+        }
+        EditorWebServices.artists = null;
+    }
+
+    [Theory]
+    [InlineData("/files/packed.zip", true)]
+    [InlineData("/song=2.korvex?from=chat", true)]
+    [InlineData("/page", false)]
+    [InlineData("/away", false)]
+    [InlineData("/cut", false)]
+    public void A_link_opens_a_level_or_leaves_nothing_behind(string address, bool opens)
+    {
+        MakeLevelWithFiles();
+        Pack();
+        byte[] packed = System.IO.File.ReadAllBytes(PackagePath);
+        string before = scnGame.instance.levelPath;
+        using var server = new TcpListener(IPAddress.Loopback, 0);
+        server.Start();
+        Answer(server, address switch
+        {
+            "/files/packed.zip" => packed,
+            "/page" => "<html>Sign in first</html>"u8.ToArray(),
+            "/cut" => packed[..(packed.Length / 2)],
+            _ => Encoding.UTF8.GetBytes(File),
+        }, address == "/away" ? "302 Found\r\nLocation: file://" + LevelPath : "200 OK");
+        OpenLink($"http://{server.LocalEndpoint}{address}");
+        Assert.Equal(opens, scnGame.instance.levelPath != before);
+        Assert.Equal(opens, TemporaryFiles.Contains(scnGame.instance.levelPath));
+        if (!opens) Assert.DoesNotContain(Directory.GetFileSystemEntries(TemporaryFiles.Folder), static path =>
+            path.Contains("page") || path.Contains("cut"));
+    }
+
+    [Fact]
+    public void A_level_from_a_link_is_saved_to_a_lasting_place_with_its_files()
+    {
+        MakeLevelWithFiles();
+        Pack();
+        OpenLink(new Uri(PackagePath).AbsoluteUri);
+        Assert.True(TemporaryFiles.Contains(scnGame.instance.levelPath));
+        string kept = Path.Combine(Folder, "kept/mine.korvex");
+        Directory.CreateDirectory(Path.Combine(Folder, "kept"));
+        Editor.SaveLevelAs(newLevel: false, kept);
+        Assert.Equal("near/moon.png", ContentOf(kept, Level.bgImage));
+        Assert.True(System.IO.File.Exists(Path.Combine(Folder, "kept/mine1.korvex")));
+    }
+
+    private static ArtistData Artist(string name, ApprovalLevel level) => new() { id = 1, name = name, approvalLevel = level };
+
+    private static string ContentOf(string level, string? file) =>
+        System.IO.File.ReadAllText(Path.Combine(Path.GetDirectoryName(level)!, file!));
+
+    private void Pack() => ZipUtils.Zip(PackagePath, [.. Editor.GetExportLevelFiles(Editor.GetExportLevelTempDirectory()).Files]);
+
+    /// <summary>Two pictures of one name in two folders, and a level that is played before.</summary>
+    private void MakeLevelWithFiles()
+    {
+        OpenEditor();
+        foreach (string picture in new[] { "far/moon.png", "near/moon.png" })
+        {
+            string path = Path.Combine(Folder, "level", picture);
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            System.IO.File.WriteAllText(path, picture);
+            var decoration = new LevelEvent(LevelEvent.NoFloor, LevelEventType.AddDecoration);
+            decoration["decorationImage"] = picture;
+            Level.decorations.Add(decoration);
+        }
+        Level.bgImage = "near/moon.png";
+        System.IO.File.WriteAllText(Path.Combine(Folder, "level/my level1.korvex"), File);
+        Editor.SaveLevelAs(newLevel: false, LevelPath);
+    }
+
+    private void OpenLink(string link)
+    {
+        Editor.ShowPopup(true, PopupType.OpenURL);
+        Editor.popups.Object.GetInChildren<LinkWindow>(includeInactive: true)!.Link.Value = link;
+        Editor.StartLevelDownload();
+        RunUntil(static () => !Editor.downloadingLevel);
+        RunUntil(static () => !Editor.isLoading);
+    }
+
+    private static async void Answer(TcpListener server, byte[] body, string status)
+    {
+        using TcpClient client = await server.AcceptTcpClientAsync();
+        NetworkStream stream = client.GetStream();
+        _ = await stream.ReadAsync(new byte[4096]);
+        await stream.WriteAsync(
+            Encoding.ASCII.GetBytes($"HTTP/1.1 {status}\r\nContent-Length: {body.Length}\r\nConnection: close\r\n\r\n"));
+        await stream.WriteAsync(body);
+    }
+}
