@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Tessaroon.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-/// <param name="Level">A level file to play; none opens the game itself.</param>
+/// <param name="Level">A level file or the name of a built-in level; none opens the game itself.</param>
 /// <param name="IsPhone">The layout of phones, with the mouse as a finger.</param>
 /// <param name="Scene">A scene to open by its name, for developers.</param>
 /// <param name="Seconds">Ends by itself after so long, for checks.</param>
 internal sealed record Options(string? Level, bool IsPhone, string? Scene, double Seconds)
 {
-    public const string Usage = "Usage: ./play [FILE] [--phone] [--scene NAME] [--for SECONDS]";
+    public const string Usage = "Usage: ./play [FILE | LEVEL] [--phone] [--scene NAME] [--for SECONDS]";
 
     /// <summary>Null when the words make no sense.</summary>
     public static Options? Read(string[] words)

@@ -7,7 +7,7 @@ if (Options.Read(args) is not { } options)
     Console.Error.WriteLine(Options.Usage);
     return 1;
 }
-if (options.Level != null && !File.Exists(options.Level))
+if (options.Level != null && !File.Exists(options.Level) && !BuiltInLevels.IsBuiltIn(options.Level))
 {
     Console.Error.WriteLine($"There is no level file {options.Level}");
     return 2;
@@ -35,8 +35,8 @@ void Begin()
         if (options.IsPhone) QelC.forceMobile = true;
         QuorStartup.Startup();
         Content.PaintAhead("figures");
-        if (options.Level != null) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
-        else GCS.internalLevelName = scrController.LastLevelPlayed();
+        if (File.Exists(options.Level)) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
+        else GCS.internalLevelName = options.Level ?? scrController.LastLevelPlayed();
         Scenes.Load(options.Scene ?? GCNS.sceneGame);
     }
     catch (Exception error)

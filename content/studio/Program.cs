@@ -1,7 +1,7 @@
 using Tessaroon.Studio;
 
 // Renders our sounds into the content folder: dotnet run --project content/studio -- [sounds] [songs] [levels]
-// A song alone is rendered by the name of its level: songs sub1
+// A song alone is rendered by the name of its level: songs 1/sub1
 string content = args.FirstOrDefault(Directory.Exists) ?? "content";
 if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 {
@@ -14,18 +14,22 @@ if (args.Length == 0 || args.Contains("levels"))
 {
     FarPlanets.Save(Path.Combine(content, "levels/1"));
     foreach ((string file, LevelSheet sheet) in FirstWorld.All()) sheet.Save(Path.Combine(content, $"levels/1/{file}.korvex"));
+    StoryWorlds.Save(Path.Combine(content, "levels"));
 }
 return 0;
 
 void RenderSongs()
 {
     (string Level, Func<Song> Write)[] songs =
-        [("sub1", FirstLight.Write), ("sub2", SteppingStones.Write), ("sub3", TurnAbout.Write), ("main", SmallOrrery.Write)];
+    [
+        ("1/sub1", FirstLight.Write), ("1/sub2", SteppingStones.Write), ("1/sub3", TurnAbout.Write), ("1/main", SmallOrrery.Write),
+        ("T1/main", Mainspring.Write),
+    ];
     (string Level, Func<Song> Write)[] named = Array.FindAll(songs, song => args.Contains(song.Level));
     foreach ((string level, Func<Song> write) in named.Length > 0 ? named : songs)
     {
         Track record = write().Finish();
-        SoundFile.WriteOgg(Path.Combine(content, $"levels/1/{level}.ogg"), record);
+        SoundFile.WriteOgg(Path.Combine(content, $"levels/{level}.ogg"), record);
         Console.WriteLine($"{level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
     }
 }

@@ -4,7 +4,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Reads a scene's plan, a thing a line: name, picture ("-" for none) and place, then what differs from the usual.
+/// Reads a scene's plan, a thing a line: name, picture ("-" for none, or for one that a script draws on a layer) and place, then
+/// what differs from the usual.
 /// Things that are set in belong to the one above them; "#" begins a comment.
 /// <code>
 /// moon   figures/coin/front-0   3.5 2    order 4  layer Background  tags sky,glow

@@ -111,6 +111,7 @@ public sealed class ScenePlan : Component
         SceneObject? known = Find(thing.Name);
         SceneObject stands = things[thing.Name] = known ?? new SceneObject(thing.Name, parent);
         if (thing.Picture != null) stands.GetOrAdd<SpriteRenderer>().Sprite = Content.FindSprite(thing.Picture);
+        else if (thing.Layer != null) stands.GetOrAdd<SpriteRenderer>();
         if (thing == before && known != null) return;
         stands.Transform.SetParent(parent, keepWorldPosition: false);
         stands.Tag = thing.TagList.FirstOrDefault() ?? "";

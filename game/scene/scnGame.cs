@@ -48,6 +48,8 @@ public sealed partial class scnGame : QuorBase
     public Camera camera = null!;
     public SceneObject? flash;
     public int startFrame;
+    /// <summary>What a script stages around the road of a story level.</summary>
+    private SceneObject? storyLevel;
 
     public List<scrFloor> floors => levelMaker.listFloors;
     /// <summary>What the level names lies beside this.</summary>

@@ -44,7 +44,7 @@ public sealed class Road
         {
             // Three beats are a step and one full turn of waiting.
             double speed = speedFor?.Invoke(note.Beats) ?? 1,
-                rest = note.Beats * speed >= 3 ? FullTurn * Math.Floor((note.Beats - 1) / FullTurn) : 0;
+                rest = note.Beats * speed >= 3 ? FullTurn * Math.Ceiling(note.Beats / FullTurn - 1) : 0;
             steps.Add(new Step(note.Beats, speed, mayTwirl, rest, Rise(tune, note.Beat)));
         }
         return first;

@@ -42,16 +42,23 @@ public sealed class Scenery
     public void Part(Look look, int from, int to)
     {
         (double x, double y) = Road.Way(from, to);
-        double length = Math.Max(1, Math.Sqrt(x * x + y * y)), early = -180 * look.EarlyBeats;
         Sheet.Add(from, "ColorTrack", ("trackColor", look.Road));
         Sheet.Add(from, "CustomBackground", ("color", look.Sky));
         Sheet.Add(from, "Flash", ("duration", look.Beats), ("plane", "Background"), ("startColor", look.Tint),
             ("startOpacity", LightOpacity),
             ("endColor", look.Tint), ("endOpacity", 0), ("ease", "OutQuad"));
-        Sheet.Add(from, "MoveCamera", ("duration", look.Beats), ("relativeTo", "Player"),
-            ("position", new[] { AheadTiles * x / length, AheadTiles * y / length }),
-            ("rotation", look.TurnDeg), ("zoom", look.Zoom), ("angleOffset", early), ("ease", "InOutSine"));
+        View(from, to, look.Zoom, look.TurnDeg, look.Beats, look.EarlyBeats);
         if (look.Planet != "") Hang(look, from, to, x / 2, y / 2);
+    }
+
+    /// <summary>The camera looks a little ahead, to where the road leads between two tiles.</summary>
+    public void View(int from, int to, double zoom, double turnDeg, double beats, double earlyBeats = 0)
+    {
+        (double x, double y) = Road.Way(from, to);
+        double length = Math.Max(1, Math.Sqrt(x * x + y * y));
+        Sheet.Add(from, "MoveCamera", ("duration", beats), ("relativeTo", "Player"),
+            ("position", new[] { AheadTiles * x / length, AheadTiles * y / length }),
+            ("rotation", turnDeg), ("zoom", zoom), ("angleOffset", -180 * earlyBeats), ("ease", "InOutSine"));
     }
 
     /// <summary>The player is the drummer: each step sounds as the drum that belongs on its note.</summary>

@@ -7,7 +7,8 @@ namespace Tessaroon.Studio;
 /// <param name="beatsPerMinute">The tempo.</param>
 /// <param name="beats">Where the last note ends; it rings on by itself.</param>
 /// <param name="firstBar">The beat of the first bar line; what comes before is an upbeat.</param>
-public sealed class Song(double beatsPerMinute, double beats, double firstBar = 0)
+/// <param name="countIn">Beats before beat 0, for songs that are counted as their level counts them.</param>
+public sealed class Song(double beatsPerMinute, double beats, double firstBar = 0, double countIn = 0)
 {
     /// <summary>How far strokes differ by chance: enough to sound played, too little to be heard as accents.</summary>
     private const double Chance = 0.1;
@@ -15,11 +16,11 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
 
     private static readonly Dictionary<(Voice, double, double, double), Track> notes = [];
     private readonly Noise chance = new(11);
-    private readonly Track steady = Blank(beatsPerMinute, beats), ducked = Blank(beatsPerMinute, beats);
-    private readonly Track drums = Blank(beatsPerMinute, beats), sent = Blank(beatsPerMinute, beats);
+    private readonly Track steady = Blank(beatsPerMinute, countIn + beats), ducked = Blank(beatsPerMinute, countIn + beats);
+    private readonly Track drums = Blank(beatsPerMinute, countIn + beats), sent = Blank(beatsPerMinute, countIn + beats);
     private readonly List<double> kicks = [];
 
-    public double At(double beat) => beat * 60 / beatsPerMinute;
+    public double At(double beat) => Lasting(countIn + beat);
 
     /// <returns>The beat after the phrase.</returns>
     public double Play(double beat, Instrument instrument, Phrase phrase, double level = 1)
@@ -27,7 +28,7 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
         foreach (Note note in phrase.Notes)
         {
             double force = note.Force * Lean(instrument.Lean, beat + note.Beat);
-            Track sound = Sound(instrument.Voice, note.Key, At(note.Beats), force).Panned(instrument.Pan);
+            Track sound = Sound(instrument.Voice, note.Key, Lasting(note.Beats), force).Panned(instrument.Pan);
             double at = At(beat + note.Beat) + Stray(instrument.LooseMs), gain = instrument.Level * level * force;
             steady.Mix(sound, gain * (1 - instrument.Duck), at);
             ducked.Mix(sound, gain * instrument.Duck, at);
@@ -59,7 +60,7 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
     /// <summary>Air that rises until a beat, where something new begins.</summary>
     public void RiseTo(double beat, double beats, double level = 1)
     {
-        Track air = Drums.Rise(At(beats));
+        Track air = Drums.Rise(Lasting(beats));
         steady.Mix(air, 0.25 * level, At(beat - beats));
         sent.Mix(air, 0.05 * level, At(beat - beats));
     }
@@ -75,6 +76,8 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
         for (int pass = 0; pass < 3; pass++) record.Normalise(loudnessDb, Loudness.OfSong).Limit(0.85);
         return record.Trim(0.4);
     }
+
+    private double Lasting(double beats) => beats * 60 / beatsPerMinute;
 
     private static Track Blank(double beatsPerMinute, double beats) => new(beats * 60 / beatsPerMinute + TailSeconds);
 

@@ -12,6 +12,7 @@ public static class HudTemplates
 
     /// <summary>Wipes cover the meter too.</summary>
     private const int BelowTheInterface = -1;
+    private const int AboveTiles = 101;
 
     /// <summary>From the dial's middle to its arc.</summary>
     private const float DialRadius = 90;
@@ -21,14 +22,7 @@ public static class HudTemplates
     public static scrHitTextMesh HitText(Transform parent, HitMargin margin)
     {
         float size = WorldUnitsPerTextUnit * (margin == HitMargin.Perfect ? PerfectShare : 1);
-        RectTransform rect = SceneObject.Rect("HitText", parent).RectTransform;
-        rect.SizeDelta = new Vector2(400, 40);
-        var canvas = new Canvas { IsInWorld = true, SortingLayerName = "Default" };
-        rect.Object.Add(canvas);
-        Text text = Widgets.Label(rect, 23, TextAlign.Centre);
-        text.Wraps = false;
-        text.OutlineWidth = 2.5f;
-        text.OutlineColor = Palette.Ink;
+        Text text = OutlinedText(parent, "HitText");
         var word = new scrHitTextMesh
         {
             dead = true,
@@ -37,8 +31,18 @@ public static class HudTemplates
             duration = 0.22f,
             lift = 1.1f,
         };
-        rect.Object.Add(word);
+        text.Object.Add(word);
         return word;
+    }
+
+    /// <summary>A text in the world that is readable at scale 1.</summary>
+    public static Text WorldText(Transform parent, string name)
+    {
+        var holder = new SceneObject(name, parent);
+        holder.Transform.LocalScale = new Vector3(1.5f * WorldUnitsPerTextUnit);
+        Text text = OutlinedText(holder.Transform, "Text");
+        text.Get<Canvas>()!.SortingOrder = AboveTiles;
+        return text;
     }
 
     public static scrHitErrorMeter ErrorMeter()
@@ -70,6 +74,19 @@ public static class HudTemplates
 
     /// <summary>Where the run was lost, or would have been.</summary>
     public static scrMissIndicator FailMark() => TileMark("Fail", "failed", Palette.Coral);
+
+    private static Text OutlinedText(Transform parent, string name)
+    {
+        RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
+        rect.SizeDelta = new Vector2(400, 40);
+        var canvas = new Canvas { IsInWorld = true, SortingLayerName = "Default" };
+        rect.Object.Add(canvas);
+        Text text = Widgets.Label(rect, 23, TextAlign.Centre);
+        text.Wraps = false;
+        text.OutlineWidth = 2.5f;
+        text.OutlineColor = Palette.Ink;
+        return text;
+    }
 
     private static SceneObject StraightFace(RectTransform wrapper)
     {

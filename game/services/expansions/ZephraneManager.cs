@@ -5,14 +5,20 @@ public sealed class ZephraneManager() : DLCManager("Zephrane")
 {
     public static readonly ZephraneManager instance = new();
 
-    public override string GetMenuScene() => scrController.GetPemmelMenuToGoTo();
+    /// <summary>The hub where the player is in the story.</summary>
+    public override string GetMenuScene()
+    {
+        string hub = scrController.GetPemmelMenuToGoTo();
+        return Scenes.IsRegistered(hub) ? hub : GCNS.sceneLevelSelect;
+    }
+
     public override bool IsDLCScene(string scene) => scene.StartsWith("scnPemmel", StringComparison.Ordinal);
     public override bool IsDLCLevel(string? level) => level is ['T', ..];
 
-    /// <summary>Ships with the game: it is there as soon as its hubs and its worlds are.</summary>
+    /// <summary>Ships with the game: it is there as soon as it has a world.</summary>
     public override void CheckInstalled()
     {
-        installed = GCNS.pemmelMenus.All(Scenes.IsRegistered) && GCNS.dlcWorlds.Length > 0;
+        installed = GCNS.dlcWorlds.Length > 0;
         Log.Message($"Has {groupName}: {installed}");
     }
 

@@ -92,7 +92,7 @@ public partial class scrController
 
     public void UpdateVisualSettings()
     {
-        visualQuality = sceneName == "MO-X" || QelUtils.IsPemmel(sceneName) ? VisualQuality.High : Persistence.visualQuality;
+        visualQuality = sceneName == "MO-X" || QelUtils.IsPemmel(levelName) ? VisualQuality.High : Persistence.visualQuality;
         visualEffects = sceneName is "MO-X" or "ML-X" or "MN-X" or "XN-X" ? VisualEffects.Full : Persistence.visualEffects;
     }
 

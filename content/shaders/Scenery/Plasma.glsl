@@ -1,0 +1,17 @@
+// Slow currents of deep colour, in a few even steps like layers of paper.
+#property color _Color = 1 1 1 1
+#property color _Low = 0.075 0.075 0.2 1
+#property color _High = 0.29 0.13 0.42 1
+#property color _Glint = 0.1 0.36 0.52 1
+
+vec4 paint()
+{
+    vec2 at = (uv - 0.5) * vec2(16.0, 10.0);
+    float t = time * 0.35;
+    float flow = sin(0.7 * at.x + t) + sin(0.9 * at.y - 0.8 * t) + sin(0.5 * (at.x + at.y) + 1.3 * t)
+        + sin(length(at - vec2(3.0 * sin(0.4 * t), 2.0 * cos(0.3 * t))) - 1.6 * t);
+    float level = (flow + 4.0) / 8.0 * 9.0, edge = fwidth(level);
+    float step = (floor(level) + smoothstep(1.0 - max(edge, 0.02), 1.0, fract(level))) / 9.0;
+    vec4 color = mix(_Low, _High, smoothstep(0.15, 0.75, step));
+    return grain(mix(color, _Glint, smoothstep(0.62, 0.95, step)) * tint * _Color);
+}

@@ -1,0 +1,18 @@
+namespace Tessaroon;
+
+/// <summary>Gives a bar the opacity that the level has for all of them.</summary>
+public sealed class BarFade : Component
+{
+    private static readonly int colorProperty = Shader.PropertyId("_Color");
+
+    public SpriteRenderer? render;
+    public Transform ap = null!;
+
+    public override void Start() => ap = BarsLevel.instance!.barAlpha.Transform;
+
+    public override void Update()
+    {
+        render = Get<SpriteRenderer>();
+        render?.Material.SetColor(colorProperty, Color.White.WithAlpha(ap.Position.X));
+    }
+}

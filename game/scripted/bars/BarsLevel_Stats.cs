@@ -1,0 +1,18 @@
+namespace Tessaroon;
+
+/// <summary>The grades of the bars level. They last as long as the program runs: a restart at a checkpoint keeps them.</summary>
+public static class BarsLevel_Stats
+{
+    private const int Sections = 6;
+
+    public static int checkpointsUsed;
+    public static List<int> sectionStats = [];
+    public static bool init;
+
+    public static void Reset()
+    {
+        init = true;
+        checkpointsUsed = 0;
+        sectionStats = [.. new int[Sections]];
+    }
+}

@@ -1,0 +1,75 @@
+namespace Tessaroon;
+
+/// <summary>Puts the bars level's scenery, from the plan "bars", behind its road: it goes along with the camera.</summary>
+public sealed class BarsStage
+{
+    private const float MedalDistance = 1.3f, MedalSize = 1.15f;
+    /// <summary>Wider and higher than any view, so that no edge shows when it sways.</summary>
+    private static readonly Vector2 backdrop = new(26, 17), threadSize = new(26, 2.4f);
+
+    [Part] private Transform wobble = null!;
+    [Part] private SceneObject plasma = null!, plasmaCover = null!, mainCover = null!, medals = null!;
+    [Part] private List<SceneObject> laser = null!, triangle = null!, thread = null!, bar = null!, wheel = null!;
+
+    /// <summary>Needs the level's tiles.</summary>
+    public static SceneObject Build(bool isExtra)
+    {
+        ScenePlan plan = ScenePlan.Load("bars");
+        plan.Transform.SetParent(scrCamera.instance.Transform, keepWorldPosition: false);
+        plan.Transform.LocalPosition = new Vector3(0, 0, -scrCamera.CameraZ);
+        plan.Object.Add(new scrBackgroundSizeFollowCamera { startObjScale = 1 });
+        var stage = new BarsStage();
+        plan.Give(stage);
+        return stage.MakeLevel(plan.Object, isExtra);
+    }
+
+    private SceneObject MakeLevel(SceneObject scenery, bool isExtra)
+    {
+        AddBackdrop(plasma, "Scenery/Plasma").Color = Color.White;
+        AddBackdrop(plasmaCover, null).Color = AddBackdrop(mainCover, null).Color = Color.Black;
+        for (int i = 0; i < thread.Count; i++) AddThread(thread[i], i);
+        for (int i = 0; i < bar.Count; i++)
+        {
+            bar[i].Add<BarFade>();
+            bar[i].Add(new BarRotate { mult = 0.5f + i * 7 % bar.Count / (bar.Count - 1f) });
+        }
+        for (int i = 0; i < wheel.Count; i++) wheel[i].Add(new scrACGear { beatInBar = 1 + i % 2 * 2, targetRot = i % 2 == 0 ? 22.5f : -30 });
+
+        int sections = GCNS.worldData[isExtra ? "T1EX" : "T1"].medalCount;
+        List<Vorivi_Medal> row = Vorivi_Medal.MakeRow(medals.Transform, sections, MedalDistance);
+        foreach (Vorivi_Medal medal in row) medal.Transform.LocalScale = new Vector3(MedalSize);
+        var level = new SceneObject("Bars Level");
+        level.Add(new BarsLevel
+        {
+            slumpo = isExtra, scenery = scenery, wobbleStuff = wobble,
+            bgcoverSome = Figure(plasmaCover), bgcoverAll = Figure(mainCover),
+            lasers = laser.ConvertAll(Figure), tris = triangle.ConvertAll(Figure), threads = thread.ConvertAll(Figure),
+            BGsToStretch = [plasma, plasmaCover, mainCover], highQualBG = [plasma, .. wheel],
+            endingMedals = row, endingStuff = row.ConvertAll(static medal => medal.Object),
+            sectionJudgment = HudTemplates.WorldText(level.Transform, "Section Judgment"),
+        });
+        return level;
+    }
+
+    private static Vorivi_Sprite Figure(SceneObject thing) => Vorivi_Sprite.AddTo(thing, []);
+
+    private static SpriteRenderer AddBackdrop(SceneObject thing, string? shader) => Fill(thing, shader, backdrop);
+
+    /// <summary>No two hang alike.</summary>
+    private static void AddThread(SceneObject thing, int number)
+    {
+        SpriteRenderer line = Fill(thing, "Scenery/Thread", threadSize);
+        line.Material.SetVector("_Size", new Vector4(threadSize, 0, 0));
+        line.Material.SetFloat("_Waves", 1.3f + 0.35f * number);
+        line.Material.SetFloat("_Phase", 0.31f * number);
+    }
+
+    private static SpriteRenderer Fill(SceneObject thing, string? shader, Vector2 size)
+    {
+        SpriteRenderer quad = thing.GetOrAdd<SpriteRenderer>();
+        quad.Sprite = Blank.Sprite;
+        (quad.Fill, quad.Size) = (SpriteFill.Stretched, size);
+        if (shader != null) quad.SharedMaterial = new Material(shader);
+        return quad;
+    }
+}

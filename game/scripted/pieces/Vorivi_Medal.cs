@@ -1,0 +1,39 @@
+namespace Tessaroon;
+
+/// <summary>The medal of a story level's section: its back, and a face for each grade.</summary>
+public sealed class Vorivi_Medal : Component
+{
+    public Vorivi_Sprite back = null!, front = null!;
+
+    /// <summary>Without a grade only the back is seen.</summary>
+    public void Show(int grade)
+    {
+        front.render.Enabled = grade > 0;
+        if (grade > 0) front.SetState(grade - 1);
+    }
+
+    /// <summary>A row of them, in the middle of its parent.</summary>
+    public static List<Vorivi_Medal> MakeRow(Transform parent, int count, float distance)
+    {
+        FrameSheet faces = Content.LoadDrawing("figures/medal")!;
+        var row = new List<Vorivi_Medal>();
+        for (int i = 0; i < count; i++)
+        {
+            var thing = new SceneObject($"Medal {i}", parent);
+            thing.Transform.LocalPosition = new Vector3((i - (count - 1) / 2f) * distance, 0, 0);
+            row.Add((Vorivi_Medal)thing.Add(new Vorivi_Medal
+            {
+                back = AddPart(thing, "Back", [faces.Find("back")!], 0), front = AddPart(thing, "Front", faces.Row("front"), 1),
+            }));
+        }
+        return row;
+    }
+
+    private static Vorivi_Sprite AddPart(SceneObject medal, string name, IEnumerable<Sprite> frames, int order)
+    {
+        Vorivi_Sprite part = Vorivi_Sprite.AddTo(new SceneObject(name, medal.Transform), frames);
+        part.animate = false;
+        (part.render.SortingLayerName, part.render.SortingOrder) = ("FgFlash", order);
+        return part;
+    }
+}
