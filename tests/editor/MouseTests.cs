@@ -66,6 +66,39 @@ public class MouseTests : EditorTest
         Assert.Equal(Vector2.Zero, Editor.decorations.Single().GetVector2("position"));
     }
 
+    /// <summary>A turned picture with a pivot beside it, pulled at each corner and side.</summary>
+    [Theory]
+    [InlineData(1, 1, KeyCode.None)]
+    [InlineData(-1, 1, KeyCode.None)]
+    [InlineData(-1, 0, KeyCode.None)]
+    [InlineData(0, -1, KeyCode.None)]
+    [InlineData(1, -1, KeyCode.LeftShift)]
+    [InlineData(1, 0, KeyCode.LeftAlt)]
+    public void A_handle_leaves_the_other_side_where_it_is(int x, int y, KeyCode key)
+    {
+        OpenEditor();
+        LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
+        (picture["rotation"], picture["pivotOffset"], picture["scale"]) = (30f, new Vector2(0.5f, 0.2f), new Vector2(150, 100));
+        Editor.UpdateDecorationObject(picture);
+        Editor.SelectDecoration(picture);
+        Settle();
+        var side = new Vector2(x, y);
+        Vector2 before = OnBox(-side), size = BoxSize();
+        Hold(key, () => Drag(OnBox(side), OnBox(side) + side.RotateDeg(30) * 0.5f));
+        Vector2 grown = BoxSize() - size;
+        if (key == KeyCode.LeftAlt) Assert.Equal((1, 0), (grown.X, grown.Y), Near);
+        else Assert.Equal((before.X, before.Y), (OnBox(-side).X, OnBox(-side).Y), Near);
+        if (key == KeyCode.None) Assert.Equal((0.5f * Math.Abs(x), 0.5f * Math.Abs(y)), (grown.X, grown.Y), Near);
+        if (key == KeyCode.LeftShift) Assert.Equal(size.X / size.Y, BoxSize().X / BoxSize().Y, 0.03f);
+        Editor.Undo();
+        Assert.Equal(new Vector2(150, 100), Editor.decorations.Single().GetVector2("scale"));
+
+        static scrDecoration Box() => scrDecorationManager.GetDecoration(Editor.decorations.Single())!;
+        static Vector2 BoxSize() => Box().GetDecorationWorldSize();
+        static Vector2 OnBox(Vector2 side) => Box().childTransform.Position.xy() + (side * BoxSize() / 2).RotateDeg(30);
+        static bool Near((float X, float Y) a, (float X, float Y) b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y) < 0.04f;
+    }
+
     private static Vector2 PlaceOf(int tile) => Editor.floors[tile].Transform.Position.xy();
 
     private void Settle()
