@@ -47,7 +47,7 @@ public sealed class Popup : Component
     public static Popup Ask(Transform parent, string title, string message, params (string Key, Action? Do)[] answers)
     {
         Popup popup = MakeColumn(parent, "Question", 500);
-        popup.AddText(title, 24, Font.Bold, Color.White);
+        if (title.Length > 0) popup.AddText(title, 24, Font.Bold, Color.White);
         popup.AddText(message, 16, Font.Regular, Palette.Dim);
         Button[] buttons = popup.AddButtons([.. answers.Select(static answer => answer.Key)]);
         for (int i = 0; i < buttons.Length; i++)
