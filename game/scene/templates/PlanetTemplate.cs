@@ -14,7 +14,8 @@ public static class PlanetTemplate
     /// <summary>A thin dark rim around the body, whose quad is a little larger than itself.</summary>
     private const float RimRadius = 0.5f * BodySize / GlowSize;
 
-    private static readonly Material body = new("Shapes/Planet"), light = new("Shapes/Glow"), glow = new("Shapes/Glow"), orbit = new("Shapes/Orbit");
+    private static readonly Material body = new("Shapes/Planet"), light = new("Shapes/Glow"), glow = new("Shapes/Glow"),
+        orbit = new("Shapes/Orbit");
 
     static PlanetTemplate() => glow.SetFloat("_Dark", RimRadius);
 

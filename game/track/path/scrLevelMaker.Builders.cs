@@ -8,7 +8,9 @@ public sealed partial class scrLevelMaker
     /// <summary>So many find room between the path and what is drawn behind it.</summary>
     private const int MostLaidBelow = 75;
 
-    /// <summary>Tiles that an editor has laid at the end: they take orders below the others, which then stay as they are.</summary>
+    /// <summary>
+    /// Tiles that an editor has laid at the end: they take orders below the others, which then stay as they are.
+    /// </summary>
     private int laidBelow;
 
     public void InstantiateFloatFloors()
