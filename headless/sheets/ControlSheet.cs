@@ -112,6 +112,8 @@ internal static class ControlSheet
         panel.Range("editor.position");
         panel.Number("editor.rotation").field.Value = "15";
         panel.Slider("editor.zoom", 0, 200, 1).Value = 60;
+        GradientField gradient = GradientField.Make(panel.Row("editor.color"));
+        gradient.value.SetKeys([new(Palette.Sky, 0), new(Palette.Coral, 1)], [new(1, 0), new(0.2f, 1)]);
         panel.Field("editor.tag").Object.Add(new HeldState { State = ControlState.Selected });
         panel.Switch("editor.rotation");
     }

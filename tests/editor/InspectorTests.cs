@@ -7,8 +7,7 @@ namespace Tessaroon.Tests.Editor;
 public class InspectorTests : EditorTest
 {
     /// <summary>Kinds that hold nothing to edit by hand.</summary>
-    private static readonly PropertyType[] withoutRow =
-        [PropertyType.Array, PropertyType.FilterProperties, PropertyType.MinMaxGradient];
+    private static readonly PropertyType[] withoutRow = [PropertyType.Array, PropertyType.FilterProperties];
 
     private static PropertiesPanel Panel => Editor.levelEventsPanel.GetPanelOfType(Editor.levelEventsPanel.selectedEvent!)!;
     private static LevelEvent Shown => Editor.levelEventsPanel.selectedEvent!;
@@ -86,6 +85,8 @@ public class InspectorTests : EditorTest
         ["range of places"] = (LevelEventType.SetParticle, "velocity", Typing("-3"), (new Vector2(-3, -1), Vector2.One)),
         ["slider"] = (LevelEventType.PlaySound, "hitsoundVolume", Dragging(1, -200), 0),
         ["stars"] = (LevelEventType.LevelSettings, "difficulty", Clicking(6), 7),
+        ["colours of particles"] = (LevelEventType.SetParticle, "color", Typing("between two colours"),
+            new SerializedMinMaxGradient { mode = MinMaxGradientMode.TwoColors, color1 = "ffffff", color2 = "FFFFFFFF" }),
         ["artist"] = (LevelEventType.LevelSettings, "artist", Typing("Mira"), "Mira"),
     };
 
@@ -196,6 +197,35 @@ public class InspectorTests : EditorTest
             Assert.Equal(((int)mode, mode != RandomMode.None), (Shown["mode"], row.control.randomControl!.Object.ActiveSelf));
         }
         Assert.Equal("(3, 4)", row.control.randomControl!.text);
+    }
+
+    [Fact]
+    public void A_gradient_is_stored_when_its_window_closes_and_kept_while_another_mode_counts()
+    {
+        OpenEditor();
+        ShowNew(LevelEventType.SetParticle);
+        SlideIn();
+        Click(Panel.properties["color"].enabledButton!);
+        var colours = Control<PropertyControl_MinMaxGradient>("color");
+        Type(colours.modeField.inputField, "gradient");
+        int steps = Editor.undoStates.Count;
+        string before = File;
+        Click(colours.gradient1.popupButton);
+        SlideIn();
+        Editor.gradientEditorPopup.Hide();
+        Assert.Equal((steps, before), (Editor.undoStates.Count, File));
+        SlideIn();
+        Click(colours.gradient1.popupButton);
+        Editor.gradientEditorPopup.value.SetKeys([new GradientColorKey(Color.Black, 0.5f)], [new GradientAlphaKey(1, 0)]);
+        Select(5);
+        Select(3);
+        Assert.Equal(Color.Black, Shown.GetMinMaxGradient("color").Gradient!.Evaluate(1));
+
+        Type(colours.modeField.inputField, "one colour");
+        Assert.Equal(Color.White, Shown.GetMinMaxGradient("color").Color);
+        Type(colours.modeField.inputField, "any colour");
+        Assert.Equal(Color.Black, Shown.GetMinMaxGradient("color").Gradient!.Evaluate(1));
+        Assert.False(colours.color1.Object.IsActive);
     }
 
     [Fact]

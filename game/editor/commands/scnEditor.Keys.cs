@@ -29,6 +29,10 @@ public sealed partial class scnEditor
             // The picked colour must be in the event before a key selects another one.
             if (new EditorKeybind(KeyCode.Escape).IsPressed()) colorPickerPopup.Hide();
         }
+        else if (gradientEditorPopup.Object.IsActive)
+        {
+            if (new EditorKeybind(KeyCode.Escape).IsPressed()) gradientEditorPopup.Hide();
+        }
         else if (!IsEditingText && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
             keybindManager.ExecutePressedActions();
     }

@@ -91,6 +91,7 @@ public sealed partial class InspectorPanel : QuorBase
     private void EndEdit()
     {
         editor.colorPickerPopup.Hide();
+        editor.gradientEditorPopup.Hide();
         if (Interface.Selected?.GetInParents<InspectorPanel>() == this) Interface.Selected = null;
     }
 

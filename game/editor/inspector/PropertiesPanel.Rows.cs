@@ -90,6 +90,7 @@ public sealed partial class PropertiesPanel
         PropertyType.Rating => new PropertyControl_Rating(),
         PropertyType.FloatPair => new PropertyControl_FloatPair(),
         PropertyType.Vector2Range => new PropertyControl_Vector2Range(),
+        PropertyType.MinMaxGradient => new PropertyControl_MinMaxGradient(),
         PropertyType.ParticlePlayback => new PropertyControl_ParticlePlayback(),
         PropertyType.Note => new PropertyControl_Note(),
         _ => null,

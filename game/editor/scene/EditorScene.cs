@@ -16,8 +16,11 @@ public static class EditorScene
         editor.findPanels = Region<FindPanels>(root);
         editor.shortcutsPanel = Region<ShortcutsPanel>(root);
         editor.propertyHelp = HelpBubble.Make(root);
+        editor.gradientEditorPopup = GradientEditor.Make(root);
+        editor.gradientEditorPopup.pushBlocker = editor.PushPopupBlocker;
         editor.colorPickerPopup = QelColorPickerPopup.Make(root);
         editor.colorPickerPopup.pushBlocker = editor.PushPopupBlocker;
+        editor.gradientEditorPopup.colorField.colorPickerPopup = editor.colorPickerPopup;
         editor.prefsMenu = Region<EditorPreferencesMenu>(root);
         editor.particleEditor = Region<ParticleEditor>(root);
         editor.particleEditor.Object.SetActive(false);

@@ -80,8 +80,7 @@ public sealed class ColorField : Component
         /// <summary>On the side of the sample that has more room, and all of it on the screen.</summary>
         public void SetPickerPosition(QelColorPickerPopup popup)
         {
-            Transform canvas = sample.Object.GetInParents<Canvas>()!.Transform;
-            bool isOnLeft = canvas.ToLocal(sample.Transform.Position).X < 0;
+            bool isOnLeft = sample.Transform.Position.X < Window.Width / 2f;
             popup.rectTransform.Position = sample.Transform.Position;
             popup.rectTransform.AnchoredPosition += new Vector2(isOnLeft ? RightOfSample : LeftOfSample, 0);
             popup.arrow.ScaleX(isOnLeft ? -1 : 1);

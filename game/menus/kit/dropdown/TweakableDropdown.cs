@@ -96,6 +96,9 @@ public sealed partial class TweakableDropdown : Control
         if (isSearching && lastSearchText.Length == 0) SearchItem("");
         PlaceItems();
         DropWhereThereIsRoom();
+        // A window that floats above all others may hold this dropdown.
+        int orderBelow = Transform.Parent?.Object.GetInParents<Canvas>()?.SortingOrder ?? 0;
+        list.Object.Get<Canvas>()!.SortingOrder = Math.Max(AboveOthers, orderBelow + 1);
         list.Object.SetActive(true);
         if (rememberLastScrollPosition && lastArrowSelectedItem is not { isVisible: true })
             arrowSelectIndex = selectedItem?.index ?? 0;

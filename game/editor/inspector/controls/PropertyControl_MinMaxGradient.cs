@@ -1,0 +1,127 @@
+namespace Tessaroon;
+
+/// <summary>The colours of particles: one or two colours or gradients, below the way in which they are chosen.</summary>
+public sealed class PropertyControl_MinMaxGradient : PropertyControl
+{
+    private const float Pitch = KitLook.ControlHeight + KitLook.Gap;
+
+    public ColorField color1 = null!, color2 = null!;
+    public GradientField gradient1 = null!, gradient2 = null!;
+    public TweakableDropdown modeField = null!;
+    /// <summary>Last shown or stored. What the mode does not use is kept for when the player changes it back.</summary>
+    private SerializedMinMaxGradient current;
+
+    public override float Height => 2 * KitLook.ControlHeight + KitLook.Gap;
+
+    private static SerializedGradient DefaultGradient => SerializedGradient.FromGradient(new Gradient());
+
+    public override void Setup()
+    {
+        var column = Area.Add<Layout>();
+        (column.IsVertical, column.FillsAcross, column.Gap) = (true, true, KitLook.Gap);
+        string[] modes = Enum.GetNames<MinMaxGradientMode>();
+        modeField = TweakableDropdown.Make(Line("Mode"), modes, "ParticleSystemGradientMode");
+        modeField.visibleItemsCount = modes.Length;
+        modeField.Setup();
+        (color1, color2) = (MakeColor("Colour 1"), MakeColor("Colour 2"));
+        (gradient1, gradient2) = (MakeGradient("Gradient 1"), MakeGradient("Gradient 2"));
+        color1.onChange += hex => StoreChange(current with { color1 = Keep(current.color1, hex) });
+        color2.onChange += hex => StoreChange(current with { color2 = Keep(current.color2, hex) });
+        gradient1.valueChanged += edited => StoreChange(current with { gradient1 = SerializedGradient.FromGradient(edited) });
+        gradient2.valueChanged += edited => StoreChange(current with { gradient2 = SerializedGradient.FromGradient(edited) });
+        modeField.onValueChanged = item => Choose(item!.value.ToEnum(MinMaxGradientMode.Color));
+        selectables.AddRange([modeField.inputField, color1.field, color1.colorButton, color2.field, color2.colorButton,
+            gradient1.popupButton, gradient2.popupButton]);
+        SetUIMode(MinMaxGradientMode.Color);
+    }
+
+    public override void Show(LevelEvent evnt) => SetValue(evnt.Get<SerializedMinMaxGradient>(propertyInfo.name));
+
+    /// <summary>Shows it and stores nothing.</summary>
+    public void SetValue(SerializedMinMaxGradient value)
+    {
+        current = value;
+        modeField.SelectValue(value.mode.ToString());
+        SetUIMode(value.mode);
+        Refresh(value);
+    }
+
+    protected override void Write(LevelEvent evnt, object? value)
+    {
+        current = (SerializedMinMaxGradient)value!;
+        base.Write(evnt, value);
+    }
+
+    /// <summary>What the new mode needs and the value lacks is white.</summary>
+    private void Choose(MinMaxGradientMode mode)
+    {
+        SerializedMinMaxGradient value = current with { mode = mode };
+        string white = Color.White.ToHex(useAlpha: true);
+        if (mode is MinMaxGradientMode.Color or MinMaxGradientMode.TwoColors) value.color1 ??= white;
+        if (mode == MinMaxGradientMode.TwoColors) value.color2 ??= white;
+        if (mode is MinMaxGradientMode.Gradient or MinMaxGradientMode.RandomColor or MinMaxGradientMode.TwoGradients)
+            value.gradient1 ??= DefaultGradient;
+        if (mode == MinMaxGradientMode.TwoGradients) value.gradient2 ??= DefaultGradient;
+        SetUIMode(mode);
+        Refresh(value);
+        Store(value);
+    }
+
+    /// <summary>The windows tell their value when they close, changed or not.</summary>
+    private void StoreChange(SerializedMinMaxGradient value)
+    {
+        if (value.Encode() != current.Encode()) Store(value);
+    }
+
+    /// <summary>The text as it is stored already, when both are the same colour.</summary>
+    private static string Keep(string? stored, string hex) =>
+        stored != null && QelUtils.HexToColor(stored) == QelUtils.HexToColor(hex) ? stored : hex;
+
+    /// <summary>The row is as high as the fields of the mode.</summary>
+    private void SetUIMode(MinMaxGradientMode mode)
+    {
+        bool hasColors = mode is MinMaxGradientMode.Color or MinMaxGradientMode.TwoColors;
+        bool hasTwo = mode is MinMaxGradientMode.TwoColors or MinMaxGradientMode.TwoGradients;
+        color1.Object.SetActive(hasColors);
+        color2.Object.SetActive(hasColors && hasTwo);
+        gradient1.Object.SetActive(!hasColors);
+        gradient2.Object.SetActive(!hasColors && hasTwo);
+        propertyTransform.SizeDelta = new Vector2(0, KitLook.LabelHeight + Height + (hasTwo ? Pitch : 0));
+    }
+
+    /// <summary>What the value lacks keeps showing what it showed.</summary>
+    private void Refresh(SerializedMinMaxGradient value)
+    {
+        if (!string.IsNullOrEmpty(value.color1)) color1.SetValue(value.color1);
+        if (!string.IsNullOrEmpty(value.color2)) color2.SetValue(value.color2);
+        if (value.gradient1 is { } first) ShowGradient(gradient1, first);
+        if (value.gradient2 is { } second) ShowGradient(gradient2, second);
+    }
+
+    private static void ShowGradient(GradientField field, SerializedGradient stored)
+    {
+        field.value = stored.ToGradient();
+        field.Apply();
+    }
+
+    private ColorField MakeColor(string name)
+    {
+        ColorField field = ColorField.Make(Line(name), usesAlpha: true);
+        field.colorPickerPopup = editor.colorPickerPopup;
+        return field;
+    }
+
+    private GradientField MakeGradient(string name)
+    {
+        GradientField field = GradientField.Make(Line(name));
+        field.gradientEditor = editor.gradientEditorPopup;
+        return field;
+    }
+
+    private RectTransform Line(string name)
+    {
+        RectTransform line = SceneObject.Rect(name, Area).RectTransform;
+        line.SizeDelta = new Vector2(0, KitLook.ControlHeight);
+        return line;
+    }
+}

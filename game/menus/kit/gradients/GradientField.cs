@@ -1,0 +1,52 @@
+namespace Tessaroon;
+
+/// <summary>A gradient as a strip; a click on it opens the <see cref="GradientEditor"/>.</summary>
+public sealed class GradientField : Component
+{
+    private const float Edge = 5;
+
+    public GradientGenerator gradientGenerator = null!;
+    public Button popupButton = null!;
+    /// <summary>Edited in place; call <see cref="Apply"/> after setting another one.</summary>
+    public Gradient value = new();
+    /// <summary>The one that opens; set by whoever owns both.</summary>
+    public GradientEditor? gradientEditor;
+
+    /// <summary>The player is done with editing it.</summary>
+    public event Action<Gradient>? valueChanged;
+
+    public static GradientField Make(RectTransform area)
+    {
+        Widgets.Plate(area, Color.White, KitLook.Corner);
+        RectTransform strip = SceneObject.Rect("Gradient", area).RectTransform;
+        strip.Stretch(Edge);
+        var button = area.Add<Button>();
+        button.Colors = Widgets.ButtonColors;
+        return (GradientField)area.Object.Add(
+            new GradientField { gradientGenerator = GradientGenerator.Make(strip), popupButton = button });
+    }
+
+    public override void OnCreate()
+    {
+        popupButton.Clicked += Open;
+        Apply();
+    }
+
+    public void Apply()
+    {
+        gradientGenerator.gradient = value;
+        gradientGenerator.UpdateGradient();
+    }
+
+    private void Open()
+    {
+        if (gradientEditor == null) return;
+        gradientEditor.value = value;
+        gradientEditor.onChange = () =>
+        {
+            Apply();
+            valueChanged?.Invoke(value);
+        };
+        gradientEditor.Show(Object.RectTransform);
+    }
+}

@@ -1,0 +1,72 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A key of the gradient that is edited: stands at its place beside the strip, to be selected, dragged and taken away.
+/// </summary>
+public sealed class GradientMarker : Component, IPointerTarget
+{
+    private static readonly Vector2 size = new(18, 25);
+
+    /// <summary>The edge, which shows whether it is selected.</summary>
+    public Image background = null!;
+    public Image colorImage = null!;
+    public Color color = Color.White;
+    /// <summary>A colour below the strip, or an opacity above it.</summary>
+    public bool isColor;
+    private float place;
+
+    /// <summary>Pressed with the left button.</summary>
+    public event Action? onClick;
+    /// <summary>Clicked with the right button.</summary>
+    public event Action? onDelete;
+
+    /// <summary>From 0 to 1 along the gradient. Keys of a file may lie beyond; their markers stand at the ends.</summary>
+    public float time
+    {
+        get => place;
+        set
+        {
+            place = value;
+            RectTransform area = Object.RectTransform;
+            area.AnchorMin = area.AnchorMax = new Vector2(Math.Clamp(value, 0, 1), 0.5f);
+        }
+    }
+
+    /// <summary>Shown as a grey as bright as the gradient is opaque there.</summary>
+    public float alpha { get => color.R; set => color = new Color(value, value, value); }
+
+    public static GradientMarker Make(RectTransform row, bool isColor, float time)
+    {
+        RectTransform area = Widgets.Area(row, "Marker", new Vector2(0.5f), Vector2.Zero, size);
+        // Both point at the strip between them.
+        area.ScaleY(isColor ? 1 : -1);
+        RectTransform inside = SceneObject.Rect("Inside", area).RectTransform;
+        inside.Stretch();
+        var marker = new GradientMarker
+        {
+            background = Widgets.Icon(area, "gradient/marker", Color.White),
+            colorImage = Widgets.Icon(inside, "gradient/marker-inside", Color.White),
+            isColor = isColor,
+        };
+        marker.background.TakesPointer = true;
+        area.Object.Add(marker);
+        marker.time = time;
+        return marker;
+    }
+
+    public void SetSelected(bool selected) => background.Color = selected ? Palette.Sky : Color.White;
+
+    public void UpdateColor() => colorImage.Color = color.WithAlpha(1);
+
+    public bool OnPointerDown(PointerEvent pointer)
+    {
+        if (pointer.Button == 0) onClick?.Invoke();
+        return true;
+    }
+
+    public bool OnPointerClick(PointerEvent pointer)
+    {
+        if (pointer.Button == 1) onDelete?.Invoke();
+        return true;
+    }
+}

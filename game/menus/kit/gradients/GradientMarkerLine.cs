@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>The row beside the strip on which markers stand. A press between them adds one.</summary>
+public sealed class GradientMarkerLine : Component, IPointerTarget
+{
+    public event Action<PointerEvent>? onClick;
+
+    public static GradientMarkerLine Make(RectTransform area)
+    {
+        Widgets.Plate(area, Color.Clear, 0);
+        return area.Add<GradientMarkerLine>();
+    }
+
+    public bool OnPointerDown(PointerEvent pointer)
+    {
+        onClick?.Invoke(pointer);
+        return true;
+    }
+}
