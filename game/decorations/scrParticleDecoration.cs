@@ -44,6 +44,16 @@ public sealed class scrParticleDecoration : scrDecoration
         particleSystem.SimulationSpeed = simulationSpeed * conductor.song.Pitch;
     }
 
+    /// <summary>Shows the particles of an event where the level and its effects know nothing of them.</summary>
+    public void ShowPreview(LevelEvent ev)
+    {
+        sourceLevelEvent = ev;
+        manager = scrDecorationManager.instance;
+        SetScale(ev.GetVector2("scale") / 100);
+        SetUpLook(ev);
+        atStart = false;
+    }
+
     /// <summary>Takes over all that the event says about particles.</summary>
     /// <param name="restart">Also begins anew; else what flies goes on.</param>
     public void ResetParticle(LevelEvent ev, bool restart)

@@ -243,6 +243,69 @@ public class InspectorTests : EditorTest
         }
     }
 
+    [Fact]
+    public void Each_value_of_particles_changes_the_preview_that_runs_beside_it()
+    {
+        (ParticleEditorTabType Tab, string Property, Change Change, bool Restarts)[] changes =
+        [
+            (ParticleEditorTabType.General, "maxParticles", Typing("50"), false),
+            (ParticleEditorTabType.General, "simulationSpace", Clicking(1), false),
+            (ParticleEditorTabType.General, "simulationSpeed", Typing("50"), false),
+            (ParticleEditorTabType.General, "playDuration", Typing("2"), true),
+            (ParticleEditorTabType.General, "randomSeed", Typing("7"), true),
+            (ParticleEditorTabType.Shape, "randomTextureTiling", Typing("2"), false),
+            (ParticleEditorTabType.Shape, "startRotation", Typing("-90"), false),
+            (ParticleEditorTabType.Shape, "color", Typing("gradient"), false),
+            (ParticleEditorTabType.Shape, "particleLifetime", Typing("1"), false),
+            (ParticleEditorTabType.Shape, "particleSize", Dragging(1, 20), false),
+            (ParticleEditorTabType.Shape, "shapeRadius", Typing("2"), false),
+            (ParticleEditorTabType.Shape, "emissionRate", Typing("8"), false),
+            (ParticleEditorTabType.Transform, "velocity", Typing("-3"), false),
+            (ParticleEditorTabType.Transform, "velocityLimitOverLifetime", Typing("10"), false),
+            (ParticleEditorTabType.Transform, "rotationOverTime", Typing("-5"), false),
+            (ParticleEditorTabType.Transform, "colorOverLifetime", Taking, false),
+            (ParticleEditorTabType.Transform, "sizeOverLifetime", Taking, false),
+            (ParticleEditorTabType.Transform, "arc", Typing("90"), false),
+            (ParticleEditorTabType.Transform, "arcMode", Typing("round"), false),
+            (ParticleEditorTabType.Shape, "shapeType", Clicking(0), false),
+            (ParticleEditorTabType.General, "loop", Clicking(1), true),
+        ];
+        OpenEditor();
+        LevelEvent particles = Editor.AddDecoration(LevelEventType.AddParticle);
+        Editor.SelectDecoration(particles);
+        Editor.ShowParticleEditor(particles);
+        SlideIn();
+        ParticleEditor by = Editor.particleEditor;
+        string[] edited = [.. by.Tabs.Values.SelectMany(static tab => tab.properties.Keys).Except(["decorationImage"])];
+        Assert.Equal(edited.Order(), changes.Select(static change => change.Property).Order());
+        foreach ((ParticleEditorTabType tab, string property, Change change, bool restarts) in changes)
+        {
+            by.SelectCategory(tab);
+            SlideIn();
+            string before = SettingsOf(by.previewDec.particleSystem);
+            (int steps, int count) = (Editor.undoStates.Count, by.previewDec.particleSystem.Count);
+            change(this, by.Tabs[tab].properties[property].control);
+            Assert.True(before != SettingsOf(by.previewDec.particleSystem), property);
+            Assert.True(restarts == by.previewDec.particleSystem.Count < count / 2, property);
+            Assert.Equal(steps + 1, Editor.undoStates.Count);
+        }
+        string last = SettingsOf(by.previewDec.particleSystem);
+        Host.Press(KeyCode.LeftControl);
+        Tap(KeyCode.Z);
+        Host.Release(KeyCode.LeftControl);
+        Assert.NotEqual(last, SettingsOf(by.previewDec.particleSystem));
+        Tap(KeyCode.Escape);
+        SlideIn();
+        Assert.False(by.Object.IsActive);
+    }
+
+    private static void Taking(InspectorTests by, PropertyControl control) =>
+        by.Click(control.propertiesPanel.properties[control.propertyInfo.name].enabledButton!);
+
+    private static string SettingsOf(ParticleSystem particles) => string.Join(", ",
+        typeof(ParticleSystem).GetProperties().Where(static property => property.CanWrite && property.Name != "Time")
+            .Select(property => $"{property.Name} {property.GetValue(particles)}"));
+
     private static TextField FieldOf(PropertyControl control) => control.selectables.OfType<TextField>().First();
 
     private void SlideIn()

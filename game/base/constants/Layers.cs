@@ -23,11 +23,14 @@ public static class Layers
     public const int Palette = 14;
     /// <summary>The picture under which a level is published.</summary>
     public const int Thumbnail = 15;
+    /// <summary>What the editor shows of particles while they are edited.</summary>
+    public const int ParticlePreview = 16;
 
     public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;
     public const int StaticBackgroundMask = 1 << StaticBackground;
     public const int PictureMask = 1 << Picture;
-    public const int MainMask = ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette | 1 << Thumbnail);
+    public const int MainMask =
+        ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette | 1 << Thumbnail | 1 << ParticlePreview);
 
     /// <summary>For cameras and shape queries that want one layer.</summary>
     public static int Mask(int layer) => 1 << layer;

@@ -46,11 +46,11 @@ public sealed partial class scnEditor
 
     public void ShowParticleEditor(LevelEvent targetEvent)
     {
-        particleEditor.Object.SetActive(true);
-        particleEditor.SetEvent(targetEvent);
+        ShowFileActionsPanel(false);
+        particleEditor.Show(targetEvent);
     }
 
-    public void HideParticleEditor() => particleEditor.Object.SetActive(false);
+    public void HideParticleEditor() => particleEditor.Hide();
 
     public void LockPathEditing(bool locked)
     {

@@ -20,17 +20,20 @@ public sealed class MinMaxControl : Component
     {
         var row = area.Add<Layout>();
         (row.FillsAcross, row.Gap) = (true, KitLook.Gap);
-        return (MinMaxControl)area.Object.Add(
-            new MinMaxControl { startInput = MakeHalf(area, unitKey), endInput = MakeHalf(area, unitKey) });
+        var control = new MinMaxControl { startInput = MakeHalf(area, unitKey), endInput = MakeHalf(area, unitKey) };
+        // First of all who listen, also where the pair is made out of sight.
+        control.Listen();
+        return (MinMaxControl)area.Object.Add(control);
     }
 
-    public override void OnCreate()
+    public override void OnCreate() => RefreshInput();
+
+    private void Listen()
     {
         startInput.onDrag += () => Change(startInput, endInput);
         startInput.onEndEdit += _ => Change(startInput, endInput);
         endInput.onDrag += () => Change(endInput, startInput);
         endInput.onEndEdit += _ => Change(endInput, startInput);
-        RefreshInput();
     }
 
     /// <summary>Shows the values and limits that were set.</summary>
