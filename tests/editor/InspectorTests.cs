@@ -212,7 +212,7 @@ public class InspectorTests : EditorTest
         string before = File;
         Click(colours.gradient1.popupButton);
         SlideIn();
-        Editor.gradientEditorPopup.Hide();
+        Tap(KeyCode.Escape);
         Assert.Equal((steps, before), (Editor.undoStates.Count, File));
         SlideIn();
         Click(colours.gradient1.popupButton);

@@ -24,14 +24,10 @@ public sealed partial class scnEditor
         {
             if (new EditorKeybind(KeyCode.Escape).IsPressed()) ShowPopup(false, PopupType.GenericText);
         }
-        else if (colorPickerPopup.Object.IsActive)
+        else if (colorPickerPopup.Object.IsActive || gradientEditorPopup.Object.IsActive)
         {
             // The picked colour must be in the event before a key selects another one.
-            if (new EditorKeybind(KeyCode.Escape).IsPressed()) colorPickerPopup.Hide();
-        }
-        else if (gradientEditorPopup.Object.IsActive)
-        {
-            if (new EditorKeybind(KeyCode.Escape).IsPressed()) gradientEditorPopup.Hide();
+            if (new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
         }
         else if (!IsEditingText && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
             keybindManager.ExecutePressedActions();

@@ -101,7 +101,8 @@ public sealed partial class scnEditor
 
     private void RebindParticleEditor()
     {
-        if (levelEventsPanel.selectedEvent is { eventType: LevelEventType.AddParticle } particles && selectedDecorations.Count > 0)
+        if (levelEventsPanel.selectedEvent is { eventType: LevelEventType.AddParticle } particles
+            && selectedDecorations.Count > 0)
             particleEditor.SetEvent(particles);
         else HideParticleEditor();
     }

@@ -37,7 +37,8 @@ public sealed partial class ParticleEditor
 
     private void MakeTitle()
     {
-        RectTransform strip = Widgets.Area(body, "Title", new Vector2(0, 1), Vector2.Zero, new Vector2(size.X, InspectorLook.TitleHeight));
+        RectTransform strip =
+            Widgets.Area(body, "Title", new Vector2(0, 1), Vector2.Zero, new Vector2(size.X, InspectorLook.TitleHeight));
         titleText = KitLook.Writing(strip, "Text", TextAlign.Left, KitLook.TitleSize, InspectorLook.LeftMargin);
         titleText.Font = Font.Bold;
         tabButtonContainer = Widgets.Area(strip, "Tab Buttons", new Vector2(0, 0.5f), new Vector2(150, 0), new Vector2(150, 40));
@@ -63,7 +64,8 @@ public sealed partial class ParticleEditor
 
     private void MakePlayButtons()
     {
-        RectTransform row = OnRight("Play buttons", InspectorLook.TitleHeight + previewSize.Y + 3 * KitLook.Gap, KitLook.ControlHeight + 2);
+        RectTransform row = OnRight(
+            "Play buttons", InspectorLook.TitleHeight + previewSize.Y + 3 * KitLook.Gap, KitLook.ControlHeight + 2);
         (row.Add<Layout>().Gap, row.Get<Layout>()!.FillsAcross) = (KitLook.Gap, true);
         playPauseButton = AddButton(row, "pause", () =>
         {

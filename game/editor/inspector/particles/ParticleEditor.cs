@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Edits one particle decoration while its particles run beside the fields. Opened by <see cref="PropertyControl_ParticlePlayback"/>;
-/// each control tells it of its changes.
+/// Edits one particle decoration while its particles run beside the fields. Opened from
+/// <see cref="PropertyControl_ParticlePlayback"/>; each control tells it of its changes.
 /// </summary>
 public sealed partial class ParticleEditor : QuorBase
 {
@@ -16,7 +16,8 @@ public sealed partial class ParticleEditor : QuorBase
             ["decorationImage", "randomTextureTiling", "startRotation", "color", "particleLifetime", "particleSize", "shapeType",
                 "shapeRadius", "emissionRate"],
         [ParticleEditorTabType.Transform] =
-            ["velocity", "velocityLimitOverLifetime", "rotationOverTime", "colorOverLifetime", "sizeOverLifetime", "arc", "arcMode"],
+            ["velocity", "velocityLimitOverLifetime", "rotationOverTime", "colorOverLifetime", "sizeOverLifetime", "arc",
+                "arcMode"],
     };
 
     public readonly Dictionary<ParticleEditorTabType, PropertiesPanel> Tabs = [];

@@ -65,7 +65,8 @@ public sealed partial class GradientEditor
         GradientMarker[] shown = [.. markers.Where(static marker => marker.Object.ActiveSelf)];
         value.SetKeys(
             shown.Where(static marker => marker.isColor).Select(static marker => new GradientColorKey(marker.color, marker.time)),
-            shown.Where(static marker => !marker.isColor).Select(static marker => new GradientAlphaKey(marker.alpha, marker.time)));
+            shown.Where(static marker => !marker.isColor).Select(static marker =>
+                new GradientAlphaKey(marker.alpha, marker.time)));
         preview.UpdateGradient();
     }
 

@@ -28,7 +28,9 @@ public sealed partial class GradientEditor
         if (_undoSnapshots.Count > MostSteps) _undoSnapshots.RemoveAt(0);
     }
 
-    /// <summary>Drags and changes of the mode are undone with the edit before them, or by themselves when there is none.</summary>
+    /// <summary>
+    /// Drags and changes of the mode are undone with the edit before them, or by themselves when there is none.
+    /// </summary>
     private void RecordFirstStep()
     {
         if (_undoSnapshots.Count == 0) RecordStep();

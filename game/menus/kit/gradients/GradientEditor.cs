@@ -13,7 +13,9 @@ public sealed partial class GradientEditor : Component
     public Gradient value = new();
     /// <summary>Called as soon as it closes.</summary>
     public Action? onChange;
-    /// <summary>Lays something over the screen that takes the click beside the window, and says in which order both lie.</summary>
+    /// <summary>
+    /// Lays something over the screen that takes the click beside the window, and says in which order both lie.
+    /// </summary>
     public Func<Action, int>? pushBlocker;
     private bool isOpen;
 
