@@ -36,8 +36,8 @@ void Begin()
         QuorStartup.Startup();
         Content.PaintAhead("figures");
         if (File.Exists(options.Level)) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
-        else GCS.internalLevelName = options.Level ?? scrController.LastLevelPlayed();
-        Scenes.Load(options.Scene ?? GCNS.sceneGame);
+        else GCS.internalLevelName = options.Level;
+        Scenes.Load(options.Scene ?? (options.Level == null ? GCNS.sceneSplash : GCNS.sceneGame));
     }
     catch (Exception error)
     {

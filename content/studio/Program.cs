@@ -1,7 +1,7 @@
 using Tessaroon.Studio;
 
 // Renders our sounds into the content folder: dotnet run --project content/studio -- [sounds] [songs] [levels]
-// A song alone is rendered by the name of its level: songs 1/sub1
+// A song alone is rendered by the name of its level or file: songs 1/sub1
 string content = args.FirstOrDefault(Directory.Exists) ?? "content";
 if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 {
@@ -26,12 +26,14 @@ void RenderSongs()
         ("T1/main", Mainspring.Write),
     ];
     (string Level, Func<Song> Write)[] named = Array.FindAll(songs, song => args.Contains(song.Level));
-    foreach ((string level, Func<Song> write) in named.Length > 0 ? named : songs)
+    bool isAll = args.Length == 0 || args is ["songs"];
+    foreach ((string level, Func<Song> write) in isAll ? songs : named)
     {
         Track record = write().Finish();
         SoundFile.WriteOgg(Path.Combine(content, $"levels/{level}.ogg"), record);
         Console.WriteLine($"{level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
     }
+    if (isAll || args.Contains("songMap")) Save("sounds/songs/songMap.ogg", EveningWalk.Write().FinishRound(), goesRound: true);
 }
 
 void RenderSounds()
@@ -41,10 +43,10 @@ void RenderSounds()
     foreach ((string name, Track sound) in Effects.All()) Save($"sounds/effects/{name}.ogg", sound);
 }
 
-void Save(string name, Track sound)
+void Save(string name, Track sound, bool goesRound = false)
 {
     string path = Path.Combine(content, name);
     if (name.EndsWith(".wav")) SoundFile.WriteWav(path, sound, isStereo: false);
-    else SoundFile.WriteOgg(path, sound);
+    else SoundFile.WriteOgg(path, sound, goesRound);
     Console.WriteLine($"{name,-46} {sound.Seconds,6:0.00} s {Loudness.OfHit(sound),7:0.0} dB, peak {sound.Peak:0.00}");
 }

@@ -35,7 +35,7 @@ public sealed class scrCountdown : QuorBase
 
     public override void Update()
     {
-        if (!conductor.Exists() || !controller.Exists()) return;
+        if (!conductor.Exists() || !controller.Exists() || isLevelSelect || isCLS) return;
         double now = conductor.dspTime - scrConductor.calibration_i;
         CountExtraTicks(now);
         if (editor.Exists() && editor.inStrictlyEditingMode) return;

@@ -31,7 +31,24 @@ public sealed class PauseMenu : QuorBase
     public void Restart()
     {
         Resume();
+        if (!customLevel.Exists())
+        {
+            controller.Restart(fromBeginning: true);
+            return;
+        }
         controller.RestartProgress();
         controller.StartRoutine(controller.ResetCustomLevel(isRestart: true));
+    }
+
+    /// <summary>From levels to where they are chosen, and from there out of the game.</summary>
+    public void Quit()
+    {
+        if (isLevelSelect || !Scenes.IsRegistered(GCNS.sceneLevelSelect))
+        {
+            Application.Quit();
+            return;
+        }
+        Resume();
+        controller.QuitToMainMenu();
     }
 }

@@ -65,16 +65,29 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
         sent.Mix(air, 0.05 * level, At(beat - beats));
     }
 
-    /// <summary>The finished record: the band makes way for each kick, the room is laid under, peaks are held.</summary>
-    public Track Finish(double loudnessDb = -14, double roomSeconds = 1.8)
+    /// <summary>The finished record, with an end that rings out.</summary>
+    public Track Finish(double loudnessDb = -14, double roomSeconds = 1.8) =>
+        Master(Blend(roomSeconds), loudnessDb).Trim(0.4);
+
+    /// <summary>A record that goes round without a seam: what rings on at its end sounds over its beginning.</summary>
+    public Track FinishRound(double loudnessDb = -14, double roomSeconds = 1.8) =>
+        Master(Blend(roomSeconds).Folded(At(beats)), loudnessDb);
+
+    /// <summary>The band makes way for each kick, and the room is laid under.</summary>
+    private Track Blend(double roomSeconds)
     {
         Track band = new Track(steady.Seconds).Mix(ducked.Shape(Duck())).Mix(steady);
         var record = new Track(steady.Seconds);
         record.Mix(band).Mix(Sparkle(band), 0.5).Mix(drums)
             .Mix(Room.Reverb(sent, roomSeconds, 6500, tailSeconds: 0).HighPass(260), 0.9);
-        record.HighPass(32).Treble(4500, 6);
+        return record.HighPass(32).Treble(4500, 6);
+    }
+
+    /// <summary>As loud as all our songs, with its peaks held.</summary>
+    private static Track Master(Track record, double loudnessDb)
+    {
         for (int pass = 0; pass < 3; pass++) record.Normalise(loudnessDb, Loudness.OfSong).Limit(0.85);
-        return record.Trim(0.4);
+        return record;
     }
 
     private double Lasting(double beats) => beats * 60 / beatsPerMinute;

@@ -33,12 +33,14 @@ public static class SoundFile
         }
     }
 
-    public static void WriteOgg(string path, Track track)
+    public static void WriteOgg(string path, Track track, bool goesRound = false)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         var samples = new float[2 * track.Frames];
         for (int i = 0; i < track.Frames; i++) (samples[2 * i], samples[2 * i + 1]) = (track.Left[i], track.Right[i]);
-        OggWriter.Write(new AudioClip(Path.GetFileName(path), samples, channels: 2, Track.Rate), path);
+        var clip = new AudioClip(Path.GetFileName(path), samples, channels: 2, Track.Rate);
+        if (goesRound) OggWriter.WriteRound(clip, path);
+        else OggWriter.Write(clip, path);
     }
 
     private static short ToShort(float sample) => (short)Math.Round(Math.Clamp(sample, -1, 1) * 32767);

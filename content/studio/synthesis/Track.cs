@@ -102,6 +102,18 @@ public sealed class Track
         return this;
     }
 
+    /// <summary>Cuts it at a time and lays what followed over its beginning.</summary>
+    public Track Folded(double seconds)
+    {
+        var folded = new Track(seconds);
+        for (int i = 0; i < Frames; i++)
+        {
+            folded.Left[i % folded.Frames] += Left[i];
+            folded.Right[i % folded.Frames] += Right[i];
+        }
+        return folded;
+    }
+
     public double Peak
     {
         get

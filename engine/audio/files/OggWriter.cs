@@ -11,12 +11,20 @@ public static class OggWriter
     private const double SilenceAtEndSeconds = 0.3;
 
     /// <summary>Reports its progress from 0 to 100. The file appears under its name only when it is whole.</summary>
-    public static void Write(AudioClip clip, string path, Action<float>? progress = null, CancellationToken stop = default)
+    public static void Write(
+        AudioClip clip, string path, Action<float>? progress = null, CancellationToken stop = default) =>
+        Write(clip, path, progress, goesRound: false, stop);
+
+    /// <summary>For a clip whose end leads into its beginning: the file is exactly as long.</summary>
+    public static void WriteRound(AudioClip clip, string path) => Write(clip, path, null, goesRound: true, default);
+
+    private static void Write(
+        AudioClip clip, string path, Action<float>? progress, bool goesRound, CancellationToken stop)
     {
         string unfinished = path + ".part";
         try
         {
-            using (FileStream file = File.Create(unfinished)) Write(clip, file, progress, stop);
+            using (FileStream file = File.Create(unfinished)) Write(clip, file, progress, goesRound, stop);
             File.Move(unfinished, path, overwrite: true);
         }
         catch
@@ -26,7 +34,8 @@ public static class OggWriter
         }
     }
 
-    private static void Write(AudioClip clip, Stream file, Action<float>? progress, CancellationToken stop)
+    private static void Write(
+        AudioClip clip, Stream file, Action<float>? progress, bool goesRound, CancellationToken stop)
     {
         VorbisInfo info = VorbisInfo.InitVariableBitRate(clip.Channels, clip.SampleRate, Quality);
         var stream = new OggStream(serialNumber: 1);
@@ -38,14 +47,14 @@ public static class OggWriter
         ProcessingState state = ProcessingState.Create(info);
         float[][] block = new float[clip.Channels][];
         for (int channel = 0; channel < block.Length; channel++) block[channel] = new float[BlockFrames];
-        long frames = clip.FrameCount + (long)(SilenceAtEndSeconds * clip.SampleRate);
+        long frames = clip.FrameCount + (goesRound ? 0 : (long)(SilenceAtEndSeconds * clip.SampleRate));
         // The encoder swallows the first half of a long window: without this the song would start early.
         long swallowed = info.CodecSetup.BlockSizes[1] / 2;
         for (long first = -swallowed; first < frames; first += BlockFrames)
         {
             stop.ThrowIfCancellationRequested();
             int count = (int)Math.Min(BlockFrames, frames - first);
-            Split(clip, first, block);
+            Split(clip, first, block, goesRound);
             state.WriteData(block, count);
             WritePackets(state, stream, file);
             progress?.Invoke(Math.Max(0, 100f * (first + count) / frames));
@@ -55,13 +64,15 @@ public static class OggWriter
         WritePages(stream, file, flush: true);
     }
 
-    private static void Split(AudioClip clip, long first, float[][] block)
+    private static void Split(AudioClip clip, long first, float[][] block, bool goesRound)
     {
-        for (int channel = 0; channel < block.Length; channel++)
-            for (int i = 0; i < BlockFrames; i++)
-                block[channel][i] = first + i >= 0 && first + i < clip.FrameCount
-                    ? clip.Samples[(first + i) * clip.Channels + channel]
-                    : 0;
+        for (int i = 0; i < BlockFrames; i++)
+        {
+            long frame = goesRound ? (first + i + clip.FrameCount) % clip.FrameCount : first + i;
+            bool isWithin = frame >= 0 && frame < clip.FrameCount;
+            for (int channel = 0; channel < block.Length; channel++)
+                block[channel][i] = isWithin ? clip.Samples[frame * clip.Channels + channel] : 0;
+        }
     }
 
     private static void WritePackets(ProcessingState state, OggStream stream, Stream file)

@@ -50,6 +50,10 @@ public sealed partial class QelConstants
     public Sprite[] faceBaseSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("base") ?? []];
     public Sprite[] faceBaseDetailSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("detail") ?? []];
 
+    /// <summary>The lights over worlds in some weeks of the year.</summary>
+    public Sprite[] halloweenLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("halloween") ?? []];
+    public Sprite[] CNYLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("festival") ?? []];
+
     public Texture tex_perlinDefault = TilePictures.Grain;
     public Texture tex_perlinNone = TilePictures.White;
     public Texture tex_floorTileNone = TilePictures.White;

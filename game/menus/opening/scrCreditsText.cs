@@ -71,12 +71,7 @@ public sealed class scrCreditsText : QuorBase
         Return(isCopyFirst ? content : contentCopy, copyStartPos, instant);
     }
 
-    private bool IsPlanetOnCell()
-    {
-        if (controller.OrNull()?.chosenPlanet is not { } planet) return false;
-        Vector3 place = planet.Transform.Position;
-        return (int)MathF.Round(place.X) == planetsPosition.X && (int)MathF.Round(place.Y) == planetsPosition.Y;
-    }
+    private bool IsPlanetOnCell() => controller.OrNull()?.chosenPlanet is { } planet && planet.cell == planetsPosition;
 
     private void Scroll(RectTransform roll)
     {

@@ -6,6 +6,9 @@ public partial class scrPlanet
     private static float SnapInterval => controller.freeroamAngleInterval * Rotations.DegToRad;
     private static float SnapOffset => controller.freeroamAngleOffset * Rotations.DegToRad;
 
+    /// <summary>The column and row of the map on which it stands.</summary>
+    public (int X, int Y) cell => ((int)MathF.Round(Transform.Position.X), (int)MathF.Round(Transform.Position.Y));
+
     /// <summary>The nearest of the directions that free roam allows.</summary>
     public static float SnapAngleCardinal(double angle, float interval, float offset) =>
         MathF.Round((float)((offset + angle) / interval)) * interval - offset;

@@ -8,6 +8,7 @@ public static class GameScenes
         SortingLayers.Declare("Bg", "Floor", "FloorTop", "FloorCover", "Default", "FgFlash");
         Scenes.Register(DemoScene.Name, DemoScene.Build);
         Scenes.Register(GCNS.sceneSplash, SplashScene.Build);
+        Scenes.Register(GCNS.sceneLevelSelectDesktop, MapScene.Build);
         Scenes.Register(GCNS.sceneGame, GameScene.Build);
         Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
         Scenes.Register(WritingScene.Name, WritingScene.Build);

@@ -23,7 +23,7 @@ public static class PauseTemplate
         Widgets.Label(title, 24, TextAlign.Centre).Content = QelString.Get("pauseMenu.paused");
         AddButton(panel, "pauseMenu.continue", 36, menu.Resume).Colors = accent;
         AddButton(panel, "pauseMenu.restart", -22, menu.Restart);
-        AddButton(panel, "pauseMenu.quit", -80, Application.Quit);
+        AddButton(panel, "pauseMenu.quit", -80, menu.Quit);
         menu.overlay = overlay.Object;
         overlay.Object.SetActive(false);
         return menu;

@@ -12,6 +12,15 @@ public sealed class Vorivi_Medal : Component
         if (grade > 0) front.SetState(grade - 1);
     }
 
+    public void SetAlpha(float alpha)
+    {
+        back.render.SetAlpha(alpha);
+        front.render.SetAlpha(alpha);
+    }
+
+    public Tween FadeTo(float alpha, float seconds) =>
+        Tweens.Group().Join(back.render.FadeTo(alpha, seconds)).Join(front.render.FadeTo(alpha, seconds));
+
     /// <summary>A row of them, in the middle of its parent.</summary>
     public static List<Vorivi_Medal> MakeRow(Transform parent, int count, float distance)
     {

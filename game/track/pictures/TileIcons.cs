@@ -46,6 +46,18 @@ public static class TileIcons
     public static readonly Sprite TwoPlanetsOutline = Outline(Planets(2)), MorePlanetsOutline = Outline(Planets(3));
     public static readonly Sprite FewerPlanetsOutline = Outline(Planets(2, isOneLess: true));
 
+    /// <summary>On the gates of maps: into a world, on from the last level, others' levels, one's own, the sound.</summary>
+    public static readonly Sprite Enter =
+        Draw(green, new LineDrawing { Radius = 2.5f }.Line(new(-9, -4.5f), new(0, 5), new(9, -4.5f)));
+    public static readonly Sprite GoOn = Draw(green, new LineDrawing().Area(new(-6, 10), new(10, 0), new(-6, -10)));
+    public static readonly Sprite Shelf =
+        Draw(violet, Lines((-9, 9, -9, -7), (-3, 9, -3, -7), (3, 9, 8, -7), (-12, -11, 12, -11)));
+    public static readonly Sprite Pen =
+        Draw(amber, new LineDrawing().Line(new(-11, -11), new(-9, -3), new(6, 12), new(12, 6), new(-3, -9), new(-11, -11)));
+    public static readonly Sprite Headphones =
+        Draw(blue, new LineDrawing().Arc(new(0, -2), 11, 0, 180).Line(new(-11, -2), new(-11, -9))
+        .Line(new(11, -2), new(11, -9)).Line(new(-7.5f, -3), new(-7.5f, -9)).Line(new(7.5f, -3), new(7.5f, -9)));
+
     /// <summary>An event of the level, shown in the editor only.</summary>
     public static readonly Sprite Event = Draw(grey, Spark()), EventOutline = Outline(Spark());
     public static readonly Sprite Decoration =

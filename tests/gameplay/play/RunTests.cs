@@ -65,16 +65,15 @@ public class RunTests : PlayTest
     }
 
     [Fact]
-    public void After_the_results_a_press_leads_back_to_the_start()
+    public void After_the_results_a_press_leads_back_to_where_levels_are_chosen()
     {
         Load(Orrery, isAuto: true);
         Start();
         PlayToEnd();
         for (int i = 0; i < 200; i++) Host.RunFrame();
-        scnGame before = scnGame.instance;
         Tap();
-        RunUntil(() => scnGame.instance != before && !scnGame.instance.isLoading && Controller.currentState == States.Start);
-        Assert.Equal(19, Tiles.Count);
+        RunUntil(static () => Controller.Exists() && (QuorBase.isLevelSelect || QuorBase.isCLS));
+        Assert.False(scnGame.instance.Exists());
     }
 
     [Fact]

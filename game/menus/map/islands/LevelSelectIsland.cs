@@ -1,0 +1,113 @@
+namespace Tessaroon;
+
+/// <summary>
+/// An island of the map whose worlds share one portal: the player chooses a world by the tile on which the planet stands, and
+/// on some islands switches all tiles to speed trials.
+/// </summary>
+public sealed class LevelSelectIsland : QuorBase
+{
+    /// <summary>Objects with this in their name keep their colour in speed trials.</summary>
+    private const string KeepsColor = "DONT";
+    private const float FlashAlpha = 0.4f;
+
+    public GCNS.WorldData.IslandType islandType;
+    public scrFloor portalFloor = null!;
+    /// <summary>Switches speed trials on, and the tile that takes its place meanwhile. Some islands have neither.</summary>
+    public scrFloor? speedTrialToggle, speedTrialToggleOther;
+    public bool speedTrial;
+    public string? selectedWorld;
+    public Dictionary<string, WorldSelectorTile> worldTiles = [], speedTrialTiles = [];
+
+    public override void OnCreate()
+    {
+        if (portalFloor.dontChangeMySprite) return;
+        portalFloor.dontChangeMySprite = true;
+        portalFloor.topGlow.Color = Color.Clear;
+        if (portalFloor.bottomGlow.Exists()) portalFloor.bottomGlow.Color = Color.Clear;
+    }
+
+    public override void Start()
+    {
+        levelSelect.islands[islandType] = this;
+        SetSpeedTrial(speedTrial, flash: false);
+    }
+
+    /// <summary>A world whose tile is switched off counts as none.</summary>
+    public void SelectWorld(string? world, bool speedTrial)
+    {
+        selectedWorld = world;
+        foreach (LevelSelectIsland other in levelSelect.islands.Values)
+            if (other != this) other.DeselectWorld();
+        if (world == null || !(speedTrial ? speedTrialTiles : worldTiles).TryGetValue(world, out WorldSelectorTile? tile)
+            || !tile.Enabled)
+        {
+            DeselectWorld();
+            return;
+        }
+        scrFlash.Flash(Color.White.WithAlpha(FlashAlpha));
+        OpenPortal(world, speedTrial);
+        foreach ((string key, scrPortal portal) in scrPortal.portals)
+            if (QelUtils.IsXtra(key) || QelUtils.IsLyrrixWorld(key)) portal.ExpandPortal(key == world, instant: true);
+        TintDecoration(world, speedTrial ? 0.7f : 1);
+        UpdateSpeedTrial(world, speedTrial);
+    }
+
+    public void DeselectWorld()
+    {
+        string? before = selectedWorld;
+        selectedWorld = null;
+        UpdateSpeedTrial(null, false);
+        if (!portalFloor.isportal) return;
+        portalFloor.isportal = false;
+        portalFloor.CheckPortalSprite();
+        portalFloor.arguments = "";
+        if (PortalParticles is { } particles) particles.disabled = true;
+        if (before != null && scrPortal.portals.TryGetValue(before, out scrPortal? portal)) portal.ExpandPortal(
+            false, instant: true);
+    }
+
+    public void UpdateSpeedTrial(string? world, bool speedTrial)
+    {
+        foreach ((string key, WorldSelectorTile tile) in speedTrialTiles)
+        {
+            if (!tile.bestText.Exists()) continue;
+            bool isChosen = key == world;
+            tile.bestText.Object.SetActive(speedTrialToggle.Exists() ? tile.Enabled : speedTrial && isChosen);
+            tile.bestText.UpdateText(!speedTrialToggle.Exists() || isChosen);
+        }
+    }
+
+    public void SetSpeedTrial(bool speedTrial, bool flash)
+    {
+        if (!speedTrialToggle.Exists()) return;
+        this.speedTrial = speedTrial;
+        scrFlash.Flash((speedTrial ? new Color(1, 0, 0) : new Color(0, 0, 1)).WithAlpha(FlashAlpha));
+        SelectWorld(selectedWorld, speedTrial);
+        speedTrialToggle.Object.SetActive(!speedTrial);
+        speedTrialToggleOther.OrNull()?.Object.SetActive(speedTrial);
+        foreach (WorldSelectorTile tile in worldTiles.Values) tile.Object.SetActive(!speedTrial);
+        foreach (WorldSelectorTile tile in speedTrialTiles.Values) tile.Object.SetActive(speedTrial);
+    }
+
+    public void ToggleSpeedTrial() => SetSpeedTrial(!speedTrial, flash: false);
+
+    private scrPortalParticles? PortalParticles => portalFloor.Object.GetInChildren<scrPortalParticles>(includeInactive: true);
+
+    private void OpenPortal(string world, bool speedTrial)
+    {
+        portalFloor.isportal = true;
+        portalFloor.CheckPortalSprite();
+        portalFloor.levelnumber = speedTrial ? Portal.GoToLevelSpeedTrial : Portal.GoToWorldBossIfReached;
+        portalFloor.arguments = speedTrial ? world + "-X" : world;
+        if (PortalParticles is { } particles) (particles.speedTrial, particles.disabled) = (speedTrial, false);
+    }
+
+    private void TintDecoration(string world, float shade)
+    {
+        if (scrPortal.portals.GetValueOrDefault(world)?.xtraDecoration.OrNull() is not { } decoration) return;
+        var tint = new Color(1, shade, shade);
+        if (!Name.Contains(KeepsColor, StringComparison.Ordinal)) decoration.Color = tint;
+        foreach (SpriteRenderer part in decoration.Object.GetAllInChildren<SpriteRenderer>(includeInactive: true))
+            if (!part.Name.Contains(KeepsColor, StringComparison.Ordinal)) part.Color = tint;
+    }
+}

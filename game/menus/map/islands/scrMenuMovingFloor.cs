@@ -1,0 +1,179 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>
+/// A tile of the maps that travels and takes the planet along. Other tiles call it; the controller keeps the planet on it and
+/// hears no press until it has arrived.
+/// </summary>
+public sealed class scrMenuMovingFloor : QuorBase
+{
+    /// <summary>By this tag the controller knows what carries the planet.</summary>
+    public const string FloorTag = "MovingFloor";
+
+    public const string DownAnimation = "MoveGemDown", UpAnimation = "MoveGemUp";
+    private const float StoryDepth = 7;
+
+    public bool moving;
+    /// <summary>Off while the tile moves, so that nobody lands on it.</summary>
+    public Shape? coll;
+    public Vector3 originalPos;
+    /// <summary>0 on the main island, 1 on the Xtra island.</summary>
+    public int xtraState;
+    /// <summary>The entrance has sunk.</summary>
+    public bool xtraHidden;
+    public Vector2 xtraIslandEntrance = new(-9, 10), entranceToXtraIsland = new(0, 3);
+    public bool gemIsInPemmelWorld = true;
+    /// <summary>Prepared ways, by name; they wait until they are called.</summary>
+    public Dictionary<string, Tween> animations = [];
+
+    public override void OnCreate()
+    {
+        originalPos = Transform.Position;
+        if (Name == "MovingGem_Bottom") Object.SetActive(false);
+        if (Name != "MovingGem_Hop") return;
+        Tile?.ToggleCollider(false);
+        if (Tile is { } tile) tile.floorRenderer.color = Color.Clear;
+    }
+
+    public override void Start() => coll = Get<Shape>();
+
+    public void ResetPos(bool resetOriginalPosition)
+    {
+        if (resetOriginalPosition) Transform.Position = originalPos;
+        moving = false;
+        EnableShape(true);
+    }
+
+    /// <summary>Starts what all such tiles of the scene have prepared for this way.</summary>
+    public void RunAnimationGlobal(bool down)
+    {
+        if (!Object.IsActive) return;
+        foreach (scrMenuMovingFloor each in World.FindAll<scrMenuMovingFloor>())
+            each.animations.GetValueOrDefault(down ? DownAnimation : UpAnimation)?.Restart();
+        Leave(withCamera: true);
+    }
+
+    /// <summary>The gem on this tile rides to its other end.</summary>
+    public void RunAnimation(bool down)
+    {
+        if (!Object.IsActive) return;
+        Get<scrGem>()!.LocalMove(moveCamera: true);
+        Leave(withCamera: true);
+        controller.responsive = false;
+    }
+
+    public void XtraPop(bool popIn)
+    {
+        const float seconds = 0.5f;
+        if (!Object.IsActive) return;
+        xtraHidden = !popIn;
+        Tween move = Transform.MoveTo(originalPos + (popIn ? Vector3.UnitY : Vector3.Zero), seconds, Ease.OutSine);
+        if (!popIn) return;
+        if (Tile is { } tile) tile.floorRenderer.color = Color.White;
+        foreach (SpriteRenderer part in Object.GetAllInChildren<SpriteRenderer>()) part.Color = Color.White;
+        move.OnComplete(() => EnableShape(!xtraHidden));
+    }
+
+    /// <summary>Only a hop in place as long as the way to the island is closed.</summary>
+    public void Hop()
+    {
+        const float seconds = 0.35f;
+        if (!Object.IsActive) return;
+        if (Persistence.unlockedXF)
+        {
+            Hop2Xtra();
+            return;
+        }
+        Leave(withCamera: false);
+        Tweens.Group()
+            .Append(Transform.MoveTo(originalPos + 4 * Vector3.UnitY, seconds, Ease.OutQuad))
+            .Wait(0.2f)
+            .Append(Transform.MoveTo(originalPos + Vector3.UnitY, seconds, Ease.InQuad))
+            .WithTarget(Transform);
+    }
+
+    public void Hop2Xtra()
+    {
+        if (!Object.IsActive) return;
+        if (xtraState == 1)
+        {
+            Xtra2Front();
+            return;
+        }
+        Log.Message("hop2xtra");
+        scrCamera camera = controller.camy;
+        Leave(withCamera: true);
+        camera.positionState = PositionState.GemToXtra;
+        Persistence.unlockedXF = true;
+        Tween flight = Transform.MoveTo(new Vector3(xtraIslandEntrance, 0), 1, Ease.InOutSine)
+            .OnStep(() => camera.topos = new Vector3(Transform.Position.xy(), camera.topos.Z));
+        Tweens.Group().Append(flight).Wait(0.1f).Call(() =>
+        {
+            Arrive(atIsland: true);
+            camera.positionState = PositionState.Xtra;
+            camera.frompos = camera.Transform.LocalPosition;
+            camera.timer = 0;
+        }).WithTarget(Transform);
+    }
+
+    public void Xtra2Front()
+    {
+        Log.Message("xtra2front");
+        scrCamera camera = controller.camy;
+        Leave(withCamera: true);
+        camera.positionState = PositionState.None;
+        camera.topos = new Vector3(0, 0, camera.topos.Z);
+        Tweens.Group().Append(Transform.MoveLocallyTo(new Vector3(entranceToXtraIsland, 0), 0.8f, Ease.OutQuad)).Wait(0.1f)
+            .Call(() => Arrive(atIsland: false)).WithTarget(Transform);
+    }
+
+    /// <summary>Up and out of the story's part of the map, with both planets.</summary>
+    public void ExitPemmelWorld()
+    {
+        controller.LockInput(1);
+        gemIsInPemmelWorld = false;
+        foreach (Transform thing in (ReadOnlySpan<Transform>)
+            [controller.chosenPlanet.Transform, controller.chosenPlanet.next.Transform, Transform])
+            thing.MoveTo(new Vector3(0, StoryDepth, 0), 1, Ease.InOutQuad).Relative();
+    }
+
+    public void ReturnToPemmelWorld()
+    {
+        if (gemIsInPemmelWorld) return;
+        gemIsInPemmelWorld = true;
+        EnableShape(false);
+        Transform.MoveTo(new Vector3(0, -StoryDepth, 0), 1, Ease.InOutQuad).Relative();
+        StartRoutine(OpenLater());
+
+        IEnumerator OpenLater()
+        {
+            yield return Wait.RealSeconds(1);
+            EnableShape(true);
+        }
+    }
+
+    public void MoveCamera(bool down) => controller.camy.positionState = down ? PositionState.DLC : PositionState.Levels;
+    public void MoveCameraX(bool down) => controller.camy.positionState = down ? PositionState.Xtra : PositionState.Origin;
+
+    private scrFloor? Tile => Get<scrFloor>();
+
+    private void Leave(bool withCamera)
+    {
+        moving = true;
+        EnableShape(false);
+        if (withCamera) controller.camy.isMoveTweening = true;
+    }
+
+    private void Arrive(bool atIsland)
+    {
+        originalPos = Transform.Position;
+        ResetPos(resetOriginalPosition: true);
+        xtraState = atIsland ? 1 : 0;
+    }
+
+    private void EnableShape(bool enabled)
+    {
+        if (coll.Exists()) coll.Enabled = enabled;
+    }
+}

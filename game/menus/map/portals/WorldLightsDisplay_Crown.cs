@@ -1,0 +1,13 @@
+namespace Tessaroon;
+
+/// <summary>The lights are the points of a crown.</summary>
+public sealed class WorldLightsDisplay_Crown : WorldLightsDisplay
+{
+    private static readonly Vector2[][] rows =
+    [
+        [new(0, 1.518f)], [new(-1.503f, 1.169f), new(1.509f, 1.167f)],
+        [new(-1.503f, 1.169f), new(0, 1.518f), new(1.509f, 1.167f)],
+    ];
+
+    protected override void Arrange(Transform[] lit) => Place(lit, rows);
+}

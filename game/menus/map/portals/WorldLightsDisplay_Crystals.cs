@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>Crystals that have grown a little differently under every sign, and stay so while the game runs.</summary>
+public sealed class WorldLightsDisplay_Crystals : WorldLightsDisplay
+{
+    public List<Sprite> sprites = [];
+    public Sprite bigCrystalSprite = null!;
+
+    protected override void Arrange(Transform[] lit)
+    {
+        var random = new Random(Id);
+        (float From, float To)[] tilts = lit.Length switch
+        {
+            1 => [(-5, 5)],
+            2 => [(18, 25), (-18, -25)],
+            _ => [(20, 25), (-5, 5), (-20, -25)],
+        };
+        for (int i = 0; i < lit.Length; i++) lit[i].LocalEulerDeg = new Vector3(0, 0, Between(tilts[i].From, tilts[i].To));
+        for (int i = 0; i < lit.Length; i++)
+        {
+            bool isUpright = random.Next() % 2 == 1;
+            float size = IsBig(i) ? Between(0.9f, 1.1f) : Between(0.75f, 0.9f);
+            lit[i].LocalScale = new Vector3(size, isUpright ? size : -size, size);
+        }
+        for (int i = 0; i < lit.Length; i++)
+            lit[i].Object.GetInChildren<SpriteRenderer>()!.Sprite = IsBig(i) ? bigCrystalSprite
+                : sprites[random.Next(sprites.Count)];
+
+        bool IsBig(int i) => lit.Length == 3 && i == 1;
+        float Between(float from, float to) => from + (to - from) * random.NextSingle();
+    }
+}

@@ -1,0 +1,35 @@
+namespace Tessaroon;
+
+/// <summary>Lanterns below the sign. Some weeks of the year have their own.</summary>
+public sealed class WorldLightsDisplay_Lanterns : WorldLightsDisplay
+{
+    private static readonly Vector2[][] rows =
+    [
+        [new(-0.06042726f, 0.01435363f)], [new(-1.175f, 0.034f), new(1.14f, 0.034f)],
+        [new(-2.090776f, 0.4f), new(-0.06042726f, 0.01435363f), new(2.078689f, 0.4f)],
+    ];
+
+    public bool dontUpdatePositions;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        if (!dontUpdatePositions) DoHolidayLanterns();
+    }
+
+    /// <summary>A light keeps its own depth; what hangs from it moves.</summary>
+    protected override void Arrange(Transform[] lit)
+    {
+        if (dontUpdatePositions) return;
+        for (int i = 0; i < lit.Length; i++)
+            lit[i].Children[0].LocalPosition = new Vector3(rows[lit.Length - 1][i], lit[i].LocalPosition.Z);
+    }
+
+    private void DoHolidayLanterns()
+    {
+        Sprite[]? sprites = IsHalloweenWeek() ? gc.halloweenLanternSprites : IsCNY() ? gc.CNYLanternSprites : null;
+        if (sprites is not { Length: > 0 }) return;
+        for (int i = 0; i < lights.Length; i++)
+            if (lights[i].Object.GetInChildren<SpriteRenderer>(includeInactive: true) is { } lantern) lantern.Sprite = sprites[i];
+    }
+}

@@ -1,0 +1,50 @@
+namespace Tessaroon;
+
+/// <summary>The parts of the map, each with a point at which planets arrive.</summary>
+public sealed partial class scnLevelSelect
+{
+    /// <summary>Jump keys beyond the digits: to the crown island and back, to the Lyrrix island and back.</summary>
+    public const int CrownEntrance = 50, CrownExit = 51, LyrrixEntrance = 52, LyrrixExit = 53;
+
+    private const float SamePlace = 1e-10f;
+
+    private static readonly Dictionary<string, Vector2> fixedPlaces = new()
+    {
+        [$"{CrownEntrance}"] = new(10, -2), [$"{CrownExit}"] = new(0, 21),
+        [$"{LyrrixEntrance}"] = new(8, -2), [$"{LyrrixExit}"] = new(-25, 27),
+    };
+
+    public Vector2 originPosition, xtraIslandPosition = new(0, 9), crownIslandPosition = new(0, 23),
+        changingRoomPosition = new(0, -6), changingRoom2Position = new(0, -19), lyrrixIslandPosition = new(-25, 27);
+
+    public bool inCrownIsland => IsAround(crownIslandPosition, 5, -1, 6);
+    public bool inExtraIsland => IsAround(xtraIslandPosition, 3, -1, 6);
+    public bool inLyrrixIsland => IsAround(lyrrixIslandPosition, 4, -7, 0);
+    public bool inCrownIslandPosition => IsAt(crownIslandPosition);
+    public bool inExtraIslandPosition => IsAt(xtraIslandPosition);
+    public bool inLyrrixIslandPosition => IsAt(lyrrixIslandPosition);
+
+    /// <summary>Where the worlds from the seventh on lie.</summary>
+    private bool IsInLowerRow => planetTransform.Position is { X: > 2, Y: < -3.5f };
+
+    private bool IsOnMovingTile => chosenplanet.currfloor.OrNull()?.Get<scrMenuMovingFloor>() != null;
+
+    private Vector2? AnchorOf(PositionState area) => area switch
+    {
+        PositionState.Origin => originPosition,
+        PositionState.ChangingRoom => changingRoomPosition,
+        PositionState.ChangingRoom2 => changingRoom2Position,
+        PositionState.XtraIsland => xtraIslandPosition,
+        PositionState.CrownIsland => crownIslandPosition,
+        PositionState.LyrrixIsland => lyrrixIslandPosition,
+        _ => null,
+    };
+
+    private bool IsAround(Vector2 anchor, int reach, int lowest, int highest)
+    {
+        Vector2 away = planetTransform.Position.xy() - anchor;
+        return MathF.Abs(MathF.Round(away.X)) <= reach && MathF.Round(away.Y) >= lowest && MathF.Round(away.Y) <= highest;
+    }
+
+    private bool IsAt(Vector2 anchor) => Vector3.DistanceSquared(planetTransform.Position, new Vector3(anchor, 0)) < SamePlace;
+}

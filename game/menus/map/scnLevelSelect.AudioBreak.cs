@@ -1,0 +1,50 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Notices on the map, where nothing is at stake, that the sound breaks up: the output's clock then falls behind, and a larger
+/// buffer helps.
+/// </summary>
+public sealed partial class scnLevelSelect
+{
+    private const float HitchSeconds = 0.2f, WindowSeconds = 1, LeastHeardSeconds = 0.75f;
+    private const int LargestBuffer = 2048;
+
+    /// <summary>Outlives the restart that a new buffer size needs.</summary>
+    private static bool _shouldShowAudioBufferChangeNotification;
+
+    /// <summary>Seconds into the present window; 0 when there is none.</summary>
+    private double _audioBufferCheckTime;
+    private double _audioBufferCheckDspTime;
+    private bool _audioBufferCheckedSkippedLastFrame;
+
+    public void CheckAudioBreak()
+    {
+        if (Audio.IsPaused) return;
+        float seconds = Time.RealDelta;
+        if (seconds >= HitchSeconds)
+        {
+            Log.Message($"Skipping audio break checking. Detected delta time: {seconds}");
+            _audioBufferCheckTime = 0;
+            _audioBufferCheckedSkippedLastFrame = true;
+        }
+        else if (_audioBufferCheckedSkippedLastFrame) _audioBufferCheckedSkippedLastFrame = false;
+        else if (_audioBufferCheckTime == 0)
+        {
+            _audioBufferCheckTime = seconds;
+            _audioBufferCheckDspTime = Audio.Clock;
+        }
+        else if ((_audioBufferCheckTime += seconds) >= WindowSeconds)
+        {
+            _audioBufferCheckTime = 0;
+            if (Audio.Clock - _audioBufferCheckDspTime < LeastHeardSeconds) EnlargeBuffer();
+        }
+    }
+
+    private static void EnlargeBuffer()
+    {
+        if (Persistence.audioBufferSize >= LargestBuffer) return;
+        Persistence.audioBufferSize *= 2;
+        _shouldShowAudioBufferChangeNotification = true;
+        controller.Restart(fromBeginning: false);
+    }
+}

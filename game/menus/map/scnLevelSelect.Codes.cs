@@ -1,0 +1,71 @@
+namespace Tessaroon;
+
+/// <summary>Words that are typed on the map: other looks for the planets, hidden levels, and tools for us.</summary>
+public sealed partial class scnLevelSelect
+{
+    public QelCheatCode cheatIslandCheatCode = new("yoxplender"), hiddenLevelCheatCode = new("paperpath"),
+        hiddenSpeedTrialCheatCode = new("paperrush"), bonusLevelCheatCode = new("wimple"), unlockAllCheatCode = new("zorpu"),
+        transCheatCode = new("glimmerdusk"), minesweeperCheatCode = new("plorth"), nbCheatCode = new("pvolteam"),
+        rainbowCheatCode = new("→→←←↓↑↓↑xy⏎"), faceCheatCode = new("vreem"), costumeCheatCode = new("vendrix"),
+        swirlCheatCode = new("quombertil"), jokerCheatCode = new("glumpavo");
+
+    /// <summary>False when nothing more may happen in this frame.</summary>
+    private bool ReadCodes()
+    {
+        if (!GCS.FOOL_JOKER)
+        {
+            if (cheatIslandCheatCode.CheckCheatCode() && !GoToHiddenIsland()) return false;
+            if (hiddenLevelCheatCode.CheckCheatCode()) EnterIfThere("XO-1", speedTrial: false);
+            if (hiddenSpeedTrialCheatCode.CheckCheatCode()) EnterIfThere("XO-X", speedTrial: true);
+            if (QelC.debug && bonusLevelCheatCode.CheckCheatCode()) EnterIfThere("B-X", speedTrial: false);
+        }
+        if (unlockAllCheatCode.CheckCheatCode() && GCS.allowDebug)
+        {
+            Persistence.Complete100();
+            GoToLevelSelect();
+            scrFlash.Flash(Color.White);
+        }
+        ReadLook(transCheatCode, TransMode);
+        ReadLook(nbCheatCode, EnbyMode);
+        ReadLook(rainbowCheatCode, RainbowMode);
+        ReadLook(faceCheatCode, ToggleEmojiMode);
+        if (minesweeperCheatCode.CheckCheatCode() && Scenes.IsRegistered(GCNS.sceneMinesweeper)) LoadScene(GCNS.sceneMinesweeper);
+        ReadLook(costumeCheatCode, CostumeMode);
+        if (swirlCheatCode.CheckCheatCode()) StartSwirl();
+        if (jokerCheatCode.CheckCheatCode()) World.Find<ffxMenuFoolJoker>(includeInactive: true)?.Object.SetActive(true);
+        return true;
+    }
+
+    private static void ReadLook(QelCheatCode code, Action show)
+    {
+        if (!code.CheckCheatCode()) return;
+        show();
+        scrFlash.Flash(Color.White);
+    }
+
+    private bool GoToHiddenIsland()
+    {
+        if (sceneName != GCNS.sceneLevelSelect || IsOnMovingTile) return false;
+        if (planetTransform.Position.X < -5) JumpAndWipeWithKey(LyrrixEntrance, false);
+        else if (planetTransform.Position.Y > 20) JumpAndWipeWithKey(CrownEntrance, false);
+        else JumpToWorldPortal("XO", instant: false, wipeFirst: true);
+        return true;
+    }
+
+    /// <summary>Worlds that this release lacks stay silent.</summary>
+    private static void EnterIfThere(string level, bool speedTrial)
+    {
+        if (GCNS.allWorlds.Contains(level.Split('-')[0])) controller.EnterLevel(level, speedTrial);
+    }
+
+    private static void StartSwirl()
+    {
+        if (World.Find<ffxMenuFoolSwirl>(includeInactive: true) is { } swirl)
+        {
+            swirl.Object.SetActive(true);
+            swirl.Start();
+            swirl.StartEffect();
+        }
+        else GCS.FOOL_SWIRL = true;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Tessaroon;
+
+/// <summary>Keys and game pads: digits name worlds, directions lead from one to the next.</summary>
+public sealed partial class scnLevelSelect
+{
+    private void ReadNumberKeys()
+    {
+        if (GCS.d_drumcontroller && Input.WentDown(KeyCode.End)) JumpAndWipeWithKey(0, false);
+        if (Input.WentDown(KeyCode.BackQuote)) JumpAndWipeWithKey(0, false);
+        else
+            for (int digit = 0; digit <= 9; digit++)
+            {
+                if (!Input.WentDown(KeyCode.Alpha0 + digit)) continue;
+                JumpAndWipeWithKey(digit, false);
+                return;
+            }
+    }
+
+    private void ReadPad()
+    {
+        if (QelInputType_Joystick.instance is not { } pad) return;
+        if (pad.Left(ButtonState.WentDown)) JumpHorizontal(-1);
+        else if (pad.Right(ButtonState.WentDown)) JumpHorizontal(1);
+        else if (pad.Up(ButtonState.WentDown)) JumpVertical(1);
+        else if (pad.Down(ButtonState.WentDown)) JumpVertical(-1);
+    }
+
+    private void ReadCombinations()
+    {
+        if (WasPressed(KeyCode.E)) controller.PortalTravelAction(Portal.EditorScene);
+        if (IsAprilFools() && WasPressed(KeyCode.J)) controller.PortalTravelAction(Portal.FoolJoker);
+        if (GCS.FOOL_JOKER) return;
+        if (zephraneManager.installed && WasPressed(KeyCode.N)) controller.PortalTravelAction(Portal.PemmelDLCMap);
+        if (oxmireDLCManager.installed && WasPressed(KeyCode.V)) controller.PortalTravelAction(Portal.OxmireDLCMap);
+
+        static bool WasPressed(KeyCode key) => QelEditorUtils.CheckForKeyCombo(control: true, shift: true, key);
+    }
+}

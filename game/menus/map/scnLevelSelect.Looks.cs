@@ -1,0 +1,69 @@
+namespace Tessaroon;
+
+/// <summary>The looks that typed words give the planets, for good.</summary>
+public sealed partial class scnLevelSelect
+{
+    private static readonly Color sky = new(0.3607843f, 0.7882353f, 0.9294118f), rose = new(0.9568627f, 0.6431373f, 0.7098039f);
+    private static readonly Color yellow = new(0.996f, 0.953f, 0.18f), purple = new(0.612f, 0.345f, 0.82f);
+
+    private static PlanetRenderer Red => controller.planetRed.planetRenderer;
+    private static PlanetRenderer Blue => controller.planetBlue.planetRenderer;
+
+    public void TransMode()
+    {
+        Paint(Red, sky, Color.White);
+        Paint(Blue, rose, Color.White);
+        Save(PlanetRenderer.transBlueColor, PlanetRenderer.transPinkColor);
+    }
+
+    public void EnbyMode()
+    {
+        Paint(Red, yellow, Color.White);
+        Paint(Blue, purple, Color.Black);
+        Save(PlanetRenderer.nbYellowColor, PlanetRenderer.nbPurpleColor);
+    }
+
+    public void RainbowMode()
+    {
+        foreach (PlanetRenderer planet in (ReadOnlySpan<PlanetRenderer>)[Red, Blue])
+        {
+            planet.EnableCustomColor();
+            planet.rainbow = true;
+        }
+        Save(PlanetRenderer.rainbowColor, PlanetRenderer.rainbowColor);
+    }
+
+    public void ToggleEmojiMode()
+    {
+        foreach (bool isRed in (ReadOnlySpan<bool>)[true, false])
+        {
+            bool hasFace = !Persistence.GetEmojiMode(isRed);
+            Persistence.SetEmojiMode(hasFace, isRed);
+            (isRed ? Red : Blue).SetEmojiMode(hasFace, pulse: false);
+        }
+    }
+
+    public void CostumeMode()
+    {
+        foreach (bool isRed in (ReadOnlySpan<bool>)[true, false])
+        {
+            bool isWorn = !Persistence.GetCostumeMode(isRed);
+            Persistence.SetCostumeMode(isWorn, isRed);
+            (isRed ? Red : Blue).ToggleCostume(isWorn, isRed);
+        }
+    }
+
+    private static void Paint(PlanetRenderer planet, Color color, Color tail)
+    {
+        planet.EnableCustomColor();
+        planet.SetPlanetColor(color);
+        planet.SetTailColor(tail);
+    }
+
+    private static void Save(Color red, Color blue)
+    {
+        Persistence.SetPlayerColor(red, red: true);
+        Persistence.SetPlayerColor(blue, red: false);
+        scrLogoText.instance.OrNull()?.UpdateColors();
+    }
+}

@@ -1,0 +1,52 @@
+namespace Tessaroon;
+
+/// <summary>A screen on the map that offers another game of ours. It stays away until there is one.</summary>
+public sealed partial class scnLevelSelect
+{
+    private const float OfferFadeSeconds = 0.3f, DimmedAlpha = 0.3f;
+
+    public SpriteRenderer? tv, tvChick;
+    public Sprite? tvChickSprite0, tvChickSprite1;
+    public InterfaceGroup? textGroup;
+    public Text? qelOfferText, qelOfferDismiss;
+    public scrFloor? qelFloor;
+    public bool showQelOffer, showingQelOfferText;
+    /// <summary>Beats, for the figure on the screen.</summary>
+    public uint frameUsed;
+    public float lastPlanetX;
+
+    public void ShowQelOffer(bool show)
+    {
+        tv.OrNull()?.Object.SetActive(show);
+        qelFloor.OrNull()?.Object.SetActive(show);
+    }
+
+    public void ShowQelOfferText(bool show)
+    {
+        showingQelOfferText = show;
+        tv.OrNull()?.FadeTo(show ? DimmedAlpha : 1, OfferFadeSeconds);
+        tvChick.OrNull()?.FadeTo(show ? DimmedAlpha : 1, OfferFadeSeconds);
+        textGroup.OrNull()?.FadeTo(show ? 1 : 0, OfferFadeSeconds);
+    }
+
+    public void DismissQelOffer()
+    {
+        Persistence.showQelOffer = false;
+        ShowQelOffer(false);
+    }
+
+    private void FollowOffer()
+    {
+        float planetX = planetTransform.Position.X;
+        if (!showQelOffer || planetX == lastPlanetX) return;
+        lastPlanetX = planetX;
+        bool isNear = planetX is > 6 and < 10;
+        if (isNear != showingQelOfferText) ShowQelOfferText(isNear);
+    }
+
+    private void ShowOfferFrame()
+    {
+        if (tvChick.Exists()) tvChick.Sprite = frameUsed % 2 == 0 ? tvChickSprite1 : tvChickSprite0;
+        frameUsed++;
+    }
+}

@@ -1,0 +1,91 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The world map, on which levels are chosen: the planets walk from tile to tile as in play, and keys, game pads and typed
+/// codes carry them further.
+/// </summary>
+public sealed partial class scnLevelSelect : LevelSelectBase
+{
+    /// <summary>At 16:9 and wider, and at 4:3 and narrower.</summary>
+    private const float WideSize = 5, NarrowSize = 6.7f, WideRatio = 16f / 9, NarrowRatio = 4f / 3;
+
+    public scrCamera mainCamera = null!;
+    public LevelSelectCutsceneController? cutsceneController;
+    /// <summary>The gems that lead to the crown island and back.</summary>
+    public scrFloor? crownEntranceGem, crownExitGem;
+    /// <summary>Each adds itself when it starts.</summary>
+    public Dictionary<GCNS.WorldData.IslandType, LevelSelectIsland> islands = [];
+    /// <summary>The world on the main island where the planet last stood; "0" for the origin.</summary>
+    public string lastVisitedWorld = "0";
+    public bool playingCutscene;
+
+    public static new scnLevelSelect? instance => LevelSelectBase.instance.OrNull() as scnLevelSelect;
+
+    public scrPlanet chosenplanet => controller.chosenPlanet;
+    public Transform planetTransform => chosenplanet.Transform;
+    public bool responsive { get => controller.responsive; set => controller.responsive = value; }
+    public int menuPhase { get => controller.menuPhase; set => controller.menuPhase = value; }
+    public scrCamera camy => controller.camy;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        QelC.forceMobile = false;
+        GCS.useNoFail = GCS.useUnlockKeyLimiter = false;
+    }
+
+    public override void Start()
+    {
+        QelInput.SetMapping("LevelSelect");
+        showQelOffer = false;
+        ShowQelOffer(false);
+        ShowQelOfferText(false);
+        UpdateCameraOrthoSize();
+        mainCamera.setCamSizeInstant(mainCamera.camsizenormal);
+        if (GCS.worldEntrance != null && !GCS.FOOL_JOKER) JumpToWorldPortal(GCS.worldEntrance, instant: true);
+        else ReturnToPlace();
+        playingCutscene = cutsceneController.OrNull()?.CheckForCutscene() != null;
+        // It leads back once: whoever goes on from here returns to where he left.
+        GCS.worldEntrance = null;
+        ColorCrownGems();
+        if (!_shouldShowAudioBufferChangeNotification) return;
+        _shouldShowAudioBufferChangeNotification = false;
+        Notification.instance.ShowAudioBufferChange(Persistence.audioBufferSize);
+    }
+
+    public override void Update()
+    {
+        CheckAudioBreak();
+        FollowOffer();
+        if (!ReadCodes()) return;
+        if (QelEditorUtils.CheckPlayerLogKeyCombo()) QelEditorUtils.OpenLogDirectory();
+        if (controller.paused) return;
+        RememberPlace();
+        ReadNumberKeys();
+        ReadPad();
+        ReadCombinations();
+    }
+
+    public override void LateUpdate() => UpdateCameraOrthoSize();
+
+    public override void OnBeat() => ShowOfferFrame();
+
+    /// <summary>Narrow screens show more above and below, so that a portal stays whole between its neighbours.</summary>
+    public void UpdateCameraOrthoSize()
+    {
+        float ratio = (float)Window.Width / Window.Height;
+        float size = WideSize + (NarrowSize - WideSize) * Numbers.Clamp01((WideRatio - ratio) / (WideRatio - NarrowRatio));
+        if (size != mainCamera.camsizenormal) mainCamera.tosize = size;
+        mainCamera.camsizenormal = size;
+        mainCamera.BGcam.Size = mainCamera.Bgcamstatic.Size = size;
+    }
+
+    private void ColorCrownGems()
+    {
+        if (!crownEntranceGem.Exists()) return;
+        foreach (scrFloor? gem in (ReadOnlySpan<scrFloor?>)[crownEntranceGem, crownExitGem])
+            gem.OrNull()?.ColorFloor(
+                TrackColorType.Rainbow, new Color(1, 0.5f, 0.5f), Color.White, 8, TrackColorPulse.None, 1, -1, 0,
+                Ease.Linear);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Tessaroon;
+
+/// <summary>The base of a map's text about the place of the planet; it keeps to the edge where no road runs.</summary>
+public abstract class PlaceText : QuorBase
+{
+    /// <summary>The bonus world is a secret until then.</summary>
+    private const int BonusStage = 7;
+
+    public Text text = null!;
+    private (int X, int Y) last = (-9999, -9999);
+
+    public override void OnCreate()
+    {
+        text = Get<Text>()!;
+        QelString.SetLocalizedFont(text);
+    }
+
+    public override void Update()
+    {
+        (int, int) place = controller.chosenPlanet.cell;
+        if (place == last) return;
+        last = place;
+        ShowPlace(place);
+    }
+
+    public void ShowText(string? world)
+    {
+        if (world != "B" || Persistence.GetOverallProgressStage() >= BonusStage)
+            text.Content = world == null ? "" : QelString.Get(KeyOf(world));
+    }
+
+    public void UpdateAnchors(bool atTop)
+    {
+        RectTransform rect = text.RectTransform;
+        float height = atTop ? 1 : 0;
+        (rect.AnchorMin, rect.AnchorMax) = (new Vector2(0, height), new Vector2(1, height));
+        rect.Pivot = new Vector2(0.5f, atTop ? 0.85f : 0);
+    }
+
+    protected abstract void ShowPlace((int X, int Y) place);
+    protected abstract string KeyOf(string world);
+
+    protected static bool IsPortalOf(string world, (int, int) place) =>
+        scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.jumpPosition == place;
+}

@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>The best speed of a world's speed trial; where the planet stands, also what is still asked for.</summary>
+public sealed class scrBestMultiplierText : QuorBase
+{
+    public string world = "";
+    /// <summary>The planet stands before the speed trial.</summary>
+    public bool planetIsIn;
+    public Text text = null!;
+    private (int X, int Y) prevPlanetPosition = (-1000, -1000), speedTrialPosition;
+
+    private bool IsOnIsland => QelUtils.IsXtra(world) || QelUtils.IsLyrrixWorld(world);
+
+    public override void OnCreate()
+    {
+        text = Get<Text>()!;
+        UpdateText(showLongVersion: false);
+    }
+
+    public override void Start()
+    {
+        QelString.SetLocalizedFont(text);
+        if (scrPortal.portals.TryGetValue(world, out scrPortal? portal)) speedTrialPosition = portal.trialPosition;
+    }
+
+    public override void Update()
+    {
+        if (!controller.setupComplete || IsOnIsland) return;
+        (int, int) place = controller.chosenPlanet.cell;
+        if (place == prevPlanetPosition) return;
+        prevPlanetPosition = place;
+        if (planetIsIn == (place == speedTrialPosition)) return;
+        planetIsIn = !planetIsIn;
+        UpdateText(planetIsIn);
+    }
+
+    public void UpdateText(bool showLongVersion)
+    {
+        if (!text.Exists()) return;
+        GCNS.WorldData data = worldData[world];
+        // Without checkpoints every complete run counts, at least at the usual speed.
+        float best = MathF.Max(Persistence.GetBestSpeedMultiplier(data.index), data.hasCheckpoints ? 0 : 1);
+        bool isPassed = Persistence.IsSpeedTrialComplete(data.index);
+        text.Content = showLongVersion ? LongVersion(best, isPassed)
+            : QelString.Get("levelSelect.multiplier", ("multiplier", Write(best)));
+        if (isPassed && (world != "B" || !showLongVersion)) text.Color = gc.goldTextColor.WithAlpha(text.Color.A);
+        if (showLongVersion && IsOnIsland) text.Color = text.Color.WithAlpha(1);
+        else if (QelUtils.IsCrownWorld(world) || QelUtils.IsLyrrixWorld(world)) text.Color = text.Color.WithAlpha(0);
+    }
+
+    private string LongVersion(float best, bool isPassed)
+    {
+        string content = QelString.Get("levelSelect.SpeedTrialBest", ("bestMultiplier", Write(best)));
+        if (world == "B" || isPassed) return content;
+        string key = world == "XO" ? "levelSelect.SpeedTrialAimNoCheckpoints" : "levelSelect.SpeedTrialAim";
+        return content + "\n" + QelString.Get(key, ("aimMultiplier", Write(Persistence.GetSpeedTrialAimForWorld(world))));
+    }
+
+    private static string Write(float multiplier) => multiplier.ToString("0.0", CultureInfo.InvariantCulture);
+}

@@ -1,0 +1,20 @@
+namespace Tessaroon;
+
+/// <summary>A line about the world before which the planet stands, on the main map.</summary>
+public sealed class scrFlavourText : PlaceText
+{
+    public override void Update()
+    {
+        if (levelSelect.OrNull() is not { playingCutscene: true }) base.Update();
+    }
+
+    protected override void ShowPlace((int X, int Y) place)
+    {
+        UpdateAnchors(controller.camy.positionState == PositionState.DLC);
+        // The main island's worlds come first in the table.
+        ShowText(GCNS.allWorlds.TakeWhile(static world => !QelUtils.IsXtra(world)).FirstOrDefault(world =>
+            IsPortalOf(world, place)));
+    }
+
+    protected override string KeyOf(string world) => GCS.FOOL_JOKER ? $"{world}J-X.title" : $"world{world}.description";
+}

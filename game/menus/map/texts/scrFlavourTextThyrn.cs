@@ -1,0 +1,61 @@
+namespace Tessaroon;
+
+/// <summary>The line about a world in the story's hubs, each of which is silent about some worlds for a while.</summary>
+public sealed class scrFlavourTextThyrn : PlaceText
+{
+    public bool unlockedWorldT3, beatWorldT4;
+    /// <summary>The planet walks on the lower of two lanes.</summary>
+    public bool bottomRow;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        unlockedWorldT3 = IsComplete("T1") && IsComplete("T2");
+        beatWorldT4 = IsComplete("T4");
+    }
+
+    protected override void ShowPlace((int X, int Y) place)
+    {
+        bottomRow = controller.camy.positionState is PositionState.PemmelMenu0BottomLane or PositionState.PemmelMenu2BottomLane
+            or PositionState.PemmelMenu3BottomLane;
+        UpdateAnchors(bottomRow);
+        foreach (string world in GCNS.allWorlds)
+        {
+            if (!QelUtils.IsPemmel(world) || !IsPortalOf(world, place)) continue;
+            if (sceneName == GCNS.scenePemmelMenu2 && world == "T4" && !beatWorldT4)
+            {
+                UpdateAnchors(atTop: false);
+                text.Content = "???";
+                return;
+            }
+            if (!IsTold(world)) continue;
+            if (IsAtTop(world) is { } atTop) UpdateAnchors(atTop);
+            ShowText(world);
+            return;
+        }
+        ShowText(null);
+    }
+
+    protected override string KeyOf(string world) =>
+        scrPortal.portals[world].locked ? "levelSelect.locked" : $"world{world}.description";
+
+    private bool IsTold(string world) => sceneName switch
+    {
+        GCNS.scenePemmelMenu0 => true,
+        GCNS.scenePemmelMenu1 => world is "T1" or "T2" || (world == "T3" && unlockedWorldT3),
+        GCNS.scenePemmelMenu2 => world is "T1" or "T2" or "T3" or "T4",
+        GCNS.scenePemmelMenu3 => world is "T1" or "T2" or "T3" or "T4" or "T5",
+        _ => false,
+    };
+
+    /// <summary>Null where the lane decides.</summary>
+    private static bool? IsAtTop(string world) => sceneName switch
+    {
+        GCNS.scenePemmelMenu0 => world.EndsWith("EX", StringComparison.Ordinal),
+        GCNS.scenePemmelMenu2 => true,
+        GCNS.scenePemmelMenu3 => world != "T5",
+        _ => null,
+    };
+
+    private static bool IsComplete(string world) => worldData.ContainsKey(world) && Persistence.IsWorldComplete(world);
+}

@@ -1,0 +1,36 @@
+namespace Tessaroon;
+
+/// <summary>Texts that stand on a map, as large as on the screen's interface.</summary>
+internal static class MapWriting
+{
+    public const float WorldUnitsPerTextUnit = 1f / 72;
+
+    /// <summary>An area of the interface in the world, measured in its units.</summary>
+    public static RectTransform Board(string name, Transform? parent, Vector2 place, Vector2 size)
+    {
+        RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
+        rect.SizeDelta = size;
+        rect.LocalPosition = new Vector3(place, 0);
+        rect.LocalScale = new Vector3(WorldUnitsPerTextUnit);
+        rect.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorTop" });
+        return rect;
+    }
+
+    public static Text Write(RectTransform area, float size, Color color, Font? font = null)
+    {
+        Text text = Widgets.Label(area, size, TextAlign.Centre, font);
+        text.Color = color;
+        text.OutlineWidth = 2.5f;
+        text.OutlineColor = Palette.Ink;
+        return text;
+    }
+
+    /// <summary>A name above or below a tile.</summary>
+    public static Text Label(Transform? parent, Vector2 place, string key, float size = 15)
+    {
+        Text text = Write(Board(key, parent, place, new Vector2(220, 2 * size)), size, Color.White);
+        text.Content = QelString.Get(key);
+        QelString.SetLocalizedFont(text);
+        return text;
+    }
+}

@@ -1,0 +1,142 @@
+namespace Tessaroon;
+
+/// <summary>The way into a world above the road of a map: sign and lanterns, the window, results and credits.</summary>
+internal static class PortalTemplate
+{
+    private const float WindowY = 4.1f, SignY = 6.72f, LanternY = -0.5f, CreditX = 2.36f;
+    /// <summary>Lanterns are laid out for a larger sign.</summary>
+    private const float LanternSpread = 0.29f;
+    private const float BorderRadius = 1.52f;
+
+    private static readonly Material coloured = new("Sprites/Default"), grey = new("Sprites/Grey");
+    private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
+
+    /// <param name="world">A key of the world table.</param>
+    /// <param name="jump">The tile before the entrance.</param>
+    /// <param name="trial">The tile before the speed trial's.</param>
+    /// <param name="entrance">The tile that leads into the world.</param>
+    public static scrPortal Make(string world, Vector2 jump, Vector2 trial, scrFloor entrance)
+    {
+        var root = new SceneObject($"Portal {world}");
+        root.Transform.Position = new Vector3(jump, 0);
+        SceneObject window = Part(root.Transform, "Window", new Vector2(0, WindowY));
+        window.Add(new scrGfxFloat { amplitude = 0.05f, period = 0.8f, useLocalPos = true });
+        SpriteRenderer picture = Picture(window.Transform, "Picture", Content.FindSprite($"portals/{world}"), 1);
+        picture.SharedMaterial = coloured;
+
+        (InterfaceGroup stats, scrMenuWorldStatsText text) = AddStats(window.Transform);
+        RectTransform credits = MapWriting.Board("Credits", root.Transform, new Vector2(0, WindowY), new Vector2(500, 60));
+        SpriteRenderer padlock = Picture(window.Transform, "Padlock", signs.Find("padlock"), 4);
+        padlock.Object.SetActive(false);
+        var portal = new scrPortal
+        {
+            world = world,
+            jumpPositionMarker = root.Transform,
+            trialPositionMarker = Part(root.Transform, "Trial", trial - jump).Transform,
+            sprPortal = picture, defaultMaterial = coloured, grayscale = grey,
+            padlockContainer = padlock.Object, padlock1 = padlock,
+            stats = stats, statsText = text,
+            borderParticles = [AddBorder(window.Transform)],
+            sign = AddSign(root.Transform),
+            creditsCanvasGroup = credits.Add<InterfaceGroup>(),
+            songCredits = AddCredit(credits, -CreditX), levelCredits = AddCredit(credits, CreditX),
+            portalEntrance = entrance,
+        };
+        text.portal = portal;
+        root.Add(portal);
+        GCNS.WorldData data = GCNS.worldData[world];
+        portal.songCredits.Load(data.songCredits);
+        portal.levelCredits.Load(data.levelCredits);
+        return portal;
+    }
+
+    private static (InterfaceGroup, scrMenuWorldStatsText) AddStats(Transform window)
+    {
+        RectTransform board = MapWriting.Board("Stats", window, Vector2.Zero, new Vector2(210, 190));
+        board.Get<Canvas>()!.SortingOrder = 3;
+        Text text = MapWriting.Write(board, 20, Color.White);
+        text.SmallestSize = 12;
+        var stats = new scrMenuWorldStatsText();
+        board.Object.Add(stats);
+        return (board.Add<InterfaceGroup>(), stats);
+    }
+
+    private static PortalSign AddSign(Transform root)
+    {
+        SceneObject holder = Part(root, "Sign Holder", new Vector2(0, SignY));
+        SceneObject board = Part(holder.Transform, "Sign", Vector2.Zero);
+        RectTransform name = MapWriting.Board("Name", board.Transform, Vector2.Zero, new Vector2(136, 40));
+        name.Get<Canvas>()!.SortingOrder = 2;
+        Text text = Widgets.Label(name, 20, TextAlign.Centre);
+        text.SmallestSize = 11;
+        WorldLightsDisplay_Lanterns lanterns = AddLanterns(board.Transform);
+        var sign = new PortalSign
+        {
+            sign = Picture(board.Transform, "Board", signs.Find("sign"), 1), worldName = text, lanterns = lanterns,
+        };
+        board.Add(sign);
+        return sign;
+    }
+
+    private static WorldLightsDisplay_Lanterns AddLanterns(Transform sign)
+    {
+        SceneObject holder = Part(sign, "Lanterns", new Vector2(0, LanternY));
+        holder.Transform.LocalScale = new Vector3(LanternSpread);
+        var lights = new Transform[3];
+        for (int i = 0; i < lights.Length; i++)
+        {
+            lights[i] = Part(holder.Transform, $"Light {i}", Vector2.Zero).Transform;
+            Picture(lights[i], "Lantern", signs.Find($"lantern-{i}"), 0).Transform.LocalScale = new Vector3(1 / LanternSpread);
+        }
+        var lanterns = new WorldLightsDisplay_Lanterns { lights = lights };
+        holder.Add(lanterns);
+        return lanterns;
+    }
+
+    /// <summary>Dots that drift along the frame of the window.</summary>
+    private static ParticleSystem AddBorder(Transform window)
+    {
+        ParticleSystem dots = Part(window, "Border", Vector2.Zero).Add<ParticleSystem>();
+        dots.Shape = EmitterShape.Circle;
+        dots.ShapeRadius = BorderRadius;
+        dots.StartSpeed = MinMaxCurve.Between(0.02f, 0.1f);
+        dots.StartSize = MinMaxCurve.Between(0.03f, 0.06f);
+        dots.StartSeconds = MinMaxCurve.Between(1.5f, 3);
+        dots.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        dots.StartColor = new MinMaxGradient(Color.White.WithAlpha(0.45f));
+        dots.PerSecond = 16;
+        dots.SortingLayerName = "FloorTop";
+        return dots;
+    }
+
+    /// <summary>Off until there is somebody to name.</summary>
+    private static PortalCredit AddCredit(RectTransform credits, float x)
+    {
+        RectTransform area = Widgets.Area(credits, "Credit", new Vector2(0.5f), new Vector2(x * 72, 0), new Vector2(130, 60));
+        Text Line(float y, float size, Color color)
+        {
+            Text line = MapWriting.Write(
+                Widgets.Area(area, "Line", new Vector2(0.5f), new Vector2(0, y), new Vector2(130, 24)), size, color);
+            line.SmallestSize = 9;
+            return line;
+        }
+        var credit = new PortalCredit { titleText = Line(12, 13, Palette.Dim), peopleText = Line(-11, 15, Color.White) };
+        area.Object.Add(credit);
+        area.Object.SetActive(false);
+        return credit;
+    }
+
+    private static SceneObject Part(Transform parent, string name, Vector2 place)
+    {
+        var part = new SceneObject(name, parent);
+        part.Transform.LocalPosition = new Vector3(place, 0);
+        return part;
+    }
+
+    private static SpriteRenderer Picture(Transform parent, string name, Sprite? sprite, int order)
+    {
+        var renderer = new SceneObject(name, parent).Add<SpriteRenderer>();
+        (renderer.Sprite, renderer.SortingLayerName, renderer.SortingOrder) = (sprite, "FloorTop", order);
+        return renderer;
+    }
+}

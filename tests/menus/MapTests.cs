@@ -1,0 +1,81 @@
+using System.Numerics;
+using Tessaroon.Engine;
+using Tessaroon.Tests.Gameplay;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>The world map as a player walks it: presses when the moving planet points where he wants to go.</summary>
+public class MapTests : PlayTest
+{
+    private static (int X, int Y) Place => Controller.chosenPlanet.cell;
+    private static scnLevelSelect Map => scnLevelSelect.instance!;
+
+    private void Enter(string? world = null)
+    {
+        GCS.worldEntrance = world;
+        Scenes.Load(GCNS.sceneLevelSelect);
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+    }
+
+    private void Walk(string way)
+    {
+        foreach (char step in way)
+        {
+            Vector3 direction = step switch { 'r' => Vector3.UnitX, 'l' => -Vector3.UnitX, 'u' => Vector3.UnitY, _ =>
+                -Vector3.UnitY };
+            (int X, int Y) target = (Place.X + (int)direction.X, Place.Y + (int)direction.Y);
+            RunUntil(() => Vector3.Distance(
+                Controller.chosenPlanet.other.Transform.Position - Controller.chosenPlanet.Transform.Position,
+                    direction) < 0.15f);
+            Tap();
+            Assert.Equal(target, Place);
+        }
+    }
+
+    private string NextScene()
+    {
+        string before = QuorBase.sceneName;
+        RunUntil(() => QuorBase.sceneName != before && Controller.Exists());
+        return QuorBase.sceneName;
+    }
+
+    [Fact]
+    public void A_new_player_reaches_the_first_level_with_one_step_and_comes_back_to_its_world()
+    {
+        Scenes.Load(GCNS.sceneSplash);
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        double start = Time.Now;
+        Walk("r");
+        Assert.Equal(GCNS.sceneGame, NextScene());
+        Assert.Equal("1-1", GCS.internalLevelName);
+        Assert.InRange(Time.Now - start, 0, 5);
+        RunUntil(static () => !scnGame.instance.isLoading);
+        Controller.QuitToMainMenu();
+        Assert.Equal(GCNS.sceneLevelSelect, NextScene());
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Assert.Equal(((5, -2), "1"), (Place, Map.lastVisitedWorld));
+    }
+
+    [Fact]
+    public void The_way_back_from_the_editor_ends_before_its_gate()
+    {
+        Enter();
+        Walk("llllu");
+        Assert.Equal(GCNS.sceneEditor, NextScene());
+        Scenes.Load(GCNS.sceneLevelSelect);
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        Assert.Equal((-4, 0), Place);
+        Walk("r");
+    }
+
+    /// <summary>A beat more or less in the round, and planets and song would fall apart after a minute.</summary>
+    [Fact]
+    public void The_song_goes_round_in_whole_beats()
+    {
+        Enter();
+        scrConductor conductor = scrConductor.instance!;
+        double beats = (double)conductor.song.Clip!.FrameCount / conductor.song.Clip.SampleRate * conductor.bpm / 60;
+        Assert.Equal(Math.Round(beats), beats, 6);
+    }
+}
