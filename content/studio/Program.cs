@@ -23,7 +23,7 @@ void RenderSongs()
     (string Level, Func<Song> Write)[] songs =
     [
         ("1/sub1", FirstLight.Write), ("1/sub2", SteppingStones.Write), ("1/sub3", TurnAbout.Write), ("1/main", SmallOrrery.Write),
-        ("T1/main", Mainspring.Write),
+        ("T1/main", Mainspring.Write), ("T1EX/main", MainspringWound.Write),
     ];
     (string Level, Func<Song> Write)[] named = Array.FindAll(songs, song => args.Contains(song.Level));
     bool isAll = args.Length == 0 || args is ["songs"];

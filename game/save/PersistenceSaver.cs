@@ -11,6 +11,12 @@ internal sealed class PersistenceSaver : Component
 
     private Routine? waiting;
 
+    /// <summary>Who quits does not wait for quiet.</summary>
+    static PersistenceSaver() => Application.Quitting += static () =>
+    {
+        if (instance.OrNull()?.waiting is { IsDone: false }) Persistence.WriteSaveToDisk();
+    };
+
     /// <summary>Each new request starts the wait again.</summary>
     public static void StartWaiting()
     {

@@ -11,26 +11,30 @@ public static class StoryWorlds
 
     public static void Save(string folder)
     {
-        MainspringLevel().Save(Path.Combine(folder, "T1/main.korvex"));
+        BarsLevel(166.25, 6, Mainspring.Tunes).Save(Path.Combine(folder, "T1/main.korvex"));
+        BarsLevel(174, 9, MainspringWound.Tunes).Save(Path.Combine(folder, "T1EX/main.korvex"));
     }
 
-    private static LevelSheet MainspringLevel()
+    private static LevelSheet BarsLevel(double bpm, int difficulty, Phrase[] tunes)
     {
-        var level = new Scenery("Mainspring", "main.ogg", 166.25, 6, "00000000", new(Cream, Ink, 130));
+        var level = new Scenery("Mainspring", "main.ogg", bpm, difficulty, "00000000", new(Cream, Ink, 130));
         level.AnimateTiles("Extend", 8, "Retract", 8);
-        // The calm tune walks at half pace; what it sings in two beats is a straight line.
-        static double Stroll(double beats) => 0.5;
-        Phrase[] tunes = Mainspring.Tunes;
-        int[] tiles = new int[tunes.Length];
-        for (int i = 0; i < tunes.Length; i++)
-            tiles[i] = level.Road.Follow(tunes[i], mayTwirl: true, i is >= 3 and <= 5 or 12 ? Stroll : null);
+        int[] tiles = Array.ConvertAll(tunes, tune => level.Road.Follow(tune, mayTwirl: true, IsCalm(tune) ? _ => 0.5 : null));
         level.Road.Lay(level.Sheet);
-
-        string drum(Note note) => note.Beat % 1 > 0 ? "ShakerLoud" : note.Beat % 2 == 0 ? "KickRupture" : "SnareHouse";
-        for (int i = 0; i < tunes.Length; i++)
-            level.Drum(tiles[i], tunes[i], i is >= 6 and <= 8 or 10 ? drum : _ => i is 9 ? "Stick" : "Sidestick");
+        for (int i = 0; i < tunes.Length; i++) level.Drum(tiles[i], tunes[i], DrumsFor(tunes[i]));
         RollWithPhrases(level, tunes);
         return level.Sheet;
+    }
+
+    /// <summary>The calm tune walks at half pace; what it sings in two beats is a straight line.</summary>
+    private static bool IsCalm(Phrase tune) =>
+        tune == Mainspring.Theme || tune == Mainspring.ThemeHigher || tune == Mainspring.ThemeAway || tune == Mainspring.Home;
+
+    /// <summary>Where the band is full the player is its drummer; else his steps only tick.</summary>
+    private static Func<Note, string> DrumsFor(Phrase tune)
+    {
+        bool isFull = tune == Mainspring.Calls || tune.Notes.Count > 20;
+        return note => !isFull ? "Sidestick" : note.Beat % 1 > 0 ? "ShakerLoud" : note.Beat % 2 == 0 ? "KickRupture" : "SnareHouse";
     }
 
     /// <summary>Each phrase leans the view to the other side, so that the bars behind the road sway.</summary>

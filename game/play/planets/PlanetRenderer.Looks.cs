@@ -18,6 +18,12 @@ public partial class PlanetRenderer
     public SceneObject? planetGold, planetOverseer;
     public PlanetColor currentPlanetColor;
 
+    /// <summary>What a player sees of a saved colour: plain red and blue are drawn in our own.</summary>
+    public static Color ShownColor(Color saved) =>
+        saved.IsNear(savedRed) ? gc.GetPlanetColor(PlanetColor.DefaultRed)
+        : saved.IsNear(savedBlue) ? gc.GetPlanetColor(PlanetColor.DefaultBlue)
+        : scrMisc.PlayerColorToRealColor(saved);
+
     /// <summary>The tail that goes with a flag colour.</summary>
     internal static Color? FlagTail(Color saved)
     {

@@ -44,8 +44,8 @@ public sealed partial class BarsLevel : PemmelBGScript
         lowQual = controller.visualQuality == VisualQuality.Low;
         if (!(slumpo ? BarsLevel2_Stats.init : BarsLevel_Stats.init)) ResetStats();
         GCS.pauseMedalStatsCurrent = sectionStats;
-        redPlanetCol = scrMisc.PlayerColorToRealColor(Persistence.GetPlayerColor(true));
-        bluePlanetCol = scrMisc.PlayerColorToRealColor(Persistence.GetPlayerColor(false));
+        redPlanetCol = PlanetRenderer.ShownColor(Persistence.GetPlayerColor(true));
+        bluePlanetCol = PlanetRenderer.ShownColor(Persistence.GetPlayerColor(false));
         showThread = [Thread1, Thread2, Thread3, Thread4];
         threadpos = threads.ConvertAll(static thread => thread.Transform.LocalPosition);
         barAlpha = new SceneObject("Bar Opacity", Transform);
@@ -56,7 +56,7 @@ public sealed partial class BarsLevel : PemmelBGScript
         StretchBackgrounds();
         FindSections();
         if (slumpo && !lowVfx && !lowQual)
-            foreach (int tile in (ReadOnlySpan<int>)[109, 121, 133]) lm.listFloors[tile].Add<ffxColdTile>();
+            foreach (int tile in (ReadOnlySpan<int>)[109, 121, 133]) lm.listFloors[tile].Object.GetOrAdd<ffxColdTile>();
         bpms = [(0, slumpo ? ExtraBpm : Bpm)];
         WriteTimeline();
         SortTables();

@@ -48,7 +48,23 @@ public sealed class BarsStage
             endingMedals = row, endingStuff = row.ConvertAll(static medal => medal.Object),
             sectionJudgment = HudTemplates.WorldText(level.Transform, "Section Judgment"),
         });
+        if (isExtra) AddFrost(level);
         return level;
+    }
+
+    /// <summary>What bursts out of cold tiles.</summary>
+    private static void AddFrost(SceneObject level)
+    {
+        const int each = 18;
+        FrameSheet drawing = Content.LoadDrawing("figures/clockwork")!;
+        List<Vorivi_Sprite> Make(string frame) => [.. Enumerable.Range(0, each).Select(_ =>
+        {
+            Vorivi_Sprite sparkle = Vorivi_Sprite.AddTo(new SceneObject(frame, level.Transform), [drawing.Find(frame)!]);
+            (sparkle.render.SortingLayerName, sparkle.render.Enabled) = ("FloorTop", false);
+            return sparkle;
+        })];
+        BarsLevel script = level.Get<BarsLevel>()!;
+        (script.tile_Star, script.tile_Glow) = (Make("flake"), Make("puff"));
     }
 
     private static Vorivi_Sprite Figure(SceneObject thing) => Vorivi_Sprite.AddTo(thing, []);

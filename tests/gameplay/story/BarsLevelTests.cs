@@ -1,0 +1,105 @@
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The first story level, played as it ships.</summary>
+public class BarsLevelTests : PlayTest
+{
+    private const string Normal = "T1-X", Extra = "T1EX-X";
+
+    public BarsLevelTests() => BarsLevel_Stats.init = BarsLevel2_Stats.init = false;
+
+    private static BarsLevel Level => BarsLevel.instance!;
+
+    /// <summary>What the file holds when the program ends in this moment.</summary>
+    private static string SavedMedals(string world)
+    {
+        Application.Quit();
+        Restart();
+        return string.Concat(Persistence.GetMedalsForDLCLevel(world));
+    }
+
+    /// <summary>Perfect but for some landings, which are late.</summary>
+    private static KeyScript LateOn(double lateMs, params int[] tiles) =>
+        new(Tiles.Skip(1).Select(tile => tile.entryTime + (tiles.Contains(tile.seqID) ? lateMs / 1000 : 0)).Select(time => (time, time)));
+
+    [Theory]
+    [InlineData(0, 0, "333333")]
+    [InlineData(70, 105, "313333")]
+    [InlineData(61, 210, "313333")]
+    [InlineData(222, 210, "333331")]
+    public void A_late_landing_costs_the_medal_of_its_section(int tile, double lateMs, string medals)
+    {
+        Load(Normal);
+        Start();
+        Play(LateOn(lateMs, tile));
+        Assert.Equal(tile > 0 ? 1 : 0, Hits(HitMargin.VeryLate));
+        Assert.False(Controller.canExitLevel);
+        RunUntil(() => Level.songBeat > 234.1);
+        Assert.True(Controller.canExitLevel);
+        Assert.Equal(medals, SavedMedals("T1"));
+    }
+
+    [Theory]
+    [InlineData(Normal, "T1", "333333", 224, 234)]
+    [InlineData(Extra, "T1EX", "33333333", 380, 386)]
+    public void Sections_are_graded_also_when_a_frame_passes_several_tiles(
+        string name, string world, string medals, double lastBeat, double results)
+    {
+        Load(name, isAuto: true);
+        Assert.Equal(medals.Length, GCS.pauseMedalFloors!.Count);
+        Assert.Equal(Level.sectionFloors[^1], Tiles.Count - 1);
+        double beat = 60 / Level.bpms[0].Bpm;
+        Assert.Equal(lastBeat, Tiles[^1].entryTime / beat - 4, 1e-3);
+        Start();
+        PlayToEnd(fps: 2.5);
+        RunUntil(() => Level.songBeat > results + 0.1);
+        Assert.Equal(medals, SavedMedals(world));
+    }
+
+    [Fact]
+    public void A_start_in_the_middle_makes_up_for_what_lasts()
+    {
+        Load(Normal, fromTile: 83);
+        Assert.Equal(98, Level.songBeat, 0.01);
+        var done = new List<string>();
+        for (int i = 0; i < Level.beatActions.Count; i++)
+        {
+            ActionEntry entry = Level.beatActions[i];
+            Level.beatActions[i] = entry with { aFunc = () => done.Add(entry.aFunc.Method.Name) };
+        }
+        Level.curActionB = 0;
+        Host.RunFrame();
+        Assert.Equal(["SetupFonts", "DisableStuff", "BarsOn", "SetResultTextPos", "MainBG", "PlasmaOnQ"], done);
+    }
+
+    [Fact]
+    public void A_start_while_the_cover_closes_finds_it_closed()
+    {
+        Load(Normal, fromTile: 211);
+        for (int i = 0; i < 240; i++) Host.RunFrame();
+        Assert.Equal(1, Level.bgcoverAll.render.Color.A);
+    }
+
+    [Fact]
+    public void A_slow_trial_shows_and_saves_nothing_but_can_be_left()
+    {
+        (GCS.speedTrialMode, GCS.nextSpeedRun) = (true, 0.9f);
+        try
+        {
+            Load(Normal, fromTile: 211, isAuto: true);
+            Start();
+            PlayToEnd();
+            Assert.False(Controller.canExitLevel);
+            RunUntil(() => Level.songBeat > 234.1);
+            Assert.True(Controller.canExitLevel);
+            Assert.Equal(0, Level.endingStuff[0].Transform.LocalScale.X);
+            Assert.Equal("000000", SavedMedals("T1"));
+        }
+        finally
+        {
+            (GCS.speedTrialMode, GCS.nextSpeedRun, GCS.currentSpeedTrial) = (false, 1, 1);
+        }
+    }
+}
