@@ -13,4 +13,5 @@ public sealed class scnCLS : QuorBase
     public override void OnCreate() => instance = this;
 
     public void ToggleSearchMode(bool on) { }
+    public Routine? Refresh(bool setup) => null;
 }

@@ -1,10 +1,34 @@
 namespace Tessaroon;
 
-/// <summary>Lets a planet's costume bounce with the beat.</summary>
+/// <summary>A planet's costume: stays upright on the screen and bobs with the beat.</summary>
 public sealed class scrCostume : QuorBase
 {
+    private const float BobBeats = 0.25f;
+
+    public TweenGroup? bobTimer;
+    public Sprite? baseSprite, bobSprite;
+    public SpriteRenderer? spriteRenderer;
+    /// <summary>Bobs once although the song stands still.</summary>
+    public bool updateOnPause;
+
     public void Setup()
     {
         if (!conductor.onBeats.Contains(this)) conductor.onBeats.Add(this);
+    }
+
+    public override void Update()
+    {
+        Transform.Rotation = controller.camy.Transform.Rotation;
+        if (!conductor.onBeatHappened && !updateOnPause) return;
+        updateOnPause = false;
+        bobTimer?.Kill();
+        Show(bobSprite);
+        bobTimer = Tweens.Group().Wait(60 / (conductor.bpm * conductor.song.Pitch) * BobBeats);
+        bobTimer.OnRealTime().OnComplete(() => Show(baseSprite)).OnKill(() => Show(baseSprite));
+    }
+
+    private void Show(Sprite? sprite)
+    {
+        if (spriteRenderer.Exists()) spriteRenderer.Sprite = sprite;
     }
 }

@@ -25,12 +25,15 @@ public static class Layers
     public const int Thumbnail = 15;
     /// <summary>What the editor shows of particles while they are edited.</summary>
     public const int ParticlePreview = 16;
+    /// <summary>The planets that circle what has the focus in a pause; they stand among pixels, not in the world.</summary>
+    public const int PausePlanets = 17;
 
     public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;
     public const int StaticBackgroundMask = 1 << StaticBackground;
     public const int PictureMask = 1 << Picture;
     public const int MainMask =
-        ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette | 1 << Thumbnail | 1 << ParticlePreview);
+        ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette | 1 << Thumbnail | 1 << ParticlePreview
+            | 1 << PausePlanets);
 
     /// <summary>For cameras and shape queries that want one layer.</summary>
     public static int Mask(int layer) => 1 << layer;

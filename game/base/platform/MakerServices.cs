@@ -19,5 +19,16 @@ public static class MakerServices
     /// <summary>What stands before an artist's number in the address of the artist's page.</summary>
     public static string ArtistPage => Read("artistPage");
 
+    /// <summary>Pages that the pause menu offers.</summary>
+    public static string HomePage => Read("homePage");
+    public static string YoutubeChannel => Read("youtubeChannel");
+    public static string TwitterAccount => Read("twitterAccount");
+    public static string BlueskyProfile => Read("blueskyProfile");
+    public static string DiscordInvitation => Read("discordInvitation");
+    public static string QQGroup => Read("qqGroup");
+    /// <summary>Takes what phones have measured in the calibration.</summary>
+    public static string CalibrationUpload => Read("calibrationUpload");
+    public static string PrivacyPage => Read("privacyPage");
+
     private static string Read(string name) => settings.Value.GetValueOrDefault(name) as string ?? "";
 }

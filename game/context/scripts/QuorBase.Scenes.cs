@@ -51,8 +51,9 @@ public abstract partial class QuorBase
         if (!CanLoad(GCNS.sceneCalibration)) return;
         if (isLevelEditor && !bypassUnsavedCheck)
         {
-            controller.pauseMenu!.settingsMenu!.settingsThatRequireRestart = 0;
-            controller.pauseMenu.Hide();
+            PauseMenu menu = controller.pauseMenu!;
+            if (menu.IsShown) menu.settingsMenu.settingsThatRequireRestart = 0;
+            menu.Hide();
             editor.CheckUnsavedChanges(() => GoToCalibration(true), false);
             return;
         }

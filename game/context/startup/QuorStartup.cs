@@ -104,6 +104,8 @@ public static partial class QuorStartup
 
     private static void FixResolution()
     {
+        Window.IsFullScreen = Persistence.fullScreen;
+        if (Persistence.resolution is { Width: > 0, Height: > 0 } chosen) Window.SetSize(chosen.Width, chosen.Height);
         if (Window.Width < Window.SmallestWidth || Window.Height < Window.SmallestHeight)
             Window.SetSize(Window.SmallestWidth, Window.SmallestHeight);
         if (!QelC.runningOnSteamDeck || Window.Resolutions is not [{ Width: 1280, Height: 800 }, ..]) return;

@@ -76,6 +76,18 @@ public static partial class Persistence
     internal static readonly SavedValue<int> savedAntiAliasing = new("antiAliasing", 1, cloudRule: CloudRule.TakenOnce);
     public static int antiAliasing { get => savedAntiAliasing.Value; set => savedAntiAliasing.Value = value; }
 
+    private static readonly SavedValue<bool> savedFullScreen = new("fullscreen", place: SavePlace.Device);
+    public static bool fullScreen { get => savedFullScreen.Value; set => savedFullScreen.Value = value; }
+
+    private static readonly SavedValue<int> savedWidth = new("screenWidth", place: SavePlace.Device);
+    private static readonly SavedValue<int> savedHeight = new("screenHeight", place: SavePlace.Device);
+    /// <summary>In pixels; 0 by 0 until the player chooses.</summary>
+    public static (int Width, int Height) resolution
+    {
+        get => (savedWidth.Value, savedHeight.Value);
+        set => (savedWidth.Value, savedHeight.Value) = value;
+    }
+
     private static readonly SavedValue<bool> savedVibration = new("vibrate");
     public static bool vibration
     {
@@ -132,9 +144,5 @@ public static partial class Persistence
     public static void SetDefaultDifficulty(Difficulty difficulty) => savedDifficulty.Value = (int)difficulty;
 
     private static readonly SavedValue<bool> savedHidePresence = new("hideRichPresenceDetails");
-    public static bool hideRichPresenceDetails
-    {
-        get => GCS.isDev && savedHidePresence.Value;
-        set => savedHidePresence.Value = value;
-    }
+    public static bool hideRichPresenceDetails { get => savedHidePresence.Value; set => savedHidePresence.Value = value; }
 }

@@ -13,6 +13,9 @@ public sealed partial class scrConductor
         Scrub(tile.entryTime, tile.entryTimePitchAdj);
     }
 
+    /// <summary>Which part of the song file is heard at a song position; before its beginning it is below 0.</summary>
+    public double ClipSecondsAt(double songSeconds) => addoffset + songSeconds - separateCountdown;
+
     /// <summary>Stops all timed sounds now, and once more when those on their way have arrived.</summary>
     public Routine KillAllSounds() => StartRoutine(StopSoundsTwice());
 
@@ -21,8 +24,8 @@ public sealed partial class scrConductor
         Audio.IsPaused = true;
         audioManager.StopAllSounds();
         double now = OnSample(dspTime);
-        PlayFrom(song, addoffset + songSeconds - separateCountdown, now);
-        if (song2.Exists()) PlayFrom(song2, addoffset + songSeconds - separateCountdown, now);
+        PlayFrom(song, ClipSecondsAt(songSeconds), now);
+        if (song2.Exists()) PlayFrom(song2, ClipSecondsAt(songSeconds), now);
         dspTimeSong = now - realSeconds - addoffset / song.Pitch;
         lastHit = songSeconds;
         StartRoutine(DesyncFix());

@@ -23,7 +23,8 @@ public class SoundNoticeTests : PlayTest
     public void Settings_open_over_a_paused_game()
     {
         Click(isConfident: true);
-        Assert.True(Controller.paused && Controller.pauseMenu!.IsShown);
+        for (int i = 0; i < 2; i++) Host.RunFrame();
+        Assert.True(Controller.paused && Controller.pauseMenu is { IsShown: true, isOnSettingsMenu: true });
         Controller.TogglePauseGame();
     }
 

@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>The medal of one section of a story level; a click chooses the section.</summary>
+public sealed class MenuMedal : Component
+{
+    /// <summary>One for each grade, from none to the best.</summary>
+    public List<Sprite?> medalSprites = [];
+    public Image medalFront = null!, medalBack = null!;
+    /// <summary>The section's number.</summary>
+    public int id;
+
+    public override void OnCreate() => medalFront.IsHitWhereOpaque = medalBack.IsHitWhereOpaque = true;
+
+    /// <summary>Breathes, also in a pause.</summary>
+    public override void Update()
+    {
+        float breath = Numbers.Clamp01((float)(Math.Sin(3 * Time.RealNow) + 1) / 2);
+        medalBack.Color = medalBack.Color.WithAlpha(0.75f + 0.25f * breath);
+    }
+
+    public void SetState(int state)
+    {
+        medalFront.Enabled = true;
+        medalFront.Sprite = medalSprites[state];
+    }
+
+    public void TintBack(Color color) => medalBack.Color = color;
+    public void OnClick() => QuorBase.controller.pauseMenu!.ChangeMedalFixed(id);
+}

@@ -1,0 +1,113 @@
+namespace Tessaroon;
+
+/// <summary>One thing to do in a pause. It hangs on the chain and sways with it.</summary>
+public sealed class PauseButton : GeneralPauseButton
+{
+    private const float FlashSeconds = 0.6f, FlashDelay = 0.05f, FlashWhiteness = 0.65f, SwayShare = 0.4f;
+
+    public PauseMenu.ButtonType buttonType;
+    public Button button = null!;
+    public Image rectangle = null!;
+    public Image icon = null!;
+    public Image shadow = null!;
+    public RectTransform shadowRT = null!;
+    public Text label = null!;
+    /// <summary>The key of its caption.</summary>
+    public string qelString = "";
+    public bool focused;
+    /// <summary>Its own icon colours go before the menu's.</summary>
+    public bool iconColorSetted;
+    public Tween? fillTween, labelTween, iconTween;
+    public Color selectedIconColor, unselectedIconColor;
+    /// <summary>The link of the chain that it hangs on.</summary>
+    public RectTransform? chainLink;
+    /// <summary>The chain or its own place has changed: it takes the nearest link anew.</summary>
+    public bool updateChainLink;
+
+    public override void OnCreate()
+    {
+        rectTransform = Object.RectTransform;
+        (rectangleRT, shadowRT) = (rectangle.RectTransform, shadow.RectTransform);
+        button.Clicked += Select;
+    }
+
+    public override void LateUpdate()
+    {
+        if (chainLink.Exists()) HangOn(chainLink);
+        if (!updateChainLink) return;
+        updateChainLink = false;
+        chainLink = NearestLink();
+    }
+
+    public override void SetFocus(bool focus)
+    {
+        StopFlash();
+        PauseMenu menu = pauseMenu;
+        label.Color = focus ? menu.selectedLabelColor : menu.unselectedLabelColor;
+        icon.Color = focus ? FocusedIconColor : iconColorSetted ? unselectedIconColor : menu.unselectedIconColor;
+        rectangle.Color = focus ? menu.selectedFillColor : menu.unselectedFillColor;
+        rectangle.BorderColor = focus ? Palette.Edge : menu.unselectedBorderColor;
+        focused = focus;
+    }
+
+    public override void Select()
+    {
+        if (!pauseMenu.Enabled) return;
+        pauseMenu.Select(index, 0);
+        pauseMenu.Choose();
+    }
+
+    /// <summary>It was chosen: it lights up and settles again.</summary>
+    public void ShowAsSelected()
+    {
+        StopFlash();
+        PauseMenu menu = pauseMenu;
+        label.Color = Color.White;
+        icon.Color = Color.Mix(menu.selectedIconColor, Color.White, FlashWhiteness);
+        fillTween = Settle(rectangle, menu.selectedFillColor);
+        iconTween = Settle(icon, menu.selectedIconColor);
+        labelTween = Settle(label, menu.selectedLabelColor);
+        focused = false;
+    }
+
+    public void SetIconColors(Color selectedColor, Color unselectedColor)
+    {
+        (selectedIconColor, unselectedIconColor) = (selectedColor, unselectedColor);
+        iconColorSetted = true;
+    }
+
+    public void DisableColorSet() => iconColorSetted = false;
+    public void UpdateChainLink() => updateChainLink = true;
+
+    private Color FocusedIconColor => iconColorSetted ? selectedIconColor : pauseMenu.selectedIconColor;
+
+    private static Tween Settle(Graphic graphic, Color color) =>
+        graphic.ColorTo(color, FlashSeconds, Ease.OutExpo).WithDelay(FlashDelay).OnRealTime();
+
+    private void StopFlash()
+    {
+        fillTween?.Kill();
+        iconTween?.Kill();
+        labelTween?.Kill();
+    }
+
+    private void HangOn(RectTransform link)
+    {
+        rectTransform.MoveY(link.Position.Y);
+        float angleDeg = link.LocalEulerDeg.Z;
+        if (angleDeg > 180) angleDeg -= 360;
+        rectangleRT.LocalEulerDeg = shadowRT.LocalEulerDeg = new Vector3(0, 0, SwayShare * angleDeg);
+    }
+
+    private RectTransform? NearestLink()
+    {
+        RectTransform? nearest = null;
+        float best = float.MaxValue, here = rectangleRT.Position.X;
+        foreach (PauseMenuChainLink link in pauseMenu.pauseMenuChain.links)
+        {
+            float distance = MathF.Abs(link.rectTransform.Position.X - here);
+            if (distance < best) (nearest, best) = (link.rectTransform, distance);
+        }
+        return nearest;
+    }
+}

@@ -1,0 +1,189 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>One button for each level, once for each scene.</summary>
+public sealed partial class PauseLevel
+{
+    /// <summary>What the saved results say about a world.</summary>
+    private readonly record struct Results(int Progress, int Attempts, bool IsComplete, bool IsPerfect, bool HasSpeedTrial);
+
+    /// <summary>More reachable levels than these are drawn a little smaller.</summary>
+    private const int ManyLevels = 10;
+    private const float SmallerScale = 0.88f;
+
+    private static readonly Color onPaper = Color.Hex("D6D6D6"), onCrown = Color.Hex("333333");
+
+    /// <summary>A picture by its name, or the one that a kind of world has instead.</summary>
+    public static Sprite? GetOrLoadSpriteVariant(string spriteName, string? variantKey) =>
+        Icons.Load(string.IsNullOrEmpty(variantKey) ? spriteName : $"{spriteName}_{variantKey}");
+
+    /// <summary>The levels of a built-in world.</summary>
+    private void Levels()
+    {
+        string name = currentLevel;
+        if (!name.Contains('-') || !worldData.TryGetValue(name[..name.IndexOf('-')], out GCNS.WorldData? data))
+        {
+            InstantiantePauseLevels(1, 0, default, isCLS: false, name);
+            return;
+        }
+        string world = name[..name.IndexOf('-')];
+        isPemmel = QelUtils.IsPemmel(world);
+        bool isComplete = Persistence.IsWorldComplete(data.index);
+        var results = new Results(
+            Persistence.GetLevelTutorialProgress(data.index), Persistence.GetWorldAttempts(data.index), isComplete,
+            Persistence.IsWorldPerfect(data.index), isComplete && Persistence.IsSpeedTrialComplete(data.index));
+        InstantiantePauseLevels(data.levelCount, GetLevelNumber(name) - 1, results, isCLS: false, world);
+    }
+
+    /// <summary>The levels of a pack, whose results are those of its last one.</summary>
+    private void CustomLevels()
+    {
+        string[] paths = GCS.customLevelPaths!;
+        LevelDataCLS? last = LevelDataCLS.Read(QelFile.ReadAllText(paths[^1]));
+        string hash = last?.Hash ?? "";
+        var results = new Results(
+            Persistence.GetCustomWorldPlayIndex(hash), Persistence.GetCustomWorldAttempts(hash),
+            Persistence.GetCustomWorldCompletion(hash) >= 1, Persistence.GetCustomWorldIsHighestPossibleAcc(hash),
+            Persistence.GetCustomWorldSpeedTrial(hash) > 1);
+        InstantiantePauseLevels(paths.Length, GCS.customLevelIndex, results, isCLS: true, world: "");
+        if (last is not { previewIcon.Length: > 0 }
+            || LevelFiles.Find(paths[^1], last.previewIcon, out _) is not { } icon) return;
+        PauseLevelButton shown = speedTrial ? speedTrialButton : levels[^1];
+        StartRoutine(LoadIconCLS(icon, shown, last.previewIconColor, pauseMenu.unselectedIconColor));
+    }
+
+    private void InstantiantePauseLevels(int levelsCount, int levelIndex, in Results results, bool isCLS, string world)
+    {
+        if (speedTrial)
+        {
+            AddSpeeds(world);
+            InstantiateChain(results);
+            return;
+        }
+        bool isAlone = controller.isPuzzleRoom || levelsCount == 1;
+        bool isBossReached = results.Attempts > 0 || results.Progress >= levelsCount - 1;
+        float width = defaultButtonWidth;
+        if ((isBossReached ? levelsCount : results.Progress + 1) > ManyLevels) width *= SmallerScale;
+        for (int i = 0; i < (isAlone ? 1 : levelsCount); i++)
+        {
+            int number = isAlone ? levelIndex : i;
+            bool isLast = number == levelsCount - 1;
+            PauseLevelButton level = AddLevel(i, width, isLast && !controller.isPuzzleRoom, world);
+            string part = isLast ? "X" : (number + 1).ToString(CultureInfo.InvariantCulture);
+            if (!isLast || controller.isPuzzleRoom) level.label!.Content = part;
+            level.levelName = isCLS ? i.ToString(CultureInfo.InvariantCulture) : world.Contains("scn") ? world
+                : $"{world}-{part}";
+            if (number == levelIndex) ShowRestart(level);
+            level.button.Clicked += () => pauseMenu.UpdateLevelDescriptionAndReload(level.levelName, dragging, dragging);
+            levels.Add(level);
+        }
+        currentLevelIndex = isAlone ? 0 : levelIndex;
+        levelSelected = levels[currentLevelIndex];
+        InstantiateChain(results);
+        MoveToCurrentIndex(instant: true);
+        Switch(null, show: !(isPemmel && controller.isbosslevel), instant: true);
+    }
+
+    private PauseLevelButton AddLevel(int place, float width, bool isLast, string world)
+    {
+        PauseLevelButton level = PauseLevelTemplate.LevelButton(levelsParent, difference * place);
+        level.useIconColorForLabel = !isPemmel;
+        Shape(level, width);
+        level.icon!.Object.SetActive(isLast);
+        if (QelUtils.IsCrownWorld(world)) level.label!.Color = onCrown;
+        else if (isPemmel) level.label!.Color = onPaper;
+        level.SetFocus(false);
+        if (!isLast) return level;
+        level.icon.Sprite = BossPicture(world);
+        level.link!.Object.SetActive(false);
+        if (QelUtils.IsCrownWorld(world)) Shimmer(level);
+        return level;
+    }
+
+    /// <summary>Slower, again, faster.</summary>
+    private void AddSpeeds(string world)
+    {
+        PauseLevelButton slower = AddSpeed(0, "new/icon-previous", () => Step(-1));
+        speedTrialButton = AddSpeed(1, null, () => pauseMenu.SelectVerticalFixed(1, 0));
+        PauseLevelButton faster = AddSpeed(2, "new/icon-next", () => Step(1));
+        faster.link!.Object.SetActive(false);
+        (leftArrowTransform, rightArrowTransform) = (slower.icon!.RectTransform, faster.icon!.RectTransform);
+        speedTrialButton.background!.RectTransform.ScaleXY(bossScale);
+        speedTrialButton.icon!.Sprite = BossPicture(world);
+        if (QelUtils.IsCrownWorld(world)) Shimmer(speedTrialButton);
+        ShowRestart(speedTrialButton);
+        levelsParent.SetAnchorPosX(-difference);
+
+        void Step(int direction)
+        {
+            pauseMenu.SelectVerticalFixed(1, direction);
+            pauseMenu.ChangeLevel(direction > 0);
+        }
+    }
+
+    private PauseLevelButton AddSpeed(int place, string? icon, Action click)
+    {
+        PauseLevelButton speed = PauseLevelTemplate.LevelButton(levelsParent, difference * place);
+        Shape(speed, defaultButtonWidth);
+        speed.label!.Object.SetActive(false);
+        if (icon != null) speed.icon!.Sprite = Icons.Load(icon);
+        speed.SetFocus(false);
+        speed.button.Clicked += click;
+        return speed;
+    }
+
+    /// <summary>Diamonds in the worlds of the story, squares in all others.</summary>
+    private void Shape(PauseLevelButton level, float width)
+    {
+        RectTransform background = level.background!.RectTransform;
+        background.SizeDelta = isPemmel ? new Vector2(width * pemmelScale / MathF.Sqrt(2))
+            : new Vector2(width, defaultButtonWidth);
+        background.LocalEulerDeg = new Vector3(0, 0, isPemmel ? 45 : 0);
+    }
+
+    private static void ShowRestart(PauseLevelButton level)
+    {
+        level.restartLabel!.Content = QelString.Get("pauseMenu.restart");
+        QelString.SetLocalizedFont(level.restartLabel);
+    }
+
+    /// <summary>Each world may have its own; a star stands for the others.</summary>
+    private static Sprite? BossPicture(string world) =>
+        world.Length > 0 && Content.Exists($"icons/boss{world}.svg") ? Icons.Load("boss" + world) : Icons.Load("boss");
+
+    private static void Shimmer(PauseLevelButton level)
+    {
+        level.useSpriteForFill = true;
+        level.background!.DORainbow(10, 0.5f).OnRealTime();
+    }
+
+    /// <summary>A complete world has a lantern, and one more for each thing that is won beyond that.</summary>
+    private void InstantiateChain(in Results results)
+    {
+        const int links = 4;
+        pauseMenuChain.Object.SetActive(results.IsComplete);
+        if (!results.IsComplete) return;
+        RectTransform chain = pauseMenuChain.Object.RectTransform;
+        RectTransform last = speedTrial ? speedTrialButton.rectTransform : levels[^1].rectTransform;
+        chain.SetParent(last, keepWorldPosition: false);
+        chain.SiblingIndex = 0;
+        chain.AnchoredPosition = speedTrial ? new Vector2(22, 18) : isPemmel ? new Vector2(-17, 0) : new Vector2(50, 0);
+        pauseMenuChain.linkCount = links;
+        pauseMenuChain.InitLinks();
+        Light(0, 0);
+        if (results.IsPerfect) Light(1, 1);
+        if (results.HasSpeedTrial) Light(2, 2);
+        lanternsAlpha.Reverse();
+
+        void Light(int fromEnd, int lantern)
+        {
+            PauseMenuChainLink link = pauseMenuChain.links[links - 1 - fromEnd];
+            link.lantern.Object.SetActive(true);
+            link.lanternLight.Object.SetActive(true);
+            link.lantern.Color = lanternsLightsColors[lantern];
+            link.lanternLight.Color = lanternsLightsColors[lantern].WithAlpha(0.16f);
+            lanternsAlpha.Add(link.canvasGroup);
+        }
+    }
+}

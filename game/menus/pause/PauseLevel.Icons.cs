@@ -1,0 +1,39 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>Icons that level files bring along.</summary>
+public sealed partial class PauseLevel
+{
+    private const int MaxIconSide = 128;
+
+    /// <summary>A file that cannot be read leaves the button as it is.</summary>
+    public static IEnumerator LoadIconCLS(
+        string iconPath, PauseLevelButton levelButton, Color iconColor, Color unselectedIconColor)
+    {
+        yield return null;
+        if (TextureManager.LoadTexture(iconPath, out _, MaxIconSide) is not { } icon || !levelButton.Exists()) yield break;
+        levelButton.useSpriteForFill = true;
+        levelButton.background!.Color = ProcessBackgroundColor(iconColor);
+        levelButton.clsIcon!.Texture = icon;
+        levelButton.clsIcon.Color = unselectedIconColor;
+        levelButton.clsIcon.Object.SetActive(true);
+        levelButton.icon?.Object.SetActive(false);
+        ProcessIcon(levelButton.blur!, icon, iconColor);
+    }
+
+    public static Texture ShrinkImage(Texture tex2D, int maxSideSize) => TextureManager.ShrinkImage(tex2D, maxSideSize);
+
+    public static void ProcessIcon(scrBlur blur, Texture icon, Color iconColor)
+    {
+        (blur.baseTint, blur.blurTint) = (Color.White, Color.Black);
+        blur.UpdateTexture();
+    }
+
+    /// <summary>Neither glaring nor too dark for the icon on it.</summary>
+    public static Color ProcessBackgroundColor(Color iconColor)
+    {
+        (float hue, float saturation, float value) = iconColor.ToHsv();
+        return Color.FromHsv(hue, MathF.Min(saturation, 0.8f), MathF.Max(value, 0.6f));
+    }
+}

@@ -1,0 +1,153 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The levels around the one that is played, as a chain below the buttons, with the world's lanterns behind its end. In a speed
+/// trial the speeds take their place.
+/// </summary>
+public sealed partial class PauseLevel : QuorBase
+{
+    public const float defaultButtonWidth = 19;
+    private const float pemmelScale = 1.3f, MoveSeconds = 0.15f;
+
+    /// <summary>Carries the lanterns.</summary>
+    public PauseMenuChain pauseMenuChain = null!;
+    /// <summary>A drag begins here.</summary>
+    public RectTransform touchTransform = null!;
+    /// <summary>Holds the buttons; moving it scrolls the chain.</summary>
+    public RectTransform levelsParent = null!;
+    public RectTransform levelContainer = null!;
+    /// <summary>Where the chosen level stands.</summary>
+    public RectTransform levelPosition = null!;
+    /// <summary>Of a world that is complete, perfect, and passed at speed.</summary>
+    public Color[] lanternsLightsColors = [Palette.Gold, Palette.Mint, Palette.Coral];
+    public PauseLevelButton speedTrialButton = null!;
+    public RectTransform? leftArrowTransform, rightArrowTransform;
+    public List<PauseLevelButton> levels = [];
+    /// <summary>The links that carry a lantern.</summary>
+    public List<InterfaceGroup> lanternsAlpha = [];
+    public bool inited;
+    /// <summary>How much larger the chosen level is.</summary>
+    public float bossScale = 1.2f;
+    /// <summary>From one level to the next, in units of the canvas.</summary>
+    public float difference = 25;
+    public PauseLevelButton? levelSelected;
+    /// <summary>The level that is played; -1 for none.</summary>
+    public int currentLevelIndex = -1;
+    public bool expanded;
+    public bool isPemmel;
+    public TweenGroup? moveToIndex;
+
+    public PauseLevelButton? currentLevelSelect => levelSelected;
+    public bool isExpanded => expanded;
+    public bool levelIsPemmel => isPemmel;
+    public int levelsNumber => levels.Count;
+    public PauseMenu pauseMenu => controller.pauseMenu!;
+    public bool speedTrial => GCS.speedTrialMode;
+
+    public void Init()
+    {
+        bool isPlayed = controller.gameworld || controller.currFloor is { freeroam: true } or { freeroamGenerated: true };
+        Object.SetActive(isPlayed && !GCS.practiceMode && !isLevelEditor);
+        if (!Object.ActiveSelf) return;
+        if (inited)
+        {
+            MoveToCurrentIndex(instant: true);
+            return;
+        }
+        inited = true;
+        if (isCLSLevel) CustomLevels();
+        else Levels();
+    }
+
+    public void MoveToSpecificLevel(string currentLevel)
+    {
+        int index = currentLevel.Contains('-') && !speedTrial ? GetLevelNumber(currentLevel) - 1 : 0;
+        MoveToSpecificIndex(index, instant: false);
+    }
+
+    public void MoveToCurrentIndex(bool instant)
+    {
+        if (currentLevelIndex >= 0) MoveToSpecificIndex(currentLevelIndex, instant);
+    }
+
+    public void MoveToSpecificIndex(int index, bool instant)
+    {
+        if (!inited || levelSelected == null || index < 0 || index >= levels.Count) return;
+        moveToIndex?.Complete();
+        Grow(levelSelected, 1, instant: true);
+        levelSelected = levels[index];
+        moveToIndex = GoTo(index, instant);
+        moveToIndex.OnComplete(UpdateAlpha);
+    }
+
+    /// <summary>Expands the chain, or leaves only its end, into a sequence that other things share.</summary>
+    public void Switch(TweenGroup? sequence, bool show, bool instant)
+    {
+        const float seconds = 0.5f, fadeSeconds = 1, collapsedX = -20;
+        expanded = show;
+        if (!isPemmel || !controller.isbosslevel || speedTrial) return;
+        if (sequence == null) (sequence, instant) = (RealTimeGroup(), true);
+        float time = instant ? 0 : seconds;
+        if (!show && levelSelected?.background is { } chosen)
+            sequence.Insert(0, chosen.ColorTo(
+                pauseMenu.selectedFillColor, levelSelected == levels[currentLevelIndex] ? 0 : time));
+        pauseMenuChain.Object.SetActive(show);
+        foreach (PauseLevelButton level in levels.SkipLast(1))
+            sequence.Insert(0, level.canvasGroup.FadeTo(show ? 1 : 0, instant ? 0 : fadeSeconds));
+        var anchor = new Vector2(show ? 0.5f : 0, 0.5f);
+        sequence.Insert(0, Tweens.To(() => levelContainer.AnchorMin,
+            value => levelContainer.AnchorMin = levelContainer.AnchorMax = value, anchor, time).WithTarget(levelContainer));
+        sequence.Insert(0, levelContainer.SlideXTo(show ? 0 : collapsedX, time));
+    }
+
+    public void Show(TweenGroup sequence, bool instant) => Switch(sequence, show: true, instant);
+    public void Hide(TweenGroup sequence, bool instant) => Switch(sequence, show: false, instant);
+
+    /// <summary>The arrow that was followed to another speed jumps.</summary>
+    public void NudgeArrow(bool next)
+    {
+        if ((next ? rightArrowTransform : leftArrowTransform) is not { } arrow) return;
+        Tweens.Complete(arrow);
+        Tweens.Punch(() => arrow.LocalPosition, place => arrow.LocalPosition = place, 0.2f, Vector3.UnitX, swings: 0)
+            .OnRealTime().WithTarget(arrow);
+    }
+
+    /// <summary>Writing and lanterns fade towards the edges of the screen.</summary>
+    public void UpdateAlpha()
+    {
+        float width = Object.RectTransform.Size.X, scrolled = levelsParent.AnchoredPosition.X;
+        foreach (PauseLevelButton level in levels)
+        {
+            float x = MathF.Abs(level.rectTransform.AnchoredPosition.X + scrolled);
+            level.labelAlpha = width == 0 ? 1 : 1 - MathF.Min(x / (width / 3.5f), 1);
+            if (level.label != null) level.label.Color = level.label.Color.WithAlpha(level.labelAlpha);
+        }
+        if (levels.Count == 0) return;
+        float end = levels[^1].rectTransform.AnchoredPosition.X + scrolled;
+        for (int i = 0; i < lanternsAlpha.Count; i++)
+            lanternsAlpha[i].Alpha = 1 - MathF.Min(MathF.Abs(end + 20 + 15 * i) / (width * 0.5f), 1);
+    }
+
+    private TweenGroup GoTo(int index, bool instant)
+    {
+        TweenGroup move = Grow(levels[index], bossScale, instant);
+        move.Insert(0, levelsParent.SlideXTo(-difference * index, instant ? 0 : MoveSeconds, Ease.OutCirc));
+        return move;
+    }
+
+    private static TweenGroup Grow(PauseLevelButton level, float scale, bool instant)
+    {
+        TweenGroup growing = RealTimeGroup();
+        float seconds = instant ? 0 : MoveSeconds;
+        if (level.background != null) growing.Insert(0, level.background.RectTransform.ScaleTo(scale, seconds, Ease.OutBack));
+        if (level.label != null) growing.Insert(0, level.label.RectTransform.ScaleTo(scale, seconds, Ease.OutBack));
+        return growing;
+    }
+
+    private static TweenGroup RealTimeGroup()
+    {
+        TweenGroup group = Tweens.Group();
+        group.OnRealTime();
+        return group;
+    }
+}

@@ -1,0 +1,150 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The sections of a story boss level, each with the medal that was won there: one medal in a corner, or a row of all from which
+/// the player begins a section again.
+/// </summary>
+public sealed class PauseMedals : QuorBase
+{
+    private const float MoveSeconds = 0.5f, Leap = 100, MarkHeight = 13;
+    private const int ManyMedals = 10;
+
+    /// <summary>The medal of the present section, while the row is not shown.</summary>
+    public Image currentMedal = null!;
+    public Button currentMedalClick = null!;
+    /// <summary>Where the medals gather.</summary>
+    public RectTransform hidePosition = null!;
+    /// <summary>The one that has the focus.</summary>
+    public int medalIndex;
+    public RectTransform medalsContainer = null!;
+    public RectTransform medalSelect = null!;
+    /// <summary>The best grade of each section; 0 for one that was never finished.</summary>
+    public int[] displayedMedals = [];
+    /// <summary>In the row.</summary>
+    public Vector3[] originalPositions = [];
+    public List<MenuMedal> medals = [];
+    /// <summary>From one medal to the next, in units of the canvas.</summary>
+    public float medalScale = 16;
+    /// <summary>Where the player paused.</summary>
+    public int curSection;
+    /// <summary>A section is about to begin.</summary>
+    public bool transition;
+    public bool init, inited;
+
+    public RectTransform currentMedalTransform => medals[medalIndex].Object.RectTransform;
+    public PauseLevelButton currentMedalButton => medals[medalIndex].Get<PauseLevelButton>()!;
+    public int medalsLength => displayedMedals.Length;
+    public bool isExpanded => medalsContainer.Object.ActiveSelf;
+    public PauseMenu pauseMenu => controller.pauseMenu!;
+
+    public bool SectionIsUnlocked(int id) => displayedMedals[id] != 0;
+
+    public void Init()
+    {
+        bool isFreeroam = controller.currFloor is { freeroam: true } or { freeroamGenerated: true };
+        bool isStoryBoss = QelUtils.IsPemmel(controller.levelName) && controller is { isPuzzleRoom: false, isbosslevel: true };
+        bool isShown = (controller.gameworld || isFreeroam) && isStoryBoss && !GCS.speedTrialMode && !GCS.practiceMode
+            && PemmelBGScript.instance.Exists() && GCS.pauseMedalStatsCurrent is { Count: > 0 };
+        Object.SetActive(isShown);
+        if (!isShown) return;
+        if (!inited) currentMedalClick.Clicked += () => pauseMenu.ShowMedals(false, true, true);
+        inited = true;
+        displayedMedals = PemmelBGScript.SaveMedals(scrController.currentWorldString!, [.. GCS.pauseMedalStatsCurrent!]);
+        FindSection();
+        init = true;
+        medalIndex = curSection;
+        Scale();
+        MakeMedals();
+    }
+
+    public override void Update()
+    {
+        if (init) Scale();
+    }
+
+    public void Show(TweenGroup sequence, bool instant)
+    {
+        float seconds = instant || isExpanded ? 0 : MoveSeconds;
+        medalIndex = curSection;
+        medalsContainer.Object.SetActive(true);
+        currentMedal.Object.SetActive(false);
+        for (int i = 0; i < medals.Count; i++) Leave(sequence, medals[i], originalPositions[i], seconds);
+        sequence.InsertCall(seconds, () => medalSelect.Object.SetActive(true));
+    }
+
+    public void Hide(TweenGroup sequence, bool instant)
+    {
+        medalIndex = curSection;
+        medalSelect.Object.SetActive(false);
+        currentMedal.Transform.Position = hidePosition.Position;
+        currentMedalTransform.SiblingIndex = medalsContainer.Children.Count - 1;
+        float seconds = instant ? 0 : MoveSeconds;
+        foreach (MenuMedal medal in medals) Leave(sequence, medal, hidePosition.Position, seconds);
+        sequence.InsertCall(seconds, () =>
+        {
+            medalsContainer.Object.SetActive(false);
+            currentMedal.Object.SetActive(true);
+        });
+    }
+
+    public void OnClick(int id)
+    {
+        if (transition || !SectionIsUnlocked(id)) return;
+        transition = true;
+        WarpToSection(id);
+    }
+
+    /// <summary>Begins the level at a section's first tile, or at the last one before it on which a planet can stand.</summary>
+    public void WarpToSection(int id)
+    {
+        int tile = Math.Max(GCS.pauseMedalFloors![id] - 1, 0);
+        while (tile > 0 && lm.listFloors[tile] is { midSpin: true } or { freeroam: true }) tile--;
+        GCS.checkpointNum = tile;
+        Persistence.DeleteSavedProgress();
+        controller.Restart(fromBeginning: false);
+    }
+
+    private void FindSection()
+    {
+        if (controller.currFloor.OrNull() is not { } floor || GCS.pauseMedalFloors is not { } starts) return;
+        for (int i = 0; i < Math.Min(starts.Count, displayedMedals.Length) && starts[i] - 1 <= floor.seqID; i++) curSection = i;
+    }
+
+    private void MakeMedals()
+    {
+        foreach (MenuMedal old in medals) old.Object.Destroy();
+        medals = [];
+        medalsContainer.Object.SetActive(true);
+        int count = displayedMedals.Length;
+        originalPositions = new Vector3[count];
+        for (int i = 0; i < count; i++)
+        {
+            var place = new Vector2(i - count * 0.5f + 0.5f, i % 2 == 0 ? 0.5f : -0.5f);
+            MenuMedal medal = MedalTemplate.Medal(medalsContainer, place * medalScale);
+            medal.id = i;
+            medal.SetState(displayedMedals[i]);
+            medal.TintBack(i == curSection ? Color.White : Color.Black);
+            originalPositions[i] = medal.Transform.Position;
+            medals.Add(medal);
+        }
+        if (count == 0) return;
+        currentMedal.Sprite = medals[curSection].medalFront.Sprite;
+        medalSelect.Position = medals[curSection].Transform.Position;
+        medalSelect.AnchoredPosition += new Vector2(0, MarkHeight);
+    }
+
+    private void Scale()
+    {
+        const float usualAspect = 1.77f, smaller = 0.8f;
+        medalsContainer.ScaleXY(Window.Aspect < usualAspect ? MathF.Sqrt(Window.Aspect / usualAspect) : 1);
+        Transform.ScaleXY(displayedMedals.Length > ManyMedals ? smaller : 1);
+    }
+
+    /// <summary>In a leap, so that medals that change places do not run through each other.</summary>
+    private static void Leave(TweenGroup sequence, MenuMedal medal, Vector3 to, float seconds)
+    {
+        Vector3 from = medal.Transform.Position, top = (from + to) / 2 + Leap * Vector3.UnitY;
+        if (seconds <= 0) sequence.InsertCall(0, () => medal.Transform.Position = to);
+        else sequence.Insert(0, medal.Transform.MoveAlong([top, to], seconds));
+    }
+}

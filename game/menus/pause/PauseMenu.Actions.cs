@@ -1,0 +1,128 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>What the chosen thing does. Buttons are seen to be pressed before the scene changes.</summary>
+public sealed partial class PauseMenu
+{
+    private const float ActionDelaySeconds = 0.15f;
+
+    /// <summary>The chosen button's action is about to run.</summary>
+    public Tween? delayedAction;
+
+    public void Choose()
+    {
+        if (isOnSettingsMenu) return;
+        if (selectedVerticalIndex == 0) ChooseButton((PauseButton)currentButtons[selectedIndex]);
+        else if (!IsInLevel && socialPauseButtons.Count > 0) socialPauseButtons[selectedSocialIndex].Select();
+        else delayedActionLevelSkip?.Invoke();
+    }
+
+    /// <summary>Goes on, or plays the practice range that was chosen.</summary>
+    public void Unpause()
+    {
+        practiceTimeline.SetPositions();
+        if (!requireRestart)
+        {
+            controller.TogglePauseGame();
+            return;
+        }
+        requireRestart = false;
+        controller.Restart(fromBeginning: false);
+    }
+
+    public void GoToCalibrationScreen() => GoToCalibration(false);
+
+    private void ChooseButton(PauseButton button)
+    {
+        button.ShowAsSelected();
+        if (delayedAction != null) return;
+        PlayMenuSfx(SfxSound.MobileButtonEnter);
+        if (ActsAtOnce(button.buttonType)) return;
+        if (button.buttonType == ButtonType.Practice) StopSounds();
+        Enabled = false;
+        delayedAction = Tweens.Call(ActionDelaySeconds, () =>
+        {
+            delayedAction = null;
+            Do(button.buttonType);
+        }).OnRealTime();
+    }
+
+    private bool ActsAtOnce(ButtonType type)
+    {
+        switch (type)
+        {
+            case ButtonType.GameCenter or ButtonType.PlayGames: GameServices.Instance.ShowDashboard(); break;
+            case ButtonType.Discord: OpenDiscord(); break;
+            case ButtonType.QQ: OpenQQ(); break;
+            default: return false;
+        }
+        return true;
+    }
+
+    private void Do(ButtonType type)
+    {
+        switch (type)
+        {
+            case ButtonType.Continue: Unpause(); break;
+            case ButtonType.LevelEditor: OpenInEditor(); break;
+            case ButtonType.Refresh:
+                Unpause();
+                cls.Refresh(false);
+                break;
+            case ButtonType.Practice:
+                if (customLevel.Exists()) controller.TogglePauseGame();
+                controller.SetPracticeMode(!GCS.practiceMode);
+                break;
+            case ButtonType.Calibration: GoToCalibrationScreen(); break;
+            case ButtonType.Quit: Quit(); break;
+            default:
+                Enabled = true;
+                if (type == ButtonType.Settings) ShowSettingsMenu();
+                if (type == ButtonType.LoadLevel) StartRoutine(OpenLevelCo());
+                break;
+        }
+    }
+
+    private void Quit()
+    {
+        if (isCLS)
+        {
+            GCS.customLevelPaths = null;
+            controller.QuitToMainMenu();
+        }
+        else if (IsInLevel)
+        {
+            controller.SaveProgress(true);
+            if (Scenes.IsRegistered(GCNS.sceneLevelSelect)) controller.QuitToMainMenu();
+            else Application.Quit();
+        }
+        else if (sceneName.StartsWith("scnPemmel", StringComparison.Ordinal)) controller.QuitToMainMenu();
+        else Application.Quit();
+    }
+
+    /// <summary>The level that is played opens for changes.</summary>
+    private void OpenInEditor()
+    {
+        scnEditor.levelToOpenOnLoad = levelPath;
+        Hide();
+        controller.GoToLevelEditor();
+    }
+
+    private void StopSounds()
+    {
+        conductor.song.Stop();
+        conductor.song2.OrNull()?.Stop();
+        audioManager.StopAllSounds();
+    }
+
+    /// <summary>For developers: plays any level file.</summary>
+    private IEnumerator OpenLevelCo()
+    {
+        FileChoice choice = FileDialogs.Open(QelString.Get("editor.dialog.openFile"), Persistence.GetLastUsedFolder(),
+            new FileFilter(QelString.Get("editor.dialog.korvexLevelDescription"), "korvex"));
+        yield return choice;
+        if (string.IsNullOrEmpty(choice.Path)) Log.Message("Level was not selected");
+        else controller.LoadCustomLevel(choice.Path);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>The levels around this one, or the speeds of a trial: choosing another one loads it.</summary>
+public sealed partial class PauseMenu
+{
+    private const float SlowestTrial = 0.5f;
+
+    /// <summary>What the confirming key does on the rows below the buttons.</summary>
+    public Action? delayedActionLevelSkip;
+
+    /// <summary>One level or one step of speed on or back, if there is one.</summary>
+    public void ChangeLevel(bool next)
+    {
+        PauseButtonsLayout layout = GetPauseButtonsLayout();
+        if (layout == PauseButtonsLayout.HidePreviousAndNextButton
+            || layout == (next ? PauseButtonsLayout.HideNextButton : PauseButtonsLayout.HidePreviousButton)) return;
+        if (GCS.speedTrialMode)
+        {
+            pauseLevel.NudgeArrow(next);
+            GCS.nextSpeedRun += next ? GCS.multiplierIncrement : -GCS.multiplierIncrement;
+        }
+        else
+        {
+            if (isCLSLevel)
+            {
+                currentCustomPauseLevel =
+                    Math.Clamp(currentCustomPauseLevel + (next ? 1 : -1), 0, Math.Max(0, pauseLevel.levelsNumber - 1));
+                pauseLevel.MoveToSpecificIndex(currentCustomPauseLevel, instant: false);
+            }
+            else
+            {
+                currentPauseLevel = next ? GetNextLevelName(currentPauseLevel) : GetPreviousLevelName(currentPauseLevel);
+                pauseLevel.MoveToSpecificLevel(currentPauseLevel);
+            }
+            SelectPauseLevelButton(instant: true);
+        }
+        PlayMenuSfx(SfxSound.MobileButton);
+        UpdateLevelDescriptionAndReload();
+    }
+
+    /// <param name="overrideAction">What the confirming key does instead of loading the chosen level.</param>
+    public void UpdateLevelDescription(Action? overrideAction)
+    {
+        subtitle.Content = DescribeLevel(out bool hasName);
+        subtitle.Object.SetActive(hasName && IsInLevel && !GCS.practiceMode);
+        delayedActionLevelSkip = overrideAction ?? LoadChosenLevel;
+    }
+
+    public void UpdateLevelDescriptionAndReload()
+    {
+        subtitle.Content = DescribeLevel(out _);
+        subtitle.Object.SetActive(true);
+        delayedActionLevelSkip = LoadChosenLevel;
+    }
+
+    /// <summary>A level of the chain was clicked, or the chain came to rest on it.</summary>
+    /// <param name="newLevel">Its name; in a pack its number, from 0.</param>
+    public void UpdateLevelDescriptionAndReload(string newLevel, bool ignoreRestart, bool ignoreSelect)
+    {
+        bool isSame = isCLSLevel
+            ? newLevel == currentCustomPauseLevel.ToString(CultureInfo.InvariantCulture)
+            : newLevel == currentPauseLevel;
+        int row = AreMedalsShown ? 2 : 1;
+        anyButtonPressed = true;
+        if (isSame && !ignoreRestart && selectedVerticalIndex == row) delayedActionLevelSkip?.Invoke();
+
+        if (isCLSLevel) currentCustomPauseLevel = int.Parse(newLevel, CultureInfo.InvariantCulture);
+        else currentPauseLevel = newLevel;
+        if (pauseLevel is { levelIsPemmel: true, isExpanded: false }) ShowLevels(false);
+        selectedVerticalIndex = row;
+        currentButtons[selectedIndex].SetFocus(false);
+        if (isCLSLevel) pauseLevel.MoveToSpecificIndex(currentCustomPauseLevel, instant: false);
+        else pauseLevel.MoveToSpecificLevel(newLevel);
+        if (!ignoreSelect) SelectPauseLevelButton(instant: true);
+        UpdateLevelDescriptionAndReload();
+    }
+
+    private void ReturnToPlayedLevel()
+    {
+        if (isCLSLevel) currentCustomPauseLevel = GCS.customLevelIndex;
+        else currentPauseLevel = currentLevel;
+    }
+
+    private string DescribeLevel(out bool exists)
+    {
+        exists = true;
+        string text;
+        if (isCLSLevel) text = GetCustomLevelName(GCS.customLevelPaths![currentCustomPauseLevel]) ?? "";
+        else text = NameOf(currentPauseLevel ?? "", out exists);
+        if (!GCS.speedTrialMode) return text;
+        string speed = GCS.nextSpeedRun.ToString("0.0", CultureInfo.InvariantCulture);
+        return $"{text} ({QelString.Get("levelSelect.multiplier", ("multiplier", speed))})";
+    }
+
+    private static string NameOf(string level, out bool exists)
+    {
+        exists = level.Length > 0 && level != Minesweeper;
+        if (!exists || level.StartsWith("TP", StringComparison.Ordinal)) return exists ? level : "";
+        if (GCS.speedTrialMode && level.StartsWith('T') && level.Contains("EX", StringComparison.Ordinal))
+            return GetLocalizedLevelNameWithCheck(level.Replace("EX", ""), out exists).Replace("-X", "-EX");
+        return GetLocalizedLevelNameWithCheck(level, out exists);
+    }
+
+    private void LoadChosenLevel()
+    {
+        Enabled = false;
+        if (isCLSLevel) GCS.customLevelIndex = currentCustomPauseLevel;
+        else if (isInternalLevel) GCS.internalLevelName = currentPauseLevel;
+        GCS.sceneToLoad = isScnGame ? GCNS.sceneGame : currentPauseLevel;
+        controller.RestartProgress();
+        scrController.StartLoadingScene(WipeDirection.StartsFromRight);
+    }
+}

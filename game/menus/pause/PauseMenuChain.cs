@@ -1,0 +1,82 @@
+namespace Tessaroon;
+
+/// <summary>A chain that waves in the wind. One spans the screen and carries the buttons, one the lanterns of a world.</summary>
+public sealed class PauseMenuChain : QuorBase
+{
+    /// <summary>One of the waves that make up the chain's shape.</summary>
+    /// <param name="frequency">How many units of the canvas a radian takes.</param>
+    public readonly record struct SineWave(float amplitude, float frequency, float offset, float speed)
+    {
+        public float At(float x, double seconds) => amplitude * MathF.Sin((float)(x / frequency + offset + speed * seconds));
+    }
+
+    private const float linkLength = 19.8f;
+    private const int LeastLinks = 30;
+    /// <summary>A wider screen needs more of them.</summary>
+    private const float LinksPerAspect = 15;
+
+    public int linkCount = LeastLinks;
+    public SineWave[] sineWaves = [];
+    /// <summary>It makes room for what a pause in practice or a speed trial shows below.</summary>
+    public bool modifyHeight;
+    /// <summary>It stays as long as the screen is wide.</summary>
+    public bool modifyLinks;
+    /// <summary>The last one made comes first.</summary>
+    public List<PauseMenuChainLink> links = [];
+
+    public float xOffset => -linkCount * linkLength / 2;
+
+    public override void Update() => Wave();
+
+    public override void LateUpdate()
+    {
+        if (modifyLinks) UpdateLinks();
+    }
+
+    public void UpdateLinks()
+    {
+        ModifyCount();
+        if (links.Count == linkCount) return;
+        foreach (PauseMenuChainLink link in links) link.Object.Destroy();
+        InitLinks();
+    }
+
+    public void InitLinks()
+    {
+        links = [];
+        for (int i = 0; i < linkCount; i++) links.Insert(0, PauseTemplate.ChainLink(Object.RectTransform));
+        Wave();
+    }
+
+    public void ModifyCount() => linkCount = Math.Max(LeastLinks, (int)(Window.Aspect * LinksPerAspect));
+
+    public void UpdateHeight()
+    {
+        const float inPractice = 35, aboveMedals = 15;
+        if (!modifyHeight || !(controller.gameworld || controller.currFloor is { freeroam: true } or { freeroamGenerated: true }))
+            return;
+        bool isStoryBoss = controller.isbosslevel && QelUtils.IsPemmel(sceneName) && !controller.isPuzzleRoom;
+        float height = GCS.practiceMode ? inPractice : isStoryBoss || GCS.speedTrialMode ? aboveMedals : 0;
+        Object.RectTransform.AnchoredPosition = new Vector2(0, height);
+    }
+
+    private void Wave()
+    {
+        Vector2 from = PlaceOf(0);
+        for (int i = 0; i < links.Count; i++)
+        {
+            Vector2 to = PlaceOf(i + 1), way = to - from;
+            RectTransform link = links[i].rectTransform;
+            link.AnchoredPosition = new Vector2(from.X + xOffset, from.Y);
+            link.LocalEulerDeg = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg);
+            from = to;
+        }
+    }
+
+    private Vector2 PlaceOf(int joint)
+    {
+        float x = joint * linkLength, height = 0;
+        foreach (SineWave wave in sineWaves) height += wave.At(x, Time.RealNow);
+        return new Vector2(x, height);
+    }
+}

@@ -1,0 +1,179 @@
+namespace Tessaroon;
+
+/// <summary>The pause screen: the blurred game, a chain with the buttons on it, and the levels around the present one.</summary>
+public static class PauseTemplate
+{
+    /// <summary>In units of the canvas.</summary>
+    public const float ButtonSize = 50, TextSize = 8;
+    private const int AboveEverything = 100;
+    /// <summary>How far below the chain a button's middle hangs.</summary>
+    private const float HangingLength = 50;
+
+    public static readonly Vector2 Middle = new(0.5f);
+    /// <summary>The edge says what has the menu's own focus.</summary>
+    public static readonly ControlColors Shades = KitLook.Shades with { EdgeWidth = 0 };
+    private static readonly Vector2 screen = new(512, 288);
+
+    /// <summary>Switched off and empty: the first pause builds the rest, so that scenes do not wait for it.</summary>
+    public static PauseMenu Make()
+    {
+        SceneObject root = SceneObject.Rect("Pause");
+        root.SetActive(false);
+        var canvas = (Canvas)root.Add(new Canvas { ReferenceSize = screen, SortingOrder = AboveEverything });
+        return (PauseMenu)root.Add(new PauseMenu { canvas = canvas });
+    }
+
+    /// <summary>Called by the menu when it is first shown.</summary>
+    public static void Fill(PauseMenu menu)
+    {
+        RectTransform root = menu.canvasRT = menu.Object.RectTransform;
+        menu.background = Fullscreen(root, "Background").Add<RawImage>();
+        Widgets.Plate(Fullscreen(root, "Shade"), Palette.Ink.WithAlpha(0.5f), cornerRadius: 0);
+        RectTransform container = menu.pauseMenuContainer = Fullscreen(root, "Menu");
+
+        RectTransform line = Widgets.Area(container, "Chain Line", Middle, new Vector2(0, 80), Vector2.Zero);
+        menu.pauseMenuChain = Chain(line, hasManyLinks: true);
+        menu.buttonsContainer = Widgets.Area(container, "Buttons", Middle, new Vector2(0, 80), new Vector2(0, ButtonSize));
+
+        menu.pauseLevel = PauseLevelTemplate.Make(container);
+        menu.pauseMedals = MedalTemplate.Make(container);
+        menu.practiceTimeline = PracticeTemplate.Make(container);
+        menu.subtitle = Caption(container, "Subtitle", new Vector2(0, -96), new Vector2(400, 16), 12);
+        menu.subtitle.Font = Font.Bold;
+        menu.versionText = Version(container);
+        menu.pausePlanetsImage = Fullscreen(container, "Planets' Picture").Add<RawImage>();
+        menu.pausePlanetsImage.TakesPointer = false;
+        menu.pausePlanets = Planets(container);
+        menu.settingsMenu = SettingsTemplate.Make(root);
+    }
+
+    public static PauseButton ActionButton(RectTransform row, string name)
+    {
+        RectTransform area = SceneObject.Rect(name, row).RectTransform;
+        (area.AnchorMin, area.AnchorMax, area.Pivot) = (new Vector2(0, 0.5f), new Vector2(0, 0.5f), new Vector2(0, 1));
+        area.SizeDelta = new Vector2(PauseMenu.pauseButtonWidth, 2 * HangingLength);
+        Image shadow = Hanging(area, "Shadow", new Vector2(0, -2.5f), PauseMenu.pauseButtonWidth);
+        (shadow.Color, shadow.TakesPointer) = (Color.Black.WithAlpha(0.3f), false);
+        Image rectangle = Hanging(area, "Rectangle", Vector2.Zero, ButtonSize);
+        rectangle.BorderWidth = 2;
+        Image cord = Widgets.Plate(
+            Widgets.Area(rectangle.RectTransform, "Cord", new Vector2(0.5f, 1), Vector2.Zero,
+                new Vector2(1.8f, HangingLength / 2)),
+            Palette.Edge, cornerRadius: 0);
+        (cord.RectTransform.Pivot, cord.TakesPointer) = (new Vector2(0.5f, 0), false);
+        Image icon = Widgets.Icon(
+            Widgets.Area(rectangle.RectTransform, "Icon", Middle, Vector2.Zero, new Vector2(26)), "new/play", Color.White);
+        var button = area.Add<Button>();
+        (button.TakesFocus, button.Graphic, button.Colors) = (false, rectangle, Shades);
+        Text label = Caption(area, "Label", new Vector2(0, -37), new Vector2(56, 18), TextSize);
+        (label.Align, label.SmallestSize) = (TextAlign.Top, 6);
+        return (PauseButton)area.Object.Add(new PauseButton
+        {
+            button = button, rectangle = rectangle, icon = icon, shadow = shadow, label = label,
+        });
+    }
+
+    public static SocialPauseButton SocialLink(RectTransform container, string name)
+    {
+        RectTransform area = Widgets.Area(container, name, Middle, new Vector2(0, -64), new Vector2(22));
+        Image background = Widgets.Plate(area, Palette.Line, cornerRadius: 5);
+        Image image = Widgets.Icon(Widgets.Area(area, "Icon", Middle, Vector2.Zero, new Vector2(16)), "link", Color.White);
+        Text label = Caption(area, "Label", new Vector2(0, -19), new Vector2(80, 10), TextSize);
+        label.Content = QelString.Get("pauseMenu.link." + name);
+        var button = area.Add<Button>();
+        button.TakesFocus = false;
+        return (SocialPauseButton)area.Object.Add(
+            new SocialPauseButton { button = button, background = background, image = image, label = label });
+    }
+
+    public static PauseMenuChain Chain(RectTransform parent, bool hasManyLinks)
+    {
+        RectTransform area = Widgets.Area(parent, "Chain", Middle, Vector2.Zero, Vector2.Zero);
+        return (PauseMenuChain)area.Object.Add(new PauseMenuChain
+        {
+            modifyHeight = hasManyLinks, modifyLinks = hasManyLinks,
+            sineWaves = hasManyLinks ? [new(3, 46, 0, 0.8f), new(1, 19, 1, 1.4f)] : [new(1, 20, 0, 1.2f)],
+        });
+    }
+
+    public static PauseMenuChainLink ChainLink(RectTransform chain)
+    {
+        RectTransform area = Widgets.Area(chain, "Link", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(22, 6));
+        // Its ends reach into its neighbours.
+        (area.AnchorMin, area.AnchorMax, area.Pivot) = (Middle, Middle, new Vector2(0.05f, 0.5f));
+        Image image = Widgets.Plate(area, Color.Clear, cornerRadius: 3);
+        float grey = Chance.Range(0.75f, 1);
+        (image.BorderWidth, image.BorderColor, image.TakesPointer) = (1.8f, (Palette.Edge * grey).WithAlpha(1), false);
+        Image light = Widgets.Plate(
+            Widgets.Area(area, "Light", Middle, new Vector2(0, -10), new Vector2(18)), Color.Clear, cornerRadius: 9);
+        Image lantern = Widgets.Icon(
+            Widgets.Area(area, "Lantern", Middle, new Vector2(0, -9), new Vector2(13)), "lantern", Color.White);
+        light.TakesPointer = false;
+        light.Object.SetActive(false);
+        lantern.Object.SetActive(false);
+        return (PauseMenuChainLink)area.Object.Add(new PauseMenuChainLink
+        {
+            rectTransform = area, image = image, lantern = lantern, lanternLight = light,
+                canvasGroup = area.Add<InterfaceGroup>(),
+        });
+    }
+
+    public static Text Caption(RectTransform parent, string name, Vector2 place, Vector2 size, float letters)
+    {
+        Text text = Widgets.Label(Widgets.Area(parent, name, Middle, place, size), letters, TextAlign.Centre, Font.SemiBold);
+        text.SmallestSize = letters * 0.7f;
+        return text;
+    }
+
+    /// <summary>Layers are not handed down, and some of a planet's parts are only made with its colours.</summary>
+    public static void ShowToPlanetsCamera(SceneObject thing)
+    {
+        thing.Layer = Layers.PausePlanets;
+        foreach (Transform child in thing.Transform.Children) ShowToPlanetsCamera(child.Object);
+    }
+
+    private static RectTransform Fullscreen(RectTransform parent, string name)
+    {
+        RectTransform area = SceneObject.Rect(name, parent).RectTransform;
+        area.Stretch();
+        return area;
+    }
+
+    /// <summary>Turns about the point where it hangs on the chain.</summary>
+    private static Image Hanging(RectTransform parent, string name, Vector2 offset, float size)
+    {
+        RectTransform area = Widgets.Area(parent, name, new Vector2(0.5f, 1), offset, new Vector2(size));
+        area.Pivot = new Vector2(0.5f, 0.5f + HangingLength / size);
+        return Widgets.Plate(area, Color.White, cornerRadius: 10);
+    }
+
+    private static scrVersionText Version(RectTransform container)
+    {
+        RectTransform area = Widgets.Area(container, "Version", Vector2.Zero, Vector2.Zero, new Vector2(60, 10));
+        Text text = Widgets.Label(area, 6, TextAlign.BottomLeft, Font.SemiBold);
+        (text.Color, text.Wraps, text.TakesPointer) = (Palette.Dim, false, true);
+        var version = (scrVersionText)area.Object.Add(new scrVersionText { version = area, text = text });
+        var button = area.Add<Button>();
+        button.TakesFocus = false;
+        button.Clicked += version.UpdatePage;
+        return version;
+    }
+
+    private static PausePlanets Planets(RectTransform container)
+    {
+        RectTransform area = Widgets.Area(container, "Planets", Middle, Vector2.Zero, Vector2.Zero);
+        area.LocalScale = new Vector3(20, 20, 1);
+        return (PausePlanets)area.Object.Add(new PausePlanets { blue = Planet("Blue", area), red = Planet("Red", area) });
+    }
+
+    private static PlanetRenderer Planet(string name, RectTransform parent)
+    {
+        const float size = 0.6f, tailPerPixel = 0.3f;
+        PlanetRenderer planet = PlanetTemplate.MakeStill(name, parent);
+        planet.Transform.LocalScale = new Vector3(size, size, 1);
+        planet.tailParticles.PerUnit = tailPerPixel;
+        foreach (ParticleSystem particles in planet.Object.GetAllInChildren<ParticleSystem>(includeInactive: true))
+            particles.IsOnRealTime = true;
+        return planet;
+    }
+}

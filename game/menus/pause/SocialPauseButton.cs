@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>Leads to one of the maker's pages.</summary>
+public sealed class SocialPauseButton : GeneralPauseButton
+{
+    /// <summary>From one to the next, in units of the canvas.</summary>
+    public const float Pitch = 30;
+    private static readonly Color resting = new(155 / 255f, 155 / 255f, 155 / 255f);
+
+    public Text label = null!;
+    public Image image = null!;
+    public Image background = null!;
+    public Button button = null!;
+    public Action? action;
+
+    public override void OnCreate()
+    {
+        rectTransform = rectangleRT = Object.RectTransform;
+        SetFocus(false);
+    }
+
+    public override void SetFocus(bool focus)
+    {
+        image.Color = focus ? Color.White : resting;
+        background.Enabled = label.Enabled = focus;
+    }
+
+    public override void Select() => action?.Invoke();
+}

@@ -1,0 +1,62 @@
+namespace Tessaroon;
+
+/// <summary>Gives the raw image on its object a soft halo; level icons stand out by it on any ground.</summary>
+public sealed class scrBlur : QuorBase
+{
+    private static readonly int pass = Shader.PropertyId("_Pass");
+
+    /// <summary>Roughens the halo.</summary>
+    public Texture? tileTexture;
+    /// <summary>How much of the base tint the picture takes.</summary>
+    public float tinting = 0.4f;
+    public float blurSize = 4;
+    public int passes = 8;
+    /// <summary>Set before each update, as the next one.</summary>
+    public Color baseTint = Color.White;
+    public Color blurTint = Color.Black;
+    public Texture? texture;
+    public Material blurMaterial = null!;
+    public RenderTexture? destTexture;
+    public bool init;
+    public RawImage rawImage = null!;
+
+    /// <summary>Shows a blurred copy of what the image holds now.</summary>
+    public void UpdateTexture()
+    {
+        rawImage ??= Get<RawImage>()!;
+        texture = rawImage.Texture;
+        if (texture == null || !Drawing.IsPossible) return;
+        if (!init) Prepare(texture);
+        blurMaterial.SetTexture("_BaseTex", texture);
+        if (tileTexture != null) blurMaterial.SetTexture("_TileTex", tileTexture);
+        blurMaterial.SetColor("_BaseTint", baseTint);
+        blurMaterial.SetColor("_BlurTint", blurTint);
+        blurMaterial.SetFloat("_Tinting", tinting);
+        blurMaterial.SetFloat("_BlurSize", blurSize);
+        rawImage.Texture = BlurTexture(texture);
+    }
+
+    public override void OnDestroy() => destTexture?.Destroy();
+
+    private void Prepare(Texture first)
+    {
+        blurMaterial = new Material("Screen/TileBlur");
+        destTexture = new RenderTexture(first.Width, first.Height, "Blur", hasDepth: false);
+        init = true;
+    }
+
+    private RenderTexture BlurTexture(Texture source)
+    {
+        RenderTexture one = Drawing.Rent(source.Width, source.Height), two = Drawing.Rent(source.Width, source.Height);
+        for (int i = 0; i < passes; i++)
+        {
+            blurMaterial.SetFloat(pass, i);
+            Drawing.Blit(i == 0 ? source : two, one, blurMaterial, 0);
+            Drawing.Blit(one, two, blurMaterial, 1);
+        }
+        Drawing.Blit(two, destTexture!, blurMaterial, 2);
+        Drawing.Return(one);
+        Drawing.Return(two);
+        return destTexture!;
+    }
+}

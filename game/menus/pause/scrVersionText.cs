@@ -1,0 +1,34 @@
+namespace Tessaroon;
+
+/// <summary>The version in a corner of the pause screen; a click turns to the build that it was made from, and back.</summary>
+public sealed class scrVersionText : Component
+{
+    public RectTransform version = null!;
+    public Text text = null!;
+    public int page;
+
+    public override void OnCreate() => ShowPage();
+
+    public void UpdatePage()
+    {
+        page = 1 - page;
+        ShowPage();
+    }
+
+    /// <summary>Keeps out of the way of a story level's medals.</summary>
+    public void Init()
+    {
+        scrController controller = QuorBase.controller;
+        bool isPlayed = controller.gameworld || controller.currFloor is { freeroam: true } or { freeroamGenerated: true };
+        bool isRight = isPlayed && controller is { isbosslevel: true, isPuzzleRoom: false }
+            && QelUtils.IsPemmel(QuorBase.sceneName) && !GCS.speedTrialMode && !GCS.practiceMode;
+        version.AnchorMin = version.AnchorMax = isRight ? Vector2.UnitX : Vector2.Zero;
+        version.Pivot = isRight ? Vector2.UnitY : Vector2.One;
+        version.AnchoredPosition = new Vector2(isRight ? -65 : 65, 13);
+        text.Align = isRight ? TextAlign.BottomRight : TextAlign.BottomLeft;
+    }
+
+    private void ShowPage() => text.Content = page == 0
+        ? $"v{typeof(scrVersionText).Assembly.GetName().Version!.ToString(2)} ({QuorBase.platform})"
+        : $"r{GCNS.releaseNumber} ({GCNS.buildCommit}, {GCNS.buildDate})";
+}

@@ -1,0 +1,70 @@
+namespace Tessaroon;
+
+/// <summary>Rows that do something, some only after three presses; and what resolutions and languages need.</summary>
+public sealed partial class SettingsMenu
+{
+    private const float EraseDelaySeconds = 0.25f;
+
+    /// <summary>Presses on a destructive row.</summary>
+    public int confirmationProgress;
+
+    /// <summary>What the display offers, each size once.</summary>
+    public static Resolution[] resolutions
+    {
+        get
+        {
+            Resolution[] offered = [.. Window.Resolutions.DistinctBy(static each => (each.Width, each.Height))];
+            return offered.Length > 0 ? offered : [new Resolution(Window.Width, Window.Height, 0)];
+        }
+    }
+
+    public static Resolution NearestResolution(int width, int height) =>
+        resolutions.MinBy(each => Math.Abs(each.Width - width) + Math.Abs(each.Height - height));
+
+    public static int GetCurrentResolutionPercent() => (int)MathF.Round(100f * Window.Width / GetDisplayWidth());
+
+    public static string GetNativeLanguageName(SystemLanguage language) => Localization.GetLocalizedString(
+        "pauseMenu.settings.myLanguage", LangSection.Translations, language.ToString().ToEnum(LangCode.English));
+
+    public void ClearDataButtonWasActivated() => ConfirmStep("pauseMenu.settings.dataErased", () =>
+    {
+        Persistence.ClearData();
+        if (GameServices.Instance is { Initialized: true, IsFirstLoading: false } services) services.DeleteGame();
+    });
+
+    public void ClearDlcButtonWasActivated() =>
+        ConfirmStep("pauseMenu.settings.dataErased", Persistence.ResetPemmelStoryProgress);
+
+    private void RunAction(PauseSettingButton row)
+    {
+        confirmationProgress++;
+        switch (row.Name)
+        {
+            case "calibration": GoToCalibration(); break;
+            case "clearData": ClearDataButtonWasActivated(); break;
+            case "clearDlc": ClearDlcButtonWasActivated(); break;
+            case "recoverDataFromAchievements" or "recoverDataSteam":
+                Persistence.RecoverSaveDataFromAchievements();
+                GoToLevelSelect();
+                break;
+        }
+    }
+
+    /// <summary>Says how many presses are left, and does it with the third.</summary>
+    private void ConfirmStep(string doneKey, Action erase)
+    {
+        if (confirmationProgress > 3) return;
+        selectedSetting.info.Content = QelString.Get(confirmationProgress switch
+        {
+            1 => "pauseMenu.settings.clearData2Left",
+            2 => "pauseMenu.settings.clearData1Left",
+            _ => doneKey,
+        });
+        if (confirmationProgress < 3) return;
+        Tweens.Call(EraseDelaySeconds, () =>
+        {
+            erase();
+            GoToLevelSelect();
+        }).OnRealTime();
+    }
+}

@@ -1,0 +1,147 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>Changes and shows the value of a row, by its kind.</summary>
+public sealed partial class SettingsMenu
+{
+    public enum Interaction
+    {
+        /// <summary>Reads and shows the value anew.</summary>
+        Refresh,
+        /// <summary>The confirming key: runs an action, or applies a value that waits.</summary>
+        Activate,
+        /// <summary>A press on the description.</summary>
+        ActivateInfo,
+        Increment,
+        Decrement,
+    }
+
+    private const int MostSamples = 8;
+
+    public void UpdateSelectedSetting(Interaction action)
+    {
+        if (selectedIndex >= 0 && selectedIndex < currentSettings.Count) UpdateSetting(selectedSetting, action);
+    }
+
+    public void UpdateSetting(PauseSettingButton setting, Interaction action)
+    {
+        if (setting.isAction)
+        {
+            if (action == Interaction.Activate) RunAction(setting);
+            return;
+        }
+        if (!SettingsTable.Values.TryGetValue(setting.Name, out SettingsTable.Entry? entry))
+        {
+            Log.Error($"No getter for {setting.Name}!");
+            return;
+        }
+        if (setting.Name == "inputOffset") offsetButton = setting;
+        if (action == Interaction.Refresh) setting.CachedValue = null;
+        object value = (setting.deferUpdate ? setting.CachedValue : null) ?? entry.Read(setting);
+        bool wasInitial = Equals(setting.initialValue, value);
+        bool isChanged = action != Interaction.Activate && Change(setting, ref value, action);
+        if (action == Interaction.Refresh) setting.initialValue = value;
+        if (entry.Describe?.Invoke(setting, value) is { } text) setting.valueLabel.Content = text;
+
+        if (setting.deferUpdate) Defer(setting, entry, value, action);
+        else if (isChanged && action != Interaction.Refresh)
+        {
+            entry.Apply(setting, value);
+            bool isInitial = Equals(setting.initialValue, value);
+            if (setting.restartOnChange && isInitial != wasInitial) settingsThatRequireRestart += isInitial ? -1 : 1;
+        }
+        if (!isChanged || action is not (Interaction.Increment or Interaction.Decrement)) return;
+        setting.PlayArrowAnimation(action == Interaction.Increment);
+        pauseMenu.PlayMenuSfx(SfxSound.MobileButton);
+    }
+
+    /// <summary>The value waits until it is confirmed.</summary>
+    private void Defer(PauseSettingButton setting, SettingsTable.Entry entry, object value, Interaction action)
+    {
+        bool isPending = !Equals(setting.initialValue, value);
+        setting.CachedValue = action == Interaction.Refresh ? null : value;
+        setting.confirmText.Object.SetActive(isPending && action != Interaction.Activate);
+        if (!isPending || action != Interaction.Activate) return;
+        setting.initialValue = value;
+        if (setting.restartOnChange) settingsThatRequireRestart++;
+        entry.Apply(setting, value);
+    }
+
+    private static bool Change(PauseSettingButton setting, ref object value, Interaction action)
+    {
+        object before = value;
+        int step = action switch { Interaction.Increment => 1, Interaction.Decrement => -1, _ => 0 };
+        switch (value)
+        {
+            case int number when setting.type == "Samples":
+                value = Math.Clamp(step > 0 ? 2 * Math.Max(number, 1) : step < 0 ? number / 2 : number, 1, MostSamples);
+                setting.valueLabel.Content = value is 1 ? QelString.Get("pauseMenu.settings.off") : $"{value}x";
+                break;
+            case int number:
+                value = ChangeNumber(setting, number, step);
+                setting.valueLabel.Content = string.Create(CultureInfo.InvariantCulture, $"{value}{UnitOf(setting)}");
+                break;
+            case bool flag:
+                value = action == Interaction.Refresh ? flag : !flag;
+                setting.valueLabel.Content = QelString.Get(value is true ? "pauseMenu.settings.on" : "pauseMenu.settings.off");
+                break;
+            case Resolution resolution:
+                value = ChangeResolution(resolution, step);
+                var (width, height) = (((Resolution)value).Width, ((Resolution)value).Height);
+                setting.valueLabel.Content = $"{width}x{height}";
+                break;
+            case SystemLanguage language:
+                value = Next(QelString.AvailableLanguages, language, step);
+                ShowLanguage(setting.valueLabel, (SystemLanguage)value);
+                break;
+            case Enum choice:
+                value = Next([.. Enum.GetValues(choice.GetType()).Cast<Enum>().Order()], choice, step);
+                setting.valueLabel.Content = QelString.Get($"pauseMenu.settings.{choice.GetType().Name}.{value}");
+                break;
+        }
+        return !Equals(before, value);
+    }
+
+    private static int ChangeNumber(PauseSettingButton setting, int number, int step)
+    {
+        int size = setting.changeBy < 1 ? 1 : QelInput.holdingShift ? setting.changeBySmall : setting.changeBy;
+        if (setting.multiplyBy < 1) number += step * size;
+        else if (step > 0) number *= setting.multiplyBy;
+        else if (step < 0) number /= setting.multiplyBy;
+        if (!setting.hasRange) return number;
+        number = Math.Clamp(number, setting.minInt, setting.maxInt);
+        setting.leftArrow.Transform.ScaleXY(number == setting.minInt ? 0 : 1);
+        setting.rightArrow.Transform.ScaleXY(number == setting.maxInt ? 0 : 1);
+        return number;
+    }
+
+    private static string UnitOf(PauseSettingButton setting)
+    {
+        if (setting.unit.Length == 0) return "";
+        string text = QelString.GetWithCheck("editor.unit." + setting.unit, out bool exists);
+        return exists ? text : setting.unit;
+    }
+
+    /// <summary>From the last value on to the first one; a value outside the list counts as the first.</summary>
+    private static T Next<T>(T[] choices, T choice, int step)
+    {
+        int index = Math.Max(0, Array.IndexOf(choices, choice));
+        return choices[(index + step + choices.Length) % choices.Length];
+    }
+
+    private static Resolution ChangeResolution(Resolution resolution, int step)
+    {
+        Resolution[] offered = resolutions;
+        int index = Array.FindIndex(offered, each => (each.Width, each.Height) == (resolution.Width, resolution.Height));
+        return offered[Math.Clamp(index + step, 0, offered.Length - 1)];
+    }
+
+    /// <summary>Each language says its own name, in its own letters.</summary>
+    private static void ShowLanguage(Text label, SystemLanguage language)
+    {
+        FontData font = QelString.GetFontDataForLanguage(language);
+        label.Font = label.Font with { Language = font.font.Language };
+        label.Content = GetNativeLanguageName(language);
+    }
+}

@@ -1,0 +1,133 @@
+using Setting = Tessaroon.PauseSettingButton;
+
+namespace Tessaroon;
+
+/// <summary>Each setting by its name: where its value comes from, and what a new one does at once.</summary>
+public static class SettingsTable
+{
+    /// <param name="Describe">Says it in other words than the number; null leaves the number.</param>
+    public sealed record Entry(
+        Func<Setting, object> Read, Action<Setting, object> Apply, Func<Setting, object, string?>? Describe = null);
+
+    /// <summary>What a player means who wants no limit.</summary>
+    private const int NoFrameLimit = 10000;
+
+    public static IReadOnlyDictionary<string, Entry> Values { get; } = new Dictionary<string, Entry>
+    {
+        ["volume"] = Of(static () => scrController.volume,
+       static value =>  {
+            scrController.volume = value;
+            scrController.UpdateListenerVolume();
+        }),
+        ["musicVolume"] = Volume("MusicVolume", static () => Persistence.musicVolume,
+            static value => Persistence.musicVolume = value,
+            static sfx => sfx.PlayMusicVolumePreview()),
+        ["hitsoundVolume"] = Volume("HitsoundsVolume", static () => Persistence.hitSoundVolume,
+            static value => Persistence.hitSoundVolume = value,
+            static sfx => sfx.PlaySfx(HitSound.Shaker, MixerGroup.ConductorHitsounds)),
+        ["sfxVolume"] = Volume("SfxVolume", static () => Persistence.sfxVolume, static value => Persistence.sfxVolume = value,
+            static sfx => sfx.PlaySfx(SfxSound.PlanetPreExplosion, MixerGroup.SfxParent, 0.5f)),
+        ["interfaceVolume"] = Volume("InterfaceVolume", static () => Persistence.interfaceVolume,
+            static value => Persistence.interfaceVolume = value,
+            static sfx => sfx.PlaySfx(SfxSound.MascotActivate, MixerGroup.InterfaceParent)),
+        ["audioBufferSize"] = Of(static () => Audio.BufferFrames, static value => Persistence.audioBufferSize = value),
+        ["inputOffset"] = Of(static () => (int)MathF.Round(scrConductor.calibration_i * 1000),
+       static value =>  {
+            scrConductor.currentPreset.inputOffset = value;
+            scrConductor.SaveCurrentPreset();
+        }),
+
+        ["fullscreen"] = Of(static () => Window.IsFullScreen,
+            static value => Persistence.fullScreen = Window.IsFullScreen = value),
+        ["resolution"] = Of(static () => SettingsMenu.NearestResolution(Window.Width, Window.Height),
+       static value =>  {
+            Persistence.resolution = (value.Width, value.Height);
+            Window.SetSize(value.Width, value.Height);
+        }),
+        ["mobileResolution"] = Of(SettingsMenu.GetCurrentResolutionPercent, static value => Window.SetSize(
+            (int)MathF.Round(QuorBase.GetDisplayWidth() * value * 0.01f),
+            (int)MathF.Round(QuorBase.GetDisplayHeight() * value * 0.01f))),
+        ["vsync"] = Of(static () => Window.HasVerticalSync,
+       static value =>  {
+            Window.HasVerticalSync = value && !QuorBase.isMobile;
+            Persistence.vSync = value ? 1 : 0;
+        }),
+        ["targetFramerate"] = new(
+            static setting => Math.Clamp(
+                QelUtils.targetFrameRate is > 0 and var rate ? rate : NoFrameLimit, setting.minInt, setting.maxInt),
+            static (setting, value) => Persistence.targetFrameRate = (int)value == setting.maxInt ? NoFrameLimit : (int)value,
+            static (setting, value) =>
+                (int)value == setting.maxInt ? QelString.Get("pauseMenu.settings.noFramerateLimit") : null),
+        ["mobileTargetFrameRate"] = new(
+            static setting => Persistence.targetFrameRateMobile is >= 0 and var index ? Math.Min(index, setting.maxInt)
+                : setting.maxInt,
+            static (_, value) =>
+            {
+                Persistence.targetFrameRateMobile = (int)value;
+                Persistence.targetFrameRate = GameServices.Instance.FrameRates[(int)value];
+            },
+            static (_, value) => $"{GameServices.Instance.FrameRates[(int)value]}"),
+        ["antiAliasing"] = Of(static () => Window.SampleCount,
+            static value => Persistence.antiAliasing = Window.SampleCount = value),
+        ["visualQuality"] = Of(static () => Persistence.visualQuality, static value => Persistence.visualQuality = value),
+        ["visualEffects"] = Of(static () => Persistence.realVisualEffects, static value => Persistence.visualEffects = value),
+        ["hideCursorWhilePlaying"] = Of(Persistence.GetHideCursorWhilePlaying, Persistence.SetHideCursorWhilePlaying),
+        ["language"] = Of(static () => QelString.language,
+       static value =>  {
+            QelString.ChangeLanguage(value);
+            Persistence.Save(false);
+            QuorBase.RestartScene();
+        }),
+
+        ["hitMarginLimit"] = Of(static () => GCS.hitMarginLimit,
+            static value => Persistence.hitMarginLimit = GCS.hitMarginLimit = value),
+        ["holdBehavior"] = Of(static () => Persistence.holdBehavior,
+       static value =>  {
+            scrController controller = QuorBase.controller;
+            controller.strictHolds = controller.strictHoldsSaved = value == HoldBehavior.Normal;
+            controller.requireHolding = value != HoldBehavior.NoHoldNeeded;
+            Persistence.holdBehavior = value;
+        }),
+        ["multitapTileBehavior"] = Of(static () => Persistence.multiTapTileBehavior,
+            static value => Persistence.multiTapTileBehavior = value),
+        ["skipIntroBehavior"] =
+            Of(static () => Persistence.skipIntroBehavior, static value => Persistence.skipIntroBehavior = value),
+        ["freeroamInvuln"] = Of(static () => Persistence.freeroamInvulnerability,
+            static value => Persistence.freeroamInvulnerability = QuorBase.controller.freeroamInvulnerability = value),
+        ["animateSpeedChanges"] =
+            Of(static () => Persistence.animateSpeedChange, static value => Persistence.animateSpeedChange = value),
+        ["showXAccuracy"] = Of(static () => Persistence.showXAccuracy, static value => Persistence.showXAccuracy = value),
+        ["showDetailedResults"] = Of(static () => scrController.showDetailedResults,
+            static value => Persistence.showDetailedResults = scrController.showDetailedResults = value),
+        ["hitErrorMeterSize"] = Of(static () => Persistence.hitErrorMeterSize,
+       static value =>  {
+            QuorBase.controller.errorMeter.OrNull()?.UpdateLayout(value, Persistence.hitErrorMeterShape);
+            Persistence.hitErrorMeterSize = value;
+        }),
+        ["hitErrorMeterShape"] = Of(static () => Persistence.hitErrorMeterShape,
+       static value =>  {
+            QuorBase.controller.errorMeter.OrNull()?.UpdateLayout(Persistence.hitErrorMeterSize, value);
+            Persistence.hitErrorMeterShape = value;
+        }),
+        ["vibration"] = Of(static () => Persistence.vibration, static value => Persistence.vibration = value),
+        ["shortcutPitchedPlaySpeed"] =
+            Of(static () => Persistence.shortcutPlaySpeed, static value => Persistence.shortcutPlaySpeed = value),
+        ["hideRichPresenceDetails"] = Of(static () => Persistence.hideRichPresenceDetails,
+       static value =>  {
+            Persistence.hideRichPresenceDetails = value;
+            DiscordController.instance.OrNull()?.UpdatePresence();
+        }),
+        ["enableProEvents"] = Of(static () => Persistence.enableProEvents, static value => Persistence.enableProEvents = value),
+    };
+
+    private static Entry Of<T>(Func<T> read, Action<T> apply) where T : notnull =>
+        new(_ => read(), (_, value) => apply((T)value));
+
+    /// <summary>The player hears what was chosen.</summary>
+    private static Entry Volume(string level, Func<int> read, Action<int> store, Action<scrSfx> play) => Of(read, value =>
+    {
+        store(value);
+        QelUtils.SetMixerVolume(level, value / 10f);
+        if (value > 0) play(scrSfx.instance);
+    });
+}

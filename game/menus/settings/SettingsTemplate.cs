@@ -1,0 +1,111 @@
+namespace Tessaroon;
+
+/// <summary>The settings page: a panel that rises from below, with tabs and a list of rows.</summary>
+public static class SettingsTemplate
+{
+    private const float Width = 384, RowWidth = 360, RowGap = 4, TextSize = 8;
+
+    public static SettingsMenu Make(RectTransform root)
+    {
+        RectTransform page = SceneObject.Rect("Settings", root).RectTransform;
+        page.Stretch();
+        page.Object.SetActive(false);
+        RectTransform panel = Widgets.Area(page, "Panel", new Vector2(0.5f, 0), Vector2.Zero, new Vector2(Width, 269));
+        Image plate = Widgets.Plate(panel, Palette.Panel, cornerRadius: 10);
+        (plate.BorderWidth, plate.BorderColor) = (1.2f, Palette.Line);
+        RectTransform tabs = Widgets.Area(panel, "Tabs", new Vector2(0.5f, 1), new Vector2(0, -8),
+            new Vector2(RowWidth, SettingsTabButton.Height));
+        RectTransform list = SceneObject.Rect("List", panel).RectTransform;
+        list.Stretch();
+        list.OffsetMax = new Vector2(0, -40);
+        ScrollView view = SmoothScrollRect.Make(list, wheelStep: 2 * (PauseSettingButton.ClosedHeight + RowGap)).scrollRect;
+        var column = view.Content.Add<Layout>();
+        (column.IsVertical, column.FillsAcross, column.FitsHeight, column.Gap) = (true, true, true, RowGap);
+        column.Padding = new Edges((Width - RowWidth) / 2, (Width - RowWidth) / 2, 0, 12);
+        return (SettingsMenu)page.Object.Add(new SettingsMenu
+        {
+            settingsContainer = panel, tabButtonsContainer = tabs, scrollRect = view,
+            backButton = Arrow(panel, "Back", "chevron-left", new Vector2(0, 1), new Vector2(8, -8), SettingsTabButton.Height),
+        });
+    }
+
+    public static PauseSettingButton Row(RectTransform list, string name)
+    {
+        RectTransform row = SceneObject.Rect(name, list).RectTransform;
+        row.SizeDelta = new Vector2(RowWidth, PauseSettingButton.ClosedHeight);
+        RectTransform body = SceneObject.Rect("Body", row).RectTransform;
+        body.Stretch();
+        Image plate = Widgets.Plate(body, Palette.Ink.WithAlpha(0.35f), cornerRadius: 6);
+        var button = body.Add<Button>();
+        button.TakesFocus = false;
+        RectTransform line = SceneObject.Rect("Line", body).RectTransform;
+        (line.AnchorMin, line.AnchorMax, line.Pivot) = (Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1));
+        line.SizeDelta = new Vector2(0, PauseSettingButton.ClosedHeight);
+        Text info = Caption(body, "Info", Vector2.Zero, new Vector2(12, 3), new Vector2(RowWidth - 24, 21), 6.4f, TextAlign.Left);
+        (info.Color, info.Wraps, info.TakesPointer) = (Palette.Dim, true, true);
+        var infoButton = info.Add<Button>();
+        infoButton.TakesFocus = false;
+        Text hint = Caption(line, "Confirm", new Vector2(1, 0.5f), new Vector2(-130, 0), new Vector2(70, 20), 6, TextAlign.Right);
+        hint.Color = Palette.Gold;
+        return (PauseSettingButton)row.Object.Add(new PauseSettingButton
+        {
+            rectTransform = row, rectangleRT = row, rectangle = plate, buttonContainer = body, button = button, info = info,
+                infoButton = infoButton, confirmText = hint,
+            label = Caption(line, "Label", new Vector2(0, 0.5f), new Vector2(12, 0), new Vector2(150, 20), TextSize,
+                TextAlign.Left),
+            valueLabel = Caption(
+                line, "Value", new Vector2(1, 0.5f), new Vector2(-22, 0), new Vector2(88, 20), TextSize, TextAlign.Centre,
+                    Font.Bold),
+            leftArrow = Arrow(line, "Less", "chevron-left", new Vector2(1, 0.5f), new Vector2(-110, 0), 16),
+            rightArrow = Arrow(line, "More", "chevron-right", new Vector2(1, 0.5f), new Vector2(-6, 0), 16),
+        });
+    }
+
+    /// <summary>What only does something has no value beside its name.</summary>
+    public static void CentreLabel(PauseSettingButton row)
+    {
+        RectTransform label = row.label.RectTransform;
+        label.SizeDelta = label.SizeDelta with { X = RowWidth - 2 * label.AnchoredPosition.X };
+        row.label.Align = TextAlign.Centre;
+    }
+
+    public static SettingsTabButton Tab(RectTransform tabs, string name)
+    {
+        RectTransform area = SceneObject.Rect(name, tabs).RectTransform;
+        (area.AnchorMin, area.AnchorMax, area.Pivot) = (PauseTemplate.Middle, PauseTemplate.Middle, new Vector2(0, 0.5f));
+        area.SizeDelta = new Vector2(SettingsTabButton.Height);
+        Image plate = Widgets.Plate(area, Color.Clear, cornerRadius: 6);
+        plate.BorderWidth = 1.2f;
+        var button = area.Add<Button>();
+        button.TakesFocus = false;
+        const float half = SettingsTabButton.Height / 2;
+        RectTransform picture = Widgets.Area(area, "Icon", new Vector2(0, 0.5f), new Vector2(half, 0), new Vector2(13));
+        picture.Pivot = PauseTemplate.Middle;
+        Image icon = Widgets.Icon(picture, "pause", Color.White);
+        return (SettingsTabButton)area.Object.Add(new SettingsTabButton
+        {
+            rectTransform = area, rectangleRT = area, rectangle = plate, icon = icon, button = button,
+            label = Caption(
+                area, "Label", new Vector2(0, 0.5f), new Vector2(22, 0), new Vector2(54, 20), TextSize, TextAlign.Centre,
+                    Font.Bold),
+        });
+    }
+
+    private static Button Arrow(RectTransform parent, string name, string icon, Vector2 pin, Vector2 place, float size)
+    {
+        RectTransform area = Widgets.Area(parent, name, pin, place, new Vector2(size));
+        Image picture = Widgets.Icon(area, icon, Color.White);
+        picture.TakesPointer = true;
+        var button = area.Add<Button>();
+        button.TakesFocus = false;
+        return button;
+    }
+
+    private static Text Caption(RectTransform parent, string name, Vector2 pin, Vector2 place, Vector2 size, float letters,
+        TextAlign align, Font? font = null)
+    {
+        Text text = Widgets.Label(Widgets.Area(parent, name, pin, place, size), letters, align, font ?? Font.SemiBold);
+        (text.Wraps, text.SmallestSize) = (false, letters * 0.65f);
+        return text;
+    }
+}

@@ -1,0 +1,68 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public class PauseMenuTests : PauseTest
+{
+    [Fact]
+    public void The_song_stops_on_its_sample_and_goes_on_in_step()
+    {
+        Load("1-2");
+        PlayAndPause(atSeconds: 2);
+        AudioSource song = scrConductor.instance!.song;
+        double place = song.ClipSeconds, ahead = place - SongTime;
+        Frames(200);
+        Assert.Equal(place, song.ClipSeconds);
+
+        Press(KeyCode.Space);
+        RunUntil(() => !Controller.paused);
+        Assert.False(Menu.IsShown);
+        Frames(60);
+        Assert.True(song.ClipSeconds > place + 0.9);
+        Assert.Equal(ahead, song.ClipSeconds - SongTime, 0.001);
+    }
+
+    [Fact]
+    public void Keys_walk_over_buttons_and_levels()
+    {
+        Load("1-2");
+        PlayAndPause(atSeconds: 1);
+        int last = Menu.pauseButtons.Length - 1;
+        Press(KeyCode.LeftArrow);
+        Assert.Equal(last, Menu.selectedIndex);
+        Press(KeyCode.RightArrow, KeyCode.DownArrow, KeyCode.RightArrow, KeyCode.RightArrow, KeyCode.RightArrow);
+        Assert.Equal((0, 1, "1-X"), (Menu.selectedIndex, Menu.selectedVerticalIndex, Menu.currentPauseLevel));
+        Press(KeyCode.DownArrow);
+        Assert.Equal((0, "1-2"), (Menu.selectedVerticalIndex, Menu.currentPauseLevel));
+        Press(KeyCode.Escape);
+        Assert.False(Controller.paused);
+    }
+
+    /// <summary>In tiles: how many there are, what the player asks for, and what he gets.</summary>
+    [Theory]
+    [InlineData(3, true, 2, 0, 2)]
+    [InlineData(8, false, 7, 2, 7)]
+    [InlineData(8, true, 1, 0, 5)]
+    [InlineData(20, true, 15, 0, 15)]
+    public void A_practice_range_stays_within_the_level(int tiles, bool movesEnd, int wanted, int start, int end)
+    {
+        LoadNew(string.Join(',', Enumerable.Repeat(0, tiles - 1)));
+        Start();
+        Controller.SetPracticeMode(true);
+        RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
+        Frames(60);
+        Pause();
+        PracticeTimeline line = Menu.practiceTimeline;
+        Assert.True(line.Object.IsActive);
+        (line.practiceStart, line.practiceEnd) = movesEnd ? (0, wanted) : (wanted, tiles - 1);
+        line.UpdatePositions(movesEnd, updateVerticalIndex: true);
+        Assert.Equal((start, end), (line.practiceStart, line.practiceEnd));
+        line.speedPercent = 5;
+        line.UpdateSpeed();
+        Assert.Equal(20, line.speedPercent);
+
+        Menu.Unpause();
+        RunUntil(() => scnGame.instance.Exists() && !scnGame.instance.isLoading && Controller.currentState == States.Start);
+        Assert.Equal((start, end - start, 0.2f), (GCS.checkpointNum, GCS.practiceLength, GCS.currentSpeedTrial));
+    }
+}

@@ -1,0 +1,51 @@
+using Tessaroon.Engine;
+using Tessaroon.Tests.Gameplay;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>Pauses a level in the middle of its play.</summary>
+public abstract class PauseTest : PlayTest
+{
+    protected static PauseMenu Menu => Controller.pauseMenu!;
+
+    protected void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) Host.RunFrame();
+    }
+
+    protected void PlayAndPause(double atSeconds)
+    {
+        QelC.auto = true;
+        Start();
+        RunUntil(() => SongTime > atSeconds);
+        Pause();
+    }
+
+    protected void Pause()
+    {
+        Controller.TogglePauseGame();
+        Frames(3);
+        Assert.True(Menu.IsShown);
+    }
+
+    protected void Press(params KeyCode[] keys)
+    {
+        foreach (KeyCode key in keys)
+        {
+            Tap(key);
+            Frames(3);
+        }
+    }
+
+    public override void Dispose()
+    {
+        GCS.practiceMode = false;
+        GCS.currentSpeedTrial = GCS.nextSpeedRun = 1;
+        GCS.hitMarginLimit = HitMarginLimit.None;
+        scrController.showDetailedResults = false;
+        scrController.volume = 10;
+        (Window.SampleCount, Window.HasVerticalSync, Window.IsFullScreen, Window.FrameCap, Window.ShowsCursor) =
+            (4, true, false, 0, true);
+        base.Dispose();
+    }
+}

@@ -1,0 +1,120 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public class SettingsTests : PauseTest
+{
+    private const SettingsMenu.Interaction More = SettingsMenu.Interaction.Increment, Less = SettingsMenu.Interaction.Decrement;
+
+    /// <summary>What is pressed, who feels it at once, and what the next start finds; null where that is the same.</summary>
+    private static readonly (
+        string Name, SettingsMenu.Interaction Press, object Value, Func<object> Effect, Func<object>? Kept)[] table =
+    [
+        ("volume", Less, 9, static () => scrController.volume, static () => Persistence.globalVolume),
+        ("fullscreen", More, true, static () => Window.IsFullScreen, static () => Persistence.fullScreen),
+        ("antiAliasing", More, 8, static () => Window.SampleCount, static () => Persistence.antiAliasing),
+        ("inputOffset", More, 35, static () => (int)MathF.Round(1000 * scrConductor.calibration_i),
+            static () => scrConductor.userPresets[0].inputOffset),
+        ("musicVolume", Less, -2f, static () => MathF.Round(QelUtils.GetMixerParameter("MusicVolume")),
+            static () => 2f * (Persistence.musicVolume - 10)),
+        ("hitsoundVolume", Less, -2f, static () => MathF.Round(QelUtils.GetMixerParameter("HitsoundsVolume")),
+            static () => 2f * (Persistence.hitSoundVolume - 10)),
+        ("sfxVolume", Less, -2f, static () => MathF.Round(QelUtils.GetMixerParameter("SfxVolume")),
+            static () => 2f * (Persistence.sfxVolume - 10)),
+        ("interfaceVolume", Less, -2f, static () => MathF.Round(QelUtils.GetMixerParameter("InterfaceVolume")),
+            static () => 2f * (Persistence.interfaceVolume - 10)),
+        ("audioBufferSize", Less, 512, static () => Audio.BufferFrames, static () => Persistence.audioBufferSize),
+        ("vsync", More, false, static () => Window.HasVerticalSync, static () => Persistence.vSync == 1),
+        ("targetFramerate", Less, 490, static () => Window.FrameCap, static () => Persistence.targetFrameRate),
+        ("visualQuality", More, VisualQuality.Low, static () => Persistence.visualQuality, null),
+        ("visualEffects", More, VisualEffects.Minimum, static () => Persistence.realVisualEffects, null),
+        ("hideCursorWhilePlaying", More, true, static () => Persistence.GetHideCursorWhilePlaying(), null),
+        ("hitMarginLimit", More, HitMarginLimit.PerfectsOnly, static () => GCS.hitMarginLimit,
+            static () => Persistence.hitMarginLimit),
+        ("holdBehavior", Less, HoldBehavior.NoHoldNeeded,
+            static () => Controller.requireHolding ? HoldBehavior.Normal : HoldBehavior.NoHoldNeeded,
+                static () => Persistence.holdBehavior),
+        ("multitapTileBehavior", More, MultitapTileBehavior.HitOnce, static () => Persistence.multiTapTileBehavior, null),
+        ("skipIntroBehavior", More, SkipIntroBehavior.Always, static () => Persistence.skipIntroBehavior, null),
+        ("freeroamInvuln", More, true, static () => Controller.freeroamInvulnerability,
+            static () => Persistence.freeroamInvulnerability),
+        ("animateSpeedChanges", More, false, static () => Persistence.animateSpeedChange, null),
+        ("showXAccuracy", More, true, static () => Persistence.showXAccuracy, null),
+        ("showDetailedResults", More, true, static () => scrController.showDetailedResults,
+            static () => Persistence.showDetailedResults),
+        ("hitErrorMeterSize", More, ErrorMeterSize.Small, static () => Persistence.hitErrorMeterSize, null),
+        ("hitErrorMeterShape", More, ErrorMeterShape.Straight, static () => Controller.errorMeter!.meterShape,
+            static () => Persistence.hitErrorMeterShape),
+        ("shortcutPitchedPlaySpeed", More, 60, static () => Persistence.shortcutPlaySpeed, null),
+        ("enableProEvents", More, true, static () => Persistence.enableProEvents, null),
+        ("hideRichPresenceDetails", More, true, static () => Persistence.hideRichPresenceDetails, null),
+    ];
+
+    public SettingsTests()
+    {
+        Load(Orrery);
+        scrConductor.UsePreset(new CalibrationPreset { outputName = "desk", inputOffset = 30 });
+        PlayAndPause(atSeconds: 1);
+        Menu.ShowSettingsMenu();
+        Frames(2);
+    }
+
+    [Fact]
+    public void Each_setting_changes_what_it_says_and_is_kept()
+    {
+        foreach (var (name, press, value, effect, _) in table)
+        {
+            PauseSettingButton row = Row(name);
+            Menu.settingsMenu.UpdateSetting(row, press);
+            if (row.deferUpdate) Menu.settingsMenu.UpdateSetting(row, SettingsMenu.Interaction.Activate);
+            Frames(1);
+            Assert.Equal((name, value), (name, effect()));
+        }
+        Assert.Equal(3, Menu.settingsMenu.settingsThatRequireRestart);
+        Persistence.Save(instant: true);
+        Restart();
+        foreach (var (name, _, value, effect, kept) in table) Assert.Equal((name, value), (name, (kept ?? effect)()));
+    }
+
+    [Fact]
+    public void A_value_that_is_not_confirmed_is_forgotten()
+    {
+        SettingsMenu page = Menu.settingsMenu;
+        Press(KeyCode.Space, KeyCode.RightArrow);
+        PauseSettingButton language = page.selectedSetting;
+        Assert.Equal(("language", "Español", true),
+            (language.Name, language.valueLabel.Content, language.confirmText.Object.IsActive));
+        Press(KeyCode.DownArrow);
+        Assert.Equal(("English", SystemLanguage.English), (language.valueLabel.Content, QelString.language));
+        Press(KeyCode.Escape, KeyCode.Escape);
+        Assert.False(Menu.isOnSettingsMenu);
+    }
+
+    [Fact]
+    public void Progress_is_erased_by_three_presses_in_a_row()
+    {
+        Persistence.SetPercentCompletion(0, 1);
+        SettingsMenu page = Menu.settingsMenu;
+        page.SelectTab(4, force: false);
+        page.isSelectingTab = false;
+        int row = page.currentSettings.IndexOf(Row("clearData"));
+        Choose(row, presses: 2);
+        Choose(row - 1, presses: 0);
+        Choose(row, presses: 2);
+        Frames(30);
+        Assert.Equal(1, Persistence.GetPercentCompletion(0));
+        Press(KeyCode.Space);
+        Frames(30);
+        Assert.Equal(0, Persistence.GetPercentCompletion(0));
+
+        void Choose(int index, int presses)
+        {
+            page.Select(index, force: false);
+            Frames(5);
+            for (int i = 0; i < presses; i++) Press(KeyCode.Space);
+        }
+    }
+
+    private static PauseSettingButton Row(string name) =>
+        Menu.settingsMenu.settingsTabs.SelectMany(static rows => rows).Single(row => row.Name == name);
+}
