@@ -52,6 +52,7 @@ public class SettingsTests : PauseTest
 
     public SettingsTests()
     {
+        Restart();
         Load(Orrery);
         scrConductor.UsePreset(new CalibrationPreset { outputName = "desk", inputOffset = 30 });
         PlayAndPause(atSeconds: 1);
