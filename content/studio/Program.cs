@@ -10,6 +10,7 @@ if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 }
 if (args.Length == 0 || args.Contains("sounds")) RenderSounds();
 if (args.Length == 0 || args.Contains("songs")) RenderSongs();
+if (args.Length == 0 || args.Contains("songCalibration")) Save("sounds/songs/songCalibration.ogg", OnTheBeat.Write().Finish());
 if (args.Length == 0 || args.Contains("levels"))
 {
     FarPlanets.Save(Path.Combine(content, "levels/1"));

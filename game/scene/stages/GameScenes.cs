@@ -10,6 +10,7 @@ public static class GameScenes
         Scenes.Register(GCNS.sceneSplash, SplashScene.Build);
         Scenes.Register(GCNS.sceneLevelSelectDesktop, MapScene.Build);
         Scenes.Register(GCNS.sceneGame, GameScene.Build);
+        Scenes.Register(GCNS.sceneCalibration, CalibrationTemplate.Build);
         Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
         Scenes.Register(WritingScene.Name, WritingScene.Build);
         Scenes.Register(GCNS.sceneEditor, EditorScene.Build);

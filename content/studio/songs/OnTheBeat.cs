@@ -1,0 +1,64 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The calibration's song: a step, a note and a drum on every beat and next to nothing between them, so that the hand knows
+/// when to press before the head has thought of it.
+/// </summary>
+public static class OnTheBeat
+{
+    private static readonly Phrase walk = "C5 E5 G5 E5 A5 G5 E5 C5 F5 A5 G5 F5 E5 D5 B4 D5";
+    private static readonly Phrase walkOn = "C5 E5 G5 E5 A5 G5 E5 C5 F5 A5 C6 A5 B5 G5 D5 G5";
+    private static readonly Phrase climb = "A4 C5 E5 A5 G5 E5 C5 E5 F5 A5 C6 A5 B5 G5 D5 G5";
+    private static readonly Phrase home = "C5 E5 G5 E5 A5 G5 E5 C5 F5 A5 B5 C6";
+
+    private static readonly Harmony first = Harmony.Of("C Am F G"), second = Harmony.Of("C Am F G");
+    private static readonly Harmony third = Harmony.Of("Am C/G F G"), last = Harmony.Of("C Am F:2 G:1 C:1");
+
+    public static Song Write()
+    {
+        var song = new Song(130, 64);
+        song.Beat(0, Drums.Rim, "X.x.x.x.", 4, 1.3);
+        song.Beat(0, Drums.SoftKick, "x.", 4, 1.1);
+        song.Play(2, Pad, "G3+B3+D4:2", 0.6);
+
+        Step(song, 4, walk, first, 0.6);
+        song.Beat(4, Drums.Rim, "..x...x.", 16, 0.8);
+
+        Step(song, 20, walkOn, second, 0.85);
+        song.Play(20, Flute, second.Under(walkOn), 0.7);
+        song.Beat(20, Drums.Clap, "..x...x.", 16);
+        song.Beat(20, Drums.Shaker, "xoxo", 16, 0.8);
+
+        Step(song, 36, climb, third, 1);
+        song.Play(36, Harp, third.Strum("x.x.x.x."), 0.7);
+        song.Beat(36, Drums.Clap, "..x...x.", 16, 1.1);
+        song.Beat(36, Drums.Hat, "xoxo", 16, 0.7);
+        song.Beat(36, Drums.Shaker, "x,o,", 16, 0.7, 0.25);
+        song.Play(48, Box, "D6 B5 G5 B5", 0.7);
+        song.RiseTo(52, 3);
+
+        song.Beat(52, Drums.Crash, "x", 0, 0.8);
+        Step(song, 52, home, last, 1.1);
+        song.Play(52, Horn, "E4:4 E4:4 F4:2 G4", 1.2);
+        song.Play(52, Harp, last.Break("1-3-2-3-"), 1.1);
+        song.Play(52, Box, home.Up(12), 0.8);
+        song.Beat(52, Drums.Clap, "..x...x.", 11, 1.1);
+        song.Beat(52, Drums.Hat, "xoxo", 11, 0.8);
+        song.Beat(52, Drums.Shaker, "x,o,", 11, 0.8, 0.25);
+        Close(song, 63, "C", beats: 4);
+        return song;
+    }
+
+    /// <summary>Everybody on the beat, and the drum hardest.</summary>
+    private static void Step(Song song, double beat, Phrase tune, Harmony chords, double level)
+    {
+        double beats = Math.Min(chords.Beats, 63 - beat);
+        song.Play(beat, Marimba.Exact, tune.Sung(), level);
+        song.Play(beat, Pad, chords.Strum(), 0.9 * level);
+        song.Play(beat, Keys.Exact, chords.Strum("..x-..x-"), 0.8 * level);
+        song.Play(beat, Bass, chords.Bass("1-1-5-1-"), level);
+        song.Beat(beat, Drums.Kick, "x.", beats, level);
+    }
+}

@@ -1,0 +1,142 @@
+namespace Tessaroon;
+
+/// <summary>The calibration: one lamp stands still, the other passes it on every beat.</summary>
+public static class CalibrationTemplate
+{
+    private const float Radius = 1.83f, PlanetScale = 0.7f, InnerRing = 0.53f;
+    private const int Stars = 70;
+    private static readonly Vector2 top = new(0.5f, 1), middle = new(0.5f), bottom = new(0.5f, 0);
+    private static readonly Material disc = new("Shapes/Disc"), dashes = new("Shapes/Orbit"), icon = new("Shapes/Icon");
+
+    public static void Build()
+    {
+        Camera view = new SceneObject("Camera").Add<Camera>();
+        view.Transform.LocalPosition = new Vector3(0, 0, -10);
+        var holder = new SceneObject("Conductor");
+        var song = holder.Add<AudioSource>();
+        var conductor = holder.Add<scrConductor>();
+        (conductor.song, conductor.isGameWorld) = (song, false);
+
+        Transform dial = new SceneObject("Dial").Transform;
+        PlanetRenderer still = Planet("Still", dial), moving = Planet("Moving", dial);
+        SpriteRenderer ring = Sprite(dial, "Ring", dashes, new Vector2(2 * 1.04f * InnerRing), 1);
+        SpriteRenderer needle = Sprite(dial, "Needle", null, new Vector2(Radius - 0.5f, 0.055f), 2);
+        needle.Sprite = Blank.Sprite with { Pivot = new Vector2(-0.2f, 0.5f) };
+
+        RectTransform canvas = SceneObject.Rect("Interface").RectTransform;
+        canvas.Add<Canvas>();
+        Text message = Words(canvas, "Message", top, new Vector2(0, -54), new Vector2(1120, 90), 24, TextAlign.Top);
+        Text last = Words(canvas, "Last Offset", bottom, new Vector2(0, 84), new Vector2(500, 80), 52, TextAlign.Centre);
+        Text results = Words(canvas, "Results", bottom, new Vector2(0, 40), new Vector2(900, 150), 30, TextAlign.Centre);
+        results.Font = Font.SemiBold;
+        Button leave = Widgets.IconButton(Widgets.Area(canvas, "Quit", Vector2.One, new Vector2(-24, -24), new Vector2(44)), "cross");
+        leave.TakesFocus = false;
+
+        var look = (CalibrationLook)holder.Add(new CalibrationLook
+        {
+            view = view, sky = Sky(), texts = [message, last, results], ring = ring, needle = needle, orbit = Orbit(dial),
+            PlanetScale = PlanetScale,
+        });
+        var planet = new scrCalibrationPlanet
+        {
+            radius = Radius, conductor = conductor, planet = moving, otherplanet = still, ring = ring.Transform, view = view,
+            txtMessage = message, txtLastOffset = last, txtResults = results, details = Details(canvas), look = look,
+        };
+        new SceneObject("Calibration").Add(planet);
+        needle.Object.Add(new scrCalibrationLine { cplanet = planet, sprite = needle });
+        leave.Clicked += planet.QuitButton;
+    }
+
+    public static void Mark(Vector3 place)
+    {
+        SpriteRenderer mark = Sprite(null, "Press", icon, new Vector2(0.7f), 3);
+        mark.Sprite = Icons.Load("cross");
+        mark.Color = Palette.Gold;
+        mark.Transform.Position = place;
+        mark.Object.Tag = scrCalibrax.Tag;
+        mark.Add<scrCalibrax>();
+    }
+
+    private static PlanetRenderer Planet(string name, Transform dial)
+    {
+        PlanetRenderer planet = PlanetTemplate.MakeStill(name, dial);
+        planet.Transform.ScaleXY(PlanetScale);
+        planet.ring.Object.SetActive(false);
+        return planet;
+    }
+
+    private static SpriteRenderer Sprite(Transform? parent, string name, Material? material, Vector2 size, int order)
+    {
+        var sprite = new SceneObject(name, parent).Add<SpriteRenderer>();
+        sprite.Sprite = Blank.Sprite;
+        if (material != null) sprite.SharedMaterial = material;
+        (sprite.Fill, sprite.Size, sprite.SortingLayerName, sprite.SortingOrder) = (SpriteFill.Stretched, size, "Default", order);
+        return sprite;
+    }
+
+    /// <summary>The way of the lamp that moves.</summary>
+    private static Image Orbit(Transform dial)
+    {
+        RectTransform area = SceneObject.Rect("Orbit", dial).RectTransform;
+        area.SizeDelta = new Vector2(2 * Radius);
+        area.Object.Add(new Canvas { IsInWorld = true, SortingOrder = -20 });
+        Image line = Widgets.Plate(area, Color.Clear, Radius);
+        (line.BorderWidth, line.TakesPointer) = (0.035f, false);
+        return line;
+    }
+
+    private static SceneObject Sky()
+    {
+        var sky = new SceneObject("Sky");
+        var places = new Random(4);
+        for (int i = 0; i < Stars; i++)
+        {
+            float size = 0.02f + 0.035f * places.NextSingle();
+            SpriteRenderer star = Sprite(sky.Transform, "Star", disc, new Vector2(size), -30);
+            star.Color = Color.White.WithAlpha(0.1f + 0.35f * places.NextSingle());
+            star.Transform.Position = new Vector3(24 * places.NextSingle() - 12, 10 * places.NextSingle() - 5, 5);
+        }
+        return sky;
+    }
+
+    private static Text Words(RectTransform parent, string name, Vector2 pin, Vector2 place, Vector2 size, float letters,
+        TextAlign align)
+    {
+        Text text = Widgets.Label(Widgets.Area(parent, name, pin, place, size), letters, align);
+        text.SmallestSize = letters * 0.6f;
+        return text;
+    }
+
+    private static CalibrationDetails Details(RectTransform canvas)
+    {
+        const int lines = 7;
+        const float lineHeight = 34;
+        RectTransform panel = Widgets.Area(canvas, "Details", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(460, 330));
+        panel.Pivot = new Vector2(1, 0.5f);
+        Widgets.Plate(panel, Palette.Panel, 14);
+        RectTransform tab = Widgets.Area(panel, "Tab", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(40, 72));
+        tab.Pivot = new Vector2(0, 0.5f);
+        Widgets.Plate(tab, Palette.Panel, 10);
+        Widgets.Icon(Widgets.Area(tab, "Icon", middle, Vector2.Zero, new Vector2(24)), "chevron-right", Color.White);
+        var open = tab.Add<Button>();
+        open.TakesFocus = false;
+        Text[] names = new Text[lines], values = new Text[lines];
+        for (int i = 0; i < lines; i++)
+        {
+            float down = -20 - i * lineHeight;
+            names[i] = Words(panel, "Name", Vector2.UnitY, new Vector2(28, down), new Vector2(170, lineHeight), 15, TextAlign.Left);
+            values[i] = Words(panel, "Value", Vector2.One, new Vector2(-24, down), new Vector2(230, lineHeight), 15, TextAlign.Right);
+            names[i].Color = Palette.Dim;
+        }
+        Button send = Widgets.TextButton(
+            Widgets.Area(panel, "Send", Vector2.Zero, new Vector2(24, 20), new Vector2(180, 40)), QelString.Get("calibration.send"));
+        Text policy = Words(panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(220, 40), 13, TextAlign.Right);
+        (policy.Content, policy.TakesPointer) = (QelString.Get("calibration.privacy"), true);
+        return (CalibrationDetails)panel.Object.Add(new CalibrationDetails
+        {
+            detailsPanel = panel, detailsTab = tab, detailsTabButton = open, calibrationNames = names, calibrationInfo = values,
+            sendButton = send, sendImage = (Image)send.Graphic!, sendButtonLabel = (Text)send.Label!, privacyPolicyText = policy,
+            privacyButton = policy.Add<Button>(),
+        });
+    }
+}

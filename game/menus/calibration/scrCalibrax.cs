@@ -1,0 +1,24 @@
+namespace Tessaroon;
+
+/// <summary>The mark that a press leaves: white and large at first, then small among the others.</summary>
+public sealed class scrCalibrax : Component
+{
+    public const string Tag = "X";
+    private const float Seconds = 0.5f, FirstScale = 1.5f, LastScale = 0.3f;
+
+    public override void OnCreate()
+    {
+        Time.Scale = 1;
+        Audio.IsPaused = false;
+    }
+
+    public override void Start()
+    {
+        var mark = Get<SpriteRenderer>()!;
+        Color color = mark.Color;
+        mark.Color = Color.White.WithAlpha(0.5f);
+        Transform.ScaleXY(FirstScale);
+        Transform.ScaleTo(LastScale, Seconds);
+        mark.ColorTo(color, Seconds, Ease.InOutQuad);
+    }
+}

@@ -1,0 +1,95 @@
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+using Tessaroon.Tests.Gameplay;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>Somebody presses on every beat of the calibration's song, always a little late and never quite evenly.</summary>
+public class CalibrationSceneTests : PlayTest
+{
+    private const double BeatSeconds = 60 / 130.0, SpreadSeconds = 0.015;
+    private const int Beats = 64;
+
+    private static scrCalibrationPlanet Planet => scrCalibrationPlanet.instance!;
+    private static double Heard =>
+        scrConductor.instance!.songposition_minusi + scrConductor.calibration_i * scrConductor.instance.song.Pitch;
+
+    public CalibrationSceneTests()
+    {
+        Restart();
+        scrConductor.UpdateCurrentAudioOutput();
+        Scenes.Load(GCNS.sceneCalibration);
+        Wait(0.5);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(40, 0)]
+    [InlineData(120, 5)]
+    [InlineData(250, 0)]
+    public void The_mean_of_the_presses_becomes_the_offset_and_levels_go_by_it(int lateMs, int slips)
+    {
+        double mean = PressAlong(lateMs, slips);
+        Assert.Equal(2, Planet.currentMessageNumber);
+        int offset = scrConductor.currentPreset.inputOffset;
+        Assert.Equal(1000 * mean, offset, 1.0);
+        Restart();
+        scrConductor.UpdateCurrentAudioOutput();
+        Assert.Equal(offset, scrConductor.currentPreset.inputOffset);
+
+        Load(Orrery);
+        Start();
+        double error = lateMs - offset;
+        Play(KeyScript.Late(error, Tiles, pitch: 1));
+        Assert.Equal((States.Won, Tiles.Count - 1), (Controller.currentState, Hits(HitMargin.Perfect)));
+        Assert.InRange(error, -6, 6);
+    }
+
+    [Fact]
+    public void More_slips_than_that_ask_for_another_try_and_the_third_one_is_the_last()
+    {
+        int before = scrConductor.currentPreset.inputOffset;
+        foreach (int message in new[] { 4, 4, 5 })
+        {
+            PressAlong(lateMs: 40, slips: 6);
+            Assert.Equal(message, Planet.currentMessageNumber);
+            Tap();
+            Assert.Equal(message, Planet.currentMessageNumber);
+            Wait(1);
+        }
+        Assert.Equal(before, scrConductor.currentPreset.inputOffset);
+    }
+
+    /// <summary>To the end of the song; gives the mean of the presses that were meant for the beat, in seconds.</summary>
+    private double PressAlong(int lateMs, int slips)
+    {
+        Tap();
+        var chance = new Random(lateMs + slips);
+        List<double> offsets = [.. Enumerable.Range(1, Beats - 1).Select(_ => lateMs / 1000.0 + SpreadSeconds * Bell(chance))];
+        List<double> times = [.. offsets.Select(static (offset, i) => (i + 1) * BeatSeconds + offset)];
+        times.AddRange(Enumerable.Range(1, slips).Select(i => 8 * i * BeatSeconds + lateMs / 1000.0 + 0.22));
+        foreach (double time in times.Order()) PressAt(time);
+        for (int i = 0; i < 1000 && Planet.currentMessageNumber == 1; i++) Wait(0.1);
+        return offsets.Average();
+    }
+
+    private void PressAt(double heardSeconds)
+    {
+        while (heardSeconds - Heard is > 1e-6 and var left)
+        {
+            Host.FrameSeconds = Math.Min(left, 1 / 60.0);
+            Host.RunFrame();
+        }
+        Host.FrameSeconds = 1e-6;
+        Tap();
+    }
+
+    private void Wait(double seconds)
+    {
+        Host.FrameSeconds = 1 / 60.0;
+        for (int i = 0; i < seconds * 60; i++) Host.RunFrame();
+    }
+
+    private static double Bell(Random chance) =>
+        Math.Sqrt(-2 * Math.Log(1 - chance.NextDouble())) * Math.Cos(2 * Math.PI * chance.NextDouble());
+}
