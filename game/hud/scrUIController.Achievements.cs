@@ -9,24 +9,32 @@ public sealed partial class scrUIController
 
     public bool achievementIsActive => achievementPanel.OrNull()?.IsActive ?? false;
 
-    /// <summary>Goes on at once while there are no pictures of achievements to show; the store shows them too.</summary>
+    /// <summary>Goes on when the player has seen them.</summary>
     public void ShowAchievements(Action onComplete)
     {
-        GameServices.Instance.achievementsQueue.Clear();
-        onComplete();
+        achievementBlackPanel.OrNull()?.SetActive(false);
+        Show((display, ids) => display.ShowAchievements(ids, onComplete));
     }
 
     /// <summary>For those granted for past progress: uncovers the menu behind them afterwards.</summary>
     public void ShowRetroactiveAchievements()
     {
         achievementBlackPanel.OrNull()?.SetActive(true);
-        achievementPanel.OrNull()?.SetActive(true);
-        ShowAchievements(() =>
+        Show((display, ids) => display.ShowRetroactiveAchievements(ids, () =>
         {
             achievementBlackPanel.OrNull()?.SetActive(false);
             achievementPanel.OrNull()?.SetActive(false);
             wipeDirection = WipeDirection.StartsFromRight;
             WipeFromBlack();
-        });
+        }));
+    }
+
+    private void Show(Action<AchievementDisplay, IReadOnlyList<string>> begin)
+    {
+        List<string> queue = GameServices.Instance.achievementsQueue;
+        string[] ids = [.. queue];
+        queue.Clear();
+        achievementPanel!.SetActive(true);
+        begin(AchievementTemplate.Make(achievementPanel.RectTransform), ids);
     }
 }

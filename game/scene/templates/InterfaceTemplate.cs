@@ -19,6 +19,7 @@ public static class InterfaceTemplate
         AddModifiers(ui, root);
         AddDifficulty(ui, root);
         AddTransitionPanel(ui, root);
+        AddAchievements(ui, root);
         root.Object.Add(ui);
         return ui;
     }
@@ -155,6 +156,22 @@ public static class InterfaceTemplate
             Widgets.Area(selector, "Name", new Vector2(0, 0.5f), new Vector2(98, 0), new Vector2(128, 40)), 16, TextAlign.Left);
         ui.difficultyText.SmallestSize = 11;
         selector.Object.SetActive(false);
+    }
+
+    /// <summary>Before the black band: they are seen while it covers the screen.</summary>
+    private static void AddAchievements(scrUIController ui, RectTransform root)
+    {
+        RectTransform black = SceneObject.Rect("Achievements' Ground", root).RectTransform;
+        black.Stretch();
+        Widgets.Plate(black, Palette.Ink, cornerRadius: 0);
+        black.Object.SetActive(false);
+        RectTransform layer = SceneObject.Rect("Achievements' Layer", root).RectTransform;
+        layer.Stretch();
+        layer.Object.SetActive(false);
+        RectTransform skip = Widgets.Area(layer, "Skip", Vector2.UnitX, new Vector2(-30, 30), new Vector2(56));
+        ui.achievementSkip = Widgets.IconButton(skip, "chevron-right");
+        skip.Object.SetActive(false);
+        (ui.achievementBlackPanel, ui.achievementPanel) = (black.Object, layer.Object);
     }
 
     private static void AddTransitionPanel(scrUIController ui, RectTransform root)

@@ -1,0 +1,39 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public class AchievementTests : PauseTest
+{
+    private static List<string> Queue => GameServices.Instance.achievementsQueue;
+
+    public override void Dispose()
+    {
+        Queue.Clear();
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(2, 2, false)]
+    [InlineData(3, 1, true)]
+    public void What_was_achieved_is_shown_before_the_level_is_left(int count, int taps, bool skips)
+    {
+        Load("1-2");
+        Queue.AddRange(new[] { "World0Complete", "BonusComplete", "WorldT1Complete" }.Take(count));
+        scrController.StartLoadingScene(WipeDirection.StartsFromRight);
+        Frames(90);
+        AchievementDisplay display = World.Find<AchievementDisplay>()!;
+        Assert.Equal("World 1 complete", display.achievementName.Content);
+        Assert.Empty(Queue);
+
+        Tap();
+        Frames(60);
+        Assert.Equal((1, "One more", skips), (display.achievementIndex, display.achievementName.Content,
+            display.skipButton!.Object.IsActive));
+        if (skips) Tap(KeyCode.RightArrow);
+        else for (int i = 1; i < taps; i++) Tap();
+        Assert.Equal(GCNS.sceneGame, QuorBase.sceneName);
+        Assert.False(display.IsDestroyed);
+        Frames(60);
+        Assert.True(display.IsDestroyed);
+    }
+}
