@@ -34,6 +34,9 @@ public static class InterfaceTemplate
         ui.txtOffset = HudText(root, "Offset", Vector2.Zero, new Vector2(24, 20), new Vector2(300, 24), 15, TextAlign.Left);
         ui.txtOffset.Get<scrHUDText>()!.changeColor = false;
         ui.txtOffset.Add<scrOffsetText>();
+        Text status = HudText(root, "Status", Vector2.Zero, new Vector2(24, 46), new Vector2(400, 24), 15, TextAlign.Left);
+        status.Get<scrHUDText>()!.changeColor = false;
+        status.Add<scrShowIfDebug>();
         ui.txtDebug = HudText(root, "Debug", Vector2.UnitY, new Vector2(24, -64), new Vector2(500, 200), 13, TextAlign.TopLeft);
 
         ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);

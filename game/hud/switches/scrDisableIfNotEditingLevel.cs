@@ -1,0 +1,10 @@
+namespace Tessaroon;
+
+/// <summary>Only while a level is edited.</summary>
+public sealed class scrDisableIfNotEditingLevel : QuorBase
+{
+    public override void Update()
+    {
+        if (!isLevelEditor || !editor.inStrictlyEditingMode) Object.SetActive(false);
+    }
+}

@@ -1,0 +1,21 @@
+namespace Tessaroon;
+
+/// <summary>Shows the picture that was drawn for the player's language, if there is one.</summary>
+public sealed class scrImageByLanguage : QuorBase
+{
+    /// <summary>Followed by the language's name it is the picture's.</summary>
+    public string path = "";
+
+    public override void OnCreate()
+    {
+        string name = $"{path}{Persistence.language}";
+        if (!Content.Exists(name + ".svg") || Content.FindSprite(name) is not { } picture) return;
+        if (Get<Image>() is not { } image)
+        {
+            if (Get<SpriteRenderer>() is { } renderer) renderer.Sprite = picture;
+            return;
+        }
+        if (image.Sprite is { } before) image.RectTransform.SizeDelta *= picture.Size / before.Size;
+        image.Sprite = picture;
+    }
+}

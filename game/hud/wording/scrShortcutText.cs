@@ -1,0 +1,33 @@
+namespace Tessaroon;
+
+/// <summary>A line of a list of keys: what to press, and what it does.</summary>
+public sealed class scrShortcutText : Component
+{
+    public bool isHeader;
+    public KeyCode keyCode, otherKeyCode;
+    public bool usingShift, usingCtrl, usingAlt, otherKeyDoesntUseModifierKeys;
+    /// <summary>The command's name in the texts.</summary>
+    public string key = "";
+    public Text text = null!;
+
+    public override void OnCreate() => text = Get<Text>()!;
+
+    public void SetText()
+    {
+        string command = QelString.Get("editor.shortcuts." + key);
+        if (isHeader)
+        {
+            text.Content = command;
+            return;
+        }
+        string keys = Combination(keyCode);
+        if (otherKeyCode != KeyCode.None)
+        {
+            if (otherKeyDoesntUseModifierKeys) usingShift = usingCtrl = usingAlt = false;
+            keys += $" {QelString.Get("editor.shortcuts.or")} {Combination(otherKeyCode)}";
+        }
+        text.Content = $"{keys}: {command}";
+    }
+
+    private string Combination(KeyCode last) => QelEditorUtils.KeyComboToString(usingCtrl, usingShift, usingAlt, last);
+}

@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>Fades things in while a menu is in one phase, and out in all others.</summary>
+public sealed class scrShowOnlyInPhase : QuorBase
+{
+    public static float FadeDuration = 0.3f;
+    private const float UnchangedTileAlpha = 0.3f;
+
+    public int activephase;
+    public bool alsoActivateObjWhenFadeIn;
+    public List<SpriteRenderer?> spriteList = [];
+    public List<Text?> textList = [], richTextList = [];
+    public List<SceneObject?> goList = [];
+    public List<Image> imageList = [];
+    /// <summary>How opaque each image is when it is seen.</summary>
+    public List<float> imageAlphas = [];
+    public bool isVisible = true;
+
+    public override void OnCreate() => imageAlphas = imageList.ConvertAll(static image => image.Color.A);
+
+    public override void Update()
+    {
+        bool visible = controller.menuPhase == activephase;
+        if (visible != isVisible) Fade(visible);
+    }
+
+    private void Fade(bool visible)
+    {
+        isVisible = visible;
+        float alpha = visible ? 1 : 0;
+        Get<Text>()?.FadeTo(alpha, FadeDuration);
+        foreach (SpriteRenderer sprite in Object.GetAllInChildren<SpriteRenderer>(includeInactive: true))
+        {
+            if (visible && alsoActivateObjWhenFadeIn) sprite.Object.SetActive(true);
+            sprite.FadeTo(alpha, FadeDuration);
+        }
+        foreach (SpriteRenderer? sprite in spriteList) sprite.OrNull()?.FadeTo(alpha, FadeDuration);
+        foreach (Text? text in textList.Concat(richTextList)) text.OrNull()?.FadeTo(alpha, FadeDuration);
+        for (int i = 0; i < imageList.Count; i++) imageList[i].FadeTo(visible ? imageAlphas[i] : 0, FadeDuration);
+        foreach (SceneObject? thing in goList)
+            if (thing.Exists()) FadeAll(thing, visible);
+    }
+
+    private void FadeAll(SceneObject thing, bool visible)
+    {
+        if (visible && alsoActivateObjWhenFadeIn) thing.SetActive(true);
+        foreach (SpriteRenderer sprite in thing.GetAllInChildren<SpriteRenderer>())
+        {
+            bool isFaint = sprite.Transform.Parent?.Object.Get<scrFloor>() is { dontChangeMySprite: true };
+            sprite.FadeTo(!visible ? 0 : isFaint ? UnchangedTileAlpha : 1, FadeDuration);
+        }
+        foreach (Text text in thing.GetAllInChildren<Text>()) text.FadeTo(visible ? 1 : 0, FadeDuration);
+    }
+}

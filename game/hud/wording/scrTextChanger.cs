@@ -1,0 +1,49 @@
+namespace Tessaroon;
+
+/// <summary>Fills its text from the key that fits the device; without one the text itself is the key.</summary>
+public sealed class scrTextChanger : QuorBase
+{
+    public string desktopText = "", mobileText = "", boothText = "", drumText = "", drumboothText = "";
+    /// <summary>Only between these stages of the player's progress.</summary>
+    public bool customOverallStage;
+    public int minStage, maxStage;
+    /// <summary>What stands around the text, with "{s}" in its place.</summary>
+    public string format = "";
+    /// <summary>Parts in double brackets are red.</summary>
+    public bool specialFormatting;
+    public bool keepFont;
+    public Text text = null!;
+
+    public override void Start()
+    {
+        int stage = customOverallStage ? Persistence.GetOverallProgressStage() : 0;
+        if (customOverallStage && (stage < minStage || stage > maxStage)) return;
+        text = Get<Text>()!;
+        if (Get<scrTextFader>() is { } fader) fader.oritext = text.Content;
+        string key = ChooseKey(), found = QelString.GetWithCheck(key, out bool exists);
+        if (exists && !keepFont) QelString.SetLocalizedFont(text);
+        text.Content = exists ? Format(found) : key;
+    }
+
+    private string ChooseKey()
+    {
+        string key = text.Content;
+        Take(true, desktopText);
+        Take(GCS.d_booth, boothText);
+        Take(GCS.d_drumcontroller, drumText);
+        Take(isMobile, mobileText);
+        Take(GCS.d_booth && GCS.d_drumcontroller, drumboothText);
+        return key == "levelSelect.subtitle" && IsAprilFools() && !GCS.FOOL_JOKER ? "levelSelect.aprilFools" : key;
+
+        void Take(bool applies, string other)
+        {
+            if (applies && other.Length > 0) key = other;
+        }
+    }
+
+    private string Format(string found)
+    {
+        if (specialFormatting) found = found.Replace("[[", "<color=red>").Replace("]]", "</color>");
+        return format.Length > 0 ? format.Replace("{s}", found) : found;
+    }
+}

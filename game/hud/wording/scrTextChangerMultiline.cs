@@ -1,0 +1,25 @@
+namespace Tessaroon;
+
+/// <summary>Several texts below each other, each in a size of its own.</summary>
+public sealed class scrTextChangerMultiline : QuorBase
+{
+    public string[] localizationTokens = [];
+    /// <summary>One for each text, or none at all.</summary>
+    public float[] scales = [];
+    public Text textComponent = null!;
+
+    public override void Start()
+    {
+        textComponent = Get<Text>()!;
+        QelString.SetLocalizedFont(textComponent);
+        textComponent.Content = string.Join('\n', localizationTokens.Select(Line));
+    }
+
+    /// <summary>A missing text leaves its line empty.</summary>
+    private string Line(string token, int index)
+    {
+        string text = QelString.GetWithCheck(token, out bool exists);
+        if (!exists || scales.Length != localizationTokens.Length) return exists ? text : "";
+        return $"<size={MathF.Round(scales[index] * textComponent.Size)}>{text}</size>";
+    }
+}

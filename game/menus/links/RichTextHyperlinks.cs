@@ -1,0 +1,20 @@
+namespace Tessaroon;
+
+/// <summary>Opens the links of the text on its object.</summary>
+public sealed class RichTextHyperlinks : Component, IPointerTarget
+{
+    private Text _text = null!;
+
+    public override void OnCreate()
+    {
+        _text = Get<Text>()!;
+        _text.TakesPointer = true;
+    }
+
+    public bool OnPointerClick(PointerEvent pointer)
+    {
+        string? address = _text.LinkAt(new Vector3(pointer.WorldPosition, 0));
+        Links.Open(address);
+        return address != null;
+    }
+}

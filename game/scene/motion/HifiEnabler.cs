@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>Switches on what only fast machines can show.</summary>
+public sealed class HifiEnabler : QuorBase
+{
+    public SceneObject?[] objectsToActivate = [];
+    public Component?[] scriptsToActivate = [];
+
+    public override void OnCreate()
+    {
+        controller.UpdateVisualSettings();
+        bool isHigh = controller.visualQuality == VisualQuality.High;
+        foreach (SceneObject? thing in objectsToActivate) thing.OrNull()?.SetActive(isHigh);
+        foreach (Component? script in scriptsToActivate)
+            if (script.Exists()) script.Enabled = isHigh;
+    }
+}

@@ -1,0 +1,62 @@
+namespace Tessaroon;
+
+/// <summary>A window that breaks: its pieces fly out of the frame, those at the sides in other directions.</summary>
+public sealed class Shatter : Component
+{
+    /// <summary>One piece and its way.</summary>
+    public sealed class Piece(Shatter shatter, Transform transform)
+    {
+        public readonly Vector3 startPosition = transform.Position, startRotation = transform.EulerDeg;
+        public Vector3 finalPosition;
+        public float speed;
+        /// <summary>Of its way, in radians.</summary>
+        public float angle;
+        public readonly SpriteRenderer renderer = transform.Object.Get<SpriteRenderer>()!;
+
+        public void PlayAnimation()
+        {
+            transform.MoveTo(finalPosition, shatter.animDuration, shatter.ease);
+            transform.TurnBy(angle * Rotations.RadToDeg * shatter.animDuration * shatter.angleSpeed, shatter.animDuration);
+            renderer.FadeTo(0, shatter.fadeDuration, shatter.colorEase);
+        }
+
+        public void Rewind()
+        {
+            Tweens.Kill(transform);
+            Tweens.Kill(renderer);
+            (transform.Position, transform.EulerDeg, renderer.Color) = (startPosition, startRotation, Color.White);
+        }
+    }
+
+    /// <summary>Pieces lie so far in front of or behind the window.</summary>
+    private const float Depth = 40;
+
+    public Transform[] pieceTransforms = [];
+    public Piece[] pieces = [];
+    /// <summary>Degrees and units a second, of the outermost pieces and of those in the middle.</summary>
+    public float angle0, angle1, speed0, speed1;
+    public float angleSpeed, animDuration, fadeDuration;
+    public Ease ease, colorEase;
+    public SceneObject[] windowFrame = [];
+
+    public override void Start() => pieces = Array.ConvertAll(pieceTransforms, MakePiece);
+
+    public void StartShatter()
+    {
+        foreach (Piece piece in pieces) piece.PlayAnimation();
+        foreach (SceneObject part in windowFrame) part.SetActive(false);
+    }
+
+    private Piece MakePiece(Transform place)
+    {
+        float z = place.LocalPosition.Z, share = Numbers.Clamp01((z - Depth) / (-2 * Depth));
+        float turn = ((angle1 - angle0) % 360 + 540) % 360 - 180;
+        float angle = (angle0 + turn * share) * Rotations.DegToRad;
+        float nearness = 1 - Numbers.Clamp01(MathF.Abs(z) / Depth);
+        float speed = (speed0 + (speed1 - speed0) * nearness) * Chance.Range(0.8f, 1.2f);
+        var piece = new Piece(this, place) { angle = angle, speed = speed };
+        piece.finalPosition =
+            piece.startPosition + new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0) * speed * animDuration;
+        return piece;
+    }
+}

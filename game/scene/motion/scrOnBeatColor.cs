@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>Lights up on each beat.</summary>
+public sealed class scrOnBeatColor : QuorBase
+{
+    public Image image = null!;
+    public Color colorOn, colorOff;
+    /// <summary>Seconds until it is dark again.</summary>
+    public float transitionDuration;
+
+    public override void OnBeat()
+    {
+        Tweens.Kill(image);
+        image.Color = colorOn;
+        image.ColorTo(colorOff, transitionDuration).OnRealTime();
+    }
+}

@@ -1,0 +1,31 @@
+namespace Tessaroon;
+
+/// <summary>A second camera that follows the game's own from nearer or farther away.</summary>
+[LateOrder(FrameOrders.LateCameraFollowers)]
+public sealed class scrPlanetCopyCam : Component
+{
+    public Camera refCam = null!, thisCam = null!;
+    public Vector2 position;
+    /// <summary>How much larger its world is; not 0.</summary>
+    public float scale = 1;
+    public float parallax = 1;
+    /// <summary>In degrees.</summary>
+    public float rotationOffset;
+
+    public override void OnCreate() => (refCam, thisCam) = (scrCamera.instance.camobj, Get<Camera>()!);
+
+    public override void LateUpdate()
+    {
+        // As close to 1 as authors come who need another depth.
+        float depth = parallax is 0.99f or 1.01f ? 1 : parallax;
+        Vector3 seen = refCam.Transform.Position;
+        if (scale != 0)
+            Transform.Position = depth / scale * new Vector3(seen.X - position.X, seen.Y - position.Y, 2 * seen.Z);
+        Transform.Rotation = refCam.Transform.Rotation * Rotations.AboutZDeg(rotationOffset);
+        thisCam.Size = refCam.Size / scale;
+        thisCam.Depth = MathF.Max(parallax, 0.000001f) - 2;
+    }
+
+    public void Enable() => thisCam.Enabled = true;
+    public void Disable() => thisCam.Enabled = false;
+}

@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>Turns steadily.</summary>
+public sealed class scrRotate : Component
+{
+    public float degreesPerSecond;
+
+    public override void Update() => Transform.LocalRotation *= Rotations.AboutZDeg(degreesPerSecond * Time.Delta);
+}

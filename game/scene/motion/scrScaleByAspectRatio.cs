@@ -1,0 +1,16 @@
+namespace Tessaroon;
+
+/// <summary>Shrinks on screens that are narrower than usual.</summary>
+public sealed class scrScaleByAspectRatio : QuorBase
+{
+    public float referenceAspectRatio = 16 / 9f;
+    public Vector2 baseScale;
+
+    public override void OnCreate() => baseScale = new Vector2(Transform.LocalScale.X, Transform.LocalScale.Y);
+
+    public override void Update()
+    {
+        float ratio = Window.Aspect / referenceAspectRatio;
+        if (ratio < 1) Transform.LocalScale = new Vector3(baseScale * ratio, 0);
+    }
+}

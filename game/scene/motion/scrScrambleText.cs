@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>Letters that nobody can read, new ones all the time.</summary>
+public sealed class scrScrambleText : QuorBase
+{
+    private const float SecondsBetween = 1 / 60f;
+
+    public Text text = null!;
+    public float currTimer;
+    public char[] charArray = new char[150];
+
+    public override void OnCreate()
+    {
+        text ??= Get<Text>()!;
+        text.ReadsTags = false;
+        ChangeText();
+    }
+
+    public override void Update()
+    {
+        if (controller.visualEffects == VisualEffects.Full) ChangeText();
+    }
+
+    public void ChangeText()
+    {
+        currTimer += Time.Delta;
+        if (currTimer < SecondsBetween) return;
+        currTimer = 0;
+        for (int i = 0; i < charArray.Length; i++) charArray[i] = (char)Chance.Range('!', '~');
+        text.Content = new string(charArray);
+    }
+}

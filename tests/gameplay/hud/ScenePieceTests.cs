@@ -1,0 +1,62 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>Small scripts that scenes are put together from.</summary>
+public class ScenePieceTests : PlayTest
+{
+    public ScenePieceTests() => Load(Orrery);
+
+    [Fact]
+    public void Things_follow_stop_and_break_as_their_scene_asks()
+    {
+        var locked = (scrLockToCamera)new SceneObject("Locked").Add(new scrLockToCamera { scaleMultiplier = new Vector2(2) });
+        var strip = new SceneObject("Strip");
+        strip.Add<SpriteRenderer>().Sprite = Blank.Sprite;
+        var scroller = (scrScroller)strip.Add(new scrScroller { scrollspeed = -2, jumpOffset = 1 });
+        var window = (Shatter)new SceneObject("Window").Add(new Shatter
+        {
+            pieceTransforms = [Piece(40), Piece(0), Piece(-40)], angle0 = 350, angle1 = 10, speed0 = 1, speed1 = 2, animDuration = 1,
+        });
+        Controller.camy.camobj.Size = 6;
+        Host.RunFrame();
+        Assert.Equal(new Vector3(Controller.camy.camobj.Size / 6, Controller.camy.camobj.Size / 6, 0), locked.Transform.LocalScale);
+        Assert.Equal([350f, 360, 370], window.pieces.Select(static piece => MathF.Round(piece.angle * Rotations.RadToDeg)));
+        for (int i = 0; i < 200; i++)
+        {
+            Host.RunFrame();
+            Assert.InRange(scroller.curroffset, -1.1f, 0);
+        }
+    }
+
+    [Fact]
+    public void A_text_takes_the_key_of_its_place_and_its_links_lead_on()
+    {
+        Text changed = Words("nothing"), linked = Words("See <a href=\"https://a.example\">this page</a>.");
+        changed.Object.Add(new scrTextChanger { desktopText = "status.autoplay", format = "({s})" });
+        linked.Add<TextHyperlinks>();
+        Host.RunFrame();
+        Assert.Equal($"({QelString.Get("status.autoplay")})", changed.Content);
+        Assert.Equal("See this page.", linked.Plain);
+        Assert.Equal("https://a.example", linked.LinkAt(linked.RectTransform.ToWorld(new Vector3(linked.PlaceOf(6), 0))
+            + new Vector3(2, 5, 0)));
+    }
+
+    private static Transform Piece(float z)
+    {
+        var piece = new SceneObject("Piece");
+        piece.Add<SpriteRenderer>();
+        piece.Transform.LocalPosition = new Vector3(0, 0, z);
+        return piece.Transform;
+    }
+
+    private static Text Words(string content)
+    {
+        RectTransform area = Widgets.Area(scrUIController.instance!.canvas.Transform,
+            "Words", Vector2.Zero, new Vector2(100), new Vector2(600, 60));
+        Text text = Widgets.Label(area, 20, TextAlign.Left);
+        text.Content = content;
+        return text;
+    }
+}
