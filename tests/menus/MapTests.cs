@@ -43,6 +43,8 @@ public class MapTests : PlayTest
     [Fact]
     public void A_new_player_reaches_the_first_level_with_one_step_and_comes_back_to_its_world()
     {
+        // With an unknown sound output it would begin in the calibration.
+        scrConductor.currentPreset.confident = true;
         Scenes.Load(GCNS.sceneSplash);
         RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
         double start = Time.Now;
