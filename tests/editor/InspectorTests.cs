@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Editor;
 public class InspectorTests : EditorTest
 {
     /// <summary>Kinds that hold nothing to edit by hand.</summary>
-    private static readonly PropertyType[] withoutRow = [PropertyType.Array, PropertyType.FilterProperties];
+    private static readonly PropertyType[] withoutRow = [PropertyType.Array];
 
     private static PropertiesPanel Panel => Editor.levelEventsPanel.GetPanelOfType(Editor.levelEventsPanel.selectedEvent!)!;
     private static LevelEvent Shown => Editor.levelEventsPanel.selectedEvent!;
@@ -229,6 +229,23 @@ public class InspectorTests : EditorTest
     }
 
     [Fact]
+    public void A_hit_sound_can_be_heard_before_it_is_chosen()
+    {
+        OpenEditor();
+        ShowNew(LevelEventType.SetHitsound);
+        SlideIn();
+        TweakableDropdown sounds = Control<PropertyControl_Toggle>("hitsound").dropdown!;
+        object? chosen = Shown["hitsound"];
+        Click(sounds.dropdownButton);
+        TweakableDropdownItem line = sounds.items.Find(static item => item.value == nameof(HitSound.Sizzle))!;
+        var player = line.Object.Child("Listen")!.Get<HitSoundPreviewPlayer>()!;
+        Click(player.Get<Button>()!);
+        Assert.Equal(("sndSizzle", true), (player.audioSource!.Clip!.Name, player.audioSource.IsPlaying));
+        Assert.Equal((chosen, true), (Shown["hitsound"], sounds.isShowingList));
+        Assert.Null(sounds.items.Find(static item => item.value == nameof(HitSound.None))!.Object.Child("Listen"));
+    }
+
+    [Fact]
     public void An_mp3_file_can_be_chosen_again_after_its_conversion_was_refused()
     {
         OpenEditor();
@@ -242,6 +259,45 @@ public class InspectorTests : EditorTest
             Assert.Equal(("song.mp3", ""), (Editor.songToConvert, Level.songSettings["songFilename"]));
         }
     }
+
+    [Fact]
+    public void A_filter_brings_its_own_parameters_and_takes_them_away()
+    {
+        OpenEditor();
+        ShowNew(LevelEventType.SetFilterAdvanced);
+        SlideIn();
+        Assert.False(Panel.properties["filterProperties"].Object.ActiveSelf);
+        Choose("blur around the centre");
+        Assert.Equal([("filter_FocusSize", 50f, false), ("filter_Centre", new Vector2(0.5f), false)], Parameters);
+        Assert.Equal(["filter_FocusSize", "filter_Centre"], Panel.properties.Keys.TakeLast(2));
+        Type(FieldOf(Control<PropertyControl_Slider>("filter_FocusSize")), "80");
+        int steps = Editor.undoStates.Count;
+        Choose("drawing");
+        Assert.Equal(steps + 1, Editor.undoStates.Count);
+        Assert.Null(Shown["filter_FocusSize"]);
+        Assert.DoesNotContain("FocusSize", File);
+        Editor.Undo();
+        Assert.Equal([("filter_FocusSize", 80f, false), ("filter_Centre", new Vector2(0.5f), false)], Parameters);
+
+        SlideIn();
+        Click(Panel.properties["filter_Centre"].enabledButton!);
+        Assert.DoesNotContain("filter_Centre", File);
+        var read = new LevelEvent((Dictionary<string, object?>)Json.Parse("""
+            {"floor": 3, "eventType": "SetFilterAdvanced", "filter": "ScreenFilter_BlurFocus", "enabled": true,
+             "filterProperties": "\"filter_FocusSize\": 900"}
+            """)!);
+        string before = read.Encode();
+        Editor.levelEventsPanel.selectedEvent = read;
+        Panel.SetProperties(read);
+        Assert.Equal([("filter_FocusSize", 900f, false), ("filter_Centre", new Vector2(0.5f), true)], Parameters);
+        Assert.Equal(before, read.Encode());
+
+        void Choose(string filter) => Type(FieldOf(Control<PropertyControl_Toggle>("filter")), filter);
+    }
+
+    private static IEnumerable<(string, object?, bool)> Parameters =>
+        Shown.data.Where(static entry => entry.Key.StartsWith("filter_"))
+            .Select(static entry => (entry.Key, entry.Value, Shown.disabled[entry.Key]));
 
     [Fact]
     public void Each_value_of_particles_changes_the_preview_that_runs_beside_it()

@@ -33,6 +33,23 @@ public class DropdownTests : KitTest
         Assert.Equal("red-hot", dropdown.items[0].text.Content);
     }
 
+    [Theory]
+    [InlineData(Ease.Linear, 1, 0.5f)]
+    [InlineData(Ease.OutQuad, 1, 0.75f)]
+    [InlineData(Ease.OutBack, 1, 0.988f)]
+    public void The_curve_of_an_ease_is_as_high_as_its_rectangle(Ease ease, float highest, float middle)
+    {
+        EaseGraphRenderer graph = EaseGraphRenderer.Make(Area(500, 600, 100, 36), 0, Color.White);
+        graph.pointCount = 101;
+        graph.Show(ease.ToString());
+        float[] heights = [.. graph.lineRenderer.Points.Select(point => point.Y / graph.size.Y)];
+        Assert.Equal(highest, heights.Max(), 0.001f);
+        Assert.Equal(middle, heights[50], 0.001f);
+        Assert.Equal(graph.size.X, graph.lineRenderer.Points[^1].X);
+        graph.Show("none");
+        Assert.False(graph.Object.ActiveSelf);
+    }
+
     [Fact]
     public void Keys_walk_through_the_list_and_a_click_takes_an_item_or_closes_it()
     {

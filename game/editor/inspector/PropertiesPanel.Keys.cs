@@ -23,7 +23,8 @@ public sealed partial class PropertiesPanel
 
     private void Step(int direction)
     {
-        List<(Control, Property)> stops = [.. properties.Values.SelectMany(StopsOf)];
+        List<(Control, Property)> stops =
+            [.. properties.Values.OrderBy(static row => row.Transform.SiblingIndex).SelectMany(StopsOf)];
         int from = stops.FindIndex(static stop => stop.Item1.IsFocused);
         if (from < 0 || IsCompletingWord) return;
         (reached, Property row) = stops[(from + direction + stops.Count) % stops.Count];

@@ -91,6 +91,7 @@ public sealed partial class PropertiesPanel
         PropertyType.FloatPair => new PropertyControl_FloatPair(),
         PropertyType.Vector2Range => new PropertyControl_Vector2Range(),
         PropertyType.MinMaxGradient => new PropertyControl_MinMaxGradient(),
+        PropertyType.FilterProperties => new PropertyControl_FilterProperties(),
         PropertyType.ParticlePlayback => new PropertyControl_ParticlePlayback(),
         PropertyType.Note => new PropertyControl_Note(),
         _ => null,

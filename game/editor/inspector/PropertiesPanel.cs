@@ -34,7 +34,8 @@ public sealed partial class PropertiesPanel : QuorBase
             SetupCheckmark(row);
         }
         UpdateEnabled();
-        foreach (Property row in properties.Values) row.control.OnSelectedEventChanged(levelEvent);
+        // Some add and remove rows.
+        foreach (Property row in properties.Values.ToArray()) row.control.OnSelectedEventChanged(levelEvent);
     }
 
     /// <summary>Shows one group of properties.</summary>

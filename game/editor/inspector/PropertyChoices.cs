@@ -43,7 +43,7 @@ internal static class PropertyChoices
     private static string LabelOf(string filter)
     {
         string name = filter[ScreenFilters.Prefix.Length..];
-        string text = QelString.GetWithCheck($"editor.{ScreenFilters.Prefix.TrimEnd('_')}.{name}", out bool exists);
+        string text = QelString.GetWithCheck($"enum.{nameof(Filter)}.{name}", out bool exists);
         return exists ? text : QelUtils.UnCamelCase(name);
     }
 }

@@ -47,6 +47,15 @@ public sealed class PropertyControl_Toggle : PropertyControl
         if (dropdown != null) dropdown.IsInteractable = enabled;
     }
 
+    protected override void ShowInLevel(LevelEvent evnt)
+    {
+        base.ShowInLevel(evnt);
+        if (propertyInfo.name != "filter" || !propertyInfo.stringDropdown) return;
+        var parameters = (PropertyControl_FilterProperties)propertiesPanel.properties["filterProperties"].control;
+        parameters.enableProperties = true;
+        parameters.ReloadFilterProperties(evnt);
+    }
+
     private object ValueOf(string name)
     {
         if (propertyInfo.stringDropdown) return name;

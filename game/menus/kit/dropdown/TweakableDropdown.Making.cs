@@ -33,6 +33,7 @@ public sealed partial class TweakableDropdown
         dropdown.dropdownButton.TakesFocus = false;
         dropdown.dropdownScrollDragHandler = (TweakableDropdownScrollDragHandler)list.Object.Add(
             new TweakableDropdownScrollDragHandler { dropdown = dropdown });
+        if (enumType == nameof(Ease)) dropdown.chosenEase = EaseGraphRenderer.Make(box, KitLook.ControlHeight + 5, Palette.Sky);
         area.Object.Add(dropdown);
         if (dropdown.items.Count == 0) dropdown.ReloadList();
         return dropdown;

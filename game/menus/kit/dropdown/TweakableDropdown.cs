@@ -9,8 +9,11 @@ public sealed partial class TweakableDropdown : Control
     private static SceneObject? lastSelectedGO;
     private static TweakableDropdown? lastSelectedDropdown;
 
-    /// <summary>What an item shows beside its text; the ones for eases and hit sounds add a curve and a button.</summary>
-    public Action<TweakableDropdownItem>? dropdownItemTemplate, hitSoundDropdownItemTemplate, easeDropdownItemTemplate;
+    /// <summary>What an item shows beside its text.</summary>
+    public Action<TweakableDropdownItem>? dropdownItemTemplate, hitSoundDropdownItemTemplate = HitSoundPreviewPlayer.AddTo,
+        easeDropdownItemTemplate = EaseGraphRenderer.AddTo;
+    /// <summary>Of the chosen ease, while the list is closed.</summary>
+    private EaseGraphRenderer? chosenEase;
     public TextField inputField = null!;
     public Button dropdownButton = null!;
     public ScrollView dropdownScroll = null!;
@@ -93,6 +96,7 @@ public sealed partial class TweakableDropdown : Control
         if (!inputField.IsEditing) inputField.Focus();
         inputField.Value = rememberLastSearchText ? lastSearchText : "";
         inputField.Letters.Align = TextAlign.Left;
+        chosenEase?.Show(null);
         if (isSearching && lastSearchText.Length == 0) SearchItem("");
         PlaceItems();
         DropWhereThereIsRoom();
@@ -152,6 +156,7 @@ public sealed partial class TweakableDropdown : Control
     {
         inputField.Value = selectedItem?.localizedValue ?? QelString.Get(keyNoneSelected);
         inputField.Letters.Align = selectedItem == null ? TextAlign.Centre : TextAlign.Left;
+        chosenEase?.Show(selectedItem?.value);
     }
 
     /// <summary>Below the field, or above it when the screen ends first.</summary>

@@ -1,0 +1,110 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The parameters of the screen filter that an event has chosen. Each filter has its own, so their rows are made when the filter
+/// is known; they stand below this one and behave like all others.
+/// </summary>
+public sealed class PropertyControl_FilterProperties : PropertyControl
+{
+    private const string KeyPrefix = "filter_", LabelPrefix = "editor.filterParameter.";
+
+    /// <summary>Of the rows that are there now, in the filter's order.</summary>
+    public readonly List<PropertyControl> inputFields = [];
+    /// <summary>Parameters that the event does not hold yet are used from the start.</summary>
+    public bool enableProperties;
+
+    /// <summary>Only a heading.</summary>
+    public override float Height => 0;
+
+    private static LevelEventInfo Owner => GCS.levelEventsInfo[nameof(LevelEventType.SetFilterAdvanced)];
+
+    public override void Show(LevelEvent evnt)
+    {
+        // What the player has just added has all its values; an event of a file is not changed by looking at it.
+        enableProperties = evnt.isNewlyAdded;
+        evnt.isNewlyAdded = false;
+    }
+
+    public override void OnSelectedEventChanged(LevelEvent levelEvent)
+    {
+        if (editor.draggedEvIndicator == null) ReloadFilterProperties(levelEvent);
+    }
+
+    /// <summary>Without parameters there is nothing to head.</summary>
+    public override void SetEnabled(bool enabled, bool shown) => base.SetEnabled(enabled, shown && inputFields.Count > 0);
+
+    /// <summary>Makes the rows anew for the event's filter, and forgets what the event holds for another one.</summary>
+    public void ReloadFilterProperties(LevelEvent levelEvent)
+    {
+        PropertyControl[] old = [.. inputFields];
+        inputFields.Clear();
+        foreach (PropertyControl control in old)
+        {
+            propertiesPanel.properties.Remove(control.propertyInfo.name);
+            control.propertyTransform.Object.Destroy(atOnce: true);
+        }
+        if (ScreenFilters.Find(levelEvent["filter"] as string ?? "") is { } filter)
+            foreach (ShaderProperty field in ScreenFilters.FieldsOf(filter))
+                if (QelEditorUtils.TypeToPropertyType(field.ValueType) != PropertyType.String) AddRow(levelEvent, DefinitionOf(field));
+        foreach (string key in old.Select(static control => control.propertyInfo.name))
+        {
+            if (propertiesPanel.properties.ContainsKey(key)) continue;
+            levelEvent.data.Remove(key);
+            levelEvent.disabled.Remove(key);
+        }
+        UpdateEnabled();
+    }
+
+    private void AddRow(LevelEvent levelEvent, PropertyInfo definition)
+    {
+        string key = definition.name;
+        bool isHeld = Fits(levelEvent[key], definition.type);
+        if (!isHeld) levelEvent[key] = definition.value_default;
+        if (!levelEvent.disabled.ContainsKey(key)) levelEvent.disabled[key] = !isHeld && !enableProperties;
+        propertiesPanel.RenderControl(key, definition);
+        Property row = propertiesPanel.properties[key];
+        inputFields.Add(row.control);
+        row.Transform.SiblingIndex = propertyTransform.SiblingIndex + inputFields.Count;
+        row.control.Show(levelEvent);
+        propertiesPanel.SetupCheckmark(row);
+        row.control.UpdateEnabled();
+    }
+
+    private static bool Fits(object? value, PropertyType type) => type switch
+    {
+        PropertyType.Int or PropertyType.Float => value is int or float,
+        PropertyType.Color => value is string,
+        _ => value is Vector2,
+    };
+
+    /// <summary>Levels hold most numbers in percent.</summary>
+    private static PropertyInfo DefinitionOf(ShaderProperty field)
+    {
+        PropertyType type = QelEditorUtils.TypeToPropertyType(field.ValueType);
+        string unit = QelEditorUtils.FilterFieldToUnit(type, field.Name);
+        float scale = QelEditorUtils.UnitMultiplier(unit);
+        var definition = new PropertyInfo(Owner.propertiesInfo["propertiesTemplate"].dict, Owner)
+        {
+            name = KeyPrefix + field.Name, type = type, unit = unit, customLabel = LabelOf(field.Name),
+            slider = field.Range != null, invisible = false, encode = true,
+            value_default = type switch
+            {
+                PropertyType.Int => (int)field.Default.X,
+                PropertyType.Float => field.Default.X * scale,
+                PropertyType.Color => new Color(field.Default.X, field.Default.Y, field.Default.Z, field.Default.W).ToHex(useAlpha: true),
+                _ => new Vector2(field.Default.X, field.Default.Y),
+            },
+        };
+        if (field.Range is not var (least, most)) return definition;
+        (definition.float_min, definition.float_max) = (least * scale, most * scale);
+        (definition.int_min, definition.int_max) = ((int)least, (int)most);
+        return definition;
+    }
+
+    private static string LabelOf(string parameter)
+    {
+        string label = QelString.GetWithCheck(LabelPrefix + parameter, out bool exists);
+        return exists ? label : QelUtils.UnCamelCase(
+            parameter, QelUtils.UnCamelCaseOptions.SpaceBeforeNumbers | QelUtils.UnCamelCaseOptions.UnderbarToSpace);
+    }
+}

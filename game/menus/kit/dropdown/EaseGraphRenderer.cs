@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>The curve of an ease, beside its name in a list or in the field that has chosen it.</summary>
+public sealed class EaseGraphRenderer : Component
+{
+    private static readonly Vector2 usualSize = new(30, 18);
+
+    public Polyline lineRenderer = null!;
+    public Ease ease = Ease.Linear;
+    public int pointCount = 100;
+
+    public RectTransform rectTransform => Object.RectTransform;
+    public Vector2 size => rectTransform.Size;
+
+    /// <param name="fromRight">Between its right end and that of the area.</param>
+    public static EaseGraphRenderer Make(RectTransform area, float fromRight, Color color)
+    {
+        RectTransform place = Widgets.Area(area, "Graph", new Vector2(1, 0.5f), new Vector2(-fromRight, 0), usualSize);
+        var line = place.Add<Polyline>();
+        (line.Color, line.TakesPointer) = (color, false);
+        return (EaseGraphRenderer)place.Object.Add(new EaseGraphRenderer { lineRenderer = line });
+    }
+
+    /// <summary>For each line of a list of eases.</summary>
+    public static void AddTo(TweakableDropdownItem item)
+    {
+        const float fromRight = 20;
+        Make(item.Object.RectTransform, fromRight, Palette.Dim).Show(item.value);
+        item.checkmark.Object.RectTransform.SetAnchorPosX(-1.5f * fromRight - usualSize.X);
+    }
+
+    /// <param name="name">Nothing is drawn for what is no ease.</param>
+    public void Show(string? name)
+    {
+        bool isEase = Enum.TryParse(name, out ease);
+        Object.SetActive(isEase);
+        if (isEase) DrawGraph();
+    }
+
+    /// <summary>What swings beyond the end is shrunk until it fits; what swings back may lie below the rectangle.</summary>
+    public void DrawGraph()
+    {
+        var points = new Vector2[pointCount];
+        float highest = 1;
+        for (int i = 0; i < pointCount; i++)
+        {
+            float time = i / (pointCount - 1f);
+            points[i] = new Vector2(time, Eases.At(ease, time));
+            highest = MathF.Max(highest, points[i].Y);
+        }
+        for (int i = 0; i < pointCount; i++) points[i] *= new Vector2(size.X, size.Y / highest);
+        lineRenderer.Points = points;
+    }
+}

@@ -1,0 +1,38 @@
+namespace Tessaroon;
+
+/// <summary>A button beside each line of a list of hit sounds: plays the sound and chooses nothing.</summary>
+public sealed class HitSoundPreviewPlayer : QuorBase
+{
+    private const float Size = 28, FromRight = 18;
+
+    public HitSound hitSound;
+    /// <summary>Made when it is first heard.</summary>
+    public AudioSource? audioSource;
+
+    public static void AddTo(TweakableDropdownItem item)
+    {
+        HitSound sound = item.value.ToEnum(HitSound.None);
+        if (sound == HitSound.None) return;
+        RectTransform area = Widgets.Area(
+            item.Object.RectTransform, "Listen", new Vector2(1, 0.5f), new Vector2(-FromRight, 0), new Vector2(Size));
+        Button button = Widgets.IconButton(area, "editor/inspector/play", inset: 7);
+        (button.Colors, button.TakesFocus) = (KitLook.Offered, false);
+        var player = (HitSoundPreviewPlayer)area.Object.Add(new HitSoundPreviewPlayer { hitSound = sound });
+        button.Clicked += player.OnClick;
+        item.checkmark.Object.RectTransform.SetAnchorPosX(-1.5f * FromRight - Size);
+    }
+
+    public void OnClick()
+    {
+        if (!audioSource.Exists())
+        {
+            audioSource = AudioManager.Instance.MakeSource("snd" + hitSound);
+            // The editor stops all other sound.
+            audioSource.IgnoresPause = true;
+        }
+        audioSource.Stop();
+        audioSource.Play();
+    }
+
+    public override void OnDestroy() => audioSource.OrNull()?.Object.Destroy();
+}
