@@ -72,6 +72,7 @@ public sealed class Property : Component
         RectTransform area = enabledButton.Object.RectTransform;
         area.AnchorMin = isOff ? Vector2.Zero : Vector2.UnitY;
         area.SizeDelta = new Vector2(0, isOff ? 0 : KitLook.LabelHeight);
+        Object.RectTransform.SizeDelta = new Vector2(0, KitLook.LabelHeight + (isOff ? KitLook.ControlHeight : control.Height));
     }
 
     private void AddSwitch(Action<Property> toggle)

@@ -11,8 +11,10 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
     /// <summary>Last shown or stored. What the mode does not use is kept for when the player changes it back.</summary>
     private SerializedMinMaxGradient current;
 
-    public override float Height => 2 * KitLook.ControlHeight + KitLook.Gap;
+    /// <summary>As high as the fields of the mode.</summary>
+    public override float Height => KitLook.ControlHeight + Pitch * (HasTwo ? 2 : 1);
 
+    private bool HasTwo => current.mode is MinMaxGradientMode.TwoColors or MinMaxGradientMode.TwoGradients;
     private static SerializedGradient DefaultGradient => SerializedGradient.FromGradient(new Gradient());
 
     public override void Setup()
@@ -32,7 +34,7 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
         modeField.onValueChanged = item => Choose(item!.value.ToEnum(MinMaxGradientMode.Color));
         selectables.AddRange([modeField.inputField, color1.field, color1.colorButton, color2.field, color2.colorButton,
             gradient1.popupButton, gradient2.popupButton]);
-        SetUIMode(MinMaxGradientMode.Color);
+        SetUIMode();
     }
 
     public override void Show(LevelEvent evnt) => SetValue(evnt.Get<SerializedMinMaxGradient>(propertyInfo.name));
@@ -42,8 +44,8 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
     {
         current = value;
         modeField.SelectValue(value.mode.ToString());
-        SetUIMode(value.mode);
-        Refresh(value);
+        SetUIMode();
+        Refresh();
     }
 
     protected override void Write(LevelEvent evnt, object? value)
@@ -62,8 +64,9 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
         if (mode is MinMaxGradientMode.Gradient or MinMaxGradientMode.RandomColor or MinMaxGradientMode.TwoGradients)
             value.gradient1 ??= DefaultGradient;
         if (mode == MinMaxGradientMode.TwoGradients) value.gradient2 ??= DefaultGradient;
-        SetUIMode(mode);
-        Refresh(value);
+        current = value;
+        SetUIMode();
+        Refresh();
         Store(value);
     }
 
@@ -77,25 +80,23 @@ public sealed class PropertyControl_MinMaxGradient : PropertyControl
     private static string Keep(string? stored, string hex) =>
         stored != null && QelUtils.HexToColor(stored) == QelUtils.HexToColor(hex) ? stored : hex;
 
-    /// <summary>The row is as high as the fields of the mode.</summary>
-    private void SetUIMode(MinMaxGradientMode mode)
+    private void SetUIMode()
     {
-        bool hasColors = mode is MinMaxGradientMode.Color or MinMaxGradientMode.TwoColors;
-        bool hasTwo = mode is MinMaxGradientMode.TwoColors or MinMaxGradientMode.TwoGradients;
+        bool hasColors = current.mode is MinMaxGradientMode.Color or MinMaxGradientMode.TwoColors;
         color1.Object.SetActive(hasColors);
-        color2.Object.SetActive(hasColors && hasTwo);
+        color2.Object.SetActive(hasColors && HasTwo);
         gradient1.Object.SetActive(!hasColors);
-        gradient2.Object.SetActive(!hasColors && hasTwo);
-        propertyTransform.SizeDelta = new Vector2(0, KitLook.LabelHeight + Height + (hasTwo ? Pitch : 0));
+        gradient2.Object.SetActive(!hasColors && HasTwo);
+        propertyTransform.SizeDelta = new Vector2(0, KitLook.LabelHeight + Height);
     }
 
     /// <summary>What the value lacks keeps showing what it showed.</summary>
-    private void Refresh(SerializedMinMaxGradient value)
+    private void Refresh()
     {
-        if (!string.IsNullOrEmpty(value.color1)) color1.SetValue(value.color1);
-        if (!string.IsNullOrEmpty(value.color2)) color2.SetValue(value.color2);
-        if (value.gradient1 is { } first) ShowGradient(gradient1, first);
-        if (value.gradient2 is { } second) ShowGradient(gradient2, second);
+        if (!string.IsNullOrEmpty(current.color1)) color1.SetValue(current.color1);
+        if (!string.IsNullOrEmpty(current.color2)) color2.SetValue(current.color2);
+        if (current.gradient1 is { } first) ShowGradient(gradient1, first);
+        if (current.gradient2 is { } second) ShowGradient(gradient2, second);
     }
 
     private static void ShowGradient(GradientField field, SerializedGradient stored)
