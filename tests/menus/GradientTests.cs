@@ -115,6 +115,18 @@ public class GradientTests : KitTest
         Assert.Equal(anew, Colours);
     }
 
+    [Fact]
+    public void A_hundred_steps_can_be_taken_back()
+    {
+        Press(0, isColor: true);
+        IColorPickerData colour = editor.colorField.BuildPickerData();
+        for (int i = 1; i <= 101; i++) colour.text = $"0000{i:X2}";
+        for (int i = 0; i < 102; i++) Undo();
+        Assert.Equal("0:000001 1:FFFFFF", Colours);
+        for (int i = 0; i < 102; i++) Undo(isRedo: true);
+        Assert.Equal("0:000065 1:FFFFFF", Colours);
+    }
+
     private void SetKeys(params (float Time, string Hex)[] keys) => strip.value.SetKeys(
         keys.Select(static key => new GradientColorKey(QelUtils.HexToColor(key.Hex), key.Time)),
         [new GradientAlphaKey(1, 0), new GradientAlphaKey(1, 1)]);

@@ -33,34 +33,42 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
     /// <summary>Without parameters there is nothing to head.</summary>
     public override void SetEnabled(bool enabled, bool shown) => base.SetEnabled(enabled, shown && inputFields.Count > 0);
 
-    /// <summary>Makes the rows anew for the event's filter, and forgets what the event holds for another one.</summary>
+    /// <summary>The player has chosen another filter: what the event holds for the old one goes.</summary>
+    public void FollowChoice(LevelEvent levelEvent)
+    {
+        enableProperties = true;
+        ReloadFilterProperties(levelEvent);
+        foreach (string key in levelEvent.data.Keys.ToArray())
+        {
+            bool isLeft = key.StartsWith(KeyPrefix, StringComparison.Ordinal) && !propertiesPanel.properties.ContainsKey(key);
+            if (!isLeft) continue;
+            levelEvent.data.Remove(key);
+            levelEvent.disabled.Remove(key);
+        }
+    }
+
+    /// <summary>Makes the rows anew for the filter of an event; one that is not in the pack has none.</summary>
     public void ReloadFilterProperties(LevelEvent levelEvent)
     {
-        PropertyControl[] old = [.. inputFields];
-        inputFields.Clear();
-        foreach (PropertyControl control in old)
+        foreach (PropertyControl control in inputFields)
         {
             propertiesPanel.properties.Remove(control.propertyInfo.name);
             control.propertyTransform.Object.Destroy(atOnce: true);
         }
+        inputFields.Clear();
         if (ScreenFilters.Find(levelEvent["filter"] as string ?? "") is { } filter)
-            foreach (ShaderProperty field in ScreenFilters.FieldsOf(filter))
-                if (QelEditorUtils.TypeToPropertyType(field.ValueType) != PropertyType.String) AddRow(levelEvent, DefinitionOf(field));
-        foreach (string key in old.Select(static control => control.propertyInfo.name))
-        {
-            if (propertiesPanel.properties.ContainsKey(key)) continue;
-            levelEvent.data.Remove(key);
-            levelEvent.disabled.Remove(key);
-        }
+            foreach (ShaderProperty field in ScreenFilters.FieldsOf(filter)) AddRow(levelEvent, field);
         UpdateEnabled();
     }
 
-    private void AddRow(LevelEvent levelEvent, PropertyInfo definition)
+    private void AddRow(LevelEvent levelEvent, ShaderProperty field)
     {
+        PropertyInfo definition = DefinitionOf(field);
+        if (definition.type == PropertyType.String) return;
         string key = definition.name;
-        bool isHeld = Fits(levelEvent[key], definition.type);
-        if (!isHeld) levelEvent[key] = definition.value_default;
-        if (!levelEvent.disabled.ContainsKey(key)) levelEvent.disabled[key] = !isHeld && !enableProperties;
+        if (!Fits(levelEvent[key], definition.type))
+            (levelEvent[key], levelEvent.disabled[key]) = (definition.value_default, !enableProperties);
+        else levelEvent.disabled[key] = levelEvent.disabled.GetValueOrDefault(key);
         propertiesPanel.RenderControl(key, definition);
         Property row = propertiesPanel.properties[key];
         inputFields.Add(row.control);
@@ -83,16 +91,17 @@ public sealed class PropertyControl_FilterProperties : PropertyControl
         PropertyType type = QelEditorUtils.TypeToPropertyType(field.ValueType);
         string unit = QelEditorUtils.FilterFieldToUnit(type, field.Name);
         float scale = QelEditorUtils.UnitMultiplier(unit);
+        Vector4 usual = field.Default;
         var definition = new PropertyInfo(Owner.propertiesInfo["propertiesTemplate"].dict, Owner)
         {
             name = KeyPrefix + field.Name, type = type, unit = unit, customLabel = LabelOf(field.Name),
             slider = field.Range != null, invisible = false, encode = true,
             value_default = type switch
             {
-                PropertyType.Int => (int)field.Default.X,
-                PropertyType.Float => field.Default.X * scale,
-                PropertyType.Color => new Color(field.Default.X, field.Default.Y, field.Default.Z, field.Default.W).ToHex(useAlpha: true),
-                _ => new Vector2(field.Default.X, field.Default.Y),
+                PropertyType.Int => (int)usual.X,
+                PropertyType.Float => usual.X * scale,
+                PropertyType.Color => new Color(usual.X, usual.Y, usual.Z, usual.W).ToHex(useAlpha: true),
+                _ => new Vector2(usual.X, usual.Y),
             },
         };
         if (field.Range is not var (least, most)) return definition;

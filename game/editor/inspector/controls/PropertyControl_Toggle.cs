@@ -51,9 +51,7 @@ public sealed class PropertyControl_Toggle : PropertyControl
     {
         base.ShowInLevel(evnt);
         if (propertyInfo.name != "filter" || !propertyInfo.stringDropdown) return;
-        var parameters = (PropertyControl_FilterProperties)propertiesPanel.properties["filterProperties"].control;
-        parameters.enableProperties = true;
-        parameters.ReloadFilterProperties(evnt);
+        ((PropertyControl_FilterProperties)propertiesPanel.properties["filterProperties"].control).FollowChoice(evnt);
     }
 
     private object ValueOf(string name)
