@@ -31,6 +31,7 @@ internal sealed class SceneHand(HeadlessHost host)
             case "wait": Wait(Number(rest)); break;
             case "at": WaitForSong(Number(rest)); break;
             case "key": Press(Keys(rest)); break;
+            case "walk": Walk(rest); break;
             case "hold": Move(Keys(rest), isDown: true); break;
             case "release": Move(Keys(rest), isDown: false); break;
             case "type": Type(step.Length > 5 ? step[5..] : ""); break;
@@ -116,6 +117,24 @@ internal sealed class SceneHand(HeadlessHost host)
         // Judged at the moment that the script waited for, not a frame later.
         host.FrameSeconds = MomentSeconds;
         host.RunFrame();
+    }
+
+    /// <summary>Over the tiles of a map: each step is taken when the moving planet points that way.</summary>
+    private void Walk(string way)
+    {
+        const float aim = 0.15f;
+        foreach (char step in way)
+        {
+            Vector3 direction = step switch
+            {
+                'l' => -Vector3.UnitX, 'r' => Vector3.UnitX, 'u' => Vector3.UnitY, 'd' => -Vector3.UnitY,
+                _ => throw new StepException($"'{step}' is no way; there are l, r, u and d"),
+            };
+            scrPlanet pivot = scrController.instance.OrNull()?.chosenPlanet ?? throw new StepException("no planet walks here");
+            RunUntil(() => Vector3.Distance(pivot.other.Transform.Position - pivot.Transform.Position, direction) < aim,
+                "the planet never points that way");
+            Press([KeyCode.Space]);
+        }
     }
 
     private void Type(string text)

@@ -13,6 +13,7 @@ public class MapTests : PlayTest
     private void Enter(string? world = null)
     {
         GCS.worldEntrance = world;
+        scnLevelSelect.lastPlace = null;
         Scenes.Load(GCNS.sceneLevelSelect);
         RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
         for (int i = 0; i < 60; i++) Host.RunFrame();
@@ -45,6 +46,7 @@ public class MapTests : PlayTest
     {
         // With an unknown sound output it would begin in the calibration.
         scrConductor.currentPreset.confident = true;
+        scnLevelSelect.lastPlace = null;
         Scenes.Load(GCNS.sceneSplash);
         RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
         double start = Time.Now;
@@ -80,4 +82,32 @@ public class MapTests : PlayTest
         double beats = (double)conductor.song.Clip!.FrameCount / conductor.song.Clip.SampleRate * conductor.bpm / 60;
         Assert.Equal(Math.Round(beats), beats, 6);
     }
+
+    [Fact]
+    public void Fifty_visits_leave_nothing_behind()
+    {
+        const int warmUp = 10, visits = 50;
+        const long mostBytes = 5_000_000;
+        long before = 0;
+        string[] places = [.. new[] { GCNS.sceneLevelSelect, GCNS.sceneCustomLevelSelect }.Where(Scenes.IsRegistered)];
+        for (int visit = 1; visit <= visits; visit++)
+        {
+            foreach (string place in places)
+            {
+                Scenes.Load(place);
+                for (int i = 0; i < 30; i++) Host.RunFrame();
+            }
+            if (visit == warmUp) before = GC.GetTotalMemory(forceFullCollection: true);
+        }
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - before, long.MinValue, mostBytes);
+    }
+
+    [Theory]
+    [InlineData("", false)]
+    [InlineData("<html>", false)]
+    [InlineData("[1]", false)]
+    [InlineData("{\"German\": {\"text\": \"Neu\"}}", false)]
+    [InlineData("{\"English\": {\"text\": \"New\", \"url\": 3}}", true)]
+    public void News_come_in_the_language_of_the_player(string feed, bool isThere) =>
+        Assert.Equal(isThere ? new NewsData("New", "", "", "", "") : null, NewsData.Read(feed, SystemLanguage.English));
 }

@@ -29,6 +29,8 @@ public static class MakerServices
     /// <summary>Takes what phones have measured in the calibration.</summary>
     public static string CalibrationUpload => Read("calibrationUpload");
     public static string PrivacyPage => Read("privacyPage");
+    /// <summary>News for the sign on the map.</summary>
+    public static string NewsFeed => Read("newsFeed");
 
     private static string Read(string name) => settings.Value.GetValueOrDefault(name) as string ?? "";
 }

@@ -3,9 +3,9 @@ namespace Tessaroon;
 /// <summary>Who leaves the map through a gate comes back to the tile before it.</summary>
 public sealed partial class scnLevelSelect
 {
-    private readonly record struct Place(Vector2 Tile, PositionState Area, int Phase, Vector3 CameraOffset);
+    internal readonly record struct Place(Vector2 Tile, PositionState Area, int Phase, Vector3 CameraOffset);
 
-    private static Place? lastPlace;
+    internal static Place? lastPlace;
 
     private void RememberPlace()
     {

@@ -8,6 +8,7 @@ internal sealed class MapScene : QuorBase
 {
     private const string Song = "songMap";
     private const float SongBpm = 100;
+    private const int StreetEnd = -9;
 
     /// <summary>The tile on the road before each world.</summary>
     private static readonly Dictionary<string, (int X, int Y)> worldPlaces = new() { ["1"] = (5, -2) };
@@ -34,7 +35,14 @@ internal sealed class MapScene : QuorBase
         AddGates();
         foreach (string world in GCNS.allWorlds)
             if (worldPlaces.TryGetValue(world, out (int X, int Y) place)) AddWorld(world, place.X, place.Y);
-        AddTexts(uiController.Object.RectTransform);
+        ChangingRooms.Add(tiles);
+        tiles.Add(0, 1).Object.Add<ffxMenuFoolSwirl>();
+        levelSelect.cutsceneController = MapTexts.AddCurtain();
+        MapExtras.Add();
+        MapTexts.AddTitle();
+        MapTexts.AddContinueInfo(tiles[1, 0]);
+        MapTexts.AddCredits(StreetEnd, 0);
+        MapTexts.AddFlavour(uiController.Object.RectTransform);
     }
 
     private static void TakeSong()
@@ -47,7 +55,7 @@ internal sealed class MapScene : QuorBase
 
     private void LayTiles()
     {
-        tiles.Road(-9, 0, 0, 0);
+        tiles.Road(StreetEnd, 0, 0, 0);
         tiles.Road(0, -1, 0, -6);
         tiles.Road(1, -2, 7, -2);
         tiles.Border(0, 0, PositionState.Origin, phase: 0);
@@ -83,11 +91,5 @@ internal sealed class MapScene : QuorBase
         Text best = MapWriting.Write(
             MapWriting.Board("Best", trial.Transform, new Vector2(0, 0.85f), new Vector2(200, 50)), 15, Color.White);
         best.Object.Add(new scrBestMultiplierText { world = world });
-    }
-
-    private static void AddTexts(RectTransform screen)
-    {
-        RectTransform area = Widgets.Area(screen, "Flavour", Vector2.Zero, new Vector2(0, 24), new Vector2(-120, 44));
-        MapWriting.Write(area, 20, Color.White, Font.SemiBold).Object.Add<scrFlavourText>();
     }
 }

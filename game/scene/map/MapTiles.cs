@@ -8,6 +8,8 @@ internal sealed class MapTiles
 
     public scrFloor this[int x, int y] => tiles[(x, y)];
 
+    public bool Has(int x, int y) => tiles.ContainsKey((x, y));
+
     public scrFloor Add(int x, int y, Color? color = null)
     {
         scrFloor floor = TileTemplates.MeshTile($"Floor {x} {y}", new Vector3(x, y, 0), parent);

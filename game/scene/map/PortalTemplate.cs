@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The way into a world above the road of a map: sign and lanterns, the window, results and credits.</summary>
 internal static class PortalTemplate
 {
-    private const float WindowY = 4.1f, SignY = 6.72f, LanternY = -0.5f, CreditX = 2.36f;
+    private const float WindowY = 4.1f, SignY = 6.52f, LanternY = -0.5f, CreditX = 2.36f;
     /// <summary>Lanterns are laid out for a larger sign.</summary>
     private const float LanternSpread = 0.29f;
     private const float BorderRadius = 1.52f;

@@ -58,6 +58,9 @@ public static class TileIcons
         Draw(blue, new LineDrawing().Arc(new(0, -2), 11, 0, 180).Line(new(-11, -2), new(-11, -9))
         .Line(new(11, -2), new(11, -9)).Line(new(-7.5f, -3), new(-7.5f, -9)).Line(new(7.5f, -3), new(7.5f, -9)));
 
+    /// <summary>In the changing rooms.</summary>
+    public static readonly Sprite Face = Draw(violet, LineFace().Arc(new(0, 1), 6, 200, 340)), NoFace = Draw(grey, LineFace());
+
     /// <summary>An event of the level, shown in the editor only.</summary>
     public static readonly Sprite Event = Draw(grey, Spark()), EventOutline = Outline(Spark());
     public static readonly Sprite Decoration =
@@ -130,6 +133,9 @@ public static class TileIcons
         }
         return ring;
     }
+
+    private static LineDrawing LineFace() =>
+        new LineDrawing().Circle(default, 12).Dot(new(-4.5f, 3), 2.2f).Dot(new(4.5f, 3), 2.2f);
 
     private static LineDrawing Spark() => Lines((0, 10, 0, -10), (-10, 0, 10, 0), (-5, 5, 5, -5), (-5, -5, 5, 5));
 

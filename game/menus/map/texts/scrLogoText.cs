@@ -1,11 +1,61 @@
 namespace Tessaroon;
 
-/// <summary>The title, in the colours of the player's planets.</summary>
+/// <summary>The title, in two halves that wear the colours of the player's planets.</summary>
 public sealed class scrLogoText : QuorBase
 {
+    /// <summary>Letters are paler than planets.</summary>
+    private const float Paleness = 0.6f;
+
+    /// <summary>The one that fits the language.</summary>
     public static scrLogoText? instance { get; private set; }
 
-    public override void OnCreate() => instance = this;
+    public Image firstImage = null!, firstLight = null!, secondImage = null!, secondLight = null!, middleImage = null!;
+    public bool logoIsChinese;
+    public Color firstColor, secondColor;
 
-    public void UpdateColors() { }
+    public override void OnCreate()
+    {
+        if (logoIsChinese == QelString.isChinese) instance = this;
+        UpdateColors();
+    }
+
+    public override void LateUpdate()
+    {
+        if (firstColor.IsNear(PlanetRenderer.rainbowColor)) ColorLogo(firstColor, isRed: true);
+        if (secondColor.IsNear(PlanetRenderer.rainbowColor)) ColorLogo(secondColor, isRed: false);
+    }
+
+    public void UpdateColors()
+    {
+        LoadLogoColor(isRed: false);
+        LoadLogoColor(isRed: true);
+        ColorLogo(secondColor, isRed: false);
+        ColorLogo(firstColor, isRed: true);
+    }
+
+    public void Enable(bool enabled)
+    {
+        foreach (Image image in (ReadOnlySpan<Image>)[middleImage, secondLight, secondImage, firstLight, firstImage])
+            image.Enabled = enabled;
+    }
+
+    public void LoadLogoColor(bool isRed)
+    {
+        Color saved = Persistence.GetPlayerColor(isRed);
+        // A rainbow is painted anew in every frame.
+        Color shown = saved.IsNear(PlanetRenderer.rainbowColor) ? saved : PlanetRenderer.ShownColor(saved);
+        if (isRed) firstColor = shown;
+        else secondColor = shown;
+    }
+
+    public void ColorLogo(Color col, bool isRed)
+    {
+        (float hue, float saturation, float value) = col.ToHsv();
+        Color color = col.IsNear(PlanetRenderer.rainbowColor)
+            ? Color.FromHsv(PlanetRenderer.rainbowHue, Paleness, 1)
+            : Color.FromHsv(hue, saturation * Paleness, value);
+        (Image image, Image light) = isRed ? (firstImage, firstLight) : (secondImage, secondLight);
+        image.Color = color.WithAlpha(image.Color.A);
+        light.Color = color.WithAlpha(light.Color.A);
+    }
 }

@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>A figure that looks in from the edge of the screen when a tile calls it.</summary>
+public sealed class XRHare : QuorBase, IPointerTarget
+{
+    private const float OffsetScale = 100, PopSeconds = 0.5f;
+
+    public Vector3 popoutOffset;
+    public bool rightSide;
+    public bool isUnderMouse;
+    public Vector3 origPos, popoutPos;
+
+    public override void OnCreate()
+    {
+        origPos = Transform.LocalPosition;
+        popoutPos = origPos + popoutOffset * OffsetScale;
+        Object.SetActive(false);
+        float edge = controller.camy.camobj.ScreenToWorld(new Vector2(rightSide ? Window.Width : 0, 0)).X;
+        Transform.Parent?.MoveX(edge);
+    }
+
+    public void Show(bool show)
+    {
+        if (show) Object.SetActive(true);
+        Tweens.Kill(Transform);
+        Tween move = Transform.MoveLocallyTo(show ? popoutPos : origPos, PopSeconds, Ease.OutExpo);
+        if (!show) move.OnComplete(() => Object.SetActive(false));
+    }
+
+    public void OnPointerEnter(PointerEvent pointer) => isUnderMouse = true;
+    public void OnPointerExit(PointerEvent pointer) => isUnderMouse = false;
+}

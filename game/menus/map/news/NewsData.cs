@@ -1,0 +1,23 @@
+namespace Tessaroon;
+
+/// <summary>One line of news, with the page it leads to and its colours.</summary>
+public sealed record NewsData(string text, string url, string defaultColor, string clickableColor, string hoveredColor)
+{
+    /// <summary>The feed has an entry for each language; null when there is none, or no feed.</summary>
+    public static NewsData? Read(string feed, SystemLanguage language)
+    {
+        Dictionary<string, object?>? languages;
+        try
+        {
+            languages = Json.ParseObject(feed);
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+        if (languages?.GetValueOrDefault(language.ToString()) is not Dictionary<string, object?> entry) return null;
+        string Member(string name) => entry.GetValueOrDefault(name) as string ?? "";
+        return new NewsData(Member("text"), Member("url"), Member("defaultColor"), Member("clickableColor"),
+            Member("hoveredColor"));
+    }
+}

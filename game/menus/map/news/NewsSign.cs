@@ -1,0 +1,111 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>A sign on the map with one line of news in the player's language; some lead to a page.</summary>
+public sealed class NewsSign : QuorBase
+{
+    private const float ChangeSeconds = 0.25f, PulseSeconds = 2, DegreesPerSecond = 360;
+
+    public Text text = null!;
+    public SpriteRenderer loadingIcon = null!;
+    public scrButtonURL button = null!;
+    public Color defaultColor = Color.White, clickableColor = Palette.Sky, hoveredColor = Palette.Gold;
+
+    private List<SpriteRenderer> spriteRenderers = [];
+    private bool hasAsked, isFaded;
+    private float alpha = 1, loadingAlpha = 1, textAlpha;
+    private Tween? clickableTween, hoverTween;
+
+    /// <summary>Newcomers have other things to look at.</summary>
+    public override void OnCreate()
+    {
+        if (Persistence.GetOverallProgressStage() <= 0)
+        {
+            Object.SetActive(false);
+            return;
+        }
+        spriteRenderers = Object.GetAllInChildren<SpriteRenderer>();
+        text.Object.SetActive(false);
+    }
+
+    public override void Start() => FadeOutSign(false);
+
+    public override void Update()
+    {
+        bool isAway = controller.menuPhase != 0;
+        if (!isAway && !hasAsked) FetchNews();
+        if (isFaded != isAway) FadeOutSign(isAway);
+        text.Color = text.Color.WithAlpha(alpha * textAlpha);
+        foreach (SpriteRenderer sprite in spriteRenderers) sprite.SetAlpha(alpha);
+        loadingIcon.SetAlpha(loadingAlpha * alpha);
+        loadingIcon.Transform.LocalEulerDeg -= new Vector3(0, 0, DegreesPerSecond * Time.Delta);
+    }
+
+    /// <summary>Once; without an answer the icon goes on turning.</summary>
+    public void FetchNews()
+    {
+        hasAsked = true;
+        StartRoutine(Fetch());
+
+        IEnumerator Fetch()
+        {
+            using WebRequest request = Web.Get(MakerServices.NewsFeed);
+            yield return request;
+            ShowNews(NewsData.Read(request.Text, QelString.language));
+        }
+    }
+
+    public void ShowNews(NewsData? news)
+    {
+        if (news == null) return;
+        defaultColor = ColorOr(news.defaultColor, defaultColor);
+        text.Color = defaultColor.WithAlpha(0);
+        Tweens.Group()
+            .Append(Tweens.To(() => loadingAlpha, value => loadingAlpha = value, 0, ChangeSeconds))
+            .Call(() =>
+            {
+                text.Object.SetActive(true);
+                loadingIcon.Object.SetActive(false);
+            })
+            .Append(Tweens.To(() => textAlpha, value => textAlpha = value, 1, ChangeSeconds)).WithTarget(this);
+        text.Content = news.text;
+        QelString.SetLocalizedFont(text);
+        // What a server sends is opened only if it is a web page.
+        button.link = Web.IsWebAddress(news.url) ? news.url : "";
+        if (button.link.Length == 0) return;
+        hoveredColor = ColorOr(news.hoveredColor, hoveredColor);
+        clickableColor = ColorOr(news.clickableColor, clickableColor);
+        clickableTween = ColorTo(clickableColor, PulseSeconds).WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo);
+        AddHoverListeners();
+    }
+
+    public void FadeOutSign(bool fade)
+    {
+        isFaded = fade;
+        Tweens.To(() => alpha, value => alpha = value, fade ? 0 : 1, scrShowOnlyInPhase.FadeDuration).WithTarget(this);
+        button.Object.SetActive(!fade);
+    }
+
+    public void AddHoverListeners()
+    {
+        KorvexEventTrigger trigger = button.Object.GetOrAdd<KorvexEventTrigger>();
+        trigger.onPointerEnter += _ => HoverText(true);
+        trigger.onPointerExit += _ => HoverText(false);
+    }
+
+    public void HoverText(bool hover)
+    {
+        hoverTween?.Kill();
+        clickableTween?.Pause();
+        hoverTween = ColorTo(hover ? hoveredColor : defaultColor, ChangeSeconds);
+        if (!hover) hoverTween.OnComplete(() => clickableTween?.Restart().Play());
+        text.IsUnderlined = hover;
+    }
+
+    private Tween ColorTo(Color end, float seconds) =>
+        Tweens.To(() => text.Color.WithAlpha(1), color => text.Color = color.WithAlpha(text.Color.A), end, seconds)
+            .WithTarget(this);
+
+    private static Color ColorOr(string digits, Color own) => QelUtils.TryHexToColor(digits, out Color color) ? color : own;
+}

@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>Texts that jump to other signs, after a short while and a long one in turn.</summary>
+public sealed class GlitchText : Component
+{
+    public List<Text> textMeshes = [];
+    /// <summary>What it draws from.</summary>
+    public string characters = "";
+    /// <summary>In seconds.</summary>
+    public float shortInterval, longInterval;
+    public bool longVariation = true;
+    private double nextVariation;
+
+    public override void Update()
+    {
+        if (Time.SinceSceneLoad <= nextVariation) return;
+        nextVariation = Time.SinceSceneLoad + Chance.Range(0.8f, 1.2f) * (longVariation ? shortInterval : longInterval);
+        ChangeGlitch();
+        longVariation = !longVariation;
+    }
+
+    public void ChangeGlitch()
+    {
+        if (characters.Length == 0) return;
+        string content = $" {Draw(3)} \n{Draw(5)}\n {Draw(3)} ";
+        foreach (Text text in textMeshes) text.Content = content;
+    }
+
+    private string Draw(int count) =>
+        string.Concat(Enumerable.Range(0, count).Select(_ =>
+            characters[(int)(Chance.Share * characters.Length) % characters.Length]));
+}

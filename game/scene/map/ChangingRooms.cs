@@ -1,0 +1,55 @@
+namespace Tessaroon;
+
+/// <summary>Two rooms below the origin in which planets change their looks: a walk, and colours on both sides of it.</summary>
+internal static class ChangingRooms
+{
+    private const int Left = -5, Right = 2, FirstY = -6, SecondY = -19;
+
+    private static readonly PlanetColor[] firstColors =
+    [
+        PlanetColor.Orange, PlanetColor.Pink, PlanetColor.Purple, PlanetColor.Violet, PlanetColor.DefaultRed,
+        PlanetColor.DefaultBlue, PlanetColor.LightBlue,
+        PlanetColor.Crimson, PlanetColor.Rust, PlanetColor.Black, PlanetColor.White, PlanetColor.Green, PlanetColor.Grass,
+        PlanetColor.Aqua, PlanetColor.Cyan,
+    ];
+
+    private static readonly PlanetColor[] secondColors =
+    [
+        PlanetColor.Maroon, PlanetColor.Jester, PlanetColor.Gold, PlanetColor.Rainbow, PlanetColor.Overseer, PlanetColor.Teal,
+        PlanetColor.Jungle, PlanetColor.Vine,
+        PlanetColor.Stone, PlanetColor.Metal, PlanetColor.TransPink, PlanetColor.TransBlue,
+    ];
+
+    public static void Add(MapTiles tiles)
+    {
+        AddWalk(tiles, FirstY, firstColors);
+        AddWalk(tiles, SecondY, secondColors);
+        AddFace(tiles, 1, TileIcons.Face, isOn: true);
+        AddFace(tiles, 2, TileIcons.NoFace, isOn: false);
+        MapWriting.Label(null, new Vector2((Left + Right) / 2f, FirstY - 2.1f), "levelSelect.changingRoom");
+        MapWriting.Label(null, new Vector2((Left + Right) / 2f, SecondY - 2.1f), "levelSelect.changingRoom");
+    }
+
+    /// <summary>The colours lie above the walk from left to right, then below it, where no road is yet.</summary>
+    private static void AddWalk(MapTiles tiles, int y, PlanetColor[] colors)
+    {
+        for (int x = Left; x <= Right; x++)
+            if (!tiles.Has(x, y)) tiles.Add(x, y);
+        int next = 0;
+        for (int side = 1; side >= -1; side -= 2)
+            for (int x = Left; x <= Right && next < colors.Length; x++)
+            {
+                if (tiles.Has(x, y + side)) continue;
+                PlanetColor color = colors[next++];
+                tiles.Add(x, y + side, QelUtils.GetColor(color).WithAlpha(1)).Object
+                    .Add(new scrColorPlanet { planetColor = color });
+            }
+    }
+
+    private static void AddFace(MapTiles tiles, int x, Sprite icon, bool isOn)
+    {
+        SceneObject tile = tiles.Add(x, SecondY - 1).Object;
+        tile.Add(new scrSetEmojiMode { emojiMode = isOn });
+        tile.Add(new MapGate { icon = icon });
+    }
+}

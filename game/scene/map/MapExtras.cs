@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>What is on the map only sometimes: news, greetings, and signs of the season in the sky.</summary>
+internal static class MapExtras
+{
+    private static readonly Vector2 middle = new(0.5f);
+
+    public static void Add()
+    {
+        if (MakerServices.NewsFeed.Length > 0) AddNews();
+        AddGreeting();
+        SceneObject stars = new("Constellation");
+        stars.Transform.Position = new Vector3(-7.4f, 4.7f, 0);
+        stars.Add<SpriteRenderer>().SortingLayerName = "Bg";
+        stars.Add<scrEnableIfCNY>();
+    }
+
+    private static void AddNews()
+    {
+        var holder = new SceneObject("News");
+        holder.Transform.Position = new Vector3(-5.4f, -2.2f, 0);
+        var board = new SceneObject("Board", holder.Transform).Add<SpriteRenderer>();
+        (board.Sprite, board.SortingLayerName) = (Content.FindSprite("figures/signs/news"), "FloorTop");
+        var loading = new SceneObject("Loading", holder.Transform).Add<SpriteRenderer>();
+        loading.SharedMaterial = new Material("Shapes/Icon");
+        (loading.Sprite, loading.SortingLayerName, loading.SortingOrder) = (Icons.Load("waiting"), "FloorTop", 1);
+        loading.Transform.LocalScale = new Vector3(0.6f);
+
+        RectTransform area = MapWriting.Board("Text", holder.Transform, Vector2.Zero, new Vector2(380, 74));
+        area.Get<Canvas>()!.SortingOrder = 2;
+        Text text = Widgets.Label(Widgets.Area(area, "Line", middle, Vector2.Zero, new Vector2(370, 70)), 16, TextAlign.Centre);
+        text.SmallestSize = 10;
+        // The button is there while the text is still on its way.
+        area.Add<Image>().Color = Color.Clear;
+        area.Add<Button>().Graphic = area.Get<Image>();
+        holder.Add(new NewsSign { text = text, loadingIcon = loading, button = area.Add<scrButtonURL>() });
+    }
+
+    private static void AddGreeting()
+    {
+        RectTransform board = MapWriting.Board("Birthday", null, new Vector2(0, 4.45f), new Vector2(500, 30));
+        MapWriting.Write(board, 20, Palette.Gold);
+        var confetti = new SceneObject("Confetti", board).Add<ParticleSystem>();
+        confetti.StartColor = new MinMaxGradient(Palette.Gold, Palette.Mint);
+        confetti.StartSize = MinMaxCurve.Between(4, 9);
+        confetti.StartSpeed = MinMaxCurve.Between(40, 160);
+        confetti.StartSeconds = MinMaxCurve.Between(1, 2);
+        confetti.Gravity = 1;
+        confetti.PerSecond = 30;
+        confetti.SortingLayerName = "FloorTop";
+        confetti.Object.SetActive(false);
+        board.Object.Add(new scrBirthdayCheck { birthdayParticles = confetti.Object });
+    }
+}

@@ -1,0 +1,97 @@
+namespace Tessaroon;
+
+/// <summary>What is written on the map and over it: title, credits at the end of the street, lines about worlds.</summary>
+internal static class MapTexts
+{
+    private static readonly Vector2 middle = new(0.5f);
+
+    /// <summary>The name of the game over the origin, as long as the player is there.</summary>
+    public static void AddTitle()
+    {
+        RectTransform board = MapWriting.Board("Title", null, new Vector2(0, 2.7f), new Vector2(430, 160));
+        FrameSheet drawing = Content.LoadDrawing("figures/logo")!;
+        Image Part(string frame)
+        {
+            Sprite sprite = drawing.Find(frame)!;
+            RectTransform rect = Widgets.Area(board, frame, middle, Vector2.Zero, sprite.Size * 72);
+            rect.Pivot = sprite.Pivot;
+            var image = rect.Add<Image>();
+            (image.Sprite, image.TakesPointer) = (sprite, false);
+            return image;
+        }
+        var logo = new scrLogoText
+        {
+            firstLight = Part("first-light"), secondLight = Part("second-light"), middleImage = Part("middle"),
+            firstImage = Part("first"), secondImage = Part("second"),
+            // Our name is written alike in every language.
+            logoIsChinese = QelString.isChinese,
+        };
+        board.Object.Add(logo);
+        Text subtitle = MapWriting.Write(
+            Widgets.Area(board, "Subtitle", middle, new Vector2(0, -56), new Vector2(430, 30)), 17, Palette.Dim, Font.SemiBold);
+        subtitle.Content = QelString.Get("levelSelect.subtitle");
+        QelString.SetLocalizedFont(subtitle);
+        FadeWithPhase(board, 0, [logo.firstLight, logo.secondLight, logo.middleImage, logo.firstImage, logo.secondImage],
+            [subtitle]);
+    }
+
+    /// <summary>Where "continue" leads, above its gate.</summary>
+    public static void AddContinueInfo(scrFloor gate)
+    {
+        RectTransform board = MapWriting.Board("Continue", gate.Transform, new Vector2(0, 0.82f), new Vector2(300, 26));
+        MapWriting.Write(board, 15, Color.White).Object.Add<scrMenuContinueInfo>();
+    }
+
+    /// <summary>They roll beside the last tile of the street while the planet rests there.</summary>
+    public static void AddCredits(int x, int y)
+    {
+        RectTransform board = MapWriting.Board("Credits", null, new Vector2(x - 5.4f, y), new Vector2(460, 720));
+        board.Object.Add(new Clip());
+        RectTransform roll = SceneObject.Rect("Roll", board).RectTransform;
+        roll.Pin(new Vector2(0.5f, 1), new Vector2(0, -40), new Vector2(460, 0));
+        RectTransform title = Widgets.Area(roll, "Title", new Vector2(0.5f, 1), Vector2.Zero, new Vector2(460, 90));
+        Widgets.Label(title, 52, TextAlign.Top).Content = "Tessaroon";
+        RectTransform body = Widgets.Area(roll, "Text", new Vector2(0.5f, 1), new Vector2(0, -90), new Vector2(460, 0));
+        Text text = Widgets.Label(body, 34, TextAlign.Top, Font.SemiBold);
+        board.Object.Add(new scrCreditsText
+        {
+            scrollSection = board, content = roll, title = title, text = text, planetsPosition = (x, y),
+        });
+    }
+
+    public static void AddFlavour(RectTransform screen)
+    {
+        RectTransform area = Widgets.Area(screen, "Flavour", Vector2.Zero, new Vector2(0, 24), new Vector2(-120, 44));
+        MapWriting.Write(area, 20, Color.White, Font.SemiBold).Object.Add<scrFlavourText>();
+    }
+
+    /// <summary>What the map's own scenes and doors cover the screen with.</summary>
+    public static LevelSelectCutsceneController AddCurtain()
+    {
+        RectTransform screen = SceneObject.Rect("Curtain").RectTransform;
+        screen.Add<Canvas>().SortingOrder = 1;
+        RectTransform Cover(string name, Vector2 from, Vector2 to, Color color)
+        {
+            RectTransform rect = SceneObject.Rect(name, screen).RectTransform;
+            (rect.AnchorMin, rect.AnchorMax) = (from, to);
+            Widgets.Plate(rect, color, cornerRadius: 0).TakesPointer = false;
+            rect.Object.SetActive(false);
+            return rect;
+        }
+        var curtain = new LevelSelectCutsceneController
+        {
+            fade = Cover("Fade", Vector2.Zero, Vector2.One, Color.Clear).Get<Image>()!,
+            letterboxTop = Cover("Top", new Vector2(0, 1), Vector2.One, Color.Black),
+            letterboxBottom = Cover("Bottom", Vector2.Zero, new Vector2(1, 0), Color.Black),
+        };
+        foreach (RectTransform bar in (ReadOnlySpan<RectTransform>)[curtain.letterboxTop, curtain.letterboxBottom])
+            (bar.SizeDelta, bar.Pivot) = (new Vector2(0, 90), new Vector2(0.5f, 0));
+        // Both come in by the same move: the lower one stands on its head.
+        curtain.letterboxBottom.LocalEulerDeg = new Vector3(0, 0, 180);
+        screen.Object.Add(curtain);
+        return curtain;
+    }
+
+    private static void FadeWithPhase(RectTransform board, int phase, List<Image?> images, List<Text?> texts) =>
+        board.Object.Add(new scrShowOnlyInPhase { activephase = phase, imageList = images, textList = texts });
+}
