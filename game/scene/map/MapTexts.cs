@@ -92,6 +92,6 @@ internal static class MapTexts
         return curtain;
     }
 
-    private static void FadeWithPhase(RectTransform board, int phase, List<Image?> images, List<Text?> texts) =>
+    private static void FadeWithPhase(RectTransform board, int phase, List<Image> images, List<Text?> texts) =>
         board.Object.Add(new scrShowOnlyInPhase { activephase = phase, imageList = images, textList = texts });
 }

@@ -1,10 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Hides its object until the way to the Xtra island is open.</summary>
-public sealed class scrDisableIfNotUnlockedXtra : QuorBase
+public sealed class scrDisableIfNotUnlockedXtra : SwitchedOffIf
 {
-    public override void Start()
-    {
-        if (!Persistence.unlockedXF) Object.SetActive(false);
-    }
+    protected override bool IsUnwanted => !Persistence.unlockedXF;
 }

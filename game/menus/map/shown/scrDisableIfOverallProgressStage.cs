@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Hides its object before a stage of the whole game, or from then on.</summary>
-public sealed class scrDisableIfOverallProgressStage : QuorBase
+public sealed class scrDisableIfOverallProgressStage : SwitchedOffIf
 {
     /// <summary>April's other world ends earlier.</summary>
     private const int LastJokerStage = 6, JokerStage = 5;
@@ -9,9 +9,12 @@ public sealed class scrDisableIfOverallProgressStage : QuorBase
     public int requiredStage;
     public bool inverted;
 
-    public override void Start()
+    protected override bool IsUnwanted
     {
-        int required = GCS.FOOL_JOKER && requiredStage > LastJokerStage ? JokerStage : requiredStage;
-        if (Persistence.GetOverallProgressStage() >= required == inverted) Object.SetActive(false);
+        get
+        {
+            int required = GCS.FOOL_JOKER && requiredStage > LastJokerStage ? JokerStage : requiredStage;
+            return Persistence.GetOverallProgressStage() >= required == inverted;
+        }
     }
 }

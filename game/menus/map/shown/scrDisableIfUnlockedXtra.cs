@@ -1,10 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Hides its object once the way to the Xtra island is open.</summary>
-public sealed class scrDisableIfUnlockedXtra : QuorBase
+public sealed class scrDisableIfUnlockedXtra : SwitchedOffIf
 {
-    public override void Start()
-    {
-        if (Persistence.unlockedXF) Object.SetActive(false);
-    }
+    protected override bool IsUnwanted => Persistence.unlockedXF;
 }

@@ -1,12 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>Hides its object until a world is complete.</summary>
-public sealed class scrDisableIfWorldNotCompleteString : QuorBase
+public sealed class scrDisableIfWorldNotCompleteString : SwitchedOffIf
 {
     public string world = "";
 
-    public override void Start()
-    {
-        if (!Persistence.IsWorldComplete(world)) Object.SetActive(false);
-    }
+    protected override bool IsUnwanted => !Persistence.IsWorldComplete(world);
 }
