@@ -212,6 +212,11 @@ public class InspectorTests : EditorTest
         string before = File;
         Click(colours.gradient1.popupButton);
         SlideIn();
+        Editor.gradientEditorPopup.modeField.ShowList();
+        Host.RunFrame();
+        Tap(KeyCode.Escape);
+        SlideIn();
+        Assert.True(Editor.gradientEditorPopup.Object.IsActive);
         Tap(KeyCode.Escape);
         Assert.Equal((steps, before), (Editor.undoStates.Count, File));
         SlideIn();

@@ -15,7 +15,8 @@ public sealed partial class scnEditor
         (KeyCode.N, 'N', 'x'), (KeyCode.M, 'M', 'A'),
     ];
 
-    private static bool IsEditingText => TextField.IsAnyEdited || TextField.WasAnyEdited || PropertiesPanel.HasKeyboard;
+    private static bool IsTyping => TextField.IsAnyEdited || TextField.WasAnyEdited;
+    private static bool IsEditingText => IsTyping || PropertiesPanel.HasKeyboard;
 
     private void HandleKeyboardActions()
     {
@@ -27,7 +28,7 @@ public sealed partial class scnEditor
         else if (colorPickerPopup.Object.IsActive || gradientEditorPopup.Object.IsActive)
         {
             // The picked colour must be in the event before a key selects another one.
-            if (new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
+            if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
         }
         else if (!IsEditingText && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
             keybindManager.ExecutePressedActions();
