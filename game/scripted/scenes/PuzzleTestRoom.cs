@@ -38,7 +38,7 @@ public sealed class PuzzleTestRoom : QuorBase
 
     private void AddCell(char kind, Vector3 place)
     {
-        if (kind == 'x') AddSpike(place);
+        if (kind == 'x') SpikeTemplate.Make(place);
         if (kind is ' ' or 'x') return;
         scrFloor floor = TileTemplates.MeshTile($"Floor {place.X} {place.Y}", place, Transform);
         TileTemplates.MakeSquare(floor, TrackStyle.Standard);
@@ -46,18 +46,5 @@ public sealed class PuzzleTestRoom : QuorBase
         floor.unstable = kind == '~';
         if (kind == 's') controller.firstFloor = floor;
         if (kind == 'P') (floor.isportal, floor.levelnumber) = (true, Portal.PemmelDLCMapExit);
-    }
-
-    private static void AddSpike(Vector3 place)
-    {
-        FrameSheet burr = Content.LoadDrawing("figures/burr")!;
-        var holder = new SceneObject("Spike");
-        holder.Transform.Position = place;
-        SpriteRenderer shadow = new SceneObject("Shadow", holder.Transform).Add<SpriteRenderer>();
-        shadow.Sprite = burr.Find("shadow");
-        Vorivi_Sprite ball = Vorivi_Sprite.AddTo(new SceneObject("Ball", holder.Transform), burr.Row("awake"));
-        (shadow.SortingLayerName, ball.render.SortingLayerName) = ("FloorCover", "FloorCover");
-        ball.render.SortingOrder = 1;
-        holder.Add(new scrSpike { shadow = shadow.Transform, ball = ball.Transform });
     }
 }

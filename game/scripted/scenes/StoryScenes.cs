@@ -14,6 +14,7 @@ public static class StoryScenes
         Scenes.Register(SceneryStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SceneryStage()));
         Scenes.Register(CrackStage.SceneName, static () => BuildStage(12).Interface.Object.Add(new CrackStage()));
         Scenes.Register(PuzzleTestRoom.SceneName, PuzzleTestRoom.Build);
+        Scenes.Register(GCNS.sceneMinesweeper, MinesweeperScene.Build);
     }
 
     private static PlayStage BuildStage(int tiles)

@@ -1,0 +1,70 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The board as numbers: where mines lie and what is open. Tile (x, y) has the number x + y * width, row 0 at the bottom.
+/// </summary>
+public sealed class MineField
+{
+    public static readonly (int X, int Y)[] neighbourOffsets =
+        [(0, 1), (1, 0), (0, -1), (-1, 0), (-1, 1), (1, 1), (1, -1), (-1, -1)];
+
+    /// <summary>Placing mines may meet a taken tile so often before it gives up and leaves some out.</summary>
+    private const int MostRedraws = 1000;
+
+    private readonly int width, height;
+    private readonly Random random;
+
+    public MineField(int width, int height, int bombCount, Random random)
+    {
+        (this.width, this.height, this.random) = (width, height, random);
+        (hasBomb, tileValue) = (new bool[width * height], new int[width * height]);
+        for (int placed = 0, redraws = MostRedraws; placed < bombCount; placed++)
+        {
+            int index = random.Next(hasBomb.Length);
+            while (hasBomb[index] && redraws-- > 0) index = random.Next(hasBomb.Length);
+            hasBomb[index] = true;
+        }
+    }
+
+    public bool[] hasBomb { get; }
+    /// <summary>0 for a hidden tile, else one more than the mines around it.</summary>
+    public int[] tileValue { get; }
+    public int revealedFloors { get; private set; }
+    /// <summary>Only mines are hidden.</summary>
+    public bool IsCleared => revealedFloors == hasBomb.Count(static isBomb => !isBomb);
+
+    public int Index(int x, int y) => x + y * width;
+    public (int X, int Y) Pos(int index) => (index % width, index / width);
+    public bool IsOnBoard(int x, int y) => x >= 0 && x < width && y >= 0 && y < height;
+
+    /// <summary>The first opening is safe, and so is what lies around it: their mines go elsewhere.</summary>
+    public void MoveBombsAt(int index)
+    {
+        List<int> spared = [.. Around(index), index];
+        foreach (int mined in spared.FindAll(tile => hasBomb[tile]))
+        {
+            int free = random.Next(hasBomb.Length);
+            while (hasBomb[free] || spared.Contains(free)) free = random.Next(hasBomb.Length);
+            (hasBomb[mined], hasBomb[free]) = (false, true);
+        }
+    }
+
+    /// <summary>Opens a safe tile, and around one without mines beside it all up to the next numbers.</summary>
+    public void Reveal(int index, Action<int> opened)
+    {
+        if (tileValue[index] != 0 || hasBomb[index]) return;
+        int count = Around(index).Count(tile => hasBomb[tile]);
+        tileValue[index] = count + 1;
+        revealedFloors++;
+        opened(index);
+        if (count > 0) return;
+        foreach (int tile in Around(index)) Reveal(tile, opened);
+    }
+
+    private IEnumerable<int> Around(int index)
+    {
+        (int x, int y) = Pos(index);
+        foreach ((int dx, int dy) in neighbourOffsets)
+            if (IsOnBoard(x + dx, y + dy)) yield return Index(x + dx, y + dy);
+    }
+}

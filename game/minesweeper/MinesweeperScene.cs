@@ -1,0 +1,33 @@
+namespace Tessaroon;
+
+/// <summary>The scene of the mine field, reached by a secret of the menus.</summary>
+public static class MinesweeperScene
+{
+    private const float Bpm = 120;
+
+    public static void Build()
+    {
+        PlayStage stage = PlayStage.Build(isLevel: false);
+        stage.Camera.Bgcamstatic.ClearColor = Color.Hex("23264F");
+        stage.Controller.tileShape = TileShape.Short;
+        (stage.LevelMaker.bpm_forSceneUseOnly, stage.LevelMaker.pitch_forSceneUseOnly) = (Bpm, 1);
+        stage.LevelMaker.volume_forSceneUseOnly = 1;
+        stage.LevelMaker.CopyProperties();
+        stage.Conductor.song.IsLooping = true;
+        new SceneObject("Mines").Add(new scnMinesweeper
+        {
+            music = Song("songMines"), musicTutorial = Song("songMinesFirst"), credits = AddCredits(stage.Interface),
+        });
+    }
+
+    private static AudioClip? Song(string name) => AudioManager.Instance.FindOrLoadAudioClip(name);
+
+    private static SceneObject AddCredits(scrUIController ui)
+    {
+        RectTransform area =
+            Widgets.Area(ui.canvas.Transform, "Credits", new Vector2(0.5f, 0), new Vector2(0, 40), new Vector2(900, 40));
+        Text text = Widgets.Label(area, 20, TextAlign.Centre, Font.SemiBold);
+        (text.Content, text.Color) = (QelString.Get("mines.credits"), Palette.Dim);
+        return area.Object;
+    }
+}
