@@ -34,7 +34,10 @@ void RenderSongs()
         SoundFile.WriteOgg(Path.Combine(content, $"levels/{level}.ogg"), record);
         Console.WriteLine($"{level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
     }
-    if (isAll || args.Contains("songMap")) Save("sounds/songs/songMap.ogg", EveningWalk.Write().FinishRound(), goesRound: true);
+    (string Name, Func<Song> Write)[] round =
+        [("songMap", EveningWalk.Write), ("songMinesFirst", OnTiptoe.Write), ("songMines", Underfoot.Write)];
+    foreach ((string name, Func<Song> write) in round)
+        if (isAll || args.Contains(name)) Save($"sounds/songs/{name}.ogg", write().FinishRound(), goesRound: true);
 }
 
 void RenderSounds()

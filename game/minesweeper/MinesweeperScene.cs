@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The scene of the mine field, reached by a secret of the menus.</summary>
 public static class MinesweeperScene
 {
-    private const float Bpm = 120;
+    private const float Bpm = 116;
 
     public static void Build()
     {
