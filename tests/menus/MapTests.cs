@@ -54,7 +54,7 @@ public class MapTests : PlayTest
         Assert.Equal(GCNS.sceneGame, NextScene());
         Assert.Equal("1-1", GCS.internalLevelName);
         Assert.InRange(Time.Now - start, 0, 5);
-        RunUntil(static () => !scnGame.instance.isLoading);
+        RunUntil(static () => scnGame.instance.OrNull() is { isLoading: false });
         Controller.QuitToMainMenu();
         Assert.Equal(GCNS.sceneLevelSelect, NextScene());
         for (int i = 0; i < 5; i++) Host.RunFrame();
