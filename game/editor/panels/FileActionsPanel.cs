@@ -3,6 +3,7 @@ namespace Tessaroon;
 /// <summary>The name of the open file, and below it what can be done with files.</summary>
 public sealed class FileActionsPanel : QuorBase
 {
+    private const int AboveInspectors = 10;
     private const float Width = 300, RowHeight = 52, SlideSeconds = 0.25f, Top = -64;
 
     private RectTransform sheet = null!;
@@ -18,6 +19,7 @@ public sealed class FileActionsPanel : QuorBase
         RectTransform clip =
             Widgets.Area(parent, "File Actions", Vector2.UnitY, new Vector2(30, Top), new Vector2(Width, 9 * RowHeight + 16));
         clip.Add<Clip>();
+        clip.Add<Canvas>().SortingOrder = AboveInspectors;
         panel.sheet = SceneObject.Rect("Sheet", clip).RectTransform;
         panel.sheet.Stretch();
         Widgets.Plate(panel.sheet, Palette.Cream, KitLook.PanelCorner);

@@ -18,6 +18,11 @@ public sealed partial class scnEditor
             CloseAllInspectors();
             shortcutsPanel.ShowTab(0);
         }
+        else if (shortcutsPanel.Side.IsOpen)
+        {
+            settingsPanel.ShowInspector(true);
+            ShowEventPicker(!SelectionIsEmpty());
+        }
         shortcutsPanel.Side.Show(show);
     }
 
