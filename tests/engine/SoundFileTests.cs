@@ -45,9 +45,7 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(read.Seconds, 2.299, 2.301);
     }
 
-    /// <summary>
-    /// Strokes make the coder change the length of its blocks, beside which a reader that is sent to a place may land.
-    /// </summary>
+    /// <summary>Strokes make the coder change the length of its blocks, and a reader may land a part of one beside its place.</summary>
     [Fact]
     public void A_song_of_strokes_read_in_parts_is_the_same_as_read_at_once()
     {
@@ -62,8 +60,8 @@ public sealed class SoundFileTests : IDisposable
         OggWriter.Write(new AudioClip("strokes", samples, 1, Audio.SampleRate), path);
         using var reader = new NVorbis.VorbisReader(path) { ClipSamples = false };
         var atOnce = new float[reader.TotalSamples];
-        for (int at = 0, count = 1; count > 0; at += count) count =
-            reader.ReadSamples(atOnce, at, Math.Min(4096, atOnce.Length - at));
+        for (int at = 0, count = 1; count > 0; at += count)
+            count = reader.ReadSamples(atOnce, at, Math.Min(4096, atOnce.Length - at));
         Assert.True(atOnce.AsSpan().SequenceEqual(AudioFile.Read(path).Samples));
     }
 

@@ -14,11 +14,15 @@ public sealed class FarSky : QuorBase
 
     private const float OrbitShare = 0.04f;
     private const float StarShare = 0.08f;
+    /// <summary>Half a pixel on usual screens: moving hundreds of stars by less costs time that nobody sees.</summary>
+    private const float LeastStep = 0.007f;
     private static readonly int viewId = Shader.PropertyId("_View"), centreId = Shader.PropertyId("_Centre");
 
     public Material orbits = null!;
     /// <summary>The parent of all stars.</summary>
     public Transform stars = null!;
+
+    private Vector3 placed = new(float.MaxValue);
 
     /// <summary>Puts the middle of the orbits near an upper corner of the view, always the same one for a level.</summary>
     public void SetLevel(string hash)
@@ -34,15 +38,20 @@ public sealed class FarSky : QuorBase
         float turn = float.DegreesToRadians(camera.EulerDeg.Z);
         Vector2 way = camera.Position.xy();
         orbits.SetVector(viewId, new Vector4(way * OrbitShare, float.Cos(turn), float.Sin(turn)));
-        MoveStars(way * StarShare, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -turn));
+        var place = new Vector3(way * StarShare, turn * StarField / 2);
+        if (Vector3.Distance(place, placed) < LeastStep) return;
+        placed = place;
+        MoveStars(place.xy(), Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -turn));
     }
 
     private void MoveStars(Vector2 middle, Quaternion turn)
     {
         stars.LocalRotation = turn;
         stars.LocalPosition = Vector3.Transform(new Vector3(-middle, 0), turn);
-        foreach (Transform star in stars.Children)
+        IReadOnlyList<Transform> all = stars.Children;
+        for (int i = 0; i < all.Count; i++)
         {
+            Transform star = all[i];
             Vector2 place = star.LocalPosition.xy(), off = (place - middle) / StarField;
             var fields = new Vector2(float.Round(off.X), float.Round(off.Y));
             if (fields != Vector2.Zero) star.LocalPosition = new Vector3(place - fields * StarField, 0);

@@ -1,0 +1,41 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class FarSkyTests : PlayTest
+{
+    [Fact]
+    public void Stars_stay_behind_by_a_share_of_the_way_turn_with_the_view_and_never_run_out()
+    {
+        FarSky sky = SkyOf("1-1");
+        Vector3[] before = Places(sky, at: new Vector2(0, 0), turnDeg: 0);
+        Vector3[] after = Places(sky, at: new Vector2(100, -50), turnDeg: 90);
+        for (int i = 0; i < before.Length; i++)
+        {
+            // A view that turns to the left sees the sky turn to the right.
+            var straight = new Vector2(-after[i].Y, after[i].X);
+            Vector2 fields = (straight - before[i].xy() + new Vector2(8, -4)) / FarSky.StarField;
+            Assert.Equal(MathF.Round(fields.X), fields.X, 2);
+            Assert.Equal(MathF.Round(fields.Y), fields.Y, 2);
+            Assert.InRange(MathF.Max(MathF.Abs(after[i].X), MathF.Abs(after[i].Y)), 0, FarSky.StarField / 2 + 0.01f);
+        }
+        Vector4 centre = sky.orbits.GetVector(Shader.PropertyId("_Centre"));
+        Assert.NotEqual(centre, SkyOf("1-2").orbits.GetVector(Shader.PropertyId("_Centre")));
+    }
+
+    private FarSky SkyOf(string level)
+    {
+        Load(level);
+        return World.Find<FarSky>()!;
+    }
+
+    private static Vector3[] Places(FarSky sky, Vector2 at, float turnDeg)
+    {
+        Transform camera = Controller.camy.Transform;
+        camera.Position = new Vector3(at, camera.Position.Z);
+        camera.EulerDeg = new Vector3(0, 0, turnDeg);
+        sky.LateUpdate();
+        return [.. sky.stars.Children.Select(star => star.Position)];
+    }
+}
