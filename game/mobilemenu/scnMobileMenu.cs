@@ -1,7 +1,78 @@
 namespace Tessaroon;
 
-/// <summary>The scene of the phone's main menu.</summary>
-public sealed class scnMobileMenu : QuorBase
+/// <summary>
+/// The scene of the phone's main menu, where levels are chosen there. The first time it shows its title at once and makes the
+/// rest while the player looks at it; later it opens at the world that was played.
+/// </summary>
+public sealed class scnMobileMenu : LevelSelectBase
 {
+    private const float MusicFadeSeconds = 0.5f;
+
+    public MobileMenuController menuController = null!;
+    public MobileMenuTutorial tutorialController = null!;
+    public MobileMenuReviewPrompt reviewPromptController = null!;
+    public MobileMenuTitleScreen? titleScreen;
+    /// <summary>Since the program started.</summary>
     public static bool firstTimeLoadingScene = true;
+    public static bool isFirstTimeLoadingScene => firstTimeLoadingScene;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        QelC.forceMobile = true;
+    }
+
+    /// <summary>Called when the scene's parts are made.</summary>
+    public void Open()
+    {
+        if (!IsAprilFools()) GCS.FOOL_JOKER = false;
+        string map = GCS.FOOL_JOKER ? "main_joker" : "main";
+        if (firstTimeLoadingScene) ShowTitleWhileLoading(map);
+        else
+        {
+            menuController.LoadMap(map);
+            OnFinishLoading();
+        }
+    }
+
+    private void ShowTitleWhileLoading(string map)
+    {
+        conductor.song2!.Volume = 0;
+        menuController.LoadMapAsync(map);
+        titleScreen = (MobileMenuTitleScreen)menuController.map!.rootGroup[0];
+        titleScreen.title.SetLoading(true);
+        menuController.JumpToScreen(titleScreen, instant: true);
+        menuController.ShowButtons(false, instant: true);
+        menuController.Enabled = false;
+        menuController.onFinishLoading += () =>
+        {
+            titleScreen.title.SetLoading(false);
+            menuController.ShowButtons(true, instant: false);
+            menuController.Enabled = true;
+            OnFinishLoading();
+        };
+    }
+
+    private void OnFinishLoading()
+    {
+        // Both are asked: each prepares its part of the scene.
+        bool isTaught = tutorialController.TryRunTutorial(), isAsked = reviewPromptController.TryRunReviewPrompt();
+        if (!isTaught && !isAsked)
+        {
+            conductor.song2!.FadeTo(1, MusicFadeSeconds);
+            menuController.JumpToMenuEntrance();
+        }
+        ShowOldAchievements();
+        uiController.pauseButton.Object.SetActive(!controller.paused);
+        controller.responsive = true;
+        firstTimeLoadingScene = false;
+    }
+
+    private static void ShowOldAchievements()
+    {
+        GameServices services = GameServices.Instance;
+        if (!services.showRetroactiveAchievements) return;
+        services.showRetroactiveAchievements = false;
+        if (services.achievementsQueue.Count > 0) uiController.ShowRetroactiveAchievements();
+    }
 }

@@ -7,12 +7,13 @@ namespace Tessaroon.Probe;
 internal sealed partial class SceneCommand : ICommand
 {
     public string Name => "scene";
-    public string Usage => "NAME [LEVEL] --do FILE [--data FOLDER]";
+    public string Usage => "NAME [LEVEL] --do FILE [--data FOLDER] [--phone]";
 
     public int Run(string[] arguments)
     {
         Options options = Options.Read(arguments);
         if (options.DataFolder != null) AppFolders.Use(options.DataFolder);
+        QelC.forceMobile = options.IsPhone;
         Log.SilenceConsole();
         Log.Written += static entry => { if (entry.Level >= LogLevel.Error) Console.Error.WriteLine(entry.Stack ?? entry.Text); };
         bool hasPictures = Array.Exists(options.Steps, static step => step.StartsWith("shot", StringComparison.Ordinal));
@@ -67,15 +68,17 @@ internal sealed partial class SceneCommand : ICommand
     [GeneratedRegex("""^(?:"[^"]*"|.)*?(?=\s+#\s|\s*$)""")]
     private static partial Regex BeforeComment();
 
-    private sealed record Options(string Scene, string? Level, string[] Steps, string? DataFolder)
+    private sealed record Options(string Scene, string? Level, string[] Steps, string? DataFolder, bool IsPhone)
     {
         public static Options Read(string[] arguments)
         {
             List<string> names = [];
             string? script = null, data = null;
+            bool isPhone = false;
             for (int i = 0; i < arguments.Length; i++)
             {
                 if (!arguments[i].StartsWith("--", StringComparison.Ordinal)) names.Add(arguments[i]);
+                else if (arguments[i] == "--phone") isPhone = true;
                 else if (i + 1 == arguments.Length) throw new UsageException($"\"{arguments[i]}\" lacks its value");
                 else if (arguments[i] == "--do") script = arguments[++i];
                 else if (arguments[i] == "--data") data = arguments[++i];
@@ -83,7 +86,7 @@ internal sealed partial class SceneCommand : ICommand
             }
             if (names.Count is 0 or > 2 || script == null) throw new UsageException("A scene and a file of steps are needed");
             if (!File.Exists(script)) throw new UsageException($"There is no file {script}");
-            return new Options(names[0], names.ElementAtOrDefault(1), [.. File.ReadLines(script).Select(Clean)], data);
+            return new Options(names[0], names.ElementAtOrDefault(1), [.. File.ReadLines(script).Select(Clean)], data, isPhone);
         }
     }
 }

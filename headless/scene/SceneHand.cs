@@ -38,6 +38,7 @@ internal sealed class SceneHand(HeadlessHost host)
             case "move": PointAt(Place(rest.Split(' '))); break;
             case "click" or "Shift+click" or "Ctrl+click": Click(parts[0], rest); break;
             case "drag": Drag(rest.Split(' ')); break;
+            case "size": Resize(rest.Split(' ')); break;
             case "wheel": host.TurnWheel((float)Number(rest)); Frames(1); break;
             case "answer": host.AnswerDialog(rest == "none" ? [] : [Path.GetFullPath(FileName(rest))]); Frames(1); break;
             case "call": SceneCalls.Call(rest); Frames(1); break;
@@ -200,6 +201,13 @@ internal sealed class SceneHand(HeadlessHost host)
         Move([KeyCode.Mouse0], isDown: true);
         for (int i = 1; i <= DragFrames; i++) PointAt(Vector2.Lerp(from, to, (float)i / DragFrames));
         Move([KeyCode.Mouse0], isDown: false);
+    }
+
+    private void Resize(string[] words)
+    {
+        if (words.Length != 2) throw new StepException("it needs a width and a height");
+        Window.SetSize((int)Number(words[0]), (int)Number(words[1]));
+        Frames(2);
     }
 
     private void PointAt(Vector2 pixel)

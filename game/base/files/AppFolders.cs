@@ -15,11 +15,12 @@ public static class AppFolders
     /// <summary>For tools, whose runs must leave the player's own saves alone.</summary>
     public static void UseTemporary()
     {
-        Data = Directory.CreateTempSubdirectory("tessaroon-").FullName;
-        AppDomain.CurrentDomain.ProcessExit += static (_, _) =>
+        string folder = Data = Directory.CreateTempSubdirectory("tessaroon-").FullName;
+        AppDomain.CurrentDomain.ProcessExit += (_, _) =>
         {
             RunningCopy.End();
-            Directory.Delete(Data, recursive: true);
+            // Not the present one, which may be the caller's.
+            Directory.Delete(folder, recursive: true);
         };
     }
 

@@ -18,6 +18,8 @@ public static class MakerServices
     public static string ArtistList => Read("artistList");
     /// <summary>What stands before an artist's number in the address of the artist's page.</summary>
     public static string ArtistPage => Read("artistPage");
+    /// <summary>The game in the store, where players can say what they think of it.</summary>
+    public static string ReviewPage => Read("reviewPage");
 
     /// <summary>Pages that the pause menu offers.</summary>
     public static string HomePage => Read("homePage");

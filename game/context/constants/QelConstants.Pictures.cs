@@ -54,6 +54,12 @@ public sealed partial class QelConstants
     public Sprite[] halloweenLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("halloween") ?? []];
     public Sprite[] CNYLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("festival") ?? []];
 
+    /// <summary>Buttons of the phone's menu, which look lit while their mode is on.</summary>
+    public Sprite? sprSpeedTrialButtonOn => field ??= Content.FindSprite("figures/submenu/trial-on");
+    public Sprite? sprSpeedTrialButtonOff => field ??= Content.FindSprite("figures/submenu/trial-off");
+    public Sprite? sprAprilFoolslButtonOn => field ??= Content.FindSprite("figures/submenu/joke-on");
+    public Sprite? sprAprilFoolsButtonOff => field ??= Content.FindSprite("figures/submenu/joke-off");
+
     public Texture tex_perlinDefault = TilePictures.Grain;
     public Texture tex_perlinNone = TilePictures.White;
     public Texture tex_floorTileNone = TilePictures.White;

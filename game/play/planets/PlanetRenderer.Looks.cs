@@ -13,6 +13,7 @@ public partial class PlanetRenderer
     public static readonly Color overseerColor = new(0, 0.2f, 0.3f, 0);
 
     private static readonly Color savedRed = new(1, 0, 0), savedBlue = new(0, 0, 1);
+    private static readonly PlanetColor[] choices = Enum.GetValues<PlanetColor>();
 
     /// <summary>Made when first shown: few players wear them.</summary>
     public SceneObject? planetGold, planetOverseer;
@@ -94,15 +95,7 @@ public partial class PlanetRenderer
     public void SetColor(PlanetColor choice, bool isRed, bool skipSaving = false)
     {
         currentPlanetColor = choice;
-        Color saved = choice switch
-        {
-            PlanetColor.DefaultRed => savedRed,
-            PlanetColor.DefaultBlue => savedBlue,
-            PlanetColor.Gold => goldColor,
-            PlanetColor.Rainbow => rainbowColor,
-            PlanetColor.Overseer => overseerColor,
-            _ => QelUtils.GetColor(choice),
-        };
+        Color saved = SavedAs(choice);
         Show(saved, isRed);
         if (!skipSaving) Persistence.SetPlayerColor(saved, isRed);
     }
@@ -113,9 +106,21 @@ public partial class PlanetRenderer
         rainbow = false;
         if (Persistence.GetCostumeMode(isRed)) ToggleCostume(true, isRed);
         SetEmojiMode(Persistence.GetEmojiMode(isRed));
-        Show(GCS.d_forceGoldPlanets ? goldColor : Persistence.GetPlayerColor(isRed), isRed);
+        Color saved = GCS.d_forceGoldPlanets ? goldColor : Persistence.GetPlayerColor(isRed);
+        currentPlanetColor = Array.Find(choices, choice => SavedAs(choice).IsNear(saved));
+        Show(saved, isRed);
         scrLogoText.instance.OrNull()?.UpdateColors();
     }
+
+    private static Color SavedAs(PlanetColor choice) => choice switch
+    {
+        PlanetColor.DefaultRed => savedRed,
+        PlanetColor.DefaultBlue => savedBlue,
+        PlanetColor.Gold => goldColor,
+        PlanetColor.Rainbow => rainbowColor,
+        PlanetColor.Overseer => overseerColor,
+        _ => QelUtils.GetColor(choice),
+    };
 
     private void Show(Color saved, bool isRed)
     {

@@ -9,24 +9,7 @@ internal static class MapTexts
     public static void AddTitle()
     {
         RectTransform board = MapWriting.Board("Title", null, new Vector2(0, 2.7f), new Vector2(430, 160));
-        FrameSheet drawing = Content.LoadDrawing("figures/logo")!;
-        Image Part(string frame)
-        {
-            Sprite sprite = drawing.Find(frame)!;
-            RectTransform rect = Widgets.Area(board, frame, middle, Vector2.Zero, sprite.Size * 72);
-            rect.Pivot = sprite.Pivot;
-            var image = rect.Add<Image>();
-            (image.Sprite, image.TakesPointer) = (sprite, false);
-            return image;
-        }
-        var logo = new scrLogoText
-        {
-            firstLight = Part("first-light"), secondLight = Part("second-light"), middleImage = Part("middle"),
-            firstImage = Part("first"), secondImage = Part("second"),
-            // Our name is written alike in every language.
-            logoIsChinese = QelString.isChinese,
-        };
-        board.Object.Add(logo);
+        scrLogoText logo = LogoTemplate.Make(board);
         Text subtitle = MapWriting.Write(
             Widgets.Area(board, "Subtitle", middle, new Vector2(0, -56), new Vector2(430, 30)), 17, Palette.Dim, Font.SemiBold);
         subtitle.Content = QelString.Get("levelSelect.subtitle");

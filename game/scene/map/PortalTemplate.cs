@@ -14,8 +14,8 @@ internal static class PortalTemplate
     /// <param name="world">A key of the world table.</param>
     /// <param name="jump">The tile before the entrance.</param>
     /// <param name="trial">The tile before the speed trial's.</param>
-    /// <param name="entrance">The tile that leads into the world.</param>
-    public static scrPortal Make(string world, Vector2 jump, Vector2 trial, scrFloor entrance)
+    /// <param name="entrance">The tile that leads into the world, if there is one.</param>
+    public static scrPortal Make(string world, Vector2 jump, Vector2 trial, scrFloor? entrance)
     {
         var root = new SceneObject($"Portal {world}");
         root.Transform.Position = new Vector3(jump, 0);

@@ -9,6 +9,7 @@ public static class GameScenes
         Scenes.Register(DemoScene.Name, DemoScene.Build);
         Scenes.Register(GCNS.sceneSplash, SplashScene.Build);
         Scenes.Register(GCNS.sceneLevelSelectDesktop, MapScene.Build);
+        Scenes.Register(GCNS.sceneLevelSelectMobile, PhoneMenuScene.Build);
         Scenes.Register(GCNS.sceneGame, GameScene.Build);
         Scenes.Register(GCNS.sceneCalibration, CalibrationTemplate.Build);
         Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);

@@ -49,8 +49,12 @@ public sealed partial class scrPortal
 
     public void FadePortal(float alpha, bool instant)
     {
-        sign.Fade(alpha, instant ? 0 : FadeSeconds);
+        float seconds = instant ? 0 : FadeSeconds;
+        sign.Fade(alpha, seconds);
         FadePortalImage(alpha, instant);
+        if (!padlock1.Exists()) return;
+        Tweens.Kill(padlock1);
+        padlock1.FadeTo(alpha, seconds).StartNow();
     }
 
     public void FadePortalImage(float alpha, bool instant)

@@ -69,7 +69,8 @@ public sealed partial class scrPortal : QuorBase
         if (world.Length == 0) return;
         LockBehindMedals();
         lyrrixWorld = QelUtils.IsLyrrixWorld(world);
-        isXtraDesktopPortal = xtraWorld = QelUtils.IsXtra(world) || lyrrixWorld;
+        xtraWorld = QelUtils.IsXtra(world) || lyrrixWorld;
+        isXtraDesktopPortal = xtraWorld && !isMobile;
         if (!locked && !neverPlayed) pemmelStats.OrNull()?.SetActive(QelUtils.IsPemmel(world));
         if (isXtraDesktopPortal)
         {

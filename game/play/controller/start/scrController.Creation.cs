@@ -22,6 +22,7 @@ public partial class scrController
             Persistence.DeleteSavedProgress();
         }
         TakeOverCheckpoint();
+        if (isCLS || isLevelSelect || isPuzzleRoom || isLevelEditor) ForgetPractice();
         levelName = GCS.internalLevelName ?? sceneName;
         isbosslevel = GCS.internalLevelName != null && QelUtils.IsBossLevel(levelName);
         bool goesOn = saveProgressConditions && Persistence.GetSavedProgress() is { Count: > 2 } saved
@@ -38,7 +39,6 @@ public partial class scrController
         dpadInputChecker = Add<scrDpadInputChecker>();
         lineMaterial = MakeLineMaterial();
         NameLevel();
-        if (isCLS || isLevelSelect || isPuzzleRoom || isLevelEditor) ForgetPractice();
         if (!gameworld || GCS.speedTrialMode) GCS.checkpointNum = 0;
         ConnectPauseMenu();
         MakeTally();

@@ -1,0 +1,130 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The two planets circle among clouds of colour; whoever draws one through a cloud paints it. Colours come with completed
+/// worlds. Many paints in one go end in all colours at once.
+/// </summary>
+public sealed class PlanetColorSwapper : QuorBase
+{
+    private const float TouchDistance = 0.3f, RadiansPerSecond = 3;
+    private const float CloudsWidth = 4, CloudsHeight = 3;
+    /// <summary>Of the way back to its circle that a planet goes in a sixtieth of a second.</summary>
+    private const float ReturnShare = 0.15f;
+    private const int PaintsToRainbow = 20;
+    private const float Semitone = 1.0594631f;
+
+    /// <summary>By the index of the world that unlocks them.</summary>
+    private static readonly PlanetColor[][] colorsOfWorlds =
+    [
+        [PlanetColor.DefaultRed, PlanetColor.DefaultBlue], [PlanetColor.Orange, PlanetColor.LightBlue],
+        [PlanetColor.Pink, PlanetColor.Green], [PlanetColor.Purple, PlanetColor.Grass],
+        [PlanetColor.TransBlue, PlanetColor.TransPink], [PlanetColor.Black, PlanetColor.White],
+        [PlanetColor.Gold], [PlanetColor.Aqua, PlanetColor.Violet], [PlanetColor.Jungle, PlanetColor.Vine],
+        [PlanetColor.Crimson, PlanetColor.Maroon], [PlanetColor.Cyan, PlanetColor.Teal],
+        [PlanetColor.Jester, PlanetColor.Stone], [PlanetColor.Rust, PlanetColor.Metal],
+    ];
+
+    public Func<Transform, ColorCloud> colorCloudPrefab = null!;
+    /// <summary>Gives a planet its face.</summary>
+    public Transform emojiPaintTransform = null!;
+    public Transform colorsRedPlanet = null!, colorsBluePlanet = null!;
+    public Transform[] colorClouds = [];
+    /// <summary>Ordered by hue.</summary>
+    public List<PlanetColor> availableColors = [];
+    public PlanetColor previousColorCloud;
+    /// <summary>Since the planet was picked up.</summary>
+    public bool changedEmojiMode;
+    public int paintCombo, prevBeat;
+
+    private static scrPlanet? HeldPlanet =>
+        (MobileMenuController.instance.OrNull()?.grabController.grabbedObject.OrNull() as MobileMenuGrabbablePlanet)?.planet;
+
+    public override void OnCreate() => UpdateColors();
+
+    public void UpdateColors()
+    {
+        availableColors = [];
+        for (int world = 0; world < colorsOfWorlds.Length; world++)
+            if (Persistence.IsWorldComplete(world)) availableColors.AddRange(colorsOfWorlds[world]);
+        if (IsComplete("T5")) availableColors.Add(PlanetColor.Overseer);
+        emojiPaintTransform.Object.SetActive(IsComplete("MO"));
+        availableColors = [.. availableColors.OrderBy(static color => QelUtils.GetHue(QelUtils.GetColor(color)))];
+        colorClouds = [.. availableColors.Select(MakeCloud)];
+    }
+
+    public override void Update()
+    {
+        float angle = (float)(Time.Now * RadiansPerSecond % MathF.Tau);
+        scrPlanet? held = HeldPlanet;
+        if (held?.Transform != colorsRedPlanet) Circle(colorsRedPlanet, angle);
+        if (held?.Transform != colorsBluePlanet) Circle(colorsBluePlanet, angle + MathF.PI);
+        if (held != null) Touch(held);
+        else
+        {
+            changedEmojiMode = false;
+            paintCombo = 0;
+        }
+        if (conductor.beatNumber == prevBeat) return;
+        prevBeat = conductor.beatNumber;
+        Transform dancer = prevBeat % 2 == 1 ? colorsRedPlanet : colorsBluePlanet;
+        dancer.Get<PlanetRenderer>()!.ChangeFace(pulse: true);
+    }
+
+    public void PaintPlanet(scrPlanet planet, PlanetColor color)
+    {
+        if (!changedEmojiMode) SetFace(planet, isOn: false);
+        paintCombo++;
+        bool isRainbow = paintCombo >= PaintsToRainbow;
+        scrSfx.instance.PlaySfx(SfxSound.PlanetPaint, MixerGroup.InterfaceParent, 1,
+            MathF.Pow(Semitone, isRainbow ? PaintsToRainbow : paintCombo));
+        planet.planetRenderer.SetColor(isRainbow ? PlanetColor.Rainbow : color, planet.isRed);
+        scrLogoText.instance.OrNull()?.UpdateColors();
+    }
+
+    private static bool IsComplete(string world) => worldData.ContainsKey(world) && Persistence.IsWorldComplete(world);
+
+    private Transform MakeCloud(PlanetColor color, int index)
+    {
+        ColorCloud cloud = colorCloudPrefab(Transform);
+        cloud.particleSystem.StartColor = QelUtils.GetColor(color);
+        cloud.SetSortingOrder(index);
+        cloud.overseerParticles!.SetActive(color == PlanetColor.Overseer);
+        cloud.goldSparks!.SetActive(color == PlanetColor.Gold);
+        (float sin, float cos) = MathF.SinCos(MathF.Tau * index / availableColors.Count);
+        cloud.Transform.LocalPosition = new Vector3(CloudsWidth * cos, CloudsHeight * sin, 0);
+        return cloud.Transform;
+    }
+
+    private static void Circle(Transform planet, float angle)
+    {
+        (float sin, float cos) = MathF.SinCos(angle);
+        float share = 1 - MathF.Pow(1 - ReturnShare, Time.Delta * 60);
+        planet.LocalPosition = Vector3.Lerp(planet.LocalPosition, new Vector3(cos, sin, 0), share);
+    }
+
+    private void Touch(scrPlanet planet)
+    {
+        if (emojiPaintTransform.Object.ActiveSelf && !changedEmojiMode && IsAt(planet, emojiPaintTransform))
+        {
+            SetFace(planet, isOn: true);
+            changedEmojiMode = true;
+            scrSfx.instance.PlaySfx(SfxSound.ModifierActivate, MixerGroup.InterfaceParent);
+            return;
+        }
+        int index = Array.FindIndex(colorClouds, cloud => IsAt(planet, cloud));
+        if (index < 0) return;
+        if (paintCombo == 0) previousColorCloud = planet.planetRenderer.currentPlanetColor;
+        if (availableColors[index] == previousColorCloud) return;
+        PaintPlanet(planet, availableColors[index]);
+        previousColorCloud = availableColors[index];
+    }
+
+    private static void SetFace(scrPlanet planet, bool isOn)
+    {
+        planet.planetRenderer.SetEmojiMode(isOn);
+        Persistence.SetEmojiMode(isOn, planet.isRed);
+    }
+
+    private static bool IsAt(scrPlanet planet, Transform spot) =>
+        Vector2.Distance(planet.Transform.LocalPosition.xy(), spot.LocalPosition.xy()) < TouchDistance;
+}

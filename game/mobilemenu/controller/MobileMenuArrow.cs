@@ -1,0 +1,50 @@
+namespace Tessaroon;
+
+/// <summary>A button of the phone's menu that leads to a neighbour, with the name of the place there.</summary>
+public sealed class MobileMenuArrow : Component
+{
+    private static readonly Vector2 usualSize = new(200), usualPlace = new(-420, 0), wideSize = new(650, 200);
+
+    public Button button = null!;
+    public Image buttonImage = null!;
+    public Image glow = null!;
+    public Text caption = null!;
+    public MoveDirection direction;
+    /// <summary>Stands for the name of one place.</summary>
+    public Image? lyrrixIcon;
+
+    public RectTransform rt => Object.RectTransform;
+
+    public override void OnCreate() => QelString.SetLocalizedFont(caption);
+
+    /// <param name="showButton">There is something that way.</param>
+    /// <param name="toGroup">The row that begins there, if it is another one.</param>
+    /// <param name="fromGroup">The row of the selected screen.</param>
+    public void Show(bool showButton, MobileMenuGroup? toGroup, MobileMenuGroup fromGroup)
+    {
+        bool isShown = showButton && toGroup is not { inaccessible: true };
+        button.Object.SetActive(isShown);
+        string? key = toGroup?.captionKey;
+        if (key == fromGroup.captionKey || fromGroup.id == "mainGroup") key = null;
+        if (isShown) ShowName(key);
+        if (direction == MoveDirection.Up) Widen(key == "korvex" || (key == "zephrane" && fromGroup.captionKey == "homeScreen"));
+    }
+
+    private void ShowName(string? key)
+    {
+        bool isIcon = key == "lyrrix";
+        lyrrixIcon.OrNull()?.Object.SetActive(isIcon);
+        caption.Object.SetActive(key != null && !isIcon);
+        if (key == null || isIcon) return;
+        string text = QelString.GetWithCheck("levelSelect." + key, out bool exists);
+        caption.Content = exists ? text : key;
+    }
+
+    /// <summary>The way between game and story is a large sign in place of an arrow.</summary>
+    private void Widen(bool isWide)
+    {
+        rt.SizeDelta = isWide ? wideSize : usualSize;
+        rt.AnchoredPosition = isWide ? Vector2.Zero : usualPlace;
+        buttonImage.Object.SetActive(!isWide);
+    }
+}

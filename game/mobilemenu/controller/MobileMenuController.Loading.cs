@@ -1,0 +1,88 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+public sealed partial class MobileMenuController
+{
+    /// <summary>Runs at the end of the frame in which a map is complete.</summary>
+    public Action? onFinishLoading;
+
+    /// <summary>Shows a map at once. The caller then jumps to one of its screens.</summary>
+    public void LoadMap(string mapName)
+    {
+        var loaded = new MobileMenuMap();
+        loaded.ImportMap(mapName, build: false);
+        loaded.transform = mapContainer;
+        loaded.Build(instantiate: true);
+        loaded.SetMapCenter(loaded.rootGroup[0]);
+        map = loaded;
+        if (mapName == "main") GCS.FOOL_JOKER = false;
+        FinishLoading();
+    }
+
+    /// <summary>The first screen is there when this returns; the others follow, one a frame.</summary>
+    public void LoadMapAsync(string mapName)
+    {
+        printe("Map" + mapName);
+        var loaded = new MobileMenuMap();
+        loaded.ImportMap(mapName, build: false);
+        loaded.transform = mapContainer;
+        loaded.Build(instantiate: false);
+        MobileMenuScreen first = loaded.rootGroup[0];
+        first.Instantiate();
+        first.RepositionTransform(new Vector3(0, loaded.rootGroup.GetHeight() / 2, 0), mapContainer);
+        loaded.SetMapCenter(first);
+        map = loaded;
+        StartRoutine(LoadRest());
+    }
+
+    private IEnumerator LoadRest()
+    {
+        while (GameServices.Instance.IsFirstLoading)
+        {
+            if (GameServices.Instance.TimeOut)
+            {
+                Notification.instance.ShowGameServicesTimeOut();
+                break;
+            }
+            yield return null;
+        }
+        map!.EvaluateAllConditions();
+        map.Build(instantiate: false);
+        for (IEnumerator making = map.InstantiateScreenTransformsCo(); making.MoveNext();) yield return making.Current;
+        RefreshButtons();
+        FinishLoading();
+    }
+
+    private void FinishLoading()
+    {
+        foreach (string world in map!.portalLUT.Keys) sublevelBrowser.GenerateSubmenu(world);
+        SetSpeedTrial(GCS.speedTrialMode);
+        StartRoutine(TellFinished());
+    }
+
+    private IEnumerator TellFinished()
+    {
+        yield return Wait.EndOfFrame;
+        CheckLocks();
+        onFinishLoading?.Invoke();
+    }
+
+    /// <summary>Lays the map out anew with all that is visible by now; the view stays at its screen.</summary>
+    public void Rebuild()
+    {
+        MobileMenuScreen selected = currentScreen;
+        map!.Build(instantiate: true);
+        selectedScreenIndex = currentGroup!.visibleScreens.IndexOf(selected);
+        CheckLocks();
+        RefreshButtons();
+        JumpToScreen(instant: true);
+    }
+
+    /// <summary>Closes and opens the portals as the player's results and the mode say.</summary>
+    public void CheckLocks()
+    {
+        foreach (MobileMenuPortalScreen screen in map!.portalLUT.Values)
+            if (screen.visible && screen.transform.Exists()) screen.CheckLocked(speedTrial);
+    }
+}

@@ -1,0 +1,77 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Runs the phone's menu: loads a map of screens, moves the camera from one to the next by finger or keys, and enters levels.
+/// The main menu has one, and so have the hubs of the story on phones.
+/// </summary>
+public sealed partial class MobileMenuController : QuorBase
+{
+    private const string MenuScene = GCNS.sceneLevelSelectMobile;
+
+    public MobileMenuMap? map;
+    public int selectedScreenIndex;
+    /// <summary>Null until the first jump to a screen.</summary>
+    public MobileMenuGroup? currentGroup;
+    public MobileMenuSublevelBrowserGenerator sublevelBrowser = null!;
+    public MobileMenuGrabController grabController = new();
+    public MobileMenuArrow buttonUp = null!, buttonDown = null!, buttonLeft = null!, buttonRight = null!;
+    /// <summary>They slide out of the view where nothing is to be pressed.</summary>
+    public RectTransform topButtonsContainer = null!, bottomButtonsContainer = null!;
+    public InterfaceGroup buttonsCanvasGroup = null!;
+    public Button buttonSpeedTrial = null!, buttonAprilFools = null!;
+    public Text textSpeedTrials = null!, textAprilFools = null!;
+    public Text caption = null!;
+    public Transform mapContainer = null!;
+
+    /// <summary>The controller that was made last: there is a phone's menu while it exists.</summary>
+    public static MobileMenuController? instance { get; private set; }
+
+    public MobileMenuScreen currentScreen => currentGroup![selectedScreenIndex];
+    public bool isInPortal => currentScreen is MobileMenuPortalScreen && sublevelBrowser.container.Object.IsActive;
+    public bool pauseIsPossible => currentGroup == null || !isInPortal;
+    public bool speedTrialsAvailable => Persistence.GetSpeedTrialsAvailable();
+    public bool aprilFoolsAvailable => IsAprilFools() && (GCS.FOOL_JOKER || Persistence.GetOverallProgressStage() > 5);
+
+    private static Camera Camera => scrCamera.instance.camobj;
+
+    public override void OnCreate()
+    {
+        if (Scenes.Loaded is [{ Name: MenuScene }, ..]) QelC.forceMobile = true;
+        if (!isMobile)
+        {
+            Object.SetActive(false);
+            return;
+        }
+        instance = this;
+        foreach (MobileMenuArrow arrow in Arrows)
+            arrow.button.Clicked += () => MoveInDirection(arrow.direction, fromKeyboard: false, playSound: true);
+        lastAspectRatio = Camera.Aspect;
+        SetUpMode(buttonSpeedTrial, textSpeedTrials, QelString.Get("levelSelect.SpeedTrial"), speedTrialsAvailable,
+            ToggleSpeedTrial);
+        SetUpMode(buttonAprilFools, textAprilFools, "???", aprilFoolsAvailable, ToggleAprilFools);
+        ((Image)buttonAprilFools.Graphic!).Sprite = GCS.FOOL_JOKER ? gc.sprAprilFoolslButtonOn : gc.sprAprilFoolsButtonOff;
+        QelString.SetLocalizedFont(caption);
+    }
+
+    private MobileMenuArrow[] Arrows => [buttonUp, buttonDown, buttonLeft, buttonRight];
+
+    private static void SetUpMode(Button button, Text label, string text, bool isAvailable, Action toggle)
+    {
+        button.Clicked += toggle;
+        button.Object.SetActive(isAvailable);
+        label.Content = text;
+        QelString.SetLocalizedFont(label);
+    }
+
+    /// <summary>Enters a built-in level, named like "1-3" or "1-X".</summary>
+    public static void EnterLevel(string worldAndLevel, bool speedTrial) => controller.EnterLevel(worldAndLevel, speedTrial);
+
+    /// <summary>The song steps back while a secret is heard.</summary>
+    public static void PlayPuzzleSfx(SfxSound sound)
+    {
+        const float duckedShare = 0.25f, duckSeconds = 0.1f, gapSeconds = 0.05f, returnSeconds = 1;
+        conductor.DuckSongStart(duckedShare, duckSeconds);
+        AudioClip? clip = scrSfx.instance.PlaySfx(sound, MixerGroup.SfxParent);
+        Timer.Add(() => conductor.DuckSongStop(returnSeconds), (float)(clip?.Seconds ?? 0) + gapSeconds, ignoreTimeScale: true);
+    }
+}

@@ -1,0 +1,34 @@
+namespace Tessaroon;
+
+/// <summary>What the finger holds in the phone's menu.</summary>
+public sealed class MobileMenuGrabController
+{
+    private static readonly List<Shape> touched = [];
+
+    public MobileMenuGrabbable? grabbedObject;
+    public Action<MobileMenuGrabbable>? onGrab, onUngrab;
+
+    /// <summary>False where the touch may drag the view instead.</summary>
+    public bool TryGrabObjectAt(Vector2 point)
+    {
+        Shapes.At(point, touched);
+        if (touched.Select(static shape => shape.Get<MobileMenuGrabbable>()).FirstOrDefault(static thing => thing != null)
+            is not { grabbable: true } found) return false;
+        if (!found.Grab()) return false;
+        grabbedObject = found;
+        onGrab?.Invoke(found);
+        return true;
+    }
+
+    public void UpdateGrabbedObject(Vector2 point) => grabbedObject.OrNull()?.Move(point);
+
+    public void UngrabObject()
+    {
+        if (grabbedObject.OrNull() is { } held)
+        {
+            held.Ungrab();
+            onUngrab?.Invoke(held);
+        }
+        grabbedObject = null;
+    }
+}

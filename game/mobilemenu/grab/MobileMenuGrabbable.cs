@@ -1,0 +1,31 @@
+namespace Tessaroon;
+
+/// <summary>A thing of the phone's menu that a finger can pull away; it flies back. Needs a shape on the same object.</summary>
+public abstract class MobileMenuGrabbable : Component
+{
+    private const float ReturnSeconds = 0.5f;
+
+    /// <summary>Relative to its parent.</summary>
+    public Vector2 originalPosition;
+    /// <summary>Off, touches go through to the view.</summary>
+    public bool grabbable = true;
+    public Tween? returnTween;
+
+    public override void Start() => originalPosition = Transform.LocalPosition.xy();
+
+    /// <summary>False when it cannot be held.</summary>
+    public virtual bool Grab()
+    {
+        scrSfx.instance.PlaySfx(SfxSound.PlanetCatch, MixerGroup.InterfaceParent);
+        returnTween?.Kill();
+        return true;
+    }
+
+    public virtual void Move(Vector2 pos) => Transform.Position = new Vector3(pos, 0);
+
+    public virtual void Ungrab()
+    {
+        scrSfx.instance.PlaySfx(SfxSound.PlanetRelease, MixerGroup.InterfaceParent);
+        returnTween = Transform.MoveLocallyTo(new Vector3(originalPosition, 0), ReturnSeconds, Ease.OutSine);
+    }
+}

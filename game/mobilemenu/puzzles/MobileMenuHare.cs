@@ -1,0 +1,35 @@
+namespace Tessaroon;
+
+/// <summary>Looks round an edge of the screen when its rose is in somebody's hand.</summary>
+public sealed class MobileMenuHare : Component
+{
+    private const float SlideSeconds = 0.5f;
+
+    public Vector2 popoutOffset;
+    public bool rightSide;
+    public Transform spriteTransform = null!;
+    public Vector2 origSpritePos;
+
+    public override void OnCreate()
+    {
+        origSpritePos = spriteTransform.LocalPosition.xy();
+        KeepToEdge();
+    }
+
+    public override void Update() => KeepToEdge();
+
+    public void Show(bool show)
+    {
+        if (show) Object.SetActive(true);
+        Tweens.Kill(spriteTransform);
+        Vector2 place = show ? origSpritePos + popoutOffset : origSpritePos;
+        Tween slide = spriteTransform.MoveLocallyTo(new Vector3(place, 0), SlideSeconds, Ease.OutExpo);
+        if (!show) slide.OnComplete(() => Object.SetActive(false));
+    }
+
+    private void KeepToEdge()
+    {
+        float edge = scrCamera.instance.camobj.HalfView.X;
+        Transform.LocalMoveX(rightSide ? edge : -edge);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Tessaroon;
+
+/// <summary>A pig beside the title. Held for long enough, it runs away so fast that others come to look.</summary>
+public sealed class MobileMenuPigPuzzle : MobileMenuPuzzle
+{
+    private const float FullSeconds = 2, RunSeconds = 0.5f, SqueezeSeconds = 0.2f, SqueezedScale = 0.9f;
+    private const float SecondsToFanfare = 1, SecondsToUnlock = 1.7f, FanfareSpeed = 20;
+
+    public MobileMenuGrabbablePig pig = null!;
+    public Transform[] fanfarePigs = [];
+    /// <summary>Where they all want to go.</summary>
+    public Transform fanfarePigsTarget = null!;
+    public Transform container = null!;
+    public bool holdingDown, movingFanfare;
+    public float touchStartTime;
+
+    protected override string RequiredWorld => "6";
+    protected override string UnlockedWorld => "XF";
+
+    public override void Update()
+    {
+        if (!movingFanfare) return;
+        foreach (Transform runner in fanfarePigs)
+        {
+            runner.Object.SetActive(true);
+            runner.Position += runner.Right * (FanfareSpeed * Time.Delta);
+        }
+    }
+
+    protected override void Remember() => Persistence.unlockedXF = true;
+
+    protected override void Prepare()
+    {
+        container.SetParent(menuController.map!.rootGroup[0].transform, keepWorldPosition: false);
+        foreach (Transform runner in fanfarePigs)
+        {
+            Vector3 way = fanfarePigsTarget.Position - runner.Position;
+            scrMisc.Rotate2D(runner, MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg);
+            runner.Object.SetActive(false);
+        }
+    }
+
+    protected override void OnGrab(MobileMenuGrabbable thing)
+    {
+        if (thing != pig) return;
+        touchStartTime = (float)Time.SinceSceneLoad;
+        pig.grabbable = false;
+        pig.Transform.ScaleTo(SqueezedScale, SqueezeSeconds);
+        holdingDown = true;
+    }
+
+    protected override void OnUngrab(MobileMenuGrabbable thing)
+    {
+        if (!holdingDown) return;
+        holdingDown = false;
+        // It has not been moved, so there is no way back to go.
+        pig.returnTween?.Kill();
+        pig.Transform.ScaleTo(1, SqueezeSeconds);
+        Run(Numbers.Clamp01((float)(Time.SinceSceneLoad - touchStartTime) / FullSeconds));
+    }
+
+    private void Run(float charge)
+    {
+        float end = pig.Transform.LocalPosition.X + charge * 2 * scrCamera.instance.camobj.HalfView.X;
+        Tween run = pig.Transform.MoveLocalXTo(end, RunSeconds, charge < 1 ? Ease.OutQuad : Ease.Linear);
+        if (charge < 1)
+        {
+            run.WithLoops(2, LoopKind.Yoyo).OnComplete(() => pig.grabbable = true);
+            return;
+        }
+        run.OnComplete(() =>
+        {
+            pig.Object.SetActive(false);
+            MobileMenuController.PlayPuzzleSfx(SfxSound.MobileMenuXF);
+            Timer.Add(() => movingFanfare = true, SecondsToFanfare, ignoreTimeScale: true);
+            Timer.Add(Unlock, SecondsToUnlock, ignoreTimeScale: true);
+        });
+    }
+}

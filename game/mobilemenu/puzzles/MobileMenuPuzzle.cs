@@ -1,0 +1,46 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A secret of the phone's menu: it appears when one world is complete, and solving it opens another. Hidden until the map is
+/// there.
+/// </summary>
+public abstract class MobileMenuPuzzle : QuorBase
+{
+    public MobileMenuController menuController = null!;
+
+    protected abstract string RequiredWorld { get; }
+    protected abstract string UnlockedWorld { get; }
+
+    public override void OnCreate()
+    {
+        Object.SetActive(false);
+        menuController.onFinishLoading += Init;
+    }
+
+    /// <summary>The player may begin.</summary>
+    protected abstract void Prepare();
+    protected virtual void OnGrab(MobileMenuGrabbable thing) { }
+    protected virtual void OnUngrab(MobileMenuGrabbable thing) { }
+
+    /// <summary>Shows the new portal at once, and keeps it also if the program ends now.</summary>
+    protected void Unlock()
+    {
+        scrFlash.Flash();
+        Remember();
+        Persistence.Save();
+        menuController.map!.portalLUT[UnlockedWorld].visible = true;
+        menuController.Rebuild();
+    }
+
+    protected abstract void Remember();
+
+    private void Init()
+    {
+        if (GCS.FOOL_JOKER || MobileMenuMap.CheckCustomCondition(UnlockedWorld)
+            || !Persistence.IsWorldComplete(worldData[RequiredWorld].index, ignoreFools: false)) return;
+        Object.SetActive(true);
+        menuController.grabController.onGrab += OnGrab;
+        menuController.grabController.onUngrab += OnUngrab;
+        Prepare();
+    }
+}

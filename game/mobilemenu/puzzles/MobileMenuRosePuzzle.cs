@@ -1,0 +1,63 @@
+namespace Tessaroon;
+
+/// <summary>Roses lie between the worlds, each for the hare that peeps out when it is picked up.</summary>
+public sealed class MobileMenuRosePuzzle : MobileMenuPuzzle
+{
+    private const float SecondsToUnlock = 2.6f;
+    private static readonly SfxSound[] sounds = [SfxSound.MobileMenuXR1, SfxSound.MobileMenuXR2, SfxSound.MobileMenuXR3];
+
+    /// <summary>Goes with the view.</summary>
+    public Transform hareContainer = null!;
+    public MobileMenuHare[] hares = [];
+    public MobileMenuGrabbableRose[] roses = [];
+    public Transform[] roseContainers = [];
+    /// <summary>The rose that is held or was held last.</summary>
+    public int roseIndex;
+    /// <summary>Roses given.</summary>
+    public int stage;
+
+    protected override string RequiredWorld => "XH";
+    protected override string UnlockedWorld => "XR";
+
+    protected override void Remember() => Persistence.unlockedXR = true;
+
+    protected override void Prepare()
+    {
+        List<MobileMenuScreen> screens = menuController.map!.groupLUT["mainGroup"].visibleScreens;
+        foreach (Transform place in roseContainers)
+        {
+            Transform screen = screens[Chance.Range(1, screens.Count - 1)].transform!;
+            place.SetParent(screen, keepWorldPosition: false);
+            place.LocalScale = new Vector3(1 / screen.LocalScale.X, 1 / screen.LocalScale.Y, 0);
+        }
+        hareContainer.SetParent(scrCamera.instance.Transform, keepWorldPosition: false);
+        hareContainer.LocalPosition = new Vector3(0, 0, -scrCamera.CameraZ);
+    }
+
+    protected override void OnGrab(MobileMenuGrabbable thing)
+    {
+        if (thing is not MobileMenuGrabbableRose rose) return;
+        roseIndex = Array.IndexOf(roses, rose);
+        hares[roseIndex].Show(true);
+    }
+
+    protected override void OnUngrab(MobileMenuGrabbable thing)
+    {
+        if (thing is not MobileMenuGrabbableRose rose) return;
+        MobileMenuHare hare = hares[roseIndex];
+        if (rose.Get<Shape>()!.DistanceTo(hare.spriteTransform.Get<Shape>()!) <= 0)
+        {
+            rose.grabbable = false;
+            rose.Transform.SetParent(hare.spriteTransform);
+            AdvanceStage();
+        }
+        hare.Show(false);
+    }
+
+    private void AdvanceStage()
+    {
+        MobileMenuController.PlayPuzzleSfx(sounds[Math.Min(stage, sounds.Length - 1)]);
+        stage++;
+        if (stage == roses.Length) Timer.Add(Unlock, SecondsToUnlock, ignoreTimeScale: true);
+    }
+}

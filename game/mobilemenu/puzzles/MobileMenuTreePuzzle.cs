@@ -1,0 +1,43 @@
+namespace Tessaroon;
+
+/// <summary>A tree that grows only while the game is paused, with a fruit to pick.</summary>
+public sealed class MobileMenuTreePuzzle : MobileMenuPuzzle
+{
+    private const float PickSeconds = 0.5f, TreeDelay = 0.2f, TurnDeg = 540;
+
+    public RectTransform XHContainer = null!;
+    public Button XHButton = null!;
+    public Transform XHTree = null!;
+
+    protected override string RequiredWorld => "XC";
+    protected override string UnlockedWorld => "XH";
+
+    /// <summary>The pause menu is made when it is first needed.</summary>
+    public override void Update()
+    {
+        if (controller.pauseMenu.OrNull()?.pauseMenuContainer is not { } menu || XHContainer.Parent == menu) return;
+        XHContainer.SetParent(menu, keepWorldPosition: false);
+        XHContainer.AnchoredPosition = Vector2.Zero;
+    }
+
+    protected override void Remember() => Persistence.unlockedXH = true;
+    protected override void Prepare() => XHButton.Clicked += Pick;
+
+    private void Pick()
+    {
+        XHButton.IsInteractable = false;
+        TweenGroup sequence = Tweens.Group();
+        Vanish(sequence, XHButton.Transform, 0, -TurnDeg);
+        Vanish(sequence, XHTree, TreeDelay, TurnDeg);
+        sequence.OnRealTime();
+        MobileMenuController.PlayPuzzleSfx(SfxSound.MobileMenuXH);
+        controller.TogglePauseGame();
+        Unlock();
+    }
+
+    private static void Vanish(TweenGroup sequence, Transform thing, float atSeconds, float turnDeg)
+    {
+        sequence.Insert(atSeconds, thing.ScaleTo(0, PickSeconds, Ease.InBack));
+        sequence.Join(thing.TurnBy(turnDeg, PickSeconds, Ease.InExpo));
+    }
+}

@@ -1,0 +1,11 @@
+namespace Tessaroon;
+
+/// <summary>Where planets change their colours.</summary>
+public sealed class MobileMenuColorScreen : MobileMenuScreen
+{
+    public override void Instantiate()
+    {
+        base.Instantiate();
+        transform = ColorsTemplate.Make().Transform;
+    }
+}

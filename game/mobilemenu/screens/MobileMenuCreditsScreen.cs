@@ -1,0 +1,25 @@
+namespace Tessaroon;
+
+/// <summary>The credits roll while the player is here.</summary>
+public sealed class MobileMenuCreditsScreen : MobileMenuScreen
+{
+    public scrCreditsText credits = null!;
+    public bool zephrane;
+
+    public override void Decode(Dictionary<string, object?> entry)
+    {
+        base.Decode(entry);
+        zephrane = entry.Optional("zephrane", false);
+    }
+
+    public override void Instantiate()
+    {
+        base.Instantiate();
+        transform = CreditsTemplate.Make(zephrane).Transform;
+        credits = transform.Object.GetInChildren<scrCreditsText>()!;
+        credits.Setup();
+        credits.Reset(instant: true);
+    }
+
+    public override void Select(bool select, bool instant) => credits.forceScrolling = select;
+}

@@ -1,0 +1,65 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A portal above the title that leads into the story and back: whoever moves up to it travels. While other screens lie between,
+/// it only draws away from the view.
+/// </summary>
+[LateOrder(FrameOrders.LateCameraFollowers)]
+public sealed class MobileMenuDLCTransitionPortal : QuorBase
+{
+    private const float CyclesPerSecond = 0.25f, PulseSpeed = 1.4f, RiseShare = 1.25f;
+    private const float FaintestGlow = 0.05f, GlowRange = 0.35f, CentreShade = 0.7f, CentreAlpha = 0.9f;
+
+    /// <summary>The picture, which moves by itself.</summary>
+    public Transform portalContainer = null!;
+    public MobileMenuDLCTransitionScreen screen = null!;
+    /// <summary>Seen from the main menu, and from the story.</summary>
+    public ParticleSystem portalParticlesZephrane = null!, portalParticlesKorvex = null!;
+    public SpriteRenderer portalGlow = null!, portalGlowCenter = null!;
+    public Gradient portalGradient = null!;
+    public MobileMenuScreen? titleScreen;
+
+    private static bool IsLit => Persistence.GetOverallProgressStage() > 0;
+
+    public static void EnterPortal(bool isIntoStory) =>
+        controller.PortalTravelAction(isIntoStory ? Portal.PemmelDLCMap : Portal.PemmelDLCMapExit);
+
+    /// <summary>The first one on the way down.</summary>
+    public MobileMenuScreen? FindTitleScreen()
+    {
+        for (MobileMenuGroup? group = Below(screen.parentGroup); group != null; group = Below(group))
+            if (group.visibleScreens.Find(static each => each is MobileMenuTitleScreen) is { } title) return title;
+        return null;
+    }
+
+    public MobileMenuScreen? FindScreenBelow() => Below(screen.parentGroup)?[0];
+
+    public override void Start()
+    {
+        titleScreen = FindTitleScreen();
+        if (!IsLit) portalGlow.Transform.Parent!.Object.SetActive(false);
+        else if (Scenes.Loaded[0].Name == GCNS.sceneLevelSelectMobile) portalParticlesZephrane.Play();
+        else portalParticlesKorvex.Play();
+    }
+
+    public override void Update()
+    {
+        if (!IsLit) return;
+        Color color = portalGradient.Evaluate((float)(Time.Now * CyclesPerSecond % 1));
+        float pulse = QelUtils.NormalizedSin((float)(Time.Now * PulseSpeed));
+        portalGlow.Color = color.WithAlpha(FaintestGlow + GlowRange * pulse);
+        portalGlowCenter.Color = (color * CentreShade).WithAlpha(CentreAlpha);
+    }
+
+    public override void LateUpdate()
+    {
+        // A map without a title below has nothing to measure by.
+        bool isNear = titleScreen != null && FindScreenBelow() == titleScreen;
+        screen.parentGroup.inaccessible = !isNear;
+        if (titleScreen?.transform.OrNull() is not { } title) return;
+        float titleY = title.Position.Y, viewY = scrCamera.instance.Transform.Position.Y;
+        portalContainer.MoveY(isNear ? titleY : titleY + (MathF.Max(viewY, titleY) - titleY) * RiseShare);
+    }
+
+    private static MobileMenuGroup? Below(MobileMenuGroup group) => group.linkedGroup.GetValueOrDefault(MoveDirection.Down);
+}

@@ -1,0 +1,25 @@
+namespace Tessaroon;
+
+/// <summary>Whoever arrives here travels on, into the story or back from it.</summary>
+public sealed class MobileMenuDLCTransitionScreen : MobileMenuScreen
+{
+    public MobileMenuDLCTransitionPortal portal = null!;
+    public bool zephrane;
+
+    public override void Decode(Dictionary<string, object?> entry)
+    {
+        base.Decode(entry);
+        zephrane = entry.Optional("zephrane", false);
+    }
+
+    public override void Instantiate()
+    {
+        base.Instantiate();
+        portal = TransitionPortalTemplate.Make();
+        transform = portal.Transform;
+        portal.screen = this;
+    }
+
+    public override void Select(bool select, bool instant) =>
+        MobileMenuDLCTransitionPortal.EnterPortal(zephrane);
+}

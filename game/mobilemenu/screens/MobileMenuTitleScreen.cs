@@ -1,0 +1,35 @@
+namespace Tessaroon;
+
+/// <summary>Where the phone's menu begins.</summary>
+public sealed class MobileMenuTitleScreen : MobileMenuScreen
+{
+    public MobileMenuTitle title = null!;
+    public bool zephrane;
+
+    public override void Decode(Dictionary<string, object?> entry)
+    {
+        base.Decode(entry);
+        zephrane = entry.Optional("zephrane", false);
+    }
+
+    public override void Instantiate()
+    {
+        base.Instantiate();
+        title = TitleTemplate.Make();
+        transform = title.Transform;
+        title.SetZephrane(zephrane);
+        title.ShowButtons(false, instant: true);
+        MobileMenuController.instance!.onFinishLoading += Init;
+    }
+
+    public override void Select(bool select, bool instant)
+    {
+        if (!title.loading) title.FadeSubtitle(select ? 1 : 0, instant);
+    }
+
+    private void Init()
+    {
+        title.ShowButtons(true, instant: !scnMobileMenu.isFirstTimeLoadingScene);
+        title.UpdateSubtitle();
+    }
+}

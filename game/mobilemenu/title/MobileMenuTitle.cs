@@ -1,0 +1,68 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The title screen of the phone's menu: the name, a line that goes with the player's progress, and a mark that turns while the
+/// map is made.
+/// </summary>
+public sealed class MobileMenuTitle : QuorBase
+{
+    private const float MoveSeconds = 0.25f, HiddenButtonY = 3, JokeLogoY = 0.4f, TurnDegPerSecond = 360;
+    /// <summary>Below the name, and in its place while there is none yet.</summary>
+    private const float SpinnerBelowY = -229.5f, SpinnerAloneY = -100;
+
+    /// <summary>The name of the story and that of the game, and the buttons that lead to the other one.</summary>
+    public SceneObject logoZephrane = null!, logoKorvex = null!;
+    public SpriteRenderer buttonZephrane = null!, buttonKorvex = null!;
+    public Text subtitle = null!;
+    /// <summary>Fades the subtitle.</summary>
+    public InterfaceGroup canvasGroup = null!;
+    public Transform dlcTransitionButton = null!;
+    public RectTransform loadingTransform = null!;
+    /// <summary>Covers the menu until the player has learned to play.</summary>
+    public SceneObject background = null!;
+    public bool loading;
+
+    public void ShowButtons(bool show, bool instant) =>
+        dlcTransitionButton.MoveLocalYTo(show ? 0 : HiddenButtonY, instant ? 0 : MoveSeconds, Ease.OutSine).StartNow();
+
+    public void SetZephrane(bool zephrane)
+    {
+        logoZephrane.SetActive(zephrane);
+        buttonKorvex.Object.SetActive(zephrane);
+        logoKorvex.SetActive(!zephrane);
+        buttonZephrane.Object.SetActive(!zephrane);
+    }
+
+    public void SetLoading(bool loading)
+    {
+        bool hasPlayed = Persistence.passedMobileTutorial;
+        this.loading = loading;
+        Tweens.Kill(loadingTransform);
+        if (loading) loadingTransform.TurnBy(-TurnDegPerSecond, 1, Ease.Linear).WithLoops(-1, LoopKind.Incremental);
+        loadingTransform.Object.SetActive(loading);
+        loadingTransform.AnchoredPosition = new Vector2(0, hasPlayed ? SpinnerBelowY : SpinnerAloneY);
+        background.SetActive(loading && !hasPlayed);
+        scrLogoText.instance.OrNull()?.Enable(hasPlayed);
+        FadeSubtitle(loading ? 0 : 1, instant: loading);
+    }
+
+    public void FadeSubtitle(float alpha, bool instant)
+    {
+        Tweens.Kill(canvasGroup);
+        canvasGroup.FadeTo(alpha, instant ? 0 : MoveSeconds).StartNow();
+    }
+
+    /// <summary>Without a line below it the name stands in the middle.</summary>
+    public void UpdateSubtitle()
+    {
+        int stage = Persistence.GetOverallProgressStage();
+        bool hasLine = subtitle.Object.Components.Any(part => part is scrTextChanger changer && changer.minStage <= stage);
+        if (!hasLine || GCS.FOOL_JOKER)
+            foreach (SceneObject logo in (ReadOnlySpan<SceneObject>)[logoZephrane, logoKorvex])
+                logo.Transform.MoveLocalYTo(GCS.FOOL_JOKER ? JokeLogoY : 0, MoveSeconds, Ease.OutSine);
+        dlcTransitionButton.Object.SetActive(stage > 0 && !GCS.FOOL_JOKER && HasWayToStory);
+        subtitle.Object.SetActive(!GCS.FOOL_JOKER);
+    }
+
+    private static bool HasWayToStory => Scenes.IsRegistered(scrController.GetPemmelMenuToGoTo());
+}

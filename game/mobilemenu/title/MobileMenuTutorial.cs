@@ -1,0 +1,114 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The first start on a phone: a short row of tiles, on which the sky lights up and the music rises step by step. Its last tile
+/// opens the menu for good.
+/// </summary>
+public sealed class MobileMenuTutorial : QuorBase
+{
+    private const int StayingTiles = 10;
+    private const float ShrinkSeconds = 0.25f, RowSeconds = 1.5f, RingSeconds = 0.5f, TitleSeconds = 0.25f;
+    private const float CameraShare = 4, TitleAboveRow = 2;
+    private static readonly Vector3 farAway = new(10000, 10000, 0);
+
+    public MobileMenuController menuController = null!;
+    public SpriteRenderer backgroundFader = null!;
+    public SceneObject instructions = null!;
+    /// <summary>From the start to the goal.</summary>
+    public scrFloor[] floors = [];
+    public SceneObject planets = null!;
+    public bool doingTutorial, tutorialCompleted;
+
+    private float titleHomeY;
+
+    /// <summary>Prepares the scene either way, and says whether the row is to be played.</summary>
+    public bool TryRunTutorial()
+    {
+        bool isNeeded = !Persistence.passedSteamDeckWarning && !Persistence.passedMobileTutorial;
+        Show(isNeeded);
+        controller.responsive = isNeeded;
+        if (isNeeded) ToggleTutorial(true);
+        else planets.Transform.Position = farAway;
+        return isNeeded;
+    }
+
+    public void ToggleTutorial(bool enabled)
+    {
+        Show(enabled);
+        doingTutorial = enabled;
+        menuController.Enable(!enabled, instant: false);
+        menuController.Enabled = !enabled;
+        HideAllButTitleScreen(enabled, () =>
+        {
+            if (!enabled) menuController.JumpToMenuEntrance();
+        });
+        controller.responsive = enabled;
+        scrLogoText.instance.OrNull()?.Enable(true);
+        if (enabled)
+        {
+            scrCamera.instance.Transform.MoveXY(floors[0].Transform.Position);
+            return;
+        }
+        GCS.worldEntrance = null;
+        // Taps are for the menu now.
+        planets.Transform.Position = farAway;
+        controller.responsive = true;
+    }
+
+    /// <summary>The title comes down to the row and goes back to its place.</summary>
+    public void HideAllButTitleScreen(bool hide, Action onComplete)
+    {
+        MobileMenuMap map = menuController.map!;
+        MobileMenuScreen title = map.rootGroup[0];
+        foreach (MobileMenuScreen screen in map.groupLUT.Values.SelectMany(static group => group.visibleScreens))
+            if (screen != title) screen.transform.OrNull()?.Object.SetActive(!hide);
+        Transform place = title.transform!;
+        float y = titleHomeY;
+        if (hide)
+        {
+            titleHomeY = place.LocalPosition.Y;
+            y = titleHomeY + floors[0].Transform.Position.Y + TitleAboveRow - place.Position.Y;
+        }
+        place.MoveLocalYTo(y, TitleSeconds, Ease.OutSine).OnComplete(onComplete);
+    }
+
+    public override void Update()
+    {
+        if (!doingTutorial) return;
+        Transform view = scrCamera.instance.Transform;
+        float planetX = controller.chosenPlanet.Transform.Position.X;
+        view.MoveX(view.Position.X + (planetX - view.Position.X) * Numbers.Clamp01(CameraShare * Time.Delta));
+        float progress = ProgressAt(view.Position.X);
+        backgroundFader.Color = backgroundFader.Color.WithAlpha(1 - progress);
+        conductor.song2!.Volume = progress;
+        if (!tutorialCompleted && controller.currFloor == floors[^1]) DoCompleteTutorial();
+    }
+
+    public void DoCompleteTutorial()
+    {
+        tutorialCompleted = true;
+        Persistence.passedMobileTutorial = true;
+        Persistence.Save();
+        controller.responsive = false;
+        for (int i = StayingTiles; i < floors.Length; i++)
+            floors[i].Transform.ScaleTo(Vector3.Zero, ShrinkSeconds, Ease.OutSine).WithDelay(RowSeconds / floors.Length * i);
+        scrPlanet planet = controller.chosenPlanet;
+        planet.Transform.Parent!.SetParent(controller.currFloor!.Transform);
+        Tweens.To(() => planet.cosmeticRadius, radius => planet.cosmeticRadius = radius, 0, RingSeconds).WithTarget(planet);
+        Timer.Add(() => ToggleTutorial(false), RowSeconds, ignoreTimeScale: true);
+    }
+
+    /// <summary>The part of the row that the camera has passed.</summary>
+    private float ProgressAt(float x)
+    {
+        float start = floors[0].Transform.Position.X, length = floors[^1].Transform.Position.X - start;
+        return length == 0 ? 0 : Numbers.Clamp01((x - start) / length);
+    }
+
+    private void Show(bool isShown)
+    {
+        Object.SetActive(isShown);
+        backgroundFader.Object.SetActive(isShown);
+        instructions.SetActive(isShown);
+    }
+}

@@ -1,0 +1,96 @@
+namespace Tessaroon;
+
+/// <summary>The screen of the phone's menu on which planets change their colours.</summary>
+internal static class ColorsTemplate
+{
+    private const float TouchRadius = 0.6f;
+    private static readonly Material light = new("Shapes/Glow");
+
+    public static PlanetColorSwapper Make()
+    {
+        PlanetColorSwapper swapper = null!;
+        World.Construct(() =>
+        {
+            var screen = new SceneObject("Colors Screen");
+            swapper = new PlanetColorSwapper
+            {
+                colorCloudPrefab = MakeCloud,
+                emojiPaintTransform = MakeFaceSpot(screen.Transform),
+                colorsRedPlanet = MakePlanet("Red Planet", screen.Transform),
+                colorsBluePlanet = MakePlanet("Blue Planet", screen.Transform),
+            };
+            screen.Add(swapper);
+        });
+        foreach (Transform planet in (ReadOnlySpan<Transform>)[swapper.colorsRedPlanet, swapper.colorsBluePlanet])
+            planet.Get<PlanetRenderer>()!.LoadPlanetColor(planet.Get<scrPlanet>()!.isRed);
+        return swapper;
+    }
+
+    private static Transform MakePlanet(string name, Transform screen)
+    {
+        PlanetRenderer renderer = PlanetTemplate.MakeStill(name, screen);
+        renderer.ring.Object.SetActive(false);
+        SceneObject holder = renderer.Object;
+        var planet = new scrPlanet { planetRenderer = renderer, dummyPlanets = true };
+        holder.Add(planet);
+        holder.Add<CircleShape>().Radius = TouchRadius;
+        holder.Add(new MobileMenuGrabbablePlanet { planet = planet });
+        return holder.Transform;
+    }
+
+    private static Transform MakeFaceSpot(Transform screen)
+    {
+        var spot = new SceneObject("Face", screen);
+        SpriteRenderer Part(string name, int order)
+        {
+            var part = new SceneObject(name, spot.Transform).Add<SpriteRenderer>();
+            (part.SortingLayerName, part.SortingOrder) = ("Floor", order);
+            return part;
+        }
+        spot.Add(new EmojiPaintButton { faceSprite = Part("Features", 1), faceDetails = Part("Details", 2) });
+        return spot.Transform;
+    }
+
+    private static ColorCloud MakeCloud(Transform screen)
+    {
+        ColorCloud cloud = null!;
+        World.Construct(() =>
+        {
+            ParticleSystem mist = MakeParticles("Cloud", screen);
+            mist.SharedMaterial = light;
+            mist.Sprite = Blank.Sprite;
+            mist.ShapeRadius = 0.28f;
+            mist.StartSize = MinMaxCurve.Between(0.7f, 1.3f);
+            mist.StartSeconds = MinMaxCurve.Between(1.2f, 2.2f);
+            mist.PerSecond = 9;
+            cloud = (ColorCloud)mist.Object.Add(new ColorCloud
+            {
+                goldSparks = MakeSparks("Gold", mist.Transform, Palette.Gold),
+                overseerParticles = MakeSparks("Overseer", mist.Transform, QelUtils.GetColor(PlanetColor.Overseer)),
+            });
+        });
+        return cloud;
+    }
+
+    private static SceneObject MakeSparks(string name, Transform cloud, Color color)
+    {
+        ParticleSystem sparks = MakeParticles(name, cloud);
+        sparks.ShapeRadius = 0.5f;
+        sparks.StartColor = Color.Mix(color, Color.White, 0.4f);
+        sparks.StartSize = MinMaxCurve.Between(0.03f, 0.09f);
+        sparks.StartSpeed = MinMaxCurve.Between(0.1f, 0.5f);
+        sparks.SortingOrder = 100;
+        sparks.Object.SetActive(false);
+        return sparks.Object;
+    }
+
+    private static ParticleSystem MakeParticles(string name, Transform parent)
+    {
+        var particles = new SceneObject(name, parent).Add<ParticleSystem>();
+        particles.Shape = EmitterShape.Circle;
+        particles.StartSpeed = MinMaxCurve.Between(0.02f, 0.15f);
+        particles.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        particles.SortingLayerName = "Floor";
+        return particles;
+    }
+}

@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>The crack in the sky, as a screen of a story hub on phones.</summary>
+internal static class CrackTemplate
+{
+    public static Crack Make()
+    {
+        Crack crack = null!;
+        World.Construct(() =>
+        {
+            FrameSheet stages = Content.LoadDrawing("figures/crack")!;
+            var sky = new SceneObject("Crack Screen");
+            Vorivi_Sprite Stages(string name, int order)
+            {
+                Vorivi_Sprite sprite = Vorivi_Sprite.AddTo(new SceneObject(name, sky.Transform), stages.Row(name));
+                sprite.animate = false;
+                sprite.Get<SpriteRenderer>()!.SortingOrder = order;
+                return sprite;
+            }
+            RectTransform words = MapWriting.Board("To Be Continued", sky.Transform, new Vector2(0, -2.6f), new Vector2(900, 80));
+            crack = new Crack
+            {
+                mask = Stages("mask", 30), crack = Stages("crack", 31), tbcText = MapWriting.Write(words, 44, Color.White),
+            };
+            sky.Add(crack);
+        });
+        return crack;
+    }
+}

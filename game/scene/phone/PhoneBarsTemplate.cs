@@ -1,0 +1,111 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The buttons of the phone's menu: large enough for thumbs, in two bars that slide out of the view, and between them the row of
+/// levels.
+/// </summary>
+internal static class PhoneBarsTemplate
+{
+    private const float BarHeight = 200, ArrowSize = 104;
+    private static readonly Vector2 screen = new(1920, 1080), top = new(0.5f, 1), bottom = new(0.5f, 0), middle = new(0.5f);
+    private static readonly Vector2 touchSize = new(200), modeSize = new(330, 92);
+
+    public static MobileMenuController Make()
+    {
+        RectTransform root = SceneObject.Rect("Menu").RectTransform;
+        root.Object.Add(new Canvas { ReferenceSize = screen });
+        var menu = new MobileMenuController { sublevelBrowser = AddRows(root) };
+        RectTransform bars = SceneObject.Rect("Bars", root).RectTransform;
+        bars.Stretch();
+        menu.buttonsCanvasGroup = bars.Add<InterfaceGroup>();
+        menu.caption = AddCaption(bars);
+        RectTransform above = menu.topButtonsContainer = AddBar(bars, "Top", top);
+        RectTransform below = menu.bottomButtonsContainer = AddBar(bars, "Bottom", bottom);
+        menu.buttonUp = AddArrow(above, MoveDirection.Up, "chevron-up", top, new Vector2(-420, 0));
+        menu.buttonDown = AddArrow(below, MoveDirection.Down, "chevron-down", bottom, Vector2.Zero);
+        menu.buttonLeft = AddArrow(below, MoveDirection.Left, "chevron-left", Vector2.Zero, new Vector2(24, 0));
+        menu.buttonRight = AddArrow(below, MoveDirection.Right, "chevron-right", Vector2.UnitX, new Vector2(-24, 0));
+        (menu.buttonSpeedTrial, menu.textSpeedTrials) = AddMode(above, "Speed Trial");
+        (menu.buttonAprilFools, menu.textAprilFools) = AddMode(above, "Joke");
+        root.Object.Add(menu);
+        return menu;
+    }
+
+    private static MobileMenuSublevelBrowserGenerator AddRows(RectTransform root)
+    {
+        RectTransform container = SceneObject.Rect("Levels", root).RectTransform;
+        HangOnEdge(container, bottom, 270);
+        container.Pivot = new Vector2(0.5f, 1);
+        container.Object.SetActive(false);
+        var rows = new MobileMenuSublevelBrowserGenerator { container = container };
+        root.Object.Add(rows);
+        return rows;
+    }
+
+    /// <summary>As wide as the screen.</summary>
+    private static RectTransform AddBar(RectTransform bars, string name, Vector2 edge)
+    {
+        RectTransform bar = SceneObject.Rect(name, bars).RectTransform;
+        HangOnEdge(bar, edge, BarHeight);
+        return bar;
+    }
+
+    private static void HangOnEdge(RectTransform rect, Vector2 edge, float height)
+    {
+        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (edge with { X = 0 }, edge with { X = 1 }, edge);
+        (rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(0, height), Vector2.Zero);
+    }
+
+    /// <summary>Above the bar of arrows; it goes down with it.</summary>
+    private static Text AddCaption(RectTransform bars)
+    {
+        RectTransform area = SceneObject.Rect("Caption", bars).RectTransform;
+        HangOnEdge(area, bottom, 230);
+        Text text = Widgets.Label(area, 36, TextAlign.Top, Font.SemiBold);
+        (text.OutlineWidth, text.OutlineColor, text.SmallestSize) = (4, Palette.Ink.WithAlpha(0.5f), 22);
+        return text;
+    }
+
+    private static MobileMenuArrow AddArrow(RectTransform bar, MoveDirection direction, string icon, Vector2 pin, Vector2 place)
+    {
+        RectTransform area = Widgets.Area(bar, $"Arrow {direction}", pin, place, touchSize);
+        // The whole area takes the thumb; only the disc in it is seen.
+        Widgets.Plate(area, Color.Clear);
+        RectTransform disc = Widgets.Area(area, "Disc", middle, Vector2.Zero, new Vector2(ArrowSize));
+        Image plate = Disc(disc, Color.White);
+        RectTransform halo = Widgets.Area(disc, "Glow", middle, Vector2.Zero, new Vector2(1.3f * ArrowSize));
+        Image glow = Disc(halo, Palette.Sky.WithAlpha(0.3f));
+        Widgets.Icon(Widgets.Area(disc, "Icon", middle, Vector2.Zero, new Vector2(0.6f * ArrowSize)), icon, Color.White);
+        var button = area.Add<Button>();
+        (button.Graphic, button.Colors, button.TakesFocus) = (plate, Widgets.ButtonColors, false);
+
+        float captionY = direction == MoveDirection.Up ? -78 : 78;
+        RectTransform name = Widgets.Area(area, "Name", middle, new Vector2(0, captionY), new Vector2(300, 40));
+        Text caption = Widgets.Label(name, 28, TextAlign.Centre, Font.SemiBold);
+        (caption.Color, caption.OutlineWidth, caption.OutlineColor) = (Palette.Dim, 3, Palette.Ink.WithAlpha(0.5f));
+        var arrow = new MobileMenuArrow
+        {
+            button = button, buttonImage = plate, glow = glow, caption = caption, direction = direction,
+        };
+        area.Object.Add(arrow);
+        return arrow;
+    }
+
+    private static Image Disc(RectTransform area, Color color)
+    {
+        Image disc = Widgets.Plate(area, color, area.SizeDelta.X / 2);
+        disc.TakesPointer = false;
+        return disc;
+    }
+
+    private static (Button, Text) AddMode(RectTransform bar, string name)
+    {
+        RectTransform area = Widgets.Area(bar, name, top, new Vector2(400, -40), modeSize);
+        Image plate = area.Add<Image>();
+        Text label = Widgets.Label(Widgets.Area(area, "Name", middle, Vector2.Zero, new Vector2(270, 60)), 32, TextAlign.Centre);
+        label.SmallestSize = 18;
+        var button = area.Add<Button>();
+        (button.Graphic, button.Colors, button.TakesFocus) = (plate, KitLook.Shades, false);
+        return (button, label);
+    }
+}

@@ -1,0 +1,45 @@
+namespace Tessaroon;
+
+/// <summary>A world's portal as a screen of the phone's menu: in the middle, with its results in a line below.</summary>
+internal static class PhonePortalTemplate
+{
+    /// <summary>From the middle of the screen down to where a planet would stand on the map.</summary>
+    private const float MapY = -4.05f;
+    private const float ResultsY = -1.86f;
+    private static readonly Vector2 resultsSize = new(620, 30);
+
+    /// <param name="world">A key of the world table.</param>
+    /// <param name="crown">The sign is that of the crown island.</param>
+    /// <returns>The portal, in the object of its screen.</returns>
+    public static scrPortal Make(string world, bool crown)
+    {
+        var screen = new SceneObject($"Portal Screen {world}");
+        var place = new Vector2(0, MapY);
+        scrPortal portal = PortalTemplate.Make(world, place, place, entrance: null);
+        portal.Transform.SetParent(screen.Transform);
+        portal.usesCrownSign = crown;
+        PlaceResults(portal);
+        if (QelUtils.IsCrownWorld(world)) Crown(portal);
+        return portal;
+    }
+
+    private static void PlaceResults(scrPortal portal)
+    {
+        RectTransform results = portal.statsTextContainer = portal.stats.Object.RectTransform;
+        results.SetParent(portal.Transform.Parent, keepWorldPosition: false);
+        results.Pivot = new Vector2(0.5f, 0);
+        results.SizeDelta = resultsSize;
+        results.LocalPosition = new Vector3(0, ResultsY, 0);
+    }
+
+    private static void Crown(scrPortal portal)
+    {
+        portal.sign.sign.Color = Palette.Gold;
+        foreach (ParticleSystem border in portal.borderParticles)
+        {
+            border.StartColor = QelUtils.HexToColor("FFDE4E");
+            border.Simulate(2);
+            border.Play();
+        }
+    }
+}

@@ -1,0 +1,127 @@
+namespace Tessaroon;
+
+/// <summary>What is hidden in the phone's menu: a pig, loose letters, a tree, and roses for hares.</summary>
+internal static class PhoneSecretsTemplate
+{
+    private static readonly Vector2 middle = new(0.5f);
+    private static readonly Vector2[] rosePlaces = [new(-2.6f, 0.1f), new(2.4f, 0.1f), new(2.9f, -2.4f)];
+
+    public static void Add(MobileMenuController menu)
+    {
+        AddPig(menu);
+        AddLetters(menu);
+        AddTree(menu);
+        AddRoses(menu);
+    }
+
+    private static void AddPig(MobileMenuController menu)
+    {
+        const int runners = 7;
+        var secret = new SceneObject("Pig Secret");
+        Transform container = Part(secret.Transform, "Pigs", Vector2.Zero).Transform;
+        SceneObject pig = Part(container, "Pig", new Vector2(-3.7f, -2.2f));
+        FrameSheet looks = Content.LoadDrawing("figures/pig")!;
+        SpriteRenderer look = Picture(pig.Transform, "Look", looks.Find("float-0"), 1);
+        look.FlipX = true;
+        look.Transform.LocalScale = new Vector3(0.7f);
+        var touch = pig.Add<CircleShape>();
+        (touch.Radius, touch.Offset) = (0.5f, new Vector2(0, 0.45f));
+        secret.Add(new MobileMenuPigPuzzle
+        {
+            menuController = menu, container = container, pig = (MobileMenuGrabbablePig)pig.Add(new MobileMenuGrabbablePig()),
+            fanfarePigsTarget = Part(container, "Target", new Vector2(14, 1)).Transform,
+            fanfarePigs = [.. Enumerable.Range(0, runners).Select(i => MakeRunner(container, i, looks.Find("float-1")))],
+        });
+    }
+
+    /// <summary>They come from the left, in a loose crowd.</summary>
+    private static Transform MakeRunner(Transform container, int number, Sprite? picture)
+    {
+        SpriteRenderer runner = Picture(container, $"Runner {number}", picture, 2 + number);
+        runner.FlipX = true;
+        runner.Transform.LocalPosition = new Vector3(-9.5f - number % 3 * 1.3f, 3 - number, 0);
+        return runner.Transform;
+    }
+
+    private static void AddLetters(MobileMenuController menu)
+    {
+        var secret = new SceneObject("Letters Secret");
+        RectTransform board = MapWriting.Board("Letters", secret.Transform, Vector2.Zero, new Vector2(110, 90));
+        Text text = MapWriting.Write(board, 20, Palette.Mint);
+        text.ReadsTags = false;
+        var glitch = (GlitchText)board.Object.Add(new GlitchText
+        {
+            textMeshes = [text], characters = "CREDITSXC#%&?!+=*", shortInterval = 0.08f, longInterval = 0.5f,
+        });
+        secret.Add(new MobileMenuCreditsPuzzle { menuController = menu, glitch = glitch });
+    }
+
+    private static void AddTree(MobileMenuController menu)
+    {
+        FrameSheet looks = Content.LoadDrawing("figures/tree")!;
+        var secret = new SceneObject("Tree Secret");
+        RectTransform container = Widgets.Area(secret.Transform, "Tree", middle, Vector2.Zero, Vector2.Zero);
+        Image tree = Widgets.Area(container, "Trunk", middle, new Vector2(-196, -62), new Vector2(50, 52)).Add<Image>();
+        (tree.Sprite, tree.KeepsAspect, tree.TakesPointer) = (looks.Find("tree"), true, false);
+        Image fruit = Widgets.Area(container, "Fruit", middle, new Vector2(-184, -58), new Vector2(15, 17)).Add<Image>();
+        (fruit.Sprite, fruit.KeepsAspect) = (looks.Find("fruit"), true);
+        var button = fruit.Object.Add<Button>();
+        (button.Graphic, button.Colors) = (fruit, KitLook.Shades);
+        secret.Add(new MobileMenuTreePuzzle
+        {
+            menuController = menu, XHContainer = container, XHButton = button, XHTree = tree.Transform,
+        });
+    }
+
+    private static void AddRoses(MobileMenuController menu)
+    {
+        var secret = new SceneObject("Roses Secret");
+        Transform[] places = Array.ConvertAll(rosePlaces, place => Part(secret.Transform, "Rose Place", place).Transform);
+        Transform hares = Part(secret.Transform, "Hares", Vector2.Zero).Transform;
+        secret.Add(new MobileMenuRosePuzzle
+        {
+            menuController = menu, roseContainers = places, roses = Array.ConvertAll(places, MakeRose), hareContainer = hares,
+            hares = [MakeHare(hares, -1.2f, isRight: true), MakeHare(hares, 0.4f, isRight: false),
+                MakeHare(hares, 1.4f, isRight: true)],
+        });
+    }
+
+    private static MobileMenuGrabbableRose MakeRose(Transform place)
+    {
+        SceneObject rose = Part(place, "Rose", Vector2.Zero);
+        Picture(rose.Transform, "Look", Content.FindSprite("figures/rose/rose"), 6).Transform.LocalScale = new Vector3(0.5f);
+        rose.Add<CircleShape>().Radius = 0.45f;
+        return (MobileMenuGrabbableRose)rose.Add(new MobileMenuGrabbableRose());
+    }
+
+    private static MobileMenuHare MakeHare(Transform parent, float y, bool isRight)
+    {
+        SceneObject hare = Part(parent, "Hare", new Vector2(0, y));
+        SpriteRenderer look = Picture(hare.Transform, "Look", Content.FindSprite("figures/hare/peek-0"), 5);
+        float outwards = isRight ? 1 : -1;
+        look.FlipX = !isRight;
+        look.Transform.LocalPosition = new Vector3(1.4f * outwards, 0, 0);
+        look.Object.Add<CircleShape>().Radius = 0.9f;
+        var script = new MobileMenuHare
+        {
+            rightSide = isRight, popoutOffset = new Vector2(-2.2f * outwards, 0), spriteTransform = look.Transform,
+        };
+        hare.Add(script);
+        hare.SetActive(false);
+        return script;
+    }
+
+    private static SceneObject Part(Transform parent, string name, Vector2 place)
+    {
+        var part = new SceneObject(name, parent);
+        part.Transform.LocalPosition = new Vector3(place, 0);
+        return part;
+    }
+
+    private static SpriteRenderer Picture(Transform parent, string name, Sprite? sprite, int order)
+    {
+        var renderer = new SceneObject(name, parent).Add<SpriteRenderer>();
+        (renderer.Sprite, renderer.SortingLayerName, renderer.SortingOrder) = (sprite, "FloorTop", order);
+        return renderer;
+    }
+}

@@ -1,0 +1,92 @@
+namespace Tessaroon;
+
+/// <summary>The first screen of the phone's menu.</summary>
+internal static class TitleTemplate
+{
+    private const float LogoY = 0.55f, SubtitleY = -1.05f, ButtonY = 3.1f;
+    private const float UnitsPerStep = 100, LogoScale = 1.45f;
+    /// <summary>The key of each line, and the progress from which and up to which it is shown.</summary>
+    private static readonly (string Key, int From, int To)[] subtitles =
+        [("levelSelect.subtitle", -1, 5), ("levelSelect.subtitleWorlds", 6, 8), ("levelSelect.subtitlePerfect", 9, 10)];
+    private static readonly Vector2 middle = new(0.5f);
+
+    public static MobileMenuTitle Make()
+    {
+        MobileMenuTitle title = null!;
+        World.Construct(() => title = Build(new SceneObject("Title Screen")));
+        return title;
+    }
+
+    private static MobileMenuTitle Build(SceneObject screen)
+    {
+        RectTransform line = Board(screen.Transform, "Subtitle", new Vector2(0, SubtitleY), new Vector2(900, 60));
+        Text subtitle = MapWriting.Write(line, 34, Palette.Dim, Font.SemiBold);
+        foreach ((string key, int from, int to) in subtitles)
+            subtitle.Object.Add(new scrTextChanger { desktopText = key, customOverallStage = true, minStage = from,
+                maxStage = to });
+        var way = new SceneObject("Way To Story", screen.Transform);
+        way.Transform.LocalPosition = new Vector3(0, ButtonY, 0);
+        var sliding = new SceneObject("Button", way.Transform);
+        var title = new MobileMenuTitle
+        {
+            logoKorvex = GameLogo(screen.Transform), logoZephrane = StoryLogo(screen.Transform),
+            buttonZephrane = Sign(sliding.Transform, "figures/sef/idle-0"), buttonKorvex = Sign(sliding.Transform, "portals/1"),
+            subtitle = subtitle, canvasGroup = line.Add<InterfaceGroup>(), dlcTransitionButton = sliding.Transform,
+            loadingTransform = Spinner(screen.Transform), background = Cover(screen.Transform),
+        };
+        screen.Add(title);
+        return title;
+    }
+
+    private static RectTransform Board(Transform screen, string name, Vector2 place, Vector2 size)
+    {
+        RectTransform board = MapWriting.Board(name, screen, place, size);
+        board.LocalScale = new Vector3(1 / UnitsPerStep);
+        return board;
+    }
+
+    private static SceneObject GameLogo(Transform screen)
+    {
+        RectTransform board = MapWriting.Board("Game", screen, new Vector2(0, LogoY), new Vector2(430, 160));
+        board.LocalScale *= LogoScale;
+        LogoTemplate.Make(board);
+        return board.Object;
+    }
+
+    private static SceneObject StoryLogo(Transform screen)
+    {
+        RectTransform board = Board(screen, "Story", new Vector2(0, LogoY), new Vector2(1100, 200));
+        MapWriting.Write(board, 130, Palette.Mint).Content = QelString.Get("credits.zephraneTitle");
+        return board.Object;
+    }
+
+    private static SpriteRenderer Sign(Transform parent, string picture)
+    {
+        var sign = new SceneObject(picture, parent).Add<SpriteRenderer>();
+        (sign.Sprite, sign.SortingLayerName) = (Content.FindSprite(picture), "FloorTop");
+        sign.Transform.LocalScale = new Vector3(0.4f);
+        return sign;
+    }
+
+    /// <summary>Two lamps that circle each other.</summary>
+    private static RectTransform Spinner(Transform screen)
+    {
+        RectTransform board = Board(screen, "Loading", Vector2.Zero, Vector2.Zero);
+        board.Get<Canvas>()!.SortingOrder = 20;
+        RectTransform spinner = Widgets.Area(board, "Spinner", middle, Vector2.Zero, new Vector2(70));
+        Image ring = Widgets.Plate(spinner, Color.Clear, 35);
+        (ring.BorderWidth, ring.BorderColor) = (3, Palette.Line);
+        Widgets.Plate(Widgets.Area(spinner, "Red", middle, new Vector2(35, 0), new Vector2(24)), Palette.Coral, 12);
+        Widgets.Plate(Widgets.Area(spinner, "Blue", middle, new Vector2(-35, 0), new Vector2(24)), Palette.Sky, 12);
+        return spinner;
+    }
+
+    private static SceneObject Cover(Transform screen)
+    {
+        var cover = new SceneObject("Cover", screen).Add<SpriteRenderer>();
+        (cover.Sprite, cover.Color) = (Blank.Sprite, Palette.Ink);
+        (cover.SortingLayerName, cover.SortingOrder) = ("FloorTop", 10);
+        cover.Transform.LocalScale = new Vector3(40, 20, 1);
+        return cover.Object;
+    }
+}

@@ -1,0 +1,59 @@
+namespace Tessaroon;
+
+/// <summary>The glowing way between the game and its story, above the title of the phone's menu.</summary>
+internal static class TransitionPortalTemplate
+{
+    private const float AboveTitle = 4.6f;
+    private static readonly Material light = new("Shapes/Glow"), disc = new("Shapes/Disc");
+
+    public static MobileMenuDLCTransitionPortal Make()
+    {
+        MobileMenuDLCTransitionPortal portal = null!;
+        World.Construct(() =>
+        {
+            var screen = new SceneObject("Transition Screen");
+            Transform container = new SceneObject("Portal", screen.Transform).Transform;
+            Transform lights = new SceneObject("Lights", container).Transform;
+            lights.LocalPosition = new Vector3(0, AboveTitle, 0);
+            portal = new MobileMenuDLCTransitionPortal
+            {
+                portalContainer = container, portalGradient = Colours(),
+                portalGlow = Part(lights, "Glow", light, new Vector3(9, 5, 1)),
+                portalGlowCenter = Part(lights, "Centre", disc, new Vector3(2.6f, 1.3f, 1)),
+                portalParticlesZephrane = Sparks(lights, "Story", Palette.Mint),
+                portalParticlesKorvex = Sparks(lights, "Game", Palette.Sky),
+            };
+            screen.Add(portal);
+        });
+        return portal;
+    }
+
+    private static SpriteRenderer Part(Transform lights, string name, Material material, Vector3 size)
+    {
+        var part = new SceneObject(name, lights).Add<SpriteRenderer>();
+        (part.Sprite, part.SharedMaterial, part.SortingLayerName) = (Blank.Sprite, material, "Floor");
+        part.Transform.LocalScale = size;
+        return part;
+    }
+
+    private static Gradient Colours()
+    {
+        var gradient = new Gradient();
+        gradient.SetKeys([new(Palette.Mint, 0), new(Palette.Sky, 0.35f), new(Color.Hex("A05CFF"), 0.7f), new(Palette.Mint, 1)],
+            [new(1, 0)]);
+        return gradient;
+    }
+
+    private static ParticleSystem Sparks(Transform lights, string name, Color color)
+    {
+        var sparks = new SceneObject(name, lights).Add<ParticleSystem>();
+        (sparks.Shape, sparks.ShapeRadius, sparks.PlaysOnStart) = (EmitterShape.Circle, 1.6f, false);
+        sparks.StartColor = color;
+        sparks.StartSize = MinMaxCurve.Between(0.03f, 0.09f);
+        sparks.StartSeconds = MinMaxCurve.Between(1, 2);
+        sparks.VelocityY = MinMaxCurve.Between(-0.9f, -0.3f);
+        sparks.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        sparks.SortingLayerName = "FloorTop";
+        return sparks;
+    }
+}

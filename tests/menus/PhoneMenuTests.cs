@@ -1,0 +1,84 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>From screen to screen, into levels and back, and the first steps before all that.</summary>
+public class PhoneMenuTests : PhoneTest
+{
+    [Fact]
+    public void A_swipe_of_half_a_unit_snaps_back_and_a_longer_one_goes_on()
+    {
+        Persistence.unlockedXF = true;
+        Open();
+        Assert.Equal("titleGroup", Place);
+        Swipe(0, 67);
+        Assert.Equal("titleGroup", Place);
+        Swipe(0, 68);
+        Assert.Equal("1", Place);
+        Swipe(-67, 0);
+        Assert.Equal("1", Place);
+        Swipe(-68, 0);
+        Assert.Equal("XF", Place);
+        // Rows are left at their first screen only.
+        Swipe(0, -300);
+        Assert.Equal("XF", Place);
+        Swipe(200, 0);
+        Swipe(0, -200);
+        Assert.Equal("titleGroup", Place);
+    }
+
+    [Fact]
+    public void A_level_is_entered_by_taps_and_left_to_its_portal()
+    {
+        Open();
+        Swipe(0, 200);
+        Touch(Middle);
+        Assert.True(Menu.expandedLevel);
+        Assert.False(Menu.pauseIsPossible);
+        Transform button = Menu.currentSubmenu!.Children[0];
+        Touch(new Vector2(button.Position.X, button.Position.Y));
+        RunUntil(static () => scnGame.instance.Exists() && !scnGame.instance.isLoading);
+        Assert.Equal("1-1", GCS.internalLevelName);
+        Controller.QuitToMainMenu();
+        RunUntil(static () =>
+            QuorBase.sceneName == GCNS.sceneLevelSelectMobile && Controller.currentState == States.PlayerControl);
+        Assert.Equal(("1", false), (Place, Menu.expandedLevel));
+    }
+
+    [Fact]
+    public void The_first_steps_are_taught_until_the_last_tile_was_reached()
+    {
+        Persistence.passedMobileTutorial = false;
+        Open();
+        MobileMenuTutorial row = World.Find<MobileMenuTutorial>()!;
+        Assert.False(Menu.responsive);
+        Walk(3);
+        Open();
+        row = World.Find<MobileMenuTutorial>()!;
+        Assert.True(row.doingTutorial);
+        Walk(row.floors.Length - 1);
+        Assert.True(row.tutorialCompleted);
+        RunUntil(() => !row.doingTutorial);
+        Frames(30);
+        Assert.True(Menu.responsive);
+        Assert.Equal(1, scrConductor.instance!.song2!.Volume, 0.01f);
+        Swipe(0, 200);
+        Assert.Equal("1", Place);
+        Open();
+        Assert.Null(World.Find<MobileMenuTutorial>());
+        Assert.Equal("titleGroup", Place);
+    }
+
+    /// <summary>Taps when the moving planet is to the right.</summary>
+    private void Walk(int steps)
+    {
+        for (int i = 0; i < steps; i++)
+        {
+            scrPlanet pivot = Controller.chosenPlanet;
+            RunUntil(() => Vector3.Distance(pivot.other.Transform.Position - pivot.Transform.Position, Vector3.UnitX) < 0.15f);
+            Tap(KeyCode.Mouse0);
+            Assert.NotSame(pivot, Controller.chosenPlanet);
+        }
+    }
+}

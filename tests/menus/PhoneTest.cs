@@ -1,0 +1,79 @@
+using System.Numerics;
+using Tessaroon.Engine;
+using Tessaroon.Tests.Gameplay;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>The phone's menu under a thumb, on a screen 1080 pixels high.</summary>
+public abstract class PhoneTest : PlayTest
+{
+    protected static readonly Vector2 Middle = new(960, 540);
+
+    protected PhoneTest()
+    {
+        DeviceInfo.Platform = Platform.Linux;
+        QelC.forceMobile = true;
+        GCNS.sceneLevelSelect = GCNS.sceneLevelSelectMobile;
+        scnMobileMenu.firstTimeLoadingScene = true;
+        Window.SetSize(1920, 1080);
+        Persistence.passedMobileTutorial = true;
+    }
+
+    protected static MobileMenuController Menu => MobileMenuController.instance!;
+    protected static string Place => (Menu.currentScreen as MobileMenuPortalScreen)?.world ?? Menu.currentGroup!.id;
+
+    protected void Open()
+    {
+        Scenes.Load(GCNS.sceneLevelSelect);
+        RunUntil(static () => !scnMobileMenu.firstTimeLoadingScene && Controller.currentState == States.PlayerControl);
+        Frames(30);
+    }
+
+    protected void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) Host.RunFrame();
+    }
+
+    protected void Hold(Vector2 point)
+    {
+        Host.MovePointer(point);
+        Host.Press(KeyCode.Mouse0);
+        Frames(1);
+    }
+
+    protected void Drag(Vector2 point)
+    {
+        Host.MovePointer(point);
+        Frames(2);
+    }
+
+    protected void LetGo()
+    {
+        Host.Release(KeyCode.Mouse0);
+        Frames(30);
+    }
+
+    protected void Touch(Vector2 point)
+    {
+        Hold(point);
+        LetGo();
+    }
+
+    protected void Swipe(float x, float y)
+    {
+        Hold(Middle);
+        Drag(Middle + new Vector2(x, y) / 2);
+        Drag(Middle + new Vector2(x, y));
+        LetGo();
+    }
+
+    protected static Vector2 PixelOf(Component thing) => scrCamera.instance.camobj.WorldToScreen(thing.Transform.Position);
+
+    public override void Dispose()
+    {
+        QelC.forceMobile = false;
+        GCNS.sceneLevelSelect = GCNS.sceneLevelSelectDesktop;
+        GCS.worldEntrance = null;
+        base.Dispose();
+    }
+}
