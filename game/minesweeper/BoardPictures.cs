@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>What the last board shows in place of mines: praise in the colours of the two planets, red "R" and blue "B".</summary>
+/// <summary>
+/// What the last board shows in place of mines: praise in the colours of the two planets, red "R" and blue "B".
+/// </summary>
 internal static class BoardPictures
 {
     private static readonly string[] goodJobArt = """

@@ -79,7 +79,8 @@ public sealed partial class scnMinesweeper
     {
         const float seconds = 0.33f;
         scrFloor floor = floors[index];
-        Tweens.To(() => floor.floorRenderer.color, floor.SetTileColor, mineColor, seconds).WithDelay(delaySeconds).WithTarget(floor);
+        Tweens.To(() => floor.floorRenderer.color, floor.SetTileColor, mineColor, seconds).WithDelay(delaySeconds).WithTarget(
+            floor);
         if (index == selectedFloor) return;
         Transform mine = SpikeTemplate.Make(floor.Transform.Position).Transform;
         mine.LocalScale = Vector3.Zero;

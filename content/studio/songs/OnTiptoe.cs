@@ -2,7 +2,9 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The first mine field: short notes with holes between them, as one walks where something may go off. Goes round.</summary>
+/// <summary>
+/// The first mine field: short notes with holes between them, as one walks where something may go off. Goes round.
+/// </summary>
 public static class OnTiptoe
 {
     private const string Sneak = "A4:.5 -:.5 C5:.5 -:.5 E5 - D#5:.5 E5:.5 - C5:.5 -:.5 A4 "

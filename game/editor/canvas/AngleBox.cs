@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Stands below the selected tile in place of the directions: the path goes on at the angle that is typed here.</summary>
+/// <summary>
+/// Stands below the selected tile in place of the directions: the path goes on at the angle that is typed here.
+/// </summary>
 public sealed class AngleBox : QuorBase
 {
     private const float Side = 30, FieldWidth = 92, Between = 4, BelowTile = -62;

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>What handles look like: white with an edge of the selection's colour, square to pull at and round to turn by.</summary>
+/// <summary>
+/// What handles look like: white with an edge of the selection's colour, square to pull at and round to turn by.
+/// </summary>
 internal static class GizmoPictures
 {
     private const int Pixels = 48;

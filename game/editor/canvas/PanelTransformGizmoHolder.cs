@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The grip at the inner edge of an inspector: it changes the panel's width, which is kept from start to start.</summary>
+/// <summary>
+/// The grip at the inner edge of an inspector: it changes the panel's width, which is kept from start to start.
+/// </summary>
 public sealed class PanelTransformGizmoHolder : QuorBase, IPointerTarget
 {
     private const float GripWidth = 4, GripHeight = 48, TouchWidth = 12;

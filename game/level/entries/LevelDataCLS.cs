@@ -41,7 +41,9 @@ public sealed class LevelDataCLS : GenericDataCLS
     /// <summary>In percent.</summary>
     public int volume => songSettings.GetInt("volume");
 
-    /// <summary>Reads a level file's text as far as its settings; null when it holds none or the level may not be listed.</summary>
+    /// <summary>
+    /// Reads a level file's text as far as its settings; null when it holds none or the level may not be listed.
+    /// </summary>
     public static LevelDataCLS? Read(string text) =>
         ParseSettings(text) is { } rootDict ? Read(rootDict) : null;
 

@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>The grades of the harder bars level. They last as long as the program runs: a restart at a checkpoint keeps them.</summary>
+/// <summary>
+/// The grades of the harder bars level. They last as long as the program runs: a restart at a checkpoint keeps them.
+/// </summary>
 public static class BarsLevel2_Stats
 {
     private const int Sections = 8;

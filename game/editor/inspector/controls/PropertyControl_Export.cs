@@ -13,7 +13,8 @@ public sealed class PropertyControl_Export : PropertyControl
         RectTransform words = exportButton.Label!.Object.RectTransform;
         words.OffsetMin += new Vector2(IconSize, 0);
         float besideWords = -exportButton.Label.Object.Get<Text>()!.PreferredSize.X / 2;
-        RectTransform drawing = Widgets.Area(Area, "Share", new Vector2(0.5f), new Vector2(besideWords, 0), new Vector2(IconSize));
+        RectTransform drawing =
+            Widgets.Area(Area, "Share", new Vector2(0.5f), new Vector2(besideWords, 0), new Vector2(IconSize));
         Widgets.Icon(drawing, "editor/inspector/share", Color.White);
         exportButton.Clicked += Export;
         selectables.Add(exportButton);
