@@ -5,7 +5,7 @@ internal static class ChangingRooms
 {
     private const int Left = -5, Right = 2, FirstY = -6, SecondY = -19;
 
-    private static readonly PlanetColor[] firstColors =
+    private static readonly PlanetColor?[] firstColors =
     [
         PlanetColor.Orange, PlanetColor.Pink, PlanetColor.Purple, PlanetColor.Violet, PlanetColor.DefaultRed,
         PlanetColor.DefaultBlue, PlanetColor.LightBlue,
@@ -13,25 +13,26 @@ internal static class ChangingRooms
         PlanetColor.Aqua, PlanetColor.Cyan,
     ];
 
-    private static readonly PlanetColor[] secondColors =
+    /// <summary>The gap keeps the second row in the middle.</summary>
+    private static readonly PlanetColor?[] secondColors =
     [
         PlanetColor.Maroon, PlanetColor.Jester, PlanetColor.Gold, PlanetColor.Rainbow, PlanetColor.Overseer, PlanetColor.Teal,
         PlanetColor.Jungle, PlanetColor.Vine,
-        PlanetColor.Stone, PlanetColor.Metal, PlanetColor.TransPink, PlanetColor.TransBlue,
+        null, PlanetColor.Stone, PlanetColor.Metal, PlanetColor.TransPink, PlanetColor.TransBlue,
     ];
 
     public static void Add(MapTiles tiles)
     {
         AddWalk(tiles, FirstY, firstColors);
         AddWalk(tiles, SecondY, secondColors);
-        AddFace(tiles, 1, TileIcons.Face, isOn: true);
-        AddFace(tiles, 2, TileIcons.NoFace, isOn: false);
+        AddFace(tiles, 0, TileIcons.Face, isOn: true);
+        AddFace(tiles, 1, TileIcons.NoFace, isOn: false);
         MapWriting.Label(null, new Vector2((Left + Right) / 2f, FirstY - 2.1f), "levelSelect.changingRoom");
         MapWriting.Label(null, new Vector2((Left + Right) / 2f, SecondY - 2.1f), "levelSelect.changingRoom");
     }
 
     /// <summary>The colours lie above the walk from left to right, then below it, where no road is yet.</summary>
-    private static void AddWalk(MapTiles tiles, int y, PlanetColor[] colors)
+    private static void AddWalk(MapTiles tiles, int y, PlanetColor?[] colors)
     {
         for (int x = Left; x <= Right; x++)
             if (!tiles.Has(x, y)) tiles.Add(x, y);
@@ -40,7 +41,7 @@ internal static class ChangingRooms
             for (int x = Left; x <= Right && next < colors.Length; x++)
             {
                 if (tiles.Has(x, y + side)) continue;
-                PlanetColor color = colors[next++];
+                if (colors[next++] is not { } color) continue;
                 tiles.Add(x, y + side, QelUtils.GetColor(color).WithAlpha(1)).Object
                     .Add(new scrColorPlanet { planetColor = color });
             }
