@@ -14,6 +14,7 @@ if (options.Level != null && !File.Exists(options.Level) && !BuiltInLevels.IsBui
 }
 try
 {
+    if (options.Level == null) GameScenes.ReadAhead();
     using var host = new WindowHost("Tessaroon");
     GameScenes.Register();
     Begin();
@@ -34,6 +35,7 @@ void Begin()
     {
         if (options.IsPhone) QelC.forceMobile = true;
         QuorStartup.Startup();
+        Content.PaintAhead("portals");
         Content.PaintAhead("figures");
         if (File.Exists(options.Level)) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
         else GCS.internalLevelName = options.Level;

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 internal sealed class MapScene : QuorBase
 {
-    private const string Song = "songMap";
+    public const string Song = "songMap";
     private const float SongBpm = 100;
     private const int StreetEnd = -9;
 

@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>What must be known before the first scene is loaded. Both programs call it once.</summary>
 public static class GameScenes
 {
+    /// <summary>The map's song is long: it is read while the window opens.</summary>
+    public static void ReadAhead() => ShippedSounds.ReadAhead([MapScene.Song]);
+
     public static void Register()
     {
         SortingLayers.Declare("Bg", "Floor", "FloorTop", "FloorCover", "Default", "FgFlash");
