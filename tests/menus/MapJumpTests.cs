@@ -1,33 +1,17 @@
-using System.Numerics;
 using Tessaroon.Engine;
-using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>Jumps over a map with what ours will have one day: two rows of worlds, and an island with one portal.</summary>
-public class MapJumpTests : PlayTest
+/// <summary>Keys that carry the planet over the map, and what moves by itself there.</summary>
+public class MapJumpTests : MapTest
 {
-    private const string Scene = "scnTestMap";
-
-    private static (int X, int Y) Place => Controller.chosenPlanet.cell;
-    private static scnLevelSelect Map => scnLevelSelect.instance!;
-
     private void Enter(int completeWorlds)
     {
         for (int world = 0; world < completeWorlds; world++) Persistence.CompleteWorld(world);
-        GCS.worldEntrance = null;
-        scnLevelSelect.lastPlace = null;
-        Scenes.Register(Scene, static () =>
-        {
-            var map = new scnLevelSelect();
-            new SceneObject("Map").Add(map);
-            PlayStage stage = PlayStage.Build(isLevel: false);
-            map.mainCamera = stage.Camera;
-            stage.Controller.tileShape = TileShape.Short;
-            new SceneObject("Places").Add<TestMap>();
-        });
-        Scenes.Load(Scene);
-        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        // What has opened is shown once; here it is known.
+        Persistence.playedWorld6Cutscene = true;
+        TestMap.Register();
+        Enter(TestMap.Scene);
     }
 
     private void Press(string digits)
@@ -72,31 +56,37 @@ public class MapJumpTests : PlayTest
         Assert.Equal((0, 10), Place);
     }
 
-    private sealed class TestMap : QuorBase
+    [Fact]
+    public void A_gem_fetches_the_planet_and_carries_it_over()
     {
-        private readonly MapTiles tiles = new();
+        Enter(1);
+        var gem = World.Find<scrGem>()!;
+        Walk("l");
+        gem.movingFloor.RunAnimation(down: false);
+        Host.RunFrame();
+        Press("1");
+        Assert.False(Controller.responsive);
+        Wait(1);
+        Assert.Equal(((-1, 4), true), (Place, Controller.responsive));
+        Walk("r");
+        Press("1");
+        Wait(1);
+        Assert.Equal(4, gem.Transform.Position.Y);
+        Map.JumpTo(PositionState.Origin, instant: true);
+        Wait(1);
+        Assert.Equal(0, gem.Transform.Position.Y);
+    }
 
-        public override void OnCreate()
-        {
-            StoryRoad.TakeSong();
-            foreach ((int x, int y) in new[] { (0, 0), (0, -6), (0, -19), (0, 9), (-1, 9), (1, 9), (0, 10), (0, 11) }) tiles.Add(
-                x, y);
-            controller.firstFloor = tiles[0, 0];
-            for (int world = 1; world <= 12; world++) AddPortal(
-                world, 1 + 2 * (world > 6 ? world - 6 : world), world > 6 ? -10 : -2);
-            var island = new LevelSelectIsland { islandType = GCNS.WorldData.IslandType.Xtra, portalFloor = tiles[0, 11] };
-            new SceneObject("Island").Add(island);
-            tiles[-1, 9].Object.Add(new WorldSelectorTile { world = "XF", island = island });
-            tiles[1, 9].Object.Add(new WorldSelectorTile { world = "XC", island = island });
-        }
-
-        /// <summary>Only a place: most of these worlds are not there yet.</summary>
-        private void AddPortal(int world, int x, int y)
-        {
-            tiles.Add(x, y);
-            Transform marker = new SceneObject("Marker").Transform;
-            marker.Position = new Vector3(x, y, 0);
-            marker.Object.Add(new scrPortal { world = $"{world}", jumpPositionMarker = marker, Enabled = false });
-        }
+    [Fact]
+    public void The_bridge_is_shown_once_to_who_comes_from_the_fifth_world()
+    {
+        GCS.worldEntrance = "3";
+        Enter(5);
+        Assert.Equal((true, false), (Map.playingCutscene, Controller.responsive));
+        Wait(12);
+        Assert.Equal((false, true), (Map.playingCutscene, Controller.responsive));
+        GCS.worldEntrance = "3";
+        Enter(5);
+        Assert.False(Map.playingCutscene);
     }
 }

@@ -1,39 +1,10 @@
-using System.Numerics;
 using Tessaroon.Engine;
-using Tessaroon.Tests.Gameplay;
 
 namespace Tessaroon.Tests.Menus;
 
-/// <summary>The world map as a player walks it: presses when the moving planet points where he wants to go.</summary>
-public class MapTests : PlayTest
+/// <summary>The world map as players find it.</summary>
+public class MapTests : MapTest
 {
-    private static (int X, int Y) Place => Controller.chosenPlanet.cell;
-    private static scnLevelSelect Map => scnLevelSelect.instance!;
-
-    private void Enter(string? world = null)
-    {
-        GCS.worldEntrance = world;
-        scnLevelSelect.lastPlace = null;
-        Scenes.Load(GCNS.sceneLevelSelect);
-        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
-        for (int i = 0; i < 60; i++) Host.RunFrame();
-    }
-
-    private void Walk(string way)
-    {
-        foreach (char step in way)
-        {
-            Vector3 direction = step switch { 'r' => Vector3.UnitX, 'l' => -Vector3.UnitX, 'u' => Vector3.UnitY, _ =>
-                -Vector3.UnitY };
-            (int X, int Y) target = (Place.X + (int)direction.X, Place.Y + (int)direction.Y);
-            RunUntil(() => Vector3.Distance(
-                Controller.chosenPlanet.other.Transform.Position - Controller.chosenPlanet.Transform.Position,
-                    direction) < 0.15f);
-            Tap();
-            Assert.Equal(target, Place);
-        }
-    }
-
     private string NextScene()
     {
         string before = QuorBase.sceneName;
@@ -44,11 +15,7 @@ public class MapTests : PlayTest
     [Fact]
     public void A_new_player_reaches_the_first_level_with_one_step_and_comes_back_to_its_world()
     {
-        // With an unknown sound output it would begin in the calibration.
-        scrConductor.currentPreset.confident = true;
-        scnLevelSelect.lastPlace = null;
-        Scenes.Load(GCNS.sceneSplash);
-        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        Enter(GCNS.sceneSplash);
         double start = Time.Now;
         Walk("r");
         Assert.Equal(GCNS.sceneGame, NextScene());
@@ -64,7 +31,7 @@ public class MapTests : PlayTest
     [Fact]
     public void The_way_back_from_the_editor_ends_before_its_gate()
     {
-        Enter();
+        Enter(GCNS.sceneLevelSelect);
         Walk("llllu");
         Assert.Equal(GCNS.sceneEditor, NextScene());
         Scenes.Load(GCNS.sceneLevelSelect);
@@ -77,7 +44,7 @@ public class MapTests : PlayTest
     [Fact]
     public void The_song_goes_round_in_whole_beats()
     {
-        Enter();
+        Enter(GCNS.sceneLevelSelect);
         scrConductor conductor = scrConductor.instance!;
         double beats = (double)conductor.song.Clip!.FrameCount / conductor.song.Clip.SampleRate * conductor.bpm / 60;
         Assert.Equal(Math.Round(beats), beats, 6);

@@ -1,0 +1,46 @@
+using System.Numerics;
+using Tessaroon.Engine;
+using Tessaroon.Tests.Gameplay;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>Walks maps as a player does: presses when the moving planet points where he wants to go.</summary>
+public abstract class MapTest : PlayTest
+{
+    protected static (int X, int Y) Place => Controller.chosenPlanet.cell;
+    protected static scnLevelSelect Map => scnLevelSelect.instance!;
+
+    protected MapTest()
+    {
+        GCS.worldEntrance = null;
+        scnLevelSelect.lastPlace = null;
+        // With an unknown sound output the game would begin in the calibration.
+        scrConductor.currentPreset.confident = true;
+    }
+
+    protected void Enter(string scene)
+    {
+        Scenes.Load(scene);
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        Wait(1);
+    }
+
+    protected void Wait(double seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++) Host.RunFrame();
+    }
+
+    protected void Walk(string way)
+    {
+        foreach (char step in way)
+        {
+            (int x, int y) = step switch { 'r' => (1, 0), 'l' => (-1, 0), 'u' => (0, 1), _ => (0, -1) };
+            (int X, int Y) target = (Place.X + x, Place.Y + y);
+            scrPlanet pivot = Controller.chosenPlanet;
+            RunUntil(() => Vector3.Distance(
+                pivot.other.Transform.Position - pivot.Transform.Position, new Vector3(x, y, 0)) < 0.15f);
+            Tap();
+            Assert.Equal(target, Place);
+        }
+    }
+}

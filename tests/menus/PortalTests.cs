@@ -1,0 +1,74 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>What portals tell about their worlds.</summary>
+public class PortalTests : MapTest
+{
+    [Theory]
+    [InlineData(0, 0, 0, "Not played yet")]
+    [InlineData(3, 0.5f, 0, "3 attempts|50.00% complete")]
+    [InlineData(23, 1, 0.9842f, "23 attempts|Complete||Accuracy|98.42%")]
+    [InlineData(23, 1, 1.05f, "23 attempts|Complete||Accuracy|100% + 5.00%")]
+    [InlineData(2, 1, 0, "Complete|with checkpoints")]
+    public void Results(int attempts, float completion, float accuracy, string shown)
+    {
+        Persistence.SetWorldAttempts(0, attempts);
+        Persistence.SetPercentCompletion(0, completion);
+        Persistence.SetBestPercentAccuracy(0, accuracy);
+        Enter(GCNS.sceneLevelSelect);
+        Assert.Equal(shown, scrPortal.portals["1"].statsText.text.Plain.Replace('\n', '|'));
+    }
+
+    [Fact]
+    public void A_portal_opens_while_the_planet_stands_before_it()
+    {
+        Enter(GCNS.sceneLevelSelect);
+        scrPortal portal = scrPortal.portals["1"];
+        Assert.Equal((0f, 0f), (portal.stats.Alpha, portal.creditsCanvasGroup!.Alpha));
+        Map.JumpToWorldPortal("1");
+        Wait(1);
+        Assert.Equal((1f, 1f), (portal.stats.Alpha, portal.creditsCanvasGroup.Alpha));
+        Walk("r");
+        Wait(1);
+        Assert.Equal((0f, 0f), (portal.stats.Alpha, portal.creditsCanvasGroup.Alpha));
+    }
+
+    [Theory]
+    [InlineData(5, "-2,0.5 -1,-0.5 0,0.5 1,-0.5 2,0.5")]
+    [InlineData(10, "-2,0.5 0,0.5 2,0.5 -3,-0.5 -1,-0.5 1,-0.5 3,-0.5 -2,-1.5 0,-1.5 2,-1.5")]
+    public void Medals_lie_in_a_zigzag_or_in_three_rows(int count, string places)
+    {
+        var layout = new SceneObject("Medals").Add<MedalLayout>();
+        layout.medalSpacing = 2;
+        layout.medalPrefab = new SceneObject("Medal");
+        layout.medalPrefab.Add<Vorivi_Medal>();
+        layout.Generate(count);
+        Assert.Equal(places, string.Join(' ', layout.medals.Select(static medal =>
+            FormattableString.Invariant($"{medal.Transform.LocalPosition.X},{medal.Transform.LocalPosition.Y}"))));
+    }
+
+    [Fact]
+    public void Lights_that_are_lit_share_the_place()
+    {
+        Transform[] lights = [.. Enumerable.Range(0, 3).Select(static i => new SceneObject($"{i}").Transform)];
+        var crown = new WorldLightsDisplay_Crown { lights = lights };
+        new SceneObject("Crown").Add(crown);
+        crown.UpdateStates(isWorldComplete: true, isWorldPerfect: false, isWorldSpeedTrial: true, updatePositions: true);
+        Assert.Equal([true, false, true], lights.Select(static light => light.Object.ActiveSelf));
+        Assert.Equal((new Vector3(-1.503f, 1.169f, 0), new Vector3(1.509f, 1.167f, 0)),
+            (lights[0].LocalPosition, lights[2].LocalPosition));
+    }
+
+    [Fact]
+    public void The_planet_that_lands_on_a_colour_wears_it()
+    {
+        Enter(GCNS.sceneLevelSelect);
+        Walk("ddddddl");
+        scrPlanet arriving = Controller.chosenPlanet.other;
+        Walk("d");
+        Assert.Equal(PlanetColor.Green, arriving.planetRenderer.currentPlanetColor);
+        Assert.Equal(QelUtils.GetColor(PlanetColor.Green), Persistence.GetPlayerColor(arriving.isRed));
+    }
+}
