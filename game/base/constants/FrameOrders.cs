@@ -8,6 +8,8 @@ public static class FrameOrders
 {
     public const int Conductor = -50;
     public const int Planets = -40;
+    /// <summary>Keys that a menu takes are no presses and open no pause.</summary>
+    public const int MenuKeys = -35;
     public const int Controller = -30;
     public const int EffectScheduler = -20;
     public const int Camera = -10;

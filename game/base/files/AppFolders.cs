@@ -6,8 +6,16 @@ public static class AppFolders
     /// <summary>Names another folder, for tests and for copies that carry their saves along.</summary>
     public const string DataVariable = "TESSAROON_DATA";
 
+    private static readonly string usual = Usual();
+
     public static string Data { get; internal set; } =
-        Environment.GetEnvironmentVariable(DataVariable) is { Length: > 0 } chosen ? Path.GetFullPath(chosen) : Usual();
+        Environment.GetEnvironmentVariable(DataVariable) is { Length: > 0 } chosen ? Path.GetFullPath(chosen) : usual;
+
+    /// <summary>
+    /// Level folders, each a level of the browser: among the player's documents, where he finds them, unless the game's data lie
+    /// in a place of somebody's choice.
+    /// </summary>
+    public static string Levels => Data == usual ? Path.Combine(Documents(), "Tessaroon", "Worlds") : Path.Combine(Data, "Worlds");
 
     /// <summary>For tools that look at saves of somebody's choice.</summary>
     public static void Use(string folder) => Data = Directory.CreateDirectory(folder).FullName;
@@ -30,5 +38,13 @@ public static class AppFolders
             Environment.SpecialFolderOption.DoNotVerify);
         // A user without a home folder plays too, from a folder that the system may clear.
         return Path.Combine(home.Length > 0 ? home : Path.GetTempPath(), "Tessaroon");
+    }
+
+    /// <summary>A system without such a folder has the levels beside the saves.</summary>
+    private static string Documents()
+    {
+        string folder = Environment.GetFolderPath(Environment.SpecialFolder.MyDocuments,
+            Environment.SpecialFolderOption.DoNotVerify);
+        return folder.Length > 0 ? folder : usual;
     }
 }

@@ -10,6 +10,8 @@ public static class MakerServices
 
     /// <summary>The game's application in the chat service.</summary>
     public static string DiscordApplication => Read("discordApplication");
+    /// <summary>Where players hand in levels to be featured.</summary>
+    public static string FeaturingPage => Read("featuringPage");
     public static string SupportMail => Read("supportMail");
     public static string SupportFaq => Read("supportFaq");
     public static string SupportDiscord => Read("supportDiscord");

@@ -18,6 +18,7 @@ public static class GameScenes
         Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
         Scenes.Register(WritingScene.Name, WritingScene.Build);
         Scenes.Register(GCNS.sceneEditor, EditorScene.Build);
+        Scenes.Register(GCNS.sceneCustomLevelSelect, BrowserScene.Build);
         StoryScenes.Register();
     }
 }

@@ -1,0 +1,139 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>
+/// A tile of the browser's column. What is written on it is made when it first comes into view: a list may have hundreds.
+/// </summary>
+public sealed class CustomLevelTile : ffxPlusBase
+{
+    private const float HighlightSeconds = 0.25f, FarScale = 0.7f;
+    private const int LargestIcon = 128;
+    private static readonly Color unavailable = new(0.5f, 0.5f, 0.5f);
+
+    public string levelKey = "";
+    public string titleText = "", artistText = "";
+    public Text? title, artist, removedText;
+    /// <summary>The icon on its plate.</summary>
+    public RawImage? image;
+    public Image? iconPlate;
+    /// <summary>Holds texts and icon.</summary>
+    public RectTransform? InfoContainer;
+    public SpriteRenderer plate = null!;
+
+    public bool didStartLoadingIcon, didProcessIcon;
+    private Routine? loadTextureCoroutine;
+    private Texture? icon;
+    private Color iconColor;
+    private bool isHighlighted, isDeleted, isUnavailable;
+    private float alpha = 1;
+
+    /// <summary>The planet has landed.</summary>
+    public override void StartEffect()
+    {
+        if (cls.initializing) return;
+        cls.SelectLevel(this, snap: false);
+        Highlight(true, instant: false);
+    }
+
+    public override void OnVisible()
+    {
+        if (InfoContainer.Exists())
+        {
+            InfoContainer.Object.SetActive(true);
+            return;
+        }
+        LevelTileTemplate.Write(this);
+        ShowDeleted();
+        ShowIcon(instant: true);
+        ShowHighlight(0);
+    }
+
+    public override void OnInvisible() => InfoContainer.OrNull()?.Object.SetActive(false);
+
+    /// <summary>Others step back, the more the farther they are from the planet.</summary>
+    public void Highlight(bool highlight, bool instant)
+    {
+        isHighlighted = highlight;
+        float distance = MathF.Abs(controller.chosenPlanet.Transform.Position.Y - Transform.Position.Y);
+        alpha = highlight ? 1 : Math.Clamp(0.8f - 0.15f * distance, 0.1f, 1);
+        if (InfoContainer.Exists()) ShowHighlight(instant || !InfoContainer.Object.IsActive ? 0 : HighlightSeconds);
+    }
+
+    public void SetDeleted()
+    {
+        isDeleted = true;
+        ShowDeleted();
+        MarkUnavailable();
+    }
+
+    public void MarkUnavailable()
+    {
+        isUnavailable = true;
+        plate.Color = unavailable;
+    }
+
+    /// <param name="iconPath">None for an icon that is missing.</param>
+    public void LoadTileIcon(string? iconPath, Color color)
+    {
+        if (didStartLoadingIcon) return;
+        didStartLoadingIcon = true;
+        if (iconPath != null) loadTextureCoroutine = StartRoutine(LoadIcon(iconPath, color));
+    }
+
+    public void ProcessIconTexture(Texture picture, Color color)
+    {
+        if (didProcessIcon) return;
+        didProcessIcon = true;
+        icon = TextureManager.ShrinkImage(picture, LargestIcon);
+        iconColor = color;
+        if (image.Exists()) ShowIcon(instant: false);
+    }
+
+    public override void OnDestroy() => loadTextureCoroutine?.Stop();
+
+    /// <summary>After a moment of its own, so that the icons of a screen do not all come in one frame.</summary>
+    private IEnumerator LoadIcon(string path, Color color)
+    {
+        yield return Wait.Seconds(Chance.Share);
+        Task<Texture?> reading = Task.Run(() => Pictures.Decode(File.ReadAllBytes(path), path));
+        yield return Wait.For(Task.WhenAny(reading));
+        if (reading is { IsCompletedSuccessfully: true, Result: { } picture }) ProcessIconTexture(picture, color);
+    }
+
+    private void ShowHighlight(float seconds)
+    {
+        Ease ease = isHighlighted ? Ease.OutBack : Ease.OutSine;
+        Tweens.Kill(InfoContainer!);
+        InfoContainer!.ScaleTo(isHighlighted ? 1 : FarScale, seconds, ease);
+        bool isLit = isHighlighted && !isUnavailable;
+        foreach (Text text in (ReadOnlySpan<Text>)[title!, artist!, removedText!])
+        {
+            Tweens.Kill(text);
+            text.ColorTo((isLit ? Palette.Ink : Color.White).WithAlpha(alpha), seconds, ease);
+        }
+        Tweens.Kill(plate);
+        plate.ColorTo(isUnavailable ? unavailable : isLit ? Palette.Cream : Palette.Panel, seconds, Ease.OutSine);
+    }
+
+    private void ShowDeleted()
+    {
+        if (!InfoContainer.Exists()) return;
+        title!.Object.SetActive(!isDeleted);
+        artist!.Object.SetActive(!isDeleted);
+        iconPlate!.Object.SetActive(!isDeleted && icon != null);
+        removedText!.Object.SetActive(isDeleted);
+    }
+
+    private void ShowIcon(bool instant)
+    {
+        if (icon == null) return;
+        image!.Texture = icon;
+        iconPlate!.Color = iconColor;
+        iconPlate.Object.SetActive(!isDeleted);
+        if (instant) return;
+        image.Color = iconPlate.Color = Color.Clear;
+        image.ColorTo(Color.White, 0.5f);
+        iconPlate.ColorTo(iconColor, 0.5f);
+    }
+}

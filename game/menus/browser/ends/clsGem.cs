@@ -1,0 +1,44 @@
+namespace Tessaroon;
+
+/// <summary>The tile behind an end of a long column: carries the planet to the other end.</summary>
+public sealed class clsGem : ffxPlusBase
+{
+    private const float RideSeconds = 1;
+    private const int IconsNearby = 10;
+
+    /// <summary>The upper one, which goes down.</summary>
+    public bool down;
+    public bool moving;
+    private scrMenuMovingFloor movingFloor = null!;
+
+    private int OwnEnd => down ? cls.gemTopY : cls.gemBottomY;
+    private int OtherEnd => down ? cls.gemBottomY : cls.gemTopY;
+
+    public override void Start() => movingFloor = Get<scrMenuMovingFloor>()!;
+
+    public override void Update()
+    {
+        if (moving) cam.Refocus(Transform);
+    }
+
+    public override void StartEffect()
+    {
+        if (moving) return;
+        Move(true);
+        cls.DisplayLevel(null);
+        cls.StopCurrentLevelSong();
+        Transform.MoveYTo(OtherEnd, RideSeconds, Ease.InOutSine).OnComplete(() => Move(false));
+    }
+
+    /// <summary>The planet goes along while it is under way. At the end the other gem takes over, and this one goes home.</summary>
+    private void Move(bool begins)
+    {
+        movingFloor.moving = moving = begins;
+        SceneObject other = down ? cls.gemBottom : cls.gemTop;
+        other.SetActive(!begins);
+        cls.LoadTileIconsNearby(down ? cls.levelCount - 1 : 0, IconsNearby);
+        if (begins) return;
+        ctrl.chosenPlanet.currfloor = other.Get<scrFloor>();
+        Transform.MoveY(OwnEnd);
+    }
+}

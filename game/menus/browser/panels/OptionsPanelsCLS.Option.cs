@@ -1,0 +1,66 @@
+namespace Tessaroon;
+
+public sealed partial class OptionsPanelsCLS
+{
+    private static readonly Color unhighlightedColor = Color.Clear, highlightedColor = new(1, 1, 1, 0.75f);
+    private static readonly Color unselectedColor = new(1, 1, 1, 0.75f), selectedColor = Color.Hex("FFFDBD");
+    private static readonly Color writingOnHighlight = Palette.Ink;
+
+    /// <summary>An entry of a panel: something to switch on and off, one of the orders, or an action.</summary>
+    public sealed class Option
+    {
+        private const float animDuration = 0.15f;
+
+        /// <summary>Off while the states of the last visit are put back, which must start nothing.</summary>
+        internal static bool initialized;
+
+        public required OptionName name;
+        public required Image image;
+        public required Text text;
+        public required Image icon;
+        /// <summary>Shows that the entry is on.</summary>
+        public required Image mark;
+        /// <summary>It is a switch. The others are chosen and stay so until another one is.</summary>
+        public bool canBeUnselected;
+        public bool highlighted, selected;
+
+        private static OptionsPanelsCLS panelsCLS => cls.optionsPanels;
+
+        public void SetState(bool _highlighted, bool _selected)
+        {
+            bool changesLight = highlighted != _highlighted, changes = selected != _selected;
+            highlighted = _highlighted;
+            selected = _selected;
+            if (changesLight)
+            {
+                Tweens.Kill(image);
+                image.ColorTo(highlighted ? highlightedColor : unhighlightedColor, animDuration);
+            }
+            if (changesLight || changes)
+            {
+                Color writing = highlighted ? writingOnHighlight : selected ? selectedColor : unselectedColor;
+                Tweens.Kill(text);
+                text.ColorTo(writing, animDuration);
+                icon.Color = mark.Color = writing;
+                mark.Object.SetActive(selected);
+            }
+            if (initialized && changes && (selected || canBeUnselected)) Act();
+        }
+
+        /// <summary>What choosing means: a switch turns, anything else is on from now on.</summary>
+        public void Choose() => SetState(true, !canBeUnselected || !selected);
+
+        private void Act()
+        {
+            switch (name)
+            {
+                case OptionName.Find: panelsCLS.StartRoutine(panelsCLS.ToggleSearchMode(selected)); break;
+                case OptionName.SpeedTrial: panelsCLS.ToggleSpeedTrial(); break;
+                case OptionName.NoFail: panelsCLS.ToggleNoFail(); break;
+                case OptionName.UnlockKeyLimiter: panelsCLS.ToggleUnlockKeyLimiter(); break;
+                case OptionName.Delete: cls.DeleteLevel(); break;
+                default: panelsCLS.Sort(this); break;
+            }
+        }
+    }
+}

@@ -1,0 +1,66 @@
+namespace Tessaroon;
+
+/// <summary>The order of the list. Texts go by the alphabet, whatever tags stand in them.</summary>
+public sealed partial class OptionsPanelsCLS
+{
+    private static readonly OptionName[] sortings =
+        [OptionName.Difficulty, OptionName.LastPlayed, OptionName.Song, OptionName.Artist, OptionName.Author];
+
+    public OptionName sortingMethod = OptionName.Difficulty;
+
+    public void UpdateSorting()
+    {
+        cls.sortedLevelKeys = SortedLevelKeys();
+        cls.SearchLevels(cls.searchParameter, alsoSelect: true);
+        UpdateOrderText();
+        Persistence.clsSortingParameter = (int)sortingMethod;
+    }
+
+    /// <summary>Each further key decides between those that the ones before it hold for equal.</summary>
+    public List<string> SortedLevelKeys()
+    {
+        HashSet<string> added = [.. cls.newlyInstalledLevelKeys];
+        bool newFirst = scnCLS.featuredLevelsMode;
+        IEnumerable<Entry> entries = cls.loadedLevels.Select(pair => new Entry(pair.Key, pair.Value, added.Contains(pair.Key)));
+        IEnumerable<Entry> sorted = sortingMethod switch
+        {
+            OptionName.LastPlayed => entries.OrderBy(static entry => entry.IsNew)
+                .ThenByDescending(static entry => Persistence.GetCustomWorldPlayIndex(entry.Data.Hash))
+                .ThenBy(static entry => entry.Data.artist).ThenBy(static entry => entry.Data.title),
+            OptionName.Song => entries.OrderBy(static entry => entry.Title).ThenBy(static entry => entry.Artist)
+                .ThenByDescending(static entry => entry.Data.difficulty),
+            OptionName.Artist => entries.OrderBy(static entry => entry.Artist).ThenBy(static entry => entry.Title)
+                .ThenByDescending(static entry => entry.Data.difficulty),
+            OptionName.Author => entries.OrderBy(static entry => entry.Data.author.RemoveRichTags())
+                .ThenBy(static entry => entry.Title).ThenBy(static entry => entry.Artist),
+            _ => entries.OrderByDescending(entry => newFirst && entry.IsNew)
+                .ThenByDescending(static entry => entry.Data.difficulty)
+                .ThenBy(static entry => entry.Artist).ThenBy(static entry => entry.Title),
+        };
+        return [.. sorted.Select(static entry => entry.Key)];
+    }
+
+    public void UpdateOrderText()
+    {
+        string order = QelString.Get($"cls.orderBy.{sortingMethod}");
+        currentOrderText.Content = $"{QelString.Get("cls.shortcut.order")} <color=lightblue><i>[{order}]</i></color>";
+        QelString.SetLocalizedFont(currentOrderText);
+    }
+
+    private void Sort(Option chosen)
+    {
+        foreach (Option other in leftPanelOptions)
+            if (other != chosen && other.selected && sortings.Contains(other.name)) other.SetState(false, false);
+        sortingMethod = chosen.name;
+        UpdateSorting();
+    }
+
+    private sealed class Entry(string key, GenericDataCLS data, bool isNew)
+    {
+        public string Key => key;
+        public GenericDataCLS Data => data;
+        public bool IsNew => isNew;
+        public string Title { get; } = data.title.RemoveRichTags();
+        public string Artist { get; } = data.artist.RemoveRichTags();
+    }
+}

@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>What a featured level was honoured with.</summary>
+internal static class BadgeTemplate
+{
+    private const float Size = 88;
+
+    public static Image Make(RectTransform parent, string tag, Sprite picture, float scale)
+    {
+        RectTransform area = Widgets.Area(parent, tag, new Vector2(0.5f), Vector2.Zero, new Vector2(Size));
+        area.LocalScale = new Vector3(scale, scale, 1);
+        var badge = area.Add<Image>();
+        (badge.Sprite, badge.KeepsAspect, badge.TakesPointer) = (picture, true, false);
+        area.Object.SetActive(false);
+        return badge;
+    }
+}

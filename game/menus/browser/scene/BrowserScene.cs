@@ -1,0 +1,52 @@
+namespace Tessaroon;
+
+/// <summary>The browser of custom levels. What stands in the world is laid out for a view ten units high.</summary>
+public static class BrowserScene
+{
+    private const string Song = "songBrowser";
+    private const float SongBpm = 96;
+    private const float ColumnX = -6.35f;
+
+    public static void Build()
+    {
+        // Before all others: they ask whether there is a browser.
+        var browser = new SceneObject("Browser").Add<scnCLS>();
+        PlayStage stage = PlayStage.Build(isLevel: false);
+        stage.Controller.tileShape = TileShape.Short;
+        stage.Controller.firstFloor = FirstMenuTemplate.Make(browser);
+        browser.camera = stage.Camera;
+        browser.camera.positionState = PositionState.CLSIntro;
+        AddMusic(stage.Conductor);
+        SceneObject sky = BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
+        AddColumn(browser);
+        LevelWindowTemplate.Make(browser);
+        LevelPanelTemplate.Make(browser);
+        OptionsTemplate.Make(browser, sky.Child("opt_background_tile")!.Get<SpriteRenderer>()!);
+    }
+
+    private static void AddMusic(scrConductor conductor)
+    {
+        conductor.bpm = SongBpm;
+        conductor.song.Clip = AudioManager.Instance.FindOrLoadAudioClip(Song);
+        conductor.song.IsLooping = true;
+        var preview = new SceneObject("Preview").Add<AudioSource>();
+        preview.Group = AudioManager.Instance.Mixer.FindGroup(nameof(MixerGroup.ConductorMusic));
+        scnCLS browser = World.Find<scnCLS>()!;
+        browser.previewSongPlayer = (PreviewSongPlayer)preview.Object.Add(new PreviewSongPlayer { audioSource = preview });
+    }
+
+    private static void AddColumn(scnCLS browser)
+    {
+        Transform column = new SceneObject("Levels").Transform;
+        column.Position = new Vector3(ColumnX, 0, 0);
+        browser.floorContainer = column;
+        browser.gemTop = EndTemplates.Gem(column, down: true);
+        browser.gemBottom = EndTemplates.Gem(column, down: false);
+        browser.gemExitFolder = EndTemplates.WayOut(column);
+        browser.chainTop = EndTemplates.Chain(column, up: true);
+        browser.chainBottom = EndTemplates.Chain(column, up: false);
+        foreach (SceneObject end in (ReadOnlySpan<SceneObject>)
+            [browser.gemTop, browser.gemBottom, browser.gemExitFolder, browser.chainTop, browser.chainBottom]) end.SetActive(false);
+        browser.entranceTile = EndTemplates.Entrance(ColumnX + 1, browser);
+    }
+}

@@ -1,0 +1,70 @@
+namespace Tessaroon;
+
+/// <summary>The tiles around the browser's column: the way into a level, and what closes the column above and below.</summary>
+internal static class EndTemplates
+{
+    private const float UnitsPerPixel = 1f / 72;
+    private const int Links = 6;
+
+    /// <summary>Beside the tile on which the planet stands, one step away.</summary>
+    public static scrFloor Entrance(float x, scnCLS browser)
+    {
+        scrFloor floor = Tile("Entrance", null, new Vector3(x, 0, 0), Color.Hex("C9F5E4"), "chevron-right", Color.Hex("2FAE82"));
+        floor.isLandable = false;
+        floor.Object.Add(new EntranceTile());
+        floor.Object.Add(new ffxCallFunction { ue = browser.EnterLevel });
+        return floor;
+    }
+
+    public static SceneObject Gem(Transform column, bool down)
+    {
+        string icon = down ? "chevron-down" : "chevron-up";
+        scrFloor floor = Tile(down ? "Gem Top" : "Gem Bottom", column, column.Position, Color.Hex("D9C8FF"), icon, Color.Hex("8A5CFF"));
+        floor.Object.Tag = "MovingFloor";
+        floor.Object.Add(new scrMenuMovingFloor());
+        floor.Object.Add(new clsGem { down = down });
+        return floor.Object;
+    }
+
+    public static SceneObject WayOut(Transform column)
+    {
+        scrFloor floor = Tile("Exit Folder", column, column.Position, Color.Hex("D9C8FF"), "chevron-left", Color.Hex("8A5CFF"));
+        floor.Object.Add(new clsExitFolder());
+        return floor.Object;
+    }
+
+    /// <summary>Hangs the column between the edges of the screen; nothing to stand on.</summary>
+    public static SceneObject Chain(Transform column, bool up)
+    {
+        var chain = new SceneObject(up ? "Chain Top" : "Chain Bottom", column);
+        for (int i = 0; i < Links; i++)
+        {
+            var link = new SceneObject("Link", chain.Transform).Add<SpriteRenderer>();
+            (link.Sprite, link.SharedMaterial, link.SortingLayerName) = (Blank.Sprite, disc, "Floor");
+            link.Color = Palette.Line.WithAlpha(1 - (float)i / Links);
+            link.Transform.LocalScale = new Vector3(0.12f);
+            link.Transform.LocalPosition = new Vector3(0, (up ? 1 : -1) * (0.75f + 0.3f * i), 0);
+        }
+        return chain;
+    }
+
+    /// <summary>A square of road with an icon on it.</summary>
+    public static scrFloor Tile(string name, Transform? parent, Vector3 place, Color color, string? icon, Color iconColor)
+    {
+        scrFloor floor = TileTemplates.MeshTile(name, place, parent);
+        floor.Object.Add(new RoadLook { color = color });
+        if (icon != null) AddIcon(floor.Transform, icon, iconColor);
+        return floor;
+    }
+
+    private static readonly Material disc = new("Shapes/Disc");
+
+    private static void AddIcon(Transform tile, string icon, Color color)
+    {
+        RectTransform area = SceneObject.Rect("Icon", tile).RectTransform;
+        area.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorTop" });
+        area.LocalScale = new Vector3(UnitsPerPixel);
+        area.SizeDelta = new Vector2(40);
+        Widgets.Icon(area, icon, color);
+    }
+}

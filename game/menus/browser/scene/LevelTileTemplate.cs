@@ -1,0 +1,88 @@
+namespace Tessaroon;
+
+/// <summary>A tile of the browser's column: a plate with the place of the planet at its end, next to the way in.</summary>
+internal static class LevelTileTemplate
+{
+    private const float UnitsPerPixel = 1f / 72;
+    /// <summary>In pixels of a screen 720 high.</summary>
+    private const float Width = 320, Height = 60, PlanetFromEdge = 30, Shadow = 12, IconSize = 46;
+    private static readonly Vector2 plateSize = new Vector2(Width, Height) * UnitsPerPixel;
+    private static readonly Vector2 quadSize = new Vector2(Width + 2 * Shadow, Height + 2 * Shadow) * UnitsPerPixel;
+    private static readonly Vector2 planetPlace = new Vector2(Width / 2 - PlanetFromEdge, 0) * UnitsPerPixel;
+    private static readonly Material surface = MakeSurface();
+
+    private static readonly Sprite sprite = Blank.Sprite with { Pivot = new Vector2(0.5f) + planetPlace / quadSize };
+
+    /// <summary>Without its writing.</summary>
+    public static CustomLevelTile Make(string key, Transform column, int height)
+    {
+        scrFloor floor = MakeFloor(key, column, new Vector3(column.Position.X, column.Position.Y + height, 0));
+        return (CustomLevelTile)floor.Object.Add(new CustomLevelTile { levelKey = key, plate = AddPlate(floor.Object) });
+    }
+
+    /// <summary>A place to land on that shows nothing itself.</summary>
+    public static scrFloor MakeFloor(string name, Transform? parent, Vector3 place)
+    {
+        scrFloor floor = TileTemplates.MeshTile(name, place, parent, isAsleep: true);
+        floor.floorRenderer.renderer.Enabled = false;
+        floor.dontChangeMySprite = floor.disableGlow = true;
+        var area = floor.Object.Add<BoxShape>();
+        area.Size = new Vector2(0.8f);
+        floor.coll = area;
+        return floor;
+    }
+
+    public static void Write(CustomLevelTile tile)
+    {
+        RectTransform info = SceneObject.Rect("Info", tile.Transform).RectTransform;
+        info.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "Floor", SortingOrder = 1 });
+        info.LocalScale = new Vector3(UnitsPerPixel);
+        info.SizeDelta = new Vector2(Width - 2 * PlanetFromEdge - 16, Height);
+        info.Pivot = new Vector2(0, 0.5f);
+        info.AnchoredPosition = new Vector2(PlanetFromEdge + 8 - Width, 0) * UnitsPerPixel;
+        RectTransform content = SceneObject.Rect("Content", info).RectTransform;
+        content.Stretch();
+        content.Pivot = new Vector2(0, 0.5f);
+        tile.InfoContainer = content;
+
+        RectTransform box = Widgets.Area(content, "Icon", new Vector2(0, 0.5f), new Vector2(4, 0), new Vector2(IconSize));
+        tile.iconPlate = Widgets.Plate(box, Color.White, 10);
+        RectTransform picture = SceneObject.Rect("Picture", box).RectTransform;
+        picture.Stretch(4);
+        tile.image = picture.Add<RawImage>();
+        tile.iconPlate.TakesPointer = tile.image.TakesPointer = false;
+
+        tile.title = AddText(content, "Title", 11, 20, Font.Bold, tile.titleText);
+        tile.artist = AddText(content, "Artist", -13, 16, Font.Regular, tile.artistText);
+        tile.removedText = AddText(content, "Removed", 0, 18, Font.SemiBold, QelString.Get("cls.worldRemoved"));
+    }
+
+    private static Text AddText(RectTransform content, string name, float y, float size, Font font, string words)
+    {
+        const float left = IconSize + 16;
+        RectTransform area = Widgets.Area(content, name, new Vector2(0, 0.5f), new Vector2(left, y),
+            new Vector2(content.Size.X - left, size + 8));
+        Text text = Widgets.Label(area, size, TextAlign.Left, font);
+        text.SmallestSize = 0.7f * size;
+        text.Content = words;
+        return text;
+    }
+
+    private static SpriteRenderer AddPlate(SceneObject tile)
+    {
+        var plate = tile.Add<SpriteRenderer>();
+        (plate.Sprite, plate.Fill, plate.Size) = (sprite, SpriteFill.Stretched, quadSize);
+        (plate.SharedMaterial, plate.Color, plate.SortingLayerName) = (surface, Palette.Panel, "Floor");
+        return plate;
+    }
+
+    private static Material MakeSurface()
+    {
+        var material = new Material("Shapes/Plate");
+        material.SetColor("_Edge", Palette.Line);
+        material.SetVector("_Size", new Vector4(plateSize, 0, 0));
+        material.SetVector("_Quad", new Vector4(quadSize, 0, 0));
+        material.SetVector("_Ring", new Vector4(planetPlace, 0.14f, 0));
+        return material;
+    }
+}

@@ -1,0 +1,78 @@
+namespace Tessaroon;
+
+/// <summary>The round window in which a level's picture appears, and the sign that hangs above it.</summary>
+internal static class LevelWindowTemplate
+{
+    private const float UnitsPerPixel = 1f / 72;
+    private const float WindowSize = 3.6f, Rim = 0.1f;
+    /// <summary>Relative to the middle of the view.</summary>
+    private static readonly Vector2 windowPlace = new(6.7f, 0.9f), signPlace = new(6.7f, 3.72f);
+    private static readonly Material disc = new("Shapes/Disc");
+
+    public static void Make(scnCLS browser)
+    {
+        const float viewX = -5.5f;
+        Transform frame = new SceneObject("Window and Sign").Transform;
+        frame.Position = new Vector3(viewX, 0, 0);
+        browser.portalAndSign = frame;
+
+        Transform window = new SceneObject("Window", frame).Transform;
+        window.LocalPosition = new Vector3(windowPlace, 0);
+        browser.portalContainer = window;
+        AddDisc(window, WindowSize + 2 * Rim, Palette.Edge, 0);
+        AddDisc(window, WindowSize, Palette.Ink, 1);
+        var picture = new SceneObject("Picture", window);
+        picture.Transform.LocalScale = new Vector3(WindowSize, WindowSize, 1);
+        var renderer = new MeshRenderer { Mesh = Blank.Quad, SortingLayerName = "Floor", SortingOrder = 2 };
+        renderer.SharedMaterial = new Material("Shapes/Portal");
+        picture.Add(renderer);
+        browser.portalQuad = (PortalQuad)picture.Add(new PortalQuad { meshRenderer = renderer });
+        browser.portalTransitionParticle = AddSparks(window);
+        browser.emptyTexture = EmptyPicture();
+        AddSign(browser, frame);
+    }
+
+    private static void AddDisc(Transform window, float size, Color color, int order)
+    {
+        var plate = new SceneObject("Plate", window).Add<SpriteRenderer>();
+        (plate.Sprite, plate.SharedMaterial, plate.Color) = (Blank.Sprite, disc, color);
+        (plate.SortingLayerName, plate.SortingOrder) = ("Floor", order);
+        plate.Transform.LocalScale = new Vector3(size);
+    }
+
+    private static ParticleSystem AddSparks(Transform window)
+    {
+        var sparks = new SceneObject("Sparks", window).Add<ParticleSystem>();
+        (sparks.SortingLayerName, sparks.SortingOrder) = ("Floor", 3);
+        sparks.StartColor = new MinMaxGradient(Palette.Dim.WithAlpha(0.7f));
+        sparks.StartSize = MinMaxCurve.Between(0.03f, 0.08f);
+        sparks.StartSpeed = MinMaxCurve.Between(0.05f, 0.3f);
+        sparks.StartSeconds = MinMaxCurve.Between(0.6f, 1.2f);
+        sparks.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        sparks.Shape = EmitterShape.Circle;
+        sparks.ShapeRadius = WindowSize / 2;
+        sparks.PerSecond = 40;
+        return sparks;
+    }
+
+    private static void AddSign(scnCLS browser, Transform frame)
+    {
+        // Slides up out of view between two levels, so that its own place is 0.
+        Transform hook = new SceneObject("Sign Hook", frame).Transform;
+        hook.LocalPosition = new Vector3(signPlace, 0);
+        Transform sign = new SceneObject("Sign", hook).Transform;
+        browser.portalSign = sign;
+        RectTransform page = SceneObject.Rect("Board", sign).RectTransform;
+        page.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorTop" });
+        page.LocalScale = new Vector3(UnitsPerPixel);
+        page.SizeDelta = new Vector2(160, 44);
+        Image plate = Widgets.Plate(page, Palette.Panel, 10);
+        (plate.BorderWidth, plate.BorderColor, plate.TakesPointer) = (2, Palette.Edge, false);
+        RectTransform words = SceneObject.Rect("Text", page).RectTransform;
+        words.Stretch(6);
+        browser.worldName = Widgets.Label(words, 19, TextAlign.Centre);
+    }
+
+    /// <summary>For a level without a picture: two planets far away.</summary>
+    private static Texture EmptyPicture() => Content.LoadTexture("CLS/empty.png") ?? Pictures.StandIn;
+}

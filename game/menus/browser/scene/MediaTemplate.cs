@@ -1,0 +1,16 @@
+namespace Tessaroon;
+
+/// <summary>A small button for a page of the artist.</summary>
+internal static class MediaTemplate
+{
+    private const float Size = 28;
+
+    public static Button Button(RectTransform row, string icon)
+    {
+        RectTransform area = SceneObject.Rect(icon, row).RectTransform;
+        area.SizeDelta = new Vector2(Size);
+        Button button = Widgets.IconButton(area, "media/" + icon);
+        button.TakesFocus = false;
+        return button;
+    }
+}

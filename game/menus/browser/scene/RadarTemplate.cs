@@ -1,0 +1,55 @@
+namespace Tessaroon;
+
+/// <summary>The screen of lamps that shows what a level asks for, with its pictures, which are drawn here.</summary>
+internal static class RadarTemplate
+{
+    private const int Side = 16;
+    private static readonly Texture wedge = DrawWedge();
+    private static readonly Texture[] planets = [.. Enumerable.Range(0, 4).Select(DrawPlanets)];
+
+    public static LevelRadar Make(RectTransform screen)
+    {
+        Image plate = Widgets.Plate(screen, Palette.Ink, 12);
+        (plate.BorderWidth, plate.BorderColor, plate.TakesPointer) = (2, Palette.Line, false);
+        RectTransform lamps = Widgets.Area(screen, "Lamps", Vector2.Zero, new Vector2(10), new Vector2(176));
+        Image lamp = Widgets.Plate(Widgets.Area(lamps, "Lamp", Vector2.Zero, Vector2.Zero, new Vector2(10)), Color.Clear, 2);
+        lamp.TakesPointer = false;
+        RectTransform number = Widgets.Area(screen, "Difficulty", new Vector2(0.5f), Vector2.Zero, new Vector2(40));
+        var colors = new Gradient();
+        colors.SetKeys(
+            [new(Palette.Mint, 0), new(Palette.Sky, 0.4f), new(Palette.Gold, 0.7f), new(Palette.Coral, 1)], [new(1, 0), new(1, 1)]);
+        return (LevelRadar)screen.Object.Add(new LevelRadar
+        {
+            pixelPrefab = lamp, traitTexture = wedge, iconAnimationTextures = planets, rainbowGradient = colors,
+            difficultyText = Widgets.Label(number, 20, TextAlign.Centre),
+        });
+    }
+
+    /// <summary>A quarter of a star in the lower left: the farther a lamp lies from the middle, the later it lights.</summary>
+    private static Texture DrawWedge() => Draw("wedge", static (x, y) =>
+    {
+        const float middle = Side / 2f;
+        float right = middle - x - 0.5f, up = middle - y - 0.5f;
+        if (right < 0 || up < 0 || right + up < 2) return default;
+        float reach = (right + up) / (2 * middle - 1);
+        bool isIn = MathF.Abs(right - up) <= 3.5f - 1.5f * reach;
+        return isIn ? ((byte)(255 * MathF.Min(reach, 1)), (byte)0, (byte)0, (byte)255) : default;
+    });
+
+    /// <summary>Two planets that go round each other, a quarter turn a frame.</summary>
+    private static Texture DrawPlanets(int frame) => Draw($"planets {frame}", (x, y) =>
+    {
+        (float sin, float cos) = MathF.SinCos(frame * MathF.PI / 2 + MathF.PI / 4);
+        Vector2 at = new(x - 7.5f, y - 7.5f), side = 4 * new Vector2(cos, sin);
+        if (Vector2.Distance(at, side) < 2.6f) return ((byte)255, (byte)92, (byte)86, (byte)255);
+        return Vector2.Distance(at, -side) < 2.6f ? ((byte)56, (byte)184, (byte)255, (byte)255) : default;
+    });
+
+    private static Texture Draw(string name, Func<int, int, (byte R, byte G, byte B, byte A)> paint)
+    {
+        var pixels = new byte[Side * Side * 4];
+        for (int i = 0; i < Side * Side; i++)
+            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) = paint(i % Side, i / Side);
+        return new Texture(Side, Side, pixels, name);
+    }
+}

@@ -1,0 +1,106 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>Where tiles lead: from the first menu into a list, into folders and out, and into levels.</summary>
+public sealed partial class scnCLS
+{
+    /// <summary>The first speed of a speed trial, unless the level aims lower.</summary>
+    private const float FirstTrialSpeed = 1.1f;
+
+    public void FeaturedLevelsPortal()
+    {
+        techFeaturedLevelsMode = false;
+        EnterFeaturedLevels();
+    }
+
+    public void TechFeaturedLevelsPortal()
+    {
+        techFeaturedLevelsMode = true;
+        EnterFeaturedLevels();
+    }
+
+    public void EnterFeaturedLevels() => LeaveFirstMenu(featured: true);
+    public void WorkshopLevelsPortal() => LeaveFirstMenu(featured: false);
+
+    public void QuitPortal()
+    {
+        GCS.customLevelPaths = null;
+        controller.responsive = false;
+        controller.QuitToMainMenu();
+    }
+
+    /// <summary>Plays the selected level; a folder opens.</summary>
+    public void EnterLevel()
+    {
+        if (levelToSelect == null || loadedLevelIsDeleted[levelToSelect]) return;
+        if (loadedLevels[levelToSelect].level is not { } level)
+        {
+            EnterFolder();
+            return;
+        }
+        controller.responsive = false;
+        StopCurrentLevelSong();
+        GCS.speedTrialMode = optionsPanels.speedTrial;
+        float aim = AimOf(level.speedTrialAim);
+        GCS.nextSpeedRun = !GCS.speedTrialMode ? 1 : aim > 0 ? MathF.Min(aim, FirstTrialSpeed) : FirstTrialSpeed;
+        controller.LoadCustomWorld(LevelPathOf(levelToSelect), levelId: featuredLevelsMode ? levelToSelect : null);
+    }
+
+    /// <summary>Whoever calls is often an effect of the tile that the planet lands on, which has to end first.</summary>
+    public void EnterFolder() => Tweens.Call(0, () =>
+    {
+        currentFolderName = levelToSelect;
+        sortedLevelKeys = optionsPanels.SortedLevelKeys();
+        SearchLevels(searchParameter, alsoSelect: true);
+    }).OnRealTime().WithTarget(this);
+
+    public void ExitFolder() => Tweens.Call(0, () =>
+    {
+        if (currentFolderName is not { } left) return;
+        currentFolderName = null;
+        sortedLevelKeys = optionsPanels.SortedLevelKeys();
+        SearchLevels(searchParameter, alsoSelect: false);
+        SelectLevel(loadedLevelTiles[left], snap: true);
+    }).OnRealTime().WithTarget(this);
+
+    /// <summary>Adds the levels of packages that the player chooses.</summary>
+    public void BrowseZip() => StartRoutine(ImportPackages());
+
+    private void LeaveFirstMenu(bool featured)
+    {
+        featuredLevelsMode = featured;
+        HideInitialMenu();
+        Refresh(setup: true);
+    }
+
+    private IEnumerator ImportPackages()
+    {
+        FileChoice choice = FileDialogs.OpenSeveral(QelString.Get("editor.dialog.importKorvexzip"), Persistence.GetLastUsedFolder(),
+            new FileFilter(QelString.Get("editor.dialog.korvexzipDescription"), GCS.levelZipExtensions));
+        yield return choice;
+        if (choice.Path == null) yield break;
+        Persistence.UpdateLastUsedFolder(choice.Path);
+        foreach (string package in choice.Paths) UnpackZip(package);
+        Refresh(setup: false);
+    }
+
+    /// <summary>The level gets the package's name. A level of that name stays as it is.</summary>
+    public static void UnpackZip(string zip)
+    {
+        string destination = Path.Combine(AppFolders.Levels, Path.GetFileNameWithoutExtension(zip));
+        if (Directory.Exists(destination))
+        {
+            Log.Warning("Level not unpacked: Directory already exists!");
+            return;
+        }
+        try
+        {
+            ZipUtils.Unzip(zip, destination);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"Unzip failed: {error.Message}");
+        }
+    }
+}

@@ -1,0 +1,85 @@
+namespace Tessaroon;
+
+/// <summary>The levels that come with the browser, some of them gathered in folders.</summary>
+public sealed partial class scnCLS
+{
+    public const string FeaturedLevelsLocalPath = "FeaturedLevels";
+    private const string FolderPrefix = "Folder:";
+
+    public static readonly IReadOnlyDictionary<string, float> badgeScaleMap =
+        new Dictionary<string, float> { ["CommunityFeatured"] = 0.7f, ["YearAwardWinner"] = 0.65f };
+
+    private static readonly FeaturedFolder[] folders =
+    [
+        new("Duzuz", "Duzuz [Easy] & [Medium]", 4, "EEAAFF", GCNS.DuzuzNormalLevelsIds),
+        new("Dirazure", "Dirazure", 5, "15b7f8", GCNS.DirazureLevelsIds),
+        new("DerOvizEv", "Der oviz ev", 5, "dfb6a3", GCNS.DerOvizEvLevelsIds),
+        new("Rudozerovi", "Rudozerovi", 9, "91a1a6", GCNS.RudozeroviLevelsIds),
+    ];
+    private static readonly FeaturedFolder[] techFolders =
+        [new("DuzuzTech", "Duzuz [Hard] & [Insane]", 9, "EEAAFF", GCNS.DuzuzTechLevelsIds)];
+
+    public Dictionary<string, GenericDataCLS> extraLevels = [], techExtraLevels = [];
+
+    private readonly record struct FeaturedFolder(string Name, string Title, int Difficulty, string Color, uint[] Members);
+
+    private static string FeaturedFile(string key, string file) =>
+        $"{FeaturedLevelsLocalPath}/{key.Replace(FolderPrefix, "")}/{file}";
+
+    private void ReadFeaturedLevels()
+    {
+        ReadFeaturedSet(extraLevels, GCNS.FeaturedLevelsIDs, folders, LangSection.FeaturedClassic);
+        ReadFeaturedSet(techExtraLevels, GCNS.TechFeaturedLevelsIDs, techFolders, LangSection.FeaturedTech);
+    }
+
+    private void ReadFeaturedSet(
+        Dictionary<string, GenericDataCLS> set, uint[] ids, FeaturedFolder[] foldersOfSet, LangSection texts)
+    {
+        foreach (uint id in ids)
+            if (DecodeLevel(id) is { } level) set[id.ToString()] = level;
+        foreach (FeaturedFolder folder in foldersOfSet)
+            if (folder.Members.Length > 0) AddFolder(set, folder, texts);
+    }
+
+    private void AddFolder(Dictionary<string, GenericDataCLS> set, FeaturedFolder made, LangSection texts)
+    {
+        string key = FolderPrefix + made.Name;
+        string description = QelString.Get($"workshop.{made.Name}Folder.description", section: texts);
+        var folder = new FolderDataCLS(made.Title, made.Difficulty, ArtistOf(set, made.Members), "", description,
+            "portal.png", "icon.png", QelUtils.HexToColor(made.Color), "");
+        foreach (uint id in made.Members)
+        {
+            string member = id.ToString();
+            if (DecodeLevel(id) is not { } level) continue;
+            folder[member] = level;
+            if (set.TryGetValue(member, out GenericDataCLS? listed)) listed.parentFolderName = key;
+        }
+        set[key] = folder;
+    }
+
+    /// <summary>A folder gathers the levels of one artist.</summary>
+    private static string ArtistOf(Dictionary<string, GenericDataCLS> set, uint[] members) =>
+        set.TryGetValue(members[0].ToString(), out GenericDataCLS? first) ? first.artist : "";
+
+    /// <summary>Null, and a line in the log, when the level is not there or is none.</summary>
+    private LevelDataCLS? DecodeLevel(uint id)
+    {
+        string file = FeaturedFile(id.ToString(), "main." + GCS.levelExtension);
+        if (Json.ParseObject(Content.ReadText(file) ?? "", LastKeyRead) is not { } root || DecodeSummary(root) is not { } level)
+        {
+            Log.Error($"The featured level {Content.PathOf(file)} cannot be read and is not listed");
+            return null;
+        }
+        foreach (string tag in level.tags) AddBadge(tag);
+        return level;
+    }
+
+    /// <summary>One for each kind, however many levels carry it; tags without a picture are words for searches.</summary>
+    private void AddBadge(string tag)
+    {
+        if (tag.Length == 0 || badgeContainer.badges.ContainsKey(tag)) return;
+        if (Content.LoadSprite($"CLS/Badges/{tag}.png") is not { } picture) return;
+        badgeContainer.badges[tag] =
+            BadgeTemplate.Make(badgeContainerTransform, tag, picture, badgeScaleMap.GetValueOrDefault(tag, 1));
+    }
+}

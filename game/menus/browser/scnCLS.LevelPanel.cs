@@ -1,0 +1,220 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>Beside the column: what is known of the selected level, its picture, and what the player has made of it.</summary>
+public sealed partial class scnCLS
+{
+    private const string White = "<color=white>", Gold = "<color=#FFDA00>", End = "</color>";
+    private const float FadeSeconds = 0.5f, SignFadeSeconds = 0.25f;
+    /// <summary>Where the sign waits above the screen.</summary>
+    private const float HiddenSignY = 11;
+    private static readonly Color closed = new(0.5f, 0.5f, 0.5f);
+
+    public Text portalName = null!, portalArtist = null!, portalAuthor = null!, portalDescription = null!;
+    public Text portalDifficultyText = null!, portalStats = null!, portalFutureVersion = null!;
+    public DifficultyIndicator portalDifficulty = null!;
+    public LevelRadar levelRadar = null!;
+    public InterfaceGroup levelInfoCanvasGroup = null!, levelRadarCanvasGroup = null!;
+    public Transform portalContainer = null!, portalSign = null!;
+    /// <summary>On the sign: how many levels there are to play.</summary>
+    public Text worldName = null!;
+    public RectTransform seizureWarning = null!, newlyInstalledSign = null!;
+    public scrBadgeContainer badgeContainer = null!;
+    public RectTransform badgeContainerTransform = null!;
+    public scrClickableBadgeCLS badgeButton = null!;
+
+    public Text badgeText => badgeButton.text;
+
+    private void ClearTexts()
+    {
+        foreach (Text text in (ReadOnlySpan<Text>)
+            [portalStats, portalDifficultyText, worldName, portalAuthor, portalDescription, portalArtist, portalName])
+        {
+            QelString.SetLocalizedFont(text);
+            text.Content = "";
+        }
+    }
+
+    /// <summary>Shows an entry; none hides the panel.</summary>
+    public void DisplayLevel(string? levelKey)
+    {
+        changingLevel = false;
+        if (levelKey == null) HidePanel();
+        else if (!loadedLevelIsDeleted[levelKey]) ShowPanel(levelKey, loadedLevels[levelKey]);
+    }
+
+    public void ReloadDisplay() => DisplayLevel(levelToSelect);
+
+    private void HidePanel()
+    {
+        portalTransitionParticle.Play();
+        portalContainer.ScaleTo(new Vector3(0.85f, 0.85f, 0), FadeSeconds, Ease.InOutSine);
+        portalQuad.Fade(0, FadeSeconds);
+        foreach (RectTransform sign in (ReadOnlySpan<RectTransform>)[seizureWarning, newlyInstalledSign, badgeContainerTransform])
+        {
+            Tweens.Kill(sign);
+            sign.ScaleTo(0, SignFadeSeconds, Ease.InBack);
+        }
+        levelInfoCanvasGroup.FadeTo(0, FadeSeconds);
+        levelRadarCanvasGroup.FadeTo(0, FadeSeconds);
+        portalSign.MoveLocalYTo(HiddenSignY, FadeSeconds, Ease.Linear);
+        entranceTile.isLandable = false;
+    }
+
+    private void ShowPanel(string key, GenericDataCLS entry)
+    {
+        ClearMedia();
+        if (entry.level is { } level)
+        {
+            portalStats.Content = StatisticsOf(key, level);
+            ShowSign(key, level);
+            currentSongVolume = level.volume / 100f;
+            ShowMedia(level.artistLinks);
+        }
+        bool isClosed = ShowWhetherClosed(entry.level);
+        ShowTexts(key, entry);
+        bool hasRadar = ShowRadar(key, entry);
+        ShowPicture(key, entry);
+        if (FlashesMuch(entry)) PopIn(seizureWarning, isRightHand: true);
+        if (!featuredLevelsMode && newlyInstalledLevelKeys.Contains(key)) PopIn(newlyInstalledSign, isRightHand: false);
+        if (featuredLevelsMode) ShowBadges(entry);
+        levelInfoCanvasGroup.FadeTo(1, FadeSeconds);
+        levelRadarCanvasGroup.FadeTo(hasRadar ? 1 : 0, FadeSeconds);
+        portalSign.MoveLocalYTo(0, FadeSeconds, Ease.OutSine);
+        entranceTile.isLandable = !isClosed;
+    }
+
+    private string StatisticsOf(string key, LevelDataCLS level)
+    {
+        string hash = level.Hash;
+        float completion = Persistence.GetCustomWorldCompletion(hash), best = Persistence.GetCustomWorldSpeedTrial(hash);
+        float strict = Persistence.GetCustomWorldXAccuracy(hash);
+        bool wasPlayed = completion != 0 || Persistence.GetCustomWorldPlayIndex(hash) != -1;
+        bool isStrict = Persistence.showXAccuracy && strict != 0;
+        float accuracy = isStrict ? strict : Persistence.GetCustomWorldAccuracy(hash);
+        bool isPerfect = isStrict ? strict == 1 : Persistence.GetCustomWorldIsHighestPossibleAcc(hash);
+        string percent = (accuracy * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%";
+        string text = wasPlayed
+            ? QelString.Get(
+                completion < 1 ? "cls.worldStatsIncomplete"
+                : isStrict ? "cls.worldStatsCompleteXAccuracyWithoutSpeedTrial" : "cls.worldStatsCompleteWithoutSpeedTrial",
+                ("pctCompleted", $"{White}{(int)(completion * 100)}%{End}"),
+                ("pctAccuracy", White + (isPerfect ? Gold + percent + End : percent) + End),
+                ("speedTrial", White + Multiplier(best) + End),
+                ("attempts", $"{White}{Persistence.GetCustomWorldAttempts(hash)}{End}"))
+            : NeverPlayed(isNew: newlyInstalledLevelKeys.Contains(key));
+        return text + SpeedTrialLine(level.speedTrialAim, best, wasPlayed)
+            + CheckpointLine(Persistence.GetCustomWorldMinDeaths(hash));
+    }
+
+    private static string NeverPlayed(bool isNew)
+    {
+        string text = QelString.Get("levelSelect.neverPlayed");
+        return isNew ? $"<color={NewLevelColor}>{text}{End}" : text;
+    }
+
+    private static float AimOf(float speedTrialAim) => MathF.Round(speedTrialAim, 1);
+
+    private static bool HasReached(float aim, float best) => aim > 0 ? best >= aim : best > 1;
+
+    private string SpeedTrialLine(float speedTrialAim, float best, bool wasPlayed)
+    {
+        float aim = AimOf(speedTrialAim);
+        if (!optionsPanels.speedTrial || !(wasPlayed || aim > 0)) return "";
+        string color = aim > 0 && HasReached(aim, best) ? Gold : White;
+        return "\n" + QelString.Get(aim > 0 ? "cls.speedTrialBestWithAim" : "cls.speedTrialBest",
+            ("speedTrial", color + Multiplier(best) + End + White), ("aimMultiplier", Multiplier(aim))) + End;
+    }
+
+    private static string CheckpointLine(int fewest)
+    {
+        if (fewest < 0) return "";
+        string number = fewest == 0 ? QelString.Get("cls.noCheckpointsUsed") : fewest.ToString();
+        return "\n" + QelString.Get("cls.lowestCheckpointsUsed", ("checkpoints", White + number + End));
+    }
+
+    private static string Multiplier(float value) =>
+        QelString.Get("levelSelect.multiplier", ("multiplier", value.ToString("0.0", CultureInfo.InvariantCulture)));
+
+    private void ShowSign(string key, LevelDataCLS level)
+    {
+        int count = scnGame.GetWorldPaths(LevelPathOf(key)).Length;
+        string size = $"\n<size={MathF.Round(worldName.Size / 2)}>";
+        worldName.Content = count < 2
+            ? QelString.Get("cls.singleLevel")
+            : QelString.Get("cls.worldCount", ("levelCount", count)).Replace("\n", size) + (size.Length > 0 ? "</size>" : "");
+    }
+
+    /// <summary>A level of a later version is listed, but the game cannot play it yet.</summary>
+    private bool ShowWhetherClosed(LevelDataCLS? level)
+    {
+        bool isClosed = level?.loadResult == LoadResult.FutureVersion;
+        if (isClosed != portalFutureVersion.Object.ActiveSelf && (isClosed || level != null))
+        {
+            portalFutureVersion.Object.SetActive(isClosed);
+            FloorRenderer look = entranceTile.floorRenderer;
+            Tweens.To(() => look.color, color => look.color = color, isClosed ? closed : Color.White, FadeSeconds).WithTarget(look);
+        }
+        return isClosed;
+    }
+
+    private void ShowTexts(string key, GenericDataCLS entry)
+    {
+        portalName.Content = entry.title.RemoveRichTags();
+        portalArtist.Content = entry.artist.RemoveRichTags();
+        portalAuthor.Content = QelString.Get("cls.worldAuthor", ("author", White + entry.author.RemoveRichTags() + End));
+        portalDescription.Content = DescriptionOf(key, entry.description);
+        portalDifficultyText.Content = QelString.Get("cls.difficulty");
+        portalDifficulty.SetStars(entry.difficulty);
+        portalStats.Enabled = entry.isLevel;
+        portalAuthor.Enabled = !string.IsNullOrEmpty(entry.author);
+    }
+
+    /// <summary>Featured levels may have a text in each language, and any level the key of one.</summary>
+    private static string DescriptionOf(string key, string description)
+    {
+        LangSection section = IsTech(key) ? LangSection.FeaturedTech : LangSection.FeaturedClassic;
+        string text = QelString.GetWithCheck($"workshop.{key}.description", out bool exists, section: section);
+        if (!exists) text = QelString.GetWithCheck(description, out exists);
+        if (exists && text.Length > 0) return text;
+        string plain = description.RemoveRichTags();
+        return plain.Length > 0 ? $"\"{plain}\"" : "";
+    }
+
+    private static bool IsTech(string key) => uint.TryParse(key, out uint id) && GCNS.TechFeaturedLevelsIDs.Contains(id);
+
+    private bool ShowRadar(string key, GenericDataCLS entry)
+    {
+        if (!IsTech(key) || !GCNS.TechFeaturedLevelsTraitValues.TryGetValue(uint.Parse(key), out Vector4 traits)) return false;
+        traits /= GCNS.MaxTraitValue;
+        levelRadar.SetLevelData([traits.X, traits.Y, traits.Z, traits.W], entry.difficulty);
+        return true;
+    }
+
+    private static bool FlashesMuch(GenericDataCLS entry) =>
+        entry.level?.seizureWarning ?? entry.folder!.containingLevels.Values.All(FlashesMuch);
+
+    /// <summary>A warning drops in with a swing.</summary>
+    private static void PopIn(RectTransform sign, bool isRightHand)
+    {
+        const float swingDeg = 30;
+        float from = isRightHand ? swingDeg : -swingDeg;
+        Tweens.Kill(sign);
+        sign.LocalScale = Vector3.Zero;
+        sign.LocalEulerDeg = new Vector3(0, 0, from);
+        sign.ScaleTo(1, 1 / 3f, Ease.OutBack);
+        sign.TurnTo(-from, 0.5f, Ease.OutBack);
+    }
+
+    private void ShowBadges(GenericDataCLS entry)
+    {
+        foreach (Transform badge in badgeContainerTransform.Children) badge.Object.SetActive(false);
+        badgeContainer.ResetBadges();
+        badgeText.Enabled = false;
+        badgeContainer.activeBadges.AddRange(entry.tags.Where(badgeContainer.badges.ContainsKey));
+        Tweens.Kill(badgeContainerTransform);
+        badgeContainerTransform.LocalScale = Vector3.Zero;
+        badgeContainerTransform.ScaleTo(1, FadeSeconds, Ease.OutBack);
+    }
+}

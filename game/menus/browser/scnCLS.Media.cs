@@ -1,0 +1,152 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>What comes from the level's own files and links: picture, a section of the song, the artist's pages.</summary>
+public sealed partial class scnCLS
+{
+    /// <summary>So many songs and pictures stay loaded, for those who go up and down.</summary>
+    private const int MostLoaded = 5;
+    private const int LargestPicture = 512;
+    private static readonly string[] sitesWithIcon = ["spotify", "bandcamp", "twitter", "soundcloud"];
+
+    public PreviewSongPlayer previewSongPlayer = null!;
+    public PortalQuad portalQuad = null!;
+    public ParticleSystem portalTransitionParticle = null!;
+    /// <summary>Shown for a level without a picture.</summary>
+    public Texture emptyTexture = null!;
+    public RectTransform artistMediaContainer = null!;
+    /// <summary>Seconds before the picture is read, so that nobody waits for it who only passes.</summary>
+    public float portalImageLoadDelay = 0.15f;
+
+    public string newSongKey = "";
+    public float currentSongVolume = 1;
+    public List<string> lastSongsLoaded = [], lastTexturesLoaded = [];
+    private readonly TextureManager imgHolder = new();
+    private Routine? loadSongCoroutine;
+    private Tween? delayedTextureLoad;
+
+    /// <summary>The level's main file, also of a featured one.</summary>
+    private string LevelPathOf(string key) => loadedLevelDirs.TryGetValue(key, out string? folder)
+        ? Path.Combine(folder, LevelFile)
+        : Content.PathOf(FeaturedFile(key, LevelFile));
+
+    /// <summary>Null for what is missing or lies outside the level's folder.</summary>
+    private string? FileOfLevel(string key, string name) => LevelFiles.Find(LevelPathOf(key), name, out _);
+
+    private void ShowPicture(string key, GenericDataCLS entry)
+    {
+        delayedTextureLoad?.Kill();
+        delayedTextureLoad = Tweens.Call(portalImageLoadDelay, () => LoadPicture(key, entry)).OnRealTime().WithTarget(this);
+        portalContainer.ScaleTo(new Vector3(1, 1, 0), FadeSeconds, Ease.OutBack);
+        portalQuad.Fade(1, FadeSeconds);
+    }
+
+    private void LoadPicture(string key, GenericDataCLS entry)
+    {
+        if (featuredLevelsMode && Content.LoadTexture(FeaturedFile(key, "portal.png")) is { } featured) ShowInPortal(featured);
+        else if (string.IsNullOrEmpty(entry.previewImage)) portalQuad.SetTexture(emptyTexture);
+        else if (FileOfLevel(key, entry.previewImage) is { } path) LoadTexture(path, key);
+    }
+
+    private void LoadTexture(string path, string levelKey)
+    {
+        if (!imgHolder.customTextures.ContainsKey(levelKey)) lastTexturesLoaded.Add(levelKey);
+        Texture? picture = imgHolder.AddTexture(levelKey, out _, path, LargestPicture)?.GetTexture(TextureManager.ImageOptions.Smooth);
+        while (lastTexturesLoaded.Count > MostLoaded)
+        {
+            imgHolder.UnloadTexture(lastTexturesLoaded[0]);
+            lastTexturesLoaded.RemoveAt(0);
+        }
+        if (levelKey == levelToSelect && picture != null) ShowInPortal(picture);
+    }
+
+    private void ShowInPortal(Texture picture)
+    {
+        portalQuad.SetTexture(picture);
+        portalTransitionParticle.StopEmitting();
+    }
+
+    private void PlayPreviewOf(string key)
+    {
+        if (loadedLevels[key].level is not { } level || !loadedLevelDirs.ContainsKey(key)) return;
+        if (string.IsNullOrEmpty(level.songFilename) || loadedLevelIsDeleted[key]) return;
+        // Decoding a whole song of this kind takes seconds.
+        if (level.songFilename.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)) return;
+        if (FileOfLevel(key, level.songFilename) is not { } path) return;
+        newSongKey = AudioManager.ExternalKey(path);
+        loadSongCoroutine?.Stop();
+        loadSongCoroutine = StartRoutine(LoadSong(path, newSongKey));
+    }
+
+    private IEnumerator LoadSong(string path, string songKey)
+    {
+        yield return audioManager.FindOrLoadAudioClipExternal(path);
+        if (!audioManager.audioLib.TryGetValue(songKey, out AudioClip? clip)) Log.Warning($"Couldn't load preview: {songKey}");
+        else if (levelToSelect != null && loadedLevels[levelToSelect].level is { } level)
+        {
+            if (songKey == newSongKey)
+                previewSongPlayer.Play(clip, level.previewSongStart, level.previewSongDuration, currentSongVolume);
+            lastSongsLoaded.Remove(songKey);
+            lastSongsLoaded.Add(songKey);
+            while (lastSongsLoaded.Count > MostLoaded)
+            {
+                audioManager.RemoveClip(lastSongsLoaded[0]);
+                lastSongsLoaded.RemoveAt(0);
+            }
+        }
+        loadSongCoroutine = null;
+    }
+
+    public void StopCurrentLevelSong()
+    {
+        if (previewSongPlayer.playing) previewSongPlayer.Stop();
+        loadSongCoroutine?.Stop();
+        loadSongCoroutine = null;
+    }
+
+    private void UnloadPreviews()
+    {
+        previewSongPlayer.audioSource?.Stop();
+        foreach (string song in lastSongsLoaded) audioManager.RemoveClip(song);
+        lastSongsLoaded = [];
+        portalQuad.RemoveTexture();
+        imgHolder.Unload(onlyIfUnused: false);
+        lastTexturesLoaded = [];
+    }
+
+    private void ClearMedia()
+    {
+        foreach (Transform button in artistMediaContainer.Children) button.Object.Destroy();
+    }
+
+    /// <summary>A button for each page that the level names; what is no web address gets none.</summary>
+    private void ShowMedia(string links)
+    {
+        foreach (string link in links.Replace(" ", "").Split(','))
+        {
+            if (IconOf(link) is not { } icon || WebAddress(link) is not { } address) continue;
+            MediaTemplate.Button(artistMediaContainer, icon).Clicked += () =>
+            {
+                Links.Open(address);
+                Interface.Selected = null;
+            };
+        }
+    }
+
+    /// <summary>Null for what is no name of a site.</summary>
+    private static string? IconOf(string link)
+    {
+        string[] parts = link.Replace("https://", "").Replace("http://", "").Replace("www.", "").Split('.');
+        if (parts.Length < 2) return null;
+        if (parts[1] is "bandcamp" or "spotify") return parts[1];
+        if (parts[0] is "youtube" or "youtu") return "youtube";
+        return sitesWithIcon.Contains(parts[0]) ? parts[0] : "link_white";
+    }
+
+    private static string? WebAddress(string link)
+    {
+        string address = link.Contains("://") ? link : "https://" + link;
+        return Web.IsWebAddress(address) ? address : null;
+    }
+}

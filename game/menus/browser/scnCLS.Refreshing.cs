@@ -1,0 +1,151 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>
+/// Fills the list: level files are read side by side on other threads, and their entries made between frames, so that a folder
+/// with hundreds of levels neither waits nor stutters.
+/// </summary>
+public sealed partial class scnCLS
+{
+    /// <summary>The event list, by far the largest part of a level file, begins here.</summary>
+    private const string LastKeyRead = "actions";
+    private const string LevelFile = "main.korvex";
+    /// <summary>More make the list ready sooner and each frame longer: one costs about a tenth of a millisecond.</summary>
+    private const int EntriesPerFrame = 40;
+
+    public Dictionary<string, GenericDataCLS> loadedLevels = [];
+    /// <summary>The folders of the player's own levels.</summary>
+    public Dictionary<string, string> loadedLevelDirs = [];
+    /// <summary>Kept as long as the scene: a folder of that name is not listed again before the next visit.</summary>
+    public Dictionary<string, bool> loadedLevelIsDeleted = [];
+    public int levelCount;
+    public bool refreshing;
+    public CancellationTokenSource? refreshTokenSource;
+    private Routine? refresh;
+
+    /// <summary>Makes the list anew. A second call takes over from one that is still at work.</summary>
+    /// <param name="setup">The first list of the scene.</param>
+    public Routine? Refresh(bool setup)
+    {
+        if (showingInitialMenu) return null;
+        refreshTokenSource?.Cancel();
+        refreshTokenSource = new CancellationTokenSource();
+        refresh?.Stop();
+        return refresh = StartRoutine(FillList(setup, refreshTokenSource.Token));
+    }
+
+    private IEnumerator FillList(bool setup, CancellationToken cancelToken)
+    {
+        refreshing = true;
+        DisableCLS(true);
+        DisablePlanets(true);
+        errorCanvas.SetActive(false);
+        levelToSelect = null;
+        loadingText.Object.SetActive(true);
+        UnloadPreviews();
+        if (!setup) ClearList();
+
+        yield return ScanLevels(cancelToken);
+        yield return CreateFloors();
+
+        loadingText.Object.SetActive(false);
+        errorCanvas.SetActive(levelCount == 0);
+        if (levelCount > 0) ShowList();
+        optionsPanels.LeaveSearch();
+        searchParameter = "";
+        ShowSearchText();
+        optionsPanels.UpdateOrderText();
+        refreshing = false;
+    }
+
+    private void ClearList()
+    {
+        foreach (CustomLevelTile tile in loadedLevelTiles.Values) tile.Object.Destroy();
+        loadedLevels = [];
+        loadedLevelDirs = [];
+        loadedLevelTiles = [];
+        shownTiles = [];
+        levelCount = 0;
+    }
+
+    private IEnumerator ScanLevels(CancellationToken cancelToken)
+    {
+        if (featuredLevelsMode) ListFeaturedLevels();
+        else yield return ScanFolder(AppFolders.Levels, cancelToken);
+        levelCount = loadedLevels.Count;
+    }
+
+    private void ListFeaturedLevels()
+    {
+        levelRadar.Object.SetActive(techFeaturedLevelsMode);
+        foreach ((string key, GenericDataCLS entry) in techFeaturedLevelsMode ? techExtraLevels : extraLevels)
+        {
+            loadedLevels[key] = entry;
+            loadedLevelIsDeleted[key] = false;
+        }
+    }
+
+    private IEnumerator ScanFolder(string levelsDir, CancellationToken cancelToken)
+    {
+        if (!Directory.Exists(levelsDir))
+        {
+            Log.Warning("First time launching CLS, making directory");
+            Directory.CreateDirectory(levelsDir);
+            yield break;
+        }
+        var reads = new List<(string Folder, Task<Dictionary<string, object?>> Work)>();
+        foreach (string folder in Directory.GetDirectories(levelsDir))
+        {
+            if (loadedLevelIsDeleted.GetValueOrDefault(Path.GetFileName(folder))) continue;
+            string levelPath = Path.Combine(folder, LevelFile);
+            if (File.Exists(levelPath)) reads.Add((folder, Task.Run(() => ReadSummary(levelPath), cancelToken)));
+            else Log.Warning($"No level file at {folder}!");
+        }
+        for (int i = 0; i < reads.Count; i++)
+        {
+            // An error is told with its folder's name below, so nothing is thrown here.
+            Task work = reads[i].Work;
+            if (!work.IsCompleted) yield return Wait.For(Task.WhenAny(work));
+            else if (i % EntriesPerFrame == EntriesPerFrame - 1) yield return Wait.NextFrame;
+            AddLevel(reads[i].Folder, reads[i].Work);
+        }
+    }
+
+    /// <summary>One bad level never hides the others.</summary>
+    private void AddLevel(string folder, Task<Dictionary<string, object?>> read)
+    {
+        string key = Path.GetFileName(folder);
+        try
+        {
+            if (DecodeSummary(read.GetAwaiter().GetResult()) is not { } level)
+                throw new NotSupportedException("it needs mods");
+            loadedLevels[key] = level;
+            loadedLevelDirs[key] = folder;
+            loadedLevelIsDeleted[key] = false;
+        }
+        catch (Exception error)
+        {
+            Log.Warning($"{Path.Combine(folder, LevelFile)} is not listed: {error.Message}");
+        }
+    }
+
+    /// <summary>Runs on other threads.</summary>
+    private static Dictionary<string, object?> ReadSummary(string levelPath)
+    {
+        // Reading from a pipe or a device, which have no length, might never end.
+        if (new FileInfo(levelPath).Length == 0) throw new InvalidDataException("the file holds nothing");
+        return Json.Parse(QelFile.ReadAllText(levelPath), LastKeyRead) as Dictionary<string, object?>
+            ?? throw new InvalidDataException("it holds no level");
+    }
+
+    /// <summary>Null for a level that this game cannot play.</summary>
+    private static LevelDataCLS? DecodeSummary(Dictionary<string, object?> root)
+    {
+        if (root.GetValueOrDefault("settings") is not Dictionary<string, object?>)
+            throw new InvalidDataException("it has no settings");
+        var level = new LevelDataCLS();
+        level.Setup();
+        return level.Decode(root) ? level : null;
+    }
+}

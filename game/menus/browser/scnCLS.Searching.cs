@@ -1,0 +1,86 @@
+namespace Tessaroon;
+
+/// <summary>What the options ask of the list: to show only some entries, and to lose one.</summary>
+public sealed partial class scnCLS
+{
+    public string searchParameter = "";
+    /// <summary>Says how to search, and for what the list is being searched.</summary>
+    public Text currentSearchText = null!;
+
+    public bool levelDeleted => levelToSelect != null && loadedLevelIsDeleted.GetValueOrDefault(levelToSelect);
+
+    /// <summary>Shows the entries of the open folder that name it, in a column down from the planet.</summary>
+    /// <param name="sub">Part of a title, an artist or an author; nothing shows all.</param>
+    public void SearchLevels(string sub, bool alsoSelect)
+    {
+        if (initializing || refreshing) return;
+        searchParameter = sub;
+        shownTiles = [];
+        float top = MathF.Round(controller.chosenPlanet.Transform.Position.Y);
+        foreach (string key in sortedLevelKeys)
+        {
+            GenericDataCLS entry = loadedLevels[key];
+            CustomLevelTile tile = loadedLevelTiles[key];
+            bool isShown = entry.parentFolderName == currentFolderName && IsNamed(entry, sub);
+            tile.Object.SetActive(isShown);
+            if (!isShown) continue;
+            tile.Transform.MoveY(top - shownTiles.Count);
+            shownTiles.Add(tile);
+        }
+        UpdateLevelListObjects(shownTiles);
+        if (shownTiles.Count > 0 && alsoSelect) SelectLevel(shownTiles[0], snap: true);
+        else
+        {
+            DisplayLevel(null);
+            StopCurrentLevelSong();
+        }
+        ShowSearchText();
+    }
+
+    /// <summary>
+    /// For good: the folder goes with all that is in it. Only what is on display can go, and it counts as deleted once it is.
+    /// </summary>
+    public void DeleteLevel()
+    {
+        if (levelToSelect == null || levelDeleted || !loadedLevelTiles[levelToSelect].Object.IsActive) return;
+        if (loadedLevelDirs.TryGetValue(levelToSelect, out string? folder) && !TryDelete(folder)) return;
+        scrFlash.Flash(Color.White, 0.5f);
+        loadedLevelTiles[levelToSelect].SetDeleted();
+        loadedLevelIsDeleted[levelToSelect] = true;
+        DisplayLevel(null);
+        StopCurrentLevelSong();
+    }
+
+    private static bool TryDelete(string folder)
+    {
+        try
+        {
+            Directory.Delete(folder, recursive: true);
+            return true;
+        }
+        catch (DirectoryNotFoundException)
+        {
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{folder} could not be deleted: {error.Message}");
+            return false;
+        }
+    }
+
+    private static bool IsNamed(GenericDataCLS entry, string sub) =>
+        sub.Length == 0 || Contains(entry.artist, sub) || Contains(entry.author, sub) || Contains(entry.title, sub);
+
+    private static bool Contains(string text, string sub) =>
+        text.RemoveRichTags().Contains(sub, StringComparison.OrdinalIgnoreCase);
+
+    private void ShowSearchText()
+    {
+        string text = QelString.Get("cls.shortcut.find");
+        if (searchParameter.Length > 0)
+            text += $" <color=#ffd000><i>{QelString.Get("cls.currentlySearching", ("filter", searchParameter))}</i></color>";
+        currentSearchText.Content = text;
+        QelString.SetLocalizedFont(currentSearchText);
+    }
+}

@@ -1,0 +1,50 @@
+namespace Tessaroon;
+
+/// <summary>From the tile under the planet to the level on display: the panel waits until the planet rests.</summary>
+public sealed partial class scnCLS
+{
+    /// <summary>Seconds of rest before the level is shown: after a landing, and after a step by key or wheel.</summary>
+    public float portalTransitionTimeNormal = 0.35f, portalTransitionTimeInstant = 0.15f;
+
+    /// <summary>The key of the selected entry.</summary>
+    public string? levelToSelect;
+    /// <summary>The selection waits to be shown.</summary>
+    public bool changingLevel;
+    private float levelTransitionTimer;
+    private bool instantSelect;
+
+    /// <param name="tileToSelect">Of the list.</param>
+    /// <param name="snap">Puts planet and camera there at once.</param>
+    public void SelectLevel(CustomLevelTile tileToSelect, bool snap)
+    {
+        if (snap)
+        {
+            Vector3 place = tileToSelect.Transform.Position;
+            camera.frompos.Y = place.Y;
+            tileToSelect.Highlight(true, instant: true);
+            MoveToFloorAtPosition(new Vector2(place.X, place.Y), ignoreFfx: false);
+            camera.timer = float.MaxValue;
+        }
+        foreach (CustomLevelTile tile in loadedLevelTiles.Values)
+            if (tile != tileToSelect) tile.Highlight(false, instant: snap);
+        LoadTileIconsNearby(sortedLevelKeys.IndexOf(tileToSelect.levelKey), IconsNearby);
+        if (!changingLevel) DisplayLevel(null);
+        levelToSelect = tileToSelect.levelKey;
+        StopCurrentLevelSong();
+        changingLevel = true;
+        levelTransitionTimer = 0;
+    }
+
+    private void ShowWaitingLevel()
+    {
+        if (!changingLevel || disablePlanets || levelToSelect == null) return;
+        if (levelTransitionTimer < (instantSelect ? portalTransitionTimeInstant : portalTransitionTimeNormal))
+        {
+            levelTransitionTimer += Time.Delta;
+            return;
+        }
+        DisplayLevel(levelToSelect);
+        PlayPreviewOf(levelToSelect);
+        instantSelect = false;
+    }
+}

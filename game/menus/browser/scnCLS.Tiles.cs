@@ -1,0 +1,119 @@
+using System.Collections;
+
+namespace Tessaroon;
+
+/// <summary>The column: a tile for each entry, one unit apart, and what closes it at both ends.</summary>
+public sealed partial class scnCLS
+{
+    public const string NewLevelColor = "#368BE6";
+    /// <summary>So many tiles to each side of the planet have their icons loaded.</summary>
+    private const int IconsNearby = 10;
+
+    public Transform floorContainer = null!;
+    public SceneObject gemTop = null!, gemBottom = null!, gemExitFolder = null!;
+    public SceneObject chainTop = null!, chainBottom = null!;
+    /// <summary>From so many entries on the column goes round.</summary>
+    public float levelCountForLoop = 10;
+
+    public Dictionary<string, CustomLevelTile> loadedLevelTiles = [];
+    public List<string> sortedLevelKeys = [], newlyInstalledLevelKeys = [];
+    public int gemTopY = 99, gemBottomY = -99;
+    /// <summary>The key of the open folder.</summary>
+    public string? currentFolderName;
+    private List<CustomLevelTile> shownTiles = [];
+
+    private IEnumerator CreateFloors()
+    {
+        if (loadedLevels.Count == 0) yield break;
+        newlyInstalledLevelKeys = featuredLevelsMode
+            ? [.. loadedLevels.Where(static pair => IsUntried(pair.Value)).Select(static pair => pair.Key)]
+            : KnownLevels.TakeNew(loadedLevels.Keys);
+        sortedLevelKeys = optionsPanels.SortedLevelKeys();
+        if (PlayedKey is { } played) currentFolderName = loadedLevels[played].parentFolderName;
+        else if (currentFolderName != null && !loadedLevels.ContainsKey(currentFolderName)) currentFolderName = null;
+
+        int inside = loadedLevels.Values.Count(entry => entry.parentFolderName == currentFolderName);
+        int centre = inside / 2, made = 0;
+        shownTiles = [];
+        foreach (string key in sortedLevelKeys)
+        {
+            bool isShown = loadedLevels[key].parentFolderName == currentFolderName;
+            CustomLevelTile tile = MakeTile(key, centre - shownTiles.Count);
+            if (isShown) shownTiles.Add(tile);
+            else tile.Object.SetActive(false);
+            if (++made % EntriesPerFrame == 0) yield return Wait.NextFrame;
+        }
+    }
+
+    private void ShowList()
+    {
+        DisableCLS(false);
+        DisablePlanets(false);
+        UpdateLevelListObjects(shownTiles);
+        if (shownTiles.Count == 0) return;
+        CustomLevelTile start = PlayedKey is { } played ? loadedLevelTiles[played] : shownTiles[shownTiles.Count / 2];
+        SelectLevel(start, snap: true);
+        controller.chosenPlanet.cosmeticRadius = 1;
+    }
+
+    /// <summary>The level that the player comes back from, if it is listed.</summary>
+    private string? PlayedKey =>
+        Path.GetFileName(PlayedFolder) is { } key && loadedLevels.ContainsKey(key) ? key : null;
+
+    private static bool IsUntried(GenericDataCLS entry) => entry.folder is { } folder
+        ? folder.containingLevels.Values.Any(IsUntried)
+        : Persistence.GetCustomWorldAttempts(entry.Hash) == 0;
+
+    private CustomLevelTile MakeTile(string key, int height)
+    {
+        GenericDataCLS entry = loadedLevels[key];
+        CustomLevelTile tile = LevelTileTemplate.Make(key, floorContainer, height);
+        string title = entry.title.RemoveRichTags();
+        tile.titleText = newlyInstalledLevelKeys.Contains(key) ? $"<color={NewLevelColor}>{title}</color>" : title;
+        tile.artistText = entry.artist.RemoveRichTags();
+        if (entry.level?.loadResult == LoadResult.FutureVersion) tile.MarkUnavailable();
+        return loadedLevelTiles[key] = tile;
+    }
+
+    /// <summary>Puts what closes the column to its ends: gems where it goes round, else chains, and in a folder the way out.</summary>
+    /// <param name="levelTiles">Those that are shown, from the top.</param>
+    public void UpdateLevelListObjects(List<CustomLevelTile> levelTiles)
+    {
+        float top = MathF.Round(controller.chosenPlanet.Transform.Position.Y), bottom = top;
+        if (levelTiles.Count > 0)
+        {
+            (top, bottom) = (levelTiles[0].Transform.Position.Y, levelTiles[^1].Transform.Position.Y);
+            (gemTopY, gemBottomY) = ((int)MathF.Round(top + 1), (int)MathF.Round(bottom - 1));
+            gemTop.Transform.MoveY(gemTopY);
+            gemExitFolder.Transform.MoveY(gemTopY);
+            gemBottom.Transform.MoveY(gemBottomY);
+        }
+        chainTop.Transform.MoveY(top);
+        chainBottom.Transform.MoveY(bottom);
+        bool isInFolder = currentFolderName != null, loops = !isInFolder && levelCountForLoop <= levelTiles.Count;
+        gemTop.SetActive(loops);
+        gemBottom.SetActive(loops);
+        chainTop.SetActive(!isInFolder && !loops);
+        chainBottom.SetActive(!loops);
+        gemExitFolder.SetActive(isInFolder);
+    }
+
+    public void LoadTileIconsNearby(int targetIndex, int nearbyCount)
+    {
+        int last = sortedLevelKeys.Count - 1;
+        targetIndex = Math.Clamp(targetIndex, 0, Math.Max(last, 0));
+        for (int i = Math.Max(0, targetIndex - nearbyCount); i <= Math.Min(last, targetIndex + nearbyCount); i++)
+            LoadTileIcon(sortedLevelKeys[i]);
+    }
+
+    private void LoadTileIcon(string key)
+    {
+        GenericDataCLS entry = loadedLevels[key];
+        CustomLevelTile tile = loadedLevelTiles[key];
+        if (!tile.Object.IsActive || string.IsNullOrEmpty(entry.previewIcon) || tile.didStartLoadingIcon || tile.didProcessIcon)
+            return;
+        if (!featuredLevelsMode) tile.LoadTileIcon(FileOfLevel(key, entry.previewIcon), entry.previewIconColor);
+        else if (Content.LoadTexture(FeaturedFile(key, "icon.png")) is { } icon)
+            tile.ProcessIconTexture(icon, entry.previewIconColor);
+    }
+}

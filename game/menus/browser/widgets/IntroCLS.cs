@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>Says once what the browser is for. Presses belong to it until the player has read it.</summary>
+public sealed class IntroCLS : QuorBase
+{
+    private const float HiddenY = -400, ShownY = -110;
+    private const float MoveSeconds = 0.3f, FadeSeconds = 0.15f, WaitSeconds = 0.5f;
+
+    public RectTransform panel = null!;
+    public Image backgroundImage = null!, leftOption = null!, rightOption = null!;
+    public Color unhighlightedColor = Color.Clear, highlightedColor = new(1, 1, 1, 0.75f);
+    private bool rightSelected;
+
+    public override void Start()
+    {
+        controller.isCutscene = true;
+        Select(right: true);
+        panel.SlideYTo(ShownY, MoveSeconds, Ease.OutBack).WithDelay(WaitSeconds);
+    }
+
+    public override void OnDisable()
+    {
+        if (controller.Exists()) controller.isCutscene = false;
+    }
+
+    public override void Update()
+    {
+        if (QelInput.leftPress) Select(right: false);
+        else if (QelInput.rightPress) Select(right: true);
+        else if (QelInput.mainPress) Trigger(rightSelected);
+    }
+
+    private void Select(bool right)
+    {
+        if (rightSelected == right) return;
+        rightSelected = right;
+        leftOption.ColorTo(right ? unhighlightedColor : highlightedColor, FadeSeconds);
+        rightOption.ColorTo(right ? highlightedColor : unhighlightedColor, FadeSeconds);
+    }
+
+    /// <summary>Only the right one closes the panel: the left one is for those who still read.</summary>
+    private void Trigger(bool right)
+    {
+        Select(right);
+        if (!right || !controller.isCutscene) return;
+        controller.isCutscene = false;
+        Persistence.displayedCLSIntro = true;
+        Tweens.Group()
+            .Append(panel.SlideYTo(HiddenY, MoveSeconds, Ease.InBack))
+            .Append(backgroundImage.ColorTo(unhighlightedColor, FadeSeconds))
+            .Call(() => Object.SetActive(false))
+            .WithTarget(this);
+    }
+}

@@ -1,0 +1,136 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A small screen of square lamps: four wedges tell what a level asks for, and in turn with them a little picture moves.
+/// </summary>
+public sealed class LevelRadar : QuorBase
+{
+    public enum LevelTrait { Stamina = 0, Tech = 1, Speed = 2, Rhythm = 3 }
+
+    public const int TraitCount = 4;
+    private const float TraitSeconds = 7, CycleSeconds = 12, FramesPerSecond = 4, ChangeSeconds = 0.2f;
+    /// <summary>How much of the trait's own colour is mixed in.</summary>
+    private const float BaseShare = 0.03f;
+
+    public (int x, int y) gridSize = (16, 16);
+    public Vector2 pixelSize = new(10), padding = Vector2.One;
+    public Image pixelPrefab = null!;
+    /// <summary>A wedge: where it is opaque a lamp belongs to it, and its red tells at which value that lights.</summary>
+    public Texture traitTexture = null!;
+    public Color[] traitBaseColors = [Palette.Coral, Palette.Sky, Palette.Gold, Palette.Mint];
+    public Gradient rainbowGradient = null!;
+    public Texture[] iconAnimationTextures = [];
+    public Text difficultyText = null!;
+
+    private Image[,] pixels = null!;
+    private readonly float[] levelTraitValues = new float[TraitCount], currentTraitValues = new float[TraitCount];
+    private float timer;
+    private int shownFrame = -1;
+
+    public override void OnCreate()
+    {
+        pixels = new Image[gridSize.x, gridSize.y];
+        for (int y = 0; y < gridSize.y; y++)
+            for (int x = 0; x < gridSize.x; x++) pixels[x, y] = MakePixel(x, y);
+        pixelPrefab.Object.SetActive(false);
+        RandomizeLevelTraits();
+    }
+
+    public override void Update()
+    {
+        timer += Time.RealDelta;
+        if (timer > CycleSeconds)
+        {
+            timer %= CycleSeconds;
+            shownFrame = -1;
+            SetTexture(null);
+            ShowLevelTraits();
+        }
+        else if (timer > TraitSeconds && iconAnimationTextures.Length > 0) ShowFrame();
+    }
+
+    /// <param name="traits">From 0 to 1 each, in the order of <see cref="LevelTrait"/>.</param>
+    public void SetLevelData(float[] traits, int difficulty)
+    {
+        timer = 0;
+        shownFrame = -1;
+        SetTexture(null);
+        traits.CopyTo(levelTraitValues, 0);
+        ShowLevelTraits();
+        difficultyText.Content = difficulty.ToString();
+    }
+
+    public void SetTraitAnimated(LevelTrait trait, float level, float? from = null)
+    {
+        float shown = from ?? currentTraitValues[(int)trait];
+        Tweens.To(() => shown, value => SetTrait(trait, shown = value), level, ChangeSeconds).OnRealTime().WithTarget(this);
+    }
+
+    public void SetTrait(LevelTrait trait, float level)
+    {
+        currentTraitValues[(int)trait] = level;
+        byte[] shape = traitTexture.Pixels!;
+        for (int y = 0; y < gridSize.y; y++)
+        {
+            for (int x = 0; x < gridSize.x; x++)
+            {
+                int at = 4 * (y * gridSize.x + x);
+                if (shape[at + 3] < 255) continue;
+                float threshold = shape[at] / 255f;
+                Color lit = Color.Mix(rainbowGradient.Evaluate(threshold), traitBaseColors[(int)trait], BaseShare);
+                PixelOf(trait, x, y).Color = level >= threshold ? lit : Color.Clear;
+            }
+        }
+    }
+
+    public void ShowLevelTraits()
+    {
+        for (int trait = 0; trait < TraitCount; trait++) SetTraitAnimated((LevelTrait)trait, levelTraitValues[trait]);
+    }
+
+    /// <summary>None puts all lamps out.</summary>
+    public void SetTexture(Texture? texture)
+    {
+        byte[]? colors = texture?.Pixels;
+        for (int y = 0; y < gridSize.y; y++)
+        {
+            for (int x = 0; x < gridSize.x; x++)
+            {
+                int at = 4 * (y * gridSize.x + x);
+                pixels[x, y].Color = colors == null ? Color.Clear
+                    : new Color(colors[at] / 255f, colors[at + 1] / 255f, colors[at + 2] / 255f, colors[at + 3] / 255f);
+            }
+        }
+    }
+
+    /// <summary>For as long as nobody has named a level.</summary>
+    public void RandomizeLevelTraits()
+    {
+        for (int trait = 0; trait < TraitCount; trait++) levelTraitValues[trait] = Chance.Range(0f, 0.7f);
+    }
+
+    private void ShowFrame()
+    {
+        int frame = (int)((timer - TraitSeconds) * FramesPerSecond) % iconAnimationTextures.Length;
+        if (frame == shownFrame) return;
+        shownFrame = frame;
+        SetTexture(iconAnimationTextures[frame]);
+    }
+
+    /// <summary>The wedge is the same for all traits, mirrored.</summary>
+    private Image PixelOf(LevelTrait trait, int x, int y)
+    {
+        if (trait is LevelTrait.Tech or LevelTrait.Rhythm) x = gridSize.x - 1 - x;
+        if (trait is LevelTrait.Speed or LevelTrait.Rhythm) y = gridSize.y - 1 - y;
+        return pixels[x, y];
+    }
+
+    private Image MakePixel(int x, int y)
+    {
+        SceneObject lamp = pixelPrefab.Object.Copy(pixelPrefab.Transform.Parent, $"pixel {y * gridSize.x + x} ({x}, {y})");
+        lamp.RectTransform.AnchoredPosition = (padding + pixelSize) * new Vector2(x, y);
+        Image pixel = lamp.Get<Image>()!;
+        pixel.Color = Color.Clear;
+        return pixel;
+    }
+}

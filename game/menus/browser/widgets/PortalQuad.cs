@@ -1,0 +1,41 @@
+namespace Tessaroon;
+
+/// <summary>A level's picture in the round window of a portal: fills it and keeps its own proportions.</summary>
+public sealed class PortalQuad : QuorBase
+{
+    /// <summary>Just behind what is drawn in the usual order.</summary>
+    private const int EarlyQueue = 2001;
+
+    public bool keepRenderQueue;
+    public MeshRenderer meshRenderer = null!;
+
+    public Material material => meshRenderer.Material;
+
+    public override void OnCreate()
+    {
+        meshRenderer ??= Get<MeshRenderer>()!;
+        if (!keepRenderQueue) material.RenderQueue = EarlyQueue;
+    }
+
+    public void SetTexture(Texture? texture)
+    {
+        if (texture == null)
+        {
+            Log.Error("texture is null");
+            return;
+        }
+        material.SetTexture("_MainTex", texture);
+        Vector3 size = Transform.LocalScale;
+        material.SetFloat("_Ratio", (float)texture.Width / texture.Height / (size.X / size.Y));
+    }
+
+    public void RemoveTexture() => material.SetTexture("_MainTex", null);
+    public Texture? GetTexture() => material.GetTexture("_MainTex");
+
+    /// <summary>In a pause too.</summary>
+    public Tween Fade(float alpha, float duration)
+    {
+        Tweens.Kill(material);
+        return material.ColorTo("_Color", Color.White.WithAlpha(alpha), duration).OnRealTime();
+    }
+}

@@ -1,0 +1,67 @@
+namespace Tessaroon;
+
+/// <summary>Plays a section of the selected level's song, again and again, while the browser's own music waits.</summary>
+public sealed class PreviewSongPlayer : QuorBase
+{
+    private const double LastFrame = 1 / 60.0;
+
+    public float fadeTime = 0.8f;
+    /// <summary>Seconds of the shortest section that is worth playing, and of the longest.</summary>
+    public float minDuration = 3, maxDuration = 30;
+    public AudioSource? audioSource;
+    public AudioClip? audioClip;
+    /// <summary>Of the section, in seconds of the song.</summary>
+    public float startTime, duration, endTime;
+    public bool looping;
+
+    public bool playing => audioSource is { IsPlaying: true, Volume: not 0 };
+
+    public override void OnEnable() => audioSource ??= Get<AudioSource>();
+
+    /// <param name="volume">Where the fade begins; -1 keeps the present one.</param>
+    public void Play(AudioClip newAudioClip, float newStartTime, float newDuration, float volume)
+    {
+        AudioSource source = audioSource!;
+        source.Stop();
+        audioClip = newAudioClip;
+        float length = (float)newAudioClip.Seconds;
+        startTime = newStartTime < 0 || newStartTime > length ? 0 : newStartTime;
+        duration = MathF.Min(Math.Clamp(newDuration, minDuration, maxDuration), length - startTime);
+        if (duration < minDuration) return;
+        source.Clip = newAudioClip;
+        source.ClipSeconds = startTime;
+        if (volume != -1) source.Volume = volume;
+        endTime = startTime + duration;
+        looping = true;
+        FadePreview(fadeOut: false, previewOnly: false);
+        source.Play();
+    }
+
+    public void Stop()
+    {
+        looping = false;
+        FadePreview(fadeOut: true, previewOnly: false);
+    }
+
+    public void FadePreview(bool fadeOut, bool previewOnly)
+    {
+        Tweens.Kill(audioSource!);
+        audioSource!.FadeTo(fadeOut ? 0 : 1, fadeTime);
+        if (previewOnly) return;
+        Tweens.Kill(conductor.song);
+        conductor.song.FadeTo(fadeOut ? 1 : 0, fadeTime);
+    }
+
+    public override void Update()
+    {
+        if (audioSource is not { IsPlaying: true }) return;
+        if (!looping)
+        {
+            if (audioSource.Volume == 0) audioSource.Stop();
+            return;
+        }
+        double now = audioSource.ClipSeconds;
+        if (now >= endTime - LastFrame) Play(audioClip!, startTime, duration, volume: -1);
+        else if (now >= endTime - fadeTime && !Tweens.IsTweening(audioSource)) FadePreview(fadeOut: true, previewOnly: true);
+    }
+}

@@ -1,0 +1,58 @@
+namespace Tessaroon;
+
+/// <summary>Shows the badges of a featured level in turn, with a line that says what each stands for.</summary>
+public sealed class scrBadgeContainer : QuorBase
+{
+    private const string OpenToAll = "CommunityFeatured";
+    private const double LongAgo = -1000;
+
+    /// <summary>Seconds that a badge stays, and of the change to the next.</summary>
+    public int updateInterval = 3;
+    public float animationDuration = 0.5f;
+    /// <summary>Each kind once, by its tag.</summary>
+    public Dictionary<string, Image> badges = [];
+    /// <summary>Those of the level on display.</summary>
+    public List<string> activeBadges = [];
+    public int badgeIndex = -1;
+    public double lastUpdate = LongAgo;
+
+    public void ResetBadges()
+    {
+        activeBadges.Clear();
+        badgeIndex = -1;
+        lastUpdate = LongAgo;
+    }
+
+    public override void Update()
+    {
+        if (Time.Now - lastUpdate < updateInterval) return;
+        lastUpdate = Time.Now;
+        if (activeBadges.Count == 0) return;
+        int before = badgeIndex;
+        badgeIndex = (before + 1) % activeBadges.Count;
+        if (badgeIndex == before) return;
+        string tag = activeBadges[badgeIndex];
+        Show(badges[tag], before < 0 ? null : badges[activeBadges[before]]);
+        Explain(tag);
+    }
+
+    private void Show(Image badge, Image? old)
+    {
+        badge.Object.SetActive(true);
+        Tweens.Kill(badge);
+        badge.Color = badge.Color.WithAlpha(old == null ? 1 : 0);
+        if (old == null) return;
+        badge.FadeTo(1, animationDuration);
+        old.FadeTo(0, animationDuration).OnComplete(() => old.Object.SetActive(false));
+    }
+
+    private static void Explain(string tag)
+    {
+        scrClickableBadgeCLS button = cls.badgeButton;
+        button.text.Content = QelString.GetWithCheck("cls." + tag, out bool exists);
+        QelString.SetLocalizedFont(button.text);
+        button.text.Enabled = button.clickable = exists;
+        button.url = tag == OpenToAll ? MakerServices.FeaturingPage : null;
+        button.UpdateHoverState();
+    }
+}
