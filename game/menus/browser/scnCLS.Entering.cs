@@ -76,7 +76,8 @@ public sealed partial class scnCLS
 
     private IEnumerator ImportPackages()
     {
-        FileChoice choice = FileDialogs.OpenSeveral(QelString.Get("editor.dialog.importKorvexzip"), Persistence.GetLastUsedFolder(),
+        FileChoice choice = FileDialogs.OpenSeveral(
+            QelString.Get("editor.dialog.importKorvexzip"), Persistence.GetLastUsedFolder(),
             new FileFilter(QelString.Get("editor.dialog.korvexzipDescription"), GCS.levelZipExtensions));
         yield return choice;
         if (choice.Path == null) yield break;

@@ -154,7 +154,8 @@ public sealed partial class scnCLS
         {
             portalFutureVersion.Object.SetActive(isClosed);
             FloorRenderer look = entranceTile.floorRenderer;
-            Tweens.To(() => look.color, color => look.color = color, isClosed ? closed : Color.White, FadeSeconds).WithTarget(look);
+            Tweens.To(() => look.color, color =>
+                look.color = color, isClosed ? closed : Color.White, FadeSeconds).WithTarget(look);
         }
         return isClosed;
     }

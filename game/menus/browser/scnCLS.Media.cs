@@ -52,7 +52,8 @@ public sealed partial class scnCLS
     private void LoadTexture(string path, string levelKey)
     {
         if (!imgHolder.customTextures.ContainsKey(levelKey)) lastTexturesLoaded.Add(levelKey);
-        Texture? picture = imgHolder.AddTexture(levelKey, out _, path, LargestPicture)?.GetTexture(TextureManager.ImageOptions.Smooth);
+        Texture? picture = imgHolder.AddTexture(levelKey, out _, path, LargestPicture)?.GetTexture(
+            TextureManager.ImageOptions.Smooth);
         while (lastTexturesLoaded.Count > MostLoaded)
         {
             imgHolder.UnloadTexture(lastTexturesLoaded[0]);

@@ -46,7 +46,8 @@ public static class BrowserScene
         browser.chainTop = EndTemplates.Chain(column, up: true);
         browser.chainBottom = EndTemplates.Chain(column, up: false);
         foreach (SceneObject end in (ReadOnlySpan<SceneObject>)
-            [browser.gemTop, browser.gemBottom, browser.gemExitFolder, browser.chainTop, browser.chainBottom]) end.SetActive(false);
+            [browser.gemTop, browser.gemBottom, browser.gemExitFolder, browser.chainTop, browser.chainBottom]) end.SetActive(
+                false);
         browser.entranceTile = EndTemplates.Entrance(ColumnX + 1, browser);
     }
 }

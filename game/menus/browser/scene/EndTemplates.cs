@@ -19,7 +19,8 @@ internal static class EndTemplates
     public static SceneObject Gem(Transform column, bool down)
     {
         string icon = down ? "chevron-down" : "chevron-up";
-        scrFloor floor = Tile(down ? "Gem Top" : "Gem Bottom", column, column.Position, Color.Hex("D9C8FF"), icon, Color.Hex("8A5CFF"));
+        scrFloor floor = Tile(
+            down ? "Gem Top" : "Gem Bottom", column, column.Position, Color.Hex("D9C8FF"), icon, Color.Hex("8A5CFF"));
         floor.Object.Tag = "MovingFloor";
         floor.Object.Add(new scrMenuMovingFloor());
         floor.Object.Add(new clsGem { down = down });

@@ -17,7 +17,8 @@ internal static class RadarTemplate
         RectTransform number = Widgets.Area(screen, "Difficulty", new Vector2(0.5f), Vector2.Zero, new Vector2(40));
         var colors = new Gradient();
         colors.SetKeys(
-            [new(Palette.Mint, 0), new(Palette.Sky, 0.4f), new(Palette.Gold, 0.7f), new(Palette.Coral, 1)], [new(1, 0), new(1, 1)]);
+            [new(Palette.Mint, 0), new(Palette.Sky, 0.4f), new(Palette.Gold, 0.7f), new(Palette.Coral, 1)],
+                [new(1, 0), new(1, 1)]);
         return (LevelRadar)screen.Object.Add(new LevelRadar
         {
             pixelPrefab = lamp, traitTexture = wedge, iconAnimationTextures = planets, rainbowGradient = colors,

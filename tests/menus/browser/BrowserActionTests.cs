@@ -1,0 +1,76 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public sealed class BrowserActionTests : BrowserTest
+{
+    [Fact]
+    public void A_level_is_played_from_the_tile_beside_it_and_left_for_the_same_place()
+    {
+        foreach (string key in new[] { "a", "b", "c", "d", "e" }) AddLevel(key);
+        Open();
+        Tap(KeyCode.DownArrow);
+        Frames(60);
+        Assert.Equal("d", Browser.levelToSelect);
+
+        // When the other planet is over the tile on the right.
+        RunUntil(static () => Math.Abs(scrMisc.mod(Controller.chosenPlanet.angle, scrMisc.TwoPi) - Math.PI / 2) < 0.1);
+        Tap();
+        RunUntil(static () => scnGame.instance.Exists() && !scnGame.instance.isLoading);
+        Assert.EndsWith(Path.Combine("d", "main.korvex"), scnGame.instance.levelPath);
+
+        Controller.QuitToMainMenu();
+        RunUntil(static () => scnCLS.instance.Exists());
+        Settle();
+        Assert.Equal("d", Browser.levelToSelect);
+    }
+
+    [Fact]
+    public void Packages_become_levels_and_a_cut_one_leaves_nothing()
+    {
+        AddLevel("taken", """, "artist": "first" """);
+        Open();
+        string whole = Package("new.korvexzip", ("main.korvex", Level("new"))), cut = Package("cut.zip", ("main.korvex", Level("cut")));
+        File.WriteAllBytes(cut, File.ReadAllBytes(cut)[..40]);
+        Host.AnswerDialog(cut, whole, Package("taken.zip", ("main.korvex", Level("taken"))));
+
+        Browser.BrowseZip();
+        Frames(5);
+        Settle();
+
+        Assert.Equal("new taken", Shown);
+        Assert.Equal("first", Browser.loadedLevels["taken"].artist);
+        Assert.Contains(Logged, static line => line.StartsWith("Unzip failed: "));
+        Assert.Equal(["new", "taken"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order());
+    }
+
+    [Fact]
+    public void Only_a_level_on_display_is_deleted()
+    {
+        AddLevel("a");
+        AddLevel("b");
+        Open();
+        Browser.SearchLevels("nothing has this name", alsoSelect: true);
+        Tap(KeyCode.Delete);
+        Assert.Equal(2, Directory.GetDirectories(Worlds).Length);
+
+        Browser.SearchLevels("a", alsoSelect: true);
+        Tap(KeyCode.Delete);
+        Assert.Equal([Path.Combine(Worlds, "b")], Directory.GetDirectories(Worlds));
+        Assert.True(Browser.levelDeleted);
+    }
+
+    [Fact]
+    public void The_cancel_key_closes_a_panel_and_only_then_pauses()
+    {
+        AddLevel("a");
+        Open();
+        Tap(KeyCode.LeftArrow);
+        Assert.True(Browser.optionsPanels.showingLeftPanel);
+        Tap(KeyCode.Escape);
+        Assert.False(Browser.optionsPanels.showingAnyPanel || Controller.paused);
+        Frames(20);
+        Tap(KeyCode.Escape);
+        Assert.True(Controller.paused);
+    }
+}

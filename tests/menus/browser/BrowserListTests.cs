@@ -1,0 +1,84 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public sealed class BrowserListTests : BrowserTest
+{
+    [Fact]
+    public void Bad_levels_leave_a_warning_each_and_hide_no_other()
+    {
+        AddLevel("b");
+        AddLevel("a");
+        AddLevel("later", """, "version": 99""");
+        (string Key, string Text)[] broken =
+        [
+            ("cut", "{\"angleData\": [0, 0"), ("empty", ""), ("list", "[]"), ("bare", "{\"angleData\": [0]}"),
+            ("odd", "{\"settings\": 5}"), ("mods", Level("mods", """, "requiredMods": ["x"]""")),
+        ];
+        foreach ((string key, string text) in broken) AddLevel(key, text: text);
+        Directory.CreateDirectory(Path.Combine(Worlds, "folder", "main.korvex"));
+
+        Open();
+
+        Assert.Equal("a b later", Shown);
+        Assert.All([.. broken.Select(static level => level.Key), "folder"],
+            key => Assert.Single(Logged, line => line.Contains(Path.Combine(Worlds, key))));
+    }
+
+    [Fact]
+    public void A_refresh_lists_the_folder_as_it_is()
+    {
+        foreach (string key in new[] { "a", "b", "c" }) AddLevel(key);
+        Open();
+        Directory.Delete(Path.Combine(Worlds, "a"), recursive: true);
+        Directory.Move(Path.Combine(Worlds, "b"), Path.Combine(Worlds, "x"));
+        AddLevel("d");
+
+        // The second takes over from the first, which is still reading.
+        Browser.Refresh(setup: false);
+        Refresh();
+
+        Assert.Equal("x c d", Shown);
+        Assert.Equal(3, Browser.floorContainer.Children.Count(static child => child.Object.Get<CustomLevelTile>() != null));
+    }
+
+    [Fact]
+    public void Only_levels_installed_since_the_last_visit_are_new()
+    {
+        AddLevel("a");
+        Open();
+        Assert.Empty(Browser.newlyInstalledLevelKeys);
+        AddLevel("b");
+        Refresh();
+        Assert.Equal(["b"], Browser.newlyInstalledLevelKeys);
+        Open();
+        Assert.Empty(Browser.newlyInstalledLevelKeys);
+        Assert.Equal(["b", "a"], File.ReadLines(Path.Combine(Folder, "clslevels.txt")));
+    }
+
+    [Fact]
+    public void The_list_is_sorted_by_each_order_and_searched_in_all_names()
+    {
+        AddLevel("1", """, "artist": "<b>Zoe</b>", "author": "Ada", "difficulty": 3""", null);
+        AddLevel("2", """, "artist": "Bo", "author": "Eve", "difficulty": 9""");
+        AddLevel("3", """, "artist": "Cy", "author": "Ada", "difficulty": 3""");
+        Persistence.SetCustomWorldPlayIndex(LevelDataCLS.Read(Level("3", """, "artist": "Cy", "author": "Ada" """))!.Hash, 7);
+        Open();
+
+        OptionsPanelsCLS options = Browser.optionsPanels;
+        var orders = new Dictionary<OptionsPanelsCLS.OptionName, string>();
+        for (int i = 0; i < 5; i++)
+        {
+            orders[options.sortingMethod] = Shown;
+            Tap(KeyCode.O);
+        }
+        Assert.Equal("2 3 1, 3 1 2, 1 2 3, 2 3 1, 1 3 2", string.Join(", ", orders.OrderBy(static order => order.Key)
+            .Select(static order => order.Value)));
+
+        foreach ((string sought, string found) in new[] { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("", "2 3 1") })
+        {
+            Browser.SearchLevels(sought, alsoSelect: true);
+            Assert.Equal(found, Shown);
+        }
+    }
+}

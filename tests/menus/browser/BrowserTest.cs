@@ -1,0 +1,76 @@
+using System.IO.Compression;
+using Tessaroon.Engine;
+using Tessaroon.Tests.Gameplay;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>The browser with a folder of small levels.</summary>
+public abstract class BrowserTest : PlayTest
+{
+    protected BrowserTest()
+    {
+        scnCLS.featuredLevelsMode = scnCLS.techFeaturedLevelsMode = false;
+        GCS.speedTrialMode = GCS.useNoFail = false;
+        Persistence.displayedCLSIntro = true;
+        Directory.CreateDirectory(Worlds);
+    }
+
+    protected string Worlds => AppFolders.Levels;
+    protected static scnCLS Browser => scnCLS.instance;
+    protected static string Shown
+    {
+        get
+        {
+            var state = new Dictionary<string, object?>();
+            Browser.TellState(state);
+            return string.Join(" ", (List<string>)state["levels"]!);
+        }
+    }
+
+    protected void AddLevel(string key, string settings = "", string? text = null)
+    {
+        Directory.CreateDirectory(Path.Combine(Worlds, key));
+        File.WriteAllText(Path.Combine(Worlds, key, "main.korvex"), text ?? Level(key, settings));
+    }
+
+    /// <summary>Of equal difficulty, so that titles order them.</summary>
+    protected static string Level(string title, string settings = "") => $$"""
+        {"angleData": [0, 0, 0, 0], "settings": {"version": 15, "song": "{{title}}", "bpm": 240{{settings}}},
+        "actions": [], "decorations": []}
+        """;
+
+    protected string Package(string name, params (string Name, string Text)[] files)
+    {
+        string path = Path.Combine(Folder, name);
+        using ZipArchive archive = ZipFile.Open(path, ZipArchiveMode.Create);
+        foreach ((string file, string text) in files)
+            using (var writer = new StreamWriter(archive.CreateEntry(file).Open())) writer.Write(text);
+        return path;
+    }
+
+    protected void Open(bool ownLevels = true)
+    {
+        Scenes.Load(GCNS.sceneCustomLevelSelect);
+        RunUntil(static () => scnCLS.instance.Exists() && Controller.currentState == States.PlayerControl);
+        if (!ownLevels) return;
+        Browser.WorkshopLevelsPortal();
+        Settle();
+    }
+
+    protected void Refresh()
+    {
+        Browser.Refresh(setup: false);
+        Settle();
+    }
+
+    protected void Settle()
+    {
+        RunUntil(static () => !Browser.refreshing);
+        Frames(60);
+    }
+
+    protected void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) Host.RunFrame();
+    }
+}
