@@ -30,7 +30,8 @@ public sealed class BrowserActionTests : BrowserTest
     {
         AddLevel("taken", """, "artist": "first" """);
         Open();
-        string whole = Package("new.korvexzip", ("main.korvex", Level("new"))), cut = Package("cut.zip", ("main.korvex", Level("cut")));
+        string whole = Package("new.korvexzip", ("main.korvex", Level("new")));
+        string cut = Package("cut.zip", ("main.korvex", Level("cut")));
         File.WriteAllBytes(cut, File.ReadAllBytes(cut)[..40]);
         Host.AnswerDialog(cut, whole, Package("taken.zip", ("main.korvex", Level("taken"))));
 

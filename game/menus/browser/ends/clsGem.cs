@@ -30,7 +30,7 @@ public sealed class clsGem : ffxPlusBase
         Transform.MoveYTo(OtherEnd, RideSeconds, Ease.InOutSine).OnComplete(() => Move(false));
     }
 
-    /// <summary>The planet goes along while it is under way. At the end the other gem takes over, and this one goes home.</summary>
+    /// <summary>The planet rides along. At the end the other gem takes over, and this one goes home.</summary>
     private void Move(bool begins)
     {
         movingFloor.moving = moving = begins;

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Tessaroon;
 
-/// <summary>What entries do: the search, and how levels are played. They hold until the player is back on the world map.</summary>
+/// <summary>What entries do: the search, and how levels are played, which holds as far as the world map.</summary>
 public sealed partial class OptionsPanelsCLS
 {
     private const float FlashSeconds = 0.5f;

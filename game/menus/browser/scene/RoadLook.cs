@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Makes a tile that a scene has placed a square of paper road; its size hangs on the controller, which comes later.</summary>
+/// <summary>Makes its tile a square of paper road, once there is the controller that knows its size.</summary>
 internal sealed class RoadLook : QuorBase
 {
     public Color color = Palette.Cream;
