@@ -75,7 +75,7 @@ public sealed partial class scnCLS
         return loadedLevelTiles[key] = tile;
     }
 
-    /// <summary>Closes the column at its ends: with gems where it goes round, else with chains, in a folder with the way out.</summary>
+    /// <summary>Closes the column: with gems where it goes round, else with chains, in a folder with the way out.</summary>
     /// <param name="levelTiles">Those that are shown, from the top.</param>
     public void UpdateLevelListObjects(List<CustomLevelTile> levelTiles)
     {
