@@ -16,6 +16,7 @@ if (args.Length == 0 || args.Contains("levels"))
     FarPlanets.Save(Path.Combine(content, "levels/1"));
     foreach ((string file, LevelSheet sheet) in FirstWorld.All()) sheet.Save(Path.Combine(content, $"levels/1/{file}.korvex"));
     StoryWorlds.Save(Path.Combine(content, "levels"));
+    FeaturedLevels.Save(Path.Combine(content, "FeaturedLevels"));
 }
 return 0;
 
@@ -25,6 +26,7 @@ void RenderSongs()
     [
         ("1/sub1", FirstLight.Write), ("1/sub2", SteppingStones.Write), ("1/sub3", TurnAbout.Write), ("1/main", SmallOrrery.Write),
         ("T1/main", Mainspring.Write), ("T1EX/main", MainspringWound.Write),
+        .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
     ];
     (string Level, Func<Song> Write)[] named = Array.FindAll(songs, song => args.Contains(song.Level));
     bool isAll = args.Length == 0 || args is ["songs"];
