@@ -37,7 +37,10 @@ void RenderSongs()
         Console.WriteLine($"{level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
     }
     (string Name, Func<Song> Write)[] round =
-        [("songMap", EveningWalk.Write), ("songMinesFirst", OnTiptoe.Write), ("songMines", Underfoot.Write)];
+    [
+        ("songMap", EveningWalk.Write), ("songBrowser", OpenShelf.Write),
+        ("songMinesFirst", OnTiptoe.Write), ("songMines", Underfoot.Write),
+    ];
     foreach ((string name, Func<Song> write) in round)
         if (isAll || args.Contains(name)) Save($"sounds/songs/{name}.ogg", write().FinishRound(), goesRound: true);
 }

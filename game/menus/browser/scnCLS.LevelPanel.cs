@@ -17,14 +17,15 @@ public sealed partial class scnCLS
     public LevelRadar levelRadar = null!;
     public InterfaceGroup levelInfoCanvasGroup = null!, levelRadarCanvasGroup = null!;
     public Transform portalContainer = null!, portalSign = null!;
-    /// <summary>On the sign: how many levels there are to play.</summary>
-    public Text worldName = null!;
+    /// <summary>Tells how many levels there are to play, and with its lanterns what was reached.</summary>
+    public PortalSign sign = null!;
     public RectTransform seizureWarning = null!, newlyInstalledSign = null!;
     public scrBadgeContainer badgeContainer = null!;
     public RectTransform badgeContainerTransform = null!;
     public scrClickableBadgeCLS badgeButton = null!;
 
     public Text badgeText => badgeButton.text;
+    private Text worldName => sign.worldName;
 
     private void ClearTexts()
     {
@@ -139,11 +140,15 @@ public sealed partial class scnCLS
 
     private void ShowSign(string key, LevelDataCLS level)
     {
+        float best = Persistence.GetCustomWorldSpeedTrial(level.Hash);
+        sign.lanterns.UpdateStates(Persistence.GetCustomWorldCompletion(level.Hash) >= 1,
+            Persistence.GetCustomWorldAccuracy(level.Hash) >= 1, HasReached(AimOf(level.speedTrialAim), best),
+            updatePositions: true);
         int count = scnGame.GetWorldPaths(LevelPathOf(key)).Length;
-        string size = $"\n<size={MathF.Round(worldName.Size / 2)}>";
+        string small = $"\n<size={MathF.Round(worldName.Size / 2)}>";
         worldName.Content = count < 2
             ? QelString.Get("cls.singleLevel")
-            : QelString.Get("cls.worldCount", ("levelCount", count)).Replace("\n", size) + (size.Length > 0 ? "</size>" : "");
+            : QelString.Get("cls.worldCount", ("levelCount", count)).Replace("\n", small) + "</size>";
     }
 
     /// <summary>A level of a later version is listed, but the game cannot play it yet.</summary>

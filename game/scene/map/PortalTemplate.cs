@@ -61,9 +61,10 @@ internal static class PortalTemplate
         return (board.Add<InterfaceGroup>(), stats);
     }
 
-    private static PortalSign AddSign(Transform root)
+    /// <summary>Its board moves within a holder that stays.</summary>
+    public static PortalSign AddSign(Transform root, float height = SignY)
     {
-        SceneObject holder = Part(root, "Sign Holder", new Vector2(0, SignY));
+        SceneObject holder = Part(root, "Sign Holder", new Vector2(0, height));
         SceneObject board = Part(holder.Transform, "Sign", Vector2.Zero);
         RectTransform name = MapWriting.Board("Name", board.Transform, Vector2.Zero, new Vector2(136, 40));
         name.Get<Canvas>()!.SortingOrder = 2;

@@ -21,7 +21,7 @@ internal static class EndTemplates
         string icon = down ? "chevron-down" : "chevron-up";
         scrFloor floor = Tile(
             down ? "Gem Top" : "Gem Bottom", column, column.Position, Color.Hex("D9C8FF"), icon, Color.Hex("8A5CFF"));
-        floor.Object.Tag = "MovingFloor";
+        floor.Object.Tag = scrMenuMovingFloor.FloorTag;
         floor.Object.Add(new scrMenuMovingFloor());
         floor.Object.Add(new clsGem { down = down });
         return floor.Object;

@@ -17,7 +17,8 @@ internal static class FirstMenuTemplate
         Portal(menu, new Vector3(-1, 2, 0), browser.FeaturedLevelsPortal);
         AddCard(menu, new Vector2(-4.4f, 3.9f), "cls.menu.featured", Pictures(GCNS.FeaturedLevelsIDs));
         Portal(menu, new Vector3(1, 2, 0), browser.WorkshopLevelsPortal);
-        AddCard(menu, new Vector2(4.4f, 3.9f), "cls.menu.own", []);
+        RectTransform own = AddCard(menu, new Vector2(4.4f, 3.9f), "cls.menu.own", []);
+        Widgets.Icon(Widgets.Area(own, "Icon", new Vector2(0.5f), new Vector2(0, 28), new Vector2(120)), "shelf", Palette.Dim);
         if (GCNS.TechFeaturedLevelsIDs.Length > 0)
         {
             Road(menu, 0, 3);
@@ -45,7 +46,7 @@ internal static class FirstMenuTemplate
         ids.Select(static id => Content.LoadTexture($"{scnCLS.FeaturedLevelsLocalPath}/{id}/portal.png")).OfType<Texture>();
 
     /// <summary>A shelf seen from afar: its name, and round windows with what stands on it.</summary>
-    private static void AddCard(SceneObject menu, Vector2 place, string key, IEnumerable<Texture> pictures)
+    private static RectTransform AddCard(SceneObject menu, Vector2 place, string key, IEnumerable<Texture> pictures)
     {
         RectTransform card = Page(menu, "Card", place, cardSize);
         Image plate = Widgets.Plate(card, Palette.Panel, 24);
@@ -66,6 +67,7 @@ internal static class FirstMenuTemplate
             });
             window.Add<PortalQuad>().SetTexture(picture);
         }
+        return card;
     }
 
     private static Text AddLabel(SceneObject menu, Vector2 place, string key, TextAlign align)

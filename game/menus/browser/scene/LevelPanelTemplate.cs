@@ -6,7 +6,7 @@ internal static class LevelPanelTemplate
     private const int MostStars = 10;
     private static readonly Vector2 middle = new(0.5f);
     /// <summary>The left edge of the texts, from the middle of the screen.</summary>
-    private const float Left = 84, Width = 270;
+    private const float Left = 84, Width = 252;
 
     public static void Make(scnCLS browser)
     {

@@ -3,10 +3,10 @@ namespace Tessaroon;
 /// <summary>The round window in which a level's picture appears, and the sign that hangs above it.</summary>
 internal static class LevelWindowTemplate
 {
-    private const float UnitsPerPixel = 1f / 72;
     private const float WindowSize = 3.6f, Rim = 0.1f;
     /// <summary>Relative to the middle of the view.</summary>
-    private static readonly Vector2 windowPlace = new(6.7f, 0.9f), signPlace = new(6.7f, 3.72f);
+    private static readonly Vector2 windowPlace = new(6.7f, 0.9f);
+    private const float SignHeight = 3.85f;
     private static readonly Material disc = new("Shapes/Disc");
 
     public static void Make(scnCLS browser)
@@ -26,10 +26,13 @@ internal static class LevelWindowTemplate
         var renderer = new MeshRenderer { Mesh = Blank.Quad, SortingLayerName = "Floor", SortingOrder = 2 };
         renderer.SharedMaterial = new Material("Shapes/Portal");
         picture.Add(renderer);
-        browser.portalQuad = (PortalQuad)picture.Add(new PortalQuad { meshRenderer = renderer });
+        browser.portalQuad = (PortalQuad)picture.Add(new PortalQuad());
         browser.portalTransitionParticle = AddSparks(window);
         browser.emptyTexture = EmptyPicture();
-        AddSign(browser, frame);
+        Transform hook = new SceneObject("Hook", frame).Transform;
+        hook.LocalPosition = new Vector3(windowPlace.X, 0, 0);
+        browser.sign = PortalTemplate.AddSign(hook, SignHeight);
+        browser.portalSign = browser.sign.Transform;
     }
 
     private static void AddDisc(Transform window, float size, Color color, int order)
@@ -53,24 +56,6 @@ internal static class LevelWindowTemplate
         sparks.ShapeRadius = WindowSize / 2;
         sparks.PerSecond = 40;
         return sparks;
-    }
-
-    private static void AddSign(scnCLS browser, Transform frame)
-    {
-        // Slides up out of view between two levels, so that its own place is 0.
-        Transform hook = new SceneObject("Sign Hook", frame).Transform;
-        hook.LocalPosition = new Vector3(signPlace, 0);
-        Transform sign = new SceneObject("Sign", hook).Transform;
-        browser.portalSign = sign;
-        RectTransform page = SceneObject.Rect("Board", sign).RectTransform;
-        page.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorTop" });
-        page.LocalScale = new Vector3(UnitsPerPixel);
-        page.SizeDelta = new Vector2(160, 44);
-        Image plate = Widgets.Plate(page, Palette.Panel, 10);
-        (plate.BorderWidth, plate.BorderColor, plate.TakesPointer) = (2, Palette.Edge, false);
-        RectTransform words = SceneObject.Rect("Text", page).RectTransform;
-        words.Stretch(6);
-        browser.worldName = Widgets.Label(words, 19, TextAlign.Centre);
     }
 
     /// <summary>For a level without a picture: two planets far away.</summary>

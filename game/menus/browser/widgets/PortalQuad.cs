@@ -7,13 +7,11 @@ public sealed class PortalQuad : QuorBase
     private const int EarlyQueue = 2001;
 
     public bool keepRenderQueue;
-    public MeshRenderer meshRenderer = null!;
-
+    public MeshRenderer meshRenderer => field ??= Get<MeshRenderer>()!;
     public Material material => meshRenderer.Material;
 
     public override void OnCreate()
     {
-        meshRenderer ??= Get<MeshRenderer>()!;
         if (!keepRenderQueue) material.RenderQueue = EarlyQueue;
     }
 
