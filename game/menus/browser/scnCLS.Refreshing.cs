@@ -12,7 +12,7 @@ public sealed partial class scnCLS
     private const string LastKeyRead = "actions";
     private const string LevelFile = "main.korvex";
     /// <summary>More make the list ready sooner and each frame longer: one costs about a tenth of a millisecond.</summary>
-    private const int EntriesPerFrame = 40;
+    private const int EntriesPerFrame = 25;
 
     public Dictionary<string, GenericDataCLS> loadedLevels = [];
     /// <summary>The folders of the player's own levels.</summary>

@@ -1,0 +1,74 @@
+using System.Diagnostics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Benchmarks;
+
+/// <summary>
+/// A player with 500 levels opens the browser, at 60 frames a second, while other threads read them. Some of them are broken.
+/// </summary>
+internal sealed class LevelBrowser : IBenchmark
+{
+    private const int Levels = 500, Broken = 20;
+    private const double FrameMs = 1000 / 60.0;
+
+    private double longestMs;
+
+    public string Name => "browser";
+
+    public void Run(Meter meter)
+    {
+        MakeLevels();
+        using var host = new HeadlessHost();
+        Wait.TasksTakeNoTime = false;
+        Log.SilenceConsole();
+        GameScenes.Register();
+        QuorStartup.Startup();
+        // The first visit also compiles what it runs.
+        Visit(host);
+        double listedMs = Visit(host);
+        if (scnCLS.instance.levelCount != Levels) throw new InvalidOperationException($"{scnCLS.instance.levelCount} levels are listed");
+        meter.Check($"a folder of {Levels} levels is listed", listedMs, "ms", 2000);
+        meter.Check("the longest frame meanwhile", longestMs, "ms", 30);
+        longestMs = 0;
+        for (int i = 0; i < 120; i++)
+        {
+            scnCLS.instance.ShiftPlanet(down: i % 2 == 0);
+            for (int frame = 0; frame < 4; frame++) Frame(host);
+        }
+        meter.Check("the longest frame while the planet walks", longestMs, "ms", 30);
+    }
+
+    private double Visit(HeadlessHost host)
+    {
+        Scenes.Load(GCNS.sceneCustomLevelSelect);
+        for (int i = 0; i < 60; i++) Frame(host);
+        longestMs = 0;
+        long start = Stopwatch.GetTimestamp();
+        scnCLS.instance.WorkshopLevelsPortal();
+        while (scnCLS.instance.refreshing) Frame(host);
+        double listedMs = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        for (int i = 0; i < 60; i++) Frame(host);
+        return listedMs;
+    }
+
+    private void Frame(HeadlessHost host)
+    {
+        long start = Stopwatch.GetTimestamp();
+        host.RunFrame();
+        double tookMs = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        longestMs = Math.Max(longestMs, tookMs);
+        if (tookMs < FrameMs) Thread.Sleep(TimeSpan.FromMilliseconds(FrameMs - tookMs));
+    }
+
+    private static void MakeLevels()
+    {
+        string level = File.ReadAllText(Content.PathOf("levels/1/main.korvex"));
+        for (int i = 0; i < Levels + Broken; i++)
+        {
+            string folder = Directory.CreateDirectory(Path.Combine(AppFolders.Levels, $"level {i}")).FullName;
+            File.Copy(Content.PathOf("FeaturedLevels/1/icon.png"), Path.Combine(folder, "icon.png"));
+            string text = level.Replace("\"song\": \"Small Orrery\"", $"\"previewIcon\": \"icon.png\", \"song\": \"Small Orrery {i}\"");
+            File.WriteAllText(Path.Combine(folder, "main.korvex"), i < Levels ? text : text[..200]);
+        }
+    }
+}
