@@ -1,0 +1,83 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+public sealed class BrowserWalkTests : BrowserTest
+{
+    [Fact]
+    public void A_folder_opens_below_the_planet_and_closes_onto_its_own_tile()
+    {
+        scnCLS.featuredLevelsMode = true;
+        Open(ownLevels: false);
+        var folder = new FolderDataCLS("Box", 20, "", "", "", "", "", Color.White, "");
+        Browser.extraLevels["Folder:Box"] = folder;
+        foreach (string key in new[] { "2", "3" })
+        {
+            folder[key] = Browser.extraLevels[key];
+            Browser.extraLevels[key].parentFolderName = "Folder:Box";
+        }
+        Browser.EnterFeaturedLevels();
+        Settle();
+        Assert.Equal("Folder:Box 6 5 4 1", Shown);
+
+        Browser.SelectLevel(Browser.loadedLevelTiles["Folder:Box"], snap: true);
+        Browser.EnterLevel();
+        Frames(60);
+        Assert.Equal(("3 2", "3"), (Shown, Browser.levelToSelect));
+        Tap(KeyCode.UpArrow);
+        Frames(60);
+        Assert.Equal(("Folder:Box 6 5 4 1", "Folder:Box"), (Shown, Browser.levelToSelect));
+    }
+
+    [Fact]
+    public void The_ends_of_a_long_list_lead_to_each_other()
+    {
+        for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());
+        Open();
+        Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
+        Tap(KeyCode.UpArrow);
+        Frames(90);
+        Tap(KeyCode.UpArrow);
+        Assert.Equal("l", Browser.levelToSelect);
+        Tap(KeyCode.DownArrow);
+        Frames(90);
+        Tap(KeyCode.DownArrow);
+        Assert.Equal("a", Browser.levelToSelect);
+    }
+
+    [Fact]
+    public void A_section_of_the_selected_song_plays_until_the_planet_goes_on()
+    {
+        AddLevel("a", """, "songFilename": "song.ogg", "previewSongStart": 2, "previewSongDuration": 4""");
+        AddLevel("b");
+        File.Copy(Content.PathOf("levels/1/sub1.ogg"), Path.Combine(Worlds, "a", "song.ogg"));
+        Open();
+        Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
+        PreviewSongPlayer preview = Browser.previewSongPlayer;
+        RunUntil(() => preview.playing);
+        for (int i = 0; i < 600; i++)
+        {
+            Frames(1);
+            Assert.InRange(preview.audioSource!.ClipSeconds, 2, 6.1);
+        }
+        Assert.Equal(0, scrConductor.instance.song.Volume);
+        Tap(KeyCode.DownArrow);
+        Frames(90);
+        Assert.Equal((false, 1f), (preview.audioSource!.IsPlaying, scrConductor.instance.song.Volume));
+    }
+
+    [Fact]
+    public void Fifty_visits_leave_nothing_behind()
+    {
+        for (int i = 0; i < 20; i++) AddLevel($"level {i}");
+        long after10 = 0;
+        for (int visit = 1; visit <= 50; visit++)
+        {
+            Open();
+            Scenes.Load(GCNS.sceneLevelSelect);
+            RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+            if (visit == 10) after10 = GC.GetTotalMemory(forceFullCollection: true);
+        }
+        Assert.InRange(GC.GetTotalMemory(forceFullCollection: true) - after10, long.MinValue, 5_000_000);
+    }
+}
