@@ -28,8 +28,8 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
             ("previewIconColor", IconColor), ("levelTags", "Tessaroon"), ("speedTrialAim", SpeedTrialAim),
         }) level.Sheet.Settings[name] = value;
         level.AnimateTiles(Coming, 6, Going, 4);
-        // A quarter of a beat would turn the road back under the planets.
-        static double Hurry(double beats) => beats <= 0.25 ? 2 : 1;
+        // A third of a beat or less would turn the road back under the planets.
+        static double Hurry(double beats) => beats < 0.4 ? 2 : 1;
         Phrase[] tunes = Song.Tunes;
         int[] tiles = Array.ConvertAll(tunes, tune => level.Road.Follow(tune, Twirls, Hurry));
         level.Road.Lay(level.Sheet);

@@ -91,6 +91,32 @@ public static class FeaturedLevels
                 new("fff0b4", "44120a", 138) { TurnDeg = -4, Planet = "ringed", PlanetAt = (4.4, 2.2), PlanetSize = 140, Tint = "ffc04f" },
             ],
         },
+        new(7, "Night Loom", 8, FeaturedSongs.NightLoom)
+        {
+            Description = "Three threads to a beat, and the cloth must be done by morning.",
+            Light = "c08cf028", Steps = ("Kick", "SnareAcoustic2", "Stick"), Coming = "Assemble", Going = "Shrink",
+            SpeedTrialAim = 1.1, IconColor = "e08cd0", Icon = "M8 8V31M15 8V31M23 8V31M30 8V31M5 14H34M5 25H34",
+            Looks =
+            [
+                new("f6e3f6", "1e0c28", 124),
+                new("f0d4ff", "2a1040", 130) { Planet = "ringed", PlanetAt = (4.6, 2.4), Tint = "d08cf0" },
+                new("d8dcff", "101444", 116) { Planet = "planet", PlanetAt = (-4.4, 2.2), PlanetSize = 130, Tint = "8c9cff" },
+                new("fff0f8", "40103a", 130) { TurnDeg = 4, Planet = "glow", PlanetAt = (3, 2), PlanetSize = 280, Tint = "ff9cd8" },
+            ],
+        },
+        new(8, "Salt Stairs", 10, FeaturedSongs.SaltStairs)
+        {
+            Description = "They lead down to the sea. Nobody has ever walked them, only run.",
+            Light = "8cd0e028", Steps = ("KickHouse", "SnareHouse", "ShakerLoud"), Coming = "Drop", Going = "Scatter",
+            SpeedTrialAim = 1.1, IconColor = "8ce0e0", Icon = "M6 32V26H13V20H20V14H27V8H33",
+            Looks =
+            [
+                new("f0fbff", "081e26", 128),
+                new("e0f6f4", "0a2c34", 134) { Planet = "planet", PlanetAt = (4.6, 2.2), Tint = "8ce0e0" },
+                new("fff4dc", "2c2414", 116) { Planet = "glow", PlanetAt = (-4, 2), PlanetSize = 240, Tint = "ffd88c" },
+                new("ffffff", "0c3c4c", 136) { TurnDeg = -4, Planet = "ringed", PlanetAt = (4.4, 2.2), PlanetSize = 140, Tint = "a0f0ff" },
+            ],
+        },
     ];
 
     /// <summary>Everything but songs, and the portals' pictures, which are taken of the levels at play.</summary>

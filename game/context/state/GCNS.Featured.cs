@@ -4,9 +4,12 @@ namespace Tessaroon;
 public static partial class GCNS
 {
     public static readonly uint[] FeaturedLevelsIDs = [1, 2, 3, 4, 5, 6];
-    public static readonly uint[] TechFeaturedLevelsIDs = [];
+    public static readonly uint[] TechFeaturedLevelsIDs = [7, 8];
     /// <summary>Four traits a level, each from 0 to <see cref="MaxTraitValue"/>.</summary>
-    public static readonly IReadOnlyDictionary<uint, Vector4> TechFeaturedLevelsTraitValues = new Dictionary<uint, Vector4>();
+    public static readonly IReadOnlyDictionary<uint, Vector4> TechFeaturedLevelsTraitValues = new Dictionary<uint, Vector4>
+    {
+        [7] = new(12, 17, 13, 20), [8] = new(17, 15, 20, 16),
+    };
     public const float MaxTraitValue = 22;
 
     public static readonly uint[] DuzuzNormalLevelsIds = [];

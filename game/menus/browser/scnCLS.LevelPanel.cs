@@ -9,7 +9,8 @@ public sealed partial class scnCLS
     private const float FadeSeconds = 0.5f, SignFadeSeconds = 0.25f;
     /// <summary>Where the sign waits above the screen.</summary>
     private const float HiddenSignY = 11;
-    private static readonly Color closed = new(0.5f, 0.5f, 0.5f);
+    /// <summary>Of the way in.</summary>
+    internal static readonly Color Open = Color.Hex("C9F5E4"), Closed = new(0.5f, 0.5f, 0.5f);
 
     public Text portalName = null!, portalArtist = null!, portalAuthor = null!, portalDescription = null!;
     public Text portalDifficultyText = null!, portalStats = null!, portalFutureVersion = null!;
@@ -160,7 +161,7 @@ public sealed partial class scnCLS
             portalFutureVersion.Object.SetActive(isClosed);
             FloorRenderer look = entranceTile.floorRenderer;
             Tweens.To(() => look.color, color =>
-                look.color = color, isClosed ? closed : Color.White, FadeSeconds).WithTarget(look);
+                look.color = color, isClosed ? Closed : Open, FadeSeconds).WithTarget(look);
         }
         return isClosed;
     }

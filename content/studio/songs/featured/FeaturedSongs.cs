@@ -8,6 +8,9 @@ public static class FeaturedSongs
     /// <summary>Three of them fill two beats.</summary>
     private const string T = ":.66666667 ";
 
+    /// <summary>Three of them fill one.</summary>
+    private const string S = ":.33333333 ";
+
     /// <summary>A step on each beat, and a skip at the end of a bar.</summary>
     public static readonly ShortSong LanternRoad = new(92, "F")
     {
@@ -103,5 +106,43 @@ public static class FeaturedSongs
         Voice = Lead, Other = Horn with { Level = 0.3 }, Company = Keys with { Pan = -0.3 },
         Bass = "1.181.18", Figure = "1.2.3.2.", Chops = "..x...x.",
         Kick = "x.x.x.xo", Clap = "..x...x.", Hat = "oXoXoXoX",
+    };
+
+    /// <summary>The shuttle flies three times in a beat, then the loom answers twice.</summary>
+    public static readonly ShortSong NightLoom = new(118, "Dm")
+    {
+        Lines =
+        [
+            ($"D5{S}E5{S}F5{S}A5 G5:.5 F5:.5 E5 F5{S}E5{S}D5{S}C5 D5:.5 C5:.5 A4 D5{S}E5{S}F5{S}A5 G5:.5 F5:.5 E5 "
+                + $"E5{S}D5{S}C5{S}A4 C5:.5 D5:.5 E5", "Dm F/C Dm Am/C"),
+            ($"D5{S}E5{S}F5{S}A5 G5:.5 F5:.5 E5 F5{S}E5{S}D5{S}C5 D5:.5 C5:.5 A4 Bb4{S}C5{S}D5{S}F5 E5:.5 D5:.5 C5 D5 D5:3",
+                "Dm F/C Bb:2 C:2 Dm"),
+            ($"A5{S}G5{S}F5{S}C5{S}D5{S}F5{S}A5 G5 G5{S}F5{S}E5{S}C5{S}D5{S}E5{S}G5 F5 "
+                + $"A5{S}G5{S}F5{S}C5{S}D5{S}F5{S}A5 G5 A5{S}G5{S}E5{S}C#5{S}E5{S}G5{S}A5 E5", "F C/E F A/C#"),
+            ($"D5{S}E5{S}F5{S}A5 G5:.5 F5:.5 E5 F5{S}E5{S}D5{S}C5 D5:.5 C5:.5 A4 Bb4{S}C5{S}D5{S}F5 E5:.5 D5:.5 C5 D5:8",
+                "Dm F/C Bb:2 C:2"),
+        ],
+        Voice = Marimba, Other = Flute, Company = Harp,
+        Bass = "1---5-1-", Figure = "1---2---", Chops = "..x-..x-",
+        Kick = "x...x...", Clap = "..x...x.", Hat = "x.x.x.x.",
+    };
+
+    /// <summary>A gallop: long, short, long, short, up the stairs and down.</summary>
+    public static readonly ShortSong SaltStairs = new(138, "Am")
+    {
+        Lines =
+        [
+            ("A4:.75 B4:.25 C5:.75 D5:.25 E5 C5 F5:.75 E5:.25 D5:.75 C5:.25 A4 C5 "
+                + "A4:.75 B4:.25 C5:.75 D5:.25 E5 C5 D5:.75 C5:.25 B4:.75 G#4:.25 B4 E5", "Am F/A Am E/G#"),
+            ("A4:.75 B4:.25 C5:.75 D5:.25 E5 C5 F5:.75 E5:.25 D5:.75 C5:.25 A4 C5 "
+                + "D5:.75 E5:.25 F5:.75 E5:.25 D5 B4 A4 A4:3", "Am F/A Dm:2 E:2 Am"),
+            ("G5:.5 E5:.75 F5:.25 G5:.5 C6 B5 B5:.5 G5:.75 A5:.25 B5:.5 D5 G5 "
+                + "G5:.5 E5:.75 F5:.25 G5:.5 C6 B5 B5:.5 G#5:.75 A5:.25 B5:.5 E5 G#5", "C G/B C E/B"),
+            ("A4:.75 B4:.25 C5:.75 D5:.25 E5:.75 F5:.25 E5 F5:.75 E5:.25 D5:.75 C5:.25 A4:.75 B4:.25 C5 "
+                + "D5:.75 E5:.25 F5:.75 E5:.25 D5 B4 A4:8", "Am F/A Dm:2 E:2"),
+        ],
+        Voice = Lead, Other = Reed, Company = Keys with { Pan = -0.3 },
+        Bass = "1..11.5.", Figure = "1..23..2", Chops = "..x...xo",
+        Kick = "x..xx..o", Clap = "..x...x.", Hat = "xoxoxoxo",
     };
 }

@@ -16,6 +16,8 @@ public static class BrowserScene
         stage.Controller.firstFloor = FirstMenuTemplate.Make(browser);
         browser.camera = stage.Camera;
         browser.camera.positionState = PositionState.CLSIntro;
+        // The way into a level goes along with the view, so nobody should have to wait for it.
+        (browser.camera.lockedSpeed, browser.camera.camspeed) = (true, 0.4f);
         AddMusic(stage.Conductor);
         SceneObject sky = BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
         AddColumn(browser);

@@ -9,7 +9,7 @@ internal static class EndTemplates
     /// <summary>Beside the tile on which the planet stands, one step away.</summary>
     public static scrFloor Entrance(float x, scnCLS browser)
     {
-        scrFloor floor = Tile("Entrance", null, new Vector3(x, 0, 0), Color.Hex("C9F5E4"), "chevron-right", Color.Hex("2FAE82"));
+        scrFloor floor = Tile("Entrance", null, new Vector3(x, 0, 0), scnCLS.Open, "chevron-right", Color.Hex("2FAE82"));
         floor.isLandable = false;
         floor.Object.Add(new EntranceTile());
         floor.Object.Add(new ffxCallFunction { ue = browser.EnterLevel });

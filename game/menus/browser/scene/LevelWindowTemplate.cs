@@ -7,6 +7,8 @@ internal static class LevelWindowTemplate
     /// <summary>Relative to the middle of the view.</summary>
     private static readonly Vector2 windowPlace = new(6.7f, 0.9f);
     private const float SignHeight = 3.85f;
+    private const int EmptySize = 384;
+    private static readonly Texture empty = new(EmptySize, EmptySize, PaintEmpty, "No picture");
     private static readonly Material disc = new("Shapes/Disc");
 
     public static void Make(scnCLS browser)
@@ -28,7 +30,7 @@ internal static class LevelWindowTemplate
         picture.Add(renderer);
         browser.portalQuad = (PortalQuad)picture.Add(new PortalQuad());
         browser.portalTransitionParticle = AddSparks(window);
-        browser.emptyTexture = EmptyPicture();
+        browser.emptyTexture = empty;
         Transform hook = new SceneObject("Hook", frame).Transform;
         hook.LocalPosition = new Vector3(windowPlace.X, 0, 0);
         browser.sign = PortalTemplate.AddSign(hook, SignHeight);
@@ -58,6 +60,22 @@ internal static class LevelWindowTemplate
         return sparks;
     }
 
-    /// <summary>For a level without a picture: two planets far away.</summary>
-    private static Texture EmptyPicture() => Content.LoadTexture("CLS/empty.png") ?? Pictures.StandIn;
+    /// <summary>For a level without a picture: a night with one far planet.</summary>
+    private static byte[] PaintEmpty()
+    {
+        const int size = EmptySize;
+        var pixels = new byte[size * size * 4];
+        for (int i = 0; i < size * size; i++)
+        {
+            Vector2 at = new Vector2(i % size, i / size) / size - new Vector2(0.5f);
+            Color night = Color.Mix(Color.Hex("1A1538"), Color.Hex("3A2A68"), Numbers.Clamp01(0.5f + at.Y - at.X));
+            float fromPlanet = Vector2.Distance(at, new Vector2(0.06f, -0.02f)) - 0.2f;
+            bool isLit = Vector2.Distance(at, new Vector2(0, 0.06f)) < 0.23f;
+            float edge = Numbers.Clamp01(0.5f - fromPlanet * size);
+            Color color = Color.Mix(night, Color.Hex(isLit ? "8C7FD0" : "5F529C"), edge);
+            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) =
+                ((byte)(255 * color.R), (byte)(255 * color.G), (byte)(255 * color.B), (byte)255);
+        }
+        return pixels;
+    }
 }

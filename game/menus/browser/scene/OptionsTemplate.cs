@@ -96,6 +96,7 @@ internal static class OptionsTemplate
         RectTransform writing = SceneObject.Rect("Field", area).RectTransform;
         writing.Stretch();
         TextField field = TextField.Make(writing, Font.SemiBold, 15, padding: 0);
+        field.Letters.Color = Palette.Ink;
         field.Placeholder.Content = QelString.Get("cls.option.Find");
         panels.searchInputField = field;
         option.text = field.Placeholder;
