@@ -17,6 +17,8 @@ public sealed class CustomLevelTile : ffxPlusBase
     /// <summary>The icon on its plate.</summary>
     public RawImage? image;
     public Image? iconPlate;
+    /// <summary>Lifts the icon off its plate.</summary>
+    public scrBlur? blur;
     /// <summary>Holds texts and icon.</summary>
     public RectTransform? InfoContainer;
     public SpriteRenderer plate = null!;
@@ -129,6 +131,8 @@ public sealed class CustomLevelTile : ffxPlusBase
     {
         if (icon == null) return;
         image!.Texture = icon;
+        (blur!.baseTint, blur.blurTint) = (iconColor, Color.Black);
+        blur.UpdateTexture();
         iconPlate!.Color = iconColor;
         iconPlate.Object.SetActive(!isDeleted);
         if (instant) return;

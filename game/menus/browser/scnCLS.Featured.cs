@@ -65,7 +65,7 @@ public sealed partial class scnCLS
     private LevelDataCLS? DecodeLevel(uint id)
     {
         string file = FeaturedFile(id.ToString(), "main." + GCS.levelExtension);
-        if (Json.ParseObject(Content.ReadText(file) ?? "", LastKeyRead) is not { } root || DecodeSummary(root) is not { } level)
+        if (LevelDataCLS.Read(Content.ReadText(file) ?? "") is not { } level)
         {
             Log.Error($"The featured level {Content.PathOf(file)} cannot be read and is not listed");
             return null;

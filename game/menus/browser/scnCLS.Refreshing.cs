@@ -8,8 +8,6 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnCLS
 {
-    /// <summary>The event list, by far the largest part of a level file, begins here.</summary>
-    private const string LastKeyRead = "actions";
     private const string LevelFile = "main.korvex";
     /// <summary>More make the list ready sooner and each frame longer: one costs about a tenth of a millisecond.</summary>
     private const int EntriesPerFrame = 25;
@@ -118,9 +116,8 @@ public sealed partial class scnCLS
         string key = Path.GetFileName(folder);
         try
         {
-            if (DecodeSummary(read.GetAwaiter().GetResult()) is not { } level)
-                throw new NotSupportedException("it needs mods");
-            loadedLevels[key] = level;
+            loadedLevels[key] = LevelDataCLS.Read(read.GetAwaiter().GetResult())
+                ?? throw new NotSupportedException("this game cannot use its settings");
             loadedLevelDirs[key] = folder;
             loadedLevelIsDeleted[key] = false;
         }
@@ -135,17 +132,6 @@ public sealed partial class scnCLS
     {
         // Reading from a pipe or a device, which have no length, might never end.
         if (new FileInfo(levelPath).Length == 0) throw new InvalidDataException("the file holds nothing");
-        return Json.Parse(QelFile.ReadAllText(levelPath), LastKeyRead) as Dictionary<string, object?>
-            ?? throw new InvalidDataException("it holds no level");
-    }
-
-    /// <summary>Null for a level that this game cannot play.</summary>
-    private static LevelDataCLS? DecodeSummary(Dictionary<string, object?> root)
-    {
-        if (root.GetValueOrDefault("settings") is not Dictionary<string, object?>)
-            throw new InvalidDataException("it has no settings");
-        var level = new LevelDataCLS();
-        level.Setup();
-        return level.Decode(root) ? level : null;
+        return LevelDataCLS.ParseSettings(QelFile.ReadAllText(levelPath)) ?? throw new InvalidDataException("it holds no level");
     }
 }

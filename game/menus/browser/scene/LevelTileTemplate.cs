@@ -50,6 +50,7 @@ internal static class LevelTileTemplate
         RectTransform picture = SceneObject.Rect("Picture", box).RectTransform;
         picture.Stretch(4);
         tile.image = picture.Add<RawImage>();
+        tile.blur = picture.Add<scrBlur>();
         tile.iconPlate.TakesPointer = tile.image.TakesPointer = false;
 
         tile.title = AddText(content, "Title", 11, 20, Font.Bold, tile.titleText);
