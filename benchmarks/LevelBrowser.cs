@@ -26,7 +26,8 @@ internal sealed class LevelBrowser : IBenchmark
         // The first visit also compiles what it runs.
         Visit(host);
         double listedMs = Visit(host);
-        if (scnCLS.instance.levelCount != Levels) throw new InvalidOperationException($"{scnCLS.instance.levelCount} levels are listed");
+        int count = scnCLS.instance.levelCount;
+        if (count != Levels) throw new InvalidOperationException($"{count} levels are listed");
         meter.Check($"a folder of {Levels} levels is listed", listedMs, "ms", 2000);
         meter.Check("the longest frame meanwhile", longestMs, "ms", 30);
         longestMs = 0;
@@ -67,7 +68,7 @@ internal sealed class LevelBrowser : IBenchmark
         {
             string folder = Directory.CreateDirectory(Path.Combine(AppFolders.Levels, $"level {i}")).FullName;
             File.Copy(Content.PathOf("FeaturedLevels/1/icon.png"), Path.Combine(folder, "icon.png"));
-            string text = level.Replace("\"song\": \"Small Orrery\"", $"\"previewIcon\": \"icon.png\", \"song\": \"Small Orrery {i}\"");
+            string text = level.Replace("\"song\": \"", $"\"previewIcon\": \"icon.png\", \"song\": \"{i} ");
             File.WriteAllText(Path.Combine(folder, "main.korvex"), i < Levels ? text : text[..200]);
         }
     }

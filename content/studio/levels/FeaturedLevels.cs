@@ -48,14 +48,18 @@ public static class FeaturedLevels
                 new("eef6d8", "0a2016", 118),
                 new("e3f4c4", "0e2a14", 124) { Planet = "ringed", PlanetAt = (4.6, 2.4), Tint = "9fe08c" },
                 new("f6ecc4", "262410", 108) { Planet = "planet", PlanetAt = (-4.4, 2.2), PlanetSize = 140, Tint = "e0d06f" },
-                new("f4ffe3", "0c3418", 128) { TurnDeg = 3, Planet = "glow", PlanetAt = (3, 2), PlanetSize = 260, Tint = "b4f08c" },
+                new("f4ffe3", "0c3418", 128)
+                {
+                    TurnDeg = 3, Planet = "glow", PlanetAt = (3, 2), PlanetSize = 260, Tint = "b4f08c",
+                },
             ],
         },
         new(4, "Tin Rain", 5, FeaturedSongs.TinRain)
         {
             Description = "Three drops to two beats on a tin roof. The roof does not mind, and neither should you.",
             Light = "a0b8d028", Steps = ("Sidestick", "SnareAcoustic2", "Stick"), Coming = "Drop", Going = "Scatter",
-            IconColor = "a9c4e0", Icon = "M13 7Q7 16 9 19a4.5 4.5 0 0 0 8 0Q19 16 13 7M27 17Q21 26 23 29a4.5 4.5 0 0 0 8 0Q33 26 27 17",
+            IconColor = "a9c4e0",
+            Icon = "M13 7Q7 16 9 19a4.5 4.5 0 0 0 8 0Q19 16 13 7M27 17Q21 26 23 29a4.5 4.5 0 0 0 8 0Q33 26 27 17",
             Looks =
             [
                 new("e4ebf2", "141c28", 120),
@@ -81,14 +85,21 @@ public static class FeaturedLevels
         {
             Description = "It was told to rest years ago. It has never liked being told.",
             Light = "ff8c6f28", Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), Coming = "Extend", Going = "Retract",
-            IconColor = "ff8c5c", Icon = "M12 19.5a7.5 7.5 0 1 0 15 0a7.5 7.5 0 1 0 -15 0M19.5 12V6M19.5 33V27M12 19.5H6M33 19.5H27M14 14L10 10"
-                + "M29 29L25 25M14 25L10 29M29 10L25 14",
+            IconColor = "ff8c5c",
+            Icon = "M12 19.5a7.5 7.5 0 1 0 15 0a7.5 7.5 0 1 0 -15 0M19.5 12V6M19.5 33V27M12 19.5H6M33 19.5H27"
+                + "M14 14L10 10M29 29L25 25M14 25L10 29M29 10L25 14",
             Looks =
             [
                 new("ffe6d4", "24100e", 128),
                 new("ffd8b4", "38140c", 136) { Planet = "planet", PlanetAt = (4.6, 2.4), Tint = "ff9c6f" },
-                new("f0e0e8", "221426", 112) { EarlyBeats = 1, Planet = "glow", PlanetAt = (-4, 2), PlanetSize = 240, Tint = "f08ca0" },
-                new("fff0b4", "44120a", 138) { TurnDeg = -4, Planet = "ringed", PlanetAt = (4.4, 2.2), PlanetSize = 140, Tint = "ffc04f" },
+                new("f0e0e8", "221426", 112)
+                {
+                    EarlyBeats = 1, Planet = "glow", PlanetAt = (-4, 2), PlanetSize = 240, Tint = "f08ca0",
+                },
+                new("fff0b4", "44120a", 138)
+                {
+                    TurnDeg = -4, Planet = "ringed", PlanetAt = (4.4, 2.2), PlanetSize = 140, Tint = "ffc04f",
+                },
             ],
         },
         new(7, "Night Loom", 8, FeaturedSongs.NightLoom)
@@ -101,7 +112,10 @@ public static class FeaturedLevels
                 new("f6e3f6", "1e0c28", 124),
                 new("f0d4ff", "2a1040", 130) { Planet = "ringed", PlanetAt = (4.6, 2.4), Tint = "d08cf0" },
                 new("d8dcff", "101444", 116) { Planet = "planet", PlanetAt = (-4.4, 2.2), PlanetSize = 130, Tint = "8c9cff" },
-                new("fff0f8", "40103a", 130) { TurnDeg = 4, Planet = "glow", PlanetAt = (3, 2), PlanetSize = 280, Tint = "ff9cd8" },
+                new("fff0f8", "40103a", 130)
+                {
+                    TurnDeg = 4, Planet = "glow", PlanetAt = (3, 2), PlanetSize = 280, Tint = "ff9cd8",
+                },
             ],
         },
         new(8, "Salt Stairs", 10, FeaturedSongs.SaltStairs)
@@ -114,7 +128,10 @@ public static class FeaturedLevels
                 new("f0fbff", "081e26", 128),
                 new("e0f6f4", "0a2c34", 134) { Planet = "planet", PlanetAt = (4.6, 2.2), Tint = "8ce0e0" },
                 new("fff4dc", "2c2414", 116) { Planet = "glow", PlanetAt = (-4, 2), PlanetSize = 240, Tint = "ffd88c" },
-                new("ffffff", "0c3c4c", 136) { TurnDeg = -4, Planet = "ringed", PlanetAt = (4.4, 2.2), PlanetSize = 140, Tint = "a0f0ff" },
+                new("ffffff", "0c3c4c", 136)
+                {
+                    TurnDeg = -4, Planet = "ringed", PlanetAt = (4.4, 2.2), PlanetSize = 140, Tint = "a0f0ff",
+                },
             ],
         },
     ];

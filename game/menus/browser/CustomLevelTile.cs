@@ -10,6 +10,8 @@ public sealed class CustomLevelTile : ffxPlusBase
     private const float HighlightSeconds = 0.25f, FarScale = 0.7f;
     private const int LargestIcon = 128;
     private static readonly Color unavailable = new(0.5f, 0.5f, 0.5f);
+    /// <summary>The last frame in which a tile is to be written.</summary>
+    private static int nextTurn;
 
     public string levelKey = "";
     public string titleText = "", artistText = "";
@@ -40,11 +42,20 @@ public sealed class CustomLevelTile : ffxPlusBase
 
     public override void OnVisible()
     {
-        if (InfoContainer.Exists())
-        {
-            InfoContainer.Object.SetActive(true);
-            return;
-        }
+        if (InfoContainer.Exists()) InfoContainer.Object.SetActive(true);
+        else StartRoutine(WriteInTurn());
+    }
+
+    /// <summary>One tile a frame: a whole screen of new writing at once would be felt.</summary>
+    private IEnumerator WriteInTurn()
+    {
+        int turn = nextTurn = Math.Max(nextTurn + 1, Time.Frame);
+        while (Time.Frame < turn) yield return Wait.NextFrame;
+        if (!InfoContainer.Exists()) Write();
+    }
+
+    private void Write()
+    {
         LevelTileTemplate.Write(this);
         ShowDeleted();
         ShowIcon(instant: true);
@@ -59,6 +70,7 @@ public sealed class CustomLevelTile : ffxPlusBase
         isHighlighted = highlight;
         float distance = MathF.Abs(controller.chosenPlanet.Transform.Position.Y - Transform.Position.Y);
         alpha = highlight ? 1 : Math.Clamp(0.8f - 0.15f * distance, 0.1f, 1);
+        if (highlight && !InfoContainer.Exists()) Write();
         if (InfoContainer.Exists()) ShowHighlight(instant || !InfoContainer.Object.IsActive ? 0 : HighlightSeconds);
     }
 

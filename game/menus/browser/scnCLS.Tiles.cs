@@ -28,7 +28,9 @@ public sealed partial class scnCLS
         newlyInstalledLevelKeys = featuredLevelsMode
             ? [.. loadedLevels.Where(static pair => IsUntried(pair.Value)).Select(static pair => pair.Key)]
             : KnownLevels.TakeNew(loadedLevels.Keys);
+        yield return Wait.NextFrame;
         sortedLevelKeys = optionsPanels.SortedLevelKeys();
+        yield return Wait.NextFrame;
         if (PlayedKey is { } played) currentFolderName = loadedLevels[played].parentFolderName;
         else if (currentFolderName != null && !loadedLevels.ContainsKey(currentFolderName)) currentFolderName = null;
 
