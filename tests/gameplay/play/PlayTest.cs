@@ -85,7 +85,7 @@ public abstract class PlayTest : SaveTest
         GCS.customLevelPaths = null;
         GCS.checkpointNum = 0;
         QelC.auto = false;
-        scrConductor.defaultPresets = [];
+        (scrConductor.defaultPresets, scrConductor.userPresets) = ([], []);
         scrConductor.currentPreset = default;
         base.Dispose();
     }
