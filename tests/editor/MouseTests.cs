@@ -28,6 +28,8 @@ public class MouseTests : EditorTest
         LevelEvent move = Editor.events.Single();
         Assert.Equal((LevelEventType.PositionTrack, new Vector2(0, 0.5f)), (move.eventType, move.GetVector2("positionOffset")));
         Assert.True(move.GetBool("justThisTile"));
+        Assert.Equal(move, Editor.levelEventsPanel.selectedEvent);
+        AssertButtonsStandOn(4);
         Editor.Undo();
         Assert.Empty(Editor.events);
 
@@ -36,6 +38,19 @@ public class MouseTests : EditorTest
         Assert.Equal(view.X - 1, Editor.camera.Transform.Position.X, 0.05f);
         Assert.Equal(4, Selected);
     }
+
+    [Fact]
+    public void The_buttons_follow_a_tile_that_is_turned()
+    {
+        OpenEditor();
+        Select(4);
+        Editor.RotateFloor(Editor.floors[4], CW: false);
+        Host.RunFrame();
+        AssertButtonsStandOn(4);
+    }
+
+    private static void AssertButtonsStandOn(int tile) =>
+        Assert.Equal(Editor.floors[tile].Transform.Position.xy(), Editor.tileButtons.Transform.Position.xy());
 
     [Fact]
     public void The_right_button_aims_a_tile_that_a_click_lays()

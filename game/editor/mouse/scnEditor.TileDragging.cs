@@ -35,6 +35,7 @@ public sealed partial class scnEditor
         if (isSingle)
         {
             SelectFloor(floors[first]);
+            levelEventsPanel.ShowTabsForFloor(first);
             levelEventsPanel.ShowInspector(true, false);
             levelEventsPanel.ShowPanel(LevelEventType.PositionTrack, 0);
             return;

@@ -110,6 +110,7 @@ public sealed partial class scnEditor
 
     private void OnSelectedFloorChange()
     {
+        isSelectionMoved = false;
         bool isSingle = SelectionIsSingle();
         if (isSingle)
         {

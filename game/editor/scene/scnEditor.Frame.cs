@@ -36,7 +36,11 @@ public sealed partial class scnEditor
     public override void LateUpdate()
     {
         if (!initialized || !scnGame.instance.Exists()) return;
-        if (paused) RefreshTiles();
+        if (paused)
+        {
+            RefreshTiles();
+            FollowSelectedTile();
+        }
         levelEditorCanvas.Enabled = paused && !IsPauseMenuOpen;
         uiController.canvas.Enabled = playMode;
         topBar.Refresh();

@@ -11,6 +11,8 @@ public sealed partial class scnEditor
     /// <summary>The level's background or decoration objects are made anew at the next frame.</summary>
     public bool refreshBgSprites, refreshDecSprites;
     private Stale stale;
+    /// <summary>The selected tile may stand and turn elsewhere than its buttons and marks.</summary>
+    private bool isSelectionMoved;
 
     /// <summary>The tiles of the open level, always as the level is now.</summary>
     public List<scrFloor> floors
@@ -49,6 +51,17 @@ public sealed partial class scnEditor
         else customLevel.ApplyEventsToFloors(lm.listFloors);
         DrawOverlays(unfillHolds: false);
         ShowSelectionAgain();
+        isSelectionMoved = true;
+    }
+
+    /// <summary>Buttons and marks follow the selected tile, once a frame however often tiles were rebuilt.</summary>
+    private void FollowSelectedTile()
+    {
+        if (!isSelectionMoved) return;
+        isSelectionMoved = false;
+        if (!SelectionIsSingle()) return;
+        tileButtons.Show(selectedFloors[0]);
+        ShowEventIndicators(selectedFloors[0]);
     }
 
     private void DrawOverlays(bool unfillHolds)
