@@ -24,6 +24,6 @@ renew() {
 }
 
 is_current() {
-    [ -f "$1" ] && [ -z "$(find engine game "$2" Directory.*.props \( -name bin -o -name obj \) -prune -o \
-        -type f \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' \) -newer "$1" -print -quit)" ]
+    [ -f "$1" ] && [ -z "$(find engine game "$2" Directory.* \( -name bin -o -name obj \) -prune -o \
+        -type f \( -name '*.cs' -o -name '*.csproj' -o -name '*.props' -o -name '*.targets' \) -newer "$1" -print -quit)" ]
 }
