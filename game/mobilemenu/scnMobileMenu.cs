@@ -6,6 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class scnMobileMenu : LevelSelectBase
 {
+    /// <summary>For the first days of April, once there are worlds for it.</summary>
+    public const string JokeMap = "main_joker";
     private const float MusicFadeSeconds = 0.5f;
 
     public MobileMenuController menuController = null!;
@@ -25,8 +27,8 @@ public sealed class scnMobileMenu : LevelSelectBase
     /// <summary>Called when the scene's parts are made.</summary>
     public void Open()
     {
-        if (!IsAprilFools()) GCS.FOOL_JOKER = false;
-        string map = GCS.FOOL_JOKER ? "main_joker" : "main";
+        if (!IsAprilFools() || !MobileMenuMap.Exists(JokeMap)) GCS.FOOL_JOKER = false;
+        string map = GCS.FOOL_JOKER ? JokeMap : "main";
         if (firstTimeLoadingScene) ShowTitleWhileLoading(map);
         else
         {

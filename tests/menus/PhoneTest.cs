@@ -9,7 +9,7 @@ public abstract class PhoneTest : PlayTest
 {
     protected static readonly Vector2 Middle = new(960, 540);
 
-    protected PhoneTest()
+    protected PhoneTest(bool hasPictures = false) : base(hasPictures)
     {
         DeviceInfo.Platform = Platform.Linux;
         QelC.forceMobile = true;

@@ -30,7 +30,8 @@ public sealed partial class MobileMenuController : QuorBase
     public bool isInPortal => currentScreen is MobileMenuPortalScreen && sublevelBrowser.container.Object.IsActive;
     public bool pauseIsPossible => currentGroup == null || !isInPortal;
     public bool speedTrialsAvailable => Persistence.GetSpeedTrialsAvailable();
-    public bool aprilFoolsAvailable => IsAprilFools() && (GCS.FOOL_JOKER || Persistence.GetOverallProgressStage() > 5);
+    public bool aprilFoolsAvailable => MobileMenuMap.Exists(scnMobileMenu.JokeMap) && IsAprilFools()
+        && (GCS.FOOL_JOKER || Persistence.GetOverallProgressStage() > 5);
 
     private static Camera Camera => scrCamera.instance.camobj;
 

@@ -25,9 +25,11 @@ public sealed partial class MobileMenuMap : QuorClass
 
     public MobileMenuMap(string mapName, bool build) => ImportMap(mapName, build);
 
+    public static bool Exists(string mapName) => Content.Exists(PathOf(mapName));
+
     public void ImportMap(string mapName, bool build)
     {
-        string path = $"data/{MapsDirectory}/{mapName}.json";
+        string path = PathOf(mapName);
         string text = Content.ReadText(path) ?? throw new FileNotFoundException($"The menu's map {path} is missing");
         Decode((Dictionary<string, object?>)Json.Parse(text)!);
         EvaluateAllConditions();
@@ -71,6 +73,8 @@ public sealed partial class MobileMenuMap : QuorClass
             yield return Wait.EndOfFrame;
         }
     }
+
+    private static string PathOf(string mapName) => $"data/{MapsDirectory}/{mapName}.json";
 
     private static void MakeObject(MobileMenuScreen screen)
     {

@@ -33,6 +33,7 @@ internal sealed class PhoneMenuScene : QuorBase
         menu.tutorialController = TutorialTemplate.Make(screens);
         menu.reviewPromptController = ReviewPromptTemplate.Make(screens);
         PhoneSecretsTemplate.Add(screens);
+        PhoneDebugTemplate.Add(screens);
         menu.Open();
     }
 }

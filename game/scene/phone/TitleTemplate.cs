@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>The first screen of the phone's menu.</summary>
 internal static class TitleTemplate
 {
-    private const float LogoY = 0.55f, SubtitleY = -1.05f, ButtonY = 3.1f;
-    private const float UnitsPerStep = 100, LogoScale = 1.45f;
+    private const float LogoY = 0.2f, SubtitleY = -1.2f, ButtonY = 3.1f;
+    private const float UnitsPerStep = 100, LogoScale = 1.35f;
     /// <summary>The key of each line, and the progress from which and up to which it is shown.</summary>
     private static readonly (string Key, int From, int To)[] subtitles =
         [("levelSelect.subtitle", -1, 5), ("levelSelect.subtitleWorlds", 6, 8), ("levelSelect.subtitlePerfect", 9, 10)];

@@ -1,0 +1,111 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>A panel for testers in the phone's menu: made-up progress, resolutions, sounds, and the game services.</summary>
+public sealed class MobileMenuDebug : QuorBase
+{
+    /// <summary>So many quick taps in the upper left corner open it, where the services allow that.</summary>
+    private const int SecretTaps = 7;
+    private const float SecretSeconds = 3, CornerShare = 0.15f;
+    private const string AchievementsKey = "achievementsFirstTime", TestSound = "sndPowerDown";
+
+    public MobileMenuController menuController = null!;
+    public SceneObject debugPanel = null!;
+    public TextField resolutionInputField = null!, playScheduledInputField = null!;
+    public Text resolutionLabel = null!;
+    public AudioSource soundTest = null!;
+
+    private int taps;
+    private double firstTapAt;
+
+    public override void OnCreate()
+    {
+        resolutionInputField.Value = $"{Window.Width}x{Window.Height}";
+        debugPanel.SetActive(QelC.debug);
+    }
+
+    public override void Update()
+    {
+        if (GameServices.Instance.DebugIsPosible && !debugPanel.ActiveSelf && HasSecretTaps()) EnableDebug();
+    }
+
+    public void EnableDebug()
+    {
+        QelC.debug = true;
+        debugPanel.SetActive(true);
+    }
+
+    public void TurnOffDebugMode()
+    {
+        QelC.debug = false;
+        debugPanel.SetActive(false);
+    }
+
+    public void CompleteFirst5() => BeginAgain(Persistence.CompleteFirst5);
+    public void CompleteMain() => BeginAgain(Persistence.CompleteAllMainLevels);
+    public void UnlockBonus() => BeginAgain(Persistence.CompleteAllMainLevelsAndSpeedTrials);
+    public void BeatFirstWorld() => BeginAgain(Persistence.CompleteFirst);
+    public void Complete100Percent() => BeginAgain(Persistence.Complete100);
+
+    public void BeatSelectedWorld()
+    {
+        if (menuController.currentGroup == null || menuController.currentScreen is not MobileMenuPortalScreen portal) return;
+        Persistence.CompleteWorld(worldData[portal.world].index);
+        Persistence.passedMobileTutorial = true;
+        Persistence.Save();
+        menuController.map!.EvaluateAllConditions();
+        menuController.Rebuild();
+    }
+
+    public void StartBenchmark() => GCS.turnOnBenchmarkMode = true;
+
+    /// <summary>As in "1920x1080"; what makes no sense turns the name of the field red.</summary>
+    public void SetResolution()
+    {
+        int[] sizes = [.. resolutionInputField.Value.Split('x').Select(static part =>
+            int.TryParse(part, NumberStyles.None, CultureInfo.InvariantCulture, out int size) ? size : 0)];
+        bool isSize = sizes is [> 0, > 0];
+        resolutionLabel.Color = isSize ? Palette.Dim : Palette.Coral;
+        if (!isSize) return;
+        Window.SetSize(sizes[0], sizes[1]);
+        Window.IsFullScreen = true;
+    }
+
+    /// <summary>After the seconds in its field, by the game's own way to sounds or straight from a source.</summary>
+    public void PlayScheduled(bool usingAudioManager)
+    {
+        if (!double.TryParse(playScheduledInputField.Value, CultureInfo.InvariantCulture, out double delay)) return;
+        double time = Audio.Clock + delay;
+        if (usingAudioManager) AudioManager.Play(TestSound, time, conductor.hitSoundGroup);
+        else soundTest.PlayScheduled(time);
+    }
+
+    public void ClearAchievements() => controller.ClearAllAchievements();
+    public void LoadGame() => GameServices.Instance.LoadGame();
+    public void SaveGame() => GameServices.Instance.SaveGame();
+    public void DeleteGame() => GameServices.Instance.DeleteGame();
+    public void ShowDashboard() => GameServices.Instance.ShowDashboard();
+
+    /// <summary>Achievements are given again for the saved progress at the next start.</summary>
+    public void ClearKey() => KeyValueStore.Delete(AchievementsKey);
+
+    private static void BeginAgain(Action progress)
+    {
+        progress();
+        GoToLevelSelect();
+    }
+
+    private bool HasSecretTaps()
+    {
+        if (Input.Touches is not [{ Phase: TouchPhase.Began } touch, ..]) return false;
+        bool isInCorner = touch.Position.X < Window.Width * CornerShare && touch.Position.Y > Window.Height * (1 - CornerShare);
+        if (!isInCorner || Time.RealNow - firstTapAt > SecretSeconds)
+        {
+            firstTapAt = Time.RealNow;
+            taps = 0;
+        }
+        if (isInCorner) taps++;
+        return taps >= SecretTaps;
+    }
+}

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>What single screens of the phone's menu do.</summary>
+public class PhoneScreenTests : PhoneTest
+{
+    [Fact]
+    public void A_planet_takes_the_colour_of_each_new_cloud_and_in_the_end_all_of_them()
+    {
+        Persistence.CompleteWorld(0);
+        Persistence.CompleteWorld(1);
+        Open();
+        Swipe(200, 0);
+        var swapper = World.Find<PlanetColorSwapper>()!;
+        Assert.Equal(4, swapper.colorClouds.Length);
+        scrPlanet red = swapper.colorsRedPlanet.Get<scrPlanet>()!;
+        Transform CloudOf(PlanetColor color) => swapper.colorClouds[swapper.availableColors.IndexOf(color)];
+
+        Hold(PixelOf(red));
+        Drag(PixelOf(CloudOf(PlanetColor.DefaultRed)));
+        Assert.Equal(0, swapper.paintCombo);
+        for (int paint = 1; paint < 20; paint++)
+        {
+            PlanetColor color = paint % 2 == 1 ? PlanetColor.Orange : PlanetColor.LightBlue;
+            Drag(PixelOf(CloudOf(color)));
+            Assert.Equal((paint, color), (swapper.paintCombo, red.planetRenderer.currentPlanetColor));
+        }
+        Drag(PixelOf(CloudOf(PlanetColor.LightBlue)));
+        LetGo();
+        Assert.Equal(PlanetRenderer.rainbowColor, Persistence.GetPlayerColor(true));
+        Assert.Equal(1, red.Transform.LocalPosition.xy().Length(), 0.1f);
+    }
+
+    /// <summary>Days from today on which the next question was set; -1 for never.</summary>
+    [Theory]
+    [InlineData(-1, "page", false, true)]
+    [InlineData(0, "page", false, true)]
+    [InlineData(1, "page", false, false)]
+    [InlineData(0, "page", true, false)]
+    [InlineData(0, "", false, false)]
+    public void A_review_is_asked_for_once_a_week_until_there_is_one(int inDays, string page, bool isRated, bool isAsked)
+    {
+        Persistence.CompleteWorld(0);
+        int today = (DateTime.Now - new DateTime(2020, 1, 1)).Days;
+        if (inDays >= 0) Persistence.SetNextRatingPromptDay(today + inDays);
+        Persistence.ratedGame = isRated;
+        Open();
+        var prompt = World.Find<MobileMenuReviewPrompt>()!;
+        prompt.reviewPage = page;
+        Assert.Equal(isAsked, prompt.TryRunReviewPrompt());
+        Assert.Equal(!isAsked, Menu.responsive);
+        if (!isAsked) return;
+        Assert.Equal(today + 7, Persistence.GetNextRatingPromptDay());
+        prompt.buttonCancel.Click();
+        Assert.Equal((true, false), (Menu.responsive, prompt.TryRunReviewPrompt()));
+    }
+
+    [Fact]
+    public void The_way_to_the_story_opens_only_right_above_the_title()
+    {
+        const string map = """
+            {"rootGroup": "title", "groups": [
+                {"name": "title", "upGroup": "between", "screens": [{"type": "title"}]},
+                {"name": "between", "upGroup": "way", "screens": [{"type": "blank", "visibleIf": ["condition:XF"]}]},
+                {"name": "way", "screens": [{"type": "dlcPortal"}]}]}
+            """;
+        Open();
+        bool IsOpen()
+        {
+            var read = new MobileMenuMap();
+            read.Decode((Dictionary<string, object?>)Json.Parse(map)!);
+            read.EvaluateAllConditions();
+            read.Build(instantiate: true);
+            Frames(2);
+            return !read.groupLUT["way"].inaccessible;
+        }
+        Assert.True(IsOpen());
+        Persistence.unlockedXF = true;
+        Assert.False(IsOpen());
+    }
+}
