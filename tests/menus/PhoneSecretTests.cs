@@ -102,4 +102,20 @@ public class PhoneSecretTests : PhoneTest
         Frames(160);
         AssertOpened("XR");
     }
+
+    [Fact]
+    public void The_last_mine_leads_to_the_mine_field()
+    {
+        ZephraneManager.instance.CheckInstalled();
+        Open();
+        Menu.JumpToScreen(Menu.map!.groupLUT["mainGroup"].Last(), instant: true);
+        Frames(2);
+        foreach (MobileMenuGrabbableMine mine in World.FindAll<MobileMenuGrabbableMine>())
+        {
+            Assert.Equal("mainGroup", Place);
+            Touch(PixelOf(mine.explosion));
+            Assert.True(mine.exploded);
+        }
+        RunUntil(static () => QuorBase.sceneName == GCNS.sceneMinesweeper);
+    }
 }

@@ -1,17 +1,48 @@
 namespace Tessaroon;
 
-/// <summary>What is hidden in the phone's menu: a pig, loose letters, a tree, and roses for hares.</summary>
+/// <summary>What is hidden in the phone's menu: mines, a pig, loose letters, a tree, and roses for hares.</summary>
 internal static class PhoneSecretsTemplate
 {
+    /// <summary>Mines float over their shadows.</summary>
+    private const float MineY = 1.25f, MineRadius = 0.55f;
     private static readonly Vector2 middle = new(0.5f);
+    private static readonly Vector2[] minePlaces =
+    [
+        new(-3.9f, -0.4f), new(-2.7f, -2.8f), new(-1.5f, 0.2f), new(-0.4f, -1.8f), new(1, -0.3f), new(2, -2.7f), new(3, 0.3f),
+        new(4, -1.5f),
+    ];
     private static readonly Vector2[] rosePlaces = [new(-2.6f, 0.1f), new(2.4f, 0.1f), new(2.9f, -2.4f)];
 
     public static void Add(MobileMenuController menu)
     {
+        AddMines(menu);
         AddPig(menu);
         AddLetters(menu);
         AddTree(menu);
         AddRoses(menu);
+    }
+
+    private static void AddMines(MobileMenuController menu)
+    {
+        var field = new SceneObject("Mine Field");
+        MobileMenuGrabbableMine[] mines = Array.ConvertAll(minePlaces, place => MakeMine(field.Transform, place));
+        field.Add(new MobileMenuMinesweeperPuzzle { menuController = menu, mines = mines });
+    }
+
+    private static MobileMenuGrabbableMine MakeMine(Transform field, Vector2 place)
+    {
+        FrameSheet burr = Content.LoadDrawing("figures/burr")!;
+        SceneObject mine = Part(field, "Mine", place);
+        SpriteRenderer shadow = Picture(mine.Transform, "Shadow", burr.Find("shadow"), 0);
+        Vorivi_Sprite ball = Vorivi_Sprite.AddTo(new SceneObject("Ball", mine.Transform), burr.Row("awake"));
+        (ball.render.SortingLayerName, ball.render.SortingOrder) = ("FloorTop", 1);
+        var spike = (scrSpike)mine.Add(new scrSpike { shadow = shadow.Transform, ball = ball.Transform });
+        SpriteRenderer blast = Picture(mine.Transform, "Explosion", Content.FindSprite("figures/blast/blast"), 2);
+        blast.Transform.LocalPosition = new Vector3(0, MineY, 0);
+        blast.Object.SetActive(false);
+        var touch = mine.Add<CircleShape>();
+        (touch.Radius, touch.Offset) = (MineRadius, new Vector2(0, MineY));
+        return (MobileMenuGrabbableMine)mine.Add(new MobileMenuGrabbableMine { explosion = blast, spike = spike });
     }
 
     private static void AddPig(MobileMenuController menu)
