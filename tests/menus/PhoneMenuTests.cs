@@ -44,6 +44,7 @@ public class PhoneMenuTests : PhoneTest
         RunUntil(static () =>
             QuorBase.sceneName == GCNS.sceneLevelSelectMobile && Controller.currentState == States.PlayerControl);
         Assert.Equal(("1", false), (Place, Menu.expandedLevel));
+        Assert.Null(World.FindObject("Cover"));
     }
 
     [Fact]

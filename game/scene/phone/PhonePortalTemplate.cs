@@ -30,6 +30,7 @@ internal static class PhonePortalTemplate
         results.Pivot = new Vector2(0.5f, 0);
         results.SizeDelta = resultsSize;
         results.LocalPosition = new Vector3(0, ResultsY, 0);
+        results.Add<scrScaleByAspectRatio>();
     }
 
     private static void Crown(scrPortal portal)

@@ -35,6 +35,9 @@ internal static class TitleTemplate
             loadingTransform = Spinner(screen.Transform), background = Cover(screen.Transform),
         };
         screen.Add(title);
+        // Only the first start has to wait.
+        title.loadingTransform.Object.SetActive(false);
+        title.background.SetActive(false);
         return title;
     }
 
