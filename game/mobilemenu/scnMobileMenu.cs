@@ -27,6 +27,7 @@ public sealed class scnMobileMenu : LevelSelectBase
     /// <summary>Called when the scene's parts are made.</summary>
     public void Open()
     {
+        QelInput.SetMapping("LevelSelect");
         if (!IsAprilFools() || !MobileMenuMap.Exists(JokeMap)) GCS.FOOL_JOKER = false;
         string map = GCS.FOOL_JOKER ? JokeMap : "main";
         if (firstTimeLoadingScene) ShowTitleWhileLoading(map);

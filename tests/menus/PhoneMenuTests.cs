@@ -26,6 +26,10 @@ public class PhoneMenuTests : PhoneTest
         Swipe(200, 0);
         Swipe(0, -200);
         Assert.Equal("titleGroup", Place);
+        Frames(400);
+        scrConductor music = scrConductor.instance!;
+        Assert.True(music.song2!.ClipSeconds > 8, "the song began again");
+        Assert.Equal((0, 1), (music.song.Volume, music.song2.Volume));
     }
 
     [Fact]

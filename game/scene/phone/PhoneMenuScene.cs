@@ -16,17 +16,17 @@ internal sealed class PhoneMenuScene : QuorBase
         stage.Controller.tileShape = TileShape.Short;
         // The menu moves it.
         stage.Camera.isMoveTweening = stage.Camera.isSizeTweening = false;
-        // The first track only keeps time, so that the second can be turned up on the way into the menu.
         stage.Conductor.song2 = stage.Conductor.Add<AudioSource>();
         new SceneObject("Menu Parts").Add(new PhoneMenuScene { menu = menu });
     }
 
     public override void OnCreate()
     {
-        (lm.bpm_forSceneUseOnly, lm.pitch_forSceneUseOnly, lm.volume_forSceneUseOnly) = (SongBpm, 1, 1);
+        // The first track keeps time in silence, so that the second can be turned up on the way into the menu.
+        (lm.bpm_forSceneUseOnly, lm.pitch_forSceneUseOnly, lm.volume_forSceneUseOnly) = (SongBpm, 1, 0);
         lm.CopyProperties();
-        conductor.song2!.Clip = audioManager.FindOrLoadAudioClip(Song);
-        conductor.song2.IsLooping = true;
+        foreach (AudioSource track in (ReadOnlySpan<AudioSource>)[conductor.song, conductor.song2!])
+            (track.Clip, track.IsLooping) = (audioManager.FindOrLoadAudioClip(Song), true);
         MobileMenuController screens = menu.menuController = PhoneBarsTemplate.Make();
         screens.mapContainer = new SceneObject("Map").Transform;
         PhoneSkyTemplate.Add(screens, scrCamera.instance.Bgcamstatic);
