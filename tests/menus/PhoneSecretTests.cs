@@ -106,7 +106,7 @@ public class PhoneSecretTests : PhoneTest
     [Fact]
     public void The_last_mine_leads_to_the_mine_field()
     {
-        ZephraneManager.instance.CheckInstalled();
+        ZephraneManager.instance.installed = true;
         Open();
         Menu.JumpToScreen(Menu.map!.groupLUT["mainGroup"].Last(), instant: true);
         Frames(2);
@@ -117,5 +117,11 @@ public class PhoneSecretTests : PhoneTest
             Assert.True(mine.exploded);
         }
         RunUntil(static () => QuorBase.sceneName == GCNS.sceneMinesweeper);
+    }
+
+    public override void Dispose()
+    {
+        ZephraneManager.instance.installed = false;
+        base.Dispose();
     }
 }

@@ -15,6 +15,7 @@ public abstract class PhoneTest : PlayTest
         QelC.forceMobile = true;
         GCNS.sceneLevelSelect = GCNS.sceneLevelSelectMobile;
         scnMobileMenu.firstTimeLoadingScene = true;
+        GCS.worldEntrance = null;
         Window.SetSize(1920, 1080);
         Persistence.passedMobileTutorial = true;
     }

@@ -9,7 +9,7 @@ public abstract class DLCManager(string groupName)
 
     public string groupName { get; } = groupName;
     public string bundleName => groupName.ToLowerInvariant().Replace(" ", "");
-    public bool installed { get; protected set; }
+    public bool installed { get; protected internal set; }
     public bool upToDate { get; protected set; }
     public string? buildCommit { get; protected set; }
 
