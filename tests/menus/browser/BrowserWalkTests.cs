@@ -1,9 +1,34 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
 
 public sealed class BrowserWalkTests : BrowserTest
 {
+    [Fact]
+    public void Three_steps_lead_from_the_door_to_the_featured_levels_and_one_back_to_the_map()
+    {
+        Open(ownLevels: false);
+        Step(Vector3.UnitY);
+        Step(Vector3.UnitY);
+        Step(-Vector3.UnitX);
+        Settle();
+        Assert.Equal("6 5 4 3 2 1", Shown);
+
+        Open(ownLevels: false);
+        Step(-Vector3.UnitY);
+        RunUntil(static () => scnLevelSelect.instance.Exists());
+        Assert.Null(GCS.customLevelPaths);
+    }
+
+    /// <summary>Presses when the other planet is over the tile on that side.</summary>
+    private void Step(Vector3 way)
+    {
+        RunUntil(() => Vector3.Distance(
+            Controller.chosenPlanet.other.Transform.Position - Controller.chosenPlanet.Transform.Position, way) < 0.15f);
+        Tap();
+    }
+
     [Fact]
     public void A_folder_opens_below_the_planet_and_closes_onto_its_own_tile()
     {
