@@ -86,14 +86,8 @@ public sealed partial class scnCLS
 
     private IEnumerator ScanFolder(string levelsDir, CancellationToken cancelToken)
     {
-        if (!Directory.Exists(levelsDir))
-        {
-            Log.Warning("First time launching CLS, making directory");
-            Directory.CreateDirectory(levelsDir);
-            yield break;
-        }
         var reads = new List<(string Folder, Task<Dictionary<string, object?>> Work)>();
-        foreach (string folder in Directory.GetDirectories(levelsDir))
+        foreach (string folder in FoldersIn(levelsDir))
         {
             if (loadedLevelIsDeleted.GetValueOrDefault(Path.GetFileName(folder))) continue;
             string levelPath = Path.Combine(folder, LevelFile);
@@ -108,6 +102,21 @@ public sealed partial class scnCLS
             else if (i % EntriesPerFrame == EntriesPerFrame - 1) yield return Wait.NextFrame;
             AddLevel(reads[i].Folder, reads[i].Work);
         }
+    }
+
+    private static string[] FoldersIn(string levelsDir)
+    {
+        try
+        {
+            if (Directory.Exists(levelsDir)) return Directory.GetDirectories(levelsDir);
+            Log.Warning("First time launching CLS, making directory");
+            Directory.CreateDirectory(levelsDir);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"The levels in {levelsDir} cannot be listed: {error.Message}");
+        }
+        return [];
     }
 
     /// <summary>One bad level never hides the others.</summary>
