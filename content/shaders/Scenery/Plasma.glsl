@@ -1,8 +1,8 @@
 // Slow currents of deep colour, in a few even steps like layers of paper.
 #property color _Color = 1 1 1 1
-#property color _Low = 0.075 0.075 0.2 1
-#property color _High = 0.29 0.13 0.42 1
-#property color _Glint = 0.1 0.36 0.52 1
+#property color _Low = 0.08 0.08 0.24 1
+#property color _High = 0.42 0.16 0.56 1
+#property color _Glint = 0.12 0.5 0.68 1
 
 vec4 paint()
 {

@@ -11,7 +11,7 @@
 #property vec2 _Size = 24 2.4
 
 const float halfWidth = 0.022;
-const float unlit = 0.16;
+const float unlit = 0.22;
 
 vec4 paint()
 {

@@ -26,9 +26,12 @@ public static class StoryWorlds
         return level.Sheet;
     }
 
-    /// <summary>The calm tune walks at half pace; what it sings in two beats is a straight line.</summary>
+    /// <summary>
+    /// At half pace the calm tune's two beats are a straight line, and where only single beats are counted the road has teeth.
+    /// </summary>
     private static bool IsCalm(Phrase tune) =>
-        tune == Mainspring.Theme || tune == Mainspring.ThemeHigher || tune == Mainspring.ThemeAway || tune == Mainspring.Home;
+        tune == Mainspring.Theme || tune == Mainspring.ThemeHigher || tune == Mainspring.ThemeAway || tune == Mainspring.Home
+        || tune.Notes.Count > 1 && tune.Notes.All(static note => note.Beats == 1);
 
     /// <summary>Where the band is full the player is its drummer; else his steps only tick.</summary>
     private static Func<Note, string> DrumsFor(Phrase tune)
@@ -37,34 +40,34 @@ public static class StoryWorlds
         return note => !isFull ? "Sidestick" : note.Beat % 1 > 0 ? "ShakerLoud" : note.Beat % 2 == 0 ? "KickRupture" : "SnareHouse";
     }
 
-    /// <summary>Each phrase leans the view to the other side, so that the bars behind the road sway.</summary>
+    /// <summary>
+    /// Each phrase leans the view to the other side, so that the bars behind the road sway; the last one sets it upright again.
+    /// Quick parts are seen from further away.
+    /// </summary>
     private static void RollWithPhrases(Scenery level, Phrase[] tunes)
     {
-        const double rollDeg = 4, zoom = 135;
+        const double rollDeg = 4;
+        var starts = new List<(int Tile, double Zoom)>();
         double beat = 0, next = 0;
-        int tile = 1, before = 0, side = 1;
-        foreach (Note note in BeatsOf(tunes))
+        int tile = 1;
+        foreach (Phrase tune in tunes[..^1])
         {
-            beat = note.Beat;
-            if (beat >= next)
+            foreach (Note note in tune.Notes)
             {
-                if (before > 0) level.View(before, tile, zoom, side * rollDeg, PhraseBeats);
-                (before, side) = (tile, -side);
-                next = PhraseBeats * (Math.Floor(beat / PhraseBeats) + 1);
+                if (beat + note.Beat >= next)
+                {
+                    starts.Add((tile, IsCalm(tune) ? 122 : tune.Notes.Count > 20 ? 145 : 130));
+                    next = PhraseBeats * (Math.Floor((beat + note.Beat) / PhraseBeats) + 1);
+                }
+                tile++;
             }
-            tile++;
+            beat += tune.Beats;
         }
-        level.View(before, tile, zoom, 0, PhraseBeats);
-    }
-
-    /// <summary>The notes of all tunes in a row, by the beats of the song.</summary>
-    private static IEnumerable<Note> BeatsOf(Phrase[] tunes)
-    {
-        double start = 0;
-        foreach (Phrase tune in tunes)
+        for (int i = 0; i < starts.Count; i++)
         {
-            foreach (Note note in tune.Notes) yield return note with { Beat = start + note.Beat };
-            start += tune.Beats;
+            bool isLast = i == starts.Count - 1;
+            level.View(starts[i].Tile, isLast ? tile : starts[i + 1].Tile, starts[i].Zoom,
+                isLast ? 0 : i % 2 == 0 ? rollDeg : -rollDeg, isLast ? PhraseBeats / 2 : PhraseBeats);
         }
     }
 }

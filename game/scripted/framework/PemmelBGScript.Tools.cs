@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Small tools of story levels: chance, sparkles for tiles, texts, medals.</summary>
 public abstract partial class PemmelBGScript
 {
-    private const float ResultsLine = -270, ResultsLineAboveMedals = -190;
+    private const float ResultsLine = -270, ResultsLineAboveMedals = -190, ScreenHeight = 720;
 
     /// <summary>Sparkles that tiles borrow, each in its turn; filled by scenes with cold or hot tiles.</summary>
     public List<Vorivi_Sprite> tile_Star = [], tile_Glow = [], tile_Ember = [];
@@ -58,7 +58,8 @@ public abstract partial class PemmelBGScript
     private void PlaceResults(float height)
     {
         if (GCS.practiceMode) return;
-        uiController.txtResults.RectTransform.SetAnchorPosY(height);
+        // The heights count from the middle of the screen, the text hangs on its lower edge.
+        uiController.txtResults.RectTransform.SetAnchorPosY(height + ScreenHeight / 2);
         controller.canExitLevel = false;
     }
 }

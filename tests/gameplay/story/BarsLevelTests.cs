@@ -74,6 +74,43 @@ public class BarsLevelTests : PlayTest
         Assert.Equal(["SetupFonts", "DisableStuff", "BarsOn", "SetResultTextPos", "MainBG", "PlasmaOnQ"], done);
     }
 
+    /// <summary>Bars may differ: a start in the middle shows those that have gone in the meantime.</summary>
+    [Fact]
+    public void After_a_while_a_late_start_looks_like_a_run_from_the_beginning()
+    {
+        double[] beats = [113, 141, 182, 186, 192, 207, 222, 227, 233.5];
+        List<float[]> whole = LooksAt(beats, fromTile: 0), late = LooksAt(beats, fromTile: 83);
+        for (int i = 0; i < beats.Length; i++)
+            for (int part = 0; part < whole[i].Length; part++)
+                Assert.True(MathF.Abs(whole[i][part] - late[i][part]) < 0.03f,
+                    $"beat {beats[i]}, part {part}: {whole[i][part]}, after a late start {late[i][part]}");
+    }
+
+    private List<float[]> LooksAt(double[] beats, int fromTile)
+    {
+        Load(Normal, fromTile, isAuto: true);
+        Start();
+        var looks = new List<float[]>();
+        foreach (double beat in beats)
+        {
+            RunUntil(() => Level.songBeat >= beat);
+            Color red = Level.lasers[0].render.Color, blue = Level.lasers[1].render.Color, triangle = Level.tris[0].render.Color;
+            looks.Add([
+                Level.bgcoverAll.render.Color.A, Level.bgcoverSome.render.Color.A, red.A, blue.A, triangle.A, Level.bgzoom.Position.X,
+                Level.wobbleStuff.LocalPosition.X, .. Level.threads.Select(static thread => GlowAt(thread, 0.3f)),
+            ]);
+        }
+        return looks;
+    }
+
+    /// <summary>The light of a thread somewhere along it.</summary>
+    private static float GlowAt(Vorivi_Sprite thread, float along)
+    {
+        Material material = thread.render.Material;
+        float glow = MathF.Max(0, 1 - MathF.Abs(along - material.GetFloat("_FadeApex")) / material.GetFloat("_FadeScale"));
+        return glow * glow;
+    }
+
     [Fact]
     public void A_start_while_the_cover_closes_finds_it_closed()
     {

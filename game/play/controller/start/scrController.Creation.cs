@@ -92,8 +92,11 @@ public partial class scrController
 
     public void UpdateVisualSettings()
     {
-        visualQuality = sceneName == "MO-X" || QelUtils.IsPemmel(levelName) ? VisualQuality.High : Persistence.visualQuality;
-        visualEffects = sceneName is "MO-X" or "ML-X" or "MN-X" or "XN-X" ? VisualEffects.Full : Persistence.visualEffects;
+        bool isStory = QelUtils.IsPemmel(levelName);
+        visualQuality = sceneName == "MO-X" || isStory ? VisualQuality.High : Persistence.visualQuality;
+        // Stories are staged by scripts, which know how to do with less.
+        visualEffects = sceneName is "MO-X" or "ML-X" or "MN-X" or "XN-X" ? VisualEffects.Full
+            : isStory ? Persistence.realVisualEffects : Persistence.visualEffects;
     }
 
     /// <summary>A checkpoint outlives the calibration and reloads of the same scene, and nothing else.</summary>
