@@ -93,7 +93,7 @@ public static class Mainspring
 
     internal static void WalkCalmly(Song song)
     {
-        song.Play(28, Marimba, Theme.Then(ThemeHigher).Then(ThemeAway).Sung(), 1.05);
+        song.Play(28, Marimba, Theme.Then(ThemeHigher).Then(ThemeAway).Sung(0.8), 1.1);
         song.Play(28, Pad, calm.Strum(), 0.8);
         song.Play(28, Bass, calm.Bass("1---1-5-"), 0.85);
         song.Beat(28, Drums.Kick, "x...x...", 48, 0.85);
@@ -118,7 +118,7 @@ public static class Mainspring
         double beats = chords.Beats, level = 1 + 0.06 * line;
         song.Beat(bar, Drums.Crash, "x");
         song.Play(bar, Marimba, tune.Sung(0.75), 1.08 * level);
-        song.Play(bar, Lead, tune.Sung(0.85), 0.75 * level);
+        song.Play(bar, Lead, tune.Up(-12).Sung(0.9), 0.75 * level);
         song.Play(bar, Pad, chords.Strum(), level);
         song.Play(bar, Keys, chords.Strum(".x.x.x.x"), level);
         song.Play(bar, Bass, chords.Bass("1-.15-18"), level);

@@ -54,7 +54,8 @@ public static class MainspringWound
         OpenAir(song);
         GoBelow(song);
         RunUp(song);
-        Turn(song, 368, leaving, outside, 1);
+        Turn(song, 368, leaving, outside, 0);
+        song.Play(368, Horn, "D5:4 E5:4 F#5:4", 0.9);
         Rest(song, LastStep);
         return song;
     }
@@ -63,7 +64,7 @@ public static class MainspringWound
     private static void OpenAir(Song song)
     {
         song.Beat(224, Drums.Crash, "x");
-        song.Play(224, Marimba, openAir.Sung());
+        song.Play(224, Marimba, openAir.Sung(0.85), 1.05);
         song.Play(224, Box, openAir.Up(12).Sung(), 0.5);
         song.Play(224, Flute, "D5:4 D5:4 B4:4 G4:4 A4:4 G4:4 F#4:3.5", 0.9);
         song.Play(224, Pad, air.Strum(), 1);
@@ -84,7 +85,7 @@ public static class MainspringWound
         song.Play(252, Bass, "E1:4", 1);
         song.Play(252, Box, "E6:.5 B5:.5 G5:.5 E5:2", 0.8);
 
-        song.Play(256, Marimba, below.Then(further).Sung());
+        song.Play(256, Marimba, below.Then(further).Sung(0.85), 1.05);
         song.Play(256, Reed, below.Sung(), 0.5);
         song.Play(256, Pad, "E3+B3+E4:8 C3+G3+E4:4 B2+F#3+D#4:4", 0.7);
         song.Play(256, Bass, deep.Bass("1.11.151"), 1);
@@ -113,15 +114,15 @@ public static class MainspringWound
     private static void RunUp(Song song)
     {
         song.Beat(320, Drums.Crash, "x", 0, 0.8);
-        song.Play(320, Marimba, run.Sung());
-        song.Play(320, Box, run.Up(12).Sung(), 0.5);
+        song.Play(320, Marimba, run.Sung(0.85), 1.05);
+        song.Play(320, Box, run.Up(12).Sung(0.85), 0.6);
         song.Play(320, Pad, running.Strum(), 0.9);
         song.Play(320, Harp, running.Break("12324232"), 0.8);
         song.Play(320, Bass, running.Bass("1---1-5-"), 0.9);
         song.Beat(320, Drums.Kick, "x.x.x.x.", 38, 0.9);
         song.Beat(320, Drums.Hat, ".x.x", 38, 0.8);
         song.Beat(328, Drums.Clap, "..x...x.", 30, 0.8);
-        song.Play(336, Lead, Run + "A5 C6 B5 A5 E5 G5:.5 A5:.5 C6 E6 D6 C6:.5 A5:.5 F#5 A5", 0.6);
+        song.Play(336, Lead, ((Phrase)(Run + "A5 C6 B5 A5 E5 G5:.5 A5:.5 C6 E6 D6 C6:.5 A5:.5 F#5 A5")).Up(-12).Sung(0.85), 0.6);
         song.Beat(336, Drums.Shaker, "o,x,", 22, 1, 0.25);
         song.Play(344, Horn, "D5:4 D5:4 E5:4 F#5:4", 0.8);
 
