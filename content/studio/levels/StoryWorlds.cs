@@ -47,27 +47,28 @@ public static class StoryWorlds
     private static void RollWithPhrases(Scenery level, Phrase[] tunes)
     {
         const double rollDeg = 4;
-        var starts = new List<(int Tile, double Zoom)>();
-        double beat = 0, next = 0;
+        var phrases = new List<(int Tile, double Beat, Phrase Tune)>();
+        double start = 0;
         int tile = 1;
         foreach (Phrase tune in tunes[..^1])
         {
             foreach (Note note in tune.Notes)
             {
-                if (beat + note.Beat >= next)
-                {
-                    starts.Add((tile, IsCalm(tune) ? 122 : tune.Notes.Count > 20 ? 145 : 130));
-                    next = PhraseBeats * (Math.Floor((beat + note.Beat) / PhraseBeats) + 1);
-                }
+                double beat = start + note.Beat;
+                if (phrases.Count == 0 || Math.Floor(beat / PhraseBeats) > Math.Floor(phrases[^1].Beat / PhraseBeats))
+                    phrases.Add((tile, beat, tune));
                 tile++;
             }
-            beat += tune.Beats;
+            start += tune.Beats;
         }
-        for (int i = 0; i < starts.Count; i++)
+        phrases.Add((tile, start, tunes[^1]));
+        for (int i = 0; i < phrases.Count - 1; i++)
         {
-            bool isLast = i == starts.Count - 1;
-            level.View(starts[i].Tile, isLast ? tile : starts[i + 1].Tile, starts[i].Zoom,
-                isLast ? 0 : i % 2 == 0 ? rollDeg : -rollDeg, isLast ? PhraseBeats / 2 : PhraseBeats);
+            (int from, double beat, Phrase tune) = phrases[i];
+            // Events count beats at the pace of their tile.
+            double beats = (phrases[i + 1].Beat - beat) * (IsCalm(tune) ? 0.5 : 1);
+            level.View(from, phrases[i + 1].Tile, IsCalm(tune) ? 122 : tune.Notes.Count > 20 ? 145 : 130,
+                i == phrases.Count - 2 ? 0 : i % 2 == 0 ? rollDeg : -rollDeg, beats);
         }
     }
 }
