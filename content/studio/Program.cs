@@ -24,7 +24,8 @@ void RenderSongs()
 {
     (string Level, Func<Song> Write)[] songs =
     [
-        ("1/sub1", FirstLight.Write), ("1/sub2", SteppingStones.Write), ("1/sub3", TurnAbout.Write), ("1/main", SmallOrrery.Write),
+        ("1/sub1", FirstLight.Write), ("1/sub2", SteppingStones.Write), ("1/sub3", TurnAbout.Write),
+        ("1/main", SmallOrrery.Write),
         ("T1/main", Mainspring.Write), ("T1EX/main", MainspringWound.Write),
         .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
     ];

@@ -42,8 +42,6 @@ public class AudioSource : Component
 
     public void Play() => Begin(Clip, nextClipSeconds, null);
     public void PlayScheduled(double clockSeconds) => Begin(Clip, nextClipSeconds, clockSeconds);
-    /// <summary>Moves a start that has not come yet.</summary>
-    public void SetScheduledStart(double clockSeconds) => Send(VoiceAction.MoveStart, clockSeconds);
     public void SetScheduledEnd(double clockSeconds) => Send(VoiceAction.MoveEnd, clockSeconds);
 
     public void Pause()

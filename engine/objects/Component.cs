@@ -58,8 +58,6 @@ public abstract class Component : EngineObject
     /// <summary>Runs the first step inside this call, the others once a frame. The routine ends with its owner.</summary>
     public Routine StartRoutine(IEnumerator steps) => World.Routines.Start(this, steps);
 
-    public void StopAllRoutines() => World.Routines.StopAllOf(this);
-
     /// <summary>Takes the component off its object, at the end of the frame or at once.</summary>
     public void Remove(bool atOnce = false) => World.Destroy(this, atOnce);
 

@@ -13,12 +13,6 @@ internal sealed class RoutineRunner
         return routine;
     }
 
-    public void StopAllOf(Component owner)
-    {
-        for (int i = 0; i < running.Count; i++)
-            if (running[i].Owner == owner) running[i].Stop();
-    }
-
     public void Run(bool atEndOfFrame)
     {
         for (int i = 0, count = running.Count; i < count; i++)

@@ -16,7 +16,8 @@ public class MineFieldTests
             Assert.Equal(bombs, field.hasBomb.Count(static isBomb => isBomb));
             field.Reveal(first, static _ => { });
             HashSet<int> expected = Flood(field, first, width, height);
-            Assert.Equal(expected, (HashSet<int>)[.. Enumerable.Range(0, width * height).Where(tile => field.tileValue[tile] > 0)]);
+            Assert.Equal(expected,
+                (HashSet<int>)[.. Enumerable.Range(0, width * height).Where(tile => field.tileValue[tile] > 0)]);
             Assert.True(expected.IsSupersetOf(Around(first, width, height)));
             Assert.All(expected, tile => Assert.Equal(
                 Around(tile, width, height).Count(each => field.hasBomb[each]), field.tileValue[tile] - 1));

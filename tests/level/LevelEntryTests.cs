@@ -34,7 +34,8 @@ public class LevelEntryTests : LevelTest
     [Fact]
     public void Results_belong_to_author_artist_and_title()
     {
-        LevelDataCLS entry = LevelDataCLS.Read($"{{\"settings\": {{{Texts}, \"levelTags\": \"a, b,c\", \"previewIconColor\": \"?\"}}}}")!;
+        LevelDataCLS entry =
+            LevelDataCLS.Read($"{{\"settings\": {{{Texts}, \"levelTags\": \"a, b,c\", \"previewIconColor\": \"?\"}}}}")!;
         var folder = new FolderDataCLS("Rain", 1, "Ona", "Pim", "", "", "", Color.White, "");
         Assert.Equal("beff", entry.Hash[..4]);
         Assert.Equal(entry.Hash, folder.Hash);

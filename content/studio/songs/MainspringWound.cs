@@ -24,7 +24,8 @@ public static class MainspringWound
         + "A5 C6:.5 B5:.5 A5 E5 G5 E5:.5 G5:.5 C6 E6 D6 C6 A5 F#5";
     private static readonly Phrase stairs = "E4 B4 E5 B4";
     private static readonly Phrase below = Below + "F#5 A5 F#5 D#5 " + Below + "F#5 A5 B5 B4";
-    private static readonly Phrase further = "C5 E5:.5 G5:.5 A5 E5 B4 E5:.5 G5:.5 B5 G5 C5 E5:.5 G5:.5 C6 G5 B4 D5:.5 G5:.5 B5 D5 "
+    private static readonly Phrase further =
+        "C5 E5:.5 G5:.5 A5 E5 B4 E5:.5 G5:.5 B5 G5 C5 E5:.5 G5:.5 C6 G5 B4 D5:.5 G5:.5 B5 D5 "
         + "A5 G5:.5 E5:.5 C5 E5 D#5 F#5 A5 B5 B5 A5 G5 F#5 E5:1.5 F#5:1.5 D#5";
     private static readonly Phrase run = Run + "A5 F#5 D5 F#5 " + Run + "A5 C6 B5 A5 E5 G5:.5 A5:.5 C6 E6 D6 C6:.5 A5:.5 F#5 A5";
     private static readonly Phrase lastTeeth = "B5 G5 B5 G5 A5 F#5 B5 D#5";

@@ -119,9 +119,6 @@ internal sealed class AudioMixer
                 last = voice;
                 voice.Start = FrameAt(command.AtSeconds, voice);
                 break;
-            case VoiceAction.MoveStart when !voice.HasBegun:
-                voice.Start = FrameAt(command.AtSeconds, voice);
-                break;
             case VoiceAction.MoveEnd:
                 voice.End = FrameAt(command.AtSeconds, voice);
                 break;

@@ -3,7 +3,6 @@ namespace Tessaroon.Engine;
 internal enum VoiceAction
 {
     Begin,
-    MoveStart,
     MoveEnd,
     Hold,
     Release,

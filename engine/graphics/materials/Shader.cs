@@ -4,7 +4,6 @@ namespace Tessaroon.Engine;
 public sealed class Shader
 {
     private static readonly Dictionary<string, int> propertyIds = [];
-    private static readonly List<string> propertyNames = [];
     private static readonly Dictionary<string, Shader> shaders = [];
 
     private ShaderText? text;
@@ -38,15 +37,6 @@ public sealed class Shader
     public static int PropertyId(string name)
     {
         lock (propertyIds)
-        {
-            if (propertyIds.TryGetValue(name, out int id)) return id;
-            propertyNames.Add(name);
-            return propertyIds[name] = propertyNames.Count - 1;
-        }
-    }
-
-    public static string PropertyName(int id)
-    {
-        lock (propertyIds) return propertyNames[id];
+            return propertyIds.TryGetValue(name, out int id) ? id : propertyIds[name] = propertyIds.Count;
     }
 }

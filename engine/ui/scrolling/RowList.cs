@@ -28,9 +28,8 @@ public sealed class RowList : Component
         }
     }
 
-    /// <summary>The rows in view, from the place <see cref="FirstShown"/> on.</summary>
+    /// <summary>The rows in view, top to bottom.</summary>
     public IReadOnlyList<RectTransform> Shown => shown;
-    public int FirstShown => first;
 
     public override void OnEnable() => View.Moved += Follow;
     public override void OnDisable() => View.Moved -= Follow;

@@ -8,7 +8,6 @@ namespace Tessaroon.Engine;
 /// </summary>
 public class ScrollView : Component, IPointerTarget
 {
-    private static readonly Vector2 topLeft = new(0, 1);
     [NotCopied] private Vector2 seenOffset = new(float.NaN), seenRoom;
     [NotCopied] private Vector2 grip;
 

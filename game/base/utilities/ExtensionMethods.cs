@@ -48,7 +48,4 @@ public static class ExtensionMethods
     }
 
     private static float Sign(float value) => value >= 0 ? 1 : -1;
-
-    private static Vector3 NormalizedOrZero(Vector3 vector) =>
-        vector.Length() > 1e-5f ? Vector3.Normalize(vector) : Vector3.Zero;
 }

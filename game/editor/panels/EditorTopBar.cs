@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class EditorTopBar : QuorBase
 {
     private const float Height = 60, ButtonSize = 36, Margin = 44;
-    private static readonly Vector2 leftMiddle = new(0, 0.5f), rightMiddle = new(1, 0.5f);
+    private static readonly Vector2 rightMiddle = new(1, 0.5f);
 
     private Image playIcon = null!, lockIcon = null!;
     private RectTransform rewind = null!;

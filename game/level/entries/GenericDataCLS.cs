@@ -27,7 +27,8 @@ public abstract class GenericDataCLS
     {
         get
         {
-            if (_hash.Length == 0) _hash = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(author + artist + title)));
+            if (_hash.Length == 0)
+                _hash = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(author + artist + title)));
             return _hash;
         }
     }

@@ -90,7 +90,8 @@ public sealed class LevelDataCLS : GenericDataCLS
     }
 
     /// <summary>Reads the whole file.</summary>
-    public bool LoadLevel(string levelPath) => Json.ParseObject(QelFile.ReadAllText(levelPath)) is { } rootDict && Decode(rootDict);
+    public bool LoadLevel(string levelPath) =>
+        Json.ParseObject(QelFile.ReadAllText(levelPath)) is { } rootDict && Decode(rootDict);
 
     private string Text(string key) => levelSettings[key] as string ?? "";
 }

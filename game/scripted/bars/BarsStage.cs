@@ -33,7 +33,8 @@ public sealed class BarsStage
             bar[i].Add<BarFade>();
             bar[i].Add(new BarRotate { mult = 0.5f + i * 7 % bar.Count / (bar.Count - 1f) });
         }
-        for (int i = 0; i < wheel.Count; i++) wheel[i].Add(new scrACGear { beatInBar = 1 + i % 2 * 2, targetRot = i % 2 == 0 ? 22.5f : -30 });
+        for (int i = 0; i < wheel.Count; i++)
+            wheel[i].Add(new scrACGear { beatInBar = 1 + i % 2 * 2, targetRot = i % 2 == 0 ? 22.5f : -30 });
 
         int sections = GCNS.worldData[isExtra ? "T1EX" : "T1"].medalCount;
         List<Vorivi_Medal> row = Vorivi_Medal.MakeRow(medals.Transform, sections, MedalDistance);

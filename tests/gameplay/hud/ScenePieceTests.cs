@@ -17,11 +17,13 @@ public class ScenePieceTests : PlayTest
         var scroller = (scrScroller)strip.Add(new scrScroller { scrollspeed = -2, jumpOffset = 1 });
         var window = (Shatter)new SceneObject("Window").Add(new Shatter
         {
-            pieceTransforms = [Piece(40), Piece(0), Piece(-40)], angle0 = 350, angle1 = 10, speed0 = 1, speed1 = 2, animDuration = 1,
+            pieceTransforms = [Piece(40), Piece(0), Piece(-40)], angle0 = 350, angle1 = 10, speed0 = 1, speed1 = 2,
+                animDuration = 1,
         });
         Controller.camy.camobj.Size = 6;
         Host.RunFrame();
-        Assert.Equal(new Vector3(Controller.camy.camobj.Size / 6, Controller.camy.camobj.Size / 6, 0), locked.Transform.LocalScale);
+        Assert.Equal(new Vector3(Controller.camy.camobj.Size / 6, Controller.camy.camobj.Size / 6, 0),
+            locked.Transform.LocalScale);
         Assert.Equal([350f, 360, 370], window.pieces.Select(static piece => MathF.Round(piece.angle * Rotations.RadToDeg)));
         for (int i = 0; i < 200; i++)
         {
