@@ -40,6 +40,25 @@ public class MapTests : MapTest
         Walk("r");
     }
 
+    /// <summary>Also after steps at odd moments, and when the song has gone round.</summary>
+    [Theory]
+    [InlineData("", 4)]
+    [InlineData("ddrrl", 30)]
+    [InlineData("llrrddrr", 160)]
+    public void On_every_beat_the_planets_point_along_the_roads(string way, int beat)
+    {
+        Enter(GCNS.sceneLevelSelect);
+        foreach (char step in way)
+        {
+            Wait(0.1);
+            Walk(step.ToString());
+        }
+        double beatSeconds = scrConductor.instance.crotchetAtStart;
+        RunUntil(() => SongTime >= beat * beatSeconds, fps: 1000);
+        double quarters = Controller.chosenPlanet.angle / (Math.PI / 2);
+        Assert.Equal(Math.Round(quarters), quarters, 0.02);
+    }
+
     /// <summary>A beat more or less in the round, and planets and song would fall apart after a minute.</summary>
     [Fact]
     public void The_song_goes_round_in_whole_beats()

@@ -25,10 +25,13 @@ public sealed partial class scnLevelSelect
         else if (pad.Down(ButtonState.WentDown)) JumpVertical(-1);
     }
 
+    /// <summary>April's other world is empty in this release.</summary>
+    private static bool HasJokerWorlds => GCNS.allWorlds.Any(static world => world.EndsWith('J'));
+
     private void ReadCombinations()
     {
         if (WasPressed(KeyCode.E)) controller.PortalTravelAction(Portal.EditorScene);
-        if (IsAprilFools() && WasPressed(KeyCode.J)) controller.PortalTravelAction(Portal.FoolJoker);
+        if (IsAprilFools() && HasJokerWorlds && WasPressed(KeyCode.J)) controller.PortalTravelAction(Portal.FoolJoker);
         if (GCS.FOOL_JOKER) return;
         if (zephraneManager.installed && WasPressed(KeyCode.N)) controller.PortalTravelAction(Portal.PemmelDLCMap);
         if (oxmireDLCManager.installed && WasPressed(KeyCode.V)) controller.PortalTravelAction(Portal.OxmireDLCMap);

@@ -32,7 +32,12 @@ internal sealed class MapTiles
         (gate.isportal, gate.levelnumber, gate.arguments) = (true, leadsTo, arguments);
         gate.dontChangeMySprite = true;
         gate.Object.Add(new MapGate { icon = icon });
-        TileTemplates.Portal(gate).color = light;
+        scrPortalParticles portal = TileTemplates.Portal(gate);
+        portal.color = light;
+        // Gates breathe with the song, so that newcomers see where to go.
+        SceneObject glow = portal.glowSprite!.Object;
+        glow.Tag = "Beat";
+        glow.Add(new scrPulseOnBeat { pulsewidth = 1.35f * glow.Transform.LocalScale.X, time = 0.45f });
         return gate;
     }
 
