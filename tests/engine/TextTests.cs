@@ -54,6 +54,14 @@ public class TextTests : EngineTest
         Assert.Equal(lines, LinesOf(Make(content, width)));
 
     [Fact]
+    public void A_letter_that_no_font_has_is_seen_as_a_box()
+    {
+        var quads = new QuadList();
+        Make("\U0010FFFD").Write(quads, alpha: 1);
+        Assert.Equal(1, quads.QuadCount);
+    }
+
+    [Fact]
     public void Shrinks_only_as_far_as_it_must()
     {
         Text text = Make("A rather long title of a level", width: 200, size: 40);

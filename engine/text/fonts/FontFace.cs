@@ -38,7 +38,20 @@ internal sealed class FontFace
     {
         if (images.TryGetValue(glyph, out GlyphImage known)) return known;
         using SKPath? outline = font.GetGlyphPath(glyph);
-        return images[glyph] = outline == null ? default : GlyphPages.Draw(outline);
+        bool isBlank = outline == null || outline.IsEmpty;
+        using SKPath? box = isBlank && glyph == 0 ? MissingLetter(font.GetGlyphWidths([glyph])[0]) : null;
+        return images[glyph] = (box ?? outline) is { } shape ? GlyphPages.Draw(shape) : default;
+    }
+
+    /// <summary>Many files leave blank what stands for a letter that they lack: nobody would see that something is there.</summary>
+    private static SKPath MissingLetter(float advance)
+    {
+        const float line = 0.05f * GlyphPages.EmPixels, height = 0.7f * GlyphPages.EmPixels;
+        using var frame = new SKPathBuilder();
+        var outside = new SKRect(1.5f * line, -height, advance - 1.5f * line, 0);
+        frame.AddRect(outside);
+        frame.AddRect(SKRect.Inflate(outside, -line, -line), SKPathDirection.CounterClockwise);
+        return frame.Detach();
     }
 
     /// <summary>Positions come back in thousandths of an em.</summary>
