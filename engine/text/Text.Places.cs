@@ -28,8 +28,9 @@ public sealed partial class Text
         float along = 0;
         foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))
         {
-            if (glyph.Character >= character) break;
-            along = glyph.X + glyph.Advance;
+            bool isBackwards = glyph.Level == 1, isReached = glyph.Character >= character;
+            if (!isReached || glyph.Character == character) along = glyph.X + (isBackwards == isReached ? glyph.Advance : 0);
+            if (isReached) break;
         }
         return new Vector2(LeftOf(line.Width) + along * laidOut.Size, top - line.Top - line.Height);
     }
@@ -43,6 +44,7 @@ public sealed partial class Text
         while (index < laidOut.LineCount - 1 && down >= laidOut.Line(index + 1).Top) index++;
         TextLine line = laidOut.Line(index);
         float along = (place.X - LeftOf(line.Width)) / laidOut.Size;
+        if (laidOut.RunsBothWays && CharacterBothWays(laidOut.GlyphsOf(index), along) is { } found) return found;
         foreach (ref readonly TextGlyph glyph in laidOut.GlyphsOf(index))
             if (Plain[glyph.Character] == '\n' || along < glyph.X + glyph.Advance / 2) return glyph.Character;
         // A line that was broken for its width ends before the character that begins the next.
@@ -56,5 +58,20 @@ public sealed partial class Text
         int line = laidOut.LineCount - 1;
         while (line > 0 && laidOut.Line(line).FirstCharacter > character) line--;
         return line;
+    }
+
+    /// <summary>Null beside all letters.</summary>
+    private static int? CharacterBothWays(ReadOnlySpan<TextGlyph> line, float along)
+    {
+        for (int i = 0; i < line.Length; i++)
+        {
+            if (along < line[i].X || along >= line[i].X + line[i].Advance) continue;
+            bool isLeftHalf = along < line[i].X + line[i].Advance / 2;
+            if (isLeftHalf != (line[i].Level == 1)) return line[i].Character;
+            int next = i + 1;
+            while (next < line.Length && line[next].Character == line[i].Character) next++;
+            return next < line.Length ? line[next].Character : null;
+        }
+        return null;
     }
 }

@@ -19,6 +19,8 @@ internal struct TextGlyph
     public float X;
     /// <summary>The first character it stands for.</summary>
     public int Character;
+    /// <summary>See <see cref="ReadingOrder"/>.</summary>
+    public byte Level;
     public int Link;
     public Color? Color;
 }

@@ -24,6 +24,9 @@ internal sealed class TextLayout
     /// <summary>Where the baseline lies in a line, from its top.</summary>
     public float BaselineShare => chain.First.Ascent / (chain.First.Ascent + chain.First.Descent);
 
+    /// <summary>Some of it runs from right to left, so glyphs do not stand in the order of the text.</summary>
+    public bool RunsBothWays { get; private set; }
+
     public TextLine Line(int index) => lines[index].Line;
 
     /// <summary>The glyphs of a line; their X is in ems.</summary>
@@ -39,6 +42,7 @@ internal sealed class TextLayout
         markup.Read(content, readsTags);
         chain = FontChain.Of(font, "", isBold: false, isItalic: false);
         TextShaper.Shape(markup, font, size, glyphs);
+        RunsBothWays = glyphs.Exists(static glyph => glyph.Level > 0);
     }
 
     /// <summary>Shrinks until everything fits, down to the smallest size.</summary>
@@ -110,6 +114,7 @@ internal sealed class TextLayout
 
     private void AddLine(int start, int end, float lineWidth, float lineSpacing)
     {
+        if (RunsBothWays) PlaceBothWays(start, end);
         float largest = start == end ? 1 : 0;
         for (int i = start; i < end; i++) largest = MathF.Max(largest, glyphs[i].Scale);
         float natural = (chain.First.Ascent + chain.First.Descent) * largest * Size;
@@ -119,5 +124,12 @@ internal sealed class TextLayout
         lines.Add((start, new TextLine(top, natural, lineWidth * Size, first, next - first)));
         Width = MathF.Max(Width, lineWidth * Size);
         Height = top + natural;
+    }
+
+    /// <summary>Blanks at the end stay there.</summary>
+    private void PlaceBothWays(int start, int end)
+    {
+        while (end > start && LineBreaks.IsBlank(markup.Plain[glyphs[end - 1].Character])) end--;
+        ReadingOrder.Place(CollectionsMarshal.AsSpan(glyphs)[start..end]);
     }
 }

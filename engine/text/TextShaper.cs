@@ -13,6 +13,7 @@ internal static class TextShaper
     public static void Shape(Markup markup, Font font, float size, List<TextGlyph> glyphs)
     {
         string text = markup.Plain, language = LanguageOf(text, font);
+        byte[]? levels = ReadingOrder.LevelsOf(text);
         for (int i = 0; i < markup.Spans.Count; i++)
         {
             (int start, TextStyle style) = markup.Spans[i];
@@ -21,8 +22,10 @@ internal static class TextShaper
             float scale = style.Size > 0 ? style.Size / size : 1;
             while (start < end)
             {
-                int partEnd = FindPart(text, start, end, chain, out FontFace face);
-                ShapePart(text, start, partEnd, face, language, style, scale, glyphs);
+                byte level = levels?[start] ?? 0;
+                int turn = levels?.AsSpan(start, end - start).IndexOfAnyExcept(level) ?? -1;
+                int partEnd = FindPart(text, start, turn < 0 ? end : start + turn, chain, out FontFace face);
+                ShapePart(text, start, partEnd, face, language, style, scale, level, glyphs);
                 start = partEnd;
             }
         }
@@ -45,18 +48,21 @@ internal static class TextShaper
     }
 
     private static void ShapePart(
-        string text, int start, int end, FontFace face, string language, TextStyle style, float scale, List<TextGlyph> glyphs)
+        string text, int start, int end, FontFace face, string language, TextStyle style, float scale, byte level,
+        List<TextGlyph> glyphs)
     {
         buffer.ClearContents();
         buffer.AddUtf16(text.AsSpan(), start, end - start);
         buffer.GuessSegmentProperties();
-        buffer.Direction = Direction.LeftToRight;
+        buffer.Direction = level == 1 ? Direction.RightToLeft : Direction.LeftToRight;
         buffer.Language = LanguageNamed(language);
         face.Shaper.Shape(buffer);
         ReadOnlySpan<GlyphInfo> infos = buffer.GetGlyphInfoSpan();
         ReadOnlySpan<GlyphPosition> positions = buffer.GetGlyphPositionSpan();
-        for (int i = 0; i < infos.Length; i++)
+        for (int k = 0; k < infos.Length; k++)
         {
+            // The shaper gives them from left to right, the list has them in the order of the text.
+            int i = level == 1 ? infos.Length - 1 - k : k;
             int character = (int)infos[i].Cluster;
             bool isShown = text[character] >= ' ';
             glyphs.Add(new TextGlyph
@@ -68,6 +74,7 @@ internal static class TextShaper
                 Advance = isShown ? positions[i].XAdvance * scale / 1000 : 0,
                 Scale = scale,
                 Character = character,
+                Level = level,
                 Link = style.Link,
                 Color = style.Color,
             });

@@ -61,6 +61,21 @@ public class TextTests : EngineTest
         Assert.Equal(1, quads.QuadCount);
     }
 
+    [Theory]
+    [InlineData("one שלום עולם, two", "one םלוע םולש, two")]
+    [InlineData("שלום 12.5 עולם 7\nabc", "7 םלוע 12.5 םולש")]
+    public void Hebrew_and_Arabic_run_from_right_to_left(string content, string seen)
+    {
+        var layout = new TextLayout();
+        layout.Shape(content, Font.Regular, 20);
+        layout.Break(20, 1, 1000);
+        Assert.Equal(seen, string.Concat(layout.GlyphsOf(0).ToArray().Where(glyph => content[glyph.Character] != '\n')
+            .OrderBy(static glyph => glyph.X).Select(glyph => content[glyph.Character])));
+        Text text = Make(content);
+        foreach (int place in new[] { 1, 2, 3 })
+            Assert.Equal(place, text.CharacterAt(text.PlaceOf(place) + new Vector2(content[place] < 'א' ? 0.1f : -0.1f, 1)));
+    }
+
     [Fact]
     public void Shrinks_only_as_far_as_it_must()
     {
