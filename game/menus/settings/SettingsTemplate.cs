@@ -19,6 +19,8 @@ public static class SettingsTemplate
         list.Stretch();
         list.OffsetMax = new Vector2(0, -40);
         ScrollView view = SmoothScrollRect.Make(list, wheelStep: 2 * (PauseSettingButton.ClosedHeight + RowGap)).scrollRect;
+        RectTransform bar = view.VerticalBar!.Object.RectTransform;
+        (bar.SizeDelta, bar.AnchoredPosition) = (new Vector2(3, -12), new Vector2(-4.5f, 0));
         var column = view.Content.Add<Layout>();
         (column.IsVertical, column.FillsAcross, column.FitsHeight, column.Gap) = (true, true, true, RowGap);
         column.Padding = new Edges((Width - RowWidth) / 2, (Width - RowWidth) / 2, 0, 12);
