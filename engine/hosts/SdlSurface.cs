@@ -52,6 +52,20 @@ internal sealed unsafe class SdlSurface : IDisposable
         return found;
     }
 
+    /// <summary>In pixels. Full screen, the display itself changes to the nearest size that it has.</summary>
+    public void Resize(int width, int height)
+    {
+        float density = SDL_GetWindowPixelDensity(Handle);
+        SDL_SetWindowSize(Handle, (int)(width / density), (int)(height / density));
+        SDL_DisplayID display = SDL_GetDisplayForWindow(Handle);
+        SDL_DisplayMode* usual = SDL_GetDesktopDisplayMode(display);
+        SDL_DisplayMode mode;
+        bool isUsual = usual != null && (usual->w, usual->h) == (width, height);
+        bool isThere = !isUsual && SDL_GetClosestFullscreenDisplayMode(display, width, height, 0, true, &mode);
+        // Without a mode of its own the window covers the desktop, which lets the player change to others at once.
+        SDL_SetWindowFullscreenMode(Handle, isThere ? &mode : null);
+    }
+
     public void Dispose()
     {
         SDL_GL_DestroyContext(context);

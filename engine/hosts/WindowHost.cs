@@ -81,19 +81,17 @@ public sealed unsafe class WindowHost : GameHost
             hasVerticalSync = Window.HasVerticalSync;
             SDL_GL_SetSwapInterval(hasVerticalSync ? 1 : 0);
         }
-        if (isFullScreen != Window.IsFullScreen)
-        {
-            isFullScreen = Window.IsFullScreen;
-            SDL_SetWindowFullscreen(surface.Handle, isFullScreen);
-        }
         if (SDL_CursorVisible() != Window.ShowsCursor)
         {
             if (Window.ShowsCursor) SDL_ShowCursor();
             else SDL_HideCursor();
         }
-        if (Window.WantedSize is not var (width, height)) return;
+        if (Window.WantedSize is var (width, height)) surface.Resize(width, height);
         Window.WantedSize = null;
-        float density = SDL_GetWindowPixelDensity(surface.Handle);
-        SDL_SetWindowSize(surface.Handle, (int)(width / density), (int)(height / density));
+        if (isFullScreen != Window.IsFullScreen)
+        {
+            isFullScreen = Window.IsFullScreen;
+            SDL_SetWindowFullscreen(surface.Handle, isFullScreen);
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Menus;
@@ -36,6 +37,53 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((0, "1-2"), (Menu.selectedVerticalIndex, Menu.currentPauseLevel));
         Press(KeyCode.Escape);
         Assert.False(Controller.paused);
+    }
+
+    [Theory]
+    [InlineData("keys")]
+    [InlineData("pad")]
+    [InlineData("mouse")]
+    public void The_settings_open_and_the_game_goes_on_by(string hand)
+    {
+        Input.Queue(new InputEvent(InputEventKind.PadConnected));
+        Load("1-2");
+        PlayAndPause(atSeconds: 1);
+        Choose(PauseMenu.ButtonType.Settings);
+        Assert.True(Menu is { isOnSettingsMenu: true, settingsMenu.isSelectingTab: true });
+        Press(KeyCode.Escape);
+        Choose(PauseMenu.ButtonType.Continue);
+        Assert.False(Controller.paused);
+
+        void Choose(PauseMenu.ButtonType type)
+        {
+            PauseButton button = Menu.buttonDictionary[type];
+            Frames(20);
+            if (hand == "mouse")
+            {
+                RectTransform body = button.rectangleRT;
+                Vector3 middle = body.ToWorld(new Vector3((body.Min + body.Max) / 2, 0));
+                Host.MovePointer(new Vector2(middle.X, middle.Y));
+                Tap(KeyCode.Mouse0);
+            }
+            else
+            {
+                while (Menu.selectedIndex != button.index) Push(KeyCode.RightArrow, PadButton.Right);
+                Push(KeyCode.Space, PadButton.South);
+            }
+            Frames(20);
+        }
+
+        void Push(KeyCode key, PadButton padButton)
+        {
+            if (hand == "keys") Tap(key);
+            else
+            {
+                Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Button: padButton));
+                Host.RunFrame();
+                Input.Queue(new InputEvent(InputEventKind.PadButtonUp, Button: padButton));
+                Host.RunFrame();
+            }
+        }
     }
 
     /// <summary>In tiles: how many there are, what the player asks for, and what he gets.</summary>

@@ -94,8 +94,7 @@ public sealed partial class PauseMenu
         else if (IsInLevel)
         {
             controller.SaveProgress(true);
-            if (Scenes.IsRegistered(GCNS.sceneLevelSelect)) controller.QuitToMainMenu();
-            else Application.Quit();
+            controller.QuitToMainMenu();
         }
         else if (sceneName.StartsWith("scnPemmel", StringComparison.Ordinal)) controller.QuitToMainMenu();
         else Application.Quit();

@@ -36,9 +36,12 @@ public static class MedalTemplate
         var front = inner.Add<Image>();
         var button = area.Add<Button>();
         (button.TakesFocus, button.Graphic) = (false, front);
+        // The planets come twice as large to a medal as to a button: this brings them back to its size.
+        RectTransform orbit = Widgets.Area(area, "Orbit", PauseTemplate.Middle, Vector2.Zero, Vector2.Zero);
+        orbit.ScaleXY(0.3f);
         area.Object.Add(new PauseLevelButton
         {
-            button = button, canvasGroup = area.Add<InterfaceGroup>(), rectangleRT = area,
+            button = button, canvasGroup = area.Add<InterfaceGroup>(), rectangleRT = orbit,
         });
         var medal = (MenuMedal)area.Object.Add(new MenuMedal
         {
