@@ -29,8 +29,8 @@ public static class CalibrationTemplate
         Text last = Words(canvas, "Last Offset", bottom, new Vector2(0, 84), new Vector2(500, 80), 52, TextAlign.Centre);
         Text results = Words(canvas, "Results", bottom, new Vector2(0, 40), new Vector2(900, 150), 30, TextAlign.Centre);
         results.Font = Font.SemiBold;
-        Button leave = Widgets.IconButton(
-            Widgets.Area(canvas, "Quit", Vector2.One, new Vector2(-24, -24), new Vector2(44)), "cross");
+        RectTransform corner = Widgets.Area(canvas, "Quit", Vector2.One, new Vector2(-24, -24), new Vector2(44));
+        Button leave = Widgets.IconButton(corner, "cross");
         leave.TakesFocus = false;
 
         var look = (CalibrationLook)holder.Add(new CalibrationLook
@@ -121,19 +121,17 @@ public static class CalibrationTemplate
         Widgets.Icon(Widgets.Area(tab, "Icon", middle, Vector2.Zero, new Vector2(24)), "chevron-right", Color.White);
         var open = tab.Add<Button>();
         open.TakesFocus = false;
+        Vector2 nameSize = new(170, lineHeight), valueSize = new(230, lineHeight);
         Text[] names = new Text[lines], values = new Text[lines];
         for (int i = 0; i < lines; i++)
         {
             float down = -20 - i * lineHeight;
-            names[i] = Words(panel, "Name", Vector2.UnitY, new Vector2(28, down), new Vector2(170, lineHeight), 15,
-                TextAlign.Left);
-            values[i] = Words(panel, "Value", Vector2.One, new Vector2(-24, down), new Vector2(230, lineHeight), 15,
-                TextAlign.Right);
+            names[i] = Words(panel, "Name", Vector2.UnitY, new Vector2(28, down), nameSize, 15, TextAlign.Left);
+            values[i] = Words(panel, "Value", Vector2.One, new Vector2(-24, down), valueSize, 15, TextAlign.Right);
             names[i].Color = Palette.Dim;
         }
-        Button send = Widgets.TextButton(
-            Widgets.Area(panel, "Send", Vector2.Zero, new Vector2(24, 20), new Vector2(180, 40)),
-            QelString.Get("calibration.send"));
+        RectTransform below = Widgets.Area(panel, "Send", Vector2.Zero, new Vector2(24, 20), new Vector2(180, 40));
+        Button send = Widgets.TextButton(below, QelString.Get("calibration.send"));
         Text policy = Words(panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(220, 40), 13, TextAlign.Right);
         (policy.Content, policy.TakesPointer) = (QelString.Get("calibration.privacy"), true);
         return (CalibrationDetails)panel.Object.Add(new CalibrationDetails

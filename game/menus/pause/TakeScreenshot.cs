@@ -37,7 +37,7 @@ public sealed class TakeScreenshot : QuorBase
         if (!menu.Exists()) yield break;
         if (Drawing.IsPossible && Enabled) Blur();
         menu.Show(0);
-        menu.background.Texture = blurredTexture;
+        (menu.background.Texture, menu.background.Enabled) = (blurredTexture, blurredTexture != null);
         if (goToSettings) menu.ShowSettingsMenu();
     }
 
