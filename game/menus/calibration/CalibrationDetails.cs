@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// <summary>A panel that slides in from the left with all that was measured. Phones can send it to the maker.</summary>
 public sealed class CalibrationDetails : QuorBase
 {
-    private const float SlideSeconds = 0.3f, HiddenEdge = 10;
+    private const float SlideSeconds = 0.3f, HiddenEdge = 10, Height = 278, HeightToSend = 330;
     private static readonly string[] namedEarphones = ["AirPods Pro", "AirPods", "Powerbeats Pro"];
 
     public RectTransform detailsPanel = null!, detailsTab = null!;
@@ -59,6 +59,7 @@ public sealed class CalibrationDetails : QuorBase
         bool canSend = isMobile && MakerServices.CalibrationUpload.Length > 0;
         privacyPolicyText.Object.SetActive(canSend);
         sendButton.Object.SetActive(canSend);
+        detailsPanel.SizeDelta = detailsPanel.SizeDelta with { Y = canSend ? HeightToSend : Height };
         SlideTo(show ? 0 : -detailsTab.Size.X);
     }
 

@@ -25,7 +25,8 @@ public static class CalibrationTemplate
 
         RectTransform canvas = SceneObject.Rect("Interface").RectTransform;
         canvas.Add<Canvas>();
-        Text message = Words(canvas, "Message", top, new Vector2(0, -54), new Vector2(1120, 90), 24, TextAlign.Top);
+        Text message = Words(canvas, "Message", top, new Vector2(0, -54), new Vector2(-170, 90), 24, TextAlign.Top);
+        (message.RectTransform.AnchorMin, message.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
         Text last = Words(canvas, "Last Offset", bottom, new Vector2(0, 84), new Vector2(500, 80), 52, TextAlign.Centre);
         Text results = Words(canvas, "Results", bottom, new Vector2(0, 40), new Vector2(900, 150), 30, TextAlign.Centre);
         results.Font = Font.SemiBold;
