@@ -53,6 +53,8 @@ public class PauseMenuTests : PauseTest
         Press(KeyCode.Escape);
         Choose(PauseMenu.ButtonType.Continue);
         Assert.False(Controller.paused);
+        Input.Queue(new InputEvent(InputEventKind.PadDisconnected));
+        Host.RunFrame();
 
         void Choose(PauseMenu.ButtonType type)
         {

@@ -64,7 +64,11 @@ public sealed partial class PauseMenu
     {
         switch (type)
         {
-            case ButtonType.Continue: Unpause(); break;
+            case ButtonType.Continue:
+                Unpause();
+                // The game does not go on while the screen is uncovered; the player can ask again.
+                Enabled = !uiController.isWipingToBlack;
+                break;
             case ButtonType.LevelEditor: OpenInEditor(); break;
             case ButtonType.Refresh:
                 Unpause();

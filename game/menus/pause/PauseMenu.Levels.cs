@@ -87,12 +87,17 @@ public sealed partial class PauseMenu
     {
         exists = true;
         string text;
-        if (isCLSLevel) text = GetCustomLevelName(GCS.customLevelPaths![currentCustomPauseLevel]) ?? "";
+        if (isCLSLevel) text = CaptionOf(currentCustomPauseLevel);
         else text = NameOf(currentPauseLevel ?? "", out exists);
         if (!GCS.speedTrialMode) return text;
         string speed = GCS.nextSpeedRun.ToString("0.0", CultureInfo.InvariantCulture);
         return $"{text} ({QelString.Get("levelSelect.multiplier", ("multiplier", speed))})";
     }
+
+    /// <summary>Long levels take their time to read: the one that is played is known already.</summary>
+    private static string CaptionOf(int levelOfPack) => levelOfPack == GCS.customLevelIndex
+        ? customLevel.levelData.fullCaption
+        : GetCustomLevelName(GCS.customLevelPaths![levelOfPack]) ?? "";
 
     private static string NameOf(string level, out bool exists)
     {

@@ -12,7 +12,6 @@ public sealed partial class PauseMenu
     /// <summary>The row that has the focus; 0 holds the buttons.</summary>
     public int selectedVerticalIndex;
     public int selectedSocialIndex;
-    public int lastInputSelected = -1;
     /// <summary>What the planets circle.</summary>
     public GeneralPauseButton? currentPauseButton;
     public List<SocialPauseButton> socialPauseButtons = [];

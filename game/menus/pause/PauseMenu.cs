@@ -45,7 +45,6 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
 
     public bool IsShown => Object.IsActive;
     public int currentVolume { get => scrController.volume; set => scrController.volume = value; }
-    public scrController wrldGame => controller;
 
     public override void OnCreate()
     {
@@ -81,7 +80,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         isOnSettingsMenu = false;
         pauseMenuContainer.Object.SetActive(true);
         settingsMenu.Object.SetActive(false);
-        (selectedVerticalIndex, lastInputSelected, selectedIndex) = (0, -1, selectedItem);
+        (selectedVerticalIndex, selectedIndex) = (0, selectedItem);
         SelectPauseButton(currentButtons[selectedItem], 1, 4, instant: true);
         UpdateButtonsContainer();
         UpdatePausePlanetRender();

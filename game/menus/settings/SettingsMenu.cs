@@ -61,8 +61,9 @@ public sealed partial class SettingsMenu : QuorBase
 
     public override void Update()
     {
+        if (QelInput.cancelPress) Persistence.Save(false);
         // The key that opened the page is no press on it.
-        if (!hasJustOpened && !QelInput.cancelPress) HandleKeys();
+        else if (!hasJustOpened) HandleKeys();
         hasJustOpened = false;
         ArrangeTabButtons();
         FitHeight();
