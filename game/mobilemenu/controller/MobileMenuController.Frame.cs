@@ -7,14 +7,11 @@ public sealed partial class MobileMenuController
 
     /// <summary>Fingers and keys count.</summary>
     public bool responsive = true;
-    public bool wasPaused;
     public float lastAspectRatio;
 
     public override void Update()
     {
-        if (map == null || currentGroup == null) return;
-        wasPaused = controller.paused;
-        if (wasPaused) return;
+        if (map == null || currentGroup == null || controller.paused) return;
         screenTransition?.ManualUpdate(Time.Delta, Time.RealDelta);
         if (!responsive) return;
         HandleFinger();

@@ -88,13 +88,11 @@ public sealed partial class MobileMenuMap : QuorClass
     /// <summary>Rows that lead back to each other could be laid out for ever.</summary>
     private void CheckTree(string root)
     {
-        var named = new HashSet<string> { root };
+        var named = new HashSet<string>();
         foreach (string name in groupLUT.Values.SelectMany(static group => group.groupToSpawn.Values).Prepend(root))
         {
             if (!groupLUT.ContainsKey(name)) throw new FormatException($"The menu's map has no group \"{name}\"");
-            if (!named.Add(name) && name != root) throw new FormatException($"Two groups of the menu's map lead to \"{name}\"");
+            if (!named.Add(name)) throw new FormatException($"The group \"{name}\" of the menu's map has two places");
         }
-        if (groupLUT.Values.Any(group => group.groupToSpawn.ContainsValue(root)))
-            throw new FormatException($"The root of the menu's map, \"{root}\", hangs on another group");
     }
 }
