@@ -130,8 +130,9 @@ internal static class PhoneSecretsTemplate
         SceneObject hare = Part(parent, "Hare", new Vector2(0, y));
         SpriteRenderer look = Picture(hare.Transform, "Look", Content.FindSprite("figures/hare/peek-0"), 5);
         float outwards = isRight ? 1 : -1;
-        look.FlipX = !isRight;
         look.Transform.LocalPosition = new Vector3(1.4f * outwards, 0, 0);
+        // Turned about the edge of the screen, not about its own middle.
+        look.Transform.LocalScale = new Vector3(outwards, 1, 1);
         look.Object.Add<CircleShape>().Radius = 0.9f;
         var script = new MobileMenuHare
         {
