@@ -120,6 +120,25 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
+    public void A_new_try_stages_the_level_anew_and_a_won_one_leads_to_the_map()
+    {
+        Load(Normal, fromTile: 211, isAuto: true);
+        Start();
+        RunUntil(() => Level.songBeat > 215);
+        BarsLevel before = Level;
+        BeginAgain();
+        Assert.True(before.IsDestroyed && before.scenery.IsDestroyed);
+        Assert.Equal(-1, Level.lastJudgedSection);
+
+        QelC.auto = true;
+        Start();
+        RunUntil(() => Level.songBeat > 236);
+        Tap();
+        RunUntil(static () => QuorBase.sceneName == GCNS.sceneLevelSelect);
+        Assert.Equal("T1", GCS.worldEntrance);
+    }
+
+    [Fact]
     public void A_slow_trial_shows_and_saves_nothing_but_can_be_left()
     {
         (GCS.speedTrialMode, GCS.nextSpeedRun) = (true, 0.9f);
