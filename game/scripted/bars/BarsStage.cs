@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Puts the bars level's scenery, from the plan "bars", behind its road: it goes along with the camera.</summary>
 public sealed class BarsStage
 {
-    private const float MedalDistance = 1.3f, MedalSize = 1.15f;
+    private const float MedalDistance = 1.42f, MedalSize = 1.15f;
     /// <summary>Wider and higher than any view, so that no edge shows when it sways.</summary>
     private static readonly Vector2 backdrop = new(26, 17), threadSize = new(26, 2.4f);
 

@@ -41,6 +41,21 @@ public class BarsLevelTests : PlayTest
         Assert.Equal(medals, SavedMedals("T1"));
     }
 
+    [Fact]
+    public void Of_two_runs_each_section_keeps_the_better_medal()
+    {
+        foreach (int tile in new[] { 70, 20 })
+        {
+            Load(Normal);
+            Start();
+            Play(LateOn(105, tile));
+            Assert.Equal(1, Hits(HitMargin.VeryLate));
+            RunUntil(() => Level.songBeat > 234.1);
+        }
+        Assert.Equal([1, 3, 3, 3, 3, 3], BarsLevel_Stats.sectionStats);
+        Assert.Equal("333333", SavedMedals("T1"));
+    }
+
     [Theory]
     [InlineData(Normal, "T1", "333333", 224, 234)]
     [InlineData(Extra, "T1EX", "33333333", 380, 386)]
