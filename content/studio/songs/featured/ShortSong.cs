@@ -30,7 +30,7 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord)
 
     public Song Write()
     {
-        Harmony[] chords = Array.ConvertAll(Lines, static line => Harmony.Of(line.Chords));
+        Harmony[] chords = Array.ConvertAll(Lines, static line => Harmony.Of(line.Chords, "E3"));
         double length = Lines.Sum(static line => line.Tune.Beats);
         var song = new Song(BeatsPerMinute, UpbeatBeats + length);
         song.Play(0, Pad, new Phrase([.. chords[0].Strum().Notes.Where(static note => note.Beat == 0)], 4), 0.6);
@@ -47,7 +47,7 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord)
 
     private double First(Song song, double beat, Phrase tune, Harmony chords)
     {
-        song.Play(beat, Voice.Exact, tune.Swell(0.75, 1).Sung(0.75), 0.65);
+        song.Play(beat, Voice.Exact, tune.Swell(0.85, 1).Sung(0.6), 0.85);
         song.Play(beat, Pad, chords.Strum(), 0.55);
         song.Play(beat, Band.Bass, chords.Bass("1---5---"), 0.45);
         song.Play(beat + 8, Company, Later(chords.Break(Figure), 8), 0.6);
