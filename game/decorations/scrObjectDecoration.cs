@@ -11,7 +11,7 @@ public sealed partial class scrObjectDecoration : scrDecoration
     public readonly Dictionary<ObjectDecorationTweenType, Tween> objectTweens = [];
 
     public override string gameObjectName => sourceLevelEvent["objectType"]?.ToString() ?? "";
-    public override string decorationName => QelString.Get("enum.ObjectDecorationType." + gameObjectName);
+    public override string decorationName => QelString.GetEnumValue(nameof(ObjectDecorationType), gameObjectName);
 
     private bool IsFloor => objectType == ObjectDecorationType.Floor;
 

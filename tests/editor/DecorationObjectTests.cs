@@ -30,6 +30,9 @@ public class DecorationObjectTests : EditorTest
         Edit("decText", "");
         Assert.Equal(("<noparse> a  b</noparse>", "<i>(no text)</i>"), (text.decorationTag, text.decorationName));
 
+        Editor.AddDecoration(LevelEventType.AddObject);
+        Assert.Equal("Tile", scrDecorationManager.GetDecoration(Editor.decorations[^1])!.decorationName);
+
         Edit("position", new Vector2(3, 1));
         Assert.Equal(text.Transform.Position.xy(), Editor.decPivot.Transform.Position.xy());
         Assert.True(Editor.decPivot.IsAwake);

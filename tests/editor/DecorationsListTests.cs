@@ -72,7 +72,9 @@ public class DecorationsListTests : EditorTest
         list.searchField.Value = "type:image";
         list.FilterSearchResults("type:image", adjustRect: false);
         Editor.SelectDecoration(list.filteredEvents[0]);
+        Editor.unsavedChanges = false;
         list.SelectItemsInRange(list.filteredEvents[2]);
+        Assert.False(Editor.unsavedChanges);
         Assert.Equal(["t3", "t7", "t11"], Editor.selectedDecorations.Select(static each => each["tag"]));
     }
 

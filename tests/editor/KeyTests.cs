@@ -53,6 +53,20 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
+    public void Questions_are_answered_by_keys()
+    {
+        OpenEditor();
+        Select(10);
+        PressAll("W Control+Q");
+        Assert.True(Editor.popups.IsShowing);
+        PressAll("RightArrow Tab Return");
+        Assert.False(Editor.popups.IsShowing);
+        Assert.True(Editor.unsavedChanges);
+        PressAll("Control+U RightArrow Return");
+        Assert.True(TextField.IsAnyEdited);
+    }
+
+    [Fact]
     public void Play_starts_at_the_selected_tile_and_comes_back_to_it()
     {
         OpenEditor();

@@ -88,9 +88,9 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
 
     private void Turn()
     {
-        float sweepDeg = MathF.IEEERemainder(PointerAngleDeg - pointerAngleStart, 360);
-        currentDecEvent["rotation"] = angleStart + sweepDeg;
-        currentDec!.SetRotation(angleStart + sweepDeg - currentDec.startRot);
+        float angleDeg = MathF.Round(angleStart + MathF.IEEERemainder(PointerAngleDeg - pointerAngleStart, 360), 2);
+        currentDecEvent["rotation"] = angleDeg;
+        currentDec!.SetRotation(angleDeg - currentDec.startRot);
         editor.levelEventsPanel.UpdatePropertyText(currentDecEvent, "rotation");
     }
 
@@ -119,7 +119,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         if (QelInput.holdingShift && direction.X == 0) scale.X = scale.Y * startScale.X / startScale.Y;
         if (QelInput.holdingShift && direction.Y == 0) scale.Y = scale.X * startScale.Y / startScale.X;
         if (!float.IsFinite(scale.X) || !float.IsFinite(scale.Y)) return;
-        currentDecEvent["scale"] = scale * 100;
+        currentDecEvent["scale"] = new Vector2(MathF.Round(100 * scale.X, 3), MathF.Round(100 * scale.Y, 3));
         decoration.SetScale(scale);
         editor.levelEventsPanel.UpdatePropertyText(currentDecEvent, "scale");
     }

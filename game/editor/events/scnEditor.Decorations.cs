@@ -13,7 +13,7 @@ public sealed partial class scnEditor
             decoration.floor = selectedFloors[0].seqID;
             decoration["position"] = Vector2.Zero;
         }
-        else decoration["position"] = camera.Transform.Position.xy() / controller.tileSize;
+        else decoration["position"] = InTiles(camera.Transform.Position.xy());
         return decoration;
     }
 

@@ -17,6 +17,7 @@ public sealed class LinkWindow : QuorBase
         Button[] buttons = popup.AddButtons("editor.dialog.download", "editor.cancel");
         window.download = buttons[0];
         buttons[0].Clicked += editor.StartLevelDownload;
+        window.Link.Confirmed += editor.StartLevelDownload;
         buttons[1].Clicked += editor.CancelDownload;
         return window;
     }

@@ -67,11 +67,18 @@ public sealed partial class scnEditor
         return decoration.Transform.Position.xy() - moved - offset;
     }
 
+    /// <summary>To a hundredth of a pixel: shorter to read, and nobody sees the rest.</summary>
+    private static Vector2 InTiles(Vector2 place)
+    {
+        Vector2 tiles = place / controller.tileSize;
+        return new Vector2(MathF.Round(tiles.X, 4), MathF.Round(tiles.Y, 4));
+    }
+
     private void PutDecoration(LevelEvent source, scrDecoration decoration, Vector2 place)
     {
         if (source["relativeTo"] is DecPlacementType.Tile)
             place -= floors[Math.Clamp(source.floor, 0, floors.Count - 1)].Transform.Position.xy();
-        source["position"] = place / controller.tileSize;
+        source["position"] = InTiles(place);
         decoration.SetPosition(place, decoration.pivotOffsetVec);
     }
 }

@@ -42,12 +42,14 @@ public sealed class EditorNotifications : QuorBase
         popup.ClosesByClickBeside = false;
         var column = popup.Body.Add<Layout>();
         (column.IsVertical, column.FillsAcross, column.FitsHeight) = (true, true, true);
-        (column.Padding, column.Gap) = (new Edges(32, 32, 26, 28), 16);
+        (column.Padding, column.Gap) = (new Edges(Margin, Margin, 26, 28), 16);
         if (title.Length > 0) AddTitle(popup.Body, title);
         if (text.Length > 0) AddText(popup.Body, text);
         AddButtons(popup.Body, actions);
         popup.Closed += () => Tweens.Call(1, () => popup.Object.Destroy()).OnRealTime().WithTarget(popup);
+        popup.TakesKeys = true;
         popup.Show();
+        popup.FocusNext(-1);
     }
 
     public void CloseWindow()
@@ -70,7 +72,7 @@ public sealed class EditorNotifications : QuorBase
     private static void AddText(RectTransform body, string message)
     {
         RectTransform area = SceneObject.Rect("Text", body).RectTransform;
-        area.SizeDelta = new Vector2(0, MostTextHeight);
+        area.SizeDelta = new Vector2(WindowWidth - 2 * Margin, MostTextHeight);
         SmoothScrollRect scroll = SmoothScrollRect.Make(area);
         var lines = scroll.scrollRect.Content.Add<Layout>();
         (lines.IsVertical, lines.FillsAcross, lines.FitsHeight) = (true, true, true);

@@ -58,7 +58,10 @@ public sealed class EditorPopups : QuorBase
             if (open == popup) open = null;
             Tweens.Call(1, () => popup.Object.Destroy()).OnRealTime().WithTarget(popup);
         };
+        popup.TakesKeys = true;
         popup.Show();
+        // Nobody agrees by a key that was meant for the level.
+        if (kind != PopupType.CopyrightWarning) popup.FocusNext();
     }
 
     public void Hide(bool atOnce = false)

@@ -8,11 +8,14 @@ public sealed class Popup : Component
 
     private Image shade = null!;
     private InterfaceGroup group = null!;
+    private int openedInFrame;
 
     /// <summary>The plate; what the popup holds lies on it.</summary>
     public RectTransform Body { get; private set; } = null!;
     /// <summary>Off for questions that need an answer.</summary>
     public bool ClosesByClickBeside { get; set; } = true;
+    /// <summary>Tab and arrows lead from answer to answer and Return gives one; for places without keys of menus.</summary>
+    public bool TakesKeys { get; set; }
     public bool IsOpen => Object.ActiveSelf && group.TakesInput;
 
     public event Action? Closed;
@@ -89,6 +92,7 @@ public sealed class Popup : Component
     public void Show()
     {
         Object.SetActive(true);
+        openedInFrame = Time.Frame;
         Drop(new Vector2(0, DropHeight), Vector2.Zero, alpha: 1, Ease.OutBack);
     }
 
@@ -101,8 +105,33 @@ public sealed class Popup : Component
 
     public override void Update()
     {
-        if (!ClosesByClickBeside || !IsOpen || !Input.WentDown(KeyCode.Mouse0)) return;
+        if (!IsOpen) return;
+        // The key that opened it is no answer.
+        if (TakesKeys && Time.Frame > openedInFrame) FollowKeys();
+        if (!ClosesByClickBeside || !Input.WentDown(KeyCode.Mouse0)) return;
         if (Interface.UnderPointer.Count > 0 && Interface.UnderPointer[^1] == shade) Hide();
+    }
+
+    /// <summary>Goes round; from nowhere to the first, or backwards to the last.</summary>
+    public void FocusNext(int step = 1)
+    {
+        List<Control> answers = [.. Body.Object.GetAllInChildren<Control>()
+            .Where(static control => control is { IsInteractable: true, TakesFocus: true, IsAwake: true })];
+        if (answers.Count == 0) return;
+        int at = answers.FindIndex(static control => control.IsFocused);
+        if (at < 0 && step > 0) at = answers.Count - 1;
+        answers[(Math.Max(at, 0) + step + answers.Count) % answers.Count].Focus();
+    }
+
+    private void FollowKeys()
+    {
+        // Another one may lie over this.
+        if (Interface.Selected is { } focused && focused.GetInParents<Popup>() != this) return;
+        if (Input.WentDown(KeyCode.Tab)) FocusNext(Input.IsShiftHeld ? -1 : 1);
+        else if (TextField.IsAnyEdited || TextField.WasAnyEdited) return;
+        else if (Input.WentDown(KeyCode.RightArrow)) FocusNext();
+        else if (Input.WentDown(KeyCode.LeftArrow)) FocusNext(-1);
+        else if (Input.WentDown(KeyCode.Return) || Input.WentDown(KeyCode.KeypadEnter)) Interface.Submit();
     }
 
     private Tween Drop(Vector2 from, Vector2 to, float alpha, Ease ease)

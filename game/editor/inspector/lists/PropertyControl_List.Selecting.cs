@@ -11,7 +11,7 @@ public abstract partial class PropertyControl_List
     /// <summary>All between the last selected one and this one, but for what a search hides.</summary>
     public void SelectItemsInRange(LevelEvent endEvent)
     {
-        using var scope = new SaveStateScope(editor);
+        using var scope = new SaveStateScope(editor, dataHasChanged: false);
         int end = scrDecorationManager.GetDecorationIndex(endEvent), start = lastSelectedIndex;
         if (end == start && selectedDecorations.Count == 1)
         {
