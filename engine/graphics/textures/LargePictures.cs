@@ -25,7 +25,7 @@ internal static class LargePictures
         var format = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
         int width = Math.Max(1, format.Width / reduction), height = Math.Max(1, format.Height / reduction);
         if (codec.StartScanlineDecode(format) != SKCodecResult.Success)
-            return ReadWhole(codec, format, width, height, reduction, name);
+            return ReadInBands(codec, format, width, height, reduction, name);
         var pixels = new byte[width * height * 4];
         // One that is long and thin has fewer rows or columns than would become one.
         (int columns, int rows) = (Math.Min(reduction, format.Width), Math.Min(reduction, format.Height));
@@ -39,20 +39,39 @@ internal static class LargePictures
         return Finish(pixels, width, height, reduction, name);
     }
 
-    /// <summary>For kinds of files that are only read at once; the whole picture is held for that moment.</summary>
-    private static unsafe Texture? ReadWhole(SKCodec codec, SKImageInfo format, int width, int height, int reduction, string name)
+    /// <summary>
+    /// Other files than JPEG give no single lines but any part, read from the start each time: a few large bands save most of
+    /// the memory.
+    /// </summary>
+    private static unsafe Texture? ReadInBands(
+        SKCodec codec, SKImageInfo format, int width, int height, int reduction, string name)
     {
-        using var whole = new SKBitmap(format);
-        if (codec.GetPixels(format, whole.GetPixels()) != SKCodecResult.Success) return null;
         (int columns, int rows) = (Math.Min(reduction, format.Width), Math.Min(reduction, format.Height));
+        // Some kinds of files can only be parted at even lines.
+        int most = Math.Clamp((int)(MostKept / format.Width) / rows & ~1, 2, Math.Max(height, 2));
         var pixels = new byte[width * height * 4];
-        for (int row = 0; row < height; row++)
+        var band = new byte[(long)format.RowBytes * rows * most];
+        for (int row = 0; row < height; row += most)
         {
-            byte* first = (byte*)whole.GetPixels() + (long)row * rows * format.RowBytes;
-            var strip = new ReadOnlySpan<byte>(first, rows * format.RowBytes);
-            Average(strip, format.RowBytes, columns, rows, pixels.AsSpan(row * width * 4, width * 4));
+            int count = Math.Min(most, height - row);
+            var part = new SKRectI(0, row * rows, format.Width, (row + count) * rows);
+            fixed (byte* first = band)
+                if (!ReadPart(codec, format, part, (nint)first)) return null;
+            for (int i = 0; i < count; i++)
+                Average(band.AsSpan(i * rows * format.RowBytes, rows * format.RowBytes), format.RowBytes, columns, rows,
+                    pixels.AsSpan((row + i) * width * 4, width * 4));
         }
         return Finish(pixels, width, height, reduction, name);
+    }
+
+    private static bool ReadPart(SKCodec codec, SKImageInfo format, SKRectI part, nint pixels)
+    {
+        var options = new SKCodecOptions(part);
+        SKCodecResult result = codec.StartIncrementalDecode(format, pixels, format.RowBytes, options);
+        result = result == SKCodecResult.Success
+            ? codec.IncrementalDecode(out _)
+            : codec.GetPixels(format.WithSize(part.Width, part.Height), pixels, format.RowBytes, options);
+        return result == SKCodecResult.Success;
     }
 
     private static void Average(ReadOnlySpan<byte> strip, int rowLength, int columns, int rows, Span<byte> row)

@@ -171,19 +171,27 @@ public sealed class DrawingTests : EngineTest
     [Theory]
     [InlineData(9000, 90, 2)]
     [InlineData(20000, 1, 3)]
-    public void Large_pictures_are_read_smaller(int width, int height, int reduction)
+    [InlineData(9000, 4100, 2)]
+    [InlineData(9000, 4100, 2, SKEncodedImageFormat.Webp)]
+    [InlineData(9000, 90, 2, SKEncodedImageFormat.Jpeg)]
+    public void Large_pictures_are_read_smaller(
+        int width, int height, int reduction, SKEncodedImageFormat format = SKEncodedImageFormat.Png)
     {
+        int upper = Math.Min(height, height / 2 / reduction * reduction + reduction);
         string path = Path.GetTempFileName();
         using (var picture = new SKBitmap(new SKImageInfo(width, height, SKColorType.Gray8)))
         {
             picture.Erase(new SKColor(90, 90, 90));
+            picture.Erase(new SKColor(30, 30, 30), new SKRectI(0, upper, width, height));
             using FileStream file = File.Create(path);
-            picture.Encode(file, SKEncodedImageFormat.Png, 100);
+            picture.Encode(file, format, 100);
         }
         Texture texture = Pictures.Load(path);
         File.Delete(path);
         Assert.Equal((width / reduction, Math.Max(1, height / reduction)), (texture.Width, texture.Height));
         Assert.Equal([90, 90, 90, 255], texture.Pixels![^4..]);
+        int seam = (texture.Height - upper / reduction) * texture.Width * 4;
+        if (height > 1) Assert.Equal([30, 30, 30, 255, 90, 90, 90, 255], texture.Pixels[(seam - 4)..(seam + 4)]);
         Assert.Equal(width / reduction * reduction, new Sprite(texture, 1).Size.X, 1f);
     }
 
