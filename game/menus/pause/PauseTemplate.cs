@@ -65,7 +65,7 @@ public static class PauseTemplate
             Widgets.Area(rectangle.RectTransform, "Icon", Middle, Vector2.Zero, new Vector2(26)), "new/play", Color.White);
         var button = area.Add<Button>();
         (button.TakesFocus, button.Graphic, button.Colors) = (false, rectangle, Shades);
-        Text label = Caption(area, "Label", new Vector2(0, -41), new Vector2(56, 18), TextSize);
+        Text label = Caption(area, "Label", new Vector2(0, -44), new Vector2(56, 18), TextSize);
         (label.Align, label.SmallestSize) = (TextAlign.Top, 6);
         return (PauseButton)area.Object.Add(new PauseButton
         {
