@@ -37,7 +37,8 @@ public static class StoryWorlds
     private static Func<Note, string> DrumsFor(Phrase tune)
     {
         bool isFull = tune == Mainspring.Calls || tune.Notes.Count > 20;
-        return note => !isFull ? "Sidestick" : note.Beat % 1 > 0 ? "ShakerLoud" : note.Beat % 2 == 0 ? "KickRupture" : "SnareHouse";
+        return note => !isFull ? "Sidestick" : note.Beat % 1 > 0 ? "ShakerLoud"
+            : note.Beat % 2 == 0 ? "KickRupture" : "SnareHouse";
     }
 
     /// <summary>

@@ -28,8 +28,8 @@ public static class MainspringWound
         "C5 E5:.5 G5:.5 A5 E5 B4 E5:.5 G5:.5 B5 G5 C5 E5:.5 G5:.5 C6 G5 B4 D5:.5 G5:.5 B5 D5 "
         + "A5 G5:.5 E5:.5 C5 E5 D#5 F#5 A5 B5 B5 A5 G5 F#5 E5:1.5 F#5:1.5 D#5";
     private static readonly Phrase run = Run + "A5 F#5 D5 F#5 " + Run + "A5 C6 B5 A5 E5 G5:.5 A5:.5 C6 E6 D6 C6:.5 A5:.5 F#5 A5";
-    private static readonly Phrase lastTeeth = "B5 G5 B5 G5 A5 F#5 B5 D#5";
-    private static readonly Phrase outside = "G5 F#5 E5 G5 E5 G5 C6 E6 D6 C6 B5 A5";
+    private static readonly Phrase lastTeeth = "B5 G5 B5 G5 A5:1.5 F#5:.5 B5 D#5";
+    private static readonly Phrase outside = "E5 F#5 G5 B5 G5 B5 C6 E6 D6 E6 F#6 D6";
 
     /// <summary>The beat of every tile, as <see cref="Mainspring.Tunes"/> gives it.</summary>
     internal static readonly Phrase[] Tunes = [FirstCall, SecondCall, ThirdCall, Theme, ThemeHigher, ThemeAway, wheels, springs,

@@ -37,7 +37,7 @@ public sealed partial class BarsLevel
         controller.ShowErrorMeter(false);
         ShowMedals(endingMedals, sectionStats);
         GrowResults(endingStuff, endingStuff_originalSizes, 0.1f);
-        SaveMedals(worldName, [.. sectionStats]);
+        SaveMedals(WorldOf(slumpo), [.. sectionStats]);
         controller.canExitLevel = true;
     }
 

@@ -34,8 +34,9 @@ public sealed partial class BarsLevel : PemmelBGScript
     /// <summary>Hangs on the camera, which outlives the level.</summary>
     public SceneObject scenery = null!;
 
-    private string worldName => slumpo ? "T1EX" : "T1";
     private List<int> sectionStats => slumpo ? BarsLevel2_Stats.sectionStats : BarsLevel_Stats.sectionStats;
+
+    internal static string WorldOf(bool isExtra) => isExtra ? "T1EX" : "T1";
 
     public override void OnCreate()
     {

@@ -28,16 +28,9 @@ public sealed class BarsStage
         AddBackdrop(plasma, "Scenery/Plasma").Color = Color.White;
         AddBackdrop(plasmaCover, null).Color = AddBackdrop(mainCover, null).Color = Color.Black;
         for (int i = 0; i < thread.Count; i++) AddThread(thread[i], i);
-        for (int i = 0; i < bar.Count; i++)
-        {
-            bar[i].Add<BarFade>();
-            bar[i].Add(new BarRotate { mult = 0.5f + i * 7 % bar.Count / (bar.Count - 1f) });
-        }
-        for (int i = 0; i < wheel.Count; i++)
-            wheel[i].Add(new scrACGear { beatInBar = 1 + i % 2 * 2, targetRot = i % 2 == 0 ? 22.5f : -30 });
-
-        int sections = GCNS.worldData[isExtra ? "T1EX" : "T1"].medalCount;
-        List<Vorivi_Medal> row = Vorivi_Medal.MakeRow(medals.Transform, sections, MedalDistance);
+        SetInMotion();
+        List<Vorivi_Medal> row =
+            Vorivi_Medal.MakeRow(medals.Transform, GCNS.worldData[BarsLevel.WorldOf(isExtra)].medalCount, MedalDistance);
         foreach (Vorivi_Medal medal in row) medal.Transform.LocalScale = new Vector3(MedalSize);
         var level = new SceneObject("Bars Level");
         level.Add(new BarsLevel
@@ -51,6 +44,18 @@ public sealed class BarsStage
         });
         if (isExtra) AddFrost(level);
         return level;
+    }
+
+    /// <summary>Bars lean with the camera, no two alike; wheels turn against each other, on the first and third beat.</summary>
+    private void SetInMotion()
+    {
+        for (int i = 0; i < bar.Count; i++)
+        {
+            bar[i].Add<BarFade>();
+            bar[i].Add(new BarRotate { mult = 0.5f + i * 7 % bar.Count / (bar.Count - 1f) });
+        }
+        for (int i = 0; i < wheel.Count; i++)
+            wheel[i].Add(i % 2 == 0 ? new scrACGear { beatInBar = 1 } : new scrACGear { beatInBar = 3, targetRot = -45 });
     }
 
     /// <summary>What bursts out of cold tiles.</summary>

@@ -20,7 +20,7 @@ public abstract partial class PemmelBGScript
 
     protected static int GradeOf(bool hasMadeMistakes, bool hasNonPerfects) => hasMadeMistakes ? 1 : hasNonPerfects ? 2 : 3;
 
-    /// <summary>Notes how the player has landed on a tile, and what was pressed wrongly on the one where the planets are.</summary>
+    /// <summary>Notes how the player has landed on a tile, and misses on the one where the planets are.</summary>
     protected static void NoteLanding(scrFloor tile, ref bool hasMadeMistakes, ref bool hasNonPerfects)
     {
         if (QelC.auto) return;

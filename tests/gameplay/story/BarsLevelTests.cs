@@ -21,8 +21,8 @@ public class BarsLevelTests : PlayTest
     }
 
     /// <summary>Perfect but for some landings, which are late.</summary>
-    private static KeyScript LateOn(double lateMs, params int[] tiles) =>
-        new(Tiles.Skip(1).Select(tile => tile.entryTime + (tiles.Contains(tile.seqID) ? lateMs / 1000 : 0)).Select(time => (time, time)));
+    private static KeyScript LateOn(double lateMs, int lateTile) => new(Tiles.Skip(1)
+        .Select(tile => tile.entryTime + (tile.seqID == lateTile ? lateMs / 1000 : 0)).Select(static time => (time, time)));
 
     [Theory]
     [InlineData(0, 0, "333333")]
@@ -111,8 +111,9 @@ public class BarsLevelTests : PlayTest
             RunUntil(() => Level.songBeat >= beat);
             Color red = Level.lasers[0].render.Color, blue = Level.lasers[1].render.Color, triangle = Level.tris[0].render.Color;
             looks.Add([
-                Level.bgcoverAll.render.Color.A, Level.bgcoverSome.render.Color.A, red.A, blue.A, triangle.A, Level.bgzoom.Position.X,
-                Level.wobbleStuff.LocalPosition.X, .. Level.threads.Select(static thread => GlowAt(thread, 0.3f)),
+                Level.bgcoverAll.render.Color.A, Level.bgcoverSome.render.Color.A, red.A, blue.A, triangle.A,
+                Level.bgzoom.Position.X, Level.wobbleStuff.LocalPosition.X,
+                .. Level.threads.Select(static thread => GlowAt(thread, 0.3f)),
             ]);
         }
         return looks;
