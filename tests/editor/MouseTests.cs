@@ -40,6 +40,38 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void An_event_begins_where_its_mark_is_dragged()
+    {
+        OpenEditor();
+        Select(4);
+        Editor.AddEventAtSelected(LevelEventType.MoveCamera);
+        Settle();
+        Vector2 middle = PlaceOf(4), way = new Vector2(0, scrController.instance.tileSize);
+        Vector2 mark = World.FindAll<EventIndicator>().Single().circle.Transform.Position.xy();
+        Click(mark);
+        Assert.Equal(4, Selected);
+        Drag(mark, middle + way);
+        Assert.Equal(90, Editor.events.Single().GetFloat("angleOffset"));
+        Editor.Undo();
+        Assert.Equal(0, Editor.events.Single().GetFloat("angleOffset"));
+    }
+
+    [Fact]
+    public void A_question_mark_explains_its_property()
+    {
+        OpenEditor();
+        Button help = Editor.settingsPanel.Object.GetAllInChildren<Button>().First(static button => button.Object.Name == "Help");
+        Host.MovePointer(ScreenReader.PixelOf(help.Object.RectTransform)!.Value);
+        Host.RunFrame();
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+        Settle();
+        Assert.True(Editor.propertyHelp.Object.IsActive);
+    }
+
+    [Fact]
     public void The_buttons_follow_a_tile_that_is_turned()
     {
         OpenEditor();

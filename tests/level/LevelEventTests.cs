@@ -23,6 +23,15 @@ public class LevelEventTests : LevelTest
     }
 
     [Fact]
+    public void Hiding_decorations_can_be_taken_back_in_a_level_from_a_file()
+    {
+        var read = new LevelEvent(new() { ["eventType"] = "MoveDecorations", ["floor"] = 1, ["visible"] = false });
+        Assert.Equal((true, false), (read.visible, read.disabled["visible"]));
+        read.disabled["visible"] = true;
+        Assert.DoesNotContain("visible", read.Encode());
+    }
+
+    [Fact]
     public void Editing_several_events_leaves_empty_parts_alone()
     {
         var real = new LevelEvent(2, LevelEventType.MoveTrack) { ["scale"] = new Vector2(1, 2), ["gapLength"] = 4 };

@@ -57,7 +57,8 @@ public sealed partial class scnEditor
     {
         draggedEvIndicator = null;
         if (!indicator.editable) return;
-        using (var scope = new SaveStateScope(this)) indicator.evnt["angleOffset"] = indicator.ReadOffsetDeg();
+        using var scope = new SaveStateScope(this);
+        indicator.evnt["angleOffset"] = indicator.ReadOffsetDeg();
         indicator.circle.Color = Color.White;
         ApplyEventsToFloors();
         levelEventsPanel.ShowPanelOfEvent(indicator.evnt);

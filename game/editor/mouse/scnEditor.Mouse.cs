@@ -37,7 +37,7 @@ public sealed partial class scnEditor
     private void Release()
     {
         if (dragging) DropWhatIsHeld();
-        else if (!IsPointerOverUI)
+        else if (!IsPointerOverUI && draggedEvIndicator == null)
         {
             if (freeAngleMode) CreateFloor(float.RadiansToDegrees(freeAngle));
             else CycleObjectSelection();
@@ -79,6 +79,7 @@ public sealed partial class scnEditor
     private void Press()
     {
         pointerDownObjectType = PointerDownObjectType.None;
+        draggedEvIndicator = null;
         draggingGizmo = lastHoveredGizmo.OrNull();
         RememberPress();
         if (draggingGizmo != null)

@@ -34,7 +34,8 @@ public sealed partial class LevelEvent
         eventType = definition.type;
         if (dict.TryGetValue(EditorConstants.key_floor, out object? tile)) floor = LevelValues.ToInt(tile);
         isSwitchedOn = FlagOf(dict, EditorConstants.key_active, true);
-        visible = FlagOf(dict, EditorConstants.key_visible, true);
+        // Where it is a property, it says what the event does and not how the editor shows it.
+        visible = info.propertiesInfo.ContainsKey(EditorConstants.key_visible) || FlagOf(dict, EditorConstants.key_visible, true);
         locked = FlagOf(dict, EditorConstants.key_locked, false);
         FixDefaultValues(dict);
         ReadProperties(dict, level);

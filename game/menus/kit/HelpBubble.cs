@@ -53,9 +53,10 @@ public sealed class HelpBubble : Component
         Grow(1, Ease.OutCubic);
     }
 
+    /// <summary>The click that asked for it does not take it away.</summary>
     public void Hide()
     {
-        if (!isShown) return;
+        if (!isShown || Time.Frame == shownInFrame) return;
         isShown = false;
         Grow(0, Ease.InCubic).OnComplete(() => Object.SetActive(false));
     }
@@ -68,6 +69,6 @@ public sealed class HelpBubble : Component
 
     public override void Update()
     {
-        if (Time.Frame != shownInFrame && Input.WentDown(KeyCode.Mouse0) && !EditorInput.CheckPointerInObject(linkButton)) Hide();
+        if (Input.WentDown(KeyCode.Mouse0) && !EditorInput.CheckPointerInObject(linkButton)) Hide();
     }
 }
