@@ -67,7 +67,7 @@ public static class Widgets
         Image plate = Plate(area, Color.White);
         RectTransform inner = SceneObject.Rect("Icon", area).RectTransform;
         inner.Stretch(inset);
-        Icon(inner, icon, Color.White);
+        Icon(inner, icon, Color.White).KeepsAspect = true;
         var button = area.Add<Button>();
         button.Graphic = plate;
         button.Colors = ButtonColors;
