@@ -124,6 +124,7 @@ internal sealed class SceneHand(HeadlessHost host)
     private void Walk(string way)
     {
         const float aim = 0.15f;
+        const int mostFramesAStep = 600;
         foreach (char step in way)
         {
             Vector3 direction = step switch
@@ -131,12 +132,19 @@ internal sealed class SceneHand(HeadlessHost host)
                 'l' => -Vector3.UnitX, 'r' => Vector3.UnitX, 'u' => Vector3.UnitY, 'd' => -Vector3.UnitY,
                 _ => throw new StepException($"'{step}' is no way; there are l, r, u and d"),
             };
-            scrPlanet pivot = scrController.instance.OrNull()?.chosenPlanet ?? throw new StepException("no planet walks here");
-            RunUntil(() => Vector3.Distance(pivot.other.Transform.Position - pivot.Transform.Position, direction) < aim,
-                "the planet never points that way");
+            int frame = 0;
+            while (!PointsTo(direction, aim))
+            {
+                if (++frame > mostFramesAStep) throw new StepException("no planet points that way");
+                Frames(1);
+            }
             Press([KeyCode.Space]);
         }
     }
+
+    private static bool PointsTo(Vector3 direction, float aim) =>
+        scrController.instance.OrNull()?.chosenPlanet.OrNull() is { } pivot
+        && Vector3.Distance(pivot.other.Transform.Position - pivot.Transform.Position, direction) < aim;
 
     private void Type(string text)
     {

@@ -33,9 +33,11 @@ public sealed partial class scnLevelSelect
         if (WasPressed(KeyCode.E)) controller.PortalTravelAction(Portal.EditorScene);
         if (IsAprilFools() && HasJokerWorlds && WasPressed(KeyCode.J)) controller.PortalTravelAction(Portal.FoolJoker);
         if (GCS.FOOL_JOKER) return;
-        if (zephraneManager.installed && WasPressed(KeyCode.N)) controller.PortalTravelAction(Portal.PemmelDLCMap);
-        if (oxmireDLCManager.installed && WasPressed(KeyCode.V)) controller.PortalTravelAction(Portal.OxmireDLCMap);
+        if (IsThere(zephraneManager) && WasPressed(KeyCode.N)) controller.PortalTravelAction(Portal.PemmelDLCMap);
+        if (IsThere(oxmireDLCManager) && WasPressed(KeyCode.V)) controller.PortalTravelAction(Portal.OxmireDLCMap);
 
+        static bool IsThere(DLCManager expansion) => expansion.installed
+            && expansion.GetMenuScene() is var menu && menu != GCNS.sceneLevelSelect && Scenes.IsRegistered(menu);
         static bool WasPressed(KeyCode key) => QelEditorUtils.CheckForKeyCombo(control: true, shift: true, key);
     }
 }

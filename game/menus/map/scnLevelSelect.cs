@@ -42,7 +42,8 @@ public sealed partial class scnLevelSelect : LevelSelectBase
         ShowQelOfferText(false);
         UpdateCameraOrthoSize();
         mainCamera.setCamSizeInstant(mainCamera.camsizenormal);
-        if (GCS.worldEntrance != null && !GCS.FOOL_JOKER) JumpToWorldPortal(GCS.worldEntrance, instant: true);
+        if (!GCS.FOOL_JOKER && GCS.worldEntrance is { } world && scrPortal.portals.ContainsKey(world))
+            JumpToWorldPortal(world, instant: true);
         else ReturnToPlace();
         playingCutscene = cutsceneController.OrNull()?.CheckForCutscene() != null;
         // It leads back once: whoever goes on from here returns to where he left.
