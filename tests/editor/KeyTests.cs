@@ -53,6 +53,18 @@ public class KeyTests : EditorTest
     }
 
     [Fact]
+    public void Return_lays_tiles_at_the_typed_angle_and_gives_the_keys_back()
+    {
+        OpenEditor();
+        Select(10);
+        Editor.ToggleAngleInputMode();
+        Host.Write("120");
+        Host.RunFrame();
+        PressAll("Return Return W");
+        Assert.Equal([60, 120, 90], Level.angleData.Skip(10).Select(static angle => MathF.Round(angle)));
+    }
+
+    [Fact]
     public void Questions_are_answered_by_keys()
     {
         OpenEditor();

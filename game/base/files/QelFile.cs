@@ -31,11 +31,11 @@ public static class QelFile
         catch (UnauthorizedAccessException error)
         {
             status = LoadResult.UnauthorizedAccess;
-            Log.Error($"QelIO ReadAllBytes: UnauthorizedAccessException - {error.Message}");
+            Log.Warning($"QelIO ReadAllBytes: UnauthorizedAccessException - {error.Message}");
         }
         catch (Exception error)
         {
-            Log.Error($"QelIO ReadAllBytes: Error - {error.Message}");
+            Log.Warning($"QelIO ReadAllBytes: Error - {error.Message}");
         }
         return [];
     }

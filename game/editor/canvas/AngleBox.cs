@@ -18,7 +18,8 @@ public sealed class AngleBox : QuorBase
             Widgets.Area(ring, "Angle", new Vector2(0.5f), new Vector2(0, BelowTile), new Vector2(FieldWidth, Side));
         var box = area.Add<AngleBox>();
         box.Field = KitFields.Make(area, "editor.unit.°");
-        box.Field.Confirmed += box.GoOn;
+        // Return also ends the edit: pressed again it lays another tile at the same angle.
+        box.Field.Confirmed += editor.CreateArbitraryFloor;
         box.mode = box.AddButton("editor/angle", -1, editor.SwitchArbitraryMode).Object.Child("Icon")!.Get<Image>()!;
         box.AddButton("editor/midspin", 1, editor.CreateArbitraryMidspin);
         area.Object.SetActive(false);
@@ -28,24 +29,11 @@ public sealed class AngleBox : QuorBase
     public void Open()
     {
         Object.SetActive(true);
-        Mark();
+        Field.Focus();
     }
 
     /// <summary>An arrow stands for angles that count from the right, not from the tile.</summary>
     public override void Update() => mode.Sprite = Icons.Load(editor.useAbsoluteArbitraryAngle ? "arrow-right" : "editor/angle");
-
-    private void GoOn()
-    {
-        editor.CreateArbitraryFloor();
-        Mark();
-    }
-
-    /// <summary>The next angle can be typed at once.</summary>
-    private void Mark()
-    {
-        Interface.Selected = Field.Object;
-        Field.MarkAll();
-    }
 
     private Button AddButton(string icon, int side, Action action)
     {

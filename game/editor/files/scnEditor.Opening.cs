@@ -100,7 +100,7 @@ public sealed partial class scnEditor
         {
             status = LoadResult.Error;
             message = $"Error loading level file at {path}: {error.Message}, Stacktrace:\n{error.StackTrace}";
-            Log.Error(message);
+            Log.Warning(message);
             return false;
         }
         customLevel.levelData = level;
@@ -164,7 +164,7 @@ public sealed partial class scnEditor
         catch (Exception error)
             when (error is IOException or UnauthorizedAccessException or InvalidDataException or NotSupportedException)
         {
-            Log.Error($"Unzip failed: {error}");
+            Log.Warning($"Unzip failed: {error}");
             ShowNotificationPopup(QelString.Get("editor.notification.unzipFailed"));
         }
         return null;

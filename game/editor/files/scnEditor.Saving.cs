@@ -116,7 +116,7 @@ public sealed partial class scnEditor
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            Log.Error($"Failed saving at path {path}: {error.Message}");
+            Log.Warning($"Failed saving at path {path}: {error.Message}");
             ShowNotificationPopup(QelString.Get("editor.notification.savingFailed"));
             return false;
         }

@@ -111,7 +111,7 @@ public sealed partial class scnEditor
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"The level cannot be exported to {path}: {error.Message}");
+            Log.Warning($"The level cannot be exported to {path}: {error.Message}");
             ShowNotificationPopup(QelString.Get("editor.notification.savingFailed"));
         }
     }
