@@ -8,6 +8,8 @@ namespace Tessaroon;
 [LateOrder(FrameOrders.LateCameraFollowers)]
 public sealed partial class scnCLS : QuorBase
 {
+    private const float UsualAspect = 16f / 9;
+
     /// <summary>Where the planet waits while there is nothing to stand on.</summary>
     private const float OutOfSight = -99;
 
@@ -72,8 +74,13 @@ public sealed partial class scnCLS : QuorBase
         ShowWaitingLevel();
     }
 
-    /// <summary>The window stays on the screen while the column scrolls.</summary>
-    public override void LateUpdate() => portalAndSign.MoveY(camera.Transform.Position.Y);
+    /// <summary>The window stays on the screen while the column scrolls; narrow screens show as much as wide ones.</summary>
+    public override void LateUpdate()
+    {
+        portalAndSign.MoveY(camera.Transform.Position.Y);
+        controller.camy.zoomSize = Math.Max(1, UsualAspect / Window.Aspect);
+        levelInfoCanvas.GetInParents<Canvas>()!.MatchHeight = Window.Aspect < UsualAspect ? 0 : 1;
+    }
 
     public override void OnDestroy()
     {
