@@ -33,8 +33,9 @@ public partial class PlanetRenderer
     /// <summary>Another face than now; the last one comes once in a thousand times.</summary>
     public void ChangeFace(bool pulse, bool unscaled = false)
     {
+        if (!emojiMode) return;
         int count = gc.faceBaseSprites.Length;
-        if (!emojiMode || count == 0) return;
+        if (count == 0) return;
         int drawn = faceIndex;
         for (int i = 0; i < MostDraws && drawn == faceIndex; i++)
             drawn = count == 1 || Chance.Range(0, RareFaceOnceIn - 1) == 0 ? count - 1 : Chance.Range(0, count - 2);
