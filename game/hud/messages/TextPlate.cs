@@ -19,12 +19,13 @@ public sealed class TextPlate : Component
         float alpha = 0;
         foreach (Text text in texts)
         {
-            if (text.Content.Length == 0 || !text.Enabled || !text.Object.IsActive) continue;
+            float opacity = text.Color.A * (text.Get<InterfaceGroup>()?.Alpha ?? 1);
+            if (opacity <= 0 || text.Content.Length == 0 || !text.Enabled || !text.Object.IsActive) continue;
             Vector2 place = PlaceOf(text.RectTransform);
             (Vector2 lower, Vector2 upper) = text.LetterBounds;
             min = Vector2.Min(min, place + lower);
             max = Vector2.Max(max, place + upper);
-            alpha = MathF.Max(alpha, text.Color.A * (text.Get<InterfaceGroup>()?.Alpha ?? 1));
+            alpha = MathF.Max(alpha, opacity);
         }
         plate.Enabled = alpha > 0;
         if (!plate.Enabled) return;

@@ -9,10 +9,12 @@ public static class InterfaceTemplate
     {
         RectTransform root = SceneObject.Rect("Interface").RectTransform;
         var ui = new scrUIController { canvas = root.Add<Canvas>() };
-        TextPlate below = AddPlate(root), above = AddPlate(root);
-        Text hint = AddTexts(ui, root);
+        TextPlate below = AddPlate(root), above = AddPlate(root), underHint = AddPlate(root), corner = AddPlate(root);
+        underHint.texts = [AddLevelHint(root)];
+        corner.texts = [AddProgress(root)];
+        AddTexts(ui, root);
         AddResults(ui, root);
-        below.texts = [hint, ui.txtPressToStart, ui.txtTryCalibrating, ui.txtResults];
+        below.texts = [ui.txtPressToStart, ui.txtTryCalibrating, ui.txtResults];
         above.texts =
             [ui.txtPercent, ui.txtPercent.Get<scrPercentageComplete>()!.newBestText, ui.txtCongrats, ui.txtAllStrictClear];
         AddButtons(ui, root);
@@ -24,13 +26,29 @@ public static class InterfaceTemplate
         return ui;
     }
 
-    private static Text AddTexts(scrUIController ui, RectTransform root)
+    /// <summary>Right under the title: roads run below it, and to both sides.</summary>
+    private static Text AddLevelHint(RectTransform root)
+    {
+        Text hint = HudText(root, "Level Hint", top, new Vector2(0, -72), new Vector2(-60, 60), 20, TextAlign.Top);
+        // Narrow windows need a second line.
+        (hint.RectTransform.AnchorMin, hint.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
+        hint.Add<LevelHint>();
+        return hint;
+    }
+
+    private static Text AddProgress(RectTransform root)
+    {
+        Text progress =
+            HudText(root, "Progress", Vector2.One, new Vector2(-34, -20), new Vector2(140, 34), 24, TextAlign.Right);
+        progress.Add<ProgressText>();
+        return progress;
+    }
+
+    private static void AddTexts(scrUIController ui, RectTransform root)
     {
         ui.txtLevelName =
             HudText(root, "Level Name", top, new Vector2(0, -18), new Vector2(860, 84), 30, TextAlign.Top, isTitle: true);
         ui.txtLevelName.SmallestSize = 16;
-        HudText(root, "Progress", Vector2.One, new Vector2(-34, -20), new Vector2(140, 34), 24, TextAlign.Right)
-            .Add<ProgressText>();
         ui.txtOffset = HudText(root, "Offset", Vector2.Zero, new Vector2(24, 20), new Vector2(300, 24), 15, TextAlign.Left);
         ui.txtOffset.Get<scrHUDText>()!.changeColor = false;
         ui.txtOffset.Add<scrOffsetText>();
@@ -42,13 +60,8 @@ public static class InterfaceTemplate
         ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);
         ui.txtCountdown.Add<scrCountdown>();
         ui.txtPressToStart =
-            HudText(root, "Press To Start", bottom, new Vector2(0, 128), new Vector2(900, 44), 24, TextAlign.Centre);
+            HudText(root, "Press To Start", bottom, new Vector2(0, 66), new Vector2(900, 44), 24, TextAlign.Centre);
         ui.txtPressToStart.Add<scrPressToStart>();
-        Text hint = HudText(root, "Level Hint", bottom, new Vector2(0, 56), new Vector2(-60, 60), 20, TextAlign.Top);
-        // Narrow windows need a second line.
-        (hint.RectTransform.AnchorMin, hint.RectTransform.AnchorMax) = (Vector2.Zero, Vector2.UnitX);
-        hint.Add<LevelHint>();
-        return hint;
     }
 
     private static TextPlate AddPlate(RectTransform root)

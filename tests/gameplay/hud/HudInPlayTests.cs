@@ -166,7 +166,11 @@ public class HudInPlayTests : PlayTest
         Load("1-1", isAuto: true);
         Start();
         PlayToEnd();
-        RunUntil(() => scrUIController.instance!.txtPressToStart.Content == QelString.Get("status.pressToGoOn"));
+        Text wayOn = scrUIController.instance!.txtPressToStart;
+        RunUntil(() => wayOn.Content == QelString.Get("status.pressToGoOn"));
+        Host.RunFrame();
+        TextPlate under = World.FindAll<TextPlate>().Single(plate => plate.texts.Contains(wayOn));
+        Assert.InRange(under.plate.RectTransform.SizeDelta.Y, 24, 60);
         Tap();
         RunUntil(() => Controller.Exists() && Controller.levelName == "1-2");
 

@@ -10,10 +10,13 @@ public sealed class WalkedRoad : QuorBase
     /// <summary>
     /// Half the height of the widest view. Of a longer road the last part is shown, or tiles would become dots.
     /// </summary>
-    private const float FarthestSize = 18;
-    /// <summary>The road takes so much of the view's height, and a little less above its middle, where the texts are.</summary>
-    private const float HeightShare = 0.75f, Drop = 0.08f;
-    private static readonly Vector2 margin = new(3, 1);
+    private const float FarthestSize = 30;
+    /// <summary>
+    /// The road lies between the texts. Where these end, from the view's middle, in shares of half its height: title and
+    /// congratulations above, the way on and the results below.
+    /// </summary>
+    private const float BelowTitle = 0.8f, BelowCongratulations = 0.3f, AboveWayOn = -0.66f, AboveResults = -0.26f;
+    private static readonly Vector2 margin = new(4, 1);
     private const float SettleSeconds = 0.7f;
     /// <summary>The road as the light comes, and what stays of it.</summary>
     private static readonly Color flash = Color.White, gleam = Color.Hex("FFE3A0");
@@ -26,8 +29,10 @@ public sealed class WalkedRoad : QuorBase
     {
         secondsForAll = Beats * secondsPerBeat;
         timer = litCount = 0;
-        (Vector2 middle, float size) = Collect(last);
-        controller.ShowPlace(middle + new Vector2(0, Drop * size), size, secondsForAll);
+        float upper = IsSaid(controller.txtCongrats) ? BelowCongratulations : BelowTitle;
+        float lower = IsSaid(controller.txtResults) ? AboveResults : AboveWayOn;
+        (Vector2 middle, float size) = Collect(last, (upper - lower) / 2);
+        controller.ShowPlace(middle - new Vector2(0, (upper + lower) / 2 * size), size, secondsForAll);
         Enabled = true;
     }
 
@@ -48,10 +53,14 @@ public sealed class WalkedRoad : QuorBase
         }
     }
 
+    private static bool IsSaid(Text? text) => text is { Object.IsActive: true, Content.Length: > 0 };
+
     /// <summary>
     /// The tiles from the last one back, as far as they fit; their middle and half the height of the view they need.
     /// </summary>
-    private (Vector2 Middle, float Size) Collect(scrFloor last)
+    /// <param name="last">Where the planets are.</param>
+    /// <param name="heightShare">What the road may take of the view's height.</param>
+    private (Vector2 Middle, float Size) Collect(scrFloor last, float heightShare)
     {
         tiles.Clear();
         Vector2 view = controller.camy.camobj.HalfView, min = last.startPos.xy(), max = min;
@@ -60,7 +69,7 @@ public sealed class WalkedRoad : QuorBase
         {
             Vector2 lower = Vector2.Min(min, tile.startPos.xy()), upper = Vector2.Max(max, tile.startPos.xy());
             Vector2 reach = (upper - lower) / 2 + margin;
-            float needed = MathF.Max(reach.Y / HeightShare, reach.X / view.X * view.Y);
+            float needed = MathF.Max(reach.Y / heightShare, reach.X / view.X * view.Y);
             if (needed > FarthestSize) break;
             (min, max, size) = (lower, upper, needed);
             tiles.Add(tile);
