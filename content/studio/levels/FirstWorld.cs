@@ -51,7 +51,7 @@ public static class FirstWorld
             new("e9f7d8", "072622", 125) { Planet = "ringed", PlanetAt = (-4.6, 2.2), Tint = "9fe08c" }, tiles[2], tiles[4]);
         level.Part(new("d8e9f6", "091d38", 112) { Planet = "planet", PlanetAt = (4.6, 2.4), PlanetSize = 130, Tint = "6fb4f0" },
             tiles[4], tiles[6]);
-        level.Part(new("fbfff2", "07281a", 122) { Planet = "glow", PlanetAt = (3, 2), PlanetSize = 260, Tint = "c8f08c" },
+        level.Part(new("fbfff2", "051f14", 122) { Planet = "glow", PlanetAt = (3, 2), PlanetSize = 260, Tint = "c8f08c" },
             tiles[6], road.NextTile);
 
         // Long notes are low, short ones high, so that the ear knows the corner.

@@ -9,7 +9,7 @@ public sealed class Scenery
     /// <summary>Of the camera's way, far planets go along with so much.</summary>
     private const double FarShare = 0.93;
     private const double AheadTiles = 1.5;
-    private const double PlanetOpacity = 9, GlowOpacity = 14, LightOpacity = 10;
+    private const double PlanetOpacity = 9, GlowOpacity = 14, LightOpacity = 5;
 
     private string drum = "";
 
