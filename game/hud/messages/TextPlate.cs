@@ -27,11 +27,17 @@ public sealed class TextPlate : Component
             max = Vector2.Max(max, place + upper);
             alpha = MathF.Max(alpha, opacity);
         }
+        if (alpha > 0) Place((min + max) / 2, max - min + 2 * margin, Palette.Ink.WithAlpha(Opacity * alpha));
+        // A new run finds it as the first one did.
+        else if (plate.Enabled) Place(Vector2.Zero, Vector2.Zero, Palette.Ink);
         plate.Enabled = alpha > 0;
-        if (!plate.Enabled) return;
-        plate.Color = Palette.Ink.WithAlpha(Opacity * alpha);
-        plate.RectTransform.SizeDelta = max - min + 2 * margin;
-        plate.RectTransform.LocalPosition = new Vector3((min + max) / 2, 0);
+    }
+
+    private void Place(Vector2 centre, Vector2 size, Color color)
+    {
+        plate.Color = color;
+        plate.RectTransform.SizeDelta = size;
+        plate.RectTransform.LocalPosition = new Vector3(centre, 0);
     }
 
     /// <summary>Some texts hang on another.</summary>
