@@ -40,6 +40,16 @@ internal sealed unsafe class SdlSurface : IDisposable
 
     public GL LoadGL() => GL.GetApi(static name => SDL_GL_GetProcAddress(name));
 
+    /// <summary>Of the display that shows the window now, in Hz; 60 where the system doesn't tell.</summary>
+    public float RefreshRate
+    {
+        get
+        {
+            SDL_DisplayMode* mode = SDL_GetCurrentDisplayMode(SDL_GetDisplayForWindow(Handle));
+            return mode != null && mode->refresh_rate > 0 ? mode->refresh_rate : 60;
+        }
+    }
+
     public IReadOnlyList<Resolution> FindResolutions()
     {
         using SDLPointerArray<SDL_DisplayMode>? modes = SDL_GetFullscreenDisplayModes(SDL_GetDisplayForWindow(Handle));

@@ -8,6 +8,12 @@ namespace Tessaroon.Engine;
 /// <summary>Runs the game in a window, on real time.</summary>
 public sealed unsafe class WindowHost : GameHost
 {
+    /// <summary>
+    /// Drivers don't wait for the screen while a window is minimised or the screen is virtual; frames would take all of a
+    /// core then. Enough above one that the cap never gets in the way of a driver that waits.
+    /// </summary>
+    private const double FramesPerRefresh = 1.25;
+
     private readonly SdlSurface surface;
     private readonly SdlEvents events;
     private readonly SdlDialogs dialogs;
@@ -63,9 +69,12 @@ public sealed unsafe class WindowHost : GameHost
     /// <summary>Waits until the frame cap lets the next frame begin, and gives the seconds since the last one.</summary>
     private double PassTime()
     {
-        if (Window.FrameCap > 0)
+        double frameCap = Window.FrameCap > 0 || !Window.HasVerticalSync
+            ? Window.FrameCap
+            : surface.RefreshRate * FramesPerRefresh;
+        if (frameCap > 0)
         {
-            double early = 1.0 / Window.FrameCap - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
+            double early = 1 / frameCap - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
             if (early > 0) SDL_DelayPrecise((ulong)(early * 1e9));
         }
         long now = Stopwatch.GetTimestamp();
