@@ -10,7 +10,8 @@ public static class Input
 {
     private const int KeyCount = 350;
     private static readonly bool[] held = new bool[KeyCount], wentDown = new bool[KeyCount], wentUp = new bool[KeyCount];
-    private static readonly bool[] repeats = new bool[KeyCount];
+    private static readonly bool[] repeats = new bool[KeyCount], heldAtPress = new bool[KeyCount];
+    private static bool hasPress;
     private static readonly List<KeyCode> pressed = [];
     private static readonly List<InputEvent> pending = [];
     private static readonly Touches touches = new();
@@ -44,9 +45,10 @@ public static class Input
     /// <summary>Went down, or is held so long that the system repeats it: for moving and deleting in texts.</summary>
     public static bool WentDownOrRepeats(KeyCode key) => IsKey(key) && (wentDown[(int)key] || repeats[(int)key]);
 
-    public static bool IsShiftHeld => IsHeld(KeyCode.LeftShift) || IsHeld(KeyCode.RightShift);
-    public static bool IsControlHeld => IsHeld(KeyCode.LeftControl) || IsHeld(KeyCode.RightControl);
-    public static bool IsAltHeld => IsHeld(KeyCode.LeftAlt) || IsHeld(KeyCode.RightAlt);
+    public static bool IsShiftHeld => IsHeldWithPress(KeyCode.LeftShift, KeyCode.RightShift);
+    public static bool IsControlHeld => IsHeldWithPress(KeyCode.LeftControl, KeyCode.RightControl);
+    public static bool IsAltHeld => IsHeldWithPress(KeyCode.LeftAlt, KeyCode.RightAlt);
+    public static bool IsCommandHeld => IsHeldWithPress(KeyCode.LeftCommand, KeyCode.RightCommand);
 
     /// <summary>Called by the hosts, and by scripted runs, for everything that happens between frames.</summary>
     internal static void Queue(InputEvent happened) => pending.Add(happened);
@@ -58,6 +60,7 @@ public static class Input
         Array.Clear(repeats);
         foreach (GamePad pad in GamePad.Places) pad.BeginFrame();
         pressed.Clear();
+        hasPress = false;
         if (Typed.Length > 0) Typed = "";
         Wheel = Vector2.Zero;
         touches.BeginFrame();
@@ -85,6 +88,9 @@ public static class Input
             case InputEventKind.KeyDown when IsKey(happened.Key) && !held[(int)happened.Key]:
                 held[(int)happened.Key] = wentDown[(int)happened.Key] = true;
                 pressed.Add(happened.Key);
+                if (IsModifier(happened.Key)) break;
+                held.CopyTo(heldAtPress, 0);
+                hasPress = true;
                 break;
             case InputEventKind.KeyUp when IsKey(happened.Key) && held[(int)happened.Key]:
                 held[(int)happened.Key] = false;
@@ -114,6 +120,18 @@ public static class Input
                 break;
         }
     }
+
+    /// <summary>
+    /// What was held when this frame's last key or button went down: a quick Ctrl+S may be over before a slow frame begins, and
+    /// would be a plain S.
+    /// </summary>
+    private static bool IsHeldWithPress(KeyCode left, KeyCode right)
+    {
+        bool[] then = hasPress ? heldAtPress : held;
+        return then[(int)left] || then[(int)right];
+    }
+
+    private static bool IsModifier(KeyCode key) => key is >= KeyCode.RightShift and <= KeyCode.RightCommand;
 
     private static bool IsKey(KeyCode key) => (int)key is > 0 and < KeyCount;
 }

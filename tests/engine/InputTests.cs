@@ -39,6 +39,19 @@ public class InputTests : EngineTest
     }
 
     [Fact]
+    public void A_shortcut_that_is_over_before_the_frame_begins_keeps_its_modifier()
+    {
+        Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.LeftControl));
+        Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.S));
+        Input.Queue(new InputEvent(InputEventKind.KeyUp, KeyCode.LeftControl));
+        Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.LeftShift));
+        Frames(1);
+        Assert.True(Input.WentDown(KeyCode.S) && Input.IsControlHeld && !Input.IsShiftHeld);
+        Frames(1);
+        Assert.True(!Input.IsControlHeld && Input.IsShiftHeld);
+    }
+
+    [Fact]
     public void A_pad_that_is_unplugged_lets_go_of_everything()
     {
         GamePad pad = GamePad.All[1];

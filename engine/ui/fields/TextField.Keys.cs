@@ -49,7 +49,7 @@ public sealed partial class TextField
     {
         string text = edited.Text;
         (int caret, int anchor, int unfinished) = (edited.Caret, edited.Anchor, Letters.Content.Length - text.Length);
-        if (Input.IsControlHeld || Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand)) TakeCommands();
+        if (Input.IsControlHeld || Input.IsCommandHeld) TakeCommands();
         else if (Input.Typed.Length > 0) edited.Insert(Input.Typed);
         if (unfinished == 0 && Input.Unfinished.Length == 0) TakeMoves();
         if (edited.Text != text || unfinished != Input.Unfinished.Length || Input.Unfinished.Length > 0) ShowText();

@@ -8,9 +8,7 @@ public readonly record struct EditorKeybind(KeyModifier modifierMask, KeyCode ke
 
     private static KeyModifier Held =>
         (Input.IsShiftHeld ? KeyModifier.Shift : 0)
-        | (Input.IsControlHeld || Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand)
-            ? KeyModifier.Control
-            : 0)
+        | (Input.IsControlHeld || Input.IsCommandHeld ? KeyModifier.Control : 0)
         | (Input.IsAltHeld ? KeyModifier.Alt : 0)
         | (Input.IsHeld(KeyCode.BackQuote) ? KeyModifier.BackQuote : 0);
 

@@ -13,7 +13,7 @@ public static class EditorInput
     {
         /// <summary>Either Control key is held; on a Mac either Command key.</summary>
         public static bool ControlIsPressed() =>
-            IsMac ? Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand) : Input.IsControlHeld;
+            IsMac ? Input.IsCommandHeld : Input.IsControlHeld;
 
         /// <summary>
         /// True in the frame in which the key goes down while the asked modifiers are held; without any asked, never.

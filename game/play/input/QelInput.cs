@@ -101,7 +101,7 @@ public static class QelInput
     public static bool IsDown(KeyCode key) => Input.IsHeld(key);
 
     public static bool holdingControl =>
-        Input.IsControlHeld || Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand);
+        Input.IsControlHeld || Input.IsCommandHeld;
     public static bool holdingShift => Input.IsShiftHeld;
     public static bool holdingAlt => Input.IsAltHeld;
 

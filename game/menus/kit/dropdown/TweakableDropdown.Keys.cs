@@ -95,7 +95,7 @@ public sealed partial class TweakableDropdown
         int move = (down ? 1 : 0) - (up ? 1 : 0);
         int pages = (Input.WentDown(KeyCode.PageDown) ? 1 : 0) - (Input.WentDown(KeyCode.PageUp) ? 1 : 0);
         bool jumps = (up || down)
-            && (Input.IsControlHeld || Input.IsHeld(KeyCode.LeftCommand) || Input.IsHeld(KeyCode.RightCommand));
+            && (Input.IsControlHeld || Input.IsCommandHeld);
         if (jumps)
         {
             arrowSelectIndex = down ? enabledItems.Count - 1 : 0;
