@@ -146,6 +146,20 @@ public class MouseTests : EditorTest
         static bool Near((float X, float Y) a, (float X, float Y) b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y) < 0.04f;
     }
 
+    [Fact]
+    public void Handles_stay_around_what_is_pulled_inside_out()
+    {
+        OpenEditor();
+        LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
+        Editor.SelectDecoration(picture);
+        picture["scale"] = new Vector2(-150, 100);
+        Editor.UpdateDecorationObject(picture);
+        Settle();
+        float[] heights = [.. World.FindAll<TransformGizmo>().Where(static handle => handle.Object.Name is "Top" or "Bottom")
+            .Select(static handle => handle.Transform.Position.Y)];
+        Assert.Equal(scrDecorationManager.GetDecoration(picture)!.GetDecorationWorldSize().Y, heights.Max() - heights.Min(), 0.01f);
+    }
+
     private static Vector2 PlaceOf(int tile) => Editor.floors[tile].Transform.Position.xy();
 
     private void Settle()

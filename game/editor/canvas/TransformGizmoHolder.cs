@@ -39,13 +39,15 @@ public abstract class TransformGizmoHolder : QuorBase
         Quaternion turn = Quaternion.CreateFromAxisAngle(Vector3.UnitZ, float.DegreesToRadians(rotationDeg));
         Vector3 pointer = editor.camera.ScreenToWorld(Input.MousePosition);
         Vector2 pointerInBox = (pointer.xy() - middle).RotateDeg(-rotationDeg);
+        // What was pulled inside out has a negative size.
+        Vector2 reach = Vector2.Abs(worldSize) / 2;
         TransformGizmo? hovered = null;
         foreach (TransformGizmo handle in Handles)
         {
             Vector2 side = handle.GetDirectionVector(), place = worldSize / 2 * side;
             // A bar goes along its side with the pointer.
-            if (side.X == 0) place.X = Math.Clamp(pointerInBox.X, -worldSize.X / 2, worldSize.X / 2);
-            if (side.Y == 0) place.Y = Math.Clamp(pointerInBox.Y, -worldSize.Y / 2, worldSize.Y / 2);
+            if (side.X == 0) place.X = Math.Clamp(pointerInBox.X, -reach.X, reach.X);
+            if (side.Y == 0) place.Y = Math.Clamp(pointerInBox.Y, -reach.Y, reach.Y);
             handle.Transform.Position = new Vector3(middle + place.RotateDeg(rotationDeg), 0);
             handle.Transform.LocalRotation = turn;
             bool isNearer = hovered == null || hovered.IsSideGizmo();
