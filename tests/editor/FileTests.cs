@@ -60,6 +60,22 @@ public class FileTests : EditorTest
     }
 
     [Fact]
+    public void A_new_level_that_cannot_be_saved_leaves_the_one_before_alone()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        string before = QelFile.ReadAllText(LevelPath);
+        string blocked = Path.Combine(Folder, "blocked.korvex");
+        Directory.CreateDirectory(blocked);
+        Host.AnswerDialog(blocked);
+        Editor.NewLevel();
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Editor.CreateFloor(90f);
+        Editor.SaveLevel();
+        Assert.Equal(("", before), (scnGame.instance.levelPath, QelFile.ReadAllText(LevelPath)));
+    }
+
+    [Fact]
     public void Backups_are_written_once_for_each_change_and_never_over_the_level()
     {
         OpenEditor();

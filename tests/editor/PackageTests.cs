@@ -105,10 +105,13 @@ public class PackageTests : EditorTest
         Pack();
         OpenLink(new Uri(PackagePath).AbsoluteUri);
         Assert.True(TemporaryFiles.Contains(scnGame.instance.levelPath));
+        System.IO.File.WriteAllText(Path.Combine(Path.GetDirectoryName(scnGame.instance.levelPath)!, "new.png"), "new");
+        Editor.AddDecoration(LevelEventType.AddDecoration)["decorationImage"] = "new.png";
         string kept = Path.Combine(Folder, "kept/mine.korvex");
         Directory.CreateDirectory(Path.Combine(Folder, "kept"));
         Editor.SaveLevelAs(newLevel: false, kept);
         Assert.Equal("near/moon.png", ContentOf(kept, Level.bgImage));
+        Assert.Equal("new", ContentOf(kept, "new.png"));
         Assert.True(System.IO.File.Exists(Path.Combine(Folder, "kept/mine1.korvex")));
     }
 

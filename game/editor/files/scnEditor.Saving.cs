@@ -39,7 +39,8 @@ public sealed partial class scnEditor
         ForgetSelection();
         var level = new LevelData();
         level.Setup();
-        customLevel.levelData = level;
+        // Should its file not be written, it must not take the place of the level before.
+        (customLevel.levelData, customLevel.levelPath) = (level, "");
         RemakePath();
         customLevel.ReloadAssets(force: true, reloadDecorations: false);
         UpdateDecorationObjects();

@@ -12,7 +12,7 @@ public sealed partial class scnEditor
         if (oldFolder == newFolder) return;
         string[] levels = scnGame.GetWorldPaths(oldPath, excludeMain: true);
         for (int i = 0; i < levels.Length; i++) Copy(levels[i], scnGame.PathInWorld(newPath, i + 1));
-        foreach (string file in LevelPackage.FilesOf([oldPath, .. levels]))
+        foreach (string file in LevelPackage.FilesOf([oldPath, .. levels]).Union(LevelPackage.FilesOf(levelData, oldPath)))
             Copy(file, Path.Combine(newFolder, Path.GetRelativePath(oldFolder, file)));
     }
 

@@ -37,9 +37,11 @@ public sealed partial class LevelPackage
 
     /// <summary>The files beside these levels that they name and that are there.</summary>
     public static IEnumerable<string> FilesOf(string[] levelPaths) => levelPaths
-        .SelectMany(path => (Read(path, out _) is { } level ? FilesNamedBy(level, isMain: path == levelPaths[0]) : [])
-            .Select(name => LevelFiles.Find(path, name, out _)))
-        .Where(static file => file != null).Distinct()!;
+        .SelectMany(path => Read(path, out _) is { } level ? FilesOf(level, path, isMain: path == levelPaths[0]) : []).Distinct();
+
+    /// <summary>The same for a level that is open, with what its file does not name yet.</summary>
+    public static IEnumerable<string> FilesOf(LevelData level, string levelPath, bool isMain = true) =>
+        FilesNamedBy(level, isMain).Select(name => LevelFiles.Find(levelPath, name, out _)).OfType<string>();
 
     private void CopyLevels()
     {
