@@ -60,8 +60,8 @@ public static class SmallOrrery
         song.Play(52, Flute, "C5:4 C5:4 A4:4 G#4:4", 0.9);
         song.Beat(36, Drums.Kick, "x..xx...", 32);
         song.Beat(36, Drums.Snare, "..x..,x, ..x.,.xo", 30);
-        song.Beat(36, Drums.Hat, "oxox", 32);
-        song.Beat(52, Drums.Shaker, "x,o,", 16, 1, 0.25);
+        song.Beat(36, Drums.Hat, ",x,o", 32);
+        song.Beat(52, Drums.Shaker, "o,,,", 16, 1, 0.25);
 
         // Only a music box, a flute and the night.
         song.Play(68, Box.Exact, Calm.Sung(0.3), 1.6);
@@ -103,8 +103,8 @@ public static class SmallOrrery
         song.Beat(bar, Drums.Kick, line < 2 ? "x..xx.x." : "x.x.x.xo", beats, level);
         song.Beat(bar, Drums.Snare, "..x..,x,", beats - 2, level);
         if (line > 0) song.Beat(bar, Drums.Clap, "..x...x.", beats - 2, 0.7 * level);
-        song.Beat(bar, Drums.Hat, "oxox", beats, level);
-        song.Beat(bar, Drums.Shaker, "o,x,", beats, level, 0.25);
+        song.Beat(bar, Drums.Hat, ",o,x", beats, level);
+        song.Beat(bar, Drums.Shaker, ",,o,", beats, level, 0.25);
         if (line > 1) song.Beat(bar, Drums.OpenHat, ".x.x", beats, level);
         if (beats < 16) return;
         song.Beat(bar + 14, Drums.HighTom, "xx..", 0, level);

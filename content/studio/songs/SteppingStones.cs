@@ -44,7 +44,7 @@ public static class SteppingStones
         song.Play(20, Keys, downHome.Strum("..x-..xo"));
         song.Play(20, Bass, downHome.Bass("1--15--1"), 0.9);
         song.Beat(20, Drums.Kick, "x..x....", 14, 0.7);
-        song.Beat(20, Drums.Shaker, "xoxo", 16);
+        song.Beat(20, Drums.Shaker, "x,o,", 16);
 
         // Climbing: a drummer, and from the second time on a flute a third below.
         Tune(song, 36, Up, 1);
@@ -67,7 +67,7 @@ public static class SteppingStones
         song.Play(84, Pad, higherHills.Strum());
         song.Play(84, Bass, higherHills.Bass("1--15--1"), 0.9);
         song.Beat(84, Drums.Kick, "x..x....", 12, 0.8);
-        song.Beat(84, Drums.Hat, "oxox", 12);
+        song.Beat(84, Drums.Hat, ",o,x", 12);
         song.RiseTo(100, 3, 1.2);
 
         song.Beat(100, Drums.Crash, "x");
@@ -91,8 +91,8 @@ public static class SteppingStones
         song.Play(beat, Keys, chords.Strum(".x-.x-.o"), level);
         song.Play(beat, Bass, chords.Bass("1-.11-.1"), level);
         song.Beat(beat, Drums.Kick, "x..xx...", beats, level);
-        song.Beat(beat, Drums.Clap, "..x...x.", beats, level);
-        song.Beat(beat, Drums.Hat, "oxoxoxox", beats, level);
-        song.Beat(beat, Drums.Shaker, "x,o,", beats, 0.8 * level, 0.25);
+        song.Beat(beat, Drums.Clap, "..x...X.", beats, 1.1 * level);
+        song.Beat(beat, Drums.Hat, ",o,x,o,X", beats, level);
+        song.Beat(beat, Drums.Shaker, "o,,,", beats, 0.8 * level, 0.25);
     }
 }
