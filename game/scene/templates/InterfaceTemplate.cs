@@ -58,6 +58,8 @@ public static class InterfaceTemplate
         ui.txtDebug = HudText(root, "Debug", Vector2.UnitY, new Vector2(24, -64), new Vector2(500, 200), 13, TextAlign.TopLeft);
 
         ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);
+        // Beyond a checkpoint the road may run behind it.
+        ui.txtCountdown.OutlineWidth = 6;
         ui.txtCountdown.Add<scrCountdown>();
         ui.txtPressToStart =
             HudText(root, "Press To Start", bottom, new Vector2(0, 66), new Vector2(900, 44), 24, TextAlign.Centre);
