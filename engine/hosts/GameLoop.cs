@@ -19,7 +19,7 @@ public static class GameLoop
         World.Steps.RunLateUpdates();
         Interface.Arrange();
         Sight.Update();
-        Drawing.Device?.DrawFrame();
+        if (!Window.IsMinimised) Drawing.Device?.DrawFrame();
         World.Routines.Run(atEndOfFrame: true);
         World.RemoveDoomed();
         Scenes.CarryOutLoad();

@@ -40,6 +40,8 @@ internal sealed unsafe class SdlSurface : IDisposable
 
     public GL LoadGL() => GL.GetApi(static name => SDL_GL_GetProcAddress(name));
 
+    public bool IsMinimised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
+
     /// <summary>Of the display that shows the window now, in Hz; 60 where the system doesn't tell.</summary>
     public float RefreshRate
     {

@@ -12,6 +12,8 @@ public static class Window
     public static int Height { get; internal set; } = 720;
     public static float Aspect => (float)Width / Height;
     public static bool IsFocused { get; internal set; } = true;
+    /// <summary>The game goes on, but draws nothing.</summary>
+    public static bool IsMinimised { get; internal set; }
 
     /// <summary>The most frames a second; 0 sets no limit.</summary>
     public static int FrameCap { get; set; }

@@ -49,9 +49,13 @@ public sealed unsafe class WindowHost : GameHost
             return !Application.IsQuitting;
         }
         ApplySettings();
+        Window.IsMinimised = surface.IsMinimised;
         GameLoop.RunFrame(PassTime());
-        device.Show();
-        SDL_GL_SwapWindow(surface.Handle);
+        if (!Window.IsMinimised)
+        {
+            device.Show();
+            SDL_GL_SwapWindow(surface.Handle);
+        }
         return !Application.IsQuitting;
     }
 

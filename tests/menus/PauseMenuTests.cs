@@ -35,6 +35,11 @@ public class PauseMenuTests : PauseTest
         Assert.Equal((0, 1, "1-X"), (Menu.selectedIndex, Menu.selectedVerticalIndex, Menu.currentPauseLevel));
         Press(KeyCode.DownArrow);
         Assert.Equal((0, "1-2"), (Menu.selectedVerticalIndex, Menu.currentPauseLevel));
+        // Down and up again between two frames.
+        Host.Press(KeyCode.RightArrow);
+        Host.Release(KeyCode.RightArrow);
+        Frames(3);
+        Assert.Equal(1, Menu.selectedIndex);
         Press(KeyCode.Escape);
         Assert.False(Controller.paused);
     }

@@ -45,11 +45,12 @@ public static class QelInput
         return keys;
     }
 
+    /// <summary>What went down counts as down, even when a slow frame sees it only after it is up again.</summary>
     public static bool GetState(InputAction inputAction, ButtonState state)
     {
         foreach (QelInputType input in inputs)
             if (input.Get(inputAction, state)) return true;
-        return false;
+        return state == ButtonState.IsDown && GetState(inputAction, ButtonState.WentDown);
     }
 
     public static int mainPressCount => GetMain(ButtonState.WentDown);
@@ -100,8 +101,7 @@ public static class QelInput
     public static bool WentUp(KeyCode key) => Input.WentUp(key);
     public static bool IsDown(KeyCode key) => Input.IsHeld(key);
 
-    public static bool holdingControl =>
-        Input.IsControlHeld || Input.IsCommandHeld;
+    public static bool holdingControl => Input.IsControlHeld || Input.IsCommandHeld;
     public static bool holdingShift => Input.IsShiftHeld;
     public static bool holdingAlt => Input.IsAltHeld;
 
