@@ -50,14 +50,6 @@ public static class PlaceTweens
     public static Tween ScaleTo(this Transform place, float end, float seconds, Ease ease = Ease.Unset) =>
         place.ScaleTo(new Vector3(end, end, 1), seconds, ease);
 
-    public static Tween ScaleXTo(this Transform place, float end, float seconds, Ease ease = Ease.Unset) =>
-        Tweens.To(() => place.LocalScale.X, x => place.LocalScale = place.LocalScale with { X = x }, end, seconds)
-            .WithEase(ease).WithTarget(place);
-
-    public static Tween ScaleYTo(this Transform place, float end, float seconds, Ease ease = Ease.Unset) =>
-        Tweens.To(() => place.LocalScale.Y, y => place.LocalScale = place.LocalScale with { Y = y }, end, seconds)
-            .WithEase(ease).WithTarget(place);
-
     /// <summary>Turns the shortest way, relative to the parent.</summary>
     public static Tween TurnTo(this Transform place, float endDeg, float seconds, Ease ease = Ease.Unset) =>
         Tweens.To(() => place.LocalRotation, value => place.LocalRotation = value,

@@ -1,16 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>The credits roll while the player is here.</summary>
-public sealed class MobileMenuCreditsScreen : MobileMenuScreen
+public sealed class MobileMenuCreditsScreen : MobileMenuVariantScreen
 {
     public scrCreditsText credits = null!;
-    public bool zephrane;
-
-    public override void Decode(Dictionary<string, object?> entry)
-    {
-        base.Decode(entry);
-        zephrane = entry.Optional("zephrane", false);
-    }
 
     public override void Instantiate()
     {

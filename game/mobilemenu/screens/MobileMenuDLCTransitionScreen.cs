@@ -1,16 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>Whoever arrives here travels on, into the story or back from it.</summary>
-public sealed class MobileMenuDLCTransitionScreen : MobileMenuScreen
+public sealed class MobileMenuDLCTransitionScreen : MobileMenuVariantScreen
 {
     public MobileMenuDLCTransitionPortal portal = null!;
-    public bool zephrane;
-
-    public override void Decode(Dictionary<string, object?> entry)
-    {
-        base.Decode(entry);
-        zephrane = entry.Optional("zephrane", false);
-    }
 
     public override void Instantiate()
     {

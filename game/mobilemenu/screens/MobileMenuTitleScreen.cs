@@ -1,16 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>Where the phone's menu begins.</summary>
-public sealed class MobileMenuTitleScreen : MobileMenuScreen
+public sealed class MobileMenuTitleScreen : MobileMenuVariantScreen
 {
     public MobileMenuTitle title = null!;
-    public bool zephrane;
-
-    public override void Decode(Dictionary<string, object?> entry)
-    {
-        base.Decode(entry);
-        zephrane = entry.Optional("zephrane", false);
-    }
 
     public override void Instantiate()
     {

@@ -19,11 +19,9 @@ internal static class MapExtras
     {
         var holder = new SceneObject("News");
         holder.Transform.Position = new Vector3(-5.4f, -2.2f, 0);
-        var board = new SceneObject("Board", holder.Transform).Add<SpriteRenderer>();
-        (board.Sprite, board.SortingLayerName) = (Content.FindSprite("figures/signs/news"), "FloorTop");
-        var loading = new SceneObject("Loading", holder.Transform).Add<SpriteRenderer>();
+        WorldParts.Picture(holder.Transform, "Board", Content.FindSprite("figures/signs/news"));
+        SpriteRenderer loading = WorldParts.Picture(holder.Transform, "Loading", Icons.Load("waiting"), 1);
         loading.SharedMaterial = new Material("Shapes/Icon");
-        (loading.Sprite, loading.SortingLayerName, loading.SortingOrder) = (Icons.Load("waiting"), "FloorTop", 1);
         loading.Transform.LocalScale = new Vector3(0.6f);
 
         RectTransform area = MapWriting.Board("Text", holder.Transform, Vector2.Zero, new Vector2(380, 74));

@@ -19,20 +19,20 @@ internal static class PortalTemplate
     {
         var root = new SceneObject($"Portal {world}");
         root.Transform.Position = new Vector3(jump, 0);
-        SceneObject window = Part(root.Transform, "Window", new Vector2(0, WindowY));
+        SceneObject window = WorldParts.Holder(root.Transform, "Window", new Vector2(0, WindowY));
         window.Add(new scrGfxFloat { amplitude = 0.05f, period = 0.8f, useLocalPos = true });
-        SpriteRenderer picture = Picture(window.Transform, "Picture", Content.FindSprite($"portals/{world}"), 1);
+        SpriteRenderer picture = WorldParts.Picture(window.Transform, "Picture", Content.FindSprite($"portals/{world}"), 1);
         picture.SharedMaterial = coloured;
 
         (InterfaceGroup stats, scrMenuWorldStatsText text) = AddStats(window.Transform);
         RectTransform credits = MapWriting.Board("Credits", root.Transform, new Vector2(0, WindowY), new Vector2(500, 60));
-        SpriteRenderer padlock = Picture(window.Transform, "Padlock", signs.Find("padlock"), 4);
+        SpriteRenderer padlock = WorldParts.Picture(window.Transform, "Padlock", signs.Find("padlock"), 4);
         padlock.Object.SetActive(false);
         var portal = new scrPortal
         {
             world = world,
             jumpPositionMarker = root.Transform,
-            trialPositionMarker = Part(root.Transform, "Trial", trial - jump).Transform,
+            trialPositionMarker = WorldParts.Holder(root.Transform, "Trial", trial - jump).Transform,
             sprPortal = picture, defaultMaterial = coloured, grayscale = grey,
             padlockContainer = padlock.Object, padlock1 = padlock,
             stats = stats, statsText = text,
@@ -64,8 +64,8 @@ internal static class PortalTemplate
     /// <summary>Its board moves within a holder that stays.</summary>
     public static PortalSign AddSign(Transform root, float height = SignY)
     {
-        SceneObject holder = Part(root, "Sign Holder", new Vector2(0, height));
-        SceneObject board = Part(holder.Transform, "Sign", Vector2.Zero);
+        SceneObject holder = WorldParts.Holder(root, "Sign Holder", new Vector2(0, height));
+        SceneObject board = WorldParts.Holder(holder.Transform, "Sign", Vector2.Zero);
         RectTransform name = MapWriting.Board("Name", board.Transform, Vector2.Zero, new Vector2(136, 40));
         name.Get<Canvas>()!.SortingOrder = 2;
         Text text = Widgets.Label(name, 20, TextAlign.Centre);
@@ -73,7 +73,7 @@ internal static class PortalTemplate
         WorldLightsDisplay_Lanterns lanterns = AddLanterns(board.Transform);
         var sign = new PortalSign
         {
-            sign = Picture(board.Transform, "Board", signs.Find("sign"), 1), worldName = text, lanterns = lanterns,
+            sign = WorldParts.Picture(board.Transform, "Board", signs.Find("sign"), 1), worldName = text, lanterns = lanterns,
         };
         board.Add(sign);
         return sign;
@@ -81,13 +81,14 @@ internal static class PortalTemplate
 
     private static WorldLightsDisplay_Lanterns AddLanterns(Transform sign)
     {
-        SceneObject holder = Part(sign, "Lanterns", new Vector2(0, LanternY));
+        SceneObject holder = WorldParts.Holder(sign, "Lanterns", new Vector2(0, LanternY));
         holder.Transform.LocalScale = new Vector3(LanternSpread);
         var lights = new Transform[3];
         for (int i = 0; i < lights.Length; i++)
         {
-            lights[i] = Part(holder.Transform, $"Light {i}", Vector2.Zero).Transform;
-            Picture(lights[i], "Lantern", signs.Find($"lantern-{i}"), 0).Transform.LocalScale = new Vector3(1 / LanternSpread);
+            lights[i] = WorldParts.Holder(holder.Transform, $"Light {i}", Vector2.Zero).Transform;
+            SpriteRenderer lantern = WorldParts.Picture(lights[i], "Lantern", signs.Find($"lantern-{i}"));
+            lantern.Transform.LocalScale = new Vector3(1 / LanternSpread);
         }
         var lanterns = new WorldLightsDisplay_Lanterns { lights = lights };
         holder.Add(lanterns);
@@ -97,7 +98,7 @@ internal static class PortalTemplate
     /// <summary>Dots that drift along the frame of the window.</summary>
     private static ParticleSystem AddBorder(Transform window)
     {
-        ParticleSystem dots = Part(window, "Border", Vector2.Zero).Add<ParticleSystem>();
+        ParticleSystem dots = WorldParts.Holder(window, "Border", Vector2.Zero).Add<ParticleSystem>();
         dots.Shape = EmitterShape.Circle;
         dots.ShapeRadius = BorderRadius;
         dots.StartSpeed = MinMaxCurve.Between(0.02f, 0.1f);
@@ -125,19 +126,5 @@ internal static class PortalTemplate
         area.Object.Add(credit);
         area.Object.SetActive(false);
         return credit;
-    }
-
-    private static SceneObject Part(Transform parent, string name, Vector2 place)
-    {
-        var part = new SceneObject(name, parent);
-        part.Transform.LocalPosition = new Vector3(place, 0);
-        return part;
-    }
-
-    private static SpriteRenderer Picture(Transform parent, string name, Sprite? sprite, int order)
-    {
-        var renderer = new SceneObject(name, parent).Add<SpriteRenderer>();
-        (renderer.Sprite, renderer.SortingLayerName, renderer.SortingOrder) = (sprite, "FloorTop", order);
-        return renderer;
     }
 }

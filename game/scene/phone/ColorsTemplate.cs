@@ -41,12 +41,7 @@ internal static class ColorsTemplate
     private static Transform MakeFaceSpot(Transform screen)
     {
         var spot = new SceneObject("Face", screen);
-        SpriteRenderer Part(string name, int order)
-        {
-            var part = new SceneObject(name, spot.Transform).Add<SpriteRenderer>();
-            (part.SortingLayerName, part.SortingOrder) = ("Floor", order);
-            return part;
-        }
+        SpriteRenderer Part(string name, int order) => WorldParts.Picture(spot.Transform, name, null, order, "Floor");
         spot.Add(new EmojiPaintButton { faceSprite = Part("Features", 1), faceDetails = Part("Details", 2) });
         return spot.Transform;
     }

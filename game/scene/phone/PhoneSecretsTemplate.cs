@@ -32,12 +32,12 @@ internal static class PhoneSecretsTemplate
     private static MobileMenuGrabbableMine MakeMine(Transform field, Vector2 place)
     {
         FrameSheet burr = Content.LoadDrawing("figures/burr")!;
-        SceneObject mine = Part(field, "Mine", place);
-        SpriteRenderer shadow = Picture(mine.Transform, "Shadow", burr.Find("shadow"), 0);
+        SceneObject mine = WorldParts.Holder(field, "Mine", place);
+        SpriteRenderer shadow = WorldParts.Picture(mine.Transform, "Shadow", burr.Find("shadow"), 0);
         Vorivi_Sprite ball = Vorivi_Sprite.AddTo(new SceneObject("Ball", mine.Transform), burr.Row("awake"));
         (ball.render.SortingLayerName, ball.render.SortingOrder) = ("FloorTop", 1);
         var spike = (scrSpike)mine.Add(new scrSpike { shadow = shadow.Transform, ball = ball.Transform });
-        SpriteRenderer blast = Picture(mine.Transform, "Explosion", Content.FindSprite("figures/blast/blast"), 2);
+        SpriteRenderer blast = WorldParts.Picture(mine.Transform, "Explosion", Content.FindSprite("figures/blast/blast"), 2);
         blast.Transform.LocalPosition = new Vector3(0, MineY, 0);
         blast.Object.SetActive(false);
         var touch = mine.Add<CircleShape>();
@@ -49,10 +49,10 @@ internal static class PhoneSecretsTemplate
     {
         const int runners = 7;
         var secret = new SceneObject("Pig Secret");
-        Transform container = Part(secret.Transform, "Pigs", Vector2.Zero).Transform;
-        SceneObject pig = Part(container, "Pig", new Vector2(-3.7f, -2.2f));
+        Transform container = WorldParts.Holder(secret.Transform, "Pigs", Vector2.Zero).Transform;
+        SceneObject pig = WorldParts.Holder(container, "Pig", new Vector2(-3.7f, -2.2f));
         FrameSheet looks = Content.LoadDrawing("figures/pig")!;
-        SpriteRenderer look = Picture(pig.Transform, "Look", looks.Find("float-0"), 1);
+        SpriteRenderer look = WorldParts.Picture(pig.Transform, "Look", looks.Find("float-0"), 1);
         look.FlipX = true;
         look.Transform.LocalScale = new Vector3(0.7f);
         var touch = pig.Add<CircleShape>();
@@ -60,7 +60,7 @@ internal static class PhoneSecretsTemplate
         secret.Add(new MobileMenuPigPuzzle
         {
             menuController = menu, container = container, pig = (MobileMenuGrabbablePig)pig.Add(new MobileMenuGrabbablePig()),
-            fanfarePigsTarget = Part(container, "Target", new Vector2(14, 1)).Transform,
+            fanfarePigsTarget = WorldParts.Holder(container, "Target", new Vector2(14, 1)).Transform,
             fanfarePigs = [.. Enumerable.Range(0, runners).Select(i => MakeRunner(container, i, looks.Find("float-1")))],
         });
     }
@@ -68,7 +68,7 @@ internal static class PhoneSecretsTemplate
     /// <summary>They come from the left, in a loose crowd.</summary>
     private static Transform MakeRunner(Transform container, int number, Sprite? picture)
     {
-        SpriteRenderer runner = Picture(container, $"Runner {number}", picture, 2 + number);
+        SpriteRenderer runner = WorldParts.Picture(container, $"Runner {number}", picture, 2 + number);
         runner.FlipX = true;
         runner.Transform.LocalPosition = new Vector3(-9.5f - number % 3 * 1.3f, 3 - number, 0);
         return runner.Transform;
@@ -107,8 +107,9 @@ internal static class PhoneSecretsTemplate
     private static void AddRoses(MobileMenuController menu)
     {
         var secret = new SceneObject("Roses Secret");
-        Transform[] places = Array.ConvertAll(rosePlaces, place => Part(secret.Transform, "Rose Place", place).Transform);
-        Transform hares = Part(secret.Transform, "Hares", Vector2.Zero).Transform;
+        Transform[] places = Array.ConvertAll(rosePlaces,
+            place => WorldParts.Holder(secret.Transform, "Rose Place", place).Transform);
+        Transform hares = WorldParts.Holder(secret.Transform, "Hares", Vector2.Zero).Transform;
         secret.Add(new MobileMenuRosePuzzle
         {
             menuController = menu, roseContainers = places, roses = Array.ConvertAll(places, MakeRose), hareContainer = hares,
@@ -119,16 +120,17 @@ internal static class PhoneSecretsTemplate
 
     private static MobileMenuGrabbableRose MakeRose(Transform place)
     {
-        SceneObject rose = Part(place, "Rose", Vector2.Zero);
-        Picture(rose.Transform, "Look", Content.FindSprite("figures/rose/rose"), 6).Transform.LocalScale = new Vector3(0.5f);
+        SceneObject rose = WorldParts.Holder(place, "Rose", Vector2.Zero);
+        SpriteRenderer look = WorldParts.Picture(rose.Transform, "Look", Content.FindSprite("figures/rose/rose"), 6);
+        look.Transform.LocalScale = new Vector3(0.5f);
         rose.Add<CircleShape>().Radius = 0.45f;
         return (MobileMenuGrabbableRose)rose.Add(new MobileMenuGrabbableRose());
     }
 
     private static MobileMenuHare MakeHare(Transform parent, float y, bool isRight)
     {
-        SceneObject hare = Part(parent, "Hare", new Vector2(0, y));
-        SpriteRenderer look = Picture(hare.Transform, "Look", Content.FindSprite("figures/hare/peek-0"), 5);
+        SceneObject hare = WorldParts.Holder(parent, "Hare", new Vector2(0, y));
+        SpriteRenderer look = WorldParts.Picture(hare.Transform, "Look", Content.FindSprite("figures/hare/peek-0"), 5);
         float outwards = isRight ? 1 : -1;
         look.Transform.LocalPosition = new Vector3(1.4f * outwards, 0, 0);
         // Turned about the edge of the screen, not about its own middle.
@@ -141,19 +143,5 @@ internal static class PhoneSecretsTemplate
         hare.Add(script);
         hare.SetActive(false);
         return script;
-    }
-
-    private static SceneObject Part(Transform parent, string name, Vector2 place)
-    {
-        var part = new SceneObject(name, parent);
-        part.Transform.LocalPosition = new Vector3(place, 0);
-        return part;
-    }
-
-    private static SpriteRenderer Picture(Transform parent, string name, Sprite? sprite, int order)
-    {
-        var renderer = new SceneObject(name, parent).Add<SpriteRenderer>();
-        (renderer.Sprite, renderer.SortingLayerName, renderer.SortingOrder) = (sprite, "FloorTop", order);
-        return renderer;
     }
 }

@@ -11,24 +11,17 @@ internal static class PhoneSkyTemplate
     {
         SceneObject sky = BackgroundTemplate.Make(camera);
         menu.backgroundGradient = sky.GetInChildren<SpriteRenderer>()!;
-        menu.background = AddShape(sky.Transform, "Colour", order: -3);
+        menu.background = BackgroundTemplate.AddShape(sky.Transform, "Colour", material: null, order: -3);
         menu.background.Add<FillsView>().camera = camera;
         menu.backgrounds = [null];
         menu.backgroundClouds = new SpriteRenderer[clouds.Length];
         for (int i = 0; i < clouds.Length; i++)
         {
-            SpriteRenderer cloud = menu.backgroundClouds[i] = AddShape(sky.Transform, "Cloud", order: -2);
-            cloud.SharedMaterial = light;
+            SpriteRenderer cloud = BackgroundTemplate.AddShape(sky.Transform, "Cloud", light, order: -2);
+            menu.backgroundClouds[i] = cloud;
             cloud.Transform.LocalPosition = new Vector3(clouds[i].Place, 0);
             cloud.Transform.LocalScale = new Vector3(clouds[i].Size, 1);
             cloud.Object.Add(new scrGfxFloat { amplitude = 0.4f, period = 5 + i, useLocalPos = true });
         }
-    }
-
-    private static SpriteRenderer AddShape(Transform sky, string name, int order)
-    {
-        var shape = new SceneObject(name, sky) { Layer = Layers.StaticBackground }.Add<SpriteRenderer>();
-        (shape.Sprite, shape.SortingLayerName, shape.SortingOrder) = (Blank.Sprite, "Bg", order);
-        return shape;
     }
 }

@@ -8,17 +8,11 @@ internal static class PuzzleRoomsTemplate
     public static SceneObject Make()
     {
         var screen = new SceneObject("Puzzle Rooms Screen");
-        SpriteRenderer gradient = Part("Gradient", Blank.Sprite, 0);
-        (gradient.SharedMaterial, gradient.Color) = (light, Palette.Mint.WithAlpha(0.35f));
+        SpriteRenderer gradient = WorldParts.Shape(screen.Transform, "Gradient", light, layer: "FloorTop");
+        gradient.Color = Palette.Mint.WithAlpha(0.35f);
         gradient.Transform.LocalScale = new Vector3(7, 6, 1);
-        Part("Burr", Content.FindSprite("figures/burr/awake-0"), 1).Transform.LocalPosition = new Vector3(0, -0.4f, 0);
+        SpriteRenderer burr = WorldParts.Picture(screen.Transform, "Burr", Content.FindSprite("figures/burr/awake-0"), 1);
+        burr.Transform.LocalPosition = new Vector3(0, -0.4f, 0);
         return screen;
-
-        SpriteRenderer Part(string name, Sprite? picture, int order)
-        {
-            var part = new SceneObject(name, screen.Transform).Add<SpriteRenderer>();
-            (part.Sprite, part.SortingLayerName, part.SortingOrder) = (picture, "FloorTop", order);
-            return part;
-        }
     }
 }

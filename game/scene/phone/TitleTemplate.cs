@@ -65,8 +65,7 @@ internal static class TitleTemplate
 
     private static SpriteRenderer Sign(Transform parent, string picture)
     {
-        var sign = new SceneObject(picture, parent).Add<SpriteRenderer>();
-        (sign.Sprite, sign.SortingLayerName) = (Content.FindSprite(picture), "FloorTop");
+        SpriteRenderer sign = WorldParts.Picture(parent, picture, Content.FindSprite(picture));
         sign.Transform.LocalScale = new Vector3(0.4f);
         return sign;
     }
@@ -86,9 +85,8 @@ internal static class TitleTemplate
 
     private static SceneObject Cover(Transform screen)
     {
-        var cover = new SceneObject("Cover", screen).Add<SpriteRenderer>();
-        (cover.Sprite, cover.Color) = (Blank.Sprite, Palette.Ink);
-        (cover.SortingLayerName, cover.SortingOrder) = ("FloorTop", 10);
+        SpriteRenderer cover = WorldParts.Picture(screen, "Cover", Blank.Sprite, 10);
+        cover.Color = Palette.Ink;
         cover.Transform.LocalScale = new Vector3(40, 20, 1);
         return cover.Object;
     }

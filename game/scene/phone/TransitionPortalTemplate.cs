@@ -30,8 +30,7 @@ internal static class TransitionPortalTemplate
 
     private static SpriteRenderer Part(Transform lights, string name, Material material, Vector3 size)
     {
-        var part = new SceneObject(name, lights).Add<SpriteRenderer>();
-        (part.Sprite, part.SharedMaterial, part.SortingLayerName) = (Blank.Sprite, material, "Floor");
+        SpriteRenderer part = WorldParts.Shape(lights, name, material);
         part.Transform.LocalScale = size;
         return part;
     }

@@ -72,14 +72,11 @@ public static class BackgroundTemplate
         star.Color = Color.White.WithAlpha(0.12f + 0.33f * random.NextSingle());
     }
 
-    private static SpriteRenderer AddShape(Transform parent, string name, Material material, int order)
+    /// <summary>Stays where it is while the camera moves.</summary>
+    public static SpriteRenderer AddShape(Transform parent, string name, Material? material, int order)
     {
-        var shape = new SceneObject(name, parent) { Layer = Layers.StaticBackground };
-        var renderer = shape.Add<SpriteRenderer>();
-        renderer.Sprite = Blank.Sprite;
-        renderer.SharedMaterial = material;
-        renderer.SortingLayerName = "Bg";
-        renderer.SortingOrder = order;
-        return renderer;
+        SpriteRenderer shape = WorldParts.Shape(parent, name, material, order, "Bg");
+        shape.Object.Layer = Layers.StaticBackground;
+        return shape;
     }
 }

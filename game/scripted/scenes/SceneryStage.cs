@@ -37,12 +37,7 @@ public sealed class SceneryStage : QuorBase
 
     private void AddFace()
     {
-        SpriteRenderer Part(string name, int order)
-        {
-            var part = new SceneObject(name, face.Transform).Add<SpriteRenderer>();
-            (part.SortingLayerName, part.SortingOrder) = ("Bg", order);
-            return part;
-        }
+        SpriteRenderer Part(string name, int order) => WorldParts.Picture(face.Transform, name, null, order, "Bg");
         face.Add(new EmojiPaintButton { faceSprite = Part("Features", 21), faceDetails = Part("Details", 22) });
     }
 
@@ -81,10 +76,8 @@ public sealed class SceneryStage : QuorBase
 
     private static SpriteRenderer MakeBar(string name, Transform? parent)
     {
-        var bar = new SceneObject(name, parent).Add<SpriteRenderer>();
-        bar.Sprite = upright;
+        SpriteRenderer bar = WorldParts.Picture(parent, name, upright, layer: "Bg");
         (bar.Fill, bar.Size) = (SpriteFill.Stretched, Vector2.One);
-        bar.SortingLayerName = "Bg";
         return bar;
     }
 }

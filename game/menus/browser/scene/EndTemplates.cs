@@ -40,8 +40,7 @@ internal static class EndTemplates
         var chain = new SceneObject(up ? "Chain Top" : "Chain Bottom", column);
         for (int i = 0; i < Links; i++)
         {
-            var link = new SceneObject("Link", chain.Transform).Add<SpriteRenderer>();
-            (link.Sprite, link.SharedMaterial, link.SortingLayerName) = (Blank.Sprite, disc, "Floor");
+            SpriteRenderer link = WorldParts.Shape(chain.Transform, "Link", disc);
             link.Color = Palette.Line.WithAlpha(1 - (float)i / Links);
             link.Transform.LocalScale = new Vector3(0.12f);
             link.Transform.LocalPosition = new Vector3(0, (up ? 1 : -1) * (0.75f + 0.3f * i), 0);

@@ -39,9 +39,8 @@ internal static class LevelWindowTemplate
 
     private static void AddDisc(Transform window, float size, Color color, int order)
     {
-        var plate = new SceneObject("Plate", window).Add<SpriteRenderer>();
-        (plate.Sprite, plate.SharedMaterial, plate.Color) = (Blank.Sprite, disc, color);
-        (plate.SortingLayerName, plate.SortingOrder) = ("Floor", order);
+        SpriteRenderer plate = WorldParts.Shape(window, "Plate", disc, order);
+        plate.Color = color;
         plate.Transform.LocalScale = new Vector3(size);
     }
 

@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>The parts that templates build their things of, where these stand in the world; <see cref="Widgets"/> has those
+/// of the interface.</summary>
+internal static class WorldParts
+{
+    /// <summary>Shows nothing itself: holds others at a place of its parent.</summary>
+    public static SceneObject Holder(Transform parent, string name, Vector2 place)
+    {
+        var holder = new SceneObject(name, parent);
+        holder.Transform.LocalPosition = new Vector3(place, 0);
+        return holder;
+    }
+
+    public static SpriteRenderer Picture(Transform? parent, string name, Sprite? sprite, int order = 0, string layer = "FloorTop")
+    {
+        var picture = new SceneObject(name, parent).Add<SpriteRenderer>();
+        (picture.Sprite, picture.SortingLayerName, picture.SortingOrder) = (sprite, layer, order);
+        return picture;
+    }
+
+    /// <summary>A square that its material draws on.</summary>
+    public static SpriteRenderer Shape(Transform? parent, string name, Material? material, int order = 0, string layer = "Floor")
+    {
+        SpriteRenderer shape = Picture(parent, name, Blank.Sprite, order, layer);
+        shape.SharedMaterial = material;
+        return shape;
+    }
+}
