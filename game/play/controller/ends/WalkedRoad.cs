@@ -11,6 +11,8 @@ public sealed class WalkedRoad : QuorBase
     /// Half the height of the widest view. Of a longer road the last part is shown, or tiles would become dots.
     /// </summary>
     private const float FarthestSize = 30;
+    /// <summary>Results leave so little room that smaller tiles are better than a stump of a road.</summary>
+    private const float FarthestSizeOverResults = 44;
     /// <summary>
     /// The road lies between the texts. Where these end, from the view's middle, in shares of half its height: title and
     /// congratulations above, the way on and the results below.
@@ -30,8 +32,10 @@ public sealed class WalkedRoad : QuorBase
         secondsForAll = Beats * secondsPerBeat;
         timer = litCount = 0;
         float upper = IsSaid(controller.txtCongrats) ? BelowCongratulations : BelowTitle;
-        float lower = IsSaid(controller.txtResults) ? AboveResults : AboveWayOn;
-        (Vector2 middle, float size) = Collect(last, (upper - lower) / 2);
+        bool hasResults = IsSaid(controller.txtResults);
+        float lower = hasResults ? AboveResults : AboveWayOn;
+        (Vector2 middle, float size) =
+            Collect(last, (upper - lower) / 2, hasResults ? FarthestSizeOverResults : FarthestSize);
         controller.ShowPlace(middle - new Vector2(0, (upper + lower) / 2 * size), size, secondsForAll);
         Enabled = true;
     }
@@ -60,7 +64,8 @@ public sealed class WalkedRoad : QuorBase
     /// </summary>
     /// <param name="last">Where the planets are.</param>
     /// <param name="heightShare">What the road may take of the view's height.</param>
-    private (Vector2 Middle, float Size) Collect(scrFloor last, float heightShare)
+    /// <param name="farthestSize">Half the height of the widest view.</param>
+    private (Vector2 Middle, float Size) Collect(scrFloor last, float heightShare, float farthestSize)
     {
         tiles.Clear();
         Vector2 view = controller.camy.camobj.HalfView, min = last.startPos.xy(), max = min;
@@ -70,7 +75,7 @@ public sealed class WalkedRoad : QuorBase
             Vector2 lower = Vector2.Min(min, tile.startPos.xy()), upper = Vector2.Max(max, tile.startPos.xy());
             Vector2 reach = (upper - lower) / 2 + margin;
             float needed = MathF.Max(reach.Y / heightShare, reach.X / view.X * view.Y);
-            if (needed > FarthestSize) break;
+            if (needed > farthestSize) break;
             (min, max, size) = (lower, upper, needed);
             tiles.Add(tile);
             StayHere(tile);
