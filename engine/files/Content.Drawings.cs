@@ -62,12 +62,15 @@ public static partial class Content
         string[] names = [.. NamesIn(folder).Select(name => $"{folder}/{name}")];
         new Thread(() =>
         {
+            bool hasPainted = false;
             foreach (string name in names)
             {
                 try
                 {
                     string svg = File.ReadAllText(PathOf(name + ".svg"));
-                    if (!File.Exists(PaintedPathOf(name, svg))) Paint(name, svg);
+                    if (File.Exists(PaintedPathOf(name, svg))) continue;
+                    Paint(name, svg);
+                    hasPainted = true;
                 }
                 catch (Exception error) when (
                     error is IOException or UnauthorizedAccessException or XmlException or FormatException)
@@ -75,6 +78,8 @@ public static partial class Content
                     // Whoever needs the drawing says what is wrong with it.
                 }
             }
+            // Painting takes hundreds of megabytes, which the first session would keep to its end.
+            if (hasPainted) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
         }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Drawings" }.Start();
     }
 
