@@ -89,6 +89,8 @@ public sealed partial class scnGame
         camParent.Position = Vector3.Zero;
         conductor.Rewind();
         controller.paused = false;
+        // It sleeps while a level is edited.
+        controller.Enabled = true;
         controller.Awake_Rewind();
         uiController.canvas.Enabled = true;
         RewindCameraEvents();

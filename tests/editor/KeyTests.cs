@@ -92,6 +92,18 @@ public class KeyTests : EditorTest
         Assert.Equal((4, before), (Selected, File));
     }
 
+    [Fact]
+    public void A_level_is_played_to_its_end()
+    {
+        OpenEditor();
+        QelC.auto = true;
+        Select(4);
+        PressAll("Space");
+        RunUntil(static () => Controller.currentSeqID == 10);
+        PressAll("Escape");
+        Assert.Equal(4, Selected);
+    }
+
     /// <summary>Combinations are held in the order in which they are written, the last key being the one that acts.</summary>
     private void PressAll(string keys)
     {

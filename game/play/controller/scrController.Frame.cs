@@ -8,7 +8,7 @@ public partial class scrController
         moving = false;
         if (isLevelSelect || isCLS) RideMovingTile();
         ReadTypedCodes();
-        if (QelInput.cancelPress && !paused) Cancel();
+        if (QelInput.cancelPress && !paused && !isLevelEditor) Cancel();
         UpdateBooth();
         ToggleDeathSounds();
         if (currFloor.OrNull() is { } floor && floor.seqID > currentFloorID)
