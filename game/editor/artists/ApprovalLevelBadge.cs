@@ -17,8 +17,7 @@ public sealed class ApprovalLevelBadge : QuorBase
         RectTransform area =
             Widgets.Area(parent, "Approval", new Vector2(1, 0.5f), new Vector2(-distance, 0), new Vector2(DotSize));
         var badge = new ApprovalLevelBadge { background = Widgets.Plate(area, Color.White, Height / 2) };
-        RectTransform words = SceneObject.Rect("Text", area).RectTransform;
-        words.Stretch();
+        RectTransform words = Widgets.Filling(area, "Text");
         badge.text = Widgets.Label(words, 13, TextAlign.Centre, Font.Bold);
         badge.text.Color = Palette.Ink;
         badge.button = area.Add<Button>();

@@ -42,8 +42,7 @@ public sealed class EventIndicator : QuorBase
         face.SizeDelta = new Vector2(UnitsAcross);
         indicator.canvas = (Canvas)face.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorCover" });
         indicator.circle = Widgets.Plate(face, Color.White, UnitsAcross / 2);
-        RectTransform inner = SceneObject.Rect("Icon", face).RectTransform;
-        inner.Stretch(UnitsAcross * 0.18f);
+        RectTransform inner = Widgets.Filling(face, "Icon", UnitsAcross * 0.18f);
         indicator.icon = inner.Add<Image>();
         indicator.icon.Sprite = GCS.levelEventIcons.GetValueOrDefault(baseEvent.eventType);
         indicator.icon.Enabled = indicator.icon.Sprite != null;

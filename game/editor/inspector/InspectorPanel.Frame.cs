@@ -48,8 +48,7 @@ public sealed partial class InspectorPanel
         rect.SizeDelta = rect.SizeDelta with { X = InspectorLook.Width };
         tabs = SceneObject.Rect("Tabs", rect).RectTransform;
         tabs.Stretch();
-        RectTransform plate = SceneObject.Rect("Plate", rect).RectTransform;
-        plate.Stretch();
+        RectTransform plate = Widgets.Filling(rect, "Plate");
         if (floorPanel) plate.OffsetMax = new Vector2(InspectorLook.Bleed, 0);
         else plate.OffsetMin = new Vector2(-InspectorLook.Bleed, 0);
         KitLook.PanelPlate(plate);
@@ -67,8 +66,7 @@ public sealed partial class InspectorPanel
     {
         RectTransform strip = TopStrip("Title", InspectorLook.TitleHeight - KitLook.Gap, KitLook.Gap);
         titleCanvas = strip.Object;
-        RectTransform words = SceneObject.Rect("Text", strip).RectTransform;
-        words.Stretch();
+        RectTransform words = Widgets.Filling(strip, "Text");
         words.OffsetMax = new Vector2(floorPanel ? -2 * ToolSize - 2 * KitLook.Gap : 0, 0);
         title = Widgets.Label(words, KitLook.TitleSize, TextAlign.Left);
         (title.Wraps, title.SmallestSize) = (false, 12);
@@ -102,8 +100,7 @@ public sealed partial class InspectorPanel
 
     private void AddPanel(LevelEventType type, LevelEventInfo definition)
     {
-        RectTransform area = SceneObject.Rect(definition.name + " Properties", panels).RectTransform;
-        area.Stretch();
+        RectTransform area = Widgets.Filling(panels, definition.name + " Properties");
         area.Object.SetActive(false);
         var panel = area.Add<PropertiesPanel>();
         panel.levelEventType = type;

@@ -15,8 +15,7 @@ public sealed partial class PropertiesPanel
         (control.propertyInfo, control.propertiesPanel) = (propertyInfo, this);
         Property row = Property.Make(content, propertyInfo, control);
         control.propertyTransform = row.Object.RectTransform;
-        RectTransform area = SceneObject.Rect("Value", row.controlContainer).RectTransform;
-        area.Stretch();
+        RectTransform area = Widgets.Filling(row.controlContainer, "Value");
         area.Object.Add(control);
         area.Object.Add(new PropertyControlRightClickHandler { propertyControl = control });
         if (PropertyChoices.Of(propertyInfo) is var (values, labels))
@@ -36,8 +35,7 @@ public sealed partial class PropertiesPanel
             BuildDecorationsList(area);
             return;
         }
-        RectTransform body = SceneObject.Rect("Rows", area).RectTransform;
-        body.Stretch();
+        RectTransform body = Widgets.Filling(area, "Rows");
         if (definition.useGroups) BuildTabs(area, body);
         scrollRect = SmoothScrollRect.Make(body).Get<ScrollView>()!;
         content = scrollRect.Content;
@@ -111,8 +109,7 @@ public sealed partial class PropertiesPanel
     {
         PropertyControl control = row.control, second = MakeControl(secondValue)!;
         (second.propertyInfo, second.propertiesPanel, second.propertyTransform) = (secondValue, this, control.propertyTransform);
-        RectTransform area = SceneObject.Rect("Random value", row.controlContainer).RectTransform;
-        area.Stretch();
+        RectTransform area = Widgets.Filling(row.controlContainer, "Random value");
         area.Object.Add(second);
         second.Setup();
         control.randomControl = second;

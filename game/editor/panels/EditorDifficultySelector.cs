@@ -13,8 +13,7 @@ public sealed class EditorDifficultySelector : QuorBase
 
     public static EditorDifficultySelector Make(RectTransform area)
     {
-        RectTransform inner = SceneObject.Rect("Selector", area).RectTransform;
-        inner.Stretch();
+        RectTransform inner = Widgets.Filling(area, "Selector");
         Image plate = Widgets.Plate(inner, Color.White, KitLook.Corner);
         var button = inner.Add<Button>();
         (button.Graphic, button.Colors, button.TakesFocus) = (plate, KitLook.Offered, false);

@@ -11,8 +11,7 @@ public sealed class PopupBlocker : QuorBase
 
     public override void OnCreate()
     {
-        RectTransform area = SceneObject.Rect("Sheet", Transform).RectTransform;
-        area.Stretch();
+        RectTransform area = Widgets.Filling(Transform, "Sheet");
         canvas = area.Add<Canvas>();
         Widgets.Plate(area, Color.Clear, 0);
         sheet = area.Add<Button>();

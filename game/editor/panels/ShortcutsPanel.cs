@@ -78,8 +78,7 @@ public sealed class ShortcutsPanel : QuorBase
         Button tab = Widgets.TextButton(place, QelString.Get("editor.shortcuts." + section));
         (tab.Label, tab.TakesFocus) = (tab.Object.GetInChildren<Text>(includeInactive: true), false);
         tab.Clicked += () => ShowTab(index);
-        RectTransform area = SceneObject.Rect("Page", Side.Area).RectTransform;
-        area.Stretch();
+        RectTransform area = Widgets.Filling(Side.Area, "Page");
         (area.OffsetMin, area.OffsetMax) = (new Vector2(TabWidth + 44, 20), new Vector2(-20, -64));
         SmoothScrollRect page = SmoothScrollRect.Make(area);
         var column = page.scrollRect.Content.Add<Layout>();

@@ -36,10 +36,6 @@ public static class EditorScene
     }
 
     /// <summary>Each region fills its part of the screen by itself.</summary>
-    private static T Region<T>(RectTransform root, string? name = null) where T : Component, new()
-    {
-        RectTransform area = SceneObject.Rect(name ?? typeof(T).Name, root).RectTransform;
-        area.Stretch();
-        return area.Add<T>();
-    }
+    private static T Region<T>(RectTransform root, string? name = null) where T : Component, new() =>
+        Widgets.Filling(root, name ?? typeof(T).Name).Add<T>();
 }

@@ -22,14 +22,14 @@ public static class AchievementTemplate
         (paper.BorderWidth, paper.BorderColor) = (4, Palette.Edge);
         bubble.Add<Clip>();
 
-        RectTransform content = Filling(bubble, "Content"), info = Filling(content, "Info");
+        RectTransform content = Widgets.Filling(bubble, "Content"), info = Widgets.Filling(content, "Info");
         Text title = Words(content, "Title", new Vector2(0, 82), new Vector2(500, 34), 20, Palette.Coral);
         Image picture = Widgets.Area(info, "Picture", middle, new Vector2(-185, -18), new Vector2(130)).Add<Image>();
         picture.TakesPointer = false;
         Text name = Words(info, "Name", new Vector2(70, 10), new Vector2(350, 40), 24, Palette.Ink);
         Text description = Words(info, "Description", new Vector2(70, -42), new Vector2(350, 60), 16, Palette.Ink, Font.SemiBold);
 
-        RectTransform earlier = Filling(bubble, "Earlier"), earlierContent = Filling(earlier, "Content");
+        RectTransform earlier = Widgets.Filling(bubble, "Earlier"), earlierContent = Widgets.Filling(earlier, "Content");
         var display = new AchievementDisplay
         {
             bubble = bubble, content = content, info = info, title = title, icon = picture, achievementName = name,
@@ -41,13 +41,6 @@ public static class AchievementTemplate
         };
         root.Object.Add(display);
         return display;
-    }
-
-    private static RectTransform Filling(RectTransform parent, string name)
-    {
-        RectTransform area = SceneObject.Rect(name, parent).RectTransform;
-        area.Stretch();
-        return area;
     }
 
     private static Text Words(RectTransform parent, string name, Vector2 place, Vector2 room, float letters, Color color,

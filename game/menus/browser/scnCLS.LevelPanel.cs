@@ -1,11 +1,8 @@
-using System.Globalization;
-
 namespace Tessaroon;
 
 /// <summary>Beside the column: what is known of the selected level, its picture, and what the player has made of it.</summary>
 public sealed partial class scnCLS
 {
-    private const string White = "<color=white>", Gold = "<color=#FFDA00>", End = "</color>";
     private const float FadeSeconds = 0.5f, SignFadeSeconds = 0.25f;
     /// <summary>Where the sign waits above the screen.</summary>
     private const float HiddenSignY = 11;
@@ -86,58 +83,6 @@ public sealed partial class scnCLS
         portalSign.MoveLocalYTo(0, FadeSeconds, Ease.OutSine);
         entranceTile.isLandable = !isClosed;
     }
-
-    private string StatisticsOf(string key, LevelDataCLS level)
-    {
-        string hash = level.Hash;
-        float completion = Persistence.GetCustomWorldCompletion(hash), best = Persistence.GetCustomWorldSpeedTrial(hash);
-        float strict = Persistence.GetCustomWorldXAccuracy(hash);
-        bool wasPlayed = completion != 0 || Persistence.GetCustomWorldPlayIndex(hash) != -1;
-        bool isStrict = Persistence.showXAccuracy && strict != 0;
-        float accuracy = isStrict ? strict : Persistence.GetCustomWorldAccuracy(hash);
-        bool isPerfect = isStrict ? strict == 1 : Persistence.GetCustomWorldIsHighestPossibleAcc(hash);
-        string percent = (accuracy * 100).ToString("0.00", CultureInfo.InvariantCulture) + "%";
-        string text = wasPlayed
-            ? QelString.Get(
-                completion < 1 ? "cls.worldStatsIncomplete"
-                : isStrict ? "cls.worldStatsCompleteXAccuracyWithoutSpeedTrial" : "cls.worldStatsCompleteWithoutSpeedTrial",
-                ("pctCompleted", $"{White}{(int)(completion * 100)}%{End}"),
-                ("pctAccuracy", White + (isPerfect ? Gold + percent + End : percent) + End),
-                ("speedTrial", White + Multiplier(best) + End),
-                ("attempts", $"{White}{Persistence.GetCustomWorldAttempts(hash)}{End}"))
-            : NeverPlayed(isNew: newlyInstalledLevelKeys.Contains(key));
-        return text + SpeedTrialLine(level.speedTrialAim, best, wasPlayed)
-            + CheckpointLine(Persistence.GetCustomWorldMinDeaths(hash));
-    }
-
-    private static string NeverPlayed(bool isNew)
-    {
-        string text = QelString.Get("levelSelect.neverPlayed");
-        return isNew ? $"<color={NewLevelColor}>{text}{End}" : text;
-    }
-
-    private static float AimOf(float speedTrialAim) => MathF.Round(speedTrialAim, 1);
-
-    private static bool HasReached(float aim, float best) => aim > 0 ? best >= aim : best > 1;
-
-    private string SpeedTrialLine(float speedTrialAim, float best, bool wasPlayed)
-    {
-        float aim = AimOf(speedTrialAim);
-        if (!optionsPanels.speedTrial || !(wasPlayed || aim > 0)) return "";
-        string color = aim > 0 && HasReached(aim, best) ? Gold : White;
-        return "\n" + QelString.Get(aim > 0 ? "cls.speedTrialBestWithAim" : "cls.speedTrialBest",
-            ("speedTrial", color + Multiplier(best) + End + White), ("aimMultiplier", Multiplier(aim))) + End;
-    }
-
-    private static string CheckpointLine(int fewest)
-    {
-        if (fewest < 0) return "";
-        string number = fewest == 0 ? QelString.Get("cls.noCheckpointsUsed") : fewest.ToString();
-        return "\n" + QelString.Get("cls.lowestCheckpointsUsed", ("checkpoints", White + number + End));
-    }
-
-    private static string Multiplier(float value) =>
-        QelString.Get("levelSelect.multiplier", ("multiplier", value.ToString("0.0", CultureInfo.InvariantCulture)));
 
     private void ShowSign(string key, LevelDataCLS level)
     {

@@ -53,8 +53,7 @@ public static class KitLook
     /// <summary>Writing that belongs to a control, over the whole area but for an inset on both sides.</summary>
     public static Text Writing(Transform parent, string name, TextAlign align, float size = TextSize, float inset = Inset)
     {
-        RectTransform area = SceneObject.Rect(name, parent).RectTransform;
-        area.Stretch();
+        RectTransform area = Widgets.Filling(parent, name);
         area.SizeDelta = new Vector2(-2 * inset, 0);
         Text text = Widgets.Label(area, size, align, Font.SemiBold);
         text.Wraps = false;

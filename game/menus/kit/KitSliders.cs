@@ -7,8 +7,7 @@ public static class KitSliders
 
     public static Slider Make(RectTransform area, float least, float most, float step = 0)
     {
-        RectTransform line = SceneObject.Rect("Slider", area).RectTransform;
-        line.Stretch();
+        RectTransform line = Widgets.Filling(area, "Slider");
         // The whole height takes the pointer, the line is thin.
         Widgets.Plate(line, Color.Clear);
         Line(line, "Line", Palette.Line);

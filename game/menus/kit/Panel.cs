@@ -30,8 +30,7 @@ public sealed class Panel
         strip.SizeDelta = new Vector2(0, titleHeight);
         Text title = KitLook.Writing(strip, "Text", TextAlign.Left, KitLook.TitleSize, margin);
         (title.Font, title.Content) = (Font.Bold, QelString.Get(titleKey));
-        RectTransform body = SceneObject.Rect("Rows", area).RectTransform;
-        body.Stretch();
+        RectTransform body = Widgets.Filling(area, "Rows");
         body.OffsetMax = new Vector2(0, -titleHeight);
         body.OffsetMin = new Vector2(0, KitLook.Gap);
         var panel = new Panel(SmoothScrollRect.Make(body).scrollRect.Content) { LabelWidth = labelWidth };

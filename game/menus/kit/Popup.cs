@@ -23,8 +23,7 @@ public sealed class Popup : Component
     /// <summary>Closed, below a canvas that fills the screen.</summary>
     public static Popup Make(Transform parent, string name, Vector2 size)
     {
-        RectTransform root = SceneObject.Rect(name, parent).RectTransform;
-        root.Stretch();
+        RectTransform root = Widgets.Filling(parent, name);
         root.Object.SetActive(false);
         root.Add<Canvas>().SortingOrder = AboveOthers;
         Image shade = Widgets.Plate(root, Palette.Ink.WithAlpha(ShadeAlpha), cornerRadius: 0);

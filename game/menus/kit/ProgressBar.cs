@@ -25,8 +25,7 @@ public sealed class ProgressBar : Component
         (line.AnchorMin, line.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
         line.SizeDelta = new Vector2(0, Height);
         Widgets.Plate(line, Palette.Line, Height / 2).TakesPointer = false;
-        RectTransform filling = SceneObject.Rect("Done", line).RectTransform;
-        filling.Stretch();
+        RectTransform filling = Widgets.Filling(line, "Done");
         Widgets.Plate(filling, Palette.Sky, Height / 2).TakesPointer = false;
         var bar = (ProgressBar)area.Object.Add(new ProgressBar { filling = filling });
         bar.Share = 0;

@@ -27,9 +27,9 @@ public static class PauseTemplate
     public static void Fill(PauseMenu menu)
     {
         RectTransform root = menu.canvasRT = menu.Object.RectTransform;
-        menu.background = Fullscreen(root, "Background").Add<RawImage>();
-        Widgets.Plate(Fullscreen(root, "Shade"), Palette.Ink.WithAlpha(0.5f), cornerRadius: 0);
-        RectTransform container = menu.pauseMenuContainer = Fullscreen(root, "Menu");
+        menu.background = Widgets.Filling(root, "Background").Add<RawImage>();
+        Widgets.Plate(Widgets.Filling(root, "Shade"), Palette.Ink.WithAlpha(0.5f), cornerRadius: 0);
+        RectTransform container = menu.pauseMenuContainer = Widgets.Filling(root, "Menu");
 
         RectTransform line = Widgets.Area(container, "Chain Line", Middle, new Vector2(0, 80), Vector2.Zero);
         menu.pauseMenuChain = Chain(line, hasManyLinks: true);
@@ -41,7 +41,7 @@ public static class PauseTemplate
         menu.subtitle = Caption(container, "Subtitle", new Vector2(0, -96), new Vector2(400, 16), 12);
         menu.subtitle.Font = Font.Bold;
         menu.versionText = Version(container);
-        menu.pausePlanetsImage = Fullscreen(container, "Planets' Picture").Add<RawImage>();
+        menu.pausePlanetsImage = Widgets.Filling(container, "Planets' Picture").Add<RawImage>();
         menu.pausePlanetsImage.TakesPointer = false;
         menu.pausePlanets = Planets(container);
         menu.settingsMenu = SettingsTemplate.Make(root);
@@ -130,13 +130,6 @@ public static class PauseTemplate
     {
         thing.Layer = Layers.PausePlanets;
         foreach (Transform child in thing.Transform.Children) ShowToPlanetsCamera(child.Object);
-    }
-
-    private static RectTransform Fullscreen(RectTransform parent, string name)
-    {
-        RectTransform area = SceneObject.Rect(name, parent).RectTransform;
-        area.Stretch();
-        return area;
     }
 
     /// <summary>Turns about the point where it hangs on the chain.</summary>

@@ -7,16 +7,14 @@ public static class SettingsTemplate
 
     public static SettingsMenu Make(RectTransform root)
     {
-        RectTransform page = SceneObject.Rect("Settings", root).RectTransform;
-        page.Stretch();
+        RectTransform page = Widgets.Filling(root, "Settings");
         page.Object.SetActive(false);
         RectTransform panel = Widgets.Area(page, "Panel", new Vector2(0.5f, 0), Vector2.Zero, new Vector2(Width, 269));
         Image plate = Widgets.Plate(panel, Palette.Panel, cornerRadius: 10);
         (plate.BorderWidth, plate.BorderColor) = (1.2f, Palette.Line);
         RectTransform tabs = Widgets.Area(panel, "Tabs", new Vector2(0.5f, 1), new Vector2(0, -8),
             new Vector2(RowWidth, SettingsTabButton.Height));
-        RectTransform list = SceneObject.Rect("List", panel).RectTransform;
-        list.Stretch();
+        RectTransform list = Widgets.Filling(panel, "List");
         list.OffsetMax = new Vector2(0, -40);
         ScrollView view = SmoothScrollRect.Make(list, wheelStep: 2 * (PauseSettingButton.ClosedHeight + RowGap)).scrollRect;
         RectTransform bar = view.VerticalBar!.Object.RectTransform;
@@ -35,8 +33,7 @@ public static class SettingsTemplate
     {
         RectTransform row = SceneObject.Rect(name, list).RectTransform;
         row.SizeDelta = new Vector2(RowWidth, PauseSettingButton.ClosedHeight);
-        RectTransform body = SceneObject.Rect("Body", row).RectTransform;
-        body.Stretch();
+        RectTransform body = Widgets.Filling(row, "Body");
         Image plate = Widgets.Plate(body, Palette.Ink.WithAlpha(0.35f), cornerRadius: 6);
         var button = body.Add<Button>();
         button.TakesFocus = false;

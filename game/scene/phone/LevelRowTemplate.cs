@@ -7,8 +7,7 @@ internal static class LevelRowTemplate
 
     public static RectTransform MakeRow(RectTransform container, string world)
     {
-        RectTransform row = SceneObject.Rect($"Levels {world}", container).RectTransform;
-        row.Stretch();
+        RectTransform row = Widgets.Filling(container, $"Levels {world}");
         var places = row.Add<Layout>();
         (places.Align, places.Gap) = (TextAlign.Centre, 36);
         return row;

@@ -15,8 +15,7 @@ internal static class PhoneBarsTemplate
         RectTransform root = SceneObject.Rect("Menu").RectTransform;
         root.Object.Add(new Canvas { ReferenceSize = screen });
         var menu = new MobileMenuController { sublevelBrowser = AddRows(root) };
-        RectTransform bars = SceneObject.Rect("Bars", root).RectTransform;
-        bars.Stretch();
+        RectTransform bars = Widgets.Filling(root, "Bars");
         menu.buttonsCanvasGroup = bars.Add<InterfaceGroup>();
         menu.caption = AddCaption(bars);
         RectTransform above = menu.topButtonsContainer = AddBar(bars, "Top", top);

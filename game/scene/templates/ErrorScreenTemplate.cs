@@ -14,8 +14,7 @@ public static class ErrorScreenTemplate
             SceneObject root = SceneObject.Rect("Error Screen");
             root.Add<Canvas>().SortingOrder = OverEverything;
             screen = root.Add<ErrorCanvas>();
-            RectTransform dim = SceneObject.Rect("Dim", root.Transform).RectTransform;
-            dim.Stretch();
+            RectTransform dim = Widgets.Filling(root.Transform, "Dim");
             dim.Add<Image>().Color = Palette.Ink.WithAlpha(0.7f);
             RectTransform panel = Widgets.Area(root.Transform, "Panel", new Vector2(0.5f), Vector2.Zero, panelSize);
             Image plate = Widgets.Plate(panel, Palette.Panel, 14);
@@ -32,12 +31,11 @@ public static class ErrorScreenTemplate
 
     private static void FillMainPanel(ErrorCanvas screen, RectTransform panel)
     {
-        RectTransform main = AddPage(panel, "Error");
+        RectTransform main = Widgets.Filling(panel, "Error");
         screen.mainPanel = main.Object;
         RectTransform field = Widgets.Area(main, "Message", new Vector2(0.5f, 1), new Vector2(0, -80), new Vector2(760, 350));
         Widgets.Plate(field, Palette.Field);
-        RectTransform lines = SceneObject.Rect("Lines", field).RectTransform;
-        lines.Stretch(14);
+        RectTransform lines = Widgets.Filling(field, "Lines", 14);
         screen.txtErrorMessage = Widgets.Label(lines, 13, TextAlign.TopLeft, Font.Regular);
         screen.txtErrorMessage.Color = Palette.Dim;
         RectTransform row = AddRow(main);
@@ -49,20 +47,13 @@ public static class ErrorScreenTemplate
 
     private static void FillSupportPanel(ErrorCanvas screen, RectTransform panel)
     {
-        RectTransform support = AddPage(panel, "Support");
+        RectTransform support = Widgets.Filling(panel, "Support");
         screen.supportPagesPanel = support.Object;
         RectTransform row = AddRow(support);
         screen.btnBack = AddButton(row, "Back", isAccent: true);
         screen.btnFaq = AddButton(row, "Questions");
         screen.btnDiscord = AddButton(row, "Discord");
         screen.btnSteam = AddButton(row, "Steam");
-    }
-
-    private static RectTransform AddPage(RectTransform panel, string name)
-    {
-        RectTransform page = SceneObject.Rect(name, panel).RectTransform;
-        page.Stretch();
-        return page;
     }
 
     private static RectTransform AddRow(RectTransform page)

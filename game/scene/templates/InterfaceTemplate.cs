@@ -179,12 +179,10 @@ public static class InterfaceTemplate
     /// <summary>Before the black band: they are seen while it covers the screen.</summary>
     private static void AddAchievements(scrUIController ui, RectTransform root)
     {
-        RectTransform black = SceneObject.Rect("Achievements' Ground", root).RectTransform;
-        black.Stretch();
+        RectTransform black = Widgets.Filling(root, "Achievements' Ground");
         Widgets.Plate(black, Palette.Ink, cornerRadius: 0);
         black.Object.SetActive(false);
-        RectTransform layer = SceneObject.Rect("Achievements' Layer", root).RectTransform;
-        layer.Stretch();
+        RectTransform layer = Widgets.Filling(root, "Achievements' Layer");
         layer.Object.SetActive(false);
         RectTransform skip = Widgets.Area(layer, "Skip", Vector2.UnitX, new Vector2(-30, 30), new Vector2(56));
         ui.achievementSkip = Widgets.IconButton(skip, "chevron-right");
@@ -194,8 +192,7 @@ public static class InterfaceTemplate
 
     private static void AddTransitionPanel(scrUIController ui, RectTransform root)
     {
-        RectTransform panel = SceneObject.Rect("Transition Panel", root).RectTransform;
-        panel.Stretch();
+        RectTransform panel = Widgets.Filling(root, "Transition Panel");
         ui.transitionPanel = panel.Add<Image>();
         ui.transitionPanel.Color = Color.Black;
         ui.transitionPanel.TakesPointer = false;

@@ -18,16 +18,14 @@ public static class NotificationTemplate
             toast = root.Add<Notification>();
             toast.bar = Widgets.Area(root.Transform, "Bar", new Vector2(0, 1), new Vector2(0, -48), new Vector2(1000, 170));
             // The plate begins beyond the screen's edge, so that only its other end is round.
-            RectTransform plateArea = SceneObject.Rect("Plate", toast.bar).RectTransform;
-            plateArea.Stretch();
+            RectTransform plateArea = Widgets.Filling(toast.bar, "Plate");
             plateArea.OffsetMin = new Vector2(-CornerRadius, 0);
             Image plate = Widgets.Plate(plateArea, Palette.Panel, CornerRadius);
             toast.button = toast.bar.Add<Button>();
             toast.button.Graphic = plate;
             toast.icon = Widgets.Icon(Widgets.Area(toast.bar, "Icon", new Vector2(0, 0.5f), new Vector2(36, 0), new Vector2(72)),
                 "warning", Color.White);
-            RectTransform room = SceneObject.Rect("Text", toast.bar).RectTransform;
-            room.Stretch();
+            RectTransform room = Widgets.Filling(toast.bar, "Text");
             room.OffsetMin = new Vector2(144, 12);
             room.OffsetMax = new Vector2(-36, -12);
             toast.text = Widgets.Label(room, 38, TextAlign.Left, Font.SemiBold);

@@ -34,6 +34,14 @@ public static class Widgets
         return rect;
     }
 
+    /// <summary>Fills its parent but for a margin.</summary>
+    public static RectTransform Filling(Transform parent, string name, float margin = 0)
+    {
+        RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
+        rect.Stretch(margin);
+        return rect;
+    }
+
     public static Text Label(RectTransform area, float size, TextAlign align, Font? font = null)
     {
         var text = area.Add<Text>();
@@ -65,8 +73,7 @@ public static class Widgets
     public static Button IconButton(RectTransform area, string icon, float inset = 4)
     {
         Image plate = Plate(area, Color.White);
-        RectTransform inner = SceneObject.Rect("Icon", area).RectTransform;
-        inner.Stretch(inset);
+        RectTransform inner = Filling(area, "Icon", inset);
         Icon(inner, icon, Color.White).KeepsAspect = true;
         var button = area.Add<Button>();
         button.Graphic = plate;
@@ -81,8 +88,7 @@ public static class Widgets
     public static Button TextButton(RectTransform area, string text, bool isAccent = false)
     {
         Image plate = Plate(area, Color.White, 10);
-        RectTransform inner = SceneObject.Rect("Text", area).RectTransform;
-        inner.Stretch(8);
+        RectTransform inner = Filling(area, "Text", 8);
         Text label = Label(inner, 16, TextAlign.Centre);
         label.Content = text;
         label.SmallestSize = 10;

@@ -14,8 +14,7 @@ public sealed class PropertyControl_File : PropertyControl
 
     public override void Setup()
     {
-        RectTransform box = SceneObject.Rect("Input", Area).RectTransform;
-        box.Stretch();
+        RectTransform box = Widgets.Filling(Area, "Input");
         inputField = KitFields.Make(box);
         RectTransform place =
             Widgets.Area(Area, "Browse", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));

@@ -19,8 +19,7 @@ public sealed class PropertyControl_Text : PropertyControl
 
     public override void Setup()
     {
-        RectTransform box = SceneObject.Rect("Input", Area).RectTransform;
-        box.Stretch();
+        RectTransform box = Widgets.Filling(Area, "Input");
         inputField = KitFields.Make(box, UnitKey);
         inputField.Placeholder.Content = Placeholder();
         selectables.Add(inputField);

@@ -52,8 +52,7 @@ public abstract class ListItem : QuorBase
 
     private static Image Plate(RectTransform area, string name, Color color)
     {
-        RectTransform place = SceneObject.Rect(name, area).RectTransform;
-        place.Stretch();
+        RectTransform place = Widgets.Filling(area, name);
         place.SizeDelta = new Vector2(0, -4);
         Image plate = Widgets.Plate(place, color, KitLook.Corner);
         plate.TakesPointer = false;

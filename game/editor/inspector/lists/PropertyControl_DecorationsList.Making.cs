@@ -45,8 +45,7 @@ public sealed partial class PropertyControl_DecorationsList
 
     private void BuildRows(RectTransform root)
     {
-        RectTransform body = SceneObject.Rect("Rows", root).RectTransform;
-        body.Stretch();
+        RectTransform body = Widgets.Filling(root, "Rows");
         body.OffsetMax = new Vector2(0, -TopHeight);
         body.OffsetMin = new Vector2(0, ButtonsHeight);
         smoothScrollRect = SmoothScrollRect.Make(body, wheelStep: 88);

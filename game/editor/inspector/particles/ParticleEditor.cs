@@ -84,8 +84,7 @@ public sealed partial class ParticleEditor : QuorBase
             var button = PropertiesSubTabButton.Make(tabButtonContainer, type.ToString(), $"groups/Particles/{type}");
             button.onClick += () => SelectCategory(type);
             _tabButtons[type] = button;
-            RectTransform area = SceneObject.Rect(type.ToString(), tabsContainer).RectTransform;
-            area.Stretch();
+            RectTransform area = Widgets.Filling(tabsContainer, type.ToString());
             Tabs[type] = area.Add<PropertiesPanel>();
             Tabs[type].Init(inspectorPanel, DefinitionOf(propertiesOfTabs[type]));
         }

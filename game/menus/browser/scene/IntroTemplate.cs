@@ -7,8 +7,7 @@ internal static class IntroTemplate
     {
         RectTransform page = LevelPanelTemplate.Page("Introduction", 5);
         browser.introContainer = page.Object;
-        RectTransform dim = SceneObject.Rect("Dim", page).RectTransform;
-        dim.Stretch();
+        RectTransform dim = Widgets.Filling(page, "Dim");
         Image background = Widgets.Plate(dim, Palette.Ink.WithAlpha(0.6f), 0);
 
         RectTransform panel = Widgets.Area(page, "Panel", new Vector2(0.5f), new Vector2(0, -400), new Vector2(560, 240));
@@ -40,8 +39,7 @@ internal static class IntroTemplate
     {
         RectTransform area = Widgets.Area(panel, key, new Vector2(0.5f), new Vector2(x, -82), new Vector2(200, 44));
         Image plate = Widgets.Plate(area, Color.Clear, 10);
-        RectTransform words = SceneObject.Rect("Text", area).RectTransform;
-        words.Stretch(6);
+        RectTransform words = Widgets.Filling(area, "Text", 6);
         Text text = Widgets.Label(words, 17, TextAlign.Centre);
         (text.Color, text.Content, text.SmallestSize) = (Palette.Ink, QelString.Get(key), 11);
         return (plate, area.Add<Button>());

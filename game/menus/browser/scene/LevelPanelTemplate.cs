@@ -12,8 +12,7 @@ internal static class LevelPanelTemplate
     {
         RectTransform info = Page("Level Info", 0);
         browser.levelInfoCanvas = info.Object;
-        RectTransform texts = SceneObject.Rect("Texts", info).RectTransform;
-        texts.Stretch();
+        RectTransform texts = Widgets.Filling(info, "Texts");
         browser.levelInfoCanvasGroup = texts.Add<InterfaceGroup>();
         AddTexts(browser, texts);
         AddSigns(browser, info);

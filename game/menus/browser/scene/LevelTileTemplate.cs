@@ -40,15 +40,13 @@ internal static class LevelTileTemplate
         info.SizeDelta = new Vector2(Width - 2 * PlanetFromEdge - 16, Height);
         info.Pivot = new Vector2(0, 0.5f);
         info.AnchoredPosition = new Vector2(PlanetFromEdge + 8 - Width, 0) * UnitsPerPixel;
-        RectTransform content = SceneObject.Rect("Content", info).RectTransform;
-        content.Stretch();
+        RectTransform content = Widgets.Filling(info, "Content");
         content.Pivot = new Vector2(0, 0.5f);
         tile.InfoContainer = content;
 
         RectTransform box = Widgets.Area(content, "Icon", new Vector2(0, 0.5f), new Vector2(4, 0), new Vector2(IconSize));
         tile.iconPlate = Widgets.Plate(box, Color.White, 10);
-        RectTransform picture = SceneObject.Rect("Picture", box).RectTransform;
-        picture.Stretch(4);
+        RectTransform picture = Widgets.Filling(box, "Picture", 4);
         tile.image = picture.Add<RawImage>();
         tile.blur = picture.Add<scrBlur>();
         tile.iconPlate.TakesPointer = tile.image.TakesPointer = false;

@@ -19,8 +19,7 @@ internal static class OptionsTemplate
         button.TakesFocus = false;
         button.Clicked += browser.BrowseZip;
 
-        RectTransform dim = SceneObject.Rect("Dim", page).RectTransform;
-        dim.Stretch();
+        RectTransform dim = Widgets.Filling(page, "Dim");
         panels.fadeBackground = Widgets.Plate(dim, Palette.Ink.WithAlpha(0), 0);
         dim.Object.Add(new KorvexEventTrigger { onPointerClick = _ => panels.HideAnyPanel() });
 
@@ -93,8 +92,7 @@ internal static class OptionsTemplate
         OptionsPanelsCLS.Option option = Row(panels, 0, Name.Find, "search");
         RectTransform area = option.text.RectTransform;
         option.text.Content = "";
-        RectTransform writing = SceneObject.Rect("Field", area).RectTransform;
-        writing.Stretch();
+        RectTransform writing = Widgets.Filling(area, "Field");
         TextField field = TextField.Make(writing, Font.SemiBold, 15, padding: 0);
         field.Letters.Color = Palette.Ink;
         field.Placeholder.Content = QelString.Get("cls.option.Find");

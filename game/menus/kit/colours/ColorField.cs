@@ -25,8 +25,7 @@ public sealed class ColorField : Component
 
     public static ColorField Make(RectTransform area, bool usesAlpha = false)
     {
-        RectTransform box = SceneObject.Rect("Input", area).RectTransform;
-        box.Stretch();
+        RectTransform box = Widgets.Filling(area, "Input");
         RectTransform swatch = Widgets.Area(area, "Sample", new Vector2(1, 0.5f), new Vector2(-8, 0), sampleSize);
         // The picker stands as far from this point on either side.
         swatch.Pivot = new Vector2(0.65f, 0.5f);

@@ -9,19 +9,16 @@ public sealed partial class TweakableDropdown
     /// <param name="enumType">The values are those of this enumeration, and its texts name them.</param>
     public static TweakableDropdown Make(RectTransform area, IEnumerable<string> values, string enumType = "")
     {
-        RectTransform box = SceneObject.Rect("Input", area).RectTransform;
-        box.Stretch();
+        RectTransform box = Widgets.Filling(area, "Input");
         RectTransform arrow = Widgets.Area(area, "Arrow", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
-        RectTransform icon = SceneObject.Rect("Icon", arrow).RectTransform;
-        icon.Stretch(8);
+        RectTransform icon = Widgets.Filling(arrow, "Icon", 8);
         Widgets.Plate(arrow, Color.Clear);
         RectTransform list = SceneObject.Rect("List", area).RectTransform;
         list.Object.SetActive(false);
         list.Add<Canvas>().SortingOrder = AboveOthers;
         Image plate = Widgets.Plate(list, Palette.Field, KitLook.Corner);
         (plate.BorderWidth, plate.BorderColor) = (KitLook.EdgeWidth, Palette.Line);
-        RectTransform window = SceneObject.Rect("Window", list).RectTransform;
-        window.Stretch(ListMargin);
+        RectTransform window = Widgets.Filling(list, "Window", ListMargin);
         SmoothScrollRect scroll = SmoothScrollRect.Make(window, wheelStep: 88);
         var dropdown = new TweakableDropdown
         {

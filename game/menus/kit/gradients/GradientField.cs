@@ -18,8 +18,7 @@ public sealed class GradientField : Component
     public static GradientField Make(RectTransform area)
     {
         Widgets.Plate(area, Color.White, KitLook.Corner);
-        RectTransform strip = SceneObject.Rect("Gradient", area).RectTransform;
-        strip.Stretch(Edge);
+        RectTransform strip = Widgets.Filling(area, "Gradient", Edge);
         var button = area.Add<Button>();
         button.Colors = Widgets.ButtonColors;
         return (GradientField)area.Object.Add(

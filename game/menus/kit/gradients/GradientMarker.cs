@@ -40,8 +40,7 @@ public sealed class GradientMarker : Component, IPointerTarget
         RectTransform area = Widgets.Area(row, "Marker", new Vector2(0.5f), Vector2.Zero, size);
         // Both point at the strip between them.
         area.ScaleY(isColor ? 1 : -1);
-        RectTransform inside = SceneObject.Rect("Inside", area).RectTransform;
-        inside.Stretch();
+        RectTransform inside = Widgets.Filling(area, "Inside");
         var marker = new GradientMarker
         {
             background = Widgets.Icon(area, "gradient/marker", Color.White),

@@ -31,8 +31,7 @@ public sealed class NumberSlider : Component
 
     public static NumberSlider Make(RectTransform area, float least, float most, float step = 0, string unitKey = "")
     {
-        RectTransform left = SceneObject.Rect("Slide", area).RectTransform;
-        left.Stretch();
+        RectTransform left = Widgets.Filling(area, "Slide");
         left.OffsetMax = new Vector2(-FieldWidth - Distance, 0);
         var size = new Vector2(FieldWidth, KitLook.ControlHeight);
         RectTransform box = Widgets.Area(area, "Number", new Vector2(1, 0.5f), Vector2.Zero, size);

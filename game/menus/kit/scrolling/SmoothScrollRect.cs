@@ -19,8 +19,7 @@ public sealed class SmoothScrollRect : Component, IPointerTarget
     /// <summary>A window over an empty column, with a thin bar at its right edge.</summary>
     public static SmoothScrollRect Make(RectTransform area, float wheelStep = 68)
     {
-        RectTransform window = SceneObject.Rect("Window", area).RectTransform;
-        window.Stretch();
+        RectTransform window = Widgets.Filling(area, "Window");
         window.Add<Clip>();
         // Takes the wheel and drags between the rows.
         Widgets.Plate(window, Color.Clear);

@@ -31,8 +31,7 @@ public static class MedalTemplate
         RectTransform area = Widgets.Area(row, "Medal", PauseTemplate.Middle, place, new Vector2(Size));
         var back = area.Add<Image>();
         back.Sprite = Content.FindSprite("figures/medal/back");
-        RectTransform inner = SceneObject.Rect("Front", area).RectTransform;
-        inner.Stretch();
+        RectTransform inner = Widgets.Filling(area, "Front");
         var front = inner.Add<Image>();
         var button = area.Add<Button>();
         (button.TakesFocus, button.Graphic) = (false, front);

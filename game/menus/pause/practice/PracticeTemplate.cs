@@ -10,12 +10,10 @@ public static class PracticeTemplate
         RectTransform area = SceneObject.Rect("Practice", container).RectTransform;
         (area.AnchorMin, area.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
         (area.AnchoredPosition, area.SizeDelta) = (new Vector2(0, -36), new Vector2(-2 * Margin, Height));
-        RectTransform border = SceneObject.Rect("Border", area).RectTransform;
-        border.Stretch(-6);
+        RectTransform border = Widgets.Filling(area, "Border", -6);
         Image plate = Widgets.Plate(border, Palette.Panel.WithAlpha(0.8f), cornerRadius: 6);
         (plate.BorderWidth, plate.BorderColor) = (1.2f, Palette.Line);
-        RectTransform wave = SceneObject.Rect("Wave", area).RectTransform;
-        wave.Stretch();
+        RectTransform wave = Widgets.Filling(area, "Wave");
         var picture = wave.Add<RawImage>();
         picture.TakesPointer = false;
         RectTransform left = Side(area, 0), right = Side(area, 1);

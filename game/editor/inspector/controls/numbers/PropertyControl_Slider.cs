@@ -31,8 +31,7 @@ public sealed class PropertyControl_Slider : PropertyControl
                 parentControl = this,
         });
         inputField.Setup();
-        RectTransform line = SceneObject.Rect("Line", Area).RectTransform;
-        line.Stretch();
+        RectTransform line = Widgets.Filling(Area, "Line");
         line.OffsetMax = new Vector2(-FieldWidth - Distance, 0);
         bool isWhole = propertyInfo.type == PropertyType.Int;
         slider = KitSliders.Make(line, isWhole ? propertyInfo.int_min : propertyInfo.float_min, isWhole ? propertyInfo.int_max
