@@ -97,6 +97,17 @@ public class FileTests : EditorTest
         Assert.NotEqual(File, QelFile.ReadAllText(backup));
     }
 
+    [Fact]
+    public void A_logout_leaves_unsaved_changes_in_the_backup()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        Select(10);
+        Editor.CreateFloor(90f);
+        Application.End();
+        Assert.Equal(File, QelFile.ReadAllText(Path.Combine(Folder, "backup.korvex")));
+    }
+
     private void Save(string path)
     {
         Editor.SaveLevelAs(newLevel: false, path);

@@ -39,7 +39,7 @@ public sealed partial class scnEditor
 
     public void QuitToMenu()
     {
-        Application.QuitAsked -= TryApplicationQuit;
+        StopWatchingQuit();
         if (GCS.customLevelPaths == null)
         {
             controller.QuitToMainMenu();
@@ -48,6 +48,18 @@ public sealed partial class scnEditor
         GCS.sceneToLoad = GCNS.sceneCustomLevelSelect;
         uiController.canvas.Enabled = true;
         uiController.WipeToBlack(WipeDirection.StartsFromRight);
+    }
+
+    private void StopWatchingQuit()
+    {
+        Application.QuitAsked -= TryApplicationQuit;
+        Application.Quitting -= BackUpAtEnd;
+    }
+
+    /// <summary>A logout or shutdown waits for no answer; what the player has discarded stays so.</summary>
+    private void BackUpAtEnd()
+    {
+        if (!forceQuit) SaveBackup();
     }
 
     private bool TryApplicationQuit()

@@ -17,6 +17,7 @@ public sealed partial class scnEditor
         customLevel = scnGame.instance;
         camera = controller.camy.camobj;
         Application.QuitAsked += TryApplicationQuit;
+        Application.Quitting += BackUpAtEnd;
         SetInterfaceHeight(Persistence.editorScale);
         LoadIcons();
         GCS.filteredEvent = LevelEventType.None;
@@ -44,7 +45,7 @@ public sealed partial class scnEditor
         controller.camy.SetupRTCam(false);
     }
 
-    public override void OnDestroy() => Application.QuitAsked -= TryApplicationQuit;
+    public override void OnDestroy() => StopWatchingQuit();
 
     /// <summary>Binds the settings inspector to the blocks of the level that is open now.</summary>
     public void UpdateSongAndLevelSettings()
