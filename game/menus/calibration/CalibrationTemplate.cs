@@ -69,10 +69,8 @@ public static class CalibrationTemplate
 
     private static SpriteRenderer Sprite(Transform? parent, string name, Material? material, Vector2 size, int order)
     {
-        var sprite = new SceneObject(name, parent).Add<SpriteRenderer>();
-        sprite.Sprite = Blank.Sprite;
-        if (material != null) sprite.SharedMaterial = material;
-        (sprite.Fill, sprite.Size, sprite.SortingLayerName, sprite.SortingOrder) = (SpriteFill.Stretched, size, "Default", order);
+        SpriteRenderer sprite = WorldParts.Shape(parent, name, material, order, "Default");
+        (sprite.Fill, sprite.Size) = (SpriteFill.Stretched, size);
         return sprite;
     }
 

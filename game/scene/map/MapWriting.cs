@@ -6,13 +6,13 @@ internal static class MapWriting
     public const float WorldUnitsPerTextUnit = 1f / 72;
 
     /// <summary>An area of the interface in the world, measured in its units.</summary>
-    public static RectTransform Board(string name, Transform? parent, Vector2 place, Vector2 size)
+    public static RectTransform Board(string name, Transform? parent, Vector2 place, Vector2 size, string layer = "FloorTop")
     {
         RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
         rect.SizeDelta = size;
         rect.LocalPosition = new Vector3(place, 0);
         rect.LocalScale = new Vector3(WorldUnitsPerTextUnit);
-        rect.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorTop" });
+        rect.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = layer });
         return rect;
     }
 

@@ -3,7 +3,6 @@ namespace Tessaroon;
 /// <summary>The tiles around the browser's column: the way into a level, and what closes the column above and below.</summary>
 internal static class EndTemplates
 {
-    private const float UnitsPerPixel = 1f / 72;
     private const int Links = 6;
 
     /// <summary>Beside the tile on which the planet stands, one step away.</summary>
@@ -53,18 +52,10 @@ internal static class EndTemplates
     {
         scrFloor floor = TileTemplates.MeshTile(name, place, parent);
         floor.Object.Add(new RoadLook { color = color });
-        if (icon != null) AddIcon(floor.Transform, icon, iconColor);
+        if (icon != null)
+            Widgets.Icon(MapWriting.Board("Icon", floor.Transform, Vector2.Zero, new Vector2(40)), icon, iconColor);
         return floor;
     }
 
     private static readonly Material disc = new("Shapes/Disc");
-
-    private static void AddIcon(Transform tile, string icon, Color color)
-    {
-        RectTransform area = SceneObject.Rect("Icon", tile).RectTransform;
-        area.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorTop" });
-        area.LocalScale = new Vector3(UnitsPerPixel);
-        area.SizeDelta = new Vector2(40);
-        Widgets.Icon(area, icon, color);
-    }
 }

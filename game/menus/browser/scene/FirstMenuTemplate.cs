@@ -3,7 +3,6 @@ namespace Tessaroon;
 /// <summary>Where the browser begins: a short road between the shelves that there are, and back down to the map.</summary>
 internal static class FirstMenuTemplate
 {
-    private const float UnitsPerPixel = 1f / 72;
     private static readonly Vector2 cardSize = new(392, 250);
 
     /// <summary>Gives the tile on which the planet begins.</summary>
@@ -48,7 +47,7 @@ internal static class FirstMenuTemplate
     /// <summary>A shelf seen from afar: its name, and round windows with what stands on it.</summary>
     private static RectTransform AddCard(SceneObject menu, Vector2 place, string key, IEnumerable<Texture> pictures)
     {
-        RectTransform card = Page(menu, "Card", place, cardSize);
+        RectTransform card = MapWriting.Board("Card", menu.Transform, place, cardSize, "Floor");
         Image plate = Widgets.Plate(card, Palette.Panel, 24);
         (plate.BorderWidth, plate.BorderColor, plate.TakesPointer) = (3, Palette.Line, false);
         RectTransform row = Widgets.Area(card, "Name", new Vector2(0.5f, 0), new Vector2(0, 20), new Vector2(340, 40));
@@ -72,20 +71,10 @@ internal static class FirstMenuTemplate
 
     private static Text AddLabel(SceneObject menu, Vector2 place, string key, TextAlign align)
     {
-        RectTransform page = Page(menu, "Label", place, new Vector2(240, 34));
+        RectTransform page = MapWriting.Board("Label", menu.Transform, place, new Vector2(240, 34), "Floor");
         if (align == TextAlign.Left) page.Pivot = new Vector2(0, 0.5f);
         Text text = Widgets.Label(page, 18, align, Font.SemiBold);
         (text.Color, text.Content) = (Palette.Dim, QelString.Get(key));
         return text;
-    }
-
-    private static RectTransform Page(SceneObject menu, string name, Vector2 place, Vector2 size)
-    {
-        RectTransform page = SceneObject.Rect(name, menu.Transform).RectTransform;
-        page.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "Floor" });
-        page.LocalScale = new Vector3(UnitsPerPixel);
-        page.SizeDelta = size;
-        page.AnchoredPosition = place;
-        return page;
     }
 }

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A tile of the browser's column: a plate with the place of the planet at its end, next to the way in.</summary>
 internal static class LevelTileTemplate
 {
-    private const float UnitsPerPixel = 1f / 72;
+    private const float UnitsPerPixel = MapWriting.WorldUnitsPerTextUnit;
     /// <summary>In pixels of a screen 720 high.</summary>
     private const float Width = 320, Height = 60, PlanetFromEdge = 30, Shadow = 12, IconSize = 46;
     private static readonly Vector2 plateSize = new Vector2(Width, Height) * UnitsPerPixel;
@@ -34,10 +34,9 @@ internal static class LevelTileTemplate
 
     public static void Write(CustomLevelTile tile)
     {
-        RectTransform info = SceneObject.Rect("Info", tile.Transform).RectTransform;
-        info.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "Floor", SortingOrder = 1 });
-        info.LocalScale = new Vector3(UnitsPerPixel);
-        info.SizeDelta = new Vector2(Width - 2 * PlanetFromEdge - 16, Height);
+        var size = new Vector2(Width - 2 * PlanetFromEdge - 16, Height);
+        RectTransform info = MapWriting.Board("Info", tile.Transform, Vector2.Zero, size, "Floor");
+        info.Get<Canvas>()!.SortingOrder = 1;
         info.Pivot = new Vector2(0, 0.5f);
         info.AnchoredPosition = new Vector2(PlanetFromEdge + 8 - Width, 0) * UnitsPerPixel;
         RectTransform content = Widgets.Filling(info, "Content");
