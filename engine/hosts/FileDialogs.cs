@@ -8,6 +8,9 @@ public static class FileDialogs
 {
     private static volatile string lastFolder = "";
 
+    /// <summary>The system could not show a dialog: some Linux desktops have none. Its choice counts as left.</summary>
+    public static event Action? Failed;
+
     /// <summary>Shows a dialog and sees to its answer; each host has its own.</summary>
     internal static Action<FileChoice>? Presenter { get; set; }
 
@@ -35,6 +38,8 @@ public static class FileDialogs
         while (!choice.IsMade && PassTime != null) PassTime();
         return choice.Path;
     }
+
+    internal static void TellFailure() => Failed?.Invoke();
 
     internal static void Remember(FileChoice choice, string[] paths)
     {

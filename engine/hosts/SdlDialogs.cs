@@ -8,6 +8,7 @@ namespace Tessaroon.Engine;
 /// <summary>Shows <see cref="FileChoice"/>s in the dialogs of the player's system.</summary>
 internal sealed unsafe class SdlDialogs : IDisposable
 {
+    private static volatile bool hasFailed;
     private readonly SdlSurface surface;
 
     public SdlDialogs(SdlSurface surface)
@@ -26,6 +27,14 @@ internal sealed unsafe class SdlDialogs : IDisposable
     {
         FileDialogs.Presenter = null;
         FileDialogs.PassTime = null;
+    }
+
+    /// <summary>Between frames: the system answers on threads of its own.</summary>
+    public void TellFailure()
+    {
+        if (!hasFailed) return;
+        hasFailed = false;
+        FileDialogs.TellFailure();
     }
 
     private void Show(FileChoice choice)
@@ -60,7 +69,11 @@ internal sealed unsafe class SdlDialogs : IDisposable
         var shown = (Shown)kept.Target!;
         kept.Free();
         var paths = new List<string>();
-        if (files == null) Log.Warning($"The file dialog cannot be shown: {SDL_GetError()}");
+        if (files == null)
+        {
+            Log.Warning($"The file dialog cannot be shown: {SDL_GetError()}");
+            hasFailed = true;
+        }
         else
             for (byte** file = files; *file != null; file++) paths.Add(Marshal.PtrToStringUTF8((nint)(*file))!);
         shown.Choice.Answer(paths);

@@ -40,6 +40,7 @@ public sealed unsafe class WindowHost : GameHost
     {
         signals.Obey();
         events.TakeAll();
+        dialogs.TellFailure();
         bool sleeps = !Window.RunsInBackground && !Window.IsFocused;
         Audio.Sleep(sleeps);
         if (sleeps)

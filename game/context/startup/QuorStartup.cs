@@ -92,6 +92,7 @@ public static partial class QuorStartup
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;
         if (!RunningCopy.IsFirst) PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
+        FileDialogs.Failed += static () => PersistenceSaver.Tell(static notification => notification.ShowNoFileDialog());
         Application.Quitting += Persistence.WriteSaveToDisk;
         GameServices.Instance.Initialize();
     }

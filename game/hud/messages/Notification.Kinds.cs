@@ -33,6 +33,13 @@ public sealed partial class Notification
         Show(WarningIcon, amber, QelString.Get("error.secondCopy.Notification"));
     }
 
+    /// <summary>Nothing can be opened or saved under a new name without one.</summary>
+    public void ShowNoFileDialog()
+    {
+        SetupNotification(7);
+        Show(WarningIcon, red, QelString.Get("error.noFileDialog.Notification"));
+    }
+
     public void ShowAudioBufferChange(int size)
     {
         SetupNotification(5);
