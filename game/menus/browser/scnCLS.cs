@@ -79,7 +79,8 @@ public sealed partial class scnCLS : QuorBase
     {
         portalAndSign.MoveY(camera.Transform.Position.Y);
         controller.camy.zoomSize = Math.Max(1, UsualAspect / Window.Aspect);
-        levelInfoCanvas.GetInParents<Canvas>()!.MatchHeight = Window.Aspect < UsualAspect ? 0 : 1;
+        foreach (Component page in (ReadOnlySpan<Component>)[levelInfoCanvas.Transform, optionsPanels])
+            page.Object.GetInParents<Canvas>()!.MatchHeight = Window.Aspect < UsualAspect ? 0 : 1;
     }
 
     public override void OnDestroy()
