@@ -35,6 +35,7 @@ internal static class LevelPanelTemplate
         (area.AnchorMin, area.AnchorMax, area.Pivot) = (middle, middle, new Vector2(0, 1));
         area.AnchoredPosition = new Vector2(Left, y);
         area.SizeDelta = new Vector2(Width, height);
+        area.Add<Clip>();
         Text text = Widgets.Label(area, size, TextAlign.TopLeft, font);
         text.Color = color;
         return text;
@@ -42,12 +43,13 @@ internal static class LevelPanelTemplate
 
     private static void AddTexts(scnCLS browser, RectTransform texts)
     {
-        browser.portalName = Line(texts, "Title", 274, 44, 30, Font.Bold, Color.White);
-        browser.portalName.SmallestSize = 18;
+        // Long titles grow upwards, where there is room.
+        browser.portalName = Line(texts, "Title", 320, 88, 30, Font.Bold, Color.White);
+        (browser.portalName.SmallestSize, browser.portalName.Align) = (14, TextAlign.BottomLeft);
         browser.portalArtist = Line(texts, "Artist", 228, 28, 20, Font.SemiBold, Palette.Dim);
-        browser.portalArtist.SmallestSize = 13;
+        (browser.portalArtist.SmallestSize, browser.portalArtist.Wraps) = (11, false);
         browser.portalAuthor = Line(texts, "Author", 196, 24, 15, Font.SemiBold, Palette.Dim);
-        browser.portalAuthor.SmallestSize = 11;
+        (browser.portalAuthor.SmallestSize, browser.portalAuthor.Wraps) = (9, false);
         RectTransform media = SceneObject.Rect("Media", texts).RectTransform;
         (media.AnchorMin, media.AnchorMax, media.Pivot) = (middle, middle, new Vector2(0, 1));
         (media.AnchoredPosition, media.SizeDelta) = (new Vector2(Left, 168), new Vector2(Width, 28));
@@ -57,7 +59,7 @@ internal static class LevelPanelTemplate
         browser.portalDifficultyText = Line(texts, "Difficulty", 130, 22, 15, Font.SemiBold, Palette.Dim);
         AddStars(browser, texts);
         browser.portalDescription = Line(texts, "Description", 70, 92, 15, Font.Regular, Color.White);
-        browser.portalDescription.SmallestSize = 10;
+        browser.portalDescription.SmallestSize = 8;
         browser.portalStats = Line(texts, "Statistics", -36, 150, 15, Font.SemiBold, Palette.Dim);
         browser.portalStats.LineSpacing = 1.35f;
         browser.portalFutureVersion = Line(texts, "Future Version", -200, 44, 15, Font.SemiBold, Palette.Gold);

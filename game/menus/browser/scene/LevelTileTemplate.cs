@@ -41,6 +41,7 @@ internal static class LevelTileTemplate
         info.AnchoredPosition = new Vector2(PlanetFromEdge + 8 - Width, 0) * UnitsPerPixel;
         RectTransform content = Widgets.Filling(info, "Content");
         content.Pivot = new Vector2(0, 0.5f);
+        content.Add<Clip>();
         tile.InfoContainer = content;
 
         RectTransform box = Widgets.Area(content, "Icon", new Vector2(0, 0.5f), new Vector2(4, 0), new Vector2(IconSize));
@@ -61,7 +62,7 @@ internal static class LevelTileTemplate
         RectTransform area = Widgets.Area(content, name, new Vector2(0, 0.5f), new Vector2(left, y),
             new Vector2(content.Size.X - left, size + 8));
         Text text = Widgets.Label(area, size, TextAlign.Left, font);
-        text.SmallestSize = 0.7f * size;
+        (text.SmallestSize, text.Wraps) = (0.7f * size, false);
         text.Content = words;
         return text;
     }
