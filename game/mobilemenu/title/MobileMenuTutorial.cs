@@ -44,6 +44,9 @@ public sealed class MobileMenuTutorial : QuorBase
         });
         controller.responsive = enabled;
         scrLogoText.instance.OrNull()?.Enable(true);
+        // The planets' ring would cross the line below the name.
+        if (menuController.map!.rootGroup[0] is MobileMenuTitleScreen screen)
+            screen.title.FadeSubtitle(enabled ? 0 : 1, instant: false);
         if (enabled)
         {
             scrCamera.instance.Transform.MoveXY(floors[0].Transform.Position);
