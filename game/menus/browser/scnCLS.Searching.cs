@@ -43,9 +43,11 @@ public sealed partial class scnCLS
     public void DeleteLevel()
     {
         if (levelToSelect == null || levelDeleted || !loadedLevelTiles[levelToSelect].Object.IsActive) return;
+        // Levels that come with the game stay.
+        if (!loadedLevelDirs.TryGetValue(levelToSelect, out string? folder)) return;
         // Some systems keep a file as long as it is being read.
         StopCurrentLevelSong();
-        if (loadedLevelDirs.TryGetValue(levelToSelect, out string? folder) && !TryDelete(folder)) return;
+        if (!TryDelete(folder)) return;
         scrFlash.Flash(Color.White, 0.5f);
         loadedLevelTiles[levelToSelect].SetDeleted();
         loadedLevelIsDeleted[levelToSelect] = true;

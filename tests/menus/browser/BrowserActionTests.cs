@@ -62,6 +62,17 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
+    public void Levels_that_come_with_the_game_cannot_be_deleted()
+    {
+        Open(ownLevels: false);
+        Browser.FeaturedLevelsPortal();
+        Settle();
+        Tap(KeyCode.Delete);
+        Assert.NotNull(Browser.levelToSelect);
+        Assert.False(Browser.levelDeleted);
+    }
+
+    [Fact]
     public void The_cancel_key_closes_a_panel_and_only_then_pauses()
     {
         AddLevel("a");
