@@ -32,6 +32,8 @@ public sealed partial class scnMinesweeper
             (number.Content, number.Color, number.Size) = (count.ToString(), Color.Hex(colors[count]), 36);
         }
         floor.SetColor(Color.Hex(colorPressed));
+        // What is open recedes, so that one sees at a glance what is left.
+        floor.SetOpacity(0.3f);
         floor.Transform.LocalScale = new Vector3(0.8f, 0.8f, 1);
         floor.Transform.ScaleTo(1, 0.5f, Ease.OutSine);
     }

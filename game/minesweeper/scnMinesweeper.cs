@@ -49,8 +49,6 @@ public sealed partial class scnMinesweeper : QuorBase
         controller.camy.followMode = false;
         uiController.txtCountdown.Get<scrCountdown>()!.Enabled = false;
         GenerateBoard();
-        // Narrow screens see as much of the board as wide ones.
-        controller.camy.zoomSize = Math.Max(16 / 9f / Window.Aspect, 1) * Stage.zoom;
         conductor.song.Clip = stage == 0 ? musicTutorial : music;
         credits.SetActive(stage == 0);
         controller.firstFloor = floors[selectedFloor];
@@ -65,6 +63,8 @@ public sealed partial class scnMinesweeper : QuorBase
 
     public override void Update()
     {
+        // Narrow windows show as much of the board as wide ones.
+        controller.camy.zoomSize = Math.Max(16 / 9f / Window.Aspect, 1) * Stage.zoom;
         Vector2 place = controller.chosenPlanet.Transform.Position.xy();
         bool hasMoved = Vector2.DistanceSquared(place, lastPlanetPos) > 1e-6f;
         int beat = Beat;
