@@ -21,10 +21,13 @@ public static class OggWriter
     private static void Write(
         AudioClip clip, string path, Action<float>? progress, bool goesRound, CancellationToken stop)
     {
+        // In memory first: a program that is ended meanwhile leaves no half song behind.
+        using var whole = new MemoryStream();
+        Write(clip, whole, progress, goesRound, stop);
         string unfinished = path + ".part";
         try
         {
-            using (FileStream file = File.Create(unfinished)) Write(clip, file, progress, goesRound, stop);
+            using (FileStream file = File.Create(unfinished)) whole.WriteTo(file);
             File.Move(unfinished, path, overwrite: true);
         }
         catch
