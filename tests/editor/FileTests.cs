@@ -60,6 +60,18 @@ public class FileTests : EditorTest
     }
 
     [Fact]
+    public void Another_language_waits_until_unsaved_changes_are_dealt_with()
+    {
+        OpenEditor();
+        Select(10);
+        Editor.CreateFloor(90f);
+        SettingsTable.Values["language"].Apply(new PauseSettingButton(), SystemLanguage.Spanish);
+        Assert.Equal((SystemLanguage.English, true), (QelString.language, Editor.unsavedChanges));
+        Editor.DoQuitAction();
+        Assert.Equal(SystemLanguage.Spanish, QelString.language);
+    }
+
+    [Fact]
     public void A_new_level_that_cannot_be_saved_leaves_the_one_before_alone()
     {
         OpenEditor();

@@ -45,16 +45,28 @@ public abstract partial class QuorBase
         LoadScene(scene);
     }
 
+    /// <summary>For what the pause menu does to the whole scene: in the editor, unsaved changes are dealt with first.</summary>
+    public static void LeaveByMenu(Action leave)
+    {
+        if (!isLevelEditor)
+        {
+            leave();
+            return;
+        }
+        PauseMenu menu = controller.pauseMenu!;
+        // One question is enough: whoever leaves gets the changed settings anyway.
+        if (menu.IsShown) menu.settingsMenu.settingsThatRequireRestart = 0;
+        menu.Hide();
+        editor.CheckUnsavedChanges(leave);
+    }
+
     /// <summary>Leaves for the calibration; from the editor only after its unsaved changes are dealt with.</summary>
     public static void GoToCalibration(bool bypassUnsavedCheck = false)
     {
         if (!CanLoad(GCNS.sceneCalibration)) return;
         if (isLevelEditor && !bypassUnsavedCheck)
         {
-            PauseMenu menu = controller.pauseMenu!;
-            if (menu.IsShown) menu.settingsMenu.settingsThatRequireRestart = 0;
-            menu.Hide();
-            editor.CheckUnsavedChanges(() => GoToCalibration(true), false);
+            LeaveByMenu(static () => GoToCalibration(true));
             return;
         }
         Tweens.KillAll();

@@ -8,7 +8,7 @@ public sealed partial class SettingsMenu
     /// <summary>Presses on a destructive row.</summary>
     public int confirmationProgress;
 
-    /// <summary>What the display offers, each size once.</summary>
+    /// <summary>What the display offers, each size once; larger ones lie to the right, as with all numbers.</summary>
     public static Resolution[] resolutions
     {
         get
@@ -64,7 +64,7 @@ public sealed partial class SettingsMenu
         Tweens.Call(EraseDelaySeconds, () =>
         {
             erase();
-            GoToLevelSelect();
+            LeaveByMenu(GoToLevelSelect);
         }).OnRealTime();
     }
 }

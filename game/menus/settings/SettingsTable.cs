@@ -14,8 +14,8 @@ public static class SettingsTable
 
     public static IReadOnlyDictionary<string, Entry> Values { get; } = new Dictionary<string, Entry>
     {
-        ["volume"] = Of(static () => scrController.volume,
-       static value =>  {
+        ["volume"] = Of(static () => scrController.volume, static value =>
+        {
             scrController.volume = value;
             scrController.UpdateListenerVolume();
         }),
@@ -31,24 +31,24 @@ public static class SettingsTable
             static value => Persistence.interfaceVolume = value,
             static sfx => sfx.PlaySfx(SfxSound.MascotActivate, MixerGroup.InterfaceParent)),
         ["audioBufferSize"] = Of(static () => Audio.BufferFrames, static value => Persistence.audioBufferSize = value),
-        ["inputOffset"] = Of(static () => (int)MathF.Round(scrConductor.calibration_i * 1000),
-       static value =>  {
+        ["inputOffset"] = Of(static () => (int)MathF.Round(scrConductor.calibration_i * 1000), static value =>
+        {
             scrConductor.currentPreset.inputOffset = value;
             scrConductor.SaveCurrentPreset();
         }),
 
         ["fullscreen"] = Of(static () => Window.IsFullScreen,
             static value => Persistence.fullScreen = Window.IsFullScreen = value),
-        ["resolution"] = Of(static () => SettingsMenu.NearestResolution(Window.Width, Window.Height),
-       static value =>  {
+        ["resolution"] = Of(static () => SettingsMenu.NearestResolution(Window.Width, Window.Height), static value =>
+        {
             Persistence.resolution = (value.Width, value.Height);
             Window.SetSize(value.Width, value.Height);
         }),
         ["mobileResolution"] = Of(SettingsMenu.GetCurrentResolutionPercent, static value => Window.SetSize(
             (int)MathF.Round(QuorBase.GetDisplayWidth() * value * 0.01f),
             (int)MathF.Round(QuorBase.GetDisplayHeight() * value * 0.01f))),
-        ["vsync"] = Of(static () => Window.HasVerticalSync,
-       static value =>  {
+        ["vsync"] = Of(static () => Window.HasVerticalSync, static value =>
+        {
             Window.HasVerticalSync = value && !QuorBase.isMobile;
             Persistence.vSync = value ? 1 : 0;
         }),
@@ -72,17 +72,17 @@ public static class SettingsTable
         ["visualQuality"] = Of(static () => Persistence.visualQuality, static value => Persistence.visualQuality = value),
         ["visualEffects"] = Of(static () => Persistence.realVisualEffects, static value => Persistence.visualEffects = value),
         ["hideCursorWhilePlaying"] = Of(Persistence.GetHideCursorWhilePlaying, Persistence.SetHideCursorWhilePlaying),
-        ["language"] = Of(static () => QelString.language,
-       static value =>  {
+        ["language"] = Of(static () => QelString.language, static value => QuorBase.LeaveByMenu(() =>
+        {
             QelString.ChangeLanguage(value);
             Persistence.Save(false);
             QuorBase.RestartScene();
-        }),
+        })),
 
         ["hitMarginLimit"] = Of(static () => GCS.hitMarginLimit,
             static value => Persistence.hitMarginLimit = GCS.hitMarginLimit = value),
-        ["holdBehavior"] = Of(static () => Persistence.holdBehavior,
-       static value =>  {
+        ["holdBehavior"] = Of(static () => Persistence.holdBehavior, static value =>
+        {
             scrController controller = QuorBase.controller;
             controller.strictHolds = controller.strictHoldsSaved = value == HoldBehavior.Normal;
             controller.requireHolding = value != HoldBehavior.NoHoldNeeded;
@@ -94,26 +94,28 @@ public static class SettingsTable
             Of(static () => Persistence.skipIntroBehavior, static value => Persistence.skipIntroBehavior = value),
         ["freeroamInvuln"] = Of(static () => Persistence.freeroamInvulnerability,
             static value => Persistence.freeroamInvulnerability = QuorBase.controller.freeroamInvulnerability = value),
-        ["animateSpeedChanges"] =
-            Of(static () => Persistence.animateSpeedChange, static value => Persistence.animateSpeedChange = value),
+        ["animateSpeedChanges"] = Of(static () => Persistence.animateSpeedChange, static value =>
+        {
+            Persistence.animateSpeedChange = value;
+        }),
         ["showXAccuracy"] = Of(static () => Persistence.showXAccuracy, static value => Persistence.showXAccuracy = value),
         ["showDetailedResults"] = Of(static () => scrController.showDetailedResults,
             static value => Persistence.showDetailedResults = scrController.showDetailedResults = value),
-        ["hitErrorMeterSize"] = Of(static () => Persistence.hitErrorMeterSize,
-       static value =>  {
+        ["hitErrorMeterSize"] = Of(static () => Persistence.hitErrorMeterSize, static value =>
+        {
             QuorBase.controller.errorMeter.OrNull()?.UpdateLayout(value, Persistence.hitErrorMeterShape);
             Persistence.hitErrorMeterSize = value;
         }),
-        ["hitErrorMeterShape"] = Of(static () => Persistence.hitErrorMeterShape,
-       static value =>  {
+        ["hitErrorMeterShape"] = Of(static () => Persistence.hitErrorMeterShape, static value =>
+        {
             QuorBase.controller.errorMeter.OrNull()?.UpdateLayout(Persistence.hitErrorMeterSize, value);
             Persistence.hitErrorMeterShape = value;
         }),
         ["vibration"] = Of(static () => Persistence.vibration, static value => Persistence.vibration = value),
         ["shortcutPitchedPlaySpeed"] =
             Of(static () => Persistence.shortcutPlaySpeed, static value => Persistence.shortcutPlaySpeed = value),
-        ["hideRichPresenceDetails"] = Of(static () => Persistence.hideRichPresenceDetails,
-       static value =>  {
+        ["hideRichPresenceDetails"] = Of(static () => Persistence.hideRichPresenceDetails, static value =>
+        {
             Persistence.hideRichPresenceDetails = value;
             DiscordController.instance.OrNull()?.UpdatePresence();
         }),
