@@ -71,7 +71,7 @@ public class SettingsTests : PauseTest
             Frames(1);
             Assert.Equal((name, value), (name, effect()));
         }
-        Assert.Equal(3, Menu.settingsMenu.settingsThatRequireRestart);
+        Assert.Equal(4, Menu.settingsMenu.settingsThatRequireRestart);
         Persistence.Save(instant: true);
         Restart();
         foreach (var (name, _, value, effect, kept) in table) Assert.Equal((name, value), (name, (kept ?? effect)()));
@@ -114,6 +114,16 @@ public class SettingsTests : PauseTest
             Frames(5);
             for (int i = 0; i < presses; i++) Press(KeyCode.Space);
         }
+    }
+
+    [Fact]
+    public void Levels_that_come_with_the_game_do_without_flashes_for_whoever_wants_it()
+    {
+        Persistence.visualEffects = VisualEffects.Minimum;
+        Load("1-2");
+        Assert.Equal(VisualEffects.Minimum, Controller.visualEffects);
+        Load(Orrery);
+        Assert.Equal(VisualEffects.Full, Controller.visualEffects);
     }
 
     private static PauseSettingButton Row(string name) =>

@@ -73,8 +73,7 @@ public sealed partial class ffxCameraPlus : ffxPlusBase
 
     public override void ScrubToTime(float t)
     {
-        bool hasFew = ctrl.visualEffects == VisualEffects.Minimum;
-        if (hasFew ? !dontDisable : disableIfMaxFx)
+        if (vfx.HasFewEffects ? !dontDisable : disableIfMaxFx)
         {
             triggered = true;
             return;

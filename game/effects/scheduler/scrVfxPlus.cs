@@ -18,6 +18,9 @@ public sealed partial class scrVfxPlus : QuorBase
     public scrCamera cam = null!;
     private float _camAngle;
 
+    /// <summary>Level files keep their camera moves; flashes and shakes look at the player's setting themselves.</summary>
+    public bool HasFewEffects => ctrl.visualEffects == VisualEffects.Minimum && !scnGame.instance.Exists();
+
     public static scrVfxPlus instance => (held = held.OrNull() ?? World.Find<scrVfxPlus>())!;
 
     /// <summary>In degrees; writing it turns the camera.</summary>
@@ -62,18 +65,15 @@ public sealed partial class scrVfxPlus : QuorBase
     /// <summary>Carries out what lies before a song time and takes it off the list.</summary>
     public void ScrubToTime(float t)
     {
-        bool isInGameScene = scnGame.instance.Exists();
-        VisualQuality quality = isInGameScene ? VisualQuality.High : ctrl.visualQuality;
-        VisualEffects visualEffects = isInGameScene ? VisualEffects.Full : ctrl.visualEffects;
+        VisualQuality quality = scnGame.instance.Exists() ? VisualQuality.High : ctrl.visualQuality;
         foreach (ffxPlusBase effect in effects)
-            if (!effect.triggered && IsWanted(effect, quality, visualEffects)) effect.ScrubToTime(t);
+            if (!effect.triggered && IsWanted(effect, quality)) effect.ScrubToTime(t);
         effects.RemoveAll(static effect => effect.triggered);
     }
 
     private void StartDueEffects()
     {
         VisualQuality quality = scnGame.instance.Exists() && !isInternalLevel ? VisualQuality.High : ctrl.visualQuality;
-        VisualEffects visualEffects = scnGame.instance.Exists() ? VisualEffects.Full : ctrl.visualEffects;
         // In practice the piece ends when the run does: what follows would only disturb the next round.
         bool isStill = GCS.practiceMode && ctrl.currentState > States.PlayerControl;
         for (; currentVfxIndex < effects.Count; currentVfxIndex++)
@@ -82,13 +82,12 @@ public sealed partial class scrVfxPlus : QuorBase
             if (effect.triggered || effect.IsDestroyed) continue;
             if (cond.songposition_minusi < effect.startTime - effect.startEffectOffset) return;
             effect.triggered = true;
-            if (!isStill && IsWanted(effect, quality, visualEffects)) effect.StartEffect();
+            if (!isStill && IsWanted(effect, quality)) effect.StartEffect();
         }
     }
 
     /// <summary>Whether the player's visual settings let an effect run.</summary>
-    private static bool IsWanted(ffxPlusBase effect, VisualQuality quality, VisualEffects visualEffects) =>
+    private bool IsWanted(ffxPlusBase effect, VisualQuality quality) =>
         (quality == VisualQuality.High || !effect.hifiEffect)
-        && (visualEffects != VisualEffects.Minimum || !effect.disableIfMinFx)
-        && (visualEffects != VisualEffects.Full || !effect.disableIfMaxFx);
+        && !(HasFewEffects ? effect.disableIfMinFx : effect.disableIfMaxFx);
 }

@@ -14,7 +14,7 @@ public sealed class PauseSettingButton : GeneralPauseButton
     public Button infoButton = null!;
     /// <summary>Pulses when the row gets the focus.</summary>
     public RectTransform buttonContainer = null!;
-    /// <summary>Shown while a value waits for the key that confirms it.</summary>
+    /// <summary>Shown while a value waits for the key that confirms it, or for the level to start again.</summary>
     public Text confirmText = null!;
     public Button button = null!;
 
@@ -41,7 +41,6 @@ public sealed class PauseSettingButton : GeneralPauseButton
         leftArrow.Clicked += () => settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.Decrement);
         rightArrow.Clicked += () => settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.Increment);
         infoButton.Clicked += () => settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.ActivateInfo);
-        confirmText.Content = QelString.Get("pauseMenu.confirmInstruction");
         confirmText.Object.SetActive(false);
     }
 

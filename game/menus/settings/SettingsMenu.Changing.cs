@@ -49,7 +49,7 @@ public sealed partial class SettingsMenu
         {
             entry.Apply(setting, value);
             bool isInitial = Equals(setting.initialValue, value);
-            if (setting.restartOnChange && isInitial != wasInitial) settingsThatRequireRestart += isInitial ? -1 : 1;
+            if (setting.restartOnChange && isInitial != wasInitial) CountForRestart(setting, isInitial ? -1 : 1);
         }
         if (!isChanged || action is not (Interaction.Increment or Interaction.Decrement)) return;
         setting.PlayArrowAnimation(action == Interaction.Increment);
@@ -61,11 +61,24 @@ public sealed partial class SettingsMenu
     {
         bool isPending = !Equals(setting.initialValue, value);
         setting.CachedValue = action == Interaction.Refresh ? null : value;
-        setting.confirmText.Object.SetActive(isPending && action != Interaction.Activate);
+        ShowHint(setting, isPending && action != Interaction.Activate ? "pauseMenu.confirmInstruction" : null);
         if (!isPending || action != Interaction.Activate) return;
         setting.initialValue = value;
-        if (setting.restartOnChange) settingsThatRequireRestart++;
+        if (setting.restartOnChange) CountForRestart(setting, 1);
         entry.Apply(setting, value);
+    }
+
+    /// <summary>Players should know before they leave the page.</summary>
+    private void CountForRestart(PauseSettingButton setting, int change)
+    {
+        settingsThatRequireRestart += change;
+        ShowHint(setting, change > 0 && controller.gameworld ? "pauseMenu.restartInstruction" : null);
+    }
+
+    private static void ShowHint(PauseSettingButton setting, string? key)
+    {
+        if (key != null) setting.confirmText.Content = QelString.Get(key);
+        setting.confirmText.Object.SetActive(key != null);
     }
 
     private static bool Change(PauseSettingButton setting, ref object value, Interaction action)

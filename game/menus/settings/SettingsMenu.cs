@@ -49,6 +49,7 @@ public sealed partial class SettingsMenu : QuorBase
         Object.SetActive(true);
         hasJustOpened = isSelectingTab = true;
         foreach (PauseSettingButton row in currentSettings) row.SetFocus(false);
+        ReadAnew();
         selectedIndex = -1;
         SelectTab(0, force: true);
         FitHeight();
@@ -155,6 +156,15 @@ public sealed partial class SettingsMenu : QuorBase
 
     /// <summary>Shift only makes the steps smaller.</summary>
     private static bool IsModifier => QelInput.WentDown(KeyCode.LeftShift) || QelInput.WentDown(KeyCode.RightShift);
+
+    /// <summary>
+    /// The window, the editor and the sound output change some values too. What waits for a restart counts from its old one.
+    /// </summary>
+    private void ReadAnew()
+    {
+        foreach (PauseSettingButton row in settingsTabs.SelectMany(static rows => rows))
+            if (!row.restartOnChange) UpdateSetting(row, Interaction.Refresh);
+    }
 
     private void FitHeight() => settingsContainer.SizeDelta =
         settingsContainer.SizeDelta with { Y = pauseMenu.canvasRT.Size.Y - Margin };

@@ -97,6 +97,7 @@ public static class SettingsTable
         ["animateSpeedChanges"] = Of(static () => Persistence.animateSpeedChange, static value =>
         {
             Persistence.animateSpeedChange = value;
+            QuorBase.lm.OrNull()?.listFloors.ForEach(static floor => floor.RenewSpeedIcon());
         }),
         ["showXAccuracy"] = Of(static () => Persistence.showXAccuracy, static value => Persistence.showXAccuracy = value),
         ["showDetailedResults"] = Of(static () => scrController.showDetailedResults,

@@ -51,10 +51,10 @@ public static partial class Persistence
     private static readonly SavedValue<VisualEffects> savedVisualEffects =
         new("visualEffects", VisualEffects.Full, SavePlace.Device);
     public static VisualEffects realVisualEffects { get => savedVisualEffects.Value; set => savedVisualEffects.Value = value; }
-    /// <summary>Level files always get their full effects.</summary>
+    /// <summary>Levels of other makers always get their full effects; ours do with less.</summary>
     public static VisualEffects visualEffects
     {
-        get => scnGame.instance.Exists() ? VisualEffects.Full : realVisualEffects;
+        get => scnGame.instance.Exists() && !QuorBase.isInternalLevel ? VisualEffects.Full : realVisualEffects;
         set => realVisualEffects = value;
     }
 

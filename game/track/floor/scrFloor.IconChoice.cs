@@ -15,11 +15,17 @@ public sealed partial class scrFloor
             return;
         }
         if (controller.gameworld && !checkIsPortal) RemovePortalParticles();
-        if (Persistence.animateSpeedChange) floorIcon = Animated(floorIcon);
+        floorIcon = JumpingOrStill(floorIcon);
         if (resetToDefault) ResetIconPlace();
         ChooseIcon();
         // Opacity and icon colour are due again.
         opacityLastFrame = float.MinValue;
+    }
+
+    /// <summary>The player has changed whether speed icons jump.</summary>
+    public void RenewSpeedIcon()
+    {
+        if (JumpingOrStill(floorIcon) != floorIcon) UpdateIconSprite(resetToDefault: false);
     }
 
     private void ChooseIcon()
@@ -164,14 +170,21 @@ public sealed partial class scrFloor
         return Math.Abs(turn) <= IconEpsilon && !midSpin ? scrMisc.TwoPi : turn;
     }
 
-    private static FloorIcon Animated(FloorIcon icon) => icon switch
+    /// <summary>Speed icons jump only for players who want it; all others are kept.</summary>
+    private static FloorIcon JumpingOrStill(FloorIcon icon)
     {
-        FloorIcon.Snail => FloorIcon.AnimatedSnail,
-        FloorIcon.DoubleSnail => FloorIcon.AnimatedDoubleSnail,
-        FloorIcon.Rabbit => FloorIcon.AnimatedRabbit,
-        FloorIcon.DoubleRabbit => FloorIcon.AnimatedDoubleRabbit,
-        _ => icon,
-    };
+        bool jumps = Persistence.animateSpeedChange;
+        return icon switch
+        {
+            FloorIcon.Snail or FloorIcon.AnimatedSnail => jumps ? FloorIcon.AnimatedSnail : FloorIcon.Snail,
+            FloorIcon.DoubleSnail or FloorIcon.AnimatedDoubleSnail =>
+                jumps ? FloorIcon.AnimatedDoubleSnail : FloorIcon.DoubleSnail,
+            FloorIcon.Rabbit or FloorIcon.AnimatedRabbit => jumps ? FloorIcon.AnimatedRabbit : FloorIcon.Rabbit,
+            FloorIcon.DoubleRabbit or FloorIcon.AnimatedDoubleRabbit =>
+                jumps ? FloorIcon.AnimatedDoubleRabbit : FloorIcon.DoubleRabbit,
+            _ => icon,
+        };
+    }
 
     /// <summary>Speed icons jump in the tempo of their tile until the planets have reached it.</summary>
     private void AnimateSpeedIcon()
