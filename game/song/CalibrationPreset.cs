@@ -7,7 +7,7 @@ namespace Tessaroon;
 public struct CalibrationPreset
 {
     private const string Table = "data/CalibrationPresets.csv";
-    private const string Anything = "*";
+    internal const string Anything = "*";
 
     public AudioOutputType outputType;
     /// <summary>A device's name; in the shipped table a filter for names.</summary>

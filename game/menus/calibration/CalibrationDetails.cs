@@ -11,6 +11,8 @@ public sealed class CalibrationDetails : QuorBase
 
     public RectTransform detailsPanel = null!, detailsTab = null!;
     public Button detailsTabButton = null!;
+    /// <summary>Points to where the panel would go.</summary>
+    public Image tabArrow = null!;
     /// <summary>A line for each thing that was measured.</summary>
     public Text[] calibrationNames = [], calibrationInfo = [];
     public Text privacyPolicyText = null!, sendButtonLabel = null!;
@@ -42,7 +44,8 @@ public sealed class CalibrationDetails : QuorBase
         [
             ("inputOffset", offset + "ms"), ("standardDeviation", deviation + "ms"),
             ("operatingSystem", RuntimeInformation.OSDescription), ("deviceModel", DeviceInfo.Model),
-            ("inputType", $"{input}"), ("outputType", $"{preset.outputType}"), ("outputName", exportOutputName),
+            ("inputType", QelString.GetEnumValue(input)), ("outputType", QelString.GetEnumValue(preset.outputType)),
+            ("outputName", exportOutputName == CalibrationPreset.Anything ? preset.ReadableOutputName() : exportOutputName),
         ];
         for (int i = 0; i < lines.Length; i++)
         {
@@ -74,6 +77,7 @@ public sealed class CalibrationDetails : QuorBase
 
     private void SlideTo(float x)
     {
+        tabArrow.Sprite = Icons.Load(showingInformationPanel ? "chevron-left" : "chevron-right");
         Tweens.Kill(detailsPanel);
         detailsPanel.SlideXTo(x, SlideSeconds, Ease.OutExpo).OnRealTime();
     }

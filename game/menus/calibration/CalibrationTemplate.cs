@@ -25,11 +25,12 @@ public static class CalibrationTemplate
 
         RectTransform canvas = SceneObject.Rect("Interface").RectTransform;
         canvas.Add<Canvas>();
-        Text message = Words(canvas, "Message", top, new Vector2(0, -54), new Vector2(-170, 90), 24, TextAlign.Top);
+        Text message = Words(canvas, "Message", top, new Vector2(0, -54), new Vector2(-170, 100), 24, TextAlign.Top);
         (message.RectTransform.AnchorMin, message.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
         Text last = Words(canvas, "Last Offset", bottom, new Vector2(0, 84), new Vector2(500, 80), 52, TextAlign.Centre);
         Text results = Words(canvas, "Results", bottom, new Vector2(0, 40), new Vector2(900, 150), 30, TextAlign.Centre);
-        results.Font = Font.SemiBold;
+        // Lighter than what they stress.
+        message.Font = results.Font = Font.SemiBold;
         RectTransform corner = Widgets.Area(canvas, "Quit", Vector2.One, new Vector2(-24, -24), new Vector2(44));
         Button leave = Widgets.IconButton(corner, "cross");
         leave.TakesFocus = false;
@@ -117,10 +118,10 @@ public static class CalibrationTemplate
         RectTransform tab = Widgets.Area(panel, "Tab", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(40, 72));
         tab.Pivot = new Vector2(0, 0.5f);
         Widgets.Plate(tab, Palette.Panel, 10);
-        Widgets.Icon(Widgets.Area(tab, "Icon", middle, Vector2.Zero, new Vector2(24)), "chevron-right", Color.White);
+        RectTransform arrow = Widgets.Area(tab, "Icon", middle, Vector2.Zero, new Vector2(24));
         var open = tab.Add<Button>();
         open.TakesFocus = false;
-        Vector2 nameSize = new(170, lineHeight), valueSize = new(230, lineHeight);
+        Vector2 nameSize = new(190, lineHeight), valueSize = new(215, lineHeight);
         Text[] names = new Text[lines], values = new Text[lines];
         for (int i = 0; i < lines; i++)
         {
@@ -135,7 +136,8 @@ public static class CalibrationTemplate
         (policy.Content, policy.TakesPointer) = (QelString.Get("calibration.privacy"), true);
         return (CalibrationDetails)panel.Object.Add(new CalibrationDetails
         {
-            detailsPanel = panel, detailsTab = tab, detailsTabButton = open, calibrationNames = names, calibrationInfo = values,
+            detailsPanel = panel, detailsTab = tab, detailsTabButton = open,
+            tabArrow = Widgets.Icon(arrow, "chevron-right", Color.White), calibrationNames = names, calibrationInfo = values,
             sendButton = send, sendImage = (Image)send.Graphic!, sendButtonLabel = (Text)send.Label!, privacyPolicyText = policy,
             privacyButton = policy.Add<Button>(),
         });

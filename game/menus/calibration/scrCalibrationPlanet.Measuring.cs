@@ -90,7 +90,8 @@ public sealed partial class scrCalibrationPlanet
         ShowMessage(2);
         string offset = InMs(averageTimeOffset);
         txtResults.Content = $"{QelString.Get("calibration.offset")} <b>{offset}{QelString.Get("editor.unit.ms")}</b>\n"
-            + $"{QelString.Get("calibration.skill")} <b>{rank}</b>\n{QelString.Get($"calibration.rank{rank}")}";
+            + $"{QelString.Get("calibration.skill")} <b>{rank}</b>\n"
+            + $"<size=20><color=#5A5F80>{QelString.Get($"calibration.rank{rank}")}</color></size>";
         details.Show(offset, (standardDeviation * 1000).ToString("0.000", CultureInfo.InvariantCulture), inputType);
         details.ShowDetailsTab(true);
     }
