@@ -3,16 +3,24 @@ namespace Tessaroon;
 /// <summary>Builds burrs that float over their shadows.</summary>
 public static class SpikeTemplate
 {
+    /// <summary>A little less than a tile.</summary>
+    private const float BallSize = 0.8f, ShadowSize = 1.4f;
+
     public static scrSpike Make(Vector3 place)
     {
         FrameSheet burr = Content.LoadDrawing("figures/burr")!;
         var holder = new SceneObject("Spike");
         holder.Transform.Position = place;
         SpriteRenderer shadow = new SceneObject("Shadow", holder.Transform).Add<SpriteRenderer>();
-        shadow.Sprite = burr.Find("shadow");
-        Vorivi_Sprite ball = Vorivi_Sprite.AddTo(new SceneObject("Ball", holder.Transform), burr.Row("awake"));
+        shadow.Sprite = Centred(burr.Find("shadow")!, ShadowSize);
+        Vorivi_Sprite ball = Vorivi_Sprite.AddTo(
+            new SceneObject("Ball", holder.Transform), burr.Row("awake").Select(static frame => Centred(frame, BallSize)));
         (shadow.SortingLayerName, ball.render.SortingLayerName) = ("FloorCover", "FloorCover");
         ball.render.SortingOrder = 1;
         return (scrSpike)holder.Add(new scrSpike { shadow = shadow.Transform, ball = ball.Transform });
     }
+
+    /// <summary>The drawing floats already, and so does the spike: twice would carry it over the next tile.</summary>
+    private static Sprite Centred(Sprite frame, float size) =>
+        frame with { Pivot = new Vector2(0.5f), PixelsPerUnit = frame.PixelsPerUnit / size };
 }

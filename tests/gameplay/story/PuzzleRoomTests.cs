@@ -14,8 +14,11 @@ public class PuzzleRoomTests : PlayTest
     private void Enter()
     {
         Scenes.Load(PuzzleTestRoom.SceneName);
-        RunUntil(static () => Controller.Exists() && Controller.currentState == States.PlayerControl);
+        WaitForControl();
     }
+
+    private void WaitForControl() =>
+        RunUntil(static () => Controller.Exists() && Controller.currentState == States.PlayerControl);
 
     /// <summary>Presses when the moving planet points there.</summary>
     private void Walk(string way)
@@ -59,5 +62,10 @@ public class PuzzleRoomTests : PlayTest
         Assert.Equal(!isInvulnerable, Controller.currentState is States.Fail or States.Fail2);
         for (int i = 0; i < 60; i++) Host.RunFrame();
         Assert.Equal(isInvulnerable, Vector3.Distance(place, Spike.pos) > 1);
+        if (isInvulnerable) return;
+        RunUntil(static () => Controller.currentState == States.Fail2);
+        Tap();
+        WaitForControl();
+        Assert.False(Spike.hit);
     }
 }

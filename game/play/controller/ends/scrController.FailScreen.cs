@@ -10,7 +10,8 @@ public partial class scrController
     private void Fail2Action()
     {
         // Whoever begins again at once has left the fail behind.
-        if (currentState != States.Fail || (!gameworld && currFloor is not { freeroam: true })) return;
+        bool canTryAgain = gameworld || isPuzzleRoom || currFloor is { freeroam: true };
+        if (currentState != States.Fail || !canTryAgain) return;
         ChangeState(States.Fail2);
         mistakesManager.CalculatePercentAcc();
         if (!isPuzzleRoom) SaveLoss();
