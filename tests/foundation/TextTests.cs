@@ -71,7 +71,10 @@ public partial class TextTests : SaveTest
                     $"{Path.GetFileName(file)} asks for the text \"{call.Groups[1].Value}\"");
     }
 
-    /// <summary>A translation without its key is never shown; one with another name in brackets shows the brackets.</summary>
+    /// <summary>
+    /// A translation without its key is never shown; one with another name in brackets shows the brackets; one that lacks a code
+    /// of the dialog loses what happens there.
+    /// </summary>
     [Fact]
     public void Translations_fit_their_keys()
     {
@@ -98,7 +101,7 @@ public partial class TextTests : SaveTest
 
     private static HashSet<string> NamesIn(string text) => [.. NameInText().Matches(text).Select(static match => match.Value)];
 
-    [GeneratedRegex(@"(?<!\[)\[[A-Za-z]\w*\](?!\])")]
+    [GeneratedRegex(@"(?<!\[)\[[A-Za-z]\w*\](?!\])|`[^;]*;")]
     private static partial Regex NameInText();
 
     [GeneratedRegex("""QelString\.Get(?:WithCheck)?\("([A-Za-z0-9.]+[A-Za-z0-9])"[,)]""")]

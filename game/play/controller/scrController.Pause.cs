@@ -18,7 +18,7 @@ public partial class scrController
         {
             lastTogglePauseFrame = Time.Frame;
             field = value;
-            ShowErrorMeter(!value && gameworld);
+            ShowErrorMeter(!value && gameworld && !isCutscene);
             QelInput.SetMapping(value ? "Pause" : isLevelSelect ? "LevelSelect" : isCLS ? "CLS" : "Gameplay");
         }
     }

@@ -5,6 +5,8 @@ public static class DialogBoxTemplate
 {
     private static readonly Vector2 screen = new(1920, 1080), middle = new(0.5f);
     private static readonly Vector2 boxSize = new(1360, 290), textSize = new(1220, 210);
+    /// <summary>Small words in a line have a size of their own: letters must be larger, and then all shrinks.</summary>
+    private const float LetterSize = 58, LeastLetterSize = 40, TextScale = 0.8f;
 
     public static scrDialogBox Make()
     {
@@ -13,12 +15,15 @@ public static class DialogBoxTemplate
         var box = new scrDialogBox
         {
             bg = Widgets.Plate(Widgets.Area(root, "Box", middle, default, boxSize), Palette.Panel, 28),
-            text = Widgets.Label(Widgets.Area(root, "Text", middle, default, textSize), 46, TextAlign.Centre, Font.SemiBold),
+            text = Widgets.Label(
+                Widgets.Area(root, "Text", middle, default, textSize / TextScale), LetterSize, TextAlign.Centre, Font.SemiBold),
             nxt = Widgets.Icon(Widgets.Area(root, "Next", middle, default, new Vector2(44)), "chevron-down", Palette.Sky),
         };
         box.bg.TakesPointer = false;
         (box.bg.BorderWidth, box.bg.BorderColor) = (3, Palette.Line);
-        box.text.Object.Add(new LetterMovement { ShakeMagnitude = 3, WaveAmplitude = 7 });
+        box.text.Transform.LocalScale = new Vector3(TextScale);
+        box.text.SmallestSize = LeastLetterSize;
+        box.text.Object.Add(new LetterMovement { ShakeMagnitude = 4, WaveAmplitude = 9 });
         root.Object.Add(box);
         return box;
     }

@@ -44,8 +44,13 @@ public sealed partial class DialogText
             if (line[i] == CodeStart)
             {
                 int end = line.IndexOf(CodeEnd, i);
-                if (end < 0) break;
-                TakeCode(line[(i + 1)..end].Split(','), plain.Length, ref moving);
+                if (end < 0)
+                {
+                    Log.Warning($"A code of the dialog line \"{line}\" lacks its \";\": what follows it is not shown");
+                    break;
+                }
+                if (!TakeCode(line[(i + 1)..end].Split(','), plain.Length, ref moving))
+                    Log.Warning($"The dialog line \"{line}\" has the code {line[i..(end + 1)]}, which does not exist");
                 i = end;
                 continue;
             }
@@ -57,7 +62,8 @@ public sealed partial class DialogText
         return plain.ToString();
     }
 
-    private void TakeCode(string[] words, int at, ref List<int>? moving)
+    /// <summary>False for a code that does nothing.</summary>
+    private bool TakeCode(string[] words, int at, ref List<int>? moving)
     {
         TextEventKind? kind = words[0] switch
         {
@@ -69,6 +75,8 @@ public sealed partial class DialogText
         };
         if (kind is { } known) Events.Add(new TextEvent(at, known, words));
         else if (words[0] is "n" or "v" or "w") moving = words[0] switch { "v" => Shaking, "w" => Waving, _ => null };
+        else return false;
+        return true;
     }
 
     /// <summary>Marks in a row are one breath.</summary>

@@ -18,7 +18,6 @@ public abstract partial class PemmelCutsceneScript
     public bool skip;
 
     private DialogText line = new("", SmallSize);
-    private int curTextEvent;
 
     public int actualLength => line.Plain.Length;
     public string scene_text_noRich => line.Plain;
@@ -27,26 +26,6 @@ public abstract partial class PemmelCutsceneScript
     public static bool IsTabletAspectRatio() => Window.Aspect <= WidePhoneAspect;
 
     private bool isLineComplete => scene_text.VisibleCharacters > actualLength;
-
-    /// <summary>Runs what is due once so many letters are shown.</summary>
-    public void CheckTextEvents(int c)
-    {
-        while (curTextEvent < line.Events.Count && line.Events[curTextEvent].iTime <= c)
-            RunTextEvent(line.Events[curTextEvent++]);
-    }
-
-    public void RunTextEvent(TextEvent t)
-    {
-        switch (t.iEvent)
-        {
-            case TextEventKind.Pause: textWait -= QelEditorUtils.DecodeFloat(t.args[1]); break;
-            case TextEventKind.CharacterState:
-                characters[QelEditorUtils.DecodeInt(t.args[1])].SetState(QelEditorUtils.DecodeInt(t.args[2]));
-                break;
-            case TextEventKind.Runnable: runnables[t.args[1]](); break;
-            case TextEventKind.CharacterTime: charDisplayTime = QelEditorUtils.DecodeFloat(t.args[1]); break;
-        }
-    }
 
     private void SetupFonts()
     {
@@ -70,8 +49,7 @@ public abstract partial class PemmelCutsceneScript
     {
         scene_text.RectTransform.LocalPosition = scene_assets.bg.RectTransform.LocalPosition = isShown ? boxPlace : offScreen;
         if (!isShown) scene_assets.nxt.Enabled = false;
-        if (displayBox && controller.gameworld && controller.errorMeter.Exists())
-            controller.errorMeter.wrapperRectTransform.Object.SetActive(!isShown);
+        if (displayBox && controller.gameworld) controller.ShowErrorMeter(!isShown);
     }
 
     private void Type()

@@ -95,7 +95,7 @@ public abstract partial class PemmelCutsceneScript : QuorBase
     {
         if (!displayingText)
         {
-            if (!scene_ended) StartScene();
+            if (dialog.Count > 0) StartScene();
         }
         else if (!isLineComplete) skip |= canSkip;
         else if (canAdvance) AdvanceText();

@@ -67,6 +67,37 @@ public class CutsceneTests : PlayTest
     }
 
     [Fact]
+    public void A_line_may_lead_on_by_itself_and_codes_that_make_no_sense_are_named()
+    {
+        Open("ab`f,Next;", "cdefgh`c,0,2;", "x`c,7,0;`p,;`f,Nobody;`q;y");
+        Scene.runnables["Next"] = Scene.AdvanceText;
+        (Scene.characters[0].curFrame, Scene.curTextString) = (0, 0);
+        Tap();
+        RunUntil(static () => Scene.curTextString == 1 && Shown > 0);
+        Assert.Equal(0, Scene.characters[0].curFrame);
+
+        var warnings = new List<string>();
+        void Note(LogEntry entry) => warnings.Add(entry.Text);
+        Log.Written += Note;
+        RunUntil(static () => Shown > Scene.actualLength);
+        Tap();
+        RunUntil(static () => Shown > Scene.actualLength);
+        Log.Written -= Note;
+        Assert.Equal(("xy", 4), (Scene.scene_text_noRich, warnings.Count));
+        Assert.Contains(warnings, static text => text.Contains("line 3") && text.Contains("`f,Nobody;") && text.Contains("Next"));
+    }
+
+    /// <summary>Levels that hold a dialog hear presses all the time.</summary>
+    [Fact]
+    public void Without_lines_a_press_starts_nothing()
+    {
+        Open();
+        Scene.runnables["OnComplete"] = static () => Assert.Fail("no dialog was over");
+        Tap();
+        Assert.False(Scene.displayingText || Scene.scene_ended);
+    }
+
+    [Fact]
     public void Who_speaks_is_heard_and_play_goes_on_after_the_last_line()
     {
         Open("<color=#ff9999>me</color> you <small>us</small>!");
