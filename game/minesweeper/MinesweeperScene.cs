@@ -8,7 +8,7 @@ public static class MinesweeperScene
     public static void Build()
     {
         PlayStage stage = PlayStage.Build(isLevel: false);
-        stage.Camera.Bgcamstatic.ClearColor = Color.Hex("23264F");
+        BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
         stage.Controller.tileShape = TileShape.Short;
         (stage.LevelMaker.bpm_forSceneUseOnly, stage.LevelMaker.pitch_forSceneUseOnly) = (Bpm, 1);
         stage.LevelMaker.volume_forSceneUseOnly = 1;
@@ -25,7 +25,7 @@ public static class MinesweeperScene
     private static SceneObject AddCredits(scrUIController ui)
     {
         RectTransform area =
-            Widgets.Area(ui.canvas.Transform, "Credits", new Vector2(0.5f, 0), new Vector2(0, 40), new Vector2(900, 40));
+            Widgets.Area(ui.canvas.Transform, "Credits", new Vector2(0.5f, 0), new Vector2(0, 10), new Vector2(900, 30));
         Text text = Widgets.Label(area, 20, TextAlign.Centre, Font.SemiBold);
         (text.Content, text.Color) = (QelString.Get("mines.credits"), Palette.Dim);
         return area.Object;

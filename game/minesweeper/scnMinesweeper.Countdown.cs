@@ -7,6 +7,7 @@ public sealed partial class scnMinesweeper
     private const double TickEarlySeconds = 0.01;
 
     private readonly List<AudioSource> countdownTicks = [];
+    private Vector2 countdownHome;
 
     private void Count(int beat, bool hasMoved)
     {
@@ -28,6 +29,17 @@ public sealed partial class scnMinesweeper
         }
         uiController.txtCountdown.Content = "";
         TryRevealTile(selectedFloor);
+    }
+
+    /// <summary>
+    /// On the planet that stands, where the player looks: anywhere else it would hide a number of the board. The tiles of the
+    /// last board have none, and are smaller than it.
+    /// </summary>
+    private void PlaceCountdown()
+    {
+        RectTransform place = uiController.txtCountdown.RectTransform;
+        if (won || isLastStage) place.AnchoredPosition = countdownHome;
+        else place.MoveXY(controller.camy.camobj.WorldToScreen(controller.chosenPlanet.Transform.Position));
     }
 
     /// <summary>They sink, so that one can tell without looking how long it still takes.</summary>

@@ -43,7 +43,7 @@ public sealed partial class scnMinesweeper
     /// <summary>Letters of a very light planet could not be read on white.</summary>
     private static Color ShownColor(bool isRed, out bool isRainbow)
     {
-        Color saved = Persistence.GetPlayerColor(isRed), color = scrMisc.PlayerColorToRealColor(saved);
+        Color saved = Persistence.GetPlayerColor(isRed), color = PlanetRenderer.ShownColor(saved);
         isRainbow = saved == PlanetRenderer.rainbowColor;
         return (color.R + color.G + color.B) / 3 >= 0.75f ? grey : color;
     }

@@ -48,6 +48,7 @@ public sealed partial class scnMinesweeper : QuorBase
     {
         controller.camy.followMode = false;
         uiController.txtCountdown.Get<scrCountdown>()!.Enabled = false;
+        countdownHome = uiController.txtCountdown.RectTransform.AnchoredPosition;
         GenerateBoard();
         conductor.song.Clip = stage == 0 ? musicTutorial : music;
         credits.SetActive(stage == 0);
@@ -71,6 +72,7 @@ public sealed partial class scnMinesweeper : QuorBase
         if (hasMoved) Follow(place, beat);
         if (hasMoved || beat != lastBeat) Count(beat, hasMoved);
         if (doingEnding) EndingUpdate();
+        PlaceCountdown();
         if (won && controller.ValidInputWasTriggered()) EndLevel();
         (lastPlanetPos, lastBeat) = (place, beat);
         if (gc.debug && Input.WentDown(KeyCode.F5)) Win();
