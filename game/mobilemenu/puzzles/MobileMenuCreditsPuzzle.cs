@@ -42,6 +42,12 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
     protected override void Remember() => Persistence.unlockedXC = true;
     protected override void Prepare() => AdvanceGlitch();
 
+    protected override void ShowPortal()
+    {
+        glitch.Object.SetActive(false);
+        base.ShowPortal();
+    }
+
     protected override void OnGrab(MobileMenuGrabbable thing)
     {
         if (thing is not MobileMenuGrabbablePlanet || !interactable) return;
@@ -82,11 +88,7 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
         place.ScaleTo(BurstScale, BurstSeconds, Ease.InCubic);
         Tweens.Shake(() => place.Position, value => place.Position = value, BurstSeconds, new Vector3(0.1f, 0.1f, 0), shakes: 30,
             fadesOut: false).WithTarget(place);
-        Timer.Add(() =>
-        {
-            glitch.Object.SetActive(false);
-            Unlock();
-        }, BurstSeconds, ignoreTimeScale: true);
+        Solve(BurstSeconds);
     }
 
     private void Grow(float scale)

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class MobileMenuPigPuzzle : MobileMenuPuzzle
 {
     private const float FullSeconds = 2, RunSeconds = 0.5f, SqueezeSeconds = 0.2f, SqueezedScale = 0.9f;
-    private const float SecondsToFanfare = 1, SecondsToUnlock = 1.7f, FanfareSpeed = 20;
+    private const float SecondsToFanfare = 1, SecondsToPortal = 1.7f, FanfareSpeed = 20;
 
     public MobileMenuGrabbablePig pig = null!;
     public Transform[] fanfarePigs = [];
@@ -68,12 +68,12 @@ public sealed class MobileMenuPigPuzzle : MobileMenuPuzzle
             run.WithLoops(2, LoopKind.Yoyo).OnComplete(() => pig.grabbable = true);
             return;
         }
+        Solve(RunSeconds + SecondsToPortal);
         run.OnComplete(() =>
         {
             pig.Object.SetActive(false);
             MobileMenuController.PlayPuzzleSfx(SfxSound.MobileMenuXF);
             Timer.Add(() => movingFanfare = true, SecondsToFanfare, ignoreTimeScale: true);
-            Timer.Add(Unlock, SecondsToUnlock, ignoreTimeScale: true);
         });
     }
 }

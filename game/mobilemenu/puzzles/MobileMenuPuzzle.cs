@@ -22,12 +22,17 @@ public abstract class MobileMenuPuzzle : QuorBase
     protected virtual void OnGrab(MobileMenuGrabbable thing) { }
     protected virtual void OnUngrab(MobileMenuGrabbable thing) { }
 
-    /// <summary>Shows the new portal at once, and keeps it also if the program ends now.</summary>
-    protected void Unlock()
+    /// <summary>Counts from this moment, even for a player who leaves before the portal is shown.</summary>
+    protected void Solve(float secondsToPortal = 0)
     {
-        scrFlash.Flash();
         Remember();
         Persistence.Save();
+        Timer.Add(ShowPortal, secondsToPortal, ignoreTimeScale: true);
+    }
+
+    protected virtual void ShowPortal()
+    {
+        scrFlash.Flash();
         menuController.map!.portalLUT[UnlockedWorld].visible = true;
         menuController.Rebuild();
     }

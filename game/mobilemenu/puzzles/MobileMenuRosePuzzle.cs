@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Roses lie between the worlds, each for the hare that peeps out when it is picked up.</summary>
 public sealed class MobileMenuRosePuzzle : MobileMenuPuzzle
 {
-    private const float SecondsToUnlock = 2.6f;
+    private const float SecondsToPortal = 2.6f;
     private static readonly SfxSound[] sounds = [SfxSound.MobileMenuXR1, SfxSound.MobileMenuXR2, SfxSound.MobileMenuXR3];
 
     /// <summary>Goes with the view.</summary>
@@ -58,6 +58,6 @@ public sealed class MobileMenuRosePuzzle : MobileMenuPuzzle
     {
         MobileMenuController.PlayPuzzleSfx(sounds[Math.Min(stage, sounds.Length - 1)]);
         stage++;
-        if (stage == roses.Length) Timer.Add(Unlock, SecondsToUnlock, ignoreTimeScale: true);
+        if (stage == roses.Length) Solve(SecondsToPortal);
     }
 }

@@ -32,7 +32,7 @@ public sealed class MobileMenuTreePuzzle : MobileMenuPuzzle
         sequence.OnRealTime();
         MobileMenuController.PlayPuzzleSfx(SfxSound.MobileMenuXH);
         controller.TogglePauseGame();
-        Unlock();
+        Solve();
     }
 
     private static void Vanish(TweenGroup sequence, Transform thing, float atSeconds, float turnDeg)

@@ -12,13 +12,14 @@ public class PhoneSecretTests : PhoneTest
         Open();
     }
 
-    /// <summary>Also for the next start of the program.</summary>
+    /// <summary>Also for a player who ends the program before he has seen the new portal.</summary>
     private void AssertOpened(string world)
     {
-        Assert.True(Menu.map!.portalLUT[world].transform.Exists());
-        Frames(60);
+        Application.Quit();
         Restart();
         Assert.True(MobileMenuMap.CheckCustomCondition(world));
+        Frames(200);
+        Assert.True(Menu.map!.portalLUT[world].transform.Exists());
     }
 
     [Fact]
@@ -37,7 +38,6 @@ public class PhoneSecretTests : PhoneTest
         Hold(place);
         Frames(125);
         LetGo();
-        Frames(120);
         AssertOpened("XF");
     }
 
@@ -62,7 +62,6 @@ public class PhoneSecretTests : PhoneTest
             Drag(Middle);
         }
         Assert.Equal("creditsGroup", Place);
-        Frames(130);
         LetGo();
         AssertOpened("XC");
     }
@@ -99,7 +98,6 @@ public class PhoneSecretTests : PhoneTest
             LetGo();
             Assert.Equal(i + 1, puzzle.stage);
         }
-        Frames(160);
         AssertOpened("XR");
     }
 
