@@ -85,23 +85,16 @@ public sealed partial class scnGame : QuorBase
     {
         if (Time.Frame - startFrame == FramesBeforeLoading && !isLevelEditor && (HasLevelPaths || isInternalLevel))
             LoadAndPlayLevel(GCS.internalLevelName ?? GCS.customLevelPaths![GCS.customLevelIndex]);
-        FitFlashesToView();
+        HideClearFlashes();
     }
 
     public override void OnDestroy() => imgHolder.Unload(onlyIfUnused: false);
 
-    private void FitFlashesToView()
+    /// <summary>A clear quad would still cost a full screen of blending.</summary>
+    private void HideClearFlashes()
     {
-        var size = new Vector3(2 * camera.HalfView, 1);
-        FitToView(controller.camy.flashPlusRendererBg, size);
-        FitToView(controller.camy.flashPlusRendererFg, size);
-        if (flash.Exists()) flash.Transform.LocalScale = size;
-    }
-
-    private static void FitToView(Renderer quad, Vector3 size)
-    {
-        quad.Transform.LocalScale = size;
-        // A clear quad would still cost a full screen of blending.
-        quad.Enabled = quad.Material.GetColor(scrFloor.ShaderProperty_Color).A > 0;
+        scrCamera view = controller.camy;
+        foreach (Renderer quad in (ReadOnlySpan<Renderer>)[view.flashPlusRendererBg, view.flashPlusRendererFg])
+            quad.Enabled = quad.Material.GetColor(scrFloor.ShaderProperty_Color).A > 0;
     }
 }

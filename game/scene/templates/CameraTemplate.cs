@@ -20,9 +20,9 @@ public static class CameraTemplate
         script.BGcam = AddCamera("Background Camera", main.Transform, -1, Layers.BackgroundMask);
         script.Overlaycam = AddCamera("Overlay Camera", null, 1, Layers.PictureMask);
         script.quad = AddQuad("Picture", null, Layers.Picture, "Default").Object;
-        script.flashPlusRendererFg = AddFlash("Foreground Flash", main.Transform, Layers.Default, "FgFlash");
-        script.flashPlusRendererBg = AddFlash("Background Flash", main.Transform, Layers.BackgroundFlash, "Default");
-        AddFlash("Flash", main.Transform, Layers.Default, "FgFlash").Add<scrFlash>();
+        script.flashPlusRendererFg = AddFlash("Foreground Flash", camera, Layers.Default, "FgFlash");
+        script.flashPlusRendererBg = AddFlash("Background Flash", camera, Layers.BackgroundFlash, "Default");
+        AddFlash("Flash", camera, Layers.Default, "FgFlash").Add<scrFlash>();
         return script;
     }
 
@@ -57,9 +57,10 @@ public static class CameraTemplate
         return camera;
     }
 
-    private static MeshRenderer AddFlash(string name, Transform camera, int layer, string sortingLayer)
+    private static MeshRenderer AddFlash(string name, Camera camera, int layer, string sortingLayer)
     {
-        MeshRenderer flash = AddQuad(name, camera, layer, sortingLayer);
+        MeshRenderer flash = AddQuad(name, camera.Transform, layer, sortingLayer);
+        flash.Add<FillsView>().camera = camera;
         flash.Transform.LocalPosition = new Vector3(0, 0, 1);
         flash.Material.SetColor("_Color", Color.Clear);
         return flash;

@@ -75,6 +75,15 @@ public class PhoneMenuTests : PhoneTest
         Assert.Equal("titleGroup", Place);
     }
 
+    [Fact]
+    public void A_flash_covers_the_whole_view()
+    {
+        Open();
+        scrFlash.Flash();
+        Frames(1);
+        Assert.Equal(2 * scrCamera.instance.camobj.HalfView, World.Find<scrFlash>()!.Transform.LocalScale.xy());
+    }
+
     /// <summary>Taps when the moving planet is to the right.</summary>
     private void Walk(int steps)
     {
