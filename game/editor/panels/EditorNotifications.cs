@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Short news that slide in and out, and the window for failures that need reading.</summary>
-public sealed class EditorNotifications : QuorBase
+public sealed class EditorNotifications : Component
 {
     private const float Height = 48, SlideSeconds = 0.5f, LeastWidth = 160, Margin = 30, WindowWidth = 640, MostTextHeight = 480;
 

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Lies under small floating popups: a click beside the topmost closes it and nothing else.</summary>
-public sealed class PopupBlocker : QuorBase
+public sealed class PopupBlocker : Component
 {
     private const int FirstOrder = 30000;
 

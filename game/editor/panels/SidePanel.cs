@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>A small panel that slides in under the bar of the editor, and out again.</summary>
-public sealed class SidePanel : QuorBase
+public sealed class SidePanel : Component
 {
     private const float SlideSeconds = 0.25f, Top = -72;
 

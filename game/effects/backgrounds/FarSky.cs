@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// it. Each level looks at another corner of the same system.
 /// </summary>
 [LateOrder(FrameOrders.LateCameraFollowers)]
-public sealed class FarSky : QuorBase
+public sealed class FarSky : Component
 {
     /// <summary>
     /// Stars that leave one side of this square come in at the other. It covers wide screens however they turn.

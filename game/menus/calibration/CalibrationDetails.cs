@@ -4,7 +4,7 @@ using System.Runtime.InteropServices;
 namespace Tessaroon;
 
 /// <summary>A panel that slides in from the left with all that was measured. Phones can send it to the maker.</summary>
-public sealed class CalibrationDetails : QuorBase
+public sealed class CalibrationDetails : Component
 {
     private const float SlideSeconds = 0.3f, HiddenEdge = 10, Height = 278, HeightToSend = 330;
     private static readonly string[] namedEarphones = ["AirPods Pro", "AirPods", "Powerbeats Pro"];
@@ -59,7 +59,7 @@ public sealed class CalibrationDetails : QuorBase
     {
         detailsTabButton.IsInteractable = show;
         if (!show) showingInformationPanel = false;
-        bool canSend = isMobile && MakerServices.CalibrationUpload.Length > 0;
+        bool canSend = DeviceInfo.IsMobile && MakerServices.CalibrationUpload.Length > 0;
         privacyPolicyText.Object.SetActive(canSend);
         sendButton.Object.SetActive(canSend);
         detailsPanel.SizeDelta = detailsPanel.SizeDelta with { Y = canSend ? HeightToSend : Height };
@@ -111,7 +111,7 @@ public sealed class CalibrationDetails : QuorBase
 
     private (string Name, string Value)[] Fields() =>
     [
-        ("platform", Or($"{platform}")), ("operating_system", Or(RuntimeInformation.OSDescription)),
+        ("platform", Or($"{DeviceInfo.Platform}")), ("operating_system", Or(RuntimeInformation.OSDescription)),
         ("device_model", Or(DeviceInfo.Model)), ("input_type", Or($"{inputType}")),
         ("output_type", Or($"{scrConductor.currentPreset.outputType}")), ("output_name", Or(exportOutputName)),
         ("input_offset", Or(exportInputOffset)), ("priority", "1"), ("confident", "true"),

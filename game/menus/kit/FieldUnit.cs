@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>The unit at the end of a field gives way to a number that needs its room.</summary>
-public sealed class FieldUnit : QuorBase
+public sealed class FieldUnit : Component
 {
     private const float Gap = 4;
 

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>The sky cracks, stage by stage, with an arrow that points there and the words at the end.</summary>
-public sealed class CrackStage : QuorBase
+public sealed class CrackStage : Component
 {
     public const string SceneName = "CrackTest";
     private const int Stages = 4;

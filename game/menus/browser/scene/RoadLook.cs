@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Makes its tile a square of paper road, once there is the controller that knows its size.</summary>
-internal sealed class RoadLook : QuorBase
+internal sealed class RoadLook : Component
 {
     public Color color = Palette.Cream;
 
