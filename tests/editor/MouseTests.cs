@@ -157,7 +157,8 @@ public class MouseTests : EditorTest
         Settle();
         float[] heights = [.. World.FindAll<TransformGizmo>().Where(static handle => handle.Object.Name is "Top" or "Bottom")
             .Select(static handle => handle.Transform.Position.Y)];
-        Assert.Equal(scrDecorationManager.GetDecoration(picture)!.GetDecorationWorldSize().Y, heights.Max() - heights.Min(), 0.01f);
+        float height = scrDecorationManager.GetDecoration(picture)!.GetDecorationWorldSize().Y;
+        Assert.Equal(height, heights.Max() - heights.Min(), 0.01f);
     }
 
     private static Vector2 PlaceOf(int tile) => Editor.floors[tile].Transform.Position.xy();

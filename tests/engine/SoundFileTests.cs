@@ -45,7 +45,7 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(read.Seconds, 2.299, 2.301);
     }
 
-    /// <summary>Strokes make the coder change the length of its blocks, and a reader may land a part of one beside its place.</summary>
+    /// <summary>Strokes make the coder change the length of its blocks, and a reader may land beside its place.</summary>
     [Fact]
     public void A_song_of_strokes_read_in_parts_is_the_same_as_read_at_once()
     {

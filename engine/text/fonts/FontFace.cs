@@ -43,7 +43,7 @@ internal sealed class FontFace
         return images[glyph] = (box ?? outline) is { } shape ? GlyphPages.Draw(shape) : default;
     }
 
-    /// <summary>Many files leave blank what stands for a letter that they lack: nobody would see that something is there.</summary>
+    /// <summary>Many files leave blank what stands for a letter that they lack: nobody would see that one is there.</summary>
     private static SKPath MissingLetter(float advance)
     {
         const float line = 0.05f * GlyphPages.EmPixels, height = 0.7f * GlyphPages.EmPixels;

@@ -15,7 +15,8 @@ public static class AppFolders
     /// Level folders, each a level of the browser: among the player's documents, where he finds them, unless the game's data lie
     /// in a place of somebody's choice.
     /// </summary>
-    public static string Levels => Data == usual ? Path.Combine(Documents(), "Tessaroon", "Worlds") : Path.Combine(Data, "Worlds");
+    public static string Levels =>
+        Data == usual ? Path.Combine(Documents(), "Tessaroon", "Worlds") : Path.Combine(Data, "Worlds");
 
     /// <summary>For tools that look at saves of somebody's choice.</summary>
     public static void Use(string folder) => Data = Directory.CreateDirectory(folder).FullName;

@@ -164,7 +164,8 @@ public class DecorationTests : PlayTest
             Transform place = decoration.Transform;
             SpriteRenderer? picture = (decoration as scrVisualDecoration)?.spriteRenderer;
             return $"{decoration.Name} {decoration.scaleVec} {place.EulerDeg.Z:F3} {decoration.pivotPosVec} "
-                + $"{decoration.rendererColor} {decoration.rendererEnabled} {picture?.SortingOrder} {picture?.Sprite?.Texture.Name} "
+                + $"{decoration.rendererColor} {decoration.rendererEnabled} "
+                + $"{picture?.SortingOrder} {picture?.Sprite?.Texture.Name} "
                 + (decoration as scrTextDecoration)?.text.Content
                     + (decoration as scrParticleDecoration)?.particleSystem.StartColor
                 + DescribeObject(decoration as scrObjectDecoration);

@@ -35,7 +35,8 @@ public class HoldTests : PlayTest
 
     [Theory]
     [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 3, "eventType": "Hold", "duration": 1}""")]
-    [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 1}, {"floor": 2, "eventType": "Checkpoint"}, {"floor": 3, "eventType": "Hold", "duration": 1}""")]
+    [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 1}, {"floor": 2, "eventType": "Checkpoint"}, """
+        + """{"floor": 3, "eventType": "Hold", "duration": 1}""")]
     [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 3, "eventType": "Multitap", "taps": 2}""")]
     [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 2, "eventType": "Multitap", "taps": 2}""")]
     public void Holds_mix_with_holds_taps_and_checkpoints(string events)

@@ -101,10 +101,11 @@ public class EditedPathTests : TilePathTest
             // The size of an icon stays behind where there is none any more.
             if ((field.FieldType.IsValueType || field.FieldType == typeof(string)) && field.Name != "iconSpriteScale")
                 text.Append($"{field.Name}={field.GetValue(tile)}|");
-        text.Append(
-            $"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID} {tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
-        text.Append(
-            $"order={tile.floorRenderer.sortingOrder - Tiles[^1].floorRenderer.sortingOrder} parts={tile.Object.Components.Count} {tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
+        text.Append($"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID}|");
+        text.Append($"{tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
+        text.Append($"order={tile.floorRenderer.sortingOrder - Tiles[^1].floorRenderer.sortingOrder}|");
+        text.Append($"parts={tile.Object.Components.Count}|");
+        text.Append($"portal={tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
         text.Append($"icon={tile.lastIconSprite?.GetHashCode()} {tile.lastIconOutlineSprite?.GetHashCode()}|");
         FloorMesh mesh = tile.floorRenderer.floorMesh;
         text.Append($"mesh={mesh.angle0} {mesh.angle1} {mesh.width} {mesh.length} {mesh.curvaturePoints} {mesh.isSprite}|");
