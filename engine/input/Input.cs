@@ -11,7 +11,6 @@ public static class Input
     private const int KeyCount = 350;
     private static readonly bool[] held = new bool[KeyCount], wentDown = new bool[KeyCount], wentUp = new bool[KeyCount];
     private static readonly bool[] repeats = new bool[KeyCount], heldAtPress = new bool[KeyCount];
-    private static bool hasPress;
     private static readonly List<KeyCode> pressed = [];
     private static readonly List<InputEvent> pending = [];
     private static readonly Touches touches = new();
@@ -19,6 +18,8 @@ public static class Input
     /// <summary>The keys and mouse buttons that went down, in the order in which they did.</summary>
     public static IReadOnlyList<KeyCode> Pressed => pressed;
     public static bool IsAnyDown => pressed.Count > 0;
+    /// <summary>A key or mouse button went down that does something by itself, unlike Shift.</summary>
+    public static bool HasPress { get; private set; }
     /// <summary>What was typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
     /// <summary>What an input method has of a word so far, such as the sounds of a Japanese one.</summary>
@@ -60,7 +61,7 @@ public static class Input
         Array.Clear(repeats);
         foreach (GamePad pad in GamePad.Places) pad.BeginFrame();
         pressed.Clear();
-        hasPress = false;
+        HasPress = false;
         if (Typed.Length > 0) Typed = "";
         Wheel = Vector2.Zero;
         touches.BeginFrame();
@@ -90,7 +91,7 @@ public static class Input
                 pressed.Add(happened.Key);
                 if (IsModifier(happened.Key)) break;
                 held.CopyTo(heldAtPress, 0);
-                hasPress = true;
+                HasPress = true;
                 break;
             case InputEventKind.KeyUp when IsKey(happened.Key) && held[(int)happened.Key]:
                 held[(int)happened.Key] = false;
@@ -127,7 +128,7 @@ public static class Input
     /// </summary>
     private static bool IsHeldWithPress(KeyCode left, KeyCode right)
     {
-        bool[] then = hasPress ? heldAtPress : held;
+        bool[] then = HasPress ? heldAtPress : held;
         return then[(int)left] || then[(int)right];
     }
 

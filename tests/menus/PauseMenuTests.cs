@@ -93,6 +93,67 @@ public class PauseMenuTests : PauseTest
         }
     }
 
+    /// <summary>Any key chooses, but not those that mean something else here.</summary>
+    [Theory]
+    [InlineData(KeyCode.LeftShift, GCNS.sceneGame)]
+    [InlineData(KeyCode.LeftControl, GCNS.sceneGame)]
+    [InlineData(KeyCode.C, GCNS.sceneCalibration)]
+    public void Keys_with_a_meaning_of_their_own_choose_nothing(KeyCode key, string scene)
+    {
+        Load("1-2");
+        PlayAndPause(atSeconds: 1);
+        List<string> errors = [];
+        Action<LogEntry> listen = entry => { if (entry.Level >= LogLevel.Error) errors.Add(entry.Text); };
+        Log.Written += listen;
+        Tap(key);
+        Frames(30);
+        Log.Written -= listen;
+        Assert.Equal(scene, Scenes.Active.Name);
+        Assert.True(scene != GCNS.sceneGame || Controller.paused);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_practice_range_is_dragged_on_the_line_and_heard_from_its_start()
+    {
+        Load(Orrery);
+        PracticeTimeline line = PauseInPractice();
+        (line.practiceStart, line.practiceEnd) = (0, line.levelLength);
+        line.UpdatePositions(changedEnd: true, updateVerticalIndex: false);
+        // In a window of another shape than the one in which the menu was made.
+        Window.SetSize(1024, 768);
+        Frames(2);
+        foreach ((float from, float to) in new[] { (0.1f, 0.25f), (0.9f, 0.75f) })
+        {
+            PointAt(from);
+            Host.Press(KeyCode.Mouse0);
+            Host.RunFrame();
+            PointAt(to);
+            Host.Release(KeyCode.Mouse0);
+            Frames(12);
+            Assert.Equal(line.FloorToTime(line.practiceStart), HeardSeconds(), 0.3);
+        }
+        Assert.Equal(0.25f, Share(line.practiceStart), 0.05f);
+        Assert.Equal(0.75f, Share(line.practiceEnd), 0.05f);
+        Assert.Equal(PlaceOn(Share(line.practiceStart)).X, line.startButton.rectTransform.Position.X, 1f);
+
+        // It ends with the range.
+        RunUntil(() => HeardSeconds() > line.FloorToTime(line.practiceEnd) - 0.1);
+        Frames(12);
+        Assert.False(line.audioSource.IsPlaying);
+
+        double HeardSeconds() => line.audioSource.ClipSeconds - scrConductor.instance!.ClipSecondsAt(0);
+        float Share(int tile) => line.FloorToTime(tile) / line.levelDur;
+        Vector3 PlaceOn(float share) =>
+            line.timeline.ToWorld(new Vector3(line.timeline.Min.X + share * line.timeline.Size.X, 0, 0));
+
+        void PointAt(float share)
+        {
+            Host.MovePointer(new Vector2(PlaceOn(share).X, PlaceOn(share).Y));
+            Frames(2);
+        }
+    }
+
     /// <summary>In tiles: how many there are, what the player asks for, and what he gets.</summary>
     [Theory]
     [InlineData(3, true, 2, 0, 2)]
@@ -102,13 +163,7 @@ public class PauseMenuTests : PauseTest
     public void A_practice_range_stays_within_the_level(int tiles, bool movesEnd, int wanted, int start, int end)
     {
         LoadNew(string.Join(',', Enumerable.Repeat(0, tiles - 1)));
-        Start();
-        Controller.SetPracticeMode(true);
-        RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
-        Frames(60);
-        Pause();
-        PracticeTimeline line = Menu.practiceTimeline;
-        Assert.True(line.Object.IsActive);
+        PracticeTimeline line = PauseInPractice();
         (line.practiceStart, line.practiceEnd) = movesEnd ? (0, wanted) : (wanted, tiles - 1);
         line.UpdatePositions(movesEnd, updateVerticalIndex: true);
         Assert.Equal((start, end), (line.practiceStart, line.practiceEnd));
@@ -119,5 +174,16 @@ public class PauseMenuTests : PauseTest
         Menu.Unpause();
         RunUntil(() => scnGame.instance.Exists() && !scnGame.instance.isLoading && Controller.currentState == States.Start);
         Assert.Equal((start, end - start, 0.2f), (GCS.checkpointNum, GCS.practiceLength, GCS.currentSpeedTrial));
+    }
+
+    private PracticeTimeline PauseInPractice()
+    {
+        Start();
+        Controller.SetPracticeMode(true);
+        RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
+        Frames(60);
+        Pause();
+        Assert.True(Menu.practiceTimeline.Object.IsActive);
+        return Menu.practiceTimeline;
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class PauseMenu
         {
             delayedAction = null;
             Do(button.buttonType);
-        }).OnRealTime();
+        }).OnRealTime().WithTarget(this);
     }
 
     private bool ActsAtOnce(ButtonType type)

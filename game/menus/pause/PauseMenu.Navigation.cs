@@ -26,17 +26,15 @@ public sealed partial class PauseMenu
     private bool AreMedalsShown => pauseMedals.Object.ActiveSelf;
     private int HighestRow =>
         GCS.practiceMode ? 3 : AreMedalsShown ? 2 : IsInLevel || socialPauseButtons.Count > 0 ? 1 : 0;
-    private static bool IsConfirmed => QelInput.mainPress || QelInput.confirmPress;
 
     public override void Update()
     {
         if (!controller.paused) return;
-        HandleShortcuts();
-        if (!Enabled || !IsShown) return;
-        anyButtonPressed = false;
+        anyButtonPressed = HandleShortcuts();
+        if (anyButtonPressed) return;
         if (isOnSettingsMenu) HandleSettingsKeys();
         else HandleKeys();
-        if (isOnSettingsMenu || anyButtonPressed || !IsConfirmed || TextField.WasAnyEdited) return;
+        if (isOnSettingsMenu || anyButtonPressed || !QelInput.choosePress || TextField.WasAnyEdited) return;
         Select(selectedIndex, -1);
         Choose();
     }
@@ -120,13 +118,19 @@ public sealed partial class PauseMenu
     /// <summary>Tells whether one speed is above the other, with room for what rounding does to them.</summary>
     public static int CompareSpeedRunValues(float a, float b) => MathF.Abs(a - b) < 0.01f ? areEqual : a > b ? isHigher : isLower;
 
-    private void HandleShortcuts()
+    /// <summary>True when the key has done something, and so chooses nothing.</summary>
+    private static bool HandleShortcuts()
     {
+        if (TextField.WasAnyEdited) return false;
         if (QelInput.holdingControl && QelInput.holdingShift && QelInput.WentDown(KeyCode.L))
+        {
             QelEditorUtils.RevealInExplorer(QelEditorUtils.LogPath());
-        if (!QelInput.WentDown(KeyCode.C) || TextField.WasAnyEdited) return;
-        if ((GCS.d_judges && !QelC.debug) || (GCS.d_boothDisablePossibleMessUpButtons && !QelInput.holdingShift)) return;
+            return true;
+        }
+        if (!QelInput.WentDown(KeyCode.C)) return false;
+        if ((GCS.d_judges && !QelC.debug) || (GCS.d_boothDisablePossibleMessUpButtons && !QelInput.holdingShift)) return false;
         GoToCalibration();
+        return true;
     }
 
     private void HandleKeys()

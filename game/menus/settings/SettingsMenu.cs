@@ -35,8 +35,6 @@ public sealed partial class SettingsMenu : QuorBase
     public PauseMenu pauseMenu => controller.pauseMenu!;
     internal string FocusedName => isSelectingTab ? tabButtons[selectedTab].Name : selectedSetting.Name;
 
-    private static bool IsConfirmed => QelInput.mainPress || QelInput.confirmPress;
-
     public override void OnCreate()
     {
         GenerateSettings();
@@ -64,7 +62,7 @@ public sealed partial class SettingsMenu : QuorBase
     {
         if (QelInput.cancelPress) Persistence.Save(false);
         // The key that opened the page is no press on it.
-        else if (!hasJustOpened) HandleKeys();
+        else if (!hasJustOpened && !pauseMenu.anyButtonPressed) HandleKeys();
         hasJustOpened = false;
         ArrangeTabButtons();
         FitHeight();
@@ -137,7 +135,7 @@ public sealed partial class SettingsMenu : QuorBase
         {
             if (QelInput.leftPress) SelectPreviousTab();
             else if (QelInput.rightPress) SelectNextTab();
-            else if (IsConfirmed || QelInput.downPress)
+            else if (QelInput.choosePress || QelInput.downPress)
             {
                 isSelectingTab = false;
                 Select(0, force: true);
@@ -151,11 +149,8 @@ public sealed partial class SettingsMenu : QuorBase
                 UpdateSelectedSetting(QelInput.leftPress ? Interaction.Decrement : Interaction.Increment);
             _lastModificationFrame = Time.Frame;
         }
-        else if (IsConfirmed && !IsModifier) UpdateSelectedSetting(Interaction.Activate);
+        else if (QelInput.choosePress) UpdateSelectedSetting(Interaction.Activate);
     }
-
-    /// <summary>Shift only makes the steps smaller.</summary>
-    private static bool IsModifier => QelInput.WentDown(KeyCode.LeftShift) || QelInput.WentDown(KeyCode.RightShift);
 
     /// <summary>
     /// The window, the editor and the sound output change some values too. What waits for a restart counts from its old one.

@@ -57,6 +57,8 @@ public static class QelInput
     public static bool mainPress => mainPressCount > 0;
     public static int mainHeldCount => GetMain(ButtonState.IsDown);
     public static bool mainHeld => mainHeldCount > 0;
+    /// <summary>In menus any key chooses, but for those that only change what others do.</summary>
+    public static bool choosePress => confirmPress || (Input.HasPress && mainPress);
     public static List<AnyKeyCode> GetMainPressKeys() => GetStateKeys(ButtonState.WentDown);
     public static List<AnyKeyCode> GetMainHeldKeys() => GetStateKeys(ButtonState.IsDown);
 
