@@ -29,6 +29,8 @@ public static partial class GCS
     // Practice and speed trial.
     public static bool practiceMode;
     public static int practiceLength = GCNS.defaultPracticeLength;
+    /// <summary>The last tile of the stretch with which practice began: up to there the player knows the level.</summary>
+    public static int practiceReach;
     public static float practiceSpeed = 0.75f;
     public static bool speedTrialMode;
     public static bool speedTrialModeBeforePractice;

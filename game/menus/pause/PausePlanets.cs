@@ -52,6 +52,8 @@ public sealed class PausePlanets : QuorBase
     /// <param name="newScale">1 for the large buttons; 0 lets the planets vanish.</param>
     public void UpdateAnimation(Transform parent, float newScale, float newPConstant, bool instant, bool updatePosition)
     {
+        // A handle that is dragged asks in every frame.
+        if (!instant && (rectTransform.Parent, scale, pConstant) == (parent, newScale, newPConstant)) return;
         blue.Object.SetActive(true);
         red.Object.SetActive(true);
         UpdateParticles(false);

@@ -45,7 +45,7 @@ public static class PracticeTemplate
         return timeline;
     }
 
-    /// <summary>What lies outside the range on one side, as wide as that.</summary>
+    /// <summary>What lies outside the range on one side: its anchors reach from the edge to the end of the range.</summary>
     private static RectTransform Side(RectTransform parent, float edge)
     {
         RectTransform side = SceneObject.Rect(edge == 0 ? "Before" : "After", parent).RectTransform;

@@ -3,16 +3,24 @@ namespace Tessaroon;
 /// <summary>Dragging the ends of the range, and hearing the song from there.</summary>
 public sealed partial class PracticeTimeline
 {
+    /// <summary>A key that is held steps many times; the range is heard once it rests.</summary>
+    private const float RestSeconds = 0.25f;
+    private double hearTime = double.PositiveInfinity;
+
     public override void Update()
     {
         Drag();
+        if (!dragging && Time.RealNow > hearTime) SongPlayback(true);
         SongUpdate();
     }
+
+    public override void OnDisable() => SongPlayback(false);
 
     /// <summary>Plays the range as fast as it was chosen, although the game is paused.</summary>
     public void SongPlayback(bool play)
     {
-        audioSource.Pause();
+        hearTime = double.PositiveInfinity;
+        audioSource.Stop();
         if (!play || conductor.song.Clip is not { } clip) return;
         (audioSource.Clip, audioSource.Volume) = (clip, conductor.song.Volume);
         audioSource.Pitch = speedPercent / 100f * (isCLSLevel ? customLevel.levelData.pitch / 100f : 1);
@@ -25,8 +33,14 @@ public sealed partial class PracticeTimeline
         playBar.Object.SetActive(audioSource.IsPlaying);
         if (!audioSource.IsPlaying || levelDur <= 0) return;
         double songSeconds = audioSource.ClipSeconds - conductor.ClipSecondsAt(0);
-        if (songSeconds >= FloorToTime(practiceEnd)) audioSource.Pause();
+        if (songSeconds >= FloorToTime(practiceEnd)) audioSource.Stop();
         playBar.SetAnchorPosX(timeline.Size.X * Numbers.Clamp01((float)songSeconds / levelDur));
+    }
+
+    private void HearSoon()
+    {
+        audioSource.Stop();
+        hearTime = Time.RealNow + RestSeconds;
     }
 
     private void Drag()
@@ -44,7 +58,6 @@ public sealed partial class PracticeTimeline
             return;
         }
         int tile = TileUnderPointer(), before = dragEndpoint ? practiceEnd : practiceStart;
-        audioSource.Pause();
         if (tile == before && !QelInput.WentDown(KeyCode.Mouse0)) return;
         if (dragEndpoint) practiceEnd = tile;
         else practiceStart = tile;

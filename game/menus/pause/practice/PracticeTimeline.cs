@@ -42,6 +42,7 @@ public sealed partial class PracticeTimeline : QuorBase
         Object.SetActive(GCS.practiceMode && isPlayed && !isLevelEditor);
         if (!Object.ActiveSelf) return;
         playBar.Object.SetActive(false);
+        dragging = false;
         floorTimings = [.. lm.listFloors.Select(static floor => (float)floor.entryTime)];
         levelLength = floorTimings.Count;
         levelDur = floorTimings[^1];
@@ -60,7 +61,11 @@ public sealed partial class PracticeTimeline : QuorBase
     /// <summary>The other end gives way; a level that is too short for a choice is played as a whole.</summary>
     public void UpdatePositions(bool changedEnd, bool updateVerticalIndex)
     {
-        if (updateVerticalIndex) pauseMenu.SelectVerticalFixed(changedEnd ? 2 : 1, changedEnd ? 1 : -1);
+        if (updateVerticalIndex)
+        {
+            pauseMenu.SelectVerticalFixed(changedEnd ? 2 : 1, changedEnd ? 1 : -1);
+            HearSoon();
+        }
         if (levelLength <= minimumLength) (practiceStart, practiceEnd) = (0, levelLength - 1);
         else if (changedEnd)
         {
@@ -129,14 +134,15 @@ public sealed partial class PracticeTimeline : QuorBase
         if (!isOfficialLevel || !controller.isbosslevel || !scrController.hasWorld) return levelLength;
         int world = scrController.currentWorld;
         if (Persistence.IsWorldComplete(world)) return levelLength;
-        return Math.Max(least, (int)(Persistence.GetPercentCompletion(world) * levelLength) + ahead);
+        int reached = (int)(Persistence.GetPercentCompletion(world) * levelLength) + ahead;
+        return Math.Max(least, Math.Max(reached, GCS.practiceReach));
     }
 
     private void ShowRange()
     {
-        float width = timeline.Size.X, start = ShareOf(practiceStart), end = ShareOf(practiceEnd);
-        leftArea.SizeDelta = leftArea.SizeDelta with { X = start * width };
-        rightArea.SizeDelta = rightArea.SizeDelta with { X = (1 - end) * width };
+        float start = ShareOf(practiceStart), end = ShareOf(practiceEnd);
+        leftArea.AnchorMax = leftArea.AnchorMax with { X = start };
+        rightArea.AnchorMin = rightArea.AnchorMin with { X = end };
         waveMaterial.SetFloat(shadowLeft, start);
         waveMaterial.SetFloat(shadowRight, end);
         startInput.Value = practiceStart.ToString(CultureInfo.InvariantCulture);

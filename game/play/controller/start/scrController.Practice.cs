@@ -30,6 +30,7 @@ public partial class scrController
         GCS.checkpointBeforePractice = GCS.checkpointNum;
         GCS.checkpointNum = end > start ? start : Math.Max(0, start - 1);
         GCS.practiceLength = Math.Max(1, end - start);
+        GCS.practiceReach = end;
         checkpointsUsed = 1;
         if (GCS.speedTrialMode)
         {
