@@ -92,6 +92,19 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
+    public void A_click_on_the_chosen_row_confirms_what_waits()
+    {
+        Menu.settingsMenu.SelectTab(1, force: false);
+        PauseSettingButton row = Row("audioBufferSize");
+        row.Select();
+        int before = Audio.BufferFrames;
+        Menu.settingsMenu.UpdateSelectedSetting(Less);
+        Assert.Equal(before, Audio.BufferFrames);
+        row.Select();
+        Assert.Equal(before / 2, Audio.BufferFrames);
+    }
+
+    [Fact]
     public void Progress_is_erased_by_three_presses_in_a_row()
     {
         Persistence.SetPercentCompletion(0, 1);

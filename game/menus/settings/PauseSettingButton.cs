@@ -63,7 +63,9 @@ public sealed class PauseSettingButton : GeneralPauseButton
 
     public override void Select()
     {
-        if (settingsMenu.selectedIndex == index && !settingsMenu.isSelectingTab && isAction)
+        // A click on the chosen row is what the confirming key is.
+        bool canConfirm = isAction || CachedValue != null;
+        if (settingsMenu.selectedIndex == index && !settingsMenu.isSelectingTab && canConfirm)
         {
             settingsMenu.UpdateSetting(this, SettingsMenu.Interaction.Activate);
             return;

@@ -28,6 +28,8 @@ public sealed partial class SettingsMenu : QuorBase
 
     private int _lastModificationFrame = -1;
     private bool hasJustOpened;
+    /// <summary>The window's size when the values were read: full screen and the player's mouse change it.</summary>
+    private (int Width, int Height) readFor;
 
     public RectTransform settingsScrollRectContent => scrollRect.Content;
     public List<PauseSettingButton> currentSettings => settingsTabs[selectedTab];
@@ -64,6 +66,7 @@ public sealed partial class SettingsMenu : QuorBase
         // The key that opened the page is no press on it.
         else if (!hasJustOpened && !pauseMenu.anyButtonPressed) HandleKeys();
         hasJustOpened = false;
+        if (readFor != (Window.Width, Window.Height)) ReadAnew();
         ArrangeTabButtons();
         FitHeight();
     }
@@ -157,6 +160,7 @@ public sealed partial class SettingsMenu : QuorBase
     /// </summary>
     private void ReadAnew()
     {
+        readFor = (Window.Width, Window.Height);
         foreach (PauseSettingButton row in settingsTabs.SelectMany(static rows => rows))
             if (!row.restartOnChange) UpdateSetting(row, Interaction.Refresh);
     }

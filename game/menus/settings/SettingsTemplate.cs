@@ -5,6 +5,14 @@ public static class SettingsTemplate
 {
     private const float Width = 384, RowWidth = 360, RowGap = 4, TextSize = 8;
 
+    private static readonly Color rowColor = Palette.Ink.WithAlpha(0.35f);
+    private static readonly ControlColors rowColors = new()
+    {
+        Normal = rowColor, Selected = rowColor, Highlighted = Palette.Line.WithAlpha(0.4f), Pressed = Palette.Ink.WithAlpha(0.5f),
+    };
+    /// <summary>Tabs have no plate before they are chosen, so their icons answer the pointer.</summary>
+    private static readonly ControlColors tabColors = new() { Highlighted = new Color(1.3f, 1.3f, 1.3f) };
+
     public static SettingsMenu Make(RectTransform root)
     {
         RectTransform page = Widgets.Filling(root, "Settings");
@@ -34,9 +42,9 @@ public static class SettingsTemplate
         RectTransform row = SceneObject.Rect(name, list).RectTransform;
         row.SizeDelta = new Vector2(RowWidth, PauseSettingButton.ClosedHeight);
         RectTransform body = Widgets.Filling(row, "Body");
-        Image plate = Widgets.Plate(body, Palette.Ink.WithAlpha(0.35f), cornerRadius: 6);
+        Image plate = Widgets.Plate(body, Color.White, cornerRadius: 6);
         var button = body.Add<Button>();
-        button.TakesFocus = false;
+        (button.TakesFocus, button.Colors) = (false, rowColors);
         RectTransform line = SceneObject.Rect("Line", body).RectTransform;
         (line.AnchorMin, line.AnchorMax, line.Pivot) = (Vector2.UnitY, Vector2.One, new Vector2(0.5f, 1));
         line.SizeDelta = new Vector2(0, PauseSettingButton.ClosedHeight);
@@ -81,6 +89,7 @@ public static class SettingsTemplate
         RectTransform picture = Widgets.Area(area, "Icon", new Vector2(0, 0.5f), new Vector2(half, 0), new Vector2(13));
         picture.Pivot = PauseTemplate.Middle;
         Image icon = Widgets.Icon(picture, "pause", Color.White);
+        (button.Graphic, button.Colors) = (icon, tabColors);
         return (SettingsTabButton)area.Object.Add(new SettingsTabButton
         {
             rectTransform = area, rectangleRT = area, rectangle = plate, icon = icon, button = button,
