@@ -12,23 +12,26 @@ public static partial class Content
 
     private static readonly Lock painting = new();
     private static readonly Dictionary<string, (FrameSheet? Sheet, DateTime Time)> drawings = [];
+    /// <summary>What took the places of frames whose drawing has changed while the game ran.</summary>
+    private static readonly Dictionary<Sprite, Sprite> successors = new(ReferenceEqualityComparer.Instance);
 
     /// <summary>Keeps painted drawings between runs, since painting takes long; none keeps them in memory only.</summary>
     public static string? PaintedFolder { get; set; }
 
     /// <summary>
-    /// The drawing of a name without its ending; one that has changed since is read anew. Null, and a line in the log, when it
-    /// is missing or broken.
+    /// The drawing of a name without its ending; one that has changed since is read anew. When it is missing or broken, the log
+    /// says so, and it stays as it was: null at first.
     /// </summary>
     public static FrameSheet? LoadDrawing(string name)
     {
         string path = PathOf(name + ".svg");
         DateTime time = File.GetLastWriteTimeUtc(path);
         if (drawings.TryGetValue(name, out (FrameSheet? Sheet, DateTime Time) known) && known.Time == time) return known.Sheet;
-        FrameSheet? sheet = null;
+        FrameSheet? sheet = known.Sheet;
         try
         {
             sheet = SheetOf(name, Paint(name, File.ReadAllText(path)));
+            if (known.Sheet != null) Succeed(known.Sheet, sheet);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or XmlException or FormatException)
         {
@@ -38,11 +41,25 @@ public static partial class Content
         return sheet;
     }
 
+    /// <summary>A frame as its drawing shows it by now; see <see cref="RenewDrawings"/>.</summary>
+    public static Sprite? Newest(Sprite? frame)
+    {
+        while (frame != null && successors.TryGetValue(frame, out Sprite? next)) frame = next;
+        return frame;
+    }
+
+    /// <summary>For developers, who change drawings while the game runs.</summary>
+    internal static void RenewDrawings()
+    {
+        foreach (string name in drawings.Keys.ToArray()) LoadDrawing(name);
+    }
+
     /// <summary>
     /// A picture by its path: "figures/sef/idle-0" is a frame of a drawing, "figures/sef" the drawing itself, and what has an
     /// ending a picture file. Null, and a line in the log, when there is none.
     /// </summary>
-    public static Sprite? FindSprite(string name)
+    /// <param name="wantedBy">Told in the log.</param>
+    public static Sprite? FindSprite(string name, string? wantedBy = null)
     {
         if (Path.HasExtension(name))
         {
@@ -51,7 +68,7 @@ public static partial class Content
         else if (Exists(name + ".svg")) return LoadDrawing(name)?.Whole;
         else if (name.LastIndexOf('/') is > 0 and var slash && Exists(name[..slash] + ".svg")
             && LoadDrawing(name[..slash])?.Find(name[(slash + 1)..]) is { } frame) return frame;
-        Log.Warning($"There is no picture called \"{name}\"");
+        Log.Warning($"There is no picture called \"{name}\"{(wantedBy == null ? "" : $", which {wantedBy} should show")}");
         return null;
     }
 
@@ -83,12 +100,11 @@ public static partial class Content
         }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Drawings" }.Start();
     }
 
-    /// <summary>When the file behind a picture of <see cref="FindSprite"/> was written.</summary>
-    internal static DateTime LastChangeOf(string picture)
+    private static void Succeed(FrameSheet before, FrameSheet now)
     {
-        if (Path.HasExtension(picture)) return File.GetLastWriteTimeUtc(PathOf(picture));
-        string drawing = Exists(picture + ".svg") ? picture : picture[..Math.Max(0, picture.LastIndexOf('/'))];
-        return File.GetLastWriteTimeUtc(PathOf(drawing + ".svg"));
+        successors[before.Whole] = now.Whole;
+        foreach (string name in before.Names)
+            if (now.Find(name) is { } frame) successors[before.Find(name)!] = frame;
     }
 
     private static string PaintedPathOf(string name, string svg)

@@ -14,8 +14,8 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal static class PlanReader
 {
-    /// <summary>A line that makes no sense is named in the log and left out.</summary>
-    public static List<PlannedThing> Read(string text, string path)
+    /// <summary>A line that makes no sense is named in the log and left out, or stays as it was before.</summary>
+    public static List<PlannedThing> Read(string text, string path, List<PlannedThing> before)
     {
         var things = new List<PlannedThing>();
         var names = new HashSet<string>();
@@ -27,17 +27,23 @@ internal static class PlanReader
             if (line.Length == 0) continue;
             int indent = line.Length - line.TrimStart().Length;
             while (above.TryPeek(out (int Indent, string) last) && last.Indent >= indent) above.Pop();
+            PlannedThing? thing;
             try
             {
-                PlannedThing thing = ReadLine(line, above.TryPeek(out (int, string Name) parent) ? parent.Name : "");
-                if (!names.Add(thing.Name)) throw new FormatException($"there is a \"{thing.Name}\" already");
-                things.Add(thing);
-                above.Push((indent, thing.Name));
+                thing = ReadLine(line, above.TryPeek(out (int, string Name) parent) ? parent.Name : "");
+                if (names.Contains(thing.Name)) throw new FormatException($"there is a \"{thing.Name}\" already");
             }
             catch (FormatException error)
             {
-                Log.Warning($"{path}, line {i + 1}: {error.Message}; the line is left out");
+                string name = line.TrimStart().Split((char[]?)null, 2)[0];
+                thing = names.Contains(name) ? null : before.Find(old => old.Name == name);
+                string now = thing == null ? "the line is left out" : $"\"{name}\" stays as it was";
+                Log.Warning($"{path}, line {i + 1}: {error.Message}; {now}");
             }
+            if (thing == null) continue;
+            names.Add(thing.Name);
+            things.Add(thing);
+            above.Push((indent, thing.Name));
         }
         return things;
     }
@@ -54,7 +60,7 @@ internal static class PlanReader
             thing = word switch
             {
                 "order" => thing with { Order = (int)Number(words, word) },
-                "layer" => thing with { Layer = Next(words, word) },
+                "layer" => thing with { Layer = LayerOf(Next(words, word)) },
                 "tags" => thing with { Tags = Next(words, word) },
                 "scale" => thing with { Scale = new Vector2(Number(words, word)) },
                 "stretch" => thing with { Scale = new Vector2(Number(words, word), Number(words, word)) },
@@ -76,6 +82,9 @@ internal static class PlanReader
         return float.TryParse(word, CultureInfo.InvariantCulture, out float number) && float.IsFinite(number)
             ? number : throw new FormatException($"\"{word}\" after \"{after}\" is no number");
     }
+
+    private static string LayerOf(string name) =>
+        SortingLayers.Has(name) ? name : throw new FormatException($"no layer is called \"{name}\"");
 
     private static Color ColorOf(string digits) =>
         Color.TryParseHex(digits, out Color color) ? color : throw new FormatException($"\"{digits}\" is no colour");

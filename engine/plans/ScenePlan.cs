@@ -18,7 +18,7 @@ public sealed class ScenePlan : Component
     private readonly Dictionary<string, SceneObject> things = [];
     private List<PlannedThing> planned = [];
     private string path = "";
-    private DateTime readAt;
+    private DateTime writtenAt;
     private double nextLook;
 
     /// <summary>Sets up all things of a plan below a new object of its name.</summary>
@@ -51,7 +51,10 @@ public sealed class ScenePlan : Component
     {
         if (!Content.IsFromSources || Time.RealNow < nextLook) return;
         nextLook = Time.RealNow + SecondsBetweenLooks;
-        if (LastChange() > readAt) SetUp();
+        if (File.GetLastWriteTimeUtc(path) != writtenAt) SetUp();
+        Content.RenewDrawings();
+        foreach (PlannedThing thing in planned)
+            if (Find(thing.Name)?.Get<SpriteRenderer>() is { } shown) shown.Sprite = Content.Newest(shown.Sprite);
     }
 
     private void Give(object script, FieldInfo field, string name, List<string> missing)
@@ -73,53 +76,44 @@ public sealed class ScenePlan : Component
     private static object? PartOf(SceneObject thing, Type type) =>
         type == typeof(SceneObject) ? thing : thing.Components.FirstOrDefault(type.IsInstanceOfType);
 
-    private DateTime LastChange()
-    {
-        DateTime last = File.GetLastWriteTimeUtc(path);
-        foreach (PlannedThing thing in planned)
-        {
-            if (thing.Picture is not { } picture) continue;
-            DateTime drawn = Content.LastChangeOf(picture);
-            if (drawn > last) last = drawn;
-        }
-        return last;
-    }
-
     private void SetUp()
     {
-        List<PlannedThing> before = planned;
-        DateTime changed = LastChange();
+        writtenAt = File.GetLastWriteTimeUtc(path);
+        List<PlannedThing> before = planned, read;
         try
         {
-            planned = PlanReader.Read(File.ReadAllText(path), path);
+            read = PlanReader.Read(File.ReadAllText(path), path, before);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Error($"The scene's plan cannot be read: {error.Message}");
+            return;
         }
+        // Some editors empty a file before they write it.
+        if (read.Count == 0) return;
+        planned = read;
+        foreach (PlannedThing thing in planned) SetUp(thing, before.Find(old => old.Name == thing.Name));
         foreach (PlannedThing gone in before)
             if (!planned.Exists(thing => thing.Name == gone.Name) && things.Remove(gone.Name, out SceneObject? old))
                 old.Destroy();
-        foreach (PlannedThing thing in planned) SetUp(thing, before.Find(old => old.Name == thing.Name));
-        // Drawings that are new to the plan count from now on.
-        readAt = LastChange() > changed ? LastChange() : changed;
     }
 
     private void SetUp(PlannedThing thing, PlannedThing? before)
     {
-        Transform parent = Find(thing.Parent)?.Transform ?? Transform;
         SceneObject? known = Find(thing.Name);
-        SceneObject stands = things[thing.Name] = known ?? new SceneObject(thing.Name, parent);
-        if (thing.Picture != null) stands.GetOrAdd<SpriteRenderer>().Sprite = Content.FindSprite(thing.Picture);
-        else if (thing.Layer != null) stands.GetOrAdd<SpriteRenderer>();
         if (thing == before && known != null) return;
+        Transform parent = Find(thing.Parent)?.Transform ?? Transform;
+        SceneObject stands = things[thing.Name] = known ?? new SceneObject(thing.Name, parent);
         stands.Transform.SetParent(parent, keepWorldPosition: false);
         stands.Tag = thing.TagList.FirstOrDefault() ?? "";
         stands.Transform.LocalPosition = new Vector3(thing.Place, 0);
         stands.Transform.LocalScale = new Vector3(thing.Scale, 1);
         stands.Transform.LocalEulerDeg = new Vector3(0, 0, thing.AngleDeg);
         stands.SetActive(!thing.IsHidden);
+        if (thing.Picture != null || thing.Layer != null) stands.GetOrAdd<SpriteRenderer>();
         if (stands.Get<SpriteRenderer>() is not { } sprite) return;
+        if (known == null || thing.Picture != before?.Picture)
+            sprite.Sprite = thing.Picture == null ? null : Content.FindSprite(thing.Picture, $"\"{thing.Name}\" in {path}");
         (sprite.Color, sprite.SortingOrder) = (thing.Color, thing.Order);
         if (thing.Layer != null) sprite.SortingLayerName = thing.Layer;
     }

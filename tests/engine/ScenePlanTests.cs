@@ -103,12 +103,37 @@ public sealed class ScenePlanTests : EngineTest
         Assert.NotNull(plan.Find("other"));
         Assert.EndsWith("line 5: something is missing after \"broken\"; the line is left out", Assert.Single(complaints));
 
-        SpriteRenderer shown = lamp.Get<SpriteRenderer>()!;
-        float widthBefore = shown.Sprite!.Size.X;
-        File.WriteAllText(DrawingPath, File.ReadAllText(DrawingPath).Replace("M-10-40H10V0H-10Z", "M-30-40H30V0H-30Z"));
-        File.SetLastWriteTimeUtc(DrawingPath, DateTime.UtcNow.AddSeconds(20));
+    }
+
+    [Fact]
+    public void A_slip_while_the_scene_runs_costs_nothing()
+    {
+        ScenePlan plan = ScenePlan.Load("hall");
+        SceneObject lamp = plan.Find("lamp")!;
+        WritePlan(Plan.Replace("order 3", "odrer 3"), later: true);
         Frames(5);
-        Assert.Equal(3 * widthBefore, shown.Sprite.Size.X, 0.02f);
+        WritePlan("", later: true);
+        Frames(5);
+        Assert.Same(lamp, plan.Find("lamp"));
+        Assert.EndsWith("line 3: nothing is called \"odrer\" here; \"lamp\" stays as it was", Assert.Single(complaints));
+
+        SpriteRenderer shown = lamp.Get<SpriteRenderer>()!;
+        Sprite before = shown.Sprite!;
+        string drawing = File.ReadAllText(DrawingPath);
+        WriteDrawing(drawing[..^10]);
+        Assert.Same(before, shown.Sprite);
+        Assert.Contains("lamp.svg", complaints[^1]);
+        WriteDrawing(drawing.Replace("M-10-40H10V0H-10Z", "M-30-40H30V0H-30Z"));
+        Assert.Equal(3 * before.Size.X, shown.Sprite!.Size.X, 0.02f);
+        Assert.Same(shown.Sprite, Content.Newest(before));
+    }
+
+    private void WriteDrawing(string svg)
+    {
+        DateTime before = File.GetLastWriteTimeUtc(DrawingPath);
+        File.WriteAllText(DrawingPath, svg);
+        File.SetLastWriteTimeUtc(DrawingPath, before.AddSeconds(20));
+        Frames(5);
     }
 
     private static void AssertRect(Sprite sprite, Vector2 min, Vector2 max)

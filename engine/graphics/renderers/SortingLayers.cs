@@ -7,6 +7,8 @@ public static class SortingLayers
 
     public static void Declare(params string[] backToFront) => names = backToFront;
 
+    public static bool Has(string name) => Array.IndexOf(names, name) >= 0;
+
     public static int Of(string name)
     {
         int index = Array.IndexOf(names, name);

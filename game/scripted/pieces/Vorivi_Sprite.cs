@@ -118,7 +118,7 @@ public sealed class Vorivi_Sprite : Component
     {
         curFrame = frame;
         if (hasTimings) frameDelay = frameTimings[frame];
-        render.Sprite = frames[frame];
+        render.Sprite = Content.Newest(frames[frame]);
     }
 
     private void ShowOrHide(bool isHidden)
