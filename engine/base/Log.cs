@@ -39,6 +39,6 @@ public static class Log
             lock (writtenStacks)
                 if (!writtenStacks.Add(stack)) return;
         if (entry.Level == LogLevel.Message) Console.WriteLine(entry.Text);
-        else Console.Error.WriteLine($"{entry.Level}: {entry.Stack ?? entry.Text}");
+        else Console.Error.WriteLine($"{entry.Level}: {entry.Whole}");
     }
 }

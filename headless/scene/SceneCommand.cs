@@ -15,7 +15,7 @@ internal sealed partial class SceneCommand : ICommand
         if (options.DataFolder != null) AppFolders.Use(options.DataFolder);
         QelC.forceMobile = options.IsPhone;
         Log.SilenceConsole();
-        Log.Written += static entry => { if (entry.Level >= LogLevel.Error) Console.Error.WriteLine(entry.Stack ?? entry.Text); };
+        Log.Written += static entry => { if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry.Whole); };
         bool hasPictures = Array.Exists(options.Steps, static step => step.StartsWith("shot", StringComparison.Ordinal));
         using var host = new HeadlessHost(hasPictures: hasPictures);
         QuorStartup.Startup();

@@ -39,7 +39,7 @@ public static class LogFile
         string level = entry.Level == LogLevel.Message ? "" : $"{entry.Level}: ";
         try
         {
-            lock (guard) writer!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}{entry.Stack ?? entry.Text}");
+            lock (guard) writer!.WriteLine($"{DateTime.Now:HH:mm:ss.fff} {level}{entry.Whole}");
         }
         catch (IOException)
         {

@@ -32,15 +32,32 @@ public abstract partial class PemmelBGScript
         for (; curActionB < beatActions.Count && beat >= beatActions[curActionB].fTime; curActionB++)
         {
             ActionEntry entry = beatActions[curActionB];
-            if (IsDue(entry.fTime, entry.fPersist, beat)) entry.aFunc();
+            if (IsDue(entry.fTime, entry.fPersist, beat)) Run(entry.aFunc, entry.aFunc, entry.fTime);
         }
         for (; curActionBArgs < beatActionArgs.Count && beat >= beatActionArgs[curActionBArgs].fTime; curActionBArgs++)
         {
             ActionEntryArg entry = beatActionArgs[curActionBArgs];
-            if (IsDue(entry.fTime, entry.fPersist, beat)) entry.aFunc(entry.args);
+            if (IsDue(entry.fTime, entry.fPersist, beat)) Run(() => entry.aFunc(entry.args), entry.aFunc, entry.fTime);
         }
         for (int i = 0; i < beatUpdates.Count; i++)
-            if (beatUpdates[i].fTime <= beat && beat < beatUpdates[i].fPersist) beatUpdates[i].aFunc();
+        {
+            ActionEntry entry = beatUpdates[i];
+            if (entry.fTime <= beat && beat < entry.fPersist) Run(entry.aFunc, entry.aFunc, entry.fTime);
+        }
+    }
+
+    /// <summary>What fails on one beat must not stop the rest of the level.</summary>
+    /// <param name="written">What the script wrote down, for its name.</param>
+    private void Run(Action action, Delegate written, double beat)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"{GetType().Name}, {written.Method.Name} of beat {beat}");
+        }
     }
 
     private bool IsDue(double time, double persist, double beat) => beat < persist || persist < 0 && lastBeat < time;

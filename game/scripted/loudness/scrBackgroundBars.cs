@@ -20,6 +20,8 @@ public sealed class scrBackgroundBars : QuorBase
     /// <summary>From one bar's band of the song to the next one's.</summary>
     public int indexMultiplier = 1;
     public float heightMultiplier = 1;
+    /// <summary>The lowest band is louder than all others.</summary>
+    public float firstBarMultiplier = 1;
 
     public static scrBackgroundBars? instance => found.OrNull();
 
@@ -28,7 +30,10 @@ public sealed class scrBackgroundBars : QuorBase
     public override void Start()
     {
         for (int i = 0; i < arrBgbars.Length; i++)
-            (arrBgbars[i].index, arrBgbars[i].heightMultiplier) = (i * indexMultiplier, heightMultiplier);
+        {
+            arrBgbars[i].index = i * indexMultiplier;
+            arrBgbars[i].heightMultiplier = heightMultiplier * (i == 0 ? firstBarMultiplier : 1);
+        }
         Flash(BarStatus.hit);
         Tweens.Call(SecondFlashDelay, () => Flash(BarStatus.hit)).OnRealTime().WithTarget(this);
     }

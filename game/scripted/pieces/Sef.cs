@@ -73,12 +73,11 @@ public sealed class Sef : Component
         {
             case "spawn":
                 actor.render.Enabled = true;
-                actor.Transform.ScaleTo(new Vector3(defaultScale), PopSeconds, Ease.OutBack).OnRealTime();
+                Pop(new Vector3(defaultScale), Ease.OutBack);
                 SetAnim("idle");
                 break;
             case "hide":
-                actor.Transform.ScaleTo(Squashed, PopSeconds, Ease.InBack).OnRealTime()
-                    .OnComplete(() => actor.render.Enabled = false);
+                Pop(Squashed, Ease.InBack).OnComplete(() => actor.render.Enabled = false);
                 break;
             case "idle" or "curl" or "uncurl": SetAnim(a.animName); break;
         }
@@ -96,6 +95,13 @@ public sealed class Sef : Component
         if (label.Length == 0) return;
         waitTime -= queue.Where(action => action.label == label).Sum(static action => action.duration);
         queue.RemoveAll(action => action.label == label);
+    }
+
+    /// <summary>Whoever comes back while he still goes must not vanish then.</summary>
+    private Tween Pop(Vector3 scale, Ease ease)
+    {
+        Tweens.Kill(actor.Transform);
+        return actor.Transform.ScaleTo(scale, PopSeconds, ease).OnRealTime();
     }
 
     private void Animate(int first, int last, bool loops)

@@ -17,6 +17,8 @@ public class BeatTableTests : PlayTest
             Note(130, -1);
             foreach (float persist in new[] { 9999f, -1, 130, 110 }) Note(100, persist);
             Note(-200, 9999);
+            // Costs nobody else his turn.
+            mb(-200, static () => throw new InvalidOperationException("on purpose"), 9999);
             mba(100, numbers => Done.Add($"numbers {string.Join(" ", numbers)}"), [1, 2], 9999);
             mu(125, () => Frames.Add(songBeat), 127);
             SortTables();

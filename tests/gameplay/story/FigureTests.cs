@@ -89,6 +89,12 @@ public class FigureTests : PlayTest
         Assert.Equal(11, actor.curFrame);
         Assert.Equal(0, sef.waitTime);
 
+        sef.RunAction(new DedezodAction(away, 0, "hide"));
+        Pass(0.1);
+        sef.RunAction(new DedezodAction(away, 0, "spawn"));
+        Pass(0.5);
+        Assert.True(actor.render.Enabled);
+
         sef.AddEntry(new DedezodAction(away, 2, "wait", "way"));
         sef.AddEntry(new DedezodAction(away, 1, "wait"));
         sef.RemoveActionsWithLabel("way");
