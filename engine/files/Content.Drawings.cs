@@ -51,7 +51,8 @@ public static partial class Content
     /// <summary>For developers, who change drawings while the game runs.</summary>
     internal static void RenewDrawings()
     {
-        foreach (string name in drawings.Keys.ToArray()) LoadDrawing(name);
+        // Some editors remove a file before they write it anew.
+        foreach (string name in drawings.Keys.Where(static name => Exists(name + ".svg")).ToArray()) LoadDrawing(name);
     }
 
     /// <summary>

@@ -9,8 +9,8 @@ namespace Tessaroon.Probe;
 /// </summary>
 internal static class FigureSheets
 {
-    private const int Columns = 16;
-    private const float Cell = 1.6f;
+    /// <summary>In units of the world.</summary>
+    private const float ViewHeight = 14.4f, LargestScale = 0.75f, Gap = 0.15f;
 
     public static void Register()
     {
@@ -22,22 +22,23 @@ internal static class FigureSheets
         Scenes.Register("FigureFrames", DrawFrames);
     }
 
+    /// <summary>In rows as wide as the screen; each frame is shrunk until it fits its place.</summary>
     private static void DrawFrames()
     {
         SetStage();
-        int count = 0;
-        foreach (string name in Content.NamesIn("figures"))
+        Sprite[] frames = [.. Content.NamesIn("figures").SelectMany(static name =>
+            Content.LoadDrawing($"figures/{name}")?.Frames ?? [])];
+        // One more than fills the screen: the last row takes its whole height, however short it is.
+        int columns = (int)MathF.Ceiling(MathF.Sqrt(frames.Length * Window.Aspect)) + 1;
+        float cell = ViewHeight * Window.Aspect / columns;
+        for (int i = 0; i < frames.Length; i++)
         {
-            if (Content.LoadDrawing($"figures/{name}") is not { } sheet) continue;
-            foreach (Sprite frame in sheet.Frames)
-            {
-                SpriteRenderer shown = new SceneObject(name).Add<SpriteRenderer>();
-                shown.Sprite = frame;
-                float x = (count % Columns - Columns / 2f + 0.5f) * Cell, y = 5.6f - count / Columns * 1.75f;
-                shown.Transform.Position = new Vector3(x, y, 0);
-                shown.Transform.LocalScale = new Vector3(0.75f);
-                count++;
-            }
+            SpriteRenderer shown = new SceneObject($"Frame {i}").Add<SpriteRenderer>();
+            shown.Sprite = frames[i] with { Pivot = new Vector2(0.5f) };
+            var place = new Vector2(i % columns - (columns - 1) / 2f, (columns / Window.Aspect - 1) / 2f - i / columns);
+            shown.Transform.Position = new Vector3(place * cell, 0);
+            Vector2 size = frames[i].Size;
+            shown.Transform.LocalScale = new Vector3(MathF.Min(LargestScale, (cell - Gap) / MathF.Max(size.X, size.Y)));
         }
     }
 
@@ -46,6 +47,6 @@ internal static class FigureSheets
         var camera = new SceneObject("Sheet Camera").Add<Camera>();
         camera.Transform.Position = new Vector3(0, 0, -10);
         camera.ClearColor = Color.Hex("12142A");
-        camera.Size = 7.2f;
+        camera.Size = ViewHeight / 2;
     }
 }

@@ -8,6 +8,9 @@ public sealed class PuzzleTestRoom : QuorBase
 {
     public const string SceneName = "TP-Test";
 
+    /// <summary>Loose tiles are warm, so those that hold are not.</summary>
+    private static readonly Color moss = Color.Hex("1B2A21"), solid = Color.Hex("E6EBC0");
+
     /// <summary>From the top: the start "s", a tile "o", one that holds a single step "~", a burr "x", the portal "P".</summary>
     private static readonly string[] rows =
     [
@@ -21,7 +24,7 @@ public sealed class PuzzleTestRoom : QuorBase
     public static void Build()
     {
         PlayStage stage = PlayStage.Build(isLevel: false);
-        stage.Camera.Bgcamstatic.ClearColor = Color.Hex("16302E");
+        stage.Camera.Bgcamstatic.ClearColor = moss;
         stage.Controller.isPuzzleRoom = true;
         stage.Controller.tileShape = TileShape.Short;
         new SceneObject("Room").Add<PuzzleTestRoom>();
@@ -42,7 +45,7 @@ public sealed class PuzzleTestRoom : QuorBase
         if (kind is ' ' or 'x') return;
         scrFloor floor = TileTemplates.MeshTile($"Floor {place.X} {place.Y}", place, Transform);
         TileTemplates.MakeSquare(floor, TrackStyle.Standard);
-        floor.SetTileColor(Palette.Cream);
+        floor.SetTileColor(solid);
         floor.unstable = kind == '~';
         if (kind == 's') controller.firstFloor = floor;
         if (kind == 'P') (floor.isportal, floor.levelnumber) = (true, Portal.PemmelDLCMapExit);
