@@ -48,6 +48,13 @@ public sealed partial class scrCamera : QuorBase
 
     public override void LateUpdate() => CheckUpdateFrameRateScreen();
 
+    /// <summary>Lets scenery go along with the view: its places then count from the middle of the screen.</summary>
+    public void Carry(Transform scenery)
+    {
+        scenery.SetParent(Transform, keepWorldPosition: false);
+        scenery.LocalPosition = new Vector3(0, 0, -CameraZ);
+    }
+
     /// <summary>Back to the start of a level.</summary>
     public void Rewind()
     {

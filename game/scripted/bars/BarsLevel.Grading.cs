@@ -31,8 +31,6 @@ public sealed partial class BarsLevel
 
     public void ShowFinalResults()
     {
-        // Nothing to show, but the player must get out.
-        if (IsSlowTrial) controller.canExitLevel = true;
         if (!RecordsGrades || controller.currentState is States.Fail or States.Fail2) return;
         controller.ShowErrorMeter(false);
         ShowMedals(endingMedals, sectionStats);

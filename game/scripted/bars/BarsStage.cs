@@ -15,8 +15,7 @@ public sealed class BarsStage
     public static SceneObject Build(bool isExtra)
     {
         ScenePlan plan = ScenePlan.Load("bars");
-        plan.Transform.SetParent(scrCamera.instance.Transform, keepWorldPosition: false);
-        plan.Transform.LocalPosition = new Vector3(0, 0, -scrCamera.CameraZ);
+        scrCamera.instance.Carry(plan.Transform);
         plan.Object.Add(new scrBackgroundSizeFollowCamera { startObjScale = 1 });
         var stage = new BarsStage();
         plan.Give(stage);

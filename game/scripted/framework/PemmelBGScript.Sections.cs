@@ -13,8 +13,7 @@ public abstract partial class PemmelBGScript
         [Color.White, new(0.6f, 0.4f, 0), new(0.7f, 0.7f, 0.7f), new(1, 0.8f, 0)];
 
     /// <summary>Practice and slowed speed trials leave no grades behind.</summary>
-    protected static bool RecordsGrades => !GCS.practiceMode && !IsSlowTrial;
-    protected static bool IsSlowTrial => GCS.speedTrialMode && GCS.currentSpeedTrial < 1;
+    protected static bool RecordsGrades => !GCS.practiceMode && !(GCS.speedTrialMode && GCS.currentSpeedTrial < 1);
 
     private static bool IsHudHidden => QelC.noHud && !QelC.partialNoHud;
 

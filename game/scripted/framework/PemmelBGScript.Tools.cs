@@ -32,7 +32,9 @@ public abstract partial class PemmelBGScript
                 .WithTarget(text);
     }
 
-    /// <summary>Makes room for the medals; the results can be left once those have been shown.</summary>
+    /// <summary>
+    /// Makes room for the medals; the results can be left once those have been shown. Runs without grades have none to wait for.
+    /// </summary>
     public void SetResultTextPos() => PlaceResults(ResultsLine);
     public void SetResultTextPos2() => PlaceResults(ResultsLineAboveMedals);
 
@@ -57,7 +59,7 @@ public abstract partial class PemmelBGScript
 
     private void PlaceResults(float height)
     {
-        if (GCS.practiceMode) return;
+        if (!RecordsGrades) return;
         // The heights count from the middle of the screen, the text hangs on its lower edge.
         uiController.txtResults.RectTransform.SetAnchorPosY(height + ScreenHeight / 2);
         controller.canExitLevel = false;

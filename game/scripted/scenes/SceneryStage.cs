@@ -17,8 +17,7 @@ public sealed class SceneryStage : QuorBase
     {
         ScenePlan plan = ScenePlan.Load("scenery");
         plan.Give(this);
-        plan.Transform.SetParent(controller.camy.Transform, keepWorldPosition: false);
-        plan.Transform.LocalPosition = new Vector3(0, 0, -scrCamera.CameraZ);
+        controller.camy.Carry(plan.Transform);
 
         foreach (SceneObject each in lantern) each.Add<scrLanternShake>();
         gear.Add<scrACGear>();

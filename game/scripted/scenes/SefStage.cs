@@ -16,8 +16,7 @@ public sealed class SefStage : PemmelBGScript
         base.OnCreate();
         ScenePlan plan = ScenePlan.Load("sef");
         plan.Give(this);
-        plan.Transform.SetParent(camy.Transform, keepWorldPosition: false);
-        plan.Transform.LocalPosition = new Vector3(0, 0, -scrCamera.CameraZ);
+        camy.Carry(plan.Transform);
         figure = (Sef)sef.Add(new Sef
         {
             container = sef.Transform, waypoints = waypoints,

@@ -155,6 +155,21 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
+    public void Practice_can_be_left_also_after_a_run_that_counted()
+    {
+        Load(Normal, isAuto: true);
+        Start();
+        RunUntil(() => Level.songBeat > 1);
+        Assert.False(Controller.canExitLevel);
+        GCS.practiceMode = true;
+        BeginAgain();
+        Start();
+        RunUntil(() => Level.songBeat > 1);
+        GCS.practiceMode = false;
+        Assert.True(Controller.canExitLevel);
+    }
+
+    [Fact]
     public void A_slow_trial_shows_and_saves_nothing_but_can_be_left()
     {
         (GCS.speedTrialMode, GCS.nextSpeedRun) = (true, 0.9f);
@@ -163,9 +178,8 @@ public class BarsLevelTests : PlayTest
             Load(Normal, fromTile: 211, isAuto: true);
             Start();
             PlayToEnd();
-            Assert.False(Controller.canExitLevel);
-            RunUntil(() => Level.songBeat > 234.1);
             Assert.True(Controller.canExitLevel);
+            RunUntil(() => Level.songBeat > 234.1);
             Assert.Equal(0, Level.endingStuff[0].Transform.LocalScale.X);
             Assert.Equal("000000", SavedMedals("T1"));
         }

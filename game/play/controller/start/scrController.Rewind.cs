@@ -29,7 +29,7 @@ public partial class scrController
         curCountdown = curFreeRoamSection = currentFloorID = currentSeqID = 0;
         freeroamUpTime = 0;
         lastCamPulseFloor = -1;
-        isCW = true;
+        isCW = canExitLevel = true;
         ChangeToStartState();
         if (!gameworld)
         {
