@@ -9,7 +9,8 @@ public sealed class SceneryStage : QuorBase
     private static readonly Sprite upright = Blank.Sprite with { Pivot = new Vector2(0.5f, 0) };
     private static readonly Color barColor = Color.Hex("4B3A86");
 
-    [Part] private SceneObject gear = null!, star = null!, lamp = null!, tumbler = null!, face = null!, friends = null!;
+    [Part] private SceneObject gear = null!, star = null!, lamp = null!, tumbler = null!, stumbler = null!;
+    [Part] private SceneObject breath = null!, face = null!, friends = null!;
     [Part] private List<SceneObject> lantern = null!;
     [Part] private List<SpriteRenderer> bolt = null!;
 
@@ -22,6 +23,9 @@ public sealed class SceneryStage : QuorBase
         foreach (SceneObject each in lantern) each.Add<scrLanternShake>();
         gear.Add<scrACGear>();
         tumbler.Add<RandomRotator3D>();
+        stumbler.Add<LegacyRandomRotator3D>();
+        breath.Add(new scrVolumeTrackerScale());
+        friends.Add(new scrVolumeTrackerFade { maxmultiplier = 2 });
         Dance(star, new scrPulseOnBeat { pulsewidth = 1.5f, time = 0.4f });
         Dance(star, new scrOpacityChangeOnBeat { arrOpacity = [1, 0.4f, 0.7f] });
         Dance(lamp, new scrColorChangeOnBeat { arrcolors = [Palette.Coral, Palette.Sky, Palette.Mint, Palette.Gold] });
