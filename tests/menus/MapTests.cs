@@ -61,6 +61,17 @@ public class MapTests : MapTest
 
     /// <summary>A beat more or less in the round, and planets and song would fall apart after a minute.</summary>
     [Fact]
+    public void Tiles_that_come_back_into_view_do_not_show_that_they_were_walked_on()
+    {
+        Enter(GCNS.sceneLevelSelectDesktop);
+        Walk("d");
+        scrFloor walked = Controller.currFloor!;
+        Walk("u");
+        walked.OnVisible();
+        Assert.Equal(0, walked.floorRenderer.material.GetColor(Shader.PropertyId("_LightColor")).A);
+    }
+
+    [Fact]
     public void The_song_goes_round_in_whole_beats()
     {
         Enter(GCNS.sceneLevelSelect);

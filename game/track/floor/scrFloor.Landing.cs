@@ -119,10 +119,14 @@ public sealed partial class scrFloor
         }
     }
 
+    /// <summary>The planets walk where they like, so that no road lies behind them.</summary>
+    private static bool isOfMenu => !controller.gameworld && controller.currFloor is { freeroamGenerated: false };
+
     /// <summary>The light lies on the road, in the colour of the glow.</summary>
     private void ShowLight()
     {
-        if (glow != null) floorRenderer.material.SetColor(lightColor, glow.IsAwake ? glow.Color : Color.Clear);
+        if (glow == null) return;
+        floorRenderer.material.SetColor(lightColor, glow.IsAwake && !isOfMenu ? glow.Color : Color.Clear);
     }
 
     private void ShowGlow(bool isOn)

@@ -53,7 +53,7 @@ public sealed partial class scrFloor
     public override void LateUpdate()
     {
         if (nextfloor == null) holdLength = -1;
-        if (!controller.gameworld && controller.currFloor is { freeroamGenerated: false }) return;
+        if (isOfMenu) return;
         Vector3 position = Transform.Position, scale = floorRenderer.Transform.LocalScale;
         isTweening = !Numbers.IsNear(position, lastPos) || !Numbers.IsNear(scale, lastScale);
         isFading = opacity != opacityLastFrame;
