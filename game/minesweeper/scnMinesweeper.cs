@@ -91,7 +91,7 @@ public sealed partial class scnMinesweeper : QuorBase
             var place = new Vector3(x - stage.width / 2f + 0.5f, y - stage.height / 2f + 0.5f, 0);
             floors[i] = TileTemplates.MeshTile($"Floor ({x}, {y})", place, parent);
             TileTemplates.MakeSquare(floors[i], isLastStage ? TrackStyle.Standard : TrackStyle.Neon);
-            floors[i].freeroam = floors[i].freeroamGenerated = true;
+            floors[i].freeroam = floors[i].freeroamGenerated = floors[i].disableGlow = true;
             floors[i].SetTileColor(Color.Hex(colorIdle));
         }
         selectedFloor = floors.Length / 2;

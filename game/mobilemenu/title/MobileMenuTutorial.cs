@@ -19,7 +19,7 @@ public sealed class MobileMenuTutorial : QuorBase
     public SceneObject planets = null!;
     public bool doingTutorial, tutorialCompleted;
 
-    private float titleHomeY;
+    private Vector2 titleHome;
 
     /// <summary>Prepares the scene either way, and says whether the row is to be played.</summary>
     public bool TryRunTutorial()
@@ -34,45 +34,38 @@ public sealed class MobileMenuTutorial : QuorBase
 
     public void ToggleTutorial(bool enabled)
     {
-        Show(enabled);
         doingTutorial = enabled;
-        menuController.Enable(!enabled, instant: false);
-        menuController.Enabled = !enabled;
-        HideAllButTitleScreen(enabled, () =>
-        {
-            if (!enabled) menuController.JumpToMenuEntrance();
-        });
+        menuController.ShowButtons(!enabled, instant: false);
         controller.responsive = enabled;
         scrLogoText.instance.OrNull()?.Enable(true);
         // The planets' ring would cross the line below the name.
         if (menuController.map!.rootGroup[0] is MobileMenuTitleScreen screen)
             screen.title.FadeSubtitle(enabled ? 0 : 1, instant: false);
-        if (enabled)
+        if (enabled) LetPlay(true);
+        HideAllButTitleScreen(enabled, () =>
         {
-            scrCamera.instance.Transform.MoveXY(floors[0].Transform.Position);
-            return;
-        }
-        GCS.worldEntrance = null;
-        // Taps are for the menu now.
-        planets.Transform.Position = farAway;
-        controller.responsive = true;
+            if (!enabled) OpenMenu();
+        });
+        Transform view = scrCamera.instance.Transform;
+        if (enabled) view.MoveXY(floors[0].Transform.Position);
+        else view.MoveTo(titleHome, TitleSeconds, Ease.OutSine);
     }
 
-    /// <summary>The title comes down to the row and goes back to its place.</summary>
+    /// <summary>The title comes down to the row and goes back to its place. The others are there once it has arrived.</summary>
     public void HideAllButTitleScreen(bool hide, Action onComplete)
     {
-        MobileMenuMap map = menuController.map!;
-        MobileMenuScreen title = map.rootGroup[0];
-        foreach (MobileMenuScreen screen in map.groupLUT.Values.SelectMany(static group => group.visibleScreens))
-            if (screen != title) screen.transform.OrNull()?.Object.SetActive(!hide);
-        Transform place = title.transform!;
-        float y = titleHomeY;
+        Transform title = menuController.map!.rootGroup[0].transform!;
         if (hide)
         {
-            titleHomeY = place.LocalPosition.Y;
-            y = titleHomeY + floors[0].Transform.Position.Y + TitleAboveRow - place.Position.Y;
+            ShowOtherScreens(false);
+            titleHome = title.Position.xy();
         }
-        place.MoveLocalYTo(y, TitleSeconds, Ease.OutSine).OnComplete(onComplete);
+        float way = (hide ? floors[0].Transform.Position.Y + TitleAboveRow : titleHome.Y) - title.Position.Y;
+        title.MoveLocalYTo(title.LocalPosition.Y + way, TitleSeconds, Ease.OutSine).OnComplete(() =>
+        {
+            if (!hide) ShowOtherScreens(true);
+            onComplete();
+        });
     }
 
     public override void Update()
@@ -93,11 +86,13 @@ public sealed class MobileMenuTutorial : QuorBase
         Persistence.passedMobileTutorial = true;
         Persistence.Save();
         controller.responsive = false;
+        instructions.SetActive(false);
         for (int i = StayingTiles; i < floors.Length; i++)
             floors[i].Transform.ScaleTo(Vector3.Zero, ShrinkSeconds, Ease.OutSine).WithDelay(RowSeconds / floors.Length * i);
         scrPlanet planet = controller.chosenPlanet;
         planet.Transform.Parent!.SetParent(controller.currFloor!.Transform);
         Tweens.To(() => planet.cosmeticRadius, radius => planet.cosmeticRadius = radius, 0, RingSeconds).WithTarget(planet);
+        planet.planetRenderer.ringComp.Close();
         Timer.Add(() => ToggleTutorial(false), RowSeconds, ignoreTimeScale: true);
     }
 
@@ -106,6 +101,30 @@ public sealed class MobileMenuTutorial : QuorBase
     {
         float start = floors[0].Transform.Position.X, length = floors[^1].Transform.Position.X - start;
         return length == 0 ? 0 : Numbers.Clamp01((x - start) / length);
+    }
+
+    private void OpenMenu()
+    {
+        LetPlay(false);
+        // Taps are for the menu now.
+        planets.Transform.Position = farAway;
+        controller.responsive = true;
+        GCS.worldEntrance = null;
+        menuController.JumpToMenuEntrance();
+    }
+
+    private void ShowOtherScreens(bool areShown)
+    {
+        MobileMenuMap map = menuController.map!;
+        foreach (MobileMenuScreen screen in map.groupLUT.Values.SelectMany(static group => group.visibleScreens))
+            if (screen != map.rootGroup[0]) screen.transform.OrNull()?.Object.SetActive(areShown);
+    }
+
+    /// <summary>The row or the menu has the player.</summary>
+    private void LetPlay(bool isInRow)
+    {
+        Show(isInRow);
+        menuController.responsive = menuController.Enabled = !isInRow;
     }
 
     private void Show(bool isShown)

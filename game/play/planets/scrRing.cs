@@ -38,6 +38,9 @@ public class scrRing : QuorBase
         scaleEnd = new Vector3(scale);
     }
 
+    /// <summary>Nothing circles here any more.</summary>
+    public void Close() => ScaleTo(scaleEnd, Vector3.Zero);
+
     private void FollowPivot(bool isPivot)
     {
         modeflag = isPivot;

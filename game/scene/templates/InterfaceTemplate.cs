@@ -112,6 +112,10 @@ public static class InterfaceTemplate
     {
         ui.pauseButton =
             Widgets.IconButton(Widgets.Area(root, "Pause", Vector2.One, new Vector2(-30, -62), new Vector2(48)), "pause");
+        // Keys that play must not seem to be meant for it.
+        ui.pauseButton.TakesFocus = false;
+        RectTransform thumb = Widgets.Area(ui.pauseButton.Object.RectTransform, "Thumb", middle, Vector2.Zero, new Vector2(84));
+        Widgets.Plate(thumb, Color.Clear);
         RectTransform row = Widgets.Area(root, "Corner", Vector2.UnitY, new Vector2(20, -16), new Vector2(240, 44));
         var layout = row.Add<Layout>();
         layout.Align = TextAlign.Left;
