@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The buttons of a world's levels in the phone's menu.</summary>
 internal static class LevelRowTemplate
 {
-    private static readonly Vector2 middle = new(0.5f), buttonSize = new(135), glowSize = new(190);
+    private static readonly Vector2 middle = new(0.5f), buttonSize = new(135), glowSize = new(160);
 
     public static RectTransform MakeRow(RectTransform container, string world)
     {
