@@ -53,6 +53,8 @@ public class SettingsTests : PauseTest
     public SettingsTests()
     {
         Restart();
+        // Another test may have left it smaller.
+        Audio.BufferFrames = 1024;
         Load(Orrery);
         scrConductor.UsePreset(new CalibrationPreset { outputName = "desk", inputOffset = 30 });
         PlayAndPause(atSeconds: 1);
