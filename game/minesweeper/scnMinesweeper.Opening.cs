@@ -79,13 +79,13 @@ public sealed partial class scnMinesweeper
 
     private void ShowMine(int index, float delaySeconds)
     {
-        const float seconds = 0.33f, size = 0.75f, heartY = 0.76f;
+        const float seconds = 0.33f, size = 0.9f;
         scrFloor floor = floors[index];
         Tweens.To(() => floor.floorRenderer.color, floor.SetTileColor, mineColor, seconds).WithDelay(delaySeconds).WithTarget(
             floor);
         if (index == selectedFloor) return;
         // Not over a shadow: on a board that would be the next tile.
-        scrSpike mine = SpikeTemplate.Make(floor.Transform.Position - new Vector3(0, heartY * size, 0));
+        scrSpike mine = SpikeTemplate.Make(floor.Transform.Position);
         mine.displayShadow = false;
         mine.ballSprite.SetState(Chance.Range(0, mine.ballSprite.frames.Count - 1));
         mine.Transform.LocalScale = Vector3.Zero;
