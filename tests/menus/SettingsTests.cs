@@ -52,6 +52,7 @@ public class SettingsTests : PauseTest
 
     public SettingsTests()
     {
+        DeviceInfo.Platform = Platform.Linux;
         Restart();
         // Another test may have left it smaller.
         Audio.BufferFrames = 1024;

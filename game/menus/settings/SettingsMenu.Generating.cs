@@ -48,7 +48,7 @@ public sealed partial class SettingsMenu
         "iOS" => platform == Platform.iOS,
         "android" => platform == Platform.Android,
         "mobile" => isMobile,
-        "desktop" => isDesktop && !QelC.isSteamDeckOnSteamOS,
+        "desktop" => isDesktop && !isMobile && !QelC.isSteamDeckOnSteamOS,
         "steamDeck" => QelC.isSteamDeckOnSteamOS,
         _ => Enum.TryParse(name, out Platform other) && other == platform,
     };
