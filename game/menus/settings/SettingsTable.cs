@@ -30,7 +30,12 @@ public static class SettingsTable
         ["interfaceVolume"] = Volume("InterfaceVolume", static () => Persistence.interfaceVolume,
             static value => Persistence.interfaceVolume = value,
             static sfx => sfx.PlaySfx(SfxSound.MascotActivate, MixerGroup.InterfaceParent)),
-        ["audioBufferSize"] = Of(static () => Audio.BufferFrames, static value => Persistence.audioBufferSize = value),
+        ["audioBufferSize"] = Of(static () => Audio.BufferFrames, static value =>
+        {
+            Persistence.audioBufferSize = value;
+            // Sounds come sooner or later than before.
+            Notification.instance.ShowAudioBufferChange(value);
+        }),
         ["inputOffset"] = Of(static () => (int)MathF.Round(scrConductor.calibration_i * 1000), static value =>
         {
             scrConductor.currentPreset.inputOffset = value;

@@ -21,6 +21,8 @@ public static class NotificationTemplate
             RectTransform plateArea = Widgets.Filling(toast.bar, "Plate");
             plateArea.OffsetMin = new Vector2(-CornerRadius, 0);
             Image plate = Widgets.Plate(plateArea, Palette.Panel, CornerRadius);
+            // Over a panel of the same blue it is still a thing of its own.
+            (plate.BorderWidth, plate.BorderColor) = (3, Palette.Line);
             toast.button = toast.bar.Add<Button>();
             toast.button.Graphic = plate;
             toast.icon = Widgets.Icon(Widgets.Area(toast.bar, "Icon", new Vector2(0, 0.5f), new Vector2(36, 0), new Vector2(72)),
