@@ -74,8 +74,9 @@ public static class Scenes
     {
         var scene = new Scene(name) { IsLoaded = true };
         loaded.Add(scene);
-        SetActive(scene);
+        World.ActiveScene = scene;
         World.ConstructApart(builders[name]);
+        ActiveChanged?.Invoke(scene);
         return scene;
     }
 }

@@ -142,6 +142,17 @@ public class SettingsTests : PauseTest
         Assert.Equal(VisualEffects.Full, Controller.visualEffects);
     }
 
+    [Fact]
+    public void The_pointer_hides_in_levels_and_nowhere_else()
+    {
+        Persistence.SetHideCursorWhilePlaying(true);
+        Load(Orrery);
+        Assert.False(Window.ShowsCursor);
+        Scenes.Load(GCNS.sceneLevelSelect);
+        Frames(2);
+        Assert.True(Window.ShowsCursor);
+    }
+
     private static PauseSettingButton Row(string name) =>
         Menu.settingsMenu.settingsTabs.SelectMany(static rows => rows).Single(row => row.Name == name);
 }

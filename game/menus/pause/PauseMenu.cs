@@ -41,7 +41,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public int lastFrameVolume;
     public float lastCanvasWidth;
 
-    private static bool addedSceneChangeEvent;
+    static PauseMenu() => Scenes.ActiveChanged += static _ => UpdateCursorVisibility();
 
     public bool IsShown => Object.IsActive;
     public int currentVolume { get => scrController.volume; set => scrController.volume = value; }
@@ -52,9 +52,6 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         GenerateButtons();
         FindSocialLinks();
         lastFrameVolume = currentVolume;
-        if (addedSceneChangeEvent) return;
-        addedSceneChangeEvent = true;
-        Scenes.ActiveChanged += static _ => UpdateCursorVisibility();
     }
 
     public override void OnEnable() => Window.ShowsCursor = true;
@@ -142,8 +139,9 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     /// <summary>While a level is played the pointer may be in the way.</summary>
     public static void UpdateCursorVisibility()
     {
-        if (!Persistence.GetHideCursorWhilePlaying() || !controller.Exists()) return;
-        Window.ShowsCursor = !controller.gameworld || isEditingLevel || isCLS || GCS.lastVisitedScene == GCNS.sceneEditor;
+        if (!Persistence.GetHideCursorWhilePlaying()) return;
+        bool isPlayed = controller.OrNull() is { gameworld: true } && !isEditingLevel && !isCLS;
+        Window.ShowsCursor = !isPlayed || GCS.lastVisitedScene == GCNS.sceneEditor;
     }
 
     public void TellState(IDictionary<string, object?> state)
