@@ -110,9 +110,8 @@ public sealed partial class PauseMenu
 
     public void SelectPauseLevelButton(bool instant = false)
     {
-        if (GCS.speedTrialMode) SelectPauseButton(pauseLevel.speedTrialButton, 0.5f, pauseLevel.levelIsPemmel ? 1 : 4, instant);
-        else if (pauseLevel.currentLevelSelect.OrNull() is { } button)
-            SelectPauseButton(button, 0.5f, pauseLevel.levelIsPemmel ? 1 : 4, instant, pauseLevel.levelPosition);
+        PauseLevelButton? button = GCS.speedTrialMode ? pauseLevel.speedTrialButton : pauseLevel.currentLevelSelect;
+        if (button.Exists()) SelectPauseButton(button, 0.5f, pauseLevel.levelIsPemmel ? 1 : 4, instant, pauseLevel.levelPosition);
     }
 
     /// <summary>Tells whether one speed is above the other, with room for what rounding does to them.</summary>

@@ -38,7 +38,7 @@ public static class PauseTemplate
         menu.pauseLevel = PauseLevelTemplate.Make(container);
         menu.pauseMedals = MedalTemplate.Make(container);
         menu.practiceTimeline = PracticeTemplate.Make(container);
-        menu.subtitle = Caption(container, "Subtitle", new Vector2(0, -96), new Vector2(400, 16), 12);
+        menu.subtitle = Caption(container, "Subtitle", new Vector2(0, -100), new Vector2(400, 16), 12);
         menu.subtitle.Font = Font.Bold;
         menu.versionText = Version(container);
         menu.pausePlanetsImage = Widgets.Filling(container, "Planets' Picture").Add<RawImage>();

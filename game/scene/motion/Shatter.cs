@@ -41,6 +41,14 @@ public sealed class Shatter : Component
 
     public override void Start() => pieces = Array.ConvertAll(pieceTransforms, MakePiece);
 
+    /// <summary>For who sets it up: 2 breaks it, 1 mends it. Players beat with these keys.</summary>
+    public override void Update()
+    {
+        if (!QelC.debug) return;
+        if (Input.WentDown(KeyCode.Alpha1)) Array.ForEach(pieces, static piece => piece.Rewind());
+        if (Input.WentDown(KeyCode.Alpha2)) Array.ForEach(pieces, static piece => piece.PlayAnimation());
+    }
+
     public void StartShatter()
     {
         foreach (Piece piece in pieces) piece.PlayAnimation();

@@ -111,6 +111,7 @@ public sealed partial class PauseLevel
         (leftArrowTransform, rightArrowTransform) = (slower.icon!.RectTransform, faster.icon!.RectTransform);
         speedTrialButton.background!.RectTransform.ScaleXY(bossScale);
         speedTrialButton.icon!.Sprite = BossPicture(world);
+        speedTrialButton.IsChosen = true;
         if (QelUtils.IsCrownWorld(world)) Shimmer(speedTrialButton);
         ShowRestart(speedTrialButton);
         levelsParent.SetAnchorPosX(-difference);

@@ -30,7 +30,16 @@ public sealed partial class PauseLevel : QuorBase
     public float bossScale = 1.2f;
     /// <summary>From one level to the next, in units of the canvas.</summary>
     public float difference = 25;
-    public PauseLevelButton? levelSelected;
+    public PauseLevelButton? levelSelected
+    {
+        get;
+        set
+        {
+            if (field != null) field.IsChosen = false;
+            field = value;
+            if (value != null) value.IsChosen = true;
+        }
+    }
     /// <summary>The level that is played; -1 for none.</summary>
     public int currentLevelIndex = -1;
     public bool expanded;
@@ -88,12 +97,9 @@ public sealed partial class PauseLevel : QuorBase
         if (!isPemmel || !controller.isbosslevel || speedTrial) return;
         if (sequence == null) (sequence, instant) = (RealTimeGroup(), true);
         float time = instant ? 0 : seconds;
-        if (!show && levelSelected?.background is { } chosen)
-            sequence.Insert(0, chosen.ColorTo(
-                pauseMenu.selectedFillColor, levelSelected == levels[currentLevelIndex] ? 0 : time));
         pauseMenuChain.Object.SetActive(show);
         foreach (PauseLevelButton level in levels.SkipLast(1))
-            sequence.Insert(0, level.canvasGroup.FadeTo(show ? 1 : 0, instant ? 0 : fadeSeconds));
+            sequence.Insert(0, level.canvasGroup.FadeTo(show ? AlphaOf(level) : 0, instant ? 0 : fadeSeconds));
         var anchor = new Vector2(show ? 0.5f : 0, 0.5f);
         sequence.Insert(0, Tweens.To(() => levelContainer.AnchorMin,
             value => levelContainer.AnchorMin = levelContainer.AnchorMax = value, anchor, time).WithTarget(levelContainer));
@@ -112,21 +118,25 @@ public sealed partial class PauseLevel : QuorBase
             .OnRealTime().WithTarget(arrow);
     }
 
-    /// <summary>Writing and lanterns fade towards the edges of the screen.</summary>
+    /// <summary>Levels and lanterns fade towards the edges of the screen.</summary>
     public void UpdateAlpha()
     {
-        float width = Object.RectTransform.Size.X, scrolled = levelsParent.AnchoredPosition.X;
-        foreach (PauseLevelButton level in levels)
-        {
-            float x = MathF.Abs(level.rectTransform.AnchoredPosition.X + scrolled);
-            level.labelAlpha = width == 0 ? 1 : 1 - MathF.Min(x / (width / 3.5f), 1);
-            if (level.label != null) level.label.Color = level.label.Color.WithAlpha(level.labelAlpha);
-        }
-        if (levels.Count == 0) return;
-        float end = levels[^1].rectTransform.AnchoredPosition.X + scrolled;
+        if (levels.Count == 0 || !expanded) return;
+        foreach (PauseLevelButton level in levels) level.canvasGroup.Alpha = AlphaOf(level);
+        float end = PlaceOf(levels[^1]);
         for (int i = 0; i < lanternsAlpha.Count; i++)
-            lanternsAlpha[i].Alpha = 1 - MathF.Min(MathF.Abs(end + 20 + 15 * i) / (width * 0.5f), 1);
+            lanternsAlpha[i].Alpha = 1 - MathF.Min(MathF.Abs(end + 20 + 15 * i) / (Object.RectTransform.Size.X * 0.5f), 1);
     }
+
+    /// <summary>The nearest ones stay clear.</summary>
+    private float AlphaOf(PauseLevelButton level)
+    {
+        float share = PlaceOf(level) / (Object.RectTransform.Size.X / 3.5f);
+        return 1 - MathF.Min(share * share, 1);
+    }
+
+    /// <summary>From the middle of the screen.</summary>
+    private float PlaceOf(PauseLevelButton level) => level.rectTransform.AnchoredPosition.X + levelsParent.AnchoredPosition.X;
 
     private TweenGroup GoTo(int index, bool instant)
     {

@@ -23,8 +23,19 @@ public sealed class PauseLevelButton : GeneralPauseButton
     public bool useIconColorForLabel;
     /// <summary>The background has a colour of its own.</summary>
     public bool useSpriteForFill;
-    /// <summary>Of the writing, which fades towards the edges of the screen.</summary>
-    public float labelAlpha = 1;
+
+    private bool hasFocus;
+
+    /// <summary>It stands in the middle of its chain, and stands out with the focus or without.</summary>
+    public bool IsChosen
+    {
+        get;
+        set
+        {
+            field = value;
+            SetFocus(hasFocus);
+        }
+    }
 
     public override void OnCreate()
     {
@@ -34,20 +45,18 @@ public sealed class PauseLevelButton : GeneralPauseButton
 
     public override void SetFocus(bool focus)
     {
+        hasFocus = focus;
         PauseMenu menu = pauseMenu;
-        Color iconColor = focus ? menu.selectedIconColor : menu.unselectedIconColor;
+        bool isLit = focus || IsChosen;
+        Color iconColor = focus ? menu.selectedIconColor : isLit ? Palette.Ink : menu.unselectedIconColor;
         if (background != null)
         {
-            if (!useSpriteForFill) background.Color = focus ? menu.selectedFillColor : menu.unselectedFillColor;
-            background.BorderColor = focus ? Palette.Edge : menu.unselectedBorderColor;
+            if (!useSpriteForFill) background.Color = isLit ? menu.selectedFillColor : menu.unselectedFillColor;
+            background.BorderColor = isLit ? Palette.Edge : menu.unselectedBorderColor;
         }
         if (icon != null) icon.Color = iconColor;
         if (clsIcon != null) clsIcon.Color = focus ? Color.White : Palette.Dim;
-        if (label != null)
-        {
-            Color plain = focus ? menu.selectedLabelColor : menu.unselectedLabelColor;
-            label.Color = (useIconColorForLabel ? iconColor : plain).WithAlpha(labelAlpha);
-        }
+        if (label != null) label.Color = useIconColorForLabel || isLit ? iconColor : menu.unselectedLabelColor;
         restartLabel?.Object.SetActive(focus);
     }
 

@@ -4,13 +4,16 @@ namespace Tessaroon;
 public static class PauseLevelTemplate
 {
     private const float Height = -64;
+    /// <summary>Collapsed, the chain waits beside the medals that take its place, at the left end of this width.</summary>
+    private const float Room = 360;
 
     public static PauseLevel Make(RectTransform container)
     {
         RectTransform area = SceneObject.Rect("Levels", container).RectTransform;
         (area.AnchorMin, area.AnchorMax) = (new Vector2(0, 0.5f), new Vector2(1, 0.5f));
         (area.AnchoredPosition, area.SizeDelta) = (new Vector2(0, Height), new Vector2(0, 40));
-        RectTransform shifted = Widgets.Area(area, "Chain", PauseTemplate.Middle, Vector2.Zero, Vector2.Zero);
+        RectTransform room = Widgets.Area(area, "Room", PauseTemplate.Middle, Vector2.Zero, new Vector2(Room, 0));
+        RectTransform shifted = Widgets.Area(room, "Chain", PauseTemplate.Middle, Vector2.Zero, Vector2.Zero);
         RectTransform levels = Widgets.Area(shifted, "Buttons", PauseTemplate.Middle, Vector2.Zero, Vector2.Zero);
         PauseMenuChain lanterns = PauseTemplate.Chain(shifted, hasManyLinks: false);
         lanterns.Object.SetActive(false);
@@ -39,7 +42,8 @@ public static class PauseLevelTemplate
         Image icon = Widgets.Icon(Widgets.Area(area, "Icon", middle, Vector2.Zero, new Vector2(12)), "boss", Color.White);
         Text label = PauseTemplate.Caption(area, "Label", Vector2.Zero, new Vector2(19), PauseTemplate.TextSize);
         label.Font = Font.Bold;
-        Text restart = PauseTemplate.Caption(area, "Restart", new Vector2(0, -17), new Vector2(80, 8), 6);
+        // Below the planets' way around the button.
+        Text restart = PauseTemplate.Caption(area, "Restart", new Vector2(0, -22), new Vector2(80, 8), 6);
         restart.Object.SetActive(false);
         var button = area.Add<Button>();
         (button.TakesFocus, button.Graphic, button.Colors) = (false, background, PauseTemplate.Shades);
