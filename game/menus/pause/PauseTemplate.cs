@@ -38,7 +38,7 @@ public static class PauseTemplate
         menu.pauseLevel = PauseLevelTemplate.Make(container);
         menu.pauseMedals = MedalTemplate.Make(container);
         menu.practiceTimeline = PracticeTemplate.Make(container);
-        menu.subtitle = Caption(container, "Subtitle", new Vector2(0, -100), new Vector2(400, 16), 12);
+        menu.subtitle = Outlined(Caption(container, "Subtitle", new Vector2(0, -100), new Vector2(400, 16), 12));
         menu.subtitle.Font = Font.Bold;
         menu.versionText = Version(container);
         menu.pausePlanetsImage = Widgets.Filling(container, "Planets' Picture").Add<RawImage>();
@@ -65,7 +65,7 @@ public static class PauseTemplate
             Widgets.Area(rectangle.RectTransform, "Icon", Middle, Vector2.Zero, new Vector2(26)), "new/play", Color.White);
         var button = area.Add<Button>();
         (button.TakesFocus, button.Graphic, button.Colors) = (false, rectangle, Shades);
-        Text label = Caption(area, "Label", new Vector2(0, -44), new Vector2(56, 18), TextSize);
+        Text label = Outlined(Caption(area, "Label", new Vector2(0, -44), new Vector2(PauseMenu.pauseButtonWidth, 18), TextSize));
         (label.Align, label.SmallestSize) = (TextAlign.Top, 6);
         return (PauseButton)area.Object.Add(new PauseButton
         {
@@ -122,6 +122,13 @@ public static class PauseTemplate
     {
         Text text = Widgets.Label(Widgets.Area(parent, name, Middle, place, size), letters, TextAlign.Centre, Font.SemiBold);
         text.SmallestSize = letters * 0.7f;
+        return text;
+    }
+
+    /// <summary>For what stands on the blurred game, which may be as bright as paper.</summary>
+    public static Text Outlined(Text text)
+    {
+        (text.OutlineWidth, text.OutlineColor) = (1, Palette.Ink);
         return text;
     }
 

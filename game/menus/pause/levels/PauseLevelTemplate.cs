@@ -43,7 +43,8 @@ public static class PauseLevelTemplate
         Text label = PauseTemplate.Caption(area, "Label", Vector2.Zero, new Vector2(19), PauseTemplate.TextSize);
         label.Font = Font.Bold;
         // Below the planets' way around the button.
-        Text restart = PauseTemplate.Caption(area, "Restart", new Vector2(0, -22), new Vector2(80, 8), 6);
+        Text restart = PauseTemplate.Outlined(
+            PauseTemplate.Caption(area, "Restart", new Vector2(0, -22), new Vector2(80, 8), 6));
         restart.Object.SetActive(false);
         var button = area.Add<Button>();
         (button.TakesFocus, button.Graphic, button.Colors) = (false, background, PauseTemplate.Shades);

@@ -104,17 +104,8 @@ public sealed partial class PracticeTimeline
     private List<float> CountTiles()
     {
         var counts = new float[difficultySegments];
-        float length = levelDur / difficultySegments;
-        int segment = 0, count = 0;
-        for (int tile = 0; tile < levelLength - 1 && segment < difficultySegments; tile++)
-        {
-            if (floorTimings[tile] > length * (segment + 1))
-            {
-                counts[segment++] = count;
-                count = 0;
-            }
-            else if (floorTimings[tile] >= length * segment) count++;
-        }
+        foreach (float time in floorTimings.SkipLast(1))
+            counts[levelDur > 0 ? Math.Min((int)(time / levelDur * difficultySegments), difficultySegments - 1) : 0]++;
         return [.. counts];
     }
 
