@@ -7,7 +7,7 @@ namespace Tessaroon.Studio;
 public sealed class Road
 {
     /// <summary>A straight phrase is tilted so much for each semitone from its first to its last note.</summary>
-    private const double TiltPerSemitoneDeg = 3, SteepestDeg = 60;
+    private const double TiltPerSemitoneDeg = 3, SteepestDeg = 50;
     /// <summary>Where the road can turn it follows the tune's next bar; a third from bar to bar counts as steep.</summary>
     private const double LookBeats = 4, SteepSemitones = 4;
     private const double FullTurn = 2;
@@ -73,16 +73,16 @@ public sealed class Road
                 sheet.Add(tile, "SetSpeed", ("speedType", "Multiplier"), ("bpmMultiplier", step.Speed / speed));
             speed = step.Speed;
             double next = Turn(direction, step, isCounter);
+            // What the planets don't need for the turn is waited for, and counted in, or nobody would know when it ends.
             if (step.RestBeats > 0)
-            {
-                // What the bend takes from the turn is waited for. The rest is counted in, or nobody would know when it ends.
-                double bent = (isCounter ? -1 : 1) * (next - Turn(direction, step with { BendDeg = null }, isCounter)) / 180;
-                sheet.Add(tile, "Pause", ("duration", Math.Round(step.RestBeats + bent, 4)),
+                sheet.Add(tile, "Pause", ("duration", Math.Round(step.Beats * speed - TurnBeats(direction, next, isCounter), 4)),
                     ("countdownTicks", (int)step.RestBeats + 1));
-            }
             Add(sheet, direction = next);
         }
     }
+
+    /// <summary>So many beats the planets wait before a tile; 0 where the tune runs on.</summary>
+    public double RestBefore(int tile) => tile > 1 && steps[tile - 2] is { RestBeats: > 0 } rest ? rest.Beats : 0;
 
     private void Add(LevelSheet sheet, double direction)
     {
@@ -121,6 +121,13 @@ public sealed class Road
         if (step.BendDeg is { } bend) return bend;
         double swept = 180 * (step.Beats - step.RestBeats) * step.Speed, turn = 180 + (isCounter ? swept : -swept);
         return Math.Round(direction + turn - 360 * Math.Round(turn / 360), 4);
+    }
+
+    /// <summary>So many beats the planets take from the tile before to the one after: up to a full turn of two.</summary>
+    private static double TurnBeats(double direction, double next, bool isCounter)
+    {
+        double swept = 180 + (isCounter ? next - direction : direction - next);
+        return (swept - 360 * Math.Ceiling(swept / 360 - 1)) / 180;
     }
 
     private sealed record Trail(Trail? Before, double X, double Y, double Direction, bool IsCounter, bool Twirls, double Cost);

@@ -37,7 +37,8 @@ public sealed class Scenery
     }
 
     /// <summary>
-    /// A new part of the song, from a tile up to that of the next part: road, sky and view change with its first note.
+    /// A new part of the song, from a tile up to that of the next part: road and sky change with its first note, the view
+    /// already in the rest before it, so that the new road is in sight when it begins.
     /// </summary>
     public void Part(Look look, int from, int to)
     {
@@ -47,7 +48,7 @@ public sealed class Scenery
         Sheet.Add(from, "Flash", ("duration", look.Beats), ("plane", "Background"), ("startColor", look.Tint),
             ("startOpacity", LightOpacity),
             ("endColor", look.Tint), ("endOpacity", 0), ("ease", "OutQuad"));
-        View(from, to, look.Zoom, look.TurnDeg, look.Beats, look.EarlyBeats);
+        View(from, to, look.Zoom, look.TurnDeg, look.Beats, Math.Max(look.EarlyBeats, Road.RestBefore(from)));
         if (look.Planet != "") Hang(look, from, to, x / 2, y / 2);
     }
 

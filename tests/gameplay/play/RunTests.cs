@@ -19,6 +19,18 @@ public class RunTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
     }
 
+    /// <summary>A step too long or too short anywhere, and the road runs beside its song from there on.</summary>
+    [Theory]
+    [InlineData("1-1", 77)]
+    [InlineData("1-2", 112)]
+    [InlineData("1-3", 124)]
+    [InlineData("1-X", 192)]
+    public void The_last_step_falls_on_the_last_chord_of_the_song(string level, double beat)
+    {
+        Load(level);
+        Assert.Equal(beat * 60 / scrConductor.instance!.bpm, Tiles[^1].entryTime, 0.003);
+    }
+
     [Theory]
     [InlineData(""", "bpm": 0""")]
     [InlineData(""", "bpm": -5, "pitch": -100""")]
