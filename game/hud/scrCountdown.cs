@@ -5,6 +5,8 @@ public sealed class scrCountdown : QuorBase
 {
     /// <summary>A tick that a long frame has missed by more is left out.</summary>
     private const double LatestTickSeconds = 1;
+    /// <summary>In the middle of the road it stands clear of the words that the last hits have left above the planets.</summary>
+    private const float HigherInPlay = 62;
     private static readonly string[] digits = Enumerable.Range(0, 33).Select(static number => number.ToString()).ToArray();
 
     public Text text = null!;
@@ -12,12 +14,14 @@ public sealed class scrCountdown : QuorBase
     public float timeGoTween;
 
     private string getReady = "", go = "";
+    private Vector2 place;
 
     public override void OnCreate()
     {
         text = Get<Text>()!;
         QelString.SetLocalizedFont(text);
         text.Content = "";
+        place = text.RectTransform.AnchoredPosition;
     }
 
     public void ShowGetReady()
@@ -29,9 +33,17 @@ public sealed class scrCountdown : QuorBase
         controller.goShown = false;
     }
 
-    public void ShowOverload() => text.Content = QelString.Get("status.overload");
+    public void ShowOverload()
+    {
+        CancelGo();
+        text.Content = QelString.Get("status.overload");
+    }
 
-    public void CancelGo() => text.Content = "";
+    public void CancelGo()
+    {
+        text.Content = "";
+        text.RectTransform.AnchoredPosition = place;
+    }
 
     public override void Update()
     {
@@ -57,6 +69,7 @@ public sealed class scrCountdown : QuorBase
         if (tick.time >= now) return;
         controller.curCountdown++;
         if (now >= tick.time + LatestTickSeconds) return;
+        text.RectTransform.AnchoredPosition = place with { Y = place.Y + HigherInPlay };
         if (tick.count > 0) ShowNumber(tick.count);
         else ShowGo(conductor.crotchetAtStart / tick.speed / conductor.song.Pitch);
     }

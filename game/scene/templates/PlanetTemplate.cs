@@ -11,8 +11,9 @@ public static class PlanetTemplate
     /// <summary>The orbit's quad is a little larger than the circle on it, which has radius 1.</summary>
     private const float RingSize = 2 * 1.04f;
 
-    /// <summary>A thin dark rim around the body, whose quad is a little larger than itself.</summary>
-    private const float RimRadius = 0.5f * BodySize / GlowSize;
+    /// <summary>A thin dark rim around the body, whose quad is a little larger than itself. It parts planet and road, which are
+    /// about equally bright: less of it, and their contrast falls under 3 : 1.</summary>
+    private const float RimRadius = 0.51f * BodySize / GlowSize;
 
     private static readonly Material body = new("Shapes/Planet"), light = new("Shapes/Glow"), glow = new("Shapes/Glow"),
         orbit = new("Shapes/Orbit");
