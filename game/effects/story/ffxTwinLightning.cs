@@ -16,10 +16,11 @@ public sealed class ffxTwinLightning : ffxPlusBase
     public override void StartEffect()
     {
         if (ctrl.visualQuality == VisualQuality.Low) return;
+        float brightness = ctrl.visualEffects == VisualEffects.Minimum ? 0.3f : 1;
         foreach (SpriteRenderer bolt in lightningBolts)
         {
             Tweens.Kill(bolt, complete: true);
-            bolt.Color = bolt.Color.WithAlpha(1);
+            bolt.Color = bolt.Color.WithAlpha(brightness);
             bolt.FadeTo(0, durationBeats * tileBeat);
         }
     }

@@ -34,8 +34,12 @@ public partial class scrController
         camy.Bgcamstatic.Clear = on ? ClearMode.DepthOnly : ClearMode.Color;
     }
 
-    public void ScreenShake(float duration, float strength) =>
+    /// <summary>Not for players who want few effects.</summary>
+    public void ScreenShake(float duration, float strength)
+    {
+        if (visualEffects == VisualEffects.Minimum) return;
         Tweens.Shake(() => camy.shake, value => camy.shake = value, duration, new Vector3(strength), shakes: 100);
+    }
 
     internal void AimCameraAtPivot()
     {

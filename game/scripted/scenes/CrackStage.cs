@@ -28,6 +28,9 @@ public sealed class CrackStage : Component
         }
         Tweens.Call(0.5f, () => pointing.FadeIn(0.3f)).WithTarget(this);
         Tweens.Call(Stages, () => pointing.FadeOut(0.3f)).WithTarget(this);
+        // In English the crack has its own say about the title.
+        if (QelString.language != SystemLanguage.English)
+            Tweens.Call(Stages, () => breaking.FadeText(1)).WithTarget(this);
     }
 
     private static Vorivi_Sprite MakeStages(SceneObject thing, IEnumerable<Sprite> frames)
