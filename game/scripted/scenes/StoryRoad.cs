@@ -16,7 +16,9 @@ public sealed class StoryRoad : QuorBase
         (lm.lm2.BigTiles, lm.lm2.tilecolor) = (true, Palette.Cream);
         TakeSong();
         foreach (scrFloor floor in lm.MakeLevel()) floor.SetTrackStyle(TrackStyle.Standard, initial: true);
-        lm.listFloors[^1].isportal = true;
+        scrFloor end = lm.listFloors[^1];
+        // No world has a next level for these scenes.
+        (end.isportal, end.levelnumber) = (true, Portal.PemmelDLCMapExit);
     }
 
     /// <summary>For any scene with a level maker.</summary>

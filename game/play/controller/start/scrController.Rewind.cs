@@ -36,7 +36,7 @@ public partial class scrController
             uiController.OrNull()?.SetToBlack();
             return;
         }
-        if (isOfficialLevel && !GCS.FOOL_JOKER) Persistence.savedCurrentLevel = levelName!;
+        if (isOfficialLevel && hasWorld && !GCS.FOOL_JOKER) Persistence.savedCurrentLevel = levelName!;
         TakeStatusTexts();
         if (lm.Exists()) SetPortals();
         errorMeter.OrNull()?.Reset();
