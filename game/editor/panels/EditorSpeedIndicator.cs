@@ -13,10 +13,12 @@ public sealed class EditorSpeedIndicator : QuorBase
         KitLook.PanelPlate(area);
         var made = (EditorSpeedIndicator)area.Object.Add(
             new EditorSpeedIndicator { percent = KitLook.Writing(area, "Text", TextAlign.Centre, 20) });
-        made.UpdatePercentText(Persistence.shortcutPlaySpeed);
         area.Object.SetActive(false);
         return made;
     }
+
+    /// <summary>The settings change the speed too.</summary>
+    public override void OnEnable() => UpdatePercentText(Persistence.shortcutPlaySpeed);
 
     public void MoreSpeed() => ShiftSpeed(1);
     public void LessSpeed() => ShiftSpeed(-1);

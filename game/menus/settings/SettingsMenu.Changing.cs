@@ -72,7 +72,7 @@ public sealed partial class SettingsMenu
     private void CountForRestart(PauseSettingButton setting, int change)
     {
         settingsThatRequireRestart += change;
-        ShowHint(setting, change > 0 && controller.gameworld ? "pauseMenu.restartInstruction" : null);
+        ShowHint(setting, change > 0 && controller.gameworld && !isLevelEditor ? "pauseMenu.restartInstruction" : null);
     }
 
     private static void ShowHint(PauseSettingButton setting, string? key)
