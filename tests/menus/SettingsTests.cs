@@ -95,6 +95,20 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
+    public void The_chosen_row_scrolls_into_view()
+    {
+        SettingsMenu page = Menu.settingsMenu;
+        page.SelectTab(3, force: false);
+        Frames(40);
+        foreach (PauseSettingButton row in Enumerable.Reverse(page.currentSettings))
+        {
+            row.Select();
+            Frames(15);
+            Assert.Contains(row.label, ScreenReader.Texts().Select(static seen => seen.Text));
+        }
+    }
+
+    [Fact]
     public void A_click_on_the_chosen_row_confirms_what_waits()
     {
         Menu.settingsMenu.SelectTab(1, force: false);

@@ -41,6 +41,8 @@ public static class SettingsTemplate
     {
         RectTransform row = SceneObject.Rect(name, list).RectTransform;
         row.SizeDelta = new Vector2(RowWidth, PauseSettingButton.ClosedHeight);
+        // Its place tells how far down the list it is, whatever the list's length.
+        row.AnchorMin = row.AnchorMax = new Vector2(0.5f, 1);
         RectTransform body = Widgets.Filling(row, "Body");
         Image plate = Widgets.Plate(body, Color.White, cornerRadius: 6);
         var button = body.Add<Button>();
