@@ -77,7 +77,7 @@ internal sealed class TextLayout
         }
     }
 
-    private bool Fits(Vector2 room) => Width <= room.X + 0.01f && Height <= room.Y + 0.01f;
+    public bool Fits(Vector2 room) => Width <= room.X + 0.01f && Height <= room.Y + 0.01f;
 
     /// <summary>Places glyphs until the line is full; <paramref name="isForced"/> when a line feed ended it.</summary>
     private int FindEnd(int start, float room, out float lineWidth, out bool isForced)

@@ -88,6 +88,19 @@ public class TextTests : EngineTest
         Assert.Equal(natural, text.Line(0).Width, 2);
     }
 
+    [Theory]
+    [InlineData("short", false)]
+    [InlineData("far longer than its place, however small the letters are", true)]
+    public void Words_without_room_end_in_dots(string words, bool isCut)
+    {
+        Text text = Make("", width: 120, size: 20);
+        (text.Wraps, text.SmallestSize) = (false, 12);
+        text.ShowWhatFits(words, static shown => $"<b>{shown}</b>");
+        Assert.Equal(isCut, text.Plain.EndsWith('…'));
+        Assert.StartsWith(text.Plain.TrimEnd('…'), words);
+        Assert.InRange(text.Line(0).Width, isCut ? 100 : 0, 120);
+    }
+
     /// <summary>A level's texts fit where its maker saw them fit, whichever fonts the player's system has.</summary>
     [Theory]
     [InlineData("Arial", 0.440)]
