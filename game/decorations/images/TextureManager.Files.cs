@@ -12,6 +12,10 @@ public sealed partial class TextureManager
         return texture;
     }
 
+    /// <summary>Reads a picture while frames go on: that of a stranger's level may be larger than any screen.</summary>
+    public static Task<Texture?> LoadMeanwhile(string filePath, int maxSideSize) =>
+        Task.Run(() => LoadTexture(filePath, out _, maxSideSize));
+
     /// <summary>The picture itself when no side is too long.</summary>
     public static Texture ShrinkImage(Texture texture, int maxSideSize)
     {

@@ -21,6 +21,13 @@ public sealed partial class TextureManager
             return new CustomTexture(shipped ?? LoadTexture(filePath, out loaded, maxSideSize), time, isInternal);
         });
 
+    /// <summary>Takes over a picture that is in memory already.</summary>
+    public CustomTexture AddTexture(string key, Texture picture)
+    {
+        UnloadTexture(key);
+        return customTextures[key] = new CustomTexture(picture, DateTime.UtcNow, isInternal: false) { inUse = true };
+    }
+
     public CustomSprite? AddSprite(string key, string filePath, out LoadResult status) =>
         Add(customSprites, key, filePath, out status, (DateTime time, out LoadResult loaded) =>
             new CustomSprite(LoadTexture(filePath, out loaded), time, QuorBase.isInternalLevel, PixelsPerUnit));

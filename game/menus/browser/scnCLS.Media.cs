@@ -25,6 +25,7 @@ public sealed partial class scnCLS
     private readonly TextureManager imgHolder = new();
     private Routine? loadSongCoroutine;
     private Tween? delayedTextureLoad;
+    private Routine? loadTextureCoroutine;
 
     /// <summary>The level's main file, also of a featured one.</summary>
     private string LevelPathOf(string key) => loadedLevelDirs.TryGetValue(key, out string? folder)
@@ -36,7 +37,7 @@ public sealed partial class scnCLS
 
     private void ShowPicture(string key, GenericDataCLS entry)
     {
-        delayedTextureLoad?.Kill();
+        StopLoadingPicture();
         delayedTextureLoad = Tweens.Call(portalImageLoadDelay, () => LoadPicture(key, entry)).OnRealTime().WithTarget(this);
         portalContainer.ScaleTo(new Vector3(1, 1, 0), FadeSeconds, Ease.OutBack);
         portalQuad.Fade(1, FadeSeconds);
@@ -45,22 +46,39 @@ public sealed partial class scnCLS
     private void LoadPicture(string key, GenericDataCLS entry)
     {
         if (featuredLevelsMode && Content.LoadTexture(FeaturedFile(key, "portal.png")) is { } featured) ShowInPortal(featured);
-        else if (string.IsNullOrEmpty(entry.previewImage)) portalQuad.SetTexture(emptyTexture);
-        else if (FileOfLevel(key, entry.previewImage) is { } path) LoadTexture(path, key);
+        else if (imgHolder.customTextures.TryGetValue(key, out TextureManager.CustomTexture? known)) ShowInPortal(known);
+        else if (FileOfLevel(key, entry.previewImage) is { } path) loadTextureCoroutine = StartRoutine(LoadTexture(path, key));
+        else portalQuad.SetTexture(emptyTexture);
     }
 
-    private void LoadTexture(string path, string levelKey)
+    private IEnumerator LoadTexture(string path, string levelKey)
     {
-        if (!imgHolder.customTextures.ContainsKey(levelKey)) lastTexturesLoaded.Add(levelKey);
-        Texture? picture = imgHolder.AddTexture(levelKey, out _, path, LargestPicture)?.GetTexture(
-            TextureManager.ImageOptions.Smooth);
+        Task<Texture?> reading = TextureManager.LoadMeanwhile(path, LargestPicture);
+        yield return Wait.For(reading);
+        if (reading.Result is { } picture) LoadTexture(picture, levelKey);
+        else portalQuad.SetTexture(emptyTexture);
+    }
+
+    private void LoadTexture(Texture texture, string levelKey)
+    {
+        ShowInPortal(imgHolder.AddTexture(levelKey, texture));
+        lastTexturesLoaded.Add(levelKey);
         while (lastTexturesLoaded.Count > MostLoaded)
         {
             imgHolder.UnloadTexture(lastTexturesLoaded[0]);
             lastTexturesLoaded.RemoveAt(0);
         }
-        if (levelKey == levelToSelect && picture != null) ShowInPortal(picture);
     }
+
+    /// <summary>One that comes after its level has been left would show beside another.</summary>
+    private void StopLoadingPicture()
+    {
+        delayedTextureLoad?.Kill();
+        loadTextureCoroutine?.Stop();
+    }
+
+    private void ShowInPortal(TextureManager.CustomTexture picture) =>
+        ShowInPortal(picture.GetTexture(TextureManager.ImageOptions.Smooth)!);
 
     private void ShowInPortal(Texture picture)
     {
@@ -109,6 +127,7 @@ public sealed partial class scnCLS
     private void UnloadPreviews()
     {
         previewSongPlayer.audioSource?.Stop();
+        StopLoadingPicture();
         foreach (string song in lastSongsLoaded) audioManager.RemoveClip(song);
         lastSongsLoaded = [];
         portalQuad.RemoveTexture();

@@ -11,8 +11,9 @@ public sealed partial class PauseLevel
     public static IEnumerator LoadIconCLS(
         string iconPath, PauseLevelButton levelButton, Color iconColor, Color unselectedIconColor)
     {
-        yield return null;
-        if (TextureManager.LoadTexture(iconPath, out _, MaxIconSide) is not { } icon || !levelButton.Exists()) yield break;
+        Task<Texture?> reading = TextureManager.LoadMeanwhile(iconPath, MaxIconSide);
+        yield return Wait.For(reading);
+        if (reading.Result is not { } icon || !levelButton.Exists()) yield break;
         levelButton.useSpriteForFill = true;
         levelButton.background!.Color = ProcessBackgroundColor(iconColor);
         levelButton.clsIcon!.Texture = icon;
