@@ -13,6 +13,8 @@ public sealed class LevelDataCLS : GenericDataCLS
 
     /// <summary>What came of the last <see cref="Decode"/>.</summary>
     public LoadResult loadResult { get; set; }
+    /// <summary>What keeps it out of lists, in words, when <see cref="Decode"/> gave false.</summary>
+    public string refusal { get; private set; } = "";
 
     public override string title => Text("song");
     public override string artist => Text("artist");
@@ -68,6 +70,7 @@ public sealed class LevelDataCLS : GenericDataCLS
     public bool Decode(Dictionary<string, object?> rootDict)
     {
         loadResult = LoadResult.Error;
+        refusal = "it has no settings";
         if (rootDict.GetValueOrDefault("settings") is not Dictionary<string, object?> settings) return false;
         try
         {
@@ -75,6 +78,7 @@ public sealed class LevelDataCLS : GenericDataCLS
             if (settings.GetValueOrDefault("requiredMods") is List<object?> { Count: > 0 })
             {
                 loadResult = LoadResult.ModRequired;
+                refusal = "it needs mods";
                 return false;
             }
             levelSettings.Decode(settings, "LevelSettings", isGlobal: true);
@@ -84,7 +88,7 @@ public sealed class LevelDataCLS : GenericDataCLS
         }
         catch (FormatException error)
         {
-            Log.Warning($"The settings of a level cannot be read: {error.Message}");
+            refusal = error.Message;
             return false;
         }
     }

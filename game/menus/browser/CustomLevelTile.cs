@@ -9,12 +9,16 @@ public sealed class CustomLevelTile : ffxPlusBase
 {
     private const float HighlightSeconds = 0.25f, FarScale = 0.7f;
     private const int LargestIcon = 128;
+    /// <summary>Writing loses light with distance. To the eye a fifth of it is half, so far titles stay readable.</summary>
+    private const float LightToAlpha = 1 / 2.2f;
     private static readonly Color unavailable = new(0.5f, 0.5f, 0.5f);
     /// <summary>The last frame in which a tile is to be written.</summary>
     private static int nextTurn;
 
     public string levelKey = "";
     public string titleText = "", artistText = "";
+    /// <summary>Installed since the last visit, which the title's colour tells.</summary>
+    public bool isNew;
     public Text? title, artist, removedText;
     /// <summary>The icon on its plate.</summary>
     public RawImage? image;
@@ -69,7 +73,8 @@ public sealed class CustomLevelTile : ffxPlusBase
     {
         isHighlighted = highlight;
         float distance = MathF.Abs(controller.chosenPlanet.Transform.Position.Y - Transform.Position.Y);
-        alpha = highlight ? 1 : Math.Clamp(0.8f - 0.15f * distance, 0.1f, 1);
+        float light = highlight ? 1 : Math.Clamp(0.8f - 0.15f * distance, 0.1f, 1);
+        alpha = MathF.Pow(light, LightToAlpha);
         if (highlight && !InfoContainer.Exists()) Write();
         if (InfoContainer.Exists()) ShowHighlight(instant || !InfoContainer.Object.IsActive ? 0 : HighlightSeconds);
     }
@@ -110,9 +115,9 @@ public sealed class CustomLevelTile : ffxPlusBase
     private IEnumerator LoadIcon(string path, Color color)
     {
         yield return Wait.Seconds(Chance.Share);
-        Task<Texture?> reading = Task.Run(() => Pictures.Decode(File.ReadAllBytes(path), path));
-        yield return Wait.For(Task.WhenAny(reading));
-        if (reading is { IsCompletedSuccessfully: true, Result: { } picture }) ProcessIconTexture(picture, color);
+        Task<Texture?> reading = TextureManager.LoadMeanwhile(path, LargestIcon);
+        yield return Wait.For(reading);
+        if (reading.Result is { } picture) ProcessIconTexture(picture, color);
     }
 
     private void ShowHighlight(float seconds)

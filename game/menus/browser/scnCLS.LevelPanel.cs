@@ -113,15 +113,24 @@ public sealed partial class scnCLS
 
     private void ShowTexts(string key, GenericDataCLS entry)
     {
-        portalName.Content = entry.title.RemoveRichTags();
-        portalArtist.Content = entry.artist.RemoveRichTags();
-        portalAuthor.Content = QelString.Get("cls.worldAuthor", ("author", White + entry.author.RemoveRichTags() + End));
-        portalDescription.Content = DescriptionOf(key, entry.description);
+        portalName.ShowWhatFits(TitleOf(key, entry));
+        portalArtist.ShowWhatFits(OneLine(entry.artist));
+        portalAuthor.ShowWhatFits(
+            OneLine(entry.author), static author => QelString.Get("cls.worldAuthor", ("author", White + author + End)));
+        portalDescription.ShowWhatFits(DescriptionOf(key, entry.description));
         portalDifficultyText.Content = QelString.Get("cls.difficulty");
         portalDifficulty.SetStars(entry.difficulty);
         portalStats.Enabled = entry.isLevel;
         portalAuthor.Enabled = !string.IsNullOrEmpty(entry.author);
     }
+
+    /// <summary>A level without a title, as every new one is, goes by the name of its folder.</summary>
+    private static string TitleOf(string key, GenericDataCLS entry) =>
+        OneLine(entry.title) is { Length: > 0 } title ? title : key;
+
+    /// <summary>Names as they can stand in a row: without tags and line feeds.</summary>
+    private static string OneLine(string name) =>
+        string.Join(' ', name.RemoveRichTags().Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
 
     /// <summary>Featured levels may have a text in each language, and any level the key of one.</summary>
     private static string DescriptionOf(string key, string description)

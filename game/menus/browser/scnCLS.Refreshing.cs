@@ -43,6 +43,9 @@ public sealed partial class scnCLS
         loadingText.Object.SetActive(true);
         UnloadPreviews();
         if (!setup) ClearList();
+        // Whoever came by a tile of the first menu only now stands on it.
+        yield return Wait.NextFrame;
+        DisablePlanets(true);
 
         yield return ScanLevels(cancelToken);
         yield return CreateFloors();
@@ -125,8 +128,10 @@ public sealed partial class scnCLS
         string key = Path.GetFileName(folder);
         try
         {
-            loadedLevels[key] = LevelDataCLS.Read(read.GetAwaiter().GetResult())
-                ?? throw new NotSupportedException("this game cannot use its settings");
+            var entry = new LevelDataCLS();
+            entry.Setup();
+            if (!entry.Decode(read.GetAwaiter().GetResult())) throw new NotSupportedException(entry.refusal);
+            loadedLevels[key] = entry;
             loadedLevelDirs[key] = folder;
             loadedLevelIsDeleted[key] = false;
         }

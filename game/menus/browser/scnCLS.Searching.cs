@@ -6,6 +6,8 @@ public sealed partial class scnCLS
     public string searchParameter = "";
     /// <summary>Says how to search, and for what the list is being searched.</summary>
     public Text currentSearchText = null!;
+    /// <summary>Beside the planet, where levels would be.</summary>
+    public Text nothingFound = null!;
 
     public bool levelDeleted => levelToSelect != null && loadedLevelIsDeleted.GetValueOrDefault(levelToSelect);
 

@@ -70,9 +70,9 @@ public sealed partial class scnCLS
     {
         GenericDataCLS entry = loadedLevels[key];
         CustomLevelTile tile = LevelTileTemplate.Make(key, floorContainer, height);
-        string title = entry.title.RemoveRichTags();
-        tile.titleText = newlyInstalledLevelKeys.Contains(key) ? $"<color={NewLevelColor}>{title}</color>" : title;
-        tile.artistText = entry.artist.RemoveRichTags();
+        tile.titleText = TitleOf(key, entry);
+        tile.artistText = OneLine(entry.artist);
+        tile.isNew = newlyInstalledLevelKeys.Contains(key);
         if (entry.level?.loadResult == LoadResult.FutureVersion) tile.MarkUnavailable();
         return loadedLevelTiles[key] = tile;
     }
@@ -81,6 +81,8 @@ public sealed partial class scnCLS
     /// <param name="levelTiles">Those that are shown, from the top.</param>
     public void UpdateLevelListObjects(List<CustomLevelTile> levelTiles)
     {
+        nothingFound.Enabled = levelTiles.Count == 0;
+        entranceTile.Object.SetActive(levelTiles.Count > 0);
         float top = MathF.Round(controller.chosenPlanet.Transform.Position.Y), bottom = top;
         if (levelTiles.Count > 0)
         {

@@ -78,7 +78,7 @@ public sealed class BrowserListTests : BrowserTest
         foreach ((string sought, string found) in new[] { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("", "2 3 1") })
         {
             Browser.SearchLevels(sought, alsoSelect: true);
-            Assert.Equal(found, Shown);
+            Assert.Equal((found, found == ""), (Shown, Browser.nothingFound.Enabled));
         }
     }
 }

@@ -92,6 +92,21 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
+    public void A_level_whose_picture_is_missing_does_not_show_that_of_another()
+    {
+        AddLevel("a", """, "previewImage": "picture.png" """);
+        AddLevel("b", """, "previewImage": "picture.png" """);
+        File.Copy(Content.PathOf("FeaturedLevels/1/portal.png"), Path.Combine(Worlds, "a", "picture.png"));
+        Open();
+        Tap(KeyCode.UpArrow);
+        Frames(60);
+        Assert.NotEqual(Browser.emptyTexture, Browser.portalQuad.GetTexture());
+        Tap(KeyCode.DownArrow);
+        Frames(60);
+        Assert.Equal(Browser.emptyTexture, Browser.portalQuad.GetTexture());
+    }
+
+    [Fact]
     public void Fifty_visits_leave_nothing_behind()
     {
         for (int i = 0; i < 20; i++) AddLevel($"level {i}");

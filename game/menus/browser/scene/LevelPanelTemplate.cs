@@ -16,6 +16,9 @@ internal static class LevelPanelTemplate
         browser.levelInfoCanvasGroup = texts.Add<InterfaceGroup>();
         AddTexts(browser, texts);
         AddSigns(browser, info);
+        browser.nothingFound = Line(info, "Nothing Found", 12, 24, 17, Font.SemiBold, Palette.Dim);
+        browser.nothingFound.Content = QelString.Get("editor.findComment.noMatches");
+        browser.nothingFound.Enabled = false;
         AddBadges(browser, info);
         AddRadar(browser, info);
         AddNotices(browser);
@@ -53,6 +56,8 @@ internal static class LevelPanelTemplate
         RectTransform media = SceneObject.Rect("Media", texts).RectTransform;
         (media.AnchorMin, media.AnchorMax, media.Pivot) = (middle, middle, new Vector2(0, 1));
         (media.AnchoredPosition, media.SizeDelta) = (new Vector2(Left, 168), new Vector2(Width, 28));
+        // Only those are shown for which there is room.
+        media.Add<Clip>();
         var row = media.Add<Layout>();
         (row.Align, row.Gap) = (TextAlign.Left, 8);
         browser.artistMediaContainer = media;

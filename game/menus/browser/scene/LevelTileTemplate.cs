@@ -51,19 +51,22 @@ internal static class LevelTileTemplate
         tile.blur = picture.Add<scrBlur>();
         tile.iconPlate.TakesPointer = tile.image.TakesPointer = false;
 
-        tile.title = AddText(content, "Title", 11, 20, Font.Bold, tile.titleText);
-        tile.artist = AddText(content, "Artist", -13, 16, Font.Regular, tile.artistText);
-        tile.removedText = AddText(content, "Removed", 0, 18, Font.SemiBold, QelString.Get("cls.worldRemoved"));
+        tile.title = AddText(content, "Title", 11, 20, Font.Bold);
+        tile.title.ShowWhatFits(
+            tile.titleText, tile.isNew ? static title => $"<color={scnCLS.NewLevelColor}>{title}</color>" : null);
+        tile.artist = AddText(content, "Artist", -13, 16, Font.Regular);
+        tile.artist.ShowWhatFits(tile.artistText);
+        tile.removedText = AddText(content, "Removed", 0, 18, Font.SemiBold);
+        tile.removedText.Content = QelString.Get("cls.worldRemoved");
     }
 
-    private static Text AddText(RectTransform content, string name, float y, float size, Font font, string words)
+    private static Text AddText(RectTransform content, string name, float y, float size, Font font)
     {
         const float left = IconSize + 16;
         RectTransform area = Widgets.Area(content, name, new Vector2(0, 0.5f), new Vector2(left, y),
             new Vector2(content.Size.X - left, size + 8));
         Text text = Widgets.Label(area, size, TextAlign.Left, font);
         (text.SmallestSize, text.Wraps) = (0.7f * size, false);
-        text.Content = words;
         return text;
     }
 
