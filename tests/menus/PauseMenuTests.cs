@@ -93,6 +93,28 @@ public class PauseMenuTests : PauseTest
         }
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_pause_in_the_middle_of_a_hold_costs_nothing(bool letsGo)
+    {
+        LoadNew("0, 0, 0, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 2}""");
+        Start();
+        RunUntil(() => SongTime >= Tiles[1].entryTime);
+        Tap();
+        RunUntil(() => SongTime >= Tiles[2].entryTime);
+        Host.Press(KeyCode.Space);
+        Frames(30);
+        Pause();
+        if (letsGo) Host.Release(KeyCode.Space);
+        Press(KeyCode.Escape);
+        Assert.False(Controller.paused);
+        RunUntil(() => SongTime >= Tiles[3].entryTime);
+        Host.Release(KeyCode.Space);
+        Frames(2);
+        Assert.Equal((States.PlayerControl, 3), (Controller.currentState, Controller.currentSeqID));
+    }
+
     /// <summary>Any key chooses, but not those that mean something else here.</summary>
     [Theory]
     [InlineData(KeyCode.LeftShift, GCNS.sceneGame)]

@@ -36,11 +36,12 @@ public partial class scrController
         audioPaused = paused;
         Enabled = !paused;
         Time.Scale = paused ? 0 : 1;
+        // Who paused in the middle of a hold had to let go: as after a start in the middle, it ends by itself.
+        if (!paused && IsHolding && ValidInputWasReleased()) startTile = currentSeqID;
         if (!isLevelEditor) ShowPauseMenu(paused);
         PauseVideo(paused);
         return paused;
     }
-
 
     public static void UpdateListenerVolume()
     {

@@ -19,7 +19,9 @@ public partial class scrController
     /// <summary>Progress inside the level may be saved: in the last level of a world, played as it is.</summary>
     public bool saveProgressConditions => isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode;
 
-    /// <summary>The run started in the middle of the level, on this very tile: nobody was there to press for it.</summary>
+    /// <summary>
+    /// The run started in the middle of the level, or went on after a pause, on this very tile: nobody was there to press for it.
+    /// </summary>
     internal bool BeganOn(scrFloor floor) => startTile > 0 && floor.seqID == startTile;
 
     /// <summary>Places planets, song and effects at a tile, some beats before it unless forced to the tile itself.</summary>
