@@ -21,12 +21,14 @@ public sealed partial class scnMinesweeper : QuorBase
     public AudioClip? music, musicTutorial;
     public SceneObject credits = null!;
 
-    private MineField field = null!;
+    internal MineField field = null!;
     private scrFloor[] floors = null!;
     /// <summary>Where the planet stands.</summary>
-    private int selectedFloor, lastBeat, timerStartPosition = -1;
+    internal int selectedFloor;
+    private int lastBeat, timerStartPosition = -1;
     private Vector2 lastPlanetPos;
-    private bool readySetGo = true, madeFirstMove, transitioningToNextLevel, won, dead;
+    private bool readySetGo = true, madeFirstMove, transitioningToNextLevel;
+    internal bool won, dead;
 
     private static SweeperStage Stage => stageData[stage];
     private static bool isLastStage => stage == stageData.Length - 1;

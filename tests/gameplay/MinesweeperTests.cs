@@ -1,0 +1,81 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The game of mines as it is danced: to each tile, and there until it opens.</summary>
+public class MinesweeperTests : PlayTest
+{
+    private static Color ColorOf(string tile) => World.FindObject(tile)!.Get<scrFloor>()!.floorRenderer.color;
+
+    public MinesweeperTests()
+    {
+        scnMinesweeper.stage = 0;
+        scnMinesweeper.sceneToReturnTo = GCNS.sceneMinesweeper;
+        Scenes.Load(GCNS.sceneMinesweeper);
+    }
+
+    [Fact]
+    public void Who_opens_all_tiles_without_mines_is_praised_on_the_third_board()
+    {
+        for (int stage = 0; stage < 3; stage++)
+        {
+            scnMinesweeper mines = Begin(stage);
+            while (!mines.won) Open(mines, NearestHidden(mines, isMine: false));
+            Assert.False(mines.dead);
+            if (stage == 2) Assert.Equal((Color.White, false), (ColorOf("Floor (0, 0)"), ColorOf("Floor (6, 1)") == Color.White));
+            GoOn(mines);
+        }
+        Assert.Equal((1, 0), (Persistence.kaboomClears, Persistence.kaboomDeaths));
+    }
+
+    [Fact]
+    public void A_mine_ends_the_run_and_the_same_board_begins_anew()
+    {
+        scnMinesweeper mines = Begin(stage: 0);
+        Open(mines, NearestHidden(mines, isMine: false));
+        Open(mines, NearestHidden(mines, isMine: true));
+        Assert.Equal((true, 1), (mines.dead, Persistence.kaboomDeaths));
+        RunUntil(static () => Controller.currentState == States.Fail2);
+        GoOn(mines);
+        Assert.False(Begin(stage: 0).dead);
+    }
+
+    private scnMinesweeper Begin(int stage)
+    {
+        RunUntil(static () => scrController.instance is { responsive: true, currentState: States.PlayerControl });
+        Assert.Equal(stage, scnMinesweeper.stage);
+        return World.Find<scnMinesweeper>()!;
+    }
+
+    /// <summary>To the next scene, which is one of mines too.</summary>
+    private void GoOn(scnMinesweeper mines)
+    {
+        Tap();
+        RunUntil(() => !mines.Exists() && scrController.instance.Exists());
+    }
+
+    private static int NearestHidden(scnMinesweeper mines, bool isMine)
+    {
+        MineField field = mines.field;
+        (int x, int y) = field.Pos(mines.selectedFloor);
+        return Enumerable.Range(0, field.hasBomb.Length)
+            .Where(tile => tile != mines.selectedFloor && field.tileValue[tile] == 0 && field.hasBomb[tile] == isMine)
+            .MinBy(tile => Math.Abs(field.Pos(tile).X - x) + Math.Abs(field.Pos(tile).Y - y));
+    }
+
+    private void Open(scnMinesweeper mines, int tile)
+    {
+        (int x, int y) = mines.field.Pos(tile);
+        while (mines.selectedFloor != tile)
+        {
+            (int atX, int atY) = mines.field.Pos(mines.selectedFloor);
+            Vector3 way = atX != x ? new Vector3(Math.Sign(x - atX), 0, 0) : new Vector3(0, Math.Sign(y - atY), 0);
+            scrPlanet pivot = Controller.chosenPlanet;
+            RunUntil(() => Vector3.Distance(pivot.other.Transform.Position - pivot.Transform.Position, way) < 0.15f);
+            Tap();
+            Assert.NotSame(pivot, Controller.chosenPlanet);
+        }
+        RunUntil(() => mines.field.tileValue[tile] != 0 || mines.won || mines.dead);
+    }
+}
