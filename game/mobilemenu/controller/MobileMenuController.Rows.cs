@@ -40,6 +40,7 @@ public sealed partial class MobileMenuController
         SlideRow(expand);
         SlidePivot(portal.statsTextContainer!, expand ? 1 : 0, RowSeconds, Ease.OutSine);
         ShowButtons(!expand, instant: false);
+        uiController.pauseButton.Object.SetActive(!expand);
         scrSfx.instance.PlaySfx(expand ? SfxSound.PortalSelect : SfxSound.PortalDeselect, MixerGroup.InterfaceParent);
     }
 
