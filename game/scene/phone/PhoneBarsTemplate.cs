@@ -6,6 +6,8 @@ namespace Tessaroon;
 /// </summary>
 internal static class PhoneBarsTemplate
 {
+    /// <summary>Changes of scene cover the whole interface.</summary>
+    public const int BelowWipes = -1;
     private const float BarHeight = 200, ArrowSize = 104;
     private static readonly Vector2 screen = new(1920, 1080), top = new(0.5f, 1), bottom = new(0.5f, 0), middle = new(0.5f);
     private static readonly Vector2 touchSize = new(200), modeSize = new(330, 92);
@@ -13,7 +15,7 @@ internal static class PhoneBarsTemplate
     public static MobileMenuController Make()
     {
         RectTransform root = SceneObject.Rect("Menu").RectTransform;
-        root.Object.Add(new Canvas { ReferenceSize = screen });
+        root.Object.Add(new Canvas { ReferenceSize = screen, SortingOrder = BelowWipes });
         var menu = new MobileMenuController { sublevelBrowser = AddRows(root) };
         RectTransform bars = Widgets.Filling(root, "Bars");
         menu.buttonsCanvasGroup = bars.Add<InterfaceGroup>();
