@@ -23,12 +23,10 @@ internal static class SheetPainter
     {
         XDocument drawing = XDocument.Parse(svg);
         XElement root = drawing.Root!;
-        string[] sides = ((string?)root.Attribute("viewBox") ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
-        float[] view = Array.ConvertAll(sides, static number => float.Parse(number, CultureInfo.InvariantCulture));
-        if (view is not [var left, var top, var width, var height])
-            throw new FormatException("its \"viewBox\" does not hold four numbers");
+        CheckNames(root);
+        SKRect view = ViewOf(root);
         // What reaches out of the view belongs to its frame too.
-        var cell = new SKRect(left - width / 2, top - height / 2, left + 1.5f * width, top + 1.5f * height);
+        SKRect cell = SKRect.Inflate(view, view.Width / 2, view.Height / 2);
         List<string> names = SetSideBySide(root, cell);
 
         using var picture = new SKSvg();
@@ -37,12 +35,35 @@ internal static class SheetPainter
         return Pack(frames);
     }
 
+    private static SKRect ViewOf(XElement root)
+    {
+        const float most = 2000;
+        string[] sides = ((string?)root.Attribute("viewBox") ?? "").Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        float[] view = Array.ConvertAll(
+            sides, static side => float.TryParse(side, CultureInfo.InvariantCulture, out float number) ? number : float.NaN);
+        if (view is [var left, var top, > 0 and <= most and var width, > 0 and <= most and var height]
+            && float.IsFinite(left) && float.IsFinite(top)) return SKRect.Create(left, top, width, height);
+        throw new FormatException($"its \"viewBox\" needs four numbers: left, top, width and height, at most {most} each");
+    }
+
+    /// <summary>A name that nothing has, or two things have, would show a wrong picture and say nothing.</summary>
+    private static void CheckNames(XElement root)
+    {
+        var names = new HashSet<string>();
+        foreach (XElement element in root.DescendantsAndSelf())
+            if ((string?)element.Attribute("id") is { } name && !names.Add(name))
+                throw new FormatException($"two things in it are called \"{name}\"");
+        foreach (XElement use in root.Descendants(root.Name.Namespace + "use"))
+            if (use.Attributes().FirstOrDefault(static each => each.Name.LocalName == "href")?.Value is ['#', .. var used]
+                && !names.Contains(used)) throw new FormatException($"nothing in it is called \"{used}\"");
+    }
+
     /// <summary>Adds all frames in a row beside what the drawing shows.</summary>
     private static List<string> SetSideBySide(XElement root, SKRect cell)
     {
         XNamespace svg = root.Name.Namespace;
         List<string> names = [""];
-        if (root.Elements().FirstOrDefault(static element => (string?)element.Attribute("id") == "frames") is { } frames)
+        if (root.Descendants().FirstOrDefault(static element => (string?)element.Attribute("id") == "frames") is { } frames)
             names.AddRange(frames.Elements().Select(static frame => (string?)frame.Attribute("id")).OfType<string>());
         for (int i = 1; i < names.Count; i++)
             root.Add(new XElement(svg + "use", new XAttribute("href", "#" + names[i]),

@@ -123,6 +123,8 @@ public sealed class ScenePlanTests : EngineTest
         WriteDrawing(drawing[..^10]);
         Assert.Same(before, shown.Sprite);
         Assert.Contains("lamp.svg", complaints[^1]);
+        WriteDrawing(drawing.Replace("#dark-0\" transform", "#drak-0\" transform"));
+        Assert.EndsWith("(nothing in it is called \"drak-0\")", complaints[^1]);
         WriteDrawing(drawing.Replace("M-10-40H10V0H-10Z", "M-30-40H30V0H-30Z"));
         Assert.Equal(3 * before.Size.X, shown.Sprite!.Size.X, 0.02f);
         Assert.Same(shown.Sprite, Content.Newest(before));

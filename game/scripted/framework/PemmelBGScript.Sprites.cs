@@ -37,9 +37,12 @@ public abstract partial class PemmelBGScript
 
     public void FadeStuff(Vorivi_Sprite s, float opacity, float time) => FadeStuff(s, s.materialColor.WithAlpha(opacity), time);
 
-    /// <summary>What nobody sees any more is switched off.</summary>
+    /// <summary>
+    /// What nobody sees any more is switched off. A new fade ends the one before, which must not switch off what comes back.
+    /// </summary>
     public void FadeStuff(Vorivi_Sprite s, Color col, float time)
     {
+        Tweens.Kill(s);
         Tween fade = s.FadeMaterial(col, time);
         if (col.A <= 0) fade.OnComplete(() => s.Enabled = s.render.Enabled = false);
     }

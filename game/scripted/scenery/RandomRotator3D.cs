@@ -15,7 +15,8 @@ public sealed class RandomRotator3D : Component
     public override void Update()
     {
         float steps = Time.Delta * FramesPerSecond;
-        float turn = deltaAngle * steps * Rotations.DegToRad;
+        // Twice as many steps at random lead only the root of it further.
+        float turn = deltaAngle * MathF.Sqrt(steps) * Rotations.DegToRad;
         if (AnyDirection() is var axis && axis != Vector3.Zero)
             direction = Vector3.Transform(direction, Quaternion.CreateFromAxisAngle(axis, turn));
         Transform.LocalRotation *= Rotations.FromEulerDeg(rotationSpeed * timeSpeed * steps * direction);

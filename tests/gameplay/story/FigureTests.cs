@@ -61,6 +61,24 @@ public class FigureTests : PlayTest
 
     private sealed class Script : PemmelBGScript;
 
+    [Fact]
+    public void Figures_fade_out_are_switched_off_and_may_come_back_before_that()
+    {
+        LoadAtPitch(100);
+        var script = new SceneObject("Script").Add<Script>();
+        Vorivi_Sprite gone = Make(2), back = Make(2);
+        script.EnableStuff([gone, back]);
+        script.FadeStuff([gone, back], 1, 0.5f);
+        Pass(0.6);
+        Assert.Equal((1, 1), (gone.materialColor.A, gone.render.Color.A));
+        script.FadeStuff([gone, back], 0, 0.5f);
+        Pass(0.3);
+        script.FadeStuff(back, 1, 1);
+        Pass(1.1);
+        Assert.Equal((false, false), (gone.Enabled, gone.render.Enabled));
+        Assert.Equal((true, true, 1), (back.Enabled, back.render.Enabled, back.materialColor.A));
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(1.5f)]
