@@ -77,10 +77,12 @@ internal static class PhoneSecretsTemplate
     private static void AddLetters(MobileMenuController menu)
     {
         var secret = new SceneObject("Letters Secret");
-        RectTransform board = MapWriting.Board("Letters", secret.Transform, Vector2.Zero, new Vector2(110, 90));
+        // Boards have a scale of their own; the letters grow by that of their holder.
+        SceneObject letters = WorldParts.Holder(secret.Transform, "Letters", Vector2.Zero);
+        RectTransform board = MapWriting.Board("Board", letters.Transform, Vector2.Zero, new Vector2(110, 90));
         Text text = MapWriting.Write(board, 20, Palette.Mint);
         text.ReadsTags = false;
-        var glitch = (GlitchText)board.Object.Add(new GlitchText
+        var glitch = (GlitchText)letters.Add(new GlitchText
         {
             textMeshes = [text], characters = "CREDITSXC#%&?!+=*", shortInterval = 0.08f, longInterval = 0.5f,
         });

@@ -51,6 +51,10 @@ public class PhoneSecretTests : PhoneTest
         var puzzle = World.Find<MobileMenuCreditsPuzzle>()!;
         Hold(PixelOf(World.Find<MobileMenuGrabbablePlanet>()!));
         Assert.True(puzzle.grabbedPlanet.Exists());
+        Frames(40);
+        RectTransform letters = puzzle.glitch.textMeshes[0].RectTransform;
+        float width = Vector3.Distance(letters.ToWorld(Vector3.Zero), letters.ToWorld(new Vector3(letters.Size.X, 0, 0)));
+        Assert.InRange(width, 1, 3);
         for (int screen = 0; screen < 3; screen++)
         {
             for (int i = 0; i < 40 && puzzle.stage == screen + 1; i++) Drag(PixelOf(puzzle.glitch));
