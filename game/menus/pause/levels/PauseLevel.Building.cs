@@ -141,6 +141,10 @@ public sealed partial class PauseLevel
         background.SizeDelta = isPemmel ? new Vector2(width * pemmelScale / MathF.Sqrt(2))
             : new Vector2(width, defaultButtonWidth);
         background.LocalEulerDeg = new Vector3(0, 0, isPemmel ? 45 : 0);
+        // Only between the buttons, since distant ones can be seen through.
+        const float overlap = 1;
+        RectTransform link = level.link!.RectTransform;
+        link.SizeDelta = link.SizeDelta with { X = difference + overlap - (isPemmel ? width * pemmelScale : width) };
     }
 
     private static void ShowRestart(PauseLevelButton level)
