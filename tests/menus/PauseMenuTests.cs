@@ -142,6 +142,7 @@ public class PauseMenuTests : PauseTest
         PracticeTimeline line = PauseInPractice();
         (line.practiceStart, line.practiceEnd) = (0, line.levelLength);
         line.UpdatePositions(changedEnd: true, updateVerticalIndex: false);
+        scrConductor.instance!.song.Volume = 0;
         // In a window of another shape than the one in which the menu was made.
         Window.SetSize(1024, 768);
         Frames(2);
@@ -154,6 +155,7 @@ public class PauseMenuTests : PauseTest
             Host.Release(KeyCode.Mouse0);
             Frames(12);
             Assert.Equal(line.FloorToTime(line.practiceStart), HeardSeconds(), 0.3);
+            Assert.Equal(1, line.audioSource.Volume);
         }
         Assert.Equal(0.25f, Share(line.practiceStart), 0.05f);
         Assert.Equal(0.75f, Share(line.practiceEnd), 0.05f);

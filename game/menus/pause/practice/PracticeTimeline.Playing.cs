@@ -22,7 +22,8 @@ public sealed partial class PracticeTimeline
         hearTime = double.PositiveInfinity;
         audioSource.Stop();
         if (!play || conductor.song.Clip is not { } clip) return;
-        (audioSource.Clip, audioSource.Volume) = (clip, conductor.song.Volume);
+        // The song itself has faded out behind a finished run.
+        (audioSource.Clip, audioSource.Volume) = (clip, controller.startVolume);
         audioSource.Pitch = speedPercent / 100f * (isCLSLevel ? customLevel.levelData.pitch / 100f : 1);
         audioSource.ClipSeconds = Math.Clamp(conductor.ClipSecondsAt(FloorToTime(practiceStart)), 0, clip.Seconds);
         audioSource.Play();

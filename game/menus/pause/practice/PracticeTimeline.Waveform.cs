@@ -99,6 +99,13 @@ public sealed partial class PracticeTimeline
         speedButton.button.Clicked += () => pauseMenu.SelectVerticalFixed(3, 0);
         startInput.Ended += text => TakeNumber(text, isEnd: false);
         endInput.Ended += text => TakeNumber(text, isEnd: true);
+        startInput.StateChanged += _ => FocusRowOf(startInput, 1);
+        endInput.StateChanged += _ => FocusRowOf(endInput, 2);
+    }
+
+    private void FocusRowOf(TextField field, int row)
+    {
+        if (field.IsEditing && pauseMenu.selectedVerticalIndex != row) pauseMenu.SelectVerticalFixed(row, 0);
     }
 
     private List<float> CountTiles()
