@@ -168,8 +168,11 @@ public sealed partial class ParticleSystem
         };
         (float sin, float cos) = MathF.SinCos(share * ArcDeg * (MathF.PI / 180));
         var direction = new Vector2(cos, sin);
-        return (Shape == EmitterShape.Circle ? direction * ShapeScale * (ShapeRadius * MathF.Sqrt(Random())) : default,
-            direction);
+        if (Shape != EmitterShape.Circle) return (default, direction);
+        float hole = 1 - ShapeThickness;
+        // As many on every part of the area.
+        float distance = MathF.Sqrt(float.Lerp(hole * hole, 1, Random()));
+        return (direction * ShapeScale * (ShapeRadius * distance), direction);
     }
 
     private float Random() => (NextRandom() >> 8) / (float)(1 << 24);

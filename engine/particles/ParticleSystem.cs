@@ -33,6 +33,8 @@ public sealed partial class ParticleSystem : Renderer, IQuadSource
 
     public EmitterShape Shape { get; set; }
     public float ShapeRadius { get; set; } = 1;
+    /// <summary>Of a circle: from 1, all of its disc, to 0, only its edge.</summary>
+    public float ShapeThickness { get; set; } = 1;
     public Vector2 ShapeScale { get; set; } = Vector2.One;
     public float ArcDeg { get; set; } = 360;
     public ParticleArcMode ArcMode { get; set; }

@@ -122,6 +122,16 @@ public class ParticleTests : EngineTest
     }
 
     [Fact]
+    public void A_circle_without_thickness_lays_its_particles_along_the_edge()
+    {
+        (system.Shape, system.ShapeRadius, system.ShapeThickness) = (EmitterShape.Circle, 3, 0);
+        system.ArcMode = ParticleArcMode.BurstSpread;
+        system.Burst(4);
+        Assert.Equal([(3, 0), (0, 3), (-3, 0), (0, -3)],
+            Drawn().Select(static dot => ((int)MathF.Round(dot.Place.X), (int)MathF.Round(dot.Place.Y))));
+    }
+
+    [Fact]
     public void A_seed_repeats_the_pattern_also_when_jumping_to_a_time()
     {
         system.Shape = EmitterShape.Circle;

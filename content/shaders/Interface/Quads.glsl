@@ -1,7 +1,8 @@
 // All of the interface: pictures, letters and boxes with round corners, told apart by `kind` (see QuadKind).
+#property color _Color = 1 1 1 1
 #property texture _MainTex = white
 
-vec4 paint()
+vec4 quad()
 {
     if (kind < 0.5) return _MainTex(uv) * tint;
     if (kind < 1.5)
@@ -16,4 +17,10 @@ vec4 paint()
     float edge = length(max(toCorner, 0.0)) + min(max(toCorner.x, toCorner.y), 0.0) - shape.z;
     float ring = shape.w > 0.0 ? cover(-edge - shape.w) : 1.0;
     return tint * cover(edge) * ring;
+}
+
+// Particles fade as a whole by their material.
+vec4 paint()
+{
+    return quad() * _Color;
 }

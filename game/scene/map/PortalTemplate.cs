@@ -3,10 +3,11 @@ namespace Tessaroon;
 /// <summary>The way into a world above the road of a map: sign and lanterns, the window, results and credits.</summary>
 internal static class PortalTemplate
 {
-    private const float WindowY = 4.1f, SignY = 6.52f, LanternY = -0.5f, CreditX = 2.36f;
+    private const float WindowY = 4.1f, SignY = 6.52f, LanternY = -0.61f, CreditX = 2.36f;
     /// <summary>Lanterns are laid out for a larger sign.</summary>
     private const float LanternSpread = 0.29f;
     private const float BorderRadius = 1.52f;
+    private const int BorderDots = 56;
 
     private static readonly Material coloured = new("Sprites/Default"), grey = new("Sprites/Grey");
     private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
@@ -36,7 +37,7 @@ internal static class PortalTemplate
             sprPortal = picture, defaultMaterial = coloured, grayscale = grey,
             padlockContainer = padlock.Object, padlock1 = padlock,
             stats = stats, statsText = text,
-            borderParticles = [AddBorder(window.Transform)],
+            borderParticles = [AddBorder(picture.Transform)],
             sign = AddSign(root.Transform),
             creditsCanvasGroup = credits.Add<InterfaceGroup>(),
             songCredits = AddCredit(credits, -CreditX), levelCredits = AddCredit(credits, CreditX),
@@ -95,18 +96,18 @@ internal static class PortalTemplate
         return lanterns;
     }
 
-    /// <summary>Dots that drift along the frame of the window.</summary>
+    /// <summary>A ring of dots around the window, which grows and shrinks with it.</summary>
     private static ParticleSystem AddBorder(Transform window)
     {
         ParticleSystem dots = WorldParts.Holder(window, "Border", Vector2.Zero).Add<ParticleSystem>();
-        dots.Shape = EmitterShape.Circle;
-        dots.ShapeRadius = BorderRadius;
-        dots.StartSpeed = MinMaxCurve.Between(0.02f, 0.1f);
-        dots.StartSize = MinMaxCurve.Between(0.03f, 0.06f);
-        dots.StartSeconds = MinMaxCurve.Between(1.5f, 3);
-        dots.SizeOverLife = MinMaxCurve.Ramp(1, 0);
-        dots.StartColor = new MinMaxGradient(Color.White.WithAlpha(0.45f));
-        dots.PerSecond = 16;
+        (dots.Shape, dots.ShapeRadius, dots.ShapeThickness) = (EmitterShape.Circle, BorderRadius, 0);
+        dots.ArcMode = ParticleArcMode.BurstSpread;
+        dots.Bursts.Add(new ParticleBurst(0, BorderDots));
+        dots.PerSecond = 0;
+        dots.Loops = false;
+        dots.StartSeconds = float.MaxValue;
+        dots.StartSize = 0.045f;
+        dots.StartColor = new MinMaxGradient(Color.White.WithAlpha(0.35f));
         dots.SortingLayerName = "FloorTop";
         return dots;
     }
