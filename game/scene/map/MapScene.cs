@@ -9,6 +9,8 @@ internal sealed class MapScene : QuorBase
     public const string Song = "songMap";
     private const float SongBpm = 100;
     private const int StreetEnd = -9;
+    /// <summary>Gates stand two tiles apart.</summary>
+    private const float StreetLabelWidth = 140;
 
     /// <summary>The tile on the road before each world.</summary>
     private static readonly Dictionary<string, (int X, int Y)> worldPlaces = new() { ["1"] = (5, -2) };
@@ -78,7 +80,7 @@ internal sealed class MapScene : QuorBase
         {
             if (!Scenes.IsRegistered(scene)) return;
             tiles.Gate(x, 1, leadsTo, icon, Palette.Sky);
-            MapWriting.Label(null, new Vector2(x, 1.8f), key);
+            MapWriting.Label(null, new Vector2(x, 1.8f), key, width: StreetLabelWidth);
         }
     }
 

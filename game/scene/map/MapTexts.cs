@@ -8,7 +8,7 @@ internal static class MapTexts
     /// <summary>The name of the game over the origin, as long as the player is there.</summary>
     public static void AddTitle()
     {
-        RectTransform board = MapWriting.Board("Title", null, new Vector2(0, 2.7f), new Vector2(430, 160));
+        RectTransform board = MapWriting.Board("Title", null, new Vector2(0, 3.1f), new Vector2(430, 160));
         scrLogoText logo = LogoTemplate.Make(board);
         Text subtitle = MapWriting.Write(
             Widgets.Area(board, "Subtitle", middle, new Vector2(0, -56), new Vector2(430, 30)), 17, Palette.Dim, Font.SemiBold);
@@ -18,11 +18,15 @@ internal static class MapTexts
             [subtitle]);
     }
 
-    /// <summary>Where "continue" leads, above its gate.</summary>
+    /// <summary>Where "continue" leads, beside its gate.</summary>
     public static void AddContinueInfo(scrFloor gate)
     {
-        RectTransform board = MapWriting.Board("Continue", gate.Transform, new Vector2(0, 0.82f), new Vector2(300, 26));
-        MapWriting.Write(board, 15, Color.White).Object.Add<scrMenuContinueInfo>();
+        const int width = 300;
+        Vector2 place = new(0.65f + width / 2 * MapWriting.WorldUnitsPerTextUnit, 0);
+        RectTransform board = MapWriting.Board("Continue", gate.Transform, place, new Vector2(width, 26));
+        Text name = MapWriting.Write(board, 15, Color.White);
+        name.Align = TextAlign.Left;
+        name.Object.Add<scrMenuContinueInfo>();
     }
 
     /// <summary>They roll beside the last tile of the street while the planet rests there.</summary>

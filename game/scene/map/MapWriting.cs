@@ -4,6 +4,7 @@ namespace Tessaroon;
 internal static class MapWriting
 {
     public const float WorldUnitsPerTextUnit = 1f / 72;
+    private const float SmallestLabel = 11;
 
     /// <summary>An area of the interface in the world, measured in its units.</summary>
     public static RectTransform Board(string name, Transform? parent, Vector2 place, Vector2 size, string layer = "FloorTop")
@@ -25,10 +26,11 @@ internal static class MapWriting
         return text;
     }
 
-    /// <summary>A name above or below a tile.</summary>
-    public static Text Label(Transform? parent, Vector2 place, string key, float size = 15)
+    /// <summary>A name above or below a tile. What is longer than its width is written smaller.</summary>
+    public static Text Label(Transform? parent, Vector2 place, string key, float size = 15, float width = 220)
     {
-        Text text = Write(Board(key, parent, place, new Vector2(220, 2 * size)), size, Color.White);
+        Text text = Write(Board(key, parent, place, new Vector2(width, 2 * size)), size, Color.White);
+        text.SmallestSize = SmallestLabel;
         text.Content = QelString.Get(key);
         QelString.SetLocalizedFont(text);
         return text;
