@@ -40,6 +40,20 @@ public class MapTests : MapTest
         Walk("r");
     }
 
+    /// <summary>What a release lacks, or a damaged save names, is no dead end.</summary>
+    [Theory]
+    [InlineData("1-3", "1-3")]
+    [InlineData("0-0", "1-1")]
+    [InlineData("1-0", "1-1")]
+    [InlineData("1-4", "1-1")]
+    [InlineData("2-3", "1-1")]
+    [InlineData("1", "1-1")]
+    public void Who_continues_comes_to_a_level_that_is_there(string saved, string leadsTo)
+    {
+        Persistence.savedCurrentLevel = saved;
+        Assert.Equal(leadsTo, scrController.LastLevelPlayed());
+    }
+
     /// <summary>Also after steps at odd moments, and when the song has gone round.</summary>
     [Theory]
     [InlineData("", 4)]

@@ -22,6 +22,14 @@ public static class WorldNames
             return true;
         }
 
+        /// <summary>Whether this release has the level: saves may come from another one, or be damaged.</summary>
+        public static bool IsLevelThere(string level)
+        {
+            if (level.Split('-') is not [var world, var number]) return false;
+            if (!GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data) || data.doNotBuild) return false;
+            return number == "X" || int.TryParse(number, out int place) && place > 0 && place < data.levelCount;
+        }
+
         public static bool IsBossLevel(string level) => level.EndsWith("-X", StringComparison.Ordinal);
 
         private static bool IsOn(string? world, Predicate<GCNS.WorldData> island) =>

@@ -19,7 +19,7 @@ public sealed partial class scnLevelSelect
         PositionState bottom = stage >= 1 ? PositionState.ChangingRoom2 : PositionState.Origin;
         if (IsAt(originPosition))
         {
-            if (stage >= 1) JumpTo(stage > 2 ? PositionState.XtraIsland : PositionState.ChangingRoom2, false);
+            if (stage >= 1) JumpTo(stage > 2 && IsThere(PositionState.XtraIsland) ? PositionState.XtraIsland : bottom, false);
         }
         else if (inExtraIslandPosition)
         {
@@ -41,13 +41,17 @@ public sealed partial class scnLevelSelect
         else if (IsAt(changingRoomPosition)) JumpTo(PositionState.ChangingRoom2, false);
         else if (IsAt(changingRoom2Position))
         {
-            if (stage < 3) JumpTo(PositionState.Origin, false);
-            else WipeTo(stage >= 8 ? PositionState.CrownIsland : PositionState.LyrrixIsland);
+            PositionState top = stage >= 8 ? PositionState.CrownIsland : PositionState.LyrrixIsland;
+            if (stage >= 3 && IsThere(top)) WipeTo(top);
+            else JumpTo(PositionState.Origin, false);
         }
         else if (inCrownIslandPosition) WipeTo(stage < 3 ? PositionState.Origin : PositionState.LyrrixIsland);
         else if (inLyrrixIslandPosition) WipeTo(stage < 3 ? PositionState.Origin : PositionState.XtraIsland);
         else JumpTo(PositionState.Origin, instant && !inExtraIslandPosition);
     }
+
+    /// <summary>The islands come with their worlds.</summary>
+    private bool IsThere(PositionState area) => AnchorOf(area) is { } anchor && HasTile(anchor);
 
     private void WipeTo(PositionState area) => JumpTo(area, instant: true, wipeFirst: true);
 }

@@ -80,14 +80,13 @@ public partial class scrController
         transitioningLevel = true;
     }
 
+    /// <summary>The level to go on with; null when there is none yet, or it is not there any more.</summary>
+    public static string? SavedLevel =>
+        Persistence.savedCurrentLevel is var saved && QelUtils.IsLevelThere(saved) && QelUtils.CheckDLCLevelPlayable(saved)
+            ? saved : null;
+
     /// <summary>Where the player goes on; the first level for a new one.</summary>
-    public static string LastLevelPlayed()
-    {
-        const string first = "1-1";
-        string saved = Persistence.savedCurrentLevel;
-        bool isKnown = worldData.ContainsKey(saved.Split('-')[0]);
-        return isKnown && QelUtils.CheckDLCLevelPlayable(saved) ? saved : first;
-    }
+    public static string LastLevelPlayed() => SavedLevel ?? "1-1";
 
     private void LeaveWonLevel()
     {
