@@ -38,7 +38,8 @@ internal static class SheetPainter
     private static SKRect ViewOf(XElement root)
     {
         const float most = 2000;
-        string[] sides = ((string?)root.Attribute("viewBox") ?? "").Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries);
+        string viewBox = (string?)root.Attribute("viewBox") ?? "";
+        string[] sides = viewBox.Split([' ', ',', '\n'], StringSplitOptions.RemoveEmptyEntries);
         float[] view = Array.ConvertAll(
             sides, static side => float.TryParse(side, CultureInfo.InvariantCulture, out float number) ? number : float.NaN);
         if (view is [var left, var top, > 0 and <= most and var width, > 0 and <= most and var height]

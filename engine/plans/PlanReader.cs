@@ -83,8 +83,8 @@ internal static class PlanReader
             ? number : throw new FormatException($"\"{word}\" after \"{after}\" is no number");
     }
 
-    private static string LayerOf(string name) =>
-        SortingLayers.Has(name) ? name : throw new FormatException($"no layer is called \"{name}\"");
+    private static string LayerOf(string name) => SortingLayers.Names.Contains(name)
+        ? name : throw new FormatException($"the layer \"{name}\" is none of {string.Join(", ", SortingLayers.Names)}");
 
     private static Color ColorOf(string digits) =>
         Color.TryParseHex(digits, out Color color) ? color : throw new FormatException($"\"{digits}\" is no colour");

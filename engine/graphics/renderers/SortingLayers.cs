@@ -7,7 +7,8 @@ public static class SortingLayers
 
     public static void Declare(params string[] backToFront) => names = backToFront;
 
-    public static bool Has(string name) => Array.IndexOf(names, name) >= 0;
+    /// <summary>From back to front.</summary>
+    public static IReadOnlyList<string> Names => names;
 
     public static int Of(string name)
     {
