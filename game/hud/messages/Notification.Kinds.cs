@@ -40,6 +40,13 @@ public sealed partial class Notification
         Show(WarningIcon, red, QelString.Get("error.noFileDialog.Notification"));
     }
 
+    /// <param name="trouble">The key of a text.</param>
+    public void ShowNotImported(string trouble, string package)
+    {
+        SetupNotification(5);
+        Show(WarningIcon, amber, QelString.Get(trouble, ("level", Path.GetFileNameWithoutExtension(package))));
+    }
+
     public void ShowAudioBufferChange(int size)
     {
         SetupNotification(5);

@@ -82,26 +82,35 @@ public sealed partial class scnCLS
         yield return choice;
         if (choice.Path == null) yield break;
         Persistence.UpdateLastUsedFolder(choice.Path);
-        foreach (string package in choice.Paths) UnpackZip(package);
+        HideList();
+        foreach (string package in choice.Paths)
+        {
+            Task<string?> unpacking = Task.Run(() => UnpackZip(package));
+            yield return Wait.For(unpacking);
+            if (unpacking.Result is { } trouble) Notification.instance.ShowNotImported(trouble, package);
+        }
         Refresh(setup: false);
     }
 
-    /// <summary>The level gets the package's name. A level of that name stays as it is.</summary>
-    public static void UnpackZip(string zip)
+    /// <summary>The level gets the package's name. A level of that name stays as it is. Runs on other threads.</summary>
+    /// <returns>What went wrong, as the key of a text for the player.</returns>
+    public static string? UnpackZip(string zip)
     {
         string destination = Path.Combine(AppFolders.Levels, Path.GetFileNameWithoutExtension(zip));
         if (Directory.Exists(destination))
         {
             Log.Warning("Level not unpacked: Directory already exists!");
-            return;
+            return "cls.alreadyThere";
         }
         try
         {
             ZipUtils.Unzip(zip, destination);
+            return null;
         }
         catch (Exception error)
         {
             Log.Error($"Unzip failed: {error.Message}");
+            return "editor.notification.unzipFailed";
         }
     }
 }

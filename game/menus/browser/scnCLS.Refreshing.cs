@@ -36,11 +36,8 @@ public sealed partial class scnCLS
     private IEnumerator FillList(bool setup, CancellationToken cancelToken)
     {
         refreshing = true;
-        DisableCLS(true);
-        DisablePlanets(true);
-        errorCanvas.SetActive(false);
+        HideList();
         levelToSelect = null;
-        loadingText.Object.SetActive(true);
         UnloadPreviews();
         if (!setup) ClearList();
         // Whoever came by a tile of the first menu only now stands on it.
@@ -58,6 +55,15 @@ public sealed partial class scnCLS
         ShowSearchText();
         optionsPanels.UpdateOrderText();
         refreshing = false;
+    }
+
+    /// <summary>Shows only that something is being loaded.</summary>
+    private void HideList()
+    {
+        DisableCLS(true);
+        DisablePlanets(true);
+        errorCanvas.SetActive(false);
+        loadingText.Object.SetActive(true);
     }
 
     private void ClearList()

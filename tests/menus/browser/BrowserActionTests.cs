@@ -42,6 +42,7 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal("new taken", Shown);
         Assert.Equal("first", Browser.loadedLevels["taken"].artist);
         Assert.Contains(Logged, static line => line.StartsWith("Unzip failed: "));
+        Assert.Contains("\"taken\"", Notification.instance.text.Content);
         Assert.Equal(["new", "taken"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order());
     }
 
