@@ -34,13 +34,15 @@ public sealed class PauseSettingButton : GeneralPauseButton
 
     public bool isAction => type == "Action";
     public SettingsMenu settingsMenu => pauseMenu.settingsMenu;
+    /// <summary>A click on the chosen row is then what the confirming key is.</summary>
+    private bool WaitsForClick => isAction || CachedValue != null;
 
     public override void OnCreate()
     {
         button.Clicked += Select;
         leftArrow.Clicked += () => settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.Decrement);
         rightArrow.Clicked += () => settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.Increment);
-        infoButton.Clicked += () => settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.ActivateInfo);
+        infoButton.Clicked += SelectInfo;
         confirmText.Object.SetActive(false);
     }
 
@@ -63,15 +65,19 @@ public sealed class PauseSettingButton : GeneralPauseButton
 
     public override void Select()
     {
-        // A click on the chosen row is what the confirming key is.
-        bool canConfirm = isAction || CachedValue != null;
-        if (settingsMenu.selectedIndex == index && !settingsMenu.isSelectingTab && canConfirm)
+        if (settingsMenu.selectedIndex == index && !settingsMenu.isSelectingTab && WaitsForClick)
         {
             settingsMenu.UpdateSetting(this, SettingsMenu.Interaction.Activate);
             return;
         }
         settingsMenu.isSelectingTab = false;
         settingsMenu.Select(this);
+    }
+
+    private void SelectInfo()
+    {
+        if (WaitsForClick) Select();
+        else settingsMenu.UpdateSelectedSetting(SettingsMenu.Interaction.ActivateInfo);
     }
 
     public void PlayArrowAnimation(bool isRight)
