@@ -112,7 +112,7 @@ public static class CalibrationTemplate
     {
         const int lines = 7;
         const float lineHeight = 34;
-        RectTransform panel = Widgets.Area(canvas, "Details", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(460, 330));
+        RectTransform panel = Widgets.Area(canvas, "Details", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(420, 330));
         panel.Pivot = new Vector2(1, 0.5f);
         Widgets.Plate(panel, Palette.Panel, 14);
         RectTransform tab = Widgets.Area(panel, "Tab", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(40, 72));
@@ -121,7 +121,7 @@ public static class CalibrationTemplate
         RectTransform arrow = Widgets.Area(tab, "Icon", middle, Vector2.Zero, new Vector2(24));
         var open = tab.Add<Button>();
         open.TakesFocus = false;
-        Vector2 nameSize = new(190, lineHeight), valueSize = new(215, lineHeight);
+        Vector2 nameSize = new(178, lineHeight), valueSize = new(190, lineHeight);
         Text[] names = new Text[lines], values = new Text[lines];
         for (int i = 0; i < lines; i++)
         {
@@ -132,7 +132,7 @@ public static class CalibrationTemplate
         }
         RectTransform below = Widgets.Area(panel, "Send", Vector2.Zero, new Vector2(24, 20), new Vector2(180, 40));
         Button send = Widgets.TextButton(below, QelString.Get("calibration.send"));
-        Text policy = Words(panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(220, 40), 13, TextAlign.Right);
+        Text policy = Words(panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(180, 40), 13, TextAlign.Right);
         (policy.Content, policy.TakesPointer) = (QelString.Get("calibration.privacy"), true);
         return (CalibrationDetails)panel.Object.Add(new CalibrationDetails
         {
