@@ -43,11 +43,15 @@ public sealed partial class scnMinesweeper
         if (won) return;
         won = true;
         controller.responsive = false;
-        if (!isLastStage) uiController.txtCountdown.Content = QelString.Get("status.congratulations");
-        else
+        if (isLastStage)
         {
             Persistence.kaboomClears++;
             Persistence.Save();
+        }
+        else
+        {
+            uiController.txtCountdown.Content = QelString.Get("status.congratulations");
+            uiController.txtPressToStart.Get<scrPressToStart>()!.Ask("GoOn");
         }
         scrFlash.Flash(Color.White.WithAlpha(0.3f));
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.Applause, MixerGroup.SfxParent);
