@@ -89,6 +89,8 @@ public sealed partial class scnCLS
             yield return Wait.For(unpacking);
             if (unpacking.Result is { } trouble) Notification.instance.ShowNotImported(trouble, package);
         }
+        // There, and not among the featured ones, the new levels stand.
+        featuredLevelsMode = false;
         Refresh(setup: false);
     }
 

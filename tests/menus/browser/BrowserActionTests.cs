@@ -29,7 +29,9 @@ public sealed class BrowserActionTests : BrowserTest
     public void Packages_become_levels_and_a_cut_one_leaves_nothing()
     {
         AddLevel("taken", """, "artist": "first" """);
-        Open();
+        Open(ownLevels: false);
+        Browser.FeaturedLevelsPortal();
+        Settle();
         string whole = Package("new.korvexzip", ("main.korvex", Level("new")));
         string cut = Package("cut.zip", ("main.korvex", Level("cut")));
         File.WriteAllBytes(cut, File.ReadAllBytes(cut)[..40]);

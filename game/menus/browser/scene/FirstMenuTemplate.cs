@@ -75,6 +75,8 @@ internal static class FirstMenuTemplate
         if (align == TextAlign.Left) page.Pivot = new Vector2(0, 0.5f);
         Text text = Widgets.Label(page, 18, align, Font.SemiBold);
         (text.Color, text.Content) = (Palette.Dim, QelString.Get(key));
+        // A second line would lie on the tile below.
+        (text.SmallestSize, text.Wraps) = (11, false);
         return text;
     }
 }
