@@ -93,6 +93,18 @@ public class PauseMenuTests : PauseTest
         }
     }
 
+    [Fact]
+    public void A_pause_that_ends_in_its_own_frame_opens_no_menu()
+    {
+        Load("1-2");
+        PlayAndPause(atSeconds: 1);
+        Press(KeyCode.Escape);
+        Controller.TogglePauseGame();
+        Controller.TogglePauseGame();
+        Frames(3);
+        Assert.Equal((false, false), (Controller.paused, Menu.IsShown));
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -71,7 +71,7 @@ public sealed partial class PauseMenu
     {
         switchSequence?.Complete();
         switchSequence = Tweens.Group();
-        switchSequence.OnRealTime();
+        switchSequence.OnRealTime().WithTarget(this);
         return switchSequence;
     }
 }

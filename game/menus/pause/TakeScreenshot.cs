@@ -34,7 +34,8 @@ public sealed class TakeScreenshot : QuorBase
     {
         yield return Wait.EndOfFrame;
         PauseMenu menu = controller.pauseMenu!;
-        if (!menu.Exists()) yield break;
+        // The game may have gone on in the same frame.
+        if (!menu.Exists() || !controller.paused) yield break;
         if (Drawing.IsPossible && Enabled) Blur();
         menu.Show(0);
         (menu.background.Texture, menu.background.Enabled) = (blurredTexture, blurredTexture != null);

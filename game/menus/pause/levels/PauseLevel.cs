@@ -145,7 +145,7 @@ public sealed partial class PauseLevel : QuorBase
         return move;
     }
 
-    private static TweenGroup Grow(PauseLevelButton level, float scale, bool instant)
+    private TweenGroup Grow(PauseLevelButton level, float scale, bool instant)
     {
         TweenGroup growing = RealTimeGroup();
         float seconds = instant ? 0 : MoveSeconds;
@@ -154,10 +154,10 @@ public sealed partial class PauseLevel : QuorBase
         return growing;
     }
 
-    private static TweenGroup RealTimeGroup()
+    private TweenGroup RealTimeGroup()
     {
         TweenGroup group = Tweens.Group();
-        group.OnRealTime();
+        group.OnRealTime().WithTarget(this);
         return group;
     }
 }
