@@ -69,6 +69,8 @@ internal sealed unsafe class SdlSurface : IDisposable
     {
         float density = SDL_GetWindowPixelDensity(Handle);
         SDL_SetWindowSize(Handle, (int)(width / density), (int)(height / density));
+        // A larger window would otherwise reach beyond the lower right corner of the screen.
+        SDL_SetWindowPosition(Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
         SDL_DisplayID display = SDL_GetDisplayForWindow(Handle);
         SDL_DisplayMode* usual = SDL_GetDesktopDisplayMode(display);
         SDL_DisplayMode mode;
