@@ -27,15 +27,24 @@ public static partial class Persistence
     {
         string? name = Array.Find(specialColors, special => special.Color.IsNear(color)).Name;
         (red ? savedColorRed : savedColorBlue).Value = name ?? color.ToHex();
+        Save();
     }
 
     private static readonly SavedValue<bool> savedCostumeRed = new("costumeRed"), savedCostumeBlue = new("costumeBlue");
     public static bool GetCostumeMode(bool red) => (red ? savedCostumeRed : savedCostumeBlue).Value;
-    public static void SetCostumeMode(bool enabled, bool red) => (red ? savedCostumeRed : savedCostumeBlue).Value = enabled;
+    public static void SetCostumeMode(bool enabled, bool red)
+    {
+        (red ? savedCostumeRed : savedCostumeBlue).Value = enabled;
+        Save();
+    }
 
     private static readonly SavedValue<bool> savedFaceRed = new("faceRed"), savedFaceBlue = new("faceBlue");
     public static bool GetEmojiMode(bool red) => (red ? savedFaceRed : savedFaceBlue).Value;
-    public static void SetEmojiMode(bool enabled, bool red) => (red ? savedFaceRed : savedFaceBlue).Value = enabled;
+    public static void SetEmojiMode(bool enabled, bool red)
+    {
+        (red ? savedFaceRed : savedFaceBlue).Value = enabled;
+        Save();
+    }
 
     private static readonly SavedValue<bool> savedOffer = new("showQelOffer", true);
     public static bool showQelOffer { get => savedOffer.Value; set => savedOffer.Value = value; }
