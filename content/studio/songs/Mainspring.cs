@@ -35,6 +35,10 @@ public static class Mainspring
     internal static readonly Phrase Home = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 C6 D5:1.5 G5:1.5 B5 A5:1.5 B5:1.5 D6";
     internal static readonly Phrase End = "G5:10!";
 
+    /// <summary>The calm tune at half its pace, in the horns above the turning wheels.</summary>
+    private const string Broad = "G4:3 F#4:3 E4:2 E4:3 G4:3 E4:2 ";
+    internal static readonly Phrase ThemeBroad = Broad + "D4:3 A4:3 F#4:2 B4:4 G4:2 A4:2", ThemeBroadAgain = Broad + "C5:4 A4:4";
+
     /// <summary>
     /// The beat of every tile: tile 1 lies on beat 0, and each note of these tunes, one after the other, is a tile. Sections end
     /// on the first tiles of the wheels, the springs, the wheels again, the calls, the way home and the end.
@@ -55,7 +59,7 @@ public static class Mainspring
         WakeUp(song);
         WalkCalmly(song);
         Turn(song, 80, Turning, wheels, 0);
-        song.Play(96, Horn, "B4:4 A4:4 G4:4 G4:2 A4:2", 0.9);
+        song.Play(80, Horn, ThemeBroad.Sung(), 1.1);
         Wind(song, springs);
         Turn(song, 144, TurningAgain, wheelsAgain, 1);
         PluckThreads(song, 80, 22);
@@ -129,7 +133,7 @@ public static class Mainspring
         if (line > 0)
         {
             song.Beat(bar, Drums.Clap, "..x...x.", beats - 2, 0.7);
-            song.Play(bar, Horn, chords.Strum("x-------"), 0.5);
+            song.Play(bar, Horn, ThemeBroadAgain.Up(12).Sung(), 0.9);
             song.Play(bar, Box, tune.Up(12).Sung(), 0.55);
         }
         song.Beat(bar + beats - 2, Drums.HighTom, "xx..", 0, level);

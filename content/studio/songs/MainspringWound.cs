@@ -45,7 +45,7 @@ public static class MainspringWound
         WakeUp(song);
         WalkCalmly(song);
         Turn(song, 80, Turning, wheels, 0);
-        song.Play(96, Horn, "B4:4 A4:4 G4:4 G4:2 A4:2", 0.9);
+        song.Play(80, Horn, ThemeBroad.Sung(), 1.1);
         Wind(song, springs);
         Turn(song, 144, TurningAgain, wheelsAgain, 1);
         PluckThreads(song, 80, 22);

@@ -8,7 +8,7 @@ public sealed class BarsStage
     private static readonly Vector2 backdrop = new(26, 17), threadSize = new(26, 2.4f);
 
     [Part] private Transform wobble = null!;
-    [Part] private SceneObject plasma = null!, plasmaCover = null!, mainCover = null!, medals = null!;
+    [Part] private SceneObject plasma = null!, plasmaCover = null!, mainCover = null!, night = null!, medals = null!;
     [Part] private List<SceneObject> laser = null!, triangle = null!, thread = null!, bar = null!, wheel = null!;
 
     /// <summary>Needs the level's tiles.</summary>
@@ -26,6 +26,7 @@ public sealed class BarsStage
     {
         AddBackdrop(plasma, "Scenery/Plasma").Color = Color.White;
         AddBackdrop(plasmaCover, null).Color = AddBackdrop(mainCover, null).Color = Color.Black;
+        AddBackdrop(night, "Scenery/Night");
         for (int i = 0; i < thread.Count; i++) AddThread(thread[i], i);
         SetInMotion();
         List<Vorivi_Medal> row =
@@ -37,7 +38,7 @@ public sealed class BarsStage
             slumpo = isExtra, scenery = scenery, wobbleStuff = wobble,
             bgcoverSome = Figure(plasmaCover), bgcoverAll = Figure(mainCover),
             lasers = laser.ConvertAll(Figure), tris = triangle.ConvertAll(Figure), threads = thread.ConvertAll(Figure),
-            BGsToStretch = [plasma, plasmaCover, mainCover], highQualBG = [plasma, .. wheel],
+            BGsToStretch = [plasma, plasmaCover, mainCover, night], highQualBG = [plasma, .. wheel],
             endingMedals = row, endingStuff = row.ConvertAll(static medal => medal.Object),
             sectionJudgment = HudTemplates.WorldText(level.Transform, "Section Judgment"),
         });

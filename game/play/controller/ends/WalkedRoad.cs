@@ -32,7 +32,8 @@ public sealed class WalkedRoad : QuorBase
         secondsForAll = Beats * secondsPerBeat;
         timer = litCount = 0;
         float upper = IsSaid(controller.txtCongrats) ? BelowCongratulations : BelowTitle;
-        bool hasResults = IsSaid(controller.txtResults);
+        // A level that cannot be left yet will show medals there.
+        bool hasResults = !controller.canExitLevel || IsSaid(controller.txtResults);
         float lower = hasResults ? AboveResults : AboveWayOn;
         (Vector2 middle, float size) =
             Collect(last, (upper - lower) / 2, hasResults ? FarthestSizeOverResults : FarthestSize);
