@@ -12,7 +12,8 @@ public static class SmallOrrery
         "A5:.5 G5:.5 E5:.5 D5:.5 E5:.5 G5:.5 A5 G5:.5 E5:.5 D5:.5 C5:.5 D5:.5 E5:.5 G5 F5:.5 E5:.5 C5:.5 A4:.5 C5:.5 E5:.5 F5 ";
     internal static readonly Phrase Runs = Run + "E5:.5 D5:.5 B4:.5 G4:.5 B4 D5 " + Run + "E5:.5 D5:.5 B4:.5 G#4:.5 B4 E5";
 
-    internal static readonly Phrase Calm = "C5:3 E5 G5:3 E5 D5:3 F5 A5:3 G5 E5:3 C5 A4:3 C5 D5:3 E5 D5:4";
+    /// <summary>The tune of the first level, half asleep: who knows it hears what is coming.</summary>
+    internal static readonly Phrase Calm = "C5:3 D5 E5:3 G5 E5:3 D5 C5:3 A4 C5:3 D5 E5:3 D5 C5:3 E5 D5:4";
 
     /// <summary>All hold their breath on its last note; the beat after it belongs to the tune that follows.</summary>
     internal static readonly Phrase Climb =
@@ -30,14 +31,14 @@ public static class SmallOrrery
 
     private static readonly Harmony theme = Harmony.Of("Am7 G F Dm:2 E:2 Am7 C Dm7 G"),
         runs = Harmony.Of("Am C/G F G Am C/G F E");
-    private static readonly Harmony calm = Harmony.Of("C G/B Dm7 F C/E Am7 F G7");
+    private static readonly Harmony calm = Harmony.Of("C C/E Am7 F C/E Am7 F G7");
     private static readonly Harmony[] light =
         [Harmony.Of("C Am F:2 G:2 C"), Harmony.Of("C F G C"), Harmony.Of("F C/E Dm G"), Harmony.Of("C Am F G")];
     private static readonly Harmony end = Harmony.Of("C Am F:2 G:2");
 
     public static Song Write()
     {
-        var song = new Song(138, 204);
+        var song = new Song(138, 202);
         song.Play(0, Pad, "A3+C4+E4:4", 0.7);
         song.Beat(0, Drums.SoftKick, "x.x.x.x.");
         song.RiseTo(4, 4);
@@ -86,7 +87,7 @@ public static class SmallOrrery
 
         Finale(song, 180, End, end, 4);
         song.Play(180, Horn, "G4:4 C5:4 A4:2 B4:2 C5:8");
-        Close(song, 192, "C", 12, 1.1);
+        Close(song, 192, "C", 10, 1.1);
         return song;
     }
 

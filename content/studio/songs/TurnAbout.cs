@@ -12,12 +12,13 @@ public static class TurnAbout
     internal static readonly Phrase Dash =
         "D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 E5:.5 F5:.5 G5:.5 A5:.5 C6:.5 A5:.5 G5:.5 F5:.5 E5:.5";
     internal static readonly Phrase Skip = "D5:.5 F5:.5 E5:.5 G5:.5 F5:.5 A5:.5 G5:.5 C6:.5 A5 G5 F5 E5";
-    internal static readonly Phrase Slow = "A4:3 D5 C5:3 F5 E5:3 G5 F5:3 E5";
+    /// <summary>The tune of the round, out of breath.</summary>
+    internal static readonly Phrase Slow = "D5:3 F5 A5:3 G5 F5:3 E5 G5:3 E5";
     internal static readonly Phrase End = "D5 F5:.5 A5:.5 C6 A5 G5 F5:.5 E5:.5 F5 C#5 D6:8";
 
     private static readonly Harmony round = Harmony.Of("Dm7 C F C:2 Dm:2"), roundHome = Harmony.Of("Dm7 C Bb A:2 Dm:2");
-    private static readonly Harmony running = Harmony.Of("Dm F Bb C7"), runningHome = Harmony.Of("Dm F Bbmaj7 A7"),
-        slow = Harmony.Of("Dm F C Bb:3 A:1");
+    private static readonly Harmony running = Harmony.Of("Dm7 F Bb C7"), runningHome = Harmony.Of("Dm7 F Bbmaj7 A7"),
+        slow = Harmony.Of("Dm F Bb A7");
     private static readonly Harmony end = Harmony.Of("Dm Gm:2 A:2");
 
     public static Song Write()
@@ -36,13 +37,13 @@ public static class TurnAbout
         Dance(song, 20, RoundHome, roundHome, 0.9);
         song.Play(20, Reed, roundHome.Under(RoundHome), 0.6);
 
-        song.Beat(36, Drums.Crash, "x", 0, 0.8);
+        song.Beat(36, Drums.Crash, "x", 0, 0.6);
         Race(song, 36, running, 1);
 
         // Out of breath: the dancers sway.
         song.Play(52, Lead, Slow.Sung(0.4), 0.6);
         song.Play(52, Marimba, Slow.Sung(0.4), 0.6);
-        song.Play(52, Flute, "F4:3 F4 A4:3 A4 G4:3 C5 D5:3 C#5", 0.7);
+        song.Play(52, Flute, "A4:4 C5:4 D5:4 C#5:4", 0.7);
         song.Play(52, Pad, slow.Strum(), 0.9);
         song.Play(52, Harp, slow.Break("1-2-3-2-"), 0.7);
         song.Play(52, Bass, slow.Bass(), 0.7);
@@ -79,12 +80,14 @@ public static class TurnAbout
     private static void Race(Song song, double beat, Harmony chords, double level)
     {
         song.Play(beat, Marimba, Dash.Then(Skip).Sung(0.6), level);
+        song.Play(beat, Lead, Dash.Then(Skip).Sung(0.6), 0.4 * level);
         song.Play(beat, Harp, chords.Break("1324"), level);
         song.Play(beat, Pad, chords.Strum(), 0.8 * level);
+        song.Play(beat, Keys, chords.Strum("x-.o..x-"), 0.8 * level);
         song.Play(beat, Bass, chords.Bass("11.1518."), level);
         song.Beat(beat, Drums.Kick, "x.o.x.o. x..xx.x.", 12, level);
         song.Beat(beat, Drums.Snare, "..x..,x,", 12, level);
-        song.Beat(beat, Drums.Hat, "xoxo", 16, level);
+        song.Beat(beat, Drums.Hat, "oxox", 16, level);
         song.Beat(beat, Drums.Shaker, "x,o,", 12, level, 0.25);
         song.Beat(beat + 12, Drums.HighTom, "x.x.", 0, 0.8 * level);
         song.Beat(beat + 14, Drums.LowTom, "x.xx", 0, 0.8 * level);
