@@ -87,7 +87,7 @@ public static class FirstWorld
             road.NextTile);
 
         static string Dance(Note note) => note.Beat % 1 > 0 ? "ShakerLoud" : note.Beat % 2 == 0 ? "Chuck" : "SnareHouse";
-        level.Drum(round, TurnAbout.Round, note => note.Beat % 1 > 0 ? "Shaker" : "Stick");
+        level.Drum(round, TurnAbout.Round, note => note.Beat % 1 > 0 ? "Shaker" : "Stick", volume: 70);
         level.Drum(roundHome, TurnAbout.RoundHome, Dance);
         level.Drum(dash, TurnAbout.Dash, Dance);
         level.Drum(skip, TurnAbout.Skip, Dance);
@@ -135,7 +135,8 @@ public static class FirstWorld
 
         static string Dance(Note note) => note.Beat % 1 > 0 ? "ShakerLoud" : note.Beat % 2 == 0 ? "KickRupture" : "SnareHouse";
         static string Finale(Note note) => Dance(note with { Beat = note.Beat + 3 });
-        level.Drum(theme, SmallOrrery.Theme, note => note.Beat % 1 > 0 ? "Shaker" : note.Beat % 2 == 0 ? "Chuck" : "Sidestick");
+        level.Drum(theme, SmallOrrery.Theme, note => note.Beat % 1 > 0 ? "Shaker" : note.Beat % 2 == 0 ? "Chuck" : "Sidestick",
+            volume: 70);
         level.Drum(runs, SmallOrrery.Runs, Dance);
         level.Drum(calm, SmallOrrery.Calm, _ => "Stick", volume: 70);
         level.Drum(climb, SmallOrrery.Climb, _ => "SnareHouse");
