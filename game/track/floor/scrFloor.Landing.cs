@@ -134,6 +134,8 @@ public sealed partial class scrFloor
         if (bottomGlow.Exists()) bottomGlow.Object.SetActive(isOn);
         if (isOn) topGlow.Object.SetActive(true);
         else if (glow.Exists()) glow.Object.SetActive(false);
+        // At the edge of the view a tile sleeps as soon as its glow has left, and would keep its light.
+        if (!Enabled) ShowLight();
     }
 
     private void ShowGlowAsLit()

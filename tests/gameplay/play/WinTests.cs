@@ -34,4 +34,16 @@ public class WinTests : PlayTest
         Assert.All(Tiles, tile => Assert.Equal(road, tile.floorRenderer.color));
         Assert.Equal(scrCamera.DefaultCameraOrthoSize, camera.Size, 1);
     }
+
+    /// <summary>One of them sleeps at the edge of the view when the level is won.</summary>
+    [Fact]
+    public void No_tile_keeps_the_planets_mark_when_the_walked_road_has_lit_up()
+    {
+        Load("1-X", fromTile: 205, isAuto: true);
+        Start();
+        PlayToEnd();
+        for (int i = 0; i < 240; i++) Host.RunFrame();
+        int light = Shader.PropertyId("_LightColor");
+        Assert.All(Tiles.TakeLast(20), tile => Assert.Equal(0, tile.floorRenderer.material.GetColor(light).A));
+    }
 }
