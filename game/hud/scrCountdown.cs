@@ -6,10 +6,12 @@ public sealed class scrCountdown : QuorBase
     /// <summary>A tick that a long frame has missed by more is left out.</summary>
     private const double LatestTickSeconds = 1;
     /// <summary>In the middle of the road it stands clear of the words that the last hits have left above the planets.</summary>
-    private const float HigherInPlay = 62;
+    private const float HigherInPlay = 60;
     private static readonly string[] digits = Enumerable.Range(0, 33).Select(static number => number.ToString()).ToArray();
 
     public Text text = null!;
+    /// <summary>At the start of a level the sky is free; later the road may run behind.</summary>
+    public TextPlate plate = null!;
     /// <summary>Seconds of real time that the go text stays.</summary>
     public float timeGoTween;
 
@@ -30,6 +32,7 @@ public sealed class scrCountdown : QuorBase
             GCS.practiceMode ? "status.practiceMode" : GCS.speedTrialMode ? "levelSelect.SpeedTrial" : "status.getReady");
         go = QelString.Get("status.go");
         text.Content = getReady;
+        plate.isNeeded = GCS.checkpointNum != 0;
         controller.goShown = false;
     }
 
@@ -43,6 +46,7 @@ public sealed class scrCountdown : QuorBase
     {
         text.Content = "";
         text.RectTransform.AnchoredPosition = place;
+        plate.isNeeded = false;
     }
 
     public override void Update()
@@ -70,6 +74,7 @@ public sealed class scrCountdown : QuorBase
         controller.curCountdown++;
         if (now >= tick.time + LatestTickSeconds) return;
         text.RectTransform.AnchoredPosition = place with { Y = place.Y + HigherInPlay };
+        plate.isNeeded = true;
         if (tick.count > 0) ShowNumber(tick.count);
         else ShowGo(conductor.crotchetAtStart / tick.speed / conductor.song.Pitch);
     }

@@ -12,12 +12,14 @@ public sealed class TextPlate : Component
 
     public Image plate = null!;
     public Text[] texts = [];
+    /// <summary>False where nothing runs behind the texts.</summary>
+    public bool isNeeded = true;
 
     public override void LateUpdate()
     {
         Vector2 min = new(float.MaxValue), max = new(float.MinValue);
         float alpha = 0;
-        foreach (Text text in texts)
+        foreach (Text text in isNeeded ? texts : [])
         {
             float opacity = text.Color.A * (text.Get<InterfaceGroup>()?.Alpha ?? 1);
             if (opacity <= 0 || text.Content.Length == 0 || !text.Enabled || !text.Object.IsActive) continue;

@@ -9,11 +9,15 @@ public static class InterfaceTemplate
     {
         RectTransform root = SceneObject.Rect("Interface").RectTransform;
         var ui = new scrUIController { canvas = root.Add<Canvas>() };
-        TextPlate below = AddPlate(root), above = AddPlate(root), underHint = AddPlate(root), corner = AddPlate(root);
+        TextPlate below = AddPlate(root), above = AddPlate(root), underHint = AddPlate(root), corner = AddPlate(root),
+            underCount = AddPlate(root);
         underHint.texts = [AddLevelHint(root)];
         corner.texts = [AddProgress(root)];
         AddTexts(ui, root);
         AddResults(ui, root);
+        underCount.texts = [ui.txtCountdown];
+        underCount.isNeeded = false;
+        ui.txtCountdown.Get<scrCountdown>()!.plate = underCount;
         below.texts = [ui.txtPressToStart, ui.txtTryCalibrating, ui.txtResults];
         above.texts =
             [ui.txtPercent, ui.txtPercent.Get<scrPercentageComplete>()!.newBestText, ui.txtCongrats, ui.txtAllStrictClear];
@@ -58,8 +62,6 @@ public static class InterfaceTemplate
         ui.txtDebug = HudText(root, "Debug", Vector2.UnitY, new Vector2(24, -64), new Vector2(500, 200), 13, TextAlign.TopLeft);
 
         ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);
-        // Beyond a checkpoint the road may run behind it.
-        ui.txtCountdown.OutlineWidth = 6;
         ui.txtCountdown.Add<scrCountdown>();
         ui.txtPressToStart =
             HudText(root, "Press To Start", bottom, new Vector2(0, 66), new Vector2(900, 44), 24, TextAlign.Centre);
@@ -87,7 +89,6 @@ public static class InterfaceTemplate
             HudText(root, "All Strict Clear", middle, new Vector2(0, 136), new Vector2(900, 36), 24, TextAlign.Centre);
         ui.txtAllStrictClear.Color = Palette.Gold;
         ui.txtAllStrictClear.Get<scrHUDText>()!.changeColor = false;
-        // The text ends with a line feed: its last line is empty and may reach into the meter.
         ui.txtResults = HudText(root, "Results", bottom, new Vector2(0, 88), new Vector2(1200, 140), 20, TextAlign.Bottom);
         ui.txtResults.Font = Font.SemiBold;
         ui.txtResults.SmallestSize = 13;

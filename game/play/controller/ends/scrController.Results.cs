@@ -35,7 +35,8 @@ public partial class scrController
         if (isPure) accuracy = $"<color=#FFDA00>{accuracy}</color>";
         AppendLine(text, Label(showsX ? "xAccuracy" : "accuracy") + accuracy,
             Label(GCS.practiceMode ? "practiceAttempts" : "checkpoints") + checkpointsUsed);
-        return text.ToString();
+        // The plate behind it ends with the last line that says something.
+        return text.ToString().TrimEnd();
     }
 
     private string Count(string key, HitMargin margin, Color colour) =>
