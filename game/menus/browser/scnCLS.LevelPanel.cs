@@ -39,8 +39,15 @@ public sealed partial class scnCLS
     public void DisplayLevel(string? levelKey)
     {
         changingLevel = false;
-        if (levelKey == null) HidePanel();
-        else if (!loadedLevelIsDeleted[levelKey]) ShowPanel(levelKey, loadedLevels[levelKey]);
+        if (levelKey == null)
+        {
+            HidePanel();
+            return;
+        }
+        bool isThere = !loadedLevelIsDeleted[levelKey];
+        // Beside a deleted level nothing leads in.
+        entranceTile.Object.SetActive(isThere);
+        if (isThere) ShowPanel(levelKey, loadedLevels[levelKey]);
     }
 
     public void ReloadDisplay() => DisplayLevel(levelToSelect);

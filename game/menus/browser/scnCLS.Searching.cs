@@ -54,6 +54,7 @@ public sealed partial class scnCLS
         loadedLevelTiles[levelToSelect].SetDeleted();
         loadedLevelIsDeleted[levelToSelect] = true;
         DisplayLevel(null);
+        DisplayLevel(levelToSelect);
     }
 
     private static bool TryDelete(string folder)

@@ -61,7 +61,7 @@ public sealed class BrowserActionTests : BrowserTest
         Browser.SearchLevels("a", alsoSelect: true);
         Tap(KeyCode.Delete);
         Assert.Equal([Path.Combine(Worlds, "b")], Directory.GetDirectories(Worlds));
-        Assert.True(Browser.levelDeleted);
+        Assert.Equal((true, false), (Browser.levelDeleted, Browser.entranceTile.Object.IsActive));
     }
 
     [Fact]
