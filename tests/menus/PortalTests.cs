@@ -8,9 +8,9 @@ public class PortalTests : MapTest
 {
     [Theory]
     [InlineData(0, 0, 0, "Not played yet")]
-    [InlineData(3, 0.5f, 0, "3 attempts|50.00% complete")]
-    [InlineData(23, 1, 0.9842f, "23 attempts|Complete||Accuracy|98.42%")]
-    [InlineData(23, 1, 1.05f, "23 attempts|Complete||Accuracy|100% + 5.00%")]
+    [InlineData(3, 0.5f, 0, "Attempts: 3|50.00% complete")]
+    [InlineData(23, 1, 0.9842f, "Attempts: 23|Complete||Accuracy|98.42%")]
+    [InlineData(23, 1, 1.05f, "Attempts: 23|Complete||Accuracy|100% + 5.00%")]
     [InlineData(2, 1, 0, "Complete|with checkpoints")]
     public void Results(int attempts, float completion, float accuracy, string shown)
     {
