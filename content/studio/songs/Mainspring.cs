@@ -186,10 +186,11 @@ public static class Mainspring
             song.Beat(from, Drums.LowTom, "..o..x.o", to - from, 0.8);
             song.Beat(from, Drums.Rim, "x", to - from, 0.9);
         }
-        Light(song, 183.5, 4.5, "C4+E4+G4", "C2");
-        Light(song, 190.5, 1, "D4+F#4+A4", "D2");
-        Light(song, 191.5, 4, "C4+E4+G4+B4", "C2");
-        Light(song, 199.5, 4.5, "G4+B4+D5", "G1");
+        // The calm tune is where the light is: each time one hears its next bar.
+        Light(song, 183.5, 4.5, "C4+E4+G4", "C2", "G5:1.5 F#5:1.5 E5:1.5");
+        Light(song, 190.5, 1, "D4+F#4+A4", "D2", "D5");
+        Light(song, 191.5, 4, "C4+E4+G4+B4", "C2", "E5:1.5 G5:1.5 E5");
+        Light(song, 199.5, 4.5, "G4+B4+D5", "G1", "D5:1.5 G5:1.5 B5:1.5");
         song.RiseTo(199.5, 2);
 
         song.Play(204, Pad, "C4+E4+A4:2 B3+D#4+F#4:2", 0.9);
@@ -206,6 +207,7 @@ public static class Mainspring
         song.Play(from, Box, Home.Up(12).Swell(0.6, 1.1), 1);
         song.Play(from + 8, Lead, "D4:1.5 G4:1.5 B4 A4:1.5 B4:1.5 D5", 0.6);
         song.Play(from, Pad, Dark.Strum(), 0.9);
+        song.Play(from, Harp, Dark.Break("12324232"), 0.7);
         song.Play(from, Bass, Dark.Bass("1-----5-"), 0.8);
         song.Beat(from, Drums.SoftKick, "x.x.x.x.", 8);
         song.Beat(from + 8, Drums.Kick, "x.x.x.x.", 8, 0.9);
@@ -226,8 +228,10 @@ public static class Mainspring
         song.Play(beat + 10, Box, "D6:.5 G6:6", 0.7);
     }
 
-    private static void Light(Song song, double beat, double beats, string chord, string bass)
+    private static void Light(Song song, double beat, double beats, string chord, string bass, Phrase answer)
     {
+        song.Play(beat, Horn, answer, 1.2);
+        song.Play(beat, Flute, answer, 0.7);
         song.Beat(beat, Drums.Crash, "x", 0, 0.9);
         song.Beat(beat, Drums.Kick, ".x.x.x.x", beats);
         song.Beat(beat, Drums.Kick, "x");

@@ -35,7 +35,9 @@ public sealed class ffxLightBridge : ffxPlusBase
         {
             tile.floorRenderer.color = color;
             tile.TweenOpacity(turnOff ? 0 : 1, beat, Ease.Flash)?.WithEase(Ease.Flash, Flickers);
-            if (turnOff) tile.topGlow.FadeTo(0, beat).WithEase(Ease.Flash, Flickers);
+            if (!turnOff) continue;
+            tile.topGlow.FadeTo(0, beat).WithEase(Ease.Flash, Flickers);
+            tile.dontChangeMySprite = true;
         }
     }
 }
