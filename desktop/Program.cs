@@ -15,7 +15,7 @@ if (options.Level != null && !File.Exists(options.Level) && !BuiltInLevels.IsBui
 try
 {
     if (options.Level == null) GameScenes.ReadAhead();
-    using var host = new WindowHost("Tessaroon");
+    using var host = new WindowHost("Tessaroon", typeof(Options).Assembly.GetManifestResourceStream("icon")!);
     GameScenes.Register();
     Begin();
     while (host.RunFrame() && Time.RealNow < options.Seconds) { }
@@ -25,6 +25,7 @@ try
 catch (InvalidOperationException error)
 {
     Console.Error.WriteLine($"Tessaroon cannot start. {error.Message}");
+    if (double.IsInfinity(options.Seconds)) WindowHost.ShowFailure("Tessaroon cannot start", error.Message);
     return 1;
 }
 

@@ -1,5 +1,6 @@
 using SDL;
 using Silk.NET.OpenGL;
+using SkiaSharp;
 using static SDL.SDL3;
 
 namespace Tessaroon.Engine;
@@ -36,6 +37,16 @@ internal sealed unsafe class SdlSurface : IDisposable
     {
         SDL_SetHint("SDL_VIDEO_DRIVER", "offscreen");
         return new SdlSurface("", 16, 16, SDL_WindowFlags.SDL_WINDOW_HIDDEN);
+    }
+
+    /// <summary>What stands for the program in the system's bars and lists.</summary>
+    public void SetIcon(Stream png)
+    {
+        using SKBitmap bitmap = SKBitmap.Decode(png, new SKImageInfo(128, 128, SKColorType.Rgba8888, SKAlphaType.Unpremul));
+        SDL_Surface* picture = SDL_CreateSurfaceFrom(
+            bitmap.Width, bitmap.Height, SDL_PIXELFORMAT_RGBA32, bitmap.GetPixels(), bitmap.RowBytes);
+        SDL_SetWindowIcon(Handle, picture);
+        SDL_DestroySurface(picture);
     }
 
     public GL LoadGL() => GL.GetApi(static name => SDL_GL_GetProcAddress(name));

@@ -23,10 +23,12 @@ public sealed unsafe class WindowHost : GameHost
     private bool hasVerticalSync;
     private bool isFullScreen;
 
-    public WindowHost(string title, int width = 1280, int height = 720)
+    /// <param name="icon">A square PNG.</param>
+    public WindowHost(string title, Stream icon, int width = 1280, int height = 720)
     {
         SystemFonts.WarmUp();
         surface = SdlSurface.Window(title, width, height);
+        surface.SetIcon(icon);
         events = new SdlEvents(surface);
         dialogs = new SdlDialogs(surface);
         Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
@@ -35,6 +37,10 @@ public sealed unsafe class WindowHost : GameHost
         hasVerticalSync = !Window.HasVerticalSync;
         Audio.OpenDevice();
     }
+
+    /// <summary>For what ends the program before there is a window that could say it.</summary>
+    public static void ShowFailure(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_ERROR, title, text, null);
 
     public override bool RunFrame()
     {
