@@ -13,6 +13,9 @@ public static partial class Content
 
     public static bool Exists(string name) => File.Exists(PathOf(name));
 
+    public static bool Contains(string path) =>
+        Path.GetFullPath(path).StartsWith(Root + Path.DirectorySeparatorChar, StringComparison.OrdinalIgnoreCase);
+
     /// <summary>Null when there is no such file.</summary>
     public static string? ReadText(string name) => Exists(name) ? File.ReadAllText(PathOf(name)) : null;
 

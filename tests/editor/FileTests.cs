@@ -120,6 +120,24 @@ public class FileTests : EditorTest
         Assert.Equal(File, QelFile.ReadAllText(Path.Combine(Folder, "backup.korvex")));
     }
 
+    [Fact]
+    public void A_level_of_the_game_is_changed_in_a_copy_that_its_first_save_puts_where_the_player_says()
+    {
+        string own = Content.PathOf("FeaturedLevels/1/main.korvex"), before = QelFile.ReadAllText(own);
+        OpenEditor();
+        Open(own);
+        Select(10);
+        Editor.CreateFloor(90f);
+        Editor.SaveBackup();
+        Host.AnswerDialog(LevelPath);
+        Editor.SaveLevel();
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Assert.Equal(LevelPath, scnGame.instance.levelPath);
+        Assert.True(QelFile.Exists(Path.Combine(Folder, Level.songFilename!)));
+        Assert.Equal(before, QelFile.ReadAllText(own));
+        Assert.False(QelFile.Exists(Content.PathOf("FeaturedLevels/1/backup.korvex")));
+    }
+
     private void Save(string path)
     {
         Editor.SaveLevelAs(newLevel: false, path);

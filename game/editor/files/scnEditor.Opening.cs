@@ -92,9 +92,11 @@ public sealed partial class scnEditor
         message = "";
         var level = new LevelData();
         level.Setup();
+        string place = path;
         try
         {
             if (!level.LoadLevel(path, out status)) return false;
+            if (Content.Contains(path)) place = CopyOfOwnLevel(path);
         }
         catch (Exception error)
         {
@@ -104,10 +106,11 @@ public sealed partial class scnEditor
             return false;
         }
         customLevel.levelData = level;
-        customLevel.levelPath = path;
+        customLevel.levelPath = place;
         scrController.deaths = 0;
         GCS.customLevelId = null;
-        Persistence.UpdateLastUsedFolder(path);
+        // What is saved next must not be offered a place where nothing lasts.
+        if (!IsLevelTemporary) Persistence.UpdateLastUsedFolder(path);
         Persistence.UpdateLastOpenedLevel(path);
         return true;
     }

@@ -1,9 +1,20 @@
 namespace Tessaroon;
 
-/// <summary>A level from a link lies where nothing lasts: its first save asks for a place and takes its files along.</summary>
+/// <summary>
+/// A level from a link, or one of the game's own, is changed where nothing lasts: its first save asks for a place and takes its
+/// files along.
+/// </summary>
 public sealed partial class scnEditor
 {
     private bool IsLevelTemporary => TemporaryFiles.Contains(customLevel.levelPath ?? "");
+
+    /// <summary>Whatever the editor writes beside an open level must not get among the files of the game.</summary>
+    private static string CopyOfOwnLevel(string path)
+    {
+        string folder = Path.GetDirectoryName(path)!, copy = TemporaryFiles.NewFolderPath();
+        QelDirectory.Copy(folder, copy, recursive: true);
+        return Path.Combine(copy, Path.GetFileName(path));
+    }
 
     /// <summary>Files that are there already stay: they may belong to another level.</summary>
     private void TakeFilesAlong(string oldPath, string newPath)
