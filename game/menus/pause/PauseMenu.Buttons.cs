@@ -91,15 +91,13 @@ public sealed partial class PauseMenu
 
         string level = currentPauseLevel!;
         bool isFirst = level.EndsWith("-1", StringComparison.Ordinal), isLast = level.Contains("-X", StringComparison.Ordinal);
-        if (sceneName.StartsWith("TP", StringComparison.Ordinal))
-        {
-            scrController.currentWorldString = "TP";
-            bool isEarly = Persistence.pemmelStoryProgress < 5;
-            return isLast || isEarly ? LayoutOf(isFirst || isEarly, isLast: true) : LayoutOf(isFirst, isLast: false);
-        }
-        string world = scrController.currentWorldString is { } key && worldData.ContainsKey(key) ? key : "Template";
+        bool isPuzzle = sceneName.StartsWith("TP", StringComparison.Ordinal);
+        string world = isPuzzle ? "TP" : scrController.hasWorld ? scrController.currentWorldString! : "Template";
         scrController.currentWorldString = world;
-        return LayoutOf(isFirst || worldData.GetValueOrDefault(world) is null or { levelCount: 1 }, isLast);
+        // What belongs to no world, such as a room of the story that is tried alone, has no levels around it.
+        if (!worldData.TryGetValue(world, out GCNS.WorldData? data) || (isPuzzle && Persistence.pemmelStoryProgress < 5))
+            return PauseButtonsLayout.HidePreviousAndNextButton;
+        return LayoutOf(isFirst || (!isPuzzle && data.levelCount == 1), isLast);
     }
 
     /// <summary>A row that is wider than the screen shrinks as a whole.</summary>

@@ -72,8 +72,8 @@ public sealed partial class PauseLevel
             PauseLevelButton level = AddLevel(i, width, isLast && !controller.isPuzzleRoom, world);
             string part = isLast ? "X" : (number + 1).ToString(CultureInfo.InvariantCulture);
             if (!isLast || controller.isPuzzleRoom) level.label!.Content = part;
-            level.levelName = isCLS ? i.ToString(CultureInfo.InvariantCulture) : world.Contains("scn") ? world
-                : $"{world}-{part}";
+            level.levelName = isCLS ? i.ToString(CultureInfo.InvariantCulture) : worldData.ContainsKey(world)
+                ? $"{world}-{part}" : world;
             if (number == levelIndex) ShowRestart(level);
             level.button.Clicked += () => pauseMenu.UpdateLevelDescriptionAndReload(level.levelName, dragging, dragging);
             levels.Add(level);

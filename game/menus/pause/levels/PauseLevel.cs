@@ -68,11 +68,8 @@ public sealed partial class PauseLevel : QuorBase
         else Levels();
     }
 
-    public void MoveToSpecificLevel(string currentLevel)
-    {
-        int index = currentLevel.Contains('-') && !speedTrial ? GetLevelNumber(currentLevel) - 1 : 0;
-        MoveToSpecificIndex(index, instant: false);
-    }
+    public void MoveToSpecificLevel(string currentLevel) =>
+        MoveToSpecificIndex(levels.FindIndex(level => level.levelName == currentLevel), instant: false);
 
     public void MoveToCurrentIndex(bool instant)
     {
