@@ -1,4 +1,5 @@
 using Tessaroon;
+using Tessaroon.Engine;
 using Tessaroon.Probe;
 
 ICommand[] commands =
@@ -21,6 +22,8 @@ if (command == null)
     return 1;
 }
 AppFolders.UseTemporary();
+// Two runs of the same call give the same pictures.
+Chance.Seed(1);
 GameScenes.Register();
 TileSheets.Register();
 FigureSheets.Register();

@@ -12,16 +12,15 @@ public sealed class MineField
     private const int MostRedraws = 1000;
 
     private readonly int width, height;
-    private readonly Random random;
 
-    public MineField(int width, int height, int bombCount, Random random)
+    public MineField(int width, int height, int bombCount)
     {
-        (this.width, this.height, this.random) = (width, height, random);
+        (this.width, this.height) = (width, height);
         (hasBomb, tileValue) = (new bool[width * height], new int[width * height]);
         for (int placed = 0, redraws = MostRedraws; placed < bombCount; placed++)
         {
-            int index = random.Next(hasBomb.Length);
-            while (hasBomb[index] && redraws-- > 0) index = random.Next(hasBomb.Length);
+            int index = AnyTile();
+            while (hasBomb[index] && redraws-- > 0) index = AnyTile();
             hasBomb[index] = true;
         }
     }
@@ -43,8 +42,8 @@ public sealed class MineField
         List<int> spared = [.. Around(index), index];
         foreach (int mined in spared.FindAll(tile => hasBomb[tile]))
         {
-            int free = random.Next(hasBomb.Length);
-            while (hasBomb[free] || spared.Contains(free)) free = random.Next(hasBomb.Length);
+            int free = AnyTile();
+            while (hasBomb[free] || spared.Contains(free)) free = AnyTile();
             (hasBomb[mined], hasBomb[free]) = (false, true);
         }
     }
@@ -60,6 +59,8 @@ public sealed class MineField
         if (count > 0) return;
         foreach (int tile in Around(index)) Reveal(tile, opened);
     }
+
+    private int AnyTile() => Chance.Range(0, hasBomb.Length - 1);
 
     private IEnumerable<int> Around(int index)
     {

@@ -78,7 +78,7 @@ public sealed partial class scnMinesweeper
         Persistence.kaboomDeaths++;
         Persistence.Save();
         for (int i = 0; i < floors.Length; i++)
-            if (field.hasBomb[i]) ShowMine(i, i == selectedFloor ? 0 : 0.5f * Random.Shared.NextSingle());
+            if (field.hasBomb[i]) ShowMine(i, i == selectedFloor ? 0 : 0.5f * Chance.Share);
     }
 
     private void ShowMine(int index, float delaySeconds)

@@ -84,7 +84,7 @@ public sealed partial class scnMinesweeper : QuorBase
     private void GenerateBoard()
     {
         SweeperStage stage = Stage;
-        field = new MineField(stage.width, stage.height, stage.bombCount, Random.Shared);
+        field = new MineField(stage.width, stage.height, stage.bombCount);
         floors = new scrFloor[stage.tileCount];
         Transform parent = new SceneObject("Board").Transform;
         for (int i = 0; i < floors.Length; i++)

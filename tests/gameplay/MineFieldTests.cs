@@ -1,3 +1,5 @@
+using Tessaroon.Engine;
+
 namespace Tessaroon.Tests.Gameplay;
 
 /// <summary>Many boards against a plain way to open them.</summary>
@@ -10,7 +12,8 @@ public class MineFieldTests
     {
         for (int seed = 0; seed < 1000; seed++)
         {
-            var field = new MineField(width, height, bombs, new Random(seed));
+            Chance.Seed(seed);
+            var field = new MineField(width, height, bombs);
             int first = seed % (width * height);
             field.MoveBombsAt(first);
             Assert.Equal(bombs, field.hasBomb.Count(static isBomb => isBomb));

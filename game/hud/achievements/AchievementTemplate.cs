@@ -46,8 +46,8 @@ public static class AchievementTemplate
     private static Text Words(RectTransform parent, string name, Vector2 place, Vector2 room, float letters, Color color,
         Font? font = null)
     {
-        Text text = Widgets.Label(Widgets.Area(parent, name, middle, place, room), letters, TextAlign.Centre, font);
-        (text.Color, text.SmallestSize) = (color, letters * 0.6f);
+        Text text = Widgets.Caption(parent, name, middle, place, room, letters, font: font);
+        text.Color = color;
         return text;
     }
 }

@@ -25,10 +25,10 @@ public static class CalibrationTemplate
 
         RectTransform canvas = SceneObject.Rect("Interface").RectTransform;
         canvas.Add<Canvas>();
-        Text message = Words(canvas, "Message", top, new Vector2(0, -54), new Vector2(-170, 100), 24, TextAlign.Top);
+        Text message = Widgets.Caption(canvas, "Message", top, new Vector2(0, -54), new Vector2(-170, 100), 24, TextAlign.Top);
         (message.RectTransform.AnchorMin, message.RectTransform.AnchorMax) = (Vector2.UnitY, Vector2.One);
-        Text last = Words(canvas, "Last Offset", bottom, new Vector2(0, 84), new Vector2(500, 80), 52, TextAlign.Centre);
-        Text results = Words(canvas, "Results", bottom, new Vector2(0, 40), new Vector2(900, 150), 30, TextAlign.Centre);
+        Text last = Widgets.Caption(canvas, "Last Offset", bottom, new Vector2(0, 84), new Vector2(500, 80), 52);
+        Text results = Widgets.Caption(canvas, "Results", bottom, new Vector2(0, 40), new Vector2(900, 150), 30);
         // Lighter than what they stress.
         message.Font = results.Font = Font.SemiBold;
         RectTransform corner = Widgets.Area(canvas, "Quit", Vector2.One, new Vector2(-24, -24), new Vector2(44));
@@ -100,14 +100,6 @@ public static class CalibrationTemplate
         return sky;
     }
 
-    private static Text Words(RectTransform parent, string name, Vector2 pin, Vector2 place, Vector2 size, float letters,
-        TextAlign align)
-    {
-        Text text = Widgets.Label(Widgets.Area(parent, name, pin, place, size), letters, align);
-        text.SmallestSize = letters * 0.6f;
-        return text;
-    }
-
     private static CalibrationDetails Details(RectTransform canvas)
     {
         const int lines = 7;
@@ -126,13 +118,14 @@ public static class CalibrationTemplate
         for (int i = 0; i < lines; i++)
         {
             float down = -20 - i * lineHeight;
-            names[i] = Words(panel, "Name", Vector2.UnitY, new Vector2(28, down), nameSize, 15, TextAlign.Left);
-            values[i] = Words(panel, "Value", Vector2.One, new Vector2(-24, down), valueSize, 15, TextAlign.Right);
+            names[i] = Widgets.Caption(panel, "Name", Vector2.UnitY, new Vector2(28, down), nameSize, 15, TextAlign.Left);
+            values[i] = Widgets.Caption(panel, "Value", Vector2.One, new Vector2(-24, down), valueSize, 15, TextAlign.Right);
             names[i].Color = Palette.Dim;
         }
         RectTransform below = Widgets.Area(panel, "Send", Vector2.Zero, new Vector2(24, 20), new Vector2(180, 40));
         Button send = Widgets.TextButton(below, QelString.Get("calibration.send"));
-        Text policy = Words(panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(180, 40), 13, TextAlign.Right);
+        Text policy = Widgets.Caption(
+            panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(180, 40), 13, TextAlign.Right);
         (policy.Content, policy.TakesPointer) = (QelString.Get("calibration.privacy"), true);
         return (CalibrationDetails)panel.Object.Add(new CalibrationDetails
         {

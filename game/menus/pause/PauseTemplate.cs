@@ -118,12 +118,8 @@ public static class PauseTemplate
         });
     }
 
-    public static Text Caption(RectTransform parent, string name, Vector2 place, Vector2 size, float letters)
-    {
-        Text text = Widgets.Label(Widgets.Area(parent, name, Middle, place, size), letters, TextAlign.Centre, Font.SemiBold);
-        text.SmallestSize = letters * 0.7f;
-        return text;
-    }
+    public static Text Caption(RectTransform parent, string name, Vector2 place, Vector2 size, float letters) =>
+        Widgets.Caption(parent, name, Middle, place, size, letters, font: Font.SemiBold);
 
     /// <summary>For what stands on the blurred game, which may be as bright as paper.</summary>
     public static Text Outlined(Text text)

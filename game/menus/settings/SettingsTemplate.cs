@@ -114,8 +114,8 @@ public static class SettingsTemplate
     private static Text Caption(RectTransform parent, string name, Vector2 pin, Vector2 place, Vector2 size, float letters,
         TextAlign align, Font? font = null)
     {
-        Text text = Widgets.Label(Widgets.Area(parent, name, pin, place, size), letters, align, font ?? Font.SemiBold);
-        (text.Wraps, text.SmallestSize) = (false, letters * 0.65f);
+        Text text = Widgets.Caption(parent, name, pin, place, size, letters, align, font ?? Font.SemiBold);
+        text.Wraps = false;
         return text;
     }
 }

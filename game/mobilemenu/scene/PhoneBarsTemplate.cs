@@ -103,8 +103,7 @@ internal static class PhoneBarsTemplate
     {
         RectTransform area = Widgets.Area(bar, name, top, new Vector2(400, -40), modeSize);
         Image plate = area.Add<Image>();
-        Text label = Widgets.Label(Widgets.Area(area, "Name", middle, Vector2.Zero, new Vector2(270, 60)), 32, TextAlign.Centre);
-        label.SmallestSize = 18;
+        Text label = Widgets.Caption(area, "Name", middle, Vector2.Zero, new Vector2(270, 60), 32);
         var button = area.Add<Button>();
         (button.Graphic, button.Colors, button.TakesFocus) = (plate, KitLook.Shades, false);
         return (button, label);

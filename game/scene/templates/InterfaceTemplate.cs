@@ -175,9 +175,8 @@ public static class InterfaceTemplate
         ui.rightArrow = ui.difficultyButtonRight.Object.RectTransform;
         ui.difficultyImage = Widgets.Icon(Widgets.Area(selector, "Icon", new Vector2(0, 0.5f), new Vector2(58, 0),
             new Vector2(32)), "difficulty-normal", Color.White);
-        ui.difficultyText = Widgets.Label(
-            Widgets.Area(selector, "Name", new Vector2(0, 0.5f), new Vector2(98, 0), new Vector2(128, 40)), 16, TextAlign.Left);
-        ui.difficultyText.SmallestSize = 11;
+        ui.difficultyText = Widgets.Caption(
+            selector, "Name", new Vector2(0, 0.5f), new Vector2(98, 0), new Vector2(128, 40), 16, TextAlign.Left);
         selector.Object.SetActive(false);
     }
 

@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>The parts that every screen of the interface is put together from, in one look.</summary>
 public static class Widgets
 {
+    /// <summary>Of the size of letters: below it, being read counts for more than the whole text.</summary>
+    private const float SmallestShare = 0.6f;
+
     /// <summary>A button's graphic is white and takes these.</summary>
     public static readonly ControlColors ButtonColors = new()
     {
@@ -49,6 +52,15 @@ public static class Widgets
         text.Size = size;
         text.Align = align;
         text.TakesPointer = false;
+        return text;
+    }
+
+    /// <summary>A text in an <see cref="Area"/> of its own; written smaller where it has not enough room.</summary>
+    public static Text Caption(Transform parent, string name, Vector2 pin, Vector2 place, Vector2 room, float letters,
+        TextAlign align = TextAlign.Centre, Font? font = null)
+    {
+        Text text = Label(Area(parent, name, pin, place, room), letters, align, font);
+        text.SmallestSize = SmallestShare * letters;
         return text;
     }
 

@@ -12,10 +12,8 @@ internal static class IntroTemplate
 
         RectTransform panel = Widgets.Area(page, "Panel", new Vector2(0.5f), new Vector2(0, -400), new Vector2(560, 240));
         Widgets.Plate(panel, Palette.Cream, 16);
-        Text title = Words(panel, "cls.intro.title", 78, 32, 24, Font.Bold);
-        title.Color = Palette.Ink;
-        Text text = Words(panel, "cls.intro.text", 14, 92, 16, Font.SemiBold);
-        text.Color = Palette.Ink;
+        AddWords(panel, "cls.intro.title", 78, 32, 24, Font.Bold);
+        AddWords(panel, "cls.intro.text", 14, 92, 16, Font.SemiBold);
         (Image left, _) = Choice(panel, "cls.intro.wait", -120);
         (Image right, Button ok) = Choice(panel, "cls.intro.ok", 120);
         browser.btnIntroOk = ok;
@@ -27,12 +25,11 @@ internal static class IntroTemplate
         page.Object.SetActive(false);
     }
 
-    private static Text Words(RectTransform panel, string key, float y, float height, float size, Font font)
+    private static void AddWords(RectTransform panel, string key, float y, float height, float size, Font font)
     {
-        RectTransform area = Widgets.Area(panel, key, new Vector2(0.5f), new Vector2(0, y), new Vector2(500, height));
-        Text text = Widgets.Label(area, size, TextAlign.Centre, font);
-        (text.Content, text.SmallestSize) = (QelString.Get(key), 11);
-        return text;
+        Text text = Widgets.Caption(
+            panel, key, new Vector2(0.5f), new Vector2(0, y), new Vector2(500, height), size, font: font);
+        (text.Color, text.Content) = (Palette.Ink, QelString.Get(key));
     }
 
     private static (Image Plate, Button Button) Choice(RectTransform panel, string key, float x)

@@ -99,9 +99,9 @@ internal static class LevelPanelTemplate
         RectTransform sign = Widgets.Area(hook, "Sign", middle, Vector2.Zero, hook.SizeDelta);
         sign.LocalEulerDeg = new Vector3(0, 0, swingDeg);
         Widgets.Icon(Widgets.Area(sign, "Icon", new Vector2(0, 0.5f), new Vector2(18, 0), new Vector2(26)), icon, color);
-        RectTransform words = Widgets.Area(sign, "Text", new Vector2(0, 0.5f), new Vector2(50, 0), new Vector2(150, 30));
-        Text text = Widgets.Label(words, 15, TextAlign.Left, Font.SemiBold);
-        (text.Color, text.Content, text.SmallestSize) = (color, QelString.Get(key), 10);
+        Text text = Widgets.Caption(sign, "Text", new Vector2(0, 0.5f), new Vector2(50, 0), new Vector2(150, 30), 15,
+            TextAlign.Left, Font.SemiBold);
+        (text.Color, text.Content) = (color, QelString.Get(key));
         hook.LocalScale = Vector3.Zero;
         return hook;
     }

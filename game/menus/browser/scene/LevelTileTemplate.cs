@@ -63,10 +63,9 @@ internal static class LevelTileTemplate
     private static Text AddText(RectTransform content, string name, float y, float size, Font font)
     {
         const float left = IconSize + 16;
-        RectTransform area = Widgets.Area(content, name, new Vector2(0, 0.5f), new Vector2(left, y),
-            new Vector2(content.Size.X - left, size + 8));
-        Text text = Widgets.Label(area, size, TextAlign.Left, font);
-        (text.SmallestSize, text.Wraps) = (0.7f * size, false);
+        Text text = Widgets.Caption(content, name, new Vector2(0, 0.5f), new Vector2(left, y),
+            new Vector2(content.Size.X - left, size + 8), size, TextAlign.Left, font);
+        text.Wraps = false;
         return text;
     }
 

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>The browser's two panels of options, the lines that tell the order and the search, and the import.</summary>
 internal static class OptionsTemplate
 {
-    private const float Width = 224, RowHeight = 44, Padding = 12, HiddenBelow = 30;
+    private const float Width = 224, RowHeight = 44, Padding = 12, HiddenBelow = 30, TextSize = 15;
 
     public static void Make(scnCLS browser, SpriteRenderer sky)
     {
@@ -38,13 +38,8 @@ internal static class OptionsTemplate
         page.Object.Add(panels);
     }
 
-    private static Text Line(RectTransform page, string name, float y)
-    {
-        RectTransform area = Widgets.Area(page, name, Vector2.UnitY, new Vector2(24, y), new Vector2(250, 24));
-        Text text = Widgets.Label(area, 15, TextAlign.Left, Font.SemiBold);
-        text.SmallestSize = 10;
-        return text;
-    }
+    private static Text Line(RectTransform page, string name, float y) => Widgets.Caption(
+        page, name, Vector2.UnitY, new Vector2(24, y), new Vector2(250, 24), TextSize, TextAlign.Left, Font.SemiBold);
 
     /// <summary>Hidden it shows only its flap.</summary>
     private static RectTransform Panel(RectTransform page, bool isLeft, int rows, string key, Action toggle)
@@ -71,9 +66,9 @@ internal static class OptionsTemplate
         Image plate = Widgets.Plate(area, Color.Clear, 8);
         Image drawing = Widgets.Icon(
             Widgets.Area(area, "Icon", new Vector2(0, 0.5f), new Vector2(12, 0), new Vector2(26)), icon, Color.White);
-        RectTransform words = Widgets.Area(area, "Text", new Vector2(0, 0.5f), new Vector2(46, 0), new Vector2(124, 30));
-        Text text = Widgets.Label(words, 15, TextAlign.Left, Font.SemiBold);
-        (text.Content, text.SmallestSize) = (QelString.Get((isLeft ? "cls.orderBy." : "cls.option.") + name), 10);
+        Text text = Widgets.Caption(area, "Text", new Vector2(0, 0.5f), new Vector2(46, 0), new Vector2(124, 30), TextSize,
+            TextAlign.Left, Font.SemiBold);
+        text.Content = QelString.Get((isLeft ? "cls.orderBy." : "cls.option.") + name);
         Image mark = Widgets.Icon(
             Widgets.Area(area, "Mark", new Vector2(1, 0.5f), new Vector2(-8, 0), new Vector2(24)), "check", Color.White);
         mark.Object.SetActive(false);
@@ -93,7 +88,7 @@ internal static class OptionsTemplate
         RectTransform area = option.text.RectTransform;
         option.text.Content = "";
         RectTransform writing = Widgets.Filling(area, "Field");
-        TextField field = TextField.Make(writing, Font.SemiBold, 15, padding: 0);
+        TextField field = TextField.Make(writing, Font.SemiBold, TextSize, padding: 0);
         field.Letters.Color = Palette.Ink;
         field.Placeholder.Content = QelString.Get("cls.option.Find");
         panels.searchInputField = field;

@@ -26,8 +26,7 @@ internal static class MapExtras
 
         RectTransform area = MapWriting.Board("Text", holder.Transform, Vector2.Zero, new Vector2(380, 74));
         area.Get<Canvas>()!.SortingOrder = 2;
-        Text text = Widgets.Label(Widgets.Area(area, "Line", middle, Vector2.Zero, new Vector2(370, 70)), 16, TextAlign.Centre);
-        text.SmallestSize = 10;
+        Text text = Widgets.Caption(area, "Line", middle, Vector2.Zero, new Vector2(370, 70), 16);
         // The button is there while the text is still on its way.
         area.Add<Image>().Color = Color.Clear;
         area.Add<Button>().Graphic = area.Get<Image>();
