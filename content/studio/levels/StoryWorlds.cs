@@ -36,9 +36,11 @@ public static class StoryWorlds
     /// <summary>Where the band is full the player is its drummer; else his steps only tick.</summary>
     private static Func<Note, string> DrumsFor(Phrase tune)
     {
+        // The way home has long steps, each of them a stroke.
+        if (tune == Mainspring.Home) return static note => note.Beat % 4 == 0 ? "KickRupture" : "SnareHouse";
         bool isFull = tune == Mainspring.Calls || tune.Notes.Count > 20;
         return note => !isFull ? "Sidestick" : note.Beat % 1 > 0 ? "ShakerLoud"
-            : note.Beat % 2 == 0 ? "KickRupture" : "SnareHouse";
+            : (note.Beat % 4) switch { 0 => "KickRupture", 2 => "SnareHouse", _ => "Sidestick" };
     }
 
     /// <summary>

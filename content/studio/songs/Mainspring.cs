@@ -4,8 +4,9 @@ using static Tessaroon.Studio.Band;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// T1-X: inside the clockwork. Three calls wake it, each a step higher; a calm tune sets the wheels going and comes back in the
-/// dark at the end. Beats count from the first step, as the level's staging counts them: what it shows is heard.
+/// T1-X: inside the clockwork. Three calls wake it, each a step higher; a calm tune sets the wheels going. They dance it, count
+/// it tooth by tooth, and at the end the steps are the tune itself. Beats count from the first step, as the level's staging
+/// counts them: what it shows is heard.
 /// </summary>
 public static class Mainspring
 {
@@ -15,29 +16,36 @@ public static class Mainspring
     // The long note of each call comes half a beat early, and with it a light.
     internal static readonly Phrase FirstCall = "E4 G4 B4 D5:.5 E5:1.5! B4 G4 F#4";
     internal static readonly Phrase SecondCall = "E4 G4 B4 E5:.5 G5:1.5! D5 B4 A4";
-    internal static readonly Phrase ThirdCall = "E4 G4 B4 G5:.5 B5:4.5! B4 D5 E5 F#5";
+    internal static readonly Phrase ThirdCall = "E4 G4 B4 G5:.5 B5:4.5! B4 D#5 E5 F#5";
 
     internal static readonly Phrase Theme = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 E5 D5:1.5 G5:1.5 B5 A5:2 F#5:2";
     internal static readonly Phrase ThemeHigher = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 E5 D5:1.5 G5:1.5 B5 E5:2 D5:2";
-    internal static readonly Phrase ThemeAway = "C6:1.5 B5:1.5 A5 B5:1.5 G5:1.5 E5 G5:1.5 E5:1.5 G5 A5:2 B5:2 F#5:2 B5:2";
+    internal static readonly Phrase ThemeAway = "C6:1.5 B5:1.5 A5 B5:1.5 G5:1.5 E5 D5:1.5 G5:1.5 B5 A5:2 B5:2 F#5:2 B5:2";
 
-    private const string Wheel = "D5 G5:.5 A5:.5 B5 G5 A5 B5:.5 A5:.5 F#5 D5 E5 G5:.5 A5:.5 B5 G5 ",
+    /// <summary>The calm tune as it looks up.</summary>
+    private const string Bright = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 C6 D5:1.5 G5:1.5 B5 ";
+
+    // The wheels dance the calm tune: its notes lie where they lay, with steps between them.
+    private const string Dance = "G5 A5:.5 F#5:.5 G5 E5 ", Climb = "D5 E5:.5 G5:.5 A5 B5 ",
         Spring = "E5 G5:.5 A5:.5 G5 E5 F#5 A5 D6 A5 B5 A5:.5 F#5:.5 D5 F#5 ";
-    private static readonly Phrase wheels = Wheel + "A5 G5 E5 C5 " + Wheel + "E5 F#5:.5 G5:.5 A5 F#5";
+    private static readonly Phrase wheels = Dance + "E5 F#5:.5 G5:.5 F#5 E5 " + Climb + "A5 B5 F#5 D5 "
+        + Dance + "E5 F#5:.5 G5:.5 A5 C6 " + Climb + "A5 B5:.5 A5:.5 F#5 D5";
     private static readonly Phrase springs = Spring + "G5 B5 E5 G5 " + Spring + "C6 B5:.5 A5:.5 G5 F#5";
-    private static readonly Phrase wheelsAgain = Wheel + "C6 B5 A5 G5 A5 G5:.5 E5:.5 C5 E5 F#5 A5 C6 D6";
-    internal static readonly Phrase Tick = "B5 G5 B5 G5 A5 E5 A5 E5 A5 F#5 B5 D#5";
+    private static readonly Phrase wheelsAgain = Dance + "E5 F#5:.5 G5:.5 A5 C6 " + Climb + "A5 B5 D6 A5 "
+        + "C6 B5:.5 A5:.5 E5 A5 B5 A5 F#5 D#5";
+    /// <summary>The calm tune once more, but only its notes are left, a tooth for each.</summary>
+    internal static readonly Phrase Tick = "G5 F#5 E5 E5 G5 E5 D5 G5 B5 A5 F#5 D#5";
 
     /// <summary>The calls once more, and the light goes on and off with their long notes.</summary>
     internal static readonly Phrase Calls = "E4 G4 B4 D5:.5 E5:1.5! B4 G4:.5 A4:.5 B4 "
         + "E4! G4 D5:.5 E5! G5:1.5! E5 D5:.5 E5:.5 D5:.5 B4:1.5! G4 B4 G5:.5 B5:1.5! A5 G5:.5 F#5:.5 D5";
     private static readonly Phrase fall = "E5 D5:.5 B4:.5 A4:.5 G4:.5 F#4:.5 D#4:.5";
-    internal static readonly Phrase Home = "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 C6 D5:1.5 G5:1.5 B5 A5:1.5 B5:1.5 D6";
+    internal static readonly Phrase Home = Bright + "A5:1.5 B5:1.5 D6";
     internal static readonly Phrase End = "G5:10!";
 
-    /// <summary>The calm tune at half its pace, in the horns above the turning wheels.</summary>
-    private const string Broad = "G4:3 F#4:3 E4:2 E4:3 G4:3 E4:2 ";
-    internal static readonly Phrase ThemeBroad = Broad + "D4:3 A4:3 F#4:2 B4:4 G4:2 A4:2", ThemeBroadAgain = Broad + "C5:4 A4:4";
+    /// <summary>What is sung while the wheels dance.</summary>
+    internal static readonly Phrase ThemeWide = Theme.Then(Bright + "A5:2 F#5:2"),
+        ThemeWideAgain = Bright + "A5:2 D6:2 C6:1.5 A5:1.5 E5 F#5:2 D#5:2";
 
     /// <summary>
     /// The beat of every tile: tile 1 lies on beat 0, and each note of these tunes, one after the other, is a tile. Sections end
@@ -47,21 +55,20 @@ public static class Mainspring
         wheelsAgain, Tick, Calls, fall, Home, End];
 
     private static readonly Harmony wake = Harmony.Of("Em:3.5 C:4.5 Em:3.5 Am7:4.5 Em:3.5 G:4.5 B7:4"),
-        calm = Harmony.Of("Em7 C G D Em7 C G D Am7 Em/G C D");
-    internal static readonly Harmony Turning = Harmony.Of("G D/F# Em7 C G D/F# Em7 C:2 D:2"),
-        Winding = Harmony.Of("C D Bm7 Em7 C D Bm7 Am7:2 D:2"), TurningAgain = Harmony.Of("G D/F# Em7 C Am7 D"),
-        Dark = Harmony.Of("Em7 C G/B D");
-    private static readonly Harmony tick = Harmony.Of("Em Am7 B7");
+        calm = Harmony.Of("Em7 C G D Em7 C G D Am7 Em/G G/B D", "E3");
+    internal static readonly Harmony Turning = Harmony.Of("C Em7 G D C Am7 G/B D", "D3"),
+        Winding = Harmony.Of("Am7 D Bm7 Em7 Am7 D Bm7 C:2 D:2", "E3"), TurningAgain = Harmony.Of("C Am7 G/B D Am7 B7", "D3"),
+        GoingHome = Harmony.Of("C Am7 G/B D", "D3"), RunningDown = Harmony.Of("G C", "D3");
+    private static readonly Harmony tick = Harmony.Of("Em C B7", "E3");
 
     public static Song Write()
     {
         var song = new Song(166.25, 240, countIn: CountIn);
         WakeUp(song);
         WalkCalmly(song);
-        Turn(song, 80, Turning, wheels, 0);
-        song.Play(80, Horn, ThemeBroad.Sung(), 1.1);
+        Turn(song, 80, Turning, wheels, ThemeWide);
         Wind(song, springs);
-        Turn(song, 144, TurningAgain, wheelsAgain, 1);
+        Turn(song, 144, TurningAgain, wheelsAgain, ThemeWideAgain, isAgain: true);
         PluckThreads(song, 80, 22);
         CountTeeth(song);
         CallAgain(song, Calls.Then(fall));
@@ -75,15 +82,15 @@ public static class Mainspring
         song.Beat(-4, Drums.Rim, "x.o.x.o.");
         song.Beat(-4, Drums.SoftKick, "x...x...", 0, 0.8);
         song.Play(-4, Pad, "E3+B3:4", 0.6);
-        song.Play(0, Marimba, FirstCall.Then(SecondCall).Then(ThirdCall).Sung(0.4), 1);
+        song.Play(0, Marimba, FirstCall.Then(SecondCall).Then(ThirdCall).Sung(0.5), 0.8);
         song.Play(0, Pad, wake.Strum(), 0.8);
-        song.Play(0, Bass, "E1:3 -:.5 C2:3 -:1.5 E1:3 -:.5 A1:3 -:1.5 E1:3 -:.5 G1:4 -:.5 B1 B1 B1 B1:.5 D#2:.5", 0.7);
+        song.Play(0, Bass, "E1:3 -:.5 C2:3 -:1.5 E1:3 -:.5 A1:3 -:1.5 E1:3 -:.5 G1:4 -:.5 B1 B1 B1 B1:.5 D#2:.5", 0.6);
         song.Beat(0, Drums.Rim, "x.o.x.o.", 16);
         song.Beat(0, Drums.SoftKick, "x.", 19, 0.6);
         song.Beat(8, Drums.Hat, ".o.o.o.o", 10, 0.7);
         foreach (double light in (ReadOnlySpan<double>)[3.5, 11.5, 19.5])
         {
-            song.Beat(light, Drums.Kick, "x");
+            song.Beat(light, Drums.Kick, "x", 0, 0.8);
             song.Beat(light, Drums.Crash, "x", 0, light > 19 ? 0.9 : 0.5);
         }
         song.Play(3.5, Keys, "C4+E4+G4:3", 1.2);
@@ -97,44 +104,53 @@ public static class Mainspring
 
     internal static void WalkCalmly(Song song)
     {
-        song.Play(28, Marimba, Theme.Then(ThemeHigher).Then(ThemeAway).Sung(0.8), 1.1);
-        song.Play(28, Pad, calm.Strum(), 0.8);
-        song.Play(28, Bass, calm.Bass("1---1-5-"), 0.85);
+        song.Play(28, Marimba, Theme.Sung(0.8), 0.8);
+        song.Play(44, Marimba, ThemeHigher.Then(ThemeAway).Sung(0.8), 1);
+        song.Play(28, Pad, calm.Strum(), 0.9);
+        song.Play(28, Bass, calm.Bass("1---1-5-", lowest: "A1"), 0.9);
         song.Beat(28, Drums.Kick, "x...x...", 48, 0.85);
-        song.Beat(28, Drums.Rim, "..x...x.", 16);
-        song.Beat(44, Drums.Clap, "..x...x.", 32, 0.7);
-        song.Beat(44, Drums.Hat, "oxox", 32, 0.8);
+        song.Beat(28, Drums.Rim, "....x...", 16);
+        song.Beat(44, Drums.Clap, "....x...", 32, 0.7);
+        song.Beat(44, Drums.Hat, "x.o.", 32, 0.8);
         song.Play(44, Flute, calm.Under(ThemeHigher, 16).Sung(), 0.8);
         song.Play(60, Horn, "A4:4 B4:4 G4:4 F#4:2 G4:2", 0.9);
         song.Beat(60, Drums.Shaker, "x,o,", 16, 0.9, 0.25);
         // On the third beat of each bar somebody plucks a thread.
         for (int bar = 0; bar < 12; bar++) song.Play(30 + 4 * bar, Harp, Plucked(calm, 4 * bar), 1.1);
-
-        song.Play(76, Pad, "F#3+B3+E4:2 F#3+B3+D#4:2", 1);
-        song.Play(76, Bass, "B1:2 B1:1 B1:.5 B1:.5", 0.9);
-        song.Beat(76, Drums.Snare, "o.o.oxxX", 0, 0.9);
-        song.RiseTo(80, 4, 1.5);
+        Gather(song, 76);
     }
 
-    /// <summary>Everybody at once.</summary>
-    internal static void Turn(Song song, double bar, Harmony chords, Phrase tune, int line)
+    /// <summary>Each time before everybody plays: a bar that wants to go on.</summary>
+    internal static void Gather(Song song, double beat)
     {
-        double beats = chords.Beats, level = 1 + 0.06 * line;
+        song.Play(beat, Pad, "F#3+B3+E4:2 F#3+B3+D#4:2");
+        song.Play(beat, Harp, "B3:.5 E4:.5 F#4:.5 B4:.5 D#5:.5 F#5:.5 B5:.5 D#6:.5", 1.1);
+        song.Play(beat, Bass, "B1:2 B1:1 B1:.5 B1:.5", 0.9);
+        song.Beat(beat, Drums.Kick, "x...x...", 0, 0.8);
+        song.Beat(beat, Drums.Snare, "o.o.oxxX", 0, 0.9);
+        song.RiseTo(beat + 4, 4, 1.5);
+    }
+
+    /// <summary>Everybody at once: the steps dance round a tune that is sung.</summary>
+    internal static void Turn(Song song, double bar, Harmony chords, Phrase steps, Phrase tune, bool isAgain = false)
+    {
+        double beats = chords.Beats, level = isAgain ? 1.06 : 1;
         song.Beat(bar, Drums.Crash, "x");
-        song.Play(bar, Marimba, tune.Sung(0.75), 1.08 * level);
-        song.Play(bar, Lead, tune.Up(-12).Sung(0.9), 0.75 * level);
-        song.Play(bar, Pad, chords.Strum(), level);
+        song.Play(bar, Marimba, steps.Sung(0.75), level);
+        song.Play(bar, Horn, tune.Up(-12).Sung(), 1.3 * level);
+        song.Play(bar, Lead, tune.Up(-12).Sung(), 0.7 * level);
+        song.Play(bar, Pad, chords.Strum(), 1.2 * level);
         song.Play(bar, Keys, chords.Strum(".x.x.x.x"), level);
-        song.Play(bar, Bass, chords.Bass("1-.15-18"), level);
-        song.Beat(bar, Drums.Kick, "x.x.x.x.", beats, level);
-        song.Beat(bar, Drums.Snare, "..x...x,", beats - 2, level);
-        song.Beat(bar, Drums.Hat, "oxox", beats, level);
-        song.Beat(bar, Drums.Shaker, "o,x,", beats, level, 0.25);
-        if (line > 0)
+        song.Play(bar, Bass, chords.Bass("1-.15-18", lowest: "A1"), 1.15 * level);
+        song.Beat(bar, Drums.Kick, isAgain ? "x...x..o" : "x.....o.", beats, level);
+        song.Beat(bar, Drums.Snare, "....x..,", beats - 2, 1.15 * level);
+        song.Beat(bar, Drums.Hat, "x.o.", beats, level);
+        if (isAgain)
         {
-            song.Beat(bar, Drums.Clap, "..x...x.", beats - 2, 0.7);
-            song.Play(bar, Horn, ThemeBroadAgain.Up(12).Sung(), 0.9);
-            song.Play(bar, Box, tune.Up(12).Sung(), 0.55);
+            song.Beat(bar, Drums.Clap, "....x...", beats - 2, 0.8);
+            song.Beat(bar, Drums.Shaker, "o,x,", beats, level, 0.25);
+            song.Play(bar, Flute, tune.Sung(), 0.8);
+            song.Play(bar, Box, steps.Up(12).Sung(), 0.5);
         }
         song.Beat(bar + beats - 2, Drums.HighTom, "xx..", 0, level);
         song.Beat(bar + beats - 2, Drums.LowTom, "..xX", 0, level);
@@ -143,15 +159,15 @@ public static class Mainspring
     /// <summary>The springs run by themselves: less drum, more strings.</summary>
     internal static void Wind(Song song, Phrase tune)
     {
-        song.Play(112, Marimba, tune.Sung(), 0.95);
+        song.Play(112, Marimba, tune.Sung(), 0.8);
         song.Play(112, Flute, Winding.Under(tune).Sung(), 0.55);
         song.Play(112, Pad, Winding.Strum(), 0.9);
         song.Play(112, Harp, Winding.Break("12324232"), 0.7);
-        song.Play(112, Bass, Winding.Bass("1---5-1-"), 0.85);
+        song.Play(112, Bass, Winding.Bass("1---5-1-", lowest: "A1"), 0.9);
         song.Beat(112, Drums.Kick, "x...x...", 32, 0.85);
-        song.Beat(112, Drums.Rim, "..x...x.", 16);
-        song.Beat(128, Drums.Clap, "..x...x.", 14, 0.8);
-        song.Beat(112, Drums.Hat, ".x.x", 32, 0.8);
+        song.Beat(112, Drums.Rim, "....x...", 16);
+        song.Beat(128, Drums.Clap, "....x...", 14, 0.8);
+        song.Beat(112, Drums.Hat, "x.o.", 32, 0.8);
         song.Beat(142, Drums.Snare, "oxxX", 0, 0.9);
         song.RiseTo(144, 4, 1.3);
     }
@@ -165,11 +181,12 @@ public static class Mainspring
 
     internal static void CountTeeth(Song song)
     {
-        song.Play(168, Marimba, Tick.Sung(0.3), 0.9);
-        song.Play(168, Harp, tick.Break("1---3---"), 0.5);
-        song.Play(168, Bass, tick.Bass("1-------"), 0.7);
-        song.Play(172, Pad, "A3+C4+E4:4 B3+D#4+F#4:4", 0.6);
+        song.Play(168, Marimba, Tick.Sung(0.3), 0.7);
+        song.Play(168, Pad, tick.Strum(), 0.9);
+        song.Play(168, Harp, tick.Break("1---3---"), 0.7);
+        song.Play(168, Bass, tick.Bass("1---1-5-"), 0.8);
         song.Beat(168, Drums.Rim, "x.o.", 12);
+        song.Beat(168, Drums.SoftKick, "x...", 8);
         song.Beat(176, Drums.SoftKick, "x.x.x.xx");
         song.RiseTo(180, 6, 1.3);
     }
@@ -177,14 +194,15 @@ public static class Mainspring
     /// <summary>Dark and bare, then bright and all at once: the staging cuts between the two on the same notes.</summary>
     internal static void CallAgain(Song song, Phrase tune)
     {
-        song.Play(180, Marimba, tune.Sung(0.4), 1.1);
+        song.Play(180, Marimba, tune.Sung(0.4), 0.95);
         song.Play(180, Lead, tune.Sung(0.4), 0.5);
         foreach ((double from, double to) in (ReadOnlySpan<(double, double)>)[(180, 183.5), (188, 190.5), (195.5, 199.5)])
         {
-            song.Play(from, Bass, "E1:.75 -:.25 E1:.5 E1:.5 E1:.5", 1.1);
+            song.Play(from, Bass, "E1:.75 -:.25 E1:.5 E1:.5 E1:.5", 1);
             song.Beat(from, Drums.Kick, "x.x.x.", to - from);
             song.Beat(from, Drums.LowTom, "..o..x.o", to - from, 0.8);
             song.Beat(from, Drums.Rim, "x", to - from, 0.9);
+            song.Play(from, Pad, $"E3+B3+E4:{(to - from).ToString(CultureInfo.InvariantCulture)}", 0.7);
         }
         // The calm tune is where the light is: each time one hears its next bar.
         Light(song, 183.5, 4.5, "C4+E4+G4", "C2", "G5:1.5 F#5:1.5 E5:1.5");
@@ -193,39 +211,32 @@ public static class Mainspring
         Light(song, 199.5, 4.5, "G4+B4+D5", "G1", "D5:1.5 G5:1.5 B5:1.5");
         song.RiseTo(199.5, 2);
 
-        song.Play(204, Pad, "C4+E4+A4:2 B3+D#4+F#4:2", 0.9);
-        song.Play(204, Bass, "A1:2 B1:1.5", 0.9);
-        song.Beat(204, Drums.Kick, "x...x...", 0, 0.8);
-        song.Beat(204, Drums.HighTom, "..xox...", 0, 0.8);
-        song.Beat(204, Drums.LowTom, ".....xox", 0, 0.8);
+        Gather(song, 204);
     }
 
-    /// <summary>The calm tune finds its way home through the dark, and the light comes with the last chord.</summary>
+    /// <summary>Now the steps are the calm tune itself, and everybody plays it.</summary>
     internal static void FindHome(Song song, double from, double to)
     {
-        song.Play(from, Marimba, Home.Up(-12).Swell(0.7, 1.15), 1.1);
-        song.Play(from, Box, Home.Up(12).Swell(0.6, 1.1), 1);
-        song.Play(from + 8, Lead, "D4:1.5 G4:1.5 B4 A4:1.5 B4:1.5 D5", 0.6);
-        song.Play(from, Pad, Dark.Strum(), 0.9);
-        song.Play(from, Harp, Dark.Break("12324232"), 0.7);
-        song.Play(from, Bass, Dark.Bass("1-----5-"), 0.8);
-        song.Beat(from, Drums.SoftKick, "x.x.x.x.", 8);
-        song.Beat(from + 8, Drums.Kick, "x.x.x.x.", 8, 0.9);
-        song.Beat(from + 8, Drums.Hat, "oxox", 8, 0.8);
-        song.Beat(to - 4, Drums.Snare, "o.o.oxxX", 0, 0.9);
+        Turn(song, from, GoingHome, Home, Home, isAgain: true);
+        song.Play(from, Harp, GoingHome.Break("12324232"), 0.7);
         song.RiseTo(to, 8, 1.6);
     }
 
-    /// <summary>The last chord, and once more from afar, when the colours come back.</summary>
+    /// <summary>
+    /// The spring runs down while a music box remembers the calm tune; its end comes with the last chord and the colours.
+    /// </summary>
     internal static void Rest(Song song, double beat)
     {
         song.Play(beat, Marimba, End, 1.1);
-        Close(song, beat, "G", 12, 1.15);
-        song.Play(beat + 2, Box, "D6:1 G6:1 B6:2", 0.6);
-        song.Play(beat + 8, Harp, Harmony.Of("G:12", "D3").Roll(8), 1.4);
-        song.Play(beat + 8, Keys, "G3+D4+B4:12", 1.2);
-        song.Play(beat + 8, Bass, "G1:6", 0.7);
-        song.Play(beat + 10, Box, "D6:.5 G6:6", 0.7);
+        song.Beat(beat, Drums.Kick, "x", 0, 1.2);
+        song.Beat(beat, Drums.Crash, "x", 0, 1.2);
+        song.Play(beat, Pad, RunningDown.Strum(), 1);
+        song.Play(beat, Harp, RunningDown.Break("12324232"), 0.8);
+        song.Play(beat, Bass, RunningDown.Bass("1-----5-"), 0.9);
+        song.Beat(beat, Drums.Rim, "....x...", 8, 0.7);
+        song.Play(beat, Box, "G6:1.5 F#6:1.5 E6 E6:1.5 G6:1.5 E6 D6:1.5 G6:1.5 B6:5", 1);
+        song.Play(beat, Flute, "G5:1.5 F#5:1.5 E5 E5:1.5 G5:1.5 E5 D5:1.5 G5:1.5 B5:3", 0.5);
+        Close(song, beat + 8, "G", 12, 1.1);
     }
 
     private static void Light(Song song, double beat, double beats, string chord, string bass, Phrase answer)
@@ -233,10 +244,10 @@ public static class Mainspring
         song.Play(beat, Horn, answer, 1.2);
         song.Play(beat, Flute, answer, 0.7);
         song.Beat(beat, Drums.Crash, "x", 0, 0.9);
-        song.Beat(beat, Drums.Kick, ".x.x.x.x", beats);
         song.Beat(beat, Drums.Kick, "x");
-        song.Beat(beat + 0.5, Drums.Clap, "..x...x.", beats - 0.5);
-        song.Beat(beat + 0.5, Drums.Hat, "oxox", beats - 0.5);
+        song.Beat(beat + 0.5, Drums.Kick, "x...", beats - 0.5);
+        song.Beat(beat + 0.5, Drums.Snare, "....x...", beats - 0.5, 1.15);
+        song.Beat(beat + 0.5, Drums.Hat, "x.o.", beats - 0.5);
         song.Play(beat, Pad, $"{chord}:{beats.ToString(CultureInfo.InvariantCulture)}", 1.1);
         song.Play(beat, Keys, beats > 2 ? $"{chord}:1.5 {chord}:1.5 {chord}:1" : $"{chord}:1", 1.2);
         song.Play(beat, Bass, beats > 2 ? $"{bass}:1.5 {bass}:1.5 {bass}:1" : $"{bass}:1", 1);
