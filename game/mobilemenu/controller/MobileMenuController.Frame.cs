@@ -9,6 +9,10 @@ public sealed partial class MobileMenuController
     public bool responsive = true;
     public float lastAspectRatio;
 
+    private long? followedFinger;
+    /// <summary>Who slides off a button has changed his mind, and taps nothing else.</summary>
+    private bool beganOnButton;
+
     public override void Update()
     {
         if (map == null || currentGroup == null || controller.paused) return;
@@ -21,7 +25,7 @@ public sealed partial class MobileMenuController
 
     private void HandleFinger()
     {
-        Touch? finger = Input.Touches is [var first, ..] ? first : null;
+        Touch? finger = FollowFinger();
         Vector2 position = finger?.Position ?? Input.MousePosition;
         TouchPhase phase = finger?.Phase ?? TouchPhase.Still;
         // A pause may have swallowed the end of the drag.
@@ -30,16 +34,32 @@ public sealed partial class MobileMenuController
         switch (phase)
         {
             case TouchPhase.Ended or TouchPhase.Cancelled:
-                if (!isOverButton && !movingThisFrame && !grabController.grabbedObject.Exists())
+                if (!beganOnButton && !isOverButton && !movingThisFrame && !grabController.grabbedObject.Exists())
                     OnTouchedScreen(fromKeyboard: false);
                 OnTouchEnd(position);
                 break;
-            case TouchPhase.Began: OnTouchStart(position, isOverButton || movingThisFrame); break;
+            case TouchPhase.Began:
+                beganOnButton = isOverButton || movingThisFrame;
+                OnTouchStart(position, beganOnButton);
+                break;
             default:
                 if (finger != null) OnTouchMove(position);
                 else if (!uiController.achievementIsActive) HandleKeys();
                 break;
         }
+    }
+
+    /// <summary>The one that came first, until it is gone: another does not take over where it left off.</summary>
+    private Touch? FollowFinger()
+    {
+        foreach (Touch touch in Input.Touches)
+        {
+            if (followedFinger == null ? touch.Phase != TouchPhase.Began : touch.Finger != followedFinger) continue;
+            followedFinger = touch.Phase < TouchPhase.Ended ? touch.Finger : null;
+            return touch;
+        }
+        followedFinger = null;
+        return null;
     }
 
     private void HandleKeys()

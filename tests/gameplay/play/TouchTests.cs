@@ -26,6 +26,22 @@ public class TouchTests : PlayTest
     }
 
     [Fact]
+    public void Thumbs_take_turns_while_the_other_one_still_rests_on_the_screen()
+    {
+        LoadNew("0, 0, 0, 0, 0");
+        Start();
+        for (int tile = 1; tile <= 3; tile++)
+        {
+            RunUntil(() => SongTime >= Tiles[tile].entryTime);
+            Input.Queue(new InputEvent(InputEventKind.TouchDown, Amount: new Vector2(100 * tile, 100), Finger: tile));
+            Host.RunFrame();
+            Input.Queue(new InputEvent(InputEventKind.TouchUp, Finger: tile - 1));
+        }
+        Assert.Equal(3, Controller.currentSeqID);
+        Assert.Equal(3, Hits(HitMargin.Perfect));
+    }
+
+    [Fact]
     public void A_touch_of_the_pause_button_is_no_press()
     {
         LoadNew("0, 0, 0, 0, 0");

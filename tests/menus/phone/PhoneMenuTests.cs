@@ -33,6 +33,32 @@ public class PhoneMenuTests : PhoneTest
     }
 
     [Fact]
+    public void A_second_finger_neither_drags_on_nor_taps_and_a_button_can_be_left()
+    {
+        Open();
+        Swipe(0, 200);
+        PutDown(1, Middle);
+        PutDown(2, Middle + new Vector2(400, 0));
+        Input.Queue(new InputEvent(InputEventKind.TouchUp, Finger: 1));
+        Frames(30);
+        Assert.True(Menu.expandedLevel);
+        Input.Queue(new InputEvent(InputEventKind.TouchUp, Finger: 2));
+        Frames(30);
+        Assert.True(Menu.expandedLevel);
+        Touch(Middle);
+        Hold(ScreenReader.PixelOf(Menu.buttonRight.rt)!.Value);
+        Drag(Middle);
+        LetGo();
+        Assert.Equal(("1", false), (Place, Menu.expandedLevel));
+
+        void PutDown(long finger, Vector2 point)
+        {
+            Input.Queue(new InputEvent(InputEventKind.TouchDown, Amount: point, Finger: finger));
+            Host.RunFrame();
+        }
+    }
+
+    [Fact]
     public void A_level_is_entered_by_taps_and_left_to_its_portal()
     {
         Open();

@@ -44,14 +44,14 @@ public partial class scrController
     public bool ValidInputWasTriggered()
     {
         if (exitingToMainMenu || paused) return false;
-        if (!Input.IsAnyDown && !dpadInputChecker.anyDirDown && !QelInput.mainPress) return false;
+        if (!Input.IsAnyDown && !dpadInputChecker.anyDirDown && !QelInput.mainPress && CountTouchesBegun() == 0) return false;
         return CountValidKeysPressed() > 0;
     }
 
     public int CountValidKeysPressed()
     {
         presses.OverLimit = 0;
-        int count = QelInput.mainPressCount + (HasTouchBegun ? 1 : 0);
+        int count = QelInput.mainPressCount + CountTouchesBegun();
         if (count == 0) return 0;
         int onButtons = ClicksOnInterface();
         if (currentState == States.PlayerControl) TallyKeys();

@@ -1,16 +1,35 @@
 namespace Tessaroon;
 
-/// <summary>In the phone layout the pointer is a finger: it taps anywhere but on the buttons in the corners.</summary>
+/// <summary>In the phone layout fingers beat, and the mouse as one: anywhere but on the buttons in the corners.</summary>
 public partial class scrController
 {
     /// <summary>The sides of the corners that belong to buttons, in thousandths of the picture's height.</summary>
     private const float PauseCorner = 200, DifficultyWidth = 555, DifficultyHeight = 260;
     private static readonly AnyKeyCode touch = new(null);
 
-    private static bool IsTouched => isMobile && Input.IsHeld(KeyCode.Mouse0);
-    private bool HasTouchBegun =>
-        isMobile && Input.WentDown(KeyCode.Mouse0)
-            && !IsScreenPointInsideUIElements(Input.MousePosition.X, Input.MousePosition.Y);
+    private static bool IsTouched
+    {
+        get
+        {
+            if (!isMobile) return false;
+            for (int i = 0; i < Input.Touches.Count; i++)
+                if (Input.Touches[i].Phase < TouchPhase.Ended) return true;
+            return false;
+        }
+    }
+
+    /// <summary>Each finger that comes down is a press, also while others rest on the screen.</summary>
+    private int CountTouchesBegun()
+    {
+        if (!isMobile) return 0;
+        int count = 0;
+        for (int i = 0; i < Input.Touches.Count; i++)
+        {
+            (_, Vector2 place, _, TouchPhase phase) = Input.Touches[i];
+            if (phase == TouchPhase.Began && !IsScreenPointInsideUIElements(place.X, place.Y)) count++;
+        }
+        return count;
+    }
 
     public bool IsScreenPointInsideUIElements(float x, float y)
     {
