@@ -13,6 +13,8 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
     public readonly record struct GlitchPhase(Vector2 localPosition, string groupId, int screenIndex, SfxSound sound);
 
     private const float FlightSeconds = 0.5f, GrowSeconds = 0.5f, HeldScale = 1.5f, TouchDistance = 1;
+    /// <summary>In narrow views they keep off the pause button.</summary>
+    private const float EdgeGap = 1.7f;
     private const float BurstSeconds = 2, BurstScale = 4, BurstInterval = 0.05f;
 
     public GlitchText glitch = null!;
@@ -33,7 +35,9 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
 
     public override void Update()
     {
-        if (!interactable || !grabbedPlanet.Exists()) return;
+        if (!interactable) return;
+        glitch.Transform.LocalPosition = PlaceOf(glitchPhases[stage - 1]);
+        if (!grabbedPlanet.Exists()) return;
         if (Math.Round(Time.SinceSceneLoad * 100) % 4 == 0) scrMisc.Rotate2D(glitch.Transform, Chance.Range(-24f, -18f));
         if (stage >= 2) FollowPlanet(grabbedPlanet.Position.X);
         if (Vector2.Distance(grabbedPlanet.Position.xy(), glitch.Transform.Position.xy()) < TouchDistance) AdvanceGlitch();
@@ -72,12 +76,19 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
         }
         GlitchPhase phase = glitchPhases[stage];
         Transform place = glitch.Transform;
-        place.SetParent(menuController.map!.groupLUT[phase.groupId][phase.screenIndex].transform);
-        Tween flight = place.MoveLocallyTo(new Vector3(phase.localPosition, 0), FlightSeconds).OnComplete(() =>
-            interactable = true);
+        place.SetParent(ScreenOf(phase).transform);
+        Tween flight = place.MoveLocallyTo(PlaceOf(phase), FlightSeconds).OnComplete(() => interactable = true);
         if (stage == 0) flight.Complete();
         soundToPlay = phase.sound;
         stage++;
+    }
+
+    private MobileMenuScreen ScreenOf(GlitchPhase phase) => menuController.map!.groupLUT[phase.groupId][phase.screenIndex];
+
+    private Vector3 PlaceOf(GlitchPhase phase)
+    {
+        float edge = ScreenOf(phase).GetWidth() / 2 - EdgeGap;
+        return new Vector3(Math.Clamp(phase.localPosition.X, -edge, edge), phase.localPosition.Y, 0);
     }
 
     private void Burst()

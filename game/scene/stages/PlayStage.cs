@@ -19,6 +19,8 @@ public sealed class PlayStage
     {
         scrCamera camera = CameraTemplate.Make(cameraParent ?? new SceneObject("Camera Parent").Transform);
         camera.forceRTCam = true;
+        // Scenes open as they stay, and not out of a planet.
+        camera.setCamSizeInstant(camera.camsizenormal);
         scrUIController ui = InterfaceTemplate.Make();
         PauseTemplate.Make();
         scrConductor conductor = AddConductor();
