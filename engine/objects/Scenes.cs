@@ -49,6 +49,8 @@ public static class Scenes
         if (next == null) return;
         string name = next;
         next = null;
+        // A field hands over what was typed, to things that are still there.
+        Interface.Selected = null;
         foreach (Scene scene in loaded)
         {
             for (int i = scene.Roots.Count - 1; i >= 0; i--)

@@ -137,6 +137,22 @@ public class TextFieldTests : EngineTest
         Assert.Equal("1234", field.Value);
     }
 
+    [Fact]
+    public void What_was_typed_is_handed_over_while_its_scene_is_still_there()
+    {
+        Scenes.Register("form", static () => new SceneObject("listener"));
+        Scenes.Register("next", static () => { });
+        Scenes.Load("form");
+        Frames(1);
+        SceneObject? listener = null;
+        field.Ended += _ => listener = World.FindObject("listener");
+        field.Focus();
+        Write("abc");
+        Scenes.Load("next");
+        Frames(1);
+        Assert.NotNull(listener);
+    }
+
     private static void Write(string text)
     {
         Input.Queue(new InputEvent(InputEventKind.Text, Text: text));
