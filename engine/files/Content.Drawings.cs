@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using System.Xml;
@@ -10,7 +11,8 @@ public static partial class Content
     /// <summary>A drawing's steps in one unit of the world, as with pictures.</summary>
     private const float StepsPerUnit = 100;
 
-    private static readonly Lock painting = new();
+    /// <summary>One for each drawing: who needs one that is being painted waits for that one only.</summary>
+    private static readonly ConcurrentDictionary<string, Lock> painting = [];
     private static readonly Dictionary<string, (FrameSheet? Sheet, DateTime Time)> drawings = [];
     /// <summary>What took the places of frames whose drawing has changed while the game ran.</summary>
     private static readonly Dictionary<Sprite, Sprite> successors = new(ReferenceEqualityComparer.Instance);
@@ -117,7 +119,7 @@ public static partial class Content
     private static PaintedSheet Paint(string name, string svg)
     {
         if (PaintedFolder == null) return SheetPainter.Paint(svg);
-        lock (painting)
+        lock (painting.GetOrAdd(name, static _ => new Lock()))
         {
             string path = PaintedPathOf(name, svg);
             if (PaintedSheet.Read(path) is { } known) return known;
@@ -140,6 +142,7 @@ public static partial class Content
     private static FrameSheet SheetOf(string name, PaintedSheet painted)
     {
         var texture = new Texture(painted.Width, painted.Height, painted.ReadPixels, name) { HasMipmaps = true };
+        if (Drawing.Device != null) texture.PaintAhead();
         Sprite[] frames = Array.ConvertAll(painted.Frames, frame =>
             new Sprite(texture, frame.Min, frame.Size, frame.Origin / frame.Size, SheetPainter.Scale * StepsPerUnit));
         return new FrameSheet(name, frames[0], Array.ConvertAll(painted.Frames[1..], static frame => frame.Name), frames[1..]);

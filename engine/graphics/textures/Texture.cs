@@ -7,7 +7,8 @@ namespace Tessaroon.Engine;
 public class Texture : EngineObject
 {
     private byte[]? pixels;
-    private Func<byte[]>? paint;
+    /// <summary>Two who want the pixels at once get those of one painting.</summary>
+    private Lazy<byte[]>? painting;
 
     protected Texture(int width, int height, string name)
     {
@@ -19,7 +20,8 @@ public class Texture : EngineObject
     public Texture(int width, int height, byte[] pixels, string name = "") : this(width, height, name) => Pixels = pixels;
 
     /// <summary>Painted when its pixels are first asked for: a run without pictures never does.</summary>
-    public Texture(int width, int height, Func<byte[]> paint, string name = "") : this(width, height, name) => this.paint = paint;
+    public Texture(int width, int height, Func<byte[]> paint, string name = "") : this(width, height, name) =>
+        painting = new Lazy<byte[]>(paint);
 
     public string Name { get; }
     public int Width { get; protected set; }
@@ -44,11 +46,10 @@ public class Texture : EngineObject
     {
         get
         {
-            if (paint != null)
+            if (painting is { } begun)
             {
-                Func<byte[]> painter = paint;
-                paint = null;
-                Pixels = painter();
+                painting = null;
+                Pixels = begun.Value;
             }
             return pixels;
         }
@@ -56,11 +57,17 @@ public class Texture : EngineObject
         {
             if (value != null && value.Length != Width * Height * (IsMask ? 1 : 4))
                 throw new ArgumentException($"{value.Length} bytes do not fill {Width} x {Height} pixels of \"{Name}\"");
-            paint = null;
+            painting = null;
             pixels = value;
             ChangedRows = (0, Height);
             Revision++;
         }
+    }
+
+    /// <summary>Begins to paint on another thread, so that the first frame that shows it need not.</summary>
+    public void PaintAhead()
+    {
+        if (painting is { } begun) Task.Run(() => begun.Value);
     }
 
     /// <summary>After writing into <see cref="Pixels"/> in place: only these rows go to the device.</summary>

@@ -110,10 +110,12 @@ internal sealed unsafe class TextureStore : IDisposable
     {
         BindForChange(copy);
         bool isNew = copy.Revision < 0;
+        // Asked first: being painted counts as a change.
+        byte[]? pixels = texture.Pixels;
         copy.Revision = texture.Revision;
         (int first, int count) = isNew ? (0, texture.Height) : texture.ChangedRows;
         texture.MarkUploaded();
-        if (texture.Pixels is not { } pixels || count == 0) return;
+        if (pixels == null || count == 0) return;
         if (isNew) Allocate(texture);
         if (texture.IsMask)
             Send(texture, first, count, pixels.AsSpan(first * texture.Width, count * texture.Width), PixelFormat.Red);

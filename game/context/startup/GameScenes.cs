@@ -3,8 +3,13 @@ namespace Tessaroon;
 /// <summary>What must be known before the first scene is loaded. Both programs call it once.</summary>
 public static class GameScenes
 {
-    /// <summary>The map's song is long: it is read while the window opens.</summary>
-    public static void ReadAhead() => ShippedSounds.ReadAhead([MapScene.Song]);
+    /// <summary>While the window opens, for the map: its song is long, and the pictures of tiles take time to paint.</summary>
+    public static void ReadAhead()
+    {
+        ShippedSounds.ReadAhead([MapScene.Song]);
+        TileIcons.PaintAhead();
+        TilePictures.PaintAhead();
+    }
 
     public static void Register()
     {

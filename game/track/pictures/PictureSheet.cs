@@ -33,6 +33,9 @@ public sealed class PictureSheet
         return new Sprite(texture, min, new Vector2(CellPixels), new Vector2(0.5f), pixelsPerUnit);
     }
 
+    /// <summary>After the last drawing has been added: see <see cref="Texture.PaintAhead"/>.</summary>
+    public void PaintAhead() => texture.PaintAhead();
+
     private byte[] Paint()
     {
         var pixels = new byte[texture.Width * texture.Height * 4];

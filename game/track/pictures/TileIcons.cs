@@ -66,6 +66,8 @@ public static class TileIcons
     public static readonly Sprite Decoration =
         Draw(grey, new LineDrawing().Line(new(-9, -9), new(9, -9), new(9, 9), new(-9, 9), new(-9, -9)).Dot(new(3, 3), 2.5f));
 
+    public static void PaintAhead() => sheet.PaintAhead();
+
     private static Sprite Draw(Color color, LineDrawing drawing) => sheet.Add(drawing, color);
     private static Sprite Outline(LineDrawing drawing) => sheet.Add(drawing, Color.White, OutlineMargin);
 

@@ -36,6 +36,12 @@ public static class TilePictures
     /// <summary>A spot of light, one unit of the world wide.</summary>
     public static readonly Sprite Glow = new(new Texture(128, 128, PaintGlow, "glow") { HasMipmaps = true }, pixelsPerUnit: 128);
 
+    /// <summary>What every road shows.</summary>
+    public static void PaintAhead()
+    {
+        foreach (Texture texture in new[] { EdgeDefault, Grain, Glow.Texture }) texture.PaintAhead();
+    }
+
     private static Texture Edge(string name, Func<float, Color> line, Func<float, float> shadow) =>
         new(EdgePixels, 1, () => Paint(EdgePixels, 1, (x, _) =>
         {
