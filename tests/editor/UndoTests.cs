@@ -20,13 +20,19 @@ public class UndoTests : EditorTest
             EditSomething(random);
             if (random.Next(10) == 0) Host.RunFrame();
         }
-        string last = File;
 
-        int steps = Math.Min(Editor.undoStates.Count, MostSteps);
-        for (int i = 0; i < steps; i++) Editor.Undo();
+        var states = new Stack<string>();
+        for (int left = Math.Min(Editor.undoStates.Count, MostSteps); left > 0; left--)
+        {
+            states.Push(File);
+            Editor.Undo();
+        }
         Assert.Equal(first, File);
-        for (int i = 0; i < steps; i++) Editor.Redo();
-        Assert.Equal(last, File);
+        while (states.TryPop(out string? later))
+        {
+            Editor.Redo();
+            Assert.Equal(later, File);
+        }
         Host.RunFrame();
         Assert.Equal(Level.angleData.Count + 1, Editor.floors.Count);
     }

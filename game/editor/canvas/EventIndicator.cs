@@ -40,7 +40,7 @@ public sealed class EventIndicator : QuorBase
         face.LocalPosition = new Vector3(0, Distance * tile, 0);
         face.LocalScale = new Vector3(scale, scale, 1);
         face.SizeDelta = new Vector2(UnitsAcross);
-        indicator.canvas = (Canvas)face.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorCover" });
+        indicator.canvas = (Canvas)face.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = TileButtons.SortingLayer });
         indicator.circle = Widgets.Plate(face, Color.White, UnitsAcross / 2);
         RectTransform inner = Widgets.Filling(face, "Icon", UnitsAcross * 0.18f);
         indicator.icon = inner.Add<Image>();

@@ -6,6 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed class TileButtons : QuorBase
 {
+    /// <summary>In front of all decorations, also for the marks of events: one must see what to click.</summary>
+    public const string SortingLayer = "FgFlash";
+
     /// <summary>The ring's units on the length of a tile.</summary>
     private const float UnitsPerTile = 58;
     private const float TurnRadius = 38;
@@ -44,7 +47,7 @@ public sealed class TileButtons : QuorBase
 
     public override void OnCreate()
     {
-        Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorCover", SortingOrder = 1000 });
+        Object.Add(new Canvas { IsInWorld = true, SortingLayerName = SortingLayer, SortingOrder = 1000 });
         ring = Widgets.Area(Transform, "Ring", new Vector2(0.5f), default, default);
         turn = Widgets.Icon(Widgets.Area(ring, "Turn", new Vector2(0.5f), default, new Vector2(2 * TurnRadius)), "editor/turn",
             Color.White.WithAlpha(0.5f));

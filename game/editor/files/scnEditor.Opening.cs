@@ -109,10 +109,17 @@ public sealed partial class scnEditor
         customLevel.levelPath = place;
         scrController.deaths = 0;
         GCS.customLevelId = null;
+        RememberLevel(path);
+        return true;
+    }
+
+    /// <summary>On the disk soon: who comes back after a crash looks for it among the recent ones.</summary>
+    private void RememberLevel(string path)
+    {
         // What is saved next must not be offered a place where nothing lasts.
         if (!IsLevelTemporary) Persistence.UpdateLastUsedFolder(path);
         Persistence.UpdateLastOpenedLevel(path);
-        return true;
+        Persistence.Save();
     }
 
     private void ShowOpenedLevel()

@@ -104,8 +104,7 @@ public sealed partial class scnEditor
             return;
         }
         if (TemporaryFiles.Contains(before ?? "")) TakeFilesAlong(before!, path);
-        Persistence.UpdateLastUsedFolder(path);
-        Persistence.UpdateLastOpenedLevel(path);
+        RememberLevel(path);
         DiscordController.instance.OrNull()?.UpdatePresence();
     }
 

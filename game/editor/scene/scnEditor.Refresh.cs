@@ -106,5 +106,6 @@ public sealed partial class scnEditor
         if (!decoration.Exists()) return;
         decoration.Setup(e);
         decoration.ShowHitboxBorders(true);
+        propertyControlDecorationsList.OrNull()?.RefreshItemsList(forceRefreshAll: true);
     }
 }

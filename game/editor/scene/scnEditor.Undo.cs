@@ -38,7 +38,7 @@ public sealed partial class scnEditor
             undoStates.RemoveAt(undoStates.Count - 1);
         }
         Restore(state);
-        source.Remove(state);
+        source.RemoveAt(source.Count - 1);
     }
 
     internal void ForgetHistory()

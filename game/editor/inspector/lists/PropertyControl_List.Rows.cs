@@ -13,7 +13,11 @@ public abstract partial class PropertyControl_List
     public IReadOnlyList<ListItem> ShownItems => shownItems;
 
     /// <param name="forceRefreshAll">Fills every row anew.</param>
-    public void RefreshItemsList(bool forceRefreshAll = false) => (applyUpdateList, shouldUpdateForce) = (true, forceRefreshAll);
+    public void RefreshItemsList(bool forceRefreshAll = false)
+    {
+        applyUpdateList = true;
+        shouldUpdateForce |= forceRefreshAll;
+    }
 
     public void RefreshScrollRectPosition(LevelEvent evnt) => (applyRefreshScrollRect, cacheEventForRectAdjust) = (true, evnt);
 
