@@ -11,6 +11,8 @@ public sealed class Road
     /// <summary>Where the road can turn it follows the tune's next bar; a third from bar to bar counts as steep.</summary>
     private const double LookBeats = 4, SteepSemitones = 4;
     private const double FullTurn = 2;
+    /// <summary>In tiles: so far above its tile a word shows, and what it would touch lies so near its middle.</summary>
+    private const double WordAbove = 1.33, WordReachX = 2, WordReachY = 0.7, UnderWord = 40;
 
     /// <param name="Beats">Until the next note.</param>
     /// <param name="Speed">The pace: at 2 the planets turn twice as fast.</param>
@@ -21,6 +23,7 @@ public sealed class Road
     {
         /// <summary>After a rest the road may bend: the direction of the next phrase, in degrees.</summary>
         public double? BendDeg { get; init; }
+        public bool HasWordAbove { get; init; }
     }
 
     private readonly List<Step> steps = [];
@@ -52,6 +55,9 @@ public sealed class Road
 
     /// <summary>In the rest that was last: the road leads straight to the right again.</summary>
     public void Level() => Bend(0);
+
+    /// <summary>A word will show over this tile: where the road can, it stays clear of it.</summary>
+    public void LeaveRoomAbove(int tile) => steps[tile - 1] = steps[tile - 1] with { HasWordAbove = true };
 
     /// <summary>Writes the directions and the events that the road needs: pace, twirls and rests.</summary>
     public void Lay(LevelSheet sheet)
@@ -130,20 +136,26 @@ public sealed class Road
         return (swept - 360 * Math.Ceiling(swept / 360 - 1)) / 180;
     }
 
-    private sealed record Trail(Trail? Before, double X, double Y, double Direction, bool IsCounter, bool Twirls, double Cost);
+    private sealed record Trail(Trail? Before, double X, double Y, double Direction, bool IsCounter, bool Twirls,
+        bool HasWordAbove, double Cost)
+    {
+        /// <summary>Whether a tile lies under the word that shows over another one.</summary>
+        public bool IsUnderWordOf(Trail other) => other.HasWordAbove
+            && Math.Abs(X - other.X) < WordReachX && Math.Abs(Y - other.Y - WordAbove) < WordReachY;
+    }
 
     /// <summary>Keeps the few hundred best roads at each step; the best of the last ones wins.</summary>
     private bool[] ChooseTwirls()
     {
         const int width = 400;
-        var best = new List<Trail> { new(null, 1, 0, 0, false, false, 0) };
+        var best = new List<Trail> { new(null, 1, 0, 0, false, false, false, 0) };
         for (int i = 0; i < steps.Count - 1; i++)
         {
             var next = new List<Trail>();
             foreach (Trail trail in best)
             {
-                next.Add(Continue(trail, steps[i], twirl: false));
-                if (steps[i].MayTwirl) next.Add(Continue(trail, steps[i], twirl: true));
+                next.Add(Continue(trail, steps[i], steps[i + 1], twirl: false));
+                if (steps[i].MayTwirl) next.Add(Continue(trail, steps[i], steps[i + 1], twirl: true));
             }
             best = next.OrderBy(trail => trail.Cost).Take(width).ToList();
         }
@@ -154,12 +166,14 @@ public sealed class Road
         return twirls;
     }
 
-    private static Trail Continue(Trail from, Step step, bool twirl)
+    private static Trail Continue(Trail from, Step step, Step next, bool twirl)
     {
         bool isCounter = from.IsCounter ^ twirl;
         double direction = Turn(from.Direction, step, isCounter), angle = direction * Math.PI / 180;
         double x = from.X + Math.Cos(angle), y = from.Y + Math.Sin(angle);
         double cost = from.Cost + (twirl ? 0.5 : 0) - 0.6 * Math.Cos(angle) - 1.5 * step.Rise * Math.Sin(angle);
+        var trail = new Trail(from, x, y, direction, isCounter, twirl, next.HasWordAbove, 0);
+        if (trail.IsUnderWordOf(from)) cost += UnderWord;
         // A road may come near itself after a while, but never so close that the eye slips.
         Trail? other = from.Before;
         for (int back = 0; back < 48 && other != null; back++, other = other.Before)
@@ -167,7 +181,10 @@ public sealed class Road
             double distance = Math.Sqrt((other.X - x) * (other.X - x) + (other.Y - y) * (other.Y - y));
             if (distance < 0.9) cost += 200;
             else if (distance < 1.3) cost += back == 0 ? 0.5 : 4;
+            // What still lies ahead must be seen; what has been walked matters less.
+            if (trail.IsUnderWordOf(other)) cost += UnderWord;
+            if (other.IsUnderWordOf(trail)) cost += UnderWord / 10;
         }
-        return new Trail(from, x, y, direction, isCounter, twirl, cost);
+        return trail with { Cost = cost };
     }
 }
