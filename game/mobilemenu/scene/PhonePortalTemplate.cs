@@ -5,7 +5,7 @@ internal static class PhonePortalTemplate
 {
     /// <summary>From the middle of the screen down to where a planet would stand on the map.</summary>
     private const float MapY = -4.05f;
-    private const float ResultsY = -1.86f;
+    private const float ResultsY = -1.95f;
     private static readonly Vector2 resultsSize = new(620, 30);
 
     /// <param name="world">A key of the world table.</param>

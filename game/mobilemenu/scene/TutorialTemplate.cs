@@ -42,7 +42,7 @@ internal static class TutorialTemplate
         page.Object.Add(new Canvas { ReferenceSize = new Vector2(1920, 1080), SortingOrder = PhoneBarsTemplate.BelowWipes });
         RectTransform area = Widgets.Area(page, "Text", new Vector2(0.5f, 0), new Vector2(0, 150), new Vector2(1500, 130));
         Text text = Widgets.Label(area, 44, TextAlign.Centre, Font.SemiBold);
-        text.Content = QelString.Get("mobileMenu.tutorial");
+        text.Content = QelString.Get("levelHint.1-1");
         QelString.SetLocalizedFont(text);
         page.Object.SetActive(false);
         return page.Object;
