@@ -6,7 +6,7 @@ namespace Tessaroon.Benchmarks;
 /// <summary>The interface kit with as much in it as the editor has, and a list far longer than any screen.</summary>
 internal sealed class Panels : IBenchmark
 {
-    private const int PanelCount = 55, RowsPerPanel = 25;
+    private const int PanelCount = 55, RowsPerPanel = 25, MostBytes = 15_000_000;
 
     private static readonly string[] eases = Enum.GetNames<Ease>();
     private RectTransform root = null!;
@@ -21,7 +21,13 @@ internal sealed class Panels : IBenchmark
             Clear();
             OpenPanels();
         }
-        meter.Measure($"opening {PanelCount} panels of {RowsPerPanel} rows", 20, OpenPanels, Clear);
+        // All of it stays, as the tiles of a long level do: collecting meanwhile would cost four times the work.
+        meter.Measure($"opening {PanelCount} panels of {RowsPerPanel} rows", 20,
+            () => Garbage.HoldBackDuring(OpenPanels, 2 * MostBytes), Clear);
+        Clear();
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        OpenPanels();
+        meter.Check("the memory they take", GC.GetAllocatedBytesForCurrentThread() - before, "bytes", MostBytes);
         meter.Check("a frame of them, nothing changes", Meter.MedianMs(500, Frame), "ms", 1);
         meter.Check("garbage of such a frame", Meter.BytesPerRound(500, Frame), "bytes", 0);
         MeasureList(meter, 100);

@@ -27,7 +27,7 @@ public sealed partial class Text
     {
         Color color = Shaded(alpha);
         float effectAlpha = EffectsIgnoreAlpha ? alpha : color.A;
-        if ((color.A <= 0 && effectAlpha <= 0) || content.Length == 0) return;
+        if ((color.A <= 0 && effectAlpha <= 0) || content.Length == 0 || HasToGiveWay) return;
         TextLayout laidOut = LayOut();
         var pen = new RectPen(quads, RectTransform.LocalToWorld);
         if (ShadowColor.A > 0)

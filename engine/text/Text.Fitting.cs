@@ -7,11 +7,17 @@ public sealed partial class Text
     /// <summary>No place has room for more, and a stranger's file may hold a book.</summary>
     private const int MostLetters = 2000;
 
+    /// <summary>Between a text and one that gives way to it, in ems.</summary>
+    private const float Gap = 0.25f;
+
     private bool fitsWidth, fitsHeight;
 
     public bool FitsWidth { get => fitsWidth; set => Rebreak(ref fitsWidth, value); }
     /// <summary>As high as its lines are, broken at its width.</summary>
     public bool FitsHeight { get => fitsHeight; set => Rebreak(ref fitsHeight, value); }
+
+    /// <summary>Left out where its rectangle has no room for both, as a unit gives way to a long number.</summary>
+    public Text? GivesWayTo { get; set; }
 
     /// <summary>Shows words of any length: where the room ends, even at the smallest size, they end in dots.</summary>
     /// <param name="frame">Makes the whole text of them, for words that stand between others or between tags.</param>
@@ -37,6 +43,8 @@ public sealed partial class Text
         }
     }
 
+    private bool HasToGiveWay =>
+        GivesWayTo is { } other && other.PreferredSize.X + Gap * size + PreferredSize.X > RectTransform.Size.X;
     private bool FitsItsRoom => LayOut().Fits(RectTransform.Size);
 
     internal bool Fits(int axis) => axis == 0 ? fitsWidth : fitsHeight;

@@ -8,7 +8,8 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed partial class Text : Graphic
 {
-    [NotCopied] private readonly TextLayout layout = new();
+    /// <summary>Null until the text is first seen or measured: most of a long page never is.</summary>
+    [NotCopied] private TextLayout? layout;
     [NotCopied] private bool isShaped, isBroken;
     [NotCopied] private Vector2 brokenFor;
     [NotCopied] private Vector2? preferred;
@@ -65,16 +66,17 @@ public sealed partial class Text : Graphic
         get
         {
             if (preferred is { } known && isShaped) return known;
-            Shape();
-            layout.Break(size, lineSpacing, float.PositiveInfinity);
+            TextLayout shaped = Shape();
+            shaped.Break(size, lineSpacing, float.PositiveInfinity);
             isBroken = !wraps && smallestSize <= 0;
-            preferred = new Vector2(layout.Width, layout.Height);
+            preferred = new Vector2(shaped.Width, shaped.Height);
             return preferred.Value;
         }
     }
 
     private TextLayout Shape()
     {
+        layout ??= new TextLayout();
         if (isShaped) return layout;
         layout.Shape(content, font, size, readsTags);
         isShaped = true;
@@ -85,16 +87,16 @@ public sealed partial class Text : Graphic
 
     private TextLayout LayOut()
     {
-        Shape();
+        TextLayout shaped = Shape();
         bool dependsOnRoom = wraps || smallestSize > 0;
         Vector2 room = dependsOnRoom ? RectTransform.Size : default;
-        if (isBroken && (!dependsOnRoom || brokenFor == room)) return layout;
+        if (isBroken && (!dependsOnRoom || brokenFor == room)) return shaped;
         float width = wraps ? room.X : float.PositiveInfinity;
-        if (smallestSize > 0) layout.BreakToFit(size, smallestSize, lineSpacing, width, room);
-        else layout.Break(size, lineSpacing, width);
+        if (smallestSize > 0) shaped.BreakToFit(size, smallestSize, lineSpacing, width, room);
+        else shaped.Break(size, lineSpacing, width);
         isBroken = true;
         brokenFor = room;
-        return layout;
+        return shaped;
     }
 
     private void Reshape<T>(ref T field, T value)

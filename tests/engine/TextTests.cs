@@ -53,6 +53,18 @@ public class TextTests : EngineTest
     public void Breaks_lines_between_words_or_where_the_script_allows(string content, float width, string[] lines) =>
         Assert.Equal(lines, LinesOf(Make(content, width)));
 
+    [Theory]
+    [InlineData("12", true)]
+    [InlineData("1234567890", false)]
+    public void A_unit_gives_way_to_a_long_number(string number, bool isShown)
+    {
+        Text unit = Make("beats", width: 100);
+        unit.GivesWayTo = Make(number, width: 100);
+        var quads = new QuadList();
+        unit.Write(quads, alpha: 1);
+        Assert.Equal(isShown, quads.QuadCount > 0);
+    }
+
     [Fact]
     public void A_letter_that_no_font_has_is_seen_as_a_box()
     {

@@ -8,7 +8,9 @@ namespace Tessaroon.Engine;
 /// </summary>
 public abstract class Control : Component, IPointerTarget
 {
-    private ControlColors colors = new();
+    private static readonly ControlColors usualColors = new();
+
+    private ControlColors colors = usualColors;
     private bool isInteractable = true;
     [NotCopied] private bool isUnderPointer, isPressed;
     [NotCopied] private Color shown = Color.White;

@@ -21,7 +21,7 @@ public static class KitFields
         Text unit = KitLook.Writing(field.Transform, "Unit", TextAlign.Right, KitLook.UnitSize);
         (unit.Color, unit.Content) = (Palette.Dim, QelString.Get(unitKey));
         field.StateChanged += state => unit.Color = state == ControlState.Disabled ? Palette.Off : Palette.Dim;
-        field.Object.Add(new FieldUnit { Unit = unit, Field = field });
+        unit.GivesWayTo = field.Letters;
         return unit;
     }
 }
