@@ -5,6 +5,9 @@ namespace Tessaroon.Engine;
 /// </summary>
 public static class Time
 {
+    /// <summary>The longest step of game time a single frame may take, so that a hitch does not throw things about.</summary>
+    private const float LongestDelta = 1f / 3;
+
     private static double sceneLoadedAt;
 
     /// <summary>Counts frames since the start; everything that waits for frames uses it.</summary>
@@ -14,22 +17,15 @@ public static class Time
     public static float RealDelta { get; private set; }
     public static double Now { get; private set; }
     public static double RealNow { get; private set; }
-    /// <summary>
-    /// Real time that stands still while <see cref="Scale"/> is 0: keeps animations of a level in step with its song.
-    /// </summary>
-    public static double UnpausedNow { get; private set; }
     public static double SinceSceneLoad => Now - sceneLoadedAt;
     /// <summary>0 while paused, else 1.</summary>
     public static float Scale { get; set; } = 1;
-    /// <summary>The longest step of game time a single frame may take, so that a hitch does not throw things about.</summary>
-    public static float LongestDelta { get; set; } = 1f / 3;
 
     internal static void Advance(double realSeconds)
     {
         Frame++;
         RealDelta = (float)realSeconds;
         RealNow += realSeconds;
-        if (Scale > 0) UnpausedNow += realSeconds;
         Delta = MathF.Min(RealDelta, LongestDelta) * Scale;
         Now += Delta;
     }
@@ -40,7 +36,7 @@ public static class Time
     internal static void Reset()
     {
         Delta = RealDelta = 0;
-        Now = RealNow = UnpausedNow = sceneLoadedAt = 0;
+        Now = RealNow = sceneLoadedAt = 0;
         Scale = 1;
     }
 }

@@ -17,9 +17,6 @@ public static class FileDialogs
     /// <summary>Called again and again while somebody holds the game for an answer.</summary>
     internal static Action? PassTime { get; set; }
 
-    /// <summary>The frame that showed the last dialog: keys pressed in it belong to the dialog.</summary>
-    public static int ShownInFrame { get; private set; } = -1;
-
     public static FileChoice Open(string title, string? folder, params FileFilter[] filters) =>
         Show(FileDialogKind.Open, title, folder, "", filters);
 
@@ -53,7 +50,6 @@ public static class FileDialogs
         // The end tells some systems that this is a folder, not a file to mark.
         if (begin.Length > 0 && !Path.EndsInDirectorySeparator(begin)) begin += Path.DirectorySeparatorChar;
         var choice = new FileChoice(kind, title, begin + name, filters);
-        ShownInFrame = Time.Frame;
         if (Presenter == null) choice.Answer([]);
         else Presenter(choice);
         return choice;

@@ -8,8 +8,7 @@ internal sealed class DeviceState(GL gl)
     private readonly (uint Texture, uint Sampler)[] units = new (uint, uint)[GLProgram.UsesUnit];
     private uint program, vertexArray;
     private BlendMode? blend;
-
-    public int ChangeCount { get; private set; }
+    private int changeCount;
 
     /// <summary>Others have set the device up in between.</summary>
     public void Forget()
@@ -24,8 +23,8 @@ internal sealed class DeviceState(GL gl)
 
     public int TakeChangeCount()
     {
-        int count = ChangeCount;
-        ChangeCount = 0;
+        int count = changeCount;
+        changeCount = 0;
         return count;
     }
 
@@ -33,14 +32,14 @@ internal sealed class DeviceState(GL gl)
     {
         if (program == id) return;
         gl.UseProgram(program = id);
-        ChangeCount++;
+        changeCount++;
     }
 
     public void UseVertices(uint id)
     {
         if (vertexArray == id) return;
         gl.BindVertexArray(vertexArray = id);
-        ChangeCount++;
+        changeCount++;
     }
 
     public void UseTexture(int unit, uint texture, uint sampler)
@@ -50,7 +49,7 @@ internal sealed class DeviceState(GL gl)
         gl.ActiveTexture(TextureUnit.Texture0 + unit);
         gl.BindTexture(TextureTarget.Texture2D, texture);
         gl.BindSampler((uint)unit, sampler);
-        ChangeCount++;
+        changeCount++;
     }
 
     /// <summary>All colours are premultiplied.</summary>
@@ -58,7 +57,7 @@ internal sealed class DeviceState(GL gl)
     {
         if (blend == mode) return;
         blend = mode;
-        ChangeCount++;
+        changeCount++;
         if (mode == BlendMode.Replace)
         {
             gl.Disable(EnableCap.Blend);

@@ -21,15 +21,8 @@ public sealed partial class Text : Graphic
     public string Content
     {
         get => content;
-        set
-        {
-            string before = content;
-            Reshape(ref content, value ?? "");
-            if (content != before) ContentChanged?.Invoke();
-        }
+        set => Reshape(ref content, value ?? "");
     }
-
-    public event Action? ContentChanged;
 
     public Font Font { get => font; set => Reshape(ref font, value); }
     /// <summary>Of the letters, in units of the canvas: capitals are about 0.7 of it high.</summary>

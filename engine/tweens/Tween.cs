@@ -61,7 +61,7 @@ public abstract class Tween
 
     public Tween OnRealTime(bool real = true) => OnClock(real ? TweenClock.Real : TweenClock.Game);
 
-    public Tween OnClock(TweenClock clock)
+    private Tween OnClock(TweenClock clock)
     {
         Clock = clock;
         return this;

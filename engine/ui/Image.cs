@@ -13,8 +13,6 @@ public sealed class Image : Graphic
     public float FillShare { get; set; } = 1;
     /// <summary>The pointer passes through where the sprite shows nothing.</summary>
     public bool IsHitWhereOpaque { get; set; }
-    /// <summary>How large a pixel of the sprite's border is drawn, in units of the canvas.</summary>
-    public float BorderScale { get; set; } = 1;
     /// <summary>In units of the canvas; only without a sprite.</summary>
     public float CornerRadius { get; set; }
     public float BorderWidth { get; set; }
@@ -35,11 +33,6 @@ public sealed class Image : Graphic
         if (color.A <= 0 || !Sprite.Texture.Exists()) return;
         if (KeepsAspect) ShrinkToAspect(ref min, ref max, Sprite.PixelSize);
         var textureSize = new Vector2(Sprite.Texture.Width, Sprite.Texture.Height);
-        if (IsInNineParts)
-        {
-            WriteNineParts(pen, new NineParts(Sprite, min, max, BorderScale), textureSize, color);
-            return;
-        }
         Vector2 uvMin = Sprite.Min / textureSize, uvMax = (Sprite.Min + Sprite.PixelSize) / textureSize;
         if (FillShare < 1) WriteSector(pen, min, max, uvMin, uvMax, color);
         else if (Sprite.Texture is GlyphPage) pen.Icon(Sprite.Texture, min, max, uvMin, uvMax, color);
@@ -51,28 +44,9 @@ public sealed class Image : Graphic
         if (!base.IsHit(localPoint)) return false;
         if (!IsHitWhereOpaque || Sprite is not { Texture.IsDestroyed: false }) return true;
         Vector2 min = RectTransform.Min, max = RectTransform.Max;
-        if (IsInNineParts) return Sprite.IsOpaqueAt(new NineParts(Sprite, min, max, BorderScale).PixelAt(localPoint));
         if (KeepsAspect) ShrinkToAspect(ref min, ref max, Sprite.PixelSize);
         Vector2 share = (localPoint - min) / (max - min);
         return share is { X: >= 0 and < 1, Y: >= 0 and < 1 } && Sprite.IsOpaqueAt(Sprite.Min + share * Sprite.PixelSize);
-    }
-
-    private bool IsInNineParts => Sprite!.Border != Vector4.Zero && !KeepsAspect && FillShare >= 1;
-
-    private void WriteNineParts(in RectPen pen, in NineParts parts, Vector2 textureSize, Color color)
-    {
-        for (int row = 0; row < 3; row++)
-        {
-            for (int column = 0; column < 3; column++)
-            {
-                Vector2 min = new(parts.Place(column).X, parts.Place(row).Y);
-                Vector2 max = new(parts.Place(column + 1).X, parts.Place(row + 1).Y);
-                if (min.X >= max.X || min.Y >= max.Y) continue;
-                Vector2 uvMin = new(parts.Pixel(column).X, parts.Pixel(row).Y);
-                Vector2 uvMax = new(parts.Pixel(column + 1).X, parts.Pixel(row + 1).Y);
-                pen.Picture(Sprite!.Texture, Material, min, max, uvMin / textureSize, uvMax / textureSize, color);
-            }
-        }
     }
 
     /// <summary>A fan around the middle, with a rib at each corner on the way.</summary>

@@ -18,7 +18,7 @@ public abstract partial class scrDecoration
     public HitboxTriggerType hitboxTriggerType;
     /// <summary>The decorations that count when it waits for decorations.</summary>
     public string[] hitboxDecoTags = [];
-    public float hitboxRepeatSeconds;
+    private float hitboxRepeatSeconds;
     /// <summary>Relative to the picture.</summary>
     public Vector2 hitboxScale = Vector2.One;
     public Vector2 hitboxOffset;

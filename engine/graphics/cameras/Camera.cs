@@ -17,10 +17,8 @@ public class Camera : Component
     public int LayerMask { get; set; } = -1;
     /// <summary>None draws to the screen.</summary>
     public RenderTexture? Target { get; set; }
-    /// <summary>Set to show a stretched picture; else it follows the target's size.</summary>
-    public float? FixedAspect { get; set; }
 
-    public float Aspect => FixedAspect ?? (Target != null ? (float)Target.Width / Target.Height : Window.Aspect);
+    public float Aspect => Target != null ? (float)Target.Width / Target.Height : Window.Aspect;
     public Vector2 PixelSize =>
         Target != null ? new Vector2(Target.Width, Target.Height) : new Vector2(Window.Width, Window.Height);
 

@@ -16,7 +16,6 @@ public class ScrollView : Component, IPointerTarget
     /// <summary>The window; the view's own rectangle unless set.</summary>
     public RectTransform? Viewport { get; set; }
     public Scrollbar? VerticalBar { get; set; }
-    public Scrollbar? HorizontalBar { get; set; }
     public bool IsVertical { get; set; } = true;
     public bool IsHorizontal { get; set; }
     /// <summary>Units of the canvas for each notch, at once; 0 leaves the wheel to others.</summary>
@@ -96,8 +95,7 @@ public class ScrollView : Component, IPointerTarget
         if (room == seenRoom && Offset == seenOffset) return false;
         Offset = Offset;
         (seenRoom, seenOffset) = (room, Offset);
-        VerticalBar?.Show(this, 1);
-        HorizontalBar?.Show(this, 0);
+        VerticalBar?.Show(this);
         Moved?.Invoke();
         return true;
     }

@@ -3,18 +3,16 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Shows which part of a <see cref="ScrollView"/> is in view and moves it. A press beside the handle brings it there.
+/// Shows which part of a <see cref="ScrollView"/> is in view and moves it up and down. It is there while not all of the
+/// content can be seen. A press beside the handle brings it there.
 /// </summary>
 public sealed class Scrollbar : Control
 {
     private float size = 1;
     [NotCopied] private ScrollView? view;
-    [NotCopied] private int axis;
     [NotCopied] private float grip;
 
     public RectTransform Handle { get; set; } = null!;
-    /// <summary>Not to be seen while all of the content is.</summary>
-    public bool HidesWhenFull { get; set; } = true;
 
     /// <summary>The view has set the handle's size; who wants another one sets it now.</summary>
     public event Action? Resized;
@@ -31,7 +29,7 @@ public sealed class Scrollbar : Control
         }
     }
 
-    /// <summary>The share of its way that the handle has gone, from the top or the left.</summary>
+    /// <summary>The share of its way that the handle has gone, from the top.</summary>
     [field: NotCopied] public float Value { get; private set; }
 
     public Scrollbar() => TakesFocus = false;
@@ -54,13 +52,13 @@ public sealed class Scrollbar : Control
     public override bool OnDragBegin(PointerEvent pointer) => pointer.Button == 0 && IsInteractable;
     public override void OnDrag(PointerEvent pointer) => Follow(pointer);
 
-    internal void Show(ScrollView shown, int shownAxis)
+    internal void Show(ScrollView shown)
     {
-        (view, axis) = (shown, shownAxis);
-        float room = shown.Room[axis], whole = shown.Content.Size[axis];
+        view = shown;
+        float room = shown.Room.Y, whole = shown.Content.Size.Y;
         size = whole <= 0 ? 1 : Math.Clamp(1 - room / whole, 0, 1);
-        Value = room <= 0 ? 0 : Math.Clamp(shown.Offset[axis] / room, 0, 1);
-        if (HidesWhenFull) Object.SetActive(room > 0.5f);
+        Value = room <= 0 ? 0 : Math.Clamp(shown.Offset.Y / room, 0, 1);
+        Object.SetActive(room > 0.5f);
         PlaceHandle();
         Resized?.Invoke();
     }
@@ -69,25 +67,20 @@ public sealed class Scrollbar : Control
     {
         if (view == null || size >= 1) return;
         float share = Math.Clamp((PlaceOf(pointer) - grip) / (1 - size), 0, 1);
-        Vector2 offset = view.Offset;
-        offset[axis] = share * view.Room[axis];
-        view.Offset = offset;
+        view.Offset = view.Offset with { Y = share * view.Room.Y };
     }
 
     /// <summary>The share of the bar before the pointer.</summary>
     private float PlaceOf(PointerEvent pointer)
     {
         RectTransform rect = Object.RectTransform;
-        Vector3 place = rect.ToLocal(new Vector3(pointer.WorldPosition, 0));
-        Vector2 share = (new Vector2(place.X, place.Y) - rect.Min) / rect.Size;
-        return axis == 0 ? share.X : 1 - share.Y;
+        return (rect.Max.Y - rect.ToLocal(new Vector3(pointer.WorldPosition, 0)).Y) / rect.Size.Y;
     }
 
     private void PlaceHandle()
     {
         float start = Value * (1 - size), end = start + size;
-        Handle.AnchorMin = axis == 0 ? new Vector2(start, 0) : new Vector2(0, 1 - end);
-        Handle.AnchorMax = axis == 0 ? new Vector2(end, 1) : new Vector2(1, 1 - start);
+        (Handle.AnchorMin, Handle.AnchorMax) = (new Vector2(0, 1 - end), new Vector2(1, 1 - start));
         Handle.SizeDelta = Handle.AnchoredPosition = Vector2.Zero;
     }
 }

@@ -14,5 +14,5 @@ public abstract partial class QuorBase
 
     internal static bool IsAprilFools(DateTime now) => now is { Month: 4, Day: <= 8 };
     internal static bool IsHalloweenWeek(DateTime now) => now is { Month: 10, Day: >= 24 } or { Month: 11, Day: <= 2 };
-    internal static bool IsWithinFestival(DateTime now, DateTime start) => start < now && now < start.AddDays(15);
+    private static bool IsWithinFestival(DateTime now, DateTime start) => start < now && now < start.AddDays(15);
 }

@@ -32,7 +32,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>Pixels on the screen as a way in the world.</summary>
-    internal Vector2 ToWorldTravel(Vector2 pixels) => pixels * (2 * camera.HalfView.Y / Window.Height);
+    private Vector2 ToWorldTravel(Vector2 pixels) => pixels * (2 * camera.HalfView.Y / Window.Height);
 
     private void Release()
     {

@@ -76,7 +76,7 @@ public sealed partial class scnEditor
         || scrMisc.ApproximatelyFloor(floor.entryangle, floor.exitangle);
 
     /// <summary>The direction from a tile to the one before it, as levels write angles.</summary>
-    internal static float OppositeAngleDeg(scrFloor floor) => 90 - float.RadiansToDegrees((float)floor.entryangle);
+    private static float OppositeAngleDeg(scrFloor floor) => 90 - float.RadiansToDegrees((float)floor.entryangle);
 
     /// <summary>Keeps events and decorations on their tiles while tiles before them come or go.</summary>
     internal void OffsetFloorIDsInEvents(int startFloorID, int offset)

@@ -32,7 +32,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>A number, or a sum such as 90+45.</summary>
-    internal static bool TryReadAngle(string text, out float angleDeg)
+    private static bool TryReadAngle(string text, out float angleDeg)
     {
         bool isRead = float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out angleDeg)
             || Arithmetic.TryEvaluate(text, out angleDeg);

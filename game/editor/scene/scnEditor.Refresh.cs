@@ -42,7 +42,7 @@ public sealed partial class scnEditor
         refreshDecSprites = true;
     }
 
-    internal void RefreshTiles()
+    private void RefreshTiles()
     {
         if (stale == Stale.Nothing) return;
         Stale what = stale;

@@ -60,7 +60,7 @@ public sealed partial class scnEditor
     }
 
     /// <summary>A lower height makes the interface larger.</summary>
-    public void SetInterfaceHeight(float height)
+    private void SetInterfaceHeight(float height)
     {
         height = Math.Clamp(height, 900, Math.Max(900, 2 * Window.Height));
         levelEditorCanvas.ReferenceSize = new Vector2((float)Window.Width / Window.Height * height, height);

@@ -40,7 +40,7 @@ public sealed partial class scrCalibrationPlanet
         bool IsFarOff(double offset) => Math.Abs(offset - average) > FarOff;
     }
 
-    public static Rank RankOf(double deviationSeconds) => deviationSeconds switch
+    private static Rank RankOf(double deviationSeconds) => deviationSeconds switch
     {
         < 0.010 => Rank.S,
         < 0.015 => Rank.A,

@@ -29,7 +29,7 @@ public sealed partial class scrCalibrationPlanet : QuorBase
     public Transform ring = null!;
     public Camera view = null!;
     public Text txtMessage = null!, txtLastOffset = null!, txtResults = null!;
-    public AudioClip? applause, calibrationMusic;
+    public AudioClip? applause;
     public CalibrationDetails details = null!;
     public CalibrationLook look = null!;
     public InputType inputType;
@@ -58,7 +58,7 @@ public sealed partial class scrCalibrationPlanet : QuorBase
         foreach (Text text in (ReadOnlySpan<Text>)[txtMessage, txtLastOffset, txtResults]) QelString.SetLocalizedFont(text);
         scrController.CheckForAudioOutputChange();
         applause = ShippedSounds.Find(nameof(SfxSound.Applause));
-        conductor.song.Clip = calibrationMusic = ShippedSounds.Find("songCalibration");
+        conductor.song.Clip = ShippedSounds.Find("songCalibration");
         conductor.bpm = MusicBpm;
     }
 

@@ -80,7 +80,7 @@ public sealed partial class MobileMenuController
     }
 
     /// <summary>Closes and opens the portals as the player's results and the mode say.</summary>
-    public void CheckLocks()
+    private void CheckLocks()
     {
         foreach (MobileMenuPortalScreen screen in map!.portalLUT.Values)
             if (screen.visible && screen.transform.Exists()) screen.CheckLocked(speedTrial);

@@ -66,7 +66,7 @@ public sealed partial class MobileMenuController
     }
 
     /// <summary>A rectangle hangs on an edge of the screen by its pivot: with the other one it lies beyond.</summary>
-    internal static Tween SlidePivot(RectTransform rect, float end, float seconds, Ease ease)
+    private static Tween SlidePivot(RectTransform rect, float end, float seconds, Ease ease)
     {
         Tweens.Kill(rect);
         return Tweens.To(() => rect.Pivot.Y, y => rect.Pivot = rect.Pivot with { Y = y }, end, seconds).WithEase(ease)

@@ -13,7 +13,7 @@ public sealed partial class VideoBloom
     }
 
     /// <summary>How many steps of spreading reach a radius; the fraction is a step done in part.</summary>
-    public static double StepsFor(float radius) => radius switch
+    private static double StepsFor(float radius) => radius switch
     {
         < 10 => Math.Max(0, radius * 0.1 * 1.468417),
         < 36.3287f => radius * 0.127368 + 0.194737,

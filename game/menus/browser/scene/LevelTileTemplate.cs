@@ -21,7 +21,7 @@ internal static class LevelTileTemplate
     }
 
     /// <summary>A place to land on that shows nothing itself.</summary>
-    public static scrFloor MakeFloor(string name, Transform? parent, Vector3 place)
+    private static scrFloor MakeFloor(string name, Transform? parent, Vector3 place)
     {
         scrFloor floor = TileTemplates.MeshTile(name, place, parent, isAsleep: true);
         floor.floorRenderer.renderer.Enabled = false;
