@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using SkiaSharp;
 using Tessaroon.Engine;
 using Tessaroon.Tests.Save;
 
@@ -72,8 +73,8 @@ public partial class TextTests : SaveTest
     }
 
     /// <summary>
-    /// A translation without its key is never shown; one with another name in brackets shows the brackets; one that lacks a code
-    /// of the dialog loses what happens there.
+    /// A translation without its key is never shown; one with another name in brackets shows the brackets; one that lacks a tag
+    /// or a code of the dialog loses what happens there; an empty one hides the English text.
     /// </summary>
     [Fact]
     public void Translations_fit_their_keys()
@@ -88,10 +89,24 @@ public partial class TextTests : SaveTest
             {
                 Assert.True(known.Add(key), $"{language}/{file} has the key \"{key}\" a second time");
                 Assert.True(english.TryGetValue(key, out string? original), $"{language}/{file}: nothing asks for \"{key}\"");
+                Assert.False(string.IsNullOrWhiteSpace(text), $"{language}/{file}: \"{key}\" is empty");
                 Assert.True(NamesIn(original).SetEquals(NamesIn(text)),
                     $"{language}/{file}, {key}: \"{text}\" for \"{original}\"");
             }
         }
+    }
+
+    /// <summary>Chinese, Japanese and Korean come from the system's fonts, and so do the arrows of keys.</summary>
+    [Fact]
+    public void The_games_own_fonts_have_every_letter()
+    {
+        LangCode[] fromSystem = [LangCode.ChineseSimplified, LangCode.ChineseTraditional, LangCode.Japanese, LangCode.Korean];
+        using SKTypeface own = ShippedFonts.Open(Font.Regular.Family, Font.Regular.Weight, isItalic: false)!;
+        using SKFont letters = new(own);
+        foreach (LangCode language in Enum.GetValues<LangCode>().Except(fromSystem))
+            foreach ((string file, string key, string text) in TextsOf(language))
+                foreach (char letter in text.Except("\n←→↑↓"))
+                    Assert.True(letters.ContainsGlyph(letter), $"{language}/{file}, {key}: no font has \"{letter}\"");
     }
 
     private static IEnumerable<(string File, string Key, string Text)> TextsOf(LangCode language) =>
@@ -101,7 +116,7 @@ public partial class TextTests : SaveTest
 
     private static HashSet<string> NamesIn(string text) => [.. NameInText().Matches(text).Select(static match => match.Value)];
 
-    [GeneratedRegex(@"(?<!\[)\[[A-Za-z]\w*\](?!\])|`[^;]*;")]
+    [GeneratedRegex(@"(?<!\[)\[[A-Za-z]\w*\]|\[[A-Za-z]\w*\](?!\])|\[\[|\]\]|<[^>]*>|`[^;]*;")]
     private static partial Regex NameInText();
 
     [GeneratedRegex("""QelString\.Get(?:WithCheck)?\("([A-Za-z0-9.]+[A-Za-z0-9])"[,)]""")]
