@@ -99,6 +99,20 @@ public class DecorationsListTests : EditorTest
         Assert.Equal(steps + 1, Editor.undoStates.Count);
     }
 
+    [Fact]
+    public void Deleted_ones_leave_the_list_and_come_back_when_that_is_undone()
+    {
+        Editor.SelectDecoration(1, showPanel: false);
+        Frames(2);
+        Editor.DeleteMultiSelectionDecorations();
+        Frames(2);
+        Assert.StartsWith("t0 t2", Tags);
+        Editor.Undo();
+        Frames(2);
+        Assert.StartsWith("t0 t1 t2", Tags);
+        Assert.Same(Editor.decorations[0], Row(0).sourceLevelEvent);
+    }
+
     private void Press(KeyCode key)
     {
         Host.Press(key);
