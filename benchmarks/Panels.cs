@@ -21,7 +21,8 @@ internal sealed class Panels : IBenchmark
             Clear();
             OpenPanels();
         }
-        // All of it stays, as the tiles of a long level do: collecting meanwhile would cost four times the work.
+        // The processor's cache decides how often garbage is collected meanwhile, and virtual machines hide it: the same work
+        // took 5 or 28 ms. So the time is that of the work alone, and what it takes of memory stands beside it.
         meter.Measure($"opening {PanelCount} panels of {RowsPerPanel} rows", 20,
             () => Garbage.HoldBackDuring(OpenPanels, 2 * MostBytes), Clear);
         Clear();
