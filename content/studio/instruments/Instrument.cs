@@ -20,4 +20,7 @@ public sealed record Instrument(
 {
     /// <summary>For those who share the tune.</summary>
     public Instrument Exact => this with { LooseMs = 0 };
+
+    /// <summary>Softer or louder than usual.</summary>
+    public Instrument At(double level) => this with { Level = Level * level };
 }

@@ -15,8 +15,11 @@ public static class FarPlanets
     {
         Draw(Path.Combine(folder, "planet.png"), (x, y) => Ball(x, y, 0.96));
         Draw(Path.Combine(folder, "ringed.png"), Ringed);
-        Draw(Path.Combine(folder, "glow.png"), (x, y) => Math.Pow(Math.Max(0, 1 - Math.Sqrt(x * x + y * y)), 2));
+        SaveGlow(folder);
     }
+
+    public static void SaveGlow(string folder) =>
+        Draw(Path.Combine(folder, "glow.png"), (x, y) => Math.Pow(Math.Max(0, 1 - Math.Sqrt(x * x + y * y)), 2));
 
     /// <summary>The shade lies on the lower right, away from the sky's light.</summary>
     private static double Ball(double x, double y, double radius)

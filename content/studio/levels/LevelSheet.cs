@@ -24,6 +24,9 @@ public sealed class LevelSheet
     public void Decorate(int tile, params (string Name, object Value)[] properties) =>
         decorations.Add(Entry(tile, "AddDecoration", properties));
 
+    public void Particles(params (string Name, object Value)[] properties) =>
+        decorations.Add(Entry(0, "AddParticle", properties));
+
     public void Save(string path)
     {
         var settings = new JsonObject { ["version"] = 15 };

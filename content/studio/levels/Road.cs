@@ -26,6 +26,9 @@ public sealed class Road
         public bool HasWordAbove { get; init; }
     }
 
+    /// <summary>How much a way to the right is worth, where the view is widest: more of it, and the road climbs less.</summary>
+    public double Onward { get; init; } = 0.6;
+
     private readonly List<Step> steps = [];
     private readonly List<(double X, double Y)> places = [(0, 0)];
 
@@ -142,6 +145,9 @@ public sealed class Road
         /// <summary>Whether a tile lies under the word that shows over another one.</summary>
         public bool IsUnderWordOf(Trail other) => other.HasWordAbove
             && Math.Abs(X - other.X) < WordReachX && Math.Abs(Y - other.Y - WordAbove) < WordReachY;
+
+        public (double, double, double, bool) Here =>
+            (Math.Round(X, 2), Math.Round(Y, 2), (Direction % 360 + 360) % 360, IsCounter);
     }
 
     /// <summary>Keeps the few hundred best roads at each step; the best of the last ones wins.</summary>
@@ -157,7 +163,8 @@ public sealed class Road
                 next.Add(Continue(trail, steps[i], steps[i + 1], twirl: false));
                 if (steps[i].MayTwirl) next.Add(Continue(trail, steps[i], steps[i + 1], twirl: true));
             }
-            best = next.OrderBy(trail => trail.Cost).Take(width).ToList();
+            // Of those that came to the same place only the best goes on, or they would soon be all there is.
+            best = next.OrderBy(trail => trail.Cost).DistinctBy(trail => trail.Here).Take(width).ToList();
         }
         var twirls = new bool[steps.Count];
         int at = steps.Count - 2;
@@ -166,12 +173,12 @@ public sealed class Road
         return twirls;
     }
 
-    private static Trail Continue(Trail from, Step step, Step next, bool twirl)
+    private Trail Continue(Trail from, Step step, Step next, bool twirl)
     {
         bool isCounter = from.IsCounter ^ twirl;
         double direction = Turn(from.Direction, step, isCounter), angle = direction * Math.PI / 180;
         double x = from.X + Math.Cos(angle), y = from.Y + Math.Sin(angle);
-        double cost = from.Cost + (twirl ? 0.5 : 0) - 0.6 * Math.Cos(angle) - 1.5 * step.Rise * Math.Sin(angle);
+        double cost = from.Cost + (twirl ? 0.5 : 0) - Onward * Math.Cos(angle) - 1.5 * step.Rise * Math.Sin(angle);
         var trail = new Trail(from, x, y, direction, isCounter, twirl, next.HasWordAbove, 0);
         if (trail.IsUnderWordOf(from)) cost += UnderWord;
         // A road may come near itself after a while, but never so close that the eye slips.

@@ -25,7 +25,13 @@ public sealed class Scenery
     }
 
     public LevelSheet Sheet { get; } = new();
-    public Road Road { get; } = new();
+    public Road Road { get; init; } = new();
+    /// <summary>Of the whole road.</summary>
+    public string TrackStyle
+    {
+        get;
+        init => Sheet.Settings["trackStyle"] = field = value;
+    } = "Standard";
 
     /// <summary>Tiles come and go, so many beats before and after the planets.</summary>
     public void AnimateTiles(string coming, double beatsAhead, string going, double beatsBehind)
@@ -43,7 +49,7 @@ public sealed class Scenery
     public void Part(Look look, int from, int to)
     {
         (double x, double y) = Road.Way(from, to);
-        Sheet.Add(from, "ColorTrack", ("trackColor", look.Road));
+        Sheet.Add(from, "ColorTrack", ("trackColor", look.Road), ("trackStyle", TrackStyle));
         Sheet.Add(from, "CustomBackground", ("color", look.Sky));
         Sheet.Add(from, "Flash", ("duration", look.Beats), ("plane", "Background"), ("startColor", look.Tint),
             ("startOpacity", LightOpacity),

@@ -1,27 +1,41 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A short level along one of the <see cref="FeaturedSongs"/>; its folder bears its number.</summary>
+/// <summary>A short level along a <see cref="ShortSong"/>; its folder bears its number.</summary>
 public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSong Song)
 {
+    private const double ViewBeats = 4, RoadOnward = 2.4;
+
     public required string Description { get; init; }
-    /// <summary>One for each line of the song.</summary>
-    public required Look[] Looks { get; init; }
+    /// <summary>One for each line of the song; none where the one before goes on.</summary>
+    public required Look?[] Looks { get; init; }
     public required string Light { get; init; }
     /// <summary>On the strong beats, on the others, and between them.</summary>
     public required (string Strong, string Weak, string Between) Steps { get; init; }
+    /// <summary>The line in which the band is nearly silent; the player drums softly as well.</summary>
+    public required int QuietLine { get; init; }
     public required string IconColor { get; init; }
     /// <summary>The lines of the icon, drawn on a field of 39 units.</summary>
     public required string Icon { get; init; }
+    /// <summary>What hangs in its sky, and what happens there.</summary>
+    public required PaperPicture[] Pictures { get; init; }
+    public required Action<Stage> Scene { get; init; }
+    /// <summary>A spot of light comes with the pictures.</summary>
+    public bool HasGlow { get; init; }
     public bool Twirls { get; init; } = true;
     /// <summary>How tiles come and go.</summary>
     public string Coming { get; init; } = "Extend";
     public string Going { get; init; } = "Retract";
+    public string TrackStyle { get; init; } = "Standard";
     /// <summary>Of the fewest steps, what a practised player reaches.</summary>
     public double SpeedTrialAim { get; init; } = 1.2;
 
     public LevelSheet Make()
     {
-        var level = new Scenery(Title, "song.ogg", Song.BeatsPerMinute, Difficulty, Light, Looks[0]);
+        Look look = Looks[0]!;
+        var level = new Scenery(Title, "song.ogg", Song.BeatsPerMinute, Difficulty, Light, look)
+        {
+            Road = new Road { Onward = RoadOnward }, TrackStyle = TrackStyle,
+        };
         foreach ((string name, object value) in new (string, object)[]
         {
             ("levelDesc", Description), ("previewImage", "portal.png"), ("previewIcon", "icon.png"),
@@ -35,9 +49,13 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
         level.Road.Lay(level.Sheet);
         for (int i = 0; i < tunes.Length; i++)
         {
-            if (i > 0) level.Part(Looks[i], tiles[i], i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile);
-            level.Drum(tiles[i], tunes[i], StepOn, volume: i == 2 ? 75 : 100);
+            int next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
+            if (i > 0 && Looks[i] is { } other) level.Part(look = other, tiles[i], next);
+            else if (i > 0) level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
+            level.Drum(tiles[i], tunes[i], StepOn, volume: i == QuietLine ? 70 : 100);
         }
+        Scene(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) =>
+            tune.Notes.Select((note, i) => new Stage.Step(tiles[line] + i, line, note)))]));
         return level.Sheet;
     }
 

@@ -1,0 +1,183 @@
+using SkiaSharp;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The levels that come with the browser: short ones, each with a song, a rhythm, a sky and a difficulty of its own.
+/// </summary>
+public static class FeaturedLevels
+{
+    private const int IconSize = 128;
+    private const float IconUnits = 39;
+
+    public static readonly FeaturedLevel[] All =
+    [
+        new(1, "Lantern Road", 1, LanternRoad.Song)
+        {
+            Description = "Somebody has lit the lamps for you. One step on each beat, and a skip now and then.",
+            Light = "ffc06f28", Steps = ("Sidestick", "SnareAcoustic2", "Stick"), Twirls = false, SpeedTrialAim = 1.3,
+            IconColor = "ffc857", Icon = "M14 12H25M16 12V8H23V12M13 12Q9 21 14 30H25Q30 21 26 12M16 30V33H23V30M19.5 17V25",
+            Pictures = [FeaturedScenes.Lantern], HasGlow = true, Scene = FeaturedScenes.LightLamps, QuietLine = 3,
+            Looks =
+            [
+                new("ffeccb", "1c1230", 112),
+                new("ffe2b4", "2a1434", 118) { Tint = "ffc06f" },
+                new("f3ddf6", "1e1642", 106) { Tint = "c08cf0" },
+                new("cfc4ea", "0e0a20", 100) { Tint = "8c7cf0" },
+                new("fff3da", "3a1830", 120) { Tint = "ffb46f" },
+                null,
+            ],
+        },
+        new(2, "Paper Boats", 2, PaperBoats.Song)
+        {
+            Description = "They are folded from old letters and sail as long as the song does. Lean into each wave.",
+            Light = "5fd0d028", Steps = ("Chuck", "Sidestick", "Shaker"), Twirls = false, SpeedTrialAim = 1.3,
+            IconColor = "38b8ff", Icon = "M6 24H33L28 32H11ZM19.5 24V8L29 20H19.5M19.5 12L12 20H19.5",
+            Pictures = [FeaturedScenes.Boat, FeaturedScenes.Sea], Going = "Fade", Scene = FeaturedScenes.Sail, QuietLine = 3,
+            Looks =
+            [
+                new("e6f6f4", "06222e", 114),
+                new("dcf4ea", "08302e", 120) { Tint = "6fe0d0" },
+                new("dbe8fb", "0a1f44", 108) { Tint = "6fb4f0" },
+                new("a8c0e0", "030c1a", 104) { Tint = "4f7cd0" },
+                new("f6fff8", "083030", 120) { Tint = "9ff0c8" },
+                null,
+            ],
+        },
+        new(3, "Clock Moss", 4, ClockMoss.Song)
+        {
+            Description = "It grows a little with every tick. Do not look at the hands, listen to them.",
+            Light = "8fe08c28", Steps = ("Stick", "Chuck", "Shaker"), Coming = "Grow", Going = "Shrink",
+            IconColor = "7fd46b", Icon = "M6.5 19.5a13 13 0 1 0 26 0a13 13 0 1 0 -26 0M19.5 11V19.5L26 24",
+            Pictures = [FeaturedScenes.Dial, FeaturedScenes.Hand], Scene = FeaturedScenes.Tick, QuietLine = 3,
+            Looks =
+            [
+                new("eef6d8", "0a2016", 112),
+                new("e3f4c4", "0e2a14", 118) { Tint = "9fe08c" },
+                new("f6ecc4", "2a260e", 110) { Tint = "e0d06f" },
+                new("c4dcb0", "06120c", 112) { Tint = "6fb08c" },
+                new("f4ffe3", "0a2a12", 124) { TurnDeg = 3, Tint = "b4f08c" },
+                null,
+            ],
+        },
+        new(4, "Tin Rain", 5, TinRain.Song)
+        {
+            Description = "Three drops to two beats on a tin roof. The roof does not mind, and neither should you.",
+            Light = "a0b8d028", Steps = ("Sidestick", "SnareAcoustic2", "Stick"),
+            IconColor = "a9c4e0",
+            Icon = "M13 7Q7 16 9 19a4.5 4.5 0 0 0 8 0Q19 16 13 7M27 17Q21 26 23 29a4.5 4.5 0 0 0 8 0Q33 26 27 17",
+            Pictures = [FeaturedScenes.Drop], HasGlow = true, Coming = "Drop", Going = "Fade",
+            Scene = FeaturedScenes.Rain, QuietLine = 3,
+            Looks =
+            [
+                new("e4ebf2", "161e2a", 116),
+                new("d8e4f2", "16283e", 122) { Tint = "8fb0d8" },
+                new("cfe0f6", "10304c", 116) { Tint = "8cc8f0" },
+                new("fff0dc", "2c202a", 108) { Tint = "ffc8a0", Planet = "glow", PlanetAt = (4, 2), PlanetSize = 260 },
+                new("dce8f8", "0c1626", 126) { TurnDeg = -3, Tint = "a0b8ff" },
+                new("f4f8ff", "122038", 130) { TurnDeg = 3, Tint = "ffffff" },
+            ],
+        },
+        new(5, "Glass Comets", 7, GlassComets.Song)
+        {
+            Description = "Six bright tails, one quiet sky. Your feet will be late twice and right on the third.",
+            Light = "a08be028", Steps = ("IceTile", "SnareVapor", "HatHouse"),
+            IconColor = "c8a8ff", Icon = "M21 14a6.5 6.5 0 1 0 7 7M28 21a6.5 6.5 0 0 0 -7 -7M17 15L7 7M15 20L5 16M24 11L16 5",
+            Pictures = [FeaturedScenes.Comet], Coming = "Fade", Going = "Fade", TrackStyle = "Neon",
+            Scene = FeaturedScenes.Fly, QuietLine = 3,
+            Looks =
+            [
+                new("ece6ff", "140c30", 120),
+                new("e3d4ff", "221048", 126) { Tint = "b48cff" },
+                new("d0f0ff", "0a1e4a", 124) { TurnDeg = 4, Tint = "6fd0ff" },
+                new("bcb4e0", "06030f", 114) { Tint = "6f5cc0" },
+                new("ffffff", "3a1054", 130) { Tint = "f08cf0" },
+                null,
+            ],
+        },
+        new(6, "Old Engine", 9, OldEngine.Song)
+        {
+            Description = "It was told to rest years ago. It has never liked being told.",
+            Light = "ff8c6f28", Steps = ("KickRupture", "SnareHouse", "ShakerLoud"),
+            IconColor = "ff8c5c",
+            Icon = "M12 19.5a7.5 7.5 0 1 0 15 0a7.5 7.5 0 1 0 -15 0M19.5 12V6M19.5 33V27M12 19.5H6M33 19.5H27"
+                + "M14 14L10 10M29 29L25 25M14 25L10 29M29 10L25 14",
+            Pictures = [FeaturedScenes.Cog], Scene = FeaturedScenes.Drive, QuietLine = 4,
+            Looks =
+            [
+                new("ffe6d4", "24100e", 126),
+                new("ffd8b4", "3a140c", 134) { Tint = "ff9c6f" },
+                new("f0e0e8", "2a1428", 124) { Tint = "f08ca0" },
+                null,
+                new("c8b4ac", "100808", 112) { Tint = "ff6f4f" },
+                new("fff0b4", "48140a", 136) { TurnDeg = -4, Tint = "ffc04f" },
+                null,
+            ],
+        },
+        new(7, "Night Loom", 8, NightLoom.Song)
+        {
+            Description = "Three threads to a beat, and the cloth must be done by morning.",
+            Light = "c08cf028", Steps = ("Chuck", "SnareAcoustic2", "Stick"),
+            SpeedTrialAim = 1.1, IconColor = "e08cd0", Icon = "M8 8V31M15 8V31M23 8V31M30 8V31M5 14H34M5 25H34",
+            Pictures = [FeaturedScenes.Threads, FeaturedScenes.Shuttle],
+            Scene = FeaturedScenes.Weave, QuietLine = 3,
+            Looks =
+            [
+                new("f6e3f6", "1e0c28", 120),
+                new("f0d4ff", "2c1042", 126) { Tint = "d08cf0" },
+                new("d8dcff", "12164a", 122) { TurnDeg = -3, Tint = "8c9cff" },
+                new("c4b0cc", "0c0612", 112) { Tint = "a06fc0" },
+                new("fff0f8", "44103c", 130) { TurnDeg = 4, Tint = "ff9cd8" },
+                null,
+            ],
+        },
+        new(8, "Salt Stairs", 10, SaltStairs.Song)
+        {
+            Description = "They lead down to the sea. Nobody has ever walked them, only run.",
+            Light = "8cd0e028", Steps = ("Sidestick", "SnareHouse", "ShakerLoud"),
+            SpeedTrialAim = 1.1, IconColor = "8ce0e0", Icon = "M6 32V26H13V20H20V14H27V8H33",
+            Pictures = [FeaturedScenes.Moon, FeaturedScenes.Sea], Coming = "Rise", Going = "Shrink",
+            Scene = FeaturedScenes.Descend, QuietLine = 4,
+            Looks =
+            [
+                new("f0fbff", "081e26", 124),
+                new("e0f6f4", "0a2e36", 130) { Tint = "8ce0e0" },
+                new("fff4dc", "302614", 122) { Tint = "ffd88c" },
+                null,
+                new("b8ccd4", "040e14", 112) { Tint = "6fa0b0" },
+                new("ffffff", "082c3a", 134) { TurnDeg = -4, Tint = "a0f0ff" },
+                null,
+            ],
+        },
+    ];
+
+    /// <summary>Everything but songs, and the portals' pictures, which are taken of the levels at play.</summary>
+    public static void Save(string folder)
+    {
+        foreach (FeaturedLevel level in All)
+        {
+            string own = Path.Combine(folder, level.Id.ToString());
+            Directory.CreateDirectory(own);
+            level.Make().Save(Path.Combine(own, "main.korvex"));
+            if (level.HasGlow) FarPlanets.SaveGlow(own);
+            foreach (PaperPicture picture in level.Pictures) picture.Save(own);
+            SaveIcon(Path.Combine(own, "icon.png"), level.Icon);
+        }
+    }
+
+    private static void SaveIcon(string path, string lines)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(IconSize, IconSize, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using SKPath drawing = SKPath.ParseSvgPathData(lines);
+        using var pen = new SKPaint
+        {
+            Color = SKColor.Parse("12142a"), IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = 3.2f,
+            StrokeCap = SKStrokeCap.Round, StrokeJoin = SKStrokeJoin.Round,
+        };
+        surface.Canvas.Scale(IconSize / IconUnits);
+        surface.Canvas.DrawPath(drawing, pen);
+        using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        using FileStream file = File.Create(path);
+        png.SaveTo(file);
+    }
+}

@@ -1,0 +1,33 @@
+using SkiaSharp;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// A picture cut from paper, for the sky behind a road: outlines on a field of 100 units, as SVG paths write them, in one
+/// tone and its shade. It is white, so that each line of a level gives it its own colour.
+/// </summary>
+public sealed record PaperPicture(string Name, string Light, string Shade = "")
+{
+    private const int Size = 512;
+    private const float Units = 100;
+    private const byte ShadeOpacity = 140;
+
+    public void Save(string folder)
+    {
+        using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface.Canvas.Scale(Size / Units);
+        Cut(surface.Canvas, Shade, ShadeOpacity);
+        Cut(surface.Canvas, Light, 255);
+        using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        using FileStream file = File.Create(Path.Combine(folder, Name + ".png"));
+        png.SaveTo(file);
+    }
+
+    private static void Cut(SKCanvas canvas, string outline, byte opacity)
+    {
+        using SKPath path = SKPath.ParseSvgPathData(outline);
+        path.FillType = SKPathFillType.EvenOdd;
+        using var paper = new SKPaint { Color = SKColors.White.WithAlpha(opacity), IsAntialias = true };
+        canvas.DrawPath(path, paper);
+    }
+}

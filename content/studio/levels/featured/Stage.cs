@@ -1,0 +1,76 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// What happens in the sky of a short level while its road is walked. Its pictures stay on the screen, which is twenty units
+/// high and has its middle at 0, 0, and never come before the road.
+/// </summary>
+public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
+{
+    private const int Behind = 100;
+    private const double UnitsPerOffset = 1.5;
+
+    /// <summary>A tile and the note that it stands on, by the beats of its line.</summary>
+    public readonly record struct Step(int Tile, int Line, Note Note)
+    {
+        public bool IsOn(double everyBeats) => Math.Abs(Math.IEEERemainder(Note.Beat, everyBeats)) < 0.01;
+    }
+
+    public IReadOnlyList<Step> Steps => steps;
+
+    public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(4));
+
+    public int TileOf(int line) => steps.First(step => step.Line == line).Tile;
+
+    /// <param name="tag">By which it is moved.</param>
+    /// <param name="picture">Its file, without the ending.</param>
+    /// <param name="x">To the right of the middle; where it ends depends on the window.</param>
+    /// <param name="y">Above the middle.</param>
+    /// <param name="width">In percent of a picture that is half as high as the screen.</param>
+    /// <param name="color">The paper's.</param>
+    /// <param name="opacity">In percent. Over 12 a picture draws the eye off the road.</param>
+    /// <param name="height">As the width, unless said.</param>
+    /// <param name="depth">More is further behind.</param>
+    public void Hang(string tag, string picture, double x, double y, double width, string color, double opacity,
+        double? height = null, int depth = Behind) =>
+        sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
+            ("position", new[] { x, y }), ("scale", new[] { width, height ?? width }),
+            ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity));
+
+    /// <summary>Beside a tile, in tiles.</summary>
+    public void Stand(int tile, string tag, string picture, double x, double y, double width, string color, double opacity) =>
+        sheet.Decorate(tile, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "Tile"),
+            ("position", new[] { x, y }), ("scale", new[] { width, width }),
+            ("stickToFloor", false), ("parallax", new[] { 0, 0 }), ("depth", Behind), ("color", color), ("opacity", opacity));
+
+    public void Fade(int tile, string tag, double beats, double opacity) =>
+        Change(tile, tag, beats, "InOutSine", ("opacity", opacity));
+
+    /// <summary>To a place that is so far from where it was hung.</summary>
+    public void Move(int tile, string tag, double beats, double x, double y, string ease = "InOutSine") =>
+        Change(tile, tag, beats, ease, ("positionOffset", new[] { x / UnitsPerOffset, y / UnitsPerOffset }));
+
+    public void Turn(int tile, string tag, double beats, double toDeg, string ease = "OutBack") =>
+        Change(tile, tag, beats, ease, ("rotationOffset", toDeg));
+
+    public void Grow(int tile, string tag, double beats, double size) =>
+        Change(tile, tag, beats, "OutBack", ("scale", new[] { size, size }));
+
+    /// <summary>The view leans to a side, and the road with it.</summary>
+    public void Lean(int tile, double beats, double deg) =>
+        sheet.Add(tile, "MoveCamera", ("duration", beats), ("rotation", deg), ("ease", "InOutSine"));
+
+    /// <summary>From beyond the upper edge, a little aslant.</summary>
+    public void Rain(string tag, string picture, string color, int dropsPerSecond) =>
+        sheet.Particles(("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
+            ("position", new[] { 2, 12 }), ("scale", new[] { 1800, 20 }), ("depth", Behind), ("shapeType", "Rectangle"),
+            ("color", color), ("emissionRate", new[] { dropsPerSecond, dropsPerSecond }),
+            ("particleLifetime", new[] { 1.5, 1.5 }),
+            ("particleSize", new[] { 80, 150 }), ("velocity", new[] { new[] { -1.2, -9.0 }, new[] { -1.0, -7.0 } }),
+            ("sizeOverLifetime", new[] { 100, 100 }), ("startRotation", new[] { -7, -7 }));
+
+    public void RainHarder(int tile, string tag, int dropsPerSecond) =>
+        sheet.Add(tile, "SetParticle", ("tag", tag), ("duration", 4), ("emissionRate", dropsPerSecond));
+
+    private void Change(int tile, string tag, double beats, string ease, (string Name, object Value) change) =>
+        sheet.Add(tile, "MoveDecorations", ("tag", tag), ("duration", beats), change, ("ease", ease));
+}

@@ -1,0 +1,60 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// A line of a <see cref="ShortSong"/>: its tune, which is also the road, the chords below it, and who plays what. Figures are
+/// in steps of half a beat; see <see cref="Harmony"/> and <see cref="Song.Beat"/>.
+/// </summary>
+public sealed record Line(Phrase Tune, string Chords)
+{
+    public const string LowestChordKey = "E3";
+    /// <summary>High enough for small loudspeakers.</summary>
+    private const string LowestBassKey = "C2";
+
+    /// <summary>How firmly the tune begins and ends.</summary>
+    public (double From, double To) Force { get; init; } = (0.9, 1.1);
+    public required Instrument[] Sung { get; init; }
+    /// <summary>Sings along, a third to a sixth below.</summary>
+    public Instrument? Below { get; init; }
+    /// <summary>What somebody else says where the tune rests.</summary>
+    public (Instrument Who, double Beat, Phrase What)? Answer { get; init; }
+
+    public Instrument Pad { get; init; } = Band.Pad;
+    public string Bass { get; init; } = "1-------";
+    public Instrument BassPlayer { get; init; } = Band.Bass;
+    public (Instrument Who, string Figure)[] Broken { get; init; } = [];
+    public (Instrument Who, string Rhythm)[] Struck { get; init; } = [];
+
+    public (Drum Drum, string Steps)[] Beat { get; init; } = [];
+    public string Shaker { get; init; } = "";
+    public double ShakerStepBeats { get; init; } = 0.25;
+    public double BeatLevel { get; init; } = 0.9;
+    public bool HasCrash { get; init; }
+    /// <summary>Air that rises towards the next line.</summary>
+    public double RiseBeats { get; init; }
+
+    /// <param name="song">Where it is played.</param>
+    /// <param name="beat">Its first beat.</param>
+    /// <param name="beats">So long the band plays: less than the tune, whose last note rings.</param>
+    public void Play(Song song, double beat, double beats)
+    {
+        Harmony chords = Harmony.Of(Chords, LowestChordKey);
+        Phrase tune = Tune.Swell(Force.From, Force.To).Sung(0.7);
+        // A step may lie on the weakest note, so none is much softer than the others.
+        foreach (Instrument singer in Sung) song.Play(beat, singer.Exact with { Lean = singer.Lean / 2 }, tune);
+        if (Below != null)
+            song.Play(beat, Below.Exact, chords.Under(new Phrase([.. tune.Notes.Where(note => note.Beat < beats)], beats)));
+        if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What);
+
+        song.Play(beat, Pad, chords.Strum());
+        song.Play(beat, BassPlayer, chords.Bass(Bass, lowest: LowestBassKey));
+        foreach ((Instrument who, string figure) in Broken) song.Play(beat, who, chords.Break(figure));
+        foreach ((Instrument who, string rhythm) in Struck) song.Play(beat, who, chords.Strum(rhythm));
+
+        if (HasCrash) song.Beat(beat, Drums.Crash, "x", 0, BeatLevel);
+        foreach ((Drum drum, string steps) in Beat) song.Beat(beat, drum, steps, beats, BeatLevel);
+        if (Shaker != "") song.Beat(beat, Drums.Shaker, Shaker, beats, BeatLevel, ShakerStepBeats);
+        if (RiseBeats > 0) song.RiseTo(beat + beats, RiseBeats);
+    }
+}
