@@ -24,6 +24,7 @@ public static class GameScenes
         Scenes.Register(WritingScene.Name, WritingScene.Build);
         Scenes.Register(GCNS.sceneEditor, EditorScene.Build);
         Scenes.Register(GCNS.sceneCustomLevelSelect, BrowserScene.Build);
+        HubScene.Register();
         StoryScenes.Register();
     }
 }

@@ -30,6 +30,14 @@ public static partial class GCNS
         string text = Content.ReadText(WorldTable)
             ?? throw new FileNotFoundException($"The world table is missing: {Content.PathOf(WorldTable)}");
         var table = (Dictionary<string, object?>)Json.Parse(text)!;
-        return table.ToDictionary(static world => world.Key, static world => WorldData.Decode(world.Key, world.Value));
+        return table.ToDictionary(static world => world.Key, static world => ReadWorld(world.Key, world.Value));
+    }
+
+    /// <summary>A world that the game plays from level files opens everywhere as soon as its main file is there.</summary>
+    private static WorldData ReadWorld(string world, object? members)
+    {
+        WorldData data = WorldData.Decode(world, members);
+        data.doNotBuild |= data.internalLevel && !Content.Exists($"levels/{world}/main.{GCS.levelExtension}");
+        return data;
     }
 }

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PictureSheet
 {
-    private const int CellPixels = 128, Columns = 8, Rows = 8, BlockPixels = 8;
+    private const int CellPixels = 128, Columns = 8, Rows = 10, BlockPixels = 8;
 
     private readonly record struct Cell(LineDrawing Drawing, Color Color, float Margin);
 

@@ -58,6 +58,15 @@ public static class TileIcons
         Draw(blue, new LineDrawing().Arc(new(0, -2), 11, 0, 180).Line(new(-11, -2), new(-11, -9))
         .Line(new(11, -2), new(11, -9)).Line(new(-7.5f, -3), new(-7.5f, -9)).Line(new(7.5f, -3), new(7.5f, -9)));
 
+    /// <summary>In the story's hubs: back to the map, into the drawer, a world with its talking.</summary>
+    public static readonly Sprite WayOut = Draw(blue,
+        new LineDrawing().Line(new(1, 11), new(-10, 11), new(-10, -11), new(1, -11)).Line(new(-3, 0), new(12, 0))
+            .Line(new(7, 5.5f), new(12.5f, 0), new(7, -5.5f)));
+    public static readonly Sprite Drawer =
+        Draw(amber, Lines((-12, 9, 12, 9), (12, 9, 12, -9), (12, -9, -12, -9), (-12, -9, -12, 9), (-4, 0, 4, 0)));
+    public static readonly Sprite Talk = Draw(rose, new LineDrawing().Line(
+        new(-11, 9), new(11, 9), new(11, -5), new(1, -5), new(-6, -11), new(-6, -5), new(-11, -5), new(-11, 9)));
+
     /// <summary>In the changing rooms.</summary>
     public static readonly Sprite Face = Draw(violet, LineFace().Arc(new(0, 1), 6, 200, 340)), NoFace = Draw(grey, LineFace());
 

@@ -136,7 +136,7 @@ public class BarsLevelTests : PlayTest
     }
 
     [Fact]
-    public void A_new_try_stages_the_level_anew_and_a_won_one_leads_to_the_map()
+    public void A_new_try_stages_the_level_anew_and_a_won_one_leads_to_the_storys_hub()
     {
         Load(Normal, fromTile: 211, isAuto: true);
         Start();
@@ -150,7 +150,7 @@ public class BarsLevelTests : PlayTest
         Start();
         RunUntil(() => Level.songBeat > 236);
         Tap();
-        RunUntil(static () => QuorBase.sceneName == GCNS.sceneLevelSelect);
+        RunUntil(static () => QuorBase.sceneName == GCNS.scenePemmelMenu1);
         Assert.Equal("T1", GCS.worldEntrance);
     }
 

@@ -8,6 +8,8 @@ internal sealed class MapTiles
 
     public scrFloor this[int x, int y] => tiles[(x, y)];
 
+    public IEnumerable<scrFloor> All => tiles.Values;
+
     public bool Has(int x, int y) => tiles.ContainsKey((x, y));
 
     public scrFloor Add(int x, int y, Color? color = null)

@@ -16,17 +16,19 @@ internal static class PortalTemplate
     /// <param name="jump">The tile before the entrance.</param>
     /// <param name="trial">The tile before the speed trial's.</param>
     /// <param name="entrance">The tile that leads into the world, if there is one.</param>
-    public static scrPortal Make(string world, Vector2 jump, Vector2 trial, scrFloor? entrance)
+    /// <param name="isBelow">The window hangs below the road, and its sign below the window.</param>
+    public static scrPortal Make(string world, Vector2 jump, Vector2 trial, scrFloor? entrance, bool isBelow = false)
     {
+        float side = isBelow ? -1 : 1;
         var root = new SceneObject($"Portal {world}");
         root.Transform.Position = new Vector3(jump, 0);
-        SceneObject window = WorldParts.Holder(root.Transform, "Window", new Vector2(0, WindowY));
+        SceneObject window = WorldParts.Holder(root.Transform, "Window", new Vector2(0, side * WindowY));
         window.Add(new scrGfxFloat { amplitude = 0.05f, period = 0.8f, useLocalPos = true });
         SpriteRenderer picture = WorldParts.Picture(window.Transform, "Picture", Content.FindSprite($"portals/{world}"), 1);
         picture.SharedMaterial = coloured;
 
         (InterfaceGroup stats, scrMenuWorldStatsText text) = AddStats(window.Transform);
-        RectTransform credits = MapWriting.Board("Credits", root.Transform, new Vector2(0, WindowY), new Vector2(500, 60));
+        RectTransform credits = MapWriting.Board("Credits", root.Transform, new Vector2(0, side * WindowY), new Vector2(500, 60));
         SpriteRenderer padlock = WorldParts.Picture(window.Transform, "Padlock", signs.Find("padlock"), 4);
         padlock.Object.SetActive(false);
         var portal = new scrPortal
@@ -38,7 +40,7 @@ internal static class PortalTemplate
             padlockContainer = padlock.Object, padlock1 = padlock,
             stats = stats, statsText = text,
             borderParticles = [AddBorder(picture.Transform)],
-            sign = AddSign(root.Transform),
+            sign = AddSign(root.Transform, side * SignY),
             creditsCanvasGroup = credits.Add<InterfaceGroup>(),
             songCredits = AddCredit(credits, -CreditX), levelCredits = AddCredit(credits, CreditX),
             portalEntrance = entrance,

@@ -1,0 +1,23 @@
+namespace Tessaroon;
+
+/// <summary>Arrows on the floor of a hub. They stay unseen until somebody fades them in.</summary>
+internal static class ArrowTemplate
+{
+    private const float ShadowDepth = 0.08f;
+
+    /// <param name="x">The column of the tile on which it lies.</param>
+    /// <param name="y">Its row.</param>
+    /// <param name="angleDeg">0 points to the right, 90 up; it nudges the same way.</param>
+    public static MenuArrow Make(int x, int y, float angleDeg)
+    {
+        FrameSheet drawing = Content.LoadDrawing("figures/arrow")!;
+        var holder = new SceneObject("Arrow");
+        (holder.Transform.Position, holder.Transform.EulerDeg) = (new Vector3(x, y, 0), new Vector3(0, 0, angleDeg));
+        SpriteRenderer shadow = WorldParts.Picture(holder.Transform, "Shadow", drawing.Find("shadow"));
+        shadow.Transform.Position -= new Vector3(0, ShadowDepth, 0);
+        return (MenuArrow)holder.Add(new MenuArrow
+        {
+            arrow = WorldParts.Picture(holder.Transform, "Head", drawing.Find("head"), 1), shadow = shadow,
+        });
+    }
+}
