@@ -9,8 +9,10 @@ public sealed partial class scrUIController
     /// <summary>Where the last wipe came from: the next scene lets the band out on the other side.</summary>
     public static WipeDirection wipeDirection;
 
-    /// <summary>What sweeps over the screen: black between scenes, the level's own sky while it begins again.</summary>
-    public Color bandColor = Color.Black;
+    /// <summary>
+    /// What sweeps over the screen: black between scenes, the level's own sky while it begins again, if need be in a new scene.
+    /// </summary>
+    public static Color bandColor = Color.Black;
     public Image transitionPanel = null!;
     public Tween? wipeToBlack;
 
@@ -42,6 +44,7 @@ public sealed partial class scrUIController
         if (isWipingToBlack) return;
         PlaySound(SfxSound.ScreenWipeIn, 0.5f);
         ShowBand(wipeDirection == WipeDirection.StartsFromLeft ? 1 : 0, width: 1);
+        bandColor = Color.Black;
         Sweep(0).OnComplete(HidePanel);
     }
 

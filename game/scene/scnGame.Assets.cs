@@ -7,6 +7,9 @@ public sealed partial class scnGame
 {
     private const float SongNotFoundSeconds = 1.25f;
 
+    /// <summary>Read once for all tries: a scene that begins its level again leaves it to the next one.</summary>
+    private static (string Key, AudioClip Clip)? songOfLastTry;
+
     private Routine? songLoad;
 
     /// <summary>The clip that the conductor holds now, by its key in the audio manager's library.</summary>
@@ -50,6 +53,11 @@ public sealed partial class scnGame
         else songLoad = StartRoutine(LoadSong(levelData.songFilename, force));
     }
 
+    public void HandSongOn()
+    {
+        if (currentSongKey != null && conductor.song.Clip is { } clip) songOfLastTry = (currentSongKey, clip);
+    }
+
     private void ForgetSong()
     {
         if (!string.IsNullOrEmpty(currentSongKey)) audioManager.RemoveClip(currentSongKey);
@@ -65,6 +73,8 @@ public sealed partial class scnGame
         string key = AudioManager.ExternalKey(path ?? name);
         if (!force && key == currentSongKey) yield break;
         ForgetSong();
+        if (songOfLastTry is { } last && last.Key == key) audioManager.audioLib[key] = last.Clip;
+        songOfLastTry = null;
         if (path != null) yield return audioManager.FindOrLoadAudioClipExternal(path);
         if (audioManager.audioLib.TryGetValue(key, out AudioClip? clip))
         {

@@ -11,6 +11,8 @@ public sealed partial class scnGame
         if (!LoadLevel(path, out LoadResult status)) return FailToLoad(status);
         if (isLevelEditor && editor.filenameText.Exists()) editor.filenameText.Content = Path.GetFileName(path);
 
+        story = isInternalLevel && !isLevelEditor ? StoryLevels.Find(path) : null;
+        story?.Prepare?.Invoke(levelData);
         RemakePath(applyEventsToFloors: false, remakeLevel: true);
         ReloadAssets(force: true, reloadDecorations: false);
         UpdateDecorationObjects(reloadDecorations: true);

@@ -9,7 +9,7 @@ public sealed partial class scnGame
         controller.level = LevelScripts.Make(levelData.miscSettings["customClass"] as string);
         if (floors.Count <= 1) return false;
         scrFloor start = floors[seqID];
-        StageStory();
+        story?.Stage();
         SetTexts();
         RewindPlanets();
         RewindScene();
@@ -48,13 +48,6 @@ public sealed partial class scnGame
         if (isLevelEditor) PrepVfx(seqID, isRestart);
         if (isCLSLevel && !GCS.useNoFail && !GCS.useUnlockKeyLimiter) Persistence.IncrementCustomWorldAttempts(levelData.Hash);
         controller.currentSeqID = GCS.checkpointNum;
-    }
-
-    /// <summary>Each run has its story level anew, as if its scene had been loaded again.</summary>
-    private void StageStory()
-    {
-        storyLevel.OrNull()?.Destroy();
-        storyLevel = isInternalLevel && !isLevelEditor ? StoryLevels.Build(levelPath) : null;
     }
 
     private void SetTexts()

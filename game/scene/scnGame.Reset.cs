@@ -3,6 +3,13 @@ namespace Tessaroon;
 /// <summary>Back to the level's start without reading its file again.</summary>
 public sealed partial class scnGame
 {
+    /// <summary>Back to it in a new scene, which need not wait for the song again.</summary>
+    public void BeginAnew()
+    {
+        HandSongOn();
+        RestartScene();
+    }
+
     public void ResetScene(bool isResetCustomLevel)
     {
         isLoading = true;

@@ -48,9 +48,12 @@ public sealed partial class scnGame : QuorBase
     public Camera camera = null!;
     public SceneObject? flash;
     public int startFrame;
-    /// <summary>What a script stages around the road of a story level.</summary>
-    private SceneObject? storyLevel;
+    private StoryLevel? story;
 
+    /// <summary>
+    /// Each try has a scene of its own: a story changes tiles, planets and texts in ways that nobody could take back one by one.
+    /// </summary>
+    public bool beginsAnew => story != null;
     public List<scrFloor> floors => levelMaker.listFloors;
     /// <summary>What the level names lies beside this.</summary>
     public string levelFile => BuiltInLevels.FileOf(levelPath);

@@ -115,6 +115,7 @@ public sealed partial class PauseMenu
         else if (isInternalLevel) GCS.internalLevelName = currentPauseLevel;
         GCS.sceneToLoad = isScnGame ? GCNS.sceneGame : currentPauseLevel;
         controller.RestartProgress();
+        customLevel.OrNull()?.HandSongOn();
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
     }
 }

@@ -1,14 +1,14 @@
 namespace Tessaroon;
 
-/// <summary>The built-in levels around whose road a script stages a story.</summary>
+/// <summary>The levels of the story by their names, as <see cref="BuiltInLevels"/> has them.</summary>
 public static class StoryLevels
 {
-    private static readonly Dictionary<string, Func<SceneObject>> known = new()
+    internal static readonly Dictionary<string, StoryLevel> known = new()
     {
-        ["T1-X"] = static () => BarsStage.Build(isExtra: false),
-        ["T1EX-X"] = static () => BarsStage.Build(isExtra: true),
+        ["T1-X"] = new StoryLevel(static () => BarsStage.Build(isExtra: false)),
+        ["T1EX-X"] = new StoryLevel(static () => BarsStage.Build(isExtra: true)),
     };
 
-    /// <summary>Null for all other levels. The road must be laid.</summary>
-    public static SceneObject? Build(string level) => known.TryGetValue(level, out Func<SceneObject>? build) ? build() : null;
+    /// <summary>Null for all other levels.</summary>
+    public static StoryLevel? Find(string level) => known.GetValueOrDefault(level);
 }

@@ -1,5 +1,3 @@
-using System.Numerics;
-using System.Reflection;
 using Tessaroon.Engine;
 using Tessaroon.Probe;
 
@@ -8,9 +6,6 @@ namespace Tessaroon.Tests.Gameplay;
 /// <summary>A level that begins again in place is the level that was loaded, whatever the run before has changed.</summary>
 public class RestartTests() : PlayTest(hasPictures: true)
 {
-    private const BindingFlags Members =
-        BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-
     /// <summary>Taps, holds, fields, and tiles that change their colour, light, place and layer.</summary>
     private const string Changing = """
         {"floor": 2, "eventType": "Multitap", "taps": 3}, {"floor": 3, "eventType": "Hold", "duration": 1},
@@ -27,17 +22,6 @@ public class RestartTests() : PlayTest(hasPictures: true)
 
     private const string Leaving = """, "trackAnimation": "None", "trackDisappearAnimation": "Retract", "beatsBehind": 1""";
 
-    /// <summary>Clocks, what a run works out anew when it starts, and what the next frame overwrites.</summary>
-    private static readonly HashSet<string> passing =
-    [
-        "timer", "pulsetimer", "coltimer", "rottimer", "aliveTime", "averageFrameTime", "Time", "frameStart",
-        "multipressCooldownResetCounter", "lastTogglePauseFrame", "waitForStartCoCallCount", "angle", "angleLength", "popuptime",
-        "startedFromCheckpoint", "startFrame", "timeGoTween", "go", "getReady", "lastTriggerTime", "lastHitFrame",
-        "numFastPresses", "recommendsTwoFingers", "randScatterAngle", "initDeathAngle", "deathAngle", "frameRate", "isTweening",
-        "isFading", "isChangingGlowMult", "didRunStart", "lastPos", "lastScale", "opacityLastFrame", "glowMultiplierLastFrame",
-        "_Frame", "_UV2Offset", "_FlashColor", "_IconPart", "_Time0",
-    ];
-
     public static TheoryData<string> Levels =>
     [
         Orrery, Effects, "fixtures/levels/decorations/main.korvex", "", "1-1", "1-2", "1-3", "1-X",
@@ -50,13 +34,13 @@ public class RestartTests() : PlayTest(hasPictures: true)
     public void A_second_run_finds_the_level_as_it_was_loaded(string level)
     {
         LoadAndWait(level, fromTile: 0);
-        Dictionary<string, string> fresh = State();
+        Dictionary<string, string> fresh = SceneLook.Take();
         byte[] picture = PictureOfRun();
         QelC.auto = false;
         PlayToEnd();
         GCS.checkpointNum = 0;
         BeginAgain();
-        AssertSame(fresh, State());
+        SceneLook.AssertSame(fresh, SceneLook.Take());
         Assert.InRange(ShareOfDifferent(picture, PictureOfRun()), 0, 0.01);
     }
 
@@ -68,7 +52,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
     public void A_restart_in_the_middle_is_like_a_first_start_there(string level, int tile)
     {
         LoadAndWait(level, tile);
-        Dictionary<string, string> fresh = State();
+        Dictionary<string, string> fresh = SceneLook.Take();
         LoadAndWait(level, fromTile: 0);
         QelC.auto = true;
         Start();
@@ -77,7 +61,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
         PlayToEnd();
         GCS.checkpointNum = tile;
         BeginAgain();
-        AssertSame(fresh, State());
+        SceneLook.AssertSame(fresh, SceneLook.Take());
     }
 
     private void LoadAndWait(string level, int fromTile)
@@ -86,11 +70,6 @@ public class RestartTests() : PlayTest(hasPictures: true)
         else LoadNew("0, 0, 0, 0, 90, 0, 0, 0, 0, 0, 0", Changing, fromTile, Leaving);
         for (int i = 0; i < 60; i++) Host.RunFrame();
     }
-
-    private static void AssertSame(Dictionary<string, string> expected, Dictionary<string, string> actual) =>
-        Assert.Empty(expected.Keys.Union(actual.Keys)
-            .Where(key => expected.GetValueOrDefault(key) != actual.GetValueOrDefault(key))
-            .Select(key => $"{key}: {expected.GetValueOrDefault(key)} -> {actual.GetValueOrDefault(key)}"));
 
     /// <summary>Plays by itself over seven tenths of the level.</summary>
     private byte[] PictureOfRun()
@@ -115,66 +94,5 @@ public class RestartTests() : PlayTest(hasPictures: true)
         for (int i = 0; i < expected.Length; i++)
             if (Math.Abs(expected[i] - actual[i]) > visible) different++;
         return (double)different / expected.Length;
-    }
-
-    private static Dictionary<string, string> State()
-    {
-        var state = new Dictionary<string, string>();
-        foreach (scrFloor tile in Tiles) Note(tile.Object, $"tile {tile.seqID}", state);
-        foreach (scrPlanet planet in Controller.planetarySystem.planetList) Note(planet.Object, planet.Name, state);
-        foreach (scrDecoration decoration in scnGame.instance.decManager.allDecorations)
-            if (decoration is not scrObjectDecoration && decoration.GetVisible()) Note(decoration.Object, decoration.Name, state);
-        (string Name, Component Thing)[] others =
-        [
-            ("controller", Controller), ("camera", Controller.camy), ("its parent", scnGame.instance.camParent),
-            ("background camera", Controller.camy.BGcam), ("background", scnGame.instance.custBG),
-            ("effects", scrVfxPlus.instance), ("interface", scrUIController.instance!),
-        ];
-        foreach ((string name, Component thing) in others) Note(thing.Object, name, state);
-        return state;
-    }
-
-    /// <summary>All that can be seen of an object and those below it, and every plain value of their scripts.</summary>
-    private static void Note(SceneObject thing, string name, Dictionary<string, string> state)
-    {
-        if (!thing.ActiveSelf) return;
-        state[name + " place"] = $"{thing.Transform.LocalPosition:F3} {thing.Transform.LocalScale:F3}";
-        if (thing.Get<scrRing>() == null) state[name + " turn"] = $"{thing.Transform.LocalEulerDeg:F1}";
-        foreach (Component component in thing.Components)
-        {
-            if (component is Transform or FloorMesh or scrRing or ffxPlusBase or Renderer { Enabled: false }) continue;
-            string part = $"{name} {component.GetType().Name}";
-            for (Type? type = component.GetType(); type != null && type != typeof(Component); type = type.BaseType)
-            {
-                if (type.Assembly == typeof(scrFloor).Assembly)
-                    foreach (FieldInfo field in type.GetFields(Members)) Note(field.GetValue(component), part, field.Name, state);
-                else
-                    foreach (System.Reflection.PropertyInfo property in type.GetProperties(Members))
-                        if (property.SetMethod is { IsPublic: true })
-                            Note(property.GetValue(component), part, property.Name, state);
-            }
-            if (component is Renderer { SharedMaterial: { } material }) Note(material, part, state);
-        }
-        foreach (Transform child in thing.Transform.Children) Note(child.Object, $"{name}/{child.Object.Name}", state);
-    }
-
-    private static void Note(object? value, string part, string name, Dictionary<string, string> state)
-    {
-        if (passing.Contains(name)) return;
-        if (value is float single) value = MathF.Round(single, 3);
-        if (value is double number) value = Math.Round(number, 3);
-        if (value is string or Enum or Vector2 or Vector3 or Color || value?.GetType().IsPrimitive == true)
-            state[$"{part}.{name}"] = $"{value}";
-    }
-
-    private static void Note(Material material, string part, Dictionary<string, string> state)
-    {
-        var untouched = new Material(material.Shader);
-        foreach (ShaderProperty property in material.Shader.Properties)
-        {
-            int id = Shader.PropertyId(property.Name);
-            if (!passing.Contains(property.Name) && material.GetVector(id) != untouched.GetVector(id))
-                state[$"{part} {property.Name}"] = $"{material.GetVector(id):F2}";
-        }
     }
 }

@@ -66,6 +66,7 @@ public partial class scrController
     public void Restart(bool fromBeginning)
     {
         if (fromBeginning) RestartProgress();
+        customLevel.OrNull()?.HandSongOn();
         GCS.sceneToLoad = sceneName;
         uiController.WipeToBlack(WipeDirection.StartsFromRight);
     }

@@ -87,15 +87,20 @@ public partial class scrController
     public void GoToNextLevel() => PortalTravelAction(GCS.speedTrialMode ? Portal.HigherSpeed : Portal.NextLevel);
     public void GoToPrevLevel() => PortalTravelAction(GCS.speedTrialMode ? Portal.LowerSpeed : Portal.PreviousLevel);
 
-    /// <summary>Starts the game scene's level again without loading a scene.</summary>
+    /// <summary>Starts the game scene's level again: in place, where it does not ask for a new scene.</summary>
     public IEnumerator ResetCustomLevel(bool isRestart)
     {
         if (isScnGame)
         {
             bool isCovered = false;
-            uiController.bandColor = customLevel.levelData.backgroundColor;
+            scrUIController.bandColor = customLevel.levelData.backgroundColor;
             uiController.WipeToBlack(WipeDirection.StartsFromRight, () => isCovered = true, () => isCovered = true);
             while (!isCovered) yield return null;
+            if (customLevel.beginsAnew)
+            {
+                customLevel.BeginAnew();
+                yield break;
+            }
         }
         if (!GCS.practiceMode && isScnGame) GCS.currentSpeedTrial = GCS.nextSpeedRun;
         customLevel.ResetScene(!isRestart);
@@ -104,7 +109,6 @@ public partial class scrController
         if (!isScnGame) yield break;
         yield return null;
         uiController.WipeFromBlack();
-        uiController.bandColor = Color.Black;
     }
 
     private static void EnterCustomLevels(string[] paths, int index, string? levelId)

@@ -1,0 +1,107 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The road under a story: prepared before it is timed, and new on every try, whatever the story does to it.</summary>
+public class StoryRoadTests() : PlayTest(hasPictures: true)
+{
+    private const string Level = "T1-X";
+    private const int Checkpoint = 20, ChangedTile = 50;
+
+    private readonly StoryLevel shipped = StoryLevels.known[Level];
+
+    public override void Dispose()
+    {
+        StoryLevels.known[Level] = shipped;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_story_that_changes_its_road_finds_it_new_on_every_try()
+    {
+        StoryLevels.known[Level] = new StoryLevel(static () => new SceneObject("Meddler").Add(new Meddler()).Object);
+        Dictionary<string, string> fresh = LoadedAt(0), inside = LoadedAt(Checkpoint);
+        LoadedAt(0);
+        AudioClip song = scrConductor.instance!.song.Clip!;
+        for (int attempt = 0; attempt < 3; attempt++)
+        {
+            PlayAndFail();
+            GCS.checkpointNum = 0;
+            BeginAgain();
+            SceneLook.AssertSame(fresh, SceneLook.Take());
+            Assert.Same(song, scrConductor.instance!.song.Clip);
+        }
+        PlayAndFail();
+        GCS.checkpointNum = Checkpoint;
+        BeginAgain();
+        SceneLook.AssertSame(inside, SceneLook.Take());
+
+        PlayAndFail();
+        Controller.Restart(fromBeginning: true);
+        scnGame before = scnGame.instance;
+        RunUntil(() => scnGame.instance != before && !scnGame.instance.isLoading);
+        Wait();
+        SceneLook.AssertSame(fresh, SceneLook.Take());
+    }
+
+    [Fact]
+    public void What_a_story_prepares_is_laid_and_timed()
+    {
+        Load(Level);
+        (double time, Vector3 place) = (Tiles[^1].entryTime, Tiles[5].startPos);
+        StoryLevels.known[Level] = shipped with
+        {
+            Prepare = static level =>
+            {
+                level.angleData[4] = -level.angleData[4];
+                level.levelEvents.Add(new LevelEvent(10, LevelEventType.Pause) { ["duration"] = 17f });
+                level.songFilename = "";
+            },
+        };
+        Load(Level);
+        Assert.Equal(17 * 60 / scrConductor.instance!.bpm, Tiles[^1].entryTime - time, 1e-3);
+        Assert.Equal(0, Vector3.Distance(place * new Vector3(1, -1, 1), Tiles[5].startPos), 1e-3);
+        Assert.Null(scrConductor.instance!.song.Clip);
+    }
+
+    private Dictionary<string, string> LoadedAt(int tile)
+    {
+        Load(Level, tile);
+        Wait();
+        return SceneLook.Take();
+    }
+
+    private void PlayAndFail()
+    {
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => Controller.currentSeqID > ChangedTile - 10);
+        QelC.auto = false;
+        PlayToEnd();
+        Assert.True(Tiles[ChangedTile].isSafe);
+    }
+
+    private void Wait()
+    {
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+    }
+
+    /// <summary>Does what stories do: changes tiles, planets, the camera and the texts, and moves things on real time.</summary>
+    private sealed class Meddler : QuorBase
+    {
+        public override void Update()
+        {
+            if (controller.currentSeqID < ChangedTile - 20 || lm.listFloors[ChangedTile].isSafe) return;
+            scrFloor tile = lm.listFloors[ChangedTile];
+            tile.isSafe = true;
+            tile.exitangle += 1;
+            tile.Transform.Position += Vector3.One;
+            tile.nextfloor!.Object.SetActive(false);
+            controller.planetRed.planetRenderer.tailParticles.Transform.LocalPosition = Vector3.One;
+            uiController.txtResults.RectTransform.AnchoredPosition = Vector2.One;
+            scrCamera view = controller.camy;
+            Tweens.To(() => view.zoomSize, value => scrCamera.instance.zoomSize = value, 3, 20).OnRealTime();
+        }
+    }
+}
