@@ -2,17 +2,16 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// Lays a path along a tune: each note is a tile, and the time to the next note decides the turn. The road climbs where the
-/// tune climbs: where twirls are allowed they are chosen so, and so that the road runs on and never crosses itself.
+/// tune climbs: where twirls are allowed they are chosen so, and so that the road runs on and never crosses itself. It follows
+/// the song's tempo by itself. What is written here is laid by its other parts.
 /// </summary>
-public sealed class Road
+public sealed partial class Road
 {
     /// <summary>A straight phrase is tilted so much for each semitone from its first to its last note.</summary>
     private const double TiltPerSemitoneDeg = 3, SteepestDeg = 50;
     /// <summary>Where the road can turn it follows the tune's next bar; a third from bar to bar counts as steep.</summary>
     private const double LookBeats = 4, SteepSemitones = 4;
     private const double FullTurn = 2;
-    /// <summary>In tiles: so far above its tile a word shows, and what it would touch lies so near its middle.</summary>
-    private const double WordAbove = 1.33, WordReachX = 2, WordReachY = 0.7, UnderWord = 40;
 
     /// <param name="Beats">Until the next note.</param>
     /// <param name="Speed">The pace: at 2 the planets turn twice as fast.</param>
@@ -23,17 +22,49 @@ public sealed class Road
     {
         /// <summary>After a rest the road may bend: the direction of the next phrase, in degrees.</summary>
         public double? BendDeg { get; init; }
+        /// <summary>Where the road should lead from here, if the notes allow it.</summary>
+        public double? LeadDeg { get; init; }
         public bool HasWordAbove { get; init; }
+        /// <summary>The song's tempo; where it changes before the next note, the mean.</summary>
+        public double Bpm { get; init; }
+        public Press Press { get; init; }
+        /// <summary>The second tile of a midspin.</summary>
+        public bool IsBack { get; init; }
+        /// <summary>Whole turns under a held key.</summary>
+        public int HoldTurns { get; init; }
+        public bool IsSlowed => Press == Press.Hold && Speed != 1;
+        public int Planets { get; init; }
+        public Field? Field { get; init; }
+
+        /// <summary>More than two planets meet the next tile earlier, but for the one to which a midspin turns back.</summary>
+        public double EarlierDeg => Press == Press.Midspin || IsBack ? 0 : 180 * (Planets - 2.0) / Planets;
+
+        /// <summary>From this tile to the next one, in tiles: a held planet goes further, and a field lies between.</summary>
+        public (double X, double Y) Way(double directionDeg)
+        {
+            double angle = directionDeg * Math.PI / 180, tiles = Press == Press.Hold ? 2 * HoldTurns + 2 : 1;
+            return (tiles * Math.Cos(angle) + (Field?.Columns - 1 ?? 0), tiles * Math.Sin(angle));
+        }
     }
+
+    /// <param name="Columns">To the right, where the road goes on.</param>
+    /// <param name="Rows">Upwards.</param>
+    /// <param name="Row">The planets come in here, and leave here.</param>
+    /// <param name="OutBeats">So long before the next note they are led back to the road.</param>
+    private sealed record Field(int Columns, int Rows, int Row, int OutBeats);
 
     /// <summary>How much a way to the right is worth, where the view is widest: more of it, and the road climbs less.</summary>
     public double Onward { get; init; } = 0.6;
+    /// <summary>The song's.</summary>
+    public TempoMap Tempo { get; init; } = 100;
 
     private readonly List<Step> steps = [];
-    private readonly List<(double X, double Y)> places = [(0, 0)];
+    private int planets = 2;
 
     /// <summary>The tile that the next note will stand on; tile 0 is where the planets wait.</summary>
     public int NextTile => steps.Count + 1;
+    /// <summary>Its beat in the song; tile 1 lies on beat 0.</summary>
+    public double NextBeat { get; private set; }
 
     /// <summary>Continues with a tune: a tile for each note.</summary>
     /// <param name="tune">The notes.</param>
@@ -46,65 +77,68 @@ public sealed class Road
     {
         int first = NextTile;
         if (bends) Bend(Tilt(TiltPerSemitoneDeg * (tune.Notes[^1].Key - tune.Notes[0].Key)));
-        foreach (Note note in tune.Notes)
+        Note[] notes = [.. tune.Steps];
+        if (notes[0].Beat > 0) throw new ArgumentException($"Tile {first} would lie on a rest: let the tune begin with a note");
+        for (int i = 0; i < notes.Length; i++)
         {
-            // Three beats are a step and one full turn of waiting.
-            double speed = speedFor?.Invoke(note.Beats) ?? 1,
-                rest = note.Beats * speed >= 3 ? FullTurn * Math.Ceiling(note.Beats / FullTurn - 1) : 0;
-            steps.Add(new Step(note.Beats, speed, mayTwirl, rest, Rise(tune, note.Beat)));
+            // Rests belong to the note before them.
+            double beats = (i + 1 < notes.Length ? notes[i + 1].Beat : tune.Beats) - notes[i].Beat;
+            if (Math.Abs(beats - notes[i].Beats) < 1e-6) beats = notes[i].Beats;
+            Add(notes[i], beats, speedFor?.Invoke(beats) ?? 1, mayTwirl, Rise(tune, notes[i].Beat));
         }
+        NextBeat += tune.Beats;
         return first;
     }
 
     /// <summary>In the rest that was last: the road leads straight to the right again.</summary>
     public void Level() => Bend(0);
 
+    /// <summary>From now on the ring has so many planets, two or three.</summary>
+    public void UsePlanets(int count) => planets = count;
+
+    /// <summary>
+    /// The last note so far opens a field in which the planets go as they like until the next note. The road goes on to its
+    /// right.
+    /// </summary>
+    public void OpenField(int columns, int rows, int row = 0, int outBeats = 4) =>
+        steps[^1] = steps[^1] with { Field = new Field(columns, rows, row, outBeats), RestBeats = 0, BendDeg = 0 };
+
+    /// <summary>From this tile the road leads in a direction, as far as notes and twirls allow: 0 is right, 90 up.</summary>
+    public void Lead(int tile, double directionDeg) => steps[tile - 1] = steps[tile - 1] with { LeadDeg = directionDeg };
+
     /// <summary>A word will show over this tile: where the road can, it stays clear of it.</summary>
     public void LeaveRoomAbove(int tile) => steps[tile - 1] = steps[tile - 1] with { HasWordAbove = true };
-
-    /// <summary>Writes the directions and the events that the road needs: pace, twirls and rests.</summary>
-    public void Lay(LevelSheet sheet)
-    {
-        bool[] twirls = ChooseTwirls();
-        double direction = 0, speed = 1;
-        bool isCounter = false;
-        Add(sheet, 0);
-        for (int i = 0; i < steps.Count - 1; i++)
-        {
-            Step step = steps[i];
-            int tile = i + 1;
-            if (twirls[i])
-            {
-                isCounter = !isCounter;
-                sheet.Add(tile, "Twirl");
-            }
-            if (step.Speed != speed)
-                sheet.Add(tile, "SetSpeed", ("speedType", "Multiplier"), ("bpmMultiplier", step.Speed / speed));
-            speed = step.Speed;
-            double next = Turn(direction, step, isCounter);
-            // What the planets don't need for the turn is waited for, and counted in, or nobody would know when it ends.
-            if (step.RestBeats > 0)
-                sheet.Add(tile, "Pause", ("duration", Math.Round(step.Beats * speed - TurnBeats(direction, next, isCounter), 4)),
-                    ("countdownTicks", (int)step.RestBeats + 1));
-            Add(sheet, direction = next);
-        }
-    }
 
     /// <summary>So many beats the planets wait before a tile; 0 where the tune runs on.</summary>
     public double RestBefore(int tile) => tile > 1 && steps[tile - 2] is { RestBeats: > 0 } rest ? rest.Beats : 0;
 
-    private void Add(LevelSheet sheet, double direction)
+    private void Add(Note note, double beats, double speed, bool mayTwirl, double rise)
     {
-        sheet.Directions.Add((direction % 360 + 360) % 360);
-        double angle = direction * Math.PI / 180;
-        places.Add((places[^1].X + Math.Cos(angle), places[^1].Y + Math.Sin(angle)));
+        // Three beats are a step and one full turn of waiting.
+        double rest = beats * speed >= 3 ? FullTurn * Math.Ceiling(beats / FullTurn - 1) : 0;
+        var step = new Step(beats, speed, mayTwirl, rest, rise)
+        {
+            Bpm = Tempo.MeanBpm(NextBeat + note.Beat, beats), Press = note.Press, Planets = planets,
+        };
+        if (note.Press == Press.Midspin)
+        {
+            steps.Add(step with { Beats = 0, RestBeats = 0 });
+            step = step with { Press = Press.Tap, IsBack = true, MayTwirl = false };
+        }
+        else if (note.Press == Press.Hold) step = Held(step);
+        steps.Add(step);
     }
 
-    /// <summary>After <see cref="Lay"/>: from one tile to another, in tiles.</summary>
-    public (double X, double Y) Way(int from, int to)
+    /// <summary>
+    /// A hold lasts whole turns and a step. Where that step would lead back, the planets go so much slower that it is a straight
+    /// line.
+    /// </summary>
+    private static Step Held(Step step)
     {
-        to = Math.Min(to, places.Count - 1);
-        return (places[to].X - places[from].X, places[to].Y - places[from].Y);
+        int turns = (int)Math.Ceiling(step.Beats / FullTurn - 1);
+        if (step.Beats - FullTurn * turns is >= 0.5 and <= 1.5) return step with { Speed = 1, RestBeats = 0, HoldTurns = turns };
+        turns = Math.Max(0, (int)((step.Beats - 1) / FullTurn));
+        return step with { Speed = (1 + FullTurn * turns) / step.Beats, RestBeats = 0, HoldTurns = turns };
     }
 
     /// <summary>The notes that follow within a bar against those before.</summary>
@@ -121,77 +155,4 @@ public sealed class Road
     }
 
     private static double Tilt(double deg) => Math.Clamp(deg, -SteepestDeg, SteepestDeg);
-
-    /// <summary>
-    /// The orbit starts over the tile before and ends over the one after. In degrees, near the direction before.
-    /// </summary>
-    private static double Turn(double direction, Step step, bool isCounter)
-    {
-        if (step.BendDeg is { } bend) return bend;
-        double swept = 180 * (step.Beats - step.RestBeats) * step.Speed, turn = 180 + (isCounter ? swept : -swept);
-        return Math.Round(direction + turn - 360 * Math.Round(turn / 360), 4);
-    }
-
-    /// <summary>So many beats the planets take from the tile before to the one after: up to a full turn of two.</summary>
-    private static double TurnBeats(double direction, double next, bool isCounter)
-    {
-        double swept = 180 + (isCounter ? next - direction : direction - next);
-        return (swept - 360 * Math.Ceiling(swept / 360 - 1)) / 180;
-    }
-
-    private sealed record Trail(Trail? Before, double X, double Y, double Direction, bool IsCounter, bool Twirls,
-        bool HasWordAbove, double Cost)
-    {
-        /// <summary>Whether a tile lies under the word that shows over another one.</summary>
-        public bool IsUnderWordOf(Trail other) => other.HasWordAbove
-            && Math.Abs(X - other.X) < WordReachX && Math.Abs(Y - other.Y - WordAbove) < WordReachY;
-
-        public (double, double, double, bool) Here =>
-            (Math.Round(X, 2), Math.Round(Y, 2), (Direction % 360 + 360) % 360, IsCounter);
-    }
-
-    /// <summary>Keeps the few hundred best roads at each step; the best of the last ones wins.</summary>
-    private bool[] ChooseTwirls()
-    {
-        const int width = 400;
-        var best = new List<Trail> { new(null, 1, 0, 0, false, false, false, 0) };
-        for (int i = 0; i < steps.Count - 1; i++)
-        {
-            var next = new List<Trail>();
-            foreach (Trail trail in best)
-            {
-                next.Add(Continue(trail, steps[i], steps[i + 1], twirl: false));
-                if (steps[i].MayTwirl) next.Add(Continue(trail, steps[i], steps[i + 1], twirl: true));
-            }
-            // Of those that came to the same place only the best goes on, or they would soon be all there is.
-            best = next.OrderBy(trail => trail.Cost).DistinctBy(trail => trail.Here).Take(width).ToList();
-        }
-        var twirls = new bool[steps.Count];
-        int at = steps.Count - 2;
-        for (Trail? trail = best[0]; trail?.Before != null; trail = trail.Before) twirls[at--] = trail.Twirls;
-        if (best[0].Cost > 400) Console.Error.WriteLine($"The road crosses itself (cost {best[0].Cost:0})");
-        return twirls;
-    }
-
-    private Trail Continue(Trail from, Step step, Step next, bool twirl)
-    {
-        bool isCounter = from.IsCounter ^ twirl;
-        double direction = Turn(from.Direction, step, isCounter), angle = direction * Math.PI / 180;
-        double x = from.X + Math.Cos(angle), y = from.Y + Math.Sin(angle);
-        double cost = from.Cost + (twirl ? 0.5 : 0) - Onward * Math.Cos(angle) - 1.5 * step.Rise * Math.Sin(angle);
-        var trail = new Trail(from, x, y, direction, isCounter, twirl, next.HasWordAbove, 0);
-        if (trail.IsUnderWordOf(from)) cost += UnderWord;
-        // A road may come near itself after a while, but never so close that the eye slips.
-        Trail? other = from.Before;
-        for (int back = 0; back < 48 && other != null; back++, other = other.Before)
-        {
-            double distance = Math.Sqrt((other.X - x) * (other.X - x) + (other.Y - y) * (other.Y - y));
-            if (distance < 0.9) cost += 200;
-            else if (distance < 1.3) cost += back == 0 ? 0.5 : 4;
-            // What still lies ahead must be seen; what has been walked matters less.
-            if (trail.IsUnderWordOf(other)) cost += UnderWord;
-            if (other.IsUnderWordOf(trail)) cost += UnderWord / 10;
-        }
-        return trail with { Cost = cost };
-    }
 }

@@ -13,19 +13,20 @@ public sealed class Scenery
 
     private string drum = "";
 
-    public Scenery(string title, string song, double bpm, int difficulty, string light, Look first)
+    public Scenery(string title, string song, TempoMap tempo, int difficulty, string light, Look first)
     {
+        Road = new Road { Tempo = tempo };
         foreach ((string name, object value) in new (string, object)[]
         {
             ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"), ("difficulty", difficulty),
             ("separateCountdownTime", false),
-            ("songFilename", song), ("bpm", bpm), ("offset", 0), ("hitsoundVolume", 100), ("countdownTicks", 4),
+            ("songFilename", song), ("bpm", tempo.BpmAt(0)), ("offset", 0), ("hitsoundVolume", 100), ("countdownTicks", 4),
             ("trackColor", first.Road), ("backgroundColor", first.Sky), ("defaultBGTileColor", light), ("zoom", first.Zoom),
         }) Sheet.Settings[name] = value;
     }
 
     public LevelSheet Sheet { get; } = new();
-    public Road Road { get; init; } = new();
+    public Road Road { get; init; }
     /// <summary>Of the whole road.</summary>
     public string TrackStyle
     {
@@ -71,13 +72,13 @@ public sealed class Scenery
     /// <summary>The player is the drummer: each step sounds as the drum that belongs on its note.</summary>
     public void Drum(int tile, Phrase tune, Func<Note, string> drumFor, int volume = 100)
     {
-        foreach (Note note in tune.Notes)
+        foreach (Note note in tune.Steps)
         {
             string next = drumFor(note);
             if (next + volume != drum)
                 Sheet.Add(tile, "SetHitsound", ("gameSound", "Hitsound"), ("hitsound", next), ("hitsoundVolume", volume));
             drum = next + volume;
-            tile++;
+            tile += note.Tiles;
         }
     }
 

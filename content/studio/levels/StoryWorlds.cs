@@ -11,20 +11,19 @@ public static class StoryWorlds
 
     public static void Save(string folder)
     {
-        BarsLevel(166.25, 6, Mainspring.Tunes, [61, 100, 137, 177, 211]).Save(Path.Combine(folder, "T1/main.korvex"));
-        BarsLevel(174, 9, MainspringWound.Tunes, [61, 106, 146, 187, 219, 264, 340]).Save(Path.Combine(folder, "T1EX/main.korvex"));
+        BarsLevel(MainspringScore.Normal, 6, Mainspring.Tunes).Save(Path.Combine(folder, "T1/main.korvex"));
+        BarsLevel(MainspringScore.Extra, 9, MainspringWound.Tunes).Save(Path.Combine(folder, "T1EX/main.korvex"));
     }
 
-    /// <param name="bpm">The song's tempo.</param>
+    /// <param name="score">Its tempo, and the tiles over which a section's grade shows.</param>
     /// <param name="difficulty">As the level's settings tell it.</param>
     /// <param name="tunes">What the road is laid along.</param>
-    /// <param name="sections">The tiles over which a section's grade shows.</param>
-    private static LevelSheet BarsLevel(double bpm, int difficulty, Phrase[] tunes, int[] sections)
+    private static LevelSheet BarsLevel(LevelScore score, int difficulty, Phrase[] tunes)
     {
-        var level = new Scenery("Mainspring", "main.ogg", bpm, difficulty, "00000000", new(Cream, Ink, 130));
+        var level = new Scenery("Mainspring", "main.ogg", score.Tempo, difficulty, "00000000", new(Cream, Ink, 130));
         level.AnimateTiles("Extend", 8, "Retract", 8);
         int[] tiles = Array.ConvertAll(tunes, tune => level.Road.Follow(tune, mayTwirl: true, IsCalm(tune) ? _ => 0.5 : null));
-        foreach (int tile in sections) level.Road.LeaveRoomAbove(tile);
+        foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
         level.Road.Lay(level.Sheet);
         for (int i = 0; i < tunes.Length; i++) level.Drum(tiles[i], tunes[i], DrumsFor(tunes[i]));
         RollWithPhrases(level, tunes);

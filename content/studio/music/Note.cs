@@ -6,6 +6,10 @@ namespace Tessaroon.Studio;
 /// </summary>
 public readonly record struct Note(double Beat, double Beats, double Key, double Force = 1)
 {
+    public Press Press { get; init; }
+    /// <summary>How many it takes of a road.</summary>
+    public int Tiles => Press == Press.Midspin ? 2 : 1;
+
     /// <summary>The key of a written name: "C4", "F#5", "Bb3".</summary>
     public static double KeyOf(string name) => 12 * (name[^1] - '0' + 1) + Letter(name);
 

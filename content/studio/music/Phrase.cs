@@ -4,7 +4,8 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// Notes that belong together, free of instrument and place. Written as "C5 E5:.5 -:.5 C4+G4:2!": names with octaves, the
-/// length in beats (1 unless said), "-" for a rest, "+" between notes that sound together, "!" for an accent.
+/// length in beats (1 unless said), "-" for a rest, "+" between notes that sound together, "!" for an accent. For the road "_"
+/// behind a note holds it and "~" makes it a midspin: "C5:4_ E5:.5~!".
 /// </summary>
 public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
 {
@@ -12,6 +13,8 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
 
     public IReadOnlyList<Note> Notes => notes;
     public double Beats => beats;
+    /// <summary>What a road is laid along: of notes that sound together the first.</summary>
+    public IEnumerable<Note> Steps => notes.Where((note, i) => i == 0 || note.Beat > notes[i - 1].Beat);
 
     public static implicit operator Phrase(string text)
     {
@@ -19,11 +22,12 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
         double beat = 0;
         foreach (string written in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            string[] parts = written.TrimEnd('!').Split(':');
+            string[] parts = written.TrimEnd('!', '_', '~').Split(':');
             double length = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
-            double force = written.EndsWith('!') ? Accent : 1;
+            double force = written.Contains('!') ? Accent : 1;
+            Press press = written.Contains('_') ? Press.Hold : written.Contains('~') ? Press.Midspin : Press.Tap;
             foreach (string name in parts[0].Split('+'))
-                if (name != "-") notes.Add(new Note(beat, length, Note.KeyOf(name), force));
+                if (name != "-") notes.Add(new Note(beat, length, Note.KeyOf(name), force) { Press = press });
             beat += length;
         }
         return new Phrase(notes, beat);

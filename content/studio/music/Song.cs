@@ -4,11 +4,11 @@ namespace Tessaroon.Studio;
 /// A piece on its way to the record: phrases are given to instruments at beats, then mixed. Tempo is exact to the sample,
 /// so that a level's tiles can stand on the notes.
 /// </summary>
-/// <param name="beatsPerMinute">The tempo.</param>
+/// <param name="tempo">In beats a minute, or a map with its changes. Whoever writes the song counts in beats alone.</param>
 /// <param name="beats">Where the last note ends; it rings on by itself.</param>
 /// <param name="firstBar">The beat of the first bar line; what comes before is an upbeat.</param>
 /// <param name="countIn">Beats before beat 0, for songs that are counted as their level counts them.</param>
-public sealed class Song(double beatsPerMinute, double beats, double firstBar = 0, double countIn = 0)
+public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, double countIn = 0)
 {
     /// <summary>How far strokes differ by chance: enough to sound played, too little to be heard as accents.</summary>
     private const double Chance = 0.1;
@@ -16,11 +16,15 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
 
     private static readonly Dictionary<(Voice, double, double, double), Track> notes = [];
     private readonly Noise chance = new(11);
-    private readonly Track steady = Blank(beatsPerMinute, countIn + beats), ducked = Blank(beatsPerMinute, countIn + beats);
-    private readonly Track drums = Blank(beatsPerMinute, countIn + beats), sent = Blank(beatsPerMinute, countIn + beats);
-    private readonly List<double> kicks = [];
+    private readonly Track steady = Blank(tempo, countIn, beats), ducked = Blank(tempo, countIn, beats);
+    private readonly Track drums = Blank(tempo, countIn, beats), sent = Blank(tempo, countIn, beats);
+    private readonly List<double> kicks = [], bars = [firstBar];
 
-    public double At(double beat) => Lasting(countIn + beat);
+    /// <summary>In seconds from the beginning of the record.</summary>
+    public double At(double beat) => tempo.Seconds(-countIn, countIn + beat);
+
+    /// <summary>From here on bars are counted anew: a song with many tempos also has odd bars between them.</summary>
+    public void BarsFrom(double beat) => bars.Add(beat);
 
     /// <returns>The beat after the phrase.</returns>
     public double Play(double beat, Instrument instrument, Phrase phrase, double level = 1)
@@ -28,7 +32,7 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
         foreach (Note note in phrase.Notes)
         {
             double force = note.Force * Lean(instrument.Lean, beat + note.Beat);
-            Track sound = Sound(instrument.Voice, note.Key, Lasting(note.Beats), force).Panned(instrument.Pan);
+            Track sound = Sound(instrument.Voice, note.Key, tempo.Seconds(beat + note.Beat, note.Beats), force).Panned(instrument.Pan);
             double at = At(beat + note.Beat) + Stray(instrument.LooseMs), gain = instrument.Level * level * force;
             steady.Mix(sound, gain * (1 - instrument.Duck), at);
             ducked.Mix(sound, gain * instrument.Duck, at);
@@ -60,7 +64,7 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
     /// <summary>Air that rises until a beat, where something new begins.</summary>
     public void RiseTo(double beat, double beats, double level = 1)
     {
-        Track air = Drums.Rise(Lasting(beats));
+        Track air = Drums.Rise(tempo.Seconds(beat - beats, beats));
         steady.Mix(air, 0.25 * level, At(beat - beats));
         sent.Mix(air, 0.05 * level, At(beat - beats));
     }
@@ -90,14 +94,14 @@ public sealed class Song(double beatsPerMinute, double beats, double firstBar = 
         return record;
     }
 
-    private double Lasting(double beats) => beats * 60 / beatsPerMinute;
-
-    private static Track Blank(double beatsPerMinute, double beats) => new(beats * 60 / beatsPerMinute + TailSeconds);
+    private static Track Blank(TempoMap tempo, double countIn, double beats) =>
+        new(tempo.Seconds(-countIn, countIn + beats) + TailSeconds);
 
     /// <summary>The first beat of a bar weighs most, then the third, the others, and last what lies between.</summary>
     private double Lean(double depth, double beat)
     {
-        double place = ((beat - firstBar) % 4 + 4) % 4, within = place % 1;
+        double bar = bars[Math.Max(0, bars.FindLastIndex(start => start <= beat + 0.01))];
+        double place = ((beat - bar) % 4 + 4) % 4, within = place % 1;
         double weight = within is > 0.01 and < 0.99
             ? Math.Abs(within - 0.5) < 0.01 ? 0.45
             : 0.3 : Math.Round(place) switch { 0 or 4 => 1, 2 => 0.8, _ => 0.62 };

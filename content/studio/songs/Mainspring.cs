@@ -63,7 +63,7 @@ public static class Mainspring
 
     public static Song Write()
     {
-        var song = new Song(166.25, 240, countIn: CountIn);
+        var song = new Song(MainspringScore.Normal.Tempo, 240, countIn: CountIn);
         WakeUp(song);
         WalkCalmly(song);
         Turn(song, 80, Turning, wheels, ThemeWide);

@@ -44,7 +44,7 @@ public static class MainspringWound
 
     public static Song Write()
     {
-        var song = new Song(174, 396, countIn: CountIn);
+        var song = new Song(MainspringScore.Extra.Tempo, 396, countIn: CountIn);
         WakeUp(song);
         WalkCalmly(song);
         Turn(song, 80, Turning, wheels, ThemeWide);

@@ -3,9 +3,6 @@ namespace Tessaroon;
 /// <summary>Sections follow each other without a gap: each ends on the tile on which the next begins.</summary>
 public sealed partial class BarsLevel
 {
-    private static readonly int[] lastTiles = [61, 100, 137, 177, 211, 223],
-        lastTilesOfExtra = [61, 106, 146, 187, 219, 264, 340, 408];
-
     public int lastJudgedSection = -1;
     public bool cursection_hasMadeMistakes, cursection_hasNonPerfects;
     public List<int> sectionFloors = [];
@@ -41,8 +38,8 @@ public sealed partial class BarsLevel
 
     private void FindSections()
     {
-        sectionFloors = [.. slumpo ? lastTilesOfExtra : lastTiles];
-        GCS.pauseMedalFloors = [0, .. sectionFloors[..^1]];
+        sectionFloors = [.. Score.Sections.Select(static section => section.Last)];
+        GCS.pauseMedalFloors = [.. Score.Sections.Select(static section => section.First)];
     }
 
     private void Grade(int tile)

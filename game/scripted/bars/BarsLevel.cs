@@ -6,7 +6,6 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class BarsLevel : PemmelBGScript
 {
-    private const double Bpm = 166.25, ExtraBpm = 174;
     private const float WideScreen = 1.78f, UsualScreen = 1.7777778f;
 
     private static BarsLevel? found;
@@ -36,6 +35,8 @@ public sealed partial class BarsLevel : PemmelBGScript
 
     private List<int> sectionStats => slumpo ? BarsLevel2_Stats.sectionStats : BarsLevel_Stats.sectionStats;
 
+    private LevelScore Score => slumpo ? MainspringScore.Extra : MainspringScore.Normal;
+
     internal static string WorldOf(bool isExtra) => isExtra ? "T1EX" : "T1";
 
     public override void OnCreate()
@@ -58,7 +59,7 @@ public sealed partial class BarsLevel : PemmelBGScript
         FindSections();
         if (slumpo && !lowVfx && !lowQual)
             foreach (int tile in (ReadOnlySpan<int>)[109, 121, 133]) lm.listFloors[tile].Object.GetOrAdd<ffxColdTile>();
-        bpms = [(0, slumpo ? ExtraBpm : Bpm)];
+        bpms = [.. Score.Tempo.Changes];
         WriteTimeline();
         SortTables();
         if (slumpo) controller.caption = GetLocalizedLevelName("T1-X").Replace("-X", "-EX");

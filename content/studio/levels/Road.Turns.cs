@@ -1,0 +1,99 @@
+namespace Tessaroon.Studio;
+
+// Finds out where the road turns: of all ways that keep the tune's time the one that runs on best.
+public sealed partial class Road
+{
+    /// <summary>In tiles: so far above its tile a word shows, and what it would touch lies so near its middle.</summary>
+    private const double WordAbove = 1.33, WordReachX = 2, WordReachY = 0.7, UnderWord = 40;
+    /// <summary>In tiles: nearer ones lie on each other.</summary>
+    private const double Touching = 0.9, Close = 1.3;
+    private const double Astray = 100;
+
+    /// <summary>
+    /// The orbit starts over the tile before and ends over the one after. In degrees, near the direction before.
+    /// </summary>
+    private static double Turn(double direction, Step step, bool isCounter)
+    {
+        if (step.Press == Press.Midspin) return direction + 180;
+        if (step.BendDeg is { } bend) return bend;
+        double swept = 180 * (step.Beats - step.RestBeats) * step.Speed - 360 * step.HoldTurns;
+        // A rest can end anywhere: not where the planets came from.
+        if (step.RestBeats > 0 && swept % 360 == 0) return direction;
+        swept += step.EarlierDeg;
+        double turn = 180 + (isCounter ? swept : -swept);
+        return Math.Round(direction + turn - 360 * Math.Round(turn / 360), 4);
+    }
+
+    /// <summary>So many beats the planets take from the tile before to the one after: up to a full turn of two.</summary>
+    private static double TurnBeats(double direction, double next, bool isCounter, double earlierDeg)
+    {
+        double swept = 180 + (isCounter ? next - direction : direction - next) - earlierDeg;
+        return (swept - 360 * Math.Ceiling(swept / 360 - 1)) / 180;
+    }
+
+    private sealed record Trail(Trail? Before, double X, double Y, double Direction, bool IsCounter, bool Twirls,
+        bool HasWordAbove, double Cost)
+    {
+        /// <summary>Reached by a midspin: it lies where the road was before.</summary>
+        public bool IsBack { get; init; }
+
+        /// <summary>Whether a tile lies under the word that shows over another one.</summary>
+        public bool IsUnderWordOf(Trail other) => other.HasWordAbove
+            && Math.Abs(X - other.X) < WordReachX && Math.Abs(Y - other.Y - WordAbove) < WordReachY;
+
+        public (double, double, double, bool) Here =>
+            (Math.Round(X, 2), Math.Round(Y, 2), (Direction % 360 + 360) % 360, IsCounter);
+
+        public double DistanceTo(double x, double y) => Math.Sqrt((X - x) * (X - x) + (Y - y) * (Y - y));
+    }
+
+    /// <summary>Keeps the few hundred best roads at each step; the best of the last ones wins.</summary>
+    private bool[] ChooseTwirls()
+    {
+        const int width = 400;
+        var best = new List<Trail> { new(null, 1, 0, 0, false, false, false, 0) };
+        for (int i = 0; i < steps.Count - 1; i++)
+        {
+            var next = new List<Trail>();
+            foreach (Trail trail in best)
+            {
+                next.Add(Continue(trail, steps[i], steps[i + 1], twirl: false));
+                if (steps[i].MayTwirl) next.Add(Continue(trail, steps[i], steps[i + 1], twirl: true));
+            }
+            // Of those that came to the same place only the best goes on, or they would soon be all there is.
+            best = next.OrderBy(trail => trail.Cost).DistinctBy(trail => trail.Here).Take(width).ToList();
+        }
+        var twirls = new bool[steps.Count];
+        int at = steps.Count - 2;
+        for (Trail? trail = best[0]; trail?.Before != null; trail = trail.Before) twirls[at--] = trail.Twirls;
+        if (best[0].Cost > 400) Console.Error.WriteLine($"The road crosses itself (cost {best[0].Cost:0})");
+        return twirls;
+    }
+
+    private Trail Continue(Trail from, Step step, Step next, bool twirl)
+    {
+        bool isCounter = from.IsCounter ^ twirl;
+        double direction = Turn(from.Direction, step, isCounter), angle = direction * Math.PI / 180;
+        (double wayX, double wayY) = step.Way(direction);
+        double x = from.X + wayX, y = from.Y + wayY;
+        var trail = new Trail(from, x, y, direction, isCounter, twirl, next.HasWordAbove, from.Cost) { IsBack = next.IsBack };
+        if (next.IsBack) return trail;
+        double cost = from.Cost + (twirl ? 0.5 : 0) - Onward * Math.Cos(angle) - 1.5 * step.Rise * Math.Sin(angle);
+        if (step.LeadDeg is { } lead) cost += Astray * (1 - Math.Cos(angle - lead * Math.PI / 180));
+        if (trail.IsUnderWordOf(from)) cost += UnderWord;
+        // A road may come near itself after a while, but never so close that the eye slips.
+        Trail? other = from.Before;
+        for (int back = 0; back < 48 && other != null; back++, other = other.Before)
+        {
+            // Whoever turned back stands on an older tile, which is no crossing.
+            if (from.IsBack && other.DistanceTo(from.X, from.Y) < 0.01) continue;
+            double distance = other.DistanceTo(x, y);
+            if (distance < Touching) cost += 200;
+            else if (distance < Close) cost += back == 0 ? 0.5 : 4;
+            // What still lies ahead must be seen; what has been walked matters less.
+            if (trail.IsUnderWordOf(other)) cost += UnderWord;
+            if (other.IsUnderWordOf(trail)) cost += UnderWord / 10;
+        }
+        return trail with { Cost = cost };
+    }
+}

@@ -1,0 +1,88 @@
+namespace Tessaroon.Studio;
+
+// Writes the road into a level: directions, and the events that make the planets keep the song's time.
+public sealed partial class Road
+{
+    private const double Midspin = 999;
+
+    private readonly List<(double X, double Y)> places = [(0, 0)];
+
+    /// <summary>Writes the directions and the events that the road needs: tempo, pace, twirls, rests, holds and fields.</summary>
+    public void Lay(LevelSheet sheet)
+    {
+        bool[] twirls = ChooseTwirls();
+        var state = new Pace(Tempo.BpmAt(0));
+        double direction = 0;
+        bool isCounter = false;
+        Add(sheet, 0, (1, 0));
+        for (int i = 0; i < steps.Count; i++)
+        {
+            Step step = steps[i];
+            int tile = i + 1;
+            bool isLast = tile == steps.Count;
+            if (twirls[i])
+            {
+                isCounter = !isCounter;
+                sheet.Add(tile, "Twirl");
+            }
+            if (step.Planets != state.Planets) sheet.Add(tile, "MultiPlanet", ("planets", state.Planets = step.Planets));
+            SetSpeed(sheet, tile, isLast ? step with { Speed = state.Speed } : step, state);
+            if (i > 0 && steps[i - 1].IsSlowed && !step.IsSlowed && !twirls[i])
+                sheet.Add(tile, "SetFloorIcon", ("icon", "HoldReleaseLong"));
+            if (isLast) break;
+            double next = Turn(direction, step, isCounter);
+            Wait(sheet, tile, step, step.Beats * step.Speed - TurnBeats(direction, next, isCounter, step.EarlierDeg));
+            Add(sheet, step.Press == Press.Midspin ? Midspin : (next % 360 + 360) % 360, step.Way(next));
+            direction = next;
+        }
+    }
+
+    /// <summary>After <see cref="Lay"/>: from one tile to another, in tiles.</summary>
+    public (double X, double Y) Way(int from, int to)
+    {
+        to = Math.Min(to, places.Count - 1);
+        return (places[to].X - places[from].X, places[to].Y - places[from].Y);
+    }
+
+    /// <summary>What the level's tiles have taken over from the last events.</summary>
+    private sealed class Pace(double bpm)
+    {
+        public double Bpm = bpm, Speed = 1;
+        public int Planets = 2;
+    }
+
+    private static void SetSpeed(LevelSheet sheet, int tile, Step step, Pace pace)
+    {
+        if (step.Bpm != pace.Bpm) sheet.Add(tile, "SetSpeed", ("speedType", "Bpm"), ("beatsPerMinute", step.Bpm * step.Speed));
+        else if (step.Speed != pace.Speed)
+            sheet.Add(tile, "SetSpeed", ("speedType", "Multiplier"), ("bpmMultiplier", step.Speed / pace.Speed));
+        (pace.Bpm, pace.Speed) = (step.Bpm, step.Speed);
+    }
+
+    /// <summary>
+    /// What the planets don't need for the turn is held, roamed or waited for, and counted in, or nobody would know when it ends.
+    /// </summary>
+    private static void Wait(LevelSheet sheet, int tile, Step step, double beats)
+    {
+        if (step.Press == Press.Hold) sheet.Add(tile, "Hold", ("duration", step.HoldTurns));
+        // Its pace is nobody's business: what matters is the key.
+        if (step.IsSlowed) sheet.Add(tile, "SetFloorIcon", ("icon", "HoldArrowLong"));
+        if (step.Field is { } field)
+        {
+            // A field counts in whole beats, and the step out of it as one.
+            double whole = Math.Floor(beats + 1e-6);
+            sheet.Add(tile, "FreeRoam", ("duration", (int)whole + 1), ("size", new[] { field.Columns, field.Rows }),
+                ("positionOffset", new[] { 0, -field.Row }), ("outTime", field.OutBeats));
+            sheet.Add(tile + 1, "PositionTrack", ("positionOffset", new[] { field.Columns - 1, 0 }), ("opacity", 100));
+            beats -= whole;
+        }
+        if (step.RestBeats > 0 || step.Field != null && beats > 1e-4)
+            sheet.Add(tile, "Pause", ("duration", Math.Round(beats, 4)), ("countdownTicks", (int)step.RestBeats + 1));
+    }
+
+    private void Add(LevelSheet sheet, double direction, (double X, double Y) way)
+    {
+        sheet.Directions.Add(direction);
+        places.Add((places[^1].X + way.X, places[^1].Y + way.Y));
+    }
+}

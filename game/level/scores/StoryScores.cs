@@ -1,0 +1,10 @@
+namespace Tessaroon;
+
+/// <summary>The scores of all story levels, by the names of the levels.</summary>
+public static class StoryScores
+{
+    public static readonly IReadOnlyDictionary<string, LevelScore> All = new Dictionary<string, LevelScore>
+    {
+        ["T1-X"] = MainspringScore.Normal, ["T1EX-X"] = MainspringScore.Extra,
+    };
+}
