@@ -19,7 +19,7 @@ public static class Application
     {
         if (QuitAsked != null)
             foreach (Delegate handler in QuitAsked.GetInvocationList())
-                if (!((Func<bool>)handler)()) return;
+                if (!MayQuit((Func<bool>)handler)) return;
         End();
     }
 
@@ -28,7 +28,8 @@ public static class Application
     {
         if (IsQuitting) return;
         IsQuitting = true;
-        Quitting?.Invoke();
+        if (Quitting != null)
+            foreach (Delegate handler in Quitting.GetInvocationList()) Finish((Action)handler);
     }
 
     internal static void ChangeFocus(bool isFocused)
@@ -41,4 +42,31 @@ public static class Application
     internal static void ChangeSuspended(bool isSuspended) => SuspendedChanged?.Invoke(isSuspended);
 
     internal static void Begin() => IsQuitting = false;
+
+    /// <summary>Who cannot answer holds nobody back: what is unsaved is written at the end all the same.</summary>
+    private static bool MayQuit(Func<bool> ask)
+    {
+        try
+        {
+            return ask();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+            return true;
+        }
+    }
+
+    /// <summary>One that fails must not take from the others what they have to save.</summary>
+    private static void Finish(Action handler)
+    {
+        try
+        {
+            handler();
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error);
+        }
+    }
 }

@@ -32,8 +32,9 @@ public static class Interface
             SceneObject? before = Selected;
             if (before == value) return;
             selected = value;
-            before?.Get<Control>()?.FocusChanged(false);
-            value?.Get<Control>()?.FocusChanged(true);
+            // What a field hands over when it is left may go wrong; the focus moves on.
+            if (before?.Get<Control>() is { } left) World.Guarded(left, static control => ((Control)control).FocusChanged(false));
+            if (value?.Get<Control>() is { } chosen) World.Guarded(chosen, static control => ((Control)control).FocusChanged(true));
         }
     }
 

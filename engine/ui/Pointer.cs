@@ -49,13 +49,13 @@ internal sealed class Pointer
             IPointerTarget target = entered[i];
             if (under.Contains(target)) continue;
             entered.RemoveAt(i);
-            if (Exists(target)) target.OnPointerExit(current);
+            if (Exists(target)) Tell(target, static (left, pointer) => left.OnPointerExit(pointer));
         }
         for (int i = under.Count - 1; i >= 0; i--)
         {
             if (entered.Contains(under[i])) continue;
             entered.Add(under[i]);
-            under[i].OnPointerEnter(current);
+            Tell(under[i], static (target, pointer) => target.OnPointerEnter(pointer));
         }
     }
 
@@ -95,15 +95,16 @@ internal sealed class Pointer
             press.IsDragging = true;
             press.Dragged = OfferTo(press.Under, static (target, pointer) => target.OnDragBegin(pointer));
         }
-        if (press.Dragged != null && current.Delta != Vector2.Zero && Lives(press.Dragged)) press.Dragged.OnDrag(current);
+        if (press.Dragged != null && current.Delta != Vector2.Zero && Lives(press.Dragged))
+            Tell(press.Dragged, static (target, pointer) => target.OnDrag(pointer));
     }
 
     private void End(Press press)
     {
-        if (press.Taker != null && Exists(press.Taker)) press.Taker.OnPointerUp(current);
+        if (press.Taker != null && Exists(press.Taker)) Tell(press.Taker, static (target, pointer) => target.OnPointerUp(pointer));
         if (press.Dragged != null)
         {
-            if (Exists(press.Dragged)) press.Dragged.OnDragEnd(current);
+            if (Exists(press.Dragged)) Tell(press.Dragged, static (target, pointer) => target.OnDragEnd(pointer));
         }
         else
         {
@@ -118,8 +119,34 @@ internal sealed class Pointer
     private IPointerTarget? OfferTo(List<IPointerTarget> targets, Func<IPointerTarget, PointerEvent, bool> take)
     {
         for (int i = 0; i < targets.Count; i++)
-            if (Lives(targets[i]) && take(targets[i], current)) return targets[i];
+            if (Lives(targets[i]) && Ask(targets[i], take)) return targets[i];
         return null;
+    }
+
+    /// <summary>An error in what a click starts ends neither the program nor the press; it counts as taken.</summary>
+    private bool Ask(IPointerTarget target, Func<IPointerTarget, PointerEvent, bool> take)
+    {
+        try
+        {
+            return take(target, current);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, target);
+            return true;
+        }
+    }
+
+    private void Tell(IPointerTarget target, Action<IPointerTarget, PointerEvent> tell)
+    {
+        try
+        {
+            tell(target, current);
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, target);
+        }
     }
 
     /// <summary>What was switched off still hears how it ends.</summary>

@@ -107,6 +107,21 @@ public class ControlTests : EngineTest
     }
 
     [Fact]
+    public void An_error_in_what_a_click_starts_is_logged_once_and_the_next_click_works()
+    {
+        Button button = Button(100, 100);
+        int clicks = 0, errors = Log.ErrorCount;
+        button.Clicked += () => throw new UnauthorizedAccessException($"click {++clicks}");
+        for (int i = 0; i < 2; i++)
+        {
+            Point(150, 120, down: KeyCode.Mouse0);
+            Point(150, 120, up: KeyCode.Mouse0);
+            Frames(3);
+        }
+        Assert.Equal((2, errors + 2), (clicks, Log.ErrorCount));
+    }
+
+    [Fact]
     public void A_group_that_is_switched_off_neither_fades_nor_blocks_a_canvas_below_it()
     {
         var group = canvas.Add<InterfaceGroup>();
