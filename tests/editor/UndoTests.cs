@@ -52,6 +52,42 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
+    public void A_selection_whose_tiles_are_gone_does_not_block_what_can_be_done_again()
+    {
+        OpenEditor();
+        Editor.MultiSelectFloors(Editor.floors[2], Editor.floors[3]);
+        Select(5);
+        Select(9);
+        Editor.Undo();
+        Editor.DeleteSubsequentFloors();
+        Editor.Redo();
+        Assert.Empty(Editor.redoStates);
+        Editor.Undo();
+        Editor.Undo();
+        Assert.Equal((11, 5), (Editor.floors.Count, Selected));
+    }
+
+    [Theory]
+    [MemberData(nameof(Seeds))]
+    public void Edits_between_undo_and_redo_break_neither(int seed)
+    {
+        OpenEditor();
+        Select(3);
+        var random = new Random(seed);
+        for (int i = 0; i < 400; i++)
+        {
+            int kind = random.Next(8);
+            if (kind < 2) Editor.UndoOrRedo(redo: kind == 0);
+            else EditSomething(random);
+            if (random.Next(4) == 0) Host.RunFrame();
+            Assert.Equal(0, Editor.changingState);
+        }
+        Host.RunFrame();
+        Assert.Equal(Level.angleData.Count + 1, Editor.floors.Count);
+        Assert.DoesNotContain(Logged, static text => text.Contains("Exception"));
+    }
+
+    [Fact]
     public void Only_changes_of_the_level_count_as_unsaved()
     {
         OpenEditor();

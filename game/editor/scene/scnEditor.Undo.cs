@@ -37,8 +37,9 @@ public sealed partial class scnEditor
             redoStates.Add(undoStates[^1]);
             undoStates.RemoveAt(undoStates.Count - 1);
         }
-        Restore(state);
+        // First, so that a state that cannot be restored does not block those behind it.
         source.RemoveAt(source.Count - 1);
+        Restore(state);
     }
 
     internal void ForgetHistory()
@@ -92,7 +93,8 @@ public sealed partial class scnEditor
 
     private void RestoreTileSelection(LevelState state)
     {
-        int[] tiles = state.selectedFloors;
+        // A step without data of its own may meet a path that has become shorter since.
+        int[] tiles = Array.FindAll(state.selectedFloors, tile => tile < floors.Count);
         if (tiles.Length > 1) MultiSelectFloors(floors[tiles[0]], floors[tiles[^1]]);
         if (tiles.Length != 1) return;
         SelectFloor(floors[tiles[0]], cameraJump: true);
