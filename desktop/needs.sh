@@ -15,6 +15,8 @@ if [ "$(uname)" = Linux ]; then
     for language in ja ko zh-cn zh-tw; do
         shows $language || { wished=(fontconfig fonts-noto-cjk); break; }
     done
+    # Shows the system's windows for choosing files; the game has a simple one of its own.
+    [ -z "$has_display" ] || command -v zenity >/dev/null || wished+=(zenity)
 fi
 if [ ${#missing[@]} -gt 0 ] || [ ${#wished[@]} -gt 0 ]; then
     if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
@@ -25,7 +27,7 @@ if [ ${#missing[@]} -gt 0 ] || [ ${#wished[@]} -gt 0 ]; then
         echo "Please install first: ${missing[*]} ${wished[*]}" >&2
         exit 1
     else
-        echo "For Chinese, Japanese and Korean letters, install ${wished[*]}" >&2
+        echo "For letters of all languages and the system's file dialogs, install ${wished[*]}" >&2
     fi
 fi
 

@@ -16,15 +16,15 @@ public sealed class FileChoice : Wait
     public IReadOnlyList<string> Paths => paths ?? [];
     public string? Path => Paths.Count > 0 ? Paths[0] : null;
 
-    internal FileDialogKind Kind { get; }
-    internal string Title { get; }
+    public FileDialogKind Kind { get; }
+    public string Title { get; }
     /// <summary>The folder where it begins; for saving with the name that it suggests.</summary>
-    internal string Location { get; }
-    internal FileFilter[] Filters { get; }
+    public string Location { get; }
+    public FileFilter[] Filters { get; }
     internal override bool IsOver => IsMade;
 
-    /// <summary>Called by the host, on any thread.</summary>
-    internal void Answer(IEnumerable<string> chosen)
+    /// <summary>Called by what shows the dialog, on any thread. Nothing is chosen when the player leaves it.</summary>
+    public void Answer(IEnumerable<string> chosen)
     {
         string[] made = chosen.Where(static path => path.Length > 0).ToArray();
         FileDialogs.Remember(this, made);

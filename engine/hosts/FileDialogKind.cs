@@ -1,6 +1,6 @@
 namespace Tessaroon.Engine;
 
-internal enum FileDialogKind
+public enum FileDialogKind
 {
     Open,
     OpenSeveral,

@@ -8,14 +8,11 @@ public static class FileDialogs
 {
     private static volatile string lastFolder = "";
 
-    /// <summary>The system could not show a dialog: some Linux desktops have none. Its choice counts as left.</summary>
-    public static event Action? Failed;
+    /// <summary>Asks the player where the system has no dialogs, as on some Linux desktops.</summary>
+    public static Action<FileChoice>? Fallback { get; set; }
 
     /// <summary>Shows a dialog and sees to its answer; each host has its own.</summary>
     internal static Action<FileChoice>? Presenter { get; set; }
-
-    /// <summary>Called again and again while somebody holds the game for an answer.</summary>
-    internal static Action? PassTime { get; set; }
 
     public static FileChoice Open(string title, string? folder, params FileFilter[] filters) =>
         Show(FileDialogKind.Open, title, folder, "", filters);
@@ -29,14 +26,12 @@ public static class FileDialogs
     public static FileChoice Save(string title, string? folder, string name, params FileFilter[] filters) =>
         Show(FileDialogKind.Save, title, folder, name, filters);
 
-    /// <summary>Holds the game until the player has answered, for callers that need the answer inside their call.</summary>
-    public static string? Hold(FileChoice choice)
+    /// <summary>The system could not show this one. Called between frames; without another way it counts as left.</summary>
+    internal static void Fail(FileChoice choice)
     {
-        while (!choice.IsMade && PassTime != null) PassTime();
-        return choice.Path;
+        if (Fallback == null) choice.Answer([]);
+        else Fallback(choice);
     }
-
-    internal static void TellFailure() => Failed?.Invoke();
 
     internal static void Remember(FileChoice choice, string[] paths)
     {

@@ -19,7 +19,7 @@ public sealed class HeadlessHost : GameHost
         Window.Width = width;
         Window.Height = height;
         Wait.TasksTakeNoTime = true;
-        FileDialogs.Presenter = choice => choice.Answer(answers.TryDequeue(out string[]? paths) ? paths : []);
+        FileDialogs.Presenter = Answer;
         if (!hasPictures) return;
         surface = SdlSurface.Offscreen();
         Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
@@ -29,6 +29,9 @@ public sealed class HeadlessHost : GameHost
 
     /// <summary>Off lets frames pass undrawn that nobody will look at.</summary>
     public bool Draws { get; set; } = true;
+
+    /// <summary>Off for a system without file dialogs.</summary>
+    public bool HasDialogs { get; set; } = true;
 
     /// <summary>Happens between the last frame and the next one.</summary>
     public void Press(KeyCode key) => Input.Queue(new InputEvent(InputEventKind.KeyDown, key));
@@ -64,5 +67,11 @@ public sealed class HeadlessHost : GameHost
         Drawing.Device = null;
         device.Dispose();
         surface!.Dispose();
+    }
+
+    private void Answer(FileChoice choice)
+    {
+        if (HasDialogs) choice.Answer(answers.TryDequeue(out string[]? paths) ? paths : []);
+        else FileDialogs.Fail(choice);
     }
 }

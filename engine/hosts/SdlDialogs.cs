@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -8,33 +9,21 @@ namespace Tessaroon.Engine;
 /// <summary>Shows <see cref="FileChoice"/>s in the dialogs of the player's system.</summary>
 internal sealed unsafe class SdlDialogs : IDisposable
 {
-    private static volatile bool hasFailed;
+    private static readonly ConcurrentQueue<FileChoice> failed = [];
     private readonly SdlSurface surface;
 
     public SdlDialogs(SdlSurface surface)
     {
         this.surface = surface;
         FileDialogs.Presenter = Show;
-        FileDialogs.PassTime = static () =>
-        {
-            // Some systems answer only while their events are fetched; these stay for the next frame.
-            SDL_PumpEvents();
-            SDL_Delay(10);
-        };
     }
 
-    public void Dispose()
-    {
-        FileDialogs.Presenter = null;
-        FileDialogs.PassTime = null;
-    }
+    public void Dispose() => FileDialogs.Presenter = null;
 
     /// <summary>Between frames: the system answers on threads of its own.</summary>
-    public void TellFailure()
+    public void TellFailures()
     {
-        if (!hasFailed) return;
-        hasFailed = false;
-        FileDialogs.TellFailure();
+        while (failed.TryDequeue(out FileChoice? choice)) FileDialogs.Fail(choice);
     }
 
     private void Show(FileChoice choice)
@@ -68,15 +57,17 @@ internal sealed unsafe class SdlDialogs : IDisposable
         GCHandle kept = GCHandle.FromIntPtr(handle);
         var shown = (Shown)kept.Target!;
         kept.Free();
-        var paths = new List<string>();
         if (files == null)
         {
-            Log.Warning($"The file dialog cannot be shown: {SDL_GetError()}");
-            hasFailed = true;
+            Log.Warning($"The system shows no file dialog: {SDL_GetError()}");
+            failed.Enqueue(shown.Choice);
         }
         else
+        {
+            var paths = new List<string>();
             for (byte** file = files; *file != null; file++) paths.Add(Marshal.PtrToStringUTF8((nint)(*file))!);
-        shown.Choice.Answer(paths);
+            shown.Choice.Answer(paths);
+        }
         shown.Free();
     }
 

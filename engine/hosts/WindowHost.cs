@@ -46,7 +46,7 @@ public sealed unsafe class WindowHost : GameHost
     {
         signals.Obey();
         events.TakeAll();
-        dialogs.TellFailure();
+        dialogs.TellFailures();
         bool sleeps = !Window.RunsInBackground && !Window.IsFocused;
         Audio.Sleep(sleeps);
         if (sleeps)

@@ -41,6 +41,7 @@ internal sealed class SceneHand(HeadlessHost host)
             case "size": Resize(rest.Split(' ')); break;
             case "wheel": host.TurnWheel((float)Number(rest)); Frames(1); break;
             case "answer": host.AnswerDialog(rest == "none" ? [] : [Path.GetFullPath(FileName(rest))]); Frames(1); break;
+            case "dialogs": host.HasDialogs = rest != "none"; break;
             case "call": SceneCalls.Call(rest); Frames(1); break;
             case "shot": TakePicture(FileName(rest)); break;
             case "state": Frames(1); Console.WriteLine(SceneState.Tell()); break;

@@ -14,6 +14,7 @@ public abstract class EditorTest : PlayTest
     {
         Persistence.acceptedAgreement = true;
         Scenes.Load(GCNS.sceneEditor);
+        Host.RunFrame();
         RunUntil(static () => Editor.OrNull() is { initialized: true });
         Host.RunFrame();
     }

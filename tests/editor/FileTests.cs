@@ -138,6 +138,99 @@ public class FileTests : EditorTest
         Assert.False(QelFile.Exists(Content.PathOf("FeaturedLevels/1/backup.korvex")));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Changes_that_a_killed_game_had_not_saved_are_offered_by_the_next_editor(bool hasFile)
+    {
+        Restart();
+        OpenEditor();
+        if (hasFile) Save(LevelPath);
+        Select(10);
+        Editor.CreateFloor(90f);
+        Editor.SaveBackup();
+        string changed = File, saved = hasFile ? QelFile.ReadAllText(LevelPath) : "";
+        Restart();
+        OpenEditor();
+        Assert.NotEqual(changed, File);
+        Answer(0);
+        RunUntil(() => File == changed && !Editor.isLoading);
+        Host.RunFrame();
+        Assert.Equal((hasFile ? LevelPath : "", true), (scnGame.instance.levelPath, Editor.unsavedChanges));
+        if (hasFile) Assert.Equal(saved, QelFile.ReadAllText(LevelPath));
+
+        Editor.SaveLevelAs(newLevel: false, LevelPath);
+        Assert.Equal(("", changed), (Persistence.unsavedBackup, QelFile.ReadAllText(LevelPath)));
+    }
+
+    [Fact]
+    public void Discarded_changes_are_not_offered_again()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        Select(10);
+        Editor.CreateFloor(90f);
+        Editor.SaveBackup();
+        Assert.NotEqual("", Persistence.unsavedBackup);
+        Editor.TryQuitToMenu();
+        Editor.DoQuitAction();
+        Assert.Equal("", Persistence.unsavedBackup);
+    }
+
+    [Fact]
+    public void Each_running_copy_keeps_its_own_temporary_files()
+    {
+        string mine = TemporaryFiles.Folder, root = Path.GetDirectoryName(mine)!;
+        string living = Directory.CreateDirectory(Path.Combine(root, "living")).FullName;
+        string dead = Directory.CreateDirectory(Path.Combine(root, "dead")).FullName;
+        using FileStream held = new(living + ".running", FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        System.IO.File.WriteAllText(dead + ".running", "");
+        Application.End();
+        Assert.False(Directory.Exists(mine));
+        Assert.NotEqual(mine, TemporaryFiles.Folder);
+        Assert.Equal((true, false), (Directory.Exists(living), Directory.Exists(dead)));
+    }
+
+    [Fact]
+    public void A_save_elsewhere_takes_files_along_and_tells_which_it_could_not()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
+        foreach (string name in new[] { "sky.png", "taken.png" }) System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
+        System.IO.File.WriteAllText(Path.Combine(elsewhere, "taken.png"), "of another level");
+        (Level.bgImage, Level.previewImage, Level.previewIcon) = ("sky.png", "taken.png", "gone.png");
+        Save(Path.Combine(elsewhere, "mine.korvex"));
+        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Assert.Equal("sky.png", System.IO.File.ReadAllText(Path.Combine(elsewhere, "sky.png")));
+        Assert.Equal("of another level", System.IO.File.ReadAllText(Path.Combine(elsewhere, "taken.png")));
+        string told = ScreenReader.Texts().ConvertAll(static found => found.Text.Plain).Find(static text => text.Contains("gone.png"))!;
+        Assert.Contains("taken.png", told);
+        Assert.DoesNotContain("sky.png", told);
+    }
+
+    [Fact]
+    public void An_export_whose_level_cannot_be_written_tells_so_and_keeps_the_changes()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        foreach (string key in new[] { "artist", "song", "author", "previewImage" }) Level.levelSettings[key] = "x";
+        Level.artistPermission = "x";
+        Select(10);
+        Editor.CreateFloor(90f);
+        System.IO.File.Delete(LevelPath);
+        Directory.CreateDirectory(LevelPath);
+        Editor.ShowExportWindow();
+        Assert.Equal((true, false, true), (Editor.notifications.IsWindowOpen, Editor.popups.IsShowing, Editor.unsavedChanges));
+        Directory.Delete(LevelPath);
+        Editor.ShowExportWindow();
+        Assert.Equal((true, false), (Editor.popups.IsShowing, Editor.unsavedChanges));
+    }
+
+    /// <summary>By the answer's place in the open question.</summary>
+    private static void Answer(int number) =>
+        Editor.popups.Object.GetAllInChildren<Button>().Where(static button => button.IsAwake).ElementAt(number).Click();
+
     private void Save(string path)
     {
         Editor.SaveLevelAs(newLevel: false, path);

@@ -38,6 +38,7 @@ public class PackageTests : EditorTest
         System.IO.File.WriteAllText(Path.Combine(Folder, "private.png"), "private");
         Level.bgImage = "../private.png";
         Level.previewIcon = "gone.png";
+        Editor.SaveLevel();
         Assert.Equal(["gone.png", "private.png"], Editor.GetMissingFiles());
         Pack();
         ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
@@ -120,7 +121,11 @@ public class PackageTests : EditorTest
     private static string ContentOf(string level, string? file) =>
         System.IO.File.ReadAllText(Path.Combine(Path.GetDirectoryName(level)!, file!));
 
-    private void Pack() => ZipUtils.Zip(PackagePath, [.. Editor.GetExportLevelFiles(Editor.GetExportLevelTempDirectory()).Files]);
+    private void Pack()
+    {
+        Editor.SaveLevel();
+        ZipUtils.Zip(PackagePath, [.. Editor.GetExportLevelFiles(Editor.GetExportLevelTempDirectory()).Files]);
+    }
 
     /// <summary>Two pictures of one name in two folders, and a level that is played before.</summary>
     private void MakeLevelWithFiles()

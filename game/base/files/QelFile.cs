@@ -1,3 +1,4 @@
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Tessaroon;
@@ -45,4 +46,11 @@ public static class QelFile
         File.Copy(source, destination, overwrite);
     public static void Delete(string path) => File.Delete(path);
     public static FileStream Create(string path) => File.Create(path);
+
+    public static bool HaveSameContent(string pathA, string pathB)
+    {
+        if (new FileInfo(pathA).Length != new FileInfo(pathB).Length) return false;
+        using FileStream a = File.OpenRead(pathA), b = File.OpenRead(pathB);
+        return SHA256.HashData(a).AsSpan().SequenceEqual(SHA256.HashData(b));
+    }
 }

@@ -92,7 +92,9 @@ public static partial class QuorStartup
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;
         if (!RunningCopy.IsFirst) PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
-        FileDialogs.Failed += static () => PersistenceSaver.Tell(static notification => notification.ShowNoFileDialog());
+        if (Persistence.unsavedBackup.Length > 0 && RunningCopy.IsFirst)
+            PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
+        FileDialogs.Fallback = FileWindow.Show;
         Application.Quitting += Persistence.WriteSaveToDisk;
         GameServices.Instance.Initialize();
     }

@@ -30,7 +30,7 @@ public sealed partial class scnEditor
             // The picked colour must be in the event before a key selects another one.
             if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
         }
-        else if (!IsEditingText && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
+        else if (!Popup.HasKeys && !IsEditingText && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
             keybindManager.ExecutePressedActions();
     }
 

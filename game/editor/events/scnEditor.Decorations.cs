@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>Adds decorations to the level and takes them out.</summary>
 public sealed partial class scnEditor
 {
+    /// <summary>To be read on the light road as well as before the night.</summary>
+    private const string NewTextColor = "ff5c56ff";
+
     /// <summary>Placed by the selected tile, or in the middle of the view.</summary>
     public LevelEvent CreateDecoration(LevelEventType eventType)
     {
@@ -14,6 +17,7 @@ public sealed partial class scnEditor
             decoration["position"] = Vector2.Zero;
         }
         else decoration["position"] = InTiles(camera.Transform.Position.xy());
+        if (eventType == LevelEventType.AddText) decoration["color"] = NewTextColor;
         return decoration;
     }
 

@@ -2,17 +2,25 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>What comes from links and goes into packages lies here until the program ends.</summary>
+/// <summary>
+/// What comes from links and goes into packages lies here until the program ends. Each running copy of the game has a folder of
+/// its own; what one leaves behind that was ended by force is cleared by the next, except for work that was never saved.
+/// </summary>
 public static class TemporaryFiles
 {
     private const int LongestName = 80;
+    /// <summary>Held open beside each folder for as long as its copy of the game runs.</summary>
+    private const string LockSuffix = ".running";
 
-    static TemporaryFiles() => Application.Quitting += DeleteAll;
+    private static string? own;
+    private static FileStream? held;
 
-    public static string Folder => Directory.CreateDirectory(Path.Combine(Persistence.DataPath, "Temp")).FullName;
+    private static string Root => Path.Combine(Persistence.DataPath, "Temp");
+
+    public static string Folder => own != null && Path.GetDirectoryName(own) == Root && Directory.Exists(own) ? own : Open();
 
     public static bool Contains(string path) =>
-        path.Length > 0 && Path.GetFullPath(path).StartsWith(Folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+        path.Length > 0 && Path.GetFullPath(path).StartsWith(Root + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
     /// <summary>Named by the last piece of an address, with nothing in it that could lead elsewhere.</summary>
     public static string PathFor(string address)
@@ -29,11 +37,70 @@ public static class TemporaryFiles
     public static string NewFolderPath() =>
         QelUtils.GetAvailableDirectoryName(Path.Combine(Folder, Path.GetFileNameWithoutExtension(Path.GetRandomFileName())));
 
-    private static void DeleteAll()
+    /// <summary>Called by who may still write here when the program ends: clearing up comes after that.</summary>
+    public static void ClearAtEnd()
+    {
+        Application.Quitting -= Close;
+        Application.Quitting += Close;
+    }
+
+    /// <summary>Brings a file with all that lies around it from the folder of a copy that has ended into the present one.</summary>
+    public static string TakeOver(string path)
+    {
+        string folder = Path.GetDirectoryName(path)!, mine = Folder;
+        if (!Contains(path) || folder.StartsWith(mine, StringComparison.Ordinal)) return path;
+        string place = NewFolderPath();
+        QelDirectory.Copy(folder, place, recursive: true);
+        return Path.Combine(place, Path.GetFileName(path));
+    }
+
+    private static string Open()
+    {
+        held?.Dispose();
+        ClearAtEnd();
+        Directory.CreateDirectory(Root);
+        ClearLeftovers();
+        string folder = Path.Combine(Root, Path.GetFileNameWithoutExtension(Path.GetRandomFileName()));
+        held = new FileStream(folder + LockSuffix, FileMode.Create, FileAccess.ReadWrite, FileShare.None);
+        return own = Directory.CreateDirectory(folder).FullName;
+    }
+
+    private static void ClearLeftovers()
+    {
+        foreach (string guard in Directory.GetFiles(Root, "*" + LockSuffix))
+        {
+            string folder = guard[..^LockSuffix.Length];
+            if (HoldsUnsavedWork(folder)) continue;
+            try
+            {
+                // Fails while the other copy runs.
+                new FileStream(guard, FileMode.Open, FileAccess.ReadWrite, FileShare.None).Dispose();
+                Delete(folder, guard);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                Log.Message($"\"{folder}\" belongs to another running copy of the game, or cannot be cleared: {error.Message}");
+            }
+        }
+    }
+
+    private static void Close()
+    {
+        if (own == null) return;
+        held?.Dispose();
+        if (!HoldsUnsavedWork(own)) Delete(own, own + LockSuffix);
+        (own, held) = (null, null);
+    }
+
+    private static bool HoldsUnsavedWork(string folder) =>
+        Persistence.unsavedBackup.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+
+    private static void Delete(string folder, string guard)
     {
         try
         {
-            Directory.Delete(Folder, recursive: true);
+            if (Directory.Exists(folder)) Directory.Delete(folder, recursive: true);
+            File.Delete(guard);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

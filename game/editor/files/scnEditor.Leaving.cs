@@ -40,6 +40,7 @@ public sealed partial class scnEditor
     public void QuitToMenu()
     {
         StopWatchingQuit();
+        ForgetBackup();
         if (GCS.customLevelPaths == null)
         {
             controller.QuitToMainMenu();
@@ -69,6 +70,7 @@ public sealed partial class scnEditor
         CheckUnsavedChanges(() =>
         {
             forceQuit = true;
+            ForgetBackup();
             Application.Quit();
         });
         return false;

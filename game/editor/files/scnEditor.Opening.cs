@@ -79,9 +79,16 @@ public sealed partial class scnEditor
         isLoading = true;
         // A frame in which the editor can say that it is busy.
         yield return null;
-        if (ReadLevel(path, out string message, out LoadResult status)) ShowOpenedLevel();
-        else ShowLoadError(message, status);
-        isLoading = false;
+        LoadResult status;
+        try
+        {
+            if (ReadLevel(path, out string message, out status)) ShowOpenedLevel();
+            else ShowLoadError(message, status);
+        }
+        finally
+        {
+            isLoading = false;
+        }
         CloseAllPanels();
         yield return null;
         if (status == LoadResult.Successful) ShowImageLoadResult();

@@ -1,11 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Writes the level: at once, under a new name, and every half minute into a backup beside it.</summary>
+/// <summary>Writes the level: at once, or under a new name.</summary>
 public sealed partial class scnEditor
 {
-    private const string BackupName = "backup", SecondBackupName = "backup2", NewLevelName = "level";
-
-    private int saveBackupLastFrame;
+    private const string NewLevelName = "level";
 
     /// <summary>The level differs from its file.</summary>
     public bool unsavedChanges
@@ -14,6 +12,7 @@ public sealed partial class scnEditor
         set
         {
             field = value;
+            if (!value) ForgetBackup();
             RefreshFilenameText();
         }
     }
@@ -53,24 +52,6 @@ public sealed partial class scnEditor
         CloseAllPanels();
     })));
 
-    /// <summary>Only while editing, and only when something changed since the last one.</summary>
-    public void SaveBackup()
-    {
-        string path = customLevel.levelPath;
-        if (playMode || string.IsNullOrEmpty(path) || !unsavedChanges || saveBackupLastFrame == saveStateLastFrame) return;
-        string name = Path.GetFileNameWithoutExtension(path) == BackupName ? SecondBackupName : BackupName;
-        try
-        {
-            string backup = Path.Combine(Path.GetDirectoryName(path)!, $"{name}.{GCS.levelExtension}");
-            QelFile.WriteAllText(backup, levelData.Encode());
-            saveBackupLastFrame = saveStateLastFrame;
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warning($"No backup of \"{path}\" could be written: {error.Message}");
-        }
-    }
-
     /// <summary>The name of the open file, with a star while it lacks changes.</summary>
     public void RefreshFilenameText()
     {
@@ -79,8 +60,6 @@ public sealed partial class scnEditor
         string name = string.IsNullOrEmpty(path) ? QelString.Get("editor.levelNotSaved") : Path.GetFileName(path);
         filenameText.Content = unsavedChanges ? name + "*" : name;
     }
-
-    private static bool IsBackup(string path) => Path.GetFileNameWithoutExtension(path) is BackupName or SecondBackupName;
 
     private IEnumerator<Wait?> AskWhereToSave(string suggestion, Action<string> save)
     {
@@ -103,12 +82,12 @@ public sealed partial class scnEditor
             customLevel.levelPath = before;
             return;
         }
-        if (TemporaryFiles.Contains(before ?? "")) TakeFilesAlong(before!, path);
+        if (!string.IsNullOrEmpty(before)) TakeFilesAlong(before, path);
         RememberLevel(path);
         DiscordController.instance.OrNull()?.UpdatePresence();
     }
 
-    private bool WriteLevel(string path)
+    private bool WriteLevel(string path, bool isTold = true)
     {
         try
         {
@@ -120,8 +99,9 @@ public sealed partial class scnEditor
             ShowNotificationPopup(QelString.Get("editor.notification.savingFailed"));
             return false;
         }
-        unsavedChanges = false;
-        ShowNotification(QelString.Get("editor.notification.levelSaved"));
+        // Where nothing lasts, the changes are still to be saved.
+        if (!IsLevelTemporary) unsavedChanges = false;
+        if (isTold) ShowNotification(QelString.Get("editor.notification.levelSaved"));
         return true;
     }
 }

@@ -23,13 +23,26 @@ public static class AudioclipToOggEncoder
                 told = (int)now;
                 yield return null;
             }
-            work.GetAwaiter().GetResult();
-            progressCallback(100);
+            if (HasWritten(work, outputPath)) progressCallback(100);
         }
         finally
         {
             stop.Cancel();
             Task.WaitAny(work);
+        }
+    }
+
+    private static bool HasWritten(Task work, string path)
+    {
+        try
+        {
+            work.GetAwaiter().GetResult();
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"\"{path}\" cannot be written: {error.Message}");
+            return false;
         }
     }
 

@@ -43,6 +43,11 @@ public sealed partial class LevelPackage
     public static IEnumerable<string> FilesOf(LevelData level, string levelPath, bool isMain = true) =>
         FilesNamedBy(level, isMain).Select(name => LevelFiles.Find(levelPath, name, out _)).OfType<string>();
 
+    /// <summary>What an open level names and what is not beside this path.</summary>
+    public static IEnumerable<string> MissingFilesOf(LevelData level, string levelPath) =>
+        FilesNamedBy(level, isMain: true).OfType<string>()
+            .Where(name => name.Length > 0 && LevelFiles.Find(levelPath, name, out _) == null).Distinct();
+
     private void CopyLevels()
     {
         string[] levels = [levelPath, .. scnGame.GetWorldPaths(levelPath, excludeMain: true)];

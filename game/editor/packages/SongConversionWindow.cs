@@ -18,7 +18,7 @@ public sealed class SongConversionWindow : QuorBase
         window.bar = ProgressBar.Make(popup.AddRow("Progress", 12));
         window.buttons = popup.AddButtons("editor.dialog.convertSong", "editor.cancel");
         window.buttons[0].Clicked += static () => editor.ConvertSongToOgg();
-        window.buttons[1].Clicked += static () => editor.ShowPopup(false, PopupType.OggEncode);
+        window.buttons[1].Clicked += static () => editor.CancelSongConversion();
         window.bar.Object.SetActive(false);
         return window;
     }
@@ -27,7 +27,7 @@ public sealed class SongConversionWindow : QuorBase
     public void ShowProgress(float percent)
     {
         bar.Object.SetActive(true);
-        foreach (Button button in buttons) button.IsInteractable = false;
+        buttons[0].IsInteractable = false;
         bar.Share = percent / 100;
         words.Content = $"{QelString.Get("editor.dialog.converting")}  {percent:F0}%";
     }

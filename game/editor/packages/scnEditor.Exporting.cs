@@ -11,7 +11,7 @@ public sealed partial class scnEditor
     {
         bool isTestVersion = GCS.steamBranchName != null && !GCNS.stableBranches.Contains(GCS.steamBranchName);
         if (!GCS.isDev && isTestVersion) ShowPopup(true, PopupType.BetaBranchesWorkshopPublish);
-        else ShowPopup(true, NextExportPopup());
+        else if (NextExportPopup() is { } next) ShowPopup(true, next);
     }
 
     /// <summary>Keys of the settings that others need and that say nothing yet.</summary>
@@ -30,12 +30,8 @@ public sealed partial class scnEditor
 
     public string GetExportLevelTempDirectory() => TemporaryFiles.NewFolderPath();
 
-    /// <summary>Saves the level first: what is packed is what the editor shows.</summary>
-    public LevelPackage GetExportLevelFiles(string workFolder)
-    {
-        QelFile.WriteAllText(customLevel.levelPath, levelData.Encode());
-        return LevelPackage.Collect(customLevel.levelPath, workFolder);
-    }
+    /// <summary>Of the level as it was last saved.</summary>
+    public LevelPackage GetExportLevelFiles(string workFolder) => LevelPackage.Collect(customLevel.levelPath, workFolder);
 
     public void ExportLevel() => StartRoutine(ExportLevelCo());
 
@@ -56,11 +52,13 @@ public sealed partial class scnEditor
             known.nameLowercase == name)?.approvalLevel ?? ApprovalLevel.Pending;
     }
 
-    private PopupType NextExportPopup()
+    /// <summary>Null after a failure, which is told. Saves the level first: what is packed is what the editor shows.</summary>
+    private PopupType? NextExportPopup()
     {
         if (GCS.customLevelId != null) return PopupType.WorkshopLevelReupload;
         if (string.IsNullOrEmpty(customLevel.levelPath)) return PopupType.SaveBeforeLevelExport;
         if (GetMissingExportParams().Count > 0) return PopupType.MissingExportParams;
+        if (!WriteLevel(customLevel.levelPath, isTold: false)) return null;
         if (levelData.songFilename is not { } song || !song.EndsWith(".mp3", StringComparison.Ordinal))
             return GetMissingFiles().Count > 0 ? PopupType.MissingFiles : PopupType.ExportLevel;
         songToConvert = Path.Combine(Path.GetDirectoryName(customLevel.levelPath)!, song);
@@ -104,6 +102,7 @@ public sealed partial class scnEditor
             yield break;
         }
         if (!path.EndsWith(".korvexzip", StringComparison.OrdinalIgnoreCase)) path += ".korvexzip";
+        if (!WriteLevel(customLevel.levelPath, isTold: false)) yield break;
         try
         {
             ZipUtils.Zip(path, [.. GetExportLevelFiles(GetExportLevelTempDirectory()).Files]);
@@ -112,7 +111,7 @@ public sealed partial class scnEditor
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The level cannot be exported to {path}: {error.Message}");
-            ShowNotificationPopup(QelString.Get("editor.notification.savingFailed"));
+            TellWritingFailed(Path.GetFileName(path));
         }
     }
 

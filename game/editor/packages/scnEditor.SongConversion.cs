@@ -7,12 +7,20 @@ public sealed partial class scnEditor
     public string songToConvert = "";
 
     private SongConversionWindow? conversionWindow;
+    private Routine? conversion;
 
-    public void ConvertSongToOgg() => StartRoutine(ConvertSongToOggCo());
+    public void ConvertSongToOgg() => conversion = StartRoutine(ConvertSongToOggCo());
+
+    /// <summary>The level keeps its song, and nothing of the new file stays.</summary>
+    public void CancelSongConversion()
+    {
+        conversion?.Stop();
+        ShowPopup(false, PopupType.OggEncode);
+    }
 
     internal Popup MakeConversionWindow() => (conversionWindow = SongConversionWindow.Make(popups.Transform)).Popup;
 
-    private IEnumerator<Wait?> ConvertSongToOggCo()
+    private IEnumerator<object?> ConvertSongToOggCo()
     {
         oggConCallback(0);
         string folder = Path.GetDirectoryName(customLevel.levelPath)!;
@@ -33,14 +41,18 @@ public sealed partial class scnEditor
             ShowPopup(true, PopupType.ConversionError, skipAnim: true);
             yield break;
         }
-        yield return Wait.For(StartRoutine(
-            AudioclipToOggEncoder.EncodeToOgg(clip, 0, (float)clip.Seconds, result, oggConCallback)));
+        yield return AudioclipToOggEncoder.EncodeToOgg(clip, 0, (float)clip.Seconds, result, oggConCallback);
         // The song that plays now may be this very clip.
         string key = AudioManager.ExternalKey(source);
         if (customLevel.currentSongKey != key) audioManager.RemoveClip(key);
-        bool isWritten = QelFile.Exists(result);
-        if (isWritten) UseConvertedSong(name);
-        ShowPopup(true, isWritten ? PopupType.ConversionSuccessful : PopupType.ConversionError, skipAnim: true);
+        if (!QelFile.Exists(result))
+        {
+            ShowPopup(false, PopupType.OggEncode);
+            TellWritingFailed(name);
+            yield break;
+        }
+        UseConvertedSong(name);
+        ShowPopup(true, PopupType.ConversionSuccessful, skipAnim: true);
     }
 
     /// <param name="percent">0 to 100.</param>

@@ -16,6 +16,11 @@ public sealed class EditorPopups : QuorBase
     public void Ask(string text, Action callback) =>
         Show(PopupType.Confirm, Popup.Ask(Transform, "", text, ("editor.ok", callback), ("editor.cancel", null)));
 
+    public void AskAboutBackup(string level, Action open, Action discard) =>
+        Show(PopupType.UnsavedBackup, Popup.Ask(Transform, QelString.Get("editor.dialog.unsavedBackup.title"),
+            QelString.Get("editor.dialog.unsavedBackup", ("level", level)),
+            ("editor.dialog.openBackup", open), ("editor.dialog.discard", discard)));
+
     public void Show(PopupType kind)
     {
         (string Key, Action? Do) ok = ("editor.ok", null), cancel = ("editor.cancel", null);

@@ -7,9 +7,9 @@ public sealed partial class scnEditor
     {
         if (!show)
         {
-            // The agreement needs an answer: neither Escape nor a level that opens takes it away.
-            bool isPassedOver = popups.Kind == PopupType.CopyrightWarning && popupType != PopupType.CopyrightWarning;
-            if (!isPassedOver) popups.Hide(skipAnim);
+            // Some need an answer: neither Escape nor a level that opens takes them away.
+            bool needsAnswer = popups.Kind is PopupType.CopyrightWarning or PopupType.UnsavedBackup && popupType != popups.Kind;
+            if (!needsAnswer) popups.Hide(skipAnim);
             return;
         }
         if (popupType is PopupType.CopyrightWarning or PopupType.Spoiler)
@@ -35,6 +35,10 @@ public sealed partial class scnEditor
 
     public void ShowNotificationPopup(string text, NotificationAction[] actions, string title = "") =>
         notifications.ShowWindow(text, title, actions);
+
+    /// <summary>A file beside the level, or wherever the player wanted it.</summary>
+    internal void TellWritingFailed(string file) =>
+        ShowNotificationPopup(QelString.Get("editor.notification.writingFailed", ("file", file)));
 
     public void CloseNotificationPopup() => notifications.CloseWindow();
 

@@ -18,6 +18,7 @@ public sealed partial class scnEditor
         camera = controller.camy.camobj;
         Application.QuitAsked += TryApplicationQuit;
         Application.Quitting += BackUpAtEnd;
+        TemporaryFiles.ClearAtEnd();
         SetInterfaceHeight(Persistence.editorScale);
         LoadIcons();
         GCS.filteredEvent = LevelEventType.None;
@@ -92,6 +93,7 @@ public sealed partial class scnEditor
         if (QelC.runningOnSteamDeck && !Persistence.passedSteamDeckWarning) ShowPopup(
             true, PopupType.SteamDeckWarning, skipAnim: true);
         else if (!Persistence.acceptedAgreement) ShowPopup(true, PopupType.CopyrightWarning, skipAnim: true);
+        else OfferBackup();
     }
 
     private void OpenHandedOverLevel()

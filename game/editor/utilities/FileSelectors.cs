@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
 
 namespace Tessaroon;
 
@@ -10,30 +9,24 @@ public static class FileSelectors
 
     extension(QelEditorUtils)
     {
-        public static string? ShowFileSelectorForAudio(string title, long maximumSize = -1) =>
-            ShowFileSelector(title, QelString.Get("editor.dialog.audioFileFormat"), GCS.SupportedAudioFiles, null, maximumSize);
-
-        public static string? ShowFileSelectorForImage(string title, long maximumSize = -1) =>
-            ShowFileSelector(title, QelString.Get("editor.dialog.imageFileFormat"), GCS.SupportedImageFiles, null, maximumSize);
-
-        public static string? ShowFileSelectorForVideo(string title, long maximumSize = -1) =>
-            ShowFileSelector(title, QelString.Get("editor.dialog.videoFileFormat"), GCS.SupportedVideoFiles, null, maximumSize);
-
         /// <summary>
-        /// The name of the chosen file, which then lies in the level's folder; null when the level was never saved or nothing was
-        /// chosen. For a file that is too large, the allowed size as text.
+        /// A routine. Its last answer is the name of the chosen file, which then lies in the level's folder; null when the level
+        /// was never saved or nothing was chosen. For a file that is too large, the allowed size as text.
         /// </summary>
-        public static string? ShowFileSelector(
-            string title, string extensionDescription, string[] extensions, string? levelNotSavedMessage = null,
-            long maximumSize = -1)
+        public static IEnumerator<object?> ShowFileSelector(FileType kind, long maximumSize = -1)
         {
             string? levelPath = scnGame.instance.OrNull()?.levelPath;
-            if (string.IsNullOrEmpty(levelPath)) return null;
-            string? chosen = FileDialogs.Hold(
-                FileDialogs.Open(title, Persistence.GetLastUsedFolder(), new FileFilter(extensionDescription, extensions)));
-            return string.IsNullOrEmpty(chosen)
-                ? null
-                : BringIntoFolder(PathOf(chosen!), Path.GetDirectoryName(levelPath)!, maximumSize);
+            if (string.IsNullOrEmpty(levelPath)) yield break;
+            (string title, string description, string[] extensions) = kind switch
+            {
+                FileType.Audio => ("selectSound", "audioFileFormat", GCS.SupportedAudioFiles),
+                FileType.Image => ("selectImage", "imageFileFormat", GCS.SupportedImageFiles),
+                _ => ("selectVideo", "videoFileFormat", GCS.SupportedVideoFiles),
+            };
+            FileChoice choice = FileDialogs.Open(QelString.Get("editor.dialog." + title), Persistence.GetLastUsedFolder(),
+                new FileFilter(QelString.Get("editor.dialog." + description), extensions));
+            yield return choice;
+            if (choice.Path is { } chosen) yield return TryBring(PathOf(chosen), Path.GetDirectoryName(levelPath)!, maximumSize);
         }
 
         /// <summary>
@@ -48,7 +41,7 @@ public static class FileSelectors
             string stem = Path.GetFileNameWithoutExtension(path), extension = Path.GetExtension(path), name = stem + extension;
             for (int number = 2; File.Exists(Path.Combine(folder, name)); number++)
             {
-                if (HaveSameContent(path, Path.Combine(folder, name))) return name;
+                if (QelFile.HaveSameContent(path, Path.Combine(folder, name))) return name;
                 name = $"{stem} ({number}){extension}";
             }
             File.Copy(path, Path.Combine(folder, name));
@@ -56,14 +49,21 @@ public static class FileSelectors
         }
     }
 
+    private static string? TryBring(string path, string folder, long maximumSize)
+    {
+        try
+        {
+            return QelEditorUtils.BringIntoFolder(path, folder, maximumSize);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"\"{path}\" cannot be copied into \"{folder}\": {error.Message}");
+            QuorBase.editor.TellWritingFailed(Path.GetFileName(path));
+            return null;
+        }
+    }
+
     /// <summary>Some dialogs answer with a URL; in a plain path "%20" is part of the name.</summary>
     private static string PathOf(string chosen) =>
         chosen.StartsWith(FilePrefix, StringComparison.OrdinalIgnoreCase) ? new Uri(chosen).LocalPath : chosen;
-
-    private static bool HaveSameContent(string pathA, string pathB)
-    {
-        if (new FileInfo(pathA).Length != new FileInfo(pathB).Length) return false;
-        using FileStream a = File.OpenRead(pathA), b = File.OpenRead(pathB);
-        return SHA256.HashData(a).AsSpan().SequenceEqual(SHA256.HashData(b));
-    }
 }

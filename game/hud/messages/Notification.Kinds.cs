@@ -33,11 +33,11 @@ public sealed partial class Notification
         Show(WarningIcon, amber, QelString.Get("error.secondCopy.Notification"));
     }
 
-    /// <summary>Nothing can be opened or saved under a new name without one.</summary>
-    public void ShowNoFileDialog()
+    /// <summary>The game was ended while the editor held changes that no level file has.</summary>
+    public void ShowUnsavedLevel()
     {
         SetupNotification(7);
-        Show(WarningIcon, red, QelString.Get("error.noFileDialog.Notification"));
+        Show(WarningIcon, amber, QelString.Get("error.unsavedLevel.Notification"));
     }
 
     /// <param name="trouble">The key of a text.</param>

@@ -39,22 +39,32 @@ public sealed partial class scnCLS
         ShowSearchText();
     }
 
-    /// <summary>
-    /// For good: the folder goes with all that is in it. Only what is on display can go, and it counts as deleted once it is.
-    /// </summary>
+    /// <summary>Asks first. Only what is on display can go, and levels that come with the game stay.</summary>
     public void DeleteLevel()
     {
-        if (levelToSelect == null || levelDeleted || !loadedLevelTiles[levelToSelect].Object.IsActive) return;
-        // Levels that come with the game stay.
-        if (!loadedLevelDirs.TryGetValue(levelToSelect, out string? folder)) return;
+        if (levelToSelect is not { } level || levelDeleted || !loadedLevelTiles[level].Object.IsActive) return;
+        if (!loadedLevelDirs.TryGetValue(level, out string? folder)) return;
+        Popup question = Popup.Ask(levelInfoCanvas.Transform, QelString.Get("cls.deleteQuestion.title"),
+            QelString.Get("cls.deleteQuestion", ("level", loadedLevels[level].title), ("folder", folder)),
+            ("cls.option.Delete", () => Delete(level, folder)), ("editor.cancel", null));
+        question.TakesKeys = question.ClosesByEscape = true;
+        question.Closed += () => Tweens.Call(1, () => question.Object.Destroy()).OnRealTime().WithTarget(question);
+        question.Show();
+        // Whoever goes on pressing keys deletes nothing.
+        question.FocusNext(-1);
+    }
+
+    /// <summary>For good: the folder goes with all that is in it, and the level counts as deleted once it is.</summary>
+    private void Delete(string level, string folder)
+    {
         // Some systems keep a file as long as it is being read.
         StopCurrentLevelSong();
         if (!TryDelete(folder)) return;
         scrFlash.Flash(Color.White, 0.5f);
-        loadedLevelTiles[levelToSelect].SetDeleted();
-        loadedLevelIsDeleted[levelToSelect] = true;
+        loadedLevelTiles[level].SetDeleted();
+        loadedLevelIsDeleted[level] = true;
         DisplayLevel(null);
-        DisplayLevel(levelToSelect);
+        DisplayLevel(level);
     }
 
     private static bool TryDelete(string folder)

@@ -33,6 +33,8 @@ public sealed partial class scnCLS : QuorBase
     /// <summary>The controller asks for it when a search may be left by the cancel key.</summary>
     public int lastFrameSearchModeAvailable = -1;
     private bool disablePlanets;
+    /// <summary>An open question has the keys.</summary>
+    private bool isAsking;
 
     public static scnCLS instance { get; private set; } = null!;
 
@@ -66,6 +68,14 @@ public sealed partial class scnCLS : QuorBase
 
     public override void Update()
     {
+        if (Popup.HasKeys)
+        {
+            controller.responsive = false;
+            optionsPanels.justHidPanels = isAsking = true;
+            return;
+        }
+        if (isAsking) optionsPanels.StartRoutine(optionsPanels.EnableInputCo());
+        isAsking = false;
         if (!controller.paused && !optionsPanels.searchMode && !showingInitialMenu)
         {
             if (optionsPanels.CheckInputs() || !controller.responsive) return;

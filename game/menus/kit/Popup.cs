@@ -6,9 +6,12 @@ public sealed class Popup : Component
     private const int AboveOthers = 400;
     private const float DropSeconds = 0.25f, DropHeight = 80, ShadeAlpha = 0.55f;
 
+    private static Popup? asking;
+
     private Image shade = null!;
     private InterfaceGroup group = null!;
     private int openedInFrame;
+    private Button? lastAnswer;
 
     /// <summary>The plate; what the popup holds lies on it.</summary>
     public RectTransform Body { get; private set; } = null!;
@@ -16,7 +19,12 @@ public sealed class Popup : Component
     public bool ClosesByClickBeside { get; set; } = true;
     /// <summary>Tab and arrows lead from answer to answer and Return gives one; for places without keys of menus.</summary>
     public bool TakesKeys { get; set; }
+    /// <summary>For places that have no other use for Escape.</summary>
+    public bool ClosesByEscape { get; set; }
     public bool IsOpen => Object.ActiveSelf && group.TakesInput;
+
+    /// <summary>Keys are for an open question, not for what lies under it.</summary>
+    public static bool HasKeys => asking.OrNull() is { IsOpen: true };
 
     public event Action? Closed;
 
@@ -92,6 +100,7 @@ public sealed class Popup : Component
     {
         Object.SetActive(true);
         openedInFrame = Time.Frame;
+        if (TakesKeys) asking = this;
         Drop(new Vector2(0, DropHeight), Vector2.Zero, alpha: 1, Ease.OutBack);
     }
 
@@ -126,7 +135,11 @@ public sealed class Popup : Component
     {
         // Another one may lie over this.
         if (Interface.Selected is { } focused && focused.GetInParents<Popup>() != this) return;
-        if (Input.WentDown(KeyCode.Tab)) FocusNext(Input.IsShiftHeld ? -1 : 1);
+        // A click beside the answers takes the focus from them, but not from the question.
+        if (Interface.Selected?.Get<Button>() is { } answer) lastAnswer = answer;
+        else if (Interface.Selected == null && (asking == this || !HasKeys)) lastAnswer.OrNull()?.Focus();
+        if (ClosesByEscape && Input.WentDown(KeyCode.Escape)) Hide();
+        else if (Input.WentDown(KeyCode.Tab)) FocusNext(Input.IsShiftHeld ? -1 : 1);
         else if (TextField.IsAnyEdited || TextField.WasAnyEdited) return;
         else if (Input.WentDown(KeyCode.RightArrow)) FocusNext();
         else if (Input.WentDown(KeyCode.LeftArrow)) FocusNext(-1);

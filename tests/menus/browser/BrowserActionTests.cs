@@ -49,7 +49,7 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
-    public void Only_a_level_on_display_is_deleted()
+    public void Only_a_level_on_display_is_deleted_and_only_when_the_question_is_answered()
     {
         AddLevel("a");
         AddLevel("b");
@@ -59,7 +59,14 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal(2, Directory.GetDirectories(Worlds).Length);
 
         Browser.SearchLevels("a", alsoSelect: true);
+        for (int i = 0; i < 3; i++) Tap(KeyCode.Delete);
+        Tap(KeyCode.Return);
         Tap(KeyCode.Delete);
+        Tap(KeyCode.Escape);
+        Assert.Equal((2, false), (Directory.GetDirectories(Worlds).Length, Controller.paused));
+        Tap(KeyCode.Delete);
+        Tap(KeyCode.LeftArrow);
+        Tap(KeyCode.Return);
         Assert.Equal([Path.Combine(Worlds, "b")], Directory.GetDirectories(Worlds));
         Assert.Equal((true, false), (Browser.levelDeleted, Browser.entranceTile.Object.IsActive));
     }

@@ -48,13 +48,7 @@ public sealed class PropertyControl_File : PropertyControl
 
     public void BrowseFile()
     {
-        if (!CheckIfLevelIsSaved()) return;
-        ProcessFile(propertyInfo.fileType switch
-        {
-            FileType.Audio => QelEditorUtils.ShowFileSelectorForAudio(QelString.Get("editor.dialog.selectSound")),
-            FileType.Image => QelEditorUtils.ShowFileSelectorForImage(QelString.Get("editor.dialog.selectImage")),
-            _ => QelEditorUtils.ShowFileSelectorForVideo(QelString.Get("editor.dialog.selectVideo")),
-        });
+        if (CheckIfLevelIsSaved()) editor.StartRoutine(ChooseFile());
     }
 
     public void ProcessFile(string? newFilename)
@@ -74,6 +68,16 @@ public sealed class PropertyControl_File : PropertyControl
         if (propertyInfo.fileType == FileType.Video) customLevel.UpdateVideo();
         else if (propertyInfo.fileType == FileType.Audio) editor.UpdateSongAndLevelSettings();
         else ShowPicture(evnt);
+    }
+
+    /// <summary>For the event that the button was pressed for: others can be selected while the dialog is open.</summary>
+    private IEnumerator<Wait?> ChooseFile()
+    {
+        LevelEvent? asking = Edited;
+        string level = levelPath;
+        Routine choosing = StartRoutine(QelEditorUtils.ShowFileSelector(propertyInfo.fileType));
+        yield return Wait.For(choosing);
+        if (Edited == asking && levelPath == level) ProcessFile(choosing.Result as string);
     }
 
     private void Take(string name)

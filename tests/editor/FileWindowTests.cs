@@ -1,0 +1,81 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+/// <summary>On a system without file dialogs, levels are saved and opened all the same.</summary>
+public class FileWindowTests : EditorTest
+{
+    public FileWindowTests()
+    {
+        Host.HasDialogs = false;
+        FileDialogs.Fallback = FileWindow.Show;
+    }
+
+    public override void Dispose()
+    {
+        FileDialogs.Fallback = null;
+        base.Dispose();
+    }
+
+    [Fact]
+    public void A_level_is_saved_under_a_typed_name_and_replaces_another_only_after_a_second_press()
+    {
+        string taken = Path.Combine(Folder, "taken.korvex");
+        System.IO.File.WriteAllText(taken, "another level");
+        OpenEditor();
+        Persistence.UpdateLastUsedFolder(taken);
+        Editor.SaveLevel();
+        Frames(20);
+        Type("taken");
+        Frames(20);
+        Assert.Equal("another level", System.IO.File.ReadAllText(taken));
+        Press("Save");
+        Assert.Equal((taken, File), (scnGame.instance.levelPath, QelFile.ReadAllText(taken)));
+        Assert.False(Popup.HasKeys);
+    }
+
+    [Fact]
+    public void Folders_lead_to_the_file_that_is_asked_for_and_Escape_leaves_everything_as_it_was()
+    {
+        string level = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, "levels")).FullName, "a.korvex");
+        System.IO.File.WriteAllText(Path.Combine(Folder, "levels/b.txt"), "");
+        OpenEditor();
+        System.IO.File.WriteAllText(level, File);
+        Persistence.UpdateLastUsedFolder(Path.Combine(Folder, "x"));
+        Editor.OpenLevel();
+        Frames(20);
+        Host.Press(KeyCode.Escape);
+        Frames(2);
+        Assert.Equal((false, ""), (Popup.HasKeys, scnGame.instance.levelPath));
+        Host.Release(KeyCode.Escape);
+        Editor.OpenLevel();
+        Frames(20);
+        Press("levels");
+        Assert.DoesNotContain(Shown, static text => text == "b.txt");
+        Press("a.korvex");
+        Press("a.korvex");
+        RunUntil(() => scnGame.instance.levelPath == level);
+    }
+
+    private static IEnumerable<string> Shown => ScreenReader.Texts().Select(static found => found.Text.Plain);
+
+    private void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) Host.RunFrame();
+    }
+
+    private void Type(string text)
+    {
+        Host.Write(text);
+        Frames(1);
+        Host.Press(KeyCode.Return);
+        Host.Release(KeyCode.Return);
+        Frames(1);
+    }
+
+    private void Press(string text)
+    {
+        ScreenReader.Texts().Last(found => found.Text.Plain == text).Text.Object.GetInParents<Button>()!.Click();
+        Frames(10);
+    }
+}
