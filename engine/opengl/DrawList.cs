@@ -15,6 +15,7 @@ internal sealed class DrawList(MeshStore meshes)
     /// <summary>Around those drawn last that mix with what is behind them: one that lies beside them all sees the same.</summary>
     private Bounds? mixed;
     private bool mustLookBehind;
+    private bool hasDepth;
 
     public List<Batch> Batches => batches;
     public ReadOnlySpan<Vector4> Records => records.AsSpan(0, recordCount);
@@ -30,12 +31,14 @@ internal sealed class DrawList(MeshStore meshes)
         Meshes.Clear();
         recordCount = useCount = 0;
         mixed = null;
+        hasDepth = false;
     }
 
-    public void Add(ReadOnlySpan<Renderer> renderers, float pixelSize)
+    /// <param name="pixelSize">In units of the world; with perspective, in the distance of the camera's focus.</param>
+    public void Add(CameraView view, float pixelSize)
     {
-        Quads.PixelSize = pixelSize;
-        foreach (Renderer renderer in renderers)
+        hasDepth = view.Camera.HasPerspective;
+        foreach (Renderer renderer in view.Renderers)
         {
             if (!renderer.IsAwake) continue;
             mustLookBehind = FindsNewBehind(renderer);
@@ -49,6 +52,7 @@ internal sealed class DrawList(MeshStore meshes)
                     break;
                 case IQuadSource source:
                     int before = BeginQuads();
+                    Quads.PixelSize = pixelSize * view.Camera.WidthAt(renderer.Transform.Position);
                     source.WriteQuads(Quads);
                     EndQuads(before, renderer.DrawnMaterial);
                     break;
@@ -81,7 +85,8 @@ internal sealed class DrawList(MeshStore meshes)
             return false;
         }
         Bounds box = renderer.Bounds;
-        bool isNew = mixed is not { } others || others.Overlaps(box);
+        // With perspective things may cover each other that lie side by side in the world.
+        bool isNew = hasDepth || mixed is not { } others || others.Overlaps(box);
         mixed = isNew ? box : new Bounds(Vector3.Min(mixed!.Value.Min, box.Min), Vector3.Max(mixed.Value.Max, box.Max));
         return isNew;
     }
@@ -204,7 +209,7 @@ internal sealed class DrawList(MeshStore meshes)
     private void WriteRecord(in Matrix4x4 place, Color tint, Vector4 part, Vector4 rect, MaterialValues values)
     {
         int length = ShaderWriter.RecordHead + values.Numbers.Length;
-        if (recordCount + length > records.Length) Array.Resize(ref records, 2 * records.Length);
+        if (recordCount + length >= records.Length) Array.Resize(ref records, 2 * records.Length);
         Span<Vector4> record = records.AsSpan(recordCount, length);
         record[0] = new Vector4(place.M11, place.M21, place.M31, place.M41);
         record[1] = new Vector4(place.M12, place.M22, place.M32, place.M42);
@@ -213,5 +218,6 @@ internal sealed class DrawList(MeshStore meshes)
         record[4] = rect;
         values.Numbers.CopyTo(record[ShaderWriter.RecordHead..]);
         recordCount += length;
+        if (hasDepth) records[recordCount++] = new Vector4(place.M13, place.M23, place.M33, place.M43);
     }
 }

@@ -134,7 +134,7 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         RenderTexture target = camera.Target ?? Screen;
         if (target.IsDestroyed) return;
         DrawList list = TakeList();
-        list.Add(view.Renderers, 2 * camera.Size / target.Height);
+        list.Add(view, 2 * camera.Size / target.Height);
         BindForCamera(list, target, wipesAll: camera.Clear == ClearMode.Color);
         if (camera.Clear == ClearMode.Color) ClearColor(camera.ClearColor);
         Submit(list, target, ScreenView.Of(camera));
@@ -246,12 +246,13 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         if (program.LastLook != look)
         {
             program.LastLook = look;
-            float* rows = stackalloc float[] { view.X.X, view.X.Y, view.X.Z, view.Y.X, view.Y.Y, view.Y.Z };
-            gl.Uniform3(program.View, 2, rows);
+            Vector4* rows = stackalloc Vector4[] { view.X, view.Y, view.Width };
+            gl.Uniform4(program.View, 3, (float*)rows);
+            gl.Uniform1(program.HasDepth, view.HasDepth ? 1 : 0);
             gl.Uniform2(program.ScreenSize, (float)target.Width, target.Height);
             gl.Uniform1(program.Time, (float)Time.Now);
         }
-        (int, int) run = batch.Kind == BatchKind.Meshes ? (-1, 0) : (batch.Record, batch.Stride);
+        (int, int) run = batch.Kind == BatchKind.Meshes ? (-1, 0) : (batch.Record, batch.Stride + (view.HasDepth ? 1 : 0));
         if (program.LastRun == run) return;
         program.LastRun = run;
         gl.Uniform2(program.Run, run.Item1, run.Item2);

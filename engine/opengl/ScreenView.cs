@@ -2,8 +2,11 @@ using System.Numerics;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Brings places of the world to the target, whose edges lie at -1 and 1: each row gives one axis.</summary>
-internal readonly record struct ScreenView(Vector3 X, Vector3 Y)
+/// <summary>
+/// Brings places of the world to the target, whose edges lie at -1 and 1: a row for each axis, and one for how many times
+/// smaller things are drawn there.
+/// </summary>
+internal readonly record struct ScreenView(Vector4 X, Vector4 Y, Vector4 Width, bool HasDepth = false)
 {
     /// <summary>For a square of size 1 that fills the target.</summary>
     public static readonly ScreenView Whole = Of(Vector2.Zero, Vector2.One);
@@ -11,7 +14,7 @@ internal readonly record struct ScreenView(Vector3 X, Vector3 Y)
     public static ScreenView Of(Vector2 min, Vector2 max)
     {
         Vector2 scale = new Vector2(2) / (max - min), shift = -(max + min) / (max - min);
-        return new ScreenView(new Vector3(scale.X, 0, shift.X), new Vector3(0, scale.Y, shift.Y));
+        return new ScreenView(new Vector4(scale.X, 0, 0, shift.X), new Vector4(0, scale.Y, 0, shift.Y), Vector4.UnitW);
     }
 
     public static ScreenView Of(Camera camera)
@@ -19,7 +22,10 @@ internal readonly record struct ScreenView(Vector3 X, Vector3 Y)
         Matrix4x4.Invert(camera.ViewToWorld, out Matrix4x4 toView);
         Vector2 half = camera.HalfView;
         return new ScreenView(
-            new Vector3(toView.M11, toView.M21, toView.M41) / half.X,
-            new Vector3(toView.M12, toView.M22, toView.M42) / half.Y);
+            new Vector4(toView.M11, toView.M21, toView.M31, toView.M41) / half.X,
+            new Vector4(toView.M12, toView.M22, toView.M32, toView.M42) / half.Y,
+            camera.HasPerspective
+                ? new Vector4(toView.M13, toView.M23, toView.M33, toView.M43) / camera.FocusDistance : Vector4.UnitW,
+            camera.HasPerspective);
     }
 }

@@ -6,7 +6,7 @@ namespace Tessaroon.Engine;
 /// <summary>
 /// Reads a scene's plan, a thing a line: name, picture ("-" for none, or for one that a script draws on a layer) and place, then
 /// what differs from the usual.
-/// Things that are set in belong to the one above them; "#" begins a comment.
+/// Things that are set in belong to the one above them and are seen by the same camera; "#" begins a comment.
 /// <code>
 /// moon   figures/coin/front-0   3.5 2    order 4  layer Background  tags sky,glow
 ///   star   figures/ember   0 0.5   scale 0.5  turn 15  color ffcc00  hidden
@@ -19,18 +19,18 @@ internal static class PlanReader
     {
         var things = new List<PlannedThing>();
         var names = new HashSet<string>();
-        var above = new Stack<(int Indent, string Name)>();
+        var above = new Stack<(int Indent, PlannedThing Thing)>();
         string[] lines = text.Split('\n');
         for (int i = 0; i < lines.Length; i++)
         {
             string line = lines[i].Split('#')[0].TrimEnd();
             if (line.Length == 0) continue;
             int indent = line.Length - line.TrimStart().Length;
-            while (above.TryPeek(out (int Indent, string) last) && last.Indent >= indent) above.Pop();
+            while (above.TryPeek(out (int Indent, PlannedThing) last) && last.Indent >= indent) above.Pop();
             PlannedThing? thing;
             try
             {
-                thing = ReadLine(line, above.TryPeek(out (int, string Name) parent) ? parent.Name : "");
+                thing = ReadLine(line, above.TryPeek(out (int, PlannedThing Thing) parent) ? parent.Thing : null);
                 if (names.Contains(thing.Name)) throw new FormatException($"there is a \"{thing.Name}\" already");
             }
             catch (FormatException error)
@@ -43,22 +43,25 @@ internal static class PlanReader
             if (thing == null) continue;
             names.Add(thing.Name);
             things.Add(thing);
-            above.Push((indent, thing.Name));
+            above.Push((indent, thing));
         }
         return things;
     }
 
-    private static PlannedThing ReadLine(string line, string parent)
+    private static PlannedThing ReadLine(string line, PlannedThing? parent)
     {
         var words = new Queue<string>(line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
         string name = words.Dequeue(), picture = Next(words, name);
-        var place = new Vector2(Number(words, name), Number(words, name));
+        var place = new Vector3(Number(words, name), Number(words, name), 0);
         var thing = new PlannedThing(
-            name, parent, picture == "-" ? null : picture, place, 0, null, "", Vector2.One, 0, Color.White, false);
+            name, parent?.Name ?? "", picture == "-" ? null : picture, place, 0, null, "", Vector2.One, 0, Color.White, false,
+            parent?.ObjectLayer ?? 0);
         while (words.TryDequeue(out string? word))
         {
             thing = word switch
             {
+                "depth" => thing with { Place = thing.Place with { Z = Number(words, word) } },
+                "camera" => thing with { ObjectLayer = CameraOf(Next(words, word)) },
                 "order" => thing with { Order = (int)Number(words, word) },
                 "layer" => thing with { Layer = LayerOf(Next(words, word)) },
                 "tags" => thing with { Tags = Next(words, word) },
@@ -85,6 +88,9 @@ internal static class PlanReader
 
     private static string LayerOf(string name) => SortingLayers.Names.Contains(name)
         ? name : throw new FormatException($"the layer \"{name}\" is none of {string.Join(", ", SortingLayers.Names)}");
+
+    private static int CameraOf(string name) => ScenePlan.Cameras.TryGetValue(name, out int layer)
+        ? layer : throw new FormatException($"the camera \"{name}\" is none of {string.Join(", ", ScenePlan.Cameras.Keys)}");
 
     private static Color ColorOf(string digits) =>
         Color.TryParseHex(digits, out Color color) ? color : throw new FormatException($"\"{digits}\" is no colour");

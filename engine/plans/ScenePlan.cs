@@ -21,6 +21,9 @@ public sealed class ScenePlan : Component
     private DateTime writtenAt;
     private double nextLook;
 
+    /// <summary>The object layer for each camera that plans may name. The game declares them once.</summary>
+    public static IReadOnlyDictionary<string, int> Cameras { get; set; } = new Dictionary<string, int>();
+
     /// <summary>Sets up all things of a plan below a new object of its name.</summary>
     public static ScenePlan Load(string name)
     {
@@ -106,9 +109,10 @@ public sealed class ScenePlan : Component
         SceneObject stands = things[thing.Name] = known ?? new SceneObject(thing.Name, parent);
         stands.Transform.SetParent(parent, keepWorldPosition: false);
         stands.Tag = thing.TagList.FirstOrDefault() ?? "";
-        stands.Transform.LocalPosition = new Vector3(thing.Place, 0);
+        stands.Transform.LocalPosition = thing.Place;
         stands.Transform.LocalScale = new Vector3(thing.Scale, 1);
         stands.Transform.LocalEulerDeg = new Vector3(0, 0, thing.AngleDeg);
+        stands.Layer = thing.ObjectLayer;
         stands.SetActive(!thing.IsHidden);
         if (thing.Picture != null || thing.Layer != null) stands.GetOrAdd<SpriteRenderer>();
         if (stands.Get<SpriteRenderer>() is not { } sprite) return;

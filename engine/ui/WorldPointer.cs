@@ -17,7 +17,11 @@ internal static class WorldPointer
             Vector3 place = through.WindowToWorld(pixel);
             ReadOnlySpan<Renderer> renderers = Sight.Views[i].Renderers;
             for (int k = renderers.Length - 1; k >= 0; k--)
-                if (renderers[k].IsAwake && Meet(renderers[k], place, graphics) is { } hit) return hit;
+            {
+                if (!renderers[k].IsAwake) continue;
+                if (through.HasPerspective) place = through.WindowToWorld(pixel, renderers[k].Transform);
+                if (Meet(renderers[k], place, graphics) is { } hit) return hit;
+            }
         }
         through = null;
         return null;

@@ -68,6 +68,7 @@ public sealed partial class scrCamera
         if (zoomSize == 0) return;
         float size = fromsize + (tosize - fromsize) * Progress(pulsetimer, sizeTweenTime);
         camobj.Size = zoomSize * size * userSizeMultiplier;
-        if (BGcam.Exists()) BGcam.Size = camobj.Size;
+        // Scenery with perspective keeps its distance while the road is zoomed.
+        if (BGcam.Exists()) BGcam.Size = BGcam.HasPerspective ? DefaultCameraOrthoSize : camobj.Size;
     }
 }

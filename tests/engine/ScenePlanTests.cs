@@ -11,9 +11,12 @@ public sealed class ScenePlanTests : EngineTest
         hall     -               10 0     scale 2
           lamp   things/lamp     1 2      order 3  tags light,warm  turn 90
           lamp2  things/lamp/lit 3 2      tags light  color ff0000  hidden
+        sea      -               0 0      depth 30  camera Far
+          boat   -               1 0      depth -5
         """;
 
     private readonly string rootBefore = Content.Root, folder = Directory.CreateTempSubdirectory("content-").FullName;
+    private readonly IReadOnlyDictionary<string, int> camerasBefore = ScenePlan.Cameras;
     private readonly List<string> complaints = [];
 
     public ScenePlanTests()
@@ -22,6 +25,7 @@ public sealed class ScenePlanTests : EngineTest
         Directory.CreateDirectory(Path.Combine(folder, "shaders/Sprites"));
         File.Copy(Content.PathOf("shaders/Sprites/Default.glsl"), Path.Combine(folder, "shaders/Sprites/Default.glsl"));
         Content.Root = folder;
+        ScenePlan.Cameras = new Dictionary<string, int> { ["Far"] = 4 };
         Log.Written += Note;
         Directory.CreateDirectory(Path.Combine(folder, "things"));
         Directory.CreateDirectory(Path.Combine(folder, "scenes"));
@@ -46,6 +50,7 @@ public sealed class ScenePlanTests : EngineTest
         base.Dispose();
         Log.Written -= Note;
         Content.Root = rootBefore;
+        ScenePlan.Cameras = camerasBefore;
         Content.PaintedFolder = null;
         Directory.Delete(folder, recursive: true);
     }
@@ -79,6 +84,7 @@ public sealed class ScenePlanTests : EngineTest
         Assert.Equal((3, "light"), (lamp.Get<SpriteRenderer>()!.SortingOrder, lamp.Tag));
         Assert.Equal(90, lamp.Transform.EulerDeg.Z, 2);
         Assert.False(plan.Find("lamp2")!.IsActive);
+        Assert.Equal((new Vector3(1, 0, 25), 4), (plan.Find("boat")!.Transform.Position, plan.Find("boat")!.Layer));
 
         var script = new Script();
         plan.Give(script);
@@ -101,7 +107,7 @@ public sealed class ScenePlanTests : EngineTest
         Assert.Equal(7, lamp.Transform.LocalPosition.X);
         Assert.Null(plan.Find("lamp2"));
         Assert.NotNull(plan.Find("other"));
-        Assert.EndsWith("line 5: something is missing after \"broken\"; the line is left out", Assert.Single(complaints));
+        Assert.EndsWith("line 7: something is missing after \"broken\"; the line is left out", Assert.Single(complaints));
 
     }
 

@@ -48,6 +48,22 @@ public class WorldPointerTests : EngineTest
     }
 
     [Fact]
+    public void With_perspective_things_are_met_where_they_are_seen()
+    {
+        Camera camera = World.Find<Camera>()!;
+        (camera.FocusDistance, camera.Transform.Position) = (10, new Vector3(0, 0, -10));
+        Sprite("far", HalfASprite(), 0).Transform.Position = new Vector3(6, 0, 10);
+        Frames(1);
+        Assert.Equal(new Vector2(640 + 80 * 3, 360), ScreenReader.PixelInWorld(new Vector3(6, 0, 10)));
+        Point(6.2f, 0, isDown: true);
+        Point(6.2f, 0, isDown: false);
+        Assert.Empty(heard);
+        Point(3.2f, 0, isDown: true);
+        Point(3.5f, 1, isDown: true);
+        Assert.Equal(["far enter", "far down", "far exit", "far drag 7 2"], heard);
+    }
+
+    [Fact]
     public void A_shape_widens_a_handle_and_buttons_on_a_canvas_in_the_world_are_clicked()
     {
         SpriteRenderer handle = Sprite("handle", HalfASprite(), 0);

@@ -10,6 +10,11 @@ public class Camera : Component
 {
     /// <summary>Half the height of what is seen, in units of the world.</summary>
     public float Size { get; set; } = 5;
+    /// <summary>
+    /// Gives perspective: things in this distance are drawn in their size, nearer ones larger, farther ones smaller. 0 draws all
+    /// depths alike.
+    /// </summary>
+    public float FocusDistance { get; set; }
     public float Depth { get; set; }
     public ClearMode Clear { get; set; }
     public Color ClearColor { get; set; } = Color.Black;
@@ -22,10 +27,14 @@ public class Camera : Component
     public Vector2 PixelSize =>
         Target != null ? new Vector2(Target.Width, Target.Height) : new Vector2(Window.Width, Window.Height);
 
-    /// <summary>Half the width and height of what is seen.</summary>
+    public bool HasPerspective => FocusDistance > 0;
+    /// <summary>What comes nearer than this is cut off by a camera with perspective.</summary>
+    internal float NearestDistance => 0.01f * FocusDistance;
+
+    /// <summary>Half the width and height of what is seen; with perspective, in the distance of its focus.</summary>
     public Vector2 HalfView => new(Size * Aspect, Size);
 
-    /// <summary>The box along the world's axes around all that it sees.</summary>
+    /// <summary>The box along the world's axes around all that it sees without perspective.</summary>
     internal (Vector2 Min, Vector2 Max) SeenBox
     {
         get
@@ -43,10 +52,11 @@ public class Camera : Component
     internal Matrix4x4 ViewToWorld =>
         Matrix4x4.CreateFromQuaternion(Transform.Rotation) with { Translation = Transform.Position };
 
+    /// <summary>With perspective, the place in the distance of its focus.</summary>
     public Vector3 ScreenToWorld(Vector2 pixel)
     {
         Vector2 share = pixel / PixelSize * 2 - Vector2.One;
-        return Vector3.Transform(new Vector3(share * HalfView, 0), ViewToWorld);
+        return Vector3.Transform(new Vector3(share * HalfView, FocusDistance), ViewToWorld);
     }
 
     /// <summary>Its picture covers the window, directly or from a texture of the same size.</summary>
@@ -55,12 +65,27 @@ public class Camera : Component
     /// <summary>From pixels of the window, whatever the size of its picture.</summary>
     internal Vector3 WindowToWorld(Vector2 pixel) => ScreenToWorld(pixel * PixelSize / new Vector2(Window.Width, Window.Height));
 
+    /// <summary>The place seen at a pixel of the window on the plane in which a thing stands.</summary>
+    internal Vector3 WindowToWorld(Vector2 pixel, Transform thing)
+    {
+        Vector3 place = WindowToWorld(pixel);
+        if (!HasPerspective) return place;
+        Vector3 eye = Transform.Position, way = place - eye, across = Vector3.Transform(Vector3.UnitZ, thing.Rotation);
+        float slope = Vector3.Dot(way, across);
+        return slope == 0 ? place : eye + way * (Vector3.Dot(thing.Position - eye, across) / slope);
+    }
+
+    /// <summary>How much more it sees in the distance of a place than in its focus: things there are so many times smaller.</summary>
+    internal float WidthAt(Vector3 place) =>
+        HasPerspective ? Vector3.Dot(place - Transform.Position, Vector3.Transform(Vector3.UnitZ, Transform.Rotation)) / FocusDistance
+            : 1;
+
     /// <summary>In pixels from the lower left corner, for the view as it is at this moment.</summary>
     public Vector2 WorldToScreen(Vector3 point)
     {
         Matrix4x4.Invert(ViewToWorld, out Matrix4x4 worldToView);
         Vector3 local = Vector3.Transform(point, worldToView);
-        return (new Vector2(local.X, local.Y) / HalfView + Vector2.One) / 2 * PixelSize;
+        return (new Vector2(local.X, local.Y) / (HalfView * WidthAt(point)) + Vector2.One) / 2 * PixelSize;
     }
 
     internal override void AwakeChanged() => Sight.Track(this, IsAwake);

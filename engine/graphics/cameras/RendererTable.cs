@@ -72,9 +72,11 @@ internal sealed class RendererTable : IComparer<int>
         if (leaving.Count + arriving.Count > 0) Reorder();
     }
 
-    /// <summary>Gathers what overlaps the box and lies on one of the layers, in drawing order.</summary>
-    public int Collect(Vector2 min, Vector2 max, int layerMask, ref Renderer[] results)
+    /// <summary>Gathers what a camera sees, in drawing order.</summary>
+    public int Collect(Camera camera, ref Renderer[] results)
     {
+        (Vector2 min, Vector2 max) = camera.SeenBox;
+        int layerMask = camera.LayerMask;
         Vector128<float> view = Vector128.Create(max.X, max.Y, -min.X, -min.Y);
         if (results.Length < orderCount) results = new Renderer[order.Length];
         int count = 0;
@@ -83,6 +85,28 @@ internal sealed class RendererTable : IComparer<int>
             int slot = order[i];
             if ((layerBits[slot] & layerMask) != 0 && Vector128.LessThanOrEqualAll(boxes[slot], view))
                 results[count++] = renderers[slot]!;
+        }
+        return count;
+    }
+
+    /// <summary>The same for a camera with perspective, whose view widens with the distance.</summary>
+    public int CollectInDepth(Camera camera, ref Renderer[] results)
+    {
+        Matrix4x4.Invert(camera.ViewToWorld, out Matrix4x4 toView);
+        Vector2 widening = camera.HalfView / camera.FocusDistance;
+        float nearest = camera.NearestDistance;
+        int layerMask = camera.LayerMask;
+        if (results.Length < orderCount) results = new Renderer[order.Length];
+        int count = 0;
+        for (int i = 0; i < orderCount; i++)
+        {
+            int slot = order[i];
+            if ((layerBits[slot] & layerMask) == 0) continue;
+            Renderer renderer = renderers[slot]!;
+            Bounds box = renderer.Bounds.MovedBy(toView);
+            Vector2 reach = widening * box.Max.Z;
+            if (box.Max.Z >= nearest && box.Overlaps(new Bounds(new Vector3(-reach, 0), new Vector3(reach, 0))))
+                results[count++] = renderer;
         }
         return count;
     }

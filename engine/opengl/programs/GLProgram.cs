@@ -13,6 +13,7 @@ internal sealed class GLProgram
         Blend = pass.Blend;
         Run = gl.GetUniformLocation(id, "run");
         View = gl.GetUniformLocation(id, "view");
+        HasDepth = gl.GetUniformLocation(id, "hasDepth");
         ScreenSize = gl.GetUniformLocation(id, "screenSize");
         Time = gl.GetUniformLocation(id, "time");
         gl.UseProgram(id);
@@ -26,6 +27,7 @@ internal sealed class GLProgram
     public BlendMode Blend { get; }
     public int Run { get; }
     public int View { get; }
+    public int HasDepth { get; }
     public int ScreenSize { get; }
     public int Time { get; }
 

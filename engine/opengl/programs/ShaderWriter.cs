@@ -9,7 +9,8 @@ namespace Tessaroon.Engine.OpenGL;
 internal static class ShaderWriter
 {
     /// <summary>
-    /// Groups of four numbers before the material's values: two rows of the place, tint, part of the picture, rectangle.
+    /// Groups of four numbers before the material's values: two rows of the place, tint, part of the picture, rectangle. The
+    /// third row, for the depth, follows behind the values, and only for cameras with perspective.
     /// </summary>
     public const int RecordHead = 5;
 
@@ -42,7 +43,8 @@ internal static class ShaderWriter
         layout(location = 5) in float vertexKind;
         uniform isamplerBuffer uses;
         uniform ivec2 run;
-        uniform vec3 view[2];
+        uniform vec4 view[3];
+        uniform bool hasDepth;
 
         """;
 
@@ -61,8 +63,11 @@ internal static class ShaderWriter
             readValues(record);
             place();
             vec4 local = vec4(position, 1.0);
-            vec3 world = vec3(dot(texelFetch(records, at), local), dot(texelFetch(records, at + 1), local), 1.0);
-            gl_Position = vec4(dot(view[0], world), dot(view[1], world), 0.0, 1.0);
+            vec4 world = vec4(dot(texelFetch(records, at), local), dot(texelFetch(records, at + 1), local), 0.0, 1.0);
+            if (hasDepth) world.z = dot(texelFetch(records, record + valueLength), local);
+            float width = dot(view[2], world);
+            // Cuts off what is too near.
+            gl_Position = vec4(dot(view[0], world), dot(view[1], world), 0.02 - width, width);
             positionOut = position;
             uvOut = vec4(uv, uv2);
             tintOut = tint;
@@ -99,6 +104,7 @@ internal static class ShaderWriter
     {
         var code = new StringBuilder(Inputs).Append(VertexInputs);
         WriteBetweenStages(code, text, "out");
+        code.Append($"const int valueLength = {text.ValueLength};\n");
         WriteValues(code, text, areFlat: false);
         code.Append(pass.Vertex.Contains("void place(") ? pass.Vertex : "void place() { }\n").Append(VertexMain);
         for (int i = 0; i < FlatGroups(text); i++) code.Append($"    flat{i} = texelFetch(records, record + {i});\n");

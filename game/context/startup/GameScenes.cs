@@ -14,6 +14,10 @@ public static class GameScenes
     public static void Register()
     {
         SortingLayers.Declare("Bg", "Floor", "FloorTop", "FloorCover", "Default", "FgFlash");
+        ScenePlan.Cameras = new Dictionary<string, int>
+        {
+            ["Main"] = Layers.Default, ["Background"] = Layers.Background, ["StaticBackground"] = Layers.StaticBackground,
+        };
         Scenes.Register(DemoScene.Name, DemoScene.Build);
         Scenes.Register(GCNS.sceneSplash, SplashScene.Build);
         Scenes.Register(GCNS.sceneLevelSelectDesktop, MapScene.Build);

@@ -17,7 +17,7 @@ public static class CameraTemplate
         script.camobj = camera;
         script.Bgcamstatic = AddCamera("Static Background Camera", null, -2, Layers.StaticBackgroundMask);
         script.Bgcamstatic.Clear = ClearMode.Color;
-        script.BGcam = AddCamera("Background Camera", main.Transform, -1, Layers.BackgroundMask);
+        script.BGcam = AddCamera("BGMovingCam", main.Transform, -1, Layers.BackgroundMask);
         script.Overlaycam = AddCamera("Overlay Camera", null, 1, Layers.PictureMask);
         script.quad = AddQuad("Picture", null, Layers.Picture, "Default").Object;
         script.flashPlusRendererFg = AddFlash("Foreground Flash", camera, Layers.Default, "FgFlash");

@@ -23,6 +23,12 @@ public abstract partial class PemmelBGScript
     /// <summary>From one range to another, and on beyond its ends.</summary>
     public static float SCALE(float x, float l1, float h1, float l2, float h2) => (x - l1) * (h2 - l2) / (h1 - l1) + l2;
 
+    /// <summary>
+    /// What stands on <see cref="Layers.Background"/> gets smaller with its distance; in the plane of the road it stays as it is.
+    /// </summary>
+    public void BGPersp() => BGMovingCam!.FocusDistance = -scrCamera.CameraZ;
+    public void BGOrtho() => BGMovingCam!.FocusDistance = 0;
+
     public void FadeUITextColor(Color fore, Color back, float time)
     {
         ColourScheme scheme = scrVfx.instance.currentColourScheme;

@@ -12,6 +12,7 @@ public static class StoryScenes
         Scenes.Register(nameof(TemplateCutscene), BuildCutscene);
         Scenes.Register(SefStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SefStage()));
         Scenes.Register(SceneryStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SceneryStage()));
+        Scenes.Register(DepthStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new DepthStage()));
         Scenes.Register(CrackStage.SceneName, static () => BuildStage(12).Interface.Object.Add(new CrackStage()));
         Scenes.Register(PuzzleTestRoom.SceneName, PuzzleTestRoom.Build);
         Scenes.Register(GCNS.sceneMinesweeper, MinesweeperScene.Build);

@@ -75,6 +75,30 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void With_perspective_things_are_smaller_the_farther_away_they_are_and_as_they_were_in_the_focus()
+    {
+        Camera camera = AddCamera();
+        camera.Transform.Position = new Vector3(0, 0, -10);
+        AddSquare(new Color(1, 0, 0)).Transform.Position = new Vector3(2, 0, 10);
+        var mesh = new Mesh { Positions = [new(-2, -2, 0), new(2, -2, 0), new(2, 2, 0), new(-2, 2, 0)], Triangles = [0, 1, 2, 0, 2, 3] };
+        mesh.FitBounds();
+        var meshRenderer = new SceneObject("mesh").Add<MeshRenderer>();
+        (meshRenderer.Mesh, meshRenderer.Transform.Position) = (mesh, new Vector3(-2, 0, 10));
+        AddSquare(new Color(0, 1, 0)).Transform.Position = new Vector3(0, -4, 0);
+        Frames(1);
+        AssertPixel(40, 42, 255, 0, 0);
+        AssertPixel(20, 42, 255, 255, 255);
+        camera.FocusDistance = 10;
+        Frames(1);
+        // Both lie in the middle now and are half as large.
+        AssertPixel(33, 37, 255, 0, 0);
+        AssertPixel(30, 37, 255, 255, 255);
+        AssertPixel(40, 42, 0, 0, 0);
+        AssertPixel(20, 42, 0, 0, 0);
+        AssertPixel(20, 6, 0, 255, 0);
+    }
+
+    [Fact]
     public void Effects_run_in_order_of_addition_and_a_broken_one_leaves_the_picture()
     {
         Camera camera = AddCamera();

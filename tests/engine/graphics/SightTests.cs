@@ -76,6 +76,22 @@ public class SightTests : EngineTest
         Assert.Equal(isVisible, renderer.IsVisible);
     }
 
+    /// <summary>9.4 units to each side in the camera's focus, twice as many behind it.</summary>
+    [Theory]
+    [InlineData(9, 0, true)]
+    [InlineData(15, 0, false)]
+    [InlineData(15, 10, true)]
+    [InlineData(9, -5, false)]
+    [InlineData(0, -9, true)]
+    [InlineData(0, -11, false)]
+    public void With_perspective_the_view_widens_with_the_distance(float x, float z, bool isVisible)
+    {
+        (camera.FocusDistance, camera.Transform.Position) = (10, new Vector3(0, 0, -10));
+        SpriteRenderer renderer = Add("edge", x: x, z: z);
+        Frames(1);
+        Assert.Equal(isVisible, renderer.IsVisible);
+    }
+
     [Fact]
     public void A_parent_moves_its_childrens_renderers_and_a_mesh_all_its_users()
     {

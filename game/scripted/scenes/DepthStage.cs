@@ -1,0 +1,31 @@
+namespace Tessaroon;
+
+/// <summary>An avenue behind the road: with perspective, without it, and on a walk along it.</summary>
+public sealed class DepthStage : PemmelBGScript
+{
+    public const string SceneName = "DepthTest";
+    private const float TreeDistance = 5, BeatsPerTree = 4;
+
+    [Part] private Transform avenue = null!;
+    [Part] private SpriteRenderer floor = null!;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        ScenePlan plan = ScenePlan.Load("depth");
+        plan.Give(this);
+        camy.Carry(plan.Transform);
+        (floor.Sprite, floor.Fill, floor.Size) = (Blank.Sprite, SpriteFill.Stretched, new Vector2(200, 80));
+        floor.Transform.LocalEulerDeg = new Vector3(90, 0, 0);
+
+        bpms = [(0, conductor.bpm)];
+        mb(-200, BGPersp, 9999);
+        mb(8, BGOrtho, 12);
+        mb(12, BGPersp, 9999);
+        mu(12, Walk, 9999);
+        SortTables();
+    }
+
+    /// <summary>From one tree to the next and over again, so that the avenue never ends.</summary>
+    private void Walk() => avenue.LocalPosition = new Vector3(0, 0, -TreeDistance * (float)(songBeat / BeatsPerTree % 1));
+}
