@@ -8,7 +8,7 @@ namespace Tessaroon.Probe;
 /// <summary>The hand that a script moves: keys, pointer, dialogs and patience.</summary>
 internal sealed class SceneHand(HeadlessHost host)
 {
-    private const int MostFrames = 100_000, FramesToSettle = 10;
+    private const int MostFrames = 100_000, FramesToSettle = 10, FramesOfTraces = 15;
     private const double FrameSeconds = 1.0 / 60, MomentSeconds = 1e-6;
     /// <summary>Between the places of a drag, so that it is one and not a jump.</summary>
     private const int DragFrames = 4;
@@ -69,10 +69,15 @@ internal sealed class SceneHand(HeadlessHost host)
         for (int i = 0; i < count; i++) host.RunFrame();
     }
 
+    /// <summary>Only the last frames are drawn: some pictures keep traces of those before them.</summary>
     private void Wait(double seconds)
     {
         if (seconds < 0) throw new StepException("nobody can wait backwards");
-        Frames((int)Math.Max(1, Math.Round(seconds / FrameSeconds)));
+        int count = (int)Math.Max(1, Math.Round(seconds / FrameSeconds)), undrawn = Math.Max(0, count - FramesOfTraces);
+        host.Draws = false;
+        Frames(undrawn);
+        host.Draws = true;
+        Frames(count - undrawn);
     }
 
     private void RunUntil(Func<bool> isOver, string reason)
@@ -95,6 +100,7 @@ internal sealed class SceneHand(HeadlessHost host)
         {
             double left = (seconds - Heard(conductor)) / conductor.song.Pitch;
             if (left < 1e-6) return;
+            host.Draws = left < FramesOfTraces * FrameSeconds;
             host.FrameSeconds = Math.Min(left, FrameSeconds);
             host.RunFrame();
         }
@@ -134,11 +140,13 @@ internal sealed class SceneHand(HeadlessHost host)
                 _ => throw new StepException($"'{step}' is no way; there are l, r, u and d"),
             };
             int frame = 0;
+            host.Draws = false;
             while (!PointsTo(direction, aim))
             {
                 if (++frame > mostFramesAStep) throw new StepException("no planet points that way");
                 Frames(1);
             }
+            host.Draws = true;
             Press([KeyCode.Space]);
         }
     }
