@@ -30,7 +30,9 @@ public sealed partial class scnCLS
         controller.QuitToMainMenu();
     }
 
-    /// <summary>Plays the selected level; a folder opens.</summary>
+    /// <summary>
+    /// Plays the selected level; a folder opens. A speed trial is one level again and again, so a pack's is on its main one.
+    /// </summary>
     public void EnterLevel()
     {
         if (levelToSelect == null || loadedLevelIsDeleted[levelToSelect]) return;
@@ -44,7 +46,8 @@ public sealed partial class scnCLS
         GCS.speedTrialMode = optionsPanels.speedTrial;
         float aim = AimOf(level.speedTrialAim);
         GCS.nextSpeedRun = !GCS.speedTrialMode ? 1 : aim > 0 ? MathF.Min(aim, FirstTrialSpeed) : FirstTrialSpeed;
-        controller.LoadCustomWorld(LevelPathOf(levelToSelect), levelId: featuredLevelsMode ? levelToSelect : null);
+        controller.LoadCustomWorld(
+            LevelPathOf(levelToSelect), skipToMain: GCS.speedTrialMode, featuredLevelsMode ? levelToSelect : null);
     }
 
     /// <summary>Whoever calls is often an effect of the tile that the planet lands on, which has to end first.</summary>

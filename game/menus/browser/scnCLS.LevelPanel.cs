@@ -98,10 +98,10 @@ public sealed partial class scnCLS
             Persistence.GetCustomWorldAccuracy(level.Hash) >= 1, HasReached(AimOf(level.speedTrialAim), best),
             updatePositions: true);
         int count = scnGame.GetWorldPaths(LevelPathOf(key)).Length;
-        string small = $"\n<size={MathF.Round(worldName.Size / 2)}>";
-        worldName.Content = count < 2
-            ? QelString.Get("cls.singleLevel")
-            : QelString.Get("cls.worldCount", ("levelCount", count)).Replace("\n", small) + "</size>";
+        string text = count < 2 ? QelString.Get("cls.singleLevel") : QelString.Get("cls.worldCount", ("levelCount", count));
+        // What a language puts on a second line is written smaller.
+        worldName.Content = text.Split('\n', 2) is [var first, var second]
+            ? $"{first}\n<size={MathF.Round(worldName.Size / 2)}>{second}</size>" : text;
     }
 
     /// <summary>A level of a later version is listed, but the game cannot play it yet.</summary>

@@ -61,6 +61,15 @@ public class PressTests : PlayTest
     }
 
     [Fact]
+    public void Each_press_counts_once_for_the_hint_to_use_two_keys()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0, 0");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Assert.Equal(Tiles.Count - 1, Controller.keyTotal);
+    }
+
+    [Fact]
     public void Two_keys_in_one_frame_are_two_presses_and_a_held_key_is_one()
     {
         LoadNew("0, 0, 0, 0, 0");

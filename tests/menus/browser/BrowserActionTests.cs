@@ -26,6 +26,19 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
+    public void A_pack_says_how_many_levels_it_has_and_its_speed_trial_is_on_the_main_one()
+    {
+        AddLevel("pack");
+        for (int i = 1; i <= 2; i++) File.WriteAllText(Path.Combine(Worlds, "pack", $"sub{i}.korvex"), Level($"first {i}"));
+        Open();
+        Assert.Equal("3 levels", Browser.sign.worldName.Content);
+        Browser.optionsPanels.ToggleSpeedTrial();
+        Browser.EnterLevel();
+        RunUntil(static () => scnGame.instance.Exists() && !scnGame.instance.isLoading);
+        Assert.EndsWith("main.korvex", scnGame.instance.levelPath);
+    }
+
+    [Fact]
     public void Packages_become_levels_and_a_cut_one_leaves_nothing()
     {
         AddLevel("taken", """, "artist": "first" """);

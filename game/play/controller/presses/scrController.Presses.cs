@@ -53,9 +53,7 @@ public partial class scrController
         presses.OverLimit = 0;
         int count = QelInput.mainPressCount + CountTouchesBegun();
         if (count == 0) return 0;
-        int onButtons = ClicksOnInterface();
-        if (currentState == States.PlayerControl) TallyKeys();
-        return Math.Max(0, count - onButtons);
+        return Math.Max(0, count - ClicksOnInterface());
     }
 
     /// <summary>A key that the current hold was held with went up; forgets it.</summary>
@@ -134,6 +132,7 @@ public partial class scrController
     private void QueuePresses()
     {
         if (!ValidInputWasTriggered()) return;
+        TallyKeys();
         int count = CountValidKeysPressed();
         presses.Add(count);
         if (count == 1) answer.Damage.ForgetMultipresses();
