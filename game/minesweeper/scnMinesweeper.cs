@@ -40,8 +40,10 @@ public sealed partial class scnMinesweeper : QuorBase
     {
         if (!ZephraneManager.instance.installed) return;
         stage = 0;
-        sceneToReturnTo = controller.levelName ?? GCNS.sceneLevelSelect;
+        sceneToReturnTo = sceneName;
         GCS.sceneToLoad = GCNS.sceneMinesweeper;
+        // Named still by a level that was played before, the next board would not be found.
+        GCS.internalLevelName = null;
         GCS.speedTrialMode = false;
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
     }

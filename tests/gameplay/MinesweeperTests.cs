@@ -29,6 +29,24 @@ public class MinesweeperTests : PlayTest
         Assert.Equal((1, 0), (Persistence.kaboomClears, Persistence.kaboomDeaths));
     }
 
+    /// <summary>Whatever was played before, and at which board the last visit ended.</summary>
+    [Fact]
+    public void The_word_typed_on_the_map_leads_to_the_first_board_and_from_there_on()
+    {
+        ZephraneManager.instance.installed = true;
+        scnMinesweeper.stage = 1;
+        Scenes.Load(GCNS.sceneLevelSelect);
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        GCS.internalLevelName = "1-2";
+        foreach (char letter in "plorth") Tap(KeyCode.A + (letter - 'a'));
+        RunUntil(static () => World.Find<scnMinesweeper>().Exists());
+        scnMinesweeper mines = Begin(stage: 0);
+        while (!mines.won) Open(mines, NearestHidden(mines, isMine: false));
+        GoOn(mines);
+        Begin(stage: 1);
+        Assert.Equal(GCNS.sceneLevelSelect, scnMinesweeper.sceneToReturnTo);
+    }
+
     [Fact]
     public void A_mine_ends_the_run_and_the_same_board_begins_anew()
     {
@@ -39,6 +57,12 @@ public class MinesweeperTests : PlayTest
         RunUntil(static () => Controller.currentState == States.Fail2);
         GoOn(mines);
         Assert.False(Begin(stage: 0).dead);
+    }
+
+    public override void Dispose()
+    {
+        ZephraneManager.instance.installed = false;
+        base.Dispose();
     }
 
     private scnMinesweeper Begin(int stage)

@@ -29,7 +29,7 @@ public sealed partial class scnLevelSelect
         ReadLook(nbCheatCode, EnbyMode);
         ReadLook(rainbowCheatCode, RainbowMode);
         ReadLook(faceCheatCode, ToggleEmojiMode);
-        if (minesweeperCheatCode.CheckCheatCode() && Scenes.IsRegistered(GCNS.sceneMinesweeper)) LoadScene(GCNS.sceneMinesweeper);
+        if (minesweeperCheatCode.CheckCheatCode()) scnMinesweeper.EnterScene();
         ReadLook(costumeCheatCode, CostumeMode);
         if (swirlCheatCode.CheckCheatCode()) StartSwirl();
         if (jokerCheatCode.CheckCheatCode()) World.Find<ffxMenuFoolJoker>(includeInactive: true)?.Object.SetActive(true);
