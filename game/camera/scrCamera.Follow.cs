@@ -33,6 +33,13 @@ public sealed partial class scrCamera
         timer = 0;
     }
 
+    /// <summary>Moves with what carries the planets, so that they stay where they are on the screen.</summary>
+    public void Ride(Vector3 step)
+    {
+        frompos += step;
+        topos += step;
+    }
+
     public void ViewObjectInstant(Transform thing, bool includeOffset = false) =>
         JumpTo(thing.Position, includeOffset || is3D ? offset + holdOffset : Vector3.Zero);
 

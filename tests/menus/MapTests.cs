@@ -40,6 +40,21 @@ public class MapTests : MapTest
         Walk("r");
     }
 
+    [Fact]
+    public void A_lift_leads_to_the_second_changing_room_and_back()
+    {
+        Enter(GCNS.sceneLevelSelect);
+        Walk("ddddddrrr");
+        Wait(1.5);
+        Assert.Equal((3, -19), Place);
+        Walk("llu");
+        Assert.Equal(QelUtils.GetColor(PlanetColor.Jungle), Persistence.GetPlayerColor(Controller.chosenPlanet.isRed));
+        Walk("drr");
+        Wait(1.5);
+        Assert.Equal((3, -6), Place);
+        Walk("l");
+    }
+
     /// <summary>What a release lacks, or a damaged save names, is no dead end.</summary>
     [Theory]
     [InlineData("1-3", "1-3")]

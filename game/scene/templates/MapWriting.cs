@@ -35,4 +35,14 @@ internal static class MapWriting
         QelString.SetLocalizedFont(text);
         return text;
     }
+
+    /// <summary>A name to the right of a tile, which takes it along when it moves.</summary>
+    public static Text Beside(scrFloor tile, float size = 15)
+    {
+        const int width = 300;
+        Vector2 place = new(0.65f + width / 2 * WorldUnitsPerTextUnit, 0);
+        Text text = Write(Board("Name", tile.Transform, place, new Vector2(width, 26)), size, Color.White);
+        text.Align = TextAlign.Left;
+        return text;
+    }
 }

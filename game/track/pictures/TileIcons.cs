@@ -69,6 +69,8 @@ public static class TileIcons
 
     /// <summary>In the changing rooms.</summary>
     public static readonly Sprite Face = Draw(violet, LineFace().Arc(new(0, 1), 6, 200, 340)), NoFace = Draw(grey, LineFace());
+    public static readonly Sprite Lift = Draw(violet, new LineDrawing().Line(new(-8, 4), new(0, 12), new(8, 4))
+        .Line(new(-8, -4), new(0, -12), new(8, -4)));
 
     /// <summary>An event of the level, shown in the editor only.</summary>
     public static readonly Sprite Event = Draw(grey, Spark()), EventOutline = Outline(Spark());

@@ -65,8 +65,15 @@ public sealed class scrGem : QuorBase
         }
         Tweens.Kill(MoveId, complete: true);
         Vector3 way = endPosition.LocalPosition - startPosition.LocalPosition;
-        Transform.MoveTo(moveToStart ? way : -way, moveDuration, moveEase).Relative().WithId(MoveId)
+        Tween ride = Transform.MoveTo(moveToStart ? way : -way, moveDuration, moveEase).Relative().WithId(MoveId)
             .OnComplete(() => movingFloor.ResetPos(resetOriginalPosition: false));
+        if (!moveCamera) return;
+        Vector3 place = Transform.Position;
+        ride.OnStep(() =>
+        {
+            controller.camy.Ride(Transform.Position - place);
+            place = Transform.Position;
+        });
     }
 
     /// <summary>Flies off with the planet, which the map sets down elsewhere, and comes back alone.</summary>

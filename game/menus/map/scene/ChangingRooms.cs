@@ -29,6 +29,35 @@ internal static class ChangingRooms
         AddFace(tiles, 1, TileIcons.NoFace, isOn: false);
         MapWriting.Label(null, new Vector2((Left + Right) / 2f, FirstY - 2.1f), "levelSelect.changingRoom");
         MapWriting.Label(null, new Vector2((Left + Right) / 2f, SecondY - 2.1f), "levelSelect.changingRoom");
+        AddLift(tiles, Right + 1);
+    }
+
+    /// <summary>At the end of the walk a tile carries planets from room to room, and says so in both.</summary>
+    private static void AddLift(MapTiles tiles, int x)
+    {
+        scrFloor floor = tiles.Add(x, FirstY, Color.Hex("D9C8FF"));
+        SceneObject lift = floor.Object;
+        lift.Tag = scrMenuMovingFloor.FloorTag;
+        lift.Add(new MapGate { icon = TileIcons.Lift });
+        var movingFloor = new scrMenuMovingFloor();
+        lift.Add(movingFloor);
+        lift.Add(new scrGem
+        {
+            startPosition = End(FirstY), startIndex = (int)PositionState.ChangingRoom,
+            endPosition = End(SecondY), endIndex = (int)PositionState.ChangingRoom2,
+            rotate = false, moveDuration = 1, moveEase = Ease.InOutSine,
+        });
+        lift.Add(new ffxCallFunction { ue = () => movingFloor.RunAnimation(down: true) });
+        Text name = MapWriting.Beside(floor);
+        name.Content = QelString.Get("levelSelect.moreColours");
+        QelString.SetLocalizedFont(name);
+
+        Transform End(int y)
+        {
+            Transform end = new SceneObject("Lift End").Transform;
+            end.Position = new Vector3(x, y, 0);
+            return end;
+        }
     }
 
     /// <summary>The colours lie above the walk from left to right, then below it, where no road is yet.</summary>

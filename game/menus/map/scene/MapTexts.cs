@@ -19,15 +19,7 @@ internal static class MapTexts
     }
 
     /// <summary>Where "continue" leads, beside its gate.</summary>
-    public static void AddContinueInfo(scrFloor gate)
-    {
-        const int width = 300;
-        Vector2 place = new(0.65f + width / 2 * MapWriting.WorldUnitsPerTextUnit, 0);
-        RectTransform board = MapWriting.Board("Continue", gate.Transform, place, new Vector2(width, 26));
-        Text name = MapWriting.Write(board, 15, Color.White);
-        name.Align = TextAlign.Left;
-        name.Object.Add<scrMenuContinueInfo>();
-    }
+    public static void AddContinueInfo(scrFloor gate) => MapWriting.Beside(gate).Object.Add<scrMenuContinueInfo>();
 
     /// <summary>They roll beside the last tile of the street while the planet rests there.</summary>
     public static void AddCredits(int x, int y)
