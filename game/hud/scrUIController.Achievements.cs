@@ -16,14 +16,27 @@ public sealed partial class scrUIController
         Show((display, ids) => display.ShowAchievements(ids, onComplete));
     }
 
+    /// <summary>False when nothing was granted for past progress, or it has been shown.</summary>
+    public bool ShowOldAchievements()
+    {
+        GameServices services = GameServices.Instance;
+        if (!services.showRetroactiveAchievements) return false;
+        services.showRetroactiveAchievements = false;
+        if (services.achievementsQueue.Count == 0) return false;
+        ShowRetroactiveAchievements();
+        return true;
+    }
+
     /// <summary>For those granted for past progress: uncovers the menu behind them afterwards.</summary>
     public void ShowRetroactiveAchievements()
     {
+        controller.responsive = false;
         achievementBlackPanel.OrNull()?.SetActive(true);
         Show((display, ids) => display.ShowRetroactiveAchievements(ids, () =>
         {
             achievementBlackPanel.OrNull()?.SetActive(false);
             achievementPanel.OrNull()?.SetActive(false);
+            controller.responsive = true;
             wipeDirection = WipeDirection.StartsFromRight;
             WipeFromBlack();
         }));

@@ -65,17 +65,9 @@ public sealed class scnMobileMenu : LevelSelectBase
             conductor.song2!.FadeTo(1, MusicFadeSeconds);
             menuController.JumpToMenuEntrance();
         }
-        ShowOldAchievements();
+        uiController.ShowOldAchievements();
         uiController.pauseButton.Object.SetActive(!controller.paused);
         controller.responsive = true;
         firstTimeLoadingScene = false;
-    }
-
-    private static void ShowOldAchievements()
-    {
-        GameServices services = GameServices.Instance;
-        if (!services.showRetroactiveAchievements) return;
-        services.showRetroactiveAchievements = false;
-        if (services.achievementsQueue.Count > 0) uiController.ShowRetroactiveAchievements();
     }
 }

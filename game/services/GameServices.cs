@@ -17,6 +17,13 @@ public abstract partial class GameServices
 
     public static GameServices Instance { get; internal set; } = new GameServicesEmpty();
 
+    /// <summary>Takes the service that the player wants, and signs in.</summary>
+    public static void Begin()
+    {
+        Instance = Persistence.wantsAchievements ? new GameServicesLocal() : new GameServicesEmpty();
+        Instance.Initialize();
+    }
+
     /// <summary>Signed in.</summary>
     public virtual bool Initialized => initialized;
     public virtual bool DebugIsPosible => false;

@@ -8,8 +8,27 @@ public class AchievementTests : PauseTest
 
     public override void Dispose()
     {
-        Queue.Clear();
+        GameServices.Instance = new GameServicesEmpty();
         base.Dispose();
+    }
+
+    [Fact]
+    public void Who_wins_the_last_level_of_a_world_hears_of_it_on_the_way_out()
+    {
+        Restart();
+        GameServices.Begin();
+        Load("1-X", fromTile: 205, isAuto: true);
+        Start();
+        PlayToEnd();
+        Assert.Equal(["World0Complete", "World0Perfect"], Queue);
+        Frames(90);
+        Tap();
+        for (int shown = 0; shown < 2; shown++)
+        {
+            RunUntil(static () => World.Find<AchievementDisplay>() is { canTap: true });
+            Tap();
+        }
+        RunUntil(static () => scnLevelSelect.instance.Exists());
     }
 
     [Theory]

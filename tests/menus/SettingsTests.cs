@@ -46,6 +46,7 @@ public class SettingsTests : PauseTest
         ("hitErrorMeterShape", More, ErrorMeterShape.Straight, static () => Controller.errorMeter!.meterShape,
             static () => Persistence.hitErrorMeterShape),
         ("shortcutPitchedPlaySpeed", More, 60, static () => Persistence.shortcutPlaySpeed, null),
+        ("achievements", More, false, static () => Persistence.wantsAchievements, null),
         ("enableProEvents", More, true, static () => Persistence.enableProEvents, null),
         ("hideRichPresenceDetails", More, true, static () => Persistence.hideRichPresenceDetails, null),
     ];
@@ -92,6 +93,18 @@ public class SettingsTests : PauseTest
         Assert.Equal(("English", SystemLanguage.English), (language.valueLabel.Content, QelString.language));
         Press(KeyCode.Escape, KeyCode.Escape);
         Assert.False(Menu.isOnSettingsMenu);
+    }
+
+    [Fact]
+    public void On_phones_the_description_of_the_offset_leads_to_the_calibration()
+    {
+        QelC.forceMobile = true;
+        PauseSettingButton row = Row("inputOffset");
+        row.Select();
+        Frames(5);
+        row.infoButton.Click();
+        Frames(5);
+        Assert.Equal(GCNS.sceneCalibration, QuorBase.sceneName);
     }
 
     [Fact]
@@ -165,6 +178,12 @@ public class SettingsTests : PauseTest
         Scenes.Load(GCNS.sceneLevelSelect);
         Frames(2);
         Assert.True(Window.ShowsCursor);
+    }
+
+    public override void Dispose()
+    {
+        QelC.forceMobile = false;
+        base.Dispose();
     }
 
     private static PauseSettingButton Row(string name) =>

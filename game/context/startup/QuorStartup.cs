@@ -96,7 +96,7 @@ public static partial class QuorStartup
             PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
         FileDialogs.Fallback = FileWindow.Show;
         Application.Quitting += Persistence.WriteSaveToDisk;
-        GameServices.Instance.Initialize();
+        GameServices.Begin();
     }
 
     private static void RememberLanguage(SystemLanguage language)

@@ -5,6 +5,16 @@ public sealed record Achievement(string id, string name, string description, Spr
 {
     private static readonly string[] kinds = ["Complete", "Perfect", "Trial"];
 
+    /// <summary>All there are, in the order in which they are listed. Worlds are named as the world table counts them.</summary>
+    public static IReadOnlyList<string> Names { get; } =
+    [
+        .. kinds.SelectMany(static kind => Enumerable.Range(0, 6).Select(world => $"World{world}{kind}")),
+        "Game100PercentComplete", "BonusComplete",
+        .. Enumerable.Range(7, 6).SelectMany(static world => kinds.Select(kind => $"World{world}{kind}")),
+        .. Enumerable.Range(1, 5).Select(static world => $"WorldT{world}Complete"),
+        "ZephraneEXComplete", "LyrrixComplete", "XtraComplete", "XtraTrial",
+    ];
+
     /// <summary>Those of worlds share their words and pictures; the others have words of their own.</summary>
     public static Achievement Of(string id)
     {

@@ -29,7 +29,7 @@ public sealed partial class AchievementDisplay
         retroactive.Object.SetActive(true);
         retroactiveTitle.Content = QelString.Get("achievement.newUpdate.title");
         retroactiveDescription.Content = QelString.Get("achievement.newUpdate.description", ("x", ids.Count));
-        retroactiveTap.Content = QelString.Get("calibration.finish.mobile");
+        retroactiveTap.Content = QelString.Get("status.pressToGoOn");
         retroactive.ScaleTo(retroactiveFinalScale, contentOpenDuration, Ease.OutBack).OnRealTime()
             .OnComplete(() => canTap = true);
         icons.ScaleTo(iconsFinalScale, iconsOpenDuration, Ease.OutCubic).WithDelay(iconsDelay).OnRealTime();

@@ -36,6 +36,11 @@ public sealed partial class SettingsMenu
             Log.Error($"No getter for {setting.Name}!");
             return;
         }
+        if (action == Interaction.ActivateInfo && isMobile && entry.FollowInfo is { } follow)
+        {
+            follow();
+            return;
+        }
         if (setting.Name == "inputOffset") offsetButton = setting;
         if (action == Interaction.Refresh) setting.CachedValue = null;
         object value = (setting.deferUpdate ? setting.CachedValue : null) ?? entry.Read(setting);

@@ -6,8 +6,10 @@ namespace Tessaroon;
 public static class SettingsTable
 {
     /// <param name="Describe">Says it in other words than the number; null leaves the number.</param>
+    /// <param name="FollowInfo">Where a tap on the description leads, on phones.</param>
     public sealed record Entry(
-        Func<Setting, object> Read, Action<Setting, object> Apply, Func<Setting, object, string?>? Describe = null);
+        Func<Setting, object> Read, Action<Setting, object> Apply, Func<Setting, object, string?>? Describe = null,
+        Action? FollowInfo = null);
 
     /// <summary>What a player means who wants no limit.</summary>
     private const int NoFrameLimit = 10000;
@@ -40,7 +42,14 @@ public static class SettingsTable
         {
             scrConductor.currentPreset.inputOffset = value;
             scrConductor.SaveCurrentPreset();
-        }),
+        }) with
+        {
+            FollowInfo = static () =>
+            {
+                Persistence.Save();
+                QuorBase.GoToCalibration();
+            },
+        },
 
         ["fullscreen"] = Of(static () => Window.IsFullScreen,
             static value => Persistence.fullScreen = Window.IsFullScreen = value),
@@ -125,6 +134,8 @@ public static class SettingsTable
             Persistence.hideRichPresenceDetails = value;
             DiscordController.instance.OrNull()?.UpdatePresence();
         }),
+        ["achievements"] =
+            Of(static () => Persistence.wantsAchievements, static value => Persistence.wantsAchievements = value),
         ["enableProEvents"] = Of(static () => Persistence.enableProEvents, static value => Persistence.enableProEvents = value),
     };
 

@@ -5,6 +5,8 @@ public static partial class Persistence
 {
     /// <summary>Worlds up to this index are named by their number, later ones by their key.</summary>
     private const int LastNumberedWorld = 12;
+    /// <summary>The story's hardest worlds come one by one; whoever has played the first is not through with them.</summary>
+    private const int ExtraStoryWorlds = 4;
 
     public static string GetWorldAchievementPrefix(string world)
     {
@@ -29,8 +31,8 @@ public static partial class Persistence
         Give("XtraComplete", HoldsForAll(GCNS.xtraWorlds, IsWorldComplete));
         Give("XtraTrial", HoldsForAll(GCNS.xtraWorlds, static world => IsSpeedTrialComplete(IndexOf(world))));
         Give("LyrrixComplete", HoldsForAll(GCNS.lyrrixWorlds.Where(static world => world != "MO"), IsWorldComplete));
-        Give("ZephraneEXComplete",
-            HoldsForAll(GCNS.dlcWorlds.Where(static world => world.EndsWith("EX", StringComparison.Ordinal)), IsWorldComplete));
+        Give("ZephraneEXComplete", GCNS.dlcWorlds.Count(static world =>
+            world.EndsWith("EX", StringComparison.Ordinal) && IsWorldComplete(world)) >= ExtraStoryWorlds);
         Give("BonusComplete", IsWorldComplete(6));
         Give("Game100PercentComplete", GetOverallProgressStage() > 8);
     }

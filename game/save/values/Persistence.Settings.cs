@@ -143,6 +143,18 @@ public static partial class Persistence
     public static Difficulty GetDefaultDifficulty() => (Difficulty)Math.Clamp(savedDifficulty.Value, 0, MaxDifficulty);
     public static void SetDefaultDifficulty(Difficulty difficulty) => savedDifficulty.Value = (int)difficulty;
 
+    private static readonly SavedValue<bool> savedAchievements = new("showAchievements", true, SavePlace.Device);
+    /// <summary>Takes effect at once.</summary>
+    public static bool wantsAchievements
+    {
+        get => savedAchievements.Value;
+        set
+        {
+            savedAchievements.Value = value;
+            GameServices.Begin();
+        }
+    }
+
     private static readonly SavedValue<bool> savedHidePresence = new("hideRichPresenceDetails");
     public static bool hideRichPresenceDetails { get => savedHidePresence.Value; set => savedHidePresence.Value = value; }
 }

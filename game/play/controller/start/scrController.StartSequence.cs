@@ -112,7 +112,7 @@ public partial class scrController
         }
         else ChangeState(gameworld && !forceNoCountdown ? States.Countdown : States.PlayerControl);
         uiController.MinimizeDifficultyContainer();
-        if (!gameworld) uiController.WipeFromBlack();
+        if (!gameworld && !(levelSelect.Exists() && uiController.ShowOldAchievements())) uiController.WipeFromBlack();
         PopPlanetsOut();
     }
 
