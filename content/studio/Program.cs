@@ -1,7 +1,7 @@
 using Tessaroon.Studio;
 
-// Renders our sounds into the content folder: dotnet run --project content/studio -- [sounds] [songs] [levels]
-// A song alone is rendered by the name of its level or file: songs 1/sub1
+// Renders our sounds into the content folder: ./studio [sounds] [songs] [levels]
+// One level or its song alone is made by its name, that of the file: songs levels 1/sub1
 string content = args.FirstOrDefault(Directory.Exists) ?? "content";
 if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 {
@@ -11,14 +11,23 @@ if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 if (args.Length == 0 || args.Contains("sounds")) RenderSounds();
 if (args.Length == 0 || args.Contains("songs")) RenderSongs();
 if (args.Length == 0 || args.Contains("songCalibration")) Save("sounds/songs/songCalibration.ogg", OnTheBeat.Write().Finish());
-if (args.Length == 0 || args.Contains("levels"))
+if (args.Length == 0 || args.Contains("levels")) WriteLevels();
+return 0;
+
+void WriteLevels()
 {
+    (string File, Func<LevelSheet> Make)[] levels = [.. FirstWorld.All, .. StoryWorlds.All],
+        named = Array.FindAll(levels, level => args.Contains(level.File));
+    foreach ((string file, Func<LevelSheet> make) in named.Length > 0 ? named : levels)
+    {
+        string path = Path.Combine(content, $"levels/{file}.korvex");
+        make().Save(path);
+        ScoreCheck.Tell(path);
+    }
+    if (named.Length > 0) return;
     FarPlanets.Save(Path.Combine(content, "levels/1"));
-    foreach ((string file, LevelSheet sheet) in FirstWorld.All()) sheet.Save(Path.Combine(content, $"levels/1/{file}.korvex"));
-    StoryWorlds.Save(Path.Combine(content, "levels"));
     FeaturedLevels.Save(Path.Combine(content, "FeaturedLevels"));
 }
-return 0;
 
 void RenderSongs()
 {

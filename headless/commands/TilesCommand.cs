@@ -3,10 +3,7 @@ using Tessaroon.Engine;
 
 namespace Tessaroon.Probe;
 
-/// <summary>
-/// Prints the tiles of a level in path order, one JSON object a line. They are built by the game scene as for play, up to
-/// the point where effects would be bound to them.
-/// </summary>
+/// <summary>Prints the tiles of a level in path order, one JSON object a line.</summary>
 internal sealed class TilesCommand : ICommand
 {
     public string Name => "tiles";
@@ -27,18 +24,11 @@ internal sealed class TilesCommand : ICommand
         {
             if (entry.Level >= LogLevel.Warning) Console.Error.WriteLine(entry.Text);
         };
-        if (GCS.internalLevelName == null) GCS.customLevelPaths = [level];
         using var host = new HeadlessHost();
-        Scenes.Load(GCNS.sceneGame);
-        host.RunFrame();
-        scnGame game = scnGame.instance;
-        game.LoadLevel(level, out _);
-        game.RemakePath(applyEventsToFloors: false, remakeLevel: true);
-        scnGame.SetTilesUp(game.floors, game.levelData, game.levelMaker, game.events);
-        game.levelMaker.CalculateFloorAngleLengths();
+        List<scrFloor> floors = LevelTiles.Build(level, host);
 
         using var output = new StreamWriter(Console.OpenStandardOutput());
-        foreach (scrFloor floor in game.floors) Write(floor, output);
+        foreach (scrFloor floor in floors) Write(floor, output);
         return 0;
     }
 

@@ -6,12 +6,9 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class FirstWorld
 {
-    public static IEnumerable<(string File, LevelSheet Sheet)> All() =>
+    public static readonly (string File, Func<LevelSheet> Make)[] All =
     [
-        ("sub1", FirstLightLevel()),
-        ("sub2", SteppingStonesLevel()),
-        ("sub3", TurnAboutLevel()),
-        ("main", SmallOrreryLevel()),
+        ("1/sub1", FirstLightLevel), ("1/sub2", SteppingStonesLevel), ("1/sub3", TurnAboutLevel), ("1/main", SmallOrreryLevel),
     ];
 
     private static LevelSheet FirstLightLevel()

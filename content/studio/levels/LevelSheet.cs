@@ -1,4 +1,3 @@
-using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
 
@@ -7,8 +6,6 @@ namespace Tessaroon.Studio;
 /// <summary>A level on its way to a file: directions, settings and events, as level files name them.</summary>
 public sealed class LevelSheet
 {
-    private static readonly JsonSerializerOptions readable =
-        new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
     private readonly SortedDictionary<int, List<JsonObject>> events = [];
     private readonly List<JsonObject> decorations = [];
 
@@ -27,18 +24,27 @@ public sealed class LevelSheet
     public void Particles(params (string Name, object Value)[] properties) =>
         decorations.Add(Entry(0, "AddParticle", properties));
 
+    /// <summary>As the editor writes levels.</summary>
     public void Save(string path)
+    {
+        File.WriteAllText(path, Write());
+        if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
+        var level = new LevelData();
+        if (!level.LoadLevel(path, out LoadResult status)) throw new InvalidDataException($"{path} can't be read again: {status}");
+        QelFile.WriteAllText(path, level.Encode());
+    }
+
+    private string Write()
     {
         var settings = new JsonObject { ["version"] = 15 };
         foreach ((string name, object value) in Settings) settings[name] = JsonSerializer.SerializeToNode(value);
-        var level = new JsonObject
+        return new JsonObject
         {
             ["angleData"] = new JsonArray(Directions.Select(direction => (JsonNode)JsonValue.Create(direction)).ToArray()),
             ["settings"] = settings,
             ["actions"] = new JsonArray(events.Values.SelectMany(onTile => onTile).ToArray<JsonNode>()),
             ["decorations"] = new JsonArray(decorations.ToArray<JsonNode>()),
-        };
-        File.WriteAllText(path, level.ToJsonString(readable));
+        }.ToJsonString();
     }
 
     private static JsonObject Entry(int tile, string type, (string Name, object Value)[] properties)

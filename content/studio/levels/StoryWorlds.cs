@@ -9,11 +9,11 @@ public static class StoryWorlds
     private const string Cream = "f6ecd8", Ink = "0b0d1c";
     private const double PhraseBeats = 8;
 
-    public static void Save(string folder)
-    {
-        BarsLevel(MainspringScore.Normal, 6, Mainspring.Tunes).Save(Path.Combine(folder, "T1/main.korvex"));
-        BarsLevel(MainspringScore.Extra, 9, MainspringWound.Tunes).Save(Path.Combine(folder, "T1EX/main.korvex"));
-    }
+    public static readonly (string File, Func<LevelSheet> Make)[] All =
+    [
+        ("T1/main", static () => BarsLevel(MainspringScore.Normal, 6, Mainspring.Tunes)),
+        ("T1EX/main", static () => BarsLevel(MainspringScore.Extra, 9, MainspringWound.Tunes)),
+    ];
 
     /// <param name="score">Its tempo, and the tiles over which a section's grade shows.</param>
     /// <param name="difficulty">As the level's settings tell it.</param>

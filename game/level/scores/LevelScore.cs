@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// script, the pause menu and the tests read it. The beat of each tile is in the tunes that the road follows, and so in the
 /// level's file.
 /// </summary>
-public sealed class LevelScore
+public sealed partial class LevelScore
 {
     /// <summary>Beat 0 is where tile 1 lies; the song counts in before it.</summary>
     public required TempoMap Tempo { get; init; }

@@ -1,0 +1,90 @@
+using Tessaroon.Probe;
+using Tessaroon.Studio;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>Roads as the studio lays them, loaded by the game and held against their scores.</summary>
+public class StoryScoreTests : PlayTest
+{
+    private static readonly TempoMap tempo = new((0, 120), (14, 160), (42, 90));
+    private static readonly Phrase opening = "C5 E5:.5 G5:.5 A5:4_ G5:3_ E5 D5:4 C5:.5~ E5:.5~ G5:.5 A5:.5 C6 G5 C5:1.5 E5:.5",
+        roaming = "C5:12", ring = "E5 G5:.5 A5:.5~ C6 A5 -:2 G5 E5:.5 D5:.5", end = "C5 E5:2 G5";
+
+    public static TheoryData<string> Levels => [.. StoryScores.All.Keys];
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void A_shipped_road_is_as_its_score_says(string level)
+    {
+        Assert.Null(LevelArgument.Check(level));
+        Assert.Empty(LevelTiles.FaultsOf(LevelTiles.Build(level, Host), StoryScores.All[level]));
+    }
+
+    [Fact]
+    public void Every_tile_lies_on_its_note_at_any_tempo_and_planets_get_there()
+    {
+        LayRoad();
+        double beat = 0;
+        var notes = new List<double>();
+        foreach (Phrase tune in new[] { opening, roaming, ring, end })
+        {
+            foreach (Note note in tune.Steps)
+                for (int i = 0; i < note.Tiles; i++) notes.Add(tempo.Seconds(0, beat + note.Beat));
+            beat += tune.Beats;
+        }
+        Assert.Equal(notes.Count, Tiles.Count - 1);
+        for (int i = 0; i < notes.Count; i++) Assert.Equal(notes[i], Tiles[i + 1].entryTime - Tiles[1].entryTime, 1e-3);
+
+        Start();
+        PlayToEnd();
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    [Fact]
+    public void A_road_that_is_off_is_told_tile_by_tile()
+    {
+        LayRoad();
+        var score = new LevelScore
+        {
+            Tempo = tempo, Sections = [(0, 8), (9, 99)],
+            Tiles =
+            [
+                new(2) { Beat = 1 }, new(3) { Beat = 2 }, new(3) { Beat = 2, Within = 1, Before = 1.5 },
+                new(4) { Beat = 2, HoldBeats = 4 }, new(5) { HoldBeats = 4 }, new(6) { HoldBeats = 1, IsMidspin = false },
+                new(10) { IsMidspin = true }, new(12) { IsMidspin = true },
+                new(18) { FieldBeats = 12, Field = (4, 3), Planets = 2 }, new(18) { FieldBeats = 16, Field = (24, 2) },
+                new(19) { Planets = 2 },
+            ],
+        };
+        Assert.Equal(
+        [
+            "The road ends with tile 30: 99 is expected",
+            "Tile 8 is a midspin and bounds a section",
+            "Tile 3 lies on beat 1.5, not 2, where tile 4 lies",
+            "Tile 3 lies on beat 1.5, not before 1.5",
+            "Tile 5 is held for 3 beats, not a hold of 4",
+            "Tile 6 is no hold, not a hold of 1",
+            "Tile 12 is no midspin",
+            "Tile 18 opens a field for 12 beats, not one for 16",
+            "Tile 18 has a field of (4, 3), which is smaller than (24, 2)",
+            "Tile 19 has 3 planets, not 2",
+        ], LevelTiles.FaultsOf(Tiles, score));
+    }
+
+    private void LayRoad()
+    {
+        var road = new Road { Tempo = tempo };
+        road.Follow(opening, mayTwirl: true);
+        road.Follow(roaming);
+        road.OpenField(columns: 4, rows: 3, row: 1);
+        road.UsePlanets(3);
+        road.Follow(ring, mayTwirl: true);
+        road.UsePlanets(2);
+        road.Follow(end, mayTwirl: true);
+        var sheet = new LevelSheet { Settings = { ["bpm"] = tempo.BpmAt(0), ["countdownTicks"] = 4 } };
+        road.Lay(sheet);
+        string path = Path.Combine(Folder, "level.korvex");
+        sheet.Save(path);
+        Load(path, isAuto: true);
+    }
+}
