@@ -1,25 +1,29 @@
 namespace Tessaroon;
 
-/// <summary>What applies while a level is tried: difficulty, autoplay with its mascot, no-fail, any number of keys.</summary>
+/// <summary>
+/// What applies while a level is tried: difficulty, autoplay with its mascot, no-fail, any number of keys. While it plays, the
+/// mascot stays and can be clicked; of the others one sees which are on.
+/// </summary>
 public sealed class PlaySwitches : QuorBase
 {
     private const float Height = 68, Size = 38;
 
     private EditorDifficultySelector difficulty = null!;
     private Button noFail = null!, anyKeys = null!;
+    private Image plate = null!;
+    private bool isChangeable = true;
 
     public EditorMascot Mascot { get; private set; } = null!;
 
     public override void OnCreate()
     {
         RectTransform bar = Widgets.Area(Transform, "Switches", Vector2.UnitX, Vector2.Zero, new Vector2(340, Height));
-        KitLook.PanelPlate(bar);
+        plate = KitLook.PanelPlate(bar);
         RectTransform choice = Widgets.Area(bar, "Difficulty", new Vector2(0, 0.5f), new Vector2(38, 0), new Vector2(140, 40));
         difficulty = EditorDifficultySelector.Make(choice);
         Mascot = EditorMascot.Make(Place(0));
         noFail = Add(1, "no-fail", () => editor.ToggleNoFail());
         anyKeys = Add(2, "all-keys", () => editor.ToggleUnlockKeyLimiter());
-        anyKeys.Object.SetActive(Persistence.showUnlockKeyLimiterButton);
 
         RectTransform Place(int index) => Widgets.Area(
             bar, "Switch", new Vector2(1, 0.5f), new Vector2(-44 - (2 - index) * (Size + 6), 0), new Vector2(Size));
@@ -36,7 +40,7 @@ public sealed class PlaySwitches : QuorBase
     public void SetChangeable(bool changeable)
     {
         difficulty.SetChangeable(changeable);
-        noFail.IsInteractable = anyKeys.IsInteractable = changeable;
+        plate.Enabled = isChangeable = noFail.IsInteractable = anyKeys.IsInteractable = changeable;
         Show();
     }
 
@@ -48,10 +52,14 @@ public sealed class PlaySwitches : QuorBase
             isOn ? SfxSound.ModifierActivate : SfxSound.ModifierDeactivate, MixerGroup.InterfaceParent);
     }
 
-    private void Show()
+    /// <summary>After any of them was switched.</summary>
+    public void Show()
     {
         ShowState(noFail, controller.noFail);
         ShowState(anyKeys, controller.unlockKeyLimiter);
+        noFail.Object.SetActive(isChangeable || controller.noFail);
+        anyKeys.Object.SetActive(
+            isChangeable ? Persistence.showUnlockKeyLimiterButton : controller.unlockKeyLimiter && !QelC.auto);
     }
 
     private static void ShowState(Button button, bool isOn) =>

@@ -3,6 +3,11 @@ namespace Tessaroon;
 /// <summary>How the editor speaks to its user: news, failures, questions.</summary>
 public sealed partial class scnEditor
 {
+    /// <summary>Something lies over the level that has to be closed first.</summary>
+    private bool IsWindowOpen =>
+        popups.IsShowing || notifications.IsWindowOpen || prefsMenu.IsOpen || particleEditor.Object.IsActive
+        || colorPickerPopup.Object.IsActive || gradientEditorPopup.Object.IsActive;
+
     public void ShowPopup(bool show, PopupType popupType, bool skipAnim = false)
     {
         if (!show)

@@ -6,14 +6,17 @@ public static class EditorScene
     public static void Build()
     {
         var editor = new SceneObject("Editor").Add<scnEditor>();
+        RectTransform switches = SceneObject.Rect("Play Switches").RectTransform;
+        editor.mascotCanvas = switches.Add<Canvas>();
+        editor.playSwitches = Region<PlaySwitches>(switches);
         RectTransform root = SceneObject.Rect("Editor Interface").RectTransform;
         editor.levelEditorCanvas = root.Add<Canvas>();
         editor.topBar = Region<EditorTopBar>(root);
-        editor.playSwitches = Region<PlaySwitches>(root);
         editor.eventsBar = Region<EventsBar>(root);
         editor.settingsPanel = Region<InspectorPanel>(root, "Settings Inspector");
         editor.levelEventsPanel = Region<InspectorPanel>(root, "Events Inspector");
         editor.findPanels = Region<FindPanels>(root);
+        Region<TilePickNote>(root);
         editor.shortcutsPanel = Region<ShortcutsPanel>(root);
         editor.propertyHelp = HelpBubble.Make(root);
         editor.gradientEditorPopup = GradientEditor.Make(root);

@@ -42,6 +42,7 @@ public sealed partial class scnEditor
             FollowSelectedTile();
         }
         levelEditorCanvas.Enabled = paused && !IsPauseMenuOpen;
+        mascotCanvas.Enabled = !IsPauseMenuOpen && !QelC.noHud;
         uiController.canvas.Enabled = playMode;
         topBar.Refresh();
         // The controller, which does this in play, sleeps while the level is edited.
@@ -49,6 +50,10 @@ public sealed partial class scnEditor
     }
 
     public static void DeselectAnyUIObject() => Interface.Selected = null;
+
+    /// <summary>What scrolls there takes the wheel; over buttons in the level it zooms as elsewhere.</summary>
+    private static bool IsPointerOverList =>
+        Interface.UnderPointer is [.., { } top] && top.Object.GetInParents<ScrollView>() != null;
 
     private void BackUpWhenDue()
     {
@@ -60,7 +65,7 @@ public sealed partial class scnEditor
     private void HandleWheel()
     {
         float wheel = Input.Wheel.Y;
-        if (MathF.Abs(wheel) <= LeastWheel || Interface.IsPointerOver) return;
+        if (MathF.Abs(wheel) <= LeastWheel || IsWindowOpen || IsPointerOverList) return;
         if (!QelInput.holdingControl) ZoomCamera(wheel, anchorAtPointer: !Persistence.editorUseLegacyZoom, instant: false);
         else if (wheel > 0) topBar.speedIndicator.MoreSpeed();
         else topBar.speedIndicator.LessSpeed();

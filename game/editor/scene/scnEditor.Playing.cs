@@ -41,6 +41,7 @@ public sealed partial class scnEditor
         playSwitches.SetChangeable(false);
         customLevel.decManager.ShowEmptyDecorations(false);
         customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(false);
+        Window.ShowsCursor = !Persistence.GetHideCursorWhilePlaying();
     }
 
     /// <param name="clsToEditor">The editor takes over a level that the game was playing.</param>
@@ -67,6 +68,7 @@ public sealed partial class scnEditor
     public void ResetScene(bool clsToEditor = false)
     {
         autoFailed = false;
+        Window.ShowsCursor = true;
         if (clsToEditor)
         {
             levelEventsPanel.HideAllInspectorTabs();
@@ -95,6 +97,7 @@ public sealed partial class scnEditor
         QelC.auto = !QelC.auto;
         autoFailed = false;
         playSwitches.Mascot.ShowAuto();
+        playSwitches.Show();
         ShowNotification(QelString.Get("editor.notification.autoplay" + OnOrOff(QelC.auto)));
     }
 

@@ -64,7 +64,8 @@ public sealed partial class scnEditor
     private void SetInterfaceHeight(float height)
     {
         height = Math.Clamp(height, 900, Math.Max(900, 2 * Window.Height));
-        levelEditorCanvas.ReferenceSize = new Vector2((float)Window.Width / Window.Height * height, height);
+        levelEditorCanvas.ReferenceSize = mascotCanvas.ReferenceSize =
+            new Vector2((float)Window.Width / Window.Height * height, height);
         Persistence.editorScale = height;
     }
 

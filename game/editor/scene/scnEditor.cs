@@ -28,6 +28,8 @@ public sealed partial class scnEditor : QuorBase
     // The regions of the interface, made by EditorScene.
     public InspectorPanel levelEventsPanel = null!, settingsPanel = null!;
     public Canvas levelEditorCanvas = null!;
+    /// <summary>Stays while the level plays.</summary>
+    public Canvas mascotCanvas = null!;
     public EditorTopBar topBar = null!;
     public PlaySwitches playSwitches = null!;
     public PopupBlocker popupBlocker = null!;

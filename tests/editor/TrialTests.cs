@@ -1,0 +1,34 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+/// <summary>A level is tried where it is made.</summary>
+public class TrialTests : EditorTest
+{
+    [Fact]
+    public void Autoplay_is_switched_while_the_level_plays()
+    {
+        OpenEditor();
+        Editor.Play();
+        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Host.MovePointer(ScreenReader.PixelOf(Editor.playSwitches.Mascot.Object.RectTransform)!.Value);
+        Host.RunFrame();
+        Tap(KeyCode.Mouse0);
+        Assert.True(QelC.auto);
+        Assert.True(Editor.playMode);
+        Assert.False(Editor.levelEditorCanvas.Enabled);
+    }
+
+    [Fact]
+    public void The_cursor_hides_only_while_the_level_plays()
+    {
+        Persistence.SetHideCursorWhilePlaying(true);
+        OpenEditor();
+        Assert.True(Window.ShowsCursor);
+        Editor.Play();
+        Host.RunFrame();
+        Assert.False(Window.ShowsCursor);
+        Tap(KeyCode.Escape);
+        Assert.True(Window.ShowsCursor);
+    }
+}
