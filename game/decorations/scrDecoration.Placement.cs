@@ -55,7 +55,10 @@ public abstract partial class scrDecoration
 
     protected virtual Vector2 PivotScale => scaleVec;
 
-    private bool IsOnScreen => placementType is DecPlacementType.Camera or DecPlacementType.CameraAspect;
+    /// <summary>Of the camera's way, on each axis, what it goes along by the level's parallax.</summary>
+    public Vector2 ShareOfCameraWay => IsOnScreen ? default : parallax.multiplier;
+
+    public bool IsOnScreen => placementType is DecPlacementType.Camera or DecPlacementType.CameraAspect;
     private bool GoesWithFloor => (stickToFloor || isChildOfTile) && parentFloor.Exists();
 
     public void SetPlacementType(DecPlacementType type)
@@ -110,6 +113,20 @@ public abstract partial class scrDecoration
         hasMoved = true;
     }
 
+    /// <summary>
+    /// What the level's "position" must change by for it to go this way in the world. Along an axis on which it keeps to the
+    /// camera it can't.
+    /// </summary>
+    public Vector2 GetDecorationDragDelta(Vector2 translation)
+    {
+        if (IsOnScreen) return InScreenUnits(translation);
+        Vector2 share = Vector2.One - ShareOfCameraWay;
+        Vector2 way = new(share.X == 0 ? 0 : translation.X / share.X, share.Y == 0 ? 0 : translation.Y / share.Y);
+        if (isChildOfTile && parentFloor.Exists())
+            way = parentFloor.Transform.ToLocal(parentFloor.Transform.Position + way.WithZ(0)).xy();
+        return way / controller.tileSize;
+    }
+
     /// <summary>Puts it where it belongs in this frame.</summary>
     public void UpdatePosition()
     {
@@ -155,6 +172,14 @@ public abstract partial class scrDecoration
         Vector2 screen = controller.camy.camobj.PixelSize;
         if (placementType == DecPlacementType.CameraAspect) place.X *= screen.Y / screen.X;
         return place / ScreenUnits + new Vector2(0.5f);
+    }
+
+    private Vector2 InScreenUnits(Vector2 way)
+    {
+        Camera camera = controller.camy.camobj;
+        Vector3 start = Transform.Position;
+        Vector2 pixels = camera.WorldToScreen(start + way.WithZ(0)) - camera.WorldToScreen(start), screen = camera.PixelSize;
+        return ScreenUnits * pixels / (placementType == DecPlacementType.CameraAspect ? new Vector2(screen.Y) : screen);
     }
 
     private void SetParallaxOffset(Vector2 offset)

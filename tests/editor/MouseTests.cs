@@ -72,6 +72,42 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void The_wheel_zooms_over_the_ring_and_scrolls_over_a_panel()
+    {
+        OpenEditor();
+        Click(PlaceOf(4));
+        Settle();
+        Point(PlaceOf(4) + new Vector2(1.25f * scrController.instance.tileSize, 0));
+        Assert.True(Interface.IsPointerOver);
+        Assert.True(Turned() < 1);
+        Host.MovePointer(ScreenReader.PixelOf(Editor.settingsPanel.panels)!.Value);
+        Host.RunFrame();
+        Assert.Equal(1, Turned());
+
+        float Turned()
+        {
+            float before = Editor.camUserSizeMultiplier;
+            Host.TurnWheel(1);
+            Host.RunFrame();
+            return Editor.camUserSizeMultiplier / before;
+        }
+    }
+
+    [Fact]
+    public void A_decoration_goes_to_the_tile_that_is_clicked_for_it()
+    {
+        OpenEditor();
+        Select(2);
+        Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddText));
+        scnEditor.selectingFloorID = true;
+        Settle();
+        Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain == QelString.Get("editor.selectingFloor"));
+        Click(PlaceOf(4));
+        Assert.Equal(4, Editor.decorations.Single().floor);
+        Assert.False(scnEditor.selectingFloorID);
+    }
+
+    [Fact]
     public void The_buttons_follow_a_tile_that_is_turned()
     {
         OpenEditor();
@@ -113,6 +149,36 @@ public class MouseTests : EditorTest
         Assert.Equal(Vector2.Zero, Editor.decorations.Single().GetVector2("position"));
     }
 
+    /// <summary>Wherever its place is counted from, and however little of the camera's way it goes along.</summary>
+    [Theory]
+    [InlineData(DecPlacementType.Tile, 0, "")]
+    [InlineData(DecPlacementType.Tile, 50, "")]
+    [InlineData(DecPlacementType.Tile, 0, "[attachToTile]")]
+    [InlineData(DecPlacementType.Global, -40, "")]
+    [InlineData(DecPlacementType.RedPlanet, 0, "")]
+    [InlineData(DecPlacementType.Camera, 0, "")]
+    [InlineData(DecPlacementType.CameraAspect, 100, "")]
+    public void A_dragged_decoration_stays_under_the_pointer(DecPlacementType placement, float parallax, string tag)
+    {
+        OpenEditor();
+        SelectTurnedTile(30, 50);
+        LevelEvent text = Editor.AddDecoration(LevelEventType.AddText);
+        (text["relativeTo"], text["parallax"], text["tag"]) = (placement, new Vector2(parallax), tag);
+        text["position"] = new Vector2(-0.5f, 1);
+        Editor.UpdateDecorationObject(text);
+        Editor.SelectDecoration(text);
+        Settle();
+        Vector2 start = Place(), way = new(1.5f, -0.75f);
+        Drag(start, start + way);
+        Assert.Equal((way.X, way.Y), (Place().X - start.X, Place().Y - start.Y), Near);
+        Vector2 dropped = Place();
+        Editor.UpdateDecorationObjects();
+        Host.RunFrame();
+        Assert.Equal((dropped.X, dropped.Y), (Place().X, Place().Y), Near);
+
+        Vector2 Place() => scrDecorationManager.GetDecoration(text)!.childTransform.Position.xy();
+    }
+
     /// <summary>A turned picture with a pivot beside it, pulled at each corner and side.</summary>
     [Theory]
     [InlineData(1, 1, KeyCode.None)]
@@ -121,11 +187,14 @@ public class MouseTests : EditorTest
     [InlineData(0, -1, KeyCode.None)]
     [InlineData(1, -1, KeyCode.LeftShift)]
     [InlineData(1, 0, KeyCode.LeftAlt)]
-    public void A_handle_leaves_the_other_side_where_it_is(int x, int y, KeyCode key)
+    [InlineData(1, -1, KeyCode.None, 50)]
+    public void A_handle_leaves_the_other_side_where_it_is(int x, int y, KeyCode key, float tileTurnDeg = 0)
     {
         OpenEditor();
+        SelectTurnedTile(tileTurnDeg, 100 + tileTurnDeg);
         LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
-        (picture["rotation"], picture["pivotOffset"], picture["scale"]) = (30f, new Vector2(0.5f, 0.2f), new Vector2(150, 100));
+        (picture["rotation"], picture["stickToFloor"]) = (30 - tileTurnDeg, true);
+        (picture["pivotOffset"], picture["scale"]) = (new Vector2(0.5f, 0.2f), new Vector2(150, 100));
         Editor.UpdateDecorationObject(picture);
         Editor.SelectDecoration(picture);
         Settle();
@@ -143,7 +212,6 @@ public class MouseTests : EditorTest
         static scrDecoration Box() => scrDecorationManager.GetDecoration(Editor.decorations.Single())!;
         static Vector2 BoxSize() => Box().GetDecorationWorldSize();
         static Vector2 OnBox(Vector2 side) => Box().childTransform.Position.xy() + (side * BoxSize() / 2).RotateDeg(30);
-        static bool Near((float X, float Y) a, (float X, float Y) b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y) < 0.04f;
     }
 
     [Fact]
@@ -160,6 +228,18 @@ public class MouseTests : EditorTest
         float height = scrDecorationManager.GetDecoration(picture)!.GetDecorationWorldSize().Y;
         Assert.Equal(height, heights.Max() - heights.Min(), 0.01f);
     }
+
+    private static void SelectTurnedTile(float angleDeg, float scalePercent)
+    {
+        Select(4);
+        Editor.AddEventAtSelected(LevelEventType.PositionTrack);
+        LevelEvent turn = Editor.events.Single();
+        (turn["rotation"], turn["scale"]) = (angleDeg, scalePercent);
+        turn.disabled["rotation"] = turn.disabled["scale"] = false;
+        Editor.ApplyEventsToFloors();
+    }
+
+    private static bool Near((float X, float Y) a, (float X, float Y) b) => Math.Abs(a.X - b.X) + Math.Abs(a.Y - b.Y) < 0.04f;
 
     private static Vector2 PlaceOf(int tile) => Editor.floors[tile].Transform.Position.xy();
 

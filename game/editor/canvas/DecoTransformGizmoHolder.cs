@@ -9,8 +9,11 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     private scrDecoration? currentDec;
     private LevelEvent currentDecEvent = null!;
     private bool rotationStarted;
-    private float angleStart, pointerAngleStart;
+    /// <summary>In degrees: as the level has it, as it is drawn (its tile may turn it further), and the pointer's.</summary>
+    private float angleStart, drawnAngleStart, pointerAngleStart;
     private Vector2 direction, startGizmoPos, oppositeGizmoPos;
+    /// <summary>From the point around which it turns to its middle, in parts of its size.</summary>
+    private Vector2 pivotShare;
 
     public override void OnCreate()
     {
@@ -31,7 +34,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         showRotateGizmos = rotationStarted || QelInput.holdingControl;
         foreach (TransformGizmo handle in Handles)
             handle.sprite.Sprite = showRotateGizmos ? GizmoPictures.Rotate : GizmoPictures.Scale;
-        UpdateGizmosTransform(Middle, currentDec!.GetDecorationWorldSize(), currentDecEvent.GetFloat("rotation"));
+        UpdateGizmosTransform(Middle, currentDec!.GetDecorationWorldSize(), DrawnAngleDeg);
     }
 
     public override void DragStart(TransformGizmo handle)
@@ -39,11 +42,15 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         if (!IsAroundSomething) return;
         direction = handle.GetDirectionVector();
         angleStart = currentDecEvent.GetFloat("rotation");
+        drawnAngleStart = DrawnAngleDeg;
         pointerAngleStart = PointerAngleDeg;
         currentDec!.scaleAtDragStart = currentDecEvent.GetVector2("scale") / 100;
         currentDec.sizeAtDragStart = currentDec.GetDecorationWorldSize();
-        Vector2 way = (direction * currentDec.sizeAtDragStart / 2).RotateDeg(angleStart);
+        Vector2 way = (direction * currentDec.sizeAtDragStart / 2).RotateDeg(drawnAngleStart);
         (startGizmoPos, oppositeGizmoPos) = (Middle + way, Middle - way);
+        // The area of particles grows around its middle, wherever that lies.
+        Vector2 fromPivot = currentDec is scrParticleDecoration ? default : Middle - currentDec.Transform.Position.xy();
+        pivotShare = fromPivot.RotateDeg(-drawnAngleStart) / currentDec.sizeAtDragStart;
     }
 
     public override void Drag(Vector2 mouseTranslation, Vector2 mouseDelta)
@@ -75,7 +82,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
     /// <summary>What goes along with the view cannot be pulled: the pointer never gets ahead of it.</summary>
     private bool IsUsable(TransformGizmo handle)
     {
-        Vector2 side = handle.GetDirectionVector(), parallax = currentDec!.parallax.multiplier;
+        Vector2 side = handle.GetDirectionVector(), parallax = currentDec!.ShareOfCameraWay;
         return showRotateGizmos
             ? !handle.IsSideGizmo()
             : !(side.X != 0 && parallax.X == 1) && !(side.Y != 0 && parallax.Y == 1);
@@ -83,6 +90,7 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
 
     /// <summary>Of what is drawn: the point around which it turns may lie elsewhere.</summary>
     private Vector2 Middle => currentDec!.childTransform.Position.xy();
+    private float DrawnAngleDeg => currentDec!.Transform.EulerDeg.Z;
     private float PointerAngleDeg =>
         (editor.camera.ScreenToWorld(Input.MousePosition).xy() - currentDec!.Transform.Position.xy()).FindAngleAtan2();
 
@@ -110,12 +118,11 @@ public sealed class DecoTransformGizmoHolder : TransformGizmoHolder
         Vector2 size = decoration.sizeAtDragStart, startScale = decoration.scaleAtDragStart;
         // Nothing to measure by, as with a picture that is missing: its scale is typed instead.
         if (size.X == 0 || size.Y == 0 || startScale.X == 0 || startScale.Y == 0) return;
-        Vector2 pull = translation.RotateDeg(-angleStart) * direction;
-        bool isParticle = decoration is scrParticleDecoration, growsFromMiddle = QelInput.holdingAlt;
-        Vector2 unscaled = size / startScale, pivotShare = isParticle ? Vector2.Zero : decoration.pivotOffsetVec / unscaled;
+        Vector2 pull = translation.RotateDeg(-drawnAngleStart) * direction;
+        bool growsFromMiddle = QelInput.holdingAlt;
         if (!growsFromMiddle)
-            editor.DragDecorations((pull * (direction / 2 - pivotShare)).RotateDeg(angleStart), ignoreModifiers: true);
-        Vector2 scale = (size + pull * (growsFromMiddle ? 2 : 1)) / (isParticle ? Vector2.One : unscaled);
+            editor.DragDecorations((pull * (direction / 2 - pivotShare)).RotateDeg(drawnAngleStart), ignoreModifiers: true);
+        Vector2 scale = startScale * (Vector2.One + pull * (growsFromMiddle ? 2 : 1) / size);
         if (QelInput.holdingShift && direction.X == 0) scale.X = scale.Y * startScale.X / startScale.Y;
         if (QelInput.holdingShift && direction.Y == 0) scale.Y = scale.X * startScale.Y / startScale.X;
         if (!float.IsFinite(scale.X) || !float.IsFinite(scale.Y)) return;

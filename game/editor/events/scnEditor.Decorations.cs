@@ -16,7 +16,7 @@ public sealed partial class scnEditor
             decoration.floor = selectedFloors[0].seqID;
             decoration["position"] = Vector2.Zero;
         }
-        else decoration["position"] = InTiles(camera.Transform.Position.xy());
+        else decoration["position"] = ShortenPosition(camera.Transform.Position.xy() / controller.tileSize);
         if (eventType == LevelEventType.AddText) decoration["color"] = NewTextColor;
         return decoration;
     }

@@ -78,6 +78,8 @@ public sealed partial class scnEditor
 
     private void Press()
     {
+        // What is taken hold of must not slide away below the pointer.
+        if (!IsPointerOverUI) Tweens.Kill(camera.Transform);
         pointerDownObjectType = PointerDownObjectType.None;
         draggedEvIndicator = null;
         draggingGizmo = lastHoveredGizmo.OrNull();

@@ -31,14 +31,12 @@ public sealed partial class scnEditor
 
     public void GoToDecoration(LevelEvent levelEvent) => MoveCameraToDecoration(levelEvent);
 
-    /// <summary>To where it stands when the camera is at the start of its parallax.</summary>
+    /// <summary>To where it stands when the camera is at the start of its parallax; one on the screen is in sight already.</summary>
     public void MoveCameraToDecoration(LevelEvent levelEvent)
     {
-        if (scrDecorationManager.GetDecoration(levelEvent).OrNull() is not { } decoration) return;
-        Vector2 place = decoration.Transform.Position.xy();
-        if (decoration.parallax.OrNull() is { } parallax)
-            place -= (camera.Transform.Position.xy() - parallax.posCamAtStart.xy()) * parallax.multiplier;
-        DoCameraJump(place.WithZ(scrCamera.CameraZ));
+        if (scrDecorationManager.GetDecoration(levelEvent).OrNull() is not { IsOnScreen: false } decoration) return;
+        Vector2 way = (camera.Transform.Position - decoration.parallax.posCamAtStart).xy() * decoration.ShareOfCameraWay;
+        DoCameraJump((decoration.Transform.Position.xy() - way).WithZ(scrCamera.CameraZ));
     }
 
     private void MoveCamera(Vector3 place, float seconds, Ease ease)

@@ -85,6 +85,7 @@ public sealed partial class scnEditor
         customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(true);
         foreach (LevelEvent decoration in selectedDecorations)
             customLevel.decManager.ShowSelectionBorders(decoration, true);
+        UpdateDecorationHandles();
         propertyControlDecorationsList.OrNull()?.OnDecorationUpdate();
     }
 
