@@ -167,6 +167,7 @@ public class InspectorTests : EditorTest
         ShowNew(LevelEventType.SetSpeed);
         SlideIn();
         Click(FieldOf(Control<PropertyControl>("angleOffset")));
+        Tap(KeyCode.Return);
         Tap(KeyCode.Tab);
         Assert.True(Control<PropertyControl>("speedType").selectables[0].IsFocused);
         Tap(KeyCode.Tab);
@@ -174,6 +175,10 @@ public class InspectorTests : EditorTest
         Tap(KeyCode.Return);
         Assert.Equal((SpeedType.Multiplier, steps + 1), (Shown["speedType"], Editor.undoStates.Count));
         Assert.Equal(10, Level.angleData.Count);
+
+        Click(FieldOf(Control<PropertyControl>("angleOffset")));
+        foreach (KeyCode key in (KeyCode[])[KeyCode.Return, KeyCode.W, KeyCode.Tab]) Tap(key);
+        Assert.Equal(12, Level.angleData.Count);
     }
 
     [Fact]

@@ -53,7 +53,9 @@ public abstract class Control : Component, IPointerTarget
 
     public void Focus()
     {
-        if (isInteractable && IsAwake) Interface.Selected = Object;
+        if (!isInteractable || !IsAwake) return;
+        if (IsFocused) OnFocus();
+        else Interface.Selected = Object;
     }
 
     public void LoseFocus()
@@ -70,7 +72,7 @@ public abstract class Control : Component, IPointerTarget
 
     public override void OnDisable() => LoseFocus();
 
-    /// <summary>The keyboard is its own from now on.</summary>
+    /// <summary>The keyboard is its own from now on; also when it had the focus already.</summary>
     protected virtual void OnFocus() { }
     /// <summary>Also when it is switched off while it has the focus.</summary>
     protected virtual void OnFocusLost() { }

@@ -88,7 +88,7 @@ public sealed partial class TextField
         if (IsMultiline && !Input.IsControlHeld) edited.Insert("\n");
         else
         {
-            LoseFocus();
+            EndEdit();
             Confirmed?.Invoke();
         }
     }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// A field to write in. It has the keyboard while it has the focus; Return ends the edit, or begins a new line where there is
-/// room for lines. Make one with <see cref="Make"/>.
+/// A field to write in. It takes the keys from when it gets the focus; Return ends the edit and leaves the focus where it is, or
+/// begins a new line where there is room for lines. Make one with <see cref="Make"/>.
 /// </summary>
 public sealed partial class TextField : Control
 {
@@ -15,6 +15,7 @@ public sealed partial class TextField : Control
     private TextMarks marks = null!;
     [NotCopied] private string before = "";
     [NotCopied] private double blinkStart;
+    [NotCopied] private bool isWriting;
 
     /// <summary>Some field is being edited now: keys belong to it, not to commands.</summary>
     public static bool IsAnyEdited => Interface.Selected?.Get<TextField>() is { IsEditing: true };
@@ -26,7 +27,7 @@ public sealed partial class TextField : Control
     /// <summary>Shown while nothing is written.</summary>
     public Text Placeholder { get; private set; } = null!;
 
-    public bool IsEditing => IsFocused && IsInteractable;
+    public bool IsEditing => isWriting && IsFocused && IsInteractable;
     public bool IsMultiline { get => edited.IsMultiline; init => edited.IsMultiline = value; }
     public int CharacterLimit { get => edited.CharacterLimit; set => edited.CharacterLimit = value; }
     /// <summary>Which characters may be written; all unless set.</summary>
@@ -85,14 +86,20 @@ public sealed partial class TextField : Control
 
     protected override void OnFocus()
     {
+        if (isWriting) return;
+        isWriting = true;
         before = edited.Text;
         Input.TakesText = true;
         edited.MarkAll();
         ShowMarks();
     }
 
-    protected override void OnFocusLost()
+    protected override void OnFocusLost() => EndEdit();
+
+    private void EndEdit()
     {
+        if (!isWriting) return;
+        isWriting = false;
         Input.TakesText = false;
         edited.MoveTo(0, marks: false);
         ShowText();

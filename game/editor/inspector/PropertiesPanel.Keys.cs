@@ -6,8 +6,8 @@ public sealed partial class PropertiesPanel
     /// <summary>The control that the Tab key has led to; a click anywhere gives the keys back to the editor.</summary>
     private static Control? reached;
 
-    /// <summary>Keys work on a control of an inspector and are no commands.</summary>
-    public static bool HasKeyboard => reached is { IsFocused: true };
+    /// <summary>Keys work on a control of an inspector and are no commands; a field takes them only while it is written in.</summary>
+    public static bool HasKeyboard => reached is { IsFocused: true } and not TextField;
 
     public override void Update()
     {

@@ -126,6 +126,8 @@ public sealed partial class scnEditor
         tileButtons.Show(isSingle ? selectedFloors[0] : null);
         ShowEventPicker(isSingle);
         ClearPopupBlocker();
+        // Keys go on with the path, also if a field had the focus.
+        DeselectAnyUIObject();
     }
 
     /// <summary>Rebuilt tiles have lost the colour of the selection.</summary>
