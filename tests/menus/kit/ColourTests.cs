@@ -53,13 +53,22 @@ public class ColourTests : KitTest
     }
 
     [Fact]
-    public void An_unfinished_colour_is_not_written_back()
+    public void An_unfinished_colour_changes_nothing()
     {
+        Type(colour.field, "#00ff7f");
+        Press(KeyCode.Return);
+        Type(colour.field, "12345");
+        Press(KeyCode.Return);
+        Frames(1);
+        Assert.Equal("00ff7f", colour.value);
+
         Click(colour.colorButton);
         Frames(10);
-        Type(popup.hexColor, "00ff7f");
+        popup.cuiColorPicker.Color = Color.Black;
+        Frames(1);
         Type(popup.hexColor, "12345");
         popup.Hide();
-        Assert.Equal("00ff7f", colour.value);
+        Assert.Equal("000000", colour.value);
+        Assert.Equal(["00ff7f", "000000"], heard);
     }
 }

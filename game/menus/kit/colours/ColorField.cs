@@ -13,6 +13,7 @@ public sealed class ColorField : Component
     public bool usesAlpha;
     /// <summary>For texts that are no colour.</summary>
     public string defaultValue = "ffffff";
+    private string shown = "";
 
     /// <summary>After a change by the player, with the text as it is stored.</summary>
     public event Action<string>? onChange;
@@ -33,21 +34,28 @@ public sealed class ColorField : Component
         Image sample = Widgets.Plate(swatch, Color.White, 5);
         var button = swatch.Add<Button>();
         (button.Colors, button.TakesFocus) = (KitLook.Shades with { EdgeWidth = 0 }, false);
+        TextField field = KitFields.Make(box);
+        // Also for a colour that is pasted with its "#".
+        field.Accepts = char.IsAsciiHexDigit;
         return (ColorField)area.Object.Add(
-            new ColorField { field = KitFields.Make(box), sample = sample, colorButton = button, usesAlpha = usesAlpha });
+            new ColorField { field = field, sample = sample, colorButton = button, usesAlpha = usesAlpha });
     }
 
     public override void OnCreate()
     {
         colorButton.Clicked += () => colorPickerPopup?.Show(BuildPickerData());
-        field.Ended += _ => SetByPlayer(field.Value);
+        field.Ended += typed =>
+        {
+            if (IsColor(typed)) SetByPlayer(typed);
+            else field.Value = shown;
+        };
         if (field.Value.Length == 0) SetValue(defaultValue);
     }
 
     public void SetValue(string text)
     {
-        field.Value = Validate(text);
-        sample.Color = QelUtils.HexToColor(field.Value);
+        field.Value = shown = Validate(text);
+        sample.Color = QelUtils.HexToColor(shown);
     }
 
     public IColorPickerData BuildPickerData() => new PickerData(this);
@@ -55,10 +63,11 @@ public sealed class ColorField : Component
     /// <summary>Three, four, six or eight digits, without "#".</summary>
     public string Validate(string text)
     {
-        bool isColor = text.Length is 3 or 4 or 6 or 8 && text.All(char.IsAsciiHexDigit);
-        if (!isColor || !Color.TryParseHex(text, out Color color)) color = QelUtils.HexToColor(defaultValue);
+        if (!IsColor(text) || !Color.TryParseHex(text, out Color color)) color = QelUtils.HexToColor(defaultValue);
         return color.ToHex(usesAlpha).ToLowerInvariant();
     }
+
+    private static bool IsColor(string text) => text.Length is 3 or 4 or 6 or 8 && text.All(char.IsAsciiHexDigit);
 
     private void SetByPlayer(string text)
     {

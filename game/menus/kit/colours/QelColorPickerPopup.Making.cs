@@ -77,7 +77,9 @@ public sealed partial class QelColorPickerPopup
     {
         RectTransform area = SceneObject.Rect("Hex", line).RectTransform;
         area.SizeDelta = new Vector2(96, 0);
-        return KitFields.Make(area);
+        TextField field = KitFields.Make(area);
+        field.Accepts = char.IsAsciiHexDigit;
+        return field;
     }
 
     private static Image MakeSwatch(RectTransform line)

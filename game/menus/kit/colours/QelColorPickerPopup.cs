@@ -15,8 +15,6 @@ public sealed partial class QelColorPickerPopup : QuorBase
     public RectTransform arrow = null!;
     public CUIColorPicker cuiColorPicker = null!;
     public TextField hexColor = null!, rInput = null!, gInput = null!, bInput = null!, aInput = null!;
-    /// <summary>The last good one that was typed.</summary>
-    public string lastValidColor = "ffddee";
     public IColorPickerData? colorPC;
     public bool isAnyRGBAInputFocused;
     /// <summary>Lays something over the screen that takes the click beside the popup, and says in which order both lie.</summary>
@@ -30,10 +28,11 @@ public sealed partial class QelColorPickerPopup : QuorBase
     public TextField[] colorInputs => [rInput, gInput, bInput, aInput];
     private bool UsesAlpha => colorPC?.usesAlpha ?? false;
 
-    /// <summary>As text. Setting something that is no colour changes nothing.</summary>
+    /// <summary>As text. What is no colour, such as one that is still being typed, changes nothing.</summary>
     public string Color
     {
-        get => QelEditorUtils.IsValidHexColor(hexColor.Value, UsesAlpha) ? hexColor.Value : lastValidColor;
+        get => QelEditorUtils.IsValidHexColor(hexColor.Value, UsesAlpha)
+            ? hexColor.Value : cuiColorPicker.Color.ToHex(UsesAlpha);
         set
         {
             if (QelEditorUtils.IsValidHexColor(value, UsesAlpha)) hexColor.Value = value;
@@ -44,6 +43,7 @@ public sealed partial class QelColorPickerPopup : QuorBase
     {
         base.OnCreate();
         hexColor.Changed += TakeHex;
+        hexColor.Ended += _ => shownColor = null;
         foreach (TextField input in colorInputs) input.Ended += _ => SetResultColorFromRGBAInputs(input);
     }
 
@@ -118,7 +118,6 @@ public sealed partial class QelColorPickerPopup : QuorBase
     private void TakeHex(string text)
     {
         if (!QelEditorUtils.IsValidHexColor(text, UsesAlpha)) return;
-        lastValidColor = text;
         cuiColorPicker.Color = QelUtils.HexToColor(text);
         shownColor = cuiColorPicker.Color;
     }
