@@ -7,6 +7,7 @@ public sealed class Slider : Control
 {
     private float value, least, most = 1, step;
 
+    /// <summary>Goes from one end of what it hangs from to the other; so that none of it reaches beyond, that may be shorter.</summary>
     public RectTransform Handle { get; set; } = null!;
     /// <summary>Reaches from the start of the line to the handle.</summary>
     public RectTransform? Filling { get; set; }
@@ -54,7 +55,7 @@ public sealed class Slider : Control
 
     private void Follow(PointerEvent pointer)
     {
-        RectTransform rect = Object.RectTransform;
+        var rect = (RectTransform)Handle.Parent!;
         float place = rect.ToLocal(new Vector3(pointer.WorldPosition, 0)).X - rect.Min.X;
         Move(least + Math.Clamp(place / rect.Size.X, 0, 1) * (most - least));
     }

@@ -11,8 +11,12 @@ public static class KitSliders
         // The whole height takes the pointer, the line is thin.
         Widgets.Plate(line, Color.Clear);
         Line(line, "Line", Palette.Line);
-        RectTransform filling = Line(line, "Filling", Palette.Sky);
-        RectTransform knob = Widgets.Area(line, "Handle", new Vector2(0.5f), Vector2.Zero, new Vector2(KnobSize));
+        // The knob can be taken as a whole also at the ends.
+        RectTransform way = Widgets.Filling(line, "Way");
+        (way.OffsetMin, way.OffsetMax) = (new Vector2(KnobSize / 2, 0), new Vector2(-KnobSize / 2, 0));
+        RectTransform filling = Line(way, "Filling", Palette.Sky);
+        filling.OffsetMin -= new Vector2(KnobSize / 2, 0);
+        RectTransform knob = Widgets.Area(way, "Handle", new Vector2(0.5f), Vector2.Zero, new Vector2(KnobSize));
         Image plate = Widgets.Plate(knob, Color.White, KnobSize / 2);
         plate.TakesPointer = false;
         return (Slider)line.Object.Add(new Slider

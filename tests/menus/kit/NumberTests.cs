@@ -68,4 +68,22 @@ public class NumberTests : KitTest
         Assert.Equal([50, 100, 90, 20], heard);
         Assert.Equal("20", slider.Field.Value);
     }
+
+    [Fact]
+    public void The_whole_knob_can_be_taken_at_both_ends()
+    {
+        Slider slider = KitSliders.Make(Area(100, 100, 200, 36), 0, 1);
+        foreach (float end in (float[])[0, 1])
+        {
+            slider.Value = end;
+            Frames(1);
+            RectTransform knob = slider.Handle;
+            foreach (float x in (float[])[knob.Min.X + 1, knob.Max.X - 1])
+            {
+                Vector3 place = knob.ToWorld(new Vector3(x, 0, 0));
+                Point(place.X, place.Y);
+                Assert.True(Interface.IsPointerOver);
+            }
+        }
+    }
 }
