@@ -256,6 +256,37 @@ public class InspectorTests : EditorTest
     }
 
     [Fact]
+    public void A_known_artist_has_a_badge_that_tells_more_also_behind_many_longer_names()
+    {
+        static ArtistData Artist(string name) => new() { id = 1, name = name, approvalLevel = ApprovalLevel.Allowed };
+        EditorWebServices.artists = [.. Enumerable.Range(0, 40).Select(static i => Artist("Mira and friends " + i)), Artist("Mira")];
+        OpenEditor();
+        Editor.settingsPanel.ShowPanel(LevelEventType.LevelSettings);
+        Level.artist = "mira";
+        Editor.settingsPanel.ShowPanel(LevelEventType.LevelSettings);
+        SlideIn();
+        ApprovalLevelBadge badge = Editor.artistLookup.approvalLevelBadge!;
+        Assert.Equal(ApprovalLevel.Allowed, badge.approvalLevel);
+        Click(badge.button);
+        Assert.True(Editor.popups.IsShowing);
+
+        Tap(KeyCode.Escape);
+        var field = (PropertyControl_Text)Editor.settingsPanel.ShownPanel!.properties["artist"].control;
+        Host.RunFrame();
+        field.inputField.Focus();
+        Host.Write("friends 17");
+        Host.RunFrame();
+        World.FindObject("Mira and friends 17")!.Get<Button>()!.Click();
+        Assert.Equal("Mira and friends 17", Level.artist);
+        Tap(KeyCode.Escape);
+        SlideIn();
+        Assert.False(Editor.popups.IsShowing);
+        Click(badge.button);
+        Assert.True(Editor.popups.IsShowing);
+        EditorWebServices.artists = null;
+    }
+
+    [Fact]
     public void An_mp3_file_can_be_chosen_again_after_its_conversion_was_refused()
     {
         OpenEditor();
@@ -363,6 +394,26 @@ public class InspectorTests : EditorTest
         Tap(KeyCode.Escape);
         SlideIn();
         Assert.False(by.Object.IsActive);
+    }
+
+    [Fact]
+    public void A_page_of_the_particle_editor_follows_what_another_one_says()
+    {
+        OpenEditor();
+        LevelEvent particles = Editor.AddDecoration(LevelEventType.AddParticle);
+        Editor.SelectDecoration(particles);
+        Editor.ShowParticleEditor(particles);
+        ParticleEditor by = Editor.particleEditor;
+        foreach (ParticleShape shape in (ParticleShape[])[ParticleShape.Rectangle, ParticleShape.Circle])
+        {
+            by.SelectCategory(ParticleEditorTabType.Shape);
+            SlideIn();
+            Click(by.Tabs[ParticleEditorTabType.Shape].properties["shapeType"].control.selectables[(int)shape]);
+            Assert.Equal(shape, particles["shapeType"]);
+            by.SelectCategory(ParticleEditorTabType.Transform);
+            Assert.Equal(shape == ParticleShape.Circle,
+                by.Tabs[ParticleEditorTabType.Transform].properties["arc"].Object.ActiveSelf);
+        }
     }
 
     private static void Taking(InspectorTests by, PropertyControl control) =>

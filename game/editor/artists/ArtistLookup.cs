@@ -42,8 +42,9 @@ public sealed class ArtistLookup : QuorBase
         string name = search.Trim(), lowercase = name.ToLowerInvariant();
         ArtistData[] matches = name.Length == 0 ? [] : [.. artists
             .Where(artist => artist.approvalLevel != ApprovalLevel.Pending && artist.nameLowercase.Contains(lowercase))
-            .OrderBy(artist => !artist.nameLowercase.StartsWith(lowercase, StringComparison.Ordinal)).Take(MostRows)];
-        currentArtist = Array.Find(matches, artist => artist.nameLowercase == lowercase);
+            .OrderBy(artist => artist.nameLowercase != lowercase)
+            .ThenBy(artist => !artist.nameLowercase.StartsWith(lowercase, StringComparison.Ordinal)).Take(MostRows)];
+        currentArtist = matches.FirstOrDefault(artist => artist.nameLowercase == lowercase);
         approvalLevelBadge!.UpdateUI(currentArtist?.approvalLevel ?? ApprovalLevel.Pending, onlyColor: true);
         if (name.Length == 0) HideArtistDropdown();
         else if (!isFilled) ShowList(matches, name);
@@ -112,6 +113,7 @@ public sealed class ArtistLookup : QuorBase
     private void Choose(ArtistData artist)
     {
         HideArtistDropdown();
+        currentArtist = artist;
         ArtistUIDisclaimer.Show(artist, control, onlyChecking: false);
     }
 

@@ -62,6 +62,8 @@ public sealed partial class ParticleEditor : QuorBase
     {
         foreach ((ParticleEditorTabType type, PropertiesSubTabButton button) in _tabButtons) button.SetSelected(type == shown);
         foreach ((ParticleEditorTabType type, PropertiesPanel tab) in Tabs) tab.Object.SetActive(type == shown);
+        // What another page says may have changed since.
+        Tabs[shown].UpdateEnabled();
         titleText.Content = QelString.Get("editor.particleEditor.category." + shown);
     }
 
