@@ -38,6 +38,7 @@ void Begin()
         QuorStartup.Startup();
         Content.PaintAhead("portals");
         Content.PaintAhead("figures");
+        Content.PaintAhead("rooms");
         if (File.Exists(options.Level)) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
         else GCS.internalLevelName = options.Level;
         Scenes.Load(options.Scene ?? (options.Level == null ? GCNS.sceneSplash : GCNS.sceneGame));

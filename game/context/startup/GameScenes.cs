@@ -29,6 +29,7 @@ public static class GameScenes
         Scenes.Register(GCNS.sceneEditor, EditorScene.Build);
         Scenes.Register(GCNS.sceneCustomLevelSelect, BrowserScene.Build);
         HubScene.Register();
+        PuzzleDrawer.Register();
         StoryScenes.Register();
     }
 }

@@ -14,7 +14,7 @@ public sealed partial class MobileMenuMap
             foreach (MobileMenuScreen screen in group.screens) screen.visible = EvaluateConditions(screen.visibilityConditions);
     }
 
-    /// <summary>True when all hold, such as "completed:6" or "stage:3"; those of unknown kinds do not count.</summary>
+    /// <summary>True when all hold, such as "completed:6", "won:T4" or "stage:3"; those of unknown kinds do not count.</summary>
     public static bool EvaluateConditions(IEnumerable<string>? conditions)
     {
         bool holds = true;
@@ -25,6 +25,7 @@ public sealed partial class MobileMenuMap
             holds &= parts[0] switch
             {
                 "completed" => Persistence.IsWorldComplete(argument),
+                "won" => StoryWorlds.IsWon(argument),
                 "speedTrial" => Persistence.IsSpeedTrialComplete(GCNS.worldData[argument].index),
                 "stage" => Persistence.GetOverallProgressStage() >= int.Parse(argument, CultureInfo.InvariantCulture),
                 "condition" => CheckCustomCondition(argument),

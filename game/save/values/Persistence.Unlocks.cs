@@ -60,6 +60,14 @@ public static partial class Persistence
     private static readonly SavedValue<int> savedStory = new("dlcStoryProgress", cloudRule: CloudRule.LargerWins);
     public static int pemmelStoryProgress { get => savedStory.Value; set => savedStory.Value = value; }
 
+    /// <summary>The story never goes back.</summary>
+    public static void ReachStory(int progress)
+    {
+        if (pemmelStoryProgress >= progress) return;
+        pemmelStoryProgress = progress;
+        Save();
+    }
+
     private static readonly SavedValue<int> savedStoryEX = new("dlcEXProgress", cloudRule: CloudRule.LargerWins);
     public static int pemmelEXProgress { get => savedStoryEX.Value; set => savedStoryEX.Value = value; }
 

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// here by their places.
 /// </summary>
 /// <remarks>
-/// The signs: "o" a tile, "1" to "5" into a story world and "v" its speed trial, "E" the way out, "D" the drawer, all others tiles
+/// The signs: "o" a tile, "1" to "5" into a story world and "v" its speed trial, "E" the way out, "D" the drawer, "C" the last world with its talking, all others tiles
 /// with a meaning of their own, see <see cref="Marked"/>.
 /// </remarks>
 internal sealed class HubRoad
@@ -16,14 +16,22 @@ internal sealed class HubRoad
     private readonly Dictionary<char, List<scrFloor>> marked = [];
     private readonly Dictionary<string, scrFloor> gates = [];
 
+    /// <summary>Of the strings on which worlds hang.</summary>
+    public Color Thread { get; init; } = Palette.Cream.WithAlpha(0.5f);
+
     public scrFloor this[int x, int y] => tiles[x, y];
     public IEnumerable<scrFloor> All => tiles.All;
+
+    /// <summary>Holds all tiles.</summary>
+    public Transform Parent => tiles.Parent;
 
     /// <summary>The tile that leads into a world; null for a world that this release lacks.</summary>
     public scrFloor? GateTo(string world) => gates.GetValueOrDefault(world);
 
     /// <summary>From the top, and from left to right.</summary>
     public IReadOnlyList<scrFloor> Marked(char sign) => marked.GetValueOrDefault(sign) ?? [];
+
+    public void OnLanding(scrFloor tile, Action act) => tile.Object.Add(new ffxCallFunction { ue = act });
 
     /// <param name="left">The column of the first sign.</param>
     /// <param name="top">The row of the first line.</param>
@@ -49,6 +57,7 @@ internal sealed class HubRoad
         scrFloor tile = sign switch
         {
             'E' => tiles.Gate(x, y, Portal.PemmelDLCMapExit, TileIcons.WayOut, Palette.Sky),
+            'C' => tiles.Gate(x, y, Portal.GoToLevel, TileIcons.Talk, Palette.Coral, "T5-X"),
             'D' => tiles.Gate(x, y, Portal.Puzzle1, TileIcons.Drawer, Palette.Gold),
             _ => tiles.Add(x, y),
         };
@@ -68,6 +77,7 @@ internal sealed class HubRoad
                 tiles.Gate(x + 2, y, Portal.GoToLevelSpeedTrial, TileIcons.Faster, Palette.Coral, world + "-X");
             trial.Object.Add(new scrDisableIfWorldNotCompleteString { world = world });
         }
-        PortalTemplate.Make(world, new Vector2(x, lane), new Vector2(x + 2, lane), entrance, isBelow);
+        scrPortal portal = PortalTemplate.Make(world, new Vector2(x, lane), new Vector2(x + 2, lane), entrance, isBelow);
+        if (!isBelow) HangingWorld.HangUp(portal, gates.Count, Thread);
     }
 }

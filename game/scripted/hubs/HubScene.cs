@@ -1,18 +1,30 @@
 namespace Tessaroon;
 
-/// <summary>Builds the story's hubs: the stage that planets need, and then what the hub itself lays out.</summary>
+/// <summary>Builds the story's hubs: the stage that planets need, what the hub lays out on it, and on phones its screens.</summary>
 internal sealed class HubScene : QuorBase
 {
+    /// <summary>The screens of phones lie above the road, where the same room is behind them.</summary>
+    private static readonly Vector3 phoneMapPlace = new(9, 40, 0);
+
     private StoryHub hub = null!;
 
-    public static void Register() => Scenes.Register(GCNS.scenePemmelMenu1, static () => Build(new scnPemmelMenu1()));
+    public static void Register()
+    {
+        Scenes.Register(GCNS.scenePemmelMenu0, static () => Build(new scnPemmelMenu0()));
+        Scenes.Register(GCNS.scenePemmelMenu1, static () => Build(new scnPemmelMenu1()));
+        Scenes.Register(GCNS.scenePemmelMenu2, static () => Build(new scnPemmelMenu2()));
+        Scenes.Register(GCNS.scenePemmelMenu3, static () => Build(new scnPemmelMenu3()));
+    }
 
     private static void Build(StoryHub hub)
     {
         // First, so that all others know where they are.
-        new SceneObject("Hub") { Tag = "Beat" }.Add(hub);
+        var holder = new SceneObject("Hub") { Tag = "Beat" };
+        holder.Add(hub);
+        var walk = hub is scnPemmelMenu0 morning ? (scnLevelSelectPemmel)holder.Add(new scnLevelSelectPemmel { hub = morning }) : null;
         PlayStage stage = PlayStage.Build(isLevel: false);
         hub.camera = stage.Camera;
+        if (walk != null) walk.mainCamera = stage.Camera;
         stage.Controller.tileShape = TileShape.Short;
         new SceneObject("Places").Add(new HubScene { hub = hub });
     }
@@ -22,5 +34,15 @@ internal sealed class HubScene : QuorBase
         StoryRoad.TakeSong();
         conductor.song.IsLooping = true;
         hub.LayOut();
+        if (isMobile) AddScreens();
+    }
+
+    private void AddScreens()
+    {
+        MobileMenuController screens = hub.mobileMenu = PhoneBarsTemplate.Make();
+        screens.mapContainer = new SceneObject("Map").Transform;
+        screens.mapContainer.Position = phoneMapPlace;
+        PhoneSkyTemplate.Add(screens, scrCamera.instance.Bgcamstatic);
+        hub.OpenPhoneMap();
     }
 }

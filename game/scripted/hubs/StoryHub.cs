@@ -4,70 +4,64 @@ namespace Tessaroon;
 /// The base of the story's hubs. Planets walk from world to world, and each lane of the road is one picture; on phones a map of
 /// screens takes the road's place.
 /// </summary>
-public abstract class StoryHub : LevelSelectBase
+public abstract class StoryHub : HubWalk
 {
+    private static readonly KeyCode[] digits = [KeyCode.Alpha1, KeyCode.Alpha2, KeyCode.Alpha3, KeyCode.Alpha4, KeyCode.Alpha5];
+
     public scrCamera camera = null!;
     public Text exitText = null!;
     /// <summary>On phones only.</summary>
     public MobileMenuController? mobileMenu;
-    private protected readonly HubRoad road = new();
+    private protected HubRoad road = new();
 
-    public scrPlanet chosenplanet => controller.chosenPlanet;
-    public bool responsive { get => controller.responsive; set => controller.responsive = value; }
-    public int menuPhase { get => controller.menuPhase; set => controller.menuPhase = value; }
-    public scrCamera camy => controller.camy;
+    /// <summary>The file of its screens on phones.</summary>
+    public abstract string PhoneMap { get; }
+    /// <summary>The screen in the middle of that map.</summary>
+    protected virtual string? CentreWorld => null;
 
     /// <summary>Called when the scene's stage stands, and before anything starts.</summary>
     public abstract void LayOut();
+
+    /// <summary>Called after <see cref="LayOut"/>, on phones.</summary>
+    public void OpenPhoneMap()
+    {
+        mobileMenu!.LoadMap(PhoneMap);
+        MobileMenuMap map = mobileMenu.map!;
+        if (CentreWorld != null && map.portalLUT[CentreWorld] is { visible: true } centre) map.SetMapCenter(centre);
+    }
 
     public override void Update()
     {
         (int x, int y) = chosenplanet.cell;
         camera.positionState = controller.isCutscene ? PositionState.None : LaneAt(x, y);
         if (controller.isCutscene) camera.timer = 0;
+        if (TakesKeys && WorldOfKeys() is { } world) JumpToWorldPortal(world);
     }
 
     /// <summary>Where the camera stays while the planets are at a tile.</summary>
     protected abstract PositionState LaneAt(int x, int y);
 
-    public void JumpToWorldPortal(string? world, bool instant = false, bool wipeFirst = false)
+    /// <summary>The world of the hub's own chapter, to which "0" leads too; null where digits do nothing.</summary>
+    protected virtual string? WorldOfZero => null;
+
+    /// <summary>Hands a phone's hub over to its map of screens.</summary>
+    protected void ShowPhoneMenu(MobileMenuScreen? screen)
     {
-        if (!responsive) return;
-        if (wipeFirst)
-        {
-            Wipe(() => JumpToWorldPortal(world, instant: true));
-            return;
-        }
-        if (PlaceOf(world) is not { } place) return;
-        PutPlanetOn(place, instant);
-    }
-
-    /// <summary>Null where there is nothing to jump to.</summary>
-    protected virtual (int X, int Y)? PlaceOf(string? world) => world == null ? null : PortalPlace(world);
-
-    protected static (int X, int Y) PortalPlace(string? world) =>
-        world != null && scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.Exists()
-            ? portal.jumpPosition : (0, 0);
-
-    protected void PutPlanetOn((int X, int Y) place, bool instant)
-    {
-        chosenplanet.Transform.LocalMoveXY(new Vector2(place.X, place.Y));
-        chosenplanet.currfloor = scrPlanet.GetFloorAtPosition(new Vector2(place.X, place.Y));
-        menuPhase = 1;
-        if (instant) camy.ViewObjectInstant(chosenplanet.Transform, includeOffset: true);
-        else camy.Refocus(chosenplanet.Transform);
-        camy.isMoveTweening = true;
-    }
-
-    /// <summary>Does something while the screen is covered; meanwhile nothing else is heard.</summary>
-    private void Wipe(Action whileCovered)
-    {
+        camy.Enabled = false;
         responsive = false;
-        uiController.WipeToBlack(WipeDirection.StartsFromRight, () =>
-        {
-            responsive = true;
-            whileCovered();
-            uiController.WipeFromBlack();
-        }, () => responsive = true);
+        if (screen != null) mobileMenu!.JumpToScreen(screen, instant: true);
+        else mobileMenu!.JumpToMenuEntrance();
+    }
+
+    /// <summary>Null when the map has none to show.</summary>
+    protected MobileMenuScreen? GetMobilPuzzleRoomsScreen() => mobileMenu!.map!.groupLUT.Values
+        .SelectMany(static group => group.visibleScreens).FirstOrDefault(static screen => screen is PuzzleRoomsScreen);
+
+    private string? WorldOfKeys()
+    {
+        if (WorldOfZero == null) return null;
+        if (Input.WentDown(KeyCode.BackQuote) || Input.WentDown(KeyCode.Alpha0)) return WorldOfZero;
+        int digit = Array.FindIndex(digits, Input.WentDown) + 1;
+        return digit > 0 && scrPortal.portals.ContainsKey($"T{digit}") ? $"T{digit}" : null;
     }
 }

@@ -3,8 +3,7 @@ namespace Tessaroon;
 /// <summary>Above the bed, where the story begins: two worlds hang in balance, and one more when both are won.</summary>
 public sealed class scnPemmelMenu1 : StoryHub
 {
-    private const int Left = 1, Top = 13;
-    /// <summary>The signs "!" start the first scene.</summary>
+    /// <summary>Above their number tiles; the signs "!" start the first scene.</summary>
     private const string Plan = """
           1 v         2 v   3 v
         ooooooo!o!ooooooooooooo
@@ -14,20 +13,27 @@ public sealed class scnPemmelMenu1 : StoryHub
                 E
         """;
 
+    /// <summary>Back to the map.</summary>
     public SceneObject menuExit = null!;
+
+    public override string PhoneMap => "pemmel1";
+    protected override string CentreWorld => "T1";
 
     public override void LayOut()
     {
-        road.Lay(Left, Top, Plan);
-        controller.firstFloor = road.Marked('s')[0];
-        menuExit = road.Marked('E')[0].Object;
-        exitText = MapWriting.Label(null, new Vector2(9, 7.2f), "zephrane.exitWorld");
+        HubRoom.Load("hub-bedroom", new Vector2(9, 15));
+        road.Lay(1, 13, Plan);
+        controller.firstFloor = road[9, 11];
+        menuExit = road[9, 8].Object;
+        exitText = MapWriting.Label(menuExit.Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
     }
 
     public override void Start()
     {
-        if (isMobile) menuExit.SetActive(false);
         PutPlanetOn((9, 11), instant: true);
+        if (!isMobile) return;
+        menuExit.SetActive(false);
+        ShowPhoneMenu(null);
     }
 
     protected override PositionState LaneAt(int x, int y) => y == 12 ? PositionState.PemmelMenu1TopLane : PositionState.None;

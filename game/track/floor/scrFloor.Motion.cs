@@ -75,7 +75,8 @@ public sealed partial class scrFloor
         if (!Enabled) ShowOpacity();
     }
 
-    private void ShowOpacity()
+    /// <summary>Tiles of maps do not look by themselves.</summary>
+    internal void ShowOpacity()
     {
         floorRenderer.material.SetFloat(ShaderProperty_Alpha, opacity);
         if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));

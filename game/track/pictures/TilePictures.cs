@@ -23,6 +23,10 @@ public static class TilePictures
     public static readonly Texture EdgeNeonLight = Edge("light neon edge",
         static depth => depth > 1 - LineWidth ? Color.White : new Color(0.8f, 0.8f, 0.83f), Wide);
 
+    /// <summary>By day a road is ink with a white line, whatever is behind it. For white tiles.</summary>
+    public static readonly Texture EdgeInk = Edge("ink edge",
+        static depth => depth > 1 - LineWidth ? Color.Hex("FFFAF0") : Color.Hex("43325F"), Soft);
+
     public static readonly Texture White = Plain("white", Color.White);
     public static readonly Texture Clear = Plain("clear", Color.Clear);
     /// <summary>The fibres of the paper, just below what one would call a pattern.</summary>

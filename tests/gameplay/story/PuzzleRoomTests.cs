@@ -25,7 +25,10 @@ public class PuzzleRoomTests : PlayTest
     {
         foreach (char step in way)
         {
-            Vector2 direction = step switch { 'r' => Vector2.UnitX, 'u' => Vector2.UnitY, _ => -Vector2.UnitY };
+            Vector2 direction = step switch
+            {
+                'r' => Vector2.UnitX, 'l' => -Vector2.UnitX, 'u' => Vector2.UnitY, _ => -Vector2.UnitY,
+            };
             Vector2 target = Place + direction;
             RunUntil(() => Controller.currentState != States.PlayerControl
                 || Vector3.Distance(Controller.chosenPlanet.other.Transform.Position - Pivot, new Vector3(direction, 0)) < 0.15f);
@@ -33,6 +36,30 @@ public class PuzzleRoomTests : PlayTest
             Tap();
             Assert.Equal(target, Place);
         }
+    }
+
+    /// <summary>The last step of a room begins the next one, or leaves its scene.</summary>
+    [Theory]
+    [InlineData("TP-1", "rrddrrruur", "rurrdr", "rrrrddllll")]
+    [InlineData("TP-2", "rdurrrrrrr", "rururldlddrdrrrr", "rruurdlurdrrur")]
+    [InlineData("TP-X", "ruurldddrrrurr", "rrururdlldddrrrr", "rrruudlurrrddddr")]
+    public void Each_room_of_the_drawer_has_a_way_through(string scene, params string[] ways)
+    {
+        Scenes.Load(scene);
+        for (int room = 0; room < ways.Length; room++)
+        {
+            WaitForControl();
+            Assert.Equal(room, PuzzleDrawer.room);
+            // Whoever thinks first is not hurt meanwhile.
+            for (int i = 0; i < 300; i++) Host.RunFrame();
+            Walk(ways[room][..^1]);
+            Assert.Equal(States.PlayerControl, Controller.currentState);
+            scrController before = Controller;
+            Walk(ways[room][^1..]);
+            if (room < ways.Length - 1) RunUntil(() => Controller.Exists() && Controller != before);
+        }
+        Assert.Equal(scene == "TP-X", Controller.currentState == States.Won);
+        Assert.Equal(scene != "TP-X", Controller.transitioningLevel);
     }
 
     [Fact]

@@ -68,6 +68,7 @@ public sealed partial class scrPortal : QuorBase
     {
         if (world.Length == 0) return;
         LockBehindMedals();
+        if (Data.doNotBuild && !isMobile) LockWorld(true, speedTrial);
         lyrrixWorld = QelUtils.IsLyrrixWorld(world);
         xtraWorld = QelUtils.IsXtra(world) || lyrrixWorld;
         isXtraDesktopPortal = xtraWorld && !isMobile;

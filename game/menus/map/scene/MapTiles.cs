@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Lays the tiles of a map, one unit apart, and gives them what they do when a planet lands.</summary>
 internal sealed class MapTiles
 {
-    private readonly Transform parent = new SceneObject("Tiles").Transform;
+    public Transform Parent { get; } = new SceneObject("Tiles").Transform;
     private readonly Dictionary<(int X, int Y), scrFloor> tiles = [];
 
     public scrFloor this[int x, int y] => tiles[(x, y)];
@@ -14,7 +14,7 @@ internal sealed class MapTiles
 
     public scrFloor Add(int x, int y, Color? color = null)
     {
-        scrFloor floor = TileTemplates.MeshTile($"Floor {x} {y}", new Vector3(x, y, 0), parent);
+        scrFloor floor = TileTemplates.MeshTile($"Floor {x} {y}", new Vector3(x, y, 0), Parent);
         TileTemplates.MakeSquare(floor, TrackStyle.Standard);
         floor.SetTileColor(color ?? Palette.Cream);
         return tiles[(x, y)] = floor;

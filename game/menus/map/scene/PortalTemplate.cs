@@ -46,6 +46,7 @@ internal static class PortalTemplate
             portalEntrance = entrance,
         };
         text.portal = portal;
+        if (GCNS.worldData[world].medalCount > 0) MedalsTemplate.Add(portal);
         root.Add(portal);
         GCNS.WorldData data = GCNS.worldData[world];
         portal.songCredits.Load(data.songCredits);

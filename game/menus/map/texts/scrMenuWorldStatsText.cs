@@ -33,6 +33,7 @@ public sealed class scrMenuWorldStatsText : QuorBase
 
     private static string RequirementOf(string world, bool speedTrial)
     {
+        if (worldData[world].doNotBuild) return "";
         string key = speedTrial ? "levelSelect.completeForTrial" : $"world{world}.requirement";
         string requirement = QelString.GetWithCheck(key, out bool exists);
         return exists ? requirement : "";

@@ -33,7 +33,7 @@ public partial class scrController
             case Portal.Puzzle2: Travel("TP-2"); break;
             case Portal.Puzzle3: Travel("TP-X"); break;
             case Portal.PemmelDLCMap3:
-                ReachStory(5);
+                Persistence.ReachStory(5);
                 Travel("scnPemmelMenu3");
                 break;
             case Portal.OxmireDLCMap: Travel("scnOxmireMenu"); break;
@@ -90,8 +90,8 @@ public partial class scrController
 
     private void LeaveWonLevel()
     {
-        if (isbosslevel && currentWorldString == "T4") ReachStory(4);
-        if (isbosslevel && currentWorldString == "T5") ReachStory(6);
+        if (isbosslevel && currentWorldString == "T4") Persistence.ReachStory(4);
+        if (isbosslevel && currentWorldString == "T5") Persistence.ReachStory(6);
         if (GCS.speedTrialMode || GCS.practiceMode) PlayAgain();
         else if (isCLSLevel) LeaveCustomLevel();
         else if (isbosslevel)
@@ -138,12 +138,5 @@ public partial class scrController
         GCS.customLevelIndex++;
         GCS.checkpointNum = 0;
         Travel(GCNS.sceneGame);
-    }
-
-    private static void ReachStory(int stage)
-    {
-        if (Persistence.pemmelStoryProgress >= stage) return;
-        Persistence.pemmelStoryProgress = stage;
-        Persistence.Save();
     }
 }

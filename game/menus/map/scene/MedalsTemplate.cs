@@ -1,0 +1,25 @@
+namespace Tessaroon;
+
+/// <summary>What a story world shows in its window besides results: a medal for each section, or how many would open it.</summary>
+internal static class MedalsTemplate
+{
+    private const int ManyMedals = 8;
+    private const float Size = 0.3f, Spacing = 2, SizeOfMany = 0.18f, SpacingOfMany = 1.6f;
+
+    public static void Add(scrPortal portal)
+    {
+        bool isMany = GCNS.worldData[portal.world].medalCount > ManyMedals;
+        Transform window = portal.sprPortal!.Transform.Parent!;
+        SceneObject holder = portal.pemmelStats = WorldParts.Holder(window, "Medals", new Vector2(0, 0.15f));
+        holder.Transform.LocalScale = new Vector3(isMany ? SizeOfMany : Size);
+        SceneObject pattern = Vorivi_Medal.MakeRow(holder.Transform, 1, 0)[0].Object;
+        pattern.SetActive(false);
+        var layout = new MedalLayout { medalSpacing = isMany ? SpacingOfMany : Spacing, medalPrefab = pattern };
+        holder.Add(layout);
+        portal.medalLayout = layout;
+        RectTransform line = Widgets.Area(
+            portal.stats.Object.RectTransform, "Medal Count", new Vector2(0.5f), new Vector2(0, -52), new Vector2(170, 40));
+        portal.medalCount = MapWriting.Write(line, 15, Color.White);
+        portal.medalCount.SmallestSize = 10;
+    }
+}

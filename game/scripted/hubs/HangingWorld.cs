@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>A world on its string: it sways with the song, each a beat after its neighbour.</summary>
+public sealed class HangingWorld : QuorBase
+{
+    private const float MostDeg = 2, BeatsOfSwing = 4;
+    private const float StringLength = 11, StringWidth = 0.04f, WindowRadius = 1.4f;
+
+    /// <summary>In beats.</summary>
+    public float lateness;
+
+    /// <summary>Takes a portal's window and sign off their places and hangs them up.</summary>
+    public static HangingWorld HangUp(scrPortal portal, float lateness, Color thread)
+    {
+        Transform window = portal.sprPortal!.Transform.Parent!;
+        var swing = new SceneObject("String", portal.Transform);
+        swing.Transform.LocalPosition = window.LocalPosition + new Vector3(0, StringLength, 0);
+        SpriteRenderer line = WorldParts.Picture(swing.Transform, "Thread", Blank.Sprite, layer: "Floor");
+        (line.Fill, line.Size, line.Color) =
+            (SpriteFill.Stretched, new Vector2(StringWidth, StringLength - WindowRadius), thread);
+        line.Transform.LocalPosition = new Vector3(0, -(StringLength - WindowRadius) / 2, 0);
+        window.SetParent(swing.Transform);
+        portal.sign.Transform.Parent!.SetParent(swing.Transform);
+        return (HangingWorld)swing.Add(new HangingWorld { lateness = lateness });
+    }
+
+    public override void Update()
+    {
+        double beat = conductor.songposition_minusi / conductor.crotchetAtStart - lateness;
+        Transform.LocalEulerDeg = new Vector3(0, 0, MostDeg * (float)Math.Sin(2 * Math.PI * beat / BeatsOfSwing));
+    }
+}

@@ -1,0 +1,53 @@
+namespace Tessaroon;
+
+/// <summary>The base of scripts that carry planets from world to world in the story's hubs.</summary>
+public abstract class HubWalk : LevelSelectBase
+{
+    public scrPlanet chosenplanet => controller.chosenPlanet;
+    public bool responsive { get => controller.responsive; set => controller.responsive = value; }
+    public int menuPhase { get => controller.menuPhase; set => controller.menuPhase = value; }
+    public scrCamera camy => controller.camy;
+
+    /// <summary>Keys do not carry anybody away from a press or a scene.</summary>
+    protected static bool TakesKeys => !isMobile && !controller.paused && !controller.isCutscene && !controller.holding;
+
+    public void JumpToWorldPortal(string? world, bool instant = false, bool wipeFirst = false)
+    {
+        if (!responsive) return;
+        if (wipeFirst) Wipe(() => JumpToWorldPortal(world, instant: true));
+        else if (PlaceOf(world) is { } place) PutPlanetOn(place, instant);
+    }
+
+    /// <summary>Null where there is nothing to jump to.</summary>
+    protected virtual (int X, int Y)? PlaceOf(string? world) => world == null ? null : PlaceBefore(world);
+
+    /// <summary>The tile before a world; the middle of the hub for one that does not hang here.</summary>
+    protected static (int X, int Y) PlaceBefore(string? world) =>
+        world != null && scrPortal.portals.TryGetValue(world, out scrPortal? portal) && portal.Exists()
+            ? portal.jumpPosition : (0, 0);
+
+    protected void PutPlanetOn((int X, int Y) tile, bool instant)
+    {
+        var place = new Vector2(tile.X, tile.Y);
+        chosenplanet.Transform.LocalMoveXY(place);
+        chosenplanet.currfloor = scrPlanet.GetFloorAtPosition(place);
+        menuPhase = 1;
+        // What held the camera at the old place would keep it there.
+        camy.positionState = PositionState.None;
+        if (instant) camy.ViewObjectInstant(chosenplanet.Transform, includeOffset: true);
+        else camy.Refocus(chosenplanet.Transform);
+        camy.isMoveTweening = true;
+    }
+
+    /// <summary>Does something while the screen is covered; meanwhile nothing else is heard.</summary>
+    private void Wipe(Action whileCovered)
+    {
+        responsive = false;
+        uiController.WipeToBlack(WipeDirection.StartsFromRight, () =>
+        {
+            responsive = true;
+            whileCovered();
+            uiController.WipeFromBlack();
+        }, () => responsive = true);
+    }
+}

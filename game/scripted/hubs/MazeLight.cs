@@ -1,0 +1,40 @@
+namespace Tessaroon;
+
+/// <summary>The lamps light the maze only around themselves; where they have been it stays warm.</summary>
+public sealed class MazeLight : QuorBase
+{
+    private const float FullDistance = 2, FarDistance = 5, WalkedAlpha = 0.55f, SpreadSecondsPerTile = 0.05f;
+    private static readonly Color warm = Color.Hex("F2A98C");
+
+    public required scrFloor[] tiles;
+    public bool isDark;
+    private readonly HashSet<scrFloor> walked = [];
+    private Vector3 source;
+    private float spreadSeconds;
+    private bool isSpreading;
+
+    /// <summary>The light goes on everywhere, from a place outwards.</summary>
+    public void Spread(Vector3 from) => (source, isSpreading) = (from, isDark);
+
+    public override void Update()
+    {
+        if (!isDark) return;
+        if (controller.currFloor.OrNull() is { } here && Array.IndexOf(tiles, here) >= 0 && walked.Add(here))
+            here.SetTileColor(warm);
+        if (isSpreading) spreadSeconds += Time.Delta;
+        Vector3 lamps = controller.chosenPlanet.Transform.Position;
+        bool isAllLit = true;
+        foreach (scrFloor tile in tiles)
+        {
+            float distance = Vector3.Distance(tile.Transform.Position, lamps);
+            float alpha = Numbers.Clamp01((FarDistance - distance) / (FarDistance - FullDistance));
+            if (walked.Contains(tile)) alpha = MathF.Max(alpha, WalkedAlpha);
+            float reached = spreadSeconds / SpreadSecondsPerTile - Vector3.Distance(tile.Transform.Position, source);
+            if (isSpreading) alpha = MathF.Max(alpha, Numbers.Clamp01(reached / FarDistance));
+            tile.opacity = alpha;
+            tile.ShowOpacity();
+            isAllLit &= alpha == 1;
+        }
+        isDark = !isAllLit;
+    }
+}

@@ -1,0 +1,87 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Morning: all worlds on one road, and behind the paper sky the harder ones. <see cref="scnLevelSelectPemmel"/> carries the
+/// planets here.
+/// </summary>
+public sealed class scnPemmelMenu0 : StoryHub
+{
+    private const int CreditsX = 36;
+    /// <summary>Below it, behind the paper sky, the road is that of the night.</summary>
+    private const float LastInkY = -3.5f;
+    /// <summary>"C" is the last world with its talking; "!" starts the ending.</summary>
+    private const string Plan = """
+                                               !
+           D                                   o
+           o   1 v   2 v   3 v   4 v C 5 v     o
+        Eoosoooooooooooooooooooooooooooooooooooo
+           o
+           o
+           o
+           o
+           o
+           o
+           ooooooooooooooooooooooooooooooooo
+               1 v   2 v   3 v   4 v
+        """;
+    private static readonly Color ink = Color.Hex("43325F");
+
+    public Text showSceneText = null!, puzzleRoomText = null!;
+
+    public override string PhoneMap => "pemmel0";
+
+    public override void LayOut()
+    {
+        HubRoom.Load("hub-morning", new Vector2(13, 3));
+        ScenePlan.Load("hub-paper-sky");
+        if (isMobile) return;
+        road = new HubRoad { Thread = ink.WithAlpha(0.6f) };
+        road.Lay(-3, 3, Plan, extraBelow: -3);
+        controller.firstFloor = road.Marked('s')[0];
+        foreach (scrFloor tile in road.All)
+            if (tile.Transform.Position.Y > LastInkY && !tile.isportal) PaintWithInk(tile);
+        LayTalkingGate(road.Marked('C')[0]);
+        exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
+        puzzleRoomText = MapWriting.Label(road.Marked('D')[0].Transform, new Vector2(0, 0.8f), "TP.title");
+    }
+
+    public override void Start()
+    {
+        GCS.enableCutsceneT5 = false;
+        if (isMobile)
+        {
+            Enabled = false;
+            ShowPhoneMenu(null);
+            GCS.worldEntrance = null;
+        }
+        else HideSceneText();
+    }
+
+    /// <summary>The last world is played once more with all that is said in it.</summary>
+    public void EnableT5Cutscene() => GCS.enableCutsceneT5 = true;
+
+    public void ShowSceneText() => showSceneText.Object.SetActive(true);
+    public void HideSceneText() => showSceneText.Object.SetActive(false);
+
+    protected override PositionState LaneAt(int x, int y) =>
+        x == CreditsX ? PositionState.ZephraneCredits
+        : y is 0 or 1 ? x == CreditsX - 1 ? PositionState.None : PositionState.PemmelMenu0TopLane
+        : y == -7 ? PositionState.PemmelMenu0BottomLane : PositionState.None;
+
+    private static void PaintWithInk(scrFloor tile)
+    {
+        tile.SetTileColor(Color.White);
+        tile.floorRenderer.material.SetTexture("_MainTex", TilePictures.EdgeInk);
+    }
+
+    /// <summary>Its name is read only from the tile below it.</summary>
+    private void LayTalkingGate(scrFloor gate)
+    {
+        showSceneText = MapWriting.Label(gate.Transform, new Vector2(0, 0.8f), "zephrane.showCutscene");
+        gate.Object.Add(new scrDisableIfWorldNotCompleteString { world = "T5" });
+        road.OnLanding(gate, EnableT5Cutscene);
+        road.OnLanding(road[26, 0], ShowSceneText);
+        road.OnLanding(road[25, 0], HideSceneText);
+        road.OnLanding(road[27, 0], HideSceneText);
+    }
+}

@@ -1,0 +1,174 @@
+namespace Tessaroon;
+
+/// <summary>Under the bed. Who comes for the first time has been thrown there, and finds out of a maze into the hub.</summary>
+public sealed class scnPemmelMenu2 : StoryHub
+{
+    private const string World = "T4";
+    /// <summary>"S" is where lamps land, "F" where the way out is found.</summary>
+    private const string Maze = """
+        ooooo ooooo ooF
+        o o       o o
+        o ooo ooo o o
+        o   o o o o o
+        ooo ooo ooo o
+        o o   o     o
+        S o ooooooo o
+          o     o   o
+        ooo ooo ooo o
+        o   o   o o o
+        ooooooo o ooo
+        """;
+    private const string Plan = """
+        oooooooooD
+           o
+           s
+           o
+           o
+           o
+           o
+           o
+           o
+           o
+        Eooooooooooooooooooooooooooooo
+                 4 v   1 v   2 v   3 v
+        """;
+    private static readonly (int X, int Y) mazeStart = (-18, -4);
+    /// <summary>On phones the maze lies apart from the screens.</summary>
+    private const int PhoneMazeX = -80;
+    private const float ArrivalDistance = 2;
+
+    public MenuArrow toPuzzle = null!, toStage = null!;
+    /// <summary>The tile into the drawer.</summary>
+    public scrFloor? puzzle;
+    public Transform puzzleFloorsContainer = null!;
+    public Vector3 mobileIslandCenter = new(-84, 0, 0);
+    private HubRoad mazeRoad = null!;
+    private MazeLight light = null!;
+
+    public override string PhoneMap => "pemmel2";
+    protected override string CentreWorld => World;
+    protected override string? WorldOfZero => chosenplanet.cell.X > -5 ? World : null;
+
+    private static bool isDrawerOpen => StoryWorlds.IsWon(World);
+
+    public override void LayOut()
+    {
+        HubRoom.Load("hub-under-bed", new Vector2(9, -11));
+        ScenePlan.Load("hub-maze");
+        mazeRoad = new HubRoad();
+        mazeRoad.Lay(-18, 2, Maze);
+        puzzleFloorsContainer = mazeRoad.Parent;
+        light = (MazeLight)puzzleFloorsContainer.Object.Add(new MazeLight { tiles = [.. mazeRoad.All] });
+        controller.firstFloor = mazeRoad.Marked('S')[0];
+        if (isMobile) return;
+        mazeRoad.OnLanding(mazeRoad.Marked('F')[0], FinishMaze);
+        road.Lay(-3, 2, Plan);
+        puzzle = road.Marked('D')[0];
+        toStage = ArrowTemplate.Make(1, -4, -90);
+        toPuzzle = ArrowTemplate.Make(3, 3, 0);
+        exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
+    }
+
+    public override void Start()
+    {
+        GCS.banished |= Persistence.GetWorldAttempts(worldData[World].index) == 0 && !Persistence.IsWorldComplete(World)
+            && !Persistence.banishmentPuzzleComplete;
+        Persistence.ReachStory(isDrawerOpen ? 4 : 3);
+        Persistence.Save();
+        if (!isMobile) PrepareRoad();
+        if (GCS.banished) Banish();
+        else if (isMobile) ShowPhoneMenu(GCS.worldEntrance == "TP" ? GetMobilPuzzleRoomsScreen() : null);
+        else if (GCS.worldEntrance != null) JumpToWorldPortal(GCS.worldEntrance, instant: true);
+        else PutPlanetOn((0, 0), instant: true);
+        GCS.worldEntrance = null;
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (!isMobile || !GCS.banished) return;
+        Vector3 exit = mobileIslandCenter + new Vector3(0, 2, 0);
+        if (Vector3.Distance(chosenplanet.Transform.Position, exit) < ArrivalDistance) FinishMazeMobile();
+    }
+
+    /// <summary>The light spreads from the last tile over the whole maze, and nobody is thrown here again.</summary>
+    public void FinishMaze()
+    {
+        light.Spread(chosenplanet.Transform.Position);
+        if (Persistence.banishmentPuzzleComplete) return;
+        Persistence.banishmentPuzzleComplete = true;
+        Persistence.Save();
+    }
+
+    public void FinishMazeMobile()
+    {
+        const float depth = 20, seconds = 5;
+        GCS.banished = false;
+        GoToMobileMenu();
+        HideAllButT4(false);
+        foreach (Transform thing in (ReadOnlySpan<Transform>)[chosenplanet.Transform, puzzleFloorsContainer])
+            thing.MoveTo(thing.Position - new Vector3(0, depth, 0), seconds);
+        FinishMaze();
+    }
+
+    public void GoToMobileMenu()
+    {
+        const float seconds = 2;
+        responsive = false;
+        controller.isCutscene = true;
+        camy.Enabled = false;
+        mobileMenu!.Enable(enable: true, instant: false);
+        mobileMenu.JumpToScreen(mobileMenu.map!.mapCenter, tweenDuration: seconds);
+    }
+
+    protected override (int X, int Y)? PlaceOf(string? world)
+    {
+        if (world == null) return null;
+        if (!GCS.banished) return PlaceBefore(world);
+        GCS.banished = false;
+        return mazeStart;
+    }
+
+    protected override PositionState LaneAt(int x, int y) =>
+        y == 2 && x > -5 ? PositionState.PemmelMenu2TopLane
+        : y == -8 && x > 2 ? PositionState.PemmelMenu2BottomLane : PositionState.None;
+
+    private void PrepareRoad()
+    {
+        const float seconds = 1;
+        if (isDrawerOpen)
+        {
+            toPuzzle.FadeIn(seconds);
+            return;
+        }
+        toStage.FadeIn(seconds);
+        puzzle!.isLandable = false;
+        puzzle.Transform.LocalScale = Vector3.Zero;
+    }
+
+    private void Banish()
+    {
+        light.isDark = true;
+        if (isMobile)
+        {
+            mobileMenu!.Enable(enable: false, instant: true);
+            puzzleFloorsContainer.Position += new Vector3(PhoneMazeX, 0, 0);
+            HideAllButT4(true);
+            PutPlanetOn((mazeStart.X + PhoneMazeX, mazeStart.Y), instant: true);
+        }
+        else
+        {
+            GCS.banished = false;
+            PutPlanetOn(mazeStart, instant: true);
+        }
+    }
+
+    private void HideAllButT4(bool hide)
+    {
+        const float dimmed = 0.2f;
+        foreach (MobileMenuScreen screen in mobileMenu!.map!.groupLUT.Values.SelectMany(static group => group.visibleScreens))
+            if (screen is not MobileMenuPortalScreen portal) screen.transform.OrNull()?.Object.SetActive(!hide);
+            else if (portal.world != World) portal.portal.FadePortal(hide ? 0 : dimmed, instant: hide);
+            else if (hide) portal.portal.FadePortal(1, instant: true);
+    }
+}

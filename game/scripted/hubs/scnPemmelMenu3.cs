@@ -1,0 +1,60 @@
+namespace Tessaroon;
+
+/// <summary>On the nightstand, at ten past four: the last world hangs alone and will not close its eye.</summary>
+public sealed class scnPemmelMenu3 : StoryHub
+{
+    private const string Plan = """
+                   5 v
+        Eooooooooooooo
+            o
+            s
+            o
+         Dooooooooooooooooooooooooooooo
+                  1 v   2 v   3 v   4 v
+        """;
+
+    public MenuArrow toStage = null!;
+
+    public override string PhoneMap => "pemmel3";
+    protected override string CentreWorld => "T5";
+    protected override string WorldOfZero => "T5";
+
+    public override void LayOut()
+    {
+        HubRoom.Load("hub-nightstand", new Vector2(5, 5));
+        if (isMobile) return;
+        road.Lay(-4, 3, Plan);
+        controller.firstFloor = road[0, 0];
+        toStage = ArrowTemplate.Make(3, 1, 0);
+        exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
+    }
+
+    public override void Start()
+    {
+        Persistence.ReachStory(StoryWorlds.IsWon("T5") ? 6 : 5);
+        if (isMobile)
+        {
+            Enabled = false;
+            ShowPhoneMenu(GCS.worldEntrance == "TP" ? mobileMenu!.map!.portalLUT["T5"] : null);
+        }
+        else
+        {
+            toStage.FadeIn(1);
+            PutPlanetOn((0, 0), instant: true);
+            JumpToWorldPortal(GCS.worldEntrance, instant: true);
+        }
+        GCS.worldEntrance = null;
+    }
+
+    protected override (int X, int Y)? PlaceOf(string? world)
+    {
+        if (world == null) return null;
+        if (!GCS.puzzle) return PlaceBefore(world);
+        GCS.puzzle = false;
+        return (0, 0);
+    }
+
+    protected override PositionState LaneAt(int x, int y) =>
+        y == 2 ? PositionState.PemmelMenu3TopLane
+        : y == -2 && x >= 3 ? PositionState.PemmelMenu3BottomLane : PositionState.None;
+}

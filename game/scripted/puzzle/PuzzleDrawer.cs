@@ -1,0 +1,112 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The drawer of the story: three scenes with three rooms each, one at a time, and each room teaches one trick. A new try repeats
+/// only the room that is played.
+/// </summary>
+public sealed class PuzzleDrawer : QuorBase
+{
+    private const float CameraSize = 4, OpeningSeconds = 0.5f, OpeningWay = 9;
+    private static readonly Color solid = Color.Hex("EEF0D0"), warm = Color.Hex("F2C88A");
+
+    /// <summary>Of a beat, and a little more than a frame lasts.</summary>
+    private const float StartProtection = 0.25f;
+
+    /// <summary>Where the last room of each scene leads.</summary>
+    private static readonly Dictionary<string, Portal> exits = new()
+    {
+        [GCNS.sceneTP1] = Portal.Puzzle2, [GCNS.sceneTP2] = Portal.Puzzle3, [GCNS.sceneTP3] = Portal.PemmelDLCMap3,
+    };
+
+    /// <summary>Counted from 0 within its scene.</summary>
+    public static int room;
+
+    private Vector2 start;
+
+    public static void Register()
+    {
+        foreach (string scene in exits.Keys) Scenes.Register(scene, () => Build(scene));
+    }
+
+    private static void Build(string scene)
+    {
+        // Who comes from elsewhere begins anew.
+        if (GCS.previousScene != scene) room = 0;
+        PlayStage stage = PlayStage.Build(isLevel: false);
+        stage.Controller.isPuzzleRoom = true;
+        stage.Controller.tileShape = TileShape.Short;
+        stage.Camera.isMoveTweening = false;
+        stage.Camera.camsizenormal = CameraSize;
+        stage.Camera.setCamSizeInstant(CameraSize);
+        new SceneObject("Drawer").Add<PuzzleDrawer>();
+    }
+
+    public override void OnCreate()
+    {
+        StoryRoad.TakeSong();
+        conductor.song.IsLooping = true;
+        string[] rows = PuzzleRooms.PlanOf(sceneName, room);
+        int startRow = Array.FindIndex(rows, static row => row.Contains('s'));
+        start = new Vector2(rows[startRow].IndexOf('s'), -startRow);
+        for (int row = 0; row < rows.Length; row++)
+            for (int column = 0; column < rows[row].Length; column++)
+                AddCell(rows[row][column], new Vector2(column, -row) - start);
+        var middle = new Vector2(rows.Max(static row => row.Length) - 1, 1 - rows.Length) / 2 - start;
+        controller.camy.ViewVectorInstant(middle);
+        Open(ScenePlan.Load("drawer").Transform, new Vector3(middle, 0));
+        Add<PuzzleRoom>();
+    }
+
+    /// <summary>One may look for a way as long as one likes.</summary>
+    public override void Update()
+    {
+        if (controller.currFloor != controller.firstFloor) Enabled = false;
+        else foreach (scrPlanet planet in controller.planetarySystem.planetList) planet.iFrames = StartProtection;
+    }
+
+    private void AddCell(char sign, Vector2 place)
+    {
+        if (sign == 'x') SpikeTemplate.Make(new Vector3(place, 0));
+        if (sign is ' ' or 'x') return;
+        scrFloor floor = TileTemplates.MeshTile($"Floor {place.X} {place.Y}", new Vector3(place, 0), Transform);
+        TileTemplates.MakeSquare(floor, TrackStyle.Standard);
+        floor.unstable = sign == '~';
+        floor.SetTileColor(floor.unstable ? warm : solid);
+        // Only tiles of a field turn round with a twirl.
+        floor.freeroam = floor.freeroamGenerated = true;
+        floor.isSwirl = sign == '@';
+        if (sign == 's') controller.firstFloor = floor;
+        if (sign == 'P') AddExit(floor);
+    }
+
+    /// <summary>The very last one is a portal, before which one is applauded.</summary>
+    private void AddExit(scrFloor floor)
+    {
+        if (sceneName == GCNS.sceneTP3 && room == PuzzleRooms.Count - 1)
+            (floor.isportal, floor.levelnumber) = (true, exits[sceneName]);
+        else
+        {
+            floor.Object.Add(new MapGate { icon = TileIcons.Portal });
+            floor.Object.Add(new ffxCallFunction { ue = GoOn });
+        }
+    }
+
+    private static void GoOn()
+    {
+        if (room == PuzzleRooms.Count - 1)
+        {
+            controller.PortalTravelAction(exits[sceneName]);
+            return;
+        }
+        room++;
+        controller.responsive = false;
+        GCS.sceneToLoad = sceneName;
+        scrController.StartLoadingScene(WipeDirection.StartsFromRight);
+    }
+
+    private static void Open(Transform drawer, Vector3 place)
+    {
+        drawer.Position = place + new Vector3(0, OpeningWay, 0);
+        drawer.MoveTo(place, OpeningSeconds, Ease.InOutCubic);
+    }
+}
