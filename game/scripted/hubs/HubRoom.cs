@@ -7,10 +7,15 @@ internal static class HubRoom
     private static readonly (string Plane, Vector2 Share)[] planes =
         [("wall", new(0.9f)), ("room", new(0.75f)), ("hangings", new(0.6f)), ("near", new(-0.3f)), ("brim", new(0.6f, 1))];
 
+    /// <summary>Where phones have their screens, far above any road.</summary>
+    public static readonly Vector2 PhoneMiddle = new(9, 40);
+
     /// <param name="plan">Its name.</param>
     /// <param name="middle">Where the camera has to be for the picture that the plan describes.</param>
-    public static ScenePlan Load(string plan, Vector2 middle)
+    /// <param name="opensAtRoad">Else the picture is that behind the screens of phones.</param>
+    public static ScenePlan Load(string plan, Vector2 middle, bool opensAtRoad)
     {
+        if (!opensAtRoad) middle = PhoneMiddle;
         ScenePlan room = ScenePlan.Load(plan);
         foreach ((string plane, Vector2 share) in planes)
             room.Find(plane)?.Add(new scrParallax

@@ -3,9 +3,6 @@ namespace Tessaroon;
 /// <summary>Builds the story's hubs: the stage that planets need, what the hub lays out on it, and on phones its screens.</summary>
 internal sealed class HubScene : QuorBase
 {
-    /// <summary>The screens of phones lie above the road, where the same room is behind them.</summary>
-    private static readonly Vector3 phoneMapPlace = new(9, 40, 0);
-
     private StoryHub hub = null!;
 
     public static void Register()
@@ -41,7 +38,7 @@ internal sealed class HubScene : QuorBase
     {
         MobileMenuController screens = hub.mobileMenu = PhoneBarsTemplate.Make();
         screens.mapContainer = new SceneObject("Map").Transform;
-        screens.mapContainer.Position = phoneMapPlace;
+        screens.mapContainer.Position = new Vector3(HubRoom.PhoneMiddle, 0);
         PhoneSkyTemplate.Add(screens, scrCamera.instance.Bgcamstatic);
         hub.OpenPhoneMap();
     }

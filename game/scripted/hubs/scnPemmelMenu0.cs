@@ -32,9 +32,13 @@ public sealed class scnPemmelMenu0 : StoryHub
 
     public override void LayOut()
     {
-        HubRoom.Load("hub-morning", new Vector2(13, 3));
-        ScenePlan.Load("hub-paper-sky");
-        if (isMobile) return;
+        HubRoom.Load("hub-morning", new Vector2(13, 3), opensAtRoad: !isMobile);
+        ScenePlan night = ScenePlan.Load("hub-paper-sky");
+        if (isMobile)
+        {
+            night.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
+            return;
+        }
         road = new HubRoad { Thread = ink.WithAlpha(0.6f) };
         road.Lay(-3, 3, Plan, extraBelow: -3);
         controller.firstFloor = road.Marked('s')[0];

@@ -21,7 +21,7 @@ public sealed class scnPemmelMenu1 : StoryHub
 
     public override void LayOut()
     {
-        HubRoom.Load("hub-bedroom", new Vector2(9, 15));
+        HubRoom.Load("hub-bedroom", new Vector2(9, 15), opensAtRoad: !isMobile || Persistence.pemmelStoryProgress == 0);
         road.Lay(1, 13, Plan);
         controller.firstFloor = road[9, 11];
         menuExit = road[9, 8].Object;

@@ -49,11 +49,14 @@ public sealed class scnPemmelMenu2 : StoryHub
     protected override string CentreWorld => World;
     protected override string? WorldOfZero => chosenplanet.cell.X > -5 ? World : null;
 
+    /// <summary>Until the maze is solved once, or the world behind it tried.</summary>
+    private static bool isThrown => GCS.banished || (Persistence.GetWorldAttempts(worldData[World].index) == 0
+        && !Persistence.IsWorldComplete(World) && !Persistence.banishmentPuzzleComplete);
     private static bool isDrawerOpen => StoryWorlds.IsWon(World);
 
     public override void LayOut()
     {
-        HubRoom.Load("hub-under-bed", new Vector2(9, -11));
+        HubRoom.Load("hub-under-bed", new Vector2(9, -11), opensAtRoad: !isMobile || isThrown);
         ScenePlan.Load("hub-maze");
         mazeRoad = new HubRoad();
         mazeRoad.Lay(-18, 2, Maze);
@@ -71,8 +74,7 @@ public sealed class scnPemmelMenu2 : StoryHub
 
     public override void Start()
     {
-        GCS.banished |= Persistence.GetWorldAttempts(worldData[World].index) == 0 && !Persistence.IsWorldComplete(World)
-            && !Persistence.banishmentPuzzleComplete;
+        GCS.banished = isThrown;
         Persistence.ReachStory(isDrawerOpen ? 4 : 3);
         Persistence.Save();
         if (!isMobile) PrepareRoad();

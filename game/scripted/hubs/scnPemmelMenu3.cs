@@ -21,7 +21,7 @@ public sealed class scnPemmelMenu3 : StoryHub
 
     public override void LayOut()
     {
-        HubRoom.Load("hub-nightstand", new Vector2(5, 5));
+        HubRoom.Load("hub-nightstand", new Vector2(5, 5), opensAtRoad: !isMobile);
         if (isMobile) return;
         road.Lay(-4, 3, Plan);
         controller.firstFloor = road[0, 0];

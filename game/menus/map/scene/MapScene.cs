@@ -37,6 +37,7 @@ internal sealed class MapScene : QuorBase
         AddGates();
         foreach (string world in GCNS.allWorlds)
             if (worldPlaces.TryGetValue(world, out (int X, int Y) place)) AddWorld(world, place.X, place.Y);
+        StoryGate.Add(tiles, -1, -2);
         ChangingRooms.Add(tiles);
         tiles.Add(0, 1).Object.Add<ffxMenuFoolSwirl>();
         levelSelect.cutsceneController = MapTexts.AddCurtain();

@@ -1,0 +1,30 @@
+namespace Tessaroon;
+
+/// <summary>The way into the story: a tile beside the road, with a moon that hangs over it.</summary>
+internal static class StoryGate
+{
+    public static void Add(MapTiles tiles, int x, int y)
+    {
+        scrFloor tile = tiles.Add(x, y, Color.Mix(Color.White, Palette.Gold, 0.35f));
+        tile.Object.Add(new MapGate { icon = TileIcons.Portal });
+        scrPortalParticles portal = TileTemplates.Portal(tile);
+        portal.color = Palette.Gold;
+        Text notice = MapWriting.Write(
+            MapWriting.Board("Notice", null, new Vector2(x - 2.2f, y), new Vector2(200, 50)), 14, Palette.Dim);
+        var entrance = new scrZephraneEntrance
+        {
+            portalParticles = portal, logoEN = MakeSign(tile), logoCN = MakeSign(tile),
+            disabledHolder = notice.Object, disabledHolderText = notice,
+        };
+        tile.Object.Add(entrance);
+        tile.Object.Add(new ffxCallFunction { ue = entrance.Enter });
+    }
+
+    private static SpriteRenderer MakeSign(scrFloor tile)
+    {
+        SpriteRenderer moon = WorldParts.Picture(null, "Story Sign", Content.FindSprite("figures/signs/story"));
+        moon.Transform.Position = tile.Transform.Position + new Vector3(0, 1, 0);
+        MapWriting.Label(moon.Transform, new Vector2(0, -1.8f), "levelSelect.zephrane", width: 100);
+        return moon;
+    }
+}
