@@ -287,6 +287,16 @@ public class InspectorTests : EditorTest
     }
 
     [Fact]
+    public void Every_effect_that_is_offered_can_be_added()
+    {
+        OpenEditor();
+        ShowNew(LevelEventType.AddComponent);
+        List<TweakableDropdownItem> offered = Control<PropertyControl_Toggle>("component").dropdown!.items;
+        Assert.NotEmpty(offered);
+        Assert.All(offered, static item => Assert.NotNull(AddableEffects.Add(item.value, new SceneObject("tile"))));
+    }
+
+    [Fact]
     public void An_mp3_file_can_be_chosen_again_after_its_conversion_was_refused()
     {
         OpenEditor();

@@ -3,8 +3,6 @@ namespace Tessaroon;
 /// <summary>The values that a property offers to choose from.</summary>
 internal static class PropertyChoices
 {
-    private static List<string>? effectNames;
-
     /// <summary>Null for properties that are not chosen from a list; labels only where values do not name themselves.</summary>
     public static (List<string> Values, List<string> Labels)? Of(PropertyInfo info)
     {
@@ -12,7 +10,7 @@ internal static class PropertyChoices
         if (!info.stringDropdown) return null;
         return info.name switch
         {
-            "component" => (EffectNames, []),
+            "component" => ([.. AddableEffects.Names], []),
             "filter" => Filters(),
             _ => ([], []),
         };
@@ -27,11 +25,6 @@ internal static class PropertyChoices
         foreach (object value in info.enumExceptions) names.Remove(value.ToString()!);
         return names;
     }
-
-    /// <summary>Everything that can be put on a tile.</summary>
-    private static List<string> EffectNames => effectNames ??= typeof(ffxPlusBase).Assembly.GetTypes()
-        .Where(static type => type.IsSubclassOf(typeof(ffxPlusBase)) && !type.IsAbstract)
-        .Select(static type => type.Name).Order(StringComparer.Ordinal).ToList();
 
     private static (List<string>, List<string>) Filters()
     {

@@ -37,6 +37,9 @@ public static class AddableEffects
         [nameof(ffxTweenBlizzardPlus)] = tile => tile.Add<ffxTweenBlizzardPlus>(),
     };
 
+    /// <summary>What the editor offers.</summary>
+    public static IEnumerable<string> Names => known.Keys;
+
     /// <summary>Null for a name that is not listed.</summary>
     public static ffxPlusBase? Add(string name, SceneObject tile) =>
         known.TryGetValue(name, out Func<SceneObject, ffxPlusBase>? add) ? add(tile) : null;
