@@ -110,6 +110,22 @@ public class FileTests : EditorTest
     }
 
     [Fact]
+    public void What_is_not_saved_goes_into_a_backup_by_itself_within_a_minute()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        Select(10);
+        string backup = Path.Combine(Folder, "backup.korvex");
+        Host.FrameSeconds = 1;
+        foreach (float angle in (float[])[90, 0])
+        {
+            Editor.CreateFloor(angle);
+            for (int second = 0; second < 60; second++) Host.RunFrame();
+            Assert.Equal(File, QelFile.ReadAllText(backup));
+        }
+    }
+
+    [Fact]
     public void A_logout_leaves_unsaved_changes_in_the_backup()
     {
         OpenEditor();

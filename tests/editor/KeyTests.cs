@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
@@ -37,6 +38,38 @@ public class KeyTests : EditorTest
         PressAll(keys);
         Assert.Equal(angles, string.Join(' ', Level.angleData.Select(static angle => MathF.Round(angle))));
         Assert.Equal(Level.angleData.Count + 1, Editor.floors.Count);
+    }
+
+    /// <summary>They stand where the path turns down, which it does only once.</summary>
+    [Theory]
+    [InlineData(3, "W")]
+    [InlineData(3, "Tab")]
+    [InlineData(3, "F5")]
+    [InlineData(3, "Control+C Control+V")]
+    [InlineData(3, "A")]
+    [InlineData(3, "Delete")]
+    [InlineData(3, "Shift+LeftArrow Control+X")]
+    [InlineData(4, "Control+Backspace")]
+    [InlineData(3, "Control+Comma")]
+    [InlineData(3, "W Control+L")]
+    [InlineData(3, "W Control+Z")]
+    [InlineData(3, "A Control+Z Control+Shift+Z")]
+    public void Events_and_decorations_stay_on_their_tile_while_others_come_and_go_before_it(int tile, string keys)
+    {
+        OpenEditor();
+        Level.angleData[6] = -90;
+        Editor.RemakePath();
+        Select(6);
+        Editor.AddEventAtSelected(LevelEventType.Flash);
+        Editor.AddDecoration(LevelEventType.AddText)["position"] = new Vector2(0, 1);
+        Editor.refreshDecSprites = true;
+        Host.RunFrame();
+        Select(tile);
+        PressAll(keys);
+        int home = Level.angleData.LastIndexOf(-90);
+        Assert.Equal((home, home), (Editor.events.Single().floor, Editor.decorations.Single().floor));
+        Vector3 place = Editor.floors[home].Transform.Position, drawn = Editor.allDecorations.Single().Transform.Position;
+        Assert.Equal((place.X, place.Y + scrController.instance.tileSize), (drawn.X, drawn.Y));
     }
 
     [Fact]

@@ -32,14 +32,11 @@ public sealed partial class scnEditor
     public void CreateFloor(float angle, bool pulseFloorButtons = true, bool fullSpin = false)
     {
         if (!CanAddTile(fullSpin)) return;
-        using (var scope = new SaveStateScope(this))
-        {
-            scrFloor selected = selectedFloors[0];
-            if (fullSpin || !FloorPointsBackwards(angle) || FloorIsMidspinOr360(selected))
-                AddTile(selected.seqID, tile => levelData.angleData.Insert(tile, angle), angle, pulseFloorButtons);
-            else Backtrack(selected.seqID);
-        }
-        refreshDecSprites = true;
+        using var scope = new SaveStateScope(this);
+        scrFloor selected = selectedFloors[0];
+        if (fullSpin || !FloorPointsBackwards(angle) || FloorIsMidspinOr360(selected))
+            AddTile(selected.seqID, tile => levelData.angleData.Insert(tile, angle), angle, pulseFloorButtons);
+        else Backtrack(selected.seqID);
     }
 
     public void CreateFloor(char direction, bool pulseFloorButtons = true, bool fullSpin = false)
@@ -85,7 +82,6 @@ public sealed partial class scnEditor
             if (evnt.floor > startFloorID) evnt.floor += offset;
         foreach (LevelEvent decoration in decorations)
             if (decoration.floor > startFloorID) decoration.floor += offset;
-        refreshDecSprites = true;
     }
 
     private bool CanAddTile(bool fullSpin) => SelectionIsSingle() && !(fullSpin && selectedFloors[0].seqID == 0);

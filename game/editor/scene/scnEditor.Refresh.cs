@@ -27,7 +27,11 @@ public sealed partial class scnEditor
     /// <summary>After angles or the number of tiles changed.</summary>
     public void RemakePath(bool applyEventsToFloors = true, bool remakeLevel = true)
     {
-        if (applyEventsToFloors && remakeLevel) stale = Stale.Path;
+        if (applyEventsToFloors && remakeLevel)
+        {
+            stale = Stale.Path;
+            refreshDecSprites = true;
+        }
         else
         {
             customLevel.RemakePath(applyEventsToFloors, remakeLevel);
@@ -80,6 +84,8 @@ public sealed partial class scnEditor
 
     public void UpdateDecorationObjects()
     {
+        // They stand on the tiles as these are now.
+        RefreshTiles();
         refreshDecSprites = false;
         customLevel.UpdateDecorationObjects(reloadDecorations: true);
         customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(true);

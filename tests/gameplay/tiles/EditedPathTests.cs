@@ -26,11 +26,13 @@ public class EditedPathTests : TilePathTest
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    public void After_any_edit_all_tiles_are_as_if_built_anew(int seed)
+    [InlineData(4, 130)]
+    public void After_any_edit_all_tiles_are_as_if_built_anew(int seed, int tiles = 10)
     {
         var chance = new Random(seed);
         QuorBase.controller.paused = true;
         Level.isOldLevel = false;
+        Level.angleData = [.. Enumerable.Repeat(0f, tiles)];
         for (int edit = 0; edit < 150; edit++)
         {
             string what = Edit(chance);
@@ -60,6 +62,37 @@ public class EditedPathTests : TilePathTest
         Level.angleData.RemoveRange(2, 2);
         Remake();
         Assert.Equal(before, Tiles);
+    }
+
+    /// <summary>It tells that a hold ends or the speed changes, wherever on the path that is and whatever is edited there.</summary>
+    [Fact]
+    public void The_icon_behind_an_edited_tile_follows()
+    {
+        QuorBase.controller.paused = true;
+        Level.isOldLevel = false;
+        Level.angleData = [.. new float[140]];
+        for (int tile = 58; tile < 70; tile++)
+        {
+            LevelEvent hold = new(tile, LevelEventType.Hold), flash = new(tile + 3, LevelEventType.Flash);
+            Assert.Equal(FloorIcon.HoldReleaseShort, IconAfter(tile, () => Level.levelEvents.Add(hold)));
+            Assert.Equal(FloorIcon.HoldReleaseShort, IconAfter(tile, () => Level.levelEvents.Add(flash)));
+            Assert.Equal(FloorIcon.None, IconAfter(tile, () => Level.levelEvents.Remove(hold)));
+
+            LevelEvent speed = Speed(tile, 100), next = Speed(tile + 1, 200);
+            Assert.Equal(FloorIcon.AnimatedRabbit, IconAfter(tile, () => Level.levelEvents.AddRange([speed, next])));
+            Assert.Equal(FloorIcon.AnimatedSnail, IconAfter(tile, () => speed["beatsPerMinute"] = 400f));
+            Level.levelEvents.Remove(next);
+            Assert.Equal(FloorIcon.AnimatedDoubleRabbit, IconAfter(tile, () => speed["angleOffset"] = 90f));
+            Level.levelEvents.Clear();
+        }
+
+        static LevelEvent Speed(int tile, float beats) => new(tile, LevelEventType.SetSpeed) { ["beatsPerMinute"] = beats };
+        static FloorIcon IconAfter(int tile, Action edit)
+        {
+            edit();
+            Remake();
+            return Tiles[tile + 1].floorIcon;
+        }
     }
 
     private static void Remake() => scnGame.instance.RemakePath(applyEventsToFloors: true, remakeLevel: true);

@@ -112,7 +112,6 @@ public abstract class PropertyControl : QuorBase
         {
             editor.RemakePath();
             editor.DeselectAllDecorations();
-            editor.refreshDecSprites = true;
         }
         else if (propertyInfo.affectsFloors) editor.ApplyEventsToFloors();
     }
