@@ -61,6 +61,9 @@ public abstract class Tween
 
     public Tween OnRealTime(bool real = true) => OnClock(real ? TweenClock.Real : TweenClock.Game);
 
+    /// <summary>Real time that stands still in a pause: for what belongs to a song, whatever speed the game runs at.</summary>
+    public Tween OnUnpausedTime() => OnClock(TweenClock.Unpaused);
+
     private Tween OnClock(TweenClock clock)
     {
         Clock = clock;

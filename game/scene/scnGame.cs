@@ -48,7 +48,7 @@ public sealed partial class scnGame : QuorBase
     public Camera camera = null!;
     public SceneObject? flash;
     public int startFrame;
-    private StoryLevel? story;
+    private StagedLevel? story;
 
     /// <summary>
     /// Each try has a scene of its own: a story changes tiles, planets and texts in ways that nobody could take back one by one.

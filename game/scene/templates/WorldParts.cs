@@ -26,4 +26,13 @@ internal static class WorldParts
         shape.SharedMaterial = material;
         return shape;
     }
+
+    /// <summary>Lets a thing of a plan fill a rectangle, with its colour or with what a shader draws there.</summary>
+    public static SpriteRenderer Fill(SceneObject thing, Vector2 size, string? shader = null)
+    {
+        SpriteRenderer quad = thing.GetOrAdd<SpriteRenderer>();
+        (quad.Sprite, quad.Fill, quad.Size) = (Blank.Sprite, SpriteFill.Stretched, size);
+        if (shader != null) quad.SharedMaterial = new Material(shader);
+        return quad;
+    }
 }

@@ -8,8 +8,6 @@ public sealed class BarFade : Component
     public SpriteRenderer? render;
     public Transform ap = null!;
 
-    public override void Start() => ap = BarsLevel.instance!.barAlpha.Transform;
-
     public override void Update()
     {
         render = Get<SpriteRenderer>();

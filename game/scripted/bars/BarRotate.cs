@@ -11,7 +11,7 @@ public sealed class BarRotate : Component
 
     public override void LateUpdate()
     {
-        scrCamera camera = BarsLevel.instance!.camy;
+        scrCamera camera = scrCamera.instance;
         float roll = camera.Transform.LocalEulerDeg.Z;
         ang = mult * (roll > 180 ? roll - 360 : roll);
         Transform.LocalEulerDeg = new Vector3(0, 0, ang);

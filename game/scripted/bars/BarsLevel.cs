@@ -1,73 +1,32 @@
 namespace Tessaroon;
 
-/// <summary>
-/// The first story level: light, bars and threads inside a clockwork. This file sets it up and runs its frame; what happens on
-/// which beat stands in its timeline, how it looks in <see cref="BarsStage"/>.
-/// </summary>
-public sealed partial class BarsLevel : PemmelBGScript
+/// <summary>The first story level: light, bars and threads inside a clockwork that plays along.</summary>
+public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
 {
-    private const float WideScreen = 1.78f, UsualScreen = 1.7777778f;
+    public static readonly SectionStats BarsLevel_Stats = new("T1"), BarsLevel2_Stats = new("T1EX");
 
     private static BarsLevel? found;
 
-    public List<SceneObject> endingStuff = [];
-    public List<Vorivi_Medal> endingMedals = [];
-    public List<float> endingStuff_originalSizes = [];
-    public List<Vorivi_Sprite> threads = [], lasers = [], tris = [];
-    public List<Vector3> threadpos = [];
-    /// <summary>Black, over the plasma alone and over all that lies behind the lights.</summary>
-    public Vorivi_Sprite bgcoverSome = null!, bgcoverAll = null!;
-    public List<Action> showThread = [];
-    /// <summary>Its x is the opacity of all bars.</summary>
-    public SceneObject barAlpha = null!;
-    public Transform wobbleStuff = null!;
-    /// <summary>Its x and y are the size of <see cref="wobbleStuff"/>.</summary>
-    public Transform bgzoom = null!;
-    public List<SceneObject> BGsToStretch = [], highQualBG = [];
-    public bool lowVfx, lowQual;
-    public Color redPlanetCol, bluePlanetCol;
-    public float bobang;
+    public readonly Backdrop backdrop = new();
+    public readonly Lights lights = new();
+    public readonly Bars bars = new();
+    public readonly Threads threads = new();
+    public readonly Clockwork clockwork = new();
+    public readonly JoinedSections sections = new();
+    public readonly SectionResults results = new(medalDistance: 1.42f, medalSize: 1.15f);
 
     public static new BarsLevel? instance => found = found.OrNull() ?? World.Find<BarsLevel>();
 
-    /// <summary>Hangs on the camera, which outlives the level.</summary>
-    public SceneObject scenery = null!;
+    public override SectionStats Stats => slumpo ? BarsLevel2_Stats : BarsLevel_Stats;
 
-    private List<int> sectionStats => slumpo ? BarsLevel2_Stats.sectionStats : BarsLevel_Stats.sectionStats;
-
-    private LevelScore Score => slumpo ? MainspringScore.Extra : MainspringScore.Normal;
-
-    internal static string WorldOf(bool isExtra) => isExtra ? "T1EX" : "T1";
-
-    public override void OnCreate()
-    {
-        base.OnCreate();
-        lowVfx = controller.visualEffects == VisualEffects.Minimum;
-        lowQual = controller.visualQuality == VisualQuality.Low;
-        if (!(slumpo ? BarsLevel2_Stats.init : BarsLevel_Stats.init)) ResetStats();
-        GCS.pauseMedalStatsCurrent = sectionStats;
-        redPlanetCol = PlanetRenderer.ShownColor(Persistence.GetPlayerColor(true));
-        bluePlanetCol = PlanetRenderer.ShownColor(Persistence.GetPlayerColor(false));
-        showThread = [Thread1, Thread2, Thread3, Thread4];
-        threadpos = threads.ConvertAll(static thread => thread.Transform.LocalPosition);
-        barAlpha = new SceneObject("Bar Opacity", Transform);
-        barAlpha.Transform.Position = Vector3.Zero;
-        bgzoom = new SceneObject("Background Zoom", Transform).Transform;
-        bgzoom.Position = new Vector3(1.1f, 1.1f, 1);
-        HideResults();
-        StretchBackgrounds();
-        FindSections();
-        if (slumpo && !lowVfx && !lowQual)
-            foreach (int tile in (ReadOnlySpan<int>)[109, 121, 133]) lm.listFloors[tile].Object.GetOrAdd<ffxColdTile>();
-        bpms = [.. Score.Tempo.Changes];
-        WriteTimeline();
-        SortTables();
-        if (slumpo) controller.caption = GetLocalizedLevelName("T1-X").Replace("-X", "-EX");
-    }
+    protected override string Plan => "bars";
+    protected override IEnumerable<StoryPiece> Pieces =>
+        [backdrop, lights, bars, clockwork, threads, new TemperedTiles { Cold = slumpo ? [109, 121, 133] : [] }, sections, results];
 
     /// <summary>Sparks lie behind the planets, or the background would be before them.</summary>
     public override void Start()
     {
+        base.Start();
         foreach (scrPlanet planet in (ReadOnlySpan<scrPlanet>)[redPlanet, bluePlanet])
         {
             planet.planetRenderer.tailParticles.Transform.LocalPosition = new Vector3(0, 0, 0.1f);
@@ -75,46 +34,22 @@ public sealed partial class BarsLevel : PemmelBGScript
         }
     }
 
-    public override void Update()
+    protected override void WriteBeats()
     {
-        base.Update();
-        Sway();
-        Grading();
+        mb(0, SetResultTextPos, 9999);
+        mb(slumpo ? 386 : 234, results.ShowFinalResults, 999);
+        if (lowVfx) return;
+        // The song stutters, and the picture with it.
+        Cut(180, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
+        Cut(183.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
+        Cut(188, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG2OnQ);
+        Cut(190.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG2OffQ);
+        Cut(195.5f, backdrop.MainBGOffQ, bars.BarsOnQ, lights.BG1OnQ);
+        Cut(199.5f, backdrop.MainBGOnQ, bars.BarsOffQ, lights.BG1OffQ);
     }
 
-    public override void OnDestroy() => scenery.OrNull()?.Destroy();
-
-    public void SetupFonts()
+    private void Cut(float beat, params ReadOnlySpan<Action> actions)
     {
-        if (sectionJudgment.Exists()) QelString.SetLocalizedFont(sectionJudgment);
-    }
-
-    public void DisableStuff()
-    {
-        if (!lowQual) return;
-        foreach (SceneObject background in highQualBG) background.SetActive(false);
-    }
-
-    private void ResetStats()
-    {
-        if (slumpo) BarsLevel2_Stats.Reset();
-        else BarsLevel_Stats.Reset();
-    }
-
-    private void HideResults()
-    {
-        foreach (SceneObject piece in endingStuff)
-        {
-            endingStuff_originalSizes.Add(piece.Transform.LocalScale.X);
-            piece.Transform.LocalScale = Vector3.Zero;
-        }
-    }
-
-    private void StretchBackgrounds()
-    {
-        float aspect = Window.Aspect;
-        if (aspect <= WideScreen) return;
-        foreach (SceneObject background in BGsToStretch)
-            background.Transform.LocalScale *= new Vector3(aspect / UsualScreen, aspect / UsualScreen, 1);
+        foreach (Action action in actions) mb(beat, action, beat + 1);
     }
 }

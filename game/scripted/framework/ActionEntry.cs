@@ -5,4 +5,5 @@ namespace Tessaroon;
 /// When it happens once: a start in the middle of the level still does it before this beat; below 0 only the song itself does it,
 /// by passing the beat. When it happens in every frame: the beat at which it ends.
 /// </param>
-public sealed record ActionEntry(double fTime, Action aFunc, double fPersist);
+/// <param name="atOnce">In its place after a start behind the beat, where that should not take its time.</param>
+public sealed record ActionEntry(double fTime, Action aFunc, double fPersist, Action? atOnce = null);

@@ -12,6 +12,11 @@ public abstract partial class PemmelBGScript
     /// <summary>Once, on a beat; see <see cref="ActionEntry"/> for what a late start does with it.</summary>
     public void mb(float b, Action a, float persist) => beatActions.Add(new ActionEntry(b, a, persist));
 
+    /// <summary>
+    /// Once, on a beat; a start behind it, but before <paramref name="persist"/>, finds it done by <paramref name="atOnce"/>.
+    /// </summary>
+    public void mbq(float b, Action a, Action atOnce, float persist) => beatActions.Add(new ActionEntry(b, a, persist, atOnce));
+
     /// <summary>Once, on a beat, with numbers.</summary>
     public void mba(float b, Action<List<float>> a, List<float> args, float persist) =>
         beatActionArgs.Add(new ActionEntryArg(b, a, args, persist));
@@ -32,7 +37,9 @@ public abstract partial class PemmelBGScript
         for (; curActionB < beatActions.Count && beat >= beatActions[curActionB].fTime; curActionB++)
         {
             ActionEntry entry = beatActions[curActionB];
-            if (IsDue(entry.fTime, entry.fPersist, beat)) Run(entry.aFunc, entry.aFunc, entry.fTime);
+            if (!IsDue(entry.fTime, entry.fPersist, beat)) continue;
+            Action action = lastBeat < entry.fTime ? entry.aFunc : entry.atOnce ?? entry.aFunc;
+            Run(action, action, entry.fTime);
         }
         for (; curActionBArgs < beatActionArgs.Count && beat >= beatActionArgs[curActionBArgs].fTime; curActionBArgs++)
         {

@@ -65,7 +65,7 @@ public abstract partial class PemmelBGScript
 
     private void PlaceResults(float height)
     {
-        if (!RecordsGrades) return;
+        if (!Sections.AreRecorded) return;
         // The heights count from the middle of the screen, the text hangs on its lower edge.
         uiController.txtResults.RectTransform.SetAnchorPosY(height + ScreenHeight / 2);
         controller.canExitLevel = false;

@@ -5,14 +5,14 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PuzzleRoom : QuorBase
 {
-    private const float Reach = 0.6f, KnockDistance = 2, KnockSpread = 0.5f;
-    private static readonly Color wobblyFloor = new(1, 0.9f, 0.8f), whiteClear = new(1, 1, 1, 0);
+    private static readonly Color wobblyFloor = new(1, 0.9f, 0.8f);
 
     private static PuzzleRoom? found;
 
     public List<scrFloor> listFloors = [];
     public List<scrSpike> listSpikes = [];
     private readonly HashSet<scrFloor> landedOn = [];
+    private readonly SpikeTouch touch = new(reach: 0.6f);
 
     public static PuzzleRoom? instance => found = found.OrNull() ?? World.Find<PuzzleRoom>();
 
@@ -33,50 +33,13 @@ public sealed class PuzzleRoom : QuorBase
 
     public override void Update()
     {
-        if (controller.currentState == States.PlayerControl)
-            foreach (scrSpike spike in listSpikes) Touch(spike);
+        touch.Check(listSpikes);
         if (controller.currFloor.OrNull() is { } current && landedOn.Add(current) && current.unstable) Dip(current);
         foreach (scrFloor floor in listFloors)
         {
             floor.stickToFloor = true;
             if (floor.unstable && !landedOn.Contains(floor)) Wobble(floor);
         }
-    }
-
-    private void Touch(scrSpike spike)
-    {
-        if (spike.hit || !spike.hittable || QelC.auto) return;
-        foreach (scrPlanet planet in controller.planetarySystem.planetList)
-        {
-            if (planet.iFrames > 0 || Vector3.Distance(planet.Transform.Position, spike.pos) >= Reach) continue;
-            spike.hit = true;
-            if (controller.freeroamInvulnerability) KnockAway(spike, planet);
-            else Kill(spike, planet);
-            return;
-        }
-    }
-
-    private static void Kill(scrSpike spike, scrPlanet planet)
-    {
-        planet.Die();
-        controller.FailByHitbox("");
-        Transform place = spike.Transform;
-        place.LocalScale += new Vector3(0.2f);
-        place.ScaleTo(place.LocalScale - new Vector3(0.2f), 0.5f, Ease.OutCubic);
-    }
-
-    /// <summary>On along the planet's way.</summary>
-    private static void KnockAway(scrSpike spike, scrPlanet planet)
-    {
-        spike.Die();
-        float heading = (float)planet.angle - (controller.isCW ? 1 : -1) * MathF.PI / 2;
-        Vector3 way = -KnockDistance * new Vector3(MathF.Sin(heading), MathF.Cos(heading), 0)
-            + new Vector3(Chance.Range(-KnockSpread, KnockSpread), Chance.Range(-KnockSpread, KnockSpread), 0);
-        float beat = (float)conductor.crotchetAtStart / conductor.song.Pitch;
-        spike.ballSprite.FadeMaterial(whiteClear, beat).WithEase(Ease.Linear);
-        spike.Transform.MoveTo(spike.pos + way, beat, Ease.OutCubic);
-        spike.Transform.TurnBy(Chance.Range(-90f, 90f), beat, Ease.Linear);
-        scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ModifierActivate, MixerGroup.InterfaceParent, 0.8f);
     }
 
     private static void Dip(scrFloor floor)

@@ -5,4 +5,4 @@ namespace Tessaroon;
 /// <param name="Prepare">
 /// Comes before the road is laid and timed: changes turns, events or the song as if the level's file said so.
 /// </param>
-public sealed record StoryLevel(Func<SceneObject> Stage, Action<LevelData>? Prepare = null);
+public sealed record StagedLevel(Func<SceneObject> Stage, Action<LevelData>? Prepare = null);

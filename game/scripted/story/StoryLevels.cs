@@ -3,12 +3,19 @@ namespace Tessaroon;
 /// <summary>The levels of the story by their names, as <see cref="BuiltInLevels"/> has them.</summary>
 public static class StoryLevels
 {
-    internal static readonly Dictionary<string, StoryLevel> known = new()
+    internal static readonly Dictionary<string, StagedLevel> known = new()
     {
-        ["T1-X"] = new StoryLevel(static () => BarsStage.Build(isExtra: false)),
-        ["T1EX-X"] = new StoryLevel(static () => BarsStage.Build(isExtra: true)),
+        ["T1-X"] = Stage(static () => new BarsLevel(isExtra: false)),
+        ["T1EX-X"] = Stage(static () => new BarsLevel(isExtra: true)),
     };
 
     /// <summary>Null for all other levels.</summary>
-    public static StoryLevel? Find(string level) => known.GetValueOrDefault(level);
+    public static StagedLevel? Find(string level) => known.GetValueOrDefault(level);
+
+    private static StagedLevel Stage(Func<StoryLevel> make, Action<LevelData>? prepare = null) => new(() =>
+    {
+        var stage = new SceneObject("Story");
+        stage.Add(make());
+        return stage;
+    }, prepare);
 }

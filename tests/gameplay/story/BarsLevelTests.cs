@@ -8,7 +8,7 @@ public class BarsLevelTests : PlayTest
 {
     private const string Normal = "T1-X", Extra = "T1EX-X";
 
-    public BarsLevelTests() => BarsLevel_Stats.init = BarsLevel2_Stats.init = false;
+    public BarsLevelTests() => BarsLevel.BarsLevel_Stats.init = BarsLevel.BarsLevel2_Stats.init = false;
 
     private static BarsLevel Level => BarsLevel.instance!;
 
@@ -52,7 +52,7 @@ public class BarsLevelTests : PlayTest
             Assert.Equal(1, Hits(HitMargin.VeryLate));
             RunUntil(() => Level.songBeat > 234.1);
         }
-        Assert.Equal([1, 3, 3, 3, 3, 3], BarsLevel_Stats.sectionStats);
+        Assert.Equal([1, 3, 3, 3, 3, 3], BarsLevel.BarsLevel_Stats.sectionStats);
         Assert.Equal("333333", SavedMedals("T1"));
     }
 
@@ -64,7 +64,7 @@ public class BarsLevelTests : PlayTest
     {
         Load(name, isAuto: true);
         Assert.Equal(medals.Length, GCS.pauseMedalFloors!.Count);
-        Assert.Equal(Level.sectionFloors[^1], Tiles.Count - 1);
+        Assert.Equal(Level.sections.sectionFloors[^1], Tiles.Count - 1);
         double beat = 60 / Level.bpms[0].Bpm;
         Assert.Equal(lastBeat, Tiles[^1].entryTime / beat - 4, 1e-3);
         Start();
@@ -109,11 +109,11 @@ public class BarsLevelTests : PlayTest
         foreach (double beat in beats)
         {
             RunUntil(() => Level.songBeat >= beat);
-            Color red = Level.lasers[0].render.Color, blue = Level.lasers[1].render.Color, triangle = Level.tris[0].render.Color;
+            Color red = Level.lights.lasers[0].render.Color, blue = Level.lights.lasers[1].render.Color, triangle = Level.lights.tris[0].render.Color;
             looks.Add([
-                Level.bgcoverAll.render.Color.A, Level.bgcoverSome.render.Color.A, red.A, blue.A, triangle.A,
-                Level.bgzoom.Position.X, Level.wobbleStuff.LocalPosition.X,
-                .. Level.threads.Select(static thread => GlowAt(thread, 0.3f)),
+                Level.backdrop.bgcoverAll.render.Color.A, Level.backdrop.bgcoverSome.render.Color.A, red.A, blue.A, triangle.A,
+                Level.clockwork.bgzoom.Position.X, Level.clockwork.wobbleStuff.LocalPosition.X,
+                .. Level.threads.threads.Select(static thread => GlowAt(thread, 0.3f)),
             ]);
         }
         return looks;
@@ -132,7 +132,7 @@ public class BarsLevelTests : PlayTest
     {
         Load(Normal, fromTile: 211);
         for (int i = 0; i < 240; i++) Host.RunFrame();
-        Assert.Equal(1, Level.bgcoverAll.render.Color.A);
+        Assert.Equal(1, Level.backdrop.bgcoverAll.render.Color.A);
     }
 
     [Fact]
@@ -144,7 +144,7 @@ public class BarsLevelTests : PlayTest
         BarsLevel before = Level;
         BeginAgain();
         Assert.True(before.IsDestroyed && before.scenery.IsDestroyed);
-        Assert.Equal(-1, Level.lastJudgedSection);
+        Assert.Equal(-1, Level.sections.lastJudgedSection);
 
         QelC.auto = true;
         Start();
@@ -180,7 +180,7 @@ public class BarsLevelTests : PlayTest
             PlayToEnd();
             Assert.True(Controller.canExitLevel);
             RunUntil(() => Level.songBeat > 234.1);
-            Assert.Equal(0, Level.endingStuff[0].Transform.LocalScale.X);
+            Assert.Equal(0, Level.results.endingStuff[0].Transform.LocalScale.X);
             Assert.Equal("000000", SavedMedals("T1"));
         }
         finally

@@ -9,7 +9,7 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
     private const string Level = "T1-X";
     private const int Checkpoint = 20, ChangedTile = 50;
 
-    private readonly StoryLevel shipped = StoryLevels.known[Level];
+    private readonly StagedLevel shipped = StoryLevels.known[Level];
 
     public override void Dispose()
     {
@@ -20,7 +20,7 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
     [Fact]
     public void A_story_that_changes_its_road_finds_it_new_on_every_try()
     {
-        StoryLevels.known[Level] = new StoryLevel(static () => new SceneObject("Meddler").Add(new Meddler()).Object);
+        StoryLevels.known[Level] = new StagedLevel(static () => new SceneObject("Meddler").Add(new Meddler()).Object);
         Dictionary<string, string> fresh = LoadedAt(0), inside = LoadedAt(Checkpoint);
         LoadedAt(0);
         AudioClip song = scrConductor.instance!.song.Clip!;

@@ -1,0 +1,67 @@
+namespace Tessaroon;
+
+/// <summary>
+/// What happens when a planet touches a burr: it costs the run, or the burr flies off while the player can't be hurt. For story
+/// levels and puzzle rooms, which ask it in each frame.
+/// </summary>
+/// <param name="reach">In units of the world, to the middle of the burr.</param>
+/// <param name="graceSeconds">A shorter touch is forgiven.</param>
+public sealed class SpikeTouch(float reach, float graceSeconds = 0) : QuorClass
+{
+    private const float KnockDistance = 2, KnockSpread = 0.5f;
+    private static readonly Color whiteClear = new(1, 1, 1, 0);
+
+    /// <summary>A burr that flew off, with the planet that did it.</summary>
+    public event Action<scrSpike, scrPlanet>? KnockedAway;
+
+    public void Check(List<scrSpike> spikes)
+    {
+        if (controller.currentState != States.PlayerControl) return;
+        foreach (scrSpike spike in spikes) Check(spike);
+    }
+
+    private void Check(scrSpike spike)
+    {
+        List<scrPlanet> planets = controller.planetarySystem.planetList;
+        for (int i = 0; i < planets.Count; i++)
+        {
+            if (!Touches(spike, planets[i])) spike.hitTime[i] = 0;
+            else if (spike.hitTime[i] < graceSeconds) spike.hitTime[i] += Time.Delta;
+            else Strike(spike, planets[i]);
+        }
+    }
+
+    private bool Touches(scrSpike spike, scrPlanet planet) => !spike.hit && spike.hittable && !QelC.auto && planet.iFrames <= 0
+        && Vector3.Distance(planet.Transform.Position, spike.pos) < reach;
+
+    private void Strike(scrSpike spike, scrPlanet planet)
+    {
+        spike.hit = true;
+        if (controller.freeroamInvulnerability) KnockAway(spike, planet);
+        else Kill(spike, planet);
+    }
+
+    private void Kill(scrSpike spike, scrPlanet planet)
+    {
+        planet.Die();
+        controller.FailByHitbox("");
+        Transform place = spike.Transform;
+        place.LocalScale += new Vector3(0.2f);
+        place.ScaleTo(place.LocalScale - new Vector3(0.2f), 0.5f, Ease.OutCubic);
+    }
+
+    /// <summary>On along the planet's way.</summary>
+    private void KnockAway(scrSpike spike, scrPlanet planet)
+    {
+        spike.Die();
+        float heading = (float)planet.angle - (controller.isCW ? 1 : -1) * MathF.PI / 2;
+        Vector3 way = -KnockDistance * new Vector3(MathF.Sin(heading), MathF.Cos(heading), 0)
+            + new Vector3(Chance.Range(-KnockSpread, KnockSpread), Chance.Range(-KnockSpread, KnockSpread), 0);
+        float beat = (float)conductor.crotchetAtStart / conductor.song.Pitch;
+        spike.ballSprite.FadeMaterial(whiteClear, beat).WithEase(Ease.Linear);
+        spike.Transform.MoveTo(spike.pos + way, beat, Ease.OutCubic);
+        spike.Transform.TurnBy(Chance.Range(-90f, 90f), beat, Ease.Linear);
+        scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ModifierActivate, MixerGroup.InterfaceParent, 0.8f);
+        KnockedAway?.Invoke(spike, planet);
+    }
+}

@@ -1,0 +1,44 @@
+namespace Tessaroon;
+
+/// <summary>The bars before the clockwork: no two lean alike, and all have one opacity.</summary>
+public sealed class Bars : StoryPiece
+{
+    [Part] private List<SceneObject> bar = null!;
+
+    /// <summary>Its x is the opacity of all bars.</summary>
+    public SceneObject barAlpha = null!;
+
+    public override void SetUp()
+    {
+        barAlpha = new SceneObject("Bar Opacity", level.Transform);
+        barAlpha.Transform.Position = Vector3.Zero;
+        for (int i = 0; i < bar.Count; i++)
+        {
+            bar[i].Add(new BarFade { ap = barAlpha.Transform });
+            bar[i].Add(new BarRotate { mult = 0.5f + i * 7 % bar.Count / (bar.Count - 1f) });
+        }
+    }
+
+    public override void WriteBeats()
+    {
+        mb(-4, BarsOn, 999);
+        mb(76, BarsOff, 78);
+        mb(204, BarsOn, 205);
+        mb(224, BarsOff, slumpo ? 251 : 225);
+        if (!slumpo) return;
+        mb(252, BarsOn, 253);
+        mb(368, BarsOff, 999);
+    }
+
+    public void BarsOn() => Fade(lowVfx ? 0 : 1, lowVfx ? 0 : 4);
+    public void BarsOff() => Fade(0, 4);
+    public void BarsOnQ() => Fade(lowVfx ? 0 : 1, 0);
+    public void BarsOffQ() => Fade(0, 0);
+
+    private void Fade(float opacity, float inBeats)
+    {
+        if (lowQual) return;
+        Tweens.Kill(barAlpha.Transform);
+        barAlpha.Transform.MoveXTo(opacity, beats(inBeats));
+    }
+}

@@ -1,0 +1,96 @@
+namespace Tessaroon;
+
+/// <summary>Four threads that bob one after the other; light runs along them.</summary>
+public sealed class Threads : StoryPiece
+{
+    private static readonly Vector2 size = new(26, 2.4f);
+    private static readonly int apex = Shader.PropertyId("_FadeApex"), scale = Shader.PropertyId("_FadeScale"),
+        ring = Shader.PropertyId("_RingEffect");
+
+    [Part] private List<SceneObject> thread = null!;
+
+    public List<Vorivi_Sprite> threads = [];
+    public List<Vector3> threadpos = [];
+
+    public override void SetUp()
+    {
+        for (int i = 0; i < thread.Count; i++) Draw(thread[i], i);
+        threads = thread.ConvertAll(static thing => Vorivi_Sprite.AddTo(thing, []));
+        threadpos = threads.ConvertAll(static thread => thread.Transform.LocalPosition);
+    }
+
+    public override void WriteBeats()
+    {
+        Action[] showThread = [Thread1, Thread2, Thread3, Thread4];
+        mb(19.5f, Thread1Long, 21);
+        for (int k = 0; k < 12; k++) mb(30 + 4 * k, showThread[(k + 2) % 4], 31 + 4 * k);
+        for (int k = 0; k < 23; k++) mb(80 + 4 * k, showThread[k % 4], 81 + 4 * k);
+        mb(224, Thread1Final, 225);
+        if (!slumpo) return;
+        if (!lowVfx)
+        {
+            mb(252, Thread1, 360);
+            mb(252, Thread2, 360);
+        }
+        mb(368, Thread1Final, 999);
+    }
+
+    public override void Update()
+    {
+        for (int i = 0; i < threads.Count; i++)
+            threads[i].Transform.LocalPosition =
+                threadpos[i] + new Vector3(0, 0.1f * MathF.Sin((float)songBeat * MathF.PI / 8 + i * 1.57075f), 0);
+    }
+
+    public void Thread1() => Pulse(0);
+    public void Thread2() => Pulse(1);
+    public void Thread3() => Pulse(2);
+    public void Thread4() => Pulse(3);
+
+    public void Thread1Long()
+    {
+        for (int i = 0; i < 2 && !lowQual; i++) Glow(threads[i], 3, 1.5f, 12, waitBeats: 2 * i);
+    }
+
+    /// <summary>The light spreads until the whole thread has it.</summary>
+    public void Thread1Final()
+    {
+        for (int i = 0; i < 2 && !lowQual; i++)
+        {
+            Glow(threads[i], 3, 1.5f, 24, waitBeats: 2 * i);
+            Drive(threads[i], ring, 1, 0, 24, waitBeats: 2 * i);
+        }
+    }
+
+    /// <summary>No two hang alike.</summary>
+    private static void Draw(SceneObject thing, int number)
+    {
+        Material line = WorldParts.Fill(thing, size, "Scenery/Thread").Material;
+        line.SetVector("_Size", new Vector4(size, 0, 0));
+        line.SetFloat("_Waves", 1.3f + 0.35f * number);
+        line.SetFloat("_Phase", 0.31f * number);
+    }
+
+    private void Pulse(int number)
+    {
+        if (lowQual) return;
+        threads[number].render.Material.SetFloat(ring, 1);
+        Glow(threads[number], 3.5f, 1, 12);
+    }
+
+    /// <summary>Light runs along a thread, from before its beginning to far beyond its end.</summary>
+    private void Glow(Vorivi_Sprite thread, float end, float width, float inBeats, float waitBeats = 0)
+    {
+        Drive(thread, apex, -0.4f, end, inBeats, waitBeats);
+        Drive(thread, scale, 0.5f, width, inBeats, waitBeats);
+    }
+
+    private void Drive(Vorivi_Sprite thread, int property, float from, float to, float inBeats, float waitBeats)
+    {
+        Material material = thread.render.Material;
+        Tween Change(float end, float seconds) =>
+            Tweens.To(() => material.GetFloat(property), value => material.SetFloat(property, value), end, seconds)
+                .WithEase(Ease.Linear);
+        Tweens.Group().Wait(beats(waitBeats)).Append(Change(from, 0)).Append(Change(to, beats(inBeats))).WithTarget(thread);
+    }
+}

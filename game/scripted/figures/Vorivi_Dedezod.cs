@@ -1,0 +1,119 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Dedezod: runs, jumps, dives and poses along his way. "wait" and "hide" only take their time, and so does what he has no pose for.
+/// </summary>
+public sealed class Vorivi_Dedezod : StoryFigure
+{
+    private const float Size = 0.8f, LandSeconds = 0.2f;
+    private static readonly Vector3 landed = new(1.3f, 0.7f, 1), flopped = new(1.2f, 0.8f, 1), stretched = new(0.8f, 1.2f, 1);
+
+    /// <summary>Near the end of a level he waits for the player at each start.</summary>
+    public bool lastSection;
+
+    public override void OnCreate() => SetAnim("idle");
+
+    public override void Update()
+    {
+        if (lastSection && scrController.instance.currentState is States.Start or States.Checkpoint) return;
+        Breathe();
+        Advance(Time.Delta / speed);
+    }
+
+    public void SetAnim(string anim)
+    {
+        curAnim = anim;
+        switch (anim)
+        {
+            case "idle" or "land": Pose(0); break;
+            case "run": Animate(1, 2, 9); break;
+            case "jump": Animate(11, 14, 15); break;
+            case "dive": Pose(16); break;
+            case "flop": Animate(17, 19, 22); break;
+            case "victory": Pose(23); break;
+            case "talk": Pose(24); break;
+        }
+    }
+
+    public override void RunAction(DedezodAction a)
+    {
+        if (a.animName != "wait") actor.Transform.LocalScale = new Vector3(-Size * a.facingDir, Size, 1);
+        actor.render.Enabled = a.animName != "hide";
+        switch (a.animName)
+        {
+            case "idle": SetAnim("idle"); break;
+            case "jump": Jump(a); break;
+            case "run": Go(a, a.duration, Ease.Linear); break;
+            case "dive": Go(a, a.duration, Ease.OutQuad); break;
+            case "flop": Appear(a, flopped); break;
+            case "victory" or "talk": Appear(a, stretched); break;
+            case "warp":
+                PlaceAt(a.location);
+                SetAnim("idle");
+                break;
+        }
+    }
+
+    private void Breathe()
+    {
+        (float wide, float high) = curAnim switch
+        {
+            "idle" or "victory" => (0.013f, 0.02f),
+            "talk" => (0.008f, 0.01f),
+            _ => (0, 0),
+        };
+        if (high == 0) return;
+        float wave = MathF.PI * (float)Time.Now;
+        container.LocalScale = new Vector3(1 + wide * MathF.Cos(wave), 1 + high * MathF.Sin(wave), 1);
+    }
+
+    private void Pose(int frame)
+    {
+        actor.animate = false;
+        actor.SetState(frame);
+    }
+
+    private void Go(DedezodAction a, float songSeconds, Ease ease)
+    {
+        Tweens.Kill(container);
+        if (a.animName != "dive") container.LocalScale = Vector3.One;
+        container.MoveLocallyTo(a.location, songSeconds * speed, ease);
+        SetAnim(a.animName);
+    }
+
+    private void Jump(DedezodAction a)
+    {
+        Go(a, a.duration - LandSeconds, Ease.Linear);
+        float half = (a.duration / 2 - LandSeconds / 2) * speed;
+        Transform body = actor.Transform;
+        Tweens.Kill(body);
+        body.LocalPosition = body.LocalPosition with { Y = 0 };
+        Tweens.Group().Append(body.MoveLocalYTo(a.jumpHeight, half, Ease.OutQuad)).Append(body.MoveLocalYTo(0, half, Ease.InQuad))
+            .OnUnpausedTime().WithTarget(body).OnComplete(() => Land(landed));
+    }
+
+    private void Land(Vector3 squash)
+    {
+        if (curAnim == "jump") SetAnim("land");
+        Squash(squash);
+    }
+
+    private void Appear(DedezodAction a, Vector3 squash)
+    {
+        PlaceAt(a.location);
+        Squash(squash);
+        SetAnim(a.animName);
+    }
+
+    private void PlaceAt(Vector3 place)
+    {
+        Tweens.Kill(container);
+        container.LocalPosition = place;
+    }
+
+    private void Squash(Vector3 shape)
+    {
+        container.LocalScale = shape;
+        container.ScaleTo(Vector3.One, LandSeconds * speed, Ease.OutQuad).OnUnpausedTime();
+    }
+}

@@ -1,0 +1,49 @@
+namespace Tessaroon;
+
+/// <summary>The end of a story level: a medal for each section, in a row at the plan's place "medals".</summary>
+/// <param name="secondsBetween">From one medal to the next.</param>
+public sealed class SectionResults(float medalDistance, float medalSize = 1, float secondsBetween = 0.1f) : StoryPiece
+{
+    private const float GrowSeconds = 0.3f;
+
+    [Part] private SceneObject medals = null!;
+
+    public List<Vorivi_Medal> endingMedals = [];
+    /// <summary>Hidden until the end; a level adds what else grows there, with the size it has then.</summary>
+    public readonly List<SceneObject> endingStuff = [];
+    public readonly List<float> endingStuff_originalSizes = [];
+
+    public override void SetUp()
+    {
+        endingMedals = Vorivi_Medal.MakeRow(medals.Transform, GCNS.worldData[level.WorldId].medalCount, medalDistance);
+        foreach (Vorivi_Medal medal in endingMedals)
+        {
+            medal.Transform.LocalScale = new Vector3(medalSize);
+            Add(medal.Object);
+        }
+    }
+
+    /// <summary>It grows with the medals.</summary>
+    public void Add(SceneObject piece)
+    {
+        endingStuff.Add(piece);
+        endingStuff_originalSizes.Add(piece.Transform.LocalScale.X);
+        piece.Transform.LocalScale = Vector3.Zero;
+    }
+
+    /// <summary>False where there is nothing to show: the run has failed or leaves no grades.</summary>
+    public bool Show()
+    {
+        if (!Sections.AreRecorded || controller.currentState is States.Fail or States.Fail2) return false;
+        controller.ShowErrorMeter(false);
+        for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(level.Stats.sectionStats[i]);
+        for (int i = 0; i < endingStuff.Count; i++)
+            endingStuff[i].Transform.ScaleTo(endingStuff_originalSizes[i], GrowSeconds, Ease.OutBack)
+                .WithDelay(secondsBetween * i).OnUnpausedTime();
+        PemmelBGScript.SaveMedals(level.WorldId, [.. level.Stats.sectionStats]);
+        controller.canExitLevel = true;
+        return true;
+    }
+
+    public void ShowFinalResults() => Show();
+}

@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The grades of a story level's sections: 0 not graded, 1 OK, 2 Perfect, 3 Pure Perfect. They last as long as the program runs:
+/// a restart at a checkpoint keeps them. A level that counts more derives its own.
+/// </summary>
+public class SectionStats(string world)
+{
+    public int checkpointsUsed;
+    public List<int> sectionStats = [];
+    public bool init;
+
+    public virtual void Reset()
+    {
+        init = true;
+        checkpointsUsed = 0;
+        sectionStats = [.. new int[GCNS.worldData[world].medalCount]];
+    }
+}

@@ -1,0 +1,90 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Grades the sections of a story level: watches each tile that is reached and shows and keeps how a section went. Where sections
+/// begin and end is up to <see cref="JoinedSections"/> and <see cref="SeparateSections"/>.
+/// </summary>
+public abstract class Sections : StoryPiece
+{
+    private static readonly string[] gradeKeys = ["", "vorivi.sectionOK", "vorivi.sectionPerfect", "vorivi.sectionPurePerfect"];
+
+    /// <summary>By grade.</summary>
+    public static readonly Color[] RankingTextColors = [Color.White, new(0.6f, 0.4f, 0), new(0.7f, 0.7f, 0.7f), new(1, 0.8f, 0)];
+
+    public bool cursection_hasMadeMistakes, cursection_hasNonPerfects;
+    /// <summary>The last tile that was looked at.</summary>
+    private int lastGradedFloor = -1;
+
+    /// <summary>Practice and slowed speed trials leave no grades behind.</summary>
+    public static bool AreRecorded => !GCS.practiceMode && !(GCS.speedTrialMode && GCS.currentSpeedTrial < 1);
+
+    private static bool IsHudHidden => QelC.noHud && !QelC.partialNoHud;
+
+    /// <summary>Where the medals of the pause menu lead.</summary>
+    protected virtual List<int> FirstTiles => [.. level.Score.Sections.Select(static section => section.First)];
+
+    public override void SetUp() => GCS.pauseMedalFloors = FirstTiles;
+
+    public override void Update() => Grading();
+
+    /// <summary>Looks at each tile that was reached, also where several were within one frame.</summary>
+    public void Grading()
+    {
+        if (!level.firstUpdateCompleted) return;
+        int current = controller.currentSeqID;
+        if (lastGradedFloor < 0 || lastGradedFloor > current) lastGradedFloor = current;
+        for (; lastGradedFloor < current; lastGradedFloor++) Grade(lastGradedFloor);
+        Grade(current);
+    }
+
+    /// <summary>Keeps a grade, and shows it where there is a place to.</summary>
+    public void JudgeSection(int section, int grade, Vector3? place, float angleDeg = 0)
+    {
+        if (!AreRecorded) return;
+        level.Stats.sectionStats[section] = grade;
+        if (place is not { } above) return;
+        Color color = RankingTextColors[grade];
+        Show(grade > 0 ? QelString.Get(gradeKeys[grade]) : "", above, angleDeg, colors => colors
+            .Append(ColorTo(color, 0.2f * speed)).Wait(0.6f * speed).Append(ColorTo(color.WithAlpha(0), speed)));
+    }
+
+    /// <summary>Any text above a tile, in the place of a grade.</summary>
+    public void ShowSectionText(int floor, string text) => Show(text, PlaceOf(floor) + new Vector3(-2, 2, 0), 0,
+        colors => colors.Wait(0.8f * speed).Append(ColorTo(level.whiteClear, speed)));
+
+    /// <summary>The player is on this tile; called in each frame.</summary>
+    protected abstract void Grade(int tile);
+
+    protected static int GradeOf(bool hasMadeMistakes, bool hasNonPerfects) => hasMadeMistakes ? 1 : hasNonPerfects ? 2 : 3;
+
+    /// <summary>Notes how the player has landed on a tile, and misses on the one where the planets are.</summary>
+    protected void NoteLanding(int tile, ref bool hasMadeMistakes, ref bool hasNonPerfects)
+    {
+        if (QelC.auto) return;
+        scrFloor floor = lm.listFloors[tile];
+        hasMadeMistakes |= floor.grade is HitMargin.VeryEarly or HitMargin.VeryLate or HitMargin.TooLate or HitMargin.FailMiss
+            or HitMargin.FailOverload || floor == controller.currFloor && controller.missesOnCurrFloor.Count > 0;
+        hasNonPerfects |= floor.grade is HitMargin.EarlyPerfect or HitMargin.LatePerfect;
+    }
+
+    protected Vector3 PlaceOf(int tile) => lm.listFloors[tile].Transform.Position;
+
+    private void Show(string text, Vector3 place, float angleDeg, Action<TweenGroup> addColors)
+    {
+        if (IsHudHidden || level.sectionJudgment is not { } judgment) return;
+        Transform word = judgment.Transform;
+        Tweens.Kill(word);
+        Tweens.Kill(judgment);
+        judgment.Content = text;
+        word.Position = place;
+        word.EulerDeg = new Vector3(0, 0, angleDeg);
+        word.LocalScale = new Vector3(1.3f);
+        word.ScaleTo(1, 0.2f * speed, Ease.Linear).OnUnpausedTime();
+        judgment.Color = Color.White;
+        TweenGroup colors = Tweens.Group();
+        addColors(colors);
+        colors.OnUnpausedTime().WithTarget(judgment);
+    }
+
+    private Tween ColorTo(Color end, float seconds) => level.sectionJudgment!.ColorTo(end, seconds, Ease.Linear);
+}

@@ -1,0 +1,52 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Sections with tiles between them that count for none, and a final one that collects whatever lies outside the others from its
+/// first tile on, and is graded without a word. One that nobody enters by its first tile is not graded.
+/// </summary>
+/// <remarks>Sections with the same first and last tile are graded by the level itself.</remarks>
+public sealed class SeparateSections : Sections
+{
+    public int judgingSection = -1;
+    public bool ns_hasMadeMistakes, ns_hasNonPerfects, judgedFinalSection;
+
+    private (int First, int Last)[] tiles = [];
+    private (int First, int Last) final;
+
+    /// <summary>The final section's medal leads to the end of the one before it.</summary>
+    protected override List<int> FirstTiles => [.. base.FirstTiles[..^1], level.Score.Sections[^2].Last];
+
+    public override void SetUp()
+    {
+        base.SetUp();
+        (tiles, final) = (level.Score.Sections[..^1], level.Score.Sections[^1]);
+    }
+
+    protected override void Grade(int tile)
+    {
+        for (int i = 0; i < tiles.Length; i++)
+            if (tiles[i].First != tiles[i].Last) OpenOrJudge(i, tile);
+        if (!judgedFinalSection && tile == final.Last)
+        {
+            JudgeSection(tiles.Length, GradeOf(ns_hasMadeMistakes, ns_hasNonPerfects), null);
+            judgedFinalSection = true;
+        }
+        if (judgingSection >= 0) NoteLanding(tile, ref cursection_hasMadeMistakes, ref cursection_hasNonPerfects);
+        else if (tile >= final.First) NoteLanding(tile, ref ns_hasMadeMistakes, ref ns_hasNonPerfects);
+    }
+
+    private void OpenOrJudge(int section, int tile)
+    {
+        if (judgingSection < 0 && tile == tiles[section].First)
+        {
+            cursection_hasMadeMistakes = cursection_hasNonPerfects = false;
+            judgingSection = section;
+        }
+        else if (judgingSection >= 0 && tile == tiles[section].Last)
+        {
+            JudgeSection(section, GradeOf(cursection_hasMadeMistakes, cursection_hasNonPerfects),
+                PlaceOf(tile) + new Vector3(0, 2, 0));
+            judgingSection = -1;
+        }
+    }
+}

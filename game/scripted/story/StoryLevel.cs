@@ -1,0 +1,105 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A story level: its tempo, its sections, and the pieces it consists of. What moves in it is a <see cref="StoryPiece"/> each;
+/// the level gives them their parts of its scene plan and asks them in the order in which they stand in <see cref="Pieces"/>.
+/// </summary>
+public abstract class StoryLevel : PemmelBGScript
+{
+    private const float WideScreen = 1.78f, UsualScreen = 1.7777778f;
+
+    private readonly string world;
+    private readonly List<StoryPiece> pieces = [];
+
+    public bool lowVfx, lowQual;
+    /// <summary>What the plan tags "wide" fills also wide screens; what it tags "fine" is switched off at low quality.</summary>
+    public List<SceneObject> BGsToStretch = [], highQualBG = [];
+    /// <summary>From the level's plan. It hangs on the camera, which outlives the level.</summary>
+    public SceneObject scenery = null!;
+
+    /// <param name="world">The world without "EX".</param>
+    protected StoryLevel(string world, bool isExtra)
+    {
+        this.world = world;
+        slumpo = isExtra;
+    }
+
+    /// <summary>Under which medals and results are saved.</summary>
+    public string WorldId => slumpo ? world + "EX" : world;
+    public abstract SectionStats Stats { get; }
+    /// <summary>What road and song agree on.</summary>
+    public virtual LevelScore Score => StoryScores.All[$"{WorldId}-X"];
+
+    /// <summary>The file of the scene plan.</summary>
+    protected abstract string Plan { get; }
+    /// <summary>In the order of a frame. Asked once, when the tiles are there.</summary>
+    protected abstract IEnumerable<StoryPiece> Pieces { get; }
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        bpms = [.. Score.Tempo.Changes];
+        lowVfx = controller.visualEffects == VisualEffects.Minimum;
+        lowQual = controller.visualQuality == VisualQuality.Low;
+        if (!Stats.init) Stats.Reset();
+        GCS.pauseMedalStatsCurrent = Stats.sectionStats;
+        sectionJudgment = HudTemplates.WorldText(Transform, "Section Judgment");
+        mb(-200, SetupFonts, 99999);
+        mb(-199, DisableStuff, 9999);
+        SetUpPieces();
+        WriteBeats();
+        foreach (StoryPiece piece in pieces) piece.WriteBeats();
+        SortTables();
+    }
+
+    public override void Start()
+    {
+        if (slumpo) controller.caption = GetLocalizedLevelName($"{world}-X").Replace("-X", "-EX");
+        foreach (StoryPiece piece in pieces) piece.Start();
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        foreach (StoryPiece piece in pieces) piece.Update();
+    }
+
+    public override void OnDestroy()
+    {
+        foreach (StoryPiece piece in pieces) piece.OnDestroy();
+        scenery.OrNull()?.Destroy();
+    }
+
+    public void SetupFonts() => QelString.SetLocalizedFont(sectionJudgment!);
+
+    public void DisableStuff()
+    {
+        if (!lowQual) return;
+        foreach (SceneObject background in highQualBG) background.SetActive(false);
+    }
+
+    /// <summary>What several pieces do together; each piece writes down its own.</summary>
+    protected virtual void WriteBeats() { }
+
+    private void SetUpPieces()
+    {
+        ScenePlan plan = ScenePlan.Load(Plan);
+        scenery = plan.Object;
+        camy.Carry(plan.Transform);
+        scenery.Add(new scrBackgroundSizeFollowCamera { startObjScale = 1 });
+        foreach (StoryPiece piece in Pieces)
+        {
+            piece.level = this;
+            plan.Give(piece);
+            pieces.Add(piece);
+        }
+        foreach (StoryPiece piece in pieces) piece.SetUp();
+        (BGsToStretch, highQualBG) = (plan.FindAll("wide"), plan.FindAll("fine"));
+        if (Window.Aspect > WideScreen) Stretch(Window.Aspect / UsualScreen);
+    }
+
+    private void Stretch(float factor)
+    {
+        foreach (SceneObject background in BGsToStretch) background.Transform.LocalScale *= new Vector3(factor, factor, 1);
+    }
+}

@@ -1,0 +1,30 @@
+namespace Tessaroon;
+
+/// <summary>Tiles out of which embers or frost burst on landing, unless effects or quality are turned down.</summary>
+public sealed class TemperedTiles : StoryPiece
+{
+    /// <summary>Enough for three bursts at a time.</summary>
+    private const int SparklesOfEach = 27;
+
+    public int[] Hot = [], Cold = [];
+
+    public override void SetUp()
+    {
+        if (lowVfx || lowQual) return;
+        foreach (int tile in Hot) lm.listFloors[tile].Object.GetOrAdd<ffxHotTile>();
+        foreach (int tile in Cold) lm.listFloors[tile].Object.GetOrAdd<ffxColdTile>();
+        if (Hot.Length > 0) level.tile_Ember = MakeSparkles("ember");
+        if (Cold.Length > 0) (level.tile_Star, level.tile_Glow) = (MakeSparkles("flake"), MakeSparkles("puff"));
+    }
+
+    private List<Vorivi_Sprite> MakeSparkles(string frame)
+    {
+        Sprite picture = Content.LoadDrawing("figures/sparkles")!.Find(frame)!;
+        return [.. Enumerable.Range(0, SparklesOfEach).Select(_ =>
+        {
+            Vorivi_Sprite sparkle = Vorivi_Sprite.AddTo(new SceneObject(frame, level.Transform), [picture]);
+            (sparkle.render.SortingLayerName, sparkle.render.Enabled) = ("FloorTop", false);
+            return sparkle;
+        })];
+    }
+}

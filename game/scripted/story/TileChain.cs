@@ -1,0 +1,61 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Tiles that bend as one: each turns by an angle from the one before it and takes its neighbours along. The level changes the
+/// angles over time and has the chain laid anew.
+/// </summary>
+public static class TileChain
+{
+    private const float TileDistance = 1.5f;
+
+    /// <summary>From the first tile, which keeps its place, to the last.</summary>
+    /// <param name="initAngle">How the road leads into the chain. All angles are in degrees.</param>
+    public static void UpdateFloorAngles(List<FloorRenderer> fm, List<float> anglesToSet, float initAngle)
+    {
+        float sum = initAngle, entry = initAngle;
+        for (int i = 0; i < fm.Count; i++)
+        {
+            if (i > 0)
+            {
+                Vector3 before = fm[i - 1].Transform.LocalPosition;
+                fm[i].Transform.LocalPosition = (before + TileDistance * Direction(entry)) with { Z = i * 0.01f };
+            }
+            float exit = Wrap(sum += anglesToSet[i]);
+            (fm[i].floorMesh._angle0, fm[i].floorMesh._angle1) = (entry - 180, exit);
+            entry = exit;
+        }
+    }
+
+    /// <summary>From the last tile, which keeps its place, to the first. Here angles turn clockwise.</summary>
+    public static void UpdateFloorAnglesFromBack(List<FloorRenderer> fm, List<float> anglesToSet, float initAngle)
+    {
+        float sum = initAngle, exit = initAngle;
+        for (int i = anglesToSet.Count - 1; i >= 0; i--)
+        {
+            if (i < anglesToSet.Count - 1)
+            {
+                Vector3 after = fm[i + 1].Transform.LocalPosition, way = Direction(exit);
+                float depth = fm[0].Transform.LocalPosition.Z;
+                fm[i].Transform.LocalPosition =
+                    new Vector3(after.X - TileDistance * way.X, after.Y + TileDistance * way.Y, depth + 0.01f * i);
+            }
+            float entry = Wrap(sum + anglesToSet[i]);
+            sum += anglesToSet[i];
+            (fm[i].floorMesh._angle0, fm[i].floorMesh._angle1) = (180 - entry, -exit);
+            exit = entry;
+        }
+    }
+
+    private static Vector3 Direction(float angleDeg)
+    {
+        (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
+        return new Vector3(cos, sin, 0);
+    }
+
+    /// <summary>One turn at the most, as the meshes take it.</summary>
+    private static float Wrap(float angleDeg)
+    {
+        if (angleDeg < 0) angleDeg += 360;
+        return angleDeg > 360 ? angleDeg - 360 : angleDeg;
+    }
+}
