@@ -120,6 +120,29 @@ public class FigureTests : PlayTest
     }
 
     [Fact]
+    public void Dedezod_lands_where_he_jumps_to_and_runs_on()
+    {
+        LoadAtPitch(100);
+        new SceneObject("Script").Add<Script>();
+        var container = new SceneObject("Dedezod");
+        Vorivi_Sprite actor = Make(25);
+        actor.Transform.SetParent(container.Transform);
+        var dedezod = (Vorivi_Dedezod)container.Add(new Vorivi_Dedezod { container = container.Transform, actor = actor });
+        dedezod.AddEntry(new DedezodAction(new Vector3(2, 0, 0), 1, "jump"));
+        dedezod.AddEntry(new DedezodAction(new Vector3(2, 0, 0), 0.5f, "wait"));
+        dedezod.AddEntry(new DedezodAction(new Vector3(5, 0, 0), 1, "run"));
+        Pass(0.4);
+        Assert.Equal(1.5, actor.Transform.LocalPosition.Y, 0.1);
+        Pass(0.5);
+        Assert.Equal(("land", 2, 0), (dedezod.curAnim, container.Transform.LocalPosition.X, actor.Transform.LocalPosition.Y));
+        Pass(0.8);
+        Assert.Equal("run", dedezod.curAnim);
+        Assert.InRange(actor.curFrame, 1, 9);
+        Pass(1);
+        Assert.Equal(5, container.Transform.LocalPosition.X);
+    }
+
+    [Fact]
     public void Embers_come_one_by_one_and_burn_down()
     {
         LoadAtPitch(100);
