@@ -50,11 +50,11 @@ public abstract class StoryLevel : PemmelBGScript
         WriteBeats();
         foreach (StoryPiece piece in pieces) piece.WriteBeats();
         SortTables();
+        if (slumpo) controller.caption = GetLocalizedLevelName($"{world}-X").Replace("-X", "-EX");
     }
 
     public override void Start()
     {
-        if (slumpo) controller.caption = GetLocalizedLevelName($"{world}-X").Replace("-X", "-EX");
         foreach (StoryPiece piece in pieces) piece.Start();
     }
 

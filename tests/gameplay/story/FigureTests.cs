@@ -7,7 +7,7 @@ namespace Tessaroon.Tests.Gameplay;
 public class FigureTests : PlayTest
 {
     private static readonly Sprite[] frames =
-        [.. Enumerable.Range(0, 12).Select(static i => Blank.Sprite with { Min = new Vector2(i, 0) })];
+        [.. Enumerable.Range(0, 25).Select(static i => Blank.Sprite with { Min = new Vector2(i, 0) })];
 
     private void LoadAtPitch(int percent)
     {
