@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-// Featured level files by their number, under which they lie among the content. The folders and the second set are for more.
+// Featured level files by their number, under which they lie among the content. Folders without levels are not shown.
 public static partial class GCNS
 {
     public static readonly uint[] FeaturedLevelsIDs = [1, 2, 3, 4, 5, 6];
@@ -12,9 +12,9 @@ public static partial class GCNS
     };
     public const float MaxTraitValue = 22;
 
-    public static readonly uint[] DuzuzNormalLevelsIds = [];
+    public static readonly uint[] DuzuzNormalLevelsIds = [3, 4];
     public static readonly uint[] DuzuzTechLevelsIds = [];
     public static readonly uint[] DirazureLevelsIds = [];
     public static readonly uint[] DerOvizEvLevelsIds = [];
-    public static readonly uint[] RudozeroviLevelsIds = [];
+    public static readonly uint[] RudozeroviLevelsIds = [5, 6];
 }

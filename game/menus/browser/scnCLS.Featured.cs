@@ -78,7 +78,7 @@ public sealed partial class scnCLS
     private void AddBadge(string tag)
     {
         if (tag.Length == 0 || badgeContainer.badges.ContainsKey(tag)) return;
-        if (Content.LoadSprite($"CLS/Badges/{tag}.png") is not { } picture) return;
+        if (Content.LoadDrawing("badges")?.Find(tag) is not { } picture) return;
         badgeContainer.badges[tag] =
             BadgeTemplate.Make(badgeContainerTransform, tag, picture, badgeScaleMap.GetValueOrDefault(tag, 1));
     }

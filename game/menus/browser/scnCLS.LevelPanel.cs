@@ -71,10 +71,10 @@ public sealed partial class scnCLS
     private void ShowPanel(string key, GenericDataCLS entry)
     {
         ClearMedia();
+        ShowSign(key, entry);
         if (entry.level is { } level)
         {
             portalStats.Content = StatisticsOf(key, level);
-            ShowSign(key, level);
             currentSongVolume = level.volume / 100f;
             ShowMedia(level.artistLinks);
         }
@@ -91,13 +91,17 @@ public sealed partial class scnCLS
         entranceTile.isLandable = !isClosed;
     }
 
-    private void ShowSign(string key, LevelDataCLS level)
+    /// <summary>A folder's lanterns are lit by what was reached in all of its levels.</summary>
+    private void ShowSign(string key, GenericDataCLS entry)
     {
-        float best = Persistence.GetCustomWorldSpeedTrial(level.Hash);
-        sign.lanterns.UpdateStates(Persistence.GetCustomWorldCompletion(level.Hash) >= 1,
-            Persistence.GetCustomWorldAccuracy(level.Hash) >= 1, HasReached(AimOf(level.speedTrialAim), best),
+        IReadOnlyCollection<GenericDataCLS> levels = entry.folder?.containingLevels.Values.ToArray() ?? [entry];
+        sign.lanterns.UpdateStates(
+            levels.All(static each => Persistence.GetCustomWorldCompletion(each.Hash) >= 1),
+            levels.All(static each => Persistence.GetCustomWorldAccuracy(each.Hash) >= 1),
+            levels.All(static each => each.level is { } level
+                && HasReached(AimOf(level.speedTrialAim), Persistence.GetCustomWorldSpeedTrial(level.Hash))),
             updatePositions: true);
-        int count = scnGame.GetWorldPaths(LevelPathOf(key)).Length;
+        int count = entry.isFolder ? levels.Count : scnGame.GetWorldPaths(LevelPathOf(key)).Length;
         string text = count < 2 ? QelString.Get("cls.singleLevel") : QelString.Get("cls.worldCount", ("levelCount", count));
         // What a language puts on a second line is written smaller.
         worldName.Content = text.Split('\n', 2) is [var first, var second]

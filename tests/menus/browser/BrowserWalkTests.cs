@@ -13,7 +13,7 @@ public sealed class BrowserWalkTests : BrowserTest
         Step(Vector3.UnitY);
         Step(-Vector3.UnitX);
         Settle();
-        Assert.Equal("6 5 4 3 2 1", Shown);
+        Assert.Equal("Folder:Rudozerovi Folder:Duzuz 2 1", Shown);
 
         Open(ownLevels: false);
         Step(-Vector3.UnitY);
@@ -34,24 +34,23 @@ public sealed class BrowserWalkTests : BrowserTest
     {
         scnCLS.featuredLevelsMode = true;
         Open(ownLevels: false);
-        var folder = new FolderDataCLS("Box", 20, "", "", "", "", "", Color.White, "");
-        Browser.extraLevels["Folder:Box"] = folder;
-        foreach (string key in new[] { "2", "3" })
-        {
-            folder[key] = Browser.extraLevels[key];
-            Browser.extraLevels[key].parentFolderName = "Folder:Box";
-        }
         Browser.EnterFeaturedLevels();
         Settle();
-        Assert.Equal("Folder:Box 6 5 4 1", Shown);
+        Browser.SelectLevel(Browser.loadedLevelTiles["Folder:Duzuz"], snap: true);
+        Frames(60);
+        Assert.Equal("2 levels", Browser.sign.worldName.Content);
 
-        Browser.SelectLevel(Browser.loadedLevelTiles["Folder:Box"], snap: true);
         Browser.EnterLevel();
         Frames(60);
-        Assert.Equal(("3 2", "3"), (Shown, Browser.levelToSelect));
+        Assert.Equal(("4 3", "4"), (Shown, Browser.levelToSelect));
         Tap(KeyCode.UpArrow);
         Frames(60);
-        Assert.Equal(("Folder:Box 6 5 4 1", "Folder:Box"), (Shown, Browser.levelToSelect));
+        Assert.Equal(("Folder:Rudozerovi Folder:Duzuz 2 1", "Folder:Duzuz"), (Shown, Browser.levelToSelect));
+
+        Browser.SelectLevel(Browser.loadedLevelTiles["2"], snap: true);
+        Frames(60);
+        Assert.Equal(["GoodStart", "MakersFavourite"], Browser.badgeContainer.activeBadges);
+        Assert.Equal("A good one to begin with", Browser.badgeText.Content);
     }
 
     [Fact]

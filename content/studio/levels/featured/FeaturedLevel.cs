@@ -26,6 +26,8 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
     public string Coming { get; init; } = "Extend";
     public string Going { get; init; } = "Retract";
     public string TrackStyle { get; init; } = "Standard";
+    /// <summary>What it is honoured with, as `content/badges.svg` names it.</summary>
+    public string[] Badges { get; init; } = [];
     /// <summary>Of the fewest steps, what a practised player reaches.</summary>
     public double SpeedTrialAim { get; init; } = 1.2;
 
@@ -39,7 +41,7 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
         foreach ((string name, object value) in new (string, object)[]
         {
             ("levelDesc", Description), ("previewImage", "portal.png"), ("previewIcon", "icon.png"),
-            ("previewIconColor", IconColor), ("levelTags", "Tessaroon"), ("speedTrialAim", SpeedTrialAim),
+            ("previewIconColor", IconColor), ("levelTags", string.Join(", ", ["Tessaroon", .. Badges])), ("speedTrialAim", SpeedTrialAim),
         }) level.Sheet.Settings[name] = value;
         level.AnimateTiles(Coming, 6, Going, 4);
         // A third of a beat or less would turn the road back under the planets.

@@ -15,6 +15,7 @@ public static class FeaturedLevels
         new(1, "Lantern Road", 1, LanternRoad.Song)
         {
             Description = "Somebody has lit the lamps for you. One step on each beat, and a skip now and then.",
+            Badges = ["GoodStart"],
             Light = "ffc06f28", Steps = ("Sidestick", "SnareAcoustic2", "Stick"), Twirls = false, SpeedTrialAim = 1.3,
             IconColor = "ffc857", Icon = "M14 12H25M16 12V8H23V12M13 12Q9 21 14 30H25Q30 21 26 12M16 30V33H23V30M19.5 17V25",
             Pictures = [FeaturedScenes.Lantern], HasGlow = true, Scene = FeaturedScenes.LightLamps, QuietLine = 3,
@@ -31,6 +32,7 @@ public static class FeaturedLevels
         new(2, "Paper Boats", 2, PaperBoats.Song)
         {
             Description = "They are folded from old letters and sail as long as the song does. Lean into each wave.",
+            Badges = ["GoodStart", "MakersFavourite"],
             Light = "5fd0d028", Steps = ("Chuck", "Sidestick", "Shaker"), Twirls = false, SpeedTrialAim = 1.3,
             IconColor = "38b8ff", Icon = "M6 24H33L28 32H11ZM19.5 24V8L29 20H19.5M19.5 12L12 20H19.5",
             Pictures = [FeaturedScenes.Boat, FeaturedScenes.Sea], Going = "Fade", Scene = FeaturedScenes.Sail, QuietLine = 3,
@@ -81,6 +83,7 @@ public static class FeaturedLevels
         new(5, "Glass Comets", 7, GlassComets.Song)
         {
             Description = "Six bright tails, one quiet sky. Your feet will be late twice and right on the third.",
+            Badges = ["MakersFavourite"],
             Light = "a08be028", Steps = ("IceTile", "SnareVapor", "HatHouse"),
             IconColor = "c8a8ff", Icon = "M21 14a6.5 6.5 0 1 0 7 7M28 21a6.5 6.5 0 0 0 -7 -7M17 15L7 7M15 20L5 16M24 11L16 5",
             Pictures = [FeaturedScenes.Comet], Coming = "Fade", Going = "Fade", TrackStyle = "Neon",
@@ -98,6 +101,7 @@ public static class FeaturedLevels
         new(6, "Old Engine", 9, OldEngine.Song)
         {
             Description = "It was told to rest years ago. It has never liked being told.",
+            Badges = ["Summit"],
             Light = "ff8c6f28", Steps = ("KickRupture", "SnareHouse", "ShakerLoud"),
             IconColor = "ff8c5c",
             Icon = "M12 19.5a7.5 7.5 0 1 0 15 0a7.5 7.5 0 1 0 -15 0M19.5 12V6M19.5 33V27M12 19.5H6M33 19.5H27"
@@ -134,6 +138,7 @@ public static class FeaturedLevels
         new(8, "Salt Stairs", 10, SaltStairs.Song)
         {
             Description = "They lead down to the sea. Nobody has ever walked them, only run.",
+            Badges = ["MakersFavourite", "Summit"],
             Light = "8cd0e028", Steps = ("Sidestick", "SnareHouse", "ShakerLoud"),
             SpeedTrialAim = 1.1, IconColor = "8ce0e0", Icon = "M6 32V26H13V20H20V14H27V8H33",
             Pictures = [FeaturedScenes.Moon, FeaturedScenes.Sea], Coming = "Rise", Going = "Shrink",
@@ -162,6 +167,12 @@ public static class FeaturedLevels
             if (level.HasGlow) FarPlanets.SaveGlow(own);
             foreach (PaperPicture picture in level.Pictures) picture.Save(own);
             SaveIcon(Path.Combine(own, "icon.png"), level.Icon);
+        }
+        foreach (FeaturedFolder gathered in FeaturedFolder.All)
+        {
+            Directory.CreateDirectory(Path.Combine(folder, gathered.Name));
+            gathered.SavePortal(folder);
+            SaveIcon(Path.Combine(folder, gathered.Name, "icon.png"), gathered.Icon);
         }
     }
 

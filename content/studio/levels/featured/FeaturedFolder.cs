@@ -1,0 +1,42 @@
+using SkiaSharp;
+
+namespace Tessaroon.Studio;
+
+/// <summary>A folder among the featured levels; its picture shows the two levels in it, side by side.</summary>
+/// <param name="Name">As the browser knows it.</param>
+/// <param name="Icon">Its lines, on a field of 39 units.</param>
+public sealed record FeaturedFolder(string Name, int FirstLevel, int SecondLevel, string Icon)
+{
+    /// <summary>Of the picture's width: how far the cut leans, and the width of the paper edge along it.</summary>
+    private const float Lean = 0.09f, EdgeWidth = 0.022f;
+
+    public static readonly FeaturedFolder[] All =
+    [
+        new("Duzuz", 3, 4, "M7 12V31H32V14H20L17 9H7V12M13 22H26"),
+        new("Rudozerovi", 5, 6, "M7 12V31H32V14H20L17 9H7V12M16 18L22 22.5L16 27"),
+    ];
+
+    public void SavePortal(string folder)
+    {
+        using SKImage first = Portal(FirstLevel), second = Portal(SecondLevel);
+        (float width, float height) = (first.Width, first.Height);
+        using var surface = SKSurface.Create(new SKImageInfo(first.Width, first.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        SKCanvas canvas = surface.Canvas;
+        SKPoint top = new((0.5f + Lean) * width, 0), bottom = new((0.5f - Lean) * width, height);
+        // Each moves aside, so that its middle, where the planets are, stays in sight.
+        canvas.DrawImage(second, width / 4, 0, SKSamplingOptions.Default);
+        using SKPath left = SKPath.ParseSvgPathData(FormattableString.Invariant($"M0 0H{top.X}L{bottom.X} {height}H0Z"));
+        canvas.Save();
+        canvas.ClipPath(left, antialias: true);
+        canvas.DrawImage(first, -width / 4, 0, SKSamplingOptions.Default);
+        canvas.Restore();
+        using var edge = new SKPaint
+            { Color = SKColor.Parse("f6ecd8"), IsAntialias = true, StrokeWidth = EdgeWidth * width, Style = SKPaintStyle.Stroke };
+        canvas.DrawLine(top, bottom, edge);
+        using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
+        using FileStream file = File.Create(Path.Combine(folder, Name, "portal.png"));
+        png.SaveTo(file);
+
+        SKImage Portal(int level) => SKImage.FromEncodedData(Path.Combine(folder, level.ToString(), "portal.png"));
+    }
+}
