@@ -21,7 +21,7 @@ internal sealed class Inspectors : IBenchmark
         Persistence.acceptedAgreement = true;
         Scenes.Load(GCNS.sceneEditor);
         while (Editor.OrNull() is not { initialized: true }) host.RunFrame();
-        LevelEdits.Fill(Editor.levelData);
+        LevelEdits.Fill(Editor.levelData, tiles: 10_000);
         Editor.RemakePath();
         for (int i = 0; i < 40; i++) host.RunFrame();
 

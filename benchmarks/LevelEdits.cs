@@ -7,7 +7,7 @@ namespace Tessaroon.Benchmarks;
 /// </summary>
 internal sealed class LevelEdits : IBenchmark
 {
-    private const int Tiles = 10_000, Events = 5_000;
+    private const int Tiles = 10_000;
 
     private static readonly LevelEventType[] types =
     [
@@ -28,7 +28,7 @@ internal sealed class LevelEdits : IBenchmark
         scnGame game = scnGame.instance;
         game.Enabled = false;
         QuorBase.controller.paused = true;
-        Fill(game.levelData);
+        Fill(game.levelData, Tiles);
 
         // As in an editor that has been open for a while.
         for (int i = 0; i < 40; i++) Remake();
@@ -48,6 +48,8 @@ internal sealed class LevelEdits : IBenchmark
         });
 
         MeasureEditor(meter, host);
+        MeasureMiddle(meter, host, Tiles, limitMs: 8);
+        MeasureMiddle(meter, host, 10 * Tiles, limitMs: 70);
 
         void Remake()
         {
@@ -59,24 +61,13 @@ internal sealed class LevelEdits : IBenchmark
     /// <summary>The same in the editor itself, with all that it shows: from the command to the end of the frame.</summary>
     private static void MeasureEditor(Meter meter, HeadlessHost host)
     {
-        Persistence.acceptedAgreement = true;
-        Scenes.Load(GCNS.sceneEditor);
-        for (int i = 0; i < 300 && scnEditor.instance.OrNull() is not { initialized: true }; i++) host.RunFrame();
-        scnEditor editor = scnEditor.instance;
-        Fill(editor.levelData);
-        editor.RemakePath();
-        for (int i = 0; i < 40; i++) host.RunFrame();
+        scnEditor editor = OpenEditor(host, Tiles);
         meter.Measure("A frame of the editor", 5, () => host.RunFrame());
         meter.Measure("Lay a tile at the end in the editor", 16, () =>
         {
             editor.CreateFloor(30);
             host.RunFrame();
         }, () => editor.SelectFloor(editor.floors[^1]));
-        meter.Measure("Lay a tile in the middle", 50, () =>
-        {
-            editor.CreateFloor(30);
-            host.RunFrame();
-        }, () => editor.SelectFloor(editor.floors[Tiles / 2]));
         LevelEvent moved = editor.levelData.levelEvents.First(static e => e.eventType == LevelEventType.PositionTrack);
         meter.Measure("A step of a dragged slider", 16, () =>
         {
@@ -86,12 +77,41 @@ internal sealed class LevelEdits : IBenchmark
         });
     }
 
-    internal static void Fill(LevelData level)
+    /// <summary>All tiles behind the new one move, so this shows whether an edit grows with the level.</summary>
+    private static void MeasureMiddle(Meter meter, HeadlessHost host, int tiles, double limitMs)
+    {
+        scnEditor editor = OpenEditor(host, tiles);
+        meter.Measure($"Lay a tile in the middle of {tiles:N0}", limitMs, () =>
+        {
+            editor.CreateFloor(30);
+            host.RunFrame();
+        }, () =>
+        {
+            editor.SelectFloor(editor.floors[tiles / 2]);
+            host.RunFrame();
+        });
+    }
+
+    private static scnEditor OpenEditor(HeadlessHost host, int tiles)
+    {
+        Persistence.acceptedAgreement = true;
+        Scenes.Load(GCNS.sceneEditor);
+        host.RunFrame();
+        for (int i = 0; i < 300 && scnEditor.instance.OrNull() is not { initialized: true }; i++) host.RunFrame();
+        scnEditor editor = scnEditor.instance;
+        Fill(editor.levelData, tiles);
+        editor.RemakePath();
+        for (int i = 0; i < 40; i++) host.RunFrame();
+        return editor;
+    }
+
+    /// <summary>With an event on every second tile.</summary>
+    internal static void Fill(LevelData level, int tiles)
     {
         level.Setup();
         level.isOldLevel = false;
-        level.angleData = Enumerable.Range(0, Tiles - 1).Select(static i => i / 8 % 4 * 30f).ToList();
-        for (int i = 0; i < Events; i++)
-            level.levelEvents.Add(new LevelEvent(2 * i % (Tiles - 1), types[i % types.Length]));
+        level.angleData = Enumerable.Range(0, tiles - 1).Select(static i => i / 8 % 4 * 30f).ToList();
+        for (int i = 0; i < tiles / 2; i++)
+            level.levelEvents.Add(new LevelEvent(2 * i % (tiles - 1), types[i % types.Length]));
     }
 }

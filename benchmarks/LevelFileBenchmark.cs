@@ -26,8 +26,8 @@ internal sealed class LevelFileBenchmark : IBenchmark
             meter.Measure("Write a level of 20,000 tiles and events", 250, () => File.WriteAllText(path, level.Encode()));
             var read = new LevelData();
             meter.Measure("Read it", 250, () => read.LoadLevel(path, out _));
-            LevelData? copy = null;
-            meter.Measure("Copy it for undo", 20, () => copy = level.Copy());
+            LevelMemory? copy = null;
+            meter.Measure("Remember it for undo", 20, () => copy = new LevelMemory(level));
             GC.KeepAlive(copy);
         }
         finally

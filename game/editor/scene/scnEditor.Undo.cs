@@ -31,7 +31,7 @@ public sealed partial class scnEditor
         List<LevelState> source = redo ? redoStates : undoStates;
         if (changingState > 0 || source.Count == 0) return;
         LevelState state = source[^1];
-        using var scope = new SaveStateScope(this, clearRedo: false, dataHasChanged: state.data != null);
+        using var scope = new SaveStateScope(this, clearRedo: false, dataHasChanged: state.level != null);
         if (!redo)
         {
             redoStates.Add(undoStates[^1]);
@@ -49,7 +49,7 @@ public sealed partial class scnEditor
     }
 
     private LevelState TakeState(bool withData) => new(
-        withData ? levelData.Copy() : null,
+        withData ? new LevelMemory(levelData) : null,
         [.. selectedFloors.Select(static floor => floor.seqID)],
         [.. selectedDecorations.Select(static decoration => scrDecorationManager.GetDecorationIndex(decoration))],
         settingsPanel.selectedEventType,
@@ -62,7 +62,7 @@ public sealed partial class scnEditor
         string? group = panel?.selectedTab;
         DeselectFloors();
         DeselectAllDecorations();
-        if (state.data != null) RestoreLevel(state.data);
+        if (state.data is { } data) RestoreLevel(data);
         RestoreDecorationSelection(state);
         propertyControlDecorationsList.OrNull()?.RefreshItemsList(true);
         RestoreTileSelection(state);

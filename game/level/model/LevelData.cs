@@ -56,10 +56,11 @@ public sealed partial class LevelData
         SetUpSettings();
     }
 
-    /// <summary>For undo: shares every value until one side changes it.</summary>
-    public LevelData Copy()
-    {
-        var copy = new LevelData
+    public LevelData Copy() => new LevelMemory(this).Recall();
+
+    /// <summary>Shares every value until one side changes it.</summary>
+    internal LevelData CopyWithoutEvents() =>
+        new()
         {
             pathData = pathData,
             angleData = [.. angleData],
@@ -78,10 +79,6 @@ public sealed partial class LevelData
             legacyTween = legacyTween,
             disableV15Features = disableV15Features,
         };
-        copy.levelEvents.AddRange(levelEvents.Select(static evnt => evnt.Copy()));
-        copy.decorations.AddRange(decorations.Select(static decoration => decoration.Copy()));
-        return copy;
-    }
 
     /// <summary>Known to the saved results of custom levels; stays the same when author, artist or song change later.</summary>
     public string Hash => _hash ??= Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(author + artist + song)));

@@ -25,6 +25,8 @@ public sealed partial class LevelEvent
     private bool isSwitchedOn = true;
     /// <summary>What the file holds of advanced properties while those are not usable; written back as it is.</summary>
     private PropertyMap<object?>? dormant;
+    /// <summary>As it was when it was last remembered. Nobody changes that one.</summary>
+    private LevelEvent? remembered;
 
     public LevelEvent(int floor, LevelEventType eventType)
         : this(floor, eventType, LevelDefinitions.Events[LevelDefinitions.TypeNames[eventType]]) { }
@@ -95,6 +97,21 @@ public sealed partial class LevelEvent
 
     public LevelEvent Copy() =>
         new(floor, eventType, info, data, disabled, isSwitchedOn, visible, locked) { dormant = dormant?.Copy() };
+
+    /// <summary>For <see cref="LevelMemory"/>: the same one until the event changes, whichever tile it sits on.</summary>
+    internal LevelEvent Remember() => remembered = remembered != null && IsStill(remembered) ? remembered : Copy();
+
+    /// <summary>What was remembered, as an event that may be changed again.</summary>
+    internal LevelEvent Recall(int tile)
+    {
+        LevelEvent recalled = Copy();
+        (recalled.floor, recalled.remembered) = (tile, this);
+        return recalled;
+    }
+
+    private bool IsStill(LevelEvent other) =>
+        data.IsSameAs(other.data) && disabled.IsSameAs(other.disabled)
+        && (eventType, isSwitchedOn, visible, locked) == (other.eventType, other.isSwitchedOn, other.visible, other.locked);
 
     /// <summary>Writes what a proxy holds into the events it stands for; an empty part of a vector leaves theirs alone.</summary>
     public void ApplyPropertiesToRealEvents()

@@ -20,6 +20,7 @@ internal sealed partial class CoreEvents
     private readonly Milestones<CoreState> milestones = new();
 
     public void Forget() => milestones.Forget();
+    public void Move(TrackShift shift) => milestones.Move(shift);
 
     /// <summary>Gives the tiles that were set up.</summary>
     public TrackStretch Apply(List<scrFloor> floors, double levelBpm, EventsOfTiles events, TrackStretch changed)
@@ -33,7 +34,7 @@ internal sealed partial class CoreEvents
             floors[i].ResetEvents();
             Apply(floors[i], levelBpm, events[i], ref state);
         }
-        if (i == floors.Count) milestones.End(i);
+        if (i == floors.Count) milestones.End();
         done.Last = i - 1;
         return done;
     }

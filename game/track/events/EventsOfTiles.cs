@@ -33,6 +33,13 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         return result;
     }
 
+    /// <summary>What it remembers goes along with its tiles.</summary>
+    public void Move(TrackShift shift)
+    {
+        known.RemoveAll(each => shift.TakesOut(each.Floor));
+        for (int i = 0; i < known.Count; i++) known[i] = known[i] with { Floor = shift.Of(known[i].Floor) };
+    }
+
     /// <summary>Sorts anew and gives the tiles whose events are others than before.</summary>
     public TrackStretch Update(int tiles, IReadOnlyList<LevelEvent> events)
     {
@@ -52,7 +59,8 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
     private void Take(int tiles, IReadOnlyList<LevelEvent> events, bool activeOnly)
     {
         foreach (List<LevelEvent>? ofTile in byTile) ofTile?.Clear();
-        if (byTile.Length != tiles) Array.Resize(ref byTile, tiles);
+        // With room for the tiles that an editor lays next.
+        if (byTile.Length < tiles) Array.Resize(ref byTile, tiles + tiles / 8);
         HasReferences = false;
         foreach (LevelEvent levelEvent in events)
         {

@@ -32,7 +32,7 @@ internal sealed class TileSetup(scrLevelMaker lm)
         if (changed.Last >= 0)
         {
             TrackStretch done = core.Apply(floors, level.bpm, events, changed);
-            lm.CalculateFloorEntryTimes();
+            lm.CalculateFloorEntryTimes(done.First);
             done = done.With(new TrackPass(floors, level).Run(events, changed.With(done), looks));
             FieldEvents.Apply(floors, lm, events);
             // A tile's icon may tell of the tile before it.
@@ -41,6 +41,14 @@ internal sealed class TileSetup(scrLevelMaker lm)
             lm.StripsChangeOn(done);
         }
         else lm.CalculateFloorEntryTimes();
+    }
+
+    /// <summary>What was found out about the tiles behind an edit still holds.</summary>
+    public void Move(TrackShift shift)
+    {
+        events.Move(shift);
+        core.Move(shift);
+        looks.Move(shift);
     }
 
     private TrackStretch FindChanges(int tiles, LevelData level, IReadOnlyList<LevelEvent> levelEvents)

@@ -17,6 +17,12 @@ internal struct TrackLook(LevelData level)
     public TrackStyle Style = level.trackStyle;
     public float Glow = level.trackGlowIntensity / 100;
 
+    /// <summary>
+    /// The same for the tiles from this one on, whatever its number: only stripes count from where they began, in twos.
+    /// </summary>
+    public readonly TrackLook SeenFrom(int tile) =>
+        this with { FirstTile = ColorType == TrackColorType.Stripes ? (FirstTile - tile) % 2 : 0 };
+
     public readonly Color? ColorOf(int seqID) => ColorType switch
     {
         TrackColorType.Single or TrackColorType.Glow or TrackColorType.Blink or TrackColorType.Switch or TrackColorType.Volume =>

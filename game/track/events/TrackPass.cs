@@ -25,13 +25,6 @@ internal sealed partial class TrackPass(List<scrFloor> floors, LevelData level)
     internal readonly record struct Carried(
         TrackLook Look, TrackPlace Place, TrackRules Rules, Vector2 ShiftByHold, Vector2 ShiftByRadius);
 
-    private Carried Present
-    {
-        get => new(lookAfter, placeAfter, rules, shiftByHold, shiftByRadius);
-        set => (lookAfter, placeAfter, rules, shiftByHold, shiftByRadius) =
-            (value.Look, value.Place, value.Rules, value.ShiftByHold, value.ShiftByRadius);
-    }
-
     /// <summary>Gives the tiles that it went over.</summary>
     public TrackStretch Run(EventsOfTiles events, TrackStretch changed, Milestones<Carried> milestones)
     {
@@ -42,17 +35,25 @@ internal sealed partial class TrackPass(List<scrFloor> floors, LevelData level)
             // An event may refer to a tile further on, whose place of an earlier run must not count.
             foreach (scrFloor floor in floors) floor.offsetPos = default;
         }
-        int i = milestones.Resume(changed.First, Present, out Carried carried);
-        Present = carried;
+        int i = milestones.Resume(changed.First, CarriedTo(0), out Carried carried);
+        TakeUp(carried, i);
         var done = new TrackStretch { First = i };
         for (; i < floors.Count; i++)
         {
-            if (milestones.Reach(i, Present) && i > changed.Last + 1) break;
+            if (milestones.Reach(i, CarriedTo(i)) && i > changed.Last + 1) break;
             SetUp(floors[i], events[i]);
         }
-        if (i == floors.Count) milestones.End(i);
+        if (i == floors.Count) milestones.End();
         done.Last = i - 1;
         return done;
+    }
+
+    private Carried CarriedTo(int tile) => new(lookAfter.SeenFrom(tile), placeAfter, rules, shiftByHold, shiftByRadius);
+
+    private void TakeUp(in Carried carried, int tile)
+    {
+        (lookAfter, placeAfter, rules, shiftByHold, shiftByRadius) = carried;
+        lookAfter.FirstTile += tile;
     }
 
     private void SetUp(scrFloor floor, List<LevelEvent>? own)

@@ -23,7 +23,7 @@ public sealed partial class scrHoldRenderer : QuorBase
     /// <summary>Of the strip, from the extend animation of the track.</summary>
     public float extendAlp = 1;
 
-    private (int Head, int Start, int Tail) lastPlaces;
+    private (int? Head, int Start, int? Tail) lastPlaces;
 
     public override void Start()
     {
@@ -31,7 +31,7 @@ public sealed partial class scrHoldRenderer : QuorBase
         if (m_meshRenderer.Exists())
         {
             m_meshRenderer.SortingLayerName = "FloorCover";
-            m_meshRenderer.SortingOrder = startFloor.floorRenderer.sortingOrder + OrderAboveTile;
+            LieAboveTile();
             if (QelC.hidePemmelGimmicks) m_meshRenderer.Enabled = false;
         }
         if (autoGenerate) GenerateFromOwnMesh();
@@ -48,6 +48,13 @@ public sealed partial class scrHoldRenderer : QuorBase
         else if (m_meshRenderer is not { Enabled: true, IsVisible: false })
             UpdateColor(touchColor, startFloor.holdCompletionEased);
         if (hit) ContinueFlash();
+    }
+
+    /// <summary>After an edit that has moved the tiles along.</summary>
+    public void FollowTiles()
+    {
+        LieAboveTile();
+        if (HaveTilesMoved()) UpdateMesh();
     }
 
     /// <summary>How full the strip is, and with which colour; a clear colour keeps the last one.</summary>
@@ -71,9 +78,14 @@ public sealed partial class scrHoldRenderer : QuorBase
     /// <summary>Called each frame by the planet that circles, with its eased progress.</summary>
     public void UpdateColor(float percentageToColor) => UpdateColor(touchColor, percentageToColor);
 
+    private void LieAboveTile()
+    {
+        if (m_meshRenderer.Exists()) m_meshRenderer.SortingOrder = startFloor.floorRenderer.sortingOrder + OrderAboveTile;
+    }
+
     private bool HaveTilesMoved()
     {
-        (int, int, int) places = (headFloor!.Transform.Version, startFloor.Transform.Version, tailFloor!.Transform.Version);
+        (int?, int, int?) places = (headFloor?.Transform.Version, startFloor.Transform.Version, tailFloor?.Transform.Version);
         if (places == lastPlaces) return false;
         lastPlaces = places;
         return true;

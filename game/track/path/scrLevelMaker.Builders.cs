@@ -9,17 +9,21 @@ public sealed partial class scrLevelMaker
     private const int MostLaidBelow = 75;
 
     /// <summary>
-    /// Tiles that an editor has laid at the end: they take orders below the others, which then stay as they are.
+    /// Tiles that an editor has laid: what lies behind them takes lower orders, so that the tiles before them keep theirs.
     /// </summary>
     private int laidBelow;
+    /// <summary>Behind this one the editor has put tiles in or taken them out.</summary>
+    internal int editedTile;
+    /// <summary>The tiles before this one stand as they did before the edit.</summary>
+    private int firstChange;
 
     public void InstantiateFloatFloors()
     {
-        MatchTiles();
+        firstChange = MatchTiles();
         Begin(floorAngles.Length + 1, "0/Floor 0");
-        Vector3 position = default;
-        double entry = FirstEntry;
-        for (int i = 0; i < floorAngles.Length; i++)
+        Vector3 position = firstChange > 0 ? listFloors[firstChange].startPos : default;
+        double entry = firstChange > 0 ? listFloors[firstChange].entryangle : FirstEntry;
+        for (int i = firstChange; i < floorAngles.Length; i++)
         {
             bool isMidspin = floorAngles[i] == midSpinAngle;
             // A midspin leaves where it was entered, narrowed like every other bearing.
@@ -35,6 +39,7 @@ public sealed partial class scrLevelMaker
     public void InstantiateStringFloors()
     {
         string path = string.Concat(leveldata.Where(StartsTile));
+        (firstChange, builtAngles) = (0, []);
         Begin(path.Length + 1, "0/FloorR");
         Vector3 position = default;
         double entry = FirstEntry;
@@ -80,7 +85,8 @@ public sealed partial class scrLevelMaker
             && floor.nextfloor.Exists() == after.Exists();
         if (floor.isFresh) floor.Transform.Position = position;
         else if (!isSame) ResetFloor(floor, position, gc.floorMeshDefault!);
-        if (floor.isFresh || floor.seqID != index || floor.startPos != position) changedTiles.Include(index);
+        else if (floor.startPos != position) floor.Transform.Position = position + floor.offsetPos;
+        if (floor.isFresh) changedTiles.Include(index);
         floor.startPos = position;
         floor.seqID = index;
         floor.prevfloor = index > 0 ? listFloors[index - 1] : null;
@@ -97,22 +103,35 @@ public sealed partial class scrLevelMaker
 
     /// <summary>
     /// Where an edit has cut or grown the path, tiles are taken out or put in: those behind it move along and stay what they are.
+    /// Gives the first tile that leads otherwise.
     /// </summary>
-    private void MatchTiles()
+    private int MatchTiles()
     {
+        int added = floorAngles.Length - builtAngles.Length;
         if (!keepsTiles) laidBelow = 0;
-        int before = builtAngles.Length, now = floorAngles.Length, shared = Math.Min(before, now);
-        int first = builtAngles.AsSpan().CommonPrefixLength(floorAngles);
-        if (!keepsTiles || before == now || listFloors.Count != before + 1) return;
-        if (first == shared)
-        {
-            laidBelow += now - before;
-            if (laidBelow > MostLaidBelow) laidBelow = 0;
-            return;
-        }
+        if (!keepsTiles || listFloors.Count != builtAngles.Length + 1) return 0;
+        int changed = FirstChange();
+        if (added == 0) return changed;
+
+        int first = changed + 1;
         floorContainer = GetFloorContainer();
-        for (int i = before; i < now; i++) listFloors.Insert(first + 1, NewTile(i));
-        for (int i = now; i < before; i++) listFloors[first + 1 + i - now].Object.Destroy(atOnce: true);
-        if (now < before) listFloors.RemoveRange(first + 1, before - now);
+        if (added > 0) listFloors.InsertRange(first, Enumerable.Range(listFloors.Count, added).Select(NewTile));
+        for (int i = 0; i < -added; i++) listFloors[first + i].Object.Destroy(atOnce: true);
+        if (added < 0) listFloors.RemoveRange(first, -added);
+        changedTiles.Include(changed);
+        setup.Move(new TrackShift(first, added));
+        laidBelow += added;
+        if (laidBelow <= MostLaidBelow) return changed;
+        // All orders are given anew.
+        return laidBelow = 0;
+    }
+
+    /// <summary>On a straight road any tile may be the one that came or went: events tell which, since theirs are kept.</summary>
+    private int FirstChange()
+    {
+        int same = builtAngles.AsSpan().CommonPrefixLength(floorAngles), most = Math.Min(builtAngles.Length, floorAngles.Length);
+        int sameAtEnd = 0;
+        while (sameAtEnd < most && builtAngles[^(sameAtEnd + 1)] == floorAngles[^(sameAtEnd + 1)]) sameAtEnd++;
+        return Math.Clamp(editedTile, Math.Min(same, most - sameAtEnd), same);
     }
 }

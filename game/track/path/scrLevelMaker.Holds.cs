@@ -30,8 +30,12 @@ public sealed partial class scrLevelMaker
 
     private static bool RemoveStrip(SceneObject hold, TrackStretch stale)
     {
-        if (hold.Exists() && hold.Get<scrHoldRenderer>()!.startFloor is { } floor && floor.Exists()
-            && (floor.seqID < stale.First || floor.seqID > stale.Last)) return false;
+        if (hold.Exists() && hold.Get<scrHoldRenderer>() is { } strip && strip.startFloor.Exists()
+            && (strip.startFloor.seqID < stale.First || strip.startFloor.seqID > stale.Last))
+        {
+            strip.FollowTiles();
+            return false;
+        }
         hold.Destroy(atOnce: true);
         return true;
     }

@@ -12,25 +12,27 @@ public sealed partial class scrLevelMaker
     public float highestBPM;
 
     /// <summary>Times and beats of all tiles; asked after the level's core events stand in them.</summary>
-    public void CalculateFloorEntryTimes()
+    public void CalculateFloorEntryTimes() => CalculateFloorEntryTimes(from: 0);
+
+    /// <param name="from">Up to this tile an edit has changed nothing.</param>
+    internal void CalculateFloorEntryTimes(int from)
     {
-        highestBPM = 0;
+        if (from == 0) highestBPM = 0;
         if (listFloors.Count < 2) return;
         double bpm = conductor.bpm, crotchet = conductor.crotchetAtStart, pitch = conductor.song.Pitch;
-        scrFloor first = listFloors[0];
-        first.entryTime = 0;
-        double time = crotchet * (conductor.adjustedCountdownTicks - 1)
-            + scrMisc.GetTimeBetweenAngles(first.entryangle, first.exitangle, first.speed, bpm, !first.isCCW);
-        SetEntry(listFloors[1], time, pitch);
-        for (int i = 1; i < listFloors.Count - 1; i++)
+        if (from == 0) SetFirstEntries(bpm, crotchet, pitch);
+        from = Math.Max(1, from);
+        double time = listFloors[from].entryTime, beat = listFloors[from].entryBeat;
+        for (int i = from; i < listFloors.Count - 1; i++)
         {
             scrFloor floor = listFloors[i];
             floor.prevfloor = listFloors[i - 1];
-            time += SecondsOn(floor, bpm, crotchet);
-            SetEntry(listFloors[i + 1], time, pitch);
+            Turn turn = TurnOn(floor, bpm, crotchet);
+            time += SecondsOn(floor, turn, 60 / bpm / floor.speed);
+            beat += (floor.angleLength = AngleOn(floor, turn)) / Math.PI + floor.extraBeats;
+            SetEntry(listFloors[i + 1], time, beat, pitch);
             highestBPM = MathF.Max(highestBPM, floor.speed * (float)bpm);
         }
-        CountBeats();
     }
 
     /// <summary>Makes the countdown a part of the first tile's turn.</summary>
@@ -46,12 +48,24 @@ public sealed partial class scrLevelMaker
     public double CalculateSingleFloorAngleLength(scrFloor cf)
     {
         if (cf.seqID > 0) cf.prevfloor = listFloors[cf.seqID - 1];
-        (double from, double to) = Sweep(cf);
-        double angle = scrMisc.GetAngleMoved(from, to, !cf.isCCW);
-        double seconds = scrMisc.GetTimeBetweenAngles(from, to, cf.speed, conductor.bpm, !cf.isCCW);
-        if (IsFullTurn(cf, angle, seconds, conductor.crotchetAtStart)) angle = cf.midSpin ? 0 : scrMisc.TwoPi;
-        if (cf.holdLength >= 0) angle += 2 * cf.holdLength * scrMisc.Pi;
-        return cf.angleLength = angle;
+        return cf.angleLength = AngleOn(cf, TurnOn(cf, conductor.bpm, conductor.crotchetAtStart));
+    }
+
+    /// <summary>From entry to exit, before holds and pauses add to it.</summary>
+    private readonly record struct Turn(double Angle, double Seconds, bool IsFull);
+
+    private static Turn TurnOn(scrFloor floor, double bpm, double crotchet)
+    {
+        (double from, double to) = Sweep(floor);
+        double angle = scrMisc.GetAngleMoved(from, to, !floor.isCCW);
+        double seconds = scrMisc.GetTimeBetweenAngles(from, to, floor.speed, bpm, !floor.isCCW);
+        return new Turn(angle, seconds, IsFullTurn(floor, angle, seconds, crotchet));
+    }
+
+    private static double AngleOn(scrFloor floor, Turn turn)
+    {
+        double angle = !turn.IsFull ? turn.Angle : floor.midSpin ? 0 : scrMisc.TwoPi;
+        return floor.holdLength >= 0 ? angle + 2 * floor.holdLength * scrMisc.Pi : angle;
     }
 
     /// <summary>
@@ -62,23 +76,29 @@ public sealed partial class scrLevelMaker
         angle is <= Epsilon or >= scrMisc.TwoPi - Epsilon
         || seconds <= Epsilon || seconds >= (float)crotchet * 2 / floor.speed - (float)Epsilon;
 
-    private static void SetEntry(scrFloor floor, double time, double pitch)
+    private void SetFirstEntries(double bpm, double crotchet, double pitch)
+    {
+        scrFloor first = listFloors[0];
+        (first.entryTime, first.entryBeat) = (0, -1);
+        double time = crotchet * (conductor.adjustedCountdownTicks - 1)
+            + scrMisc.GetTimeBetweenAngles(first.entryangle, first.exitangle, first.speed, bpm, !first.isCCW);
+        SetEntry(listFloors[1], time, beat: 0, pitch);
+    }
+
+    private static void SetEntry(scrFloor floor, double time, double beat, double pitch)
     {
         floor.entryTime = time;
         floor.entryTimePitchAdj = time / pitch;
+        floor.entryBeat = beat;
     }
 
-    private static double SecondsOn(scrFloor floor, double bpm, double crotchet)
+    private static double SecondsOn(scrFloor floor, Turn turn, double beat)
     {
-        (double from, double to) = Sweep(floor);
-        double beat = 60 / bpm / floor.speed;
-        double seconds = scrMisc.GetTimeBetweenAngles(from, to, floor.speed, bpm, !floor.isCCW);
-        bool isFullTurn = IsFullTurn(floor, scrMisc.GetAngleMoved(from, to, !floor.isCCW), seconds, crotchet);
-        if (isFullTurn) seconds = floor.midSpin ? 0 : 2 * beat;
+        double seconds = !turn.IsFull ? turn.Seconds : floor.midSpin ? 0 : 2 * beat;
         if (floor.holdLength > 0) seconds += 2 * floor.holdLength * beat;
         seconds += floor.extraBeats * beat;
         // The beat that a pause adds for a full turn is the turn itself.
-        if (isFullTurn && floor.extraBeats > 0) seconds -= beat;
+        if (turn.IsFull && floor.extraBeats > 0) seconds -= beat;
         return seconds;
     }
 
@@ -90,18 +110,5 @@ public sealed partial class scrLevelMaker
         if (floor.prevfloor is { midSpin: true } && floor.numPlanets > 2) correction -= less + scrMisc.TwoPi;
         if (floor.isCCW) correction = -correction;
         return (floor.entryangle + correction, floor.exitangle + (floor.midSpin ? correction : 0));
-    }
-
-    private void CountBeats()
-    {
-        listFloors[0].entryBeat = -1;
-        if (listFloors.Count < 3) return;
-        double beat = 0;
-        for (int i = 1; i < listFloors.Count; i++)
-        {
-            scrFloor floor = listFloors[i];
-            floor.entryBeat = beat;
-            if (i < listFloors.Count - 1) beat += CalculateSingleFloorAngleLength(floor) / Math.PI + floor.extraBeats;
-        }
     }
 }

@@ -63,7 +63,7 @@ public sealed partial class scrLevelMaker : QuorBase
     {
         int missingTiles = (isOldLevel ? leveldata.Length : floorAngles.Length) + 1 - listFloors.Count;
         Garbage.HoldBackDuring(isOldLevel ? InstantiateStringFloors : InstantiateFloatFloors, (long)missingTiles * BytesPerTile);
-        for (int i = 0; i < listFloors.Count; i++) SetStartState(listFloors[i], listFloors.Count - i - laidBelow);
+        for (int i = firstChange; i < listFloors.Count; i++) SetStartState(listFloors[i], listFloors.Count - i - laidBelow);
         isPlayed = false;
         return listFloors;
     }

@@ -102,7 +102,7 @@ public class EditedPathTests : TilePathTest
         List<float> angles = Level.angleData;
         List<LevelEvent> events = Level.levelEvents;
         int place = chance.Next(angles.Count), tile = chance.Next(angles.Count + 1);
-        switch (chance.Next(6))
+        switch (chance.Next(8))
         {
             case 0:
                 angles.Add(chance.Next(24) * 15);
@@ -120,11 +120,28 @@ public class EditedPathTests : TilePathTest
             case 4:
                 angles[place] = chance.Next(24) * 15;
                 return $"tile {place} turned";
+            case 5:
+                Shift(place, 1);
+                angles.Insert(place, angles[place]);
+                return $"a tile like the next one behind {place}, with all events moved along";
+            case 6 when angles.Count > 4:
+                events.RemoveAll(levelEvent => levelEvent.floor == place + 1);
+                Shift(place + 1, -1);
+                angles.RemoveAt(place);
+                return $"no tile {place + 1} and no events of it";
             default:
                 var added = new LevelEvent(tile, types[chance.Next(types.Length)]);
                 events.Add(added);
                 return $"{added.eventType} on {tile}";
         }
+    }
+
+    /// <summary>As the editor does it.</summary>
+    private static void Shift(int after, int by)
+    {
+        foreach (LevelEvent levelEvent in Level.levelEvents)
+            if (levelEvent.floor > after) levelEvent.floor += by;
+        QuorBase.lm.editedTile = by > 0 ? after : after - 1;
     }
 
     private static string[] Describe() => [.. Tiles.Select(static tile =>
