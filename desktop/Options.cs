@@ -3,31 +3,49 @@ using System.Globalization;
 namespace Tessaroon.Desktop;
 
 /// <summary>What the command line asks for.</summary>
-/// <param name="Level">A level file or the name of a built-in level; none opens the game itself.</param>
-/// <param name="IsPhone">The layout of phones, with the mouse as a finger.</param>
-/// <param name="Scene">A scene to open by its name, for developers.</param>
-/// <param name="Seconds">Ends by itself after so long, for checks.</param>
-internal sealed record Options(string? Level, bool IsPhone, string? Scene, double Seconds)
+internal sealed record Options
 {
-    public const string Usage = "Usage: ./play [FILE | LEVEL] [--phone] [--scene NAME] [--for SECONDS]";
+    public const string Usage =
+        "Usage: ./play [FILE | LEVEL [--from TILE | --beat BEAT] [--auto]] [--live] [--phone] [--scene NAME] [--for SECONDS]";
+
+    /// <summary>A level file or the name of a built-in level; none opens the game itself.</summary>
+    public string? Level { get; private set; }
+    /// <summary>Where in the level play begins.</summary>
+    public int? FromTile { get; private set; }
+    public double? FromBeat { get; private set; }
+    /// <summary>The level plays itself, from the start on.</summary>
+    public bool IsAuto { get; private set; }
+    /// <summary>The layout of phones, with the mouse as a finger.</summary>
+    public bool IsPhone { get; private set; }
+    /// <summary>A scene to open by its name, for developers.</summary>
+    public string? Scene { get; private set; }
+    /// <summary>Ends by itself after so long, for checks.</summary>
+    public double Seconds { get; private set; } = double.PositiveInfinity;
 
     /// <summary>Null when the words make no sense.</summary>
     public static Options? Read(string[] words)
     {
-        var options = new Options(null, false, null, double.PositiveInfinity);
+        var options = new Options();
         for (int i = 0; i < words.Length; i++)
         {
-            string? next = i + 1 < words.Length ? words[i + 1] : null;
-            if (words[i] == "--phone") options = options with { IsPhone = true };
-            else if (words[i] == "--scene" && next != null) options = options with { Scene = words[++i] };
-            else if (words[i] == "--for" && double.TryParse(next, CultureInfo.InvariantCulture, out double seconds))
-            {
-                options = options with { Seconds = seconds };
-                i++;
-            }
-            else if (!words[i].StartsWith("--") && options.Level == null) options = options with { Level = words[i] };
-            else return null;
+            if (words[i] == "--phone") options.IsPhone = true;
+            else if (words[i] == "--auto") options.IsAuto = true;
+            else if (!words[i].StartsWith("--") && options.Level == null) options.Level = words[i];
+            else if (i + 1 == words.Length || !options.Take(words[i], words[++i])) return null;
         }
         return options;
+    }
+
+    private bool Take(string option, string value)
+    {
+        bool isNumber = double.TryParse(value, CultureInfo.InvariantCulture, out double number);
+        switch (option)
+        {
+            case "--scene": Scene = value; return true;
+            case "--for" when isNumber: Seconds = number; return true;
+            case "--beat" when isNumber: FromBeat = number; return true;
+            case "--from" when isNumber && number >= 0: FromTile = (int)number; return true;
+            default: return false;
+        }
     }
 }

@@ -18,7 +18,7 @@ try
     using var host = new WindowHost("Tessaroon", typeof(Options).Assembly.GetManifestResourceStream("icon")!);
     GameScenes.Register();
     Begin();
-    while (host.RunFrame() && Time.RealNow < options.Seconds) { }
+    while (host.RunFrame() && Time.RealNow < options.Seconds) LiveLevel.Update(startsByItself: options.IsAuto);
     // A run of limited length is a check: errors count.
     return double.IsFinite(options.Seconds) && Log.ErrorCount > 0 ? 1 : 0;
 }
@@ -41,6 +41,9 @@ void Begin()
         Content.PaintAhead("rooms");
         if (File.Exists(options.Level)) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
         else GCS.internalLevelName = options.Level;
+        if (options.FromBeat is { } beat) scnGame.chosenStart = game => game.TileBefore(beat);
+        else if (options.FromTile is { } tile) scnGame.chosenStart = _ => tile;
+        if (options.IsAuto) Scenes.ActiveChanged += static scene => QelC.auto |= scene.Name == GCNS.sceneGame;
         Scenes.Load(options.Scene ?? (options.Level == null ? GCNS.sceneSplash : GCNS.sceneGame));
     }
     catch (Exception error)

@@ -8,6 +8,7 @@ ICommand[] commands =
     new TilesCommand(),
     new ResaveCommand(),
     new ShotCommand(),
+    new StripCommand(),
     new SceneCommand(),
     new MixCommand(),
     new DeviceCommand(),

@@ -10,6 +10,7 @@ public sealed partial class scnGame
         if (floors.Count <= 1) return false;
         scrFloor start = floors[seqID];
         story?.Stage();
+        GoToChosenStart();
         SetTexts();
         RewindPlanets();
         RewindScene();

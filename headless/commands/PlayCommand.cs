@@ -11,14 +11,15 @@ internal sealed class PlayCommand : ICommand
 
     public string Name => "play";
     public string Usage =>
-        "LEVEL [--auto | --late MS | --presses FILE] [--fps N] [--from TILE] [--until SECONDS] [--shot SECONDS=FILE.png]...";
+        "LEVEL [--auto | --late MS | --presses FILE] [--fps N] [--from TILE | --beat BEAT] [--until SECONDS] "
+        + "[--shot SECONDS=FILE.png]...";
 
     public int Run(string[] arguments)
     {
         Options options = Options.Read(arguments);
         return LevelStage.Play(options.Level, hasPictures: options.Shots.AreLeft, (run, host) =>
         {
-            run.Load(options.Level, options.FromTile, options.IsAuto);
+            run.Load(options.Level, options.FromTile, options.IsAuto, options.FromBeat);
             run.Start();
             KeyScript? keys = options.MakeKeys();
             keys?.SkipTo(run.SongSeconds);
@@ -75,6 +76,7 @@ internal sealed class PlayCommand : ICommand
         public bool IsAuto { get; private set; }
         public double FrameSeconds { get; private set; } = 1.0 / 60;
         public int FromTile { get; private set; }
+        public double? FromBeat { get; private set; }
         public double UntilSeconds { get; private set; } = double.PositiveInfinity;
         public Shots Shots { get; } = new();
 
@@ -114,6 +116,7 @@ internal sealed class PlayCommand : ICommand
                 case "--presses": throw new UsageException($"There is no file {value}");
                 case "--fps" when Arguments.Number(value, option) > 0: FrameSeconds = 1 / Arguments.Number(value, option); break;
                 case "--from" when Arguments.Number(value, option) >= 0: FromTile = (int)Arguments.Number(value, option); break;
+                case "--beat": FromBeat = Arguments.Number(value, option); break;
                 case "--until": UntilSeconds = Arguments.Number(value, option); break;
                 case "--shot": Shots.Add(value); break;
                 default: throw new UsageException($"\"{option} {value}\" is no option");

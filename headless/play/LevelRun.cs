@@ -17,8 +17,10 @@ internal sealed class LevelRun(HeadlessHost host)
     public bool IsFailed => scrController.deathStates.Contains(Controller.currentState);
 
     /// <summary>Loads the level up to the moment in which it waits for the first press.</summary>
-    public void Load(string level, int fromTile, bool auto)
+    /// <param name="fromBeat">Takes the place of the tile: the run begins on the last one before this beat of the song.</param>
+    public void Load(string level, int fromTile, bool auto, double? fromBeat = null)
     {
+        scnGame.chosenStart = fromBeat is { } beat ? game => game.TileBefore(beat) : null;
         bool isFile = File.Exists(level);
         GCS.customLevelPaths = isFile ? [Path.GetFullPath(level)] : null;
         GCS.customLevelIndex = 0;

@@ -32,7 +32,8 @@ public abstract class PlayTest : SaveTest
     protected static double SongTime => scrConductor.instance!.songposition_minusi;
 
     /// <summary>Up to the moment in which the level waits for its first press.</summary>
-    protected void Load(string level, int fromTile = 0, bool isAuto = false) => run.Load(level, fromTile, isAuto);
+    protected void Load(string level, int fromTile = 0, bool isAuto = false, double? fromBeat = null) =>
+        run.Load(level, fromTile, isAuto, fromBeat);
 
     /// <summary>A level of a test's own: its angles and its events as they stand in level files, at 120 beats a minute.</summary>
     protected void LoadNew(string angles, string events = "", int fromTile = 0, string settings = "", string decorations = "")

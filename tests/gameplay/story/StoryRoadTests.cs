@@ -65,6 +65,16 @@ public class StoryRoadTests() : PlayTest(hasPictures: true)
         Assert.Null(scrConductor.instance!.song.Clip);
     }
 
+    [Theory]
+    [InlineData(98, 97.5)]
+    [InlineData(98.1, 98)]
+    public void Who_makes_a_level_can_begin_it_just_before_a_beat(double beat, double beatOfTile)
+    {
+        Load(Level, fromBeat: beat);
+        Assert.Equal(scnGame.instance.TimeOfBeat(beatOfTile), Tiles[Controller.currentSeqID].entryTime, 1e-3);
+        Assert.Equal(beatOfTile, PemmelBGScript.instance!.songBeat, 0.01);
+    }
+
     private Dictionary<string, string> LoadedAt(int tile)
     {
         Load(Level, tile);
