@@ -6,7 +6,7 @@ IBenchmark[] benchmarks =
 [
     new MovingSprites(), new ManyTiles(), new StillRenderers(), new SleepingObjects(), new SteadyFrames(),
     new LevelFileBenchmark(), new MixingBenchmark(), new LongPaths(),
-    new LevelEdits(), new LongLevel(), new Retries(), new Panels(), new Inspectors(), new LevelBrowser(),
+    new LevelEdits(), new LargePastes(), new LongLevel(), new Retries(), new Panels(), new Inspectors(), new LevelBrowser(),
 ];
 AppFolders.UseTemporary();
 

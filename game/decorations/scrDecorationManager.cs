@@ -9,6 +9,9 @@ public sealed partial class scrDecorationManager : QuorBase
 {
     private static scrDecorationManager? found;
 
+    /// <summary>Where each event's decoration stood when one was last looked for; true only if it still stands there.</summary>
+    private readonly Dictionary<LevelEvent, int> places = [];
+
     /// <summary>In the level's order.</summary>
     public readonly List<scrDecoration> allDecorations = [];
     public readonly Dictionary<string, List<scrDecoration>> taggedDecorations = [];
@@ -26,8 +29,7 @@ public sealed partial class scrDecorationManager : QuorBase
     public static scrDecoration? GetDecoration(int index) =>
         index >= 0 && index < instance.allDecorations.Count ? instance.allDecorations[index] : null;
 
-    public static int GetDecorationIndex(LevelEvent source) =>
-        instance.allDecorations.FindIndex(decoration => decoration.sourceLevelEvent == source);
+    public static int GetDecorationIndex(LevelEvent source) => instance.PlaceOf(source);
 
     public static void Register(Dictionary<string, List<scrDecoration>> byTag, string tag, scrDecoration decoration)
     {
@@ -64,7 +66,8 @@ public sealed partial class scrDecorationManager : QuorBase
 
     public void ClearDecorations()
     {
-        foreach (scrDecoration decoration in allDecorations) decoration.Object.Destroy(atOnce: true);
+        // The youngest first: whoever lists them has those at the end, where taking out costs nothing.
+        for (int i = allDecorations.Count - 1; i >= 0; i--) allDecorations[i].Object.Destroy(atOnce: true);
         allDecorations.Clear();
         ForgetTags();
     }
@@ -80,6 +83,16 @@ public sealed partial class scrDecorationManager : QuorBase
     public void ResetDecorationHitboxEvents()
     {
         foreach (scrDecoration decoration in allDecorations) decoration.hitboxEvents.Clear();
+    }
+
+    /// <summary>Thousands are looked for in a row when they are selected together.</summary>
+    private int PlaceOf(LevelEvent source)
+    {
+        if (places.TryGetValue(source, out int place) && place < allDecorations.Count
+            && allDecorations[place].sourceLevelEvent == source) return place;
+        places.Clear();
+        for (int i = 0; i < allDecorations.Count; i++) places.TryAdd(allDecorations[i].sourceLevelEvent, i);
+        return places.GetValueOrDefault(source, -1);
     }
 
     private void ForgetTags()

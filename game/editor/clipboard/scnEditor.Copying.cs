@@ -15,17 +15,9 @@ public sealed partial class scnEditor
         return copy;
     }
 
-    public FloorData CopyOfFloor(scrFloor floor, bool selectedEventOnly = false, bool allSameTypeEvents = false)
-    {
-        (char letter, float angle) = ('R', 0);
-        if (floor.seqID > 0 && isOldLevel)
-            (letter, angle) = (floor.stringDirection, scrLevelMaker.GetAngleFromFloorCharDirection(floor.stringDirection));
-        else if (floor.seqID > 0) angle = floor.floatDirection;
-        return new FloorData(letter, angle,
-            [.. EventsToTake(floor.seqID, selectedEventOnly, allSameTypeEvents)
-                .Select(static evnt => CopyEvent(evnt, LevelEvent.NoFloor))],
-            selectedEventOnly ? [] : [.. DecorationsPlacedBy(floor.seqID).Select(evnt => CopyEvent(evnt, floor.seqID))]);
-    }
+    public FloorData CopyOfFloor(scrFloor floor, bool selectedEventOnly = false, bool allSameTypeEvents = false) =>
+        CopyOfFloor(floor, EventsToTake(floor.seqID, selectedEventOnly, allSameTypeEvents),
+            selectedEventOnly ? [] : DecorationsPlacedBy(floor.seqID));
 
     public void CopyFloor(scrFloor toCopy, bool clearClipboard = true, bool cut = false, bool selectedEventOnly = false,
         bool allSameTypeEvents = false)
@@ -33,13 +25,18 @@ public sealed partial class scnEditor
         if (clearClipboard) clipboard.Clear();
         clipboard.Add(CopyOfFloor(toCopy, selectedEventOnly, allSameTypeEvents));
         clipboardContent = ClipboardContent.Floors;
-        if (!cut) FlashTile(toCopy);
+        if (!cut) FlashTiles([toCopy]);
     }
 
     public void MultiCopyFloors()
     {
         clipboard.Clear();
-        foreach (scrFloor floor in selectedFloors) CopyFloor(floor, clearClipboard: false);
+        ILookup<int, LevelEvent> eventsOfTiles = events.ToLookup(static evnt => evnt.floor);
+        ILookup<int, LevelEvent> placed = decorations.Where(IsPlacedByTile).ToLookup(static decoration => decoration.floor);
+        foreach (scrFloor floor in selectedFloors)
+            clipboard.Add(CopyOfFloor(floor, eventsOfTiles[floor.seqID], placed[floor.seqID]));
+        clipboardContent = ClipboardContent.Floors;
+        FlashTiles([.. selectedFloors]);
     }
 
     /// <summary>The tile stays; what was copied leaves it.</summary>
@@ -72,5 +69,17 @@ public sealed partial class scnEditor
     }
 
     private IEnumerable<LevelEvent> DecorationsPlacedBy(int tile) =>
-        decorations.Where(decoration => decoration.floor == tile && decoration["relativeTo"] is DecPlacementType.Tile);
+        decorations.Where(decoration => decoration.floor == tile && IsPlacedByTile(decoration));
+
+    private static bool IsPlacedByTile(LevelEvent decoration) => decoration["relativeTo"] is DecPlacementType.Tile;
+
+    private FloorData CopyOfFloor(scrFloor floor, IEnumerable<LevelEvent> taken, IEnumerable<LevelEvent> attached)
+    {
+        (char letter, float angle) = ('R', 0);
+        if (floor.seqID > 0 && isOldLevel)
+            (letter, angle) = (floor.stringDirection, scrLevelMaker.GetAngleFromFloorCharDirection(floor.stringDirection));
+        else if (floor.seqID > 0) angle = floor.floatDirection;
+        return new FloorData(letter, angle, [.. taken.Select(static evnt => CopyEvent(evnt, LevelEvent.NoFloor))],
+            [.. attached.Select(evnt => CopyEvent(evnt, floor.seqID))]);
+    }
 }

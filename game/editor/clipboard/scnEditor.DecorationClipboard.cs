@@ -15,7 +15,7 @@ public sealed partial class scnEditor
     {
         if (dragging) return;
         clipboard.Clear();
-        foreach (LevelEvent decoration in InLevelOrder(selectedDecorations)) CopyDecoration(decoration, clearClipboard: false);
+        foreach (int place in PlacesOf(selectedDecorations)) CopyDecoration(decorations[place], clearClipboard: false);
     }
 
     public void CutDecoration(LevelEvent toCut)
@@ -49,17 +49,17 @@ public sealed partial class scnEditor
         if (dragging || clipboardContent != ClipboardContent.Decorations || clipboard.Count == 0) return;
         using var scope = new SaveStateScope(this);
         List<LevelEvent> pasted = duplicating || SelectionIsEmpty() ? CopiesInPlace() : CopiesOnSelectedTiles();
-        List<LevelEvent> selected = InLevelOrder(selectedDecorations);
-        int behind = selected.Count > 0 ? decorations.IndexOf(selected[^1]) : -1;
+        int[] originals = [.. PlacesOf(selectedDecorations)];
+        int behind = originals.Length > 0 ? originals[^1] : -1;
         for (int i = 0; i < pasted.Count; i++)
         {
-            if (duplicating && i < selected.Count) behind = decorations.IndexOf(selected[i]);
+            // Each one before it has moved it on by a place.
+            if (duplicating && i < originals.Length) behind = originals[i] + i;
             AddDecoration(pasted[i], behind);
             if (behind >= 0) behind++;
         }
         DeselectAllDecorations();
-        foreach (LevelEvent decoration in pasted)
-            SelectDecoration(decoration, jumpToDecoration: false, showPanel: false, ignoreDeselection: true);
+        SelectDecorations(pasted);
         levelEventsPanel.ShowInspector(true, true);
         levelEventsPanel.ShowPanel(pasted[^1].eventType, 0);
         propertyControlDecorationsList.OrNull()?.RefreshScrollRectPosition(pasted[^1]);
@@ -87,5 +87,10 @@ public sealed partial class scnEditor
         return copies;
     }
 
-    private List<LevelEvent> InLevelOrder(List<LevelEvent> some) => [.. some.OrderBy(decorations.IndexOf)];
+    /// <summary>In the level's order.</summary>
+    private IEnumerable<int> PlacesOf(List<LevelEvent> some)
+    {
+        var wanted = new HashSet<LevelEvent>(some);
+        return Enumerable.Range(0, decorations.Count).Where(place => wanted.Contains(decorations[place]));
+    }
 }

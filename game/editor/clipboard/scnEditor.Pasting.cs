@@ -27,10 +27,12 @@ public sealed partial class scnEditor
         using var scope = new SaveStateScope(this);
         int selected = selectedFloors[0].seqID, tile = selected;
         OffsetFloorIDsInEvents(selected, clipboard.Count);
-        foreach (FloorData copied in clipboard.Cast<FloorData>())
+        FloorData[] tiles = [.. clipboard.Cast<FloorData>()];
+        if (isOldLevel)
+            levelData.pathData = levelData.pathData.Insert(tile, string.Concat(tiles.Select(static copied => copied.stringDirection)));
+        else levelData.angleData.InsertRange(tile, tiles.Select(static copied => copied.floatDirection));
+        foreach (FloorData copied in tiles)
         {
-            if (isOldLevel) levelData.pathData = levelData.pathData.Insert(tile, copied.stringDirection.ToString());
-            else levelData.angleData.Insert(tile, copied.floatDirection);
             tile++;
             foreach (LevelEvent evnt in copied.levelEventData) Put(evnt, tile);
             if (alsoPasteDecorations) PasteAttached(copied, tile);
@@ -38,7 +40,7 @@ public sealed partial class scnEditor
         RemakePath();
         SelectFloor(floors[tile], true);
         MoveCameraToFloor(floors[tile]);
-        for (int flashed = selected; flashed <= tile; flashed++) FlashTile(floors[flashed]);
+        FlashTiles(floors.GetRange(selected, tile - selected + 1));
     }
 
     /// <param name="overwrite">The tile's own events go first.</param>
@@ -50,7 +52,7 @@ public sealed partial class scnEditor
         int tile = targetFloor.seqID;
         if (overwrite) events.RemoveAll(evnt => evnt.floor == tile);
         foreach (LevelEvent evnt in floorData.levelEventData)
-            if (MayStandOn(tile, evnt.eventType)) Put(evnt, tile);
+            if (MayStandOn(tile, evnt.eventType, type => HasEvent(tile, type))) Put(evnt, tile);
         if (updateFloors) ApplyEventsToFloors();
         if (alsoPasteDecorations) PasteAttached(floorData, tile);
         if (selectAfterward && updateFloors) ShowPasted(tile, floorData);
@@ -65,8 +67,8 @@ public sealed partial class scnEditor
         if (SelectionIsSingle()) PasteInRow(alsoPasteDecorations);
         else if (clipboard.Count == 1 && selectedFloors.Count > ManyTiles)
             ConfirmPopup(
-                QelString.Get("editor.largeFloorsEditWarning"), () => PasteOnEach([.. selectedFloors], alsoPasteDecorations));
-        else if (clipboard.Count == 1) PasteOnEach([.. selectedFloors], alsoPasteDecorations);
+                QelString.Get("editor.largeFloorsEditWarning"), () => PasteOnEach(alsoPasteDecorations, overwrite: false));
+        else if (clipboard.Count == 1) PasteOnEach(alsoPasteDecorations, overwrite: false);
     }
 
     private void PasteInRow(bool alsoPasteDecorations)
@@ -77,24 +79,32 @@ public sealed partial class scnEditor
             PasteEvents(floors[first + i], (FloorData)clipboard[i], alsoPasteDecorations, selectAfterward: i == 0);
     }
 
-    private void PasteOnEach(scrFloor[] targets, bool alsoPasteDecorations)
+    /// <summary>One tile's events onto all selected ones but the first of the path, which may be very many.</summary>
+    private void PasteOnEach(bool alsoPasteDecorations, bool overwrite)
     {
+        var copied = (FloorData)clipboard[0];
+        if (copied.levelEventData.Count == 0 && copied.attachedDecorations.Count == 0) return;
         using var scope = new SaveStateScope(this);
-        foreach (scrFloor floor in targets)
-            if (floor.seqID > 0)
-                PasteEvents(floor, (FloorData)clipboard[0], alsoPasteDecorations, selectAfterward: false);
+        HashSet<int> tiles = [.. selectedFloors.Select(static floor => floor.seqID).Where(static tile => tile > 0)];
+        if (overwrite) events.RemoveAll(evnt => tiles.Contains(evnt.floor));
+        HashSet<(int, LevelEventType)> standing = [.. events.Select(static evnt => (evnt.floor, evnt.eventType))];
+        foreach (int tile in tiles)
+        {
+            foreach (LevelEvent evnt in copied.levelEventData)
+            {
+                if (!MayStandOn(tile, evnt.eventType, type => standing.Contains((tile, type)))) continue;
+                Put(evnt, tile);
+                standing.Add((tile, evnt.eventType));
+            }
+            if (alsoPasteDecorations) PasteAttached(copied, tile);
+        }
+        ApplyEventsToFloors();
     }
 
     private void PasteOnSelection(FloorData copied, bool alsoPasteDecorations)
     {
-        if (SelectionIsSingle())
-        {
-            PasteEvents(selectedFloors[0], copied, alsoPasteDecorations, overwrite: true);
-            return;
-        }
-        using var scope = new SaveStateScope(this);
-        foreach (scrFloor floor in selectedFloors)
-            if (floor.seqID > 0) PasteEvents(floor, copied, alsoPasteDecorations, overwrite: true, selectAfterward: false);
+        if (SelectionIsSingle()) PasteEvents(selectedFloors[0], copied, alsoPasteDecorations, overwrite: true);
+        else PasteOnEach(alsoPasteDecorations, overwrite: true);
     }
 
     /// <summary>
@@ -117,20 +127,21 @@ public sealed partial class scnEditor
         return isOldLevel ? FloorPointsBackwards(from, first.stringDirection) : FloorPointsBackwards(from, first.floatDirection);
     }
 
-    private bool MayStandOn(int tile, LevelEventType type)
+    /// <param name="stands">Whether the tile has an event of a type.</param>
+    private static bool MayStandOn(int tile, LevelEventType type, Predicate<LevelEventType> stands)
     {
         if (tile == 0 && !GCS.levelEventsInfo[type.ToString()].allowFirstFloorCheck) return false;
-        if (EditorConstants.soloTypes.Contains(type) && HasEvent(tile, type)) return false;
-        return ExcludedBy(tile, type) == null;
+        if (EditorConstants.soloTypes.Contains(type) && stands(type)) return false;
+        return ExcludedBy(type, stands) == null;
     }
 
     /// <summary>The event on the tile that cannot share it with the type.</summary>
-    private LevelEventType? ExcludedBy(int tile, LevelEventType type)
+    private static LevelEventType? ExcludedBy(LevelEventType type, Predicate<LevelEventType> stands)
     {
         foreach ((LevelEventType one, LevelEventType other) in exclusivePairs)
         {
-            if (type == one && HasEvent(tile, other)) return other;
-            if (type == other && HasEvent(tile, one)) return one;
+            if (type == one && stands(other)) return other;
+            if (type == other && stands(one)) return one;
         }
         return null;
     }

@@ -33,15 +33,11 @@ public sealed partial class scnEditor
     {
         using var scope = new SaveStateScope(this);
         decorations.Insert(index == -1 ? decorations.Count : index + 1, decoration);
-        customLevel.decManager.CreateDecoration(decoration, out _, index);
-        scrDecorationManager.GetDecoration(decoration).OrNull()?.SetCollider(true);
+        customLevel.decManager.CreateDecoration(decoration, out _, index)?.SetCollider(true);
     }
 
-    private void RemoveDecoration(LevelEvent decoration, bool skipUpdate)
+    private void FollowRemovedDecorations()
     {
-        decorations.Remove(decoration);
-        selectedDecorations.Remove(decoration);
-        if (skipUpdate) return;
         UpdateDecorationObjects();
         UpdateDecorationHandles();
         levelEventsPanel.ShowPanel(LevelEventType.None);

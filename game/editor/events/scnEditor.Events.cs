@@ -81,20 +81,22 @@ public sealed partial class scnEditor
         tileButtons.MoveTo(floors[tile]);
     }
 
-    public void RemoveEvent(LevelEvent? evnt, bool skipDecorationUpdate = false)
+    public void RemoveEvent(LevelEvent? evnt)
     {
-        if (evnt == null) return;
-        using var scope = new SaveStateScope(this);
-        if (evnt.IsDecoration) RemoveDecoration(evnt, skipDecorationUpdate);
-        else events.Remove(evnt);
-        refreshBgSprites |= EventHasBackgroundSprite(evnt);
+        if (evnt != null) RemoveEvents([evnt]);
     }
 
-    public void RemoveEvents(List<LevelEvent>? events)
+    /// <summary>Decorations among them, too.</summary>
+    public void RemoveEvents(List<LevelEvent>? removed)
     {
-        if (events is not { Count: > 0 }) return;
+        if (removed is not { Count: > 0 }) return;
         using var scope = new SaveStateScope(this);
-        for (int i = 0; i < events.Count; i++) RemoveEvent(events[i], skipDecorationUpdate: i < events.Count - 1);
+        var gone = new HashSet<LevelEvent>(removed);
+        events.RemoveAll(gone.Contains);
+        refreshBgSprites |= removed.Exists(EventHasBackgroundSprite);
+        if (decorations.RemoveAll(gone.Contains) == 0) return;
+        selectedDecorations.RemoveAll(gone.Contains);
+        FollowRemovedDecorations();
     }
 
     public void DecideInspectorTabsAtSelected()
@@ -105,7 +107,7 @@ public sealed partial class scnEditor
     private bool IsLocked(LevelEventType eventType) => lockPathEditing && !whitelistedEvents.Contains(eventType);
 
     /// <summary>The key of what to tell when the tile cannot take the event.</summary>
-    private string? RefusalOf(scrFloor tile, LevelEventType eventType) => ExcludedBy(tile.seqID, eventType) switch
+    private string? RefusalOf(scrFloor tile, LevelEventType eventType) => ExcludedBy(eventType, type => HasEvent(tile.seqID, type)) switch
     {
         LevelEventType.Hold or LevelEventType.Pause => "editor.errorHeldBeatPausedBeat",
         LevelEventType.FreeRoam or LevelEventType.Twirl => "editor.errorFreeroamTwirl",

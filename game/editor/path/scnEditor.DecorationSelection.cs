@@ -50,6 +50,23 @@ public sealed partial class scnEditor
         selectingFloorID = false;
     }
 
+    /// <summary>Adds any number of them at once. Neither the view nor the inspector follows.</summary>
+    public void SelectDecorations(IReadOnlyList<LevelEvent> several)
+    {
+        using var scope = new SaveStateScope(this, clearRedo: false, dataHasChanged: false);
+        var selected = new HashSet<LevelEvent>(selectedDecorations);
+        foreach (LevelEvent decoration in several)
+        {
+            if (!scrDecorationManager.GetDecoration(decoration).Exists() || !selected.Add(decoration)) continue;
+            selectedDecorations.Add(decoration);
+            customLevel.decManager.ShowSelectionBorders(decoration, true);
+        }
+        if (SelectionDecorationIsEmpty()) return;
+        UpdateDecorationHandles();
+        ShowInDecorationsList(selectedDecorations[^1], scroll: true);
+        selectingFloorID = false;
+    }
+
     public void DeselectDecoration(LevelEvent levelEvent)
     {
         using var scope = new SaveStateScope(this);

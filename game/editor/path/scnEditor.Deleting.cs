@@ -8,7 +8,7 @@ public sealed partial class scnEditor
     {
         if (lockPathEditing) return false;
         using var scope = new SaveStateScope(this);
-        bool isDeleted = TakeOut(sequenceIndex);
+        bool isDeleted = TakeOut(sequenceIndex, sequenceIndex);
         if (isDeleted && remakePath) RemakePath();
         return isDeleted;
     }
@@ -29,17 +29,17 @@ public sealed partial class scnEditor
         using var scope = new SaveStateScope(this);
         int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID;
         DeselectFloors();
-        for (int tile = last; tile >= first; tile--) DeleteFloor(tile, remakePath: false);
+        TakeOut(first, last);
         RemakePath();
         SelectFloor(floors[backspace || first == floors.Count ? first - 1 : first], true);
     }
 
     public void DeleteSubsequentFloors()
     {
-        if (SelectionIsEmpty()) return;
+        if (lockPathEditing || SelectionIsEmpty()) return;
         using var scope = new SaveStateScope(this);
         int selected = selectedFloors[0].seqID;
-        for (int tile = floors.Count - 1; tile > selected; tile--) DeleteFloor(tile, remakePath: false);
+        TakeOut(selected + 1, floors.Count - 1);
         RemakePath();
         SelectFloor(floors[selected], true);
     }
@@ -47,23 +47,26 @@ public sealed partial class scnEditor
     /// <summary>The selected tile goes too: what came after it now follows the start tile.</summary>
     public void DeletePrecedingFloors()
     {
-        if (SelectionIsEmpty() || selectedFirstFloor) return;
+        if (lockPathEditing || SelectionIsEmpty() || selectedFirstFloor) return;
         using var scope = new SaveStateScope(this);
-        for (int tile = selectedFloors[0].seqID; tile > 0; tile--) DeleteFloor(tile, remakePath: false);
+        TakeOut(1, selectedFloors[0].seqID);
         RemakePath();
         SelectFloor(floors[0], true);
     }
 
-    private bool TakeOut(int tile)
+    /// <summary>Tiles in a row, with their events. Their decorations go to the tile that takes the place of the first.</summary>
+    private bool TakeOut(int first, int last)
     {
-        int entry = tile - 1, length = isOldLevel ? levelData.pathData.Length : levelData.angleData.Count;
-        if (entry < 0 || entry >= length) return false;
+        int length = isOldLevel ? levelData.pathData.Length : levelData.angleData.Count, count = last - first + 1;
+        if (first < 1 || last > length || count < 1) return false;
         foreach (LevelEvent evnt in events)
-            if (evnt.floor == tile) MarkPictures(evnt);
-        events.RemoveAll(evnt => evnt.floor == tile);
-        OffsetFloorIDsInEvents(tile, -1);
-        if (isOldLevel) levelData.pathData = levelData.pathData.Remove(entry, 1);
-        else levelData.angleData.RemoveAt(entry);
+            if (evnt.floor >= first && evnt.floor <= last) MarkPictures(evnt);
+        events.RemoveAll(evnt => evnt.floor >= first && evnt.floor <= last);
+        foreach (LevelEvent decoration in decorations)
+            if (decoration.floor > first && decoration.floor <= last) decoration.floor = first;
+        OffsetFloorIDsInEvents(last, -count);
+        if (isOldLevel) levelData.pathData = levelData.pathData.Remove(first - 1, count);
+        else levelData.angleData.RemoveRange(first - 1, count);
         return true;
     }
 

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Selected tiles pulse between two colours that stand out from their own; copied ones flash.</summary>
 public sealed partial class scnEditor
 {
-    private const string SelectedColorTweenId = "selectedColorTween";
+    private const string SelectedColorTweenId = "selectedColorTween", FlashTweenId = "copyFlashTween";
     private const float PulseSeconds = 1, FlashSeconds = 0.3f;
 
     /// <param name="opacity">Below 1 the tile's own colour shows through: the tile is remembered, not selected.</param>
@@ -33,12 +33,20 @@ public sealed partial class scnEditor
 
     public void ShowDeselectedColor(scrFloor floor) => floor.SetColor(floor.floorRenderer.deselectedColor);
 
-    public void FlashTile(scrFloor floor)
+    /// <summary>All together; those that flashed before are done with it.</summary>
+    public void FlashTiles(List<scrFloor> tiles)
     {
-        string id = "copyFlashTween" + floor.seqID;
-        Tweens.Kill(id);
-        floor.floorRenderer.SetFlash(1);
-        floor.floorRenderer.TweenFlash(0, FlashSeconds, id).OnRealTime();
+        Tweens.Kill(FlashTweenId, complete: true);
+        float flash = 1;
+        Tweens.To(() => flash, Show, 0f, FlashSeconds).OnRealTime().WithId(FlashTweenId);
+        Show(1);
+
+        void Show(float value)
+        {
+            flash = value;
+            foreach (scrFloor tile in tiles)
+                if (tile.Exists()) tile.floorRenderer.SetFlash(value);
+        }
     }
 
     internal static (Color, Color) SelectedColors(Color own)

@@ -83,9 +83,8 @@ public sealed partial class scnEditor
 
     private void RestoreDecorationSelection(LevelState state)
     {
-        foreach (int index in state.selectedDecorationIndices)
-            if (index >= 0 && index < decorations.Count)
-                SelectDecoration(decorations[index], jumpToDecoration: false, showPanel: false, ignoreDeselection: true);
+        SelectDecorations([.. state.selectedDecorationIndices.Where(index => index >= 0 && index < decorations.Count)
+            .Select(index => decorations[index])]);
         if (selectedDecorations.Count == 0) return;
         levelEventsPanel.ShowInspector(true, true);
         levelEventsPanel.ShowPanel(selectedDecorations[^1].eventType, 0);

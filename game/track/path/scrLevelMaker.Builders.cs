@@ -116,7 +116,8 @@ public sealed partial class scrLevelMaker
         int first = changed + 1;
         floorContainer = GetFloorContainer();
         if (added > 0) listFloors.InsertRange(first, Enumerable.Range(listFloors.Count, added).Select(NewTile));
-        for (int i = 0; i < -added; i++) listFloors[first + i].Object.Destroy(atOnce: true);
+        // From the end, where the lists of all objects give them up fastest.
+        for (int i = -added - 1; i >= 0; i--) listFloors[first + i].Object.Destroy(atOnce: true);
         if (added < 0) listFloors.RemoveRange(first, -added);
         changedTiles.Include(changed);
         setup.Move(new TrackShift(first, added));

@@ -69,4 +69,19 @@ public class PanelTests : KitTest
         Frames(10);
         Assert.Equal(("no", false), (answer, popup.Object.ActiveSelf));
     }
+
+    [Fact]
+    public void A_click_beside_a_question_leaves_Return_its_answer()
+    {
+        int answers = 0;
+        Popup popup = Popup.Ask(Root, "Ready", "", ("ok", () => answers++));
+        popup.TakesKeys = true;
+        popup.Show();
+        popup.FocusNext();
+        Frames(10);
+        Point(20, 20);
+        Press(KeyCode.Mouse0);
+        Press(KeyCode.Return);
+        Assert.Equal((1, false), (answers, popup.IsOpen));
+    }
 }

@@ -18,10 +18,10 @@ public abstract partial class PropertyControl_List
             editor.SelectDecoration(endEvent, jumpToDecoration: false, showPanel: false);
             return;
         }
-        for (int i = Math.Max(0, Math.Min(start, end)); i <= Math.Max(start, end); i++)
-            if (scrDecorationManager.GetDecoration(i) is { } decoration && filteredEvents.Contains(decoration.sourceLevelEvent))
-                editor.SelectDecoration(
-                    i, jumpToDecoration: false, showPanel: false, ignoreDeselection: true, ignoreAdjustRect: true);
+        var found = new HashSet<LevelEvent>(filteredEvents);
+        int first = Math.Max(0, Math.Min(start, end)), last = Math.Min(Math.Max(start, end), allDecorations.Count - 1);
+        editor.SelectDecorations([.. Enumerable.Range(first, Math.Max(0, last - first + 1))
+            .Select(index => allDecorations[index].sourceLevelEvent).Where(found.Contains)]);
         editor.levelEventsPanel.ShowInspector(true, true);
         editor.levelEventsPanel.ShowPanel(endEvent.eventType, 0);
     }
