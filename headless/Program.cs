@@ -13,6 +13,7 @@ ICommand[] commands =
     new MixCommand(),
     new DeviceCommand(),
     new FuzzCommand(),
+    new MonkeyCommand(),
 ];
 
 ICommand? command = args.Length == 0 ? null : Array.Find(commands, candidate => candidate.Name == args[0]);

@@ -83,7 +83,11 @@ public sealed partial class scnGame
             yield break;
         }
         if (isLevelEditor) editor.ShowNotification(SongNotFound(name), null, SongNotFoundSeconds);
-        else if (path == null) Log.Warning($"The song \"{name}\" of {levelPath} is missing; the level goes on without it");
+        else
+        {
+            Log.Warning($"The song \"{name}\" of {levelPath} is missing or broken; the level goes on without it");
+            Notification.instance.ShowSongMissing(SongNotFound(name));
+        }
     }
 
     private static string SongNotFound(string name) =>

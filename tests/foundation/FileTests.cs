@@ -42,6 +42,17 @@ public class FileTests : SaveTest
     }
 
     [Fact]
+    public void A_package_of_very_many_files_is_refused_before_it_fills_the_disk()
+    {
+        string package = At("many.zip");
+        using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
+            for (int i = 0; i < 20_000; i++) archive.CreateEntry($"{i}.png");
+        var error = Assert.Throws<PackageTooLargeException>(() => ZipUtils.Unzip(package, At("worlds/many")));
+        Assert.Equal("editor.notification.packageTooLarge", ZipUtils.TroubleOf(error));
+        Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
+    }
+
+    [Fact]
     public void Unpacking_overwrites_nothing()
     {
         string package = At("level.zip");

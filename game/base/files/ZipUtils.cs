@@ -7,6 +7,7 @@ public static class ZipUtils
 {
     /// <summary>Far above any level with its song and video; keeps a hostile package from filling the disk.</summary>
     private const long LargestUnpackedBytes = 2L << 30;
+    private const int MostEntries = 10_000;
 
     /// <summary>An older package at the path stays until the new one is complete.</summary>
     public static void Zip(string zipPath, string[] files)
@@ -48,6 +49,10 @@ public static class ZipUtils
         }
     }
 
+    /// <summary>What a failed unpacking is called towards the player: the key of a text.</summary>
+    public static string TroubleOf(Exception error) => error is PackageTooLargeException
+        ? "editor.notification.packageTooLarge" : "editor.notification.unzipFailed";
+
     private static void LogDestination(string folder)
     {
         if (!Directory.Exists(folder)) Log.Message($"Unzip: Creating directory to extract to at '{folder}'.");
@@ -59,6 +64,7 @@ public static class ZipUtils
     private static void Extract(string zipPath, string folder)
     {
         using ZipArchive archive = ZipFile.OpenRead(zipPath);
+        if (archive.Entries.Count > MostEntries) throw new PackageTooLargeException($"{archive.Entries.Count} files");
         long left = LargestUnpackedBytes;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
@@ -85,7 +91,7 @@ public static class ZipUtils
         for (int count; (count = from.Read(buffer)) > 0;)
         {
             left -= count;
-            if (left < 0) throw new IOException($"The package unpacks to more than {LargestUnpackedBytes >> 20} MB");
+            if (left < 0) throw new PackageTooLargeException($"more than {LargestUnpackedBytes >> 20} MB");
             to.Write(buffer, 0, count);
         }
         return left;

@@ -182,7 +182,7 @@ public sealed partial class scnEditor
             when (error is IOException or UnauthorizedAccessException or InvalidDataException or NotSupportedException)
         {
             Log.Warning($"Unzip failed: {error}");
-            ShowNotificationPopup(QelString.Get("editor.notification.unzipFailed"));
+            ShowNotificationPopup(QelString.Get(ZipUtils.TroubleOf(error)));
         }
         return null;
     }

@@ -41,10 +41,17 @@ public sealed partial class Notification
     }
 
     /// <param name="trouble">The key of a text.</param>
-    public void ShowNotImported(string trouble, string package)
+    public void ShowLevelTrouble(string trouble, string path)
     {
         SetupNotification(5);
-        Show(WarningIcon, amber, QelString.Get(trouble, ("level", Path.GetFileNameWithoutExtension(package))));
+        Show(WarningIcon, amber, QelString.Get(trouble, ("level", Path.GetFileNameWithoutExtension(path))));
+    }
+
+    /// <summary>The level is played in silence.</summary>
+    public void ShowSongMissing(string message)
+    {
+        SetupNotification(4);
+        Show(WarningIcon, amber, message);
     }
 
     public void ShowAudioBufferChange(int size)

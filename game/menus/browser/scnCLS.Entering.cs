@@ -90,7 +90,7 @@ public sealed partial class scnCLS
         {
             Task<string?> unpacking = Task.Run(() => UnpackZip(package));
             yield return Wait.For(unpacking);
-            if (unpacking.Result is { } trouble) Notification.instance.ShowNotImported(trouble, package);
+            if (unpacking.Result is { } trouble) Notification.instance.ShowLevelTrouble(trouble, package);
         }
         // There, and not among the featured ones, the new levels stand.
         featuredLevelsMode = false;
@@ -114,8 +114,8 @@ public sealed partial class scnCLS
         }
         catch (Exception error)
         {
-            Log.Error($"Unzip failed: {error.Message}");
-            return "editor.notification.unzipFailed";
+            Log.Warning($"Unzip failed: {error.Message}");
+            return ZipUtils.TroubleOf(error);
         }
     }
 }

@@ -117,7 +117,9 @@ public sealed partial class scnCLS
     {
         try
         {
-            if (Directory.Exists(levelsDir)) return Directory.GetDirectories(levelsDir);
+            // What is being unpacked or deleted has a name with a dot.
+            if (Directory.Exists(levelsDir))
+                return [.. Directory.GetDirectories(levelsDir).Where(static folder => !Path.GetFileName(folder).StartsWith('.'))];
             Log.Warning("First time launching CLS, making directory");
             Directory.CreateDirectory(levelsDir);
         }

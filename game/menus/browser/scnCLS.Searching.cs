@@ -67,22 +67,31 @@ public sealed partial class scnCLS
         DisplayLevel(level);
     }
 
+    /// <summary>All of it or nothing: it takes another name first, since some files may go and others refuse.</summary>
     private static bool TryDelete(string folder)
     {
+        string leaving = Path.Combine(Path.GetDirectoryName(folder)!, $".{Path.GetFileName(folder)}.deleting");
         try
         {
-            Directory.Delete(folder, recursive: true);
-            return true;
-        }
-        catch (DirectoryNotFoundException)
-        {
-            return true;
+            if (!Directory.Exists(folder)) return true;
+            leaving = QelUtils.GetAvailableDirectoryName(leaving);
+            Directory.Move(folder, leaving);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"{folder} could not be deleted: {error.Message}");
+            Log.Warning($"{folder} could not be deleted: {error.Message}");
+            Notification.instance.ShowLevelTrouble("cls.notDeleted", folder);
             return false;
         }
+        try
+        {
+            Directory.Delete(leaving, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Something of {folder} stays behind as {leaving}: {error.Message}");
+        }
+        return true;
     }
 
     private static bool IsNamed(GenericDataCLS entry, string sub) =>
