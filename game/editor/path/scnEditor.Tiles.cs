@@ -82,7 +82,7 @@ public sealed partial class scnEditor
             if (evnt.floor > startFloorID) evnt.floor += offset;
         foreach (LevelEvent decoration in decorations)
             if (decoration.floor > startFloorID) decoration.floor += offset;
-        lm.editedTile = offset > 0 ? startFloorID : startFloorID - 1;
+        lm.editedTile = Math.Min(startFloorID, startFloorID + offset);
     }
 
     private bool CanAddTile(bool fullSpin) => SelectionIsSingle() && !(fullSpin && selectedFloors[0].seqID == 0);
