@@ -20,8 +20,8 @@ vec4 paint()
     float far = abs((uv.y - 0.5) * _Size.y - height * sin(turn)) / sqrt(1.0 + slope * slope);
     float glow = max(0.0, 1.0 - abs(uv.x - _FadeApex) / _FadeScale);
     glow = mix(glow, glow * glow, _RingEffect);
-    float line = cover(far - halfWidth * (1.0 + glow)) * mix(unlit, 1.0, glow);
-    float halo = glow * 0.45 * exp(-far * far / 0.03);
-    vec4 color = mix(tint, vec4(tint.a), 0.45 * glow * cover(far - halfWidth * 0.6));
+    float line = cover(far - halfWidth * (1.0 + glow)) * mix(unlit, 0.62, glow);
+    float halo = glow * 0.25 * exp(-far * far / 0.03);
+    vec4 color = mix(tint, vec4(tint.a), 0.2 * glow * cover(far - halfWidth * 0.6));
     return color * _Color * min(1.0, line + halo);
 }
