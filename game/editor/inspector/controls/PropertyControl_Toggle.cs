@@ -70,7 +70,7 @@ public sealed class PropertyControl_Toggle : PropertyControl
 
     private void MakeDropdown(string enumType, List<string> labels)
     {
-        dropdown = TweakableDropdown.Make(Area, enumValList, enumType);
+        dropdown = TweakableDropdown.Make(Area, enumValList, enumType, HitSoundPreviewPlayer.AddTo);
         if (labels.Count > 0)
         {
             (dropdown.useCustomLabels, dropdown.customLabels) = (true, labels);

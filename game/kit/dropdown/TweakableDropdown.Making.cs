@@ -7,7 +7,9 @@ public sealed partial class TweakableDropdown
     private const float ListMargin = 4;
 
     /// <param name="enumType">The values are those of this enumeration, and its texts name them.</param>
-    public static TweakableDropdown Make(RectTransform area, IEnumerable<string> values, string enumType = "")
+    /// <param name="besideSounds">What hit sounds show beside their names.</param>
+    public static TweakableDropdown Make(
+        RectTransform area, IEnumerable<string> values, string enumType = "", Action<TweakableDropdownItem>? besideSounds = null)
     {
         RectTransform box = Widgets.Filling(area, "Input");
         RectTransform arrow = Widgets.Area(area, "Arrow", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
@@ -25,6 +27,7 @@ public sealed partial class TweakableDropdown
             inputField = KitFields.Make(box), dropdownButton = arrow.Add<Button>(), list = list,
             dropdownScroll = scroll.Get<ScrollView>()!, itemValues = [.. values], enumTypeString = enumType,
             localizeEnumStrings = enumType.Length > 0, TakesFocus = false,
+            hitSoundDropdownItemTemplate = besideSounds,
         };
         dropdown.dropdownButton.Graphic = Widgets.Icon(icon, "chevron-down", Palette.Dim);
         dropdown.dropdownButton.TakesFocus = false;

@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>The one colour picker of a screen, opened beside a colour field. Closing it writes the colour back.</summary>
-public sealed partial class QelColorPickerPopup : QuorBase
+public sealed partial class QelColorPickerPopup : Component
 {
     /// <summary>Between these the panel is whole on the screen.</summary>
     public const float MaxY = -190, MinY = -720;

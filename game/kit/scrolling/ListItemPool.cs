@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Keeps rows that a list does not show now, for the next ones that come into view.</summary>
-public sealed class ListItemPool : QuorBase
+public sealed class ListItemPool : Component
 {
     /// <summary>Copied for each row that is missing.</summary>
     public SceneObject itemPrefab = null!;

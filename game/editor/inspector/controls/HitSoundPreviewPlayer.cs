@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>A button beside each line of a list of hit sounds: plays the sound and chooses nothing.</summary>
-public sealed class HitSoundPreviewPlayer : QuorBase
+public sealed class HitSoundPreviewPlayer : Component
 {
     private const float Size = 28, FromRight = 18;
 

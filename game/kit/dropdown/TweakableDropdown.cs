@@ -10,7 +10,7 @@ public sealed partial class TweakableDropdown : Control
     private static TweakableDropdown? lastSelectedDropdown;
 
     /// <summary>What an item shows beside its text.</summary>
-    public Action<TweakableDropdownItem>? dropdownItemTemplate, hitSoundDropdownItemTemplate = HitSoundPreviewPlayer.AddTo,
+    public Action<TweakableDropdownItem>? dropdownItemTemplate, hitSoundDropdownItemTemplate,
         easeDropdownItemTemplate = EaseGraphRenderer.AddTo;
     /// <summary>Of the chosen ease, while the list is closed.</summary>
     private EaseGraphRenderer? chosenEase;

@@ -14,9 +14,9 @@ public sealed partial class GradientEditor
 
     private void HandleKeys()
     {
-        if (!QelInput.holdingControl || !Input.WentDown(KeyCode.Z) || TextField.IsAnyEdited) return;
+        if (!QelEditorUtils.ControlIsPressed() || !Input.WentDown(KeyCode.Z) || TextField.IsAnyEdited) return;
         if (colorField.colorPickerPopup is { Object.IsActive: true }) return;
-        if (QelInput.holdingShift) Step(_redoSnapshots, _undoSnapshots);
+        if (Input.IsShiftHeld) Step(_redoSnapshots, _undoSnapshots);
         else Step(_undoSnapshots, _redoSnapshots);
     }
 
