@@ -7,6 +7,8 @@ namespace Tessaroon.Engine;
 internal sealed class TimedOutput(AudioMixer mixer) : IAudioOutput
 {
     private const int BufferFrames = 512;
+    /// <summary>A frame counts for so long at most: when the whole program stood still, nobody heard the song go on.</summary>
+    private const double LongestFrame = 1;
 
     private readonly float[] buffer = new float[2 * BufferFrames];
     private double owedSeconds;
@@ -16,7 +18,7 @@ internal sealed class TimedOutput(AudioMixer mixer) : IAudioOutput
     public void Advance(double realSeconds)
     {
         const double bufferSeconds = (double)BufferFrames / AudioMixer.SampleRate;
-        owedSeconds += realSeconds;
+        owedSeconds += Math.Min(realSeconds, LongestFrame);
         for (; owedSeconds >= bufferSeconds; owedSeconds -= bufferSeconds)
             mixer.Render(mixer.HasFilters ? buffer : [], BufferFrames);
     }

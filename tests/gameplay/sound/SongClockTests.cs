@@ -42,6 +42,16 @@ public class SongClockTests : SongTest
     }
 
     [Fact]
+    public void A_program_that_stood_still_goes_on_where_it_was()
+    {
+        PlayUntil(3);
+        Frames(1, 10);
+        Assert.InRange(conductor.songposition_minusi, 3, 4.1);
+        Frames(60, 0.013);
+        AssertInStep(0);
+    }
+
+    [Fact]
     public void Three_hours_later_nothing_has_drifted()
     {
         conductor.song.IsLooping = true;
