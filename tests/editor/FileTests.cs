@@ -155,13 +155,16 @@ public class FileTests : EditorTest
     }
 
     [Theory]
-    [InlineData(true)]
-    [InlineData(false)]
-    public void Changes_that_a_killed_game_had_not_saved_are_offered_by_the_next_editor(bool hasFile)
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void Changes_that_a_killed_game_had_not_saved_are_offered_by_the_next_editor(bool hasFile, bool isFolderClosed)
     {
         Restart();
         OpenEditor();
         if (hasFile) Save(LevelPath);
+        // Stands in the way of the backup, as a closed folder would.
+        if (isFolderClosed) Directory.CreateDirectory(Path.Combine(Folder, "backup.korvex"));
         Select(10);
         Editor.CreateFloor(90f);
         Editor.SaveBackup();

@@ -20,18 +20,28 @@ public sealed partial class scnEditor
         if (playMode || !unsavedChanges || saveBackupLastFrame == saveStateLastFrame) return;
         string level = customLevel.levelPath ?? "";
         string name = Path.GetFileNameWithoutExtension(level) == BackupName ? SecondBackupName : BackupName;
+        string text = levelData.Encode();
+        string? backup = WriteBackup(Path.GetDirectoryName(level), name, text) ?? WriteBackup(TemporaryFiles.Folder, name, text);
+        if (backup == null) return;
+        saveBackupLastFrame = saveStateLastFrame;
+        hasBackup = true;
+        Persistence.RememberBackup(backup, level);
+    }
+
+    /// <summary>Null where nothing can be written: the folder may have been closed since the level was opened.</summary>
+    private static string? WriteBackup(string? folder, string name, string text)
+    {
+        if (string.IsNullOrEmpty(folder)) return null;
+        string path = Path.Combine(folder, $"{name}.{GCS.levelExtension}");
         try
         {
-            string folder = level.Length > 0 ? Path.GetDirectoryName(level)! : TemporaryFiles.Folder;
-            string backup = Path.Combine(folder, $"{name}.{GCS.levelExtension}");
-            QelFile.WriteAllText(backup, levelData.Encode());
-            saveBackupLastFrame = saveStateLastFrame;
-            hasBackup = true;
-            Persistence.RememberBackup(backup, level);
+            QelFile.WriteAllText(path, text);
+            return path;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"No backup of \"{level}\" could be written: {error.Message}");
+            Log.Warning($"No backup can be written to \"{path}\": {error.Message}");
+            return null;
         }
     }
 
@@ -59,7 +69,13 @@ public sealed partial class scnEditor
         yield return Wait.For(StartRoutine(OpenLevelCo(backup)));
         if (customLevel.levelPath != backup) yield break;
         customLevel.levelPath = level.Length > 0 ? TemporaryFiles.TakeOver(level) : "";
-        if (level.Length > 0) RememberLevel(customLevel.levelPath);
+        if (level.Length > 0)
+        {
+            RememberLevel(customLevel.levelPath);
+            // Its song and pictures lie beside the level, the backup perhaps elsewhere.
+            customLevel.ReloadAssets(force: true, reloadDecorations: false);
+            UpdateDecorationObjects();
+        }
         unsavedChanges = true;
         saveBackupLastFrame = -1;
         SaveBackup();
