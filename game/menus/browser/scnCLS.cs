@@ -76,7 +76,8 @@ public sealed partial class scnCLS : QuorBase
         }
         if (isAsking) optionsPanels.StartRoutine(optionsPanels.EnableInputCo());
         isAsking = false;
-        if (!controller.paused && !optionsPanels.searchMode && !showingInitialMenu)
+        // Who is on the way into a level can no longer delete it.
+        if (!controller.paused && !optionsPanels.searchMode && !showingInitialMenu && !uiController.isWipingToBlack)
         {
             if (optionsPanels.CheckInputs() || !controller.responsive) return;
             Walk();
