@@ -45,6 +45,27 @@ public class PackageTests : EditorTest
         Assert.False(System.IO.File.Exists(Path.Combine(Folder, "elsewhere/private.png")));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void An_mp3_becomes_an_ogg_unless_that_is_cancelled(bool isCancelled)
+    {
+        OpenEditor();
+        string folder = Directory.CreateDirectory(Path.Combine(Folder, "level")).FullName;
+        Editor.SaveLevelAs(newLevel: false, LevelPath);
+        System.IO.File.Copy("fixtures/sound/tone.mp3", Path.Combine(folder, "tone.mp3"));
+        (Level.songFilename, Editor.songToConvert) = ("tone.mp3", "tone.mp3");
+        Editor.ShowPopup(true, PopupType.OggEncode);
+        Editor.ConvertSongToOgg();
+        Host.RunFrame();
+        if (isCancelled) Editor.popups.Object.GetAllInChildren<Button>().Last(static button => button.IsAwake).Click();
+        RunUntil(() => isCancelled ? !Editor.popups.IsShowing : Level.songFilename == "tone.ogg");
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Assert.Equal(!isCancelled, Editor.popups.IsShowing);
+        Assert.Equal(isCancelled ? ["my level.korvex", "tone.mp3"] : ["my level.korvex", "tone.mp3", "tone.ogg"],
+            Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+    }
+
     [Fact]
     public void An_export_asks_for_what_others_need_to_know()
     {
