@@ -7,8 +7,8 @@ namespace Tessaroon.Engine;
 internal sealed class TimedOutput(AudioMixer mixer) : IAudioOutput
 {
     private const int BufferFrames = 512;
-    /// <summary>A frame counts for so long at most: when the whole program stood still, nobody heard the song go on.</summary>
-    private const double LongestFrame = 1;
+    /// <summary>In a longer frame the whole program stood still, and its song with it.</summary>
+    private const double LongestFrame = 2;
 
     private readonly float[] buffer = new float[2 * BufferFrames];
     private double owedSeconds;
@@ -18,7 +18,7 @@ internal sealed class TimedOutput(AudioMixer mixer) : IAudioOutput
     public void Advance(double realSeconds)
     {
         const double bufferSeconds = (double)BufferFrames / AudioMixer.SampleRate;
-        owedSeconds += Math.Min(realSeconds, LongestFrame);
+        if (realSeconds <= LongestFrame) owedSeconds += realSeconds;
         for (; owedSeconds >= bufferSeconds; owedSeconds -= bufferSeconds)
             mixer.Render(mixer.HasFilters ? buffer : [], BufferFrames);
     }

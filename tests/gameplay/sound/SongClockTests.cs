@@ -46,7 +46,7 @@ public class SongClockTests : SongTest
     {
         PlayUntil(3);
         Frames(1, 10);
-        Assert.InRange(conductor.songposition_minusi, 3, 4.1);
+        Assert.Equal(3, conductor.songposition_minusi, 0.05);
         Frames(60, 0.013);
         AssertInStep(0);
     }
