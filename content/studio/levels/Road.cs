@@ -24,6 +24,8 @@ public sealed partial class Road
         public double? BendDeg { get; init; }
         /// <summary>Where the road should lead from here, if the notes allow it.</summary>
         public double? LeadDeg { get; init; }
+        /// <summary>Where the road runs on the whole, see <see cref="Road.Head"/>.</summary>
+        public double HeadDeg { get; init; }
         public bool HasWordAbove { get; init; }
         /// <summary>The song's tempo; where it changes before the next note, the mean.</summary>
         public double Bpm { get; init; }
@@ -60,6 +62,7 @@ public sealed partial class Road
 
     private readonly List<Step> steps = [];
     private int planets = 2;
+    private double headDeg;
 
     /// <summary>The tile that the next note will stand on; tile 0 is where the planets wait.</summary>
     public int NextTile => steps.Count + 1;
@@ -96,6 +99,9 @@ public sealed partial class Road
     /// <summary>From now on the ring has so many planets, two or three.</summary>
     public void UsePlanets(int count) => planets = count;
 
+    /// <summary>From the next note on the road runs mostly in this direction, not to the right.</summary>
+    public void Head(double directionDeg) => headDeg = directionDeg;
+
     /// <summary>
     /// The last note so far opens a field in which the planets go as they like until the next note. The road goes on to its
     /// right.
@@ -118,7 +124,7 @@ public sealed partial class Road
         double rest = beats * speed >= 3 ? FullTurn * Math.Ceiling(beats / FullTurn - 1) : 0;
         var step = new Step(beats, speed, mayTwirl, rest, rise)
         {
-            Bpm = Tempo.MeanBpm(NextBeat + note.Beat, beats), Press = note.Press, Planets = planets,
+            Bpm = Tempo.MeanBpm(NextBeat + note.Beat, beats), Press = note.Press, Planets = planets, HeadDeg = headDeg,
         };
         if (note.Press == Press.Midspin)
         {

@@ -13,6 +13,8 @@ public static class StoryWorlds
     [
         ("T1/main", static () => BarsLevel(MainspringScore.Normal, 6, Mainspring.Tunes)),
         ("T1EX/main", static () => BarsLevel(MainspringScore.Extra, 9, MainspringWound.Tunes)),
+        ("T4/main", static () => NoonLevel.Make(NoonScore.Normal, 8, Noon.Steps)),
+        ("T4EX/main", static () => NoonLevel.Make(NoonScore.Extra, 10, Noon.StepsOfExtra)),
     ];
 
     /// <param name="score">Its tempo, and the tiles over which a section's grade shows.</param>

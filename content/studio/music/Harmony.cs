@@ -72,6 +72,31 @@ public sealed class Harmony
     /// <summary>The same above the tune.</summary>
     public Phrase Over(Phrase tune, double firstBeat = 0) => Beside(tune, firstBeat, [3, 4, 8, 9, 5, 7, 6, 10]);
 
+    /// <summary>
+    /// Steps for a road along a tune: on its notes they are the tune, between them a chord tone under it. "x" is a step, "~" a
+    /// midspin, "." goes on.
+    /// </summary>
+    public Phrase Walk(string steps, Phrase tune, double firstBeat = 0, double stepBeats = 0.5)
+    {
+        var notes = new List<Note>();
+        for (int i = 0; i < steps.Length; i++)
+        {
+            if (steps[i] == '.') continue;
+            int end = i + 1;
+            while (end < steps.Length && steps[end] == '.') end++;
+            double beat = i * stepBeats;
+            Note sung = tune.Notes.Last(note => note.Beat <= beat + 1e-6);
+            bool isTune = Math.Abs(sung.Beat - beat) < 1e-6;
+            double key = isTune ? sung.Key : Beside(new Phrase([sung with { Beat = beat }], 1), firstBeat,
+                i % 4 < 2 ? [-3, -4, -8, -9, -5, -7, -6, -10] : [-8, -9, -7, -10, -5, -4, -3, -6]).Notes[0].Key;
+            notes.Add(new Note(beat, (end - i) * stepBeats, key, isTune ? 1.1 : 0.8)
+            {
+                Press = steps[i] == '~' ? Press.Midspin : Press.Tap,
+            });
+        }
+        return new Phrase(notes, steps.Length * stepBeats);
+    }
+
     private Phrase Beside(Phrase tune, double firstBeat, int[] distances) => new(tune.Notes.Select(note =>
     {
         int[] tones = At(note.Beat + firstBeat).Tones;

@@ -36,6 +36,11 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
     public Phrase Then(Phrase next) =>
         new([.. notes, .. next.Notes.Select(note => note with { Beat = note.Beat + beats })], beats + next.Beats);
 
+    /// <summary>What begins from one beat until another.</summary>
+    public Phrase Part(double from, double to) => new(
+        notes.Where(note => note.Beat >= from && note.Beat < to).Select(note => note with { Beat = note.Beat - from }).ToArray(),
+        Math.Min(beats, to) - from);
+
     public Phrase Up(double semitones) => Each(note => note with { Key = note.Key + semitones });
 
     /// <summary>Cuts notes short (under 1) or lets them overlap.</summary>

@@ -1,0 +1,33 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The road of T4: white paper under a noon sky, which turns over with the view and back again.</summary>
+internal static class NoonLevel
+{
+    private const double TurnsOver = 174, TurnsBack = 313;
+    private const string White = "fffaf0", Sky = "12183a";
+
+    public static LevelSheet Make(LevelScore score, int difficulty, Phrase[] steps)
+    {
+        var level = new Scenery("Noon", "main.ogg", score.Tempo, difficulty, "00000000", new(White, Sky, 130))
+        {
+            Road = new Road { Tempo = score.Tempo, Onward = 6 },
+        };
+        level.AnimateTiles("Extend", 8, "Retract", 8);
+        int turn = 0;
+        int[] tiles = Array.ConvertAll(steps, phrase =>
+        {
+            if (level.Road.NextBeat == TurnsOver) turn = level.Road.NextTile;
+            // While the view stands on its head the planets walk to the right on the screen, which is left in the world.
+            level.Road.Head(level.Road.NextBeat is >= TurnsOver and < TurnsBack ? 180 : 0);
+            // Where the song takes half its tempo the steps go on as they were.
+            return level.Road.Follow(phrase, mayTwirl: true, score.Tempo.BpmAt(level.Road.NextBeat) == 75 ? static _ => 2 : null);
+        });
+        // Down first, or it would run back over itself.
+        for (int tile = turn; tile < turn + 8; tile++) level.Road.Lead(tile, -90);
+        foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
+        level.Road.Lay(level.Sheet);
+        for (int i = 0; i < steps.Length; i++)
+            level.Drum(tiles[i], steps[i], static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
+        return level.Sheet;
+    }
+}
