@@ -12,7 +12,7 @@ internal static class NoonLevel
         {
             Road = new Road { Tempo = score.Tempo, Onward = 6 },
         };
-        level.AnimateTiles("Extend", 8, "Retract", 8);
+        level.AnimateTiles("Fade", 10, "Fade", 8);
         int turn = 0;
         int[] tiles = Array.ConvertAll(steps, phrase =>
         {

@@ -102,7 +102,8 @@ public static class Noon
         double beat = 0;
         foreach (Phrase steps in road)
         {
-            song.Play(beat, Marimba, steps.Sung(0.5), beat is >= 122 and < 170 ? 0.55 : 0.8);
+            song.Play(beat, Marimba, steps.Sung(0.7), beat is >= 122 and < 170 ? 0.65 : 0.8);
+            foreach (Note step in steps.Notes) song.Beat(beat + step.Beat, Drums.Shaker, step.Force > 1 ? "X" : "o", 0, 0.7);
             beat += steps.Beats;
         }
         Tick(song);
@@ -228,7 +229,7 @@ public static class Noon
         {
             song.Play(bar, Box, Dance.Sung(), 1);
             song.Play(bar, Pad, Round.Strum(), 0.9);
-            song.Play(bar, Bass, Round.Bass("1-----5-"), 0.8);
+            song.Play(bar, Bass, Round.Bass("1---5-1-", lowest: "A1"), 1.25);
             song.Beat(bar, Drums.Brush, "....x...", 32, 0.8);
             song.Beat(bar, Drums.SoftKick, "x.......", 32, 0.8);
             if (bar > 317) song.Play(bar, Horn, Dance.Up(-12).Sung(), 0.9);

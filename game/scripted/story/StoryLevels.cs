@@ -7,6 +7,8 @@ public static class StoryLevels
     {
         ["T1-X"] = Stage(static () => new BarsLevel(isExtra: false)),
         ["T1EX-X"] = Stage(static () => new BarsLevel(isExtra: true)),
+        ["T4-X"] = Stage(static () => new SunLevel(isExtra: false)),
+        ["T4EX-X"] = Stage(static () => new SunLevel(isExtra: true)),
     };
 
     /// <summary>Null for all other levels.</summary>

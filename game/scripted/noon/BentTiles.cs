@@ -1,0 +1,120 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Two chains of tiles that lie otherwise than the road will: four straight ones bend into its first turn, six that are curled up
+/// unroll like a fern. Into which shape, the road itself says.
+/// </summary>
+public sealed class BentTiles : StoryPiece
+{
+    private const int FirstTile = 40, CurledTile = 423, CurledTileOfExtra = 479;
+    private const float CurlDeg = 60;
+
+    [Part] private SceneObject miasma2 = null!;
+
+    public readonly List<FloorRenderer> animatedFloors = [], animatedFloors2 = [];
+    public readonly List<scrFloor> animatedFloors2parents = [];
+    public List<float> angleList = [], angleList2 = [];
+    public Color floorColorAnim = Color.Hex("ffd98a"), floorColorAnimEnd = Color.Hex("fffaf0");
+    public bool sf2anim;
+    private List<float> bends = [], bends2 = [];
+    private float entryDeg, entry2Deg;
+    private Vorivi_Sprite flash = null!;
+
+    public override void SetUp()
+    {
+        int curled = slumpo ? CurledTileOfExtra : CurledTile;
+        (entryDeg, bends) = Take(FirstTile, 4, animatedFloors);
+        (entry2Deg, bends2) = Take(curled, 6, animatedFloors2);
+        animatedFloors2parents.AddRange(lm.listFloors.GetRange(curled, 6));
+        angleList = [bends[0], 0, 0, 0];
+        angleList2 = [.. Enumerable.Repeat(CurlDeg, 6)];
+        flash = Vorivi_Sprite.AddTo(miasma2, []);
+    }
+
+    public override void WriteBeats()
+    {
+        mb(-101, ClearMiasma2, 999);
+        if (lowVfx) return;
+        mb(-101, FlattenFloors, 14);
+        mb(16, SetupFloors, 18);
+        mb(214, CurlUpFloors2, 233);
+        mb(233, SetupFloors2, 235);
+        mb(235, SetupFloors2Q, 999);
+    }
+
+    public override void Update()
+    {
+        if (lowVfx) return;
+        double beat = songBeat;
+        if (beat is > 16 and < 24 && controller.currentSeqID < FirstTile)
+            TileChain.UpdateFloorAngles(animatedFloors, angleList, entryDeg);
+        if (beat is not (> 233 and < 240)) return;
+        TileChain.UpdateFloorAngles(animatedFloors2, angleList2, entry2Deg);
+        foreach (scrFloor floor in animatedFloors2parents) floor.SetColor(floorColorAnim);
+    }
+
+    public void ClearMiasma2() => flash.materialColor = level.whiteClear;
+
+    public void FlattenFloors()
+    {
+        if (controller.currentSeqID < FirstTile) TileChain.UpdateFloorAngles(animatedFloors, angleList, entryDeg);
+    }
+
+    public void SetupFloors() => Bend(angleList, bends, 3, 0.2f);
+
+    public void CurlUpFloors2()
+    {
+        TileChain.UpdateFloorAngles(animatedFloors2, angleList2, entry2Deg);
+        foreach (scrFloor floor in animatedFloors2parents) floor.SetColor(floorColorAnim);
+    }
+
+    public void SetupFloors2()
+    {
+        sf2anim = true;
+        Tweens.Group().Wait(beats(1)).Append(flash.FadeMaterial(Color.White.WithAlpha(0.35f), beats(2)))
+            .Append(flash.FadeMaterial(level.whiteClear, beats(4)).WithEase(Ease.InQuad)).OnUnpausedTime().WithTarget(flash);
+        Bend(angleList2, bends2, 4, 0.25f);
+        Tweens.To(() => floorColorAnim, color => floorColorAnim = color, floorColorAnimEnd, beats(5)).WithEase(Ease.InOutCubic)
+            .WithTarget(this);
+    }
+
+    /// <summary>For a start while they unroll.</summary>
+    public void SetupFloors2Q()
+    {
+        if (sf2anim) return;
+        sf2anim = true;
+        (angleList2, floorColorAnim) = ([.. bends2], floorColorAnimEnd);
+    }
+
+    /// <summary>One after the other, and all arrive together.</summary>
+    private void Bend(List<float> angles, List<float> to, float inBeats, float lessForEach)
+    {
+        for (int i = 0; i < angles.Count; i++)
+        {
+            int tile = i;
+            Tweens.To(() => angles[tile], angle => angles[tile] = angle, to[tile], beats(inBeats - lessForEach * i))
+                .WithEase(Ease.InOutBack).WithDelay(beats(0.5f * i)).WithTarget(level);
+        }
+    }
+
+    /// <summary>How the road leads into a row of tiles, and how each of them turns it, in degrees.</summary>
+    private (float EntryDeg, List<float> Bends) Take(int first, int count, List<FloorRenderer> chain)
+    {
+        float before = HeadingDeg(first - 1), entry = before;
+        var turns = new List<float>();
+        for (int tile = first; tile < first + count; tile++)
+        {
+            chain.Add(lm.listFloors[tile].floorRenderer);
+            float heading = HeadingDeg(tile);
+            turns.Add(MathF.IEEERemainder(heading - before, 360));
+            before = heading;
+        }
+        return (entry, turns);
+    }
+
+    private float HeadingDeg(int tile)
+    {
+        Vector3 way = lm.listFloors[tile + 1].Transform.Position - lm.listFloors[tile].Transform.Position;
+        return MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg;
+    }
+}

@@ -1,0 +1,65 @@
+namespace Tessaroon;
+
+/// <summary>The view bends around the lamp, as through a fish's eye, and snaps flat on the beat.</summary>
+public sealed class Bulge : StoryPiece
+{
+    private static readonly int distortion = Shader.PropertyId("Distortion");
+
+    public float fishDefault = -0.032f, fishLow = -0.01f, fishHigh = -0.1f, fishIntro = -0.08f;
+    public float fIntensity;
+    /// <summary>Its x is how far the view bends.</summary>
+    public Transform fishAux = null!;
+    private ScreenFilter? filter;
+
+    public override void SetUp() => fishAux = new SceneObject("Bulge", level.Transform).Transform;
+
+    public override void Start()
+    {
+        if (lowVfx || scrVfxPlus.instance.filterToComp.GetValueOrDefault(Filter.Fisheye) is not ScreenFilter found) return;
+        filter = found;
+        filter.Enabled = true;
+    }
+
+    public override void WriteBeats()
+    {
+        mb(116, FishStart, 122);
+        for (int beat = 126; beat <= 184; beat += 2)
+            if (beat is <= 168 or >= 174) mb(beat, DoFish, beat + 1);
+        foreach (int beat in (ReadOnlySpan<int>)[193, 209]) mb(beat, DoFishYEOW, beat + 2);
+        foreach (int beat in (ReadOnlySpan<int>)[198, 200, 202, 204, 214, 216, 218]) mb(beat, DoFishSmall, beat + 1);
+        for (int stroke = 0; stroke < 12; stroke++) mb(222 + 4 * stroke / 3f, DoFish112, 223 + 4 * stroke / 3f);
+        mb(238, DoFishEnd, 240);
+    }
+
+    public override void Update()
+    {
+        float x = fishAux.Position.X;
+        fIntensity = (x > 0 ? 2 * x : x) + 0.5f;
+        filter?.Material.SetFloat(distortion, fIntensity);
+    }
+
+    public override void OnDestroy()
+    {
+        if (filter.Exists()) filter.Enabled = false;
+    }
+
+    public void FishStart() => Run(Bend(fishIntro, beats(4), Ease.Linear), Bend(fishLow, 0), Bend(fishDefault, beats(2)));
+    public void FishStartQ() => Run(Bend(fishDefault, 0));
+    public void DoFish() => Run(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f)));
+    public void DoFishSmall() => Run(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f), Ease.InCubic));
+    public void DoFishYEOW() => Run(Bend(fishHigh, beats(1.5f)), Bend(fishDefault, beats(1.5f), Ease.InCubic));
+    public void DoFish112() => Run(Bend(fishLow, 0), Bend(fishDefault, beats(1.5f, 225)));
+
+    /// <summary>Six breaths, each flatter than the last.</summary>
+    public void DoFishEnd() => Run([
+        .. Enumerable.Range(0, 6).SelectMany(i => new[] { Bend(0, 0), Bend(fishDefault * (6 - i) / 6, beats(1, 112.5f)) }), Bend(0, 0)]);
+
+    private Tween Bend(float to, float seconds, Ease ease = Ease.OutCubic) => fishAux.MoveXTo(to, seconds, ease);
+
+    private void Run(params ReadOnlySpan<Tween> steps)
+    {
+        TweenGroup group = Tweens.Group();
+        foreach (Tween step in steps) group.Append(step);
+        group.OnUnpausedTime().WithTarget(this);
+    }
+}

@@ -1,0 +1,88 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Night until somebody switches the lamp on, noon until the clock strikes twelve, then plum, and night again. All of it follows
+/// from the beat, so a start anywhere finds the right light.
+/// </summary>
+public sealed class Daylight : StoryPiece
+{
+    private const double Switch = 17, FirstStroke = 222, StrokeBeats = 4.0 / 3, TurnsBack = 313, DimsAt = 397;
+    private const int Strokes = 12;
+    private const float TornSize = 7;
+
+    private static readonly Color night = Color.Hex("12183a"), noon = Color.Hex("1a67a6"), plum = Color.Hex("4e2250"),
+        lastNight = Color.Hex("141d4a"), noonRays = Color.Hex("2676b2"), plumRays = Color.Hex("7c3058"),
+        nightLand = Color.Hex("4a4a8c"), plumLand = Color.Hex("b070a0"), dimmed = Color.Hex("a8683a");
+
+    [Part] private SceneObject day = null!, miasma1 = null!;
+    [Part] private Transform lamp = null!;
+    [Part] private SpriteRenderer rays = null!;
+    [Part] private List<SpriteRenderer> star = null!, land = null!;
+
+    private SpriteRenderer backdrop = null!, lampFace = null!;
+    private Vorivi_Sprite tear = null!;
+    private Vector3 lampPlace;
+
+    public override void SetUp()
+    {
+        backdrop = WorldParts.Fill(day, new Vector2(30, 30));
+        lampFace = lamp.Get<SpriteRenderer>()!;
+        lampPlace = lamp.LocalPosition;
+        tear = Vorivi_Sprite.AddTo(miasma1, []);
+    }
+
+    public override void WriteBeats()
+    {
+        mb(-101, ClearMiasma1, 999);
+        mb(16, TearOpen, 18);
+    }
+
+    public override void Update()
+    {
+        double beat = songBeat;
+        float isOn = Share(beat, Switch, Switch + 0.6), isDay = Share(beat, Switch, Switch + 3);
+        float struck = Struck(beat), back = Share(beat, TurnsBack, TurnsBack + 4);
+        backdrop.Color = Color.Mix(Color.Mix(Color.Mix(night, noon, isDay), plum, struck), lastNight, back);
+        rays.Color = Color.Mix(noonRays, plumRays, struck).WithAlpha(0.75f * isDay * (1 - back));
+        float dark = MathF.Max(1 - isDay, back);
+        foreach (SpriteRenderer one in star) one.Color = Color.White.WithAlpha(dark * 0.8f);
+        foreach (SpriteRenderer one in land) one.Color = Color.Mix(Color.Mix(Color.White, plumLand, struck), nightLand, dark);
+        ShowLamp(beat, isOn);
+    }
+
+    public void ClearMiasma1() => tear.materialColor = level.whiteClear;
+
+    /// <summary>The sheet of paper that the night was flares at its rim and is gone.</summary>
+    public void TearOpen()
+    {
+        Transform rim = tear.Transform;
+        rim.LocalScale = new Vector3(0.2f);
+        rim.ScaleTo(TornSize, beats(6), Ease.InQuad).OnUnpausedTime();
+        Tweens.Group().Wait(beats(1)).Append(tear.FadeMaterial(Color.White.WithAlpha(0.8f), beats(0.5f)))
+            .Append(tear.FadeMaterial(level.whiteClear, beats(4)).WithEase(Ease.InQuad)).OnUnpausedTime().WithTarget(tear);
+    }
+
+    /// <summary>It comes close while it lies below, and hangs over the edge of the screen at the end.</summary>
+    private void ShowLamp(double beat, float isOn)
+    {
+        float near = lowVfx ? 0 : Share(beat, 186, 200) * (1 - Share(beat, TurnsBack, TurnsBack + 4)), up = Share(beat, TurnsBack, TurnsBack + 4);
+        float pop = isOn * (1 + 0.25f * MathF.Sin(isOn * MathF.PI));
+        lamp.LocalScale = new Vector3(pop * (0.7f + 1.1f * near + 0.5f * up));
+        lamp.LocalPosition = Vector3.Lerp(lampPlace, new Vector3(0, near > up ? 6.2f : 5, 0), MathF.Max(near, up));
+        rays.Transform.LocalPosition = lamp.LocalPosition;
+        lampFace.Color = Color.Mix(Color.White, dimmed, Share(beat, DimsAt, DimsAt + 2));
+    }
+
+    /// <summary>Each stroke takes the sky a twelfth further.</summary>
+    private static float Struck(double beat)
+    {
+        double strokes = (beat - FirstStroke) / StrokeBeats;
+        double whole = Math.Clamp(Math.Floor(strokes), -1, Strokes - 1);
+        return (float)Math.Clamp((whole + Math.Clamp((strokes - whole) * 3, 0, 1)) / Strokes, 0, 1);
+    }
+
+    private static float Share(double beat, double from, double to)
+    {
+        float share = (float)Math.Clamp((beat - from) / (to - from), 0, 1);
+        return share * share * (3 - 2 * share);
+    }}

@@ -1,0 +1,99 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Looks ahead along the road, floats while Sef dreams, stands on its head from beat 174 to 317, and rolls on accents. The road
+/// runs to the right on the screen all the time.
+/// </summary>
+public sealed class FloatingView : StoryPiece
+{
+    private const float Ahead = 2.25f, AheadBelow = -1.5f;
+
+    public float slummult = 0.5f, slummult2 = 0.5f;
+    public float amp, amp2, osc, rot, xpos, ypos;
+    public Transform camParent = null!;
+    private float localTimer;
+
+    private Transform Camera => level.camy.Transform;
+
+    public override void Start() => camParent = Camera.Parent!;
+
+    public override void WriteBeats()
+    {
+        mb(-101, LookAhead, 122);
+        mb(186, StandOnHead, 312);
+        mb(317, StandUpright, 999);
+        if (lowVfx) return;
+        mb(98.97f, CameraPipes1, 104);
+        mb(102.97f, CameraPipes1, 104);
+        mb(109.94f, CameraPipes1b, 111);
+        mb(221, CameraOyOyOy, 223);
+        mb(270.5f, CameraPipes2, 272);
+        mb(286.5f, CameraPipes2, 288);
+        mb(384.75f, CameraEndStab, 386);
+    }
+
+    public override void Update()
+    {
+        localTimer += Time.Delta;
+        if (songBeat is > 122 and < 186 && !lowVfx) FloatyCam();
+    }
+
+    public void FloatyCam()
+    {
+        float beat = (float)songBeat;
+        (slummult, slummult2) = slumpo ? (0.6f, 0.2f) : (0.3f, 0);
+        float wave = MathF.Sin(beat * MathF.PI / 2);
+        osc = MathF.CopySign(MathF.Sqrt(MathF.Abs(wave)), wave);
+        float strength = Strength(beat);
+        (amp, amp2) = (slummult * strength, slummult2 * strength);
+        float t = localTimer * 2.5f * MathF.PI * 0.25f;
+        rot = amp2 * 5 * MathF.Sin(t) - (beat >= 174 ? 180 : 0);
+        ypos = osc * amp * 0.5f + amp * 0.5f * (MathF.Sin(0.4f * t) + MathF.Sin(0.6f * t)) + (beat < 170 ? 1.5f * amp : 0);
+        xpos = amp * 0.5f * (MathF.Sin(0.7f * t) + MathF.Sin(0.3f * t)) + (beat < 174 ? Ahead : AheadBelow);
+        if (beat is >= 170 and <= 174) return;
+        Place(xpos, ypos, rot);
+    }
+
+    public void LookAhead() => Place(Ahead, 0, 0);
+    /// <summary>Where floating has left the view, for a start behind it.</summary>
+    public void StandOnHead() => Place(lowVfx ? -Ahead : AheadBelow, 0, lowVfx ? 0 : -180);
+    public void StandUpright() => Place(Ahead, 0, 0);
+
+    public void CameraPipes1() => Pipes(0.03f, 0.47f, 0);
+    public void CameraPipes1b() => Pipes(0.06f, 0.94f, 0);
+    public void CameraPipes2() => Pipes(0.05f, 1.2f, 0.25f);
+    public void CameraOyOyOy() => Roll((10, 0.333f, Ease.OutExpo), (-20, 0.333f, Ease.OutExpo), (20, 0.333f, Ease.OutExpo),
+        (-10, 1, Ease.OutCubic));
+    public void CameraEndStab() => Roll((10, 0, Ease.Linear), (-10, 0.5f, Ease.OutCubic), (-10, 0, Ease.Linear),
+        (10, 0.5f, Ease.OutCubic));
+
+    private void Pipes(float inBeats, float outBeats, float restBeats) => Roll((10, inBeats, Ease.Linear),
+        (-10, outBeats, Ease.OutCubic), (0, restBeats, Ease.Linear), (-10, inBeats, Ease.Linear), (10, outBeats, Ease.OutCubic));
+
+    /// <summary>Each step counts from the one before it.</summary>
+    private void Roll(params ReadOnlySpan<(float Deg, float Beats, Ease Ease)> steps)
+    {
+        TweenGroup rolls = Tweens.Group();
+        foreach ((float deg, float inBeats, Ease ease) in steps) rolls.Append(Camera.TurnBy(deg, beats(inBeats), ease));
+        rolls.OnUnpausedTime().WithTarget(Camera);
+    }
+
+    private void Place(float x, float y, float rollDeg)
+    {
+        camParent.Position = new Vector3(x, y, 0);
+        Camera.EulerDeg = new Vector3(0, 0, rollDeg);
+    }
+
+    /// <summary>The floating comes and goes twice, before and after the sky turns over.</summary>
+    private static float Strength(float beat) => beat switch
+    {
+        < 126 => 0,
+        < 138 => 1 + MathF.Pow((beat - 126) / 12 - 1, 3),
+        < 166 => 1,
+        < 170 => 1 - (beat - 166) / 4,
+        < 174 => 0,
+        < 178 => 1 + MathF.Pow((beat - 174) / 4 - 1, 3),
+        < 182 => 1,
+        _ => 1 - (beat - 182) / 4,
+    };
+}

@@ -1,0 +1,38 @@
+namespace Tessaroon;
+
+/// <summary>Cypresses jump on the notes of the tune, sunflowers on the answer; both settle within a beat.</summary>
+public sealed class PulseBars : StoryPiece
+{
+    private static readonly float[] question =
+    [
+        32, 33.5f, 35, 37, 40, 41.5f, 43, 45, 48, 49.5f, 51, 53, 56, 57.5f, 59, 61, 68, 69, 72, 73.5f, 75, 77, 80, 81.5f, 83, 85, 88,
+        89.5f, 91, 381, 383, 383.5f, 387, 389, 391, 393, 394.5f, 395.5f, 397,
+    ];
+    private static readonly float[] answer =
+        [34, 38, 42, 46, 50, 54, 58, 62, 70, 74, 78, 82, 86, 90, 382, 384, 386, 388, 390, 392, 394, 396, 397];
+
+    [Part] public List<Transform> mPulse = null!, tPulse = null!;
+
+    public override void WriteBeats()
+    {
+        if (lowVfx || lowQual) return;
+        foreach (float beat in question) mb(beat, PulseM, beat + 1);
+        foreach (float beat in answer) mb(beat, PulseT, beat + 1);
+    }
+
+    public void PulseM() => Pulse(mPulse, 1);
+    public void PulseT() => Pulse(tPulse, 0.6f);
+
+    /// <summary>The first of a row most.</summary>
+    private void Pulse(List<Transform> row, float strength)
+    {
+        for (int i = 0; i < row.Count; i++)
+        {
+            Transform bar = row[i];
+            float rest = bar.LocalScale.X, more = strength * (0.4f - 0.1f * i);
+            Tweens.Kill(bar);
+            bar.LocalScale = new Vector3(rest, rest * (1 + more), 1);
+            bar.ScaleTo(new Vector3(rest, rest, 1), beats(1), Ease.OutCubic);
+        }
+    }
+}

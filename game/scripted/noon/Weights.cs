@@ -1,0 +1,43 @@
+namespace Tessaroon;
+
+/// <summary>The pine-cone weights of the clock come down at twelve and swing, one beat each way, until the sky turns back.</summary>
+public sealed class Weights : StoryPiece
+{
+    private const double ComeDown = 238, GoUp = 313;
+    private const float Above = 7, SwingDeg = 5;
+
+    [Part("totem")] public List<SpriteRenderer> totems = null!;
+
+    private readonly List<Vector3> places = [];
+
+    public override void SetUp()
+    {
+        foreach (SpriteRenderer totem in totems)
+        {
+            places.Add(totem.Transform.LocalPosition);
+            totem.Enabled = false;
+        }
+    }
+
+    public override void WriteBeats()
+    {
+        if (!lowQual) mb(238, TotemsVisible, 999);
+    }
+
+    public override void Update()
+    {
+        if (songBeat < ComeDown || lowQual) return;
+        float down = (float)Math.Clamp((songBeat - ComeDown) / 2, 0, 1), up = (float)Math.Clamp((songBeat - GoUp) / 3, 0, 1);
+        float overshoot = 1 + 2.7f * MathF.Pow(down - 1, 3) + 1.7f * MathF.Pow(down - 1, 2);
+        for (int i = 0; i < totems.Count; i++)
+        {
+            totems[i].Transform.LocalPosition = places[i] + new Vector3(0, Above * (1 - overshoot + up * up), 0);
+            if (!lowVfx) totems[i].Transform.LocalEulerDeg = new Vector3(0, 0, SwingDeg * MathF.Sin((float)songBeat * MathF.PI + i));
+        }
+    }
+
+    public void TotemsVisible()
+    {
+        foreach (SpriteRenderer totem in totems) totem.Enabled = true;
+    }
+}

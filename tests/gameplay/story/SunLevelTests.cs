@@ -1,0 +1,49 @@
+using System.Numerics;
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>Noon in the middle of the night, played as it ships.</summary>
+public class SunLevelTests : PlayTest
+{
+    public SunLevelTests() => SunLevel.SunLevel_Stats.init = SunLevel.SunLevel2_Stats.init = false;
+
+    private static SunLevel Level => (SunLevel)PemmelBGScript.instance!;
+
+    [Theory]
+    [InlineData("T4-X", "T4", 0, 0, "33333333")]
+    [InlineData("T4-X", "T4", 231, -85, "33233333")]
+    [InlineData("T4EX-X", "T4EX", 0, 0, "33333333")]
+    public void Each_section_has_its_medal(string name, string world, int offTile, double offMs, string medals)
+    {
+        Load(name, isAuto: offMs == 0);
+        Start();
+        if (offMs == 0) PlayToEnd();
+        else Play(new KeyScript(Tiles.Skip(1).Where(static tile => !tile.midSpin)
+            .Select(tile => tile.entryTime + (tile.seqID == offTile ? offMs / 1000 : 0)).Select(static time => (time, time))));
+        RunUntil(static () => Level.songBeat > 399.1);
+        Assert.True(Controller.canExitLevel);
+        Assert.Equal(medals, string.Concat(Persistence.GetMedalsForDLCLevel(world)));
+    }
+
+    /// <summary>Beside what floats, which is anywhere.</summary>
+    [Theory]
+    [InlineData(360, 200)]
+    [InlineData(502, 320)]
+    public void A_start_in_the_middle_finds_sky_and_view_as_they_were(int tile, double beat)
+    {
+        Assert.Equal(LookAt(beat, 0), LookAt(beat, tile));
+    }
+
+    private string LookAt(double beat, int fromTile)
+    {
+        Load("T4-X", fromTile, isAuto: true);
+        Start();
+        RunUntil(() => Level.songBeat >= beat);
+        Transform view = Level.camy.Transform;
+        Vector3 parent = view.Parent!.Position;
+        return $"view {parent.X:0.0} {parent.Y:0.0}, roll {MathF.IEEERemainder(view.EulerDeg.Z, 360):0}, "
+            + $"sky {Level.sky.sky.LocalEulerDeg.Z:0}, turned tile {Tiles[425].Transform.Position - Tiles[423].Transform.Position:0.0}";
+    }
+}
