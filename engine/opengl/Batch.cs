@@ -6,7 +6,7 @@ namespace Tessaroon.Engine.OpenGL;
 /// <param name="LooksBehind">Its shader mixes with what is there, which has changed since the last one looked.</param>
 internal readonly record struct Batch(
     BatchKind Kind, Shader Shader, MaterialValues Values, Texture? Picture, bool IsRepeated, int Record, int First, int Count,
-    bool LooksBehind = false)
+    MaskUse Mask, bool LooksBehind = false)
 {
     public int Stride => ShaderWriter.RecordHead + Values.Numbers.Length;
 
@@ -17,9 +17,9 @@ internal readonly record struct Batch(
         index == Values.MainTexture && Picture != null ? Picture : index < Values.Textures.Length ? Values.Textures[index] : null;
 
     /// <summary>The same calls to the device would draw both.</summary>
-    public bool Takes(BatchKind kind, Shader shader, MaterialValues values, Texture? picture, bool isRepeated)
+    public bool Takes(BatchKind kind, Shader shader, MaterialValues values, Texture? picture, bool isRepeated, MaskUse mask)
     {
-        if (Kind != kind || Shader != shader || IsRepeated != isRepeated) return false;
+        if (Kind != kind || Shader != shader || IsRepeated != isRepeated || Mask != mask) return false;
         if (Values == values && Picture == picture) return true;
         for (int i = 0; i < values.Textures.Length; i++)
             if (TextureAt(i) != (i == values.MainTexture && picture != null ? picture : values.Textures[i])) return false;

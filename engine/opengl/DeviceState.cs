@@ -8,6 +8,7 @@ internal sealed class DeviceState(GL gl)
     private readonly (uint Texture, uint Sampler)[] units = new (uint, uint)[GLProgram.UsesUnit];
     private uint program, vertexArray;
     private BlendMode? blend;
+    private MaskUse mask;
     private int changeCount;
 
     /// <summary>Others have set the device up in between.</summary>
@@ -52,6 +53,28 @@ internal sealed class DeviceState(GL gl)
         changeCount++;
     }
 
+    /// <summary>The first mask of a picture wipes what others have left.</summary>
+    public void UseMask(MaskUse use)
+    {
+        if (mask == use) return;
+        mask = use;
+        changeCount++;
+        bool isDrawn = use.Step == MaskStep.Draw;
+        gl.ColorMask(!isDrawn, !isDrawn, !isDrawn, !isDrawn);
+        Switch(EnableCap.StencilTest, use.Step != MaskStep.None);
+        // Soft edges: half an opacity is half of a pixel's samples.
+        Switch(EnableCap.SampleAlphaToCoverage, isDrawn);
+        StencilFunction test = use.Step switch
+        {
+            MaskStep.KeepInside => StencilFunction.Equal,
+            MaskStep.KeepOutside => StencilFunction.Notequal,
+            _ => StencilFunction.Always,
+        };
+        gl.StencilFunc(test, use.Number, byte.MaxValue);
+        gl.StencilOp(StencilOp.Keep, StencilOp.Keep, isDrawn ? StencilOp.Replace : StencilOp.Keep);
+        if (isDrawn && use.Number == 1) gl.Clear(ClearBufferMask.StencilBufferBit);
+    }
+
     /// <summary>All colours are premultiplied.</summary>
     public void UseBlend(BlendMode mode)
     {
@@ -72,5 +95,11 @@ internal sealed class DeviceState(GL gl)
             _ => (BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha),
         };
         gl.BlendFuncSeparate(source, there, BlendingFactor.One, BlendingFactor.OneMinusSrcAlpha);
+    }
+
+    private void Switch(EnableCap what, bool on)
+    {
+        if (on) gl.Enable(what);
+        else gl.Disable(what);
     }
 }

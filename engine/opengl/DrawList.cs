@@ -5,7 +5,7 @@ namespace Tessaroon.Engine.OpenGL;
 /// <summary>What one camera is about to draw: records for the shaders, and batches that go through them in order.</summary>
 internal sealed class DrawList(MeshStore meshes)
 {
-    private static readonly Material interfaceMaterial = new("Interface/Quads");
+    private static readonly Material interfaceMaterial = new("Interface/Quads"), maskMaterial = new("Sprites/Mask");
 
     private readonly List<Batch> batches = [];
     private Vector4[] records = new Vector4[4096];
@@ -16,6 +16,9 @@ internal sealed class DrawList(MeshStore meshes)
     private Bounds? mixed;
     private bool mustLookBehind;
     private bool hasDepth;
+    private MaskUse maskUse;
+    private SpriteRenderer? lastMask;
+    private byte lastMaskNumber;
 
     public List<Batch> Batches => batches;
     public ReadOnlySpan<Vector4> Records => records.AsSpan(0, recordCount);
@@ -32,6 +35,9 @@ internal sealed class DrawList(MeshStore meshes)
         recordCount = useCount = 0;
         mixed = null;
         hasDepth = false;
+        maskUse = default;
+        lastMask = null;
+        lastMaskNumber = 0;
     }
 
     /// <param name="pixelSize">In units of the world; with perspective, in the distance of the camera's focus.</param>
@@ -41,11 +47,13 @@ internal sealed class DrawList(MeshStore meshes)
         foreach (Renderer renderer in view.Renderers)
         {
             if (!renderer.IsAwake) continue;
+            if (renderer.Mask == null) maskUse = default;
+            else if (!Prepare(renderer.Mask, renderer.IsOutsideMask)) continue;
             mustLookBehind = FindsNewBehind(renderer);
             switch (renderer)
             {
                 case SpriteRenderer sprite:
-                    AddSprite(sprite);
+                    AddSprite(sprite, sprite.DrawnMaterial);
                     break;
                 case MeshRenderer mesh:
                     AddMesh(mesh);
@@ -77,6 +85,23 @@ internal sealed class DrawList(MeshStore meshes)
         WriteRecord(Matrix4x4.Identity, Color.White, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1), values);
     }
 
+    /// <summary>Draws the mask before the first of several neighbours that it cuts.</summary>
+    /// <returns>Whether anything is left of them.</returns>
+    private bool Prepare(SpriteRenderer mask, bool keepsOutside)
+    {
+        maskUse = default;
+        if (!mask.IsAwake || mask.Sprite == null) return keepsOutside;
+        if (mask != lastMask)
+        {
+            lastMask = mask;
+            lastMaskNumber = (byte)(lastMaskNumber % byte.MaxValue + 1);
+            maskUse = new MaskUse(MaskStep.Draw, lastMaskNumber);
+            AddSprite(mask, maskMaterial);
+        }
+        maskUse = new MaskUse(keepsOutside ? MaskStep.KeepOutside : MaskStep.KeepInside, lastMaskNumber);
+        return true;
+    }
+
     private bool FindsNewBehind(Renderer renderer)
     {
         if (!renderer.DrawnMaterial.Shader.Text.ReadsBehind)
@@ -91,10 +116,9 @@ internal sealed class DrawList(MeshStore meshes)
         return isNew;
     }
 
-    private void AddSprite(SpriteRenderer renderer)
+    private void AddSprite(SpriteRenderer renderer, Material material)
     {
         if (renderer.Sprite is not { Texture.IsDestroyed: false } sprite) return;
-        Material material = renderer.DrawnMaterial;
         MaterialValues values = material.Packed;
         Texture texture = sprite.Texture;
         var textureSize = new Vector2(texture.Width, texture.Height);
@@ -190,7 +214,7 @@ internal sealed class DrawList(MeshStore meshes)
             Material material = run.Material ?? usual;
             MaterialValues values = material.Packed;
             batches.Add(new Batch(BatchKind.Quads, material.Shader, values, run.Texture, false, recordCount, run.FirstQuad,
-                run.Count));
+                run.Count, maskUse));
             WriteRecord(Matrix4x4.Identity, Color.White, new Vector4(0, 0, 1, 1), new Vector4(0, 0, 1, 1), values);
         }
     }
@@ -198,10 +222,10 @@ internal sealed class DrawList(MeshStore meshes)
     private void Extend(BatchKind kind, Shader shader, MaterialValues values, Texture? picture, bool isRepeated, int first)
     {
         if (!mustLookBehind && batches.Count > 0 && batches[^1] is var last
-            && last.Takes(kind, shader, values, picture, isRepeated))
+            && last.Takes(kind, shader, values, picture, isRepeated, maskUse))
             batches[^1] = last with { Count = last.Count + 1 };
         else
-            batches.Add(new Batch(kind, shader, values, picture, isRepeated, recordCount, first, 1, mustLookBehind));
+            batches.Add(new Batch(kind, shader, values, picture, isRepeated, recordCount, first, 1, maskUse, mustLookBehind));
         mustLookBehind = false;
     }
 

@@ -219,15 +219,19 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         foreach (Batch batch in list.Batches)
         {
             if (batch.LooksBehind) LookBehind(target);
-            GLProgram program = programs.Get(batch.Shader, pass);
+            // Without samples an edge is either in or out.
+            bool isHardMask = batch.Mask.Step == MaskStep.Draw && SampleCount <= 1;
+            GLProgram program = programs.Get(batch.Shader, isHardMask ? 1 : pass);
             state.UseProgram(program.Id);
             SetUniforms(program, batch, target, view);
             // A blit gives the whole picture anew; only a shader that says so mixes with what was there.
             state.UseBlend(isBlit && program.Blend == BlendMode.Normal ? BlendMode.Replace : program.Blend);
+            state.UseMask(batch.Mask);
             BindTextures(batch);
             DrawBatch(batch, list);
             callCount++;
         }
+        state.UseMask(default);
         if (behind != null) Return(behind);
         behind = null;
     }

@@ -6,7 +6,7 @@ namespace Tessaroon.Engine;
 /// <summary>
 /// Reads a scene's plan, a thing a line: name, picture ("-" for none, or for one that a script draws on a layer) and place, then
 /// what differs from the usual.
-/// Things that are set in belong to the one above them and are seen by the same camera; "#" begins a comment.
+/// Things that are set in belong to the one above them and share its camera and mask; "#" begins a comment.
 /// <code>
 /// moon   figures/coin/front-0   3.5 2    order 4  layer Background  tags sky,glow
 ///   star   figures/ember   0 0.5   scale 0.5  turn 15  color ffcc00  hidden
@@ -55,13 +55,15 @@ internal static class PlanReader
         var place = new Vector3(Number(words, name), Number(words, name), 0);
         var thing = new PlannedThing(
             name, parent?.Name ?? "", picture == "-" ? null : picture, place, 0, null, "", Vector2.One, 0, Color.White, false,
-            parent?.ObjectLayer ?? 0);
+            parent?.ObjectLayer ?? 0, parent?.Mask ?? "", parent?.IsOutsideMask ?? false);
         while (words.TryDequeue(out string? word))
         {
             thing = word switch
             {
                 "depth" => thing with { Place = thing.Place with { Z = Number(words, word) } },
                 "camera" => thing with { ObjectLayer = CameraOf(Next(words, word)) },
+                "inside" => thing with { Mask = Next(words, word), IsOutsideMask = false },
+                "outside" => thing with { Mask = Next(words, word), IsOutsideMask = true },
                 "order" => thing with { Order = (int)Number(words, word) },
                 "layer" => thing with { Layer = LayerOf(Next(words, word)) },
                 "tags" => thing with { Tags = Next(words, word) },

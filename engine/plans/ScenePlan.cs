@@ -96,9 +96,20 @@ public sealed class ScenePlan : Component
         if (read.Count == 0) return;
         planned = read;
         foreach (PlannedThing thing in planned) SetUp(thing, before.Find(old => old.Name == thing.Name));
+        foreach (PlannedThing thing in planned) Mask(thing);
         foreach (PlannedThing gone in before)
             if (!planned.Exists(thing => thing.Name == gone.Name) && things.Remove(gone.Name, out SceneObject? old))
                 old.Destroy();
+    }
+
+    /// <summary>A mask may stand anywhere in the plan.</summary>
+    private void Mask(PlannedThing thing)
+    {
+        if (Find(thing.Name)?.Get<SpriteRenderer>() is not { } cut) return;
+        cut.Mask = thing.Mask == "" ? null : Find(thing.Mask)?.Get<SpriteRenderer>();
+        cut.IsOutsideMask = thing.IsOutsideMask;
+        if (thing.Mask != "" && cut.Mask == null)
+            Log.Warning($"{path}: \"{thing.Mask}\", the mask of \"{thing.Name}\", is no picture; all of it shows");
     }
 
     private void SetUp(PlannedThing thing, PlannedThing? before)

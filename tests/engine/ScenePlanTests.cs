@@ -12,7 +12,8 @@ public sealed class ScenePlanTests : EngineTest
           lamp   things/lamp     1 2      order 3  tags light,warm  turn 90
           lamp2  things/lamp/lit 3 2      tags light  color ff0000  hidden
         sea      -               0 0      depth 30  camera Far
-          boat   -               1 0      depth -5
+          boat   -               1 0      depth -5  outside lamp
+            flag things/lamp     0 0
         """;
 
     private readonly string rootBefore = Content.Root, folder = Directory.CreateTempSubdirectory("content-").FullName;
@@ -85,6 +86,8 @@ public sealed class ScenePlanTests : EngineTest
         Assert.Equal(90, lamp.Transform.EulerDeg.Z, 2);
         Assert.False(plan.Find("lamp2")!.IsActive);
         Assert.Equal((new Vector3(1, 0, 25), 4), (plan.Find("boat")!.Transform.Position, plan.Find("boat")!.Layer));
+        SpriteRenderer flag = plan.Find("flag")!.Get<SpriteRenderer>()!;
+        Assert.Equal((4, lamp.Get<SpriteRenderer>(), true), (flag.Object.Layer, flag.Mask, flag.IsOutsideMask));
 
         var script = new Script();
         plan.Give(script);
@@ -107,7 +110,7 @@ public sealed class ScenePlanTests : EngineTest
         Assert.Equal(7, lamp.Transform.LocalPosition.X);
         Assert.Null(plan.Find("lamp2"));
         Assert.NotNull(plan.Find("other"));
-        Assert.EndsWith("line 7: something is missing after \"broken\"; the line is left out", Assert.Single(complaints));
+        Assert.EndsWith("line 8: something is missing after \"broken\"; the line is left out", Assert.Single(complaints));
 
     }
 

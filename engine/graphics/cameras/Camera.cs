@@ -75,10 +75,13 @@ public class Camera : Component
         return slope == 0 ? place : eye + way * (Vector3.Dot(thing.Position - eye, across) / slope);
     }
 
-    /// <summary>How much more it sees in the distance of a place than in its focus: things there are so many times smaller.</summary>
-    internal float WidthAt(Vector3 place) =>
-        HasPerspective ? Vector3.Dot(place - Transform.Position, Vector3.Transform(Vector3.UnitZ, Transform.Rotation)) / FocusDistance
-            : 1;
+    /// <summary>How many times smaller things look at the distance of a place than in the focus.</summary>
+    internal float WidthAt(Vector3 place)
+    {
+        if (!HasPerspective) return 1;
+        Vector3 forward = Vector3.Transform(Vector3.UnitZ, Transform.Rotation);
+        return Vector3.Dot(place - Transform.Position, forward) / FocusDistance;
+    }
 
     /// <summary>In pixels from the lower left corner, for the view as it is at this moment.</summary>
     public Vector2 WorldToScreen(Vector3 point)

@@ -29,6 +29,13 @@ public abstract class Renderer : Component
     /// </summary>
     public bool TakesPointer { get; set; }
 
+    /// <summary>
+    /// Only what the camera sees on the picture of this one is drawn, or with <see cref="IsOutsideMask"/> only what it sees beside
+    /// it, whatever the depths. The mask is drawn itself too, unless its colour is clear.
+    /// </summary>
+    public SpriteRenderer? Mask { get; set; }
+    public bool IsOutsideMask { get; set; }
+
     /// <summary>Seen by any enabled camera in the last frame; the object's components are told when it changes.</summary>
     [field: NotCopied] public bool IsVisible { get; internal set; }
 

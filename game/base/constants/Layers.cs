@@ -27,6 +27,8 @@ public static class Layers
     public const int ParticlePreview = 16;
     /// <summary>The planets that circle what has the focus in a pause; they stand among pixels, not in the world.</summary>
     public const int PausePlanets = 17;
+    /// <summary>Covers the picture: seen once, however many views show the road.</summary>
+    public const int Screen = 18;
 
     public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;
     public const int StaticBackgroundMask = 1 << StaticBackground;

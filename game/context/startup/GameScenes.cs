@@ -17,6 +17,7 @@ public static class GameScenes
         ScenePlan.Cameras = new Dictionary<string, int>
         {
             ["Main"] = Layers.Default, ["Background"] = Layers.Background, ["StaticBackground"] = Layers.StaticBackground,
+            ["Screen"] = Layers.Screen,
         };
         Scenes.Register(DemoScene.Name, DemoScene.Build);
         Scenes.Register(GCNS.sceneSplash, SplashScene.Build);

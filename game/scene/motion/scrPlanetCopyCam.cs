@@ -23,6 +23,7 @@ public sealed class scrPlanetCopyCam : Component
             Transform.Position = depth / scale * new Vector3(seen.X - position.X, seen.Y - position.Y, 2 * seen.Z);
         Transform.Rotation = refCam.Transform.Rotation * Rotations.AboutZDeg(rotationOffset);
         thisCam.Size = refCam.Size / scale;
+        thisCam.Target = refCam.Target;
         thisCam.Depth = MathF.Max(parallax, 0.000001f) - 2;
     }
 

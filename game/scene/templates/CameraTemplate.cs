@@ -15,14 +15,14 @@ public static class CameraTemplate
         AddEffects(main);
 
         script.camobj = camera;
-        script.Bgcamstatic = AddCamera("Static Background Camera", null, -2, Layers.StaticBackgroundMask);
+        script.Bgcamstatic = AddCamera("Static Background Camera", null, -4, Layers.StaticBackgroundMask);
         script.Bgcamstatic.Clear = ClearMode.Color;
-        script.BGcam = AddCamera("BGMovingCam", main.Transform, -1, Layers.BackgroundMask);
+        script.BGcam = AddCamera("BGMovingCam", main.Transform, -3, Layers.BackgroundMask);
         script.Overlaycam = AddCamera("Overlay Camera", null, 1, Layers.PictureMask);
         script.quad = AddQuad("Picture", null, Layers.Picture, "Default").Object;
-        script.flashPlusRendererFg = AddFlash("Foreground Flash", camera, Layers.Default, "FgFlash");
+        script.flashPlusRendererFg = AddFlash("Foreground Flash", camera, Layers.Screen, "FgFlash");
         script.flashPlusRendererBg = AddFlash("Background Flash", camera, Layers.BackgroundFlash, "Default");
-        AddFlash("Flash", camera, Layers.Default, "FgFlash").Add<scrFlash>();
+        AddFlash("Flash", camera, Layers.Screen, "FgFlash").Add<scrFlash>();
         return script;
     }
 

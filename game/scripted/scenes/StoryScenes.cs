@@ -13,6 +13,10 @@ public static class StoryScenes
         Scenes.Register(SefStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SefStage()));
         Scenes.Register(SceneryStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SceneryStage()));
         Scenes.Register(DepthStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new DepthStage()));
+        Scenes.Register(MaskStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new MaskStage()));
+        Scenes.Register(CopiesStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new CopiesStage()));
+        Scenes.Register(FisheyeStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new FisheyeStage()));
+        Scenes.Register("ViewsTest", BuildViews);
         Scenes.Register(CrackStage.SceneName, static () => BuildStage(12).Interface.Object.Add(new CrackStage()));
         Scenes.Register(PuzzleTestRoom.SceneName, PuzzleTestRoom.Build);
         Scenes.Register(GCNS.sceneMinesweeper, MinesweeperScene.Build);
@@ -24,6 +28,16 @@ public static class StoryScenes
         stage.Camera.Bgcamstatic.ClearColor = night;
         new SceneObject("Road").Add(new StoryRoad { angles = new float[tiles] });
         return stage;
+    }
+
+    /// <summary>All at once that changes the view.</summary>
+    private static void BuildViews()
+    {
+        SceneObject holder = BuildStage(48).Interface.Object;
+        holder.Add(new DepthStage());
+        holder.Add(new MaskStage());
+        holder.Add(new CopiesStage());
+        holder.Add(new FisheyeStage());
     }
 
     private static void BuildCutscene()

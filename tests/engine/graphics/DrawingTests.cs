@@ -80,7 +80,8 @@ public sealed class DrawingTests : EngineTest
         Camera camera = AddCamera();
         camera.Transform.Position = new Vector3(0, 0, -10);
         AddSquare(new Color(1, 0, 0)).Transform.Position = new Vector3(2, 0, 10);
-        var mesh = new Mesh { Positions = [new(-2, -2, 0), new(2, -2, 0), new(2, 2, 0), new(-2, 2, 0)], Triangles = [0, 1, 2, 0, 2, 3] };
+        Vector3[] corners = [new(-2, -2, 0), new(2, -2, 0), new(2, 2, 0), new(-2, 2, 0)];
+        var mesh = new Mesh { Positions = corners, Triangles = [0, 1, 2, 0, 2, 3] };
         mesh.FitBounds();
         var meshRenderer = new SceneObject("mesh").Add<MeshRenderer>();
         (meshRenderer.Mesh, meshRenderer.Transform.Position) = (mesh, new Vector3(-2, 0, 10));
@@ -96,6 +97,53 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(40, 42, 0, 0, 0);
         AssertPixel(20, 42, 0, 0, 0);
         AssertPixel(20, 6, 0, 255, 0);
+    }
+
+    /// <summary>Both masks leave only their right half; what stands between the things that one of them cuts is whole.</summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void Masks_cut_what_lies_inside_or_outside_of_them_whatever_lies_between(int samples)
+    {
+        int samplesBefore = Window.SampleCount;
+        Window.SampleCount = samples;
+        Camera camera = AddCamera();
+        (camera.Transform.Position, camera.FocusDistance) = (new Vector3(0, 0, -10), 10);
+        var half = new Sprite(new Texture(2, 1, [255, 255, 255, 0, 255, 255, 255, 255]) { IsSmooth = false }, 0.25f);
+        SpriteRenderer Mask(float y)
+        {
+            SpriteRenderer mask = AddSquare(Color.Clear);
+            (mask.Sprite, mask.Transform.Position) = (half, new Vector3(0, y, 0));
+            return mask;
+        }
+        SpriteRenderer upper = Mask(2), lower = Mask(-2);
+        SpriteRenderer Add(Color color, int order, SpriteRenderer? mask, bool isOutside = false)
+        {
+            // Twice as far away and twice as large: as large as the screen.
+            SpriteRenderer square = AddSquare(color);
+            (square.SortingOrder, square.Mask, square.IsOutsideMask) = (order, mask, isOutside);
+            (square.Transform.Position, square.Transform.LocalScale) = (new Vector3(0, 0, 10), new Vector3(8));
+            return square;
+        }
+        Add(new Color(0, 0, 1), 0, null);
+        Add(new Color(1, 0, 0), 1, upper);
+        SpriteRenderer green = Add(new Color(0, 1, 0), 2, lower);
+        Frames(1);
+        AssertPixel(40, 44, 255, 0, 0);
+        AssertPixel(24, 44, 0, 0, 255);
+        AssertPixel(40, 20, 0, 255, 0);
+        AssertPixel(2, 2, 0, 0, 255);
+        green.IsOutsideMask = true;
+        Add(new Color(1, 1, 1), 3, upper);
+        Frames(1);
+        AssertPixel(40, 44, 255, 255, 255);
+        AssertPixel(24, 44, 0, 255, 0);
+        AssertPixel(40, 20, 0, 0, 255);
+        lower.Enabled = upper.Enabled = false;
+        Frames(1);
+        Window.SampleCount = samplesBefore;
+        AssertPixel(40, 44, 0, 255, 0);
+        AssertPixel(40, 20, 0, 255, 0);
     }
 
     [Fact]

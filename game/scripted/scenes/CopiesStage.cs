@@ -1,0 +1,48 @@
+namespace Tessaroon;
+
+/// <summary>The road three, four and six times at once, in two rows that drift against each other.</summary>
+public sealed class CopiesStage : PemmelBGScript
+{
+    public const string SceneName = "CopiesTest";
+    private const float Distance = 5, RowHeight = 2.75f, TiltDeg = 4.5f;
+
+    private CopiedViews views = null!;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        views = new CopiedViews(6);
+        bpms = [(0, conductor.bpm)];
+        mb(2, () => views.Show(3), -1);
+        mb(6, () => views.Show(4), -1);
+        mb(10, () => views.Show(6), -1);
+        mu(2, Move, 14);
+        mu(2, ShowNearTiles, 14);
+        mb(14, BackToOne, 9999);
+        SortTables();
+    }
+
+    private void Move()
+    {
+        for (int i = 0; i < views.copies.Count; i++)
+        {
+            int way = i < 3 ? 1 : -1;
+            float drift = way * ((float)songBeat % 4 / 2 - 1);
+            views.copies[i].position = new Vector2((i % 3 - 1) * Distance + drift, way * RowHeight);
+            views.copies[i].rotationOffset = way * TiltDeg;
+        }
+    }
+
+    /// <summary>Copies must not lie across each other.</summary>
+    private static void ShowNearTiles()
+    {
+        foreach (scrFloor tile in lm.listFloors)
+            tile.Object.SetActive(tile.seqID >= controller.currentSeqID - 1 && tile.seqID <= controller.currentSeqID + 1);
+    }
+
+    private void BackToOne()
+    {
+        views.Show(0);
+        foreach (scrFloor tile in lm.listFloors) tile.Object.SetActive(true);
+    }
+}

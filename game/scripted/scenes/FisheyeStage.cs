@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>The picture bulges on every second beat.</summary>
+public sealed class FisheyeStage : PemmelBGScript
+{
+    public const string SceneName = "FisheyeTest";
+    /// <summary>0.5 is a plain glass.</summary>
+    private const float PlainGlass = 0.5f, Bulge = 0.75f;
+    private const float BulgeBeats = 1.5f;
+
+    private ScreenFilter lens = null!;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        bpms = [(0, conductor.bpm)];
+        mb(-200, SwitchLensOn, 9999);
+        for (int beat = 0; beat < 48; beat += 2) mb(beat, DoFish, -1);
+        SortTables();
+    }
+
+    private void SwitchLensOn()
+    {
+        lens = (ScreenFilter)scrVfxPlus.instance.filterToComp[Filter.Fisheye];
+        lens.Enabled = true;
+    }
+
+    private void DoFish() =>
+        Tweens.To(static () => Bulge, Bend, PlainGlass, beats(BulgeBeats)).WithEase(Ease.OutCubic).WithTarget(this);
+
+    private void Bend(float distortion) => FilterIntensity.Apply(Filter.Fisheye, lens, distortion);
+}
