@@ -36,6 +36,7 @@ void RenderSongs()
         ("1/sub1", FirstLight.Write), ("1/sub2", SteppingStones.Write), ("1/sub3", TurnAbout.Write),
         ("1/main", SmallOrrery.Write),
         ("T1/main", Mainspring.Write), ("T1EX/main", MainspringWound.Write),
+        ("T2/main", LowTide.Write), ("T2EX/main", LowTide.WriteExtra),
         ("T4/main", Noon.Write), ("T4EX/main", Noon.WriteExtra),
         .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
     ];

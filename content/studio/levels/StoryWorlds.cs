@@ -13,6 +13,8 @@ public static class StoryWorlds
     [
         ("T1/main", static () => BarsLevel(MainspringScore.Normal, 6, Mainspring.Tunes)),
         ("T1EX/main", static () => BarsLevel(MainspringScore.Extra, 9, MainspringWound.Tunes)),
+        ("T2/main", static () => LowTideLevel.Make(LowTideScore.Normal, 7, LowTide.Steps)),
+        ("T2EX/main", static () => LowTideLevel.Make(LowTideScore.Extra, 10, LowTide.StepsOfExtra)),
         ("T4/main", static () => NoonLevel.Make(NoonScore.Normal, 8, Noon.Steps)),
         ("T4EX/main", static () => NoonLevel.Make(NoonScore.Extra, 10, Noon.StepsOfExtra)),
     ];

@@ -6,6 +6,7 @@ public static class StoryScores
     public static readonly IReadOnlyDictionary<string, LevelScore> All = new Dictionary<string, LevelScore>
     {
         ["T1-X"] = MainspringScore.Normal, ["T1EX-X"] = MainspringScore.Extra,
+        ["T2-X"] = LowTideScore.Normal, ["T2EX-X"] = LowTideScore.Extra,
         ["T4-X"] = NoonScore.Normal, ["T4EX-X"] = NoonScore.Extra,
     };
 }

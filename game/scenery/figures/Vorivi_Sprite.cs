@@ -45,7 +45,12 @@ public sealed class Vorivi_Sprite : Component
     public static Vorivi_Sprite AddTo(SceneObject thing, IEnumerable<Sprite> frames, float frameDelay = 0.1f)
     {
         SpriteRenderer renderer = thing.GetOrAdd<SpriteRenderer>();
-        var sprite = new Vorivi_Sprite { frames = [.. frames], frameDelay = frameDelay, enabledOnStartup = true };
+        var sprite = new Vorivi_Sprite
+        {
+            frames = [.. frames], frameDelay = frameDelay, enabledOnStartup = true,
+            // Things that begin hidden are created when they first show, but may be coloured before.
+            render = renderer,
+        };
         thing.Add(sprite);
         if (renderer.Sprite == null && sprite.frames.Count > 0) renderer.Sprite = sprite.frames[0];
         return sprite;

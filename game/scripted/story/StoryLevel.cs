@@ -24,6 +24,9 @@ public abstract class StoryLevel : PemmelBGScript
         slumpo = isExtra;
     }
 
+    /// <summary>At low quality and in practice some of the scenery stays away.</summary>
+    public bool IsStaged => !lowQual && !GCS.practiceMode;
+
     /// <summary>Under which medals and results are saved.</summary>
     public string WorldId => slumpo ? world + "EX" : world;
     public abstract SectionStats Stats { get; }

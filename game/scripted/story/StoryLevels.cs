@@ -7,6 +7,8 @@ public static class StoryLevels
     {
         ["T1-X"] = Stage(static () => new BarsLevel(isExtra: false)),
         ["T1EX-X"] = Stage(static () => new BarsLevel(isExtra: true)),
+        ["T2-X"] = Stage(static () => new NoteFieldLevel(isExtra: false)),
+        ["T2EX-X"] = Stage(static () => new NoteFieldLevel(isExtra: true)),
         ["T4-X"] = Stage(static () => new SunLevel(isExtra: false)),
         ["T4EX-X"] = Stage(static () => new SunLevel(isExtra: true)),
     };

@@ -1,0 +1,157 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The room in which it is too hot, then too cold: wallpaper that slides, squares that turn over with whoever lies there, and a
+/// view that jumps nearer in threes. The harder variant has no walls.
+/// </summary>
+public sealed class Cubicle : StoryPiece
+{
+    private const int Suns = 0, Moons = 15;
+    private static readonly Vector2 wallSize = new(11.2f, 8.4f), squareSize = new(30, 30);
+    private static readonly Color hotSides = Color.Hex("4a1713"), coldSides = Color.Hex("0d2852");
+
+    [Part] private SceneObject squares = null!, far = null!, near = null!, roomWall = null!, roomSides = null!, roomLamp = null!,
+        roomWindow = null!, footLeft = null!, footRight = null!, blanket = null!;
+
+    public bool roomIsHot = true;
+    public Color hotColor = Color.Hex("d0642a"), coldColor = Color.Hex("2a78c0"), hotColor2 = Color.Hex("a8481a"),
+        coldColor2 = Color.Hex("17609c");
+    public float room_scroll_speed = 3.5f;
+    public float camang;
+    public int curCubicleZoom;
+
+    private readonly List<float> cubicleZoomBeats = [];
+    private Vorivi_Sprite cubicle = null!;
+    private List<Vorivi_Sprite> cubicleBGSquares = [];
+    private Vector2 scroller, drift;
+    private float camZoomAux;
+
+    public override void SetUp()
+    {
+        for (int bar = 34; bar < 79; bar += 3)
+            cubicleZoomBeats.AddRange([bar, bar + 0.75f, bar + 1.75f, bar + 2.5f]);
+        cubicle = Paper(roomWall, wallSize, 1.3f);
+        // Suns fold into moons and back, five pictures a beat.
+        cubicle.frames = [.. Enumerable.Repeat(Blank.Sprite, 2 * Moons)];
+        cubicle.frameDelay = 60 / 114f / 5;
+        cubicle.animate = false;
+        cubicleBGSquares = [Paper(far, squareSize, 1.9f), Paper(near, squareSize, 1.45f)];
+    }
+
+    public override void WriteBeats()
+    {
+        mb(33, PreCubicle, 33.5f);
+        mb(33.5f, CubicleSetup, 83);
+        mu(25, CubicleUpdate, 84);
+        foreach (int beat in (ReadOnlySpan<int>)[44, 56, 62, 68, 74]) mb(beat, CubicleTransition, -1);
+        mb(79, CubicleBGFade, -1);
+        mb(84, CubicleHide, 225);
+    }
+
+    public override void Update()
+    {
+        if (!roomWall.IsActive) return;
+        scroller += drift * Time.Delta;
+        Material wall = cubicle.render.Material;
+        wall.SetVector("_TexOffset", new Vector4(scroller, 20, 20));
+        wall.SetFloat("_Fold", (cubicle.curFrame <= Moons ? cubicle.curFrame : 2 * Moons - cubicle.curFrame) / (float)Moons);
+        if (cubicle.curFrame is Suns or Moons) cubicle.animate = false;
+    }
+
+    public void PreCubicle()
+    {
+        foreach (Vorivi_Sprite square in cubicleBGSquares) square.materialColor = level.whiteClear;
+    }
+
+    public void CubicleSetup()
+    {
+        if (!level.IsStaged) return;
+        drift = new Vector2(room_scroll_speed, 0);
+        for (int i = 0; i < cubicleBGSquares.Count; i++)
+        {
+            cubicleBGSquares[i].Object.SetActive(true);
+            cubicleBGSquares[i].FadeMaterial(Shade(hotColor2, i), beats(slumpo ? 1 : 0));
+        }
+        if (slumpo) return;
+        ShowRoom(true);
+        cubicle.materialColor = hotColor;
+        Furnish(0);
+    }
+
+    public void CubicleTransition()
+    {
+        if (!level.IsStaged) return;
+        squares.Transform.TurnBy(90, beats(3), Ease.InOutExpo);
+        for (int i = 0; i < cubicleBGSquares.Count; i++)
+            cubicleBGSquares[i].FadeMaterial(Shade(roomIsHot ? coldColor2 : hotColor2, i), beats(1));
+        if (!slumpo)
+        {
+            cubicle.Play();
+            cubicle.FadeMaterial(roomIsHot ? coldColor : hotColor, beats(1));
+            Vector2 to = roomIsHot ? new Vector2(0, room_scroll_speed) : new Vector2(room_scroll_speed, 0);
+            Tweens.To(() => drift, value => drift = value, to, beats(1)).WithEase(Ease.InOutExpo).WithTarget(level);
+        }
+        roomIsHot = !roomIsHot;
+        if (!slumpo) Furnish(beats(1));
+    }
+
+    public void CubicleUpdate()
+    {
+        if (controller.currentState is States.Fail or States.Fail2 || songBeat is not (> 34 and < 79) || lowVfx) return;
+        float beat = (float)songBeat;
+        if (beat is >= 58 and < 78.5f) camang = -180 * (MathF.Cos((beat - 58) * MathF.PI / 20.5f) - 1) - 360;
+        if (!slumpo) level.camy.Transform.EulerDeg = new Vector3(0, 0, camang);
+        if (curCubicleZoom < cubicleZoomBeats.Count && beat > cubicleZoomBeats[curCubicleZoom])
+            if (beat < cubicleZoomBeats[curCubicleZoom++] + 1) JumpNearer();
+        level.camy.zoomSize = 1.2f + camZoomAux;
+    }
+
+    public void CubicleBGFade()
+    {
+        if (!level.IsStaged) return;
+        foreach (Vorivi_Sprite square in cubicleBGSquares) square.FadeMaterial(level.whiteClear, beats(5));
+    }
+
+    public void CubicleHide()
+    {
+        if (!level.IsStaged) return;
+        foreach (Vorivi_Sprite square in cubicleBGSquares) square.Object.SetActive(false);
+        ShowRoom(false);
+    }
+
+    private void JumpNearer()
+    {
+        camZoomAux = -0.08f;
+        Tweens.To(() => camZoomAux, value => camZoomAux = value, 0, beats(0.5f)).WithEase(Ease.OutSine).WithTarget(level);
+    }
+
+    private void ShowRoom(bool isShown)
+    {
+        foreach (SceneObject thing in (ReadOnlySpan<SceneObject>)
+            [roomWall, roomSides, roomLamp, roomWindow, footLeft, footRight, blanket]) thing.SetActive(isShown);
+    }
+
+    /// <summary>Lamp and bare feet when it is hot; a window, and the blanket up to the wall, when it is cold.</summary>
+    private void Furnish(float seconds)
+    {
+        Get(roomSides).ColorTo(roomIsHot ? hotSides : coldSides, seconds);
+        Get(roomLamp).FadeTo(roomIsHot ? 1 : 0, seconds);
+        Get(roomWindow).FadeTo(roomIsHot ? 0 : 1, seconds);
+        footRight.Transform.MoveLocalYTo(roomIsHot ? -4.2f : -6.6f, seconds, Ease.InOutCubic);
+        footLeft.Transform.MoveLocalYTo(roomIsHot ? -4.2f : -6.4f, 1.5f * seconds, Ease.InOutCubic);
+        blanket.Transform.MoveLocallyTo(roomIsHot ? new Vector3(-8.5f, -6.4f, 0) : new Vector3(0, -5.2f, 0), seconds, Ease.InOutCubic);
+    }
+
+    private static SpriteRenderer Get(SceneObject thing) => thing.Get<SpriteRenderer>()!;
+
+    /// <summary>The farther layer is dim.</summary>
+    private static Color Shade(Color color, int layer) => layer == 0 ? Color.Mix(color, Color.Black, 0.7f).WithAlpha(1) : color.WithAlpha(0.85f);
+
+    private static Vorivi_Sprite Paper(SceneObject thing, Vector2 size, float square)
+    {
+        Material paper = WorldParts.Fill(thing, size, "Scenery/Wallpaper").Material;
+        paper.SetVector("_Size", new Vector4(size, 0, 0));
+        paper.SetFloat("_Square", square);
+        return Vorivi_Sprite.AddTo(thing, []);
+    }
+}

@@ -1,0 +1,40 @@
+namespace Tessaroon;
+
+/// <summary>After the alarm the sea of the beginning is there, the planets stand on the first tile, and it was not over.</summary>
+public sealed class EndingTwist : StoryPiece
+{
+    private const int TilesOfTheBeginning = 31;
+
+    public override void WriteBeats()
+    {
+        if (!lowVfx) mb(228, Reset, -1);
+    }
+
+    public void Reset()
+    {
+        if (GCS.practiceMode || controller.currentState is States.Fail or States.Fail2) return;
+        var tide = (NoteFieldLevel)level;
+        tide.eyelids.Hide();
+        tide.night.Hide();
+        tide.clock.Hide();
+        controller.isCW = true;
+        scrFloor here = controller.currFloor!;
+        controller.MoveCameraToTile(lm.listFloors[0], here, 0, Ease.Linear, 1);
+        here.Transform.Position = Vector3.Zero;
+        here.SetOpacity(0);
+        controller.speed = 1;
+        for (int i = 0; i < TilesOfTheBeginning; i++)
+        {
+            lm.listFloors[i].SetOpacity(1);
+            lm.listFloors[i].topGlow.Object.SetActive(false);
+        }
+        Doubt(controller.txtCongrats);
+        tide.sea.Return();
+    }
+
+    /// <summary>The congratulation has lost its certainty.</summary>
+    private static void Doubt(Text? text)
+    {
+        if (text.Exists()) text.Content = text.Content.TrimEnd('!', '！', '.') + "...?";
+    }
+}

@@ -1,0 +1,39 @@
+namespace Tessaroon;
+
+/// <summary>Lids that fall a little further every fourth beat and fly open again. They lie behind the road: one can always step.</summary>
+public sealed class Eyelids : StoryPiece
+{
+    [Part] private SceneObject lidUpper = null!, lidLower = null!;
+
+    public override void WriteBeats()
+    {
+        mb(192, Show, 225);
+        mu(193, EndingUpdate, 225);
+        mb(221, MoveFinalText, -1);
+        if (lowVfx) mb(228, Hide, -1);
+    }
+
+    public void EndingUpdate()
+    {
+        float beat = (float)songBeat, eperc = 0.8f - (225 - beat) / 64, part = (beat - 193) * 0.25f % 1;
+        float height = 10 - 10 * eperc * MathF.Pow(part, 3);
+        lidUpper.Transform.LocalPosition = new Vector3(0, height, 0);
+        lidLower.Transform.LocalPosition = new Vector3(0, -height, 0);
+    }
+
+    public void MoveFinalText()
+    {
+        foreach ((Text? text, float y) in ((Text?, float)[])[(controller.txtCongrats, 160), (controller.txtAllStrictClear, 260)])
+            if (text.Exists()) text.Transform.LocalPosition = text.Transform.LocalPosition with { Y = y };
+    }
+
+    public void Hide() => SetShown(false);
+
+    private void Show() => SetShown(true);
+
+    private void SetShown(bool isShown)
+    {
+        lidUpper.SetActive(isShown);
+        lidLower.SetActive(isShown);
+    }
+}

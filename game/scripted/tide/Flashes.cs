@@ -1,0 +1,58 @@
+namespace Tessaroon;
+
+/// <summary>White into the dream, and at the end an alarm: three times the picture darkens with a beep, and then it is white.</summary>
+public sealed class Flashes : StoryPiece
+{
+    private const float DreamBpm = 114, AlarmBpm = 69;
+
+    [Part] private SceneObject wflash = null!;
+
+    public bool wflashanim;
+    private SpriteRenderer cover = null!;
+
+    public override void SetUp() => cover = WorldParts.Fill(wflash, new Vector2(40, 30));
+
+    public override void WriteBeats()
+    {
+        if (lowVfx)
+        {
+            mb(225, BeepsLow, -1);
+            return;
+        }
+        mb(146, WhiteFlash, -1);
+        mb(147.5f, BlackFlashQ, -1);
+        mb(225, Beeps, -1);
+    }
+
+    public void WhiteFlash()
+    {
+        wflashanim = true;
+        if (level.IsStaged) Run(DreamBpm, (level.whiteClear, 0), (Color.White, 2), (level.whiteClear, 2));
+    }
+
+    /// <summary>Where play began too late for the white one.</summary>
+    public void BlackFlashQ()
+    {
+        if (!wflashanim && level.IsStaged) Run(DreamBpm, (Color.Clear, 0), (Color.Black, 0.5f), (Color.Clear, 4));
+    }
+
+    public void Beeps() => Alarm(1, 0.6f);
+    public void BeepsLow() => Alarm(0.5f, 0.3f);
+
+    private void Alarm(float darkest, float white)
+    {
+        if (controller.currentState is States.Fail or States.Fail2) return;
+        Color half = Color.Black.WithAlpha(0.5f), dark = Color.Black.WithAlpha(darkest), light = Color.White.WithAlpha(white);
+        Run(AlarmBpm, (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f),
+            (dark, 0.4f), (light, 0), (level.whiteClear, 1.15f));
+    }
+
+    private void Run(float bpm, params ReadOnlySpan<(Color Color, float Beats)> steps)
+    {
+        wflash.SetActive(true);
+        Tweens.Kill(cover);
+        TweenGroup group = Tweens.Group();
+        foreach ((Color color, float inBeats) in steps) group.Append(cover.ColorTo(color, beats(inBeats, bpm), Ease.Linear));
+        group.OnUnpausedTime().WithTarget(cover).OnComplete(() => wflash.SetActive(false));
+    }
+}

@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>In the room, very early and very late landings cost more than elsewhere, each tile once.</summary>
+public sealed class HarshFailbar : StoryPiece
+{
+    private const float Damage = 0.2f;
+
+    public int lastCheckedFloor;
+
+    public override void WriteBeats() => mu(25, Check, 84);
+
+    public void Check()
+    {
+        if (songBeat is not (> 34 and < 80) || controller.currentSeqID <= lastCheckedFloor) return;
+        if (controller.currFloor?.grade is not (HitMargin.VeryEarly or HitMargin.VeryLate)) return;
+        controller.ApplyDamage(Damage);
+        lastCheckedFloor = controller.currentSeqID;
+    }
+}

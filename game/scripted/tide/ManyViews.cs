@@ -1,0 +1,98 @@
+namespace Tessaroon;
+
+/// <summary>
+/// In the harder variant the light flickers out every six beats, and when it is back the same road is there three, four and six
+/// times. Only the tiles of the room show meanwhile.
+/// </summary>
+public sealed class ManyViews : StoryPiece
+{
+    private const int FirstTile = 69, LastTile = 179;
+    /// <summary>More of the road, and the copies would lie across each other.</summary>
+    private const int TilesBehind = 2, TilesAhead = 4;
+
+    [Part] private SceneObject lightsOut = null!;
+
+    private CopiedViews? views;
+    private SpriteRenderer dark = null!;
+
+    public override void SetUp()
+    {
+        dark = WorldParts.Fill(lightsOut, new Vector2(40, 30));
+        lightsOut.SetActive(true);
+        if (slumpo && !lowVfx) views = new CopiedViews(6);
+    }
+
+    public override void WriteBeats()
+    {
+        if (!slumpo) return;
+        mb(34, RemoveNonCubicleFloors, -1);
+        mb(76, ReturnNonCubicleFloors, -1);
+        if (lowVfx)
+        {
+            mb(55, LightsOffSlowLow, -1);
+            mb(73, LightsOnSlowLow, -1);
+            return;
+        }
+        foreach (int beat in (ReadOnlySpan<int>)[55, 61, 67, 73]) mb(beat, LightsOffSlow, -1);
+        mb(58, ThreeCams, -1);
+        mb(64, FourCams, -1);
+        mb(70, SixCams, -1);
+        mb(76, NormalCam, 999);
+        mu(58, CubicleMemes, 76);
+    }
+
+    public override void OnDestroy() => views?.Show(0);
+
+    public void ThreeCams() => views!.Show(3);
+    public void FourCams() => views!.Show(4);
+    public void SixCams() => views!.Show(6);
+    public void NormalCam() => views!.Show(0);
+
+    public void RemoveNonCubicleFloors() => ShowOthers(false);
+    public void ReturnNonCubicleFloors() => ShowOthers(true);
+
+    public void LightsOffSlow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (1, 1), (1, 0.1f), (0, 0.5f));
+    public void LightsOffSlowLow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (1, 1));
+    public void LightsOnSlowLow() => Darken((1, 0), (1, 3.1f), (0, 0.5f));
+
+    /// <summary>On one tilted line, in two rows against each other, in three columns; half a unit a beat.</summary>
+    public void CubicleMemes()
+    {
+        float beat = (float)songBeat;
+        for (int tile = FirstTile; tile <= LastTile; tile++)
+            lm.listFloors[tile].Object.SetActive(
+                tile >= controller.currentSeqID - TilesBehind && tile <= controller.currentSeqID + TilesAhead);
+        for (int i = 0; i < 6; i++)
+        {
+            int row = i / 2;
+            float back = row % 2 == 0 ? -1 : 1, column = i % 2 - 0.5f;
+            if (beat < 64) Place(i, (i - 1) * 6 + 1.5f - (beat - 58) / 2, 10, 0, Vector2.Zero);
+            else if (beat < 70) Place(i, column * 7 - back * (1.5f - (beat - 64) / 2), -15, 4.5f, new Vector2(0, -2.75f * back));
+            else Place(i, column * 6 - back * (1.5f - (beat - 70) / 2), 75, -9, new Vector2((row - 1) * 6, 0));
+        }
+    }
+
+    private void Place(int copy, float along, float lineDeg, float turnDeg, Vector2 offset)
+    {
+        (float sin, float cos) = MathF.SinCos(lineDeg * Rotations.DegToRad);
+        scrPlanetCopyCam view = views!.copies[copy];
+        view.position = along * new Vector2(cos, sin) + offset;
+        view.rotationOffset = turnDeg;
+    }
+
+    private void ShowOthers(bool isShown)
+    {
+        lm.holdContainer?.SetActive(isShown);
+        foreach (scrFloor floor in lm.listFloors)
+            if (floor.seqID is < FirstTile or > LastTile) floor.Object.SetActive(isShown);
+    }
+
+    private void Darken(params ReadOnlySpan<(float Alpha, float Beats)> steps)
+    {
+        Tweens.Kill(dark);
+        TweenGroup group = Tweens.Group();
+        foreach ((float alpha, float inBeats) in steps)
+            group.Append(dark.ColorTo(Color.Black.WithAlpha(alpha), beats(inBeats), Ease.Linear));
+        group.OnUnpausedTime().WithTarget(dark);
+    }
+}

@@ -1,0 +1,132 @@
+namespace Tessaroon;
+
+/// <summary>The tide is out. Bursts of sparks climb to the right, each a note of the music box.</summary>
+public sealed class NightSky : StoryPiece
+{
+    private static readonly float[] sparkleBeats =
+    [
+        116.75f, 117, 117.25f, 117.5f, 119.75f, 120.25f, 123, 123.25f, 123.5f, 123.75f, 124, 132.25f, 132.5f, 132.75f, 133, 133.25f,
+        133.5f, 135.75f, 136.25f, 136.75f, 139, 139.25f, 139.5f, 139.75f, 140,
+    ];
+    private const int SparksOfEach = 5, PoolSize = 40, Glows = 12;
+
+    [Part] private SceneObject night = null!, nightStars1 = null!, sparks = null!;
+    [Part] private List<SceneObject> nightThing = null!;
+    [Part] private List<SpriteRenderer> star = null!;
+
+    private readonly List<SpriteRenderer> nightSparkleStar = [], nightSparkleGlow = [];
+    private int sparkleParticle, glowParticle;
+    public int curSparkle;
+    private SpriteRenderer nightSky = null!;
+
+    public override void SetUp()
+    {
+        nightSky = WorldParts.Fill(night, new Vector2(26, 17), "Scenery/Dusk");
+        (string Name, string Color)[] colors = [("_Top", "090d28"), ("_High", "141a44"), ("_Low", "232a5c"), ("_Bottom", "2c3570")];
+        foreach ((string name, string color) in colors) nightSky.Material.SetColor(name, Color.Hex(color));
+        foreach (SpriteRenderer one in star) one.SetAlpha(0);
+        FrameSheet drawing = Content.LoadDrawing("figures/tide")!;
+        Fill(nightSparkleStar, PoolSize, drawing.Find("star")!, 28);
+        Fill(nightSparkleGlow, Glows, drawing.Find("glow")!, 27);
+    }
+
+    public override void WriteBeats()
+    {
+        mbq(115.5f, NightRealSetup, NightAtOnce, 225);
+        mb(116, NightRealFadeIn, -1);
+        foreach (float beat in sparkleBeats) mb(beat, SpawnSparkle, -1);
+        mb(148, HideTide, 225);
+    }
+
+    public void NightRealSetup()
+    {
+        if (!level.IsStaged) return;
+        night.SetActive(true);
+        nightSky.SetAlpha(0);
+    }
+
+    public void NightRealFadeIn() => FadeIn(beats(2));
+
+    public void NightAtOnce()
+    {
+        NightRealSetup();
+        FadeIn(0);
+    }
+
+    /// <summary>Under the quilt it is put away; what shows behind the clock is only the sky.</summary>
+    public void HideTide()
+    {
+        foreach (SceneObject thing in nightThing) thing.SetActive(false);
+    }
+
+    public void Hide()
+    {
+        HideTide();
+        night.SetActive(false);
+        nightStars1.SetActive(false);
+    }
+
+    public void TurnStars(float seconds) => nightStars1.Transform.TurnTo(120, seconds, Ease.InOutCubic);
+
+    public void SpawnSparkle()
+    {
+        if (!level.IsStaged || controller.currentState != States.PlayerControl) return;
+        // Five notes climb, and the next five begin below again.
+        int step = curSparkle++ % SparksOfEach;
+        var spawnPos = new Vector3(-1.6f + 1.9f * step, 0.6f + 0.75f * step, 0);
+        Glow(spawnPos, 0.5f + 0.06f * step);
+        for (int i = 0; i < SparksOfEach; i++) Fly(spawnPos);
+    }
+
+    private void FadeIn(float seconds)
+    {
+        if (!level.IsStaged) return;
+        nightSky.FadeTo(1, seconds);
+        foreach (SpriteRenderer one in star) one.FadeTo(0.6f, seconds);
+        foreach (SceneObject thing in nightThing)
+        {
+            thing.SetActive(true);
+            SpriteRenderer picture = thing.Get<SpriteRenderer>()!;
+            picture.SetAlpha(0);
+            picture.FadeTo(1, seconds);
+        }
+    }
+
+    private void Glow(Vector3 place, float size)
+    {
+        SpriteRenderer glow = nightSparkleGlow[glowParticle++ % nightSparkleGlow.Count];
+        glow.Transform.LocalPosition = place;
+        glow.Transform.LocalScale = new Vector3(size);
+        glow.SetAlpha(0);
+        Tweens.Kill(glow);
+        Tweens.Group().Append(glow.FadeTo(0.6f, beats(0.3f))).Append(glow.FadeTo(0, beats(2.7f)).WithEase(Ease.InQuad))
+            .OnUnpausedTime().WithTarget(glow);
+    }
+
+    /// <summary>Drifts apart while it fades.</summary>
+    private void Fly(Vector3 from)
+    {
+        SpriteRenderer spark = nightSparkleStar[sparkleParticle++ % nightSparkleStar.Count];
+        var shift = new Vector3(PemmelBGScript.RandSpread(0.5f), PemmelBGScript.RandSpread(0.5f), 0);
+        float size = PemmelBGScript.RandF(1.2f, 2.6f);
+        Transform place = spark.Transform;
+        Tweens.Kill(place);
+        Tweens.Kill(spark);
+        place.LocalPosition = from + shift;
+        place.LocalScale = new Vector3(size);
+        spark.SetAlpha(0.8f);
+        spark.FadeTo(0, beats(2)).WithEase(Ease.InQuad).OnUnpausedTime();
+        place.MoveLocallyTo(from + shift * (1 + PemmelBGScript.RandF(0.5f, 2)), beats(2), Ease.OutCubic).OnUnpausedTime();
+        place.ScaleTo(1.2f * size, beats(2), Ease.OutCubic).OnUnpausedTime();
+    }
+
+    private void Fill(List<SpriteRenderer> pool, int count, Sprite picture, int order)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            SpriteRenderer one = WorldParts.Picture(sparks.Transform, "Spark", picture, order, "Bg");
+            one.SetAlpha(0);
+            pool.Add(one);
+        }
+    }
+}

@@ -1,0 +1,62 @@
+namespace Tessaroon;
+
+/// <summary>The second story level: a holiday by the sea, a room without windows, night, a clock, and lids that fall.</summary>
+public sealed class NoteFieldLevel(bool isExtra) : StoryLevel("T2", isExtra)
+{
+    public static readonly SectionStats NoteFieldLevel_Stats = new("T2"), NoteFieldLevel2_Stats = new("T2EX");
+
+    public readonly Sea sea = new();
+    public readonly Cubicle cubicle = new();
+    public readonly NoteStrips strips = new();
+    public readonly NightSky night = new();
+    public readonly HarshFailbar harshFailbar = new();
+    public readonly Clock clock = new();
+    public readonly Eyelids eyelids = new();
+    public readonly SectionResults results = new(medalDistance: 1.4f);
+
+    public override SectionStats Stats => slumpo ? NoteFieldLevel2_Stats : NoteFieldLevel_Stats;
+
+    protected override string Plan => "tide";
+    protected override IEnumerable<StoryPiece> Pieces =>
+    [
+        new LookAhead(), new IntroSpin(), new JoinedSections(), sea, new SheetWipe(), cubicle, harshFailbar, strips,
+        new ManyViews(), new ClosedEyes(), night, new Flashes(), new CirclingTiles(), clock, eyelids, new EndingTwist(),
+        results, new TemperedTiles { Hot = slumpo ? hotOfExtra : hot, Cold = slumpo ? coldOfExtra : cold },
+    ];
+
+    private static readonly int[] hot =
+        [29, 36, 44, 51, 60, 66, 72, 78, 108, 114, 132, 138, 254, 258, 278, 281, 284, 287, 310, 313, 316, 319];
+    private static readonly int[] cold =
+        [14, 21, 84, 90, 96, 102, 120, 126, 144, 202, 210, 231, 239, 267, 271, 294, 297, 300, 303];
+    private static readonly int[] hotOfExtra =
+    [
+        37, 40, 46, 49, 56, 59, 65, 68, 84, 90, 123, 131, 138, 144, 172, 213, 284, 287, 290, 293, 300, 303, 306, 309, 332, 335, 338,
+        341, 364, 367, 370, 373,
+    ];
+    private static readonly int[] coldOfExtra =
+    [
+        2, 9, 17, 20, 26, 29, 96, 102, 119, 127, 136, 146, 151, 156, 161, 166, 176, 217, 238, 246, 267, 275, 279, 316, 319, 322, 325,
+        348, 351, 354, 357,
+    ];
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        // Whoever begins a section there is not to see where the one before it led.
+        GCS.pauseMedalFloors![1]++;
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        int section = Score.Sections[0].Last;
+        if (GCS.checkpointNum != section) return;
+        foreach (scrFloor floor in lm.listFloors.GetRange(section - 4, 4)) floor.Object.SetActive(false);
+    }
+
+    protected override void WriteBeats()
+    {
+        mb(0, SetResultTextPos2, 9999);
+        mb(229, results.ShowFinalResults, -1);
+    }
+}

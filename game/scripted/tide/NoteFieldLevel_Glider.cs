@@ -1,0 +1,44 @@
+namespace Tessaroon;
+
+/// <summary>A paper ray that crosses the sky: a quarter of its size each time its wings have beaten.</summary>
+public sealed class NoteFieldLevel_Glider : Component
+{
+    private const float Step = 0.9f, Edge = 12;
+    private static readonly Vector2[] ways = [new(1, -1), new(-1, -1), new(-1, 1), new(1, 1)];
+
+    /// <summary>0 flies right and down; the others are a quarter turn further each.</summary>
+    public int dir;
+    public bool updatedThisFrame;
+    private Vorivi_Sprite wings = null!;
+
+    public static NoteFieldLevel_Glider Make(Transform parent, List<Sprite> frames)
+    {
+        var thing = new SceneObject("Ray", parent);
+        var glider = new NoteFieldLevel_Glider { wings = Vorivi_Sprite.AddTo(thing, frames, 0.12f) };
+        // It has to leave the picture, not to rest at its edge.
+        glider.wings.disableOnInvisible = false;
+        (glider.wings.render.SortingLayerName, glider.wings.render.SortingOrder) = ("Bg", 11);
+        thing.Add(glider);
+        thing.SetActive(false);
+        return glider;
+    }
+
+    public void Fly(Vector2 from, int way)
+    {
+        dir = way;
+        Object.SetActive(true);
+        Transform.LocalPosition = new Vector3(from, 0);
+        Transform.LocalEulerDeg = new Vector3(0, 0, -90 * way + 45);
+    }
+
+    public override void LateUpdate()
+    {
+        if (wings.curFrame != 0) updatedThisFrame = false;
+        else if (!updatedThisFrame)
+        {
+            updatedThisFrame = true;
+            Transform.LocalPosition += new Vector3(Step * ways[dir], 0);
+        }
+        if (Transform.LocalPosition.Length() > Edge) Object.SetActive(false);
+    }
+}

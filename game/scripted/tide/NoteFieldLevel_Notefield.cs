@@ -1,0 +1,150 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A slip of music-box paper: it rises into view and shows the presses of six beats as holes, along which a lamp runs. A hole
+/// whose tile is hit lets its paper jump out.
+/// </summary>
+public sealed class NoteFieldLevel_Notefield : Component
+{
+    /// <summary>The levels that have strips play at this tempo while they show.</summary>
+    private const float FieldBpm = 114;
+    private const float Beats = 6, LastStart = 76;
+    private const int MostNotes = 8;
+    private static readonly Color c4th = new(1, 0.7f, 0.7f, 0.8f), c8th = new(0.7f, 0.7f, 1, 0.8f), c16th = new(1, 1, 0.7f, 0.8f);
+
+    public bool isTutorial;
+    public float startBeat;
+    public bool alive;
+    private readonly List<SpriteRenderer> midspins = [];
+    private readonly List<scrFloor> floors = [];
+    private readonly List<bool> hitChecks = [];
+    private Vorivi_Sprite backboard = null!;
+    private SpriteRenderer planet = null!, goal = null!;
+    private float errorMeterOn;
+
+    private static PemmelBGScript Script => PemmelBGScript.instance!;
+    private float FirstStart => isTutorial ? 3 : 34;
+    private bool IsFirst => MathF.Abs(startBeat - FirstStart) < 0.05f;
+
+    public static NoteFieldLevel_Notefield Make(Transform parent, bool isTutorial)
+    {
+        FrameSheet drawing = Content.LoadDrawing("figures/tide")!;
+        var thing = new SceneObject("Strip", parent) { Layer = Layers.Screen };
+        var field = new NoteFieldLevel_Notefield { isTutorial = isTutorial };
+        SpriteRenderer Picture(string name, string frame, int order)
+        {
+            SpriteRenderer picture = WorldParts.Picture(thing.Transform, name, drawing.Find(frame), order, "FgFlash");
+            picture.Object.Layer = Layers.Screen;
+            return picture;
+        }
+        field.backboard = Vorivi_Sprite.AddTo(Picture("Paper", "strip-0", 100).Object, drawing.Row("strip"));
+        field.backboard.animate = false;
+        for (int i = 0; i < MostNotes; i++) field.midspins.Add(Picture($"Hole {i}", "hole", 101));
+        field.goal = Picture("Goal", "goal", 101);
+        field.planet = Picture("Lamp", "lantern", 102);
+        thing.Add(field);
+        thing.SetActive(false);
+        return field;
+    }
+
+    public void Spawn(float start, List<float> hitBeats, List<int> floorNums, bool hasGoal)
+    {
+        Object.SetActive(true);
+        startBeat = start;
+        errorMeterOn = scrController.instance.errorMeter.OrNull()?.Object.IsActive == true ? 0.8f : 0;
+        bool isRed = MathF.Floor(start - FirstStart) % 12 == 0;
+        planet.Color = PlanetRenderer.ShownColor(Persistence.GetPlayerColor(isRed));
+        hitChecks.Clear();
+        floors.Clear();
+        foreach (int tile in floorNums)
+        {
+            hitChecks.Add(false);
+            floors.Add(scrLevelMaker.instance.listFloors[tile]);
+        }
+        for (int i = 0; i < midspins.Count; i++)
+        {
+            midspins[i].Enabled = i < hitBeats.Count;
+            if (i >= hitBeats.Count) continue;
+            midspins[i].Color = ColorOf(hitBeats[i]);
+            midspins[i].Transform.LocalPosition = new Vector3(hitBeats[i] - start - 3, 0, 0);
+            midspins[i].Transform.LocalScale = new Vector3(0.66f);
+        }
+        goal.Enabled = hasGoal;
+        goal.Transform.LocalPosition = new Vector3(3, 0, 0);
+        alive = true;
+        Tweens.Kill(Transform);
+        Transform.LocalScale = Vector3.Zero;
+        backboard.SetState(0);
+        backboard.render.Color = Color.White;
+        if (!IsFirst) Rise();
+    }
+
+    public override void Update()
+    {
+        if (!alive) return;
+        for (int i = 0; i < floors.Count; i++)
+            if (!hitChecks[i] && floors[i].grade != HitMargin.TooEarly) Pop(i);
+        MovePlanet((float)Script.songBeat - startBeat - 3);
+        if (IsFirst) FollowBeat((float)Script.songBeat);
+    }
+
+    private static Color ColorOf(float beat)
+    {
+        float part = beat - MathF.Floor(beat);
+        return part is < 0.005f or > 0.995f ? c4th : MathF.Abs(part - 0.5f) < 0.005f ? c8th : c16th;
+    }
+
+    private static float Seconds(float beats) => beats * 60 / FieldBpm * Script.speed;
+
+    /// <summary>A small preview for most of six beats, then up to its place and, after its own six, away.</summary>
+    private void Rise()
+    {
+        bool isLast = MathF.Abs(startBeat - LastStart) < 0.05f;
+        float late = MathF.Abs(startBeat - 40) < 0.05f ? 1 : 0;
+        Transform.LocalPosition = new Vector3(0, errorMeterOn - 3.2f, 0);
+        TweenGroup places = Tweens.Group().Wait(Seconds(5)).Append(Transform.MoveLocalYTo(errorMeterOn - 2.2f, Seconds(1), Ease.InOutCubic))
+            .Wait(Seconds(5));
+        TweenGroup sizes = Tweens.Group().Wait(Seconds(late)).Append(Transform.ScaleTo(0.6f, Seconds(1), Ease.InOutCubic))
+            .Wait(Seconds(4 - late)).Append(Transform.ScaleTo(1, Seconds(1), Ease.InOutCubic));
+        if (isLast)
+        {
+            backboard.SetState(1);
+            sizes.Append(backboard.render.FadeTo(0, Seconds(4)));
+        }
+        else
+        {
+            places.Append(Transform.MoveLocalYTo(errorMeterOn - 1.8f, Seconds(1), Ease.InOutCubic));
+            sizes.Wait(Seconds(5)).Append(Transform.ScaleTo(new Vector3(1, 0, 1), Seconds(1), Ease.InOutCubic));
+        }
+        places.WithTarget(Transform).OnComplete(() => alive = false);
+        sizes.WithTarget(Transform);
+    }
+
+    private void Pop(int note)
+    {
+        hitChecks[note] = true;
+        SpriteRenderer hole = midspins[note];
+        hole.Transform.MoveLocalYTo(0.4f, Seconds(0.5f), Ease.OutExpo);
+        hole.FadeTo(0, Seconds(0.5f)).WithEase(Ease.InQuad).WithDelay(0.1f * Script.speed);
+    }
+
+    /// <param name="x">Along the strip, in beats from its middle.</param>
+    private void MovePlanet(float x)
+    {
+        float size = x < -4 ? 0 : x < -3 ? MathF.Pow(x + 3, 3) + 1 : x < 3 ? 1 : 1 - MathF.Pow(x - 3, 3);
+        if (MathF.Abs(startBeat - LastStart) < 0.05f && x > 0) size = 1 - MathF.Min(x * 0.5f, 1);
+        planet.Enabled = x is >= -3.999f and < 3.999f;
+        planet.Transform.LocalPosition = new Vector3(x, 0, 0);
+        planet.Transform.LocalScale = new Vector3(0.6f * MathF.Max(0, size));
+    }
+
+    /// <summary>The first strip has nobody to rise from: it follows the beat itself.</summary>
+    private void FollowBeat(float beat)
+    {
+        float comes = MathF.Pow(Math.Clamp(beat - (startBeat - 2), 0, 1) - 1, 3) + 1;
+        float goes = MathF.Pow(Math.Clamp(beat - (startBeat + Beats - 1), 0, 1) - 1, 3) + 1;
+        Transform.LocalScale = beat < startBeat - 2 ? Vector3.Zero : new Vector3(comes, comes * (1 - goes), 1);
+        Transform.LocalPosition = new Vector3(0, errorMeterOn - 3.2f + comes + 0.4f * goes, 0);
+        if (beat >= startBeat + Beats) alive = false;
+    }
+}

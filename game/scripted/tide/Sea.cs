@@ -1,0 +1,77 @@
+namespace Tessaroon;
+
+/// <summary>The sea to drift off by. It sinks away over 32 beats while paper rays step across, and it is there again at the end.</summary>
+public sealed class Sea : StoryPiece
+{
+    private const int Rays = 3;
+    private const float Sink = 6, SinkOfStars = 3, SinkOfPath = 9;
+    private static readonly Vector2 skySize = new(26, 17), seaSize = new(26, 10);
+
+    [Part] private SceneObject dusk = null!, sunThings = null!, duskStars = null!, sea = null!, sunPath = null!, gliders = null!;
+
+    private readonly List<NoteFieldLevel_Glider> pool = [];
+    private int gliderptr;
+    /// <summary>What sinks, and how far.</summary>
+    private (SceneObject Thing, float Far)[] parts = [];
+
+    public override void SetUp()
+    {
+        WorldParts.Fill(dusk, skySize, "Scenery/Dusk");
+        WorldParts.Fill(sea, seaSize, "Scenery/Waves").Material.SetVector("_Size", new Vector4(seaSize, 0, 0));
+        parts = [(dusk, Sink), (sunThings, Sink), (duskStars, SinkOfStars), (sea, Sink), (sunPath, SinkOfPath)];
+        List<Sprite> wings = Content.LoadDrawing("figures/tide")!.Row("ray");
+        for (int i = 0; i < Rays; i++) pool.Add(NoteFieldLevel_Glider.Make(gliders.Transform, wings));
+    }
+
+    public override void WriteBeats()
+    {
+        mb(0, SeaDrop, -1);
+        mb(16, Glider1, -1);
+        mb(20, Glider2, -1);
+        mb(24, Glider3, -1);
+        mb(24, SeaDropFast, 225);
+        mb(33.5f, HideOcean, 225);
+    }
+
+    public void SeaDrop() => Drop(beats(32));
+
+    /// <summary>For a start behind it.</summary>
+    public void SeaDropFast()
+    {
+        if (controller.currentState is not (States.PlayerControl or States.Fail or States.Fail2)) Drop(0);
+    }
+
+    public void HideOcean()
+    {
+        if (!level.IsStaged) return;
+        foreach ((SceneObject thing, _) in parts) thing.SetActive(false);
+    }
+
+    /// <summary>As if nothing had been.</summary>
+    public void Return()
+    {
+        if (!level.IsStaged) return;
+        foreach ((SceneObject thing, float far) in parts)
+        {
+            Tweens.Kill(thing.Transform);
+            thing.SetActive(true);
+            thing.Transform.LocalPosition += new Vector3(0, far, 0);
+        }
+    }
+
+    public void Glider1() => FireGlider(-8, 5, 0);
+    public void Glider2() => FireGlider(8, 5, 1);
+    public void Glider3() => FireGlider(-7, 5, 0);
+
+    private void FireGlider(float x, float y, int dir)
+    {
+        if (level.IsStaged) pool[gliderptr++ % pool.Count].Fly(new Vector2(x, y), dir);
+    }
+
+    private void Drop(float seconds)
+    {
+        if (!level.IsStaged) return;
+        foreach ((SceneObject thing, float far) in parts)
+            thing.Transform.MoveLocalYTo(thing.Transform.LocalPosition.Y - far, seconds, Ease.InOutCubic);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>Sixty sheets of paper unfold over the view and shrink away; behind them sea and room change places.</summary>
+public sealed class SheetWipe : StoryPiece
+{
+    private const int Columns = 12, Rows = 5;
+    private static readonly Color low = Color.Hex("9c4318"), high = Color.Hex("17647a");
+
+    [Part] private SceneObject sheets = null!;
+
+    private readonly List<SpriteRenderer> transitionQuads = [];
+    public bool cubTran;
+
+    public override void SetUp()
+    {
+        Sprite sheet = Content.LoadDrawing("figures/tide")!.Find("sheet")!;
+        for (int i = 0; i < Columns * Rows; i++)
+        {
+            SpriteRenderer one = WorldParts.Picture(sheets.Transform, $"Sheet {i}", sheet, 30 + i, "Bg");
+            one.Color = Color.Mix(low, high, i / Columns / (Rows - 1f));
+            one.Enabled = false;
+            transitionQuads.Add(one);
+        }
+    }
+
+    public override void Update()
+    {
+        if (cubTran || songBeat is not (> 32 and < 45)) return;
+        if (controller.currentState is not (States.Checkpoint or States.PlayerControl)) return;
+        cubTran = true;
+        BGTransition();
+    }
+
+    /// <summary>The lowest row first.</summary>
+    public void BGTransition()
+    {
+        if (!level.IsStaged) return;
+        for (int i = 0; i < transitionQuads.Count; i++)
+        {
+            int column = i % Columns, row = i / Columns;
+            SpriteRenderer sheet = transitionQuads[i];
+            Transform place = sheet.Transform;
+            place.LocalPosition = new Vector3(column * 2.5f - 14.5f, row * 2.5f - 5, 0);
+            place.LocalScale = Vector3.Zero;
+            place.LocalEulerDeg = Vector3.Zero;
+            sheet.Enabled = true;
+            float late = 0.05f * row;
+            Tweens.Group().Wait(beats(late)).Append(place.ScaleTo(2.75f, beats(1.2f), Ease.OutQuad)).Wait(beats(0.35f))
+                .Append(place.ScaleTo(0, beats(1), Ease.InQuad)).OnUnpausedTime().WithTarget(place)
+                .OnComplete(() => sheet.Enabled = false);
+            place.TurnTo(90, beats(1.2f), Ease.Linear).WithDelay(beats(late)).OnUnpausedTime();
+        }
+    }
+}

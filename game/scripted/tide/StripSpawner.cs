@@ -1,0 +1,36 @@
+namespace Tessaroon;
+
+/// <summary>Starts a strip every six beats, six beats ahead, each with the notes of its time. For the level and its lessons.</summary>
+/// <param name="lastStart">No strip begins from this beat on.</param>
+public sealed class StripSpawner(
+    List<NoteFieldLevel_Notefield> notefields, IReadOnlyList<(double Beat, int Tile)> notes, float firstStart, float lastStart,
+    bool endsWithGoal = false)
+{
+    private const float Beats = 6;
+
+    private readonly List<float> midspinsThisSpawn = [];
+    private readonly List<int> floorsThisSpawn = [];
+
+    public float cubicle_notefield_spawntime = firstStart;
+    public int spawned;
+
+    public void Update(float beat)
+    {
+        if (scrController.instance.currentState is States.Fail or States.Fail2 || beat <= cubicle_notefield_spawntime - Beats) return;
+        if (cubicle_notefield_spawntime < lastStart && beat < cubicle_notefield_spawntime + 1) Spawn(cubicle_notefield_spawntime);
+        cubicle_notefield_spawntime += Beats;
+    }
+
+    private void Spawn(float start)
+    {
+        midspinsThisSpawn.Clear();
+        floorsThisSpawn.Clear();
+        foreach ((double beat, int tile) in notes)
+        {
+            if (beat < start || beat >= start + Beats) continue;
+            midspinsThisSpawn.Add((float)beat);
+            floorsThisSpawn.Add(tile);
+        }
+        notefields[spawned++ % notefields.Count].Spawn(start, midspinsThisSpawn, floorsThisSpawn, endsWithGoal && spawned == 2);
+    }
+}

@@ -1,0 +1,59 @@
+using System.Numerics;
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>Low tide, played as it ships.</summary>
+public class NoteFieldLevelTests : PlayTest
+{
+    public NoteFieldLevelTests() =>
+        NoteFieldLevel.NoteFieldLevel_Stats.init = NoteFieldLevel.NoteFieldLevel2_Stats.init = false;
+
+    private static NoteFieldLevel Level => (NoteFieldLevel)PemmelBGScript.instance!;
+
+    [Theory]
+    [InlineData("T2-X", "T2")]
+    [InlineData("T2EX-X", "T2EX")]
+    public void It_ends_where_it_began_and_every_section_has_its_medal(string name, string world)
+    {
+        Load(name, isAuto: true);
+        Vector3 first = Tiles[0].Transform.Position;
+        Start();
+        PlayToEnd();
+        RunUntil(static () => Level.songBeat > 229.2);
+        Assert.EndsWith("...?", Controller.txtCongrats!.Content);
+        Assert.Equal(first, Controller.currFloor!.Transform.Position);
+        Assert.True(Controller.canExitLevel);
+        Assert.Equal("3333333", string.Concat(Persistence.GetMedalsForDLCLevel(world)));
+        Assert.Equal(Layers.MainMask, scrCamera.instance.camobj.LayerMask);
+    }
+
+    /// <summary>What the fail bar loses by one late landing: in the room more than behind it, and only once.</summary>
+    [Theory]
+    [InlineData(50, true)]
+    [InlineData(92, false)]
+    public void Late_landings_cost_more_in_the_room(double beat, bool isHarsh)
+    {
+        Load("T2-X");
+        scrFloor late = Tiles.First(tile => tile.entryTime >= 60 * (beat + 4) / 114 - 0.01 && !tile.midSpin && !tile.prevfloor!.midSpin);
+        Start();
+        Play(new KeyScript(Tiles.Skip(1).Where(tile => !tile.midSpin && tile.seqID <= late.seqID)
+            .Select(tile => tile.entryTime + (tile == late ? 0.155 : 0)).Select(static time => (time, time))));
+        Assert.Equal(HitMargin.VeryLate, late.grade);
+        RunUntil(() => Level.songBeat > beat + 0.4);
+        Assert.Equal(isHarsh ? late.seqID : 0, Level.harshFailbar.lastCheckedFloor);
+    }
+
+    [Fact]
+    public void Each_hole_of_a_strip_lies_on_the_tile_that_it_tells_of()
+    {
+        Load("T2EX-X", isAuto: true);
+        Start();
+        foreach ((double beat, int tile) in LowTideScore.Holes)
+        {
+            RunUntil(() => Level.songBeat >= beat + 0.05);
+            Assert.InRange(Controller.currentSeqID, tile, tile + 1);
+        }
+    }
+}
