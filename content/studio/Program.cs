@@ -48,13 +48,15 @@ void RenderSongs()
         SoundFile.WriteOgg(Path.Combine(content, $"levels/{level}.ogg"), record);
         Console.WriteLine($"{level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
     }
-    (string Name, Func<Song> Write)[] round =
+    (string Name, Func<Track> Write)[] round =
     [
-        ("songMap", EveningWalk.Write), ("songBrowser", OpenShelf.Write),
-        ("songMinesFirst", OnTiptoe.Write), ("songMines", Underfoot.Write),
+        ("songMap", static () => EveningWalk.Write().FinishRound()), ("songBrowser", static () => OpenShelf.Write().FinishRound()),
+        ("songMinesFirst", static () => OnTiptoe.Write().FinishRound()), ("songMines", static () => Underfoot.Write().FinishRound()),
+        ("songAboveBed", Bedtime.AboveBed), ("songUnderBed", Bedtime.UnderBed), ("songNightstand", Bedtime.Nightstand),
+        ("songMorning", Bedtime.Morning), ("songBehindSky", Bedtime.BehindSky), ("songDrawer", Bedtime.Drawer),
     ];
-    foreach ((string name, Func<Song> write) in round)
-        if (isAll || args.Contains(name)) Save($"sounds/songs/{name}.ogg", write().FinishRound(), goesRound: true);
+    foreach ((string name, Func<Track> write) in round)
+        if (isAll || args.Contains(name)) Save($"sounds/songs/{name}.ogg", write(), goesRound: true);
 }
 
 void RenderSounds()

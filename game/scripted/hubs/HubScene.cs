@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>Builds the story's hubs: the stage that planets need, what the hub lays out on it, and on phones its screens.</summary>
 internal sealed class HubScene : QuorBase
 {
+    /// <summary>One lullaby for all, so that it goes on from place to place.</summary>
+    private const float SongBpm = 90;
+
     private StoryHub hub = null!;
 
     public static void Register()
@@ -28,8 +31,7 @@ internal sealed class HubScene : QuorBase
 
     public override void OnCreate()
     {
-        StoryRoad.TakeSong();
-        conductor.song.IsLooping = true;
+        MapSong.Take(hub.Song, SongBpm);
         hub.LayOut();
         if (isMobile) AddScreens();
     }

@@ -14,6 +14,7 @@ public abstract class StoryHub : HubWalk
     public MobileMenuController? mobileMenu;
     private protected HubRoad road = new();
 
+    public abstract string Song { get; }
     /// <summary>The file of its screens on phones.</summary>
     public abstract string PhoneMap { get; }
     /// <summary>The screen in the middle of that map.</summary>

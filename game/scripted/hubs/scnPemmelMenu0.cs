@@ -28,6 +28,7 @@ public sealed class scnPemmelMenu0 : StoryHub
 
     public Text showSceneText = null!, puzzleRoomText = null!;
 
+    public override string Song => "songMorning";
     public override string PhoneMap => "pemmel0";
 
     public override void LayOut()
@@ -39,6 +40,7 @@ public sealed class scnPemmelMenu0 : StoryHub
             night.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
             return;
         }
+        new SceneObject("Songs").Add<MorningSongs>();
         road = new HubRoad { Thread = ink.WithAlpha(0.6f) };
         road.Lay(-3, 3, Plan, extraBelow: -3);
         controller.firstFloor = road.Marked('s')[0];

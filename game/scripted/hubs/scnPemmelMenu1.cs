@@ -16,6 +16,7 @@ public sealed class scnPemmelMenu1 : StoryHub
     /// <summary>Back to the map.</summary>
     public SceneObject menuExit = null!;
 
+    public override string Song => "songAboveBed";
     public override string PhoneMap => "pemmel1";
     protected override string CentreWorld => "T1";
 

@@ -45,6 +45,7 @@ public sealed class scnPemmelMenu2 : StoryHub
     private HubRoad mazeRoad = null!;
     private MazeLight light = null!;
 
+    public override string Song => "songUnderBed";
     public override string PhoneMap => "pemmel2";
     protected override string CentreWorld => World;
     protected override string? WorldOfZero => chosenplanet.cell.X > -5 ? World : null;

@@ -15,6 +15,7 @@ public sealed class scnPemmelMenu3 : StoryHub
 
     public MenuArrow toStage = null!;
 
+    public override string Song => "songNightstand";
     public override string PhoneMap => "pemmel3";
     protected override string CentreWorld => "T5";
     protected override string WorldOfZero => "T5";

@@ -6,6 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PuzzleDrawer : QuorBase
 {
+    private const float SongBpm = 100;
     private const float CameraSize = 4, OpeningSeconds = 0.5f, OpeningWay = 9;
     private static readonly Color solid = Color.Hex("EEF0D0"), warm = Color.Hex("F2C88A");
 
@@ -43,8 +44,7 @@ public sealed class PuzzleDrawer : QuorBase
 
     public override void OnCreate()
     {
-        StoryRoad.TakeSong();
-        conductor.song.IsLooping = true;
+        MapSong.Take("songDrawer", SongBpm);
         string[] rows = PuzzleRooms.PlanOf(sceneName, room);
         int startRow = Array.FindIndex(rows, static row => row.Contains('s'));
         start = new Vector2(rows[startRow].IndexOf('s'), -startRow);

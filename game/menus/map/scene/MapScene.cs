@@ -31,7 +31,7 @@ internal sealed class MapScene : QuorBase
 
     public override void OnCreate()
     {
-        TakeSong();
+        MapSong.Take(Song, SongBpm);
         LayTiles();
         controller.firstFloor = tiles[0, 0];
         AddGates();
@@ -46,14 +46,6 @@ internal sealed class MapScene : QuorBase
         MapTexts.AddContinueInfo(tiles[1, 0]);
         MapTexts.AddCredits(StreetEnd, 0);
         MapTexts.AddFlavour(uiController.Object.RectTransform);
-    }
-
-    private static void TakeSong()
-    {
-        (lm.bpm_forSceneUseOnly, lm.pitch_forSceneUseOnly, lm.volume_forSceneUseOnly) = (SongBpm, 1, 1);
-        lm.CopyProperties();
-        conductor.song.Clip = audioManager.FindOrLoadAudioClip(Song);
-        conductor.song.IsLooping = true;
     }
 
     private void LayTiles()

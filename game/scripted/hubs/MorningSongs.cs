@@ -1,0 +1,21 @@
+namespace Tessaroon;
+
+/// <summary>On the way behind the paper sky the morning's song turns into that of the night; both run side by side.</summary>
+public sealed class MorningSongs : QuorBase
+{
+    private const float MorningY = -2, NightY = -6;
+
+    public override void OnCreate()
+    {
+        conductor.song2 = conductor.Add<AudioSource>();
+        MapSong.Wind(conductor.song2, "songBehindSky");
+        Update();
+    }
+
+    public override void Update()
+    {
+        if (controller.OrNull()?.chosenPlanet.OrNull() is not { } planet) return;
+        float night = Numbers.Clamp01((planet.Transform.Position.Y - MorningY) / (NightY - MorningY));
+        (conductor.song.Volume, conductor.song2!.Volume) = (1 - night, night);
+    }
+}
