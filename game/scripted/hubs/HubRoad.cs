@@ -78,6 +78,6 @@ internal sealed class HubRoad
             trial.Object.Add(new scrDisableIfWorldNotCompleteString { world = world });
         }
         scrPortal portal = PortalTemplate.Make(world, new Vector2(x, lane), new Vector2(x + 2, lane), entrance, isBelow);
-        if (!isBelow) HangingWorld.HangUp(portal, gates.Count, Thread);
+        if (!isBelow) Swinging.HangUp(portal, gates.Count, Thread);
     }
 }

@@ -22,6 +22,9 @@ internal static class HubRoom
             {
                 posCamAtStart = new Vector3(middle, 0), relativeToCamera = true, multiplier = share,
             });
+        List<SceneObject> hanging = room.FindAll("hanging");
+        for (int i = 0; i < hanging.Count; i++) hanging[i].Add(new Swinging { lateness = i });
+        foreach (SceneObject sleeper in room.FindAll("breathing")) sleeper.Add<Breathing>();
         return room;
     }
 }

@@ -34,6 +34,7 @@ internal sealed class HubScene : QuorBase
         MapSong.Take(hub.Song, SongBpm);
         hub.LayOut();
         if (isMobile) AddScreens();
+        else MapTexts.AddFlavour(uiController.Object.RectTransform, new scrFlavourTextThyrn());
     }
 
     private void AddScreens()

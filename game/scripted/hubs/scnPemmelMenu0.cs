@@ -26,6 +26,8 @@ public sealed class scnPemmelMenu0 : StoryHub
         """;
     private static readonly Color ink = Color.Hex("43325F");
 
+    private const string LastWorld = "T5";
+
     public Text showSceneText = null!, puzzleRoomText = null!;
 
     public override string Song => "songMorning";
@@ -57,6 +59,7 @@ public sealed class scnPemmelMenu0 : StoryHub
         if (isMobile)
         {
             Enabled = false;
+            if (Persistence.IsWorldComplete(LastWorld)) AddTalkingEntry();
             ShowPhoneMenu(null);
             GCS.worldEntrance = null;
         }
@@ -80,11 +83,29 @@ public sealed class scnPemmelMenu0 : StoryHub
         tile.floorRenderer.material.SetTexture("_MainTex", TilePictures.EdgeInk);
     }
 
+    /// <summary>On phones it stands beside the world's last level.</summary>
+    private void AddTalkingEntry()
+    {
+        RectTransform entry = LevelRowTemplate.MakeButton(mobileMenu!.sublevelBrowser.submenu[LastWorld]);
+        entry.Children[0].Get<Image>()!.Sprite =
+            MobileMenuSublevelBrowserGenerator.GetOrLoadSpriteVariant("submenu_blank_glow", "pemmel", locked: false);
+        entry.Children[1].Get<Image>()!.Sprite = LevelRowTemplate.BossPicture(LastWorld);
+        Text name = entry.Object.GetInChildren<Text>(includeInactive: true)!;
+        (name.Size, name.Color, name.Content) = (22, Color.White, QelString.Get("zephrane.showCutscene"));
+        (name.OutlineWidth, name.OutlineColor) = (3, Palette.Ink);
+        QelString.SetLocalizedFont(name);
+        entry.Get<Button>()!.Clicked += () =>
+        {
+            EnableT5Cutscene();
+            MobileMenuController.EnterLevel(LastWorld + "-X", speedTrial: false);
+        };
+    }
+
     /// <summary>Its name is read only from the tile below it.</summary>
     private void LayTalkingGate(scrFloor gate)
     {
         showSceneText = MapWriting.Label(gate.Transform, new Vector2(0, 0.8f), "zephrane.showCutscene");
-        gate.Object.Add(new scrDisableIfWorldNotCompleteString { world = "T5" });
+        gate.Object.Add(new scrDisableIfWorldNotCompleteString { world = LastWorld });
         road.OnLanding(gate, EnableT5Cutscene);
         road.OnLanding(road[26, 0], ShowSceneText);
         road.OnLanding(road[25, 0], HideSceneText);

@@ -22,10 +22,12 @@ public sealed class scnPemmelMenu3 : StoryHub
 
     public override void LayOut()
     {
-        HubRoom.Load("hub-nightstand", new Vector2(5, 5), opensAtRoad: !isMobile);
+        ScenePlan room = HubRoom.Load("hub-nightstand", new Vector2(5, 5), opensAtRoad: !isMobile);
+        room.Find("minute")!.Add<StuckHand>();
         if (isMobile) return;
         road.Lay(-4, 3, Plan);
         controller.firstFloor = road[0, 0];
+        if (road.GateTo("T5") != null) WatchfulEye.LookOutOf(scrPortal.portals["T5"]);
         toStage = ArrowTemplate.Make(3, 1, 0);
         exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
     }

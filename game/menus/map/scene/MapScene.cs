@@ -45,7 +45,7 @@ internal sealed class MapScene : QuorBase
         MapTexts.AddTitle();
         MapTexts.AddContinueInfo(tiles[1, 0]);
         MapTexts.AddCredits(StreetEnd, 0);
-        MapTexts.AddFlavour(uiController.Object.RectTransform);
+        MapTexts.AddFlavour(uiController.Object.RectTransform, new scrFlavourText());
     }
 
     private void LayTiles()

@@ -38,10 +38,12 @@ internal static class MapTexts
         });
     }
 
-    public static void AddFlavour(RectTransform screen)
+    /// <param name="screen">The interface.</param>
+    /// <param name="about">New.</param>
+    public static void AddFlavour(RectTransform screen, PlaceText about)
     {
         RectTransform area = Widgets.Area(screen, "Flavour", Vector2.Zero, new Vector2(0, 24), new Vector2(-120, 44));
-        MapWriting.Write(area, 20, Color.White, Font.SemiBold).Object.Add<scrFlavourText>();
+        MapWriting.Write(area, 20, Color.White, Font.SemiBold).Object.Add(about);
     }
 
     /// <summary>What the map's own scenes and doors cover the screen with.</summary>

@@ -21,5 +21,24 @@ internal static class MedalsTemplate
             portal.stats.Object.RectTransform, "Medal Count", new Vector2(0.5f), new Vector2(0, -52), new Vector2(170, 40));
         portal.medalCount = MapWriting.Write(line, 15, Color.White);
         portal.medalCount.SmallestSize = 10;
+        if (GCNS.worldData[portal.world].requiredMedals > 0) AddLock(portal, window);
+    }
+
+    /// <summary>Which world's medals it wants, and how many.</summary>
+    private static void AddLock(scrPortal portal, Transform window)
+    {
+        SceneObject holder = portal.pemmelLock = WorldParts.Holder(window, "Medal Lock", new Vector2(0, -0.85f));
+        SpriteRenderer medal = WorldParts.Picture(holder.Transform, "Medal", Content.FindSprite("figures/medal/front-2"), 5);
+        medal.Transform.LocalScale = new Vector3(0.3f);
+        portal.medalRequirementWorld = Line(-0.42f);
+        portal.medalRequirementCount = Line(0.42f);
+        holder.SetActive(false);
+
+        Text Line(float x)
+        {
+            RectTransform board = MapWriting.Board("Text", holder.Transform, new Vector2(x, 0), new Vector2(44, 24));
+            board.Get<Canvas>()!.SortingOrder = 5;
+            return MapWriting.Write(board, 15, Color.White);
+        }
     }
 }

@@ -35,6 +35,8 @@ public abstract class PlaceText : QuorBase
         float height = atTop ? 1 : 0;
         (rect.AnchorMin, rect.AnchorMax) = (new Vector2(0, height), new Vector2(1, height));
         rect.Pivot = new Vector2(0.5f, atTop ? 0.85f : 0);
+        float margin = MathF.Abs(rect.AnchoredPosition.Y);
+        rect.AnchoredPosition = rect.AnchoredPosition with { Y = atTop ? -margin : margin };
     }
 
     protected abstract void ShowPlace((int X, int Y) place);

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
-/// <summary>A world on its string: it sways with the song, each a beat after its neighbour.</summary>
-public sealed class HangingWorld : QuorBase
+/// <summary>Hangs on a string and sways with the song, each a beat after its neighbour.</summary>
+public sealed class Swinging : QuorBase
 {
     private const float MostDeg = 2, BeatsOfSwing = 4;
     private const float StringLength = 11, StringWidth = 0.04f, WindowRadius = 1.4f;
@@ -10,7 +10,7 @@ public sealed class HangingWorld : QuorBase
     public float lateness;
 
     /// <summary>Takes a portal's window and sign off their places and hangs them up.</summary>
-    public static HangingWorld HangUp(scrPortal portal, float lateness, Color thread)
+    public static void HangUp(scrPortal portal, float lateness, Color thread)
     {
         Transform window = portal.sprPortal!.Transform.Parent!;
         var swing = new SceneObject("String", portal.Transform);
@@ -21,12 +21,12 @@ public sealed class HangingWorld : QuorBase
         line.Transform.LocalPosition = new Vector3(0, -(StringLength - WindowRadius) / 2, 0);
         window.SetParent(swing.Transform);
         portal.sign.Transform.Parent!.SetParent(swing.Transform);
-        return (HangingWorld)swing.Add(new HangingWorld { lateness = lateness });
+        swing.Add(new Swinging { lateness = lateness });
     }
 
-    public override void Update()
-    {
-        double beat = conductor.songposition_minusi / conductor.crotchetAtStart - lateness;
-        Transform.LocalEulerDeg = new Vector3(0, 0, MostDeg * (float)Math.Sin(2 * Math.PI * beat / BeatsOfSwing));
-    }
+    public override void Update() => Transform.LocalEulerDeg =
+        new Vector3(0, 0, MostDeg * (float)Math.Sin(2 * Math.PI * (SongBeat - lateness) / BeatsOfSwing));
+
+    /// <summary>Counted from the start of the song.</summary>
+    internal static double SongBeat => conductor.songposition_minusi / conductor.crotchetAtStart;
 }

@@ -1,0 +1,14 @@
+namespace Tessaroon;
+
+/// <summary>Swells and sinks a little, like somebody who sleeps.</summary>
+public sealed class Breathing : QuorBase
+{
+    private const float Depth = 0.02f, BeatsOfBreath = 8;
+
+    private Vector3 size;
+
+    public override void OnCreate() => size = Transform.LocalScale;
+
+    public override void Update() =>
+        Transform.LocalScale = size * (1 + Depth * (float)Math.Sin(2 * Math.PI * Swinging.SongBeat / BeatsOfBreath));
+}

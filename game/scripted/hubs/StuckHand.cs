@@ -1,0 +1,18 @@
+namespace Tessaroon;
+
+/// <summary>The minute hand of a clock that wants to go on with each bar, and falls back.</summary>
+public sealed class StuckHand : QuorBase
+{
+    private const float JerkDeg = 5, BeatsOfBar = 4, BeatsOfJerk = 0.5f;
+
+    private float restDeg;
+
+    public override void OnCreate() => restDeg = Transform.LocalEulerDeg.Z;
+
+    public override void Update()
+    {
+        double beat = Swinging.SongBeat % BeatsOfBar;
+        float way = beat is > 0 and < BeatsOfJerk ? MathF.Sin(MathF.PI * (float)beat / BeatsOfJerk) : 0;
+        Transform.LocalEulerDeg = new Vector3(0, 0, restDeg - JerkDeg * way);
+    }
+}
