@@ -1,0 +1,132 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>The story's hubs, entered and left as players do, on desktops and on phones.</summary>
+public sealed class HubTests : MapTest
+{
+    private readonly List<string> errors = [];
+
+    public HubTests()
+    {
+        Log.Written += KeepErrors;
+        GCS.banished = GCS.puzzle = false;
+        Persistence.CompleteWorld(0);
+        Persistence.savedCurrentLevel = "1-X";
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= KeepErrors;
+        QelC.forceMobile = false;
+        GCNS.sceneLevelSelect = GCNS.sceneLevelSelectDesktop;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false, false)]
+    [InlineData(false, true)]
+    [InlineData(true, false)]
+    [InlineData(true, true)]
+    public void Every_hub_opens_and_lets_everybody_out(bool isPhone, bool isAllComplete)
+    {
+        QelC.forceMobile = isPhone;
+        GCNS.sceneLevelSelect = isPhone ? GCNS.sceneLevelSelectMobile : GCNS.sceneLevelSelectDesktop;
+        if (isAllComplete) GCNS.dlcWorlds.ForEach(static world => Persistence.CompleteWorld(GCNS.worldData[world].index));
+        for (int progress = 0; progress <= 7; progress++)
+        {
+            Persistence.pemmelStoryProgress = progress;
+            Persistence.banishmentPuzzleComplete = false;
+            string hub = scrController.GetPemmelMenuToGoTo();
+            Open(hub);
+            if (isPhone) LeaveOnPhone();
+            else LeadTo(Portal.PemmelDLCMapExit);
+            RunUntil(static () => QuorBase.sceneName == GCNS.sceneLevelSelect);
+            Assert.True(errors.Count == 0, $"{hub} at {progress}: {string.Join('\n', errors)}");
+        }
+    }
+
+    /// <summary>Worlds that are not built yet count as won, so the story can be walked through to its morning.</summary>
+    [Fact]
+    public void Who_is_thrown_under_the_bed_finds_through_the_drawer_to_the_nightstand()
+    {
+        Persistence.pemmelStoryProgress = 3;
+        Open(GCNS.scenePemmelMenu2);
+        Assert.Equal((-18, -4), Place);
+        Walk(WayTo(static tile => tile.Transform.Position is { X: -4, Y: 2 }));
+        Assert.True(Persistence.banishmentPuzzleComplete);
+        if (!StoryWorlds.IsWon("T4")) return;
+
+        LeadTo(Portal.Puzzle1);
+        RunUntil(static () => QuorBase.sceneName == GCNS.sceneTP1);
+        Assert.Equal("TP", GCS.worldEntrance);
+        Controller.PortalTravelAction(Portal.PemmelDLCMap3);
+        RunUntil(static () => QuorBase.sceneName == GCNS.scenePemmelMenu3);
+        Assert.InRange(Persistence.pemmelStoryProgress, 5, 6);
+        Wait(1);
+        Assert.Equal((0, 0), Place);
+
+        Open(GCNS.scenePemmelMenu2);
+        Assert.NotEqual((-18, -4), Place);
+    }
+
+    [Fact]
+    public void Keys_lead_to_worlds_and_a_second_press_to_the_harder_one()
+    {
+        Persistence.pemmelStoryProgress = 6;
+        Open(GCNS.scenePemmelMenu0);
+        Assert.Equal((36, 0), Place);
+        foreach ((KeyCode key, (int, int) place) in new[]
+            { (KeyCode.Alpha2, (10, 0)), (KeyCode.Alpha2, (10, -7)), (KeyCode.Alpha3, (16, -7)), (KeyCode.Alpha3, (16, 0)),
+              (KeyCode.Alpha5, (28, 0)), (KeyCode.Alpha5, (28, 0)), (KeyCode.Alpha6, (36, 0)) })
+        {
+            Tap(key);
+            Assert.Equal(place, Place);
+        }
+    }
+
+    private void KeepErrors(LogEntry entry)
+    {
+        if (entry.Level >= LogLevel.Error) errors.Add(entry.Whole);
+    }
+
+    private void Open(string scene)
+    {
+        Scenes.Load(scene);
+        RunUntil(() => QuorBase.sceneName == scene && Controller.Exists() && Controller.currentState == States.PlayerControl);
+        Wait(0.5);
+    }
+
+    private void LeaveOnPhone()
+    {
+        if (GCS.banished) World.Find<scnPemmelMenu2>()!.FinishMazeMobile();
+        Wait(2.5);
+        MobileMenuController menu = MobileMenuController.instance!;
+        for (int i = 0; i < 4 && !Controller.transitioningLevel; i++)
+        {
+            if (menu.selectedScreenIndex > 0) menu.JumpToScreen(menu.currentGroup![0], instant: true);
+            menu.MoveInDirection(MoveDirection.Up, fromKeyboard: false, playSound: false);
+            Wait(0.5);
+        }
+    }
+
+    private void LeadTo(Portal portal) => Walk(WayTo(tile => tile.isportal && tile.levelnumber == portal));
+
+    /// <summary>The shortest way over tiles that lead nowhere else.</summary>
+    private static string WayTo(Predicate<scrFloor> isGoal)
+    {
+        var ways = new Dictionary<(int X, int Y), string> { [Place] = "" };
+        var next = new Queue<(int X, int Y)>([Place]);
+        while (next.TryDequeue(out (int X, int Y) at))
+            foreach ((char step, int x, int y) in new[] { ('l', -1, 0), ('r', 1, 0), ('u', 0, 1), ('d', 0, -1) })
+            {
+                (int X, int Y) to = (at.X + x, at.Y + y);
+                if (scrPlanet.GetFloorAtPosition(new Vector2(to.X, to.Y)) is not { } tile || !tile.isLandable
+                    || !ways.TryAdd(to, ways[at] + step)) continue;
+                if (isGoal(tile)) return ways[to];
+                if (!tile.isportal) next.Enqueue(to);
+            }
+        throw new InvalidOperationException($"No way leads there from {Place}");
+    }
+}
