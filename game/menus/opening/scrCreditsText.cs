@@ -23,8 +23,10 @@ public sealed class scrCreditsText : QuorBase
     /// <summary>The cell of the map on which the planet lets the credits run.</summary>
     public (int X, int Y) planetsPosition;
     public bool forceScrolling;
+    public string headingColor = CreditsTable.UsualHeadingColor;
 
-    private RectTransform contentCopy = null!;
+    /// <summary>Follows the roll.</summary>
+    public RectTransform contentCopy = null!;
     private float startPos, copyStartPos;
     private bool activateSwitch, initalized;
 
@@ -36,7 +38,7 @@ public sealed class scrCreditsText : QuorBase
     {
         if (initalized) return;
         initalized = true;
-        text.Content = CreditsTable.TextOf(creditsType, QelString.fontData.fontScale);
+        text.Content = CreditsTable.TextOf(creditsType, QelString.fontData.fontScale, headingColor);
         QelString.SetLocalizedFont(text);
         float height = text.PreferredSize.Y;
         text.RectTransform.SizeDelta = text.RectTransform.SizeDelta with { Y = height };

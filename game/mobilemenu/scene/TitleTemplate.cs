@@ -59,7 +59,7 @@ internal static class TitleTemplate
     private static SceneObject StoryLogo(Transform screen)
     {
         RectTransform board = Board(screen, "Story", new Vector2(0, LogoY), new Vector2(1100, 200));
-        MapWriting.Write(board, 130, Palette.Mint).Content = QelString.Get("credits.zephraneTitle");
+        MapWriting.Write(board, 130, Palette.Mint).Content = QelString.Get("levelSelect.zephrane");
         return board.Object;
     }
 

@@ -6,12 +6,22 @@ public sealed class MazeLight : QuorBase
     private const float FullDistance = 2, FarDistance = 5, WalkedAlpha = 0.55f, SpreadSecondsPerTile = 0.05f;
     private static readonly Color warm = Color.Hex("F2A98C");
 
+    private static readonly Color glow = Color.Hex("FFB07A").WithAlpha(0.16f);
+
     public required scrFloor[] tiles;
     public bool isDark;
     private readonly HashSet<scrFloor> walked = [];
+    private SpriteRenderer halo = null!;
     private Vector3 source;
     private float spreadSeconds;
     private bool isSpreading;
+
+    public override void OnCreate()
+    {
+        halo = WorldParts.Shape(Transform, "Light", new Material("Shapes/Glow"), order: 20, layer: "Bg");
+        halo.Transform.LocalScale = new Vector3(9);
+        halo.Color = Color.Clear;
+    }
 
     /// <summary>The light goes on everywhere, from a place outwards.</summary>
     public void Spread(Vector3 from) => (source, isSpreading) = (from, isDark);
@@ -23,6 +33,8 @@ public sealed class MazeLight : QuorBase
             here.SetTileColor(warm);
         if (isSpreading) spreadSeconds += Time.Delta;
         Vector3 lamps = controller.chosenPlanet.Transform.Position;
+        halo.Transform.Position = lamps;
+        halo.Color = glow;
         bool isAllLit = true;
         foreach (scrFloor tile in tiles)
         {
@@ -36,5 +48,6 @@ public sealed class MazeLight : QuorBase
             isAllLit &= alpha == 1;
         }
         isDark = !isAllLit;
+        if (!isDark) halo.ColorTo(Color.Clear, 1);
     }
 }

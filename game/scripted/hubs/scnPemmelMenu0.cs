@@ -28,6 +28,10 @@ public sealed class scnPemmelMenu0 : StoryHub
 
     private const string LastWorld = "T5";
 
+    /// <summary>The ending has yet to be read.</summary>
+    private const int EndingProgress = 6;
+
+    public scrCreditsText credits = null!;
     public Text showSceneText = null!, puzzleRoomText = null!;
 
     public override string Song => "songMorning";
@@ -36,12 +40,15 @@ public sealed class scnPemmelMenu0 : StoryHub
     public override void LayOut()
     {
         HubRoom.Load("hub-morning", new Vector2(13, 3), opensAtRoad: !isMobile);
+        if (Persistence.pemmelStoryProgress > EndingProgress)
+            HubRoom.Load("hub-sleeper", new Vector2(13, 3), opensAtRoad: !isMobile);
         ScenePlan night = ScenePlan.Load("hub-paper-sky");
         if (isMobile)
         {
             night.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
             return;
         }
+        credits = CreditsRoll.Hang((CreditsX, 0));
         new SceneObject("Songs").Add<MorningSongs>();
         road = new HubRoad { Thread = ink.WithAlpha(0.6f) };
         road.Lay(-3, 3, Plan, extraBelow: -3);

@@ -23,6 +23,8 @@ public sealed class PuzzleDrawer : QuorBase
     public static int room;
 
     private Vector2 start;
+    private ScenePlan drawer = null!;
+    private int side = -1;
 
     public static void Register()
     {
@@ -53,7 +55,8 @@ public sealed class PuzzleDrawer : QuorBase
                 AddCell(rows[row][column], new Vector2(column, -row) - start);
         var middle = new Vector2(rows.Max(static row => row.Length) - 1, 1 - rows.Length) / 2 - start;
         controller.camy.ViewVectorInstant(middle);
-        Open(ScenePlan.Load("drawer").Transform, new Vector3(middle, 0));
+        drawer = ScenePlan.Load("drawer");
+        Open(drawer.Transform, new Vector3(middle, 0));
         Add<PuzzleRoom>();
     }
 
@@ -75,6 +78,7 @@ public sealed class PuzzleDrawer : QuorBase
         // Only tiles of a field turn round with a twirl.
         floor.freeroam = floor.freeroamGenerated = true;
         floor.isSwirl = sign == '@';
+        if (sign == '@') floor.Object.Add(new ffxCallFunction { ue = Roll });
         if (sign == 's') controller.firstFloor = floor;
         if (sign == 'P') AddExit(floor);
     }
@@ -102,6 +106,19 @@ public sealed class PuzzleDrawer : QuorBase
         controller.responsive = false;
         GCS.sceneToLoad = sceneName;
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
+    }
+
+    /// <summary>Loose things notice that the room turns.</summary>
+    private void Roll()
+    {
+        const float way = 0.3f, seconds = 0.6f;
+        side = -side;
+        foreach (SceneObject thing in drawer.FindAll("loose"))
+        {
+            Transform place = thing.Transform;
+            place.MoveTo(place.Position + new Vector3(side * way, 0, 0), seconds, Ease.OutCubic);
+            place.TurnBy(-side * 25, seconds, Ease.OutCubic);
+        }
     }
 
     private static void Open(Transform drawer, Vector3 place)

@@ -1,0 +1,35 @@
+namespace Tessaroon;
+
+/// <summary>The credits of the story: a roll of paper that hangs into the morning, beside the end of the road.</summary>
+internal static class CreditsRoll
+{
+    private static readonly Vector2 place = new(44.8f, 1.5f), size = new(590, 720);
+    private static readonly Color ink = Color.Hex("5B4A6E"), headingInk = Color.Hex("43325F");
+
+    /// <param name="tile">Where the planet stands to read them.</param>
+    public static scrCreditsText Hang((int X, int Y) tile)
+    {
+        SpriteRenderer paper =
+            WorldParts.Picture(null, "Credits Paper", Content.FindSprite("rooms/morning/paper"), 20, "Bg");
+        paper.Transform.Position = new Vector3(place, 0);
+        paper.Transform.LocalScale = new Vector3(1.389f);
+        RectTransform board = MapWriting.Board("Credits", null, place, size);
+        board.Object.Add(new Clip());
+        RectTransform roll = SceneObject.Rect("Roll", board).RectTransform;
+        roll.Pin(new Vector2(0.5f, 1), new Vector2(0, -60), size with { Y = 0 });
+        RectTransform title = Widgets.Area(roll, "Title", new Vector2(0.5f, 1), Vector2.Zero, size with { Y = 130 });
+        Text heading = Widgets.Label(title, 40, TextAlign.Top);
+        (heading.Color, heading.Content) = (headingInk, QelString.Get("credits.zephraneTitle"));
+        QelString.SetLocalizedFont(heading);
+        RectTransform body = Widgets.Area(roll, "Text", new Vector2(0.5f, 1), new Vector2(0, -130), size with { Y = 0 });
+        Text names = Widgets.Label(body, 28, TextAlign.Top, Font.SemiBold);
+        names.Color = ink;
+        var credits = new scrCreditsText
+        {
+            creditsType = scrCreditsText.CreditsType.ZephraneCredits, scrollSection = board, content = roll, title = title,
+            text = names, planetsPosition = tile, headingColor = "#9a6f52",
+        };
+        board.Object.Add(credits);
+        return credits;
+    }
+}
