@@ -8,6 +8,8 @@ public sealed partial class Road
     /// <summary>In tiles: nearer ones lie on each other.</summary>
     private const double Touching = 0.9, Close = 1.3;
     private const double Astray = 100;
+    /// <summary>In tiles: what was walked longer ago has gone from the view.</summary>
+    private const int Lookback = 48;
 
     /// <summary>
     /// The orbit starts over the tile before and ends over the one after. In degrees, near the direction before.
@@ -36,6 +38,9 @@ public sealed partial class Road
     {
         /// <summary>Reached by a midspin: it lies where the road was before.</summary>
         public bool IsBack { get; init; }
+
+        /// <summary>They share a place, which is no crossing.</summary>
+        public bool HasTurnedBackTo(Trail other) => IsBack && other.DistanceTo(X, Y) < 0.01;
 
         /// <summary>Whether a tile lies under the word that shows over another one.</summary>
         public bool IsUnderWordOf(Trail other) => other.HasWordAbove
@@ -66,8 +71,23 @@ public sealed partial class Road
         var twirls = new bool[steps.Count];
         int at = steps.Count - 2;
         for (Trail? trail = best[0]; trail?.Before != null; trail = trail.Before) twirls[at--] = trail.Twirls;
-        if (best[0].Cost > 400) Console.Error.WriteLine($"The road crosses itself (cost {best[0].Cost:0})");
+        foreach ((int tile, int older) in Crossings(best[0]))
+            Console.Error.WriteLine($"Tile {tile} lies on tile {older}"
+                + (older == tile - 2 ? ": two beats lead straight back, at half the pace they lead on" : ""));
         return twirls;
+    }
+
+    private static IEnumerable<(int Tile, int Older)> Crossings(Trail last)
+    {
+        var road = new List<Trail>();
+        for (Trail? trail = last; trail != null; trail = trail.Before) road.Insert(0, trail);
+        for (int i = 2; i < road.Count; i++)
+        {
+            if (road[i].IsBack) continue;
+            int older = road.FindLastIndex(i - 2, Math.Min(i - 1, Lookback), other =>
+                other.DistanceTo(road[i].X, road[i].Y) < Touching && !road[i - 1].HasTurnedBackTo(other));
+            if (older >= 0) yield return (i + 1, older + 1);
+        }
     }
 
     private Trail Continue(Trail from, Step step, Step next, bool twirl)
@@ -83,10 +103,9 @@ public sealed partial class Road
         if (trail.IsUnderWordOf(from)) cost += UnderWord;
         // A road may come near itself after a while, but never so close that the eye slips.
         Trail? other = from.Before;
-        for (int back = 0; back < 48 && other != null; back++, other = other.Before)
+        for (int back = 0; back < Lookback && other != null; back++, other = other.Before)
         {
-            // Whoever turned back stands on an older tile, which is no crossing.
-            if (from.IsBack && other.DistanceTo(from.X, from.Y) < 0.01) continue;
+            if (from.HasTurnedBackTo(other)) continue;
             double distance = other.DistanceTo(x, y);
             if (distance < Touching) cost += 200;
             else if (distance < Close) cost += back == 0 ? 0.5 : 4;

@@ -80,6 +80,8 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     /// <summary>The band makes way for each kick, and the room is laid under.</summary>
     private Track Blend(double roomSeconds)
     {
+        // Other songs have other tempos: hardly a note would serve again, and those of a long song fill the memory.
+        notes.Clear();
         Track band = new Track(steady.Seconds).Mix(ducked.Shape(Duck())).Mix(steady);
         var record = new Track(steady.Seconds);
         record.Mix(band).Mix(Sparkle(band), 0.5).Mix(drums)

@@ -4,6 +4,8 @@ namespace Tessaroon.Studio;
 public struct Filter
 {
     private double first, second;
+    /// <summary>Worked out anew only when the frequency moves.</summary>
+    private double knownHz, slope;
 
     public double Low { get; private set; }
     public double Band { get; private set; }
@@ -12,7 +14,8 @@ public struct Filter
     /// <summary>Takes one sample. <paramref name="resonance"/> from 0.5 (none) up to about 20.</summary>
     public Filter Next(double input, double hz, double resonance = 0.707)
     {
-        double g = Math.Tan(Math.PI * Math.Clamp(hz, 10, Track.Rate * 0.48) / Track.Rate), k = 1 / resonance;
+        if (hz != knownHz) (knownHz, slope) = (hz, Math.Tan(Math.PI * Math.Clamp(hz, 10, Track.Rate * 0.48) / Track.Rate));
+        double g = slope, k = 1 / resonance;
         double a = 1 / (1 + g * (g + k));
         double high = (input - (g + k) * first - second) * a;
         double band = g * high + first;
