@@ -50,8 +50,10 @@ void RenderSongs()
     }
     (string Name, Func<Track> Write)[] round =
     [
-        ("songMap", static () => EveningWalk.Write().FinishRound()), ("songBrowser", static () => OpenShelf.Write().FinishRound()),
-        ("songMinesFirst", static () => OnTiptoe.Write().FinishRound()), ("songMines", static () => Underfoot.Write().FinishRound()),
+        ("songMap", static () => EveningWalk.Write().FinishRound()),
+        ("songBrowser", static () => OpenShelf.Write().FinishRound()),
+        ("songMinesFirst", static () => OnTiptoe.Write().FinishRound()),
+        ("songMines", static () => Underfoot.Write().FinishRound()),
         ("songAboveBed", Bedtime.AboveBed), ("songUnderBed", Bedtime.UnderBed), ("songNightstand", Bedtime.Nightstand),
         ("songMorning", Bedtime.Morning), ("songBehindSky", Bedtime.BehindSky), ("songDrawer", Bedtime.Drawer),
     ];

@@ -47,7 +47,21 @@ public sealed class HubTests : MapTest
         }
     }
 
-    /// <summary>Worlds that are not built yet count as won, so the story can be walked through to its morning.</summary>
+    [Theory]
+    [InlineData(1, "T1-X", "scnPemmelMenu1", 1)]
+    [InlineData(3, "T4-X", "TP-1", 4)]
+    [InlineData(6, "T4-X", "scnPemmelMenu0", 6)]
+    public void A_won_world_leads_to_where_the_story_goes_on(int progress, string level, string next, int after)
+    {
+        Persistence.pemmelStoryProgress = progress;
+        Load(level);
+        Controller.BeatLevel();
+        RunUntil(() => QuorBase.sceneName == next);
+        Persistence.WriteSaveToDisk();
+        Restart();
+        Assert.Equal(after, Persistence.pemmelStoryProgress);
+    }
+
     [Fact]
     public void Who_is_thrown_under_the_bed_finds_through_the_drawer_to_the_nightstand()
     {
@@ -56,8 +70,8 @@ public sealed class HubTests : MapTest
         Assert.Equal((-18, -4), Place);
         Walk(WayTo(static tile => tile.Transform.Position is { X: -4, Y: 2 }));
         Assert.True(Persistence.banishmentPuzzleComplete);
-        if (!StoryWorlds.IsWon("T4")) return;
-
+        Persistence.CompleteWorld(GCNS.worldData["T4"].index);
+        Open(GCNS.scenePemmelMenu2);
         LeadTo(Portal.Puzzle1);
         RunUntil(static () => QuorBase.sceneName == GCNS.sceneTP1);
         Assert.Equal("TP", GCS.worldEntrance);

@@ -46,7 +46,8 @@ internal static class CreditsTable
         {
             if (index == 0) return Heading(text, MathF.Round(size * LargeHeading), headingColor) + "\n";
             // The translators follow on the line of their language.
-            if (key.Contains(Language, StringComparison.Ordinal)) return Heading($"{text}{QelString.GetColon()} ", size, headingColor);
+            if (key.Contains(Language, StringComparison.Ordinal))
+                return Heading($"{text}{QelString.GetColon()} ", size, headingColor);
         }
         else if (index == 0 && section.Length > 1) return Heading(text, size, headingColor) + "\n";
         return text + "\n";

@@ -5,8 +5,8 @@ namespace Tessaroon;
 /// here by their places.
 /// </summary>
 /// <remarks>
-/// The signs: "o" a tile, "1" to "5" into a story world and "v" its speed trial, "E" the way out, "D" the drawer, "C" the last world with its talking, all others tiles
-/// with a meaning of their own, see <see cref="Marked"/>.
+/// The signs: "o" a tile, "1" to "5" into a story world and "v" its speed trial, "E" the way out, "D" the drawer, "C" the last
+/// world with its talking, all others tiles with a meaning of their own, see <see cref="Marked"/>.
 /// </remarks>
 internal sealed class HubRoad
 {
@@ -48,7 +48,7 @@ internal sealed class HubRoad
                 (int x, int y, char sign) = (left + column, top - row, rows[row][column]);
                 if (sign is ' ' or 'v') continue;
                 if (!char.IsDigit(sign)) AddTile(x, y, sign);
-                else AddWorld($"T{sign}" + (y < extraBelow ? ExtraWorldEnding : ""), x, y, isBelow: SignAt(row - 1, column) != ' ');
+                else AddWorld($"T{sign}{(y < extraBelow ? ExtraWorldEnding : "")}", x, y, SignAt(row - 1, column) != ' ');
             }
     }
 

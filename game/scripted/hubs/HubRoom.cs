@@ -1,6 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>What stands behind and before a hub's road, from a plan whose planes each follow the camera by a share of their own.</summary>
+/// <summary>
+/// What stands behind and before a hub's road, from a plan whose planes each follow the camera by a share of their own.
+/// </summary>
 internal static class HubRoom
 {
     /// <summary>1 stands still on the screen, 0 in the world; what is nearer than the road runs ahead.</summary>

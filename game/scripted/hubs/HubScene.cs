@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Builds the story's hubs: the stage that planets need, what the hub lays out on it, and on phones its screens.</summary>
+/// <summary>Builds the story's hubs: the stage that planets need, what a hub lays out on it, and its screens on phones.</summary>
 internal sealed class HubScene : QuorBase
 {
     /// <summary>One lullaby for all, so that it goes on from place to place.</summary>
@@ -19,12 +19,9 @@ internal sealed class HubScene : QuorBase
     private static void Build(StoryHub hub)
     {
         // First, so that all others know where they are.
-        var holder = new SceneObject("Hub") { Tag = "Beat" };
-        holder.Add(hub);
-        var walk = hub is scnPemmelMenu0 morning ? (scnLevelSelectPemmel)holder.Add(new scnLevelSelectPemmel { hub = morning }) : null;
+        new SceneObject("Hub") { Tag = "Beat" }.Add(hub);
         PlayStage stage = PlayStage.Build(isLevel: false);
         hub.camera = stage.Camera;
-        if (walk != null) walk.mainCamera = stage.Camera;
         stage.Controller.tileShape = TileShape.Short;
         new SceneObject("Places").Add(new HubScene { hub = hub });
     }

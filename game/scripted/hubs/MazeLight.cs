@@ -4,6 +4,7 @@ namespace Tessaroon;
 public sealed class MazeLight : QuorBase
 {
     private const float FullDistance = 2, FarDistance = 5, WalkedAlpha = 0.55f, SpreadSecondsPerTile = 0.05f;
+    private const float MuffledVolume = 0.35f, SecondsToClear = 2;
     private static readonly Color warm = Color.Hex("F2A98C");
 
     private static readonly Color glow = Color.Hex("FFB07A").WithAlpha(0.16f);
@@ -33,6 +34,8 @@ public sealed class MazeLight : QuorBase
             here.SetTileColor(warm);
         if (isSpreading) spreadSeconds += Time.Delta;
         Vector3 lamps = controller.chosenPlanet.Transform.Position;
+        // The tune comes from above, through the bed.
+        conductor.song.Volume = MathF.Min(1, MuffledVolume + spreadSeconds / SecondsToClear);
         halo.Transform.Position = lamps;
         halo.Color = glow;
         bool isAllLit = true;

@@ -9,10 +9,11 @@ public sealed class scnLevelSelectPemmel : HubWalk
     private static readonly (int X, int Y) credits = (36, 0);
 
     public scnPemmelMenu0 hub = null!;
-    public scrCamera mainCamera = null!;
     /// <summary>Led to the credits in this visit.</summary>
     public bool creditsJumped;
     public int lastKey = -1;
+
+    public scrCamera mainCamera => hub.camera;
 
     public override void OnCreate()
     {

@@ -37,6 +37,12 @@ public sealed class scnPemmelMenu0 : StoryHub
     public override string Song => "songMorning";
     public override string PhoneMap => "pemmel0";
 
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        Object.Add(new scnLevelSelectPemmel { hub = this });
+    }
+
     public override void LayOut()
     {
         HubRoom.Load("hub-morning", new Vector2(13, 3), opensAtRoad: !isMobile);

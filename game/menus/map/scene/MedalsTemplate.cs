@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>What a story world shows in its window besides results: a medal for each section, or how many would open it.</summary>
+/// <summary>What a story world's window shows besides results: a medal for each section, or how many would open it.</summary>
 internal static class MedalsTemplate
 {
     private const int ManyMedals = 8;
