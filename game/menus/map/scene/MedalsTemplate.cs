@@ -4,7 +4,7 @@ namespace Tessaroon;
 internal static class MedalsTemplate
 {
     private const int ManyMedals = 8;
-    private const float Size = 0.3f, Spacing = 2, SizeOfMany = 0.18f, SpacingOfMany = 1.6f;
+    private const float Size = 0.28f, Spacing = 1.85f, SizeOfMany = 0.18f, SpacingOfMany = 1.6f;
 
     public static void Add(scrPortal portal)
     {
