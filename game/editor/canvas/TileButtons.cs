@@ -47,7 +47,7 @@ public sealed class TileButtons : QuorBase
 
     public override void OnCreate()
     {
-        Object.Add(new Canvas { IsInWorld = true, SortingLayerName = SortingLayer, SortingOrder = 1000 });
+        Object.Add(new Canvas { IsInWorld = true, SortingLayerName = SortingLayer });
         ring = Widgets.Area(Transform, "Ring", new Vector2(0.5f), default, default);
         turn = Widgets.Icon(Widgets.Area(ring, "Turn", new Vector2(0.5f), default, new Vector2(2 * TurnRadius)), "editor/turn",
             Color.White.WithAlpha(0.5f));

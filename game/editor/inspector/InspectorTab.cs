@@ -49,7 +49,7 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
             && !EditorConstants.soloTypes.Contains(levelEventType);
         cycleButtons.Object.SetActive(canCycle);
         cycleButtons.text.Content = $"{index + 1}/{count}";
-        background.Color = Palette.Panel.WithAlpha(selected ? 1 : 0.75f);
+        background.Color = Palette.Panel;
         background.BorderWidth = selected ? KitLook.EdgeWidth : 0;
         icon.Color = Color.White.WithAlpha(selected ? 1 : 0.6f);
         float overlap = InspectorLook.TabOverlap + (selected ? 0 : SetBack);

@@ -25,7 +25,7 @@ public sealed class CategoryTab : QuorBase, IPointerTarget
 
     public void SetSelected(bool selected)
     {
-        Color plate = Palette.Panel.WithAlpha(selected ? 1 : 0.75f);
+        Color plate = Palette.Panel;
         button.Colors = Widgets.ButtonColors with { Normal = plate, Selected = plate };
         ((Image)button.Graphic!).BorderWidth = selected ? KitLook.EdgeWidth : 0;
         Tweens.Kill(this);
