@@ -29,7 +29,7 @@ public sealed class Property : Component
         set
         {
             definition = value;
-            label.Content = NameOf(value) + (value.required ? " <color=red>*</color>" : "");
+            label.Content = NameOf(value) + (value.required ? $" <color=#{Palette.Coral.ToHex(false)}>*</color>" : "");
         }
     }
 

@@ -33,7 +33,7 @@ public sealed class ColorField : Component
         swatch.AnchoredPosition -= new Vector2(0.35f * sampleSize.X, 0);
         Image sample = Widgets.Plate(swatch, Color.White, 5);
         var button = swatch.Add<Button>();
-        (button.Colors, button.TakesFocus) = (KitLook.Shades with { EdgeWidth = 0 }, false);
+        (button.Colors, button.TakesFocus) = (KitLook.Shades with { Edge = Palette.Dim.WithAlpha(0.4f) }, false);
         TextField field = KitFields.Make(box);
         // Also for a colour that is pasted with its "#".
         field.Accepts = char.IsAsciiHexDigit;
