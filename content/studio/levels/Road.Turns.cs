@@ -73,7 +73,7 @@ public sealed partial class Road
         for (Trail? trail = best[0]; trail?.Before != null; trail = trail.Before) twirls[at--] = trail.Twirls;
         foreach ((int tile, int older) in Crossings(best[0]))
             Console.Error.WriteLine($"Tile {tile} lies on tile {older}"
-                + (older == tile - 2 ? ": two beats lead straight back, at half the pace they lead on" : ""));
+                + (older == tile - 2 ? $": the note of tile {tile - 1} turns back sharply, at another pace it leads on" : ""));
         return twirls;
     }
 
