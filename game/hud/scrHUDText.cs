@@ -2,12 +2,14 @@ namespace Tessaroon;
 
 /// <summary>
 /// Hides a text with the rest of the display and gives it the colours of the level. The title steps back once play begins,
-/// and leaves the picture to what is said after a fail.
+/// gives way where the road comes behind it, and leaves the picture to what is said after a fail.
 /// </summary>
 [LateOrder(FrameOrders.LateHud)]
 public sealed class scrHUDText : Component
 {
     private const float TitleInPlay = 0.5f, FadeSeconds = 1;
+    /// <summary>A road that climbs and falls would make the title blink.</summary>
+    private const float SecondsAway = 2;
 
     public bool isTitle;
     public bool changeColor = true;
@@ -15,7 +17,7 @@ public sealed class scrHUDText : Component
     /// <summary>The text, where it casts a shadow.</summary>
     public Text? shadow;
 
-    private float presence = 1;
+    private float presence = 1, awayFor;
 
     public override void OnCreate()
     {
@@ -38,11 +40,19 @@ public sealed class scrHUDText : Component
     {
         float wanted = scrController.instance.OrNull()?.currentState switch
         {
-            States.PlayerControl or States.Checkpoint => TitleInPlay,
+            States.PlayerControl or States.Checkpoint => GivesWay() ? 0 : TitleInPlay,
             States.Fail or States.Fail2 => 0,
             _ => 1,
         };
         float change = Time.Delta / FadeSeconds;
         presence = Math.Clamp(wanted, presence - change, presence + change);
+    }
+
+    private bool GivesWay()
+    {
+        scrController controller = scrController.instance;
+        if (controller.gameworld && gui is Text text && RoadBehindText.IsThere(text, controller)) awayFor = SecondsAway;
+        else awayFor -= Time.Delta;
+        return awayFor > 0;
     }
 }

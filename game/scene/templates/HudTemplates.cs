@@ -6,7 +6,7 @@ namespace Tessaroon;
 public static class HudTemplates
 {
     /// <summary>A word of 25 units is read easily beside a tile, which is 78 units long on the screen.</summary>
-    private const float WorldUnitsPerTextUnit = 1f / 72, PerfectShare = 0.6f;
+    private const float WorldUnitsPerTextUnit = 1f / 72;
 
     private static readonly Material iconMaterial = new("Shapes/Icon");
 
@@ -18,16 +18,14 @@ public static class HudTemplates
     private const float DialRadius = 90;
     private const float DialReachDeg = 60, PerfectDeg = 30, DialStepDeg = 5;
 
-    /// <summary>The word that comes most often is the quietest: what differs from it has to catch the eye.</summary>
-    public static scrHitTextMesh HitText(Transform parent, HitMargin margin)
+    public static scrHitTextMesh HitText(Transform parent)
     {
-        float size = WorldUnitsPerTextUnit * (margin == HitMargin.Perfect ? PerfectShare : 1);
         Text text = OutlinedText(parent, "HitText");
         var word = new scrHitTextMesh
         {
             dead = true,
-            startingSize = size,
-            sizeUp = 0.3f * size,
+            startingSize = WorldUnitsPerTextUnit,
+            sizeUp = 0.3f * WorldUnitsPerTextUnit,
             duration = 0.22f,
             lift = 1.1f,
         };

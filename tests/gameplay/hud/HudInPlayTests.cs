@@ -178,4 +178,17 @@ public class HudInPlayTests : PlayTest
         Assert.Equal("", Hint());
         static string Hint() => World.Find<LevelHint>()!.Get<Text>()!.Content;
     }
+
+    [Fact]
+    public void The_title_gives_way_to_a_road_that_climbs_and_comes_back_after_it()
+    {
+        LoadNew($"0, 0, {string.Join(", ", Enumerable.Repeat(90, 10).Concat(Enumerable.Repeat(0, 16)))}",
+            settings: """, "song": "Up and away" """);
+        QelC.auto = true;
+        Start();
+        RunUntil(static () => Controller.currentSeqID == 7);
+        Assert.Equal(0, Controller.txtLevelName!.Color.A);
+        RunUntil(static () => Controller.currentSeqID == 26);
+        Assert.InRange(Controller.txtLevelName.Color.A, 0.4f, 0.6f);
+    }
 }

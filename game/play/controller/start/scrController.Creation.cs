@@ -182,7 +182,7 @@ public partial class scrController
         var texts = new scrHitTextMesh[HitTextsPerJudgement];
         for (int i = 0; i < texts.Length; i++)
         {
-            texts[i] = HudTemplates.HitText(parent, margin);
+            texts[i] = HudTemplates.HitText(parent);
             texts[i].Init(margin);
         }
         return texts;

@@ -1,0 +1,50 @@
+namespace Tessaroon;
+
+/// <summary>Tells whether the road, or a word of judgement over it, lies where a text of the display stands.</summary>
+internal static class RoadBehindText
+{
+    /// <summary>Others are out of view, or will be when the planets come there.</summary>
+    private const int TilesBehind = 12, TilesAhead = 24;
+    /// <summary>Words pop up over the tiles that the planets reach now.</summary>
+    private const int TilesWithWord = 2;
+    /// <summary>In units of the world: half a tile and the way it makes while the text fades, and where a word stands.</summary>
+    private const float TileReach = 1.2f, WordReach = 0.7f, WordY = 2.1f;
+
+    public static bool IsThere(Text text, scrController controller)
+    {
+        if (string.IsNullOrEmpty(text.Content)) return false;
+        RectTransform rect = text.RectTransform;
+        Vector2 half = text.PreferredSize / 2;
+        Camera camera = controller.camy.camobj;
+        // Titles hang from their upper edge.
+        var middle = new Vector2((rect.Min.X + rect.Max.X) / 2, rect.Max.Y - half.Y);
+        Vector2 centre = InWorld(middle), right = InWorld(middle + new Vector2(half.X, 0)) - centre,
+            up = InWorld(middle + new Vector2(0, half.Y)) - centre;
+
+        List<scrFloor> floors = scrLevelMaker.instance!.listFloors;
+        int current = controller.currentSeqID, last = Math.Min(current + TilesAhead, floors.Count - 1);
+        for (int i = Math.Max(0, current - TilesBehind); i <= last; i++)
+        {
+            scrFloor floor = floors[i];
+            if (floor.opacity <= 0) continue;
+            Vector2 place = floor.Transform.Position.xy() - centre;
+            if (Covers(place, TileReach)) return true;
+            if (Math.Abs(i - current) <= TilesWithWord && Covers(place + new Vector2(0, WordY), WordReach)) return true;
+        }
+        return false;
+
+        Vector2 InWorld(Vector2 point)
+        {
+            Vector3 pixel = rect.ToWorld(new Vector3(point, 0));
+            return camera.ScreenToWorld(pixel.xy() * camera.PixelSize / new Vector2(Window.Width, Window.Height)).xy();
+        }
+
+        bool Covers(Vector2 way, float reach) => IsWithin(way, right, reach) && IsWithin(way, up, reach);
+    }
+
+    private static bool IsWithin(Vector2 way, Vector2 side, float reach)
+    {
+        float length = side.Length();
+        return length > 0 && MathF.Abs(Vector2.Dot(way, side)) / length < length + reach;
+    }
+}
