@@ -38,7 +38,9 @@ public sealed class scrHUDText : Component
 
     private void StepBack()
     {
-        float wanted = scrController.instance.OrNull()?.currentState switch
+        States? state = scrController.instance.OrNull()?.currentState;
+        if (state is not (States.PlayerControl or States.Checkpoint)) awayFor = 0;
+        float wanted = state switch
         {
             States.PlayerControl or States.Checkpoint => GivesWay() ? 0 : TitleInPlay,
             States.Fail or States.Fail2 => 0,
@@ -52,7 +54,7 @@ public sealed class scrHUDText : Component
     {
         scrController controller = scrController.instance;
         if (controller.gameworld && gui is Text text && RoadBehindText.IsThere(text, controller)) awayFor = SecondsAway;
-        else awayFor -= Time.Delta;
+        else awayFor = MathF.Max(0, awayFor - Time.Delta);
         return awayFor > 0;
     }
 }

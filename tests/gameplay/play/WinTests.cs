@@ -46,4 +46,21 @@ public class WinTests : PlayTest
         int light = Shader.PropertyId("_LightColor");
         Assert.All(Tiles.TakeLast(20), tile => Assert.Equal(0, tile.floorRenderer.material.GetColor(light).A));
     }
+
+    [Fact]
+    public void A_road_too_long_to_be_seen_in_tiles_becomes_a_strip_that_the_next_run_does_not_find()
+    {
+        LoadNew(string.Join(", ", Enumerable.Repeat(0, 80)), settings: """, "bpm": 900 """);
+        QelC.auto = true;
+        Start();
+        PlayToEnd();
+        for (int i = 0; i < 240; i++) Host.RunFrame();
+        List<LineRenderer> bands = World.FindObject("Poster")!.GetAllInChildren<LineRenderer>();
+        Assert.All(bands, static band => Assert.Equal((Tiles[^1].startPos.X, Tiles[0].startPos.X), (band.Points[0].X, band.Points[^1].X)));
+        Assert.InRange(Controller.chosenPlanet.planetScale, 2, 5);
+
+        BeginAgain();
+        Assert.Null(World.FindObject("Poster"));
+        Assert.Equal((1f, 1f), (Controller.chosenPlanet.planetScale, Tiles[40].opacity));
+    }
 }

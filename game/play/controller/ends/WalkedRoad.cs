@@ -2,22 +2,19 @@ namespace Tessaroon;
 
 /// <summary>
 /// A won level looks back: over four beats the camera draws away to show the road that was walked, and a light runs along it
-/// from its end towards its start, bringing back the tiles that had gone.
+/// from its end towards its start, bringing back the tiles that had gone. Longer roads become a <see cref="RoadPoster"/>.
 /// </summary>
 public sealed class WalkedRoad : QuorBase
 {
     private const int Beats = 4;
-    /// <summary>
-    /// Half the height of the widest view. Of a longer road the last part is shown, or tiles would become dots.
-    /// </summary>
-    private const float FarthestSize = 30;
-    /// <summary>Results leave so little room that smaller tiles are better than a stump of a road.</summary>
-    private const float FarthestSizeOverResults = 44;
+    /// <summary>Half the height of the widest view. Of a longer road the last part is shown, or its shape would be lost.</summary>
+    private const float FarthestSize = 110;
     /// <summary>
     /// The road lies between the texts. Where these end, from the view's middle, in shares of half its height: title and
-    /// congratulations above, the way on and the results below.
+    /// congratulations above, the way on and the results below. To the sides it keeps off the edges.
     /// </summary>
     private const float BelowTitle = 0.8f, BelowCongratulations = 0.3f, AboveWayOn = -0.66f, AboveResults = -0.26f;
+    private const float SideShare = 0.93f;
     private static readonly Vector2 margin = new(4, 1);
     private const float SettleSeconds = 0.7f;
     /// <summary>The road as the light comes, and what stays of it.</summary>
@@ -26,6 +23,7 @@ public sealed class WalkedRoad : QuorBase
     private readonly List<scrFloor> tiles = [];
     private float secondsForAll, timer;
     private int litCount;
+    private RoadPoster? poster;
 
     public void Show(scrFloor last, float secondsPerBeat)
     {
@@ -35,27 +33,43 @@ public sealed class WalkedRoad : QuorBase
         // A level that cannot be left yet will show medals there.
         bool hasResults = !controller.canExitLevel || IsSaid(controller.txtResults);
         float lower = hasResults ? AboveResults : AboveWayOn;
-        (Vector2 middle, float size) =
-            Collect(last, (upper - lower) / 2, hasResults ? FarthestSizeOverResults : FarthestSize);
+        (Vector2 middle, float size) = Collect(last, (upper - lower) / 2);
+        poster = RoadPoster.For(tiles, size);
+        if (poster != null) EndRain();
         controller.ShowPlace(middle - new Vector2(0, (upper + lower) / 2 * size), size, secondsForAll);
         Enabled = true;
     }
 
     public override void Update()
     {
-        if (controller.currentState != States.Won || litCount == tiles.Count && timer > secondsForAll + SettleSeconds)
+        if (controller.currentState != States.Won)
         {
+            poster?.Remove();
             Enabled = false;
             return;
         }
+        if (litCount == tiles.Count && timer > secondsForAll + SettleSeconds) return;
         timer += Time.Delta;
+        poster?.Unroll(timer / secondsForAll);
         int due = Math.Min(tiles.Count, (int)(tiles.Count * timer / secondsForAll) + 1);
-        for (; litCount < due; litCount++) BringBack(tiles[litCount]);
-        for (int i = 0; i < litCount; i++)
+        for (; litCount < due; litCount++)
+        {
+            tiles[litCount].HideMark();
+            if (poster == null) BringBack(tiles[litCount]);
+            else GiveWay(tiles[litCount]);
+        }
+        for (int i = 0; i < litCount && poster == null; i++)
         {
             float since = timer - secondsForAll * i / tiles.Count;
             tiles[i].floorRenderer.color = Color.Mix(flash, gleam, Numbers.Clamp01(since / SettleSeconds));
         }
+    }
+
+    /// <summary>Rain, snow and sparks fill the view of the game; from far away they would be a patch.</summary>
+    private static void EndRain()
+    {
+        foreach (scrDecoration decoration in customLevel.decManager.allDecorations)
+            if (decoration is scrParticleDecoration { particleSystem: var rain }) rain.StopEmitting();
     }
 
     private static bool IsSaid(Text? text) => text is { Object.IsActive: true, Content.Length: > 0 };
@@ -65,8 +79,7 @@ public sealed class WalkedRoad : QuorBase
     /// </summary>
     /// <param name="last">Where the planets are.</param>
     /// <param name="heightShare">What the road may take of the view's height.</param>
-    /// <param name="farthestSize">Half the height of the widest view.</param>
-    private (Vector2 Middle, float Size) Collect(scrFloor last, float heightShare, float farthestSize)
+    private (Vector2 Middle, float Size) Collect(scrFloor last, float heightShare)
     {
         tiles.Clear();
         Vector2 view = controller.camy.camobj.HalfView, min = last.startPos.xy(), max = min;
@@ -75,8 +88,8 @@ public sealed class WalkedRoad : QuorBase
         {
             Vector2 lower = Vector2.Min(min, tile.startPos.xy()), upper = Vector2.Max(max, tile.startPos.xy());
             Vector2 reach = (upper - lower) / 2 + margin;
-            float needed = MathF.Max(reach.Y / heightShare, reach.X / view.X * view.Y);
-            if (needed > farthestSize) break;
+            float needed = MathF.Max(reach.Y / heightShare, reach.X / (SideShare * view.X) * view.Y);
+            if (needed > FarthestSize) break;
             (min, max, size) = (lower, upper, needed);
             tiles.Add(tile);
             StayHere(tile);
@@ -90,10 +103,13 @@ public sealed class WalkedRoad : QuorBase
         if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
     }
 
+    /// <summary>Corners would look out from under the strip.</summary>
+    private static void GiveWay(scrFloor tile) =>
+        tile.moveTweens.Replace(TweenType.Opacity, tile.TweenOpacity(0, 0.2f, Ease.Linear));
+
     private static void BringBack(scrFloor tile)
     {
         const float seconds = 0.3f;
-        tile.HideMark();
         if (tile.Get<ffxFloorDisappearPlus>() == null) return;
         TileAnimations.Move(tile, tile.startPos, seconds, Ease.OutSine);
         TileAnimations.Scale(tile, Vector3.One, seconds, Ease.OutSine);
