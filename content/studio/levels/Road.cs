@@ -109,6 +109,14 @@ public sealed partial class Road
     public void OpenField(int columns, int rows, int row = 0, int outBeats = 4) =>
         steps[^1] = steps[^1] with { Field = new Field(columns, rows, row, outBeats), RestBeats = 0, BendDeg = 0 };
 
+    /// <summary>The last note so far is a wait that the planets count at a tempo of their own, a step at its end.</summary>
+    public void CountAt(double bpm)
+    {
+        Step wait = steps[^1];
+        double beats = wait.Beats * bpm / wait.Bpm;
+        steps[^1] = wait with { Bpm = bpm, Beats = beats, RestBeats = beats - 1 };
+    }
+
     /// <summary>From this tile the road leads in a direction, as far as notes and twirls allow: 0 is right, 90 up.</summary>
     public void Lead(int tile, double directionDeg) => steps[tile - 1] = steps[tile - 1] with { LeadDeg = directionDeg };
 

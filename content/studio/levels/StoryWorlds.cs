@@ -16,6 +16,7 @@ public static class StoryWorlds
         ("T2/main", static () => LowTideLevel.Make(LowTideScore.Normal, 7, LowTide.Steps)),
         ("T2EX/main", static () => LowTideLevel.Make(LowTideScore.Extra, 10, LowTide.StepsOfExtra)),
         ("T4/main", static () => NoonLevel.Make(NoonScore.Normal, 8, Noon.Steps)),
+        ("T5/main", OverseerLevel.Make),
         ("T4EX/main", static () => NoonLevel.Make(NoonScore.Extra, 10, Noon.StepsOfExtra)),
     ];
 

@@ -11,6 +11,7 @@ public static class StoryLevels
         ["T2EX-X"] = Stage(static () => new NoteFieldLevel(isExtra: true)),
         ["T4-X"] = Stage(static () => new SunLevel(isExtra: false)),
         ["T4EX-X"] = Stage(static () => new SunLevel(isExtra: true)),
+        ["T5-X"] = Stage(static () => new BossLevelScript(), BossLevelScript.Prepare),
     };
 
     /// <summary>Null for all other levels.</summary>

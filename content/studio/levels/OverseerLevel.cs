@@ -1,0 +1,40 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The road of T5, with five fields to roam and one to run through; it lasts as long as the story does.</summary>
+internal static class OverseerLevel
+{
+    private const string Cream = "f6ecd8", Ink = "15132b";
+    /// <summary>So long, in beats, are the notes on which a field opens.</summary>
+    private const double ShortestField = 10, LongestField = 60, Waiting = 32;
+    private const int FastPlanets = 3;
+
+    public static LevelSheet Make()
+    {
+        LevelScore score = OverseerScore.Long;
+        var level = new Scenery("The Overseer", "main.ogg", score.Tempo, 10, "00000000", new(Cream, Ink, 135))
+        {
+            Road = new Road { Tempo = score.Tempo, Onward = 6 },
+        };
+        level.AnimateTiles("Fade", 12, "Fade", 8);
+        int fields = 0;
+        int[] tiles = Array.ConvertAll(Overseer.Road, phrase => Follow(level.Road, phrase.Steps, phrase.Pace, ref fields));
+        foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
+        level.Road.Lay(level.Sheet);
+        for (int i = 0; i < tiles.Length; i++)
+            level.Drum(tiles[i], Overseer.Road[i].Steps, static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
+        return level.Sheet;
+    }
+
+    private static int Follow(Road road, Phrase steps, double pace, ref int fields)
+    {
+        if (road.NextTile == 469) road.UsePlanets(FastPlanets);
+        int tile = road.Follow(steps, mayTwirl: true, pace == 1 ? null : _ => pace);
+        if (steps.Beats == Waiting && steps.Notes.Count == 1) road.CountAt(150);
+        else if (steps.Notes.Count == 1 && steps.Beats > LongestField) road.OpenField(columns: 24, rows: 5, row: 1);
+        // The last of the small ones is high: a beam rises through it.
+        else if (steps.Notes.Count == 1 && steps.Beats > ShortestField) Open(road, fields++ == 4);
+        return tile;
+    }
+
+    private static void Open(Road road, bool isHigh) => road.OpenField(columns: 4, rows: isHigh ? 8 : 4, row: isHigh ? 7 : 1, outBeats: 2);
+}

@@ -1,0 +1,34 @@
+namespace Tessaroon;
+
+/// <summary>
+/// T5: the Overseer has not slept either. Told for the first time the level has a dialogue at its climax and lasts eight beats
+/// longer; one who has won it hears the short song.
+/// </summary>
+public static class OverseerScore
+{
+    /// <summary>What the climax lasts less in the short version.</summary>
+    public const double LongerBeats = 8;
+    /// <summary>On this tile the planets wait while the story is told.</summary>
+    public const int WaitingTile = 456;
+
+    public static readonly LevelScore Long = Make(LongerBeats), Short = Make(0);
+
+    private static LevelScore Make(double later) => new()
+    {
+        Tempo = new TempoMap((0, 200), (329, 180), (341, 220), (353, 180), (365, 220), (378, 200), (558, 37.5), (later + 566, 75),
+            (later + 578, 150), (later + 650, 18.75), (later + 658.5, 150)),
+        Sections = [(17, 92), (104, 149), (150, 178), (179, 256), (257, 337), (338, 404), (405, 405), (412, 456), (491, 641), (646, 680)],
+        Tiles =
+        [
+            new(1) { Beat = 0 }, new(17) { Beat = 32 }, new(92) { Beat = 91 }, new(93) { Beat = 92, Field = (4, 4) },
+            new(95) { Beat = 105, Field = (4, 4) }, new(97) { Beat = 117, Field = (4, 4) },
+            new(99) { Beat = 129, Field = (4, 4) }, new(101) { Beat = 141, Field = (4, 8) }, new(104) { Beat = 160 },
+            new(149) { Beat = 238 }, new(179) { Beat = 264 }, new(256) { Beat = 324 }, new(257) { Beat = 329 },
+            new(337) { Beat = 378 }, new(404) { Beat = 432 }, new(405) { Beat = 433, Field = (24, 2) }, new(406) { Beat = 502 },
+            new(412) { Beat = 506 }, new(430) { Beat = 518 }, new(437) { Beat = 522 }, new(444) { Beat = 526 },
+            new(WaitingTile) { Beat = 534 }, new(WaitingTile + 1) { Beat = later + 558 },
+            new(469) { Beat = later + 566, Planets = 3 }, new(491) { Beat = later + 578 }, new(641) { Beat = later + 650 },
+            new(680) { Beat = later + 657 },
+        ],
+    };
+}

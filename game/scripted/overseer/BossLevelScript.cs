@@ -1,0 +1,65 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The fifth story level: the Overseer has not slept either. Who plays it for the first time is told the end of the story inside
+/// the music, which makes the level eight beats longer.
+/// </summary>
+public sealed class BossLevelScript : StoryLevel
+{
+    public static readonly BossLevel_Stats BossLevel_Stats = new();
+
+    /// <summary>Of the two songs beside the level, the one without the story.</summary>
+    private const string ShortSong = "short.ogg";
+    private const double ShortWaitBeats = 17;
+
+    /// <summary>Added to every beat behind the climax.</summary>
+    public readonly float longVer;
+    public readonly SeparateSections sections = new();
+    public readonly BossSkies skies = new();
+    public readonly BossFigure figure = new();
+    public readonly Lasers lasers = new();
+    public readonly ClimaxRoad climaxRoad = new();
+    public readonly SectionResults results = new(medalDistance: 1.2f);
+
+    public BossLevelScript() : base("T5", isExtra: false) => longVer = IsLongVersion ? 8 : 0;
+
+    /// <summary>Whether the story is told this time: never in practice or in a speed trial.</summary>
+    public static bool IsLongVersion =>
+        (!Persistence.IsWorldComplete("T5") || GCS.enableCutsceneT5) && !GCS.speedTrialMode && !GCS.practiceMode;
+
+    public bool isLongVersion => longVer > 0;
+    public override SectionStats Stats => BossLevel_Stats;
+    public override LevelScore Score => isLongVersion ? OverseerScore.Long : OverseerScore.Short;
+
+    protected override string Plan => "overseer";
+    protected override IEnumerable<StoryPiece> Pieces =>
+    [
+        new LookAhead(), sections, skies, figure, new AreaBlockers(), new KillFloors(), lasers, new TimeTrial(), new BurrTouch(),
+        new TileKicks(), climaxRoad, new CameraTurns(), new ClimaxStory(), new ClosingEyes(), new BossEnding(), results,
+    ];
+
+    /// <summary>Before the road is timed: the short version waits less, and its song is another.</summary>
+    public static void Prepare(LevelData level)
+    {
+        if (IsLongVersion) return;
+        level.songFilename = ShortSong;
+        foreach (LevelEvent wait in level.levelEvents)
+            if (wait.floor == OverseerScore.WaitingTile && wait.eventType == LevelEventType.Pause)
+                wait["duration"] = (float)ShortWaitBeats;
+    }
+
+    protected override void WriteBeats()
+    {
+        mb(0, SetResultTextPos, 9999);
+        mu(longVer + 661, ShowFinalResults, 999);
+    }
+
+    private bool finalResultsed;
+
+    private void ShowFinalResults()
+    {
+        if (finalResultsed || controller.currentState != States.Won || !results.Show()) return;
+        finalResultsed = true;
+        SaveT5Time(BossLevel_Stats.timeTrialTime);
+    }
+}

@@ -1,0 +1,67 @@
+namespace Tessaroon;
+
+/// <summary>The road before the climax is folded under itself, snaps flat at beat 534, and then sways as if drunk.</summary>
+public sealed class ClimaxRoad : StoryPiece
+{
+    private const int FirstTile = 451, LastTile = 482;
+
+    public List<float> angleList = [0, 0, -90, -90];
+    public float drunkVal = 0.3f;
+    private readonly List<FloorRenderer> animatedFloors = [];
+    private List<float> flat = [];
+    private float exitDeg;
+
+    private float L => ((BossLevelScript)level).longVer;
+
+    public override void SetUp()
+    {
+        for (int tile = FirstTile; tile < FirstTile + 4; tile++) animatedFloors.Add(lm.listFloors[tile].floorRenderer);
+        // How the road turns on each of them, counted from behind as the chain hangs on its last tile.
+        flat = [.. Enumerable.Range(FirstTile, 4).Select(tile => MathF.IEEERemainder(HeadingDeg(tile) - HeadingDeg(tile - 1), 360))];
+        exitDeg = -HeadingDeg(FirstTile + 3);
+    }
+
+    public override void WriteBeats()
+    {
+        mbq(534, FlattenFloors, FlattenFloorsQ, 9999);
+        mb(L + 562, DisableDrunk, 9999);
+    }
+
+    public override void Update()
+    {
+        if (songBeat is > 530 and < 534 && !lowVfx) Bend();
+        else if (songBeat is > 534 and < 583.9 && !lowVfx) Drunk();
+    }
+
+    public void FlattenFloors() => FlattenFloorsQ();
+
+    public void FlattenFloorsQ()
+    {
+        foreach (FloorRenderer tile in animatedFloors) tile.Transform.LocalPosition = tile.Get<scrFloor>()!.startPos;
+        for (int i = 0; i < animatedFloors.Count; i++) lm.listFloors[FirstTile + i].floorRenderer.SetAngle(Entry(i), Exit(i));
+        level.CacheFloorPosition(FirstTile, LastTile);
+    }
+
+    public void Drunk()
+    {
+        for (int tile = FirstTile; tile <= LastTile; tile++)
+        {
+            level.FloorResetPosition(lm.listFloors[tile]);
+            level.FloorDrunkVibe(lm.listFloors[tile], drunkVal, 0, 6, 0, 1);
+        }
+    }
+
+    public void DisableDrunk() =>
+        Tweens.To(() => drunkVal, value => drunkVal = value, 0.1f, beats(4, 37.5f)).WithEase(Ease.InOutCubic).WithTarget(level);
+
+    private void Bend() => TileChain.UpdateFloorAnglesFromBack(animatedFloors, angleList, exitDeg);
+
+    private float Entry(int i) => (HeadingDeg(FirstTile + i - 1) + 180) * Rotations.DegToRad;
+    private float Exit(int i) => HeadingDeg(FirstTile + i) * Rotations.DegToRad;
+
+    private float HeadingDeg(int tile)
+    {
+        Vector3 way = lm.listFloors[tile + 1].startPos - lm.listFloors[tile].startPos;
+        return MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg;
+    }
+}

@@ -1,0 +1,157 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The sixteen beams, each announced by a note of the song. Those that hunt follow the road itself: always so far behind who
+/// keeps time.
+/// </summary>
+public sealed class Lasers : StoryPiece
+{
+    private const int Count = 16, Climax = 12;
+    private const int TilesInView = 10;
+    /// <summary>Wider than a planet's swing and half a beam.</summary>
+    private const float DeadSeconds = 1.5f, Height = 9, Distance = 2.6f;
+
+    public readonly List<LaserSpawner> laserSpawners = [];
+    private float deadTimer;
+
+    private float L => ((BossLevelScript)level).longVer;
+
+    public override void SetUp()
+    {
+        for (int i = 0; i < Count; i++) laserSpawners.Add(LaserSpawner.Make(level.Transform, $"Laser {i}", killsPlanets: i < Climax));
+    }
+
+    public override void WriteBeats()
+    {
+        Laser(0, 137, 143, 158, 2, 0.2f);
+        mu(137, RiseThroughField, 160);
+        for (int i = 0; i < 3; i++)
+        {
+            int laser = i + 1;
+            Laser(laser, 201 + 16 * i, 205 + 16 * i, 217 + 16 * i, 2, 0.2f);
+            mu(201 + 16 * i, () => Follow(laser, 0), 221 + 16 * i);
+        }
+        Laser(4, 434, 438, 500, 2, 0.2f);
+        mu(434, SweepField, 502);
+        for (int k = 0; k < 6; k++)
+        {
+            int door = k;
+            Laser(6 + k, 502 + 4 * k, 506 + 4 * k, 508 + 4 * k, 2, 0.2f);
+            mb(502 + 4 * k, () => PlaceDoor(door), -1);
+        }
+        if (((BossLevelScript)level).isLongVersion)
+            for (int i = 0; i < 4; i++)
+            {
+                int corner = i;
+                Laser(Climax + i, 530, 534, 540, i == 0 ? 6 : 0, i == 0 ? 0.4f : 0);
+                mb(530, () => PlaceCorner(corner), -1);
+            }
+        Laser(5, L + 584, L + 586, L + 642, 6, 0.3f);
+        mu(L + 584, () => Follow(5, -35), L + 646);
+    }
+
+    /// <summary>After a failure they go out by themselves.</summary>
+    public override void Update()
+    {
+        if (controller.currentState is not (States.Fail or States.Fail2)) return;
+        deadTimer += Time.Delta;
+        if (deadTimer <= DeadSeconds) return;
+        foreach (LaserSpawner laser in laserSpawners)
+            if (laser.active) laser.End(beats(8));
+    }
+
+    public void PrepareLaser(List<float> w) => laserSpawners[(int)w[0]].Prepare(beats(w.Count > 1 ? w[1] : 4));
+
+    public void FireLaser(List<float> w)
+    {
+        if (!lowVfx && w[1] > 0 && w[2] > 0) controller.ScreenShake(beats(w[1]), w[2]);
+        laserSpawners[(int)w[0]].Fire();
+    }
+
+    public void EndLaser(List<float> w) => laserSpawners[(int)w[0]].End(beats(8));
+
+    private void Laser(int w, float p, float f, float e, float shakeDur, float shakeAmt)
+    {
+        mba(p, PrepareLaser, [w, f - p], f);
+        mba(f, FireLaser, [w, shakeDur, shakeAmt], -1);
+        mba(e, EndLaser, [w], -1);
+    }
+
+    /// <summary>Always as near as can be behind the planets of somebody who keeps time, and never on a tile still to come.</summary>
+    private void Follow(int laser, float leanDeg)
+    {
+        if (controller.currentState is States.Fail or States.Fail2) return;
+        (float sin, float cos) = MathF.SinCos(leanDeg * Rotations.DegToRad);
+        var ahead = new Vector3(cos, sin, 0);
+        int first = TileAt(songBeat - 1.5);
+        Vector3 here = lm.listFloors[first].startPos;
+        float behind = 0;
+        for (int tile = first; tile < Math.Min(first + TilesInView, lm.listFloors.Count); tile++)
+            behind = MathF.Min(behind, Vector3.Dot(lm.listFloors[tile].startPos - here, ahead));
+        Vector3 foot = here + (behind - Distance) * ahead;
+        Transform beam = laserSpawners[laser].Transform;
+        // It glides where the road jumps.
+        bool isNew = !beam.Object.IsActive || beam.Position == Vector3.Zero;
+        Place(laser, isNew ? foot : Vector3.Lerp(beam.Position - Height * new Vector3(-sin, cos, 0), foot, MathF.Min(1, 6 * Time.Delta)), leanDeg);
+    }
+
+    private void RiseThroughField()
+    {
+        (Vector3 low, Vector3 high) = FieldAt(4);
+        float share = (float)Math.Clamp((songBeat - 143) / 15, 0, 1);
+        Transform beam = laserSpawners[0].Transform;
+        beam.Position = new Vector3(high.X + 4, low.Y - 1.5f + share * 9, 0);
+        beam.EulerDeg = new Vector3(0, 0, -90);
+    }
+
+    private void SweepField()
+    {
+        (Vector3 low, Vector3 high) = FieldAt(5);
+        float beat = (float)songBeat, way = beat < 450 ? 2 * MathF.Pow(Math.Clamp((beat - 438) / 12, 0, 1), 2) : 2 + 34 * (beat - 450) / 50;
+        Place(4, new Vector3(low.X - 3.5f + way, high.Y, 0), 0);
+    }
+
+    /// <summary>Behind the last tile that still has to be played.</summary>
+    private void PlaceDoor(int door)
+    {
+        float left = float.MaxValue;
+        for (int tile = 411 + 6 * door; tile < 424 + 6 * door; tile++) left = MathF.Min(left, lm.listFloors[tile].startPos.X);
+        Place(6 + door, new Vector3(left - Distance, lm.listFloors[411 + 6 * door].startPos.Y, 0), 0);
+    }
+
+    /// <summary>From the four corners of the screen onto the tile where the planets will be.</summary>
+    private void PlaceCorner(int corner)
+    {
+        Vector3 middle = lm.listFloors[OverseerScore.WaitingTile - 1].startPos;
+        var out_ = new Vector3(corner % 2 == 0 ? -9 : 9, corner < 2 ? 5 : -5, 0);
+        Transform beam = laserSpawners[Climax + corner].Transform;
+        beam.Position = middle + out_;
+        beam.EulerDeg = new Vector3(0, 0, MathF.Atan2(out_.Y, out_.X) * Rotations.RadToDeg - 90);
+    }
+
+    private void Place(int laser, Vector3 foot, float leanDeg)
+    {
+        Transform beam = laserSpawners[laser].Transform;
+        beam.EulerDeg = new Vector3(0, 0, leanDeg);
+        (float sin, float cos) = MathF.SinCos(leanDeg * Rotations.DegToRad);
+        beam.Position = foot + Height * new Vector3(-sin, cos, 0);
+    }
+
+    /// <summary>Where somebody who keeps time is at a beat.</summary>
+    private int TileAt(double beat)
+    {
+        double time = lm.listFloors[1].entryTime + level.Score.Tempo.Seconds(0, Math.Max(0, beat));
+        return Math.Max(0, lm.listFloors.FindLastIndex(tile => tile.entryTime <= time));
+    }
+
+    private (Vector3 Low, Vector3 High) FieldAt(int area)
+    {
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (scrFloor tile in lm.listFreeroam[area])
+        {
+            low = Vector3.Min(low, tile.Transform.Position);
+            high = Vector3.Max(high, tile.Transform.Position);
+        }
+        return (low, high);
+    }
+}
