@@ -48,6 +48,18 @@ public sealed partial class scrUIController
         Sweep(0).OnComplete(HidePanel);
     }
 
+    /// <summary>Carries planets from place to place within a scene; meanwhile nothing else is heard.</summary>
+    public void DoWhileCovered(Action act)
+    {
+        controller.responsive = false;
+        WipeToBlack(WipeDirection.StartsFromRight, () =>
+        {
+            controller.responsive = true;
+            act();
+            WipeFromBlack();
+        }, () => controller.responsive = true);
+    }
+
     /// <summary>The scene opens black.</summary>
     public void PrepareWipeFromBlack() => ShowBand(0, width: 1);
 

@@ -43,7 +43,7 @@ public sealed partial class scnLevelSelect
         if (!responsive || DLCManager.DLCManagers.Any(manager => manager.IsDLCLevel(world))) return;
         if (GCS.FOOL_JOKER && world.EndsWith('J')) world = world[..^1];
         if (PlaceOf(world) is not { } place) return;
-        if (wipeFirst) Wipe(() => JumpToWorldPortal(world, instant: true));
+        if (wipeFirst) uiController.DoWhileCovered(() => JumpToWorldPortal(world, instant: true));
         else if (!IsOpen(world)) return;
         else if (planetTransform.Position.xy() is var here && IsSisterAsked(world, new Vector2((int)here.X, (int)here.Y)))
             JumpToSister(world);
@@ -65,7 +65,7 @@ public sealed partial class scnLevelSelect
     public void JumpTo(PositionState area, bool instant, bool wipeFirst)
     {
         if (!wipeFirst) JumpTo(area, instant);
-        else if (AnchorOf(area) is not { } anchor || HasTile(anchor)) Wipe(() => JumpTo(area, instant));
+        else if (AnchorOf(area) is not { } anchor || HasTile(anchor)) uiController.DoWhileCovered(() => JumpTo(area, instant));
     }
 
     /// <summary>From world to world, and past the ends from one row to the other.</summary>
@@ -200,17 +200,5 @@ public sealed partial class scnLevelSelect
     {
         camy.Refocus(planetTransform);
         camy.isMoveTweening = true;
-    }
-
-    /// <summary>Does something while the screen is covered; meanwhile nothing else is heard.</summary>
-    private void Wipe(Action whileCovered)
-    {
-        responsive = false;
-        uiController.WipeToBlack(WipeDirection.StartsFromRight, () =>
-        {
-            responsive = true;
-            whileCovered();
-            uiController.WipeFromBlack();
-        }, () => responsive = true);
     }
 }

@@ -14,7 +14,7 @@ public abstract class HubWalk : LevelSelectBase
     public void JumpToWorldPortal(string? world, bool instant = false, bool wipeFirst = false)
     {
         if (!responsive) return;
-        if (wipeFirst) Wipe(() => JumpToWorldPortal(world, instant: true));
+        if (wipeFirst) uiController.DoWhileCovered(() => JumpToWorldPortal(world, instant: true));
         else if (PlaceOf(world) is { } place) PutPlanetOn(place, instant);
     }
 
@@ -37,17 +37,5 @@ public abstract class HubWalk : LevelSelectBase
         if (instant) camy.ViewObjectInstant(chosenplanet.Transform, includeOffset: true);
         else camy.Refocus(chosenplanet.Transform);
         camy.isMoveTweening = true;
-    }
-
-    /// <summary>Does something while the screen is covered; meanwhile nothing else is heard.</summary>
-    private void Wipe(Action whileCovered)
-    {
-        responsive = false;
-        uiController.WipeToBlack(WipeDirection.StartsFromRight, () =>
-        {
-            responsive = true;
-            whileCovered();
-            uiController.WipeFromBlack();
-        }, () => responsive = true);
     }
 }
