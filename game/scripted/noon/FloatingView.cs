@@ -20,8 +20,9 @@ public sealed class FloatingView : StoryPiece
     public override void WriteBeats()
     {
         mb(-101, LookAhead, 122);
-        mb(186, StandOnHead, 312);
-        mb(317, StandUpright, 999);
+        // Where nothing turns over the planets really walk to the left.
+        mb(lowVfx ? 174 : 186, StandOnHead, 312);
+        mb(lowVfx ? 313 : 317, StandUpright, 999);
         if (lowVfx) return;
         mb(98.97f, CameraPipes1, 104);
         mb(102.97f, CameraPipes1, 104);

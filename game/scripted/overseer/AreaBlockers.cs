@@ -65,6 +65,7 @@ public sealed class AreaBlockers : StoryPiece
         mba(beat, SpawnAreaBlocker, [w, d], -1);
     }
 
-    private void HideBlocker(int w, float beat) => mba(beat, HideAreaBlocker, [w], -1);
+    /// <summary>With few effects they do not flicker.</summary>
+    private void HideBlocker(int w, float beat) => mba(beat, lowVfx ? HideAreaBlockerGentle : HideAreaBlocker, [w], -1);
     private void HideBlockerGentle(int w, float beat) => mba(beat, HideAreaBlockerGentle, [w], -1);
 }

@@ -18,7 +18,9 @@ public sealed class BossLevelScript : StoryLevel
     public readonly BossSkies skies = new();
     public readonly BossFigure figure = new();
     public readonly Lasers lasers = new();
+    public readonly TimeTrial trial = new();
     public readonly ClimaxRoad climaxRoad = new();
+    public readonly ClimaxStory story = new();
     public readonly SectionResults results = new(medalDistance: 1.2f);
 
     public BossLevelScript() : base("T5", isExtra: false) => longVer = IsLongVersion ? 8 : 0;
@@ -34,8 +36,8 @@ public sealed class BossLevelScript : StoryLevel
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        new LookAhead(), sections, skies, figure, new AreaBlockers(), new KillFloors(), lasers, new TimeTrial(), new BurrTouch(),
-        new TileKicks(), climaxRoad, new CameraTurns(), new ClimaxStory(), new ClosingEyes(), new BossEnding(), results,
+        new LookAhead(), sections, skies, figure, new AreaBlockers(), new KillFloors(), lasers, trial, new BurrTouch(),
+        new TileKicks(), climaxRoad, new CameraTurns(), story, new ClosingEyes(), new BossEnding(), results,
     ];
 
     /// <summary>Before the road is timed: the short version waits less, and its song is another.</summary>
@@ -60,6 +62,7 @@ public sealed class BossLevelScript : StoryLevel
     {
         if (finalResultsed || controller.currentState != States.Won || !results.Show()) return;
         finalResultsed = true;
+        trial.ShowTime();
         SaveT5Time(BossLevel_Stats.timeTrialTime);
     }
 }

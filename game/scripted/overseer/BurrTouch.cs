@@ -18,6 +18,12 @@ public sealed class BurrTouch : StoryPiece
             burr.Transform.SetParent(level.Transform);
             listSpikes.Add(burr);
         }
+        touch.KnockedAway += (_, planet) =>
+        {
+            controller.mistakesManager.AddHit(HitMargin.FailMiss);
+            planet.MarkFail().BlinkForSeconds(3);
+            ((BossLevelScript)level).trial.Spoil();
+        };
     }
 
     public override void Update() => touch.Check(listSpikes);

@@ -7,6 +7,8 @@ namespace Tessaroon;
 public sealed class ClimaxStory : StoryPiece
 {
     private const string Lines = "zephraneStory.T5.X.";
+    private const int FirstSafeTile = 456, LastSafeTile = 493;
+    private const double LampIsBack = 565;
     private static readonly Color dedezodRed = new(1, 0.4f, 0.4f), sefGold = new(1, 0.8f, 0);
 
     [Part] private SceneObject dedezod = null!, dedezodBody = null!, sef = null!, sefBody = null!;
@@ -16,6 +18,8 @@ public sealed class ClimaxStory : StoryPiece
     private Vorivi_Dedezod first = null!;
     private Sef sleeper = null!;
     private EmbeddedCutscene scene = null!;
+
+    private bool isLong => ((BossLevelScript)level).isLongVersion;
 
     public override void SetUp()
     {
@@ -29,11 +33,14 @@ public sealed class ClimaxStory : StoryPiece
             container = sef.Transform, actor = Vorivi_Sprite.AddTo(sefBody, Content.LoadDrawing("figures/sef")!.Frames),
         });
         first.actor.render.Enabled = false;
+        // Nobody fails for having listened.
+        if (isLong)
+            for (int tile = FirstSafeTile; tile <= LastSafeTile; tile++) lm.listFloors[tile].isSafe = true;
     }
 
     public override void WriteBeats()
     {
-        if (!((BossLevelScript)level).isLongVersion) return;
+        if (!isLong) return;
         scene = EmbeddedCutscene.Make(level.Object);
         mb(-1000, PrepareKillPlanet, 9999);
         mb(534, KillPlanet, 9999);
@@ -42,28 +49,36 @@ public sealed class ClimaxStory : StoryPiece
         foreach (float beat in (ReadOnlySpan<float>)[546, 558, 561, 563, 565.5f, 572, 574, 582, 586, 592, 594]) mb(beat, AdvanceText, -1);
         mb(558.5f, SpawnDedezod, -1);
         mb(564, DedezodTransform, -1);
-        mb(565, RevivePlanet, 9999);
+        mb((float)LampIsBack, RevivePlanet, 9999);
         mb(570, SpawnSef, -1);
         mb(573, SefTransform, -1);
     }
 
-    public void PrepareKillPlanet() => planetThatHit455 = controller.planetBlue;
+    public override void Update()
+    {
+        // Each start gives the planets the player's own colours.
+        if (isLong && songBeat > LampIsBack && !GCS.staticPlanetColors) RevivePlanet();
+    }
+
+    public override void OnDestroy() => GCS.staticPlanetColors = false;
+
+    /// <summary>The one that lands on the waiting tile, however early or late: the other goes on circling and shows the time.</summary>
+    public void PrepareKillPlanet() => planetThatHit455 = controller.planetRed;
 
     public void KillPlanet()
     {
-        planetThatHit455 = controller.planetarySystem.planetList.First(planet => planet != controller.chosenPlanet);
         planetThatHit455.planetRenderer.DisableAllSpecialPlanets();
         planetThatHit455.planetRenderer.Destroy(keepRing: false);
     }
 
+    /// <summary>It is Dedezod now; Sef will be the third.</summary>
     public void RevivePlanet()
     {
         PlanetRenderer back = planetThatHit455.planetRenderer;
-        back.EnableCustomColor();
-        back.SetPlanetColor(dedezodRed);
-        back.SetTailColor(new Color(1, 0.8f, 0.8f));
+        Paint(back, dedezodRed, new Color(1, 0.8f, 0.8f));
         back.sprite.visible = true;
         back.Revive(true);
+        Paint(controller.planetarySystem.planetGreen.planetRenderer, sefGold, new Color(1, 0.9f, 0.6f));
         GCS.staticPlanetColors = true;
     }
 
@@ -83,6 +98,15 @@ public sealed class ClimaxStory : StoryPiece
 
     public void SpawnSef() => sleeper.AddEntry(new DedezodAction(sef.Transform.LocalPosition, 0, "spawn"));
     public void SefTransform() => Transform(sleeper.actor, sefGold);
+
+    private static void Paint(PlanetRenderer lamp, Color color, Color tail)
+    {
+        lamp.ToggleCostume(false, isRed: false);
+        lamp.SetEmojiMode(false);
+        lamp.EnableCustomColor();
+        lamp.SetPlanetColor(color);
+        lamp.SetTailColor(tail);
+    }
 
     /// <summary>Glows, and is a lamp.</summary>
     private void Transform(Vorivi_Sprite figure, Color glow)

@@ -67,7 +67,8 @@ public sealed class LaserSpawner : QuorBase
 
     public override void Update()
     {
-        float time = (float)Time.Now, pulse = 0.06f * MathF.Sin(time * 16 * MathF.PI);
+        float time = (float)Time.Now;
+        float pulse = controller.visualEffects == VisualEffects.Minimum ? 0 : 0.06f * MathF.Sin(time * 16 * MathF.PI);
         float width = beamWidth > 0 ? beamWidth * (1 + pulse) : 0;
         beam.Transform.LocalScale = core.Transform.LocalScale = new Vector3(width, 1, 1);
         for (int i = 0; i < planets.Count; i++)
@@ -94,6 +95,7 @@ public sealed class LaserSpawner : QuorBase
             {
                 killedPlanet = true;
                 End((float)conductor.crotchetAtStart * 8 / conductor.song.Pitch);
+                controller.mistakesManager.AddHit(HitMargin.FailMiss);
                 planet.MarkFail().BlinkForSeconds(3);
                 return;
             }

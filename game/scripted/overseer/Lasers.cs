@@ -37,14 +37,14 @@ public sealed class Lasers : StoryPiece
         {
             int door = k;
             Laser(6 + k, 502 + 4 * k, 506 + 4 * k, 508 + 4 * k, 2, 0.2f);
-            mb(502 + 4 * k, () => PlaceDoor(door), -1);
+            mb(502 + 4 * k, () => PlaceDoor(door), 506 + 4 * k);
         }
         if (((BossLevelScript)level).isLongVersion)
             for (int i = 0; i < 4; i++)
             {
                 int corner = i;
                 Laser(Climax + i, 530, 534, 540, i == 0 ? 6 : 0, i == 0 ? 0.4f : 0);
-                mb(530, () => PlaceCorner(corner), -1);
+                mb(530, () => PlaceCorner(corner), 534);
             }
         Laser(5, L + 584, L + 586, L + 642, 6, 0.3f);
         mu(L + 584, () => Follow(5, -35), L + 646);

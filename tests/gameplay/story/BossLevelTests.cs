@@ -67,4 +67,39 @@ public class BossLevelTests : PlayTest
         RunUntil(static () => Level.songBeat > 104 || Controller.currentState is States.Fail or States.Fail2);
         Assert.InRange(Level.songBeat, 100, 103.5);
     }
+
+    /// <summary>The dash ends on its goal; 13.5 seconds are one too many hundredths.</summary>
+    [Theory]
+    [InlineData(13.2, 3)]
+    [InlineData(13.5, 2)]
+    public void The_best_time_of_the_dash_is_saved(double seconds, int grade)
+    {
+        Load(Name, fromTile: 404, isAuto: true);
+        Start();
+        RunUntil(() => Level.trial.timeTrialTime >= seconds);
+        Controller.chosenPlanet.currfloor = scrLevelMaker.instance.listFreeroam[5].First(static tile => tile.freeroamPosition is { x: 23, y: 1 });
+        RunUntil(static () => Level.trial.timeTrialWon);
+        Assert.Equal(grade, Level.Stats.sectionStats[6]);
+        PlayToEnd();
+        RunUntil(static () => Level.songBeat > Level.longVer + 661.2);
+        Assert.Equal(seconds, Persistence.t5BestTime, 0.05);
+    }
+
+    /// <summary>Whoever presses early or late at the climax must still see the planet that circles.</summary>
+    [Theory]
+    [InlineData(-0.04)]
+    [InlineData(0.04)]
+    public void The_same_lamp_is_lost_and_comes_back(double late)
+    {
+        Load(Name, fromTile: 443);
+        Start();
+        Play(new KeyScript(Tiles.Skip(444).Where(static tile => !tile.midSpin && tile.seqID <= 456)
+            .Select(tile => tile.entryTime + (tile.seqID == 456 ? late : 0)).Select(static time => (time, time))),
+            isOver: static () => Level.songBeat > 540);
+        Assert.Equal(456, Controller.currentSeqID);
+        Assert.False(Controller.chosenPlanet.planetRenderer.sprite.visible);
+        Assert.True(Controller.chosenPlanet.next.planetRenderer.sprite.visible);
+        RunUntil(static () => Level.songBeat > 565.1);
+        Assert.True(Controller.planetRed.planetRenderer.sprite.visible);
+    }
 }
