@@ -12,12 +12,14 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     /// <summary>A tile and the note that it stands on, by the beats of its line.</summary>
     public readonly record struct Step(int Tile, int Line, Note Note)
     {
+        public double BarBeats { get; init; } = 4;
+
         public bool IsOn(double everyBeats) => Math.Abs(Math.IEEERemainder(Note.Beat, everyBeats)) < 0.01;
     }
 
     public IReadOnlyList<Step> Steps => steps;
 
-    public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(4));
+    public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(step.BarBeats));
 
     public int TileOf(int line) => steps.First(step => step.Line == line).Tile;
 
@@ -54,6 +56,9 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 
     public void Grow(int tile, string tag, double beats, double size) =>
         Change(tile, tag, beats, "OutBack", ("scale", new[] { size, size }));
+
+    public void Squeeze(int tile, string tag, double beats, double width, double height) =>
+        Change(tile, tag, beats, "InOutSine", ("scale", new[] { width, height }));
 
     /// <summary>The view leans to a side, and the road with it.</summary>
     public void Lean(int tile, double beats, double deg) =>
