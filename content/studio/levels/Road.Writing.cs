@@ -31,6 +31,7 @@ public sealed partial class Road
                 sheet.Add(tile, "SetFloorIcon", ("icon", "HoldReleaseLong"));
             if (isLast) break;
             double next = Turn(direction, step, isCounter);
+            Jump(sheet, tile, step);
             Wait(sheet, tile, step, step.Beats * step.Speed - TurnBeats(direction, next, isCounter, step.EarlierDeg));
             Add(sheet, step.Press == Press.Midspin ? Midspin : (next % 360 + 360) % 360, step.Way(next));
             direction = next;
@@ -57,6 +58,16 @@ public sealed partial class Road
         else if (step.Speed != pace.Speed)
             sheet.Add(tile, "SetSpeed", ("speedType", "Multiplier"), ("bpmMultiplier", step.Speed / pace.Speed));
         (pace.Bpm, pace.Speed) = (step.Bpm, step.Speed);
+    }
+
+    private static void Jump(LevelSheet sheet, int tile, Step step)
+    {
+        if (step.Jump == default) return;
+        double[] way = [step.Jump.X, step.Jump.Y];
+        sheet.Add(tile + 1, "PositionTrack", ("positionOffset", way));
+        if (step.IsWarp)
+            sheet.Add(tile, "MoveTrack", ("startTile", new object[] { 0, "ThisTile" }), ("endTile", new object[] { 0, "ThisTile" }),
+                ("duration", 0), ("positionOffset", way));
     }
 
     /// <summary>

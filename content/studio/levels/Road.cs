@@ -37,6 +37,10 @@ public sealed partial class Road
         public bool IsSlowed => Press == Press.Hold && Speed != 1;
         public int Planets { get; init; }
         public Field? Field { get; init; }
+        /// <summary>The next tile lies elsewhere, so far from where it would, in tiles.</summary>
+        public (double X, double Y) Jump { get; init; }
+        /// <summary>The planets are there as soon as they stand on this one.</summary>
+        public bool IsWarp { get; init; }
 
         /// <summary>More than two planets meet the next tile earlier, but for the one to which a midspin turns back.</summary>
         public double EarlierDeg => Press == Press.Midspin || IsBack ? 0 : 180 * (Planets - 2.0) / Planets;
@@ -45,7 +49,7 @@ public sealed partial class Road
         public (double X, double Y) Way(double directionDeg)
         {
             double angle = directionDeg * Math.PI / 180, tiles = Press == Press.Hold ? 2 * HoldTurns + 2 : 1;
-            return (tiles * Math.Cos(angle) + (Field?.Columns - 1 ?? 0), tiles * Math.Sin(angle));
+            return (tiles * Math.Cos(angle) + (Field?.Columns - 1 ?? 0) + Jump.X, tiles * Math.Sin(angle) + Jump.Y);
         }
     }
 
@@ -107,8 +111,15 @@ public sealed partial class Road
     /// The last note so far opens a field in which the planets go as they like until the next note. The road goes on to its
     /// right.
     /// </summary>
-    public void OpenField(int columns, int rows, int row = 0, int outBeats = 4) =>
-        steps[^1] = steps[^1] with { Field = new Field(columns, rows, row, outBeats), RestBeats = 0, BendDeg = 0 };
+    public void OpenField(int columns, int rows, int row = 0, int outBeats = 4) => OpenFieldAt(NextTile - 1, columns, rows, row, outBeats);
+
+    public void OpenFieldAt(int tile, int columns, int rows, int row = 0, int outBeats = 4) =>
+        steps[tile - 1] = steps[tile - 1] with { Field = new Field(columns, rows, row, outBeats), RestBeats = 0, BendDeg = 0 };
+
+    /// <summary>The road goes on elsewhere after this tile, so many tiles from where it would.</summary>
+    /// <param name="isWarp">The tile takes the planets there as soon as they stand on it.</param>
+    public void Jump(int tile, double x, double y, bool isWarp = false) =>
+        steps[tile - 1] = steps[tile - 1] with { Jump = (x, y), IsWarp = isWarp };
 
     /// <summary>The last note so far is a wait that the planets count at a tempo of their own, a step at its end.</summary>
     public void CountAt(double bpm)
@@ -121,6 +132,12 @@ public sealed partial class Road
     /// <summary>From this tile the road leads in a direction, as far as notes and twirls allow: 0 is right, 90 up.</summary>
     public void Lead(int tile, double directionDeg) => steps[tile - 1] = steps[tile - 1] with { LeadDeg = directionDeg };
 
+    /// <summary>From the tile after one tile up to another the planets never change their direction.</summary>
+    public void KeepTurning(int after, int last)
+    {
+        for (int tile = after + 1; tile <= last; tile++) steps[tile - 1] = steps[tile - 1] with { MayTwirl = false };
+    }
+
     /// <summary>A word will show over this tile: where the road can, it stays clear of it.</summary>
     public void LeaveRoomAbove(int tile) => steps[tile - 1] = steps[tile - 1] with { HasWordAbove = true };
 
@@ -129,8 +146,8 @@ public sealed partial class Road
 
     private void Add(Note note, double beats, double speed, bool mayTwirl, double rise)
     {
-        // Three beats are a step and one full turn of waiting.
-        double rest = beats * speed >= 3 ? FullTurn * Math.Ceiling(beats / FullTurn - 1) : 0;
+        // More than two beats are a step and one full turn of waiting.
+        double rest = beats * speed > FullTurn ? FullTurn * Math.Ceiling(beats / FullTurn - 1) : 0;
         var step = new Step(beats, speed, mayTwirl, rest, rise)
         {
             Bpm = Tempo.MeanBpm(NextBeat + note.Beat, beats), Press = note.Press, Planets = planets, HeadDeg = headDeg,
@@ -164,10 +181,13 @@ public sealed partial class Road
         return Math.Clamp((Mean(beat, beat + LookBeats) - Mean(beat - LookBeats, beat)) / SteepSemitones, -1, 1);
     }
 
-    private void Bend(double directionDeg)
+    /// <summary>Where the road leads after a tile on which the planets wait; elsewhere the notes decide.</summary>
+    public void BendAfter(int tile, double directionDeg)
     {
-        if (steps.Count > 0 && steps[^1].RestBeats > 0) steps[^1] = steps[^1] with { BendDeg = directionDeg };
+        if (tile > 0 && steps[tile - 1].RestBeats > 0) steps[tile - 1] = steps[tile - 1] with { BendDeg = directionDeg };
     }
+
+    private void Bend(double directionDeg) => BendAfter(steps.Count, directionDeg);
 
     private static double Tilt(double deg) => Math.Clamp(deg, -SteepestDeg, SteepestDeg);
 }

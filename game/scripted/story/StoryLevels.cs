@@ -9,6 +9,8 @@ public static class StoryLevels
         ["T1EX-X"] = Stage(static () => new BarsLevel(isExtra: true)),
         ["T2-X"] = Stage(static () => new NoteFieldLevel(isExtra: false)),
         ["T2EX-X"] = Stage(static () => new NoteFieldLevel(isExtra: true)),
+        ["T3-X"] = Stage(static () => new Vorivi(isExtra: false), static level => SumsRoad.Prepare(level, isExtra: false)),
+        ["T3EX-X"] = Stage(static () => new Vorivi(isExtra: true), static level => SumsRoad.Prepare(level, isExtra: true)),
         ["T4-X"] = Stage(static () => new SunLevel(isExtra: false)),
         ["T4EX-X"] = Stage(static () => new SunLevel(isExtra: true)),
         ["T5-X"] = Stage(static () => new BossLevelScript(), BossLevelScript.Prepare),

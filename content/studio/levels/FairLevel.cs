@@ -1,0 +1,76 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The road of T3. It turns back, jumps, forks and circles a castle twice, and runs on to the right all the same.</summary>
+internal static class FairLevel
+{
+    private const string Cream = "fff3e2", Night = "20143a", Ink = "4a4890";
+    private static readonly (double X, double Y)[] jumps = [(4, 2), (4, -2), (4, 2), (3, -3)];
+
+    public static LevelSheet Make(bool isExtra)
+    {
+        LevelScore score = isExtra ? FairScore.Extra : FairScore.Normal;
+        var level = new Scenery("Twenty Stalls", "main.ogg", score.Tempo, isExtra ? 10 : 8, "00000000", new(Cream, Night, 130))
+        {
+            Road = new Road { Tempo = score.Tempo, Onward = 6 },
+        };
+        level.AnimateTiles("Fade", 10, "Fade", 8);
+        Road road = level.Road;
+        FairSteps[] steps = isExtra ? FairSteps.Extra : FairSteps.Normal;
+        Phrase[] phrases = Fair.Road(steps);
+        int[] tiles = new int[phrases.Length], tileOf = new int[steps.Length];
+        int step = 0, warps = 0;
+        for (int i = 0; i < phrases.Length; i++)
+        {
+            double pace = steps[step].Pace;
+            road.Head(steps[step].Beat is >= 236 and < 256 ? 180 : 0);
+            tiles[i] = road.Follow(phrases[i], mayTwirl: true, pace == 1 ? null : _ => pace);
+            int tile = tiles[i];
+            foreach (Note note in phrases[i].Notes)
+            {
+                tileOf[step] = tile;
+                if (steps[step++].IsWarp) road.Jump(tile, jumps[warps % 4].X, jumps[warps++ % 4].Y, isWarp: true);
+                tile += note.Tiles;
+            }
+        }
+        int At(double beat) => tileOf[Array.FindIndex(steps, one => one.Beat == beat)];
+
+        // Where the road has turned round it comes back below itself.
+        for (int tile = At(236) - 2; tile <= At(236) + 1; tile++) road.Lead(tile, -90);
+        road.OpenFieldAt(At(175), columns: 6, rows: 4, row: 1);
+        Fork(road, At(311), -1);
+        Fork(road, At(327), 1);
+        Fork(road, At(685), 1);
+        Fork(road, At(701), -1);
+        // The lamps circle with the clock around the one castle and against it around the other.
+        Circle(road, At(496), 90, 180, 90);
+        road.KeepTurning(At(496), At(581) - 1);
+        road.BendAfter(At(581) - 1, 0);
+        road.KeepTurning(At(970), At(980) - 1);
+        road.Lead(At(969), 0);
+        road.Lead(At(970), -90);
+        foreach ((_, int last) in score.Sections[..^1]) road.LeaveRoomAbove(last);
+        road.Lay(level.Sheet);
+        // On the squared paper of the first sums it is written in ink.
+        level.Sheet.Add(score.Sections[7].First, "ColorTrack", ("trackColor", Ink), ("trackStyle", "Standard"));
+        level.Sheet.Add(At(335), "ColorTrack", ("trackColor", Cream), ("trackStyle", "Standard"));
+        for (int i = 0; i < phrases.Length; i++)
+            level.Drum(tiles[i], phrases[i], static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
+        return level.Sheet;
+    }
+
+    /// <param name="side">Of the right answer: 1 above, -1 below.</param>
+    private static void Fork(Road road, int tile, int side)
+    {
+        road.Lead(tile - 1, 0);
+        road.Lead(tile, 90 * side);
+        road.Lead(tile + 1, 0);
+        road.Jump(tile + 3, 3, -side);
+    }
+
+    private static void Circle(Road road, int middle, double fromDeg, double firstDeg, double secondDeg)
+    {
+        road.BendAfter(middle - 1, fromDeg);
+        road.BendAfter(middle, firstDeg);
+        road.Lead(middle + 2, secondDeg);
+    }
+}

@@ -1,0 +1,44 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>A piece of the fair: knows its tiles, and makes things at their places.</summary>
+public abstract class FairPiece : StoryPiece
+{
+    private static readonly Vector2 sheetSize = new(26, 17);
+
+    protected Vorivi fair => (Vorivi)level;
+    protected FairTiles tiles => fair.tiles;
+    protected List<scrFloor> floors => lm.listFloors;
+    protected bool HasFailed => controller.currentState is States.Fail or States.Fail2;
+
+    /// <summary>The scenery of a stall, put away until it opens. What has no picture becomes a sheet of its colour.</summary>
+    protected static List<Vorivi_Sprite> Fold(IEnumerable<SpriteRenderer> things) => [.. things.Select(static thing =>
+    {
+        if (thing.Sprite == null) WorldParts.Fill(thing.Object, sheetSize);
+        Vorivi_Sprite part = Vorivi_Sprite.AddTo(thing.Object, [thing.Sprite!]);
+        part.render.Enabled = false;
+        return part;
+    })];
+
+    /// <summary>A picture of the fair's own drawing in the world, or below another thing.</summary>
+    protected Vorivi_Sprite Make(string frame, Transform? parent = null, int order = 0, string layer = "FloorTop") =>
+        Figure("fair", frame, parent, order, layer);
+
+    protected Vorivi_Sprite Figure(string drawing, string row, Transform? parent = null, int order = 0, string layer = "FloorTop")
+    {
+        FrameSheet sheet = Content.LoadDrawing($"figures/{drawing}")!;
+        List<Sprite> frames = sheet.Find(row) is { } one ? [one] : sheet.Row(row);
+        Vorivi_Sprite figure = Vorivi_Sprite.AddTo(new SceneObject(row, parent ?? level.Transform), frames);
+        (figure.render.SortingLayerName, figure.render.SortingOrder) = (layer, order);
+        return figure;
+    }
+
+    protected scrFloor TileAt(double beat, TempoMap tempo)
+    {
+        double time = floors[1].entryTime + tempo.Seconds(0, beat);
+        return floors.MinBy(floor => Math.Abs(floor.entryTime - time))!;
+    }
+
+    protected Vector3 PlaceOf(int tile) => floors[tile].Transform.Position;
+}

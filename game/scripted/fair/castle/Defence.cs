@@ -1,0 +1,175 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>
+/// A castle around which the planets circle, a quarter turn a beat, and rocks that fly at it: each is two units away when its tile is to
+/// be hit. One that gets through costs the run.
+/// </summary>
+public abstract class Defence : FairPiece
+{
+    private const float ApproachDistance = 13, UsualShare = 0.85f, StopsAt = 2, ShownSeconds = 1.6f, FadeSeconds = 0.3f, LateSeconds = 0.5f;
+    private const float RockSize = 0.75f;
+
+    /// <summary>White, then by rhythm: on the beat, halves, thirds, quarters, all else.</summary>
+    private static readonly Color[] defend_colors =
+        [Color.White, Color.Hex("ff5c56"), Color.Hex("4b8cff"), Color.Hex("b06aff"), Color.Hex("ffd84a"), Color.Hex("ff9a3c")];
+
+    public readonly List<Vorivi_Rock> defend_projectiles = [];
+    public Vorivi_Castle defend_castle = null!;
+    public int curRock, nextRock;
+    private Vorivi_Sprite crosshair = null!;
+    private Transform crosshairParent = null!;
+    private Text target = null!;
+
+    protected abstract int FirstTile { get; }
+    protected abstract double[] Times { get; }
+    /// <summary>Seconds from a rock's appearance to its time.</summary>
+    protected abstract float ApproachSeconds { get; }
+    /// <summary>The castle's own clock: the lamps turn by it.</summary>
+    protected abstract double Clock { get; }
+    protected abstract float GetAngle(double time);
+    /// <summary>Of the first rock; all others begin nearer.</summary>
+    protected virtual float FirstDistance => ApproachDistance;
+    protected virtual void OnWon() { }
+
+    public override void SetUp()
+    {
+        Transform middle = new SceneObject("Castle", level.Transform).Transform;
+        middle.Position = PlaceOf(FirstTile - 1);
+        defend_castle = new Vorivi_Castle(middle, (drawing, row, order, parent) => Figure(drawing, row, parent, order, "Floor"));
+        crosshairParent = new SceneObject("Target", middle).Transform;
+        crosshair = Make("aim", crosshairParent, 60);
+        crosshair.Transform.LocalScale = new Vector3(0.75f);
+        crosshair.render.Enabled = false;
+        target = HudTemplates.WorldText(crosshairParent, "This One");
+        target.Transform.Parent!.LocalPosition = new Vector3(0, -1.15f, 0);
+        target.Transform.Parent!.LocalScale *= 0.7f;
+        QelString.SetLocalizedFont(target);
+        for (int i = 0; i < Times.Length; i++) defend_projectiles.Add(MakeRock(middle, i));
+    }
+
+    protected void Begin()
+    {
+        crosshair.render.Enabled = true;
+        target.Content = QelString.Get("vorivi.target");
+        defend_castle.SetUp();
+    }
+
+    protected void Defend()
+    {
+        defend_castle.UpdateWorry(songBeat, speed);
+        defend_castle.ring.Transform.LocalEulerDeg += new Vector3(0, 0, -10 * Time.Delta);
+        double clock = Clock;
+        if (defend_castle.exploded) defend_castle.FlyOff();
+        else Aim(clock);
+        if (defend_castle.exploded || defend_castle.won)
+        {
+            crosshair.render.Enabled = false;
+            target.Content = "";
+        }
+        else if (controller.currentState is States.Checkpoint or States.PlayerControl && curRock < Times.Length
+            && clock > Times[curRock] - ApproachSeconds) Spawn(defend_projectiles[curRock++]);
+        foreach (Vorivi_Rock rock in defend_projectiles)
+        {
+            if (defend_castle.exploded || defend_castle.won) return;
+            Advance(rock, clock);
+        }
+    }
+
+    private Vorivi_Rock MakeRock(Transform middle, int i)
+    {
+        FrameSheet sheet = Content.LoadDrawing("figures/rock")!;
+        Transform holder = new SceneObject("Rock", middle).Transform;
+        Vorivi_Sprite fire = Make("strip", holder, 40), explo = Make("burst", holder, 55),
+            stone = Vorivi_Sprite.AddTo(new SceneObject("Stone", holder), [.. sheet.Row("fly"), .. sheet.Row("break")]);
+        (stone.render.SortingLayerName, stone.render.SortingOrder, stone.animate, stone.loop) = ("FloorTop", 50, false, false);
+        stone.Transform.LocalScale = new Vector3(RockSize);
+        var rock = new Vorivi_Rock(holder, stone, explo, fire) { floor = floors[FirstTile + 2 * i], targetTime = Times[i] };
+        rock.ComeFrom(GetAngle(Times[i]));
+        float deg = 90 - rock.angle * Rotations.RadToDeg;
+        fire.Transform.LocalEulerDeg = new Vector3(0, 0, deg);
+        fire.Transform.LocalPosition = 0.9f * Towards(rock.angle);
+        fire.Transform.LocalScale = new Vector3(0.3f, 0.45f, 1);
+        fire.render.Color = defend_colors[rock.quant].WithAlpha(0.55f);
+        explo.render.Color = Color.Hex("ffc857");
+        stone.render.Enabled = fire.render.Enabled = explo.render.Enabled = false;
+        return rock;
+    }
+
+    /// <summary>A sight marks the next one.</summary>
+    private void Aim(double clock)
+    {
+        for (int i = Times.Length - 1; i >= 0 && Times[i] > clock; i--)
+            if (!defend_projectiles[i].hit) nextRock = i;
+        crosshairParent.Position = defend_projectiles[nextRock].holder.Position;
+    }
+
+    private void Spawn(Vorivi_Rock rock)
+    {
+        float distance = rock == defend_projectiles[0] ? FirstDistance : UsualShare * ApproachDistance;
+        rock.spawnPos = distance * Towards(rock.angle);
+        rock.spawnTime = rock.targetTime - ApproachSeconds;
+        rock.tweenTime = ApproachSeconds * distance / (distance - StopsAt);
+        rock.holder.LocalPosition = rock.spawnPos;
+        if (rock.floor.entryTime - floors[level.spawnFloor].entryTime <= ShownSeconds)
+        {
+            rock.hit = true;
+            return;
+        }
+        rock.spawned = rock.rock.render.Enabled = rock.fire.render.Enabled = true;
+        rock.rock.Transform.EulerDeg = new Vector3(0, 0, PemmelBGScript.RandF(0, 360));
+        rock.rock.materialColor = level.whiteClear;
+        rock.rock.FadeMaterial(Color.White, FadeSeconds * speed).OnUnpausedTime();
+    }
+
+    private void Advance(Vorivi_Rock rock, double clock)
+    {
+        if (!rock.spawned || rock.hit) return;
+        bool isPlaying = controller.currentState is States.Checkpoint or States.PlayerControl;
+        if (isPlaying && !rock.fadingOut)
+        {
+            rock.rock.Transform.EulerDeg += new Vector3(0, 0, 180 * Time.Delta);
+            float share = Math.Clamp((float)((clock - rock.spawnTime) / rock.tweenTime), 0, 1);
+            rock.holder.LocalPosition = (1 - share) * rock.spawnPos;
+            rock.rock.render.Color = Color.Mix(Color.White, defend_colors[rock.quant], 0.6f * share);
+        }
+        if (rock.floor.grade is not (HitMargin.TooEarly or HitMargin.VeryEarly or HitMargin.VeryLate or HitMargin.TooLate))
+        {
+            Smash(rock);
+            return;
+        }
+        rock.fadingIn = clock < rock.spawnTime + FadeSeconds;
+        bool hasArrived = clock >= rock.spawnTime + rock.tweenTime && clock < rock.spawnTime + rock.tweenTime + LateSeconds;
+        if (hasArrived && !rock.fadingOut) Arrive(rock);
+        rock.fadingOut = clock >= rock.spawnTime + rock.tweenTime;
+    }
+
+    private void Smash(Vorivi_Rock rock)
+    {
+        rock.hit = true;
+        rock.Break();
+        if (rock != defend_projectiles[^1] || defend_castle.won) return;
+        defend_castle.Cheer(speed);
+        OnWon();
+    }
+
+    /// <summary>In practice it only fades.</summary>
+    private void Arrive(Vorivi_Rock rock)
+    {
+        if (GCS.practiceMode)
+        {
+            rock.rock.FadeMaterial(level.whiteClear, FadeSeconds * speed).OnUnpausedTime();
+            rock.fire.render.Enabled = false;
+            return;
+        }
+        rock.rock.render.Enabled = false;
+        if (defend_castle.exploded) return;
+        defend_castle.Explode();
+        fair.wrong.Fail(anim: false);
+        foreach (Vorivi_Rock other in defend_projectiles)
+            if (other.spawned && !other.hit) other.Break(bursts: false);
+    }
+
+    private static Vector3 Towards(float bearing) => new(MathF.Sin(bearing), MathF.Cos(bearing), 0);
+}

@@ -1,0 +1,55 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>The same castle, sight and sound; it only turns against the clock.</summary>
+public sealed class OtherCastleStall : Defence
+{
+    private const float Bpm = 190;
+    private const double ClockStart = 328.521, ClockStartOfExtra = 328.8, StartBeat = 970, SecondsOfBeat = 60.0 / 190;
+
+    protected override int FirstTile => tiles.Defend2;
+    protected override double[] Times => slumpo ? FairScore.Defend2TimesOfExtra : FairScore.Defend2Times;
+    protected override float ApproachSeconds => 2.2f;
+    protected override float FirstDistance => 0.85f * 13;
+    protected override double Clock => starttime + (songBeat - StartBeat) * SecondsOfBeat;
+    private double starttime => slumpo ? ClockStartOfExtra : ClockStart;
+
+    public override void WriteBeats()
+    {
+        mb(962, Defend2Setup, 976.5f);
+        mu(963, Defend2Update, 994);
+        mb(970, Defend2RingOn, -1);
+        mb(977, Defend2RingOff, -1);
+    }
+
+    public void Defend2Setup()
+    {
+        Begin();
+        foreach (Vorivi_Sprite part in (ReadOnlySpan<Vorivi_Sprite>)[defend_castle.castle, defend_castle.princess])
+        {
+            level.EnableStuff(part);
+            level.FadeStuff(part, 1, beats(2, Bpm));
+        }
+    }
+
+    public void Defend2Update() => Defend();
+
+    public void Defend2RingOn()
+    {
+        Vorivi_Sprite ring = defend_castle.ring;
+        level.EnableStuff(ring, Color.White);
+        ring.Transform.LocalScale = Vector3.Zero;
+        ring.Transform.ScaleTo(2.01f, beats(1, Bpm), Ease.OutSine).OnUnpausedTime();
+    }
+
+    public void Defend2RingOff() => level.FadeStuff(defend_castle.ring, 0, beats(2, Bpm));
+
+    protected override void OnWon()
+    {
+        defend_castle.speech.Content = QelString.Get("vorivi.youGotThis");
+        Tweens.Group().Append(defend_castle.speech.FadeTo(1, beats(1))).Wait(beats(8)).Append(defend_castle.speech.FadeTo(0, beats(2))).OnUnpausedTime();
+    }
+
+    protected override float GetAngle(double time) => (float)(-(time - starttime) * Math.PI / (2 * SecondsOfBeat)) - MathF.PI / 2;
+}

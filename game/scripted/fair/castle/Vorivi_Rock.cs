@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>A rock that flies at the castle; whoever lands on its tile in time smashes it.</summary>
+public sealed class Vorivi_Rock(Transform holder, Vorivi_Sprite rock, Vorivi_Sprite explo, Vorivi_Sprite fire)
+{
+    private const float QuarterTurn = MathF.PI / 2, Near = 0.05f;
+
+    public readonly Transform holder = holder;
+    public readonly Vorivi_Sprite rock = rock, explo = explo, fire = fire;
+    public scrFloor floor = null!;
+    /// <summary>Where it comes from, in radians: 0 is above, and it grows with the clock.</summary>
+    public float angle;
+    /// <summary>On the beat, between beats, and so on, from 1 to 5: it glows in the colour of its rhythm.</summary>
+    public int quant;
+    /// <summary>On the clock of its castle.</summary>
+    public double spawnTime, targetTime, tweenTime;
+    public Vector3 spawnPos;
+    public bool spawned, fadingIn, fadingOut, hit;
+
+    public void ComeFrom(float bearing)
+    {
+        angle = bearing;
+        float beat = bearing / QuarterTurn, fract = beat - MathF.Floor(beat);
+        bool IsAt(float part) => MathF.Abs(fract - part) < Near;
+        quant = IsAt(0) || IsAt(1) ? 1 : IsAt(0.5f) ? 2 : IsAt(0.333f) || IsAt(0.666f) || IsAt(0.833f) || IsAt(0.166f) ? 3
+            : IsAt(0.25f) || IsAt(0.75f) ? 4 : 5;
+    }
+
+    public void Break(bool bursts = true)
+    {
+        rock.animate = true;
+        fire.render.Enabled = false;
+        if (!bursts) return;
+        explo.render.Enabled = true;
+        explo.Transform.LocalScale = new Vector3(0.7f);
+        explo.Transform.ScaleTo(0.4f, 0.8f, Ease.OutCubic).OnUnpausedTime();
+        explo.render.FadeTo(0, 0.8f).OnUnpausedTime().OnComplete(() => explo.render.Enabled = rock.render.Enabled = false);
+        rock.FadeMaterial(new Color(1, 1, 1, 0), 0.5f).OnUnpausedTime();
+    }
+}

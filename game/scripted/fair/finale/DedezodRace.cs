@@ -1,0 +1,87 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>Dedezod must be first: he runs through the title, along the tents, throws the road of the end, and dives for the goal.</summary>
+public sealed class DedezodRace : FairPiece
+{
+    private const string Dive = "endingDive";
+    private const float Size = 0.85f;
+
+    [Part] private SceneObject dedezod = null!;
+    [Part("way")] private List<Transform> waypoints = null!;
+
+    public Vorivi_Dedezod runner = null!;
+    public bool cha1, dedezodWon;
+
+    /// <summary>Where he is in the world.</summary>
+    public Vector3 Place => runner.container.Position;
+
+    public override void SetUp()
+    {
+        var actor = Vorivi_Sprite.AddTo(new SceneObject("Actor", dedezod.Transform), Content.LoadDrawing("figures/dedezod")!.Frames);
+        (actor.render.SortingLayerName, actor.render.SortingOrder, actor.disableOnInvisible) = ("FloorTop", 80, false);
+        dedezod.Transform.LocalScale = new Vector3(Size);
+        runner = (Vorivi_Dedezod)dedezod.Add(new Vorivi_Dedezod { container = dedezod.Transform, actor = actor, waypoints = waypoints });
+        actor.render.Enabled = false;
+    }
+
+    public override void WriteBeats()
+    {
+        mb(-3, DedezodStart, -1);
+        mb(891, DedezodEnding1, -1);
+        mb(892, DedezodEnding1b, 944);
+        mu(898, Race, 1056);
+        mb(989, DedezodEnding2, 1008);
+    }
+
+    public void DedezodStart() => Queue(Run(0, 0.8f), Jump(1, 0.8f), Jump(2, 1, height: 2), Hide(2));
+
+    public void DedezodEnding1()
+    {
+        cha1 = runner.lastSection = true;
+        Queue(Warp(24, 5), Jump(24, 1.1f), Run(25, 5), Jump(3, 1), Run(26, 5.5f), Jump(27, 1), Run(4, 5.5f), Jump(5, 1), Jump(6, 1),
+            Jump(22, 1), Hide(22));
+    }
+
+    /// <summary>For a start behind his: he has a shorter way.</summary>
+    public void DedezodEnding1b()
+    {
+        runner.lastSection = true;
+        if (!cha1) Queue(Warp(27, 5), Jump(27, 1), Run(4, 5.5f), Jump(5, 1), Jump(6, 1), Jump(22, 1), Hide(22));
+    }
+
+    public void DedezodEnding2()
+    {
+        runner.lastSection = true;
+        Queue(Warp(22, 0, -1), Jump(8, 1.2f, -1), Run(9, 1, -1), Jump(10, 1, -1), Run(12, 3.6f, -1), Jump(13, 1, -1), Wait(0.4f), Jump(14, 1),
+            Wait(0.3f), Jump(15, 1, -1), Wait(0.4f), Jump(16, 1), Wait(0.3f), Jump(17, 1), Wait(0.4f), Jump(18, 1), Wait(0.3f), Jump(23, 1),
+            Wait(0.4f), Jump(19, 1, -1), Wait(0.1f), new DedezodAction(At(20), 1.05f, "dive", Dive) { facingDir = -1 });
+    }
+
+    /// <summary>Whoever falls lets him win.</summary>
+    public void Race()
+    {
+        if (dedezodWon || GCS.practiceMode || !HasFailed) return;
+        dedezodWon = true;
+        runner.RemoveActionsWithLabel(Dive);
+        Queue(Wait(0.4f), Jump(28, 1.3f, -1), new DedezodAction(At(28), 0, "victory") { facingDir = -1 });
+    }
+
+    /// <summary>On his nose.</summary>
+    public void Land() => Queue(new DedezodAction(At(21), 0, "flop") { facingDir = -1 });
+
+    private void Queue(params ReadOnlySpan<DedezodAction> actions)
+    {
+        foreach (DedezodAction action in actions) runner.AddEntry(action);
+    }
+
+    private Vector3 At(int point) => waypoints[point].LocalPosition;
+    private DedezodAction Run(int point, float seconds, int facing = 1) => new(At(point), seconds, "run") { facingDir = facing };
+    private DedezodAction Jump(int point, float seconds, int facing = 1, float height = 1.5f) =>
+        new(At(point), seconds, "jump") { facingDir = facing, jumpHeight = height };
+    private DedezodAction Warp(int point, float above, int facing = 1) =>
+        new(At(point) + new Vector3(0, above, 0), 0.1f, "warp") { facingDir = facing };
+    private DedezodAction Wait(float seconds) => new(At(0), seconds, "wait");
+    private DedezodAction Hide(int point) => new(At(point), 0, "hide");
+}

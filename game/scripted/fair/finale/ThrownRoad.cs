@@ -1,0 +1,89 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>
+/// Dedezod throws squares, and four tiles unfold where each lands. What was walked on rises and fades. A start behind a throw finds its
+/// tiles there.
+/// </summary>
+public sealed class ThrownRoad : FairPiece
+{
+    private const float Bpm = 200, FlightBeats = 2, RisesBy = 2;
+    private const int GroupSize = 4;
+
+    public int curBootlegFloor, endingFloorChecking;
+    private readonly List<Vorivi_Sprite> bootleg_squares = [];
+    private readonly List<scrFloor> endingFloorsToCheck = [];
+
+    private float FirstBeat => slumpo ? 1008 : 1006;
+
+    public override void SetUp()
+    {
+        foreach (int first in tiles.Thrown)
+        {
+            endingFloorsToCheck.AddRange(floors.GetRange(first, GroupSize));
+            Vorivi_Sprite square = Make("square", null, 65);
+            square.render.Enabled = false;
+            bootleg_squares.Add(square);
+        }
+    }
+
+    public override void WriteBeats()
+    {
+        mb(-100, HideBootlegFloors, 99999);
+        mbq(FirstBeat, SpawnBootlegFloors1, ShowBootlegFloors, 99999);
+        mbq(FirstBeat + 4, SpawnBootlegFloors2, ShowBootlegFloors, 99999);
+        mbq(FirstBeat + 8, SpawnBootlegFloors3, ShowBootlegFloors, 99999);
+        mbq(FirstBeat + 12, SpawnBootlegFloors4, ShowBootlegFloors, 99999);
+        mu(898, BootlegUpdate, 1056);
+    }
+
+    /// <summary>Whoever begins behind some of them has none of those to walk.</summary>
+    public void HideBootlegFloors()
+    {
+        foreach (scrFloor floor in endingFloorsToCheck) floor.SetOpacity(0);
+        endingFloorChecking = endingFloorsToCheck.Count(floor => floor.seqID <= level.spawnFloor);
+    }
+
+    public void SpawnBootlegFloors1() => SpawnBootlegFloors(0);
+    public void SpawnBootlegFloors2() => SpawnBootlegFloors(1);
+    public void SpawnBootlegFloors3() => SpawnBootlegFloors(2);
+    public void SpawnBootlegFloors4() => SpawnBootlegFloors(3);
+
+    /// <summary>The next group is there at once: its throw was missed.</summary>
+    public void ShowBootlegFloors() => Unfold(curBootlegFloor++);
+
+    public void BootlegUpdate()
+    {
+        if (endingFloorChecking >= endingFloorsToCheck.Count || endingFloorsToCheck[endingFloorChecking].grade == HitMargin.TooEarly) return;
+        scrFloor walked = endingFloorsToCheck[endingFloorChecking++];
+        // The planets still stand on it.
+        walked.TweenOpacity(0, beats(FlightBeats, Bpm), Ease.Linear)!.OnUnpausedTime();
+        walked.Transform.MoveYTo(walked.Transform.Position.Y + RisesBy, beats(FlightBeats, Bpm), Ease.InCubic).WithDelay(beats(1, Bpm)).OnUnpausedTime();
+    }
+
+    private void SpawnBootlegFloors(int which)
+    {
+        int n = curBootlegFloor++;
+        if (n >= bootleg_squares.Count) return;
+        Vorivi_Sprite square = bootleg_squares[n];
+        Transform place = square.Transform;
+        float flight = beats(FlightBeats, Bpm);
+        square.render.Enabled = true;
+        place.LocalScale = new Vector3(0.8f);
+        place.Position = fair.race.Place + new Vector3(0, 1, 0);
+        place.ScaleTo(1.05f, flight, Ease.InQuad).OnUnpausedTime();
+        place.TurnBy(720, flight, Ease.Linear).OnUnpausedTime();
+        place.MoveTo(PlaceOf(tiles.Thrown[which]), flight, Ease.Linear).OnUnpausedTime().OnComplete(() =>
+        {
+            square.render.Enabled = false;
+            Unfold(which);
+        });
+    }
+
+    private void Unfold(int which)
+    {
+        foreach (scrFloor floor in floors.GetRange(tiles.Thrown[which], GroupSize))
+            if (floor.grade == HitMargin.TooEarly) floor.SetOpacity(1);
+    }
+}

@@ -1,0 +1,142 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>The steps are easy, the views dance: four or two of them, in a new pattern every four beats.</summary>
+public sealed class VictoryLap : FairPiece
+{
+    private const float First = 850, Quarter = MathF.PI / 2, FadeBeats = 8;
+
+    [Part] private List<SpriteRenderer> lap = null!;
+    [Part] private List<Transform> confetti = null!, crowd = null!;
+
+    public float cang, camp;
+    private CopiedViews views = null!;
+    private List<Vorivi_Sprite> set = [];
+    private readonly List<float> heights = [];
+
+    public List<scrPlanetCopyCam> cloneCams => views.copies;
+
+    public override void SetUp()
+    {
+        views = new CopiedViews(4);
+        set = Fold(lap);
+        heights.AddRange(crowd.Select(static figure => figure.LocalPosition.Y));
+    }
+
+    public override void WriteBeats()
+    {
+        mb(842, LapFadeIn, 876);
+        mb(850, VictoryLapSetup, -1);
+        mu(850, lowVfx ? VictoryLapUpdateLow : VictoryLapUpdate, 882);
+        if (lowVfx) mb(850, Cams2, -1);
+        else
+        {
+            mb(850, Cams4, -1);
+            mb(854, Cams2, -1);
+            mb(858, Cams4, -1);
+            mb(866, Cams2, -1);
+            mb(870, Cams4, -1);
+            mb(874, Cams2, -1);
+            mb(878, Cams4, -1);
+        }
+        mb(882, VictoryLapEnd, -1);
+        mb(890, LapFadeOut, -1);
+    }
+
+    public override void OnDestroy() => views.Show(0);
+
+    /// <summary>Paper falls, and everybody from the stalls hops on the beat.</summary>
+    public override void Update()
+    {
+        if (songBeat is not (> 840 and < 900)) return;
+        foreach (Transform paper in confetti)
+        {
+            float height = paper.LocalPosition.Y - 1.6f * Time.Delta;
+            paper.LocalPosition = paper.LocalPosition with { Y = height < -5.5f ? 5.5f : height };
+            paper.LocalEulerDeg += new Vector3(0, 0, 160 * Time.Delta);
+        }
+        for (int i = 0; i < crowd.Count; i++)
+            crowd[i].LocalPosition = crowd[i].LocalPosition with { Y = heights[i] + 0.5f * MathF.Abs(MathF.Sin(MathF.PI * ((float)songBeat + 0.15f * i))) };
+    }
+
+    public void LapFadeIn()
+    {
+        level.EnableStuff(set);
+        level.FadeStuff(set, 1, beats(FadeBeats));
+    }
+
+    public void LapFadeOut() => level.FadeStuff(set, 0, beats(FadeBeats));
+
+    /// <summary>From here on the copies show the road.</summary>
+    public void VictoryLapSetup() { }
+
+    public void VictoryLapEnd() => views.Show(0);
+    public void Cams2() => views.Show(2);
+    public void Cams4() => views.Show(4);
+
+    public void VictoryLapUpdateLow()
+    {
+        Follow();
+        Place(0, new Vector2(0, -1.5f * camp));
+        Place(1, new Vector2(0, 1.5f * camp));
+    }
+
+    public void VictoryLapUpdate()
+    {
+        Follow();
+        float b = (float)songBeat, c = 3 * camp;
+        switch (b)
+        {
+            case < 854: Ring(c, Quarter, b * Quarter); break;
+            case < 858:
+                Place(0, new Vector2(0, -c));
+                Place(1, new Vector2(0, c));
+                break;
+            case < 862:
+                for (int i = 0; i < 4; i++) Place(i, new Vector2((i - 1.5f) * c, 0));
+                break;
+            case < 866: Ring(c, Quarter, -b * Quarter); break;
+            case < 870:
+                Place(0, new Vector2(-c, c), 30 * camp);
+                Place(1, new Vector2(c, -c), 30 * camp);
+                break;
+            case < 874:
+                float turn = (MathF.Pow((b - 870) / 4 - 1, 5) + 1) * (slumpo ? 360 : 720);
+                for (int i = 0; i < 4; i++) Place(i, new Vector2(i % 2 == 1 ? c : -c, i is 1 or 2 ? -c : c), turn);
+                break;
+            case < 878:
+                float height = 10 * InOutCubic((b - 874) / 4);
+                Place(0, new Vector2(0, height), -20 * camp);
+                Place(1, new Vector2(0, height - 10), -20 * camp);
+                break;
+            default:
+                Ring(c, MathF.PI / 3, b * Quarter);
+                for (int i = 0; i < 4; i++) cloneCams[i].rotationOffset = (i % 2 == 0 ? 25 : -25) * camp;
+                break;
+        }
+    }
+
+    private void Follow()
+    {
+        cang = ((float)songBeat - First) * MathF.PI / 4;
+        camp = MathF.Sin(cang);
+    }
+
+    private void Ring(float radius, float apart, float turned)
+    {
+        for (int i = 0; i < 4; i++)
+        {
+            (float sin, float cos) = MathF.SinCos(i * apart + turned);
+            Place(i, radius * new Vector2(sin, cos));
+        }
+    }
+
+    private void Place(int copy, Vector2 offset, float? turnDeg = null)
+    {
+        cloneCams[copy].position = offset;
+        if (turnDeg is { } deg) cloneCams[copy].rotationOffset = deg;
+    }
+
+    private static float InOutCubic(float u) => u < 0.5f ? 4 * u * u * u : 0.5f * (MathF.Pow(2 * u - 2, 3) + 2);
+}

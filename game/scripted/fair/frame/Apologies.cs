@@ -1,0 +1,28 @@
+namespace Tessaroon;
+
+/// <summary>Counts the falls of a run, and says sorry once where a stall was mean.</summary>
+public sealed class Apologies : FairPiece
+{
+    private const double CountsFrom = 49;
+
+    public bool playerDead;
+
+    private bool IsMean => slumpo
+        ? songBeat is > 359 and < 395 or > 785 and < 832 or > 848 and < 881 : songBeat is > 455 and < 499 or > 743 and < 787;
+
+    public override void Update()
+    {
+        if (playerDead || !HasFailed) return;
+        playerDead = true;
+        if (!fair.Stats.apologized && IsMean) Apologize();
+        if (songBeat > CountsFrom) fair.Stats.checkpointsUsed++;
+    }
+
+    private void Apologize()
+    {
+        fair.Stats.apologized = true;
+        Text hint = uiController.txtTryCalibrating;
+        hint.Align = controller.errorMeter.OrNull()?.wrapperRectTransform.Object.IsActive == true ? TextAlign.Top : TextAlign.Centre;
+        hint.Content = QelString.Get("vorivi.sorry");
+    }
+}

@@ -1,0 +1,74 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>What each stall wants, in large letters that shrink onto the sign of its awning.</summary>
+public sealed class Captions : FairPiece
+{
+    private const float DropSeconds = 0.3f, MoveBeats = 2;
+    /// <summary>On the interface's 720 lines, from the middle.</summary>
+    private const float LargeAt = 108, SignAt = 262, CountdownDown = 107;
+    private const float SignSize = 0.62f;
+
+    public readonly List<TextCommand> textCommands = [];
+    public int curTextCommand;
+    public Text gameText = null!;
+    public readonly Color fadedText = new(1, 1, 1, 0.85f);
+    private float countdownOrigPos;
+
+    private static bool IsHudHidden => QelC.noHud && !QelC.partialNoHud;
+
+    public override void SetUp()
+    {
+        SceneObject canvas = SceneObject.Rect("Captions", level.Transform);
+        canvas.Add<Canvas>().SortingOrder = 5;
+        gameText = Widgets.Caption(canvas.Transform, "Caption", new Vector2(0.5f), Vector2.Zero, new Vector2(1100, 90), 44);
+        (gameText.Color, gameText.OutlineWidth, gameText.OutlineColor) = (level.whiteClear, 5, Color.Hex("20143a"));
+        QelString.SetLocalizedFont(gameText);
+        countdownOrigPos = uiController.txtCountdown.RectTransform.AnchoredPosition.Y;
+        foreach ((float beat, string key, float hang, float persist) in (ReadOnlySpan<(float, string, float, float)>)
+        [
+            (42, "warmUp", 5, 12), (66, "holdsAndMidspins", 4, 13), (92, slumpo ? "soccer2" : "soccer", 5, 12), (124, "triangles", 5, 12),
+            (148, "highFives", 5, 12), (170, "collect", 5, 28), (218, "backtrack", 5, 24), (259, "warpTile", 5, 28), (299, "math", 5, 28),
+            (353, "hardstyle", 8, 28), (401, "drift", 8, 28), (449, "drunk", 8, 28), (497, "defend", 8, 60), (577, "fog", 8, 28),
+            (625, "psytrance", 8, 28), (673, "math2", 8, 28), (737, "stealth", 8, 36), (794, "triangles2", 8, 28),
+            (842, "victoryLap", 8, 28),
+        ]) txt(beat, QelString.Get($"vorivi.{key}"), hang, persist);
+    }
+
+    public override void OnDestroy()
+    {
+        if (uiController.OrNull() is { } ui)
+            ui.txtCountdown.RectTransform.SetAnchorPosY(countdownOrigPos);
+    }
+
+    /// <summary>One is shown or skipped in a frame; what was missed by a beat is not shown any more.</summary>
+    public override void Update()
+    {
+        if (curTextCommand >= textCommands.Count || songBeat <= textCommands[curTextCommand].fBeat) return;
+        TextCommand next = textCommands[curTextCommand++];
+        if (songBeat < next.fBeat + 1) DoText(next.sText, next.fHang, next.fPersist, 1);
+    }
+
+    public void txt(float b, string text, float hang, float persist) => textCommands.Add(new TextCommand(b, text, hang, persist));
+
+    public void DoText(string text, float hangTime, float persistTime, float zoom)
+    {
+        if (IsHudHidden) return;
+        uiController.txtCountdown.RectTransform.SlideYTo(countdownOrigPos - CountdownDown, DropSeconds);
+        RectTransform place = gameText.RectTransform;
+        Tweens.Kill(place);
+        Tweens.Kill(gameText);
+        gameText.Content = text;
+        float drop = DropSeconds * speed, hang = beats(hangTime), move = beats(MoveBeats);
+        place.AnchoredPosition = new Vector2(0, LargeAt);
+        place.LocalScale = new Vector3(3, 2, 1) * zoom;
+        gameText.Color = level.whiteClear;
+        Tweens.Group().Wait(hang).Append(place.SlideYTo(SignAt, move, Ease.InOutCubic)).OnUnpausedTime().WithTarget(place);
+        Tweens.Group().Append(place.ScaleTo(zoom, drop, Ease.InCubic)).Wait(hang - drop)
+            .Append(place.ScaleTo(SignSize * zoom, move, Ease.InOutCubic)).OnUnpausedTime().WithTarget(place);
+        Tweens.Group().Append(gameText.ColorTo(Color.White, drop, Ease.Linear)).Wait(hang - drop)
+            .Append(gameText.ColorTo(fadedText, move, Ease.Linear)).Wait(beats(persistTime))
+            .Append(gameText.ColorTo(level.whiteClear, speed, Ease.Linear)).OnUnpausedTime().WithTarget(gameText);
+    }
+}

@@ -1,0 +1,96 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>The end of the fair: twenty medals on two strings, and what was scored, slapped, collected and begun anew.</summary>
+public sealed class FairResults : FairPiece
+{
+    private const int InARow = 10;
+    private const float Distance = 1.45f, RowDistance = 1.5f, GrowSeconds = 0.3f, SecondsBetween = 0.03f;
+
+    [Part] private SceneObject medals = null!, counts = null!;
+
+    public readonly List<Vorivi_Medal> endingMedals = [];
+    public readonly List<SceneObject> endingStuff = [];
+    public readonly List<float> endingStuff_originalSizes = [];
+    public readonly List<Text> endingStuffText = [];
+    private Vorivi_Sprite endingFootballIcon = null!, endingHandIcon = null!;
+
+    public override void SetUp()
+    {
+        for (int row = 0; row < 2; row++)
+        {
+            Transform string_ = new SceneObject($"Row {row}", medals.Transform).Transform;
+            string_.LocalPosition = new Vector3(0, (0.5f - row) * RowDistance, 0);
+            endingMedals.AddRange(Vorivi_Medal.MakeRow(string_, InARow, Distance));
+        }
+        foreach (Vorivi_Medal medal in endingMedals) Hide(medal.Object, 0.95f);
+        endingFootballIcon = AddCount("ball", "ball", -4.2f, 0.55f);
+        endingHandIcon = AddCount("fair", "open", -1.4f, 0.28f);
+        AddCount("coin", "spin-0", 1.3f, 0.55f);
+        AddCount("fair", "heart", 4f, 0.6f);
+    }
+
+    public override void WriteBeats()
+    {
+        mb(1047, MoveFinalText, -1);
+        mb(1055, ShowFinalResults, -1);
+    }
+
+    public override void Update()
+    {
+        float seconds = (float)Time.Now;
+        endingFootballIcon.Transform.EulerDeg = new Vector3(0, 0, 180 * seconds);
+        endingHandIcon.Transform.EulerDeg = new Vector3(0, 0, 5 * MathF.Sin(2 * MathF.PI * seconds));
+    }
+
+    /// <summary>Above the medals.</summary>
+    public void MoveFinalText()
+    {
+        uiController.txtCongrats.RectTransform.SetAnchorPosY(uiController.txtCongrats.RectTransform.AnchoredPosition.Y + 60);
+    }
+
+    public void ShowFinalResults()
+    {
+        if (!Sections.AreRecorded || HasFailed) return;
+        controller.ShowErrorMeter(false);
+        FairStats stats = fair.Stats;
+        for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(stats.sectionStats[i]);
+        for (int i = 0; i < endingStuff.Count; i++)
+            endingStuff[i].Transform.ScaleTo(endingStuff_originalSizes[i], GrowSeconds, Ease.OutBack).WithDelay(SecondsBetween * i)
+                .OnUnpausedTime();
+        string[] texts =
+        [
+            $"{stats.goals}/{tiles.Soccer.Length}", $"{stats.hifive}/{tiles.HighFives.Length}", $"{stats.coins}/{CoinIsland.Count}",
+            $"{stats.checkpointsUsed}",
+        ];
+        for (int i = 0; i < texts.Length; i++)
+        {
+            endingStuffText[i].Content = texts[i];
+            endingStuffText[i].ColorTo(Color.White, 0.5f).WithDelay(0.75f + 0.1f * i).OnUnpausedTime();
+        }
+        PemmelBGScript.SaveMedals(level.WorldId, [.. stats.sectionStats]);
+        controller.canExitLevel = true;
+    }
+
+    private Vorivi_Sprite AddCount(string drawing, string frame, float x, float size)
+    {
+        Transform holder = WorldParts.Holder(counts.Transform, frame, new Vector2(x, 0)).Transform;
+        Vorivi_Sprite icon = Figure(drawing, frame, holder, 1, "FgFlash");
+        icon.animate = false;
+        icon.Transform.LocalScale = new Vector3(size);
+        Hide(holder.Object, 1);
+        Text text = HudTemplates.WorldText(counts.Transform, frame);
+        text.Transform.Parent!.LocalPosition = new Vector3(x + 1.15f, 0, 0);
+        text.Color = level.whiteClear;
+        endingStuffText.Add(text);
+        return icon;
+    }
+
+    private void Hide(SceneObject thing, float size)
+    {
+        endingStuff.Add(thing);
+        endingStuff_originalSizes.Add(size);
+        thing.Transform.LocalScale = Vector3.Zero;
+    }
+}

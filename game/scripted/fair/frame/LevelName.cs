@@ -1,0 +1,42 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>The level's name makes room for what the stalls say, and comes back when Dedezod has landed.</summary>
+public sealed class LevelName : FairPiece
+{
+    private const float Away = 200, BackAbove = 20;
+
+    public bool levelNameTextPresent = true;
+    public Vector2 lvlnameAnchorPos;
+
+    private RectTransform lvlname => uiController.txtLevelName.RectTransform;
+
+    public override void WriteBeats() => mb(1051, DedezodSplat, -1);
+
+    public override void Update()
+    {
+        if (levelNameTextPresent && songBeat > 0 && controller.currentState == States.PlayerControl) LevelNameTextAway();
+    }
+
+    public override void OnDestroy()
+    {
+        if (!levelNameTextPresent && uiController.OrNull() != null) lvlname.AnchoredPosition = lvlnameAnchorPos;
+    }
+
+    public void LevelNameTextAway()
+    {
+        levelNameTextPresent = false;
+        lvlnameAnchorPos = lvlname.AnchoredPosition;
+        lvlname.SlideYTo(Away, 1, Ease.InBack).WithTarget(lvlname);
+    }
+
+    public void DedezodSplat()
+    {
+        if (GCS.practiceMode || HasFailed) return;
+        fair.race.Land();
+        if (levelNameTextPresent) return;
+        Tweens.Kill(lvlname);
+        lvlname.SlideYTo(lvlnameAnchorPos.Y + BackAbove, 1, Ease.OutBack);
+    }
+}

@@ -1,0 +1,88 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>Walk freely and touch all three coins before the field closes.</summary>
+public sealed class CoinIsland : FairPiece
+{
+    public const int Count = 3;
+    private const float Reach = 0.3f, Step = 1.5f, Lift = 0.2f;
+    private static readonly Vector2[] places = [new(1.5f, 3), new(4.5f, -1.5f), new(6, 1.5f)];
+
+    [Part("island")] private List<SpriteRenderer> sea = null!;
+
+    public int coins;
+    public readonly List<Vorivi_Coin> collect_coins = [];
+    public bool judgedCoinSection;
+    private List<Vorivi_Sprite> island = [];
+
+    public override void SetUp()
+    {
+        island = Fold(sea);
+        Vector3 field = PlaceOf(tiles.Coins - 1);
+        foreach (Vector2 place in places)
+        {
+            Vorivi_Sprite coin = Figure("coin", "spin", null, 36);
+            coin.Transform.Position = field + new Vector3(place.X, place.Y + Lift, 0);
+            coin.Transform.LocalScale = new Vector3(0.6f);
+            coin.render.Enabled = false;
+            collect_coins.Add(new Vorivi_Coin(coin));
+        }
+    }
+
+    public override void WriteBeats()
+    {
+        mb(167, FreeroamSetup, 200);
+        mb(171, FreeroamFadeIn, 200);
+        mu(175, FreeroamUpdate, 204.9f);
+        mb(204.9f, FreeroamCheckCoins, -1);
+        mb(205, FreeroamFadeOut, -1);
+    }
+
+    public override void Update()
+    {
+        if (judgedCoinSection || controller.currentSeqID != tiles.Coins) return;
+        judgedCoinSection = true;
+        fair.sections.ShowSectionText(tiles.Coins, $"{fair.Stats.coins}/{Count}");
+    }
+
+    /// <summary>In the easier variant nobody knows where they lie this time.</summary>
+    public void FreeroamSetup()
+    {
+        foreach (Vorivi_Coin coin in collect_coins)
+        {
+            coin.sprite.render.Enabled = true;
+            if (!slumpo) coin.sprite.Transform.Position += new Vector3(Step * Chance.Range(-1, 1), 0, 0);
+        }
+    }
+
+    public void FreeroamFadeIn()
+    {
+        level.EnableStuff(island);
+        level.FadeStuff(island, 1, beats(4));
+    }
+
+    public void FreeroamFadeOut()
+    {
+        level.FadeStuff(island, 0, beats(8));
+        foreach (Vorivi_Coin coin in collect_coins) level.FadeStuff(coin.sprite, 0, beats(4));
+    }
+
+    public void FreeroamUpdate()
+    {
+        if (controller.currentState != States.PlayerControl) return;
+        foreach (Vorivi_Coin coin in collect_coins)
+        {
+            if (coin.collected || !controller.planetarySystem.planetList.Exists(planet => Vector3.Distance(planet.Transform.Position, coin.pos) < Reach)) continue;
+            coin.Collect(speed, level.whiteClear);
+            scrSfx.instance.OrNull()?.PlaySfx(SfxSound.VoriviCoin, MixerGroup.SfxParent, 0.4f);
+            coins++;
+        }
+    }
+
+    public void FreeroamCheckCoins()
+    {
+        fair.Stats.coins = coins;
+        if (coins < Count) fair.wrong.Fail();
+    }
+}

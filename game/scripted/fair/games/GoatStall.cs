@@ -1,0 +1,224 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>While the goats look, keep the key down until the count ends. Gears and music stand still meanwhile.</summary>
+public sealed class GoatStall : FairPiece
+{
+    private const float Bpm = 215, RollDeg = -10, LastRollDeg = -50;
+    private const int Watches = 4, MostPulses = 10;
+
+    /// <summary>When they look and for how long; the count, its steps, and after how many beats and how quickly it pales.</summary>
+    private readonly record struct Watch(float Beat, float Beats, int Count, float PalesAfter = -1, float PalesIn = 0);
+
+    private static readonly Watch[] watches = [new(749, 4, 4), new(758, 6, 6), new(769, 5, 5, 1, 4), new(779, 5, 5, 0, 3)],
+        watchesOfExtra = [new(749, 6, 4), new(760, 4, 4, 3), new(769, 2, 4, 1), new(776, 10, 10, 0, 3)];
+
+    [Part("goats")] private List<SpriteRenderer> set = null!;
+    [Part] private List<Transform> gear = null!;
+    [Part("goat")] private List<SceneObject> places = null!;
+    [Part] private Transform badge = null!;
+
+    public readonly List<Vorivi_Goat> dremmlar_goats = [];
+    public readonly bool[] goatFloorHidden = new bool[Watches];
+    public bool hiding, dremmfading;
+    private List<Vorivi_Sprite> dremmlar_bgstuff = [];
+    private readonly List<Text> dremmlar_numbers = [];
+    private readonly List<Tween>[] turns = [[], [], [], []];
+    private float gearBeat;
+
+    public override void SetUp()
+    {
+        dremmlar_bgstuff = Fold(set);
+        foreach (SceneObject place in places) dremmlar_goats.Add(MakeGoat(place));
+        for (int i = 0; i < Watches; i++)
+        {
+            Text number = HudTemplates.WorldText(badge, "Count");
+            number.Transform.Parent!.LocalScale *= 1.9f;
+            (number.Content, number.Color, number.OutlineWidth, number.Enabled) = ("", Color.White, 0, false);
+            dremmlar_numbers.Add(number);
+        }
+    }
+
+    public override void WriteBeats()
+    {
+        mb(732, DremmSetup, 740);
+        mu(736, DremmGoatUpdate, 794);
+        mb(737, DremmFadeIn, -1);
+        Watch[] all = slumpo ? watchesOfExtra : watches;
+        ReadOnlySpan<Action> goats = [DremmGoat1, DremmGoat2, DremmGoat3, DremmGoat4], bars = [DremmBar1, DremmBar2, DremmBar3, DremmBar4];
+        for (int i = 0; i < Watches; i++)
+        {
+            mb(all[i].Beat, goats[i], -1);
+            mb(all[i].Beat + 0.95f, bars[i], -1);
+        }
+        mb(786, DremmFadeOut, -1);
+        mb(786.1f, DremmFadeOutQ, 9999);
+    }
+
+    public void DremmSetup()
+    {
+        level.EnableStuff(dremmlar_bgstuff);
+        foreach (Vorivi_Goat goat in dremmlar_goats)
+        {
+            goat.Enable();
+            goat.goatHead.materialColor = level.whiteClear;
+        }
+    }
+
+    public void DremmFadeIn()
+    {
+        level.FadeStuff(dremmlar_bgstuff, 1, InBeats(8));
+        foreach (Vorivi_Goat goat in dremmlar_goats) goat.goatHead.FadeMaterial(Color.White, InBeats(8));
+    }
+
+    public void DremmGoat1() => DremmDoGoat(0);
+    public void DremmGoat2() => DremmDoGoat(1);
+    public void DremmGoat3() => DremmDoGoat(2);
+    public void DremmGoat4() => DremmDoGoat(3);
+    public void DremmBar1() => DremmDoBar(0);
+    public void DremmBar2() => DremmDoBar(1);
+    public void DremmBar3() => DremmDoBar(2);
+    public void DremmBar4() => DremmDoBar(3);
+
+    public void DremmFadeOut()
+    {
+        dremmfading = true;
+        level.FadeStuff(dremmlar_bgstuff, 0, InBeats(8));
+        foreach (Vorivi_Goat goat in dremmlar_goats) level.FadeStuff(goat.goatHead, 0, InBeats(8));
+    }
+
+    /// <summary>For a start behind them.</summary>
+    public void DremmFadeOutQ()
+    {
+        if (dremmfading) return;
+        foreach (Vorivi_Goat goat in dremmlar_goats) goat.Object.SetActive(false);
+    }
+
+    /// <summary>All four turn round for one watch.</summary>
+    public void DremmDoGoat(int which)
+    {
+        if (HasFailed) return;
+        float length = (slumpo ? watchesOfExtra : watches)[which].Beats;
+        for (int w = 0; w < dremmlar_goats.Count; w++)
+        {
+            Vorivi_Goat goat = dremmlar_goats[w];
+            Transform eye = goat.goatEyeLight.Transform;
+            float roll = w == 3 ? LastRollDeg : RollDeg;
+            goat.goatEyeLight.render.Enabled = true;
+            goat.LookAt(true, roll, InBeats(0.5f));
+            turns[w] =
+            [
+                Tweens.Group().Wait(InBeats(length + 1)).Call(() => goat.LookAt(false, 0, InBeats(0.5f))).OnUnpausedTime(),
+                Tweens.Group().Wait(InBeats(0.5f)).Append(eye.ScaleTo(Vector3.One, InBeats(1), Ease.OutBack)).Wait(InBeats(length - 1))
+                    .Append(eye.ScaleTo(new Vector3(1, 0, 1), InBeats(1), Ease.InBack)).OnUnpausedTime(),
+            ];
+        }
+    }
+
+    /// <summary>Counts down, a step and a pulse at a time.</summary>
+    public void DremmDoBar(int which)
+    {
+        Watch watch = (slumpo ? watchesOfExtra : watches)[which];
+        Text number = dremmlar_numbers[which];
+        Transform place = number.Transform;
+        (number.Enabled, number.Content) = (true, $"{watch.Count}");
+        float step = InBeats(watch.Beats / watch.Count);
+        TweenGroup pulses = Tweens.Group();
+        for (int k = 1; k <= Math.Min(watch.Count, MostPulses); k++)
+        {
+            int left = watch.Count - k;
+            pulses.Append(place.ScaleTo(1, 0)).Append(place.ScaleTo(0.8f, step, Ease.OutCubic)).Call(() =>
+            {
+                number.Content = $"{left}";
+                if (left == 0) number.Enabled = false;
+            });
+        }
+        pulses.OnUnpausedTime();
+        if (watch.PalesAfter >= 0)
+            Tweens.Group().Wait(InBeats(watch.PalesAfter)).Append(number.FadeTo(0, InBeats(watch.PalesIn), Ease.Linear)).OnUnpausedTime();
+    }
+
+    public void DremmGoatUpdate()
+    {
+        hiding = dremmlar_numbers.Exists(static number => number.Enabled);
+        float seconds = (float)Time.Now;
+        for (int i = 0; i < dremmlar_goats.Count; i++)
+        {
+            Vorivi_Goat goat = dremmlar_goats[i];
+            float bob = 0.3f * MathF.Sin(i * MathF.PI / 2 + seconds * Bpm / 60 * MathF.PI / 4);
+            if (!goat.fired) goat.Transform.LocalPosition = goat.initpos + new Vector3(0, bob, 0);
+        }
+        TurnGears();
+        int current = controller.currentSeqID;
+        for (int i = 0; i < Watches; i++)
+        {
+            if (current == tiles.Goats[i] + 1 && !goatFloorHidden[i]) HideStrip(i);
+            if (controller.currentState == States.Fail && current == tiles.Goats[i] && !dremmlar_goats[i].fired) FireAt(i);
+        }
+    }
+
+    private float InBeats(float count) => beats(count, Bpm);
+
+    /// <summary>A tick a beat that goes a little too far and comes back.</summary>
+    private void TurnGears()
+    {
+        if (!hiding) gearBeat += Time.Delta * Bpm / 60 / speed;
+        float whole = MathF.Floor(gearBeat), u = gearBeat - whole - 1;
+        float angle = (whole + u * u * (2.3f * u + 1.3f) + 1) * 20 % 360;
+        for (int i = 0; i < gear.Count; i++) gear[i].LocalEulerDeg = new Vector3(0, 0, i % 2 == 0 ? angle : -angle);
+    }
+
+    private void HideStrip(int i)
+    {
+        goatFloorHidden[i] = true;
+        scrFloor floor = floors[tiles.Goats[i]];
+        Tweens.To(() => floor.holdOpacity, value => floor.holdOpacity = value, 0, InBeats(1)).WithEase(Ease.Linear).WithTarget(floor);
+    }
+
+    private void FireAt(int i)
+    {
+        Vorivi_Goat goat = dremmlar_goats[i];
+        scrSfx.instance.OrNull()?.PlaySfx(SfxSound.VoriviLaser, MixerGroup.SfxParent, 0.5f);
+        foreach (Tween turn in turns[i]) turn.Kill();
+        float roll = goat.Transform.EulerDeg.Z * Rotations.DegToRad;
+        goat.Fire(PlaceOf(tiles.Goats[i]));
+        goat.LookAt(true, RollDeg, InBeats(0.5f));
+        goat.goatEyeLight.Transform.ScaleTo(new Vector3(1, 0, 1), InBeats(1), Ease.InBack).OnUnpausedTime();
+        for (int d = -1; d <= 1; d++)
+            if (floors[tiles.Goats[i] + d] is { isLandable: true } floor) BlowOff(floor, roll);
+    }
+
+    private void BlowOff(scrFloor floor, float roll)
+    {
+        float seconds = (float)conductor.crotchetAtStart / conductor.song.Pitch;
+        Tweens.Kill(floor);
+        Tweens.Kill(floor.Transform);
+        floor.isLandable = false;
+        floor.TweenOpacity(0, seconds, Ease.Linear);
+        var scatter = new Vector3(2 * MathF.Sin(roll) + PemmelBGScript.RandSpread(0.5f), -2 * MathF.Cos(roll) + PemmelBGScript.RandSpread(0.5f), 0);
+        floor.Transform.MoveLocallyTo(scatter, seconds, Ease.OutCubic).Relative();
+        floor.Transform.TurnBy(PemmelBGScript.RandSpread(90), seconds, Ease.Linear);
+    }
+
+    private Vorivi_Goat MakeGoat(SceneObject place)
+    {
+        FrameSheet sheet = Content.LoadDrawing("figures/goat")!;
+        Vorivi_Sprite head = Vorivi_Sprite.AddTo(new SceneObject("Head", place.Transform), [.. sheet.Row("away"), .. sheet.Row("turn"), .. sheet.Row("watch")]);
+        (head.animate, head.render.SortingLayerName, head.render.SortingOrder) = (false, "Bg", 185);
+        head.Transform.LocalScale = new Vector3(1.15f);
+        Vorivi_Sprite Part(string frame, int order, Vector3 at, float alpha)
+        {
+            Vorivi_Sprite part = Make(frame, place.Transform, order, order > 186 ? "FloorTop" : "Bg");
+            part.Transform.LocalPosition = at;
+            (part.render.Enabled, part.render.Color) = (false, Color.White.WithAlpha(alpha));
+            return part;
+        }
+        head.render.Enabled = false;
+        return (Vorivi_Goat)place.Add(new Vorivi_Goat
+        {
+            goatHead = head, goatEyeLight = Part("cone", 184, new(0, 0.9f, 0), 0.35f), beamPrepare = Part("glow", 188, new(0, 0.9f, 0), 1),
+            beam = Part("ray", 187, new(0, 0.9f, 0), 0.9f), initpos = place.Transform.LocalPosition,
+        });
+    }
+}

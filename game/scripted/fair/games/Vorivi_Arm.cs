@@ -1,0 +1,32 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>An arm that wants a high five on its tile, from below or from above.</summary>
+public sealed class Vorivi_Arm(Transform arm, Transform handContainer, Vorivi_Sprite hand, scrFloor floor)
+{
+    private const int Waiting = 0, Good = 1, Weak = 2;
+
+    public readonly Transform arm = arm, handContainer = handContainer;
+    /// <summary>Its frames: open, slapped, limp.</summary>
+    public readonly Vorivi_Sprite hand = hand;
+    public readonly scrFloor floor = floor;
+    public bool slapped, hitgood;
+
+    /// <summary>Slapped right, it leaves happily.</summary>
+    public void Hit(float speed)
+    {
+        React(Good, speed);
+        arm.MoveYTo(arm.Position.Y + (arm.LocalScale.Y >= 0 ? -10 : 10), 5).OnUnpausedTime();
+    }
+
+    public void HitOK(float speed) => React(Weak, speed);
+
+    private void React(int frame, float speed)
+    {
+        (slapped, hitgood) = (true, frame == Good);
+        hand.SetState(frame);
+        handContainer.LocalScale = new Vector3(2);
+        handContainer.ScaleTo(1, 0.3f * speed, Ease.OutQuad).OnUnpausedTime();
+    }
+}

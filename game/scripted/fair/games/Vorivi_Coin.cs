@@ -1,0 +1,25 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>A coin that spins until a planet touches it.</summary>
+public sealed class Vorivi_Coin(Vorivi_Sprite sprite)
+{
+    private const float QuickSpin = 0.03f;
+
+    public readonly Vorivi_Sprite sprite = sprite;
+    public bool collected;
+
+    /// <summary>Its middle.</summary>
+    public Vector3 pos => sprite.Transform.Position - new Vector3(0, 0.2f, 0);
+
+    public void Collect(float speed, Color gone)
+    {
+        collected = true;
+        sprite.frameDelay = QuickSpin;
+        Transform place = sprite.Transform;
+        float height = place.Position.Y;
+        Tweens.Group().Append(place.MoveYTo(height + 0.8f, 0.2f * speed)).Append(place.MoveYTo(height + 0.4f, 0.2f * speed))
+            .Join(sprite.FadeMaterial(gone, 0.2f * speed)).OnUnpausedTime();
+    }
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>A watch goat on its rock. It looks away until its watch, and burns the road of whoever falls before it.</summary>
+public sealed class Vorivi_Goat : Component
+{
+    private const int Away = 0, Turning = 1, Watching = 2;
+
+    public Vorivi_Sprite goatHead = null!, goatEyeLight = null!, beamPrepare = null!, beam = null!;
+    public Vector3 initpos;
+    public bool fired;
+    public float beamWidth;
+    /// <summary>What it does with the road when it fires; the beam reaches there.</summary>
+    public Vector3 aim;
+
+    private readonly Color whiteClear = new(1, 1, 1, 0);
+
+    public override void Update()
+    {
+        beam.render.Enabled = beamWidth > 0;
+        if (beamWidth <= 0) return;
+        float pulse = 0.06f * MathF.Sin(16 * MathF.PI * (float)Time.Now);
+        Vector3 way = aim - beam.Transform.Position;
+        beam.Transform.EulerDeg = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg + 90);
+        beam.Transform.LocalScale = new Vector3(beamWidth * (1 + pulse), way.Length() / 2.8f, 1);
+    }
+
+    public void Enable()
+    {
+        goatHead.render.Enabled = goatEyeLight.render.Enabled = true;
+        goatEyeLight.Transform.LocalScale = new Vector3(1, 0, 1);
+    }
+
+    /// <summary>Turns round, with a roll.</summary>
+    public void LookAt(bool isWatching, float rollDeg, float seconds)
+    {
+        goatHead.SetState(Turning);
+        Tweens.Group().Append(Transform.TurnTo(isWatching ? rollDeg : 0, seconds)).OnUnpausedTime()
+            .OnComplete(() => goatHead.SetState(isWatching ? Watching : Away)).WithTarget(goatHead);
+    }
+
+    public void Fire(Vector3 target)
+    {
+        (fired, aim, beamWidth) = (true, target, 1.6f);
+        beamPrepare.render.Enabled = true;
+        beamPrepare.materialColor = Color.White;
+        Tweens.To(() => beamWidth, value => beamWidth = value, 1, 0.4f).WithEase(Ease.OutSine).OnComplete(() => End(1));
+    }
+
+    public void End(float endtime)
+    {
+        beamPrepare.FadeMaterial(whiteClear, endtime);
+        Tweens.To(() => beamWidth, value => beamWidth = value, 0, endtime * 0.25f).WithEase(Ease.OutExpo);
+    }
+}

@@ -1,0 +1,151 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>
+/// The next step is hidden, the far road and the lighthouse are not: fog thickens around both lamps. In the harder variant it comes back
+/// near the end.
+/// </summary>
+public sealed class FogStall : FairPiece
+{
+    private const float Bpm = 200;
+    private const int Puffs = 12;
+
+    [Part] private List<SpriteRenderer> fog = null!, fogOverlay = null!;
+    [Part] private Transform lighthouse = null!;
+    [Part] private SpriteRenderer lightBeam = null!;
+
+    /// <summary>How thick it is.</summary>
+    public float amount;
+    public bool fogDied, fog2Died;
+    private List<Vorivi_Sprite> fog_bgstuff = [], fog_overlay = [];
+    private readonly List<Vorivi_Sprite> fogp1 = [], fogp2 = [];
+
+    public override void SetUp()
+    {
+        (fog_bgstuff, fog_overlay) = (Fold(fog), Fold(fogOverlay));
+        foreach (List<Vorivi_Sprite> ring in (ReadOnlySpan<List<Vorivi_Sprite>>)[fogp1, fogp2])
+            for (int i = 0; i < Puffs; i++)
+            {
+                Vorivi_Sprite puff = Make("puff", null, 70);
+                puff.render.Enabled = false;
+                ring.Add(puff);
+            }
+    }
+
+    public override void WriteBeats()
+    {
+        mb(576, FogSetup, 600);
+        mb(577, FogFadeIn, -1);
+        mu(577, FogUpdate, 625);
+        mb(585, FogBegin, -1);
+        mb(615, FogBPMMoveBack, -1);
+        mb(617, FogFadeOut, -1);
+        if (!slumpo) return;
+        mb(962, Fog2Setup, -1);
+        mb(974, Fog2Begin, -1);
+        mb(990, Fog2FadeOut, -1);
+    }
+
+    public void FogSetup()
+    {
+        level.EnableStuff(fog_bgstuff);
+        level.EnableStuff(fog_overlay);
+        EnableRings();
+    }
+
+    public void FogFadeIn() => level.FadeStuff(fog_bgstuff, 1, InBeats(8));
+
+    public void FogBegin()
+    {
+        amount = 0;
+        TweenGroup curve = Tweens.Group().Append(Thicken(slumpo ? 0.8f : 0.6f, 4, Ease.OutCubic)).Wait(InBeats(4));
+        if (slumpo) curve.Append(Thicken(1.3f, 6)).Append(Thicken(lowVfx ? 0.5f : 0.8f, 2)).Append(Thicken(1.3f, 2)).Append(Thicken(1.5f, 8));
+        else curve.Append(Thicken(1.1f, 5)).Append(Thicken(lowVfx ? 0.4f : 0.6f, 3)).Append(Thicken(1.1f, 3)).Append(Thicken(1.2f, 8));
+        curve.OnUnpausedTime().WithTarget(this);
+        foreach (Vorivi_Sprite sheet in fog_overlay)
+            Tweens.Group().Wait(InBeats(12)).Append(sheet.FadeMaterial(Color.White, InBeats(8))).OnUnpausedTime();
+        StepBack(4, Ease.OutSine);
+    }
+
+    public void FogBPMMoveBack() => StepBack(-4, Ease.InSine);
+
+    public void FogFadeOut()
+    {
+        foreach (List<Vorivi_Sprite> part in (ReadOnlySpan<List<Vorivi_Sprite>>)[fog_bgstuff, fog_overlay, fogp1, fogp2])
+            level.FadeStuff(part, 0, InBeats(8));
+    }
+
+    /// <summary>The light flashes on every beat.</summary>
+    public void FogUpdate()
+    {
+        float part = (float)(songBeat - Math.Floor(songBeat));
+        lightBeam.Color = lightBeam.Color.WithAlpha(0.15f + 0.5f * (1 - part) * (1 - part));
+        lightBeam.Transform.LocalEulerDeg = new Vector3(0, 0, 12 * MathF.Sin(MathF.PI * (float)songBeat / 4));
+        Surround(616, ref fogDied);
+    }
+
+    public void Fog2Setup() => EnableRings();
+
+    public void Fog2Begin()
+    {
+        amount = 0;
+        Tweens.Group().Append(Thicken(0.6f, 4, Ease.OutCubic)).Wait(InBeats(4)).Append(Thicken(1.2f, 4)).OnUnpausedTime().WithTarget(this);
+    }
+
+    public void Fog2FadeOut()
+    {
+        level.FadeStuff(fogp1, 0, InBeats(4));
+        level.FadeStuff(fogp2, 0, InBeats(4));
+    }
+
+    public void Fog2Update()
+    {
+        if (slumpo) Surround(989, ref fog2Died);
+    }
+
+    private float InBeats(float count) => beats(count, Bpm);
+
+    private Tween Thicken(float end, float inBeats, Ease ease = Ease.InOutCubic) =>
+        Tweens.To(() => amount, value => amount = value, end, InBeats(inBeats)).WithEase(ease);
+
+    /// <summary>Farther away it is smaller.</summary>
+    private void StepBack(float depth, Ease ease)
+    {
+        lighthouse.ScaleTo(depth > 0 ? 0.6f : 1, InBeats(2), ease);
+    }
+
+    private void EnableRings()
+    {
+        level.EnableStuff(fogp1);
+        level.EnableStuff(fogp2);
+    }
+
+    private void Surround(double until, ref bool died)
+    {
+        for (int i = 0; i < Puffs; i++)
+        {
+            float angle = 6.28f * ((float)Time.Now + (float)i / Puffs);
+            Place(fogp1[i], level.redPlanet, angle);
+            Place(fogp2[i], level.bluePlanet, angle + 3.14f);
+        }
+        if (songBeat >= until) return;
+        if (controller.currentState is States.Checkpoint or States.PlayerControl)
+        {
+            var color = new Color(1, 1, 1, Math.Min(1, amount));
+            for (int i = 0; i < Puffs; i++) fogp1[i].materialColor = fogp2[i].materialColor = color;
+        }
+        else if (!died)
+        {
+            died = true;
+            Fog2FadeOut();
+        }
+    }
+
+    private void Place(Vorivi_Sprite puff, scrPlanet planet, float angle)
+    {
+        (float sin, float cos) = MathF.SinCos(angle);
+        puff.Transform.Position = planet.Transform.Position + (0.3f * amount + 1) * new Vector3(sin, cos, 0);
+        puff.Transform.LocalScale = new Vector3(0.6f * amount + 1) * 0.55f;
+    }
+}

@@ -1,0 +1,131 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>The road hops with the kick, and the skins of all drums swell in turn. With effects turned down only the skins do.</summary>
+public sealed class HammerStall : FairPiece
+{
+    private const float Bpm = 185, Full = 0.96f, Resting = 0.65f * Full;
+    private const int InARow = 10, Rows = 6;
+    private static readonly Color skin = Color.Hex("8c1f4a");
+
+    [Part("hammer")] private List<SpriteRenderer> set = null!;
+    [Part("hammerSky")] private List<SpriteRenderer> behind = null!;
+    [Part] private Transform hammerQuads = null!;
+
+    public float hspos;
+    private List<Vorivi_Sprite> hardstyle_bgstuff = [], hardstyle_sky = [];
+    private readonly List<Vorivi_Sprite> hardstyle_quads = [];
+
+    private Transform View => level.camy.Transform;
+
+    public override void SetUp()
+    {
+        (hardstyle_bgstuff, hardstyle_sky) = (Fold(set), Fold(behind));
+        for (int i = 0; i < InARow * Rows; i++)
+        {
+            Vorivi_Sprite quad = Make("quad", hammerQuads, 113, "Bg");
+            quad.Transform.LocalPosition = new Vector3(2.1f * (i % InARow - (InARow - 1) / 2f), 2.1f * ((Rows - 1) / 2f - i / InARow), 0);
+            (quad.render.Color, quad.render.Enabled) = (skin, false);
+            hardstyle_quads.Add(quad);
+        }
+    }
+
+    public override void WriteBeats()
+    {
+        mb(352, HardstyleSetup, 393);
+        mb(353, HardstyleFadeIn, -1);
+        mu(360, lowVfx ? HardstyleUpdateLow : HardstyleUpdate, 393);
+        if (!lowVfx) mb(375, HardstyleKickCam, -1);
+        mb(389, HardstyleEndQuads, -1);
+        mb(393, HardstyleFadeOut, -1);
+        if (slumpo) mu(929, EndingBeatVibe, 955);
+    }
+
+    public void HardstyleSetup()
+    {
+        level.EnableStuff(hardstyle_bgstuff);
+        level.EnableStuff(hardstyle_sky);
+        level.EnableStuff(hardstyle_quads);
+        foreach (Vorivi_Sprite quad in hardstyle_quads) quad.Transform.LocalScale = new Vector3(lowVfx ? Resting : Full);
+    }
+
+    public void HardstyleFadeIn()
+    {
+        foreach (List<Vorivi_Sprite> part in (ReadOnlySpan<List<Vorivi_Sprite>>)[hardstyle_bgstuff, hardstyle_sky, hardstyle_quads])
+            level.FadeStuff(part, 1, beats(8, Bpm));
+    }
+
+    public void HardstyleUpdate()
+    {
+        float b = (float)songBeat;
+        if (!slumpo && b is > 360.5f and < 389.5f) HopTiles(tiles.Hardstyle.First, tiles.Hardstyle.Last);
+        if (b <= 361) return;
+        if (b < 389) Pulse(0.3f);
+        else View.EulerDeg = Vector3.Zero;
+        // The kick has the view for itself.
+        if (b >= 389 || b is >= 375 and < 379) return;
+        float wave = slumpo ? MathF.Sin(MathF.PI * b / 2) : MathF.Sin(MathF.PI * b);
+        View.EulerDeg = new Vector3(0, 0, (slumpo ? 3 : 5) * wave);
+        level.camy.zoomSize = 1 + MathF.Abs(slumpo ? 0.2f * MathF.Cos(MathF.PI * b / 2) : 0.25f * wave);
+    }
+
+    public void HardstyleUpdateLow()
+    {
+        if (songBeat is > 361 and < 389) Pulse(0.05f);
+    }
+
+    public void HardstyleKickCam()
+    {
+        scrCamera camera = level.camy;
+        Tween Zoom(float end, float inBeats, Ease ease) =>
+            Tweens.To(() => camera.zoomSize, value => camera.zoomSize = value, end, beats(inBeats, Bpm)).WithEase(ease);
+        Tweens.Group().Append(Zoom(1.8f, 1.5f, Ease.OutExpo)).Append(Zoom(0.8f, 0, Ease.Linear)).Wait(beats(0.5f, Bpm))
+            .Append(Zoom(1.2f, 0, Ease.Linear)).Append(Zoom(1, 2, Ease.OutCubic)).OnUnpausedTime().WithTarget(this);
+        Tweens.Group().Wait(beats(2, Bpm)).Call(() => Roll(20)).Wait(beats(0.5f, Bpm)).Call(() => Roll(-15)).Wait(beats(0.5f, Bpm))
+            .Call(() => Roll(10)).Append(View.TurnTo(0, beats(1, Bpm), Ease.OutCubic)).OnUnpausedTime().WithTarget(this);
+    }
+
+    public void HardstyleEndQuads()
+    {
+        foreach (Vorivi_Sprite quad in hardstyle_quads)
+            Tweens.Group().Append(quad.Transform.ScaleTo((lowVfx ? 1 : 1.3f) * Full, beats(1.5f, Bpm), Ease.OutCubic))
+                .Append(quad.Transform.ScaleTo(0, beats(1.5f, Bpm), Ease.InCubic)).OnUnpausedTime();
+    }
+
+    public void HardstyleFadeOut()
+    {
+        level.camy.zoomSize = 1;
+        level.FadeStuff(hardstyle_sky, 0, beats(8, Bpm));
+        level.FadeStuff(hardstyle_bgstuff, 0, beats(8, Bpm));
+        foreach (Vorivi_Sprite quad in hardstyle_quads) quad.render.Enabled = false;
+    }
+
+    public void EndingBeatVibe()
+    {
+        if (songBeat is > 929.5 and < 954.5) HopTiles(899, 934);
+    }
+
+    /// <summary>Falls from 1 to 0 in one beat and rises again in the next, fast at first.</summary>
+    private void Pulse(float amplitude)
+    {
+        float past = (float)(songBeat - Math.Floor(songBeat)), eased = MathF.Pow(past - 1, 5) + 1;
+        hspos = songBeat % 2 < 1 ? 1 - eased : eased;
+        for (int i = 0; i < hardstyle_quads.Count; i++)
+        {
+            float phase = (i + i / InARow) % 2 == 0 ? 1 : -1;
+            hardstyle_quads[i].Transform.LocalScale = new Vector3(Resting + amplitude * phase * (2 * hspos - 1));
+        }
+    }
+
+    private void HopTiles(int first, int last)
+    {
+        for (int tile = first; tile <= last; tile++)
+        {
+            level.FloorResetPosition(floors[tile]);
+            level.FloorBeatVibe(floors[tile], 0.75f, -1, 0, 1, 0);
+        }
+    }
+
+    private void Roll(float deg) => View.EulerDeg = new Vector3(0, 0, deg);
+}

@@ -1,0 +1,133 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>
+/// Two stalls whose road will not stay where it is: in the wind it sways across itself, with too much fizz it wanders in circles. The
+/// beat does neither.
+/// </summary>
+public sealed class SwayingTiles : FairPiece
+{
+    private const float Bpm = 185, CalmBeats = 2, WaveTiles = 8, WaveSpeed = 2;
+
+    [Part] private List<SpriteRenderer> drift = null!, fizz = null!;
+    [Part] private List<Transform> mill = null!, bubble = null!;
+    [Part] private Transform pig = null!;
+
+    /// <summary>How far tiles sway, in units.</summary>
+    public float sway;
+    private List<Vorivi_Sprite> drift_bgstuff = [], drunk_bgstuff = [];
+    private Tween? curve;
+    private bool isCalming;
+
+    public override void SetUp() => (drift_bgstuff, drunk_bgstuff) = (Fold(drift), Fold(fizz));
+
+    public override void WriteBeats()
+    {
+        mb(400, DriftSetup, 441);
+        mb(401, DriftFadeIn, -1);
+        mu(409, DriftUpdate, 441);
+        mb(441, DriftFadeOut, -1);
+        mb(448, DrunkSetup, 489);
+        mb(449, DrunkFadeIn, -1);
+        mu(457, DrunkUpdate, 489);
+        mb(489, DrunkFadeOut, -1);
+    }
+
+    /// <summary>Windmills go with the gusts, bubbles rise.</summary>
+    public override void Update()
+    {
+        if (songBeat is > 400 and < 450)
+            foreach (Transform wheel in mill)
+                wheel.LocalEulerDeg += new Vector3(0, 0, -(40 + 500 * MathF.Abs(sway)) * Time.Delta);
+        if (songBeat is not (> 448 and < 498)) return;
+        foreach (Transform one in bubble)
+        {
+            float height = one.LocalPosition.Y + (0.7f + 0.2f * one.LocalScale.X) * Time.Delta;
+            one.LocalPosition = one.LocalPosition with { Y = height > 1.4f ? -5.5f : height };
+        }
+    }
+
+    /// <summary>Eight calm beats, a breeze, and four gusts.</summary>
+    public void DriftSetup()
+    {
+        level.EnableStuff(drift_bgstuff);
+        TweenGroup wind = Begin().Wait(InBeats(9)).Append(SwayTo(0.5f, 2, Ease.OutCubic)).Wait(InBeats(9))
+            .Append(SwayTo(0, 4.5f, Ease.InOutCubic));
+        foreach (float gust in (ReadOnlySpan<float>)[1, -1.3f, 1.6f, -1.6f])
+            wind.Wait(InBeats(0.4f)).Append(SwayTo(gust, 0.2f, Ease.Linear))
+                .Append(gust == -1.6f ? SwayTo(0, 6.8f, Ease.InOutCubic) : SwayTo(0, 2.4f, Ease.InQuad));
+        curve = wind.OnUnpausedTime();
+    }
+
+    public void DriftFadeIn() => level.FadeStuff(drift_bgstuff, 1, beats(8, Bpm));
+
+    public void DriftUpdate()
+    {
+        for (int tile = tiles.Drift.First; tile <= tiles.Drift.Last; tile++)
+        {
+            level.FloorResetPosition(floors[tile]);
+            level.FloorDrunkVibe(floors[tile], sway, -1, WaveTiles, 0, WaveSpeed);
+        }
+        CalmAfterFall();
+    }
+
+    public void DriftFadeOut()
+    {
+        Rest(tiles.Drift);
+        level.FadeStuff(drift_bgstuff, 0, beats(8, Bpm));
+    }
+
+    public void DrunkSetup()
+    {
+        level.EnableStuff(drunk_bgstuff);
+        curve = Begin().Wait(InBeats(9)).Append(SwayTo(0.4f, 16, Ease.Linear)).Wait(InBeats(10)).Append(SwayTo(0, 6, Ease.InOutCubic))
+            .OnUnpausedTime();
+        pig.MoveLocallyTo(pig.LocalPosition + new Vector3(8, 1.6f, 0), beats(50, Bpm)).OnUnpausedTime();
+        pig.TurnBy(720, beats(50, Bpm)).OnUnpausedTime();
+    }
+
+    public void DrunkFadeIn() => level.FadeStuff(drunk_bgstuff, 1, beats(8, Bpm));
+
+    public void DrunkUpdate()
+    {
+        for (int tile = tiles.Drunk.First; tile <= tiles.Drunk.Last; tile++)
+        {
+            level.FloorResetPosition(floors[tile]);
+            level.FloorDrunkVibe(floors[tile], sway, 0, WaveTiles, 0, WaveSpeed);
+            level.FloorDrunkVibe(floors[tile], sway, MathF.PI / 2, WaveTiles, MathF.PI / 2, WaveSpeed);
+        }
+        CalmAfterFall();
+    }
+
+    public void DrunkFadeOut()
+    {
+        Rest(tiles.Drunk);
+        level.FadeStuff(drunk_bgstuff, 0, beats(8, Bpm));
+    }
+
+    private float InBeats(float count) => beats(count, Bpm);
+
+    private TweenGroup Begin()
+    {
+        curve?.Kill();
+        (sway, isCalming) = (0, false);
+        return Tweens.Group();
+    }
+
+    private Tween SwayTo(float end, float inBeats, Ease ease) =>
+        Tweens.To(() => sway, value => sway = value, end, InBeats(inBeats)).WithEase(ease);
+
+    private void CalmAfterFall()
+    {
+        if (controller.currentState != States.Fail || isCalming) return;
+        isCalming = true;
+        curve?.Kill();
+        curve = SwayTo(0, CalmBeats, Ease.InOutCubic).OnUnpausedTime();
+    }
+
+    private void Rest((int First, int Last) some)
+    {
+        for (int tile = some.First; tile <= some.Last; tile++) level.FloorResetPosition(floors[tile]);
+    }
+}

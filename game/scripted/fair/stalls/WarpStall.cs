@@ -1,0 +1,53 @@
+namespace Tessaroon;
+
+/// <summary>Step on the ring and go on from the other one, while Sef sleeps beside the radio.</summary>
+public sealed class WarpStall : WarpMaker
+{
+    private const float Bpm = 170;
+    private static readonly float[] skips = [268, 271, 275, 277.5f, 279, 283, 288, 292, 295],
+        skipsOfExtra = [267, 271, 275, 277.5f, 279, 280.5f, 283, 286, 291, 294];
+
+    [Part] private List<SpriteRenderer> lofi = null!;
+
+    public int curLofiWarp;
+    private List<Vorivi_Sprite> lofi_bgstuff = [];
+
+    public override void SetUp()
+    {
+        lofi_bgstuff = Fold(lofi);
+        Lay(slumpo ? skipsOfExtra : skips);
+    }
+
+    public override void WriteBeats()
+    {
+        mb(256, LofiSetup, 264);
+        mu(256, LofiUpdate, 300);
+        mb(257, LofiFadeIn, 264);
+        foreach (float beat in slumpo ? skipsOfExtra : skips) mb(beat, LofiWarp, 999);
+        mb(297, LofiFadeOut, -1);
+    }
+
+    public void LofiSetup()
+    {
+        level.EnableStuff(lofi_bgstuff);
+        foreach (Vorivi_WarpTile warp in warptiles)
+            foreach (Vorivi_Sprite part in (IEnumerable<Vorivi_Sprite>)[.. warp.objectsToFade, warp.link]) level.EnableStuff(part, Color.White);
+    }
+
+    public void LofiFadeIn() => level.FadeStuff(lofi_bgstuff, 1, beats(8, Bpm));
+
+    public void LofiUpdate() => Shimmer(8, static _ => 1);
+
+    public void LofiWarp()
+    {
+        if (curLofiWarp < warptiles.Count && songBeat < 300) warptiles[curLofiWarp].Trip();
+        curLofiWarp++;
+    }
+
+    public void LofiFadeOut()
+    {
+        level.FadeStuff(lofi_bgstuff, 0, beats(4, Bpm));
+        foreach (Vorivi_WarpTile warp in warptiles)
+            foreach (Vorivi_Sprite part in (IEnumerable<Vorivi_Sprite>)[.. warp.objectsToFade, warp.link]) level.FadeStuff(part, 0, beats(4, Bpm));
+    }
+}

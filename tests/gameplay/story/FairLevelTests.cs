@@ -1,0 +1,154 @@
+using System.Numerics;
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The fair with twenty stalls, played as it ships.</summary>
+public class FairLevelTests : PlayTest
+{
+    private const string Normal = "T3-X", Extra = "T3EX-X";
+
+    public FairLevelTests() => Vorivi.Vorivi_Stats.init = Vorivi.Vorivi2_Stats.init = false;
+
+    private static Vorivi Level => (Vorivi)PemmelBGScript.instance!;
+
+    private static KeyScript Presses(params (int Tile, double LateMs)[] off) => new(Tiles.Skip(1).Where(static tile => !tile.midSpin)
+        .Select(tile => tile.entryTime + off.FirstOrDefault(one => one.Tile == tile.seqID).LateMs / 1000)
+        .Select(static time => (time, time)));
+
+    [Theory]
+    [InlineData(Normal, "T3")]
+    [InlineData(Extra, "T3EX")]
+    public void Twenty_stalls_give_twenty_medals(string name, string world)
+    {
+        Load(name, isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat > 625);
+        foreach ((int first, int last) in new[] { Level.tiles.Drift, Level.tiles.Drunk })
+            for (int tile = first; tile <= last; tile++) Assert.Equal(Tiles[tile].storedPos, Tiles[tile].Transform.Position);
+        Assert.True(Level.castle.defend_castle.won);
+        RunUntil(static () => Level.songBeat > 1022);
+        Assert.All(Tiles.GetRange(Level.tiles.Thrown[0], 4), static tile => Assert.Equal(0, tile.opacity, 1e-3));
+        PlayToEnd();
+        RunUntil(static () => Level.songBeat > 1055.2);
+        Assert.True(Controller.canExitLevel);
+        Assert.Equal(new string('3', 20), string.Concat(Persistence.GetMedalsForDLCLevel(world)));
+        Assert.Equal(Level.tiles.Soccer.Length, Level.Stats.goals);
+        Assert.Equal(Level.tiles.HighFives.Length, Level.Stats.hifive);
+        Assert.True(Level.otherCastle.defend_castle.won);
+    }
+
+    /// <summary>Of two balls one must be a goal; whoever begins behind a ball is not asked for it.</summary>
+    [Theory]
+    [InlineData(81, 0, 0, 2, true)]
+    [InlineData(81, 85, 0, 1, true)]
+    [InlineData(81, 85, 85, 0, false)]
+    [InlineData(90, 0, 85, 0, false)]
+    [InlineData(102, 0, 0, 0, true)]
+    public void A_goal_needs_a_perfect_kick(int fromTile, double firstLateMs, double secondLateMs, int goals, bool goesOn)
+    {
+        Load(Normal, fromTile);
+        Start();
+        Play(Presses((89, firstLateMs), (101, secondLateMs)), isOver: static () => Level.songBeat > 114);
+        Assert.Equal((goals, goesOn), (Level.Stats.goals, Controller.currentState == States.PlayerControl));
+    }
+
+    /// <summary>The card with the right answer stands where the road goes, whichever way a try has turned it.</summary>
+    [Fact]
+    public void Answers_stand_on_the_side_of_their_road()
+    {
+        var sides = new HashSet<(int, bool)>();
+        for (int i = 0; i < 8; i++)
+        {
+            Load(Normal, fromTile: 239);
+            Start();
+            RunUntil(static () => Level.sums.forks.Count == 4);
+            foreach (Fork fork in Level.sums.forks)
+            {
+                float middle = Tiles[fork.tile].Transform.Position.Y;
+                bool isAbove = Tiles[fork.tile + 1].Transform.Position.Y > middle;
+                Assert.Equal(isAbove, fork.rightAnswer.Transform.Position.Y > middle);
+                Assert.Equal(!isAbove, fork.wrongAnswer.Transform.Position.Y > middle);
+                Assert.Equal(middle, Tiles[fork.tile + 4].Transform.Position.Y, 1e-3);
+                sides.Add((fork.tile, isAbove));
+            }
+        }
+        Assert.InRange(sides.Count, 6, 8);
+        Assert.Equal(335 - 303, (Tiles[264].entryTime - Tiles[240].entryTime) * 170 / 60, 1e-3);
+    }
+
+    [Fact]
+    public void The_wrong_way_ends_the_run_once()
+    {
+        Load(Normal, fromTile: 239);
+        Start();
+        Play(Presses((249, 900)), isOver: static () => Controller.currentState is States.Fail or States.Fail2);
+        Assert.True(Level.sums.forks[0].missed);
+        Assert.Equal(1, Level.Stats.checkpointsUsed);
+    }
+
+    [Fact]
+    public void A_missed_rock_costs_the_castle()
+    {
+        Load(Normal, fromTile: 368);
+        Start();
+        Play(Presses((371, 5000)), isOver: static () => Controller.currentState is States.Fail or States.Fail2);
+        RunUntil(static () => Level.castle.defend_castle.exploded || Controller.currentState == States.Fail2);
+        Assert.False(Level.castle.defend_castle.won);
+    }
+
+    [Fact]
+    public void A_goat_burns_the_road_of_who_falls_before_it()
+    {
+        Load(Normal, fromTile: 592);
+        Start();
+        Play(Presses((594, 5000)), isOver: static () => Controller.currentState == States.Fail);
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Assert.Equal([true, false, false, false], Level.goats.dremmlar_goats.Select(static goat => goat.fired));
+        Assert.All(Tiles.GetRange(592, 3), static tile => Assert.False(tile.isLandable));
+        Assert.True(Tiles[595].isLandable);
+    }
+
+    [Fact]
+    public void A_start_in_the_middle_skips_what_was_said_and_keeps_count()
+    {
+        Load(Normal, fromTile: 470, isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat > 572);
+        // One is skipped in a frame.
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Assert.Equal(13, Level.captions.curTextCommand);
+        Assert.Equal("", Level.captions.gameText.Content);
+        Load(Normal, fromTile: 829, isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat > 1021);
+        Assert.All(Tiles.GetRange(830, 3), static tile => Assert.Equal(1, tile.opacity));
+    }
+
+    [Fact]
+    public void Four_and_two_views_dance_in_turn()
+    {
+        Load(Normal, fromTile: 652, isAuto: true);
+        Start();
+        foreach ((double beat, int views) in new[] { (851.0, 4), (856, 2), (868, 2), (872, 4), (883, 0) })
+        {
+            RunUntil(() => Level.songBeat > beat);
+            Assert.Equal(views, Level.lap.cloneCams.Count(static view => view.thisCam.Enabled));
+        }
+    }
+
+    [Fact]
+    public void The_wind_stands_still_in_a_pause()
+    {
+        Load(Normal, fromTile: 311, isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat > 425.5);
+        Controller.TogglePauseGame();
+        Host.RunFrame();
+        float sway = Level.swaying.sway;
+        Vector3 place = Tiles[330].Transform.Position;
+        for (int i = 0; i < 600; i++) Host.RunFrame();
+        Assert.Equal((sway, place), (Level.swaying.sway, Tiles[330].Transform.Position));
+    }
+}
