@@ -9,6 +9,9 @@ internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase T
     /// <summary>Between these beats the road leads back: the view stands on its head there.</summary>
     public (double From, double To) Turned { get; init; }
 
+    /// <summary>The last tile.</summary>
+    public Phrase End { get; init; } = "D5:4!";
+
     public double Beats => 8 * Steps.Length;
 
     /// <summary>Each note is a tile, the last one the end.</summary>
@@ -18,7 +21,7 @@ internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase T
         {
             Phrase tune = Tune;
             while (tune.Beats < Beats) tune = tune.Then(Tune);
-            return [.. Steps.Select((steps, i) => Chords.Walk(steps, tune.Part(8 * i, 8 * i + 8), 8 * i % Chords.Beats)), "D5:4!"];
+            return [.. Steps.Select((steps, i) => Chords.Walk(steps, tune.Part(8 * i, 8 * i + 8), 8 * i % Chords.Beats)), End];
         }
     }
 }

@@ -7,6 +7,10 @@ public static class StoryLevels
     {
         ["T1-X"] = Stage(static () => new BarsLevel(isExtra: false)),
         ["T1EX-X"] = Stage(static () => new BarsLevel(isExtra: true)),
+        ["T2-1"] = Stage(static () => new NoteFieldLevelTutorials(1)),
+        ["T2-2"] = Stage(static () => new NoteFieldLevelTutorials(2)),
+        ["T2-3"] = Stage(static () => new NoteFieldLevelTutorials(3)),
+        ["T2-4"] = Stage(static () => new NoteFieldLevelTutorials(4)),
         ["T2-X"] = Stage(static () => new NoteFieldLevel(isExtra: false)),
         ["T2EX-X"] = Stage(static () => new NoteFieldLevel(isExtra: true)),
         ["T4-1"] = Stage(static () => new SunLesson(1)),
