@@ -1,3 +1,4 @@
+using Tessaroon.Engine;
 using Tessaroon.Tests.Engine;
 
 namespace Tessaroon.Tests.Foundation;
@@ -22,6 +23,15 @@ public class WorldTests : EngineTest
         Assert.True(GCNS.worldData.ContainsKey("B"));
         Assert.All(GCNS.allWorlds, static world => Assert.False(GCNS.worldData[world].doNotBuild));
         Assert.Contains("1", GCNS.allWorlds);
+    }
+
+    /// <summary>The world table also counts levels that are still to come.</summary>
+    [Fact]
+    public void Only_levels_that_are_there_are_offered()
+    {
+        foreach (string world in GCNS.allWorlds.Where(static world => GCNS.worldData[world].internalLevel))
+            for (int number = 1; number < GCNS.worldData[world].levelCount; number++)
+                Assert.True(Content.Exists($"levels/{world}/sub{number}.{GCS.levelExtension}"), $"{world}-{number}");
     }
 
     [Fact]

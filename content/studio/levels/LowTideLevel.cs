@@ -3,11 +3,11 @@ namespace Tessaroon.Studio;
 /// <summary>The road of T2: it runs on to the right, past everything that keeps one awake.</summary>
 internal static class LowTideLevel
 {
-    private const string Cream = "f4ead6", Dusk = "1b1a48";
+    public static readonly Look Look = new("f4ead6", "1b1a48", 130);
 
     public static LevelSheet Make(LevelScore score, int difficulty, Phrase[] steps)
     {
-        var level = new Scenery("Low Tide", "main.ogg", score.Tempo, difficulty, "00000000", new(Cream, Dusk, 130))
+        var level = new Scenery("Low Tide", "main.ogg", score.Tempo, difficulty, "00000000", Look)
         {
             Road = new Road { Tempo = score.Tempo, Onward = 6 },
         };

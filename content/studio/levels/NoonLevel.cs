@@ -4,11 +4,12 @@ namespace Tessaroon.Studio;
 internal static class NoonLevel
 {
     private const double TurnsOver = 174, TurnsBack = 313;
-    private const string White = "fffaf0", Sky = "12183a";
+
+    public static readonly Look Look = new("fffaf0", "12183a", 130);
 
     public static LevelSheet Make(LevelScore score, int difficulty, Phrase[] steps)
     {
-        var level = new Scenery("Noon", "main.ogg", score.Tempo, difficulty, "00000000", new(White, Sky, 130))
+        var level = new Scenery("Noon", "main.ogg", score.Tempo, difficulty, "00000000", Look)
         {
             Road = new Road { Tempo = score.Tempo, Onward = 6 },
         };

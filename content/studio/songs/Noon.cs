@@ -252,7 +252,7 @@ public static class Noon
         song.Beat(402, Drums.Rim, "x", 0, 0.7);
     }
 
-    private static void Play(Song song, double beat, Harmony chords, Phrase tune, bool full, double until = 999)
+    internal static void Play(Song song, double beat, Harmony chords, Phrase tune, bool full, double until = 999)
     {
         double beats = Math.Min(chords.Beats, until - beat), level = full ? 1.05 : 0.95;
         song.Beat(beat, Drums.Crash, "x", 0, 0.8);

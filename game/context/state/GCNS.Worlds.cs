@@ -37,7 +37,12 @@ public static partial class GCNS
     private static WorldData ReadWorld(string world, object? members)
     {
         WorldData data = WorldData.Decode(world, members);
-        data.doNotBuild |= data.internalLevel && !Content.Exists($"levels/{world}/main.{GCS.levelExtension}");
+        if (!data.internalLevel) return data;
+        data.doNotBuild |= !IsThere("main");
+        // Of the numbered levels before it nobody is offered one that this release lacks.
+        data.levelCount = 1 + Enumerable.Range(1, data.levelCount - 1).TakeWhile(number => IsThere($"sub{number}")).Count();
         return data;
+
+        bool IsThere(string file) => Content.Exists($"levels/{world}/{file}.{GCS.levelExtension}");
     }
 }

@@ -23,11 +23,12 @@ public sealed class BentTiles : StoryPiece
     public override void SetUp()
     {
         int curled = slumpo ? CurledTileOfExtra : CurledTile;
-        (entryDeg, bends) = Take(FirstTile, 4, animatedFloors);
-        (entry2Deg, bends2) = Take(curled, 6, animatedFloors2);
+        (entryDeg, bends) = TileChain.Read(FirstTile, 4, animatedFloors);
+        (entry2Deg, bends2) = TileChain.Read(curled, 6, animatedFloors2);
         animatedFloors2parents.AddRange(lm.listFloors.GetRange(curled, 6));
         angleList = [bends[0], 0, 0, 0];
         angleList2 = [.. Enumerable.Repeat(CurlDeg, 6)];
+        miasma2.SetActive(true);
         flash = Vorivi_Sprite.AddTo(miasma2, []);
     }
 
@@ -95,26 +96,5 @@ public sealed class BentTiles : StoryPiece
             Tweens.To(() => angles[tile], angle => angles[tile] = angle, to[tile], beats(inBeats - lessForEach * i))
                 .WithEase(Ease.InOutBack).WithDelay(beats(0.5f * i)).WithTarget(level);
         }
-    }
-
-    /// <summary>How the road leads into a row of tiles, and how each of them turns it, in degrees.</summary>
-    private (float EntryDeg, List<float> Bends) Take(int first, int count, List<FloorRenderer> chain)
-    {
-        float before = HeadingDeg(first - 1), entry = before;
-        var turns = new List<float>();
-        for (int tile = first; tile < first + count; tile++)
-        {
-            chain.Add(lm.listFloors[tile].floorRenderer);
-            float heading = HeadingDeg(tile);
-            turns.Add(MathF.IEEERemainder(heading - before, 360));
-            before = heading;
-        }
-        return (entry, turns);
-    }
-
-    private float HeadingDeg(int tile)
-    {
-        Vector3 way = lm.listFloors[tile + 1].Transform.Position - lm.listFloors[tile].Transform.Position;
-        return MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg;
     }
 }

@@ -4,7 +4,8 @@ namespace Tessaroon;
 /// Night until somebody switches the lamp on, noon until the clock strikes twelve, then plum, and night again. All of it follows
 /// from the beat, so a start anywhere finds the right light.
 /// </summary>
-public sealed class Daylight : StoryPiece
+/// <param name="startsAt">The beat of this day on which the song begins.</param>
+public sealed class Daylight(float startsAt = 0) : StoryPiece
 {
     private const double Switch = 17, FirstStroke = 222, StrokeBeats = 4.0 / 3, TurnsBack = 313, DimsAt = 397;
     private const int Strokes = 12;
@@ -34,12 +35,12 @@ public sealed class Daylight : StoryPiece
     public override void WriteBeats()
     {
         mb(-101, ClearMiasma1, 999);
-        mb(16, TearOpen, 18);
+        if (startsAt == 0) mb(16, TearOpen, 18);
     }
 
     public override void Update()
     {
-        double beat = songBeat;
+        double beat = songBeat + startsAt;
         float isOn = Share(beat, Switch, Switch + 0.6), isDay = Share(beat, Switch, Switch + 3);
         float struck = Struck(beat), back = Share(beat, TurnsBack, TurnsBack + 4);
         backdrop.Color = Color.Mix(Color.Mix(Color.Mix(night, noon, isDay), plum, struck), lastNight, back);
@@ -85,4 +86,5 @@ public sealed class Daylight : StoryPiece
     {
         float share = (float)Math.Clamp((beat - from) / (to - from), 0, 1);
         return share * share * (3 - 2 * share);
-    }}
+    }
+}

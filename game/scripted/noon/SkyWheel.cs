@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// Sky and land are one wheel, larger than the screen. It turns over before the view does and back before that is upright again;
 /// only the lamp keeps both its hands up.
 /// </summary>
-public sealed class SkyWheel : StoryPiece
+public sealed class SkyWheel(float turnsOver = 170, float turnsBack = 313) : StoryPiece
 {
     private const float RaysDegPerSecond = 10;
 
@@ -19,16 +19,16 @@ public sealed class SkyWheel : StoryPiece
     {
         if (GCS.practiceMode)
         {
-            mu(170, RotateSky1f, 174);
-            mu(313, RotateSky2f, 317);
+            mu(turnsOver, RotateSky1f, turnsOver + 4);
+            mu(turnsBack, RotateSky2f, turnsBack + 4);
         }
         else
         {
-            mb(170, RotateSky1, 172);
-            mb(313, RotateSky2, 315);
+            mb(turnsOver, RotateSky1, turnsOver + 2);
+            mb(turnsBack, RotateSky2, turnsBack + 2);
         }
-        mb(175, RotateSky1Q, 312);
-        mb(318, RotateSky2Q, 999);
+        mb(turnsOver + 5, RotateSky1Q, turnsBack - 1);
+        mb(turnsBack + 5, RotateSky2Q, 999);
     }
 
     public override void Update()
@@ -38,18 +38,18 @@ public sealed class SkyWheel : StoryPiece
         lamp.LocalEulerDeg = -sky.LocalEulerDeg;
     }
 
-    public void RotateSky1() => Turn(180, 4 * 60 / 150f);
-    public void RotateSky2() => Turn(0, 4 * 60 / 112.5f);
+    public void RotateSky1() => Turn(180);
+    public void RotateSky2() => Turn(0);
     public void RotateSky1f() => Set(-level.camy.Transform.EulerDeg.Z);
     public void RotateSky2f() => Set(-level.camy.Transform.EulerDeg.Z);
     public void RotateSky1Q() => Set(180);
     public void RotateSky2Q() => Set(0);
 
-    private void Turn(float angleDeg, float songSeconds)
+    private void Turn(float angleDeg)
     {
         if (IsStill) return;
         foreach (Transform half in (ReadOnlySpan<Transform>)[sky, bgstuff])
-            half.TurnTo(angleDeg, songSeconds / level.rate, Ease.InOutCubic);
+            half.TurnTo(angleDeg, beats(4), Ease.InOutCubic);
     }
 
     private void Set(float angleDeg)

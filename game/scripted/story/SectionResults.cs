@@ -36,11 +36,11 @@ public sealed class SectionResults(float medalDistance, float medalSize = 1, flo
     {
         if (!Sections.AreRecorded || controller.currentState is States.Fail or States.Fail2) return false;
         controller.ShowErrorMeter(false);
-        for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(level.Stats.sectionStats[i]);
+        for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(level.Stats!.sectionStats[i]);
         for (int i = 0; i < endingStuff.Count; i++)
             endingStuff[i].Transform.ScaleTo(endingStuff_originalSizes[i], GrowSeconds, Ease.OutBack)
                 .WithDelay(secondsBetween * i).OnUnpausedTime();
-        PemmelBGScript.SaveMedals(level.WorldId, [.. level.Stats.sectionStats]);
+        PemmelBGScript.SaveMedals(level.WorldId, [.. level.Stats!.sectionStats]);
         controller.canExitLevel = true;
         return true;
     }

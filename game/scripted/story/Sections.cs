@@ -41,7 +41,7 @@ public abstract class Sections : StoryPiece
     public void JudgeSection(int section, int grade, Vector3? place, float angleDeg = 0)
     {
         if (!AreRecorded) return;
-        level.Stats.sectionStats[section] = grade;
+        level.Stats!.sectionStats[section] = grade;
         if (place is not { } above) return;
         Color color = RankingTextColors[grade];
         Show(grade > 0 ? QelString.Get(gradeKeys[grade]) : "", above, angleDeg, colors => colors

@@ -29,7 +29,8 @@ public abstract class StoryLevel : PemmelBGScript
 
     /// <summary>Under which medals and results are saved.</summary>
     public string WorldId => slumpo ? world + "EX" : world;
-    public abstract SectionStats Stats { get; }
+    /// <summary>Null where nothing is graded.</summary>
+    public abstract SectionStats? Stats { get; }
     /// <summary>What road and song agree on.</summary>
     public virtual LevelScore Score => StoryScores.All[$"{WorldId}-X"];
 
@@ -44,8 +45,8 @@ public abstract class StoryLevel : PemmelBGScript
         bpms = [.. Score.Tempo.Changes];
         lowVfx = controller.visualEffects == VisualEffects.Minimum;
         lowQual = controller.visualQuality == VisualQuality.Low;
-        if (!Stats.init) Stats.Reset();
-        GCS.pauseMedalStatsCurrent = Stats.sectionStats;
+        if (Stats is { init: false } stats) stats.Reset();
+        GCS.pauseMedalStatsCurrent = Stats?.sectionStats;
         sectionJudgment = HudTemplates.WorldText(Transform, "Section Judgment");
         mb(-200, SetupFonts, 99999);
         mb(-199, DisableStuff, 9999);

@@ -8,6 +8,22 @@ public static class TileChain
 {
     private const float TileDistance = 1.5f;
 
+    /// <summary>How the road leads into a row of tiles, and how each of them turns it, in degrees.</summary>
+    /// <param name="chain">Gets what is drawn of them.</param>
+    public static (float EntryDeg, List<float> Bends) Read(int first, int count, List<FloorRenderer> chain)
+    {
+        float before = HeadingDeg(first - 1), entry = before;
+        var turns = new List<float>();
+        for (int tile = first; tile < first + count; tile++)
+        {
+            chain.Add(scrLevelMaker.instance.listFloors[tile].floorRenderer);
+            float heading = HeadingDeg(tile);
+            turns.Add(MathF.IEEERemainder(heading - before, 360));
+            before = heading;
+        }
+        return (entry, turns);
+    }
+
     /// <summary>From the first tile, which keeps its place, to the last.</summary>
     /// <param name="initAngle">How the road leads into the chain. All angles are in degrees.</param>
     public static void UpdateFloorAngles(List<FloorRenderer> fm, List<float> anglesToSet, float initAngle)
@@ -44,6 +60,13 @@ public static class TileChain
             (fm[i].floorMesh._angle0, fm[i].floorMesh._angle1) = (180 - entry, -exit);
             exit = entry;
         }
+    }
+
+    private static float HeadingDeg(int tile)
+    {
+        List<scrFloor> road = scrLevelMaker.instance.listFloors;
+        Vector3 way = road[tile + 1].Transform.Position - road[tile].Transform.Position;
+        return MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg;
     }
 
     private static Vector3 Direction(float angleDeg)

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>The sea to drift off by. It sinks away over 32 beats while paper rays step across, and it is there again at the end.</summary>
-public sealed class Sea : StoryPiece
+/// <param name="stays">It does not sink: only the rays step across.</param>
+public sealed class Sea(bool stays = false) : StoryPiece
 {
     private const int Rays = 3;
     private const float Sink = 6, SinkOfStars = 3, SinkOfPath = 9;
@@ -25,10 +26,11 @@ public sealed class Sea : StoryPiece
 
     public override void WriteBeats()
     {
-        mb(0, SeaDrop, -1);
         mb(16, Glider1, -1);
         mb(20, Glider2, -1);
         mb(24, Glider3, -1);
+        if (stays) return;
+        mb(0, SeaDrop, -1);
         mb(24, SeaDropFast, 225);
         mb(33.5f, HideOcean, 225);
     }

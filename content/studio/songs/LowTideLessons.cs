@@ -1,0 +1,67 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// T2-1 to T2-4: by the sea, before anybody tries to sleep. Where a strip of paper shows the steps a music box plays them; then the
+/// tune of low tide takes them along.
+/// </summary>
+internal static class LowTideLessons
+{
+    /// <summary>When the strips show.</summary>
+    private const double Strips = 3, BandEnters = 16;
+    private const string Walk = "x.x.x.x.x.x.x.x.", Skip = "x.x.xxx.x.xxx.x.", Spin = "x.x.~x..x.x.~x..", Spins = "x.~x..~x..~x..x.";
+
+    private static readonly Harmony sea = Harmony.Of("G Em C D G Em C/E D G Em Am7 D", "D3"),
+        shore = Harmony.Of("G D/F# Em C G Em C D C D Em D", "D3"), dusk = Harmony.Of("Em C G D Em C G D C G Am7 D", "D3"),
+        night = Harmony.Of("C G Am7 Em C G D Em C D G D", "D3");
+
+    public static readonly Lesson[] All =
+    [
+        Make("Punched Paper", sea, LowTide.Tune.Then(LowTide.TuneHigher).Then(LowTide.Tune), Walk, Skip, Walk, Skip, Skip, Skip)
+            with { Trial = (0, 16) },
+        Make("Pinholes", shore, LowTide.TuneHigher.Then(LowTide.Tune).Then(LowTide.TuneHigher),
+            "x.x.x.x.~x..x.x.", "x.x.~x..x.~x..x.", Walk, Spin, Spin, Spins) with { Trial = (0, 16) },
+        // The same six beats twice: first one sees them, then one only knows them.
+        Make("Lights Down", dusk, LowTide.Turned.Then(LowTide.Tune).Then(LowTide.Turned),
+            "x.x.x.x.x.~x..x.", "x.x.x.~x..x.x.x.", Walk, Spin, Skip, Spin) with { Trial = (8, 16) },
+        Make("By Heart", night, LowTide.Tune.Then(LowTide.Turned).Then(LowTide.TuneHigher),
+            "x.x.x.x.~x..x.x.", "x.x.~x..x.~x..x.", Spin, Spins, Spin, Spins) with { Trial = (8, 16) },
+    ];
+
+    public static Song Write(Lesson lesson)
+    {
+        var song = new Song(lesson.Bpm, lesson.Beats + 8, countIn: 4);
+        double beat = 0, rest = lesson.Beats - BandEnters;
+        foreach (Phrase steps in lesson.Road)
+        {
+            song.Play(beat, Marimba, steps.Sung(0.7), beat < BandEnters ? 0.7 : 0.8);
+            foreach (Note step in steps.Notes)
+            {
+                song.Beat(beat + step.Beat, Drums.Shaker, step.Force > 1 ? "X" : "o", 0, 0.6);
+                if (beat + step.Beat is >= Strips and < 15) song.Play(beat + step.Beat, Box, new Phrase([step with { Beat = 0 }], 1).Up(12), 0.9);
+            }
+            beat += steps.Beats;
+        }
+        for (double wave = -4; wave < BandEnters; wave += 8) song.RiseTo(wave + 8, 7, 0.8);
+        song.Play(-4, Pad, "G2+D3+B3:4", 0.5);
+        song.Play(0, Pad, lesson.Chords.Strum(), 0.85);
+        song.Play(8, Bass, lesson.Chords.Bass("1---5---").Part(8, BandEnters), 0.7);
+
+        song.Beat(BandEnters, Drums.Crash, "x", 0, 0.6);
+        song.Play(BandEnters, Horn, lesson.Tune.Part(BandEnters, lesson.Beats).Up(-12).Sung(), 1.1);
+        song.Play(BandEnters, Bass, lesson.Chords.Bass("1-.15-8.", lowest: "A1").Part(BandEnters, lesson.Beats), 1);
+        song.Play(BandEnters, Keys, lesson.Chords.Strum(".x.x.xx.").Part(BandEnters, lesson.Beats), 0.9);
+        song.Beat(BandEnters, Drums.Kick, "x...x..o", rest, 0.85);
+        song.Beat(BandEnters, Drums.Brush, "..x...x.", rest, 0.9);
+        song.Play(32, Flute, lesson.Tune.Part(32, lesson.Beats).Sung(), 0.8);
+        song.Beat(32, Drums.Hat, "x.o.", lesson.Beats - 32, 0.8);
+        song.RiseTo(lesson.Beats, 4);
+        Close(song, lesson.Beats, "G");
+        song.Play(lesson.Beats + 2, Box, "D6 B5 G5:3", 0.8);
+        return song;
+    }
+
+    private static Lesson Make(string title, Harmony chords, Phrase tune, params string[] steps) =>
+        new(title, LowTideScore.Normal.Tempo.BpmAt(0), chords, tune, steps) { End = "G4:4!" };
+}

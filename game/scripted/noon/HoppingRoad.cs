@@ -1,0 +1,22 @@
+namespace Tessaroon;
+
+/// <summary>The whole road hops on each beat, every other tile to the other side: first hardly, then as high as in the dance.</summary>
+public sealed class HoppingRoad : StoryPiece
+{
+    private const float FirstBeat = 8, GrowBeats = 24, Highest = 0.5f, LastBeat = 62, TiltDegPerUnit = 50;
+
+    public override void WriteBeats()
+    {
+        if (!lowVfx) mu(FirstBeat - 0.5f, Hop, LastBeat);
+    }
+
+    private void Hop()
+    {
+        float height = Highest * (0.2f + 0.8f * Math.Clamp(((float)songBeat - FirstBeat) / GrowBeats, 0, 1));
+        foreach (scrFloor floor in lm.listFloors)
+        {
+            level.FloorResetPosition(floor);
+            level.FloorBeatVibe(floor, height, -1, 0, 1, TiltDegPerUnit * height);
+        }
+    }
+}

@@ -1,0 +1,26 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The four lessons before <see cref="SunLevel"/>, under the same lamp: two tiles for one press, tiles that bend, tiles that hop,
+/// and a view that turns over.
+/// </summary>
+public sealed class SunLesson(int number) : StoryLesson("T4")
+{
+    private const float TurnsOver = 20, TurnsBack = 44;
+
+    protected override string Plan => "noon";
+    protected override IEnumerable<StoryPiece> Pieces =>
+    [
+        number == 4 ? new SkyWheel(TurnsOver, TurnsBack) : new SkyWheel(), new Daylight(number switch { 1 => 0, 2 => 40, 3 => 190, _ => 250 }),
+        new SefWalk(), new PulseBars(),
+        // Their time comes in the large level: they only keep out of sight.
+        new SefCloud(), new Weights(),
+        .. number switch
+        {
+            2 => new StoryPiece[] { new TurnedView(), new BendingRows() },
+            3 => [new TurnedView(), new HoppingRoad()],
+            4 => [new TurnedView(TurnsOver + 4, TurnsBack + 4)],
+            _ => [new TurnedView()],
+        },
+    ];
+}

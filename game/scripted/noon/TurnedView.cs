@@ -1,0 +1,22 @@
+namespace Tessaroon;
+
+/// <summary>Looks ahead along the road; for a while it stands on its head, between two turns of the <see cref="SkyWheel"/>.</summary>
+public sealed class TurnedView(float turnsOver = 999, float turnsBack = 999) : StoryPiece
+{
+    private const float Ahead = 2.25f;
+
+    public override void WriteBeats()
+    {
+        mb(-101, () => Stand(Ahead, 0), turnsOver);
+        // The road runs to the left then, so that it goes on to the right for who looks at it.
+        mb(turnsOver, () => Stand(-Ahead, lowVfx ? 0 : 180), turnsBack);
+        mb(turnsBack, () => Stand(Ahead, 0), 999);
+    }
+
+    private void Stand(float x, float rollDeg)
+    {
+        Transform camera = level.camy.Transform;
+        camera.Parent!.Position = new Vector3(x, 0, 0);
+        camera.EulerDeg = new Vector3(0, 0, rollDeg);
+    }
+}

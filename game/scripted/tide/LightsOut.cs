@@ -1,0 +1,36 @@
+namespace Tessaroon;
+
+/// <summary>Darkens the whole screen but for the strips, in the third lesson slowly, in the fourth faster, and never in the others.</summary>
+public sealed class LightsOut(int tutLevel) : StoryPiece
+{
+    private const float On = 15;
+    private static readonly Vector2 size = new(30, 20);
+
+    [Part("lightsOut")] private SceneObject cover = null!;
+
+    private SpriteRenderer lightsOut = null!;
+
+    public override void SetUp()
+    {
+        if (tutLevel < 3) return;
+        lightsOut = WorldParts.Fill(cover, size);
+        lightsOut.Color = Color.Black.WithAlpha(0);
+        cover.SetActive(true);
+    }
+
+    public override void WriteBeats()
+    {
+        if (tutLevel == 3) mb(3, LightsOffVerySlow, -1);
+        if (tutLevel == 4) mb(6, LightsOffSlow, -1);
+        if (tutLevel >= 3) mb(On, LightsOn, -1);
+    }
+
+    public void LightsOffVerySlow() => lightsOut.FadeTo(1, beats(6));
+    public void LightsOffSlow() => lightsOut.FadeTo(1, beats(3));
+
+    public void LightsOn()
+    {
+        Tweens.Kill(lightsOut);
+        lightsOut.SetAlpha(0);
+    }
+}

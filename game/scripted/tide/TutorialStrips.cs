@@ -1,0 +1,33 @@
+namespace Tessaroon;
+
+/// <summary>Two strips, from beat 3 and from beat 9, with a hole for each press; the second one ends with a goal.</summary>
+public sealed class TutorialStrips : StoryPiece
+{
+    private const float FirstStart = 3, LastStart = 10, Size = 1.32f;
+
+    [Part] private SceneObject strips = null!;
+
+    private StripSpawner spawner = null!;
+
+    public override void SetUp()
+    {
+        strips.Transform.LocalScale = new Vector3(Size, Size, 1);
+        List<NoteFieldLevel_Notefield> notefields =
+            [.. Enumerable.Range(0, 3).Select(_ => NoteFieldLevel_Notefield.Make(strips.Transform, isTutorial: true))];
+        spawner = new StripSpawner(notefields, ReadPresses(), FirstStart, LastStart, endsWithGoal: true);
+    }
+
+    public override void WriteBeats() => mu(0, CubicleUpdate, 99);
+
+    public void CubicleUpdate() => spawner.Update((float)songBeat);
+
+    /// <summary>A midspin is one press for two tiles, which are reached at the same time.</summary>
+    private List<(double Beat, int Tile)> ReadPresses()
+    {
+        var presses = new List<(double, int)>();
+        double start = lm.listFloors[1].entryTime, beat = level.Score.Tempo.Seconds(0, 1);
+        for (int tile = 1; tile < lm.listFloors.Count; tile++)
+            if (!lm.listFloors[tile - 1].midSpin) presses.Add((Math.Round((lm.listFloors[tile].entryTime - start) / beat, 3), tile));
+        return presses;
+    }
+}
