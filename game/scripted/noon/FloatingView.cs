@@ -7,6 +7,7 @@ namespace Tessaroon;
 public sealed class FloatingView : StoryPiece
 {
     private const float Ahead = 2.25f, AheadBelow = -1.5f;
+    private const int TilesAhead = 12;
 
     public float slummult = 0.5f, slummult2 = 0.5f;
     public float amp, amp2, osc, rot, xpos, ypos;
@@ -20,10 +21,13 @@ public sealed class FloatingView : StoryPiece
     public override void WriteBeats()
     {
         mb(-101, LookAhead, 122);
-        // Where nothing turns over the planets really walk to the left.
-        mb(lowVfx ? 174 : 186, StandOnHead, 312);
-        mb(lowVfx ? 313 : 317, StandUpright, 999);
-        if (lowVfx) return;
+        if (lowVfx)
+        {
+            mb(122, StandUpright, 999);
+            return;
+        }
+        mb(186, StandOnHead, 312);
+        mb(317, StandUpright, 999);
         mb(98.97f, CameraPipes1, 104);
         mb(102.97f, CameraPipes1, 104);
         mb(109.94f, CameraPipes1b, 111);
@@ -37,6 +41,7 @@ public sealed class FloatingView : StoryPiece
     {
         localTimer += Time.Delta;
         if (songBeat is > 122 and < 186 && !lowVfx) FloatyCam();
+        if (songBeat > (lowVfx ? 122 : 317)) LookAlongRoad();
     }
 
     public void FloatyCam()
@@ -57,8 +62,8 @@ public sealed class FloatingView : StoryPiece
 
     public void LookAhead() => Place(Ahead, 0, 0);
     /// <summary>Where floating has left the view, for a start behind it.</summary>
-    public void StandOnHead() => Place(lowVfx ? -Ahead : AheadBelow, 0, lowVfx ? 0 : -180);
-    public void StandUpright() => Place(Ahead, 0, 0);
+    public void StandOnHead() => Place(AheadBelow, 0, -180);
+    public void StandUpright() => Place(AheadOnRoad(), 0, 0);
 
     public void CameraPipes1() => Pipes(0.03f, 0.47f, 0);
     public void CameraPipes1b() => Pipes(0.06f, 0.94f, 0);
@@ -77,6 +82,20 @@ public sealed class FloatingView : StoryPiece
         TweenGroup rolls = Tweens.Group();
         foreach ((float deg, float inBeats, Ease ease) in steps) rolls.Append(Camera.TurnBy(deg, beats(inBeats), ease));
         rolls.OnUnpausedTime().WithTarget(Camera);
+    }
+
+    /// <summary>Upright again, the planets still walk to the left for a while. The view glides over when the road turns.</summary>
+    private void LookAlongRoad()
+    {
+        Vector3 place = camParent.Position;
+        camParent.Position = place with { X = float.Lerp(place.X, AheadOnRoad(), MathF.Min(1, 1.5f * Time.Delta)) };
+    }
+
+    private float AheadOnRoad()
+    {
+        List<scrFloor> road = lm.listFloors;
+        int here = controller.currentSeqID, there = Math.Min(here + TilesAhead, road.Count - 1);
+        return road[there].startPos.X < road[here].startPos.X ? -Ahead : Ahead;
     }
 
     private void Place(float x, float y, float rollDeg)

@@ -120,8 +120,8 @@ public sealed class TimeTrial : StoryPiece
 
     private Text MakeLine(string name, float height, float size)
     {
-        Text line = Widgets.Caption(
-            uiController.txtResults.Transform.Parent!, name, new Vector2(0.5f, 1), new Vector2(0, height), new Vector2(420, 60), size);
+        Transform screen = uiController.txtResults.Transform.Parent!;
+        Text line = Widgets.Caption(screen, name, new Vector2(0.5f, 1), new Vector2(0, height), new Vector2(420, 60), size);
         line.Content = "";
         return line;
     }
