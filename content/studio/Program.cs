@@ -37,7 +37,7 @@ void RenderSongs()
         ("1/main", SmallOrrery.Write),
         ("T1/main", Mainspring.Write), ("T1EX/main", MainspringWound.Write),
         ("T2/main", LowTide.Write), ("T2EX/main", LowTide.WriteExtra),
-        ("T3/main", Fair.Write), ("T3EX/main", Fair.WriteExtra),
+        ("T3/sub1", Island.Write), ("T3/main", Fair.Write), ("T3EX/main", Fair.WriteExtra),
         ("T4/main", Noon.Write), ("T4EX/main", Noon.WriteExtra),
         ("T5/main", Overseer.Write), ("T5/short", Overseer.WriteShort),
         .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
