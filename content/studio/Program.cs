@@ -40,7 +40,7 @@ void RenderSongs()
         .. WorldLevels.All.Select(static level => (level.File, (Func<Song>)level.Song.Write)),
         ("T1/main", Mainspring.Write), ("T1EX/main", MainspringWound.Write),
         ("T2/main", LowTide.Write), ("T2EX/main", LowTide.WriteExtra),
-        ("T3/main", Fair.Write), ("T3EX/main", Fair.WriteExtra),
+        ("T3/sub1", Island.Write), ("T3/main", Fair.Write), ("T3EX/main", Fair.WriteExtra),
         ("T4/main", Noon.Write), ("T4EX/main", Noon.WriteExtra),
         ("T5/main", Overseer.Write), ("T5/short", Overseer.WriteShort),
         .. LowTideLessons.All.Select(static (lesson, i) => ($"T2/sub{i + 1}", (Func<Song>)(() => LowTideLessons.Write(lesson)))),

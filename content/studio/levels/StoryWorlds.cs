@@ -15,6 +15,7 @@ public static class StoryWorlds
         ("T1EX/main", static () => BarsLevel(MainspringScore.Extra, 9, MainspringWound.Tunes)),
         ("T2/main", static () => LowTideLevel.Make(LowTideScore.Normal, 7, LowTide.Steps)),
         ("T2EX/main", static () => LowTideLevel.Make(LowTideScore.Extra, 10, LowTide.StepsOfExtra)),
+        ("T3/sub1", IslandLevel.Make),
         ("T3/main", static () => FairLevel.Make(isExtra: false)),
         ("T3EX/main", static () => FairLevel.Make(isExtra: true)),
         ("T4/main", static () => NoonLevel.Make(NoonScore.Normal, 8, Noon.Steps)),

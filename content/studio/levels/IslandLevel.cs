@@ -1,0 +1,20 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The road of T3-1: two lines of steps, and between them a field without one.</summary>
+internal static class IslandLevel
+{
+    public static LevelSheet Make()
+    {
+        var level = new Scenery("No Road at All", "sub1.ogg", 126, 3, "ffc85728", new("fff3e2", "20143a", 120));
+        Road road = level.Road;
+        int there = road.Follow(Island.There), field = road.Follow(Island.Field);
+        road.OpenField(columns: 6, rows: 4, row: 1);
+        int home = road.Follow(Island.Home);
+        road.Lay(level.Sheet);
+        level.Part(new("fff3e2", "274f8f", 125) { Tint = "ffc857" }, field, home);
+        level.Part(new("fff3e2", "4b2d6b", 120) { Tint = "ff8fab" }, home, road.NextTile);
+        level.Drum(there, Island.There, static note => note.Beat % 2 == 0 ? "Kick" : "Sidestick");
+        level.Drum(home, Island.Home, static note => note.Beat % 2 == 0 ? "Kick" : "SnareAcoustic2");
+        return level.Sheet;
+    }
+}

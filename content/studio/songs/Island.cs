@@ -1,0 +1,48 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// T3-1: the fair's tune before the fair, on a toy piano. In its middle is an open field; there the band only keeps the beat, and the
+/// player's steps are the tune.
+/// </summary>
+public static class Island
+{
+    internal const double FieldBeats = 32;
+
+    internal static readonly Phrase There = "G4 C5 D5 E5 E5 D5 C5 A4 G4 C5 D5 E5 G5 E5 D5 C5", Field = "C5:32",
+        Home = "A4 D5 E5 F5 F5 E5 D5 C5 G4 C5 D5 E5 D5 B4 C5 D5 C5:8";
+
+    private static readonly Harmony there = Harmony.Of("C Am C Em"), field = Harmony.Of("F G Em Am F G C G"), home = Harmony.Of("Dm F C G");
+
+    public static Song Write()
+    {
+        double out_ = There.Beats, back = out_ + FieldBeats, end = back + home.Beats;
+        var song = new Song(126, end + 10, countIn: 4);
+        song.Beat(-4, Drums.Rim, "x.x.x.x.", 0, 0.9);
+        song.Play(0, Box, There.Sung(), 1.2);
+        song.Play(0, Pad, there.Strum(), 0.8);
+        song.Play(0, Bass, there.Bass("1---5---"), 0.9);
+        song.Beat(0, Drums.SoftKick, "x...x...", out_, 0.9);
+        song.Beat(8, Drums.Shaker, "x.o.", out_ - 8, 0.9);
+        song.RiseTo(out_, 4);
+        song.Play(out_, Harp, field.Break("12324232"), 1);
+        song.Play(out_, Pad, field.Strum(), 0.9);
+        song.Play(out_, Bass, field.Bass("1-.-5-1-"), 1);
+        song.Play(out_ + 8, Flute, "A5:3 G5:1 B5:4 G5:3 E5:1 A5:4 C6:3 A5:1 B5:3 G5:1", 0.8);
+        song.Beat(out_, Drums.Kick, "x...x...", FieldBeats, 0.9);
+        song.Beat(out_, Drums.Clap, "..x...x.", FieldBeats, 0.7);
+        song.Beat(out_, Drums.Hat, "x.o.", FieldBeats, 0.9);
+        song.RiseTo(back, 4);
+        song.Play(back, Box, Home.Part(0, 16).Sung(), 1.2);
+        song.Play(back, Horn, Home.Part(0, 16).Up(-12).Sung(), 0.9);
+        song.Play(back, Keys, home.Strum(".x.x"), 1);
+        song.Play(back, Pad, home.Strum(), 0.9);
+        song.Play(back, Bass, home.Bass("1-.15-8."), 1);
+        song.Beat(back, Drums.Kick, "x...x..o", 16, 1);
+        song.Beat(back, Drums.Snare, "..x...x.", 14, 0.8);
+        song.Beat(back, Drums.Hat, "x.o.", 16, 1);
+        Close(song, end, "C");
+        return song;
+    }
+}
