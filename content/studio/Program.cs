@@ -39,6 +39,7 @@ void RenderSongs()
         ("T2/main", LowTide.Write), ("T2EX/main", LowTide.WriteExtra),
         ("T4/main", Noon.Write), ("T4EX/main", Noon.WriteExtra),
         ("T5/main", Overseer.Write), ("T5/short", Overseer.WriteShort),
+        .. OverseerLessons.All.Select(static (lesson, i) => ($"T5/sub{i + 1}", (Func<Song>)(() => OverseerLessons.Write(lesson)))),
         .. LowTideLessons.All.Select(static (lesson, i) => ($"T2/sub{i + 1}", (Func<Song>)(() => LowTideLessons.Write(lesson)))),
         .. NoonLessons.All.Select(static (lesson, i) => ($"T4/sub{i + 1}", (Func<Song>)(() => NoonLessons.Write(lesson)))),
         .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
