@@ -43,6 +43,7 @@ void RenderSongs()
         ("T3/sub1", Island.Write), ("T3/main", Fair.Write), ("T3EX/main", Fair.WriteExtra),
         ("T4/main", Noon.Write), ("T4EX/main", Noon.WriteExtra),
         ("T5/main", Overseer.Write), ("T5/short", Overseer.WriteShort),
+        .. OverseerLessons.All.Select(static (lesson, i) => ($"T5/sub{i + 1}", (Func<Song>)(() => OverseerLessons.Write(lesson)))),
         .. LowTideLessons.All.Select(static (lesson, i) => ($"T2/sub{i + 1}", (Func<Song>)(() => LowTideLessons.Write(lesson)))),
         .. NoonLessons.All.Select(static (lesson, i) => ($"T4/sub{i + 1}", (Func<Song>)(() => NoonLessons.Write(lesson)))),
         .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),

@@ -3,6 +3,9 @@ namespace Tessaroon.Studio;
 /// <summary>The road of a lesson: it looks like that of its world's large level.</summary>
 internal static class LessonLevel
 {
+    /// <summary>In beats.</summary>
+    private const double ShortestField = 12;
+
     public static LevelSheet Make(Lesson lesson, string song, int difficulty, Look look)
     {
         var level = new Scenery(lesson.Title, song, lesson.Bpm, difficulty, "00000000", look)
@@ -11,26 +14,28 @@ internal static class LessonLevel
         };
         level.AnimateTiles("Fade", 10, "Fade", 8);
         Road road = level.Road;
-        int trial = 0, turned = 0;
+        int trial = 0, trialEnd = 0, turned = 0;
         Phrase[] phrases = lesson.Road;
         int[] tiles = Array.ConvertAll(phrases, phrase =>
         {
             bool isTurned = road.NextBeat >= lesson.Turned.From && road.NextBeat < lesson.Turned.To;
             if (isTurned && turned == 0) turned = road.NextTile;
+            if (road.NextBeat == lesson.Trial.From) trial = road.NextTile;
+            if (road.NextBeat == lesson.Trial.To) trialEnd = road.NextTile;
             // On its head the view sees a road that leads to the left run on to the right.
             road.Head(isTurned ? 180 : 0);
-            return road.Follow(phrase, mayTwirl: true);
+            int tile = road.Follow(phrase, mayTwirl: true);
+            if (phrase.Notes.Count == 1 && phrase.Beats >= ShortestField) road.OpenField(columns: 4, rows: 4, row: 1, outBeats: 2);
+            return tile;
         });
-        for (int i = 0; i < tiles.Length; i++)
-            if (8 * i == lesson.Trial.From) trial = tiles[i];
         // Down first, or it would run back over itself.
         if (turned > 0)
             for (int tile = turned; tile < turned + 8; tile++) road.Lead(tile, -90);
         road.Lay(level.Sheet);
-        if (trial > 0)
+        if (trialEnd > trial)
         {
             level.Sheet.Add(trial, "AutoPlayTiles", ("enabled", false), ("showStatusText", false), ("safetyTiles", true));
-            level.Sheet.Add(tiles[(int)(lesson.Trial.To / 8)], "AutoPlayTiles", ("enabled", false), ("showStatusText", false),
+            level.Sheet.Add(trialEnd, "AutoPlayTiles", ("enabled", false), ("showStatusText", false),
                 ("safetyTiles", false));
         }
         for (int i = 0; i < phrases.Length; i++)

@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>The road of T5, with five fields to roam and one to run through; it lasts as long as the story does.</summary>
 internal static class OverseerLevel
 {
-    private const string Cream = "f6ecd8", Ink = "15132b";
+    public static readonly Look Look = new("f6ecd8", "15132b", 135);
     /// <summary>So long, in beats, are the notes on which a field opens.</summary>
     private const double ShortestField = 10, LongestField = 60, Waiting = 32;
     private const int FastPlanets = 3;
@@ -11,7 +11,7 @@ internal static class OverseerLevel
     public static LevelSheet Make()
     {
         LevelScore score = OverseerScore.Long;
-        var level = new Scenery("The Overseer", "main.ogg", score.Tempo, 10, "00000000", new(Cream, Ink, 135))
+        var level = new Scenery("The Overseer", "main.ogg", score.Tempo, 10, "00000000", Look)
         {
             Road = new Road { Tempo = score.Tempo, Onward = 6 },
         };

@@ -21,6 +21,8 @@ public static class StoryWorlds
         ("T4/main", static () => NoonLevel.Make(NoonScore.Normal, 8, Noon.Steps)),
         ("T5/main", OverseerLevel.Make),
         ("T4EX/main", static () => NoonLevel.Make(NoonScore.Extra, 10, Noon.StepsOfExtra)),
+        .. OverseerLessons.All.Select(static (lesson, i) =>
+            ($"T5/sub{i + 1}", (Func<LevelSheet>)(() => LessonLevel.Make(lesson, $"sub{i + 1}.ogg", 6 + i, OverseerLevel.Look)))),
         .. LowTideLessons.All.Select(static (lesson, i) =>
             ($"T2/sub{i + 1}", (Func<LevelSheet>)(() => LessonLevel.Make(lesson, $"sub{i + 1}.ogg", 3 + i, LowTideLevel.Look)))),
         .. NoonLessons.All.Select(static (lesson, i) =>

@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
-/// <summary>One of the short levels before a world's large one: a tune that is played twice, softly and then by everybody.</summary>
-/// <param name="Steps">The road along it, in phrases of eight beats, see <see cref="Harmony.Walk"/>.</param>
+/// <summary>A short level before a world's large one: a tune, played softly and then by everybody.</summary>
+/// <param name="Steps">The road along it, see <see cref="Harmony.Walk"/>. In a long rest the planets roam a field.</param>
 internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase Tune, string[] Steps)
 {
     /// <summary>When the new trick comes first: misses cost nothing there.</summary>
@@ -12,7 +12,7 @@ internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase T
     /// <summary>The last tile.</summary>
     public Phrase End { get; init; } = "D5:4!";
 
-    public double Beats => 8 * Steps.Length;
+    public double Beats => Steps.Sum(static steps => steps.Length / 2.0);
 
     /// <summary>Each note is a tile, the last one the end.</summary>
     public Phrase[] Road
@@ -21,7 +21,14 @@ internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase T
         {
             Phrase tune = Tune;
             while (tune.Beats < Beats) tune = tune.Then(Tune);
-            return [.. Steps.Select((steps, i) => Chords.Walk(steps, tune.Part(8 * i, 8 * i + 8), 8 * i % Chords.Beats)), End];
+            var road = new List<Phrase>();
+            double beat = 0;
+            foreach (string steps in Steps)
+            {
+                road.Add(Chords.Walk(steps, tune.Part(beat, beat + steps.Length / 2.0), beat % Chords.Beats));
+                beat += road[^1].Beats;
+            }
+            return [.. road, End];
         }
     }
 }

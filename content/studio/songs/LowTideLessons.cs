@@ -39,7 +39,8 @@ internal static class LowTideLessons
             foreach (Note step in steps.Notes)
             {
                 song.Beat(beat + step.Beat, Drums.Shaker, step.Force > 1 ? "X" : "o", 0, 0.6);
-                if (beat + step.Beat is >= Strips and < 15) song.Play(beat + step.Beat, Box, new Phrase([step with { Beat = 0 }], 1).Up(12), 0.9);
+                if (beat + step.Beat is >= Strips and < 15)
+                    song.Play(beat + step.Beat, Box, new Phrase([step with { Beat = 0 }], 1).Up(12), 0.9);
             }
             beat += steps.Beats;
         }

@@ -24,7 +24,10 @@ internal static class NoonLessons
             ])
             { Trial = (8, 16) },
         new("Uneasy Ground", 140, Noon.Round, Noon.Dance,
-            [Walk, Walk, Skip, "x.x.~x..x.x.~x..", "x.xxx.x.x.xxx.x.", "x.x.~x..x.xxx.x.", "x.xxx.x.x.x.~x..", "~x..~x..x.xxx.x."]) { Trial = (8, 16) },
+            [
+                Walk, Walk, Skip, "x.x.~x..x.x.~x..",
+                "x.xxx.x.x.xxx.x.", "x.x.~x..x.xxx.x.", "x.xxx.x.x.x.~x..", "~x..~x..x.xxx.x.",
+            ]) { Trial = (8, 16) },
         new("The Other Way Up", 135, Noon.Deep, Noon.OverAgain, 
             [Walk, Skip, Back, Walk, "x.x.~x..x.x.~x..", Back, Skip, "~x.~x.~x..~x..~x"])
             { Trial = (24, 32), Turned = (16, 40) },

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The first four tiles of each phrase lie in a straight row and bend into their turns before the planets are there.</summary>
+/// <summary>The first four tiles of each phrase lie straight and bend into their turns before the planets come.</summary>
 public sealed class BendingRows : StoryPiece
 {
     private const int Tiles = 4;

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The whole road hops on each beat, every other tile to the other side: first hardly, then as high as in the dance.</summary>
+/// <summary>The road hops on each beat, every other tile to the other side: first hardly, then as in the dance.</summary>
 public sealed class HoppingRoad : StoryPiece
 {
     private const float FirstBeat = 8, GrowBeats = 24, Highest = 0.5f, LastBeat = 62, TiltDegPerUnit = 50;

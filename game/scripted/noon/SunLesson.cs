@@ -11,7 +11,8 @@ public sealed class SunLesson(int number) : StoryLesson("T4")
     protected override string Plan => "noon";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        number == 4 ? new SkyWheel(TurnsOver, TurnsBack) : new SkyWheel(), new Daylight(number switch { 1 => 0, 2 => 40, 3 => 190, _ => 250 }),
+        number == 4 ? new SkyWheel(TurnsOver, TurnsBack) : new SkyWheel(),
+        new Daylight(number switch { 1 => 0, 2 => 40, 3 => 190, _ => 250 }),
         new SefWalk(), new PulseBars(),
         // Their time comes in the large level: they only keep out of sight.
         new SefCloud(), new Weights(),

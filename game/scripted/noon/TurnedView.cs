@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Looks ahead along the road; for a while it stands on its head, between two turns of the <see cref="SkyWheel"/>.</summary>
+/// <summary>Looks ahead along the road, and stands on its head between two turns of the <see cref="SkyWheel"/>.</summary>
 public sealed class TurnedView(float turnsOver = 999, float turnsBack = 999) : StoryPiece
 {
     private const float Ahead = 2.25f;

@@ -1,7 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>Shut eyes that unfold on a beat, stay, and flicker away or fade.</summary>
-public sealed class AreaBlockers : StoryPiece
+/// <param name="lesson">Other ones than in the large level: which, and from which beat until which.</param>
+public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] lesson) : StoryPiece
 {
     /// <summary>Their outlines tell of them so long before.</summary>
     private const float AnnouncedBeats = 2;
@@ -30,6 +31,12 @@ public sealed class AreaBlockers : StoryPiece
 
     public override void WriteBeats()
     {
+        foreach ((int cover, float beat, float until) in lesson)
+        {
+            AreaBlocker(cover, beat, 1);
+            HideBlocker(cover, until);
+        }
+        if (lesson.Length > 0) return;
         foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(13, 16), (14, 20), (15, 22)]) AreaBlocker(cover, beat, 0.5f);
         foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(17, 24), (18, 25), (19, 26), (16, 27)])
             AreaBlocker(cover, beat, 0.25f);

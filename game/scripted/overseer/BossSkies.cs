@@ -16,7 +16,7 @@ public sealed class BossSkies : StoryPiece
     private SpriteRenderer menu = null!, wine = null!, net = null!, clear = null!, cold = null!, hot = null!, cloudy = null!,
         hope = null!, last = null!;
 
-    private float L => ((BossLevelScript)level).longVer;
+    private float L => (level as BossLevelScript)?.longVer ?? 0;
 
     public override void SetUp()
     {

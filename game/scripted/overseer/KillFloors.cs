@@ -4,7 +4,8 @@ namespace Tessaroon;
 /// Tiles of the fields that become deadly for a moment: marked for five beats, then they lean back, flash red and spin. Who still
 /// stands there has failed.
 /// </summary>
-public sealed class KillFloors : StoryPiece
+/// <param name="lesson">Other ones than in the large level: their field, their tiles in it, and when they are marked.</param>
+public sealed class KillFloors(params (int Area, int[] Tiles, float Warn)[] lesson) : StoryPiece
 {
     private static readonly int[][] killFloors =
     [
@@ -20,7 +21,7 @@ public sealed class KillFloors : StoryPiece
     public override void SetUp()
     {
         Sprite mark = Content.LoadDrawing("figures/nightwatch")!.Find("mark")!;
-        for (int area = 0; area <= LastField; area++)
+        for (int area = 0; area <= (lesson.Length > 0 ? lesson[^1].Area : LastField); area++)
             foreach (scrFloor tile in lm.listFreeroam[area])
             {
                 SpriteRenderer warning = WorldParts.Picture(tile.Transform, "Warning", mark, 5);
@@ -31,6 +32,8 @@ public sealed class KillFloors : StoryPiece
 
     public override void WriteBeats()
     {
+        foreach ((int area, int[] tiles, float warn) in lesson) Kill(area, tiles, warn, warn + 6, warn + 7.5f);
+        if (lesson.Length > 0) return;
         for (int kill = 0; kill < killFloors.Length; kill++)
             Kill(kill, killFloors[kill], 95 + 12 * kill, 101 + 12 * kill, 102.5f + 12 * kill);
         Kill(LastField, killFloor2a, 143, 148, 150);

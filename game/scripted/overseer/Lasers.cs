@@ -4,7 +4,8 @@ namespace Tessaroon;
 /// The sixteen beams, each announced by a note of the song. Those that hunt follow the road itself: always so far behind who
 /// keeps time.
 /// </summary>
-public sealed class Lasers : StoryPiece
+/// <param name="lesson">Other ones than in the large level.</param>
+public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
 {
     private const int Count = 16, Climax = 12;
     private const int TilesInView = 10;
@@ -23,6 +24,13 @@ public sealed class Lasers : StoryPiece
 
     public override void WriteBeats()
     {
+        for (int i = 0; i < lesson.Length; i++)
+        {
+            (int laser, LessonBeam beam) = (i, lesson[i]);
+            Laser(laser, beam.Wakes, beam.Fires, beam.Ends, 2, 0.1f);
+            mu(beam.Wakes, () => Follow(laser, beam.LeanDeg), beam.Hunts ? beam.Ends + 4 : beam.Fires);
+        }
+        if (lesson.Length > 0) return;
         Laser(0, 137, 143, 158, 2, 0.2f);
         mu(137, RiseThroughField, 160);
         for (int i = 0; i < 3; i++)

@@ -21,6 +21,9 @@ public static class StoryLevels
         ["T4-4"] = Stage(static () => new SunLesson(4)),
         ["T4-X"] = Stage(static () => new SunLevel(isExtra: false)),
         ["T4EX-X"] = Stage(static () => new SunLevel(isExtra: true)),
+        ["T5-1"] = Stage(static () => new OverseerLesson(1)),
+        ["T5-2"] = Stage(static () => new OverseerLesson(2)),
+        ["T5-3"] = Stage(static () => new OverseerLesson(3)),
         ["T5-X"] = Stage(static () => new BossLevelScript(), BossLevelScript.Prepare),
     };
 

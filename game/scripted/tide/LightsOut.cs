@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Darkens the whole screen but for the strips, in the third lesson slowly, in the fourth faster, and never in the others.</summary>
+/// <summary>Darkens all but the strips: in the third lesson slowly, in the fourth faster, in the others never.</summary>
 public sealed class LightsOut(int tutLevel) : StoryPiece
 {
     private const float On = 15;

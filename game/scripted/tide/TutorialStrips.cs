@@ -27,7 +27,8 @@ public sealed class TutorialStrips : StoryPiece
         var presses = new List<(double, int)>();
         double start = lm.listFloors[1].entryTime, beat = level.Score.Tempo.Seconds(0, 1);
         for (int tile = 1; tile < lm.listFloors.Count; tile++)
-            if (!lm.listFloors[tile - 1].midSpin) presses.Add((Math.Round((lm.listFloors[tile].entryTime - start) / beat, 3), tile));
+            if (!lm.listFloors[tile - 1].midSpin)
+                presses.Add((Math.Round((lm.listFloors[tile].entryTime - start) / beat, 3), tile));
         return presses;
     }
 }

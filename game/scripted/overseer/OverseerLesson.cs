@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The three lessons before <see cref="BossLevelScript"/>: beams that stay where they fire, shut eyes and deadly tiles around a
+/// field, and a beam that follows.
+/// </summary>
+public sealed class OverseerLesson(int number) : StoryLesson("T5")
+{
+    protected override string Plan => "overseer";
+    protected override IEnumerable<StoryPiece> Pieces =>
+    [
+        new LookAhead(), new BossSkies(), new EmptyStage(),
+        .. number switch
+        {
+            1 => new StoryPiece[]
+            {
+                new Lasers(new(8, 12, 15), new(16, 20, 23), new(24, 28, 31), new(32, 36, 39, LeanDeg: -20),
+                    new(40, 44, 47, LeanDeg: 20), new(48, 52, 55, LeanDeg: -20), new(56, 60, 63)),
+            },
+            // First only the corners, where nobody stands who has just come in.
+            2 =>
+            [
+                new AreaBlockers((1, 18, 30), (2, 18, 30), (20, 42, 54), (21, 42, 54)),
+                new KillFloors((0, [0, 3, 12, 15], 19), (1, [0, 1, 4, 5, 8, 9, 12, 13], 43)),
+            ],
+            _ => [new Lasers(new LessonBeam(8, 16, 32, Hunts: true), new LessonBeam(36, 40, 62, Hunts: true, LeanDeg: -20))],
+        },
+    ];
+}
