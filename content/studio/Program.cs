@@ -16,8 +16,10 @@ return 0;
 
 void WriteLevels()
 {
-    (string File, Func<LevelSheet> Make)[] levels = [.. FirstWorld.All, .. StoryWorlds.All],
+    (string File, Func<LevelSheet> Make)[] levels =
+        [.. FirstWorld.All, .. WorldLevels.All.Select(static level => (level.File, (Func<LevelSheet>)level.Make)), .. StoryWorlds.All],
         named = Array.FindAll(levels, level => args.Contains(level.File));
+    WorldLevels.SavePictures(Path.Combine(content, "levels"), WorldLevels.All);
     foreach ((string file, Func<LevelSheet> make) in named.Length > 0 ? named : levels)
     {
         string path = Path.Combine(content, $"levels/{file}.korvex");
@@ -35,6 +37,7 @@ void RenderSongs()
     [
         ("1/sub1", FirstLight.Write), ("1/sub2", SteppingStones.Write), ("1/sub3", TurnAbout.Write),
         ("1/main", SmallOrrery.Write),
+        .. WorldLevels.All.Select(static level => (level.File, (Func<Song>)level.Song.Write)),
         ("T1/main", Mainspring.Write), ("T1EX/main", MainspringWound.Write),
         ("T2/main", LowTide.Write), ("T2EX/main", LowTide.WriteExtra),
         ("T4/main", Noon.Write), ("T4EX/main", Noon.WriteExtra),

@@ -93,8 +93,9 @@ public sealed partial class Road
         return first;
     }
 
-    /// <summary>In the rest that was last: the road leads straight to the right again.</summary>
-    public void Level() => Bend(0);
+    /// <summary>In the rest that was last: the road leads straight to where it heads again, which is to the right unless
+    /// said.</summary>
+    public void Level() => Bend(headDeg);
 
     /// <summary>From now on the ring has so many planets, two or three.</summary>
     public void UsePlanets(int count) => planets = count;

@@ -18,13 +18,14 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     private readonly Noise chance = new(11);
     private readonly Track steady = Blank(tempo, countIn, beats), ducked = Blank(tempo, countIn, beats);
     private readonly Track drums = Blank(tempo, countIn, beats), sent = Blank(tempo, countIn, beats);
-    private readonly List<double> kicks = [], bars = [firstBar];
+    private readonly List<double> kicks = [];
+    private readonly List<(double Beat, double Beats)> bars = [(firstBar, 4)];
 
     /// <summary>In seconds from the beginning of the record.</summary>
     public double At(double beat) => tempo.Seconds(-countIn, countIn + beat);
 
     /// <summary>From here on bars are counted anew: a song with many tempos also has odd bars between them.</summary>
-    public void BarsFrom(double beat) => bars.Add(beat);
+    public void BarsFrom(double beat, double barBeats = 4) => bars.Add((beat, barBeats));
 
     /// <returns>The beat after the phrase.</returns>
     public double Play(double beat, Instrument instrument, Phrase phrase, double level = 1)
@@ -99,14 +100,17 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     private static Track Blank(TempoMap tempo, double countIn, double beats) =>
         new(tempo.Seconds(-countIn, countIn + beats) + TailSeconds);
 
-    /// <summary>The first beat of a bar weighs most, then the third, the others, and last what lies between.</summary>
+    /// <summary>
+    /// The first beat of a bar weighs most, then the one that parts it (the third of four, the fourth of five), the others, and
+    /// last what lies between.
+    /// </summary>
     private double Lean(double depth, double beat)
     {
-        double bar = bars[Math.Max(0, bars.FindLastIndex(start => start <= beat + 0.01))];
-        double place = ((beat - bar) % 4 + 4) % 4, within = place % 1;
+        (double bar, double beats) = bars[Math.Max(0, bars.FindLastIndex(start => start.Beat <= beat + 0.01))];
+        double place = ((beat - bar) % beats + beats) % beats, within = place % 1, parting = beats < 4 ? 0 : Math.Ceiling(beats / 2);
         double weight = within is > 0.01 and < 0.99
             ? Math.Abs(within - 0.5) < 0.01 ? 0.45
-            : 0.3 : Math.Round(place) switch { 0 or 4 => 1, 2 => 0.8, _ => 0.62 };
+            : 0.3 : Math.Round(place) % beats == 0 ? 1 : Math.Round(place) == parting ? 0.8 : 0.62;
         return (1 - depth * (1 - weight)) * (1 + Chance * chance.Next());
     }
 

@@ -3,7 +3,7 @@ using SkiaSharp;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// A picture cut from paper, for the sky behind a road: outlines on a field of 100 units, as SVG paths write them, in one
+/// A picture cut from paper or drawn on it, for the sky behind a road: outlines on a field of 100 units, as SVG paths write them, in one
 /// tone and its shade. It is white, so that each line of a level gives it its own colour.
 /// </summary>
 public sealed record PaperPicture(string Name, string Light, string Shade = "")
@@ -12,15 +12,31 @@ public sealed record PaperPicture(string Name, string Light, string Shade = "")
     private const float Units = 100;
     private const byte ShadeOpacity = 140;
 
+    /// <summary>Drawn with a round pen, so many units wide.</summary>
+    public string Lines { get; init; } = "";
+    public float Pen { get; init; } = 6;
+
     public void Save(string folder)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(Size / Units);
         Cut(surface.Canvas, Shade, ShadeOpacity);
         Cut(surface.Canvas, Light, 255);
+        Draw(surface.Canvas);
         using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
         using FileStream file = File.Create(Path.Combine(folder, Name + ".png"));
         png.SaveTo(file);
+    }
+
+    private void Draw(SKCanvas canvas)
+    {
+        using SKPath path = SKPath.ParseSvgPathData(Lines);
+        using var pen = new SKPaint
+        {
+            Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = Pen, StrokeCap = SKStrokeCap.Round,
+            StrokeJoin = SKStrokeJoin.Round,
+        };
+        canvas.DrawPath(path, pen);
     }
 
     private static void Cut(SKCanvas canvas, string outline, byte opacity)

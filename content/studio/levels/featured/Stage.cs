@@ -12,12 +12,14 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     /// <summary>A tile and the note that it stands on, by the beats of its line.</summary>
     public readonly record struct Step(int Tile, int Line, Note Note)
     {
+        public double BarBeats { get; init; } = 4;
+
         public bool IsOn(double everyBeats) => Math.Abs(Math.IEEERemainder(Note.Beat, everyBeats)) < 0.01;
     }
 
     public IReadOnlyList<Step> Steps => steps;
 
-    public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(4));
+    public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(step.BarBeats));
 
     public int TileOf(int line) => steps.First(step => step.Line == line).Tile;
 

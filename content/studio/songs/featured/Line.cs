@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// A line of a <see cref="ShortSong"/>: its tune, which is also the road, the chords below it, and who plays what. Figures are
-/// in steps of half a beat; see <see cref="Harmony"/> and <see cref="Song.Beat"/>.
+/// in steps of half a beat unless said; see <see cref="Harmony"/> and <see cref="Song.Beat"/>.
 /// </summary>
 public sealed record Line(Phrase Tune, string Chords)
 {
@@ -12,6 +12,9 @@ public sealed record Line(Phrase Tune, string Chords)
     /// <summary>High enough for small loudspeakers.</summary>
     private const string LowestBassKey = "C2";
 
+    public double BarBeats { get; init; } = 4;
+    /// <summary>Of all figures but the shaker's.</summary>
+    public double StepBeats { get; init; } = 0.5;
     /// <summary>How firmly the tune begins and ends.</summary>
     public (double From, double To) Force { get; init; } = (0.9, 1.1);
     public required Instrument[] Sung { get; init; }
@@ -48,12 +51,12 @@ public sealed record Line(Phrase Tune, string Chords)
         if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What);
 
         song.Play(beat, Pad, chords.Strum());
-        song.Play(beat, BassPlayer, chords.Bass(Bass, lowest: LowestBassKey));
-        foreach ((Instrument who, string figure) in Broken) song.Play(beat, who, chords.Break(figure));
-        foreach ((Instrument who, string rhythm) in Struck) song.Play(beat, who, chords.Strum(rhythm));
+        song.Play(beat, BassPlayer, chords.Bass(Bass, StepBeats, lowest: LowestBassKey));
+        foreach ((Instrument who, string figure) in Broken) song.Play(beat, who, chords.Break(figure, StepBeats));
+        foreach ((Instrument who, string rhythm) in Struck) song.Play(beat, who, chords.Strum(rhythm, StepBeats));
 
         if (HasCrash) song.Beat(beat, Drums.Crash, "x", 0, BeatLevel);
-        foreach ((Drum drum, string steps) in Beat) song.Beat(beat, drum, steps, beats, BeatLevel);
+        foreach ((Drum drum, string steps) in Beat) song.Beat(beat, drum, steps, beats, BeatLevel, StepBeats);
         if (Shaker != "") song.Beat(beat, Drums.Shaker, Shaker, beats, BeatLevel, ShakerStepBeats);
         if (RiseBeats > 0) song.RiseTo(beat + beats, RiseBeats);
     }

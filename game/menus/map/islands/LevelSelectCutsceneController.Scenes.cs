@@ -3,7 +3,9 @@ namespace Tessaroon;
 public sealed partial class LevelSelectCutsceneController
 {
     private const float BesidePortal = 0.5f, PastLastPortal = 4;
-    private const int Pulses = 3;
+    /// <summary>Where the camera looks in each row of worlds; it comes down to there from so far above.</summary>
+    private const float LowerViewY = -10, UpperViewY = 1, ComesFrom = 3;
+    private const int Pulses = 3, LowerRowBelow = -5;
 
     private static Transform Camera => controller.camy.Transform;
 
@@ -31,15 +33,17 @@ public sealed partial class LevelSelectCutsceneController
         float cameraY = Camera.Position.Y;
         TweenGroup appearance = Tweens.Group();
         for (int i = 0; i < bottomPortals.Count; i++) Appear(bottomPortals[i], 0.85f * i, appearance);
-        float first = scrPortal.portals["7"].jumpPosition.X, last = scrPortal.portals["12"].jumpPosition.X;
+        (int first, int row) = bottomPortals[0].jumpPosition;
+        float last = bottomPortals.Count > 1 ? bottomPortals[^1].jumpPosition.X + PastLastPortal : first;
+        float viewY = row < LowerRowBelow ? LowerViewY : UpperViewY;
         TweenGroup view = Tweens.Group();
-        view.Append(Camera.MoveXTo(last + PastLastPortal, 6, Ease.Linear)).Join(Camera.MoveYTo(-10, 0.75f, Ease.OutSine))
+        view.Append(Camera.MoveXTo(last, 6, Ease.Linear)).Join(Camera.MoveYTo(viewY, 0.75f, Ease.OutSine))
             .Join(appearance).WithTarget(Camera).Pause();
         return Tweens.Group()
             .Wait(0.25f).Append(ShowLetterbox(true)).Append(FadeOut(true))
             .Call(() =>
             {
-                Camera.MoveXY(first - BesidePortal, -7);
+                Camera.MoveXY(first - BesidePortal, viewY + ComesFrom);
                 view.Play();
                 FadeOut(false);
             })

@@ -12,9 +12,6 @@ internal sealed class MapScene : QuorBase
     /// <summary>Gates stand two tiles apart.</summary>
     private const float StreetLabelWidth = 140;
 
-    /// <summary>The tile on the road before each world.</summary>
-    private static readonly Dictionary<string, (int X, int Y)> worldPlaces = new() { ["1"] = (5, -2) };
-
     private readonly MapTiles tiles = new();
 
     public static void Build()
@@ -35,12 +32,11 @@ internal sealed class MapScene : QuorBase
         LayTiles();
         controller.firstFloor = tiles[0, 0];
         AddGates();
-        foreach (string world in GCNS.allWorlds)
-            if (worldPlaces.TryGetValue(world, out (int X, int Y) place)) AddWorld(world, place.X, place.Y);
         StoryGate.Add(tiles, -1, -2);
         ChangingRooms.Add(tiles);
         tiles.Add(0, 1).Object.Add<ffxMenuFoolSwirl>();
         levelSelect.cutsceneController = MapTexts.AddCurtain();
+        WorldRow.Add(tiles, levelSelect.cutsceneController);
         MapExtras.Add();
         MapTexts.AddTitle();
         MapTexts.AddContinueInfo(tiles[1, 0]);
@@ -52,7 +48,7 @@ internal sealed class MapScene : QuorBase
     {
         tiles.Road(StreetEnd, 0, 0, 0);
         tiles.Road(0, -1, 0, -6);
-        tiles.Road(1, -2, 7, -2);
+        tiles.Road(1, WorldRow.RoadY, 2, WorldRow.RoadY);
         tiles.Border(0, 0, PositionState.Origin, phase: 0);
         tiles.Border(-1, 0, PositionState.Origin, phase: 0);
         tiles.Border(-2, 0, PositionState.None, phase: 0);
@@ -75,16 +71,5 @@ internal sealed class MapScene : QuorBase
             tiles.Gate(x, 1, leadsTo, icon, Palette.Sky);
             MapWriting.Label(null, new Vector2(x, 1.8f), key, width: StreetLabelWidth);
         }
-    }
-
-    private void AddWorld(string world, int x, int y)
-    {
-        scrFloor entrance = tiles.Gate(x, y + 1, Portal.GoToWorldBossIfReached, TileIcons.Enter, Palette.Mint, world);
-        scrFloor trial = tiles.Gate(x + 2, y + 1, Portal.GoToLevelSpeedTrial, TileIcons.Faster, Palette.Coral, world + "-X");
-        trial.Object.Add(new scrDisableIfWorldNotCompleteString { world = world });
-        PortalTemplate.Make(world, new Vector2(x, y), new Vector2(x + 2, y), entrance);
-        Text best = MapWriting.Write(
-            MapWriting.Board("Best", trial.Transform, new Vector2(0, 0.85f), new Vector2(200, 50)), 15, Color.White);
-        best.Object.Add(new scrBestMultiplierText { world = world });
     }
 }

@@ -1,0 +1,165 @@
+namespace Tessaroon.Studio;
+
+/// <summary>World 2: a sea that comes and goes, and tiles that change the planets' pace.</summary>
+public static class ReefLevels
+{
+    private static readonly PaperPicture sea = new("sea", Sketch.Waves(8, 5) + "V100H0Z"), foam = new("foam", "")
+    {
+        Lines = Sketch.Waves(8, 5), Pen = 1.1f,
+    };
+    private static readonly PaperPicture sun = new("sun", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
+    private static readonly PaperPicture shell = new("shell", "")
+    {
+        Lines = "M52 52Q56 46 50 44Q40 42 39 53Q39 66 54 66Q70 64 69 47Q66 28 46 28Q22 30 22 56Q25 84 56 84Q88 80 88 46Q84 12 46 10", Pen = 5,
+    };
+    private static readonly PaperPicture coral = new("coral", "")
+    {
+        Lines = "M50 100V34M50 82L28 62V40M28 54L14 42V26M50 64L74 46V22M74 40L88 28V14M50 46L38 32V10M50 34L58 22V6", Pen = 8,
+    };
+    private static readonly PaperPicture ray = new("ray", "M50 18Q72 24 98 66Q70 54 58 64L52 98L48 98L42 64Q30 54 2 66Q28 24 50 18Z");
+    private static readonly PaperPicture bubble = new("bubble", "")
+    {
+        Lines = "M12 50A38 38 0 1 0 88 50A38 38 0 1 0 12 50M28 42A25 25 0 0 1 42 28", Pen = 7,
+    };
+
+    private static double Hare(double beats) => beats is <= 0.5 or 1.5 ? 2 : 1;
+    private static double Snail(double beats) => beats > 2 ? 1 : 0.5;
+    private static double Rush(double beats) => 2;
+
+    public static readonly WorldLevel[] All =
+    [
+        // Straight on: nothing but the pace changes, always on the first of a bar.
+        new("2/sub1", "Slack Water", 3, ReefSongs.SlackWater)
+        {
+            Steps = ("Sidestick", "Stick", "Shaker"), Pictures = [sea, foam, sun], Scene = Ebb,
+            Verses =
+            [
+                new(new("e3f4ea", "0f3a47", 112)) { Twirls = false, Bends = true },
+                new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { Twirls = false, Bends = true, Pace = Hare },
+                new(new("cfeef0", "0c2c40", 108) { Tint = "6fd0e0" }) { Twirls = false, Bends = true, Pace = Hare },
+                new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Hare },
+            ],
+        },
+        // Half the pace makes corners of plain beats.
+        new("2/sub2", "Snail Shell", 3, ReefSongs.SnailShell)
+        {
+            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [shell, sea, bubble], Scene = Wind, Onward = 0.5,
+            Coming = ("Grow", 6), Going = ("Shrink", 4),
+            Verses =
+            [
+                new(new("f4ecd0", "173a3c", 100)) { Pace = Snail },
+                new(new("ffe9c4", "1f4438", 106) { Tint = "ffd88c" }) { Pace = Snail },
+                new(new("fff6e0", "2a4a38", 112) { Tint = "ffe0a0" }) { Pace = Snail },
+            ],
+        },
+        new("2/sub3", "Surf", 4, ReefSongs.Surf)
+        {
+            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [sea, foam], Scene = Break, Coming = ("Rise", 6),
+            Verses =
+            [
+                new(new("dcf2ff", "0b2440", 116)),
+                new(new("ffffff", "0d3a5c", 136) { EarlyBeats = 1, Tint = "9fe0ff" }) { Pace = Rush },
+                new(new("b8dce8", "081c34", 104) { EarlyBeats = 1, Tint = "6fa0d0" }) { Pace = Snail, Volume = 70 },
+                new(new("f4ffff", "10486c", 138) { EarlyBeats = 1, Tint = "b4f0ff" }) { Pace = Rush },
+            ],
+        },
+        new("2/main", "Spring Tide", 5, ReefSongs.SpringTide)
+        {
+            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [sea, foam, sun, coral, ray, bubble], Scene = Rise, Onward = 4,
+            Verses =
+            [
+                new(new("ffe9dc", "8e3f5e", 106)) { Pace = Snail },
+                new(new("fff0e0", "863c5e", 118) { Tint = "ffb08c" }),
+                new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }),
+                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" }) { Pace = Rush },
+                new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" }) { Pace = Snail, HasCheckpoint = true, Volume = 70 },
+                new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Hare },
+                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" }) { Pace = Rush, HasCheckpoint = true },
+                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Rush },
+            ],
+        },
+    ];
+
+    /// <summary>The sun goes down by a line at a time; the sea hardly moves.</summary>
+    private static void Ebb(Stage stage)
+    {
+        stage.Hang("sun", "sun", 9, 3, 64, "ff8f6b", 70, depth: 104);
+        Sea(stage, -7.5, "0a6478", "b6fff0");
+        foreach (Stage.Step bar in stage.Bars)
+        {
+            stage.Move(bar.Tile, "sea", 3, bar.Line % 2 == 0 ? 1 : -1, 0);
+            stage.Move(bar.Tile, "foam", 3, bar.Line % 2 == 0 ? 1 : -1, 0);
+        }
+        for (int line = 1; line < 4; line++) stage.Move(stage.TileOf(line), "sun", 12, 0, -2.4 * line);
+    }
+
+    /// <summary>Each step winds the shell a little further; bubbles rise from it bar by bar.</summary>
+    private static void Wind(Stage stage)
+    {
+        stage.Hang("sand", "sea", 0, -26.5, 900, "6b5a3c", 100, 400, depth: 102);
+        stage.Hang("shell", "shell", 5, 0.5, 170, "e0a878", 34, depth: 103);
+        int step = 0, bubble = 0;
+        foreach (Stage.Step next in stage.Steps)
+        {
+            stage.Turn(next.Tile, "shell", 1.5, -15 * ++step, "OutQuad");
+            if (!next.IsOn(4)) continue;
+            string tag = $"bubble{bubble++}";
+            stage.Hang(tag, "bubble", -15 + 5.3 * bubble % 30, -13, 10 + 4 * (bubble % 3), "b6fff0", 50, depth: 101);
+            stage.Move(next.Tile, tag, 9, bubble % 2, 27);
+        }
+    }
+
+    /// <summary>Three rows of waves roll in, higher where the tune hurries.</summary>
+    private static void Break(Stage stage)
+    {
+        (string Tag, double Y, string Color, double Way)[] rows =
+            [("far", -21, "14507c", 3), ("middle", -23, "0f6c94", -4), ("near", -25, "1a8cac", 5)];
+        for (int i = 0; i < rows.Length; i++)
+        {
+            stage.Hang(rows[i].Tag, "sea", 0, rows[i].Y, 900, rows[i].Color, 100, 400, depth: 108 - 2 * i);
+            stage.Hang(rows[i].Tag, "foam", 0, rows[i].Y, 900, "e8ffff", 60, 400, depth: 107 - 2 * i);
+        }
+        int wave = 0;
+        foreach (Stage.Step beat in stage.Steps.Where(static step => step.IsOn(2)))
+        {
+            double height = beat.Line % 2 == 1 ? 4 : 1, side = wave++ % 2;
+            foreach ((string tag, _, _, double way) in rows)
+                stage.Move(beat.Tile, tag, beat.Line % 2 == 1 ? 4 : 2, way * side, height * (0.5 + 0.5 * side));
+        }
+    }
+
+    /// <summary>
+    /// The tide follows the tempo: at double time it closes over the road, and the reef lights up; at half time it sinks again.
+    /// </summary>
+    private static void Rise(Stage stage)
+    {
+        double[] heights = [0, 1.5, 4, 17.5, 2, 6, 17.5, 18.5];
+        stage.Hang("sun", "sun", 8, 1, 56, "ff9c6b", 80, depth: 109);
+        Sea(stage, -8.5, "0a6478", "b6fff0", depth: 106);
+        (double X, double Size, string Color)[] corals =
+            [(-15, 70, "ff7d6b"), (-9, 44, "ffb04f"), (-3, 56, "0d4a5c"), (4, 40, "ff5c9c"), (10, 62, "0d4a5c"), (16, 76, "ff7d6b")];
+        for (int i = 0; i < corals.Length; i++)
+        {
+            (double x, double size, string color) = corals[i];
+            stage.Hang($"coral{i}", "coral", x, -13, size, color, 90, depth: 102);
+        }
+        for (int i = 0; i < 3; i++)
+            stage.Hang($"ray{i}", "ray", -20 - 5 * i, 4 + 2.2 * i, 36 - 7 * i, "5ff0dc", 75, depth: 104);
+        for (int line = 1; line < heights.Length; line++)
+        {
+            int tile = stage.TileOf(line);
+            bool isUnder = heights[line] > 10;
+            foreach (string tag in (string[])["sea", "foam"]) stage.Move(tile, tag, isUnder ? 8 : 4, 0, heights[line]);
+            for (int i = 0; i < corals.Length; i++) stage.Move(tile, $"coral{i}", isUnder ? 8 : 4, 0, isUnder ? 5 : line > 3 ? 1.5 : 0, "OutBack");
+            for (int i = 0; i < 3; i++) stage.Move(tile, $"ray{i}", 16, isUnder ? 44 : 0, isUnder ? 2 - i : 0);
+        }
+        foreach (Stage.Step beat in stage.Steps.Where(step => heights[step.Line] > 10 && step.IsOn(1)))
+            for (int i = 0; i < 3; i++) stage.Turn(beat.Tile, $"ray{i}", 1.6, -70 + (beat.IsOn(2) ? 9 : -9), "OutSine");
+    }
+
+    private static void Sea(Stage stage, double y, string color, string edge, int depth = 102)
+    {
+        stage.Hang("sea", "sea", 0, y - 18, 900, color, 100, 400, depth: depth);
+        stage.Hang("foam", "foam", 0, y - 18, 900, edge, 70, 400, depth: depth - 1);
+    }
+}

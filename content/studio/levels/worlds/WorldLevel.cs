@@ -1,0 +1,74 @@
+namespace Tessaroon.Studio;
+
+/// <summary>A level of the worlds behind the first one: a road, a sky and a stage along a <see cref="ShortSong"/>.</summary>
+/// <param name="File">Below the folder of the levels, as "2/sub1"; its song bears the same name.</param>
+/// <param name="Title">As the level's settings tell it.</param>
+/// <param name="Difficulty">As the level's settings tell it.</param>
+/// <param name="Song">Each of its lines has a verse.</param>
+public sealed record WorldLevel(string File, string Title, int Difficulty, ShortSong Song)
+{
+    private const double ViewBeats = 4;
+
+    public required Verse[] Verses { get; init; }
+    public required (string Strong, string Weak, string Between) Steps { get; init; }
+    /// <summary>Of the shapes behind everything.</summary>
+    public string Light { get; init; } = "00000000";
+    /// <summary>How much a way to the right is worth: more of it, and the road climbs less.</summary>
+    public double Onward { get; init; } = 1.4;
+    /// <summary>How tiles come and go, and how many beats before and after the planets.</summary>
+    public (string Way, double Beats) Coming { get; init; } = ("Extend", 7);
+    public (string Way, double Beats) Going { get; init; } = ("Retract", 5);
+    public string TrackStyle { get; init; } = "Standard";
+    public PaperPicture[] Pictures { get; init; } = [];
+    public required Action<Stage> Scene { get; init; }
+
+    public LevelSheet Make()
+    {
+        Look look = Verses[0].Look!;
+        var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.BeatsPerMinute, Difficulty, Light, look)
+        {
+            Road = new Road { Onward = Onward }, TrackStyle = TrackStyle,
+        };
+        level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
+        level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);
+        Phrase[] tunes = Song.Tunes;
+        int[] tiles = [.. tunes.Select((tune, i) => Lay(level.Road, tune, Verses[i]))];
+        level.Road.Lay(level.Sheet);
+        for (int i = 0; i < tunes.Length; i++)
+        {
+            Verse verse = Verses[i];
+            int next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
+            if (verse.HasCheckpoint) level.Sheet.Add(tiles[i], "Checkpoint");
+            if (i > 0 && verse.Look is { } other) level.Part(look = other, tiles[i], next);
+            else level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
+            level.Drum(tiles[i], tunes[i], note => StepOn(note, verse.Steps ?? Steps, Song.Lines[i].BarBeats), verse.Volume);
+        }
+        Scene(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(tune, line, tiles[line]))]));
+        return level.Sheet;
+    }
+
+    private static int Lay(Road road, Phrase tune, Verse verse)
+    {
+        road.Head(verse.HeadDeg);
+        road.Level();
+        road.UsePlanets(verse.Planets);
+        return road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends);
+    }
+
+    private IEnumerable<Stage.Step> StepsOf(Phrase tune, int line, int tile)
+    {
+        foreach (Note note in tune.Steps)
+        {
+            yield return new Stage.Step(tile, line, note) { BarBeats = Song.Lines[line].BarBeats };
+            tile += note.Tiles;
+        }
+    }
+
+    private static string StepOn(Note note, (string Strong, string Weak, string Between) steps, double barBeats)
+    {
+        double within = note.Beat % 1;
+        if (within is > 0.02 and < 0.98) return steps.Between;
+        int beat = (int)Math.Round(note.Beat % barBeats);
+        return (barBeats == 4 ? beat % 2 == 0 : beat == 0 || beat == barBeats) ? steps.Strong : steps.Weak;
+    }
+}
