@@ -26,6 +26,10 @@ public static class Drums
     public static readonly Drum Crash = new(
         Metal(2.4, 0.55, 395, 4000).Mix(Hiss(2.4, 0.6, 4500, 14000, 208), 1.1).Gain(0.7), 0.3, -0.2, 0.1, 0);
 
+    public static readonly Drum Anvil =
+        new(Body(0.7, (1180, 1, 0.14), (1873, 0.7, 0.11), (2960, 0.5, 0.08), (4310, 0.3, 0.05)), 0.16, 0.3, 0.25, 0.3, 2);
+    public static readonly Drum Bellows = new(Hiss(0.5, 0.16, 350, 2600, 214, 0.12), 0.3, -0.3, 0.1, 0.3, 3);
+
     /// <summary>So long the rising air falls silent before the beat it leads to, which stays clear.</summary>
     private const double BreathSeconds = 0.05;
 

@@ -127,6 +127,22 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.035) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.08)));
     }
 
+    /// <summary>A glass whose rim is stroked: it opens late, and two of its tones beat against each other.</summary>
+    public static Track Glass(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key);
+        var track = new Track(seconds + 0.7);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, open = Math.Min(1, t / 0.5);
+            double sample = Wave.Sine(hz * t) + 0.5 * Wave.Sine(hz * 1.003 * t) + (0.2 + 0.25 * force * open) * Wave.Sine(2 * hz * t)
+                + 0.22 * force * open * Wave.Sine(3.01 * hz * t) + 0.1 * Wave.Sine(4.2 * hz * t) * Math.Exp(-t / 0.2);
+            track.Add(i, sample, 0.4 * Wave.Sine(0.7 * t));
+        }
+        return track.Shape(t => Math.Min(1, t / 0.02) * (0.6 + 0.4 * Math.Min(1, t / 0.5)) * Breath(t)
+            * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.22)));
+    }
+
     /// <summary>A hollow reed, a little droll: short notes suit it.</summary>
     public static Track Reed(double key, double seconds, double force)
     {

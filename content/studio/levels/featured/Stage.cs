@@ -57,6 +57,9 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public void Grow(int tile, string tag, double beats, double size) =>
         Change(tile, tag, beats, "OutBack", ("scale", new[] { size, size }));
 
+    public void Squeeze(int tile, string tag, double beats, double width, double height) =>
+        Change(tile, tag, beats, "InOutSine", ("scale", new[] { width, height }));
+
     /// <summary>The view leans to a side, and the road with it.</summary>
     public void Lean(int tile, double beats, double deg) =>
         sheet.Add(tile, "MoveCamera", ("duration", beats), ("rotation", deg), ("ease", "InOutSine"));

@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>The levels of the worlds behind the first one, and the pictures of their skies.</summary>
 public static class WorldLevels
 {
-    public static readonly WorldLevel[] All = [.. ReefLevels.All];
+    public static readonly WorldLevel[] All = [.. ReefLevels.All, .. KilnLevels.All, .. FrostLevels.All, .. MossLevels.All, .. NeonLevels.All, LightsOutLevel.Level];
 
     /// <summary>What the levels of one world show lies in its folder; a drawing of one name is the same in all of them.</summary>
     public static void SavePictures(string folder, IEnumerable<WorldLevel> levels)

@@ -1,0 +1,153 @@
+namespace Tessaroon.Studio;
+
+/// <summary>World 4: a lake before morning. The road is dark on the ice, and long tones are held.</summary>
+public static class FrostLevels
+{
+    private static readonly PaperPicture hills = new("hills", "M0 60L12 34L20 46L34 12L48 44L58 30L70 52L82 20L100 60V100H0Z");
+    private static readonly PaperPicture snow = new("snow", "M30 22L34 12L39 23L35 21ZM79 27L82 20L86 29L82 27Z");
+    private static readonly PaperPicture crack = new("crack", "")
+    {
+        Lines = "M50 50L60 34L54 22L66 4M60 34L78 30L96 36M50 50L34 44L22 52L4 46M50 50L56 68L46 80L52 98M56 68L74 74", Pen = 2,
+    };
+    private static readonly PaperPicture flake = new("flake", "")
+    {
+        Lines = "M50 6V94M12 28L88 72M12 72L88 28M50 22L40 12M50 22L60 12M50 78L40 88M50 78L60 88", Pen = 6,
+    };
+    private static readonly PaperPicture reeds = new("reeds", "")
+    {
+        Lines = "M20 100Q22 50 14 16M40 100Q40 60 46 30M60 100Q58 40 66 8M82 100Q80 66 88 44", Pen = 4,
+    };
+    private static readonly PaperPicture loop = new("loop", "") { Lines = "M2 70Q30 96 60 60Q84 26 56 18Q30 16 42 46Q58 84 98 62", Pen = 2.4f };
+    private static readonly PaperPicture petal = new("petal", "") { Lines = "M50 50Q14 24 50 3Q86 24 50 50M50 44V16", Pen = 2 };
+    private static readonly PaperPicture disc = new("disc", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
+
+    public static readonly WorldLevel[] All =
+    [
+        new("4/sub1", "Thin Ice", 5, FrostSongs.ThinIce)
+        {
+            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [hills, snow, crack], Scene = Crack, Onward = 3,
+            Verses =
+            [
+                new(new("1c3b66", "c4d8ea", 108)) { Twirls = false },
+                new(new("24487a", "cfe0ee", 112) { Tint = "ffffff" }) { Twirls = false, Bends = true },
+                new(new("1c3b66", "d8e6f0", 112) { Tint = "ffffff" }) { Twirls = false, Bends = true },
+                new(new("2c3a78", "e6eef4", 116) { Tint = "ffffff" }) { Twirls = false, Bends = true },
+            ],
+        },
+        new("4/sub2", "Hush", 5, FrostSongs.Hush)
+        {
+            Steps = ("Chuck", "Stick", "IceTile"), Pictures = [flake, reeds, disc], Scene = Fall, Onward = 1, Coming = ("Fade", 5), Going = ("Fade", 4),
+            Verses =
+            [
+                new(new("3a3468", "b9b8dc", 104)) { HeadDeg = -20 },
+                new(new("443a74", "c6c2e2", 108) { Tint = "ffffff" }) { HeadDeg = -40 },
+                new(new("3a3468", "b0b4dc", 112) { Tint = "ffffff" }) { HeadDeg = -20 },
+                new(new("50407c", "d4cce8", 114) { Tint = "ffffff" }) { HeadDeg = -40 },
+            ],
+        },
+        new("4/sub3", "Skates", 6, FrostSongs.Skates)
+        {
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [loop, hills, snow], Scene = Glide, Onward = 1,
+            Verses =
+            [
+                new(new("0f4a5c", "bfe0e2", 110)),
+                new(new("14586a", "cce8e6", 118) { Tint = "ffffff" }),
+                new(new("0f4a5c", "b4d4dc", 108) { Tint = "ffffff" }),
+                new(new("17486e", "d8f0ec", 120) { Tint = "ffffff" }),
+            ],
+        },
+        new("4/main", "Frost Flower", 7, FrostSongs.FrostFlower)
+        {
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [hills, snow, petal, disc, reeds], Scene = Bloom, Onward = 3,
+            Verses =
+            [
+                new(new("1c3b66", "e8c0c4", 108)), new(), new(new("24447a", "edc6c6", 116) { Tint = "ffffff" }), new(),
+                new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }), new(),
+                new(new("34305c", "d4b4c8", 104) { Tint = "ffffff" }) { HasCheckpoint = true, Volume = 70 },
+                new(new("24447a", "e4c0c8", 112) { Tint = "ffffff" }),
+                new(new("1c3b66", "f7cdc9", 122) { Tint = "ffffff" }) { HasCheckpoint = true },
+                new(new("5c2450", "ffdcd0", 124) { Tint = "ffffff" }),
+            ],
+        },
+    ];
+
+    private static bool IsHeld(Stage.Step step) => step.Note.Press == Press.Hold;
+
+    /// <summary>Each held tone leaves a crack in the ice.</summary>
+    private static void Crack(Stage stage)
+    {
+        Hills(stage, "8fb0d4");
+        int crack = 0;
+        foreach (Stage.Step held in stage.Steps.Where(IsHeld))
+        {
+            string tag = $"crack{crack++}";
+            stage.Hang(tag, "crack", -12 + 7.3 * crack % 25, -4.5 - crack % 2 * 2.5, 70 + 10 * (crack % 3), "3f74b4", 0, depth: 104);
+            stage.Fade(held.Tile, tag, held.Note.Beats, 80);
+            stage.Turn(held.Tile, tag, held.Note.Beats, 25 * crack, "OutQuad");
+        }
+    }
+
+    /// <summary>Snow falls a little with each step. In a silence nothing moves at all.</summary>
+    private static void Fall(Stage stage)
+    {
+        const int flakes = 9;
+        stage.Hang("moon", "disc", -8, 4.5, 70, "f4f0ff", 80, depth: 108);
+        for (int i = 0; i < 3; i++) stage.Hang("reeds", "reeds", -13 + 13 * i, -7.5, 70, "7c7cb0", 90, depth: 105);
+        for (int i = 0; i < flakes; i++) stage.Hang($"flake{i}", "flake", -16 + 4 * i, 9 - i * 5 % 14, 10 + i % 3 * 5, "ffffff", 95, depth: 103);
+        int count = 0;
+        foreach (Stage.Step step in stage.Steps)
+        {
+            count++;
+            for (int i = 0; i < flakes; i++)
+            {
+                stage.Move(step.Tile, $"flake{i}", 0.8, i % 2 == 0 ? 0.3 * (count % 3) : 0, -0.42 * count, "OutQuad");
+                stage.Turn(step.Tile, $"flake{i}", 0.8, 30 * count, "OutQuad");
+            }
+        }
+    }
+
+    /// <summary>Who glides leaves loops on the ice, which drift off with the bars.</summary>
+    private static void Glide(Stage stage)
+    {
+        Hills(stage, "86bcc4");
+        int loop = 0;
+        foreach (Stage.Step held in stage.Steps.Where(IsHeld))
+        {
+            string tag = $"loop{loop++}";
+            stage.Hang(tag, "loop", -10 + 20 * (loop % 2), -2 - 3 * (loop % 3), 120, loop % 2 == 0 ? "2f8c9c" : "e0608c", 0, 70, depth: 104);
+            stage.Fade(held.Tile, tag, 1.5, 75);
+            stage.Move(held.Tile, tag, 9, loop % 2 == 0 ? 8 : -8, 0, "OutSine");
+        }
+    }
+
+    /// <summary>The lines were petals all along: two at first, then six; at the last chorus the flower turns and closes.</summary>
+    private static void Bloom(Stage stage)
+    {
+        const int petals = 6;
+        int[] open = [1, 2, 3, 3, 5, 6, 6, 6, 6, 6];
+        Hills(stage, "a8c0e2");
+        stage.Hang("ice", "disc", 0, -6, 620, "dfeaf4", 100, 150, depth: 106);
+        stage.Hang("reeds", "reeds", -15, -7, 60, "7c96b8", 100, depth: 102);
+        stage.Hang("reeds", "reeds", 15, -7, 74, "7c96b8", 100, depth: 102);
+        for (int i = 0; i < petals; i++) stage.Hang($"petal{i}", "petal", 0, -2, 190, i % 2 == 0 ? "4f86c6" : "e0608c", 0, depth: 104);
+        for (int i = 0; i < petals; i++) stage.Turn(0, $"petal{i}", 0, 60 * i);
+        int bar = 0;
+        foreach (Stage.Step step in stage.Bars)
+        {
+            bar++;
+            for (int i = 0; i < petals; i++)
+            {
+                if (i < open[step.Line]) stage.Fade(step.Tile, $"petal{i}", 2, step.Line == 6 ? 25 : bar % petals == i ? 100 : 55);
+                if (step.Line >= 8) stage.Turn(step.Tile, $"petal{i}", 3, 60 * i + 20 * (bar - 32), "InOutSine");
+            }
+        }
+    }
+
+    private static void Hills(Stage stage, string color)
+    {
+        stage.Hang("hills", "hills", -9, 1.5, 235, color, 90, 90, depth: 109);
+        stage.Hang("hills", "hills", 10, 1.5, 235, color, 90, 90, depth: 109);
+        stage.Hang("snow", "snow", -9, 1.5, 235, "ffffff", 100, 90, depth: 108);
+        stage.Hang("snow", "snow", 10, 1.5, 235, "ffffff", 100, 90, depth: 108);
+    }
+}

@@ -1,0 +1,101 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>World 6: bright and electric. Its tune is that of the first road, which has moved to the city.</summary>
+public static class NeonSongs
+{
+    private const string D = ":.66666667 ";
+
+    private static readonly Line humming = new("C5:.5~ D5:.5 E5 G5 E5 A5:.5~ G5:.5 E5 D5 C5 D5:.5~ E5:.5 F5 A5 F5 E5 D5:3", "C Am F G")
+    {
+        Sung = [Lead.At(0.8), Marimba.At(0.7)], Pad = Pad.At(0.9), Bass = "1.1.1.1.", Broken = [(Keys.At(0.6), "12321232")],
+        Beat = [(Drums.SoftKick, "x.x.x.x."), (Drums.Rim, "..x...x.")], Answer = (Box, 14, "B4:.5 D5:.5 G5:.5 B5:.5"),
+    };
+    private static readonly Line driving = humming with
+    {
+        Sung = [Lead, Marimba.At(0.9)], Below = Harp.At(0.7), Bass = "1.118.1.", Struck = [(Keys, ".x-.x-.x")], Broken = [], Pad = Pad.At(0.7),
+        Beat = [(Drums.Kick, "x.x.x.x."), (Drums.Clap, "..x...x."), (Drums.Hat, ",X,X,X,X")],
+    };
+    private static readonly Line everybody = driving with
+    {
+        Sung = [Lead.At(1.1), Marimba], Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1, Shaker = "x,o,", Answer = null, Below = Horn.At(0.7),
+        Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x"), (Drums.Hat, "xoxoxoxo")],
+    };
+
+    /// <summary>The first of a bar turns you back.</summary>
+    public static readonly ShortSong ArrowSign = new(138, "C",
+        humming,
+        driving with
+        {
+            Tune = "C5:.5~ D5:.5 E5 G5 E5 A5:.5~ G5:.5 E5 G5 A5 C6:.5~ A5:.5 G5 E5 D5 C5 C5:3", Chords = "C Am F:2 G:2 C", Answer = (Box, 14, "G5:.5 E5:.5 C5:.5 G4:.5"),
+        },
+        driving with
+        {
+            Tune = "A5:.5~ G5:.5 E5 A5:.5~ G5:.5 E5 F5:.5~ E5:.5 C5 F5:.5~ E5:.5 C5 D5:.5~ E5:.5 F5 D5:.5~ E5:.5 F5 G5 D5:3", Chords = "Am F Dm G", RiseBeats = 3,
+        },
+        everybody with { Tune = "C5:.5~ D5:.5 E5 G5 E5 A5:.5~ G5:.5 E5 G5 A5 C6:.5~ A5:.5 G5 E5 D5 C5:8", Chords = "C Am F:2 G:2" });
+
+    /// <summary>The band drives on while you wait at the crossing.</summary>
+    public static readonly ShortSong RedLight = new(138, "Am",
+        humming with { Tune = "A4 C5:.5 E5:.5 A5:6 G4 B4:.5 D5:.5 G5:6", Chords = "Am:8 G:8", Answer = null },
+        driving with { Tune = "A4 C5:.5 E5:.5 A5 G5:.5 E5:.5 F5 E5:3 D5 F5:.5 A5:.5 D6 C6:.5 A5:.5 G#5 E5:3", Chords = "Am F Dm E", Answer = null },
+        driving with
+        {
+            Tune = "C6:.5~ B5:.5 A5 E5:4 C6:.5~ B5:.5 G5 D5:4 A5:.5~ G5:.5 F5 C5 B4", Chords = "Am:6 G:6 F:2 E:2", Answer = null, RiseBeats = 4,
+        },
+        everybody with { Tune = "A4 C5:.5 E5:.5 A5 G5:.5 E5:.5 F5 E5:3 D5:.5~ F5:.5 A5 G#5:.5~ B5:.5 E5 A5:8", Chords = "Am F Dm:2 E:2" });
+
+    private const string Cars = "E5:.5~ G5:.5 B5:.5 A5:.5 G5 E5 D5:.5~ F#5:.5 A5:.5 G5:.5 F#5 D5 ";
+
+    public static readonly ShortSong RushHour = new(138, "Em",
+        driving with { Tune = Cars + "C5:.5~ E5:.5 G5:.5 F#5:.5 E5 C5 D#5 B4:3", Chords = "Em D C B7", Answer = (Box, 14, "D#5:.5 F#5:.5 A5:.5 B5:.5") },
+        driving with { Tune = Cars + "C5:.5~ E5:.5 B4:.5~ D#5:.5 F#5 D#5 E5 E5:3", Chords = "Em D C:2 B7:2 Em", Answer = (Box, 14, "B5:.5 G5:.5 E5:.5 B4:.5") },
+        humming with
+        {
+            Tune = "G5:.5 A5:.5 B5 G5 D5 F#5:.5 G5:.5 A5 F#5 D5 E5:.5 F#5:.5 G5 E5 C5 D5 B4:3", Chords = "G D C B7", RiseBeats = 3, Answer = null,
+        },
+        everybody with
+        {
+            Tune = "E5:.5~ G5:.5 E5:.5~ G5:.5 B5 G5 D5:.5~ F#5:.5 D5:.5~ F#5:.5 A5 F#5 C5:.5~ E5:.5 C5:.5~ E5:.5 G5 E5 D#5:.5~ F#5:.5 A5 F#5:.5 D#5:.5 B4", Chords = "Em D C B7",
+        },
+        everybody with { Tune = Cars + "C5:.5~ E5:.5 B4:.5~ D#5:.5 F#5 D#5 E5:8", Chords = "Em D C:2 B7:2" });
+
+    private const string Home = "C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 E5 D5:.5 C5:.5 A4 G4:.5 A4:.5 ";
+    /// <summary>The tune of the first road, with signs on its corners.</summary>
+    internal static readonly Line Sign = everybody with
+    {
+        Tune = "C5:.5~ D5:.5 E5 G5 A5:.5 G5:.5 E5:.5~ D5:.5 C5 A4 G4:.5 A4:.5 C5:.5~ D5:.5 E5 D5 E5:.5 D5:.5 C5 G5:3", Chords = "C Am F:2 G:2 C",
+    };
+    internal static readonly Line SignHigher = everybody with
+    {
+        Tune = "C5:.5~ D5:.5 E5 G5 A5:.5 G5:.5 A5:.5~ G5:.5 E5 C5 D5:.5 E5:.5 F5:.5~ G5:.5 A5 G5 F5:.5 E5:.5 D5 G5:3", Chords = "C Am F G",
+    };
+
+    /// <summary>6-X: the tune goes once through everything that the worlds have taught, and then home.</summary>
+    public static readonly ShortSong GoodNight = new(138, "C",
+        humming with { Tune = Home + "C5 D5:.5 E5:.5 D5 E5:.5 D5:.5 C5 G5:3", Chords = "C Am F:2 G:2 C", Answer = null },
+        driving with { Tune = Sign.Tune, Chords = Sign.Chords, Answer = null },
+        driving with { Tune = "E5 E5:.5 D5:.5 C5 E5 F5 F5:.5 E5:.5 D5 F5 G5:.5 A5:.5 G5:.5 E5:.5 C5 E5 D5 G4:3", Chords = "Am F C G", RiseBeats = 3 },
+        SignHigher,
+        driving with
+        {
+            Tune = $"C5 E5 G5{D}E5{D}C5{D}A4 C5 E5{D}C5{D}A4{D}F5{D}A5{D}F5{D}G5{D}B5{D}G5{D}E5 C5:3", Chords = "C Am F:2 G:2 C", Answer = (Box, 14, "G5:.5 E5:.5 C5:.5 G4:.5"),
+        },
+        humming with
+        {
+            Tune = "A4:3_ C5 E5:3_ D5 C5:3_ E5 G5 D5:3", Chords = "Am C F G", Sung = [Glass.At(1.2), Box], Force = (0.6, 0.8), Bass = "1-------",
+            Beat = [(Drums.SoftKick, "x...,...")], Answer = null,
+        },
+        driving with { Tune = "A4 C5 E5 A5 G5 E5 C5 E5 F5 A5 C6 A5 G5 D5:3", Chords = "Am C F G", RiseBeats = 4, Answer = null },
+        Sign,
+        SignHigher with { Sung = [Lead.At(1.1), Marimba, Box.At(0.7)] },
+        driving with
+        {
+            Tune = "A5:.5~ G5:.5 E5 A5:.5~ G5:.5 E5 F5:.5~ E5:.5 C5 F5:.5~ E5:.5 C5 D5:.5~ F5:.5 A5 G5:.5~ F5:.5 D5 G5 G5:3", Chords = "Am F Dm G", RiseBeats = 4, Answer = null,
+        },
+        everybody with
+        {
+            Tune = Home + "C5:.5~ D5:.5 E5 D5 B4 C5:8", Chords = "C Am F:2 G:2", Sung = [Lead.At(1.1), Marimba, Box.At(0.8)], BeatLevel = 1.05,
+        });
+}
