@@ -76,6 +76,14 @@ public sealed class SoundFileTests : IDisposable
             Assert.True(MathF.Abs(read[i] - read[i - 1]) < 0.1f, $"a jump at {i / (double)second} s");
     }
 
+    /// <summary>One of its parts begins between a long and a short block, where the decoder would read for ever.</summary>
+    [Fact]
+    public async Task A_song_with_an_unlucky_place_is_read_to_its_end()
+    {
+        Task<AudioClip> reading = Task.Run(static () => AudioFile.Read(Content.PathOf("levels/2/sub3.ogg")));
+        Assert.InRange((await reading.WaitAsync(TimeSpan.FromSeconds(60))).Seconds, 44, 46);
+    }
+
     [Fact]
     public void A_file_cut_short_plays_as_far_as_it_goes()
     {

@@ -1,4 +1,6 @@
+using System.Runtime.CompilerServices;
 using NVorbis;
+using NVorbis.Contracts;
 
 namespace Tessaroon.Engine;
 
@@ -44,6 +46,7 @@ internal sealed class OggParts(Func<VorbisReader> open, long frames, int channel
         int first = FirstOf(part);
         var lead = new float[part == 0 ? 0 : (LeadFrames + extraFrames) * channels];
         if (lead.Length > 0) reader.SeekTo((first - lead.Length) / channels);
+        if (IsLost(reader)) return extraFrames < MostTries * LeadFrames ? Read(part, extraFrames + LeadFrames) : null;
         return Fill(reader, lead, 0, lead.Length) && Fill(reader, samples, first, FirstOf(part + 1)) ? lead : null;
     }
 
@@ -64,4 +67,19 @@ internal sealed class OggParts(Func<VorbisReader> open, long frames, int channel
         int count = FramesToCompare * channels;
         return samples.AsSpan(FirstOf(part) - count, count).SequenceEqual(lead.AsSpan(lead.Length - count));
     }
+
+    /// <summary>
+    /// Sent to a place between a long and a short block, a reader may stand behind the end of what it has decoded, and would then
+    /// read for ever.
+    /// </summary>
+    private static bool IsLost(VorbisReader reader) => Decoder(reader) is StreamDecoder decoder && Start(decoder) > End(decoder);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_streamDecoder")]
+    private static extern ref IStreamDecoder Decoder(VorbisReader reader);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_prevPacketStart")]
+    private static extern ref int Start(StreamDecoder decoder);
+
+    [UnsafeAccessor(UnsafeAccessorKind.Field, Name = "_prevPacketEnd")]
+    private static extern ref int End(StreamDecoder decoder);
 }

@@ -18,6 +18,8 @@ public abstract class PlayTest : SaveTest
     protected PlayTest(bool hasPictures = false)
     {
         Host = new HeadlessHost(hasPictures: hasPictures) { Draws = false };
+        // Whoever played before may have left a speed trial.
+        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (false, 1, 1);
         LevelDefinitions.Load();
         GameScenes.Register();
         QelInput.Setup();
