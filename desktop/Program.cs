@@ -14,7 +14,7 @@ if (options.Level != null && !File.Exists(options.Level) && !BuiltInLevels.IsBui
 }
 try
 {
-    if (options.Level == null) GameScenes.ReadAhead();
+    GameScenes.ReadAhead(opensMap: options.Level == null);
     using var host = new WindowHost("Tessaroon", typeof(Options).Assembly.GetManifestResourceStream("icon")!);
     GameScenes.Register();
     Begin();

@@ -5,7 +5,10 @@ namespace Tessaroon.Engine;
 /// <summary>Place, rotation and size of an object, relative to its parent; every scene object has exactly one.</summary>
 public class Transform : Component
 {
-    [NotCopied] private readonly List<Transform> children = [];
+    /// <summary>Most objects have no children, and with them no list of their own.</summary>
+    private static readonly List<Transform> none = [];
+
+    [NotCopied] private List<Transform> children = none;
     [NotCopied] private Transform? parent;
     private Vector3 localPosition;
     private Quaternion localRotation = Quaternion.Identity;
@@ -132,7 +135,7 @@ public class Transform : Component
         else Object.Scene.RemoveRoot(Object);
         parent?.ChildrenChanged();
         parent = newParent;
-        if (newParent != null) newParent.children.Add(this);
+        if (newParent != null) newParent.TakeIn(this);
         else Object.Scene.AddRoot(Object);
         if (newParent != null && newParent.Object.Scene != Object.Scene) Object.MoveTo(newParent.Object.Scene);
         if (keepWorldPosition) TakeWorldPlace(world);
@@ -181,6 +184,12 @@ public class Transform : Component
             for (Renderer? at = firstRenderer; at != null; at = at.NextOnObject)
                 if (at.NextOnObject == renderer) at.NextOnObject = renderer.NextOnObject;
         renderer.NextOnObject = null;
+    }
+
+    private void TakeIn(Transform child)
+    {
+        if (children == none) children = [];
+        children.Add(child);
     }
 
     private void RefreshMatrix()

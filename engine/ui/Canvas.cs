@@ -10,6 +10,9 @@ public sealed class Canvas : Renderer, IQuadSource
 {
     private static readonly Material usual = new("Interface/Quads");
 
+    /// <summary>Its graphics say themselves whether they take the pointer.</summary>
+    public Canvas() => TakesPointer = true;
+
     public bool IsInWorld { get; set; }
     public Vector2 ReferenceSize { get; set; } = new(1280, 720);
     /// <summary>0 keeps the reference width, 1 the reference height, between them a mixture.</summary>

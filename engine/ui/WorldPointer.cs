@@ -18,7 +18,7 @@ internal static class WorldPointer
             ReadOnlySpan<Renderer> renderers = Sight.Views[i].Renderers;
             for (int k = renderers.Length - 1; k >= 0; k--)
             {
-                if (!renderers[k].IsAwake) continue;
+                if (!renderers[k].TakesPointer || !renderers[k].IsAwake) continue;
                 if (through.HasPerspective) place = through.WindowToWorld(pixel, renderers[k].Transform);
                 if (Meet(renderers[k], place, graphics) is { } hit) return hit;
             }
@@ -36,7 +36,7 @@ internal static class WorldPointer
             graphics.RemoveAll(static graphic => graphic.Object.GetInParents<IPointerTarget>() == null);
             return graphics.Count > 0 ? graphics[^1] : null;
         }
-        return renderer.TakesPointer && IsHit(renderer, new Vector2(place.X, place.Y), place) ? renderer : null;
+        return IsHit(renderer, new Vector2(place.X, place.Y), place) ? renderer : null;
     }
 
     private static bool IsHit(Renderer renderer, Vector2 point, Vector3 place)

@@ -43,11 +43,7 @@ public sealed partial class scnGame
     }
 
     /// <summary>The nine sets of effects that wait for a judgement on the tile, in the order of the conditions.</summary>
-    public static IReadOnlyList<HashSet<ffxPlusBase>> GetFloorConditionalEvents(scrFloor floor) =>
-    [
-        floor.perfectEffects, floor.earlyPerfectEffects, floor.latePerfectEffects, floor.veryEarlyEffects, floor.veryLateEffects,
-        floor.tooEarlyEffects, floor.tooLateEffects, floor.lossEffects, floor.onCheckpointEffects,
-    ];
+    public static IReadOnlyList<HashSet<ffxPlusBase>> GetFloorConditionalEvents(scrFloor floor) => floor.waitingEffects;
 
     private static void PrepareTrack(scrFloor tile, bool isRestart)
     {

@@ -13,7 +13,7 @@ internal sealed class CameraView(Camera camera)
     public Camera Camera { get; } = camera;
     public ReadOnlySpan<Renderer> Renderers => renderers.AsSpan(0, count);
 
-    /// <summary>True when it may see other things than before.</summary>
+    /// <summary>True when it sees other things than before, or in another order.</summary>
     public bool Refresh(RendererTable table)
     {
         (Matrix4x4, Vector2, float, int) look =
@@ -22,9 +22,10 @@ internal sealed class CameraView(Camera camera)
         tableRevision = table.Revision;
         lastLook = look;
         int countBefore = count;
-        count = Camera.HasPerspective ? table.CollectInDepth(Camera, ref renderers) : table.Collect(Camera, ref renderers);
+        (count, bool isOther) =
+            Camera.HasPerspective ? table.CollectInDepth(Camera, ref renderers) : table.Collect(Camera, ref renderers);
         // Nothing that has left may be kept alive from here.
         if (count < countBefore && countBefore <= renderers.Length) Array.Clear(renderers, count, countBefore - count);
-        return true;
+        return isOther || count != countBefore;
     }
 }

@@ -72,25 +72,26 @@ internal sealed class RendererTable : IComparer<int>
         if (leaving.Count + arriving.Count > 0) Reorder();
     }
 
-    /// <summary>Gathers what a camera sees, in drawing order.</summary>
-    public int Collect(Camera camera, ref Renderer[] results)
+    /// <summary>Gathers what a camera sees, in drawing order, and says whether that differs from what the results held.</summary>
+    public (int Count, bool IsOther) Collect(Camera camera, ref Renderer[] results)
     {
         (Vector2 min, Vector2 max) = camera.SeenBox;
         int layerMask = camera.LayerMask;
         Vector128<float> view = Vector128.Create(max.X, max.Y, -min.X, -min.Y);
         if (results.Length < orderCount) results = new Renderer[order.Length];
         int count = 0;
+        bool isOther = false;
         for (int i = 0; i < orderCount; i++)
         {
             int slot = order[i];
             if ((layerBits[slot] & layerMask) != 0 && Vector128.LessThanOrEqualAll(boxes[slot], view))
-                results[count++] = renderers[slot]!;
+                isOther |= Put(renderers[slot]!, results, count++);
         }
-        return count;
+        return (count, isOther);
     }
 
     /// <summary>The same for a camera with perspective, whose view widens with the distance.</summary>
-    public int CollectInDepth(Camera camera, ref Renderer[] results)
+    public (int Count, bool IsOther) CollectInDepth(Camera camera, ref Renderer[] results)
     {
         Matrix4x4.Invert(camera.ViewToWorld, out Matrix4x4 toView);
         Vector2 widening = camera.HalfView / camera.FocusDistance;
@@ -98,6 +99,7 @@ internal sealed class RendererTable : IComparer<int>
         int layerMask = camera.LayerMask;
         if (results.Length < orderCount) results = new Renderer[order.Length];
         int count = 0;
+        bool isOther = false;
         for (int i = 0; i < orderCount; i++)
         {
             int slot = order[i];
@@ -106,9 +108,16 @@ internal sealed class RendererTable : IComparer<int>
             Bounds box = renderer.Bounds.MovedBy(toView);
             Vector2 reach = widening * box.Max.Z;
             if (box.Max.Z >= nearest && box.Overlaps(new Bounds(new Vector3(-reach, 0), new Vector3(reach, 0))))
-                results[count++] = renderer;
+                isOther |= Put(renderer, results, count++);
         }
-        return count;
+        return (count, isOther);
+    }
+
+    private static bool Put(Renderer renderer, Renderer[] results, int place)
+    {
+        if (results[place] == renderer) return false;
+        results[place] = renderer;
+        return true;
     }
 
     int IComparer<int>.Compare(int a, int b) => keys[a].CompareTo(keys[b]);

@@ -3,10 +3,10 @@ namespace Tessaroon;
 /// <summary>What must be known before the first scene is loaded. Both programs call it once.</summary>
 public static class GameScenes
 {
-    /// <summary>While the window opens, for the map: its song is long, and the pictures of tiles take time to paint.</summary>
-    public static void ReadAhead()
+    /// <summary>While the window opens: the pictures of tiles take time to paint, and the map's song is long.</summary>
+    public static void ReadAhead(bool opensMap)
     {
-        ShippedSounds.ReadAhead([MapScene.Song]);
+        if (opensMap) ShippedSounds.ReadAhead([MapScene.Song]);
         TileIcons.PaintAhead();
         TilePictures.PaintAhead();
     }

@@ -13,17 +13,18 @@ public sealed partial class scrFloor
 
     private List<scrDecoration>? listeners;
 
-    /// <summary>The sets below hold effects that wait for a judgement, a loss or a checkpoint; few tiles have any.</summary>
     public bool hasConditionalChange;
-    public HashSet<ffxPlusBase> perfectEffects => field ??= [];
-    public HashSet<ffxPlusBase> earlyPerfectEffects => field ??= [];
-    public HashSet<ffxPlusBase> latePerfectEffects => field ??= [];
-    public HashSet<ffxPlusBase> veryEarlyEffects => field ??= [];
-    public HashSet<ffxPlusBase> veryLateEffects => field ??= [];
-    public HashSet<ffxPlusBase> tooEarlyEffects => field ??= [];
-    public HashSet<ffxPlusBase> tooLateEffects => field ??= [];
-    public HashSet<ffxPlusBase> lossEffects => field ??= [];
-    public HashSet<ffxPlusBase> onCheckpointEffects => field ??= [];
+    /// <summary>Those that wait for a judgement, a loss or a checkpoint, by condition; made when first asked for.</summary>
+    public IReadOnlyList<HashSet<ffxPlusBase>> waitingEffects => field ??= [[], [], [], [], [], [], [], [], []];
+    public HashSet<ffxPlusBase> perfectEffects => waitingEffects[0];
+    public HashSet<ffxPlusBase> earlyPerfectEffects => waitingEffects[1];
+    public HashSet<ffxPlusBase> latePerfectEffects => waitingEffects[2];
+    public HashSet<ffxPlusBase> veryEarlyEffects => waitingEffects[3];
+    public HashSet<ffxPlusBase> veryLateEffects => waitingEffects[4];
+    public HashSet<ffxPlusBase> tooEarlyEffects => waitingEffects[5];
+    public HashSet<ffxPlusBase> tooLateEffects => waitingEffects[6];
+    public HashSet<ffxPlusBase> lossEffects => waitingEffects[7];
+    public HashSet<ffxPlusBase> onCheckpointEffects => waitingEffects[8];
 
     public void RemoveEffects()
     {
@@ -37,13 +38,7 @@ public sealed partial class scrFloor
     private void ClearJudgementEffects()
     {
         if (!hasConditionalChange) return;
-        perfectEffects.Clear();
-        earlyPerfectEffects.Clear();
-        latePerfectEffects.Clear();
-        veryEarlyEffects.Clear();
-        veryLateEffects.Clear();
-        tooEarlyEffects.Clear();
-        tooLateEffects.Clear();
-        lossEffects.Clear();
+        foreach (HashSet<ffxPlusBase> effects in waitingEffects)
+            if (effects != onCheckpointEffects) effects.Clear();
     }
 }
