@@ -113,9 +113,9 @@ public class FairLevelTests : PlayTest
     [Fact]
     public void A_start_in_the_middle_skips_what_was_said_and_keeps_count()
     {
-        Load(Normal, fromTile: 470, isAuto: true);
+        Load(Normal, fromTile: 369, isAuto: true);
         Start();
-        RunUntil(static () => Level.songBeat > 572);
+        RunUntil(static () => Level.songBeat > 508);
         // One is skipped in a frame.
         for (int i = 0; i < 5; i++) Host.RunFrame();
         Assert.Equal(13, Level.captions.curTextCommand);
