@@ -21,7 +21,9 @@ public sealed partial class scnGame
         levelMaker.DrawMultiPlanet(false);
         levelMaker.DrawHolds(false);
         DiscordController.instance.OrNull()?.UpdatePresence();
-        return Play() || FailToLoad(LoadResult.Error);
+        if (!Play()) return FailToLoad(LoadResult.Error);
+        if (isInternalLevel && !isLevelEditor) LevelCutscenes.Open(path);
+        return true;
     }
 
     public bool LoadLevel(string path, out LoadResult status)

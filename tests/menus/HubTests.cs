@@ -40,6 +40,8 @@ public sealed class HubTests : MapTest
             Persistence.banishmentPuzzleComplete = false;
             string hub = scrController.GetPemmelMenuToGoTo();
             Open(hub);
+            if (isPhone && progress == 0) Walk("ul");
+            HearOut();
             if (isPhone) LeaveOnPhone();
             else LeadTo(Portal.PemmelDLCMapExit);
             RunUntil(static () => QuorBase.sceneName == GCNS.sceneLevelSelect);
@@ -109,6 +111,20 @@ public sealed class HubTests : MapTest
     {
         Scenes.Load(scene);
         RunUntil(() => QuorBase.sceneName == scene && Controller.Exists() && Controller.currentState == States.PlayerControl);
+        Wait(0.5);
+    }
+
+    /// <summary>Whoever speaks, and what tears; the last scene above the bed leads under it.</summary>
+    private void HearOut()
+    {
+        RunUntil(() =>
+        {
+            bool isTalking = Controller.isCutscene && QuorBase.sceneName is ("scnPemmelMenu0" or "scnPemmelMenu1");
+            if (isTalking) Tap();
+            return !isTalking;
+        });
+        if (QuorBase.sceneName == GCNS.scenePemmelMenu1 && GCS.banished)
+            RunUntil(static () => QuorBase.sceneName == GCNS.scenePemmelMenu2 && Controller.Exists());
         Wait(0.5);
     }
 

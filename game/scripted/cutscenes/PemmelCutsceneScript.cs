@@ -81,15 +81,21 @@ public abstract partial class PemmelCutsceneScript : QuorBase
     public void CharFadeIn(Vorivi_Sprite c, float dur, float delay)
     {
         c.render.Enabled = true;
-        c.FadeMaterial(Color.White, dur).WithEase(Ease.Linear).WithDelay(delay);
+        Tint(c, Color.White, dur, delay);
     }
 
     public void CharFadeOut(Vorivi_Sprite c, float dur, float delay) =>
-        c.FadeMaterial(new Color(1, 1, 1, 0), dur).WithEase(Ease.Linear).WithDelay(delay)
-            .OnComplete(() => c.render.Enabled = false);
+        Tint(c, new Color(1, 1, 1, 0), dur, delay).OnComplete(() => c.render.Enabled = false);
 
-    public void SetSpeaking(Vorivi_Sprite c) => c.FadeMaterial(Color.White, 0.3f).WithEase(Ease.Linear);
-    public void SetNotSpeaking(Vorivi_Sprite c) => c.FadeMaterial(new Color(0.5f, 0.5f, 0.5f), 0.3f).WithEase(Ease.Linear);
+    public void SetSpeaking(Vorivi_Sprite c) => Tint(c, Color.White, 0.3f);
+    public void SetNotSpeaking(Vorivi_Sprite c) => Tint(c, new Color(0.5f, 0.5f, 0.5f), 0.3f);
+
+    /// <summary>Takes the place of a change that still runs.</summary>
+    private static Tween Tint(Vorivi_Sprite figure, Color color, float seconds, float delay = 0)
+    {
+        Tweens.Kill(figure);
+        return figure.FadeMaterial(color, seconds).WithEase(Ease.Linear).WithDelay(delay);
+    }
 
     private void TakePress()
     {

@@ -7,7 +7,8 @@ internal static class CreditsRoll
     private static readonly Color ink = Color.Hex("5B4A6E"), headingInk = Color.Hex("43325F");
 
     /// <param name="tile">Where the planet stands to read them.</param>
-    public static scrCreditsText Hang((int X, int Y) tile)
+    /// <returns>The paper, and what is written on it.</returns>
+    public static (Transform Paper, scrCreditsText Text) Hang((int X, int Y) tile)
     {
         SpriteRenderer paper =
             WorldParts.Picture(null, "Credits Paper", Content.FindSprite("rooms/morning/paper"), 20, "Bg");
@@ -30,6 +31,6 @@ internal static class CreditsRoll
             text = names, planetsPosition = tile, headingColor = "#9a6f52",
         };
         board.Object.Add(credits);
-        return credits;
+        return (paper.Transform, credits);
     }
 }

@@ -39,6 +39,20 @@ public abstract class StoryHub : HubWalk
         if (TakesKeys && WorldOfKeys() is { } world) JumpToWorldPortal(world);
     }
 
+    /// <summary>On phones: glides from the road to the screens.</summary>
+    /// <param name="centre">The world in their middle from now on.</param>
+    public void GoToMobileMenu(string? centre = null)
+    {
+        const float seconds = 2;
+        responsive = false;
+        controller.isCutscene = true;
+        camy.Enabled = false;
+        MobileMenuMap map = mobileMenu!.map!;
+        if (centre != null && map.portalLUT[centre] is { visible: true } screen) map.SetMapCenter(screen);
+        mobileMenu.Enable(enable: true, instant: false);
+        mobileMenu.JumpToScreen(map.mapCenter, tweenDuration: seconds);
+    }
+
     /// <summary>Where the camera stays while the planets are at a tile.</summary>
     protected abstract PositionState LaneAt(int x, int y);
 

@@ -52,9 +52,10 @@ public sealed class scnPemmelMenu0 : StoryHub
         if (isMobile)
         {
             night.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
+            LastChapter.Open(this, null, []);
             return;
         }
-        credits = CreditsRoll.Hang((CreditsX, 0));
+        (Transform paper, credits) = CreditsRoll.Hang((CreditsX, 0));
         new SceneObject("Songs").Add<MorningSongs>();
         road = new HubRoad { Thread = ink.WithAlpha(0.6f) };
         road.Lay(-3, 3, Plan, extraBelow: -3);
@@ -64,6 +65,7 @@ public sealed class scnPemmelMenu0 : StoryHub
         LayTalkingGate(road.Marked('C')[0]);
         exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
         puzzleRoomText = MapWriting.Label(road.Marked('D')[0].Transform, new Vector2(0, 0.8f), "TP.title");
+        LastChapter.Open(this, road.Marked('!')[0], [paper, credits.scrollSection]);
     }
 
     public override void Start()

@@ -22,19 +22,25 @@ public sealed class scnPemmelMenu1 : StoryHub
 
     public override void LayOut()
     {
-        HubRoom.Load("hub-bedroom", new Vector2(9, 15), opensAtRoad: !isMobile || Persistence.pemmelStoryProgress == 0);
+        HubRoom.Load("hub-bedroom", new Vector2(9, 15), opensAtRoad: !isMobile || Cutscene1.IsDue);
         road.Lay(1, 13, Plan);
         controller.firstFloor = road[9, 11];
         menuExit = road[9, 8].Object;
         exitText = MapWriting.Label(menuExit.Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
+        FirstChapter.Open(this, road);
     }
 
     public override void Start()
     {
         PutPlanetOn((9, 11), instant: true);
-        if (!isMobile) return;
-        menuExit.SetActive(false);
-        ShowPhoneMenu(null);
+        if (isMobile) menuExit.SetActive(false);
+    }
+
+    /// <summary>On phones: whether the screens are there, or the road with somebody who speaks.</summary>
+    public void ShowScreens(bool areShown)
+    {
+        mobileMenu!.Enable(areShown, instant: true);
+        if (areShown) ShowPhoneMenu(null);
     }
 
     protected override PositionState LaneAt(int x, int y) => y == 12 ? PositionState.PemmelMenu1TopLane : PositionState.None;

@@ -114,16 +114,6 @@ public sealed class scnPemmelMenu2 : StoryHub
         FinishMaze();
     }
 
-    public void GoToMobileMenu()
-    {
-        const float seconds = 2;
-        responsive = false;
-        controller.isCutscene = true;
-        camy.Enabled = false;
-        mobileMenu!.Enable(enable: true, instant: false);
-        mobileMenu.JumpToScreen(mobileMenu.map!.mapCenter, tweenDuration: seconds);
-    }
-
     protected override (int X, int Y)? PlaceOf(string? world)
     {
         if (world == null) return null;

@@ -58,6 +58,7 @@ public sealed class PuzzleDrawer : QuorBase
         drawer = ScenePlan.Load("drawer");
         Open(drawer.Transform, new Vector3(middle, 0));
         Add<PuzzleRoom>();
+        if (room == 0) LevelCutscenes.Open(sceneName);
     }
 
     /// <summary>One may look for a way as long as one likes.</summary>

@@ -10,6 +10,8 @@ public static class StoryScenes
     public static void Register()
     {
         Scenes.Register(nameof(TemplateCutscene), BuildCutscene);
+        foreach (string level in LevelCutscenes.known.Keys)
+            Scenes.Register($"Talk {level}", () => BuildStage(12).Interface.Object.Add(new TalkStage { level = level }));
         Scenes.Register(SefStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SefStage()));
         Scenes.Register(SceneryStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new SceneryStage()));
         Scenes.Register(DepthStage.SceneName, static () => BuildStage(48).Interface.Object.Add(new DepthStage()));

@@ -1,0 +1,132 @@
+namespace Tessaroon;
+
+// The letters that wait for hands. They only look like a keyboard: nothing can be typed.
+public sealed partial class Cutscene1
+{
+    private const int Rows = 5, Columns = 11;
+    private const float ColumnSeconds = 0.05f, SlideSeconds = 1, GrowSeconds = 0.5f;
+    private static readonly Vector3 anchor = new(12, 17, 0), titlePlace = new(22.3f, 18, 0);
+    private static readonly Color blank = Color.Hex("2C2355"), letterInk = Color.Hex("43325F");
+    private static readonly string[] neLetters =
+        [.. Enumerable.Range('A', 26).Select(static letter => ((char)letter).ToString()), "-", "!", "?", "<color=#00FF00>OK</color>"];
+
+    private readonly List<List<scrFloor>> nameEntryStuff = [];
+    private readonly Dictionary<scrFloor, Text> keyTexts = [];
+    private Transform neContainer = null!;
+    private Text nameEntryTitleText = null!;
+    private TweenGroup? keyboardSequence;
+
+    public void CreateNameEntry()
+    {
+        neContainer = new SceneObject("Name Entry Container").Transform;
+        nameEntryTitleText = MapWriting.Label(neContainer, titlePlace.xy(), "zephrane.nameEntry", 22, 400);
+        nameEntryTitleText.Align = TextAlign.Left;
+        Title.LocalScale = Vector3.Zero;
+        for (int row = 0; row < Rows; row++)
+            nameEntryStuff.Add([.. Enumerable.Range(0, Columns).Select(column => MakeKey(row, column))]);
+    }
+
+    /// <summary>Each column comes one note higher.</summary>
+    public void DisplayNameEntry()
+    {
+        TweenGroup show = Restart();
+        show.Insert(0, Title.ScaleTo(MapWriting.WorldUnitsPerTextUnit, GrowSeconds, Ease.OutCubic));
+        show.Insert(0, Title.MoveLocalXTo(-8, SlideSeconds, Ease.OutCubic).Relative());
+        for (int column = 0; column < Columns; column++)
+        {
+            float at = column * ColumnSeconds;
+            int note = column;
+            show.InsertCall(at, () => PlayNote(note));
+            foreach (List<scrFloor> row in nameEntryStuff)
+            {
+                Transform key = row[column].Transform;
+                show.Insert(at, key.ScaleTo(1, GrowSeconds, Ease.OutCubic));
+                show.Insert(at, key.MoveLocalXTo(-12, SlideSeconds, Ease.OutCubic).Relative());
+            }
+        }
+        MakeRoom(show, 0.4f, -1, 0);
+    }
+
+    /// <summary>The last column leaves first, and the notes go down again.</summary>
+    public void RemoveNameEntry()
+    {
+        TweenGroup hide = Restart();
+        hide.Insert(0, Title.MoveLocalXTo(8, SlideSeconds, Ease.OutCubic).Relative());
+        for (int column = 0; column < Columns; column++)
+        {
+            float at = (Columns - 1 - column) * ColumnSeconds;
+            int note = column;
+            hide.InsertCall(at, () => PlayNote(note));
+            foreach (List<scrFloor> row in nameEntryStuff)
+            {
+                hide.Insert(at, row[column].Transform.MoveXTo(8, SlideSeconds, Ease.OutCubic).Relative());
+                hide.Insert(at, row[column].TweenOpacity(0, SlideSeconds, Ease.InSine)!);
+                if (keyTexts.TryGetValue(row[column], out Text? text)) hide.Insert(at, text.FadeTo(0, SlideSeconds, Ease.InSine));
+            }
+        }
+        hide.Insert(SlideSeconds, Title.ScaleTo(0, GrowSeconds, Ease.OutCubic));
+        MakeRoom(hide, 0, 1, BobHeight);
+    }
+
+    /// <summary>Afterwards the letters lean over the end of the road.</summary>
+    public void SkewNameEntry()
+    {
+        keyboardSequence?.Kill(complete: true);
+        neContainer.LocalPosition = new Vector3(4, 6.75f, 0);
+        neContainer.LocalEulerDeg = new Vector3(0, 0, -7.5f);
+        neContainer.LocalScale = new Vector3(0.75f, 0.75f, 1);
+        neContainer.Object.Add(new scrGfxFloat { amplitude = 0.25f });
+        foreach (scrFloor key in nameEntryStuff.SelectMany(static row => row)) key.TweenOpacity(1, SlideSeconds, Ease.OutSine);
+        foreach (Text text in keyTexts.Values) text.FadeTo(1, SlideSeconds, Ease.OutSine);
+    }
+
+    private Transform Title => nameEntryTitleText.Transform;
+
+    private TweenGroup Restart()
+    {
+        keyboardSequence?.Kill(complete: true);
+        keyboardSequence = Tweens.Group();
+        keyboardSequence.WithTarget(neContainer);
+        return keyboardSequence;
+    }
+
+    /// <summary>The Overseer steps aside for the letters, and holds still while they are there.</summary>
+    private void MakeRoom(TweenGroup keyboard, float at, float way, float bobHeight)
+    {
+        const float seconds = 0.5f;
+        foreach (Transform thing in (ReadOnlySpan<Transform>)[neContainer, overseer.Transform])
+            keyboard.Insert(at, thing.MoveLocalXTo(way, seconds, Ease.OutCubic).Relative());
+        keyboard.Insert(at, Tweens.To(() => floating, value => floating = value, bobHeight, seconds).WithEase(Ease.OutCubic));
+    }
+
+    private scrFloor MakeKey(int row, int column)
+    {
+        int number = row * Columns + column + 1;
+        Vector3 place = anchor + new Vector3(12 + column * controller.tileSize, -row * controller.tileSize, 0);
+        scrFloor key = TileTemplates.MeshTile($"Name Entry-{number}/Floor freeroam x{column} y{row}", place, neContainer);
+        TileTemplates.MakeSquare(key, TrackStyle.Standard);
+        (key.freeroam, key.freeroamGenerated, key.isLandable) = (true, true, false);
+        bool hasLetter = row % 2 == 0 && column > 0;
+        key.SetTileColor(hasLetter ? Palette.Cream : blank);
+        if (hasLetter) keyTexts[key] = Label(key, neLetters[row / 2 * (Columns - 1) + column - 1]);
+        key.Transform.LocalScale = Vector3.Zero;
+        return key;
+    }
+
+    private static Text Label(scrFloor key, string letter)
+    {
+        RectTransform board = MapWriting.Board("Letter", key.Transform, Vector2.Zero, new Vector2(60));
+        Text text = Widgets.Label(board, 36, TextAlign.Centre, Font.SemiBold);
+        (text.Color, text.Content) = (letterInk, letter);
+        return text;
+    }
+
+    /// <summary>Counted upwards from C, on white keys.</summary>
+    private static void PlayNote(int step)
+    {
+        ReadOnlySpan<int> scale = [0, 2, 4, 5, 7, 9, 11];
+        int semitones = step / scale.Length * 12 + scale[step % scale.Length];
+        scrSfx.instance.OrNull()?.PlaySfx(
+            SfxSound.MobileButton, MixerGroup.SfxParent, 0.6f, MathF.Pow(2, semitones / 12f));
+    }
+}

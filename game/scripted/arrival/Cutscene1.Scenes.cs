@@ -1,0 +1,155 @@
+namespace Tessaroon;
+
+// What happens in each of the three scenes, and how it ends.
+public sealed partial class Cutscene1
+{
+    private const int Pleased = 1, Stern = 2;
+    private const float MoveSeconds = 0.5f, CameraSeconds = 0.5f, RiseHeight = 1;
+    /// <summary>The song makes room for who speaks.</summary>
+    private const float SongWhileTalking = 0.25f;
+    private const int SixthWorld = 5;
+
+    [Part] private SceneObject cameraFocus = null!;
+    /// <summary>Behind Dedezod, as he comes.</summary>
+    [Part] private SceneObject speedLines = null!;
+    /// <summary>Where figures stand when they are up.</summary>
+    private readonly Dictionary<Vorivi_Sprite, float> heights = [];
+    private bool shouldLeave, arrowsToLevels;
+
+    /// <summary>The Overseer enters two lamps in his book.</summary>
+    public void Scene1()
+    {
+        Persistence.ReachStory(1);
+        runnables["OnComplete"] = FinishCutscene1;
+        runnables["NameEntryOn"] = DisplayNameEntry;
+        runnables["NameEntryOff"] = RemoveNameEntry;
+        Begin(Stern, SongWhileTalking);
+        AddLines("1.", 9);
+        arrowsToLevels = Persistence.IsWorldComplete(SixthWorld);
+        shouldLeave = !arrowsToLevels;
+        if (shouldLeave) AddLines("1.b.", 5);
+        else AddLines("1.a.", 3);
+        StartScene();
+    }
+
+    /// <summary>He sends for a guide, who is there before the sentence ends.</summary>
+    public void Scene2()
+    {
+        Persistence.ReachStory(2);
+        runnables["OnComplete"] = FinishCutscene2;
+        runnables["Dedezod2On"] = Dedezod2On;
+        runnables["Dedezod2On2"] = Dedezod2On2;
+        runnables["Dedezod2Off"] = Dedezod2Off;
+        Begin(Pleased, SongWhileTalking);
+        AddLines("2.", 18);
+        curSwitch = 0;
+        charaSwitch = new() { [4] = 1, [5] = 0, [12] = 1, [13] = 0, [14] = 1, [15] = 0 };
+    }
+
+    /// <summary>What steps wrong comes off the string.</summary>
+    public void Scene3()
+    {
+        Persistence.ReachStory(3);
+        runnables["DestroyWorld"] = DestroyWorld;
+        runnables["Dedezod2On"] = Dedezod2On2;
+        runnables["Dedezod2Off"] = Dedezod2Off;
+        runnables["OnComplete"] = ToMenu2;
+        Begin(Stern, 0);
+        AddLines("3.", 10);
+    }
+
+    public void Dedezod2On() => EnterDedezod(1);
+
+    /// <summary>From the wall, where he noticed.</summary>
+    public void Dedezod2On2() => EnterDedezod(-1);
+
+    public void Dedezod2Off()
+    {
+        CompleteMoves();
+        MoveAside(overseer, 2, Ease.OutCubic);
+        MoveAside(dedezod, 2, Ease.InOutCubic);
+        CharFadeOut(dedezod, MoveSeconds, 0);
+    }
+
+    private void Begin(int mood, float songVolume)
+    {
+        controller.isCutscene = true;
+        controller.MoveCameraToObject(cameraFocus, CameraSeconds, Ease.Linear, 0);
+        conductor.song.FadeTo(songVolume, CameraSeconds);
+        overseer.SetState(mood);
+        CharFadeIn(overseer, MoveSeconds, 0);
+        CompleteMoves();
+        Rise(overseer, Ease.OutCubic);
+    }
+
+    private void AddLines(string key, int count)
+    {
+        for (int i = 1; i <= count; i++) dialog.Add(QelString.Get($"zephraneStory.{key}{i}"));
+    }
+
+    private void FinishCutscene1()
+    {
+        Leave(overseer);
+        if (isMobile)
+        {
+            neContainer.Object.SetActive(false);
+            hub.GoToMobileMenu();
+            return;
+        }
+        ReturnToPlayer();
+        SkewNameEntry();
+    }
+
+    private void FinishCutscene2()
+    {
+        CompleteMoves();
+        Leave(overseer);
+        Leave(dedezod);
+        if (isMobile) hub.GoToMobileMenu(Third);
+        else ReturnToPlayer();
+    }
+
+    private static void ToMenu2()
+    {
+        GCS.sceneToLoad = GCNS.scenePemmelMenu2;
+        scrController.StartLoadingScene(WipeDirection.StartsFromRight);
+    }
+
+    private void ReturnToPlayer()
+    {
+        const float seconds = 1;
+        controller.MoveCameraToPlayer(seconds, Ease.InOutCubic, 0);
+        conductor.song.FadeTo(1, seconds);
+        OpenGates(MoveSeconds);
+        ShowWhatIsOpen(seconds);
+    }
+
+    private void EnterDedezod(float aside)
+    {
+        CompleteMoves();
+        MoveAside(overseer, -2, Ease.InOutCubic);
+        CharFadeIn(dedezod, MoveSeconds, 0);
+        Transform place = dedezod.Transform;
+        place.LocalMoveXY(place.LocalPosition.X + aside, heights[dedezod] - RiseHeight);
+        Rise(dedezod, Ease.InOutCubic);
+        speedLines.SetActive(true);
+        Tweens.Call(MoveSeconds, () => speedLines.SetActive(false)).WithTarget(this);
+    }
+
+    private void Leave(Vorivi_Sprite figure)
+    {
+        CharFadeOut(figure, MoveSeconds, 0);
+        figure.Transform.MoveLocalYTo(heights[figure] - RiseHeight, MoveSeconds, Ease.InCubic);
+    }
+
+    private void Rise(Vorivi_Sprite figure, Ease ease) =>
+        figure.Transform.MoveLocalYTo(heights[figure], MoveSeconds, ease);
+
+    private static void MoveAside(Vorivi_Sprite figure, float way, Ease ease) =>
+        figure.Transform.MoveLocalXTo(way, MoveSeconds, ease).Relative();
+
+    private void CompleteMoves()
+    {
+        foreach (Vorivi_Sprite figure in characters) Tweens.Complete(figure.Transform);
+    }
+}

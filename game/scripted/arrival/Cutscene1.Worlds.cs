@@ -1,0 +1,84 @@
+namespace Tessaroon;
+
+// The worlds that hang above the bed, and the arrows that lead to them.
+public sealed partial class Cutscene1
+{
+    private const float Lift = 3, ArrowSeconds = 1;
+
+    /// <summary>The tiles that lead into the three worlds; one that this release lacks has none.</summary>
+    public Dictionary<string, scrFloor> gates = [];
+    public scrPortal t1Portal = null!, t2Portal = null!, t3Portal = null!;
+    public MenuArrow arrowT1 = null!, arrowT2 = null!, arrowT3a = null!, arrowT3b = null!, arrowExit = null!;
+    private readonly Dictionary<scrPortal, Vector3> portalPosition = [];
+
+    /// <summary>It comes down its string.</summary>
+    public void ShowPortal(scrPortal portal, float duration)
+    {
+        portal.hidden = false;
+        portal.Object.SetActive(true);
+        Slide(portal, portalPosition[portal], duration, Ease.OutCubic);
+        Transform window = portal.sprPortal!.Transform;
+        Tweens.Complete(window);
+        window.ScaleTo(portal.originalPortalScale, duration, Ease.InOutCubic).WithDelay(duration / 2).StartNow();
+    }
+
+    public void HidePortal(scrPortal portal, float duration)
+    {
+        portal.hidden = true;
+        Slide(portal, portalPosition[portal] + new Vector3(0, Lift, 0), duration, Ease.OutCubic)
+            .OnComplete(() => portal.Object.SetActive(!portal.hidden)).StartNow();
+        Transform window = portal.sprPortal!.Transform;
+        Tweens.Complete(window);
+        window.ScaleTo(0, duration, Ease.InOutCubic).StartNow();
+    }
+
+    public void ShowArrowsToExit() => arrowExit.FadeIn(ArrowSeconds);
+
+    public void ShowArrowsToLevels()
+    {
+        arrowT1.FadeIn(ArrowSeconds);
+        arrowT2.FadeIn(ArrowSeconds);
+    }
+
+    public void ShowArrowsToVorivi()
+    {
+        arrowT3a.FadeIn(ArrowSeconds);
+        arrowT3b.FadeIn(ArrowSeconds);
+    }
+
+    /// <summary>As far as the story has come.</summary>
+    private void ShowWhatIsOpen(float seconds)
+    {
+        int progress = Persistence.pemmelStoryProgress;
+        if (progress == 0) return;
+        ShowPortal(t1Portal, seconds);
+        ShowPortal(t2Portal, seconds);
+        if (progress >= 2) ShowPortal(t3Portal, seconds);
+        if (shouldLeave) ShowArrowsToExit();
+        else if (progress == 1) ShowArrowsToLevels();
+        else ShowArrowsToVorivi();
+    }
+
+    private void OpenGates(float seconds)
+    {
+        int progress = Persistence.pemmelStoryProgress;
+        foreach ((string world, scrFloor gate) in gates)
+        {
+            if (progress < (world == Third ? 2 : 1)) continue;
+            gate.isLandable = true;
+            gate.Transform.ScaleTo(1, seconds, Ease.OutCubic).StartNow();
+        }
+    }
+
+    private static void CloseGate(scrFloor gate)
+    {
+        gate.isLandable = false;
+        gate.Transform.LocalScale = Vector3.Zero;
+    }
+
+    private static Tween Slide(scrPortal portal, Vector3 place, float seconds, Ease ease)
+    {
+        Tweens.Complete(portal.Transform);
+        return portal.Transform.MoveTo(place, seconds, ease).StartNow();
+    }
+}

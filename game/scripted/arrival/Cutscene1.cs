@@ -1,0 +1,95 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The first chapter, told above the bed in three scenes: the lamps arrive, Dedezod joins them, and a wrong step brings the world
+/// down. Between the scenes it keeps worlds and arrows as far open as the story has come.
+/// </summary>
+public sealed partial class Cutscene1 : PemmelCutsceneScript
+{
+    private const string First = "T1", Second = "T2", Third = "T3";
+    private const float BobHeight = 0.08f;
+
+    public scnPemmelMenu1 hub = null!;
+    /// <summary>The second step lands on one of them, whichever way it goes.</summary>
+    public IReadOnlyList<scrFloor> triggerFloors = [];
+    /// <summary>The first scene has begun in this visit.</summary>
+    public bool triggered;
+    public scrFloor? hitFloor;
+    /// <summary>How far figures and letters bob.</summary>
+    public float floating = BobHeight;
+
+    /// <summary>Who speaks from which line on, where the other one is dimmed.</summary>
+    public Dictionary<int, int> charaSwitch = [];
+    public int curSwitch;
+
+    /// <summary>The hub opens at the road, since somebody will speak there.</summary>
+    public static bool IsDue => Persistence.pemmelStoryProgress == 0 || IsSecondDue || IsThirdDue;
+
+    private static bool IsSecondDue =>
+        Persistence.pemmelStoryProgress == 1 && StoryWorlds.IsWon(First) && StoryWorlds.IsWon(Second);
+    private static bool IsThirdDue => Persistence.pemmelStoryProgress >= 2 && StoryWorlds.IsWon(Third);
+
+    private Vorivi_Sprite overseer => characters[0];
+    private Vorivi_Sprite dedezod => characters[1];
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        foreach (scrFloor gate in gates.Values) CloseGate(gate);
+        foreach (scrPortal portal in (ReadOnlySpan<scrPortal>)[t1Portal, t2Portal, t3Portal])
+            portalPosition[portal] = portal.Transform.Position;
+        if (Persistence.pemmelStoryProgress == 0) CreateNameEntry();
+        overseer.SetState(Stern);
+        foreach (Vorivi_Sprite figure in characters)
+        {
+            figure.render.Enabled = false;
+            figure.materialColor = new Color(1, 1, 1, 0);
+            heights[figure] = figure.Transform.LocalPosition.Y;
+            figure.Transform.LocalMoveY(heights[figure] - RiseHeight);
+        }
+        runnables["Skippable"] = () => canSkip = true;
+        runnables["Unskippable"] = () => canSkip = false;
+    }
+
+    /// <summary>Both later scenes may be due at once: then they are one.</summary>
+    public override void Start()
+    {
+        foreach (scrPortal portal in portalPosition.Keys) HidePortal(portal, 0);
+        if (!isMobile) OpenGates(0);
+        if (IsSecondDue) Scene2();
+        if (IsThirdDue) Scene3();
+        if (isMobile) hub.ShowScreens(!controller.isCutscene && Persistence.pemmelStoryProgress > 0);
+        else if (!controller.isCutscene) ShowWhatIsOpen(0);
+    }
+
+    public override void Update()
+    {
+        if (!triggered && Persistence.pemmelStoryProgress == 0 && IsOnTrigger())
+        {
+            triggered = true;
+            Scene1();
+        }
+        Transform.Position = new Vector3(0, floating * (float)Math.Sin(Math.PI / 2 * Time.Now), 0);
+        if (!controller.isCutscene) return;
+        HighlightSpeaker();
+        base.Update();
+    }
+
+    private bool IsOnTrigger()
+    {
+        hitFloor = triggerFloors.FirstOrDefault(floor => floor == hub.chosenplanet.currfloor);
+        return hitFloor != null;
+    }
+
+    /// <summary>Who just leaves is not called back into the light.</summary>
+    private void HighlightSpeaker()
+    {
+        const int dedezodLeaves = 5;
+        if (curTextString != curSwitch + 1) return;
+        curSwitch = curTextString;
+        if (!charaSwitch.TryGetValue(curSwitch, out int speaker)) return;
+        for (int i = 0; i < characters.Count; i++)
+            if (i == speaker) SetSpeaking(characters[i]);
+            else if (curSwitch != dedezodLeaves) SetNotSpeaking(characters[i]);
+    }
+}

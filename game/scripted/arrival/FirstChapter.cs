@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>Sets the first chapter up above the bed: its figures, its arrows, and what falls in the end.</summary>
+internal static class FirstChapter
+{
+    /// <summary>Called when the hub's road and worlds are there.</summary>
+    public static void Open(scnPemmelMenu1 hub, HubRoad road)
+    {
+        ScenePlan plan = ScenePlan.Load("first-chapter");
+        ScenePlan curtain = ScenePlan.Load("first-chapter-cover");
+        hub.camera.Carry(curtain.Transform);
+        var scene = new Cutscene1
+        {
+            hub = hub, scene_assets = DialogBoxTemplate.Make(),
+            characters =
+            [
+                StoryFigures.Speaker(plan.Find("overseer")!, StoryFigures.Overseer),
+                StoryFigures.Speaker(plan.Find("dedezod")!, StoryFigures.Dedezod),
+            ],
+            triggerFloors = road.Marked('!'), spawnFloor = road[9, 11], allFloors = [.. road.All],
+            t1Portal = scrPortal.portals["T1"], t2Portal = scrPortal.portals["T2"], t3Portal = scrPortal.portals["T3"],
+            arrowT1 = ArrowTemplate.Make(7, 11, 180), arrowT2 = ArrowTemplate.Make(11, 11, 0),
+            arrowT3a = ArrowTemplate.Make(13, 11, 0), arrowT3b = ArrowTemplate.Make(19, 11, 0),
+            arrowExit = ArrowTemplate.Make(10, 9, -90),
+            cover = curtain.Find("cover")!.Transform,
+        };
+        foreach (string world in (ReadOnlySpan<string>)["T1", "T2", "T3"])
+            if (road.GateTo(world) is { } gate) scene.gates[world] = gate;
+        plan.Give(scene);
+        plan.Object.Add(scene);
+    }
+}

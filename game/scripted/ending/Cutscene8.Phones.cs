@@ -1,0 +1,47 @@
+namespace Tessaroon;
+
+// On phones the sky tears on a screen of its own, and the ending lies on two more, below all others.
+public sealed partial class Cutscene8
+{
+    private const string EndingMap = "pemmel0ending", LastWorld = "T1EX";
+
+    private MobileMenuScreen? mobileCrack, screenBefore;
+    /// <summary>All screens but those of the ending, while it waits to be read.</summary>
+    private MobileMenuMap? originalMap;
+
+    private MobileMenuController? mobileMenu => hub.mobileMenu;
+
+    private void PreparePhone()
+    {
+        if (exWorldsComplete > 0)
+        {
+            mobileCrack = mobileMenu!.map!.groupLUT["riftGroup"][0];
+            crack = ((MobileMenuPemmelRiftScreen)mobileCrack).crack;
+        }
+        if (Persistence.pemmelStoryProgress == BeforeEnding) OpenEnding();
+        screenBefore = mobileMenu!.currentScreen;
+    }
+
+    /// <summary>The first of its screens shows the credits; who goes on from there hears the end.</summary>
+    private void OpenEnding()
+    {
+        originalMap = mobileMenu!.map!;
+        Vector3 below = new(0, 0.75f * originalMap.rootGroup.GetHeight(), 0);
+        Transform container = new SceneObject("Ending").Transform;
+        container.Position = originalMap.portalLUT[LastWorld].transform!.Position - below;
+        mobileMenu.mapContainer = container;
+        mobileMenu.LoadMap(EndingMap);
+        MobileMenuGroup screens = mobileMenu.map!.rootGroup;
+        mobileMenu.map.SetMapCenter(screens[1]);
+        mobileMenu.JumpToScreen(screens[0], instant: true);
+        guests.Transform.Position += screens[1].transform!.Position - scene8Marker.Transform.Position;
+    }
+
+    private void ReturnToScreens()
+    {
+        const float seconds = 2;
+        mobileMenu!.map = originalMap;
+        mobileMenu.JumpToScreen(originalMap!.portalLUT[LastWorld], tweenDuration: seconds);
+        mobileMenu.Enable(enable: true, instant: false);
+    }
+}

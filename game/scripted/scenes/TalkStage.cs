@@ -1,0 +1,9 @@
+namespace Tessaroon;
+
+/// <summary>What is said before a level, without the level: `./play --scene "Talk T2-2"`.</summary>
+public sealed class TalkStage : Component
+{
+    public string level = "";
+
+    public override void OnCreate() => LevelCutscenes.Open(level);
+}

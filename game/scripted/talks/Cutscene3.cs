@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>The same two midspins, lying down. They leave when the talk ends.</summary>
+public sealed class Cutscene3 : MidspinCutscene
+{
+    public override ref bool hasBeenSeen => ref GCS.seenCutscene2_1b;
+    protected override bool isDue => Persistence.pemmelStoryProgress < 2;
+    protected override IEnumerable<string> Keys => Numbered("T2.3", 5);
+    protected override int Mood => 1;
+    protected override float Lean => 90;
+
+    public override void FinishCutscene()
+    {
+        HideMidspins();
+        base.FinishCutscene();
+    }
+}

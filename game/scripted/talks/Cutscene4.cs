@@ -1,0 +1,33 @@
+namespace Tessaroon;
+
+/// <summary>Dedezod has seen an island without a road, and the camera looks where he points.</summary>
+public sealed class Cutscene4 : LevelCutscene
+{
+    private const float ThereSeconds = 2, BackSeconds = 1;
+
+    public override string Speaker => StoryFigures.Dedezod;
+    public override ref bool hasBeenSeen => ref GCS.seenCutscene3_1;
+    protected override bool isDue => !Persistence.IsWorldComplete("T3");
+    protected override IEnumerable<string> Keys => Numbered("T3.1", 4);
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        runnables["Skippable"] = () => canSkip = true;
+        runnables["Unskippable"] = () => canSkip = false;
+        runnables["ShowIsland"] = ShowIsland;
+        runnables["BackFromIsland"] = BackFromIsland;
+    }
+
+    /// <summary>The middle of the level's open field.</summary>
+    public void ShowIsland()
+    {
+        List<scrFloor> island = World.FindAll<scrFloor>().FindAll(static floor => floor.freeroamGenerated);
+        if (island.Count == 0) return;
+        var cameraFocus = new SceneObject("Island");
+        foreach (scrFloor tile in island) cameraFocus.Transform.Position += tile.Transform.Position / island.Count;
+        controller.MoveCameraToObject(cameraFocus, ThereSeconds, Ease.Linear, 0);
+    }
+
+    public void BackFromIsland() => controller.MoveCameraToPlayer(BackSeconds, Ease.InOutCubic, 0);
+}

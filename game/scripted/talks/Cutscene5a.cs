@@ -1,0 +1,10 @@
+namespace Tessaroon;
+
+/// <summary>Under the bed the lamps meet Sef.</summary>
+public sealed class Cutscene5a : LevelCutscene
+{
+    public override string Speaker => StoryFigures.Sef;
+    public override ref bool hasBeenSeen => ref GCS.seenCutscene4_2;
+    protected override bool isDue => Persistence.pemmelStoryProgress < 4;
+    protected override IEnumerable<string> Keys => Numbered("T4.2", 4);
+}

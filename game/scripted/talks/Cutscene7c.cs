@@ -1,0 +1,10 @@
+namespace Tessaroon;
+
+/// <summary>The Overseer has met Dedezod.</summary>
+public sealed class Cutscene7c : LevelCutscene
+{
+    public override string Speaker => StoryFigures.Overseer;
+    public override ref bool hasBeenSeen => ref GCS.seenCutscene5_4;
+    protected override bool isDue => Persistence.pemmelStoryProgress < 6;
+    protected override IEnumerable<string> Keys => Numbered("T5.4", 3);
+}

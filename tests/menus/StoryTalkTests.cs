@@ -1,0 +1,212 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>The story's scenes: what their lines call is there, and they lead on whether one reads them or not.</summary>
+public sealed class StoryTalkTests : MapTest
+{
+    private readonly List<string> complaints = [];
+
+    private static PemmelCutsceneScript Scene => World.FindAll<PemmelCutsceneScript>().Single();
+
+    public StoryTalkTests()
+    {
+        Log.Written += KeepComplaints;
+        GCS.banished = false;
+        ForgetScenes();
+    }
+
+    public override void Dispose()
+    {
+        Log.Written -= KeepComplaints;
+        QelC.forceMobile = QelC.skipCutscenes = false;
+        ForgetScenes();
+        base.Dispose();
+    }
+
+    public static TheoryData<string> Levels => [.. LevelCutscenes.known.Keys];
+
+    [Theory]
+    [MemberData(nameof(Levels))]
+    public void Before_a_level_lines_and_operations_fit_each_other(string level)
+    {
+        OpenTalk(level);
+        // The midspins of T2-3 leave by themselves.
+        AssertFits(Scene, level == "T2-3" ? ["SpinOff"] : []);
+        ReadAll();
+        Assert.True(((LevelCutscene)World.Find<PemmelCutsceneScript>()!).hasBeenSeen);
+        Assert.Empty(complaints);
+
+        // Once is enough, and then the first press starts the level.
+        OpenTalk(level);
+        Assert.False(Controller.isCutscene);
+    }
+
+    [Fact]
+    public void Who_wants_no_scenes_starts_the_level_at_once()
+    {
+        QelC.skipCutscenes = true;
+        OpenTalk("T2-2");
+        Assert.False(Controller.isCutscene);
+    }
+
+    /// <summary>Each scene is on the disk when it is over, and one that was clicked away leaves the same behind.</summary>
+    [Theory]
+    [InlineData(0.1)]
+    [InlineData(6)]
+    public void Above_the_bed_three_scenes_lead_from_a_fresh_save_to_the_fall(double secondsAPress)
+    {
+        OpenHub();
+        Assert.False(Controller.isCutscene);
+        Assert.True(scrPortal.portals["T1"].hidden);
+        Walk("ul");
+        RunUntil(static () => Controller.isCutscene);
+        AssertFits(Scene);
+        ReadAll(secondsAPress);
+        AssertOnDisk(1);
+        Wait(3);
+        Assert.False(scrPortal.portals["T1"].hidden);
+        Assert.True(scrPortal.portals["T3"].hidden);
+        Assert.Equal((8, 12), Place);
+
+        Win("T1", "T2");
+        bool isThirdThere = !GCNS.worldData["T3"].doNotBuild;
+        OpenHub();
+        Assert.True(Controller.isCutscene);
+        AssertFits(Scene);
+        if (isThirdThere)
+        {
+            ReadAll(secondsAPress);
+            AssertOnDisk(2);
+            Wait(3);
+            Assert.False(scrPortal.portals["T3"].hidden);
+            Win("T3");
+            OpenHub();
+            AssertFits(Scene);
+        }
+        ReadAll(secondsAPress, static () => QuorBase.sceneName == GCNS.scenePemmelMenu2);
+        AssertOnDisk(3);
+        Assert.Empty(complaints);
+    }
+
+    [Fact]
+    public void The_letters_are_a_prop_of_55_keys_that_comes_and_goes()
+    {
+        OpenHub();
+        Walk("ul");
+        List<scrFloor> keys = World.FindAll<scrFloor>().FindAll(static floor => floor.Object.Name.StartsWith("Floor freeroam")
+            || floor.Object.Name.StartsWith("Name Entry-"));
+        Assert.Equal((55, 30), (keys.Count, keys.Count(static key => key.Object.GetInChildren<Text>() != null)));
+        Assert.All(keys, static key => Assert.False(key.isLandable));
+        ReadTo(3);
+        Wait(2);
+        Assert.All(keys, static key => Assert.InRange(key.Transform.Position.X, 10.9f, 21.1f));
+        ReadTo(6);
+        Wait(2);
+        Assert.All(keys, static key => Assert.Equal(0, key.opacity));
+    }
+
+    /// <summary>The tear is shown without a box and cannot be hurried; the talk after it can be read like any other.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Two_harder_worlds_tear_the_sky_once_and_the_ending_can_still_be_read(bool isPhone)
+    {
+        QelC.forceMobile = isPhone;
+        Persistence.pemmelStoryProgress = 6;
+        Win("T1EX", "T2EX");
+        OpenHub("scnPemmelMenu0");
+        Cutscene8 scene = World.Find<Cutscene8>()!;
+        Assert.True(Controller.isCutscene);
+        Assert.Contains("CrackState1", scene.dialog.Single());
+        ReadAll();
+        Assert.Equal((2, 1), (Persistence.pemmelEXProgress, scene.crack!.crack.curFrame));
+        Wait(1.5);
+
+        if (isPhone) MobileMenuController.instance!.MoveInDirection(MoveDirection.Right, fromKeyboard: false, playSound: false);
+        else Walk("uuu");
+        RunUntil(static () => Controller.isCutscene);
+        AssertFits(scene, "ShowCrack", "BackFromCrack", "EndScene", "CrackState0", "CrackState1", "CrackState2", "CrackState3");
+        Wait(1);
+        Assert.True(scene.scene_text.RectTransform.LocalPosition.Y > -1000);
+        ReadAll();
+        Wait(2.5);
+        AssertOnDisk(7);
+        if (isPhone) Assert.True(MobileMenuController.instance!.currentScreen is MobileMenuPortalScreen { world: "T1EX" });
+        Assert.Empty(complaints);
+    }
+
+    private static void ForgetScenes()
+    {
+        foreach (Func<LevelCutscene> make in LevelCutscenes.known.Values) make().hasBeenSeen = false;
+    }
+
+    private void OpenTalk(string level)
+    {
+        Scenes.Load($"Talk {level}");
+        RunUntil(() => QuorBase.sceneName == $"Talk {level}" && Controller.Exists());
+        Wait(0.5);
+    }
+
+    private void OpenHub(string hub = "scnPemmelMenu1")
+    {
+        // Opened a second time it has the same name.
+        Scenes.Load(hub);
+        Wait(0.1);
+        RunUntil(() => QuorBase.sceneName == hub && Controller.Exists() && Controller.currentState == States.PlayerControl);
+        Wait(1.1);
+    }
+
+    private static void Win(params string[] worlds)
+    {
+        foreach (string world in worlds) Persistence.CompleteWorld(GCNS.worldData[world].index);
+    }
+
+    /// <summary>What is called exists, and what exists is called.</summary>
+    private static void AssertFits(PemmelCutsceneScript scene, params string[] spare)
+    {
+        var called = new HashSet<string>();
+        foreach (TextEvent code in scene.dialog.SelectMany(static line => new DialogText(line, 45).Events))
+            if (code.iEvent == TextEventKind.Runnable) called.Add(code.args[1]);
+            else if (code.iEvent == TextEventKind.CharacterState)
+                Assert.InRange(int.Parse(code.args[2]), 0, scene.characters[int.Parse(code.args[1])].frames.Count - 1);
+        called.Add("OnComplete");
+        Assert.Subset(scene.runnables.Keys.ToHashSet(), called);
+        Assert.Empty(scene.runnables.Keys.Except(called).Except(spare).Except(["Skippable", "Unskippable"]));
+    }
+
+    private void ReadAll(double secondsAPress = 0.3, Func<bool>? isOver = null)
+    {
+        isOver ??= static () => !Controller.isCutscene;
+        for (int press = 0; press < 600 && !isOver(); press++)
+        {
+            Wait(secondsAPress);
+            if (!isOver()) Tap();
+        }
+        Assert.True(isOver(), "the scene never ended");
+    }
+
+    /// <summary>Until the line of this number is complete, counted from 1.</summary>
+    private void ReadTo(int line)
+    {
+        for (int press = 0; press < 100 && Scene.curTextString < line - 1; press++)
+        {
+            Wait(0.3);
+            Tap();
+        }
+        RunUntil(static () => Scene.scene_text.VisibleCharacters > Scene.actualLength);
+    }
+
+    private void AssertOnDisk(int progress)
+    {
+        Assert.Equal(progress, Persistence.pemmelStoryProgress);
+        Wait(1);
+        string file = File.ReadAllText(General);
+        Assert.Contains($"\"dlcStoryProgress\":{progress}", file);
+    }
+
+    private void KeepComplaints(LogEntry entry)
+    {
+        if (entry.Level >= LogLevel.Warning) complaints.Add(entry.Whole);
+    }
+}
