@@ -20,6 +20,8 @@ internal sealed class LevelRun(HeadlessHost host)
     /// <param name="fromBeat">Takes the place of the tile: the run begins on the last one before this beat of the song.</param>
     public void Load(string level, int fromTile, bool auto, double? fromBeat = null)
     {
+        // Whoever speaks before a level would wait for somebody to read.
+        QelC.skipCutscenes = true;
         scnGame.chosenStart = fromBeat is { } beat ? game => game.TileBefore(beat) : null;
         bool isFile = File.Exists(level);
         GCS.customLevelPaths = isFile ? [Path.GetFullPath(level)] : null;

@@ -120,7 +120,8 @@ public sealed class HubTests : MapTest
         RunUntil(() =>
         {
             bool isTalking = Controller.isCutscene && QuorBase.sceneName is ("scnPemmelMenu0" or "scnPemmelMenu1");
-            if (isTalking) Tap();
+            // A press after the last line would open the world that phones show next.
+            if (isTalking && World.Find<PemmelCutsceneScript>() is { scene_ended: false }) Tap();
             return !isTalking;
         });
         if (QuorBase.sceneName == GCNS.scenePemmelMenu1 && GCS.banished)

@@ -12,7 +12,7 @@ public sealed class StoryTalkTests : MapTest
     public StoryTalkTests()
     {
         Log.Written += KeepComplaints;
-        GCS.banished = false;
+        GCS.banished = QelC.skipCutscenes = false;
         ForgetScenes();
     }
 

@@ -14,7 +14,7 @@ public sealed partial class Cutscene1
     [Part] private SceneObject speedLines = null!;
     /// <summary>Where figures stand when they are up.</summary>
     private readonly Dictionary<Vorivi_Sprite, float> heights = [];
-    private bool shouldLeave, arrowsToLevels;
+    private bool shouldLeave;
 
     /// <summary>The Overseer enters two lamps in his book.</summary>
     public void Scene1()
@@ -25,8 +25,7 @@ public sealed partial class Cutscene1
         runnables["NameEntryOff"] = RemoveNameEntry;
         Begin(Stern, SongWhileTalking);
         AddLines("1.", 9);
-        arrowsToLevels = Persistence.IsWorldComplete(SixthWorld);
-        shouldLeave = !arrowsToLevels;
+        shouldLeave = !Persistence.IsWorldComplete(SixthWorld);
         if (shouldLeave) AddLines("1.b.", 5);
         else AddLines("1.a.", 3);
         StartScene();
@@ -75,7 +74,7 @@ public sealed partial class Cutscene1
     {
         controller.isCutscene = true;
         controller.MoveCameraToObject(cameraFocus, CameraSeconds, Ease.Linear, 0);
-        conductor.song.FadeTo(songVolume, CameraSeconds);
+        SetSongVolume(songVolume);
         overseer.SetState(mood);
         CharFadeIn(overseer, MoveSeconds, 0);
         CompleteMoves();
@@ -87,8 +86,16 @@ public sealed partial class Cutscene1
         for (int i = 1; i <= count; i++) dialog.Add(QelString.Get($"zephraneStory.{key}{i}"));
     }
 
+    /// <summary>Two scenes in one would pull at it from both sides.</summary>
+    private static void SetSongVolume(float volume)
+    {
+        Tweens.Kill(conductor.song);
+        conductor.song.FadeTo(volume, CameraSeconds);
+    }
+
     private void FinishCutscene1()
     {
+        SetSongVolume(1);
         Leave(overseer);
         if (isMobile)
         {
@@ -102,6 +109,7 @@ public sealed partial class Cutscene1
 
     private void FinishCutscene2()
     {
+        SetSongVolume(1);
         CompleteMoves();
         Leave(overseer);
         Leave(dedezod);
@@ -119,7 +127,6 @@ public sealed partial class Cutscene1
     {
         const float seconds = 1;
         controller.MoveCameraToPlayer(seconds, Ease.InOutCubic, 0);
-        conductor.song.FadeTo(1, seconds);
         OpenGates(MoveSeconds);
         ShowWhatIsOpen(seconds);
     }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class Cutscene8
 {
     private const int BeforeEnding = 6, Lines = 15;
-    private const float MoveSeconds = 0.5f, CameraSeconds = 1, BobHeight = 0.08f, Depth = 1, Away = 9999;
+    private const float CameraSeconds = 1;
     /// <summary>How far the credits step aside, in units of their board.</summary>
     private const float CreditsWay = 1200;
 
@@ -15,10 +15,6 @@ public sealed partial class Cutscene8
     /// <summary>The credits with their paper, on desktops.</summary>
     public List<Transform> credits = [];
     [Part] private SceneObject scene8Marker = null!, guests = null!;
-    private Vector3 charStartPos;
-    private float charAdd = -Depth;
-
-    private Vorivi_Sprite overseer => characters[0];
 
     public void PlayCutscene()
     {
@@ -38,20 +34,16 @@ public sealed partial class Cutscene8
     /// <summary>The credits step aside for him.</summary>
     public void Scene2()
     {
-        uiController.txtPressToStart.RectTransform.TranslateY(Away);
         Persistence.ReachStory(BeforeEnding + 1);
         guests.SetActive(true);
-        CharFadeIn(overseer, MoveSeconds, 0);
-        MoveSpeaker(0, Ease.OutCubic);
+        Rise();
         SlideCredits(CreditsWay);
     }
 
     /// <summary>He sinks behind the hill: that is him lying down.</summary>
     public void FinishCutscene()
     {
-        uiController.txtPressToStart.RectTransform.TranslateY(-Away);
-        CharFadeOut(overseer, MoveSeconds, 0);
-        MoveSpeaker(-Depth, Ease.InCubic);
+        Sink();
         hub.exitText.OrNull()?.Object.SetActive(true);
         if (isMobile)
         {
@@ -66,26 +58,6 @@ public sealed partial class Cutscene8
     private bool HasArrived() =>
         isMobile ? mobileMenu!.selectedScreenIndex == 1 && originalMap != null
             : triggerFloor.Exists() && hub.chosenplanet.currfloor == triggerFloor;
-
-    private void HideSpeaker()
-    {
-        overseer.SetState(0);
-        overseer.render.Enabled = false;
-        overseer.materialColor = new Color(1, 1, 1, 0);
-        charStartPos = overseer.Transform.LocalPosition;
-    }
-
-    private void FloatSpeaker()
-    {
-        float bob = BobHeight * (float)Math.Sin(Math.PI / 2 * Time.Now);
-        overseer.Transform.LocalPosition = charStartPos + new Vector3(0, charAdd + bob, 0);
-    }
-
-    private void MoveSpeaker(float height, Ease ease)
-    {
-        Tweens.Kill(this);
-        Tweens.To(() => charAdd, value => charAdd = value, height, MoveSeconds).WithEase(ease).WithTarget(this);
-    }
 
     private void SlideCredits(float way)
     {

@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// What the morning hub still has to tell: each harder world that was won tears the paper sky a little further, and when the story
 /// has been played to its end, somebody comes up the path.
 /// </summary>
-public sealed partial class Cutscene8 : PemmelCutsceneScript
+public sealed partial class Cutscene8 : RisingCutscene
 {
     private const int AllStages = 4;
     /// <summary>Typed without a box: first comes the stage, then the seconds in which it is looked at.</summary>
@@ -23,7 +23,6 @@ public sealed partial class Cutscene8 : PemmelCutsceneScript
     public override void OnCreate()
     {
         base.OnCreate();
-        HideSpeaker();
         runnables["ShowCrack"] = ShowCrack;
         runnables["BackFromCrack"] = BackFromCrack;
         runnables["EndScene"] = FinishCrackScene;
@@ -53,7 +52,6 @@ public sealed partial class Cutscene8 : PemmelCutsceneScript
             triggered = true;
             PlayCutscene();
         }
-        FloatSpeaker();
         base.Update();
     }
 

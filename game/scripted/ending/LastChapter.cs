@@ -3,6 +3,7 @@ namespace Tessaroon;
 /// <summary>Sets up the tear in the morning's paper sky, and those who meet at the end of the road.</summary>
 internal static class LastChapter
 {
+    private const float TearSize = 1.4f;
     private static readonly Vector3 tear = new(29, -10, 0);
 
     /// <summary>Called when the hub's road and credits are there.</summary>
@@ -27,6 +28,8 @@ internal static class LastChapter
     {
         Crack crack = CrackTemplate.Make();
         crack.Transform.Position = tear;
+        foreach (Vorivi_Sprite part in (ReadOnlySpan<Vorivi_Sprite>)[crack.mask, crack.crack])
+            part.Transform.LocalScale = new Vector3(TearSize);
         (crack.mask.render.SortingLayerName, crack.mask.render.SortingOrder) = ("Bg", 11);
         (crack.crack.render.SortingLayerName, crack.crack.render.SortingOrder) = ("Bg", 12);
         return crack;

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A talk that shows two midspins, who sway as if they waved.</summary>
 public abstract class MidspinCutscene : LevelCutscene
 {
-    private const float MoveSeconds = 0.5f, Lateness = 0.1f, Height = 1;
+    private const float Lateness = 0.1f, Height = 1;
 
     public List<Vorivi_Sprite> midspins = [];
 

@@ -26,6 +26,7 @@ public abstract class PlayTest : SaveTest
         Scenes.Keep(scrSfx.MakeTemplate());
         scrConductor.defaultPresets = CalibrationPreset.LoadDefaults();
         run = new LevelRun(Host);
+        QelC.skipCutscenes = true;
     }
 
     protected static scrController Controller => scrController.instance;

@@ -1,0 +1,56 @@
+namespace Tessaroon;
+
+/// <summary>A cutscene whose first figure rises from behind something, bobs while it speaks, and sinks again.</summary>
+public abstract class RisingCutscene : PemmelCutsceneScript
+{
+    private protected const float MoveSeconds = 0.5f;
+    private const float BobHeight = 0.08f, Depth = 1;
+    /// <summary>Where nobody sees it.</summary>
+    private const float Away = 9999;
+
+    private protected Vorivi_Sprite speaker => characters[0];
+    private Vector3 charStartPos;
+    /// <summary>How far above his place he is; below it he is hidden.</summary>
+    private float charAdd = -Depth;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        MakeInvisible(speaker);
+        charStartPos = speaker.Transform.LocalPosition;
+    }
+
+    public override void Update()
+    {
+        float bob = BobHeight * (float)Math.Sin(Math.PI / 2 * Time.Now);
+        speaker.Transform.LocalPosition = charStartPos + new Vector3(0, charAdd + bob, 0);
+        base.Update();
+    }
+
+    /// <summary>Nobody is asked to press a key while he is there.</summary>
+    private protected void Rise()
+    {
+        uiController.txtPressToStart.RectTransform.TranslateY(Away);
+        CharFadeIn(speaker, MoveSeconds, 0);
+        MoveSpeaker(0, Ease.OutCubic);
+    }
+
+    private protected void Sink()
+    {
+        uiController.txtPressToStart.RectTransform.TranslateY(-Away);
+        CharFadeOut(speaker, MoveSeconds, 0);
+        MoveSpeaker(-Depth, Ease.InCubic);
+    }
+
+    private protected static void MakeInvisible(Vorivi_Sprite figure)
+    {
+        figure.render.Enabled = false;
+        figure.materialColor = new Color(1, 1, 1, 0);
+    }
+
+    private void MoveSpeaker(float height, Ease ease)
+    {
+        Tweens.Kill(speaker.Transform);
+        Tweens.To(() => charAdd, value => charAdd = value, height, MoveSeconds).WithEase(ease).WithTarget(speaker.Transform);
+    }
+}
