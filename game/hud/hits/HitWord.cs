@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public abstract class HitWord : QuorBase
 {
-    private const float SecondsShown = 1.25f;
+    private const float SecondsShown = 1.25f, SecondsInFull = 0.5f;
     private const float TiltDegPerRadian = 20;
     private const float TiltSeconds = 2;
 
@@ -52,6 +52,9 @@ public abstract class HitWord : QuorBase
         _ = text.PreferredSize;
     }
 
+    /// <summary>Begins to fade, because the next one comes: beside each other both could not be read.</summary>
+    public void GiveWay() => timer = MathF.Max(timer, SecondsInFull);
+
     /// <param name="position">Within the pool's container.</param>
     /// <param name="angle">The signed error of the press in radians.</param>
     public virtual void Show(Vector3 position, float angle)
@@ -82,7 +85,7 @@ public abstract class HitWord : QuorBase
     }
 
     /// <summary>How visible the letters are.</summary>
-    protected virtual float AlphaAt(float seconds) => FadeOut(seconds, after: 0.5f, over: 0.7f);
+    protected virtual float AlphaAt(float seconds) => FadeOut(seconds, after: SecondsInFull, over: 0.7f);
 
     protected virtual void Animate()
     {

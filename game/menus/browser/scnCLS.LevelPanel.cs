@@ -84,6 +84,7 @@ public sealed partial class scnCLS
         ShowPicture(key, entry);
         if (FlashesMuch(entry)) PopIn(seizureWarning, isRightHand: true);
         if (!featuredLevelsMode && newlyInstalledLevelKeys.Contains(key)) PopIn(newlyInstalledSign, isRightHand: false);
+        LevelPanelTemplate.PlaceBadges(this, hasRadar);
         if (featuredLevelsMode) ShowBadges(entry);
         levelInfoCanvasGroup.FadeTo(1, FadeSeconds);
         levelRadarCanvasGroup.FadeTo(hasRadar ? 1 : 0, FadeSeconds);

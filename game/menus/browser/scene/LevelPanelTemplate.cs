@@ -7,6 +7,8 @@ internal static class LevelPanelTemplate
     private static readonly Vector2 middle = new(0.5f);
     /// <summary>The left edge of the texts, from the middle of the screen.</summary>
     private const float Left = 84, Width = 252;
+    /// <summary>The middle of the round window, and of the room between texts and radar.</summary>
+    private const float WindowX = 484, BadgeXBesideRadar = 212;
 
     public static void Make(scnCLS browser)
     {
@@ -106,12 +108,20 @@ internal static class LevelPanelTemplate
         return hook;
     }
 
+    /// <summary>Under the window, or beside the radar where one is.</summary>
+    public static void PlaceBadges(scnCLS browser, bool isRadarShown)
+    {
+        foreach (RectTransform part in (ReadOnlySpan<RectTransform>)
+            [browser.badgeContainerTransform, browser.badgeText.RectTransform])
+            part.SetAnchorPosX(isRadarShown ? BadgeXBesideRadar : WindowX);
+    }
+
     private static void AddBadges(scnCLS browser, RectTransform info)
     {
-        RectTransform area = Widgets.Area(info, "Badges", middle, new Vector2(484, -190), new Vector2(220, 90));
+        RectTransform area = Widgets.Area(info, "Badges", middle, new Vector2(WindowX, -190), new Vector2(220, 90));
         browser.badgeContainerTransform = area;
         browser.badgeContainer = info.Add<scrBadgeContainer>();
-        RectTransform words = Widgets.Area(info, "Badge Text", middle, new Vector2(484, -250), new Vector2(240, 24));
+        RectTransform words = Widgets.Area(info, "Badge Text", middle, new Vector2(WindowX, -250), new Vector2(240, 24));
         Text text = Widgets.Label(words, 13, TextAlign.Centre, Font.SemiBold);
         (text.TakesPointer, text.Enabled) = (true, false);
         browser.badgeButton = (scrClickableBadgeCLS)words.Object.Add(new scrClickableBadgeCLS { text = text });
@@ -119,7 +129,7 @@ internal static class LevelPanelTemplate
 
     private static void AddRadar(scnCLS browser, RectTransform info)
     {
-        RectTransform screen = Widgets.Area(info, "Radar", middle, new Vector2(484, -200), new Vector2(196));
+        RectTransform screen = Widgets.Area(info, "Radar", middle, new Vector2(WindowX, -200), new Vector2(196));
         browser.levelRadarCanvasGroup = screen.Add<InterfaceGroup>();
         browser.levelRadarCanvasGroup.Alpha = 0;
         browser.levelRadar = RadarTemplate.Make(screen);

@@ -14,6 +14,7 @@ public partial class scrController
     public bool forceOK;
     public int lastCamPulseFloor = -1;
     public Dictionary<HitMargin, scrHitTextMesh[]> cachedHitTexts = [];
+    private scrHitTextMesh? lastWord;
     public List<scrMissIndicator> missesOnCurrFloor = [];
     public List<scrLetterPress> typingLetters = [];
 
@@ -73,7 +74,9 @@ public partial class scrController
         foreach (scrHitTextMesh text in texts)
         {
             if (!text.dead) continue;
+            lastWord.OrNull()?.GiveWay();
             text.Show(position, angle);
+            lastWord = text;
             return;
         }
     }
