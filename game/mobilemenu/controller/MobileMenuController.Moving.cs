@@ -34,6 +34,15 @@ public sealed partial class MobileMenuController
         ShowMode(buttonAprilFools, textAprilFools, aprilFoolsAvailable, screen is MobileMenuTitleScreen, seconds);
     }
 
+    /// <summary>
+    /// After a scene. Lets the player in on arrival only: the press that ended the scene would open what stands there.
+    /// </summary>
+    public void GlideTo(MobileMenuScreen? screen, float seconds)
+    {
+        JumpToScreen(screen, tweenDuration: seconds);
+        Tweens.Call(seconds, () => Enable(enable: true, instant: false)).WithTarget(this);
+    }
+
     /// <summary>To the portal of the world that was played last, else to the first screen.</summary>
     public void JumpToMenuEntrance()
     {

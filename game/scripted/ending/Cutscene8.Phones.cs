@@ -41,7 +41,6 @@ public sealed partial class Cutscene8
     {
         const float seconds = 2;
         mobileMenu!.map = originalMap;
-        mobileMenu.JumpToScreen(originalMap!.portalLUT[LastWorld], tweenDuration: seconds);
-        mobileMenu.Enable(enable: true, instant: false);
+        mobileMenu.GlideTo(originalMap!.portalLUT[LastWorld], seconds);
     }
 }

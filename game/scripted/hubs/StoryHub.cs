@@ -49,8 +49,7 @@ public abstract class StoryHub : HubWalk
         camy.Enabled = false;
         MobileMenuMap map = mobileMenu!.map!;
         if (centre != null && map.portalLUT[centre] is { visible: true } screen) map.SetMapCenter(screen);
-        mobileMenu.Enable(enable: true, instant: false);
-        mobileMenu.JumpToScreen(map.mapCenter, tweenDuration: seconds);
+        mobileMenu.GlideTo(map.mapCenter, seconds);
     }
 
     /// <summary>Where the camera stays while the planets are at a tile.</summary>

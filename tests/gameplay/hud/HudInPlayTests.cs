@@ -191,4 +191,22 @@ public class HudInPlayTests : PlayTest
         RunUntil(static () => Controller.currentSeqID == 26);
         Assert.InRange(Controller.txtLevelName.Color.A, 0.4f, 0.6f);
     }
+
+    [Fact]
+    public void A_name_that_the_level_has_sent_away_is_back_when_it_is_won_and_can_go_again()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0", settings: """, "song": "Shy" """);
+        QelC.auto = true;
+        for (int run = 0; run < 2; run++)
+        {
+            Start();
+            float home = Controller.txtLevelName!.RectTransform.AnchoredPosition.Y;
+            Controller.LevelNameTextAway();
+            RunUntil(() => Controller.txtLevelName.RectTransform.AnchoredPosition.Y == 200);
+            PlayToEnd();
+            for (int i = 0; i < 70; i++) Host.RunFrame();
+            Assert.Equal(home, Controller.txtLevelName.RectTransform.AnchoredPosition.Y, 2);
+            BeginAgain();
+        }
+    }
 }

@@ -88,6 +88,7 @@ public abstract class PlayTest : SaveTest
         GCS.internalLevelName = null;
         GCS.customLevelPaths = null;
         GCS.checkpointNum = 0;
+        GCS.currentSpeedTrial = GCS.nextSpeedRun = 1;
         QelC.auto = false;
         (scrConductor.defaultPresets, scrConductor.userPresets) = ([], []);
         scrConductor.currentPreset = default;

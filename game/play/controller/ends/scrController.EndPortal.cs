@@ -23,7 +23,7 @@ public partial class scrController
         portalArguments = arguments;
         scrFlash.Flash(Color.White.WithAlpha(0.4f));
         if (GCS.practiceMode) FadeSongOut();
-        if (levelNameShouldHide) LevelNameTextRestore();
+        LevelNameTextRestore();
         if (sceneName == "TP-X")
         {
             ShowText(uiController.txtCongrats, QelString.Get("status.congratulations"));

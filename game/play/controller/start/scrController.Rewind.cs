@@ -7,9 +7,10 @@ public partial class scrController
 {
     /// <summary>The frame in which the run was made ready.</summary>
     public int frameStart;
+    /// <summary>The level has sent its name away.</summary>
     public bool levelNameShouldHide;
     public bool safetyTilesArePresent;
-    private Vector2? levelNamePlace;
+    private Vector2 levelNamePlace;
 
     public void Awake_Rewind()
     {
@@ -45,16 +46,17 @@ public partial class scrController
 
     public void LevelNameTextAway()
     {
-        if (levelNamePlace != null || !txtLevelName.Exists()) return;
+        if (levelNameShouldHide || !txtLevelName.Exists()) return;
+        levelNameShouldHide = true;
         levelNamePlace = txtLevelName.RectTransform.AnchoredPosition;
-        MoveLevelName(levelNamePlace.Value with { Y = 200 }, Ease.InBack);
+        MoveLevelName(levelNamePlace with { Y = 200 }, Ease.InBack);
     }
 
     public void LevelNameTextRestore()
     {
-        if (levelNamePlace is not { } place) return;
-        levelNamePlace = null;
-        MoveLevelName(place, Ease.OutBack);
+        if (!levelNameShouldHide) return;
+        levelNameShouldHide = false;
+        MoveLevelName(levelNamePlace, Ease.OutBack);
     }
 
     /// <summary>Players who have switched it off never see it.</summary>
