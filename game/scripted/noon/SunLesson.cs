@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// The four lessons before <see cref="SunLevel"/>, under the same lamp: two tiles for one press, tiles that bend, tiles that hop,
 /// and a view that turns over.
 /// </summary>
-public sealed class SunLesson(int number) : StoryLesson("T4")
+public sealed class SunLesson(int number) : UngradedLevel("T4")
 {
     private const float TurnsOver = 20, TurnsBack = 44;
 

@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// The three lessons before <see cref="BossLevelScript"/>: beams that stay where they fire, shut eyes and deadly tiles around a
 /// field, and a beam that follows.
 /// </summary>
-public sealed class OverseerLesson(int number) : StoryLesson("T5")
+public sealed class OverseerLesson(int number) : UngradedLevel("T5")
 {
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>

@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// The four lessons before <see cref="NoteFieldLevel"/>: by the sea, strips of music-box paper show which presses come. In the
 /// last two it gets dark under the second strip.
 /// </summary>
-public sealed class NoteFieldLevelTutorials(int tutLevel) : StoryLesson("T2")
+public sealed class NoteFieldLevelTutorials(int tutLevel) : UngradedLevel("T2")
 {
     protected override string Plan => "tide";
     protected override IEnumerable<StoryPiece> Pieces =>

@@ -1,9 +1,10 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The levels of the worlds behind the first one, and the pictures of their skies.</summary>
+/// <summary>The levels of the worlds behind the first one and of the islands, and the pictures of their skies.</summary>
 public static class WorldLevels
 {
-    public static readonly WorldLevel[] All = [.. ReefLevels.All, .. KilnLevels.All, .. FrostLevels.All, .. MossLevels.All, .. NeonLevels.All, LightsOutLevel.Level];
+    public static readonly WorldLevel[] All =
+        [.. ReefLevels.All, .. KilnLevels.All, .. FrostLevels.All, .. MossLevels.All, .. NeonLevels.All, LightsOutLevel.Level, .. IslandRoads.All];
 
     /// <summary>What the levels of one world show lies in its folder; a drawing of one name is the same in all of them.</summary>
     public static void SavePictures(string folder, IEnumerable<WorldLevel> levels)

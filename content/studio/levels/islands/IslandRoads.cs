@@ -1,0 +1,11 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The levels of the islands. Scripts of the game stage what stands around their roads.</summary>
+public static class IslandRoads
+{
+    public static readonly WorldLevel[] All =
+    [
+        FanfareRoad.Level, WiresRoad.Level, TreeRoad.Level, RosesRoad.Level, PaintBoxRoad.Level,
+        WallpaperRoad.Level, WindowsRoad.Level, CellarRoad.Level, ToyBoxRoad.Level,
+    ];
+}

@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+/// <summary>A marching band crosses the road in step with it.</summary>
+public sealed class FanfareLevel() : UngradedLevel("XF")
+{
+    protected override string Plan => "fanfare";
+    protected override IEnumerable<StoryPiece> Pieces => [];
+}

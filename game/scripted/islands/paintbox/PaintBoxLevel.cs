@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+/// <summary>Each chord paints over the last; only the road stays paper.</summary>
+public sealed class PaintBoxLevel() : UngradedLevel("XN")
+{
+    protected override string Plan => "paintbox";
+    protected override IEnumerable<StoryPiece> Pieces => [];
+}

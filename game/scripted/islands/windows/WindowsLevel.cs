@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+/// <summary>A house that writes in light how far the road turns.</summary>
+public sealed class WindowsLevel() : UngradedLevel("XO")
+{
+    protected override string Plan => "windows";
+    protected override IEnumerable<StoryPiece> Pieces => [];
+}

@@ -1,0 +1,8 @@
+namespace Tessaroon;
+
+/// <summary>The picture tears on each cut of the song, and the road goes on where the tear leads.</summary>
+public sealed class WiresLevel() : UngradedLevel("XC")
+{
+    protected override string Plan => "wires";
+    protected override IEnumerable<StoryPiece> Pieces => [];
+}
