@@ -99,6 +99,7 @@ public sealed partial class Road
         var trail = new Trail(from, x, y, direction, isCounter, twirl, next.HasWordAbove, from.Cost) { IsBack = next.IsBack };
         if (next.IsBack) return trail;
         double cost = from.Cost + (twirl ? 0.5 : 0) - Onward * Math.Cos(angle - step.HeadDeg * Math.PI / 180) - 1.5 * step.Rise * Math.Sin(angle);
+        cost += Levelling * Math.Abs(y);
         if (step.LeadDeg is { } lead) cost += Astray * (1 - Math.Cos(angle - lead * Math.PI / 180));
         if (trail.IsUnderWordOf(from)) cost += UnderWord;
         // A road may come near itself after a while, but never so close that the eye slips.

@@ -61,6 +61,8 @@ public sealed partial class Road
 
     /// <summary>How much a way to the right is worth, where the view is widest: more of it, and the road climbs less.</summary>
     public double Onward { get; init; } = 0.6;
+    /// <summary>How much a tile costs for each tile that it lies above or below the first one: with some of it the road comes back.</summary>
+    public double Levelling { get; init; }
     /// <summary>The song's.</summary>
     public TempoMap Tempo { get; init; } = 100;
 

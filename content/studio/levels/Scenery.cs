@@ -34,6 +34,13 @@ public sealed class Scenery
         init => Sheet.Settings["trackStyle"] = field = value;
     } = "Standard";
 
+    /// <summary>In tiles: the middle of the view lies so far above the road, for levels whose pictures stand above it.</summary>
+    public double ViewAbove
+    {
+        get;
+        init => Sheet.Settings["position"] = new[] { 0, field = value };
+    }
+
     /// <summary>Tiles come and go, so many beats before and after the planets.</summary>
     public void AnimateTiles(string coming, double beatsAhead, string going, double beatsBehind)
     {
@@ -65,7 +72,7 @@ public sealed class Scenery
         (double x, double y) = Road.Way(from, to);
         double length = Math.Max(1, Math.Sqrt(x * x + y * y));
         Sheet.Add(from, "MoveCamera", ("duration", beats), ("relativeTo", "Player"),
-            ("position", new[] { AheadTiles * x / length, AheadTiles * y / length }),
+            ("position", new[] { AheadTiles * x / length, AheadTiles * y / length + ViewAbove }),
             ("rotation", turnDeg), ("zoom", zoom), ("angleOffset", -180 * earlyBeats), ("ease", "InOutSine"));
     }
 

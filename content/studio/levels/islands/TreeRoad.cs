@@ -1,11 +1,31 @@
 namespace Tessaroon.Studio;
 
-/// <summary>One tree in four seasons, each with its own way to turn.</summary>
+/// <summary>
+/// One tree in four seasons, each with its own way to turn: half a beat takes the planets 60 degrees on in spring, 90 in summer and 120
+/// in autumn; in winter every step is a straight line.
+/// </summary>
 public static class TreeRoad
 {
-    public static readonly WorldLevel Level = new("XH/main", "Hollow Tree", 8, TreeSong.Song)
+    private const string Cream = "fff3e2";
+
+    private static readonly Verse
+        spring = new(new(Cream, "6e2c54", 122)) { Pace = static beats => beats < 3 ? 2 / 3.0 : 1 },
+        summer = new(new(Cream, "14604a", 126) { Tint = "b7f09a" }),
+        autumn = new(new(Cream, "84360f", 126) { Tint = "ffc87a" }) { Pace = static beats => beats < 3 ? 4 / 3.0 : 1 },
+        winter = new(new(Cream, "35568c", 118) { Tint = "ffffff" }) { Pace = static beats => beats < 3 ? 1 / beats : 1, Twirls = false };
+
+    private static readonly (string, string, string) everybody = ("KickRupture", "SnareHouse", "ShakerLoud");
+
+    public static readonly WorldLevel Level = new("XH/main", "Hollow Tree", 6, TreeSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { },
-        Verses = [new(new("fff3e2", "6e2c54", 120))],
+        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { }, Onward = 3, Levelling = 1.5, ViewAbove = 2.1,
+        Verses =
+        [
+            spring, spring with { Look = null }, summer, summer with { Look = null },
+            autumn with { HasCheckpoint = true }, autumn with { Look = null },
+            winter with { Volume = 80 }, winter with { Look = null },
+            spring with { HasCheckpoint = true, Steps = everybody }, summer with { Steps = everybody }, autumn with { Steps = everybody },
+            winter with { Steps = everybody }, summer with { Steps = everybody },
+        ],
     };
 }

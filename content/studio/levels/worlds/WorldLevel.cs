@@ -15,9 +15,13 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     public string Light { get; init; } = "00000000";
     /// <summary>How much a way to the right is worth: more of it, and the road climbs less.</summary>
     public double Onward { get; init; } = 1.4;
+    /// <inheritdoc cref="Road.Levelling"/>
+    public double Levelling { get; init; }
     /// <summary>How tiles come and go, and how many beats before and after the planets.</summary>
     public (string Way, double Beats) Coming { get; init; } = ("Extend", 7);
     public (string Way, double Beats) Going { get; init; } = ("Retract", 5);
+    /// <inheritdoc cref="Scenery.ViewAbove"/>
+    public double ViewAbove { get; init; }
     public string TrackStyle { get; init; } = "Standard";
     public PaperPicture[] Pictures { get; init; } = [];
     public required Action<Stage> Scene { get; init; }
@@ -27,7 +31,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         Look look = Verses[0].Look!;
         var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.BeatsPerMinute, Difficulty, Light, look)
         {
-            Road = new Road { Onward = Onward }, TrackStyle = TrackStyle,
+            Road = new Road { Onward = Onward, Levelling = Levelling }, TrackStyle = TrackStyle, ViewAbove = ViewAbove,
         };
         level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
         level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);

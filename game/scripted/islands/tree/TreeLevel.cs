@@ -4,5 +4,5 @@ namespace Tessaroon;
 public sealed class TreeLevel() : UngradedLevel("XH")
 {
     protected override string Plan => "tree";
-    protected override IEnumerable<StoryPiece> Pieces => [];
+    protected override IEnumerable<StoryPiece> Pieces => [new Seasons(), new Crown(), new Dormouse()];
 }

@@ -1,0 +1,59 @@
+namespace Tessaroon;
+
+/// <summary>The crown sways once a bar; petals, seeds, leaves and snow fall from it on the off-beats.</summary>
+public sealed class Crown : StoryPiece
+{
+    private const int BitsPerSeason = 16;
+    private const float SwayDeg = 1.1f, SwayLength = 0.12f, BarBeats = 4;
+    /// <summary>How far a thing falls on each off-beat, and where it begins and ends.</summary>
+    private const float FallLength = 0.42f, FallHeight = 7.4f, FallMiddle = -0.6f;
+    private const float FieldWidth = 26, PassingShare = 0.3f, GrassShare = 1.2f, GrassWidth = 35.5f;
+
+    private static readonly string[] falling = ["petal", "seed", "leaf", "flake"];
+
+    [Part] private List<Transform> crown = null!, grass = null!;
+    [Part] private List<SceneObject> column = null!;
+
+    private readonly List<(Transform Thing, Vector2 Place)> bits = [];
+    private float[] grassPlaces = [];
+
+    public override void SetUp()
+    {
+        grassPlaces = [.. grass.Select(static one => one.LocalPosition.X)];
+        for (int season = 0; season < column.Count; season++)
+            for (int i = 0; i < BitsPerSeason; i++) bits.Add((MakeBit(season, i), PlaceOf(season, i)));
+    }
+
+    public override void Update()
+    {
+        float sway = MathF.Sin((float)songBeat * 2 * MathF.PI / BarBeats), passed = controller.camy.Transform.Position.X;
+        foreach (Transform one in crown)
+        {
+            one.LocalEulerDeg = new Vector3(0, 0, SwayDeg * sway);
+            one.LocalPosition = new Vector3(-SwayLength * sway, 0, 0);
+        }
+        for (int i = 0; i < grass.Count; i++)
+            grass[i].LocalPosition = grass[i].LocalPosition with { X = Motion.Wrap(grassPlaces[i] - GrassShare * passed, GrassWidth) };
+        float fallen = FallLength * Motion.Steps(songBeat + 0.5);
+        for (int i = 0; i < bits.Count; i++)
+        {
+            (Transform thing, Vector2 place) = bits[i];
+            float down = place.Y - fallen * (1 + i % 3 * 0.15f);
+            thing.LocalPosition = new Vector3(
+                Motion.Wrap(place.X - PassingShare * passed + 0.25f * MathF.Sin(down * 1.7f + i), FieldWidth), FallMiddle + Motion.Wrap(down, FallHeight), 0);
+            thing.LocalEulerDeg = new Vector3(0, 0, 80 * MathF.Sin(down + i));
+        }
+    }
+
+    private Transform MakeBit(int season, int number)
+    {
+        SpriteRenderer bit = WorldParts.Picture(level.scenery.Transform, falling[season], Content.FindSprite($"figures/hollow-tree/{falling[season]}"), 10, "Bg");
+        bit.Mask = column[season].Get<SpriteRenderer>();
+        bit.Transform.LocalScale = new Vector3(1.3f + number % 3 * 0.35f);
+        return bit.Transform;
+    }
+
+    /// <summary>Spread evenly, but in no row.</summary>
+    private static Vector2 PlaceOf(int season, int number) =>
+        new(FieldWidth * number / BitsPerSeason + season, FallHeight * (number * 0.618f % 1));
+}

@@ -1,0 +1,22 @@
+namespace Tessaroon;
+
+/// <summary>Sleeps in the hollow through all seasons, and turns over once in the end.</summary>
+public sealed class Dormouse : StoryPiece
+{
+    private const double TurnsOver = 160, TurnBeats = 4, BreathBeats = 8;
+    private const float Breath = 0.035f, Hop = 0.3f;
+
+    [Part] private Transform dormouse = null!;
+
+    private Vector3 place;
+
+    public override void SetUp() => place = dormouse.LocalPosition;
+
+    public override void Update()
+    {
+        float breath = 1 + Breath * MathF.Sin((float)(songBeat * 2 * Math.PI / BreathBeats));
+        float turned = Motion.Share(songBeat, TurnsOver, TurnsOver + TurnBeats);
+        dormouse.LocalScale = new Vector3(MathF.Cos(turned * MathF.PI) / breath, breath, 1);
+        dormouse.LocalPosition = place + new Vector3(0, Hop * MathF.Sin(turned * MathF.PI), 0);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The seasons stand side by side, each in its column. A new one comes in from the right in the bar before its verse; winter lies over
+/// all of them until the thaw.
+/// </summary>
+public sealed class Seasons : StoryPiece
+{
+    private const float Height = 24, MostWidth = 40, GroundHeight = 10;
+
+    /// <summary>From a beat on, after a change that takes so many, each season has this share of the view.</summary>
+    private static readonly (float Beat, float Beats, float[] Shares)[] year =
+    [
+        (0, 1, [1, 0, 0, 0]), (32, 4, [0.5f, 0.5f, 0, 0]), (64, 4, [0.33f, 0.33f, 0.34f, 0]), (96, 4, [0, 0, 0, 1]),
+        (128, 4, [0.4f, 0.2f, 0.2f, 0.2f]), (136, 1, [0.2f, 0.4f, 0.2f, 0.2f]), (144, 1, [0.2f, 0.2f, 0.4f, 0.2f]),
+        (152, 1, [0.2f, 0.2f, 0.2f, 0.4f]), (160, 1, [0.25f, 0.25f, 0.25f, 0.25f]),
+    ];
+
+    [Part] private List<SceneObject> column = null!, sky = null!, ground = null!;
+
+    private SpriteRenderer[] columns = [];
+
+    public override void SetUp()
+    {
+        columns = [.. column.Select(static one => WorldParts.Fill(one, new Vector2(MostWidth, Height)))];
+        foreach (SceneObject one in sky) WorldParts.Fill(one, new Vector2(MostWidth, Height));
+        foreach (SceneObject one in ground) WorldParts.Fill(one, new Vector2(MostWidth, GroundHeight));
+        Update();
+    }
+
+    public override void Update()
+    {
+        float width = 2 * 5 * Window.Aspect, left = -MostWidth / 2, edge = -width / 2;
+        for (int i = 0; i < columns.Length; i++)
+        {
+            edge += width * ShareOf(i, songBeat);
+            // The outer ones reach beyond the view, however it leans.
+            float right = i == columns.Length - 1 || edge >= width / 2 - 0.01f ? MostWidth / 2 : edge <= -width / 2 + 0.01f ? -MostWidth / 2 : edge;
+            columns[i].Size = new Vector2(Math.Max(0.001f, right - left), Height);
+            columns[i].Transform.LocalPosition = new Vector3((left + right) / 2, 0, 0);
+            left = right;
+        }
+    }
+
+    /// <summary>How much of the view a season has, from 0 to 1.</summary>
+    public float ShareOf(int season, double beat)
+    {
+        float share = year[0].Shares[season];
+        if (lowVfx || lowQual) return share;
+        foreach ((float begin, float beats, float[] shares) in year)
+            share += (shares[season] - share) * Motion.Share(beat, begin - beats, begin);
+        return share;
+    }
+}
