@@ -34,12 +34,18 @@ public sealed partial class scnGame
             tile.Object.GetAll(effects);
             foreach (ffxPlusBase effect in effects)
             {
-                effect.SetStartTime(conductor.bpm, effect.degreeOffset);
-                tile.plusEffects.Add(effect);
+                TakeIn(effect);
                 if (useComponentNotation) effect.duration *= 60 / (conductor.bpm * conductor.song.Pitch * tile.speed);
             }
             CarryTrack(tile, track);
         }
+    }
+
+    /// <summary>An effect placed by hand learns its time. Scripts call it for what they hang onto the tiles of a level file.</summary>
+    public static void TakeIn(ffxPlusBase effect)
+    {
+        effect.SetStartTime(conductor.bpm, effect.degreeOffset);
+        effect.floor.plusEffects.Add(effect);
     }
 
     /// <summary>The nine sets of effects that wait for a judgement on the tile, in the order of the conditions.</summary>

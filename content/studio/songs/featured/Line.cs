@@ -22,6 +22,8 @@ public sealed record Line(Phrase Tune, string Chords)
     public Instrument? Below { get; init; }
     /// <summary>What somebody else says where the tune rests.</summary>
     public (Instrument Who, double Beat, Phrase What)? Answer { get; init; }
+    /// <summary>Who comes in for single notes, by the beats of the line.</summary>
+    public (Instrument Who, Phrase What)[] Guests { get; init; } = [];
 
     public Instrument Pad { get; init; } = Band.Pad;
     public string Bass { get; init; } = "1-------";
@@ -49,6 +51,7 @@ public sealed record Line(Phrase Tune, string Chords)
         if (Below != null)
             song.Play(beat, Below.Exact, chords.Under(new Phrase([.. tune.Notes.Where(note => note.Beat < beats)], beats)));
         if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What);
+        foreach ((Instrument who, Phrase what) in Guests) song.Play(beat, who, what);
 
         song.Play(beat, Pad, chords.Strum());
         song.Play(beat, BassPlayer, chords.Bass(Bass, StepBeats, lowest: LowestBassKey));

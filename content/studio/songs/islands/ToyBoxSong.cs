@@ -2,7 +2,82 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
+/// <summary>
+/// A march for toys. Each has an instrument of its own, which plays where it arrives: a music box for the sweet, a horn and a clarinet
+/// for the bears, a flute for the costume, and the television has its own idea of a tune.
+/// </summary>
 public static class ToyBoxSong
 {
-    public static readonly ShortSong Song = new(120, "C", new Line("C5 E5 G5 E5 C5 D5 E5 C5", "C G") { Sung = [Marimba] });
+    private const string Hop = "D5:.5 E5:.5 D5 B4 G4 E5:.5 F#5:.5 G5 E5 C5 ";
+
+    private static readonly (char Toy, Instrument Plays, int Up)[] voices =
+    [
+        (ToyBoxScore.Sweet, Box.At(2.2), 12), (ToyBoxScore.BlueBear, Horn.At(1.9), -12), (ToyBoxScore.PinkBear, Reed.At(1.7), 0),
+        (ToyBoxScore.Costume, Flute.At(1.9), 12), (ToyBoxScore.Television, Lead.At(1.6), 0),
+    ];
+
+    private static readonly Line winding = new("G4 B4 D5 B4 C5 E5 D5 B4 A4 C5 E5 C5 D5 F#5:3", "G C:2 G:2 Am D")
+    {
+        Sung = [Marimba.At(0.9), Box.At(0.8)], Pad = Pad.At(0.8), Bass = "1---5---", Beat = [(Drums.SoftKick, "x...x..."), (Drums.Rim, "..o...o.")],
+        Answer = (Harp, 14, "D5:.5 F#5:.5 A5:.5 D6:.5"),
+    };
+    private static readonly Line marching = winding with
+    {
+        Tune = Hop + "A4 C5:.5 E5:.5 D5 F#5 G5 D5:3", Chords = "G C Am:2 D:2 G", Sung = [Marimba], Answer = (Harp, 14, "B4:.5 D5:.5 G5:.5 B5:.5"),
+        Bass = "1.5.1.5.", Struck = [(Keys.At(0.8), "..x...x.")], Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, "..x...x."), (Drums.Hat, ",.o.,.o.")],
+    };
+    private static readonly Line everybody = marching with
+    {
+        Sung = [Marimba.At(1.1), Lead.At(0.5)], Force = (1.1, 1.2), Below = Harp.At(0.8), Bass = "1.5.1.57", HasCrash = true, BeatLevel = 1, Answer = null,
+        Beat = [(Drums.Kick, "x...x..o"), (Drums.Snare, "..x...x."), (Drums.Hat, "xoxoxoxo")], Shaker = "x,o,",
+    };
+    private static readonly Line haunted = winding with
+    {
+        Tune = "E5:1.5 F#5:.5 G5 E5 D#5:1.5 E5:.5 F#5 B4 C5:1.5 D5:.5 E5 C5 B4 E5:3", Chords = "Em B7 Am Em", Sung = [Glass.At(1.2), Marimba.At(0.6)],
+        Force = (0.7, 0.9), Bass = "1-------", Broken = [(Harp.At(0.8), "1.2.3.2.")], Beat = [(Drums.SoftKick, "x...,..."), (Drums.Rim, "......o.")],
+        Answer = (Flute, 14, "B5 G5"),
+    };
+    private static readonly Line channels = marching with
+    {
+        Tune = "E5:.5 E5:.5 G5 C5:.5 C5:.5 E5 D5:.5 D5:.5 G5 B4:.5 B4:.5 D5 C5:.5 C5:.5 E5 A4:.5 A4:.5 C5 D5 F#5:3", Chords = "C G Am D",
+        Sung = [Marimba.At(0.9), Harp.At(0.8)], Bass = "1.1.5.5.", RiseBeats = 3, Answer = null,
+        Beat = [(Drums.Kick, "x...x..."), (Drums.Clap, "..x...x."), (Drums.Hat, "x.o.x.o.")],
+    };
+    private static readonly Line hammering = marching with
+    {
+        Tune = "D5 E5 F#5 G5 E5 F#5 G5 A5 F#5 G5 A5 B5 A5 D5:3", Chords = "G C D D", Sung = [Marimba, Horn.At(0.6)], Force = (0.8, 1.2), Bass = "1.1.1.1.",
+        Beat = [(Drums.Kick, "x.x.x..."), (Drums.Anvil, "......X."), (Drums.LowTom, "..o.o...")], Answer = null, RiseBeats = 4,
+    };
+    /// <summary>The march again, two beats for each toy, in the order in which they came.</summary>
+    private static readonly Line tidying = marching with
+    {
+        Tune = Hop + "A4 C5:.5 E5:.5 D5 F#5 G5 D5 B4 D5 G4:8", Chords = "G C Am:2 D:2 G", Sung = [Marimba.At(0.8)], Force = (1, 0.8), Answer = null,
+        Guests =
+        [
+            (Box.At(2), "D6:.5 E6:.5 D6"), (Horn.At(1.6), "-:2 B4 G4"), (Reed.At(1.4), "-:4 E5:.5 F#5:.5 G5"), (Flute.At(1.5), "-:6 E5 C5"),
+            (Lead.At(1.3), "-:8 A4 C5:.5 E5:.5"),
+        ],
+        Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, "..x...x.")],
+    };
+
+    public static readonly ShortSong Song = new(132, "G",
+        [.. new[]
+        {
+            winding, marching,
+            marching with { Tune = "E5 B4 G4:.5 A4:.5 B4 G5 E5 C5:.5 D5:.5 E5 D5 B4 G4:.5 A4:.5 B4 A4 F#5:3", Chords = "Em C G D", Answer = null },
+            everybody with { Tune = Hop + "A4 C5:.5 E5:.5 F#5 A5 G5 G5:3", HasCrash = true },
+            haunted, channels, hammering,
+            everybody with { Tune = "D5:.5~ E5:.5 D5 B4 G4 E5:.5~ F#5:.5 G5 E5 C5 A4 C5:.5 E5:.5 D5 F#5 G5 D5:3" },
+            everybody with { Tune = "D5:.5~ E5:.5 G5 B5 G5 E5:.5~ F#5:.5 G5 C6 G5 A5:.5 G5:.5 E5 F#5:.5 E5:.5 A5 G5 G5:3", HasCrash = false, RiseBeats = 2 },
+        }.Select(Invite), tidying]);
+
+    /// <summary>Whose toy arrives plays the note of the tune there, in his own octave.</summary>
+    private static Line Invite(Line line, int number) => line with
+    {
+        Guests = [.. voices.Select(voice => (voice.Plays, Notes(line.Tune, number, voice.Toy, voice.Up))).Where(static guest => guest.Item2.Notes.Count > 0)],
+    };
+
+    private static Phrase Notes(Phrase tune, int line, char toy, int up) => new Phrase(
+        [.. ToyBoxScore.In(line).Where(arrival => arrival.Sign == toy)
+            .Select(arrival => tune.Notes.First(note => note.Beat == arrival.Beat) with { Beats = 1 })], tune.Beats).Up(up);
 }

@@ -93,9 +93,9 @@ public partial class scrController
     public void UpdateVisualSettings()
     {
         bool isStory = QelUtils.IsPemmel(levelName);
-        visualQuality = sceneName == "MO-X" || isStory ? VisualQuality.High : Persistence.visualQuality;
+        visualQuality = levelName == "MO-X" || isStory ? VisualQuality.High : Persistence.visualQuality;
         // Stories are staged by scripts, which know how to do with less.
-        visualEffects = sceneName is "MO-X" or "ML-X" or "MN-X" or "XN-X" ? VisualEffects.Full
+        visualEffects = levelName is "MO-X" or "ML-X" or "MN-X" or "XN-X" ? VisualEffects.Full
             : isStory ? Persistence.realVisualEffects : Persistence.visualEffects;
     }
 

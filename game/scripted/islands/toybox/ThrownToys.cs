@@ -1,0 +1,72 @@
+namespace Tessaroon;
+
+/// <summary>Hangs toys and hammers onto the tiles on which they arrive, by the <see cref="ToyBoxScore"/>.</summary>
+public sealed class ThrownToys : StoryPiece
+{
+    private const double ThrowBeats = 4, HeadLeaves = 60, HeadReturns = 110;
+    /// <summary>In units: a toy on its way keeps so far from the road, and is looked at from so far away.</summary>
+    private const float RoadWidth = 1.2f, Sight = 9;
+    /// <summary>So many tiles of the road are in view on each side.</summary>
+    private const int TilesInView = 10;
+
+    private static readonly Dictionary<char, (ffxJolvEnemy.EnemyType Type, ffxJolvEnemy.Direction[] Ways)> toys = new()
+    {
+        [ToyBoxScore.Sweet] = (ffxJolvEnemy.EnemyType.Candy, [ffxJolvEnemy.Direction.Boss, ffxJolvEnemy.Direction.Down]),
+        [ToyBoxScore.BlueBear] = (ffxJolvEnemy.EnemyType.BearBlue, [ffxJolvEnemy.Direction.Left, ffxJolvEnemy.Direction.Down]),
+        [ToyBoxScore.PinkBear] = (ffxJolvEnemy.EnemyType.BearPink, [ffxJolvEnemy.Direction.Right, ffxJolvEnemy.Direction.Up]),
+        [ToyBoxScore.Costume] = (ffxJolvEnemy.EnemyType.Costume, [ffxJolvEnemy.Direction.Up]),
+        [ToyBoxScore.Television] = (ffxJolvEnemy.EnemyType.TV, [ffxJolvEnemy.Direction.Boss, ffxJolvEnemy.Direction.Left, ffxJolvEnemy.Direction.Down]),
+    };
+
+    [Part] private SceneObject hammer = null!;
+
+    /// <summary>The beats on which the head opens its mouth.</summary>
+    public readonly List<float> headThrows = [];
+
+    public override void SetUp()
+    {
+        foreach ((double beat, char sign) in ToyBoxScore.Arrivals)
+        {
+            scrFloor tile = lm.listFloors[((UngradedLevel)level).TileOn(beat)];
+            ffxPlusBase effect = sign == ToyBoxScore.Hammer ? new ffxJolvHammer { hammer = hammer, clockwise = true } : Toy(tile, beat, sign);
+            tile.Object.Add(effect);
+            scnGame.TakeIn(effect);
+            if (effect is ffxJolvEnemy { direction: ffxJolvEnemy.Direction.Boss } && !ToyBoxLevel.IsCalm)
+                headThrows.Add((float)(beat - (tile.entryTime - effect.startTime) * conductor.bpm / 60));
+        }
+    }
+
+    private ffxJolvEnemy Toy(scrFloor tile, double beat, char sign)
+    {
+        (ffxJolvEnemy.EnemyType type, ffxJolvEnemy.Direction[] ways) = toys[sign];
+        return new ffxJolvEnemy
+        {
+            enemyType = type, direction = Array.Find(ways, way => way == ffxJolvEnemy.Direction.Boss ? HeadThrowsTo(tile, beat) : IsFree(tile, way)),
+            // Never over what is still to come.
+            hitDirection = tile.nextfloor!.Transform.Position.X < tile.Transform.Position.X - 0.1f ? ffxJolvEnemy.HitDirection.Right : ffxJolvEnemy.HitDirection.Left,
+        };
+    }
+
+    /// <summary>It must be there, and a start at a checkpoint would find in the air what nobody has thrown.</summary>
+    private bool HeadThrowsTo(scrFloor tile, double beat)
+    {
+        if (beat is > HeadLeaves and < HeadReturns + ThrowBeats) return false;
+        for (scrFloor? before = tile; before != null && tile.entryBeat - before.entryBeat <= ThrowBeats; before = before.prevfloor)
+            if (before.Get<ffxCheckpoint>() != null) return false;
+        return true;
+    }
+
+    /// <summary>Whether no tile lies below the way to this one.</summary>
+    private bool IsFree(scrFloor tile, ffxJolvEnemy.Direction direction)
+    {
+        Vector3 way = ffxJolvEnemy.WayOf(direction), end = tile.Transform.Position;
+        for (int i = Math.Max(0, tile.seqID - TilesInView); i < Math.Min(lm.listFloors.Count, tile.seqID + TilesInView); i++)
+        {
+            if (i == tile.seqID) continue;
+            Vector3 from = lm.listFloors[i].Transform.Position - end;
+            float along = -Vector3.Dot(from, way);
+            if (along is > 0.1f and < Sight && (from + way * along).Length() < RoadWidth) return false;
+        }
+        return true;
+    }
+}

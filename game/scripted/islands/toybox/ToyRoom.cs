@@ -1,0 +1,51 @@
+namespace Tessaroon;
+
+/// <summary>The room behind the road: its wall, what stands around, and the floor slip past, the nearer the faster, and come round again.</summary>
+public sealed class ToyRoom : StoryPiece
+{
+    private const float WallWidth = 24, WallHeight = 12, ShelfWidth = 27, FloorWidth = 30, WallShare = 0.1f, ShelfShare = 0.3f, FloorShare = 1.2f;
+    /// <summary>The road is looked at from a little above, where the box has its head.</summary>
+    private const float ViewHeight = 2.5f;
+    private static readonly Vector2 wallSize = new(26, 17), floorSize = new(26, 6);
+    private static readonly (float Line, Color Wall)[] lights =
+    [
+        (0, Color.Hex("2a62c8")), (4, Color.Hex("1b3682")), (5, Color.Hex("2355b4")), (6, Color.Hex("2a5abe")), (7, Color.Hex("2a62c8")),
+    ];
+    private static readonly Color floorShade = Color.Hex("123a8c");
+
+    [Part] private SceneObject wall = null!, ground = null!;
+    [Part] private List<Transform> star = null!, toy = null!, cube = null!;
+
+    private readonly Dictionary<Transform, Vector3> places = [];
+    private SpriteRenderer paper = null!;
+
+    public override void SetUp()
+    {
+        paper = WorldParts.Fill(wall, wallSize);
+        WorldParts.Fill(ground, floorSize).Color = floorShade;
+        foreach (Transform thing in (IEnumerable<Transform>)[.. star, .. toy, .. cube]) places[thing] = thing.LocalPosition;
+    }
+
+    public override void Start() => level.camy.SetYOffset(ViewHeight);
+
+    public override void OnDestroy() => level.camy.OrNull()?.SetYOffset(0);
+
+    public override void Update()
+    {
+        Vector3 passed = level.camy.Transform.Position;
+        foreach (Transform one in star)
+            one.LocalPosition = new Vector3(Motion.Wrap(places[one].X - WallShare * passed.X, WallWidth),
+                Motion.Wrap(places[one].Y - WallShare * passed.Y, WallHeight), 0);
+        Slip(toy, ShelfShare * passed.X, ShelfWidth);
+        Slip(cube, FloorShare * passed.X, FloorWidth);
+        Color light = lights[0].Wall;
+        foreach ((float line, Color next) in lights)
+            light = Color.Mix(light, next, Motion.Share(songBeat, line * ToyBoxScore.LineBeats, line * ToyBoxScore.LineBeats + 1));
+        paper.Color = light;
+    }
+
+    private void Slip(List<Transform> row, float way, float width)
+    {
+        foreach (Transform one in row) one.LocalPosition = places[one] with { X = Motion.Wrap(places[one].X - way, width) };
+    }
+}

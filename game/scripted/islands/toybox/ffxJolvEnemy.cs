@@ -1,0 +1,136 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A toy that flies in, arrives on its tile just when the planet lands there, and is knocked away. Until then its place follows from the
+/// song's, so that a start in the middle finds it where it should be.
+/// </summary>
+public sealed class ffxJolvEnemy : ffxPlusBase
+{
+    private const float UnitsPerSecond = 8, Gravity = 100, CandyDegPerSecond = 360, KnockedDegPerSecond = 720;
+    /// <summary>Of half the view, below its middle.</summary>
+    private const float OutOfSight = 2;
+
+    /// <summary>The way that it flies, or thrown by the head.</summary>
+    public enum Direction { Left, Right, Up, Down, Boss }
+    /// <summary>Where to it is knocked.</summary>
+    public enum HitDirection { Left, Right }
+    public enum EnemyType { Candy, BearBlue, BearPink, Costume, TV }
+
+    public Direction direction;
+    public HitDirection hitDirection;
+    public EnemyType enemyType;
+    /// <summary>In beats. What the head throws takes half of them, and televisions a little less than others.</summary>
+    public float moveDuration = 8;
+    public Transform? enemyTr;
+    public bool moving, hit;
+    /// <summary>The way of the approach, eight times in a second of the song.</summary>
+    public Vector3 movementVector;
+    /// <summary>After the knock.</summary>
+    public Vector3 velocity;
+    public scrJolvController jolvc = null!;
+
+    private Vector3 start;
+
+    /// <summary>Since the approach began, in seconds of the song.</summary>
+    private float Elapsed => (float)(cond.songposition_minusi - startTime);
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        hifiEffect = true;
+        jolvc = scrJolvController.instance!;
+        ((ffxJolvEnemyHit)Object.Add(new ffxJolvEnemyHit())).onHit = OnHit;
+    }
+
+    public override void SetStartTime(float bpm, float degreeOffset)
+    {
+        float beats = moveDuration * (direction == Direction.Boss ? 0.5f : 1) * (enemyType == EnemyType.TV ? 0.8f : 1);
+        float approach = beats * 60 / (floor.speed * bpm);
+        startTime = Math.Max((float)(floor.entryTime - approach), 0);
+        duration = approach / cond.song.Pitch;
+        FloorSetup();
+    }
+
+    public void FloorSetup()
+    {
+        if (enemyTr.Exists() || ToyBoxLevel.IsCalm) return;
+        SceneObject template = enemyType switch
+        {
+            EnemyType.BearBlue => jolvc.prefab_bearBlue,
+            EnemyType.BearPink => jolvc.prefab_bearPink,
+            EnemyType.Costume => jolvc.prefab_costume,
+            EnemyType.TV => jolvc.prefab_tv,
+            _ => jolvc.prefab_candy,
+        };
+        enemyTr = template.Copy(active: false).Transform;
+        if (direction == Direction.Right) enemyTr.Object.GetInChildren<SpriteRenderer>(includeInactive: true)!.FlipX = true;
+    }
+
+    public override void StartEffect()
+    {
+        if (!enemyTr.Exists()) return;
+        Vector3 tile = Transform.Position;
+        float approach = duration * cond.song.Pitch;
+        if (direction == Direction.Boss)
+        {
+            start = jolvc.candySpawner.Position with { Z = tile.Z };
+            movementVector = (tile - start) / (UnitsPerSecond * approach);
+            jolvc.BossShoot();
+        }
+        else
+        {
+            movementVector = WayOf(direction);
+            start = tile - movementVector * UnitsPerSecond * approach;
+        }
+        hit = false;
+        moving = true;
+        enemyTr.Position = start;
+        enemyTr.Object.SetActive(true);
+    }
+
+    /// <summary>What has been knocked away before a start in the middle is not seen again.</summary>
+    public override void ScrubToTime(float t)
+    {
+        if (floor.entryTime <= t + 0.001) triggered = true;
+        else base.ScrubToTime(t);
+    }
+
+    public override void Update()
+    {
+        if (!moving || !enemyTr.Exists()) return;
+        if (hit) Tumble(Time.Delta * cond.song.Pitch);
+        else Approach();
+    }
+
+    /// <summary>The planet has landed on the tile.</summary>
+    public void OnHit()
+    {
+        hit = true;
+        velocity = new Vector3(hitDirection == HitDirection.Right ? 8 : -8, 18, 0);
+    }
+
+    private void Approach()
+    {
+        enemyTr!.Position = start + movementVector * UnitsPerSecond * Elapsed;
+        if (enemyType == EnemyType.Candy) enemyTr.LocalEulerDeg = new Vector3(0, 0, CandyDegPerSecond * (Elapsed - duration * cond.song.Pitch));
+    }
+
+    private void Tumble(float seconds)
+    {
+        velocity -= new Vector3(0, Gravity * seconds, 0);
+        enemyTr!.Position += velocity * seconds;
+        float turn = hitDirection == HitDirection.Right ? -KnockedDegPerSecond : KnockedDegPerSecond;
+        enemyTr.LocalEulerDeg += new Vector3(0, 0, turn * seconds);
+        if (enemyTr.Position.Y > cam.Transform.Position.Y - OutOfSight * cam.camobj.Size) return;
+        moving = false;
+        enemyTr.Object.Destroy();
+    }
+
+    public static Vector3 WayOf(Direction direction) => direction switch
+    {
+        Direction.Left => -Vector3.UnitX,
+        Direction.Right => Vector3.UnitX,
+        Direction.Up => Vector3.UnitY,
+        _ => -Vector3.UnitY,
+    };
+}

@@ -1,0 +1,61 @@
+namespace Tessaroon;
+
+/// <summary>Lets ghosts and bats appear near its tile. They leave by themselves.</summary>
+public sealed class ffxJolvGhosts : ffxPlusBase
+{
+    private const float RingSize = 1.8f, RingTurnDeg = 250;
+
+    public SceneObject ghostRing = null!, ghostPopup = null!, ghostPopupLeft = null!;
+    public SceneObject batPlanetMimic = null!, batPlanetMimicMoving = null!, batMimicBlue = null!, batMimicRed = null!;
+    /// <summary>"ring", "popup", "popupL", "mimic", "mimicM" or "mimicP".</summary>
+    public string templateType = "ring";
+    public float xOffset, yOffset;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        hifiEffect = true;
+    }
+
+    public override void StartEffect()
+    {
+        if (ToyBoxLevel.IsCalm) return;
+        switch (templateType)
+        {
+            case "popup": Spawn(ghostPopup); break;
+            case "popupL": Spawn(ghostPopupLeft); break;
+            case "mimic": Spawn(batPlanetMimic); break;
+            case "mimicM": Spawn(batPlanetMimicMoving); break;
+            case "mimicP":
+                Spawn(batMimicBlue);
+                Spawn(batMimicRed);
+                break;
+            default: OpenRing(Spawn(ghostRing)); break;
+        }
+    }
+
+    /// <summary>They have no place in a run that begins behind them.</summary>
+    public override void ScrubToTime(float t) => triggered |= startTime <= t;
+
+    private SceneObject Spawn(SceneObject template)
+    {
+        SceneObject figure = template.Copy(active: false);
+        figure.Transform.Position = new Vector3(x + xOffset, y + yOffset, 0);
+        figure.Transform.LocalEulerDeg = Transform.LocalEulerDeg;
+        figure.SetActive(true);
+        return figure;
+    }
+
+    private void OpenRing(SceneObject ring)
+    {
+        float second = 1 / cond.song.Pitch;
+        Transform place = ring.Transform;
+        SpriteRenderer picture = ring.Get<SpriteRenderer>()!;
+        place.LocalScale = Vector3.Zero;
+        picture.Color = picture.Color.WithAlpha(0);
+        place.ScaleTo(new Vector3(RingSize, RingSize, 0), 2 * second, Ease.OutExpo).OnComplete(() => ring.Destroy());
+        place.TurnBy(RingTurnDeg, second, Ease.OutSine);
+        picture.FadeTo(1, second / 3, Ease.Linear);
+        picture.FadeTo(0, 0.25f * second, Ease.Linear).WithDelay(0.5f * second);
+    }
+}

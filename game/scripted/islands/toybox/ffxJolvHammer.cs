@@ -1,0 +1,84 @@
+namespace Tessaroon;
+
+/// <summary>A toy hammer that swings in for three beats, meets the planet on the tile, and is struck back.</summary>
+public sealed class ffxJolvHammer : ffxPlusBase
+{
+    private const float SwingBeats = 3, DegPerBeat = 45, BackDegPerSecond = 450;
+    /// <summary>Where it has left the view: after a miss, and after the stroke back.</summary>
+    private const float GoneDeg = 90, GoneBackDeg = 250 - 360;
+
+    /// <summary>Its first child hangs on what it turns around.</summary>
+    public SceneObject hammer = null!;
+    /// <summary>From the right to the left.</summary>
+    public bool clockwise;
+    public Transform? hammerTr;
+    public bool moving, hit;
+
+    private SceneObject? hung;
+    private float angleDeg;
+
+    public override void OnCreate()
+    {
+        base.OnCreate();
+        hifiEffect = true;
+        ((ffxJolvEnemyHit)Object.Add(new ffxJolvEnemyHit())).onHit = OnHit;
+    }
+
+    public override void SetStartTime(float bpm, float degreeOffset)
+    {
+        float swing = SwingBeats * 60 / (floor.speed * bpm);
+        startTime = Math.Max((float)(floor.entryTime - swing), 0);
+        duration = swing / cond.song.Pitch;
+        FloorSetup();
+    }
+
+    public void FloorSetup()
+    {
+        if (hung.Exists() || ToyBoxLevel.IsCalm) return;
+        hung = hammer.Copy(active: false);
+        if (clockwise) hung.Transform.LocalScale = new Vector3(-1, 1, 1);
+        hammerTr = hung.Transform.Children[0];
+    }
+
+    public override void StartEffect()
+    {
+        if (!hung.Exists()) return;
+        hung.Transform.Position = Transform.Position;
+        hit = false;
+        moving = true;
+        Swing();
+        hung.SetActive(true);
+    }
+
+    public override void ScrubToTime(float t)
+    {
+        if (floor.entryTime <= t + 0.001) triggered = true;
+        else base.ScrubToTime(t);
+    }
+
+    public override void Update()
+    {
+        if (!moving || !hung.Exists()) return;
+        if (hit) Turn(angleDeg - BackDegPerSecond * Time.Delta * cond.song.Pitch);
+        else Swing();
+        if (angleDeg is < GoneDeg and > GoneBackDeg || !hit && angleDeg < GoneDeg) return;
+        moving = false;
+        hung.Destroy();
+    }
+
+    /// <summary>The planet has landed on the tile.</summary>
+    public void OnHit() => hit = true;
+
+    /// <summary>As the song goes, so that it hangs straight down on its beat.</summary>
+    private void Swing()
+    {
+        double beats = (cond.songposition_minusi - startTime) / (duration * cond.song.Pitch) * SwingBeats;
+        Turn(DegPerBeat * (float)(beats - SwingBeats));
+    }
+
+    private void Turn(float deg)
+    {
+        angleDeg = deg;
+        hammerTr!.LocalEulerDeg = new Vector3(0, 0, deg);
+    }
+}
