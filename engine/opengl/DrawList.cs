@@ -90,16 +90,22 @@ internal sealed class DrawList(MeshStore meshes)
     private bool Prepare(SpriteRenderer mask, bool keepsOutside)
     {
         maskUse = default;
-        if (!mask.IsAwake || mask.Sprite == null) return keepsOutside;
-        if (mask != lastMask)
+        if (ShownFrom(mask) is not { } first) return keepsOutside;
+        if (first != lastMask)
         {
-            lastMask = mask;
+            lastMask = first;
             lastMaskNumber = (byte)(lastMaskNumber % byte.MaxValue + 1);
             maskUse = new MaskUse(MaskStep.Draw, lastMaskNumber);
-            AddSprite(mask, maskMaterial);
+            for (SpriteRenderer? part = first; part != null; part = ShownFrom(part.NextMask)) AddSprite(part, maskMaterial);
         }
         maskUse = new MaskUse(keepsOutside ? MaskStep.KeepOutside : MaskStep.KeepInside, lastMaskNumber);
         return true;
+    }
+
+    private static SpriteRenderer? ShownFrom(SpriteRenderer? mask)
+    {
+        while (mask is { IsAwake: false } or { Sprite: null }) mask = mask.NextMask;
+        return mask;
     }
 
     private bool FindsNewBehind(Renderer renderer)

@@ -19,6 +19,8 @@ public abstract partial class scrDecoration
     {
         sourceLevelEvent = ev;
         StopTweens();
+        // A level's script may have put it away.
+        Object.SetActive(true);
         Object.Name = gameObjectName;
         FindFloor();
         SetTags(SplitTags(ev["tag"] as string));

@@ -20,7 +20,10 @@ public static partial class Persistence
     public static PlayerPrefsJson customPrefs => PlayerPrefsJson.Select(SaveFileType.CustomWorld);
 
     // Being there, it also declares all saved values before the first of them is asked for.
-    static Persistence() => LevelEventInfo.AsksForProEvents = static () => enableProEvents;
+    static Persistence() => LevelEventInfo.AsksForProEvents = static () => enableProEvents || IsInBuiltInLevel;
+
+    /// <summary>Our own levels use what they like, whatever the player has chosen for the editor.</summary>
+    private static bool IsInBuiltInLevel => GCS.internalLevelName != null && !QuorBase.isLevelEditor;
 
     /// <summary>Back to before <see cref="Load"/>, for runs that follow each other in one program.</summary>
     internal static void Forget()

@@ -19,6 +19,9 @@ public class SpriteRenderer : Renderer
     /// <summary>In units of the world; counts unless the fill is simple.</summary>
     public Vector2 Size { get => size; set => Change(ref size, value); }
 
+    /// <summary>Where this one is a mask, the next one counts as a part of it, and so on.</summary>
+    public SpriteRenderer? NextMask { get; set; }
+
     /// <summary>The drawn rectangle in the object's own space.</summary>
     public (Vector2 Min, Vector2 Max) LocalRect
     {

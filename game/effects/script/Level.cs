@@ -34,6 +34,6 @@ public class Level : QuorClass
     public void SetDecorationVisibility(string tag, bool visible)
     {
         if (!decorationManager.taggedDecorations.TryGetValue(tag, out List<scrDecoration>? decorations)) return;
-        foreach (scrDecoration decoration in decorations) decoration.SetVisible(visible);
+        foreach (scrDecoration decoration in decorations) decoration.Object.SetActive(visible);
     }
 }

@@ -7,6 +7,7 @@ public static class LevelScripts
     {
         [nameof(Level)] = static () => new Level(),
         [nameof(LevelPalette)] = static () => new LevelPalette(),
+        [nameof(LevelML)] = static () => new LevelML(),
     };
 
     /// <summary>Null without a name, and for one that is not listed.</summary>

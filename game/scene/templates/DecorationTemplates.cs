@@ -54,10 +54,9 @@ public static class DecorationTemplates
     public static scrPrefabDecoration ReadyMade(Transform parent, string name)
     {
         Enum.TryParse(name, out PublicPrefabType kind);
-        var decoration = new scrPrefabDecoration { decType = DecorationType.Prefab, readyMadeType = kind };
-        var look = new SceneObject(name);
-        SceneryTemplates.Fill(look, kind);
-        AddTo(new SceneObject(name, parent), decoration, look);
+        scrPrefabDecoration decoration = kind == PublicPrefabType.Torch ? new Torch() : new scrPrefabDecoration();
+        (decoration.decType, decoration.readyMadeType) = (DecorationType.Prefab, kind);
+        AddTo(new SceneObject(name, parent), decoration, new SceneObject(name));
         return decoration;
     }
 

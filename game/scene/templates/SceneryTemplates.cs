@@ -1,15 +1,18 @@
 namespace Tessaroon;
 
-/// <summary>The ready-made things that built-in levels hang beside their roads: plain shapes and soft lights.</summary>
+/// <summary>The ready-made things that built-in levels hang beside their roads, from the drawing "cellar".</summary>
 public static class SceneryTemplates
 {
-    private static readonly Material disc = new("Shapes/Disc"), glow = new("Shapes/Glow");
-    private static readonly Color iron = Color.Hex("1d1836"), wood = Color.Hex("4a3a5e"), flame = Color.Hex("ffc857");
+    /// <summary>Pieces of a window lie so far apart in the units of <see cref="Shatter"/>, and yet in one plane.</summary>
+    private const float Flat = 0.001f, PieceDepth = 40;
 
-    /// <summary>Adds the parts of one kind; a name without a kind stays an empty object.</summary>
-    public static void Fill(SceneObject holder, PublicPrefabType kind)
+    private static readonly Color mint = Color.Hex("5ff0c0"), gold = Color.Hex("ffc857"), night = Color.Hex("16284a");
+
+    /// <summary>Adds the parts of the decoration's kind; without a kind it stays empty.</summary>
+    public static void Fill(scrPrefabDecoration decoration)
     {
-        switch (kind)
+        Transform holder = new SceneObject("Look", decoration.childTransform).Transform;
+        switch (decoration.readyMadeType)
         {
             case PublicPrefabType.Window:
                 AddWindow(holder);
@@ -18,57 +21,146 @@ public static class SceneryTemplates
                 AddLantern(holder);
                 break;
             case PublicPrefabType.LanternWithChain:
-                Part(holder, null, wood, new Vector2(0, 2.4f), new Vector2(0.06f, 4), 0);
+                for (int i = 0; i < 4; i++) Part(holder, "links", -12, new Vector2(0, 1.75f + 1.3f * i));
                 AddLantern(holder);
                 break;
             case PublicPrefabType.Torch:
-                AddTorch(holder);
+                AddTorch((Torch)decoration, holder);
+                break;
+            case PublicPrefabType.MonsterChase:
+                AddCrowd(holder);
+                break;
+            case PublicPrefabType.NightScenery:
+                AddNight(holder);
+                break;
+            case PublicPrefabType.Skeletons:
+                AddSkeletons(holder);
                 break;
         }
     }
 
-    private static void AddWindow(SceneObject holder)
+    private static void AddWindow(Transform holder)
     {
-        Part(holder, glow, flame.WithAlpha(0.25f), default, new Vector2(4), 0);
-        Part(holder, null, iron, default, new Vector2(1.1f, 1.5f), 1);
-        foreach (float x in new[] { -0.24f, 0.24f })
-            foreach (float y in new[] { -0.34f, 0.34f }) Part(holder, null, flame, new Vector2(x, y), new Vector2(0.4f, 0.6f), 2);
+        Part(holder, "niche", -18);
+        SceneObject window = new("Panes", holder);
+        window.Transform.LocalScale = new Vector3(1, 1, Flat);
+        Transform[] panes = [.. Content.LoadDrawing("figures/cellar")!.Row("pane").Select(pane => Pane(window.Transform, pane))];
+        window.Add(new Shatter
+        {
+            pieceTransforms = panes, windowFrame = [Part(holder, "bars", -16).Object],
+            // Those at the top fly up, those at the bottom down, and all of them onwards.
+            angle0 = 80, angle1 = -70, speed0 = 3, speed1 = 7, angleSpeed = 3, animDuration = 1.2f, fadeDuration = 1.2f,
+            ease = Ease.OutCubic, colorEase = Ease.InQuad,
+        });
     }
 
-    private static void AddLantern(SceneObject holder)
+    /// <summary>It turns about its own middle.</summary>
+    private static Transform Pane(Transform window, Sprite drawn)
     {
-        Part(holder, glow, flame.WithAlpha(0.4f), default, new Vector2(3), 0);
-        Part(holder, null, iron, new Vector2(0, 0.36f), new Vector2(0.5f, 0.1f), 1);
-        Part(holder, disc, flame, default, new Vector2(0.62f), 2);
-        Part(holder, null, iron, new Vector2(0, -0.36f), new Vector2(0.36f, 0.08f), 3);
+        Vector2 middle = (new Vector2(0.5f) - drawn.Pivot) * drawn.Size;
+        SpriteRenderer pane = Part(window, drawn with { Pivot = new Vector2(0.5f) }, -17, middle);
+        pane.Transform.LocalPosition = new Vector3(middle, Math.Clamp(middle.Y, -1, 1) * PieceDepth);
+        return pane.Transform;
     }
 
-    private static void AddTorch(SceneObject holder)
+    private static void AddLantern(Transform holder)
     {
-        Part(holder, glow, flame.WithAlpha(0.35f), new Vector2(0, 0.5f), new Vector2(3), 0);
-        Part(holder, null, wood, new Vector2(0, -0.3f), new Vector2(0.16f, 1.1f), 1);
-        var fire = new SceneObject("Fire", holder.Transform).Add<ParticleSystem>();
-        fire.Transform.LocalPosition = new Vector3(0, 0.35f, 0);
-        fire.StartColor = flame;
-        fire.StartSize = MinMaxCurve.Between(0.2f, 0.34f);
-        fire.StartSeconds = MinMaxCurve.Between(0.4f, 0.8f);
-        fire.SizeOverLife = MinMaxCurve.Ramp(1, 0);
-        fire.VelocityX = MinMaxCurve.Between(-0.15f, 0.15f);
-        fire.VelocityY = MinMaxCurve.Between(0.6f, 1.1f);
-        fire.PerSecond = 24;
-        Sort(fire, 2);
+        Part(holder, "halo", -13).Color = gold;
+        Part(holder, "lantern", -11);
     }
 
-    private static void Part(SceneObject holder, Material? material, Color color, Vector2 place, Vector2 size, int order)
+    private static void AddTorch(Torch torch, Transform holder)
     {
-        var part = new SceneObject("Part", holder.Transform).Add<SpriteRenderer>();
+        const float unlit = 0.4f;
+        Part(holder, "torch", -9);
+        torch.flame = AddFlame(holder);
+        SpriteRenderer mask = Part(holder, "light", -14);
+        mask.Color = Color.Clear;
+        torch.glowMask = mask.Transform;
+        torch.glowMask.LocalScale = new Vector3(unlit, unlit, 1);
+        Part(torch.glowMask, "halo", -13).Color = mint;
+        Part(torch.glowMask, "rim", -12).Object.Add<MaskLightGradient>();
+    }
+
+    private static ParticleSystem AddFlame(Transform holder)
+    {
+        var flame = (ParticleSystem)new SceneObject("Flame", holder).Add(new ParticleSystem
+        {
+            Sprite = Content.FindSprite("figures/cellar/flame"), PlaysOnStart = false, PerSecond = 9, StartSize = MinMaxCurve.Between(0.75f, 0.95f),
+            StartSeconds = 0.34f, StartTurnDeg = MinMaxCurve.Between(-7, 7), SizeOverLife = MinMaxCurve.Ramp(1, 0.8f), VelocityY = 0.3f,
+        });
+        Sort(flame, -7);
+        var sparks = (ParticleSystem)new SceneObject("Sparks", flame.Transform).Add(new ParticleSystem
+        {
+            Sprite = Content.FindSprite("figures/cellar/drop"), PlaysOnStart = false, StartColor = new(mint), PerSecond = 5,
+            StartSize = MinMaxCurve.Between(0.08f, 0.2f), StartSeconds = MinMaxCurve.Between(0.5f, 1), SizeOverLife = MinMaxCurve.Ramp(1, 0),
+            VelocityX = MinMaxCurve.Between(-0.4f, 0.4f), VelocityY = MinMaxCurve.Between(1, 2.2f),
+        });
+        Sort(sparks, -8);
+        flame.Transform.LocalPosition = new Vector3(0, 0.42f, 0);
+        return flame;
+    }
+
+    /// <summary>Two tiles behind the planets, and behind the road.</summary>
+    private static void AddCrowd(Transform holder)
+    {
+        const int count = 4;
+        const float apart = 1.15f;
+        SceneObject crowd = new("Crowd", holder), carrier = new("Carrier", crowd.Transform);
+        var monsters = new List<SpriteRenderer>();
+        for (int i = 0; i < count; i++)
+        {
+            SpriteRenderer monster = Part(carrier.Transform, $"monster-{i}", 2 * i, new Vector2(-apart * i, 0.1f * (i % 2)));
+            Part(monster.Transform, $"eyes-{i}", 2 * i + 1);
+            monsters.Add(monster);
+        }
+        crowd.Add(new MonsterChase
+        {
+            monsters = monsters, offsetTransform = carrier.Transform, positionOffset = new Vector2(-3.2f, 0.35f), movementLerpT = 0.08f,
+        });
+    }
+
+    private static void AddNight(Transform holder)
+    {
+        SpriteRenderer sky = Part(holder, Blank.Sprite, -40);
+        (sky.Color, sky.Fill, sky.Size) = (night, SpriteFill.Stretched, new Vector2(80, 50));
+        holder.Object.Add(new NightScenery
+        {
+            sprites =
+            [
+                sky, Part(holder, "moon", -39, new Vector2(4, 3.2f)),
+                .. Enumerable.Range(0, 9).Select(i => Part(holder, "house", -38 + i % 2, new Vector2(-14 + 3.4f * i, -3.4f + 0.7f * (i % 3)))),
+            ],
+        });
+    }
+
+    private static void AddSkeletons(Transform holder)
+    {
+        SceneObject chains = new("Chains", holder), dancers = new("Skeletons", holder);
+        for (int i = 0; i < 7; i++) Part(chains.Transform, "chain", -20, new Vector2(-9 + 3 * i, 0));
+        Sprite[] steps = [.. Content.LoadDrawing("figures/cellar")!.Row("bones")];
+        foreach (float x in new[] { -1.7f, 0, 1.7f })
+            Part(dancers.Transform, steps[0], -4, new Vector2(x, 0)).Object.Add(new scrFlipOnBeat { sprites = steps });
+        Follow(chains, new Vector2(0, 4.2f), 0.9f);
+        Follow(dancers, new Vector2(4.5f, -3.6f), 0.7f);
+        holder.Object.Add(new Skeletons { chains = chains, skeletons = dancers });
+    }
+
+    private static void Follow(SceneObject thing, Vector2 place, float share)
+    {
+        thing.Transform.Position = new Vector3(place, 0);
+        thing.Add(new scrParallax { multiplier = new Vector2(share) });
+    }
+
+    private static SpriteRenderer Part(Transform holder, string frame, int order, Vector2 place = default) =>
+        Part(holder, Content.FindSprite("figures/cellar/" + frame), order, place);
+
+    private static SpriteRenderer Part(Transform holder, Sprite? sprite, int order, Vector2 place = default)
+    {
+        SpriteRenderer part = WorldParts.Picture(holder, "Part", sprite);
         part.Transform.LocalPosition = new Vector3(place, 0);
-        part.Sprite = Blank.Sprite;
-        part.SharedMaterial = material;
-        part.Color = color;
-        part.Fill = SpriteFill.Stretched;
-        part.Size = size;
         Sort(part, order);
+        return part;
     }
 
     private static void Sort(Renderer part, int order)

@@ -51,10 +51,17 @@ public sealed partial class scrFloor
         if (GCS.hitMarginLimit == HitMarginLimit.None) SetToRandomColor();
         else if (controller.gameworld && ColorOf(hitmargin) is { } judged) floorRenderer.color = judged;
 
-        if (flashStyle == TileFlashStyle.MoveToTopLayer) floorRenderer.renderer.SortingLayerName = "FloorTop";
+        if (flashStyle == TileFlashStyle.MoveToTopLayer) ComeToTop();
         else if (flashStyle != TileFlashStyle.AlwaysBlack && !disableGlow) ShowGlow(true);
         if (listeners == null) return;
         foreach (scrDecoration decoration in listeners) decoration.HitFloor();
+    }
+
+    /// <summary>Over everything that lies on the road, in its own colours.</summary>
+    internal void ComeToTop()
+    {
+        HideMark();
+        floorRenderer.renderer.SortingLayerName = "FloorTop";
     }
 
     /// <summary>It was tapped and waits for more taps.</summary>

@@ -68,9 +68,9 @@ public class LevelEffectTests : PlayTest
         QelC.auto = true;
         Start();
         var lamp = (scrTextDecoration)Assert.Single(Tagged("lamp"));
-        Assert.True(lamp.rendererEnabled);
+        Assert.True(lamp.Object.IsActive);
         RunUntil(static () => Controller.currentSeqID >= 3);
-        Assert.False(lamp.rendererEnabled);
+        Assert.False(lamp.Object.IsActive);
     }
 
     [Fact]

@@ -44,6 +44,23 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("position", new[] { x, y }), ("scale", new[] { width, width }),
             ("stickToFloor", false), ("parallax", new[] { 0, 0 }), ("depth", Behind), ("color", color), ("opacity", opacity));
 
+    /// <summary>A ready-made thing of the game, so many tiles from a tile.</summary>
+    /// <param name="parallax">How far it goes along with the camera, in percent.</param>
+    public void Place(int tile, string tag, string kind, double x, double y, double size = 100, double parallax = 0) =>
+        sheet.Decorate(tile, ("decorationImage", "prefab:" + kind), ("tag", tag), ("relativeTo", "Tile"), ("position", new[] { x, y }),
+            ("scale", new[] { size, size }), ("parallax", new[] { parallax, parallax }), ("depth", Behind));
+
+    /// <summary>A picture over the whole road, but under what stands out of it. It is not seen until it is faded in.</summary>
+    public void Cover(string tag, string picture, string color) =>
+        sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"), ("syncFloorDepth", true),
+            ("scale", new[] { 600, 600 }), ("lockScale", true), ("lockRotation", true), ("depth", Behind), ("color", color), ("opacity", 0));
+
+    /// <summary>Methods of the level's script.</summary>
+    public void Call(int tile, params string[] methods)
+    {
+        foreach (string method in methods) sheet.Add(tile, "CallMethod", ("method", method));
+    }
+
     public void Fade(int tile, string tag, double beats, double opacity) =>
         Change(tile, tag, beats, "InOutSine", ("opacity", opacity));
 

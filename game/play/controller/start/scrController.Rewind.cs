@@ -15,7 +15,7 @@ public partial class scrController
     public void Awake_Rewind()
     {
         UpdateVisualSettings();
-        level ??= LevelScripts.Make(sceneName == "XN-X" ? "LevelPalette" : sceneName == "ML-X" ? "LevelML" : null);
+        level ??= LevelScripts.Make(levelName switch { "XN-X" => "LevelPalette", "ML-X" => "LevelML", _ => null });
         UnlockInput();
         keyFrequency.Clear();
         keyTotal = 0;

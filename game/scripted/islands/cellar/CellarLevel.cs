@@ -1,8 +1,11 @@
 namespace Tessaroon;
 
-/// <summary>Somebody is chased through a dark cellar, because the cake is for him.</summary>
+/// <summary>
+/// Somebody is chased through a dark cellar, because the cake is for him. Windows, torches, crowd and darkness are the level's own
+/// decorations and events; here they learn to move with the song.
+/// </summary>
 public sealed class CellarLevel() : UngradedLevel("ML")
 {
     protected override string Plan => "cellar";
-    protected override IEnumerable<StoryPiece> Pieces => [];
+    protected override IEnumerable<StoryPiece> Pieces => [new Vault()];
 }

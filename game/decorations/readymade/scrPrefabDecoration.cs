@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Scenery that built-in levels place by name. It brings its own look: a level only says where it stands.</summary>
-public sealed class scrPrefabDecoration : scrDecoration
+public class scrPrefabDecoration : scrDecoration
 {
     public PublicPrefabType readyMadeType;
 
@@ -13,5 +13,11 @@ public sealed class scrPrefabDecoration : scrDecoration
     public override void ApplyColor() { }
 
     protected override Vector2 ClickSize => Vector2.Zero;
-    protected override void SetUpLook(LevelEvent ev) { }
+
+    /// <summary>What play has broken, lit or sent away is made anew.</summary>
+    protected override void SetUpLook(LevelEvent ev)
+    {
+        while (childTransform.Children.Count > 0) childTransform.Children[^1].Object.Destroy(atOnce: true);
+        SceneryTemplates.Fill(this);
+    }
 }

@@ -1,0 +1,31 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The rim of a light: it cuts its parent's shape out of the darkness, and grows dark with it towards its own edge.
+/// </summary>
+public sealed class MaskLightGradient : QuorBase
+{
+    public SpriteRenderer spriteRenderer = null!;
+    /// <summary>Of the decoration tagged "darkness"; missing where a level has none.</summary>
+    public SpriteRenderer? darkness;
+    /// <summary>Not seen itself.</summary>
+    public SpriteRenderer spriteMask = null!;
+
+    public override void Start()
+    {
+        spriteRenderer = Get<SpriteRenderer>()!;
+        spriteMask = Transform.Parent!.Object.Get<SpriteRenderer>()!;
+        darkness = Level.FindDecorationComponent<SpriteRenderer>("darkness");
+        if (darkness == null) return;
+        (spriteMask.NextMask, darkness.Mask, darkness.IsOutsideMask) = (darkness.Mask, spriteMask, true);
+        (spriteRenderer.SortingLayer, spriteRenderer.SortingOrder) = (darkness.SortingLayer, darkness.SortingOrder);
+    }
+
+    public override void Update()
+    {
+        if (!darkness.Exists()) return;
+        float alpha = darkness.Color.A;
+        spriteRenderer.Color = Color.White.WithAlpha(alpha);
+        spriteMask.Enabled = alpha > 0;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Tessaroon;
+
+/// <summary>Figures and garlands that come into the view wherever the camera is, when the level's script shows them.</summary>
+public sealed class Skeletons : QuorBase
+{
+    public SceneObject chains = null!, skeletons = null!;
+    public List<scrParallax> parallaxComponents = [];
+
+    public override void OnCreate()
+    {
+        SetShown(false);
+        parallaxComponents = Object.GetAllInChildren<scrParallax>(includeInactive: true);
+    }
+
+    /// <summary>They dance to the beat.</summary>
+    public override void Start() => conductor.onBeats.AddRange(Object.GetAllInChildren<scrFlipOnBeat>(includeInactive: true));
+
+    public void Show()
+    {
+        SetShown(true);
+        StandBeforeCamera();
+    }
+
+    public void Hide()
+    {
+        SetShown(false);
+        StandBeforeCamera();
+    }
+
+    private void SetShown(bool shown)
+    {
+        chains.SetActive(shown);
+        skeletons.SetActive(shown);
+    }
+
+    private void StandBeforeCamera()
+    {
+        foreach (scrParallax part in parallaxComponents)
+            (part.relativeToCamera, part.posCamAtStart) = (true, controller.camy.Transform.Position);
+    }
+}

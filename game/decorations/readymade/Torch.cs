@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>A torch that lights up when the planets land on its tile.</summary>
+public sealed class Torch : scrPrefabDecoration
+{
+    private const float Growth = 5, GrowSeconds = 0.3f;
+
+    public ParticleSystem flame = null!;
+    /// <summary>What lies on it is lit.</summary>
+    public Transform glowMask = null!;
+
+    public override void HitFloor()
+    {
+        flame.Play();
+        glowMask.ScaleTo(Growth * glowMask.LocalScale, GrowSeconds / conductor.song.Pitch, Ease.OutQuad);
+    }
+}
