@@ -5,6 +5,8 @@
 #property color _CommentColor = 0 0 0 0
 #property color _LightColor = 0 0 0 0
 #property color _IconColor = 1 1 1 1
+// Of edges and seams, for dark roads on pale grounds.
+#property color _RimColor = 0 0 0 0
 #property vec4 _Arms = 0 0 0 0
 #property vec4 _IconPart = 0 0 0 0
 #property vec4 _IconOutlinePart = 0 0 0 0
@@ -39,6 +41,7 @@ const float grainSize = 1.5;
 // The lines between tiles: half their width, and how much of the road they leave free at the edge.
 const float seamHalfWidth = 0.02;
 const float seamMargin = 0.26;
+const float rimWidth = 0.045;
 
 // Distance to an endless arm with a round start; an arm that leads nowhere is far away.
 float toArm(vec2 at, vec2 arm)
@@ -131,6 +134,7 @@ vec4 road(vec2 at, float distance)
     vec4 color = surface(at) * edgeAt(min(depth, 0.999));
     float seam = cover(min(toSeam(at, _Arms.xy), toSeam(at, _Arms.zw)));
     color = mix(color, surface(at) * edgeAt(0.97), seam);
+    color = over(_RimColor * max(0.6 * seam, 1.0 - cover(distance + rimWidth)) * color.a, color);
     return over(light * _LightColor * color.a, color) * cover(_Arms == vec4(0.0) ? distance : toPiece(at));
 }
 

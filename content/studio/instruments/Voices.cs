@@ -175,6 +175,25 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.03) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.1)));
     }
 
+    /// <summary>Bright brass: the tongue bursts it open, a little from below, and it blares the more the firmer it is blown.</summary>
+    public static Track Trumpet(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), first = 0, second = 0;
+        var track = new Track(seconds + 0.15);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, scoop = 1 - 0.02 * Math.Exp(-t / 0.015);
+            double step = hz * scoop * Vibrato(t, 0.35, 0.005) / Track.Rate;
+            first += step;
+            second += step * 1.0035;
+            track.Add(i, 0.8 * Wave.Saw(first, step) + 0.3 * Wave.Pulse(first, step, 0.3), -0.15);
+            track.Add(i, 0.5 * Wave.Saw(second, step), 0.25);
+        }
+        return track.LowPass(t => 700 + hz * (1 + 5 * force * Math.Min(1, t / 0.025) * (0.6 + 0.4 * Math.Exp(-t / 0.12))), 0.8)
+            .Shape(t => Math.Min(1, t / 0.008) * (0.72 + 0.28 * Math.Exp(-t / 0.09)) * Breath(t)
+                * (t < seconds * 0.92 ? 1 : Math.Exp(-(t - seconds * 0.92) / 0.035)));
+    }
+
     /// <summary>Settles first, then sways.</summary>
     private static double Vibrato(double t, double after, double depth) =>
         1 + depth * Math.Clamp((t - after) * 4, 0, 1) * Wave.Sine(5.4 * t);

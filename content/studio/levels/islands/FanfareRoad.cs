@@ -3,9 +3,16 @@ namespace Tessaroon.Studio;
 /// <summary>A marching band crosses the road in step with it.</summary>
 public static class FanfareRoad
 {
+    private const string Ink = "33205c", Wine = "4a1a4e", Night = "2a2468";
+
     public static readonly WorldLevel Level = new("XF/main", "Fanfare", 8, FanfareSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { },
-        Verses = [new(new("33205c", "ffd45e", 120))],
+        Steps = ("KickRupture", "SnareHouse", "Chuck"), Scene = static _ => { }, Onward = 2, Coming = ("Rise", 7), Going = ("Fade", 6),
+        Verses =
+        [
+            new(new(Ink, "ffd45e", 116)), new(new(Ink, "ffd45e", 122)), new(), new(new(Wine, "ffca52", 122)) { HasCheckpoint = true },
+            new(new(Ink, "ffd45e", 126)), new(new(Night, "ffdf8e", 116)) { HasCheckpoint = true, Volume = 85 }, new() { Volume = 85 },
+            new(new(Wine, "ffc24a", 126)), new(new(Ink, "ffd45e", 130)) { HasCheckpoint = true }, new(),
+        ],
     };
 }

@@ -1,0 +1,87 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The band. One pig at first, a row behind the road for the second chorus; in the end a second row answers it from the near side, and
+/// a file crosses the road where the planets have been. Each note of the road is one of the horns'.
+/// </summary>
+public sealed class Parade : StoryPiece
+{
+    private const float ComesInBeats = 4, File = 124, FileBeats = 20, Quarrel = 112, LastChord = 156, CapBeats = 4, CapHeight = 2.6f;
+    private const int FileMen = 4;
+    /// <summary>The trio is for reeds: the horns have nothing to say there.</summary>
+    private const float TrioFrom = 80, TrioTo = 96;
+    private static readonly Vector2 fileFrom = new(-10.4f, 1.9f), fileTo = new(-3.4f, -7.2f);
+
+    private enum Row { Far, Near }
+
+    /// <param name="ComesBeat">On it he marches in, from the side he belongs to.</param>
+    private sealed record Place(Row Row, float X, float Y, float Size, float ComesBeat);
+
+    private static readonly Place[] places =
+    [
+        new(Row.Far, 5.6f, 0.1f, 1.3f, -99), new(Row.Far, 3.1f, 0.2f, 1.3f, 44), new(Row.Far, 0.6f, 0.1f, 1.3f, 60), new(Row.Far, 8.1f, 0.2f, 1.3f, 60),
+        new(Row.Near, 2, -3.9f, 1.4f, 108), new(Row.Near, 4.8f, -4f, 1.4f, 108), new(Row.Near, 7.6f, -3.9f, 1.4f, 108),
+    ];
+
+    private readonly List<Bandsman> standing = [], file = [];
+    private readonly List<(float Beat, float Beats)> notes = [];
+    private int note;
+
+    public override void SetUp()
+    {
+        for (int i = 1; i < lm.listFloors.Count; i++)
+        {
+            float beat = (float)lm.listFloors[i].entryBeat;
+            float next = i + 1 < lm.listFloors.Count ? (float)lm.listFloors[i + 1].entryBeat : beat + CapBeats;
+            notes.Add((beat, next - beat));
+        }
+        // Few effects: the street stays as it was for the first tune.
+        int men = lowVfx || lowQual ? 1 : places.Length;
+        for (int i = 0; i < men; i++) standing.Add(new Bandsman(level.scenery.Transform, places[i].Row == Row.Far ? 6 : 20, "Bg"));
+        for (int i = 0; i < FileMen && men > 1; i++) file.Add(new Bandsman(level.scenery.Transform, 6 * i, "FloorTop"));
+        Update();
+    }
+
+    public override void Update()
+    {
+        float beat = (float)songBeat, heard = MathF.Max(0, beat);
+        while (note + 1 < notes.Count && notes[note + 1].Beat <= beat) note++;
+        for (int i = 0; i < standing.Count; i++)
+        {
+            Place place = places[i];
+            float way = 1 - Math.Clamp(MarchStep.Walked(beat - place.ComesBeat) / ComesInBeats, 0, 1);
+            standing[i].Stand(place.Row == Row.Far ? new(place.X + 12 * way, place.Y) : new(place.X + 3 * way, place.Y - 4 * way), place.Size);
+            standing[i].March(heard, Plays(place.Row, beat) ? Blown(beat) : 0);
+            ThrowCap(standing[i], beat, i);
+        }
+        for (int i = 0; i < file.Count; i++)
+        {
+            float way = (MarchStep.Walked(beat - File) / FileBeats) - (float)i / FileMen;
+            float passed = way < 0 ? 0 : way - MathF.Floor(way);
+            file[i].Stand(Vector2.Lerp(fileFrom, fileTo, passed), 1.2f + 0.7f * passed);
+            file[i].March(heard, Blown(beat));
+            ThrowCap(file[i], beat, i + 2);
+        }
+    }
+
+    private static bool Plays(Row row, float beat) => beat switch
+    {
+        < Quarrel => beat is < TrioFrom or > TrioTo,
+        // Two beats for the near row, two for the far one.
+        < Quarrel + 12 => row == (beat % 4 < 2 ? Row.Near : Row.Far),
+        _ => true,
+    };
+
+    /// <summary>A note opens the bells at once; they close while it lasts.</summary>
+    private float Blown(float beat)
+    {
+        (float from, float beats) = notes[note];
+        return beat < from ? 0 : 1 - MathF.Min(1, (beat - from) / MathF.Min(beats, 2));
+    }
+
+    private static void ThrowCap(Bandsman man, float beat, int number)
+    {
+        float share = Math.Clamp((beat - LastChord - 0.1f * number) / CapBeats, 0, 1);
+        man.Throw(CapHeight * 4 * share * (1 - share), 360 * share);
+    }
+}

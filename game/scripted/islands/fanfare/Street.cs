@@ -1,0 +1,47 @@
+namespace Tessaroon;
+
+/// <summary>Houses, people and flags along the parade. The people jump on the off-beats, and the flags follow each step late.</summary>
+public sealed class Street : StoryPiece
+{
+    private const int Flags = 19;
+    private const float HouseRow = 36, CrowdRow = 35.2f, HouseShare = 0.3f, CrowdShare = 1.2f, RopeHalf = 4.8f;
+    private const float SwingDeg = 20, LateBeats = 0.12f, JumpHeight = 0.16f;
+
+    [Part] private SceneObject ground = null!, bunting = null!;
+    [Part] private List<Transform> house = null!, crowd = null!;
+
+    private readonly List<Transform> flags = [];
+    private PassingRow houses = null!, people = null!;
+    private float crowdHeight;
+
+    public override void SetUp()
+    {
+        WorldParts.Fill(ground, new Vector2(26, 5.3f));
+        houses = new PassingRow(house, HouseRow, HouseShare);
+        people = new PassingRow(crowd, CrowdRow, CrowdShare);
+        crowdHeight = crowd[0].LocalPosition.Y;
+        FrameSheet drawing = Content.LoadDrawing("figures/band")!;
+        List<Sprite> colors = drawing.Row("flag");
+        for (int i = -1; i <= 1; i++)
+            WorldParts.Picture(bunting.Transform, "Rope", drawing.Find("rope"), 4, "Bg").Transform.LocalPosition = new Vector3(2 * RopeHalf * i, 0, 0);
+        for (int i = 0; i < Flags; i++)
+        {
+            Transform flag = WorldParts.Picture(bunting.Transform, "Flag", colors[i % colors.Count], 5, "Bg").Transform;
+            float x = 1.1f * (i - Flags / 2);
+            flag.LocalPosition = new Vector3(x, -0.21f * MathF.Abs(MathF.Sin(x / RopeHalf * MathF.PI)), 0);
+            flags.Add(flag);
+        }
+    }
+
+    public override void Update()
+    {
+        float way = level.camy.Transform.Position.X, beat = (float)songBeat;
+        houses.Pass(way);
+        people.Pass(way);
+        if (beat < 0 || lowVfx) return;
+        float jump = MarchStep.Settling(beat + 1, everyBeats: 2);
+        foreach (Transform heads in crowd) heads.LocalPosition = heads.LocalPosition with { Y = crowdHeight + JumpHeight * jump };
+        for (int i = 0; i < flags.Count; i++)
+            flags[i].LocalEulerDeg = new Vector3(0, 0, SwingDeg * MarchStep.Swinging(beat - LateBeats - 0.03f * i));
+    }
+}
