@@ -3,9 +3,19 @@ namespace Tessaroon.Studio;
 /// <summary>A wallpaper that wakes up: whoever turns back is looked at.</summary>
 public static class WallpaperRoad
 {
+    private const string Dark = "123f38", Wine = "5c1c34", Pale = "f4fff6";
+    private static readonly (string, string, string) Loud = ("KickRupture", "SnareHouse", "Chuck");
+
     public static readonly WorldLevel Level = new("PA/main", "Wallpaper", 8, WallpaperSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { },
-        Verses = [new(new("123f38", "a8dcc2", 120))],
+        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { }, Onward = 1,
+        Verses =
+        [
+            new(new(Dark, "a8dcc2", 116)), new(), new(new(Dark, "a8dcc2", 122)) { Steps = Loud },
+            new(new(Wine, "a8dcc2", 120)), new(new(Wine, "a8dcc2", 126)) { Steps = Loud },
+            new(new(Pale, "0c2c28", 112)) { HasCheckpoint = true, Volume = 70 }, new(new(Pale, "0c2c28", 124)),
+            new(new(Dark, "a8dcc2", 130)) { HasCheckpoint = true, Steps = Loud },
+            new(new(Wine, "ffe9d0", 130)) { HasCheckpoint = true, Steps = Loud }, new(new(Wine, "ffe9d0", 136)) { Steps = Loud },
+        ],
     };
 }

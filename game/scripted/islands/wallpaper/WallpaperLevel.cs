@@ -4,5 +4,5 @@ namespace Tessaroon;
 public sealed class WallpaperLevel() : UngradedLevel("PA")
 {
     protected override string Plan => "wallpaper";
-    protected override IEnumerable<StoryPiece> Pieces => [];
+    protected override IEnumerable<StoryPiece> Pieces => [new PaperCues(), new Watchers(), new OlderPapers()];
 }

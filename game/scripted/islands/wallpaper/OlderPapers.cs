@@ -1,0 +1,79 @@
+namespace Tessaroon;
+
+/// <summary>
+/// A corner of the paper comes off, then all of it: below it there is an older one in its border, below that one the next, down to the
+/// first. With the last tone it falls back as if nothing had been.
+/// </summary>
+public sealed class OlderPapers : StoryPiece
+{
+    private const float CornerOff = 108, AllOff = 124, Begins = 128, RoundAndRound = 144, FallsBack = 152;
+    private const float Corner = 4, All = 26, FlapHalfWidth = 2, SheetSize = 60, BandWidth = 3;
+    private const float ViewHeight = 10;
+    private static readonly Vector2 wallSize = new(27, 18);
+
+    [Part] private SceneObject torn = null!, older = null!, border = null!;
+    [Part] private Transform flap = null!;
+
+    private scrPAPPart3BG background = null!;
+    /// <summary>How far the edge has come from the upper right corner.</summary>
+    private float away;
+
+    public override void SetUp()
+    {
+        WorldParts.Fill(torn, new Vector2(SheetSize));
+        SpriteRenderer pattern = Papers.Hang(older, "roses", wallSize);
+        Material band = WorldParts.Fill(border, 1.4f * wallSize, "Scenery/Border").Material;
+        band.SetVector("_Opening", new Vector4(ViewHeight * Window.Aspect - BandWidth, ViewHeight - BandWidth, 0, 0));
+        background = new scrPAPPart3BG
+        {
+            border = border.Transform, patternRenderer = pattern, scrollSpeed = new Vector2(0.3f, 0),
+            pattern1 = Papers.Find("roses"), pattern2 = Papers.Find("boats"), pattern3 = Papers.Find("rings"), pattern4 = Papers.Find("first"),
+        };
+        older.Add(background);
+    }
+
+    public override void WriteBeats()
+    {
+        if (lowVfx || lowQual) return;
+        mbq(CornerOff, () => Peel(Corner, beats(4)), () => Peel(Corner, 0), AllOff);
+        mbq(AllOff, () => Peel(All, beats(4)), () => Peel(All, 0), FallsBack);
+        mb(FallsBack, () => Peel(0, beats(4)), FallsBack + 4);
+        for (int bar = 0; bar < 4; bar++)
+        {
+            int pattern = bar + 1;
+            mb(Begins + 4 * bar, () => Uncover(pattern), RoundAndRound);
+        }
+        mb(RoundAndRound, GoRound, 999);
+        mb(RoundAndRound + 4, () => background.SetTileSize(2), 999);
+        for (float beat = Begins; beat < FallsBack; beat++) mb(beat, background.Pulse, -1);
+    }
+
+    public override void Update()
+    {
+        // The sheet's edge runs from the upper left to the lower right, and comes from the upper right corner.
+        Vector2 corner = new Vector2(ViewHeight * Window.Aspect, ViewHeight) / 2, way = -Vector2.One / MathF.Sqrt(2);
+        torn.Transform.LocalPosition = new Vector3(corner + way * (away - SheetSize / 2), 0);
+        flap.LocalPosition = new Vector3(corner + way * away, 0);
+        flap.LocalScale = new Vector3(away / FlapHalfWidth);
+    }
+
+    private void Peel(float to, float seconds)
+    {
+        Tweens.Kill(this);
+        Tweens.To(() => away, value => away = value, to, seconds).WithEase(Ease.InOutCubic).WithTarget(this);
+    }
+
+    private void Uncover(int pattern)
+    {
+        background.SetPattern(pattern);
+        background.ResetOffset();
+        background.SetScrollSpeed(pattern % 2 == 0 ? new Vector2(0, 0.6f) : new Vector2(0.6f, 0));
+    }
+
+    private void GoRound()
+    {
+        background.SetPattern(4);
+        background.SetPolar(1);
+        background.SetScrollSpeed(new Vector2(0.3f, 0.9f));
+    }
+}

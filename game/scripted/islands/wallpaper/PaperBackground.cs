@@ -1,0 +1,35 @@
+namespace Tessaroon;
+
+/// <summary>What both papers of the wallpaper level do: they scroll, and swell on a cue.</summary>
+public abstract class PaperBackground : QuorBase
+{
+    private static readonly int offsetX = Shader.PropertyId("_XOffset"), offsetY = Shader.PropertyId("_YOffset");
+
+    /// <summary>In beats.</summary>
+    public float pulseLength = 1;
+    /// <summary>In units a second.</summary>
+    public Vector2 scrollSpeed;
+    public Vector2 currentOffset;
+    public scrConductor cond = null!;
+    public Tween? pulseTween;
+
+    protected abstract Material Pattern { get; }
+
+    public override void Start() => cond = conductor;
+
+    public override void Update()
+    {
+        currentOffset += scrollSpeed * Time.Delta;
+        Pattern.SetFloat(offsetX, currentOffset.X);
+        Pattern.SetFloat(offsetY, currentOffset.Y);
+    }
+
+    /// <summary>Only while the level is played: nobody sees it during the countdown.</summary>
+    protected void Pulse(Transform what, float size)
+    {
+        if (!conductor.hasSongStarted || conductor.beatNumber < 0 || controller.currentState != States.PlayerControl) return;
+        pulseTween?.Kill();
+        what.LocalScale = new Vector3(size);
+        pulseTween = what.ScaleTo(Vector3.One, pulseLength * (float)conductor.crotchetAtStart / conductor.song.Pitch, Ease.OutCubic);
+    }
+}

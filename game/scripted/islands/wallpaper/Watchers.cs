@@ -1,0 +1,101 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Whoever turns back wakes the figures next to him, and they look where he goes. They go to sleep with the light, and wake again in
+/// the dark; in the last chorus two of three are awake.
+/// </summary>
+public sealed class Watchers : StoryPiece
+{
+    /// <summary>Of the pattern: two figures in each of its pictures.</summary>
+    private const float Wide = 1.8f, High = 3.3f;
+    private const int Columns = 14, Rows = 4;
+    /// <summary>Nearer ones are hidden by the road.</summary>
+    private const float Hidden = 1.1f;
+    /// <summary>Beside the words at the end.</summary>
+    private static readonly Vector2 peepingAt = new(-5, 2);
+    private const int FewestAwake = 8;
+    private const float PapersOff = 128, Peeps = 156, FallsAsleep = 158;
+    /// <summary>How many wake at each turn, by lines of the song.</summary>
+    private static readonly int[] wakes = [1, 1, 1, 2, 2, 2, 3, 6];
+    private static readonly float[] blinks = [82, 82.67f, 86, 86.67f, 90, 90.67f, 94, 94.67f];
+
+    [Part] private Transform awake = null!;
+    [Part] private SceneObject paper = null!;
+
+    private readonly List<Sleeper> sleepers = [];
+    private List<Sprite> byDay = null!, byNight = null!;
+    private scrPAPPart1BG background = null!;
+
+    private bool IsCalm => lowVfx || lowQual;
+    private Vector2 Scrolled => background.currentOffset;
+
+    public override void SetUp()
+    {
+        FrameSheet drawing = Content.LoadDrawing("figures/wallpaper")!;
+        (byDay, byNight) = (drawing.Row("day"), drawing.Row("night"));
+        Sprite pupils = drawing.Find("pupils")!;
+        for (int row = 0; row < 2 * Rows; row++)
+            for (int column = 0; column < Columns; column++)
+                if ((row + column) % 3 != 1)
+                    sleepers.Add(new Sleeper(awake, new Vector2(Wide * (column + (row % 2 == 0 ? 0.75f : 0.25f)), High * (row / 2f + 0.25f)), 2, pupils));
+        background = paper.Get<scrPAPPart1BG>()!;
+    }
+
+    public override void WriteBeats()
+    {
+        foreach (scrFloor tile in lm.listFloors)
+        {
+            int line = (int)(tile.entryBeat / 16);
+            if (tile.midSpin && line < wakes.Length)
+                mbq((float)tile.entryBeat, () => Wake(wakes[line], beats(0.4f)), () => Wake(wakes[line], 0), PapersOff);
+        }
+        mbq(PaperCues.LightOff, () => Sleep(beats(0.5f)), () => Sleep(0), PapersOff);
+        foreach (float beat in blinks) mb(beat, Blink, -1);
+        mbq(PapersOff, () => Sleep(beats(4)), () => Sleep(0), 999);
+        mb(Peeps, () => Nearest(peepingAt).First().Set(true, beats(0.3f)), -1);
+        mb(FallsAsleep, () => Sleep(beats(0.5f)), -1);
+    }
+
+    public override void Update()
+    {
+        scrFloor? tile = controller.currFloor.OrNull();
+        Vector3 next = (tile?.nextfloor.OrNull() ?? tile)?.Transform.Position ?? Vector3.Zero;
+        List<Sprite> lids = songBeat is >= PaperCues.LightOff and < PaperCues.LightOn ? byNight : byDay;
+        Vector2 scrolled = Scrolled;
+        foreach (Sleeper sleeper in sleepers) sleeper.Show(PlaceOf(sleeper, scrolled), next, lids);
+    }
+
+    /// <summary>The nearest that still sleep and can be seen.</summary>
+    private void Wake(int count, float seconds)
+    {
+        if (IsCalm && sleepers.Count(static sleeper => sleeper.IsAwake) >= FewestAwake) return;
+        Vector3 planet = awake.ToLocal(controller.chosenPlanet.Transform.Position);
+        foreach (Sleeper sleeper in Nearest(new Vector2(planet.X, planet.Y)).Take(count).ToArray()) sleeper.Set(true, seconds);
+    }
+
+    private IEnumerable<Sleeper> Nearest(Vector2 place)
+    {
+        Vector2 scrolled = Scrolled;
+        float Far(Sleeper sleeper) => Vector2.Distance(PlaceOf(sleeper, scrolled), place);
+        return sleepers.Where(sleeper => !sleeper.IsAwake && Far(sleeper) > Hidden).OrderBy(Far);
+    }
+
+    private void Sleep(float seconds)
+    {
+        foreach (Sleeper sleeper in sleepers)
+            if (sleeper.IsAwake) sleeper.Set(false, seconds);
+    }
+
+    private void Blink()
+    {
+        foreach (Sleeper sleeper in sleepers) sleeper.Blink(beats(0.3f));
+    }
+
+    /// <summary>Who scrolls out on one side comes in again on the other.</summary>
+    private static Vector2 PlaceOf(Sleeper sleeper, Vector2 scrolled)
+    {
+        const float width = Columns * Wide, height = Rows * High;
+        Vector2 at = sleeper.Home - scrolled;
+        return new Vector2(at.X - width * MathF.Round(at.X / width), at.Y - height * MathF.Round(at.Y / height));
+    }
+}

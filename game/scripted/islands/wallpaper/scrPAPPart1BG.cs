@@ -1,0 +1,31 @@
+namespace Tessaroon;
+
+/// <summary>The paper of the first part: its pattern, the stitches on it, and the ropes that hang before it.</summary>
+public sealed class scrPAPPart1BG : PaperBackground
+{
+    private const float Swollen = 1.15f, FaintStitches = 0.05f, DarkStitches = 0.5f;
+
+    public SpriteRenderer bgRenderer = null!, bgDarken = null!;
+    /// <summary>What swells.</summary>
+    public Transform bgTrans = null!;
+    public Transform hexesTrans = null!;
+    public scrPAPRopeHex[] hexes = [];
+
+    protected override Material Pattern => bgRenderer.Material;
+
+    public override void Start()
+    {
+        base.Start();
+        foreach ((string property, float value) in new[] { ("_XOffset", 0f), ("_YOffset", 0), ("_Tile", 1), ("_Polar", 0) })
+            Pattern.SetFloat(property, value);
+    }
+
+    public void Pulse() => Pulse(bgTrans, Swollen);
+    public void DarkenCrosses(bool darken) => bgDarken.Color = bgDarken.Color.WithAlpha(darken ? DarkStitches : FaintStitches);
+    public void ToggleHexes(bool show) => hexesTrans.LocalScale = show ? Vector3.One : Vector3.Zero;
+
+    public void SetHexShape(int shape)
+    {
+        foreach (scrPAPRopeHex hex in hexes) hex.SetAnim(shape);
+    }
+}

@@ -1,0 +1,25 @@
+namespace Tessaroon;
+
+/// <summary>A ring of rope with six corners that turns, and may change its knots.</summary>
+public sealed class scrPAPRopeHex : QuorBase
+{
+    private const int FramesEach = 4;
+
+    /// <summary>In degrees a second.</summary>
+    public float rotationSpeed;
+    /// <summary>Four for each way to knot it.</summary>
+    public Sprite[] frames = [];
+    public scrSpriteAnimator spriteAnimator = null!;
+
+    public override void OnCreate() => spriteAnimator = Get<scrSpriteAnimator>()!;
+
+    public override void Update() =>
+        Transform.LocalEulerDeg = new Vector3(0, 0, Transform.LocalEulerDeg.Z + rotationSpeed * Time.Delta);
+
+    public void SetAnim(int anim)
+    {
+        int first = FramesEach * anim;
+        if (anim < 0 || first + FramesEach > frames.Length) Log.Warning("Invalid anim index!");
+        else spriteAnimator.sprites = frames[first..(first + FramesEach)];
+    }
+}

@@ -1,0 +1,54 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The wallpaper that wakes up, played as it ships.</summary>
+public class WallpaperLevelTests : PlayTest
+{
+    private static scrPAPPart1BG Paper => World.Find<scrPAPPart1BG>()!;
+
+    /// <summary>In the dark, in the last chorus, and under the paper.</summary>
+    [Theory]
+    [InlineData(120, 90)]
+    [InlineData(168, 118)]
+    [InlineData(194, 141)]
+    public void A_start_at_a_checkpoint_finds_the_wall_as_it_was(int checkpoint, double beat) =>
+        Assert.Equal(LookAt(beat, 0), LookAt(beat, checkpoint));
+
+    [Fact]
+    public void Another_try_finds_everybody_asleep()
+    {
+        LookAt(70, 0);
+        Assert.InRange(Awake, 12, 40);
+        BeginAgain();
+        Assert.Equal((0, Vector3.Zero), (Awake, Paper.hexesTrans.LocalScale));
+    }
+
+    [Fact]
+    public void Ropes_keep_their_knots_when_there_are_no_others_and_nothing_swells_before_the_start()
+    {
+        Load("PA-X");
+        Paper.SetHexShape(1);
+        Sprite[][] knots = [.. Paper.hexes.Select(static hex => hex.spriteAnimator.sprites)];
+        Paper.SetHexShape(2);
+        Paper.SetHexShape(-1);
+        Paper.Pulse();
+        Assert.Equal(Paper.hexes[0].frames[4..], knots[0]);
+        Assert.Equal(knots, Paper.hexes.Select(static hex => hex.spriteAnimator.sprites));
+        Assert.Equal(Vector3.One, Paper.bgTrans.LocalScale);
+    }
+
+    private static int Awake => World.FindAll<SpriteRenderer>().Count(static face => face.Object.Name == "Sleeper");
+
+    private string LookAt(double beat, int fromTile)
+    {
+        Load("PA-X", fromTile, isAuto: true);
+        Start();
+        RunUntil(() => PemmelBGScript.instance!.songBeat >= beat);
+        string ropes = Paper.hexesTrans.LocalScale == Vector3.Zero ? "none"
+            : $"{Paper.hexesTrans.LocalPosition.Y:0.0}, knots {Array.IndexOf(Paper.hexes[0].frames, Paper.hexes[0].spriteAnimator.sprites[0])}";
+        return $"awake {Awake}, light {Paper.bgRenderer.Color}, ropes {ropes}, "
+            + $"older paper {World.Find<scrPAPPart3BG>()!.patternRenderer.Sprite!.Texture.Name}, torn {World.FindObject("torn")!.Transform.LocalPosition:0.0}";
+    }
+}
