@@ -89,7 +89,7 @@ public abstract partial class scrDecoration : QuorBase
             Sort(renderer, depth);
             return;
         }
-        Renderer floor = parentFloor.floorRenderer.renderer;
+        Renderer floor = parentFloor.floorRenderer;
         renderer.SortingLayer = floor.SortingLayer;
         renderer.SortingOrder = floor.SortingOrder;
         renderer.Object.Layer = parentFloor.Object.Layer;

@@ -23,7 +23,7 @@ public sealed partial class scrObjectDecoration
         }
     }
 
-    private FloorMesh Mesh => floor!.floorRenderer.floorMesh;
+    private FloorMesh Mesh => floor!.floorRenderer;
 
     public void SetFloorMidspin(bool midspin)
     {
@@ -114,7 +114,7 @@ public sealed partial class scrObjectDecoration
 
     private void SetFloorDepth(int depth)
     {
-        SortWithFloor(floor!.floorRenderer.renderer, depth);
-        floor.SetSortingOrder(floor.floorRenderer.sortingOrder);
+        SortWithFloor(floor!.floorRenderer, depth);
+        floor.SetSortingOrder(floor.floorRenderer.SortingOrder);
     }
 }

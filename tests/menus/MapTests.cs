@@ -97,7 +97,7 @@ public class MapTests : MapTest
         scrFloor walked = Controller.currFloor!;
         Walk("u");
         walked.OnVisible();
-        Assert.Equal(0, walked.floorRenderer.material.GetColor(Shader.PropertyId("_LightColor")).A);
+        Assert.Equal(0, walked.floorRenderer.Material.GetColor(Shader.PropertyId("_LightColor")).A);
     }
 
     [Fact]

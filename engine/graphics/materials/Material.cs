@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Tessaroon.Engine;
 
-/// <summary>A shader with the values of its properties. Few properties each, so plain lists serve best.</summary>
+/// <summary>
+/// A shader with the values of its properties. Few properties each, so plain lists serve best. Clones share the values that they
+/// were made with and hold only what has changed since: thousands of tiles differ in little.
+/// </summary>
 public sealed class Material(Shader shader) : ICopiedWithOwner
 {
     private MaterialValues? packed;
@@ -10,6 +13,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     private ShaderText? packedFor;
     private int? renderQueue;
     private Shader shader = shader;
+    private SharedValues shared = SharedValues.None;
     private MaterialLayout layout = MaterialLayout.Empty;
     private Vector4[] values = [];
     /// <summary>Shared with the material this one was cloned from until one of them changes it.</summary>
@@ -54,7 +58,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
             packedRevision = Revision;
             packedFor = Shader.Text;
             packed ??= new MaterialValues();
-            packed.Fill(this, layout.PlacesFor(Shader.Text), values);
+            packed.Fill(this);
             return packed;
         }
     }
@@ -63,7 +67,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     public int GetInt(int id) => (int)GetVector(id).X;
     public Color GetColor(int id) => GetVector(id) is var v ? new Color(v.X, v.Y, v.Z, v.W) : default;
     /// <summary>The shader's default where nothing was set.</summary>
-    public Vector4 GetVector(int id) => layout.IndexOf(id) is >= 0 and var index ? values[index] : DefaultOf(id) ?? default;
+    public Vector4 GetVector(int id) => Find(id) ?? DefaultOf(id) ?? default;
     public Texture? GetTexture(int id)
     {
         foreach ((int known, Texture? texture) in textures)
@@ -73,7 +77,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     /// <summary>The shader declares it, or it was set.</summary>
     public bool Has(int id) =>
-        layout.IndexOf(id) >= 0 || DefaultOf(id) != null || Array.Exists(textures, entry => entry.Id == id)
+        Find(id) != null || DefaultOf(id) != null || Array.Exists(textures, entry => entry.Id == id)
         || Shader.Text.Textures.Any(entry => entry.Id == id);
 
     public void SetFloat(int id, float value) => SetVector(id, new Vector4(value, 0, 0, 0));
@@ -82,14 +86,14 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
 
     public void SetVector(int id, Vector4 value)
     {
+        if (Find(id) == value) return;
         int index = layout.IndexOf(id);
         if (index < 0)
         {
             index = layout.Count;
             layout = layout.With(id);
-            if (index == values.Length) Array.Resize(ref values, Math.Max(4, 2 * index));
+            if (index == values.Length) Array.Resize(ref values, Math.Max(2, 2 * index));
         }
-        else if (values[index] == value) return;
         values[index] = value;
         Revision++;
     }
@@ -113,17 +117,28 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     public void SetVector(string name, Vector4 value) => SetVector(Shader.PropertyId(name), value);
     public void SetTexture(string name, Texture? texture) => SetTexture(Shader.PropertyId(name), texture);
 
-    public Material Clone() =>
-        new(Shader) { renderQueue = renderQueue, layout = layout, values = values[..layout.Count], textures = textures };
+    public Material Clone()
+    {
+        if (layout.Count > 0) (shared, layout, values) = (shared.With(layout, values), MaterialLayout.Empty, []);
+        return new Material(Shader) { renderQueue = renderQueue, shared = shared, textures = textures };
+    }
 
     /// <summary>Writes every value and texture of the other into this one, which keeps what the other does not have.</summary>
     public void CopyValuesFrom(Material other)
     {
-        for (int i = 0; i < other.layout.Count; i++) SetVector(other.layout.IdAt(i), other.values[i]);
+        foreach (int id in other.shared.Layout.Ids) SetVector(id, other.GetVector(id));
+        foreach (int id in other.layout.Ids) SetVector(id, other.GetVector(id));
         foreach ((int id, Texture? texture) in other.textures) SetTexture(id, texture);
     }
 
     object ICopiedWithOwner.Copy() => Clone();
+
+    /// <summary>What was set, here or before it was cloned.</summary>
+    internal Vector4? Find(int id)
+    {
+        if (layout.IndexOf(id) is >= 0 and var own) return values[own];
+        return shared.Layout.IndexOf(id) is >= 0 and var index ? shared.Values[index] : null;
+    }
 
     private Vector4? DefaultOf(int id)
     {

@@ -11,8 +11,7 @@ internal sealed class MaterialValues
     /// <summary>Where the sprite's own picture goes; -1 when the shader takes none.</summary>
     public int MainTexture = -1;
 
-    /// <param name="places">Where each property's value stands among those set.</param>
-    public void Fill(Material material, int[] places, Vector4[] values)
+    public void Fill(Material material)
     {
         ShaderText text = material.Shader.Text;
         if (Numbers.Length != text.ValueLength) Numbers = new Vector4[text.ValueLength];
@@ -21,7 +20,7 @@ internal sealed class MaterialValues
         for (int i = 0; i < text.Properties.Count; i++)
         {
             ShaderProperty property = text.Properties[i];
-            Vector4 value = places[i] >= 0 ? values[places[i]] : property.Default;
+            Vector4 value = material.Find(property.Id) ?? property.Default;
             if (property.Type == "color") value = new Vector4(value.X * value.W, value.Y * value.W, value.Z * value.W, value.W);
             for (int k = 0; k < property.Length; k++) floats[property.Place + k] = value[k];
         }

@@ -84,7 +84,7 @@ public sealed partial class scnEditor
     /// <summary>Decorations of negative depth lie above the road, others below it.</summary>
     private static int OrderOf(Component thing)
     {
-        if (thing is scrFloor floor) return floor.floorRenderer.sortingOrder;
+        if (thing is scrFloor floor) return floor.floorRenderer.SortingOrder;
         int depth = ((scrDecoration)thing).sourceLevelEvent.GetInt("depth");
         return depth < 0 ? AboveTheRoad - depth : -AboveTheRoad - depth;
     }

@@ -23,7 +23,7 @@ public sealed class ffxLightBridge : ffxPlusBase
         for (int i = Math.Max(0, floor.seqID + tilesAhead); i < end; i++)
         {
             brigeFloors.Add(path[i]);
-            path[i].floorRenderer.material.SetFloat("_Flash", brightness);
+            path[i].floorRenderer.Material.SetFloat("_Flash", brightness);
             if (!turnOff) path[i].SetOpacity(0);
         }
     }

@@ -104,7 +104,7 @@ public static class RingGuides
         line.SharedMaterial = controller.lineMaterial;
         line.RepeatsPerUnit = 5;
         line.SortingLayerName = "Floor";
-        line.SortingOrder = floor.floorRenderer.sortingOrder + 6;
+        line.SortingOrder = floor.floorRenderer.SortingOrder + 6;
         line.StartWidth = line.EndWidth = 0.05f;
         line.StartColor = line.EndColor = controller.lineColor.WithAlpha(floor.opacity * 0.5f);
         floor.multiplanetLine = line;

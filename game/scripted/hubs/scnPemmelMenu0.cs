@@ -95,7 +95,7 @@ public sealed class scnPemmelMenu0 : StoryHub
     private static void PaintWithInk(scrFloor tile)
     {
         tile.SetTileColor(Color.White);
-        tile.floorRenderer.material.SetTexture("_MainTex", TilePictures.EdgeInk);
+        tile.floorRenderer.Material.SetTexture("_MainTex", TilePictures.EdgeInk);
     }
 
     /// <summary>On phones it stands beside the world's last level.</summary>

@@ -37,7 +37,7 @@ public static class TileChain
                 fm[i].Transform.LocalPosition = (before + TileDistance * Direction(entry)) with { Z = i * 0.01f };
             }
             float exit = Wrap(sum += anglesToSet[i]);
-            (fm[i].floorMesh._angle0, fm[i].floorMesh._angle1) = (entry - 180, exit);
+            (fm[i]._angle0, fm[i]._angle1) = (entry - 180, exit);
             entry = exit;
         }
     }
@@ -57,7 +57,7 @@ public static class TileChain
             }
             float entry = Wrap(sum + anglesToSet[i]);
             sum += anglesToSet[i];
-            (fm[i].floorMesh._angle0, fm[i].floorMesh._angle1) = (180 - entry, -exit);
+            (fm[i]._angle0, fm[i]._angle1) = (180 - entry, -exit);
             exit = entry;
         }
     }

@@ -32,10 +32,7 @@ public static class TileTemplates
     {
         var tile = new SceneObject(name, parent) { Layer = Layers.Floor };
         tile.Transform.Position = position;
-        // Each part finds the ones before it when it is added.
-        tile.Add(new MeshRenderer { SharedMaterial = QuorBase.gc.floorMeshDefault });
-        FloorMesh mesh = tile.Add<FloorMesh>();
-        var renderer = new FloorRenderer { floorMesh = mesh };
+        var renderer = new FloorRenderer { SharedMaterial = QuorBase.gc.floorMeshDefault };
         tile.Add(renderer);
         return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isAsleep });
     }
@@ -50,7 +47,7 @@ public static class TileTemplates
         floor.SetTrackStyle(style, initial: true);
         Vector2 usual = QuorBase.controller.baseFloorDimensions;
         float half = usual.Y + (usual.X - usual.Y) * 0.4f;
-        floor.floorRenderer.floorMesh.length = floor.floorRenderer.floorMesh.width = half;
+        floor.floorRenderer.length = floor.floorRenderer.width = half;
         floor.UpdateAngle(true);
         // By this the planets find the tile they point at.
         var area = floor.Object.Add<BoxShape>();
@@ -92,7 +89,7 @@ public static class TileTemplates
     /// <summary>The light and the sparks of a portal, above its tile.</summary>
     public static scrPortalParticles Portal(scrFloor floor)
     {
-        int order = floor.floorRenderer.sortingOrder;
+        int order = floor.floorRenderer.SortingOrder;
         var holder = new SceneObject("Portal", floor.Transform);
         SpriteRenderer light = PortalPart(holder, "Glow", TilePictures.Glow, order + 1);
         light.Color = portalLight.WithAlpha(0.2f);
@@ -139,7 +136,7 @@ public static class TileTemplates
         var glow = new SceneObject(name, floor.Transform).Add<SpriteRenderer>();
         glow.Sprite = TilePictures.Glow;
         glow.Transform.LocalScale = new Vector3(size, size, 1);
-        glow.SortingLayer = floor.floorRenderer.renderer.SortingLayer;
+        glow.SortingLayer = floor.floorRenderer.SortingLayer;
         return glow;
     }
 }

@@ -65,7 +65,7 @@ public sealed partial class scrFloor
         floorRenderer.color = color;
         floorRenderer.deselectedColor = color;
         if (!freeroam || freeroamGenerated) return;
-        foreach (scrFloor cell in freeroamFloors) cell.SetColor(floorRenderer.cachedColor);
+        foreach (scrFloor cell in freeroamFloors) cell.SetColor(floorRenderer.color);
     }
 
     public void SetTileColor(Color color) => floorRenderer.color = color;

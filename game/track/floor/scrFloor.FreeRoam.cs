@@ -35,7 +35,7 @@ public sealed partial class scrFloor
     /// <summary>Where the player chooses his way, planets find the tiles by their shapes.</summary>
     private void AddLandingShape()
     {
-        float side = 2 * floorRenderer.floorMesh.length;
+        float side = 2 * floorRenderer.length;
         var holder = new SceneObject("Collider180", Transform) { Layer = Object.Layer };
         coll = (Shape)holder.Add(new BoxShape { Size = new Vector2(side), Enabled = collShouldBeEnabled });
     }

@@ -47,17 +47,17 @@ public sealed partial class scrFloor
     public void SetIconScale(float scale)
     {
         iconScale = scale;
-        floorRenderer.material.SetFloat(iconSize, iconSpriteScale * scale);
+        floorRenderer.Material.SetFloat(iconSize, iconSpriteScale * scale);
     }
 
-    public void SetIconAngle(float radians) => floorRenderer.material.SetFloat(iconAngle, radians);
-    public void SetIconColor(Color color) => floorRenderer.material.SetColor(iconColor, color);
-    public void SetIconFlipped(bool flipped) => floorRenderer.material.SetInt(iconFlipped, flipped ? 1 : 0);
+    public void SetIconAngle(float radians) => floorRenderer.Material.SetFloat(iconAngle, radians);
+    public void SetIconColor(Color color) => floorRenderer.Material.SetColor(iconColor, color);
+    public void SetIconFlipped(bool flipped) => floorRenderer.Material.SetInt(iconFlipped, flipped ? 1 : 0);
 
     /// <summary>Tints tiles that carry a comment, in the editor.</summary>
     public void UpdateCommentGlow(bool enabled)
     {
-        if (Persistence.markFloorWithComment) floorRenderer.material.SetColor(commentColor, enabled ? commentTint : Color.Clear);
+        if (Persistence.markFloorWithComment) floorRenderer.Material.SetColor(commentColor, enabled ? commentTint : Color.Clear);
     }
 
     public void SpawnPortalParticles()
@@ -70,9 +70,9 @@ public sealed partial class scrFloor
     private void ShowPicture(Sprite? sprite, int texture, int part)
     {
         // All icons lie on one sheet: a tile without one keeps the sheet, so that neighbours are drawn together.
-        floorRenderer.material.SetVector(part, sprite == null ? default : PartOfTexture(sprite));
+        floorRenderer.Material.SetVector(part, sprite == null ? default : PartOfTexture(sprite));
         if (sprite == null) return;
-        floorRenderer.material.SetTexture(texture, sprite.Texture);
+        floorRenderer.Material.SetTexture(texture, sprite.Texture);
         iconSpriteScale = sprite.Size.X;
         SetIconScale(iconScale);
     }

@@ -67,7 +67,7 @@ public sealed partial class scrFloor
     /// <summary>It was tapped and waits for more taps.</summary>
     internal void ShowTap()
     {
-        if (styleNum == (int)TrackStyle.Neon) floorRenderer.material.SetTexture(edgeTexture, EdgeOf(TrackStyle.Neon));
+        if (styleNum == (int)TrackStyle.Neon) floorRenderer.Material.SetTexture(edgeTexture, EdgeOf(TrackStyle.Neon));
         floorRenderer.SetFlash(1);
         floorRenderer.TweenFlash(0, (float)(conductor.crotchetAtStart * 0.5), this);
     }
@@ -133,7 +133,7 @@ public sealed partial class scrFloor
     private void ShowLight()
     {
         if (glow == null) return;
-        floorRenderer.material.SetColor(lightColor, glow.IsAwake && !isOfMenu ? glow.Color : Color.Clear);
+        floorRenderer.Material.SetColor(lightColor, glow.IsAwake && !isOfMenu ? glow.Color : Color.Clear);
     }
 
     private void ShowGlow(bool isOn)

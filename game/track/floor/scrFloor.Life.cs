@@ -40,7 +40,7 @@ public sealed partial class scrFloor
         if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle)
             SetTrackStyle(initialTrackStyle, false);
         bool isAtHold = holdLength >= 0 || prevfloor is { holdLength: >= 0 };
-        if (!floorRenderer.renderer.IsVisible && !isAtHold) Enabled = false;
+        if (!floorRenderer.IsVisible && !isAtHold) Enabled = false;
     }
 
     public override void Update()
@@ -113,9 +113,9 @@ public sealed partial class scrFloor
         if (controller.gameworld && !freeroam && !isFake)
         {
             while (randomOffsets.Count <= seqID) randomOffsets.Add(NewOffset());
-            floorRenderer.material.SetVector(noiseOffset, randomOffsets[seqID]);
+            floorRenderer.Material.SetVector(noiseOffset, randomOffsets[seqID]);
         }
-        else floorRenderer.material.SetVector(noiseOffset, NewOffset());
+        else floorRenderer.Material.SetVector(noiseOffset, NewOffset());
     }
 
     private Vector4 NewOffset() => new(randomFloat, randomFloat, randomFloat, randomFloat);

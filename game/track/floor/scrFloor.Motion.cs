@@ -78,7 +78,7 @@ public sealed partial class scrFloor
     /// <summary>Tiles of maps do not look by themselves.</summary>
     internal void ShowOpacity()
     {
-        floorRenderer.material.SetFloat(ShaderProperty_Alpha, opacity);
+        floorRenderer.Material.SetFloat(ShaderProperty_Alpha, opacity);
         if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
         if (!isFake) ShowGlowOpacity();
         if (guidePlanets == null || multiplanetLine.Exists()) return;

@@ -6,7 +6,7 @@ public sealed partial class scrFloor
     /// <summary>Within the tile's own outline.</summary>
     internal bool IsClickedAt(Vector2 point)
     {
-        FloorMesh mesh = floorRenderer.floorMesh;
+        FloorMesh mesh = floorRenderer;
         mesh.GenerateCollider();
         if (!mesh.polygonCollider.Exists()) return false;
         bool isHit = mesh.polygonCollider.Contains(point);

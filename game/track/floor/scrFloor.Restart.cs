@@ -14,7 +14,7 @@ public sealed partial class scrFloor
     internal void KeepAsBuilt()
     {
         builtGlow = glowMultiplier;
-        builtOrder = floorRenderer.sortingOrder;
+        builtOrder = floorRenderer.SortingOrder;
         builtIcon = floorIcon;
         if (!freeroam || freeroamGenerated) return;
         foreach (scrFloor cell in freeroamFloors) cell.KeepAsBuilt();

@@ -9,22 +9,22 @@ public sealed partial class scrFloor
 
     public void SetSortingOrder(int order)
     {
-        floorRenderer.sortingOrder = order;
+        floorRenderer.SortingOrder = order;
         UpdateGlowSortingOrder();
     }
 
     public void MoveToBack() => SetSortingOrder(97);
 
-    public void MoveBackBy(int layers) => SetSortingOrder(floorRenderer.sortingOrder - layers * SortingOrderOffset);
+    public void MoveBackBy(int layers) => SetSortingOrder(floorRenderer.SortingOrder - layers * SortingOrderOffset);
 
     public void UpdateGlowSortingOrder()
     {
-        int order = floorRenderer.sortingOrder;
+        int order = floorRenderer.SortingOrder;
         if (bottomGlow.Exists()) bottomGlow.SortingOrder = order - BottomGlowBelow;
         if (!glow.Exists()) return;
         glow.SortingOrder = order + TopGlowAbove;
         if (!isFake) return;
-        glow.SortingLayer = floorRenderer.renderer.SortingLayer;
+        glow.SortingLayer = floorRenderer.SortingLayer;
         glow.Object.Layer = Object.Layer;
     }
 }

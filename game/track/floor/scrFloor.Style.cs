@@ -30,8 +30,8 @@ public sealed partial class scrFloor
     public void SetTrackStyle(TrackStyle style, bool initial)
     {
         if (initial) initialTrackStyle = style;
-        FloorMesh mesh = floorRenderer.floorMesh;
-        Material material = floorRenderer.material;
+        FloorMesh mesh = floorRenderer;
+        Material material = floorRenderer.Material;
         Texture? surface = style == TrackStyle.Gems ? gc.tex_gem
             : customTexture.OrNull() ?? (style == TrackStyle.Standard ? gc.tex_floorTileDefault : gc.tex_floorTileNone);
         material.SetTexture(edgeTexture, EdgeOf(style));
@@ -59,7 +59,7 @@ public sealed partial class scrFloor
     /// <summary>Gives the renderer the tile's angles.</summary>
     public void UpdateAngle(bool rotate)
     {
-        FloorMesh mesh = floorRenderer.floorMesh;
+        FloorMesh mesh = floorRenderer;
         floorRenderer.SetAngle(ToMeshAngle(entryangle), ToMeshAngle(exitangle));
         mesh._curvaturePoints = midSpin ? 3 : FloorMesh.defaultCurvaturePoints;
         bool isInPath = prevfloor != null || nextfloor != null;

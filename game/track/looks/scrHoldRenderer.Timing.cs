@@ -48,7 +48,7 @@ public sealed partial class scrHoldRenderer
         endCircle.Material = new Material("Sprites/Default");
         endCircle.IsInWorldSpace = true;
         endCircle.SortingLayerName = "Floor";
-        endCircle.SortingOrder = startFloor.floorRenderer.sortingOrder + 5;
+        endCircle.SortingOrder = startFloor.floorRenderer.SortingOrder + 5;
         endCircle.StartWidth = endCircle.EndWidth = 0.06f;
         for (int i = 0; i < CirclePoints; i++) endCircle.Points.Add(default);
     }

@@ -80,7 +80,7 @@ public sealed partial class scrHoldRenderer : QuorBase
 
     private void LieAboveTile()
     {
-        if (m_meshRenderer.Exists()) m_meshRenderer.SortingOrder = startFloor.floorRenderer.sortingOrder + OrderAboveTile;
+        if (m_meshRenderer.Exists()) m_meshRenderer.SortingOrder = startFloor.floorRenderer.SortingOrder + OrderAboveTile;
     }
 
     private bool HaveTilesMoved()

@@ -38,7 +38,7 @@ public sealed class scrPortalParticles : QuorBase
         Show(cap, !disabled);
         Show(disabledCap, disabled);
         if (disabled) return;
-        float alpha = floor.material.GetFloat(scrFloor.ShaderProperty_Alpha);
+        float alpha = floor.Material.GetFloat(scrFloor.ShaderProperty_Alpha);
         Color shown = speedTrial ? gc.speedPortalColor : color;
         Spark(isWhole: alpha >= 1 && floor.Transform.LocalScale.X >= 1, shown);
         if (glowSprite.Exists()) glowSprite.Color = shown.WithAlpha(alpha * glowAlpha);

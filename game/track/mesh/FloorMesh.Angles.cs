@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Angles and numbers of the tile geometry: radians, counter-clockwise from the right, in single precision.</summary>
-public sealed partial class FloorMesh
+public partial class FloorMesh
 {
     private const float leftTurn = MathF.PI / 2;
     private const float rightTurn = -MathF.PI / 2;

@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// What the tile's shader knows of the shape. The mesh says where to paint; edges, joints and ends come from the arms
 /// themselves, so they are smooth at any size.
 /// </summary>
-public sealed partial class FloorMesh
+public partial class FloorMesh
 {
     private static readonly int armDirections = Shader.PropertyId("_Arms"), armSize = Shader.PropertyId("_ArmSize");
 
@@ -26,7 +26,7 @@ public sealed partial class FloorMesh
     {
         Vector2 first = isFree0 || isSprite || isHexagon ? default : Utils.Add(default, angle0 * Rotations.DegToRad, 1);
         Vector2 second = isFree1 || isSprite || isHexagon ? default : Utils.Add(default, angle1 * Rotations.DegToRad, 1);
-        Material material = meshRenderer.Material;
+        Material material = Material;
         material.SetVector(armDirections, new Vector4(first, second.X, second.Y));
         material.SetVector(armSize, new Vector4(MathF.Max(length, width) - overlap, width, 0, 0));
     }

@@ -4,7 +4,7 @@ namespace Tessaroon;
 /// Turns the polygons into a mesh. The first coordinate set holds the depth: 0 on the arms' centre lines, 1 on the edge,
 /// 2 at the end of the shadow; the second one is the place on the tile.
 /// </summary>
-public sealed partial class FloorMesh
+public partial class FloorMesh
 {
     /// <summary>A connection that knits nothing: the end of an open band.</summary>
     private const int OpenEnd = 10001;
@@ -31,7 +31,7 @@ public sealed partial class FloorMesh
             vertices.Clear();
             meshIndices.Clear();
         }
-        return cache[cacheKey] = new MeshCache(ToMesh(), OutlineOf());
+        return cache[Shape.Of(this)] = new MeshCache(ToMesh(), OutlineOf());
     }
 
     private void AssembleArms()

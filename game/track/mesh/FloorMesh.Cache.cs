@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-public sealed partial class FloorMesh
+public partial class FloorMesh
 {
     public const int defaultCurvaturePoints = 40;
 

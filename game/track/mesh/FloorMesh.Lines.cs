@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>
 /// Lines, segments and curves of the tile geometry. Parallel lines give no finite point: the mesh stays empty then.
 /// </summary>
-public sealed partial class FloorMesh
+public partial class FloorMesh
 {
     /// <summary>Shorter than this a vector has no direction.</summary>
     private const float shortest = 1e-5f;

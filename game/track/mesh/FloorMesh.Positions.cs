@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// polygons (the outline and rings that shrink to the arms' centre lines) with a shadow band along each side. The lists
 /// hold the last tile computed; <see cref="GenerateMesh"/> reads them at once.
 /// </summary>
-public sealed partial class FloorMesh
+public partial class FloorMesh
 {
     /// <summary>Length of the guides that define an edge line, as a share of the half width.</summary>
     private const float rayEpsilon = 0.01f;
@@ -34,13 +34,10 @@ public sealed partial class FloorMesh
     private static bool zeroAngle, piAngle, isPathOverlapping;
     private static float roundness;
 
-    private float shortAngle;
-    private float angleDifference;
-    private float cornerCenterRadius;
-    private float curvatureSliceAngle;
-    private int cornerPointIndex;
-    private bool pathOverlaps;
-    private Vector2 origin;
+    private static float shortAngle, angleDifference, cornerCenterRadius, curvatureSliceAngle;
+    private static int cornerPointIndex;
+    private static bool pathOverlaps;
+    private static Vector2 origin;
 
     /// <summary>Fills the polygons of a tile whose arms point to the given angles, in radians.</summary>
     public void GetPositions(float angle0, float angle1, float width, float length, int curvaturePoints)

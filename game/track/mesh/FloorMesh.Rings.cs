@@ -1,17 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>The rings inside the outline. Where an inset draws points together, they are welded into one.</summary>
-public sealed partial class FloorMesh
+public partial class FloorMesh
 {
     /// <summary>How far each ring lies inside the one before.</summary>
-    private float insetDistance0, insetDistance1, insetDistance2;
+    private static float insetDistance0, insetDistance1, insetDistance2;
     /// <summary>
     /// The arms are so close that their inner corner would stick out: it is cut, or the whole tile fans to its centre.
     /// </summary>
-    private bool cornerRaysIntersectBeforeSpikes;
+    private static bool cornerRaysIntersectBeforeSpikes;
     /// <summary>From the corner's centre to the chords of its polygon.</summary>
-    private float cornerCenterApothem;
-    private Vector2 bisectorIntersection;
+    private static float cornerCenterApothem;
+    private static Vector2 bisectorIntersection;
 
     private void BuildUTurnRings()
     {

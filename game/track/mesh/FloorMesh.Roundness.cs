@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-public sealed partial class FloorMesh
+public partial class FloorMesh
 {
     private const float angle5 = 5 * MathF.PI / 180;
     private const float angle30 = MathF.PI / 6;

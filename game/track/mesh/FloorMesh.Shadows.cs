@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>The bands along both sides of a tile in which its shadow falls; the ends stay free for the neighbours.</summary>
-public sealed partial class FloorMesh
+public partial class FloorMesh
 {
     /// <summary>Outer edge, tile edge and connections on the outer side of the corner, then on the inner side.</summary>
     private static readonly List<Vector2> cwShadowPolygon0 = [];

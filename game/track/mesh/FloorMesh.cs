@@ -1,10 +1,10 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Gives a tile its mesh. Every distinct shape is built once and shared by all tiles that have it; changed tiles wait
+/// Draws a tile by its shape. Every distinct shape is built once and shared by all tiles that have it; changed tiles wait
 /// for the pass late in the frame (<see cref="UpdateAllRequired"/>).
 /// </summary>
-public sealed partial class FloorMesh : Component
+public partial class FloorMesh : MeshRenderer
 {
     private static readonly HashSet<FloorMesh> floorMeshesThatNeedUpdate = [];
 
@@ -19,11 +19,7 @@ public sealed partial class FloorMesh : Component
     public bool isSprite;
     public bool isHexagon;
     public bool useFInset2;
-    /// <summary>Finds the shape in <see cref="cache"/>.</summary>
-    public Shape cacheKey;
-
     public PolygonShape? polygonCollider;
-    public MeshRenderer meshRenderer = null!;
 
     public float _angle0 { get => angle0; set => Change(ref angle0, value); }
     public float _angle1 { get => angle1; set => Change(ref angle1, value); }
@@ -58,30 +54,25 @@ public sealed partial class FloorMesh : Component
 
     public void UpdateMesh()
     {
-        cacheKey = Shape.Of(this);
-        if (!cache.TryGetValue(cacheKey, out MeshCache? shape))
+        if (!cache.TryGetValue(Shape.Of(this), out MeshCache? shape))
         {
             if (!isHexagon && !isSprite)
                 GetPositions(angle0 * Rotations.DegToRad, angle1 * Rotations.DegToRad, width, length, curvaturePoints);
             shape = GenerateMesh();
         }
-        meshRenderer.Mesh = shape.mesh;
+        Mesh = shape.mesh;
         GiveArms();
     }
 
     /// <summary>Gives the tile's outline to its collider, once the tile has been built.</summary>
     public void GenerateCollider()
     {
-        if (!cache.TryGetValue(cacheKey, out MeshCache? shape)) return;
+        if (!cache.TryGetValue(Shape.Of(this), out MeshCache? shape)) return;
         polygonCollider = polygonCollider.OrNull() ?? Add<PolygonShape>();
         polygonCollider.Points = shape.polygon;
     }
 
-    public override void OnCreate()
-    {
-        meshRenderer = Get<MeshRenderer>()!;
-        meshChanged = true;
-    }
+    public override void OnCreate() => meshChanged = true;
 
     private void Change(ref float field, float value)
     {

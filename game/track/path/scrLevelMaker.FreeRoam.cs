@@ -56,7 +56,7 @@ public sealed partial class scrLevelMaker
         foreach (FreeroamArea area in listFreeroam)
         {
             foreach (scrFloor floor in area) floor.floorRenderer.color = area.parentFloor.floorRenderer.color;
-            area.parentFloor.floorRenderer.renderer.Enabled = false;
+            area.parentFloor.floorRenderer.Enabled = false;
         }
     }
 

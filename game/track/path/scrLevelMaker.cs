@@ -78,9 +78,9 @@ public sealed partial class scrLevelMaker : QuorBase
         place.LocalScale = Vector3.One;
         place.Position = position;
         floor.RemoveEffects();
-        floor.floorRenderer.material.CopyValuesFrom(material);
+        floor.floorRenderer.Material.CopyValuesFrom(material);
         // The shape's own values went with the others.
-        floor.floorRenderer.floorMesh.meshChanged = true;
+        floor.floorRenderer.meshChanged = true;
         floor.Reset();
     }
 

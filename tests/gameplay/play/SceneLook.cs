@@ -51,7 +51,7 @@ internal static class SceneLook
         if (thing.Get<scrRing>() == null) state[name + " turn"] = $"{thing.Transform.LocalEulerDeg:F1}";
         foreach (Component component in thing.Components)
         {
-            if (component is Transform or FloorMesh or scrRing or ffxPlusBase or Renderer { Enabled: false }) continue;
+            if (component is Transform or scrRing or ffxPlusBase or Renderer { Enabled: false }) continue;
             string part = $"{name} {component.GetType().Name}";
             for (Type? type = component.GetType(); type != null && type != typeof(Component); type = type.BaseType)
             {

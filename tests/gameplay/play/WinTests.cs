@@ -44,7 +44,7 @@ public class WinTests : PlayTest
         PlayToEnd();
         for (int i = 0; i < 240; i++) Host.RunFrame();
         int light = Shader.PropertyId("_LightColor");
-        Assert.All(Tiles.TakeLast(20), tile => Assert.Equal(0, tile.floorRenderer.material.GetColor(light).A));
+        Assert.All(Tiles.TakeLast(20), tile => Assert.Equal(0, tile.floorRenderer.Material.GetColor(light).A));
     }
 
     [Fact]

@@ -23,7 +23,7 @@ public class TileChainTests : PlayTest
         Vector3 start = chain[0].Transform.LocalPosition;
         TileChain.UpdateFloorAngles(chain, [90, 0, -90, 0], 0);
         Check(chain, start, [0, 0, 0, 1.5f], [0, 1.5f, 3, 3]);
-        Assert.Equal((-90, 0), (chain[2].floorMesh._angle0, chain[2].floorMesh._angle1));
+        Assert.Equal((-90, 0), (chain[2]._angle0, chain[2]._angle1));
     }
 
     private List<FloorRenderer> Take()

@@ -153,14 +153,14 @@ public class EditedPathTests : TilePathTest
                 text.Append($"{field.Name}={field.GetValue(tile)}|");
         text.Append($"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID}|");
         text.Append($"{tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
-        text.Append($"order={tile.floorRenderer.sortingOrder - Tiles[^1].floorRenderer.sortingOrder}|");
+        text.Append($"order={tile.floorRenderer.SortingOrder - Tiles[^1].floorRenderer.SortingOrder}|");
         text.Append($"parts={tile.Object.Components.Count}|");
         text.Append($"portal={tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
         text.Append($"icon={tile.lastIconSprite?.GetHashCode()} {tile.lastIconOutlineSprite?.GetHashCode()}|");
-        FloorMesh mesh = tile.floorRenderer.floorMesh;
+        FloorMesh mesh = tile.floorRenderer;
         text.Append($"mesh={mesh.angle0} {mesh.angle1} {mesh.width} {mesh.length} {mesh.curvaturePoints} {mesh.isSprite}|");
         foreach (string value in values) text.Append(
-            $"{value}={tile.floorRenderer.material.GetVector(Shader.PropertyId(value))}|");
+            $"{value}={tile.floorRenderer.Material.GetVector(Shader.PropertyId(value))}|");
         return text.ToString();
     })];
 }

@@ -14,6 +14,6 @@ public class SharedMeshTests : TilePathTest
         Assert.InRange(FloorMesh.cache.Count - before, 1, headings.Length + 2);
         Assert.All(Tiles.Skip(41).SkipLast(1), tile =>
             Assert.Same(
-                Tiles[20 + tile.seqID % 20].Get<FloorMesh>()!.meshRenderer.Mesh, tile.Get<FloorMesh>()!.meshRenderer.Mesh));
+                Tiles[20 + tile.seqID % 20].floorRenderer.Mesh, tile.floorRenderer.Mesh));
     }
 }

@@ -75,26 +75,24 @@ public class TileMeshTests : EngineTest
         small._isHexagon = large._isHexagon = true;
         FloorMesh.UpdateAllRequired();
 
-        Assert.Same(first.meshRenderer.Mesh, second.meshRenderer.Mesh);
-        Assert.NotSame(first.meshRenderer.Mesh, other.meshRenderer.Mesh);
-        Assert.Empty(flat.meshRenderer.Mesh!.Triangles);
-        Assert.Empty(broken.meshRenderer.Mesh!.Triangles);
-        Assert.Equal(0.8f, large.meshRenderer.Mesh!.Positions.Max(point => point.Y) - 0.11f, 4);
-        Assert.Equal(0.5f, small.meshRenderer.Mesh!.Positions.Max(point => point.Y) - 0.11f, 4);
+        Assert.Same(first.Mesh, second.Mesh);
+        Assert.NotSame(first.Mesh, other.Mesh);
+        Assert.Empty(flat.Mesh!.Triangles);
+        Assert.Empty(broken.Mesh!.Triangles);
+        Assert.Equal(0.8f, large.Mesh!.Positions.Max(point => point.Y) - 0.11f, 4);
+        Assert.Equal(0.5f, small.Mesh!.Positions.Max(point => point.Y) - 0.11f, 4);
     }
 
     private static Mesh Build(float angle0, float angle1, float width, float length, int curvaturePoints)
     {
         FloorMesh tile = Tile(angle0, angle1, width, length, curvaturePoints);
         tile.UpdateMesh();
-        return tile.meshRenderer.Mesh!;
+        return tile.Mesh!;
     }
 
     private static FloorMesh Tile(float angle0, float angle1, float width, float length, int curvaturePoints)
     {
-        var holder = new SceneObject("tile");
-        holder.Add<MeshRenderer>();
-        FloorMesh tile = holder.Add<FloorMesh>();
+        var tile = new SceneObject("tile").Add<FloorMesh>();
         (tile.angle0, tile.angle1, tile.width, tile.length, tile.curvaturePoints) = (angle0, angle1, width, length,
             curvaturePoints);
         return tile;

@@ -24,7 +24,7 @@ internal static class LevelTileTemplate
     private static scrFloor MakeFloor(string name, Transform? parent, Vector3 place)
     {
         scrFloor floor = TileTemplates.MeshTile(name, place, parent, isAsleep: true);
-        floor.floorRenderer.renderer.Enabled = false;
+        floor.floorRenderer.Enabled = false;
         floor.dontChangeMySprite = floor.disableGlow = true;
         var area = floor.Object.Add<BoxShape>();
         area.Size = new Vector2(0.8f);

@@ -1,0 +1,21 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>The values that a material and its clones were made with; never changed afterwards.</summary>
+internal sealed record SharedValues(MaterialLayout Layout, Vector4[] Values)
+{
+    public static SharedValues None { get; } = new(MaterialLayout.Empty, []);
+
+    /// <summary>With others in their place or behind them.</summary>
+    public SharedValues With(MaterialLayout layout, Vector4[] values)
+    {
+        MaterialLayout all = Layout;
+        foreach (int id in layout.Ids)
+            if (all.IndexOf(id) < 0) all = all.With(id);
+        var result = new Vector4[all.Count];
+        Values.CopyTo(result, 0);
+        for (int i = 0; i < layout.Count; i++) result[all.IndexOf(layout.Ids[i])] = values[i];
+        return new SharedValues(all, result);
+    }
+}
