@@ -14,7 +14,7 @@ public sealed partial class scnGame
         effect.floors = floors;
         effect.crotchet = 60 / (bpm * pitch * tile.speed);
         effect.Decode(evnt);
-        tile.plusEffects.Add(effect);
+        tile.AddEffect(effect);
         effect.SetStartTime(bpm, evnt.GetFloat("angleOffset") + offset);
         if (evnt["eventTag"] is string { Length: > 0 } tags) BindToHitboxes(effect, tags);
         effect.sourceLevelEvent = evnt;

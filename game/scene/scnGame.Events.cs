@@ -53,7 +53,7 @@ public sealed partial class scnGame
     private static void AddStartCamera(scrFloor first, LevelData levelData)
     {
         var start = first.Add<ffxCameraPlus>();
-        first.plusEffects.Insert(0, start);
+        first.AddFirstEffect(start);
         start.targetPos = levelData.camPosition * controller.tileSize;
         start.targetRot = levelData.camRotation;
         start.targetZoom = levelData.camZoom / 100;

@@ -20,7 +20,7 @@ public sealed partial class scnGame
                 var effect = floors[tile].Add<ffxCustomBackgroundPlus>();
                 effect.SetStartTime(conductor.bpm, evnt.GetFloat("angleOffset") + offsetDeg);
                 effect.TakeImage(evnt);
-                floors[tile].plusEffects.Add(effect);
+                floors[tile].AddEffect(effect);
                 if (waitsFor == null) continue;
                 effect.conditionalInfo = waitsFor;
                 break;

@@ -45,7 +45,7 @@ public sealed partial class scnGame
     public static void TakeIn(ffxPlusBase effect)
     {
         effect.SetStartTime(conductor.bpm, effect.degreeOffset);
-        effect.floor.plusEffects.Add(effect);
+        effect.floor.AddEffect(effect);
     }
 
     /// <summary>The nine sets of effects that wait for a judgement on the tile, in the order of the conditions.</summary>

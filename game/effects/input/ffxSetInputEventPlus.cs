@@ -25,7 +25,7 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
         if (initialized) return;
         initialized = true;
         // Repetitions of one event start the same effects: thousands of them share one set.
-        if (floor.plusEffects.Find(IsRepeated) is ffxSetInputEventPlus first && first != this)
+        if (floor.plusEffects.FirstOrDefault(IsRepeated) is ffxSetInputEventPlus first && first != this)
         {
             inputEvents = first.inputEvents;
             return;

@@ -23,7 +23,7 @@ public sealed class ffxAddComponent : ffxPlusBase
         component.floors = floors;
         component.crotchet = crotchet;
         component.duration = duration;
-        floor.plusEffects.Add(component);
+        floor.AddEffect(component);
         AddableEffects.Fill(component, properties);
     }
 

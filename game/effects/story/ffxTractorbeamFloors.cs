@@ -38,7 +38,7 @@ public sealed class ffxTractorbeamFloors : ffxPlusBase
             var next = path[i].Add<ffxTractorbeamFloors>();
             next.origin = false;
             next.tractorbeamSource = tractorbeamSource;
-            path[i].plusEffects.Add(next);
+            path[i].AddEffect(next);
         }
     }
 

@@ -55,6 +55,6 @@ public sealed class ffxChangeTrack : ffxPlusBase
     private void List(ffxPlusBase animation)
     {
         animation.SetStartTime(cond.bpm, 0);
-        floor.plusEffects.Add(animation);
+        floor.AddEffect(animation);
     }
 }

@@ -89,7 +89,7 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
         if (Numbers.IsNear(target, tile.Transform.EulerDeg.Z)) return;
         Run(tile, TweenType.Rotation, () => tile.tweenRot.Z, value =>
         {
-            tile.tweenRot.Z = value;
+            tile.tweenRot = tile.tweenRot with { Z = value };
             tile.Transform.EulerDeg = tile.tweenRot;
         }, target);
     }

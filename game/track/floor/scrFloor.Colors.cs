@@ -3,23 +3,21 @@ namespace Tessaroon;
 /// <summary>The tile's colour and the patterns that change it over time and along the path.</summary>
 public sealed partial class scrFloor
 {
-    public Color specialColor1;
-    public Color specialColor2;
-    public TrackColorType specialColorType;
+    private TilePattern pattern = TilePattern.None;
+
+    public Color specialColor1 => pattern.Color1;
+    public Color specialColor2 => pattern.Color2;
+    public TrackColorType specialColorType => pattern.Type;
     /// <summary>Seconds of one round of the pattern.</summary>
-    public float specialAnimDuration;
-    public TrackColorPulse specialColorPulse;
+    public float specialAnimDuration => pattern.AnimDuration;
+    public TrackColorPulse specialColorPulse => pattern.Pulse;
     public float specialTimeOffset;
 
     /// <summary>Takes on a colour pattern. Plain colours and stripes fade in; the others run from now on.</summary>
     public void ColorFloor(TrackColorType colorType, Color color1, Color color2, float animDuration, TrackColorPulse pulseType,
         float pulseLength, int startOfColorChange, float duration, Ease ease)
     {
-        specialColor1 = color1;
-        specialColor2 = color2;
-        specialColorType = colorType;
-        specialAnimDuration = animDuration;
-        specialColorPulse = pulseType;
+        pattern = new TilePattern(color1, color2, colorType, animDuration, pulseType).Shared();
         if (colorType is TrackColorType.Single or TrackColorType.Stripes)
         {
             if (startOfColorChange == -1) return;
@@ -49,7 +47,7 @@ public sealed partial class scrFloor
     {
         if (duration <= 0 && delay <= 0)
         {
-            tweens?.Remove(TweenType.Color);
+            motion.Now.Tweens?.Remove(TweenType.Color);
             SetColor(color);
             return null;
         }

@@ -3,19 +3,20 @@ namespace Tessaroon;
 /// <summary>What happens when the planets reach the tile.</summary>
 public sealed partial class scrFloor
 {
-    /// <summary>Turns the camera on landing, in degrees.</summary>
-    public float rotatecamera;
-    /// <summary>In the order in which the level binds them.</summary>
-    public readonly List<ffxPlusBase> plusEffects = [];
-    public ffxSetHitsound? setHitsound;
-    /// <summary>Told when the tile lights up.</summary>
-    public List<scrDecoration> targetDecorations => listeners ??= [];
+    private Rare<TileEffects> answers;
+    private List<ffxPlusBase>? effects;
 
-    private List<scrDecoration>? listeners;
+    /// <summary>Turns the camera on landing, in degrees.</summary>
+    public float rotatecamera { get => answers.Now.RotateCamera; set { if (value != rotatecamera) answers.Own.RotateCamera = value; } }
+    /// <summary>In the order in which the level binds them.</summary>
+    public IReadOnlyList<ffxPlusBase> plusEffects => effects ?? (IReadOnlyList<ffxPlusBase>)[];
+    public ffxSetHitsound? setHitsound { get => answers.Now.SetHitsound; set { if (value != setHitsound) answers.Own.SetHitsound = value; } }
+    /// <summary>Told when the tile lights up.</summary>
+    public List<scrDecoration> targetDecorations => answers.Own.Listeners ??= [];
 
     public bool hasConditionalChange;
-    /// <summary>Those that wait for a judgement, a loss or a checkpoint, by condition; made when first asked for.</summary>
-    public IReadOnlyList<HashSet<ffxPlusBase>> waitingEffects => field ??= [[], [], [], [], [], [], [], [], []];
+    /// <summary>Those that wait for a judgement, a loss or a checkpoint, by condition.</summary>
+    public IReadOnlyList<HashSet<ffxPlusBase>> waitingEffects => answers.Own.Waiting ??= [[], [], [], [], [], [], [], [], []];
     public HashSet<ffxPlusBase> perfectEffects => waitingEffects[0];
     public HashSet<ffxPlusBase> earlyPerfectEffects => waitingEffects[1];
     public HashSet<ffxPlusBase> latePerfectEffects => waitingEffects[2];
@@ -26,19 +27,16 @@ public sealed partial class scrFloor
     public HashSet<ffxPlusBase> lossEffects => waitingEffects[7];
     public HashSet<ffxPlusBase> onCheckpointEffects => waitingEffects[8];
 
+    public void AddEffect(ffxPlusBase effect) => (effects ??= []).Add(effect);
+
+    /// <summary>It starts before all others of the tile.</summary>
+    public void AddFirstEffect(ffxPlusBase effect) => (effects ??= []).Insert(0, effect);
+
     public void RemoveEffects()
     {
         IReadOnlyList<Component> components = Object.Components;
         for (int i = components.Count - 1; i >= 0; i--)
             if (components[i] is ffxPlusBase) components[i].Remove(atOnce: true);
-        plusEffects.Clear();
-    }
-
-    /// <summary>The checkpoint set stays: the game scene empties it before it fills it anew.</summary>
-    private void ClearJudgementEffects()
-    {
-        if (!hasConditionalChange) return;
-        foreach (HashSet<ffxPlusBase> effects in waitingEffects)
-            if (effects != onCheckpointEffects) effects.Clear();
+        effects = null;
     }
 }

@@ -19,7 +19,7 @@ public sealed partial class scrFloor
         if (resetToDefault) ResetIconPlace();
         ChooseIcon();
         // Opacity and icon colour are due again.
-        opacityLastFrame = float.MinValue;
+        if (seen.Now.Opacity != float.MinValue) seen.Own.Opacity = float.MinValue;
     }
 
     /// <summary>The player has changed whether speed icons jump.</summary>

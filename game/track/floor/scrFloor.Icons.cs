@@ -12,6 +12,8 @@ public sealed partial class scrFloor
     private static readonly int commentColor = Shader.PropertyId("_CommentColor");
     private static readonly Color commentTint = Color.Hex("8300FF").WithAlpha(0.46f);
 
+    private Rare<TileLook> look;
+
     public FloorIcon floorIcon;
     /// <summary>A level event chose the icon.</summary>
     public bool usedCustomFloorIcon;
@@ -19,13 +21,17 @@ public sealed partial class scrFloor
     public bool outline;
     public bool hideIcon;
     /// <summary>On a fake tile: the speed icon stands still, the twirl is red.</summary>
-    public bool graySetSpeedIcon;
-    public bool redSwirl;
-    public float iconScale = 1;
+    public bool graySetSpeedIcon { get => look.Now.IsSpeedIconGray; set { if (value != graySetSpeedIcon) look.Own.IsSpeedIconGray = value; } }
+    public bool redSwirl { get => look.Now.IsSwirlRed; set { if (value != redSwirl) look.Own.IsSwirlRed = value; } }
+    public float iconScale { get => look.Now.IconScale; set { if (value != iconScale) look.Own.IconScale = value; } }
     /// <summary>The width of the picture itself, in units of the world.</summary>
-    public float iconSpriteScale = 1;
-    public Sprite? lastIconSprite;
-    public Sprite? lastIconOutlineSprite;
+    public float iconSpriteScale { get => look.Now.IconSpriteScale; set { if (value != iconSpriteScale) look.Own.IconSpriteScale = value; } }
+    public Sprite? lastIconSprite { get => look.Now.Icon; set { if (value != lastIconSprite) look.Own.Icon = value; } }
+    public Sprite? lastIconOutlineSprite
+    {
+        get => look.Now.IconOutline;
+        set { if (value != lastIconOutlineSprite) look.Own.IconOutline = value; }
+    }
 
     public void CheckPortalSprite() => SetIconSprite(checkIsPortal ? gc.sprPortal : null);
 

@@ -5,11 +5,15 @@ public sealed partial class scrFloor
 {
     private const float TopGlowOpacity = 0.8f;
 
-    public SpriteRenderer? bottomGlow;
+    public SpriteRenderer? bottomGlow { get => look.Now.BottomGlow; set { if (value != bottomGlow) look.Own.BottomGlow = value; } }
     public bool disableGlow;
     public float glowMultiplier = 1;
     /// <summary>The two colours of the Christmas style.</summary>
-    public Color[]? arrColorsBottomGlow;
+    public Color[]? arrColorsBottomGlow
+    {
+        get => look.Now.BottomGlowColors;
+        set { if (value != arrColorsBottomGlow) look.Own.BottomGlowColors = value; }
+    }
     /// <summary>A planet has landed here.</summary>
     public bool hasLit;
     /// <summary>The look is locked: no random colours, no answer to the beat.</summary>
@@ -53,7 +57,7 @@ public sealed partial class scrFloor
 
         if (flashStyle == TileFlashStyle.MoveToTopLayer) ComeToTop();
         else if (flashStyle != TileFlashStyle.AlwaysBlack && !disableGlow) ShowGlow(true);
-        if (listeners == null) return;
+        if (answers.Now.Listeners is not { } listeners) return;
         foreach (scrDecoration decoration in listeners) decoration.HitFloor();
     }
 
@@ -61,7 +65,7 @@ public sealed partial class scrFloor
     internal void ComeToTop()
     {
         HideMark();
-        floorRenderer.renderer.SortingLayerName = "FloorTop";
+        floorRenderer.SortingLayerName = "FloorTop";
     }
 
     /// <summary>It was tapped and waits for more taps.</summary>

@@ -10,10 +10,7 @@ public sealed partial class scrFloor
     private static readonly List<Vector4> randomOffsets = [];
 
     private bool didRunStart;
-    private float opacityLastFrame = float.MinValue;
-    private float glowMultiplierLastFrame = float.MinValue;
-    private Vector3 lastPos;
-    private Vector3 lastScale;
+    private Rare<TileSeen> seen;
 
     public override void OnCreate()
     {
@@ -55,17 +52,15 @@ public sealed partial class scrFloor
         if (nextfloor == null) holdLength = -1;
         if (isOfMenu) return;
         Vector3 position = Transform.Position, scale = floorRenderer.Transform.LocalScale;
-        isTweening = !Numbers.IsNear(position, lastPos) || !Numbers.IsNear(scale, lastScale);
-        isFading = opacity != opacityLastFrame;
-        isChangingGlowMult = glowMultiplier != glowMultiplierLastFrame;
+        TileSeen last = seen.Own;
+        isTweening = !Numbers.IsNear(position, last.Position) || !Numbers.IsNear(scale, last.Scale);
+        isFading = opacity != last.Opacity;
+        isChangingGlowMult = glowMultiplier != last.GlowMultiplier;
         if (isFading) ShowOpacity();
         else if (isChangingGlowMult) ShowGlowOpacity();
         if (multiplanetLine.Exists()) UpdateGuide();
         ShowLight();
-        lastPos = position;
-        lastScale = scale;
-        opacityLastFrame = opacity;
-        glowMultiplierLastFrame = glowMultiplier;
+        (last.Position, last.Scale, last.Opacity, last.GlowMultiplier) = (position, scale, opacity, glowMultiplier);
     }
 
     public override void OnVisible()

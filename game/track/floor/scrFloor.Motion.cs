@@ -3,16 +3,18 @@ namespace Tessaroon;
 /// <summary>Where the tile stands, and how events move, turn and fade it.</summary>
 public sealed partial class scrFloor
 {
+    private Rare<TileMotion> motion;
+
     /// <summary>Place, turn in degrees and size at the start of the level.</summary>
     public Vector3 startPos;
-    public Vector3 startRot;
+    public Vector3 startRot { get => motion.Now.StartRot; set { if (value != startRot) motion.Own.StartRot = value; } }
     public Vector3 startScale;
     /// <summary>What level events add to the place on the path.</summary>
     public Vector3 offsetPos;
     /// <summary>Turns the tile at the start of the level, in degrees.</summary>
-    public float rotationOffset;
+    public float rotationOffset { get => motion.Now.RotationOffset; set { if (value != rotationOffset) motion.Own.RotationOffset = value; } }
     /// <summary>The turn in degrees as it is being tweened.</summary>
-    public Vector3 tweenRot;
+    public Vector3 tweenRot { get => motion.Now.TweenRot; set { if (value != tweenRot) motion.Own.TweenRot = value; } }
     /// <summary>Planets move along with the tile.</summary>
     public bool stickToFloor;
 
@@ -20,11 +22,9 @@ public sealed partial class scrFloor
     /// <summary>The opacity at the start of the level.</summary>
     public float opacityVal = 1;
     /// <summary>Progress of growing out of the tile before, from 0 to 1; -1 when it does not.</summary>
-    public float extendAnim = -1;
+    public float extendAnim { get => motion.Now.ExtendAnim; set { if (value != extendAnim) motion.Own.ExtendAnim = value; } }
     /// <summary>The running tweens by what they change.</summary>
-    public Dictionary<TweenType, Tween> moveTweens => tweens ??= [];
-    /// <summary>Few tiles of a long path ever have any.</summary>
-    private Dictionary<TweenType, Tween>? tweens;
+    public Dictionary<TweenType, Tween> moveTweens => motion.Own.Tweens ??= [];
 
     /// <summary>What has changed since the last frame, for those who follow the tile.</summary>
     public bool isTweening;
@@ -32,9 +32,13 @@ public sealed partial class scrFloor
     public bool isChangingGlowMult;
 
     /// <summary>Kept by scripted levels, which move tiles on their own.</summary>
-    public Vector3 storedPos;
-    public Vector3 storedRot;
-    public Vector3 perpendicularAngleVector;
+    public Vector3 storedPos { get => motion.Now.StoredPos; set { if (value != storedPos) motion.Own.StoredPos = value; } }
+    public Vector3 storedRot { get => motion.Now.StoredRot; set { if (value != storedRot) motion.Own.StoredRot = value; } }
+    public Vector3 perpendicularAngleVector
+    {
+        get => motion.Now.PerpendicularAngle;
+        set { if (value != perpendicularAngleVector) motion.Own.PerpendicularAngle = value; }
+    }
 
     public Transform thisTransform => Transform;
 
@@ -64,7 +68,7 @@ public sealed partial class scrFloor
 
     private void TurnTo(float deg)
     {
-        tweenRot.Z = deg;
+        tweenRot = tweenRot with { Z = deg };
         Transform.EulerDeg = tweenRot;
     }
 
@@ -81,7 +85,7 @@ public sealed partial class scrFloor
         floorRenderer.Material.SetFloat(ShaderProperty_Alpha, opacity);
         if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
         if (!isFake) ShowGlowOpacity();
-        if (guidePlanets == null || multiplanetLine.Exists()) return;
+        if (play.Now.GuidePlanets is not { } guidePlanets || multiplanetLine.Exists()) return;
         foreach (PlanetRenderer planet in guidePlanets) planet.SetPlanetColor(planet.GetPlanetColor().WithAlpha(opacity));
     }
 

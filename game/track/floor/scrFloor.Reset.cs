@@ -56,20 +56,10 @@ public sealed partial class scrFloor
         speed = radiusScale = 1;
         entryTime = entryTimePitchAdj = entryBeat = 0;
         extraBeats = 0;
-        countdownTicks = 0;
-        angleCorrectionType = -1;
         numPlanets = 2;
-        planetEase = Ease.Linear;
-        planetEaseParts = 1;
-        planetEasePartBehavior = EasePartBehavior.Mirror;
-        tapsNeeded = 1;
-        tapsSoFar = 0;
-        marginScale = 1;
         auto = _showStatusText = isSafe = hideJudgment = false;
         holdLength = -1;
-        holdDistance = holdCompletion = holdCompletionEased = 0;
-        holdOpacity = 1;
-        ForgetGuidePlanets();
+        play = default;
     }
 
     private void ResetFreeRoam()
@@ -84,9 +74,8 @@ public sealed partial class scrFloor
     {
         offsetPos = default;
         opacity = 1;
-        extendAnim = -1;
-        tweens?.Clear();
-        opacityLastFrame = glowMultiplierLastFrame = float.MinValue;
+        motion = default;
+        seen = default;
     }
 
     private void ResetLooks()
@@ -94,11 +83,9 @@ public sealed partial class scrFloor
         initialTrackStyle = TrackStyle.Standard;
         styleNum = -1;
         customTexture = null;
-        customTextureScale = 0;
-        specialColor1 = specialColor2 = Color.Clear;
-        specialColorType = TrackColorType.Single;
-        specialAnimDuration = specialTimeOffset = 0;
-        specialColorPulse = TrackColorPulse.None;
+        customTextureScale = 1;
+        pattern = TilePattern.None;
+        specialTimeOffset = 0;
         glowMultiplier = 1;
         arrColorsBottomGlow = null;
         hasLit = dontChangeMySprite = false;
@@ -115,10 +102,8 @@ public sealed partial class scrFloor
 
     private void ResetEffects()
     {
-        rotatecamera = 0;
-        plusEffects.Clear();
-        listeners?.Clear();
-        ClearJudgementEffects();
+        answers = default;
+        effects = null;
         hasConditionalChange = false;
     }
 

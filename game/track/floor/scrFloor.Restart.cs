@@ -28,7 +28,7 @@ public sealed partial class scrFloor
         FadeTo(opacityVal);
         glowMultiplier = builtGlow;
         extendAnim = -1;
-        floorRenderer.renderer.SortingLayerName = "Floor";
+        floorRenderer.SortingLayerName = "Floor";
         SetSortingOrder(builtOrder);
         ToggleCollider(true);
         if (!freeroamGenerated) Transform.LocalScale = startScale;

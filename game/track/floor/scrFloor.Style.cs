@@ -24,8 +24,12 @@ public sealed partial class scrFloor
     public float lengthMult = 1;
     public float widthMult = 1;
     /// <summary>A level's own picture for the tiles, with its size in units of the world.</summary>
-    public Texture? customTexture;
-    public float customTextureScale;
+    public Texture? customTexture { get => look.Now.CustomTexture; set { if (value != customTexture) look.Own.CustomTexture = value; } }
+    public float customTextureScale
+    {
+        get => look.Now.CustomTextureScale;
+        set { if (value != customTextureScale) look.Own.CustomTextureScale = value; }
+    }
 
     public void SetTrackStyle(TrackStyle style, bool initial)
     {

@@ -3,6 +3,8 @@ namespace Tessaroon;
 /// <summary>When the planets are here and how they turn: filled by the level maker and the level's core events.</summary>
 public sealed partial class scrFloor
 {
+    private Rare<TilePlay> play;
+
     /// <summary>The orbit runs at the song's tempo times this.</summary>
     public float speed = 1;
     /// <summary>Song time of the landing, in seconds; the second one in seconds of real time at the song's pitch.</summary>
@@ -11,20 +13,28 @@ public sealed partial class scrFloor
     public double entryBeat;
     /// <summary>Beats of waiting before the next tile.</summary>
     public float extraBeats;
-    public int countdownTicks;
+    public int countdownTicks { get => play.Now.CountdownTicks; set { if (value != countdownTicks) play.Own.CountdownTicks = value; } }
     /// <summary>How a pause ends on the beat: -1 leaves the angle as it is.</summary>
-    public float angleCorrectionType = -1;
+    public float angleCorrectionType
+    {
+        get => play.Now.AngleCorrectionType;
+        set { if (value != angleCorrectionType) play.Own.AngleCorrectionType = value; }
+    }
 
     public int numPlanets = 2;
     public float radiusScale = 1;
-    public Ease planetEase = Ease.Linear;
-    public int planetEaseParts = 1;
-    public EasePartBehavior planetEasePartBehavior;
+    public Ease planetEase { get => play.Now.PlanetEase; set { if (value != planetEase) play.Own.PlanetEase = value; } }
+    public int planetEaseParts { get => play.Now.PlanetEaseParts; set { if (value != planetEaseParts) play.Own.PlanetEaseParts = value; } }
+    public EasePartBehavior planetEasePartBehavior
+    {
+        get => play.Now.PlanetEasePartBehavior;
+        set { if (value != planetEasePartBehavior) play.Own.PlanetEasePartBehavior = value; }
+    }
 
-    public int tapsNeeded = 1;
-    public int tapsSoFar;
+    public int tapsNeeded { get => play.Now.TapsNeeded; set { if (value != tapsNeeded) play.Own.TapsNeeded = value; } }
+    public int tapsSoFar { get => play.Now.TapsSoFar; set { if (value != tapsSoFar) play.Own.TapsSoFar = value; } }
     /// <summary>Widens the least angles of the hit window.</summary>
-    public double marginScale = 1;
+    public double marginScale { get => play.Now.MarginScale; set { if (value != marginScale) play.Own.MarginScale = value; } }
     /// <summary>Played without a press.</summary>
     public bool auto;
     public bool _showStatusText;
@@ -35,21 +45,23 @@ public sealed partial class scrFloor
 
     /// <summary>Extra full turns while the key is held; -1 is no hold.</summary>
     public int holdLength = -1;
-    public float holdDistance;
-    public float holdOpacity = 1;
-    public bool showHoldTiming;
-    public float holdCompletion;
-    public float holdCompletionEased;
-    public scrHoldRenderer? holdRenderer;
+    public float holdDistance { get => play.Now.HoldDistance; set { if (value != holdDistance) play.Own.HoldDistance = value; } }
+    public float holdOpacity { get => play.Now.HoldOpacity; set { if (value != holdOpacity) play.Own.HoldOpacity = value; } }
+    public bool showHoldTiming { get => play.Now.ShowsHoldTiming; set { if (value != showHoldTiming) play.Own.ShowsHoldTiming = value; } }
+    public float holdCompletion { get => play.Now.HoldCompletion; set { if (value != holdCompletion) play.Own.HoldCompletion = value; } }
+    public float holdCompletionEased
+    {
+        get => play.Now.HoldCompletionEased;
+        set { if (value != holdCompletionEased) play.Own.HoldCompletionEased = value; }
+    }
+    public scrHoldRenderer? holdRenderer { get => play.Now.HoldRenderer; set { if (value != holdRenderer) play.Own.HoldRenderer = value; } }
 
     /// <summary>The guide on a tile where the number of planets changes.</summary>
-    public LineRenderer? multiplanetLine;
-    public List<PlanetRenderer> dummyPlanets => guidePlanets ??= [];
-
-    private List<PlanetRenderer>? guidePlanets;
+    public LineRenderer? multiplanetLine { get => play.Now.GuideLine; set { if (value != multiplanetLine) play.Own.GuideLine = value; } }
+    public List<PlanetRenderer> dummyPlanets => play.Own.GuidePlanets ??= [];
 
     public double entryTimeAfterExtraBeats => entryTime + conductor.crotchetAtStart * extraBeats / speed;
     public bool showStatusText { get => auto && _showStatusText; set => _showStatusText = value; }
 
-    public void ForgetGuidePlanets() => guidePlanets?.Clear();
+    public void ForgetGuidePlanets() => play.Now.GuidePlanets?.Clear();
 }

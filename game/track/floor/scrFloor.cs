@@ -36,13 +36,13 @@ public sealed partial class scrFloor : QuorBase
     public bool isFake;
 
     public bool isportal;
-    public Portal levelnumber;
+    public Portal levelnumber { get => way.Now.Portal; set { if (value != levelnumber) way.Own.Portal = value; } }
     /// <summary>The world or level that the portal leads to.</summary>
-    public string? arguments;
+    public string? arguments { get => way.Now.Arguments; set { if (value != arguments) way.Own.Arguments = value; } }
 
     public LevelEventType eventIcon;
     public bool isBookmarked;
-    public scrLetterPress? editorNumText;
+    public scrLetterPress? editorNumText { get => look.Now.Number; set { if (value != editorNumText) look.Own.Number = value; } }
 
     public bool isCustomPortal => usedCustomFloorIcon && floorIcon == FloorIcon.Portal;
     public bool checkIsPortal => isportal || isCustomPortal;

@@ -57,7 +57,8 @@ internal static class SceneLook
             {
                 if (type.Assembly == typeof(scrFloor).Assembly)
                     foreach (FieldInfo field in type.GetFields(Members)) Note(field.GetValue(component), part, field.Name, state);
-                else
+                // Tiles keep aside what few of them have.
+                if (type.Assembly != typeof(scrFloor).Assembly || component is scrFloor)
                     foreach (System.Reflection.PropertyInfo property in type.GetProperties(Members))
                         if (property.SetMethod is { IsPublic: true })
                             Note(property.GetValue(component), part, property.Name, state);

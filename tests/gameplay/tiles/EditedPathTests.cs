@@ -9,6 +9,8 @@ namespace Tessaroon.Tests;
 /// </summary>
 public class EditedPathTests : TilePathTest
 {
+    private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.DeclaredOnly;
+
     private static readonly LevelEventType[] types =
     [
         LevelEventType.SetSpeed, LevelEventType.Twirl, LevelEventType.Hold, LevelEventType.Pause, LevelEventType.MultiPlanet,
@@ -144,13 +146,17 @@ public class EditedPathTests : TilePathTest
         QuorBase.lm.editedTile = by > 0 ? after : after - 1;
     }
 
+    private static bool IsPlain(Type type) => type.IsValueType || type == typeof(string);
+
     private static string[] Describe() => [.. Tiles.Select(static tile =>
     {
         var text = new StringBuilder();
-        foreach (FieldInfo field in typeof(scrFloor).GetFields(BindingFlags.Instance | BindingFlags.Public))
+        foreach (FieldInfo field in typeof(scrFloor).GetFields(Members))
+            if (IsPlain(field.FieldType)) text.Append($"{field.Name}={field.GetValue(tile)}|");
+        foreach (System.Reflection.PropertyInfo property in typeof(scrFloor).GetProperties(Members))
             // The size of an icon stays behind where there is none any more.
-            if ((field.FieldType.IsValueType || field.FieldType == typeof(string)) && field.Name != "iconSpriteScale")
-                text.Append($"{field.Name}={field.GetValue(tile)}|");
+            if (IsPlain(property.PropertyType) && property.CanWrite && property.Name != "iconSpriteScale")
+                text.Append($"{property.Name}={property.GetValue(tile)}|");
         text.Append($"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID}|");
         text.Append($"{tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
         text.Append($"order={tile.floorRenderer.SortingOrder - Tiles[^1].floorRenderer.SortingOrder}|");

@@ -1,0 +1,11 @@
+namespace Tessaroon;
+
+/// <summary>How a tile is turned and moved while the level plays.</summary>
+internal sealed class TileMotion
+{
+    public Vector3 StartRot, TweenRot;
+    public float RotationOffset;
+    public float ExtendAnim = -1;
+    public Dictionary<TweenType, Tween>? Tweens;
+    public Vector3 StoredPos, StoredRot, PerpendicularAngle;
+}

@@ -1,0 +1,18 @@
+namespace Tessaroon;
+
+/// <summary>How a tile is played, where events ask for more than a landing.</summary>
+internal sealed class TilePlay
+{
+    public int CountdownTicks;
+    public float AngleCorrectionType = -1;
+    public Ease PlanetEase = Ease.Linear;
+    public int PlanetEaseParts = 1;
+    public EasePartBehavior PlanetEasePartBehavior;
+    public int TapsNeeded = 1, TapsSoFar;
+    public double MarginScale = 1;
+    public float HoldDistance, HoldOpacity = 1, HoldCompletion, HoldCompletionEased;
+    public bool ShowsHoldTiming;
+    public scrHoldRenderer? HoldRenderer;
+    public LineRenderer? GuideLine;
+    public List<PlanetRenderer>? GuidePlanets;
+}

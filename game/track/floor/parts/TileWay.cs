@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>What a tile has on which players choose their way: in fields, on maps and in rooms.</summary>
+internal sealed class TileWay
+{
+    public int Region;
+    public bool IsRemoved, IsWarning, IsUnstable;
+    public List<scrFloor>? Floors;
+    public FreeroamArea? Area;
+    public (int X, int Y) Position;
+    public Vector2 Offset, Dimensions;
+    public int EndEarlyBeats;
+    public Ease EndEase = Ease.InOutSine;
+    public HitSound SoundOnBeat = HitSound.None, SoundOffBeat = HitSound.None;
+    public Shape? Collider;
+    public bool IsColliderOff;
+    public Portal Portal;
+    public string? Arguments;
+}
