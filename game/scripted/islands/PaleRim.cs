@@ -7,6 +7,6 @@ public sealed class PaleRim(Color color) : StoryPiece
 
     public override void SetUp()
     {
-        foreach (scrFloor floor in lm.listFloors) floor.floorRenderer.material.SetColor(rim, color);
+        foreach (scrFloor floor in lm.listFloors) floor.floorRenderer.Material.SetColor(rim, color);
     }
 }
