@@ -8,8 +8,6 @@ public sealed partial class Road
     /// <summary>In tiles: nearer ones lie on each other.</summary>
     private const double Touching = 0.9, Close = 1.3;
     private const double Astray = 100;
-    /// <summary>In tiles: what was walked longer ago has gone from the view.</summary>
-    private const int Lookback = 48;
 
     /// <summary>
     /// The orbit starts over the tile before and ends over the one after. In degrees, near the direction before.
@@ -77,7 +75,7 @@ public sealed partial class Road
         return twirls;
     }
 
-    private static IEnumerable<(int Tile, int Older)> Crossings(Trail last)
+    private IEnumerable<(int Tile, int Older)> Crossings(Trail last)
     {
         var road = new List<Trail>();
         for (Trail? trail = last; trail != null; trail = trail.Before) road.Insert(0, trail);
@@ -99,7 +97,7 @@ public sealed partial class Road
         var trail = new Trail(from, x, y, direction, isCounter, twirl, next.HasWordAbove, from.Cost) { IsBack = next.IsBack };
         if (next.IsBack) return trail;
         double cost = from.Cost + (twirl ? 0.5 : 0) - Onward * Math.Cos(angle - step.HeadDeg * Math.PI / 180) - 1.5 * step.Rise * Math.Sin(angle);
-        cost += Levelling * Math.Abs(y);
+        cost += Levelling * Math.Abs(y - Height);
         if (step.LeadDeg is { } lead) cost += Astray * (1 - Math.Cos(angle - lead * Math.PI / 180));
         if (trail.IsUnderWordOf(from)) cost += UnderWord;
         // A road may come near itself after a while, but never so close that the eye slips.

@@ -45,6 +45,13 @@ public sealed partial class Road
         return (places[to].X - places[from].X, places[to].Y - places[from].Y);
     }
 
+    /// <summary>After <see cref="Lay"/>: the middle of all tiles from one up to another, seen from the first, in tiles.</summary>
+    public (double X, double Y) Middle(int from, int to)
+    {
+        List<(double X, double Y)> ways = [.. Enumerable.Range(from, to - from).Select(tile => Way(from, tile))];
+        return (ways.Average(static way => way.X), ways.Average(static way => way.Y));
+    }
+
     /// <summary>What the level's tiles have taken over from the last events.</summary>
     private sealed class Pace(double bpm)
     {

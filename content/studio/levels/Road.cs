@@ -61,8 +61,12 @@ public sealed partial class Road
 
     /// <summary>How much a way to the right is worth, where the view is widest: more of it, and the road climbs less.</summary>
     public double Onward { get; init; } = 0.6;
-    /// <summary>How much a tile costs for each tile that it lies above or below the first one: with some of it the road comes back.</summary>
+    /// <summary>How much it costs to be a tile above or below <see cref="Height"/>: with some of it the road comes back there.</summary>
     public double Levelling { get; init; }
+    /// <summary>In tiles above the first one.</summary>
+    public double Height { get; init; }
+    /// <summary>In tiles: what was walked longer ago has gone from the view, and the road may cross its place.</summary>
+    public int Lookback { get; init; } = 48;
     /// <summary>The song's.</summary>
     public TempoMap Tempo { get; init; } = 100;
 
@@ -138,6 +142,13 @@ public sealed partial class Road
     public void KeepTurning(int after, int last)
     {
         for (int tile = after + 1; tile <= last; tile++) steps[tile - 1] = steps[tile - 1] with { MayTwirl = false };
+    }
+
+    /// <summary>From one tile on the road bends to the left and no other way, up to another: it runs round.</summary>
+    public void GoRound(int first, int last)
+    {
+        Lead(first, 90);
+        KeepTurning(first, last);
     }
 
     /// <summary>A word will show over this tile: where the road can, it stays clear of it.</summary>

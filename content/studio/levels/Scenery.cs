@@ -34,6 +34,9 @@ public sealed class Scenery
         init => Sheet.Settings["trackStyle"] = field = value;
     } = "Standard";
 
+    /// <summary>Signs on a dark road need a light edge.</summary>
+    public bool HasIconOutlines { init => Sheet.Settings["floorIconOutlines"] = value; }
+
     /// <summary>In tiles: the middle of the view lies so far above the road, for levels whose pictures stand above it.</summary>
     public double ViewAbove
     {
@@ -66,13 +69,18 @@ public sealed class Scenery
         if (look.Planet != "") Hang(look, from, to, x / 2, y / 2);
     }
 
-    /// <summary>The camera looks a little ahead, to where the road leads between two tiles.</summary>
+    /// <summary>
+    /// The camera looks a little ahead, to where the road leads between two tiles. Over a road that comes back to its beginning it stays
+    /// in the middle.
+    /// </summary>
     public void View(int from, int to, double zoom, double turnDeg, double beats, double earlyBeats = 0)
     {
         (double x, double y) = Road.Way(from, to);
         double length = Math.Max(1, Math.Sqrt(x * x + y * y));
-        Sheet.Add(from, "MoveCamera", ("duration", beats), ("relativeTo", "Player"),
-            ("position", new[] { AheadTiles * x / length, AheadTiles * y / length + ViewAbove }),
+        bool isRound = to > from + 2 && x * x + y * y < 0.01;
+        (double X, double Y) place = isRound ? Road.Middle(from, to) : (AheadTiles * x / length, AheadTiles * y / length + ViewAbove);
+        Sheet.Add(from, "MoveCamera", ("duration", beats), ("relativeTo", isRound ? "Tile" : "Player"),
+            ("position", new[] { place.X, place.Y }),
             ("rotation", turnDeg), ("zoom", zoom), ("angleOffset", -180 * earlyBeats), ("ease", "InOutSine"));
     }
 

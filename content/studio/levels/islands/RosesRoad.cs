@@ -1,11 +1,26 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A round for three hares: the same tune three times at once.</summary>
+/// <summary>
+/// A round for three hares: the same tune three times at once. Where the tune begins the road runs once round a rose, in which the hares
+/// do the same.
+/// </summary>
 public static class RosesRoad
 {
-    public static readonly WorldLevel Level = new("XR/main", "Rose Round", 8, RosesSong.Song)
+    private const string Plum = "6b1540";
+
+    private static readonly Verse
+        round = new(new(Plum, "fbd0d6", 128) { Tint = "ffffff" }) { IsRound = true, Pace = static _ => 5 / 6.0 },
+        swing = new(new(Plum, "fbd0d6", 128) { Tint = "ffffff" }) { Pace = static _ => 2 / 3.0 },
+        run = new() { Pace = static beats => beats == 2 ? 0.5 : 1 };
+
+    public static readonly WorldLevel Level = new("XR/main", "Rose Round", 6, RosesSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { },
-        Verses = [new(new("6b1540", "fbd0d6", 120))],
+        Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), Scene = static _ => { }, HasIconOutlines = true,
+        Onward = 3, Levelling = 2, Height = -0.6, Lookback = 10, ViewAbove = 1.87, Going = ("Retract", 4),
+        Verses =
+        [
+            round, swing, run, round, swing, run, round with { HasCheckpoint = true }, swing, run, round with { HasCheckpoint = true }, swing, run,
+            run, round, run,
+        ],
     };
 }

@@ -9,6 +9,8 @@ public sealed record Verse(Look? Look = null)
     public bool Twirls { get; init; } = true;
     /// <summary>The line's slope follows its first and last note.</summary>
     public bool Bends { get; init; }
+    /// <summary>The road runs once round to the left: with twelve steps of 150 degrees it ends where it began.</summary>
+    public bool IsRound { get; init; }
     /// <summary>Where the road runs on the whole: 0 is right, 90 up.</summary>
     public double HeadDeg { get; init; }
     public int Planets { get; init; } = 2;

@@ -20,9 +20,15 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     /// <summary>How tiles come and go, and how many beats before and after the planets.</summary>
     public (string Way, double Beats) Coming { get; init; } = ("Extend", 7);
     public (string Way, double Beats) Going { get; init; } = ("Retract", 5);
+    /// <inheritdoc cref="Road.Height"/>
+    public double Height { get; init; }
+    /// <inheritdoc cref="Road.Lookback"/>
+    public int Lookback { get; init; } = 48;
     /// <inheritdoc cref="Scenery.ViewAbove"/>
     public double ViewAbove { get; init; }
     public string TrackStyle { get; init; } = "Standard";
+    /// <inheritdoc cref="Scenery.HasIconOutlines"/>
+    public bool HasIconOutlines { get; init; }
     public PaperPicture[] Pictures { get; init; } = [];
     public required Action<Stage> Scene { get; init; }
 
@@ -31,7 +37,8 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         Look look = Verses[0].Look!;
         var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.BeatsPerMinute, Difficulty, Light, look)
         {
-            Road = new Road { Onward = Onward, Levelling = Levelling }, TrackStyle = TrackStyle, ViewAbove = ViewAbove,
+            Road = new Road { Onward = Onward, Levelling = Levelling, Height = Height, Lookback = Lookback },
+            TrackStyle = TrackStyle, ViewAbove = ViewAbove, HasIconOutlines = HasIconOutlines,
         };
         level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
         level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);
@@ -56,7 +63,9 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         road.Head(verse.HeadDeg);
         road.Level();
         road.UsePlanets(verse.Planets);
-        return road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends);
+        int first = road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends);
+        if (verse.IsRound) road.GoRound(first, road.NextTile - 1);
+        return first;
     }
 
     private IEnumerable<Stage.Step> StepsOf(Phrase tune, int line, int tile)

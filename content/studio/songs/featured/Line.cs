@@ -25,6 +25,9 @@ public sealed record Line(Phrase Tune, string Chords)
     /// <summary>Who comes in for single notes, by the beats of the line.</summary>
     public (Instrument Who, Phrase What)[] Guests { get; init; } = [];
 
+    /// <summary>Voices of their own beside the tune, from its first beat on.</summary>
+    public (Instrument Who, Phrase What)[] Beside { get; init; } = [];
+
     public Instrument Pad { get; init; } = Band.Pad;
     public string Bass { get; init; } = "1-------";
     public Instrument BassPlayer { get; init; } = Band.Bass;
@@ -50,6 +53,7 @@ public sealed record Line(Phrase Tune, string Chords)
         foreach (Instrument singer in Sung) song.Play(beat, singer.Exact with { Lean = singer.Lean / 2 }, tune);
         if (Below != null)
             song.Play(beat, Below.Exact, chords.Under(new Phrase([.. tune.Notes.Where(note => note.Beat < beats)], beats)));
+        foreach ((Instrument who, Phrase what) in Beside) song.Play(beat, who, what);
         if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What);
         foreach ((Instrument who, Phrase what) in Guests) song.Play(beat, who, what);
 

@@ -2,7 +2,52 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
+/// <summary>
+/// A round in three parts over four bars of harmony, which any of its parts fits: it leaps, it swings, it runs and rests. Three voices
+/// sing all of it, each a part behind the one before, and stop in the same order.
+/// </summary>
 public static class RosesSong
 {
-    public static readonly ShortSong Song = new(120, "C", new Line("C5 E5 G5 E5 C5 D5 E5 C5", "C G") { Sung = [Marimba] });
+    private const string Ground = "D:3 Bm:3 G:3 A:3";
+    /// <summary>What the harp goes round with once the first voices have stopped.</summary>
+    private const string Strings = "D4 F#4 A4 B3 D4 F#4 G4 B4 D5 A4 C#5 E5";
+
+    private static readonly Instrument second = Reed.At(1.1).Exact, third = Horn.At(1.1).Exact;
+
+    private static readonly Line one = new("", Ground)
+    {
+        BarBeats = 3, Sung = [Marimba.At(0.8), Box.At(1.1)], Pad = Pad.At(0.5), Bass = "1---5-", BassPlayer = Bass.At(1.4), Struck = [(Keys.At(0.8), "..x-x-")],
+        Beat = [(Drums.SoftKick, "x....."), (Drums.Brush, "..o.x.")],
+    };
+    private static readonly Line two = one with
+    {
+        Struck = [(Keys, "..x-x-")], Beat = [(Drums.Kick, "x....."), (Drums.Clap, "....x."), (Drums.Hat, "x.xoxo")],
+    };
+    private static readonly Line quiet = one with { Struck = [(Harp.At(0.7), "..x-x-")], Beat = [(Drums.SoftKick, "x....."), (Drums.Brush, "o.o.x.")], Force = (0.8, 1) };
+    private static readonly Line three = two with
+    {
+        Force = (1.1, 1.2), BeatLevel = 1, Pad = Pad.At(0.7), Beat = [(Drums.Kick, "x...o."), (Drums.Clap, "..o.x."), (Drums.OpenHat, "..x.x."), (Drums.Hat, "xoxoxo")],
+    };
+
+    private static readonly Line[] dresses =
+    [
+        one with { BarBeats = 6 }, one, one, two, two, two, quiet, quiet, two with { RiseBeats = 3 }, three with { HasCrash = true }, three, three,
+        two with { Sung = [second] }, one with { Tune = Strings, Sung = [Harp.At(1.2), Box.At(0.6)], Struck = [] },
+    ];
+
+    public static readonly ShortSong Song = new(160, "D",
+        [.. dresses.Select(Sing), one with { Tune = "D5:8", Chords = "D:3", Bass = "1-----", Struck = [], Beat = [] }]);
+
+    /// <summary>The road follows the first voice, and the second when that has stopped.</summary>
+    private static Line Sing(Line dress, int stretch)
+    {
+        var others = new List<(Instrument, Phrase)>();
+        string? tune = RoseRound.PartOf(0, stretch);
+        if (RoseRound.PartOf(1, stretch) is { } part)
+            if (tune == null) tune = part;
+            else others.Add((second, part));
+        // An octave below the others.
+        if (RoseRound.PartOf(2, stretch) is { } low) others.Add((third, ((Phrase)low).Up(-12)));
+        return dress with { Tune = tune ?? dress.Tune, Beside = [.. others] };
+    }
 }

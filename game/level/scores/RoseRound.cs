@@ -1,0 +1,51 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>
+/// The round of the level XR-X, which its song sings and its hares leap: a tune in three parts over the same harmony, and who has which
+/// part when.
+/// </summary>
+public static class RoseRound
+{
+    public const int PartBeats = 12;
+    private const int Silent = -1;
+
+    /// <summary>Notes with their lengths in beats, 1 unless said.</summary>
+    public static readonly string[] Parts =
+    [
+        "D5 A4 D5 F#5 D5 F#5 G5 B5 G5 E5 F#5 G5",
+        "A5:2 F#5 B5:2 F#5 D6:2 B5 C#6:2 A5",
+        "F#5:.5 G5:.5 A5:.5 F#5:.5 D5 D5:.5 E5:.5 F#5:.5 D5:.5 B4 B4:3 A4:2 C#5",
+    ];
+
+    /// <summary>When each voice begins, counted in parts, and when it has come to its end.</summary>
+    private static readonly (int From, int To)[] voices = [(0, 12), (4, 13), (8, 14)];
+
+    public static int Voices => voices.Length;
+    /// <summary>From here on nobody begins anew: the voices stop one after another.</summary>
+    public static int LastBeat => voices[0].To * PartBeats;
+
+    /// <summary>What a voice sings in a stretch of twelve beats; null where it is silent.</summary>
+    public static string? PartOf(int voice, int stretch) => PartNumber(voice, stretch) is var part and not Silent ? Parts[part] : null;
+
+    /// <summary>The beats on which a voice begins a note, and the last one on which it ends.</summary>
+    public static double[] NotesOf(int voice)
+    {
+        var beats = new List<double>();
+        double beat = 0;
+        for (int stretch = voices[voice].From; stretch < voices[voice].To; stretch++)
+        {
+            beat = stretch * PartBeats;
+            foreach (string note in PartOf(voice, stretch)!.Split(' '))
+            {
+                beats.Add(beat);
+                beat += note.Split(':') is [_, var length] ? double.Parse(length, CultureInfo.InvariantCulture) : 1;
+            }
+        }
+        return [.. beats, beat];
+    }
+
+    private static int PartNumber(int voice, int stretch) =>
+        stretch >= voices[voice].From && stretch < voices[voice].To ? (stretch - voices[voice].From) % Parts.Length : Silent;
+}

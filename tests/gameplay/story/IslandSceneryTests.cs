@@ -1,0 +1,63 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>What moves around the islands' roads, played as it ships.</summary>
+public class IslandSceneryTests() : PlayTest(hasPictures: true)
+{
+    /// <summary>So long after a checkpoint the camera has come to rest, and what beats move as well.</summary>
+    private const double LaterBeats = 8.9;
+
+    private static StoryLevel Level => (StoryLevel)PemmelBGScript.instance!;
+
+    [Theory]
+    [InlineData("XH-X")]
+    [InlineData("XR-X")]
+    public void A_start_at_a_checkpoint_shows_what_a_run_shows_there(string name)
+    {
+        Load(name);
+        int[] checkpoints = [.. scnGame.instance.levelData.levelEvents.Where(static one => one.eventType == LevelEventType.Checkpoint).Select(static one => one.floor)];
+        double[] beats = [.. checkpoints.Select(static tile => Level.Score.Tempo.BeatAt(Tiles[tile].entryTime - Tiles[1].entryTime) + LaterBeats)];
+        Assert.NotEmpty(checkpoints);
+
+        QelC.auto = true;
+        Start();
+        List<Look>[] live = [.. beats.Select(LookAt)];
+        for (int i = 0; i < checkpoints.Length; i++)
+        {
+            Load(name, checkpoints[i], isAuto: true);
+            Start();
+            List<Look> late = LookAt(beats[i]);
+            Assert.Equal(live[i].Count, late.Count);
+            Assert.DoesNotContain(live[i].Zip(late), static pair => !pair.First.IsLike(pair.Second));
+        }
+    }
+
+    /// <summary>The hares leap by the score, the road is laid along the song.</summary>
+    [Fact]
+    public void Each_leap_of_the_first_hare_has_its_tile()
+    {
+        Load("XR-X");
+        double begin = Tiles[1].entryTime;
+        double[] steps = [.. Tiles.Skip(1).Select(tile => Level.Score.Tempo.BeatAt(tile.entryTime - begin))];
+        Assert.DoesNotContain(RoseRound.NotesOf(0), beat => !steps.Any(step => Math.Abs(step - beat) < 0.008));
+    }
+
+    private List<Look> LookAt(double beat)
+    {
+        RunUntil(() => Level.songBeat >= beat);
+        return [.. Level.scenery.GetAllInChildren<SpriteRenderer>(includeInactive: true).Select(static one => new Look(one))];
+    }
+
+    private sealed record Look(string Name, Sprite? Sprite, Vector3 Place, Vector3 Way, Color Color)
+    {
+        private const float Tolerance = 0.12f;
+
+        public Look(SpriteRenderer one) : this(one.Object.Name, one.Sprite, one.Transform.LocalPosition,
+            Vector3.Transform(Vector3.UnitX, one.Transform.LocalRotation) * one.Transform.LocalScale.X, one.Color) { }
+
+        public bool IsLike(Look other) => Sprite == other.Sprite && Vector3.Distance(Place, other.Place) < Tolerance
+            && Vector3.Distance(Way, other.Way) < Tolerance && Math.Abs(Color.A - other.Color.A) < Tolerance;
+    }
+}
