@@ -3,6 +3,8 @@
 #property color _Low = 0.08 0.08 0.24 1
 #property color _High = 0.42 0.16 0.56 1
 #property color _Glint = 0.12 0.5 0.68 1
+// Less than 1 leaves the left free, as ink that runs in from the right.
+#property float _Share = 1
 
 vec4 paint()
 {
@@ -13,5 +15,6 @@ vec4 paint()
     float level = (flow + 4.0) / 8.0 * 9.0, edge = fwidth(level);
     float step = (floor(level) + smoothstep(1.0 - max(edge, 0.02), 1.0, fract(level))) / 9.0;
     vec4 color = mix(_Low, _High, smoothstep(0.15, 0.75, step));
-    return grain(mix(color, _Glint, smoothstep(0.62, 0.95, step)) * tint * _Color);
+    float shore = uv.x + 0.12 + 0.05 * sin(9.0 * uv.y + t) + 0.03 * sin(23.0 * uv.y - t) - 1.32 * (1.0 - _Share);
+    return grain(mix(color, _Glint, smoothstep(0.62, 0.95, step)) * smoothstep(0.0, 0.01, shore) * tint * _Color);
 }

@@ -6,7 +6,7 @@ internal static class OverseerLevel
     public static readonly Look Look = new("f6ecd8", "15132b", 135);
     /// <summary>So long, in beats, are the notes on which a field opens.</summary>
     private const double ShortestField = 10, LongestField = 60, Waiting = 32;
-    private const int FastPlanets = 3;
+    private const int FastPlanets = 3, DashTile = 405;
 
     public static LevelSheet Make()
     {
@@ -20,6 +20,10 @@ internal static class OverseerLevel
         int[] tiles = Array.ConvertAll(Overseer.Road, phrase => Follow(level.Road, phrase.Steps, phrase.Pace, ref fields));
         foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
         level.Road.Lay(level.Sheet);
+        foreach ((int x, int y) in OverseerScore.DashCells(' '))
+            level.Sheet.Add(DashTile, "FreeRoamRemove", ("position", new[] { x, y }), ("size", new[] { 1, 1 }));
+        // The story shows it when somebody brings the lamp back.
+        level.Sheet.Add(OverseerScore.WaitingTile + 1, "Hide", ("hideJudgment", false), ("hideTileIcon", true));
         for (int i = 0; i < tiles.Length; i++)
             level.Drum(tiles[i], Overseer.Road[i].Steps, static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
         return level.Sheet;
@@ -30,11 +34,13 @@ internal static class OverseerLevel
         if (road.NextTile == 469) road.UsePlanets(FastPlanets);
         int tile = road.Follow(steps, mayTwirl: true, pace == 1 ? null : _ => pace);
         if (steps.Beats == Waiting && steps.Notes.Count == 1) road.CountAt(150);
-        else if (steps.Notes.Count == 1 && steps.Beats > LongestField) road.OpenField(columns: 24, rows: 5, row: 1);
+        else if (steps.Notes.Count == 1 && steps.Beats > LongestField)
+            road.OpenField(OverseerScore.Dash[0].Length, OverseerScore.Dash.Length, row: 1);
         // The last of the small ones is high: a beam rises through it.
         else if (steps.Notes.Count == 1 && steps.Beats > ShortestField) Open(road, fields++ == 4);
         return tile;
     }
 
-    private static void Open(Road road, bool isHigh) => road.OpenField(columns: 4, rows: isHigh ? 8 : 4, row: isHigh ? 7 : 1, outBeats: 2);
+    /// <summary>Its last tiles are deadly until a beat before its end.</summary>
+    private static void Open(Road road, bool isHigh) => road.OpenField(columns: 4, rows: isHigh ? 8 : 4, row: isHigh ? 7 : 1, outBeats: 1);
 }

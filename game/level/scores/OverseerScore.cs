@@ -11,7 +11,27 @@ public static class OverseerScore
     /// <summary>On this tile the planets wait while the story is told.</summary>
     public const int WaitingTile = 456;
 
+    /// <summary>
+    /// The field of the dash, its upper row first: ">" is where the planets come in, "F" the goal, "*" a tile with a burr on it.
+    /// Where nothing stands the field has a hole.
+    /// </summary>
+    public static readonly string[] Dash =
+    [
+        " .. . .. ......... .. *.",
+        "......*. ...* ..*. .....",
+        "... .... .... .... .....",
+        ">.. .... . .. . .......F",
+        ". * ......... .*.... .*.",
+    ];
+
     public static readonly LevelScore Long = Make(LongerBeats), Short = Make(0);
+
+    /// <summary>Column and row, counted from below, of all cells of the dash that carry a sign.</summary>
+    public static IEnumerable<(int X, int Y)> DashCells(char sign) =>
+        from row in Enumerable.Range(0, Dash.Length)
+        from column in Enumerable.Range(0, Dash[row].Length)
+        where Dash[row][column] == sign
+        select (column, Dash.Length - 1 - row);
 
     private static LevelScore Make(double later) => new()
     {

@@ -5,7 +5,7 @@ public abstract partial class PemmelCutsceneScript
 {
     private const int SmallSize = 45, SmallSizeOnPhones = 60;
     private const float PhoneScale = 1.2f, WidePhoneAspect = 1.5f;
-    private static readonly Vector3 boxPlace = new(0, -325, 0), offScreen = new(0, -9999, 0);
+    private static readonly Vector3 offScreen = new(0, -9999, 0);
     private static readonly Vector2 markPlace = new(590, -436);
 
     public Text scene_text = null!;
@@ -19,6 +19,8 @@ public abstract partial class PemmelCutsceneScript
 
     private DialogText line = new("", SmallSize);
 
+    /// <summary>From the middle of a screen of 1920 x 1080.</summary>
+    protected virtual Vector3 BoxPlace => new(0, -325, 0);
     public int actualLength => line.Plain.Length;
     public string scene_text_noRich => line.Plain;
 
@@ -47,7 +49,7 @@ public abstract partial class PemmelCutsceneScript
 
     private void ShowBox(bool isShown)
     {
-        scene_text.RectTransform.LocalPosition = scene_assets.bg.RectTransform.LocalPosition = isShown ? boxPlace : offScreen;
+        scene_text.RectTransform.LocalPosition = scene_assets.bg.RectTransform.LocalPosition = isShown ? BoxPlace : offScreen;
         if (!isShown) scene_assets.nxt.Enabled = false;
         if (displayBox && controller.gameworld) controller.ShowErrorMeter(!isShown);
     }

@@ -11,6 +11,8 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
 
     private readonly Dictionary<int, AreaCover> areaCovers = [];
 
+    private IEnumerable<scrFloor> FirstField =>
+        lm.listFreeroam[0].listFloors.Where(static tile => tile.startPos != tile.prevfloor!.startPos);
     private float L => ((BossLevelScript)level).longVer;
 
     public override void SetUp()
@@ -37,6 +39,8 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
             HideBlocker(cover, until);
         }
         if (lesson.Length > 0) return;
+        mb(-1, HideFR0, 91);
+        mb(91, ShowFR0, -1);
         foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(13, 16), (14, 20), (15, 22)]) AreaBlocker(cover, beat, 0.5f);
         foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(17, 24), (18, 25), (19, 26), (16, 27)])
             AreaBlocker(cover, beat, 0.25f);
@@ -65,6 +69,17 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
     public void SpawnAreaBlocker(List<float> t) => areaCovers[(int)t[0]].Spawn(t[1]);
     public void HideAreaBlocker(List<float> t) => areaCovers[(int)t[0]].Hide();
     public void HideAreaBlockerGentle(List<float> t) => areaCovers[(int)t[0]].HideGentle();
+
+    /// <summary>While the view turns nobody could read a field. Only where the planets come in it shows.</summary>
+    public void HideFR0()
+    {
+        foreach (scrFloor tile in FirstField) tile.TweenOpacity(0, 0, Ease.Linear);
+    }
+
+    public void ShowFR0()
+    {
+        foreach (scrFloor tile in FirstField) tile.TweenOpacity(1, beats(2), Ease.Linear);
+    }
 
     private void AreaBlocker(int w, float beat, float d)
     {

@@ -15,13 +15,14 @@ public sealed class BossLevelScript : StoryLevel
     /// <summary>Added to every beat behind the climax.</summary>
     public readonly float longVer;
     public readonly SeparateSections sections = new();
+    public readonly BossNights nights = new();
     public readonly BossSkies skies = new();
     public readonly BossFigure figure = new();
     public readonly Lasers lasers = new();
     public readonly TimeTrial trial = new();
     public readonly ClimaxRoad climaxRoad = new();
     public readonly ClimaxStory story = new();
-    public readonly SectionResults results = new(medalDistance: 1.2f);
+    public readonly SectionResults results = new(medalDistance: 1.05f, medalSize: 0.9f);
 
     public BossLevelScript() : base("T5", isExtra: false) => longVer = IsLongVersion ? 8 : 0;
 
@@ -36,8 +37,8 @@ public sealed class BossLevelScript : StoryLevel
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        new LookAhead(), sections, skies, figure, new AreaBlockers(), new KillFloors(), lasers, trial, new BurrTouch(),
-        new TileKicks(), climaxRoad, new CameraTurns(), story, new ClosingEyes(), new BossEnding(), results,
+        new LookAhead(), sections, nights, skies, new Embers(), figure, new AreaBlockers(), new KillFloors(), lasers, trial, new BurrTouch(),
+        new TileKicks(), new BootlegTile(), climaxRoad, new CameraTurns(), story, new ClosingEyes(), new BossEnding(), results,
     ];
 
     /// <summary>Before the road is timed: the short version waits less, and its song is another.</summary>

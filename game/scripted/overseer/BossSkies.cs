@@ -1,193 +1,152 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Everything behind the road: the hub's plum night with its worlds, wine with a net of lines, clear night, fever, slate clouds,
-/// first light, morning. Each is a layer that fades in over the one before; a twin that ends in Q sets it at once after a late start.
+/// The skies behind the road: a clear night, slate clouds that close in from both sides, first light, morning, and dusk. A twin that
+/// ends in Q does at once what a late start has missed.
 /// </summary>
-public sealed class BossSkies : StoryPiece
+public sealed class BossSkies : SkyPiece
 {
-    private static readonly Vector2 size = new(26, 17);
-    private const float NetShown = 58 / 255f, WineShown = 1;
+    private const float BeamsShown = 0.3f, CloudsShown = 0.7f;
+    /// <summary>So far apart, in units, are the clouds before they close in and after they have opened again.</summary>
+    private const float OpenDistance = 5;
+    private static readonly string[] firstLight = ["3a4f94", "8a4460"], morning = ["2468b0", "64509a", "b04a48"],
+        day = ["2b7cc4", "7f78c4", "ee8f78"];
 
-    [Part] private SceneObject menuBGgradient = null!, hotBG = null!, lasertile = null!, clearSky = null!, plasmaCold = null!,
-        plasmaHot = null!, cloudySky = null!, hopeSky = null!, dusk = null!, menuBGcontainer = null!;
-    [Part] private List<SpriteRenderer> darkCloud = null!, lightCloud = null!, sunbeam = null!;
+    [Part] private SceneObject clearSky = null!, driftSky = null!, cloudySky = null!, hopeSky = null!, sunbeams = null!, dusk = null!;
+    [Part] private List<SpriteRenderer> darkCloud = null!, lightCloud = null!;
 
-    private SpriteRenderer menu = null!, wine = null!, net = null!, clear = null!, cold = null!, hot = null!, cloudy = null!,
-        hope = null!, last = null!;
+    private Vorivi_Sprite drift = null!;
+    private SpriteRenderer clear = null!, cloudy = null!, hope = null!, beams = null!, last = null!;
+    private readonly List<(Transform Cloud, Vector3 Place)> clouds = [];
+    private float opened = 1;
 
     private float L => (level as BossLevelScript)?.longVer ?? 0;
 
     public override void SetUp()
     {
-        menu = Sky(menuBGgradient, "15132b", "231c45", "33285c", "3a2a5c", 1);
-        wine = Sky(hotBG, "1a0b1c", "341226", "4a1830", "5c1f3a", 0);
-        clear = Sky(clearSky, "0e2748", "10304f", "143f5c", "17527a", 0);
-        cloudy = Sky(cloudySky, "10131f", "1a2033", "222a42", "2a3450", 0);
-        hope = Sky(hopeSky, "2468b0", "3a5fa4", "64509a", "b04a48", 0);
-        last = Sky(dusk, "2a1a3c", "3a2248", "4a2a58", "7a3a50", 0);
-        net = WorldParts.Fill(lasertile, new Vector2(30, 30), "Scenery/Net");
-        cold = Blobs(plasmaCold, "1c3f8c", "2a5ab8", "3f74d8");
-        hot = Blobs(plasmaHot, "5a1220", "bd3a20", "e86a30");
-        foreach (SpriteRenderer one in (ReadOnlySpan<SpriteRenderer>)[net, cold, hot]) one.SetAlpha(0);
-        foreach (SpriteRenderer one in darkCloud.Concat(lightCloud).Concat(sunbeam)) one.SetAlpha(0);
+        clear = Sky(clearSky, ["17527a", "0e2748"]);
+        drift = Vorivi_Sprite.AddTo(driftSky, Content.LoadDrawing("figures/nightwatch")!.Row("drift"));
+        drift.animate = false;
+        cloudy = Sky(cloudySky, ["2a3450", "10131f"]);
+        hope = Sky(hopeSky, firstLight);
+        beams = Rays(sunbeams, Color.Hex("fff3d8"), new Vector2(11, 17), 40, 34);
+        last = Sky(dusk, ["4a2a58", "7a3a50"]);
+        foreach (SpriteRenderer one in darkCloud.Concat(lightCloud).Append(drift.render)) Set(one, 0);
+        foreach (SpriteRenderer cloud in darkCloud.Concat(lightCloud)) clouds.Add((cloud.Transform, cloud.Transform.LocalPosition));
     }
 
     public override void WriteBeats()
     {
-        mbq(16, FadeMenuBG, FadeMenuBGQ, 158);
-        mbq(32, DivineOn, DivineOnQ, 158);
-        mbq(158, DivineOff, DivineOffQ, 252);
         mbq(252.5f, ToSky, ToSkyQ, 999);
-        mbq(323.5f, PlasmaCoverOn, PlasmaAtOnce, 374);
-        mb(328, ColdPlasBG, -1);
-        mb(340, HotPlasBG, -1);
-        mb(352, UnHotPlasBG, -1);
-        mb(364, HotPlasBG, -1);
-        mb(374, BackToSkyFromPlasma, -1);
-        mbq(416, DarkenSky, DarkenSkyQ, 530);
-        mbq(494, LightenSky, LightenSkyQ, 530);
-        mbq(498, () => FadeSunbeams(0.3f, 8), () => FadeSunbeams(0.3f, 0), 524);
-        mb(524, () => FadeSunbeams(0, 8), -1);
+        mb(374, DriftSkyFrame2, 999);
+        mbq(416, DarkenSky, DarkenSkyQ, 999);
+        mbq(494, LightenSky, LightenSkyQ, 520);
+        mbq(498, () => FadeSunbeams(1, 8, 200), () => FadeSunbeams(1, 0, 200), 524);
+        mb(504, FadeDarkClouds, 520);
+        mb(524, () => FadeSunbeams(0, 8, 200), -1);
         mb(530, FadeHopeStuff, -1);
-        mbq(534, FadeDark, FadeDark, 9999);
+        mbq(534, lowVfx ? FadeDark : FadeDarkQ, FadeDarkQ, 999);
         mbq(L + 574, LightenSky2, LightenSky2Q, 9999);
-        mbq(L + 574, () => FadeSunbeams(0.3f, 8), () => FadeSunbeams(0.3f, 0), L + 641);
+        mbq(L + 574, () => FadeSunbeams(1, 8, 200), () => FadeSunbeams(1, 0, 200), L + 641);
+        mb(L + 642, () => FadeSunbeams(0, 4, 150), -1);
         mbq(L + 642, FadeHopeStuff2, FadeHopeStuff2Q, 9999);
-        mb(L + 642, () => FadeSunbeams(0, 4), -1);
     }
 
     public override void Update()
     {
-        for (int i = 0; i < sunbeam.Count; i++)
-            sunbeam[i].Transform.LocalEulerDeg =
-                new Vector3(0, 0, MathF.Sin((float)Time.Now * (0.11f - 0.02f * i) * MathF.PI) * 6 - 25 - 5 * i);
+        float time = (float)Time.Now;
+        for (int i = 0; i < clouds.Count; i++)
+        {
+            (Transform cloud, Vector3 place) = clouds[i];
+            (float sin, float cos) = MathF.SinCos(i * MathF.PI / 2 + time * 0.4f * MathF.PI);
+            cloud.LocalPosition = place + new Vector3(MathF.Sign(place.X) * opened * OpenDistance + 0.05f * sin, 0.03f * cos, 0);
+        }
     }
-
-    public void FadeMenuBG() => To(menu, 0.25f, beats(16));
-    public void FadeMenuBGQ() => To(menu, 0.25f, 0);
-
-    public void DivineOn() => Divine(beats(7));
-    public void DivineOnQ() => Divine(0);
-
-    public void DivineOff() => Hang(beats(9));
-    public void DivineOffQ() => Hang(0);
 
     public void ToSky() => Open(beats(14.5f, 200));
     public void ToSkyQ() => Open(0);
+    /// <summary>After the fever the stars look back.</summary>
+    public void DriftSkyFrame2() => drift.SetState(1);
 
-    public void PlasmaCoverOn() => To(cold, 0.6f, beats(5.5f, 200));
-    public void PlasmaAtOnce() => To(cold, 1, 0);
-    public void ColdPlasBG() => To(cold, 1, beats(2, 200));
-    public void HotPlasBG() => To(hot, 1, beats(2, 180));
-    public void UnHotPlasBG() => To(hot, 0, beats(2, 220));
-
-    public void BackToSkyFromPlasma()
+    public void DarkenSky()
     {
-        To(cold, 0, 0);
-        To(hot, 0, beats(4, 220));
+        To(cloudy, 1, beats(16, 200));
+        To(darkCloud, 1, beats(8, 200));
+        MoveClouds(0, Ease.InOutCubic, waitBeats: 8);
     }
 
-    /// <summary>Clouds close from both sides.</summary>
-    public void DarkenSky() => Darken(beats(16, 200), beats(8, 200));
-    public void DarkenSkyQ() => Darken(0, 0);
-    public void LightenSky() => Lighten(0.8f, beats(16, 200));
-    public void LightenSkyQ() => Lighten(0.8f, 0);
-    public void FadeHopeStuff() => Lighten(0, beats(4, 200));
-
-    /// <summary>Nowhere to go, and hardly a star.</summary>
-    public void FadeDark()
+    public void DarkenSkyQ()
     {
-        foreach (SpriteRenderer one in (ReadOnlySpan<SpriteRenderer>)[clear, cloudy, hope, cold, hot]) To(one, 0, 0);
-        foreach (SpriteRenderer cloud in darkCloud.Concat(lightCloud)) To(cloud, 0, 0);
-        To(menu, 0.35f, 0);
-        Divine(0);
-        To(wine, 0.45f, 0);
-        To(net, 0, beats(24, 200));
+        To(cloudy, 1, 0);
+        To(darkCloud, 1, 0);
+        opened = 0;
     }
 
-    public void LightenSky2() => Lighten(1, beats(16, 150));
-    public void LightenSky2Q() => Lighten(1, 0);
+    public void FadeDarkClouds() => To(darkCloud, 0, beats(8, 200));
+
+    public void LightenSky() => Lighten(firstLight, beats(16, 200));
+    public void LightenSkyQ() => Lighten(firstLight, 0);
+    public void LightenSky2() => Lighten(morning, beats(16, 150));
+    public void LightenSky2Q() => Lighten(morning, 0);
+    /// <summary>The light leaves, and it gets darker than it was.</summary>
+    public void FadeHopeStuff()
+    {
+        FadeHope(beats(4, 200));
+        Tint(cloudy, ["3a1534", "0a0610"], beats(4, 200));
+    }
+
+    public void FadeSunbeams(float opacity, float inBeats, float bpm) => To(beams, BeamsShown * opacity, beats(inBeats, bpm));
+
+    public void FadeDark() => FadeDark(beats(4, 200));
+    public void FadeDarkQ() => FadeDark(0);
 
     public void FadeHopeStuff2() => Dim(beats(8, 150));
     public void FadeHopeStuff2Q() => Dim(0);
 
-    /// <summary>The morning of the end.</summary>
+    /// <summary>The day after: clouds slide aside.</summary>
     public void Wake()
     {
         To(last, 0, beats(16, 200));
-        Lighten(1, beats(16, 200));
-        FadeSunbeams(0.35f, 8);
-    }
-
-    private void Divine(float seconds)
-    {
-        To(wine, WineShown, seconds);
-        To(net, NetShown, seconds);
-        menuBGcontainer.SetActive(false);
-    }
-
-    private void Hang(float seconds)
-    {
-        To(wine, 0, seconds);
-        To(net, 0, seconds);
-        To(menu, 1, seconds);
-        menuBGcontainer.SetActive(true);
+        Lighten(day, beats(16, 200));
+        FadeSunbeams(1, 16, 200);
+        MoveClouds(0.5f, Ease.OutCubic);
     }
 
     private void Open(float seconds)
     {
-        menuBGcontainer.SetActive(false);
         To(clear, 1, seconds);
+        To(drift.render, 1, seconds);
     }
 
-    private void Darken(float skySeconds, float cloudSeconds)
+    private void Lighten(string[] colors, float seconds)
     {
-        To(cloudy, 1, skySeconds);
-        foreach (SpriteRenderer cloud in darkCloud) To(cloud, 1, cloudSeconds);
+        Tint(hope, colors, hope.Enabled ? seconds : 0);
+        To(hope, 1, seconds);
+        To(lightCloud, CloudsShown, seconds);
     }
 
-    private void Lighten(float opacity, float seconds)
+    private void FadeHope(float seconds)
     {
-        To(hope, opacity, seconds);
-        foreach (SpriteRenderer cloud in lightCloud) To(cloud, opacity * 0.7f, seconds);
-        foreach (SpriteRenderer cloud in darkCloud) To(cloud, 0, seconds);
+        To(hope, 0, seconds);
+        To(lightCloud, 0, seconds);
+    }
+
+    /// <summary>Nothing is left of any sky.</summary>
+    private void FadeDark(float seconds)
+    {
+        FadeHope(seconds);
+        To(clear, 0, seconds);
+        To(drift.render, 0, seconds);
+        To(cloudy, 0, seconds);
+        To(darkCloud, 0, seconds);
     }
 
     private void Dim(float seconds)
     {
         To(last, 1, seconds);
-        foreach (SpriteRenderer cloud in lightCloud) To(cloud, 0, seconds);
+        To(lightCloud, 0, seconds);
     }
 
-    private void FadeSunbeams(float opacity, float inBeats)
-    {
-        foreach (SpriteRenderer beam in sunbeam) To(beam, opacity, beats(inBeats, 200));
-    }
-
-    /// <summary>A new fade ends the one before it.</summary>
-    private void To(SpriteRenderer layer, float opacity, float seconds)
-    {
-        if (!level.IsStaged && layer != menu) return;
-        Tweens.Kill(layer);
-        if (seconds <= 0) layer.SetAlpha(opacity);
-        else layer.FadeTo(opacity, seconds).WithEase(Ease.InOutSine);
-    }
-
-    private static SpriteRenderer Sky(SceneObject thing, string top, string high, string low, string bottom, float opacity)
-    {
-        SpriteRenderer sky = WorldParts.Fill(thing, size, "Scenery/Dusk");
-        (string Name, string Color)[] colors = [("_Top", top), ("_High", high), ("_Low", low), ("_Bottom", bottom)];
-        foreach ((string name, string color) in colors) sky.Material.SetColor(name, Color.Hex(color));
-        sky.SetAlpha(opacity);
-        return sky;
-    }
-
-    private static SpriteRenderer Blobs(SceneObject thing, string low, string high, string glint)
-    {
-        SpriteRenderer blobs = WorldParts.Fill(thing, size, "Scenery/Plasma");
-        (string Name, string Color)[] colors = [("_Low", low), ("_High", high), ("_Glint", glint)];
-        foreach ((string name, string color) in colors) blobs.Material.SetColor(name, Color.Hex(color));
-        return blobs;
-    }
+    private void MoveClouds(float end, Ease ease, float waitBeats = 0) =>
+        Tweens.To(() => opened, value => opened = value, end, beats(12, 200)).WithEase(ease).WithDelay(beats(waitBeats, 200)).WithTarget(level);
 }

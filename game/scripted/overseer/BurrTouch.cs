@@ -1,30 +1,108 @@
 namespace Tessaroon;
 
-/// <summary>Burrs that sit on tiles of the long field; they cost the run, but for the shortest of touches.</summary>
+/// <summary>
+/// Burrs asleep on tiles of the long field: they cost the run, but for the shortest of touches. Whoever comes near wakes them and
+/// sees how near is too near; the beam knocks them away.
+/// </summary>
 public sealed class BurrTouch : StoryPiece
 {
-    /// <summary>Columns and rows of the field of the time trial.</summary>
-    private static readonly (int X, int Y)[] places = [(5, 2), (8, 0), (11, 3), (14, 1), (17, 3), (19, 0), (21, 2)];
+    /// <summary>Two steps, and the planet's own swing.</summary>
+    private const float WakeDistance = 4.2f;
+    private const int Field = 5, Asleep = 2;
 
     private readonly List<scrSpike> listSpikes = [];
+    private readonly List<SpriteRenderer> rings = [];
     private readonly SpikeTouch touch = new(reach: 0.6f, graceSeconds: 0.03f);
+    /// <summary>Beside the road, long before the others: who passes it knows what burrs look like.</summary>
+    private scrSpike lateSpike = null!;
+
+    private BossLevelScript Boss => (BossLevelScript)level;
 
     public override void SetUp()
     {
-        foreach ((int x, int y) in places)
+        foreach ((int x, int y) in OverseerScore.DashCells('*'))
+            Add(lm.listFreeroam[Field].First(tile => tile.freeroamPosition == (x, y)).Transform.Position);
+        lateSpike = Add(PlaceBeside(level.TileAt(383)));
+        touch.KnockedAway += (_, _) =>
         {
-            scrFloor tile = lm.listFreeroam[5].First(one => one.freeroamPosition.x == x && one.freeroamPosition.y == y);
-            scrSpike burr = SpikeTemplate.Make(tile.Transform.Position);
-            burr.Transform.SetParent(level.Transform);
-            listSpikes.Add(burr);
-        }
-        touch.KnockedAway += (_, planet) =>
-        {
-            controller.mistakesManager.AddHit(HitMargin.FailMiss);
-            planet.MarkFail().BlinkForSeconds(3);
-            ((BossLevelScript)level).trial.Spoil();
+            ForgivenTouch.Mark();
+            Boss.trial.Spoil();
         };
     }
 
-    public override void Update() => touch.Check(listSpikes);
+    public override void WriteBeats()
+    {
+        mb(0, HideLateSpike, 999);
+        mb(371, SpikeAppear, 388);
+        mb(500, LeaveWithField, 999);
+    }
+
+    public override void Update()
+    {
+        touch.Check(listSpikes);
+        Vector3 planets = controller.chosenPlanet.Transform.Position;
+        LaserSpawner hunter = Boss.lasers.laserSpawners[4];
+        for (int i = 0; i < listSpikes.Count; i++)
+        {
+            scrSpike burr = listSpikes[i];
+            if (!burr.destroyed && hunter.active && hunter.Touches(burr.pos)) KnockAway(burr, hunter);
+            bool isAwake = !burr.destroyed && Vector3.Distance(burr.pos, planets) < WakeDistance;
+            if (burr.ballSprite.animate == isAwake) continue;
+            burr.ballSprite.animate = isAwake;
+            if (!isAwake) burr.ballSprite.SetState(Asleep);
+            Tweens.Kill(rings[i]);
+            rings[i].FadeTo(isAwake ? 0.9f : 0, 0.2f, Ease.Linear);
+        }
+    }
+
+    public void HideLateSpike() => lateSpike.ballSprite.materialColor = level.whiteClear;
+    public void SpikeAppear() => lateSpike.ballSprite.FadeMaterial(Color.White, beats(1)).WithEase(Ease.Linear);
+
+    private void LeaveWithField()
+    {
+        foreach (scrSpike burr in listSpikes)
+        {
+            burr.Die();
+            burr.ballSprite.FadeMaterial(level.whiteClear, beats(2)).WithEase(Ease.Linear);
+        }
+    }
+
+    private scrSpike Add(Vector3 place)
+    {
+        scrSpike burr = SpikeTemplate.Make(place);
+        burr.Transform.SetParent(level.Transform);
+        burr.ballSprite.animate = false;
+        burr.ballSprite.SetState(Asleep);
+        SpriteRenderer ring = WorldParts.Picture(burr.Transform, "Reach", Content.LoadDrawing("figures/nightwatch")!.Find("reach"), 2, "FloorCover");
+        ring.SetAlpha(0);
+        listSpikes.Add(burr);
+        rings.Add(ring);
+        return burr;
+    }
+
+    /// <summary>Offended.</summary>
+    private void KnockAway(scrSpike burr, LaserSpawner beam)
+    {
+        burr.Die();
+        float seconds = (float)conductor.crotchetAtStart / conductor.song.Pitch;
+        (float sin, float cos) = MathF.SinCos(beam.Transform.EulerDeg.Z * Rotations.DegToRad);
+        burr.ballSprite.FadeMaterial(level.whiteClear, seconds).WithEase(Ease.Linear);
+        burr.Transform.MoveTo(burr.pos + 2 * new Vector3(sin, -cos, 0), seconds, Ease.OutCubic);
+        burr.Transform.TurnBy(PemmelBGScript.RandSpread(90), seconds, Ease.Linear);
+    }
+
+    /// <summary>The nearest place that no planet passes on its way.</summary>
+    private Vector3 PlaceBeside(int tile)
+    {
+        const float clear = 2.3f, stepDeg = 30;
+        Vector3 here = lm.listFloors[tile].startPos;
+        List<scrFloor> around = lm.listFloors.GetRange(tile - 20, 40);
+        for (float distance = clear; ; distance += 0.3f)
+            for (float angleDeg = 90; angleDeg < 450; angleDeg += stepDeg)
+            {
+                (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
+                Vector3 place = here + distance * new Vector3(cos, sin, 0);
+                if (around.TrueForAll(one => Vector3.Distance(one.startPos, place) >= clear)) return place;
+            }
+    }
 }

@@ -9,11 +9,17 @@ public sealed class CameraTurns : StoryPiece
         .. new[] { 44f, 51, 58, 65, 72, 79 }.SelectMany(static beat => new[] { beat - 5, beat - 3.5f, beat - 1.5f, beat }), 88, 89.5f,
     ];
 
+    /// <summary>Three planets take the road faster than the view can follow.</summary>
+    private const float FurtherAhead = 4.4f;
+
     private float camRotAux, camPulseAux;
     private int curPoiZoom;
 
+    private float L => ((BossLevelScript)level).longVer;
+
     public override void WriteBeats()
     {
+        mbq(L + 562, () => LookFurther(beats(8, 75)), () => LookFurther(0), 9999);
         if (lowVfx) return;
         mb(75, RotateCam, -1);
         mb(91, StandUpright, 999);
@@ -28,6 +34,13 @@ public sealed class CameraTurns : StoryPiece
             if (songBeat < poiZoomBeats[curPoiZoom++] + 1) Pulse();
         level.camy.Transform.EulerDeg = new Vector3(0, 0, camRotAux);
         level.camy.zoomSize = 1.2f + camPulseAux;
+    }
+
+    private void LookFurther(float seconds)
+    {
+        Transform view = level.camy.Transform.Parent!;
+        if (seconds > 0) view.MoveXTo(FurtherAhead, seconds, Ease.InOutSine);
+        else view.Position = view.Position with { X = FurtherAhead };
     }
 
     public void RotateCam()
@@ -47,6 +60,7 @@ public sealed class CameraTurns : StoryPiece
 
     private void Pulse()
     {
+        ((BossLevelScript)level).nights.Flare();
         camPulseAux = -0.08f;
         Tweens.To(() => camPulseAux, value => camPulseAux = value, 0, beats(0.5f)).WithEase(Ease.OutSine).WithTarget(level);
     }

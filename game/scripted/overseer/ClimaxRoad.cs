@@ -4,6 +4,7 @@ namespace Tessaroon;
 public sealed class ClimaxRoad : StoryPiece
 {
     private const int FirstTile = 451, LastTile = 482;
+    private const float LastOfHim = 558;
 
     public List<float> angleList = [0, 0, -90, -90];
     public float drunkVal = 0.3f;
@@ -11,7 +12,8 @@ public sealed class ClimaxRoad : StoryPiece
     private List<float> flat = [];
     private float exitDeg;
 
-    private float L => ((BossLevelScript)level).longVer;
+    private BossLevelScript Boss => (BossLevelScript)level;
+    private float L => Boss.longVer;
 
     public override void SetUp()
     {
@@ -23,20 +25,23 @@ public sealed class ClimaxRoad : StoryPiece
 
     public override void WriteBeats()
     {
-        mbq(534, FlattenFloors, FlattenFloorsQ, 9999);
+        // With few effects the road is flat at once all the same; only he comes slowly.
+        mbq(534, lowVfx ? FlattenFloors : FlattenFloorsQ, FlattenFloorsQ, 9999);
         mb(L + 562, DisableDrunk, 9999);
     }
 
     public override void Update()
     {
-        if (songBeat is > 530 and < 534 && !lowVfx) Bend();
-        else if (songBeat is > 534 and < 583.9 && !lowVfx) Drunk();
+        if (songBeat is > 530 and < 534) Bend();
+        else if (songBeat is > 534 and < 583.9) Drunk();
     }
 
-    public void FlattenFloors() => FlattenFloorsQ();
+    public void FlattenFloors() => Flatten(beats(4, 200));
+    public void FlattenFloorsQ() => Flatten(0);
 
-    public void FlattenFloorsQ()
+    private void Flatten(float bossSeconds)
     {
+        if (Boss.isLongVersion && songBeat < LastOfHim) Boss.figure.Return(bossSeconds);
         foreach (FloorRenderer tile in animatedFloors) tile.Transform.LocalPosition = tile.Get<scrFloor>()!.startPos;
         for (int i = 0; i < animatedFloors.Count; i++) lm.listFloors[FirstTile + i].floorRenderer.SetAngle(Entry(i), Exit(i));
         level.CacheFloorPosition(FirstTile, LastTile);

@@ -7,17 +7,22 @@ namespace Tessaroon;
 public sealed class ClimaxStory : StoryPiece
 {
     private const string Lines = "zephraneStory.T5.X.";
-    private const int FirstSafeTile = 456, LastSafeTile = 493;
-    private const double LampIsBack = 565;
-    private static readonly Color dedezodRed = new(1, 0.4f, 0.4f), sefGold = new(1, 0.8f, 0);
+    private const int FirstSafeTile = 456, LastSafeTile = 493, SnailTile = 457, SefTile = 465, RingTile = 469;
+    private const double LampIsBack = 565, FriendsAreLamps = 594;
+    private const float FastBpm = 150;
+    private static readonly Color dedezodRed = new(1, 0.4f, 0.4f), sefGold = new(1, 0.8f, 0), sefTail = new(1, 0.9f, 0.6f);
 
     [Part] private SceneObject dedezod = null!, dedezodBody = null!, sef = null!, sefBody = null!;
+    [Part] private SpriteRenderer dedezodGlow = null!, sefGlow = null!;
     [Part("dedezodWay")] private List<Transform> way = null!;
 
     public scrPlanet planetThatHit455 = null!;
     private Vorivi_Dedezod first = null!;
     private Sef sleeper = null!;
     private EmbeddedCutscene scene = null!;
+    /// <summary>Where a lamp is missing.</summary>
+    private SpriteRenderer? ring;
+    private bool spawnedFallers;
 
     private bool isLong => ((BossLevelScript)level).isLongVersion;
 
@@ -40,27 +45,45 @@ public sealed class ClimaxStory : StoryPiece
 
     public override void WriteBeats()
     {
-        if (!isLong) return;
+        if (!isLong)
+        {
+            mb(534, ShowSnail, 9999);
+            return;
+        }
         scene = EmbeddedCutscene.Make(level.Object);
         mb(-1000, PrepareKillPlanet, 9999);
         mb(534, KillPlanet, 9999);
-        foreach ((float beat, string letter, int lines) in (ReadOnlySpan<(float, string, int)>)
-            [(538, "a", 2), (560, "b", 3), (570, "c", 2), (578, "d", 4)]) mb(beat, () => AddScene(letter, lines), -1);
+        mb(538, AddScene1, -1);
         foreach (float beat in (ReadOnlySpan<float>)[546, 558, 561, 563, 565.5f, 572, 574, 582, 586, 592, 594]) mb(beat, AdvanceText, -1);
         mb(558.5f, SpawnDedezod, -1);
+        mb(560, AddScene2, -1);
         mb(564, DedezodTransform, -1);
+        mb(564.25f, DedezodPlanetGo, -1);
+        mb((float)LampIsBack, DestroyDummyPlanets, 9999);
         mb((float)LampIsBack, RevivePlanet, 9999);
+        mb(570, AddScene3, -1);
         mb(570, SpawnSef, -1);
         mb(573, SefTransform, -1);
+        mb(573.25f, SefPlanetGo, -1);
+        mb(574, AwakenDummyPlanets, 9999);
+        mb(578, AddScene4, -1);
     }
 
     public override void Update()
     {
+        if (!isLong) return;
         // Each start gives the planets the player's own colours.
-        if (isLong && songBeat > LampIsBack && !GCS.staticPlanetColors) RevivePlanet();
+        if (songBeat > LampIsBack && !GCS.staticPlanetColors) RevivePlanet();
+        if (songBeat > FriendsAreLamps && !spawnedFallers && controller.currentState == States.Fail2) DropFriends();
     }
 
     public override void OnDestroy() => GCS.staticPlanetColors = false;
+
+    public void AddScene1() => AddScene("a", 2);
+    public void AddScene2() => AddScene("b", 3);
+    public void AddScene3() => AddScene("c", 2);
+    public void AddScene4() => AddScene("d", 4);
+    public void AdvanceText() => scene.AdvanceText();
 
     /// <summary>The one that lands on the waiting tile, however early or late: the other goes on circling and shows the time.</summary>
     public void PrepareKillPlanet() => planetThatHit455 = controller.planetRed;
@@ -69,6 +92,8 @@ public sealed class ClimaxStory : StoryPiece
     {
         planetThatHit455.planetRenderer.DisableAllSpecialPlanets();
         planetThatHit455.planetRenderer.Destroy(keepRing: false);
+        ShowRing(lm.listFloors[OverseerScore.WaitingTile].Transform, Vector3.Zero, dedezodRed);
+        ShowGuides(false);
     }
 
     /// <summary>It is Dedezod now; Sef will be the third.</summary>
@@ -78,26 +103,72 @@ public sealed class ClimaxStory : StoryPiece
         Paint(back, dedezodRed, new Color(1, 0.8f, 0.8f));
         back.sprite.visible = true;
         back.Revive(true);
-        Paint(controller.planetarySystem.planetGreen.planetRenderer, sefGold, new Color(1, 0.9f, 0.6f));
+        Paint(controller.planetarySystem.planetGreen.planetRenderer, sefGold, sefTail);
+        RemoveRing();
+        ShowSnail();
         GCS.staticPlanetColors = true;
     }
 
-    public void AddScene(string letter, int lines) =>
-        scene.Begin([.. Enumerable.Range(1, lines).Select(line => QelString.Get($"{Lines}{letter}.{line}"))]);
+    /// <summary>They wait in Sef's colour.</summary>
+    public void DestroyDummyPlanets()
+    {
+        foreach (PlanetRenderer dummy in controller.dummyPlanets)
+        {
+            dummy.EnableCustomColor();
+            dummy.SetPlanetColor(sefGold);
+            dummy.SetTailColor(sefTail);
+            dummy.SetEmojiMode(false);
+            dummy.DisableParticles();
+            if (dummy.onlyRing) dummy.Destroy(keepRing: true);
+        }
+    }
 
-    public void AdvanceText() => scene.AdvanceText();
+    public void AwakenDummyPlanets()
+    {
+        RemoveRing();
+        ShowGuides(true);
+        foreach (PlanetRenderer dummy in controller.dummyPlanets)
+        {
+            if (!dummy.onlyRing) continue;
+            dummy.DisableParticles();
+            dummy.Destroy(keepRing: true);
+        }
+    }
+
+    /// <summary>From here on the road is slower than the planets were.</summary>
+    public void ShowSnail()
+    {
+        scrFloor tile = lm.listFloors[SnailTile];
+        tile.hideIcon = false;
+        tile.UpdateIconSprite(true);
+    }
 
     public void SpawnDedezod()
     {
         foreach ((int point, float seconds, string anim) in (ReadOnlySpan<(int, float, string)>)
-            [(3, 0.1f, "warp"), (0, 0.6f, "jump"), (1, 0.6f, "jump"), (2, 0.6f, "jump"), (2, 0.1f, "wait"), (2, 0, "talk")])
-            first.AddEntry(new DedezodAction(way[point].LocalPosition, seconds, anim) { facingDir = -1, jumpHeight = 1.2f });
+            [(3, 0.1f, "warp"), (3, 0.1f, "warp"), (0, 0.6f, "jump"), (1, 0.6f, "jump"), (2, 0.6f, "jump"), (2, 0.1f, "wait"), (2, 0, "talk")])
+            first.AddEntry(new DedezodAction(way[point].LocalPosition, seconds, anim) { facingDir = -1, jumpHeight = anim == "jump" ? 2 : 1.5f });
+        dedezodGlow.FadeTo(0.55f, beats(1), Ease.Linear);
     }
 
-    public void DedezodTransform() => Transform(first.actor, dedezodRed);
+    public void DedezodTransform() => Transform(first.actor, dedezodGlow, dedezodRed);
+    public void DedezodPlanetGo() => Fly(dedezod.Transform.Position + Vector3.UnitY, planetThatHit455.Transform.Position, dedezodRed, static () => { });
 
-    public void SpawnSef() => sleeper.AddEntry(new DedezodAction(sef.Transform.LocalPosition, 0, "spawn"));
-    public void SefTransform() => Transform(sleeper.actor, sefGold);
+    public void SpawnSef()
+    {
+        Vector3 place = lm.listFloors[SefTile].Transform.Position + new Vector3(0, 2, 0);
+        sef.Transform.SetParent(level.Transform, keepWorldPosition: true);
+        sef.Transform.Position = place;
+        sleeper.AddEntry(new DedezodAction(sef.Transform.LocalPosition, 0, "spawn"));
+        sefGlow.FadeTo(0.55f, beats(1), Ease.Linear);
+        ShowRing(lm.listFloors[RingTile].Transform, lm.listFloors[RingTile].dummyPlanets[0].Transform.LocalPosition, sefGold);
+    }
+
+    public void SefTransform() => Transform(sleeper.actor, sefGlow, sefGold);
+    public void SefPlanetGo() => Fly(sef.Transform.Position, lm.listFloors[RingTile].dummyPlanets[0].Transform.Position, sefGold, AwakenDummyPlanets);
+
+    private void AddScene(string letter, int lines) =>
+        scene.Begin([.. Enumerable.Range(1, lines).Select(line => QelString.Get($"{Lines}{letter}.{line}"))]);
 
     private static void Paint(PlanetRenderer lamp, Color color, Color tail)
     {
@@ -108,11 +179,77 @@ public sealed class ClimaxStory : StoryPiece
         lamp.SetTailColor(tail);
     }
 
-    /// <summary>Glows, and is a lamp.</summary>
-    private void Transform(Vorivi_Sprite figure, Color glow)
+    private void ShowGuides(bool isShown)
+    {
+        foreach (PlanetRenderer dummy in controller.dummyPlanets) dummy.Object.SetActive(isShown);
+        foreach (LineRenderer line in controller.multiPlanetLines) line.Object.SetActive(isShown);
+    }
+
+    private void ShowRing(Transform carrier, Vector3 place, Color color)
+    {
+        RemoveRing();
+        ring = WorldParts.Picture(carrier, "Missing Lamp", Content.LoadDrawing("figures/nightwatch")!.Find("ring"), 5);
+        ring.Transform.LocalPosition = place;
+        ring.Color = color.WithAlpha(0.6f);
+    }
+
+    private void RemoveRing()
+    {
+        if (ring.Exists()) ring.Object.Destroy();
+        ring = null;
+    }
+
+    /// <summary>Glows for a beat, and is a lamp.</summary>
+    private void Transform(Vorivi_Sprite figure, SpriteRenderer glow, Color color)
     {
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.PlanetTransform, MixerGroup.SfxParent);
-        figure.render.ColorTo(glow, beats(1, 150), Ease.Linear);
-        figure.Transform.ScaleTo(0.1f, beats(2, 150), Ease.InBack).OnComplete(() => figure.render.Enabled = false);
+        float beat = beats(1, FastBpm);
+        figure.render.ColorTo(color, beat, Ease.Linear);
+        figure.Transform.ScaleTo(0.1f, beat, Ease.InBack).OnComplete(() => figure.render.Enabled = false);
+        glow.FadeTo(0, 2 * beat, Ease.Linear);
+    }
+
+    /// <summary>In one arch.</summary>
+    private void Fly(Vector3 start, Vector3 end, Color color, Action arrive)
+    {
+        float beat = beats(1, FastBpm);
+        Transform lamp = new SceneObject("Flying Lamp", level.Transform).Transform;
+        lamp.Position = start with { Z = 0 };
+        lamp.LocalScale = new Vector3(2);
+        lamp.ScaleTo(1, 0.25f * beat, Ease.InQuad);
+        lamp.MoveTo(end, 3 * beat, Ease.InQuad).OnComplete(() =>
+        {
+            lamp.Object.Destroy();
+            arrive();
+        });
+        SpriteRenderer picture = WorldParts.Picture(lamp, "Lamp", Content.LoadDrawing("figures/nightwatch")!.Find("lamp"), 6);
+        picture.Color = color;
+        Tweens.Group().Append(picture.Transform.MoveLocalYTo(2, 1.5f * beat, Ease.OutCubic))
+            .Append(picture.Transform.MoveLocalYTo(0, 1.5f * beat, Ease.InCubic)).WithTarget(picture);
+    }
+
+    /// <summary>Who was a lamp falls out of the broken ring.</summary>
+    private void DropFriends()
+    {
+        spawnedFallers = true;
+        Transform fallen = Faller("dedezod", "jump-3", dedezodRed);
+        fallen.MoveLocalXTo(-1, 1, Ease.OutCubic).Relative();
+        Tweens.Group().Append(fallen.MoveLocalYTo(1.5f, 0.5f, Ease.OutCubic).Relative())
+            .Call(() => fallen.Get<SpriteRenderer>()!.Sprite = Content.LoadDrawing("figures/dedezod")!.Find("flop-0"))
+            .Append(fallen.MoveLocalYTo(-14, 0.75f, Ease.InCubic).Relative()).WithTarget(fallen);
+        if (controller.currFloor is not { numPlanets: 3 }) return;
+        Transform floating = Faller("sef", "curl-0", sefGold);
+        floating.MoveLocallyTo(new Vector3(3.5f, 1.5f, 0), 2, Ease.Linear).Relative();
+        floating.ScaleTo(new Vector3(0.7f, 0, 1), 0.4f, Ease.InBack).WithDelay(1.6f);
+    }
+
+    private Transform Faller(string figure, string frame, Color glow)
+    {
+        SpriteRenderer faller = WorldParts.Picture(level.Transform, figure, Content.LoadDrawing($"figures/{figure}")!.Find(frame), 8);
+        faller.Transform.LocalScale = new Vector3(0.7f);
+        faller.Transform.Position = controller.chosenPlanet.Transform.Position;
+        faller.Color = glow;
+        faller.ColorTo(Color.White, 0.5f, Ease.Linear);
+        return faller.Transform;
     }
 }

@@ -4,8 +4,11 @@ namespace Tessaroon;
 public sealed class ClosingEyes : StoryPiece
 {
     private const float SlowBpm = 18.75f, Open = 10;
+    /// <summary>Shut, the lids leave this much, or nobody could go on playing.</summary>
+    private const float Gap = 4.3f;
+    private const float HighestGaze = 2.5f;
 
-    [Part] private SceneObject lidUpper = null!, lidLower = null!, darken = null!;
+    [Part] private SceneObject eyes = null!, lidUpper = null!, lidLower = null!, darken = null!;
 
     private SpriteRenderer dark = null!;
 
@@ -15,43 +18,60 @@ public sealed class ClosingEyes : StoryPiece
     {
         dark = WorldParts.Fill(darken, new Vector2(40, 30));
         dark.Color = Color.Clear;
+        dark.Enabled = false;
     }
 
     public override void WriteBeats()
     {
+        mb(L + 649, SetupDarken, 999);
         for (int blink = 0; blink < 7; blink++)
         {
-            float share = blink / 6f;
-            mb(L + 650 + blink, () => CloseEyes(0.7f + 0.3f * share, 1 - 0.5f * share), -1);
+            float share = blink / 6f, closed = 0.7f + 0.3f * share;
+            mba(L + 650 + blink, CloseEyes, [1, closed, 1 - 0.5f * share, MathF.Min(1, closed + 0.3f)], -1);
         }
-        mb(L + 657, OpenEyes, 999);
+        mba(L + 657, OpenEyes, [0.75f], -1);
     }
 
-    /// <summary>Open in a tenth of the time, then they sink. The road stays in sight through the gap.</summary>
-    public void CloseEyes(float closed, float darkBeats)
+    /// <summary>Between the lids are always the planets.</summary>
+    public override void Update()
     {
-        float seconds = beats(1, SlowBpm);
+        if (!lidUpper.IsActive || controller.currentState == States.Won) return;
+        float gaze = level.scenery.Transform.ToLocal(controller.chosenPlanet.Transform.Position).Y;
+        Transform place = eyes.Transform;
+        float height = place.LocalPosition.Y;
+        height += (Math.Clamp(gaze, -HighestGaze, HighestGaze) - height) * MathF.Min(1, 5 * Time.Delta);
+        place.LocalPosition = new Vector3(0, height, 0);
+    }
+
+    public void SetupDarken() => dark.Enabled = true;
+
+    /// <summary>Open in a tenth of the time, then they sink.</summary>
+    /// <param name="args">Beats of the lids, how far they close, beats of the dark, how dark it gets.</param>
+    public void CloseEyes(List<float> args)
+    {
+        float lidTime = beats(args[0], SlowBpm), darkTime = beats(args[2], SlowBpm);
         foreach ((SceneObject lid, float side) in (ReadOnlySpan<(SceneObject, float)>)[(lidUpper, 1), (lidLower, -1)])
         {
             lid.SetActive(true);
             Transform place = lid.Transform;
             Tweens.Kill(place);
-            Tweens.Group().Append(place.MoveLocalYTo(side * Open, 0.1f * seconds, Ease.OutCubic))
-                .Append(place.MoveLocalYTo(side * (Open - 0.72f * Open * closed), 0.9f * seconds, Ease.Linear)).WithTarget(place);
+            Tweens.Group().Append(place.MoveLocalYTo(side * Open, 0.1f * lidTime, Ease.OutCubic))
+                .Append(place.MoveLocalYTo(side * (Open - (Open - Gap) * args[1]), 0.9f * lidTime, Ease.Linear)).WithTarget(place);
         }
-        if (lowVfx) return;
         Tweens.Kill(dark);
-        Tweens.Group().Append(dark.FadeTo(0, 0.1f * seconds)).Append(dark.FadeTo(0.5f * closed, 0.9f * darkBeats * seconds)).WithTarget(dark);
+        Tweens.Group().Append(dark.FadeTo(0, 0.1f * darkTime, Ease.OutCubic)).Append(dark.FadeTo(0.4f * args[3], 0.9f * darkTime, Ease.Linear))
+            .WithTarget(dark);
     }
 
-    public void OpenEyes()
+    public void OpenEyes(List<float> args)
     {
-        float seconds = beats(0.75f, SlowBpm);
-        Tweens.Kill(lidUpper.Transform);
-        Tweens.Kill(lidLower.Transform);
+        float seconds = beats(args[0], SlowBpm);
+        foreach ((SceneObject lid, float side) in (ReadOnlySpan<(SceneObject, float)>)[(lidUpper, 1), (lidLower, -1)])
+        {
+            Tweens.Kill(lid.Transform);
+            lid.Transform.MoveLocalYTo(side * 1.3f * Open, seconds, Ease.OutCubic);
+        }
         Tweens.Kill(dark);
-        lidUpper.Transform.MoveLocalYTo(Open, seconds, Ease.OutCubic);
-        lidLower.Transform.MoveLocalYTo(-Open, seconds, Ease.OutCubic);
-        dark.FadeTo(0, seconds);
+        dark.FadeTo(0, seconds, Ease.OutCubic);
     }
 }

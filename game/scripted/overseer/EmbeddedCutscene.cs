@@ -1,12 +1,23 @@
 namespace Tessaroon;
 
-/// <summary>Speech within a level: play goes on, and the level's beats lead from line to line.</summary>
+/// <summary>
+/// Speech within a level: play goes on, and the level's beats lead from line to line. Its box is small and hangs over what has been
+/// walked already.
+/// </summary>
 public sealed class EmbeddedCutscene : PemmelCutsceneScript
 {
+    private const float TextScale = 0.62f;
+    private static readonly Vector2 boxSize = new(660, 120), textSize = new(610, 100);
+
+    protected override Vector3 BoxPlace => new(-600, 395, 0);
+
     public static EmbeddedCutscene Make(SceneObject level)
     {
         scrDialogBox box = DialogBoxTemplate.Make();
         box.Transform.SetParent(level.Transform, keepWorldPosition: true);
+        box.bg.RectTransform.SizeDelta = boxSize;
+        box.text.RectTransform.SizeDelta = textSize / TextScale;
+        box.text.Transform.LocalScale = new Vector3(TextScale);
         return (EmbeddedCutscene)box.Object.Add(new EmbeddedCutscene { scene_assets = box, canSkip = false, canAdvance = false });
     }
 

@@ -4,91 +4,98 @@ namespace Tessaroon;
 /// Tiles of the fields that become deadly for a moment: marked for five beats, then they lean back, flash red and spin. Who still
 /// stands there has failed.
 /// </summary>
-/// <param name="lesson">Other ones than in the large level: their field, their tiles in it, and when they are marked.</param>
-public sealed class KillFloors(params (int Area, int[] Tiles, float Warn)[] lesson) : StoryPiece
+/// <param name="lesson">Other ones than in the large level.</param>
+public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
 {
-    private static readonly int[][] killFloors =
+    private static readonly Color deadly = Color.Hex("ff3b3b");
+    private static readonly DeadlyTiles[] bossKills =
     [
-        [0, 1, 4, 5], [8, 9, 10, 11, 12, 13, 14, 15], [0, 1, 2, 3, 4, 5, 8, 9, 12, 13],
-        [0, 3, 4, 7, 8, 9, 10, 11, 12, 13, 14, 15],
+        new(0, 95, 0, 1, 4, 5), new(1, 107, 8, 9, 10, 11, 12, 13, 14, 15), new(2, 119, 0, 1, 2, 3, 4, 5, 8, 9, 12, 13),
+        new(3, 131, 0, 3, 4, 7, 8, 9, 10, 11, 12, 13, 14, 15),
+        new(4, [.. Enumerable.Range(0, 32).Where(static tile => tile % 4 < 2)], 143, 148, 150, IsForgiven: true),
+        new(4, [.. Enumerable.Range(0, 32).Where(static tile => tile % 4 >= 2)], 150, 155, 157, IsForgiven: true),
     ];
-    private static readonly int[] killFloor2a = [.. Enumerable.Range(0, 32).Where(static tile => tile % 4 < 2)],
-        killFloor2b = [.. Enumerable.Range(0, 32).Where(static tile => tile % 4 >= 2)];
-    private const int LastField = 4;
 
+    private readonly DeadlyTiles[] killFloors = lesson.Length > 0 ? lesson : bossKills;
     private readonly Dictionary<scrFloor, SpriteRenderer> floorWarns = [];
 
     public override void SetUp()
     {
         Sprite mark = Content.LoadDrawing("figures/nightwatch")!.Find("mark")!;
-        for (int area = 0; area <= (lesson.Length > 0 ? lesson[^1].Area : LastField); area++)
-            foreach (scrFloor tile in lm.listFreeroam[area])
-            {
-                SpriteRenderer warning = WorldParts.Picture(tile.Transform, "Warning", mark, 5);
-                warning.SetAlpha(0);
-                floorWarns[tile] = warning;
-            }
+        foreach (scrFloor tile in killFloors.SelectMany(TilesOf).Distinct())
+        {
+            SpriteRenderer warning = WorldParts.Picture(tile.Transform, "Warning", mark, 5);
+            warning.SetAlpha(0);
+            floorWarns[tile] = warning;
+        }
     }
 
     public override void WriteBeats()
     {
-        foreach ((int area, int[] tiles, float warn) in lesson) Kill(area, tiles, warn, warn + 6, warn + 7.5f);
-        if (lesson.Length > 0) return;
-        for (int kill = 0; kill < killFloors.Length; kill++)
-            Kill(kill, killFloors[kill], 95 + 12 * kill, 101 + 12 * kill, 102.5f + 12 * kill);
-        Kill(LastField, killFloor2a, 143, 148, 150);
-        Kill(LastField, killFloor2b, 150, 155, 157);
-    }
-
-    private void Kill(int area, int[] tiles, float warn, float animate, float check)
-    {
-        mb(warn, () => Warn(area, tiles, warn, animate), -1);
-        mb(animate, () => Animate(area, tiles), -1);
-        mb(check, () => Check(area, tiles), -1);
-    }
-
-    private void Warn(int area, int[] tiles, float warn, float animate)
-    {
-        foreach (int tile in tiles)
+        for (int i = 0; i < killFloors.Length; i++)
         {
-            SpriteRenderer mark = floorWarns[lm.listFreeroam[area][tile]];
-            Tweens.Group().Append(mark.FadeTo(1, beats(1))).Append(mark.FadeTo(0, beats(5))).WithTarget(mark);
+            (_, _, float warn, float animate, float check, _) = killFloors[i];
+            mba(warn, KillSound, [warn, animate], -1);
+            mba(warn, WarnKillFloor, [i], -1);
+            mba(animate, AnimateKillFloor, [i], -1);
+            mba(check, CheckKillFloor, [i], -1);
+        }
+    }
+
+    public void KillSound(List<float> t)
+    {
+        CueSound(t[0], "DangerTileWarning");
+        CueSound(t[1], "DangerTilePreSpin");
+        CueSound(t[1] + 1.5f, "DangerTileSpin");
+    }
+
+    /// <summary>Exactly on its beat, at any pitch and however late the frame.</summary>
+    public void CueSound(float beat, string s)
+    {
+        double time = conductor.dspTimeSongPosZero + customLevel.TimeOfBeat(beat) / conductor.song.Pitch;
+        AudioManager.Play("snd" + s, time, QelUtils.GetMixerGroup("ConductorPlaySound"), 0.6f);
+    }
+
+    public void WarnKillFloor(List<float> args)
+    {
+        DeadlyTiles kill = killFloors[(int)args[0]];
+        if (IsMissed(kill, kill.Warn, 2)) return;
+        foreach (scrFloor tile in TilesOf(kill))
+        {
+            SpriteRenderer mark = floorWarns[tile];
+            Tweens.Group().Append(mark.FadeTo(1, beats(1), Ease.Linear)).Append(mark.FadeTo(0, beats(5), Ease.Linear)).WithTarget(mark);
             mark.Transform.LocalScale = new Vector3(0.8f);
             Tweens.Group().Append(mark.Transform.ScaleTo(1, beats(1), Ease.Linear))
                 .Append(mark.Transform.ScaleTo(0.7f, beats(5), Ease.Linear)).WithTarget(mark.Transform);
         }
-        CueSound(0, "DangerTileWarning");
-        CueSound(animate - warn, "DangerTilePreSpin");
-        CueSound(animate - warn + 1.5f, "DangerTileSpin");
     }
 
-    /// <summary>At its beat, whatever the song's pitch.</summary>
-    private void CueSound(float inBeats, string sound)
+    public void AnimateKillFloor(List<float> args)
     {
-        double time = conductor.dspTime + beats(inBeats);
-        AudioManager.Play("snd" + sound, time, QelUtils.GetMixerGroup("ConductorPlaySound"), 0.6f);
-    }
-
-    private void Animate(int area, int[] tiles)
-    {
-        foreach (int index in tiles)
+        DeadlyTiles kill = killFloors[(int)args[0]];
+        if (IsMissed(kill, kill.Animate, 1)) return;
+        foreach (scrFloor tile in TilesOf(kill))
         {
-            scrFloor tile = lm.listFreeroam[area][index];
-            Tweens.Call(beats(0.5f), () => tile.SetColor(Color.Hex("ff3b3b"))).WithTarget(tile);
-            Tweens.Call(beats(2), () => tile.SetColor(Color.White)).WithTarget(tile);
+            Color harmless = tile.floorRenderer.color;
+            tile.TweenColor(deadly, beats(1), Ease.Linear, delay: beats(0.5f));
+            Tweens.Call(beats(kill.Check - kill.Animate), () => tile.TweenColor(harmless, beats(1), Ease.Linear, delay: 0)).WithTarget(tile);
             Tweens.Group().Append(tile.Transform.TurnBy(-20, beats(0.5f), Ease.OutCubic))
                 .Append(tile.Transform.TurnBy(380, beats(2), Ease.InOutExpo)).WithTarget(tile.Transform);
         }
     }
 
-    private void Check(int area, int[] tiles)
+    /// <summary>A field that has ended holds nobody any more.</summary>
+    public void CheckKillFloor(List<float> args)
     {
-        if (QelC.auto || controller.currFloor is not { freeroamGenerated: true } here) return;
-        foreach (int tile in tiles)
-            if (lm.listFreeroam[area][tile] == here)
-            {
-                controller.FailByHitbox("");
-                return;
-            }
+        DeadlyTiles kill = killFloors[(int)args[0]];
+        if (QelC.auto || IsMissed(kill, kill.Check, 1) || controller.currFloor is not { freeroamGenerated: true } here) return;
+        if (!TilesOf(kill).Contains(here)) return;
+        if (kill.IsForgiven) controller.FailAction(overload: false, multipress: false, "", hitbox: false);
+        else if (controller.curFreeRoamSection == kill.Area) controller.FailByHitbox("");
     }
+
+    private IEnumerable<scrFloor> TilesOf(DeadlyTiles kill) => kill.Tiles.Select(tile => lm.listFreeroam[kill.Area][tile]);
+
+    /// <summary>After a long halt nobody fails on what he could not see.</summary>
+    private bool IsMissed(DeadlyTiles kill, float beat, float withinBeats) => !kill.IsForgiven && songBeat - beat >= withinBeats;
 }

@@ -8,15 +8,18 @@ public sealed class LaserSpawner : QuorBase
 {
     private const float Length = 40, Width = 0.62f, StripWidth = 0.9f, Reach = 0.4f, FlashWidth = 1.6f;
     private static readonly Color coral = Color.Hex("ff5c56");
+    private static readonly Material strip = new("Scenery/Strip");
 
     public bool active, killsPlanets = true;
+    /// <summary>Tiles that it touches come loose, see <see cref="Lasers"/>.</summary>
+    public bool killsFloors;
     /// <summary>Since it was last prepared.</summary>
     public bool killedPlanet;
     public float beamWidth, planetScale;
     private SpriteRenderer beamPrepare = null!, beam = null!, core = null!;
     private readonly List<SpriteRenderer> planets = [];
 
-    public static LaserSpawner Make(Transform parent, string name, bool killsPlanets)
+    public static LaserSpawner Make(Transform parent, string name, bool killsPlanets, bool killsFloors)
     {
         FrameSheet drawing = Content.LoadDrawing("figures/nightwatch")!;
         var thing = new SceneObject(name, parent);
@@ -29,9 +32,10 @@ public sealed class LaserSpawner : QuorBase
         }
         var laser = new LaserSpawner
         {
-            killsPlanets = killsPlanets, beamPrepare = Line("Strip", coral.WithAlpha(0), StripWidth, -3),
+            killsPlanets = killsPlanets, killsFloors = killsFloors, beamPrepare = Line("Strip", coral.WithAlpha(0), StripWidth, -3),
             beam = Line("Beam", coral, Width, -2), core = Line("Core", Color.White, Width * 0.45f, -1),
         };
+        laser.beamPrepare.SharedMaterial = strip;
         SpriteRenderer shade = WorldParts.Picture(thing.Transform, "Shade", drawing.Find("shade"), 1);
         shade.Transform.LocalPosition = new Vector3(0, 0.2f, 0);
         for (int i = 0; i < 3; i++) laser.planets.Add(WorldParts.Picture(thing.Transform, "Spark", drawing.Find("spark"), 2));
@@ -45,7 +49,7 @@ public sealed class LaserSpawner : QuorBase
     {
         Object.SetActive(true);
         killedPlanet = false;
-        beamPrepare.FadeTo(0.4f, startup);
+        beamPrepare.FadeTo(0.85f, startup, Ease.Linear);
         Tweens.To(() => planetScale, value => planetScale = value, 1, startup * 0.5f).WithEase(Ease.OutSine).WithTarget(this);
     }
 
@@ -59,8 +63,8 @@ public sealed class LaserSpawner : QuorBase
     public void End(float endtime)
     {
         active = false;
-        beamPrepare.FadeTo(0, endtime * 0.5f);
-        Tweens.To(() => planetScale, value => planetScale = value, 0, endtime * 0.5f).WithEase(Ease.OutSine).WithTarget(this);
+        beamPrepare.FadeTo(0, endtime * 0.25f);
+        Tweens.To(() => planetScale, value => planetScale = value, 0, endtime * 0.25f).WithEase(Ease.OutSine).WithTarget(this);
         Tweens.To(() => beamWidth, value => beamWidth = value, 0, endtime * 0.25f).WithEase(Ease.OutExpo).WithTarget(this)
             .OnComplete(() => Object.SetActive(false));
     }
@@ -94,9 +98,9 @@ public sealed class LaserSpawner : QuorBase
             if (controller.freeroamInvulnerability)
             {
                 killedPlanet = true;
+                scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ModifierActivate, MixerGroup.SfxParent, 0.8f);
                 End((float)conductor.crotchetAtStart * 8 / conductor.song.Pitch);
-                controller.mistakesManager.AddHit(HitMargin.FailMiss);
-                planet.MarkFail().BlinkForSeconds(3);
+                ForgivenTouch.Mark();
                 return;
             }
             planet.Die();

@@ -7,8 +7,8 @@ namespace Tessaroon;
 /// <param name="lesson">Other ones than in the large level.</param>
 public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
 {
-    private const int Count = 16, Climax = 12;
-    private const int TilesInView = 10;
+    private const int Count = 16, Doors = 6, Climax = 12;
+    private const int TilesInView = 10, TilesBehind = 24;
     /// <summary>Wider than a planet's swing and half a beam.</summary>
     private const float DeadSeconds = 1.5f, Height = 9, Distance = 2.6f;
 
@@ -19,7 +19,8 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
 
     public override void SetUp()
     {
-        for (int i = 0; i < Count; i++) laserSpawners.Add(LaserSpawner.Make(level.Transform, $"Laser {i}", killsPlanets: i < Climax));
+        for (int i = 0; i < Count; i++) 
+            laserSpawners.Add(LaserSpawner.Make(level.Transform, $"Laser {i}", killsPlanets: i < Climax, killsFloors: i < Doors || lesson.Length > 0));
     }
 
     public override void WriteBeats()
@@ -61,6 +62,8 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     /// <summary>After a failure they go out by themselves.</summary>
     public override void Update()
     {
+        foreach (LaserSpawner laser in laserSpawners)
+            if (laser is { active: true, killsFloors: true }) LoosenTiles(laser);
         if (controller.currentState is not (States.Fail or States.Fail2)) return;
         deadTimer += Time.Delta;
         if (deadTimer <= DeadSeconds) return;
@@ -91,7 +94,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         if (controller.currentState is States.Fail or States.Fail2) return;
         (float sin, float cos) = MathF.SinCos(leanDeg * Rotations.DegToRad);
         var ahead = new Vector3(cos, sin, 0);
-        int first = TileAt(songBeat - 1.5);
+        int first = level.TileAt(songBeat - 1.5);
         Vector3 here = lm.listFloors[first].startPos;
         float behind = 0;
         for (int tile = first; tile < Math.Min(first + TilesInView, lm.listFloors.Count); tile++)
@@ -101,6 +104,21 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         // It glides where the road jumps.
         bool isNew = !beam.Object.IsActive || beam.Position == Vector3.Zero;
         Place(laser, isNew ? foot : Vector3.Lerp(beam.Position - Height * new Vector3(-sin, cos, 0), foot, MathF.Min(1, 6 * Time.Delta)), leanDeg);
+    }
+
+    /// <summary>In a field what it touches is lost, and on the road only what has been walked: what is still to come is the player's.</summary>
+    private void LoosenTiles(LaserSpawner laser)
+    {
+        scrFloor? here = controller.currFloor;
+        if (here is { freeroamGenerated: true } && !controller.freeroamInvulnerability)
+            foreach (scrFloor tile in lm.listFreeroam[here.freeroamRegion]) Loosen(tile);
+        for (int tile = Math.Max(0, controller.currentSeqID - TilesBehind); tile < controller.currentSeqID - 1; tile++) Loosen(lm.listFloors[tile]);
+
+        void Loosen(scrFloor tile)
+        {
+            if (!tile.isLandable || tile == here || !laser.Touches(tile.Transform.Position)) return;
+            TileKicks.Loosen(tile, laser.Transform.EulerDeg.Z * Rotations.DegToRad, (float)conductor.crotchetAtStart / conductor.song.Pitch);
+        }
     }
 
     private void RiseThroughField()
@@ -145,18 +163,12 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         beam.Position = foot + Height * new Vector3(-sin, cos, 0);
     }
 
-    /// <summary>Where somebody who keeps time is at a beat.</summary>
-    private int TileAt(double beat)
-    {
-        double time = lm.listFloors[1].entryTime + level.Score.Tempo.Seconds(0, Math.Max(0, beat));
-        return Math.Max(0, lm.listFloors.FindLastIndex(tile => tile.entryTime <= time));
-    }
-
     private (Vector3 Low, Vector3 High) FieldAt(int area)
     {
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (scrFloor tile in lm.listFreeroam[area])
         {
+            if (tile.freeroamRemoved) continue;
             low = Vector3.Min(low, tile.Transform.Position);
             high = Vector3.Max(high, tile.Transform.Position);
         }

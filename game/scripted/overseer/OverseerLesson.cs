@@ -9,7 +9,7 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
     protected override string Plan => "overseer";
     protected override IEnumerable<StoryPiece> Pieces =>
     [
-        new LookAhead(), new BossSkies(), new EmptyStage(),
+        new LookAhead(), new BossNights(), new BossSkies(), new EmptyStage(),
         .. number switch
         {
             1 => new StoryPiece[]
@@ -21,7 +21,7 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
             2 =>
             [
                 new AreaBlockers((1, 18, 30), (2, 18, 30), (20, 42, 54), (21, 42, 54)),
-                new KillFloors((0, [0, 3, 12, 15], 19), (1, [0, 1, 4, 5, 8, 9, 12, 13], 43)),
+                new KillFloors(new(0, 19, 0, 3, 12, 15), new(1, 43, 0, 1, 4, 5, 8, 9, 12, 13)),
             ],
             _ => [new Lasers(new LessonBeam(8, 16, 32, Hunts: true), new LessonBeam(36, 40, 62, Hunts: true, LeanDeg: -20))],
         },

@@ -20,26 +20,26 @@ public sealed class TileKicks : StoryPiece
         mba(526, DestroyFloors, [444, 7, 45], -1);
     }
 
-    /// <summary>Back for a beat, as a breath in, and then at him.</summary>
+    /// <summary>Back for a beat, as a breath in, and then at him; in the short version they only leave.</summary>
     public void KickFloors(List<float> args)
     {
-        Vector3 target = Boss.camy.Transform.Position with { Z = 0 } + new Vector3(4.4f, 1, 0);
+        Vector3 target = Boss.figure.Heart;
         bool hasHit = false;
         for (int tile = (int)args[0] - 4; tile < (int)args[0]; tile++)
         {
             scrFloor floor = lm.listFloors[tile];
             floor.isLandable = false;
             Transform place = floor.Transform;
-            Vector3 from = place.Position;
-            Vector3 back = from - 0.5f * (target - from) + new Vector3(PemmelBGScript.RandSpread(1), PemmelBGScript.RandSpread(1), 0);
-            Vector3 at = target + new Vector3(PemmelBGScript.RandSpread(1), PemmelBGScript.RandSpread(1), 0);
-            Tweens.Group().Append(place.MoveTo(back, beats(1), Ease.OutExpo)).Append(place.MoveTo(at, beats(1), Ease.InExpo))
-                .WithTarget(place).OnComplete(() =>
+            Vector3 back = place.Position - 0.5f * (target - place.Position) + Spread(2);
+            TweenGroup flight = Tweens.Group().Append(place.MoveTo(back, beats(1), Ease.OutExpo));
+            if (Boss.isLongVersion)
+                flight.Append(place.MoveTo(target + Spread(1), beats(1), Ease.InExpo)).OnComplete(() =>
                 {
                     if (!hasHit) Boss.figure.HitBoss();
                     hasHit = true;
                 });
-            Tweens.Call(beats(2), () => floor.TweenOpacity(0, beats(0.5f), Ease.Linear)).WithTarget(floor);
+            flight.WithTarget(place);
+            Tweens.Call(beats(Boss.isLongVersion ? 2 : 1), () => floor.TweenOpacity(0, beats(0.5f), Ease.Linear)).WithTarget(floor);
             place.TurnBy(PemmelBGScript.RandSpread(90), beats(1), Ease.Linear);
         }
     }
@@ -56,14 +56,20 @@ public sealed class TileKicks : StoryPiece
     public void DestroyFloors(List<float> args)
     {
         for (int tile = (int)args[0] - (int)args[1]; tile < (int)args[0]; tile++)
-        {
-            scrFloor floor = lm.listFloors[tile];
-            floor.isLandable = false;
-            floor.TweenOpacity(0, beats(1), Ease.Linear);
-            var way = new Vector3(2 * MathF.Sin(args[2]) + PemmelBGScript.RandSpread(0.5f),
-                -2 * MathF.Cos(args[2]) + PemmelBGScript.RandSpread(0.5f), 0);
-            floor.Transform.MoveLocallyTo(way, beats(1), Ease.OutCubic).Relative();
-            floor.Transform.TurnBy(PemmelBGScript.RandSpread(90), beats(1), Ease.Linear);
-        }
+            Loosen(lm.listFloors[tile], args[2], beats(1));
     }
+
+    /// <summary>Nobody can land on it any more: it drifts off and is gone.</summary>
+    /// <param name="angle">In radians; at 0 it falls.</param>
+    public static void Loosen(scrFloor tile, float angle, float seconds)
+    {
+        tile.isLandable = false;
+        tile.TweenOpacity(0, seconds, Ease.Linear);
+        var way = new Vector3(2 * MathF.Sin(angle) + PemmelBGScript.RandSpread(0.5f),
+            -2 * MathF.Cos(angle) + PemmelBGScript.RandSpread(0.5f), 0);
+        tile.Transform.MoveLocallyTo(way, seconds, Ease.OutCubic).Relative();
+        tile.Transform.TurnBy(PemmelBGScript.RandSpread(90), seconds, Ease.Linear);
+    }
+
+    private static Vector3 Spread(float distance) => new(PemmelBGScript.RandSpread(distance), PemmelBGScript.RandSpread(distance), 0);
 }

@@ -5,15 +5,19 @@ namespace Tessaroon;
 /// <summary>A dash through a long field before the beam: under the par time it is worth the best grade.</summary>
 public sealed class TimeTrial : StoryPiece
 {
-    private const int Section = 6;
-    /// <summary>The time on the results, below the medals.</summary>
-    private const float ResultHeight = -4.4f;
+    private const int Section = 6, Field = 5;
+    /// <summary>A clock that the song's pitch has carried away from the real one by more than this shows both.</summary>
+    private const float SameClock = 0.01f;
     private static readonly Color gold = new(1, 0.8f, 0), blue = new(0.3f, 0.6f, 1), red = new(0.6f, 0, 0);
 
-    public float parTime = 13.5f, timeTrialTime;
+    [Part] private SceneObject trialTime = null!;
+
+    /// <summary>In seconds of the song; the other clock counts real ones.</summary>
+    public float parTime = 13.5f, timeTrialTime, timeTrialTimeUnscaled;
     public bool timeTrial, timeTrialWon, timeTrialFailed;
     private scrFloor timeTrialEndFloor = null!;
-    private Text timerText = null!, myBestText = null!, endingTTText = null!;
+    private Text timerText = null!, myBestText = null!, endingTTText = null!, goalTimeText = null!;
+    private SpriteRenderer ttStartGraphic = null!, ttGoalGraphic = null!;
     /// <summary>Who is here for the first time does not know yet that it is a race.</summary>
     private bool beatT5;
 
@@ -24,23 +28,26 @@ public sealed class TimeTrial : StoryPiece
     public override void SetUp()
     {
         beatT5 = Persistence.IsWorldComplete("T5");
-        timeTrialEndFloor = lm.listFreeroam[5].First(static tile => tile.freeroamPosition is { x: 23, y: 1 });
+        timeTrialEndFloor = Cell('F');
+        ttGoalGraphic = MakeGate("flag", timeTrialEndFloor);
+        ttStartGraphic = MakeGate("clock", Cell('>'));
+        ttStartGraphic.Enabled = beatT5;
         timerText = MakeLine("Trial Time", -60, 34);
         myBestText = MakeLine("Best Trial Time", -96, 20);
-        endingTTText = HudTemplates.WorldText(level.scenery.Transform, "Time");
-        Transform result = endingTTText.Transform.Parent!;
-        result.LocalPosition = new Vector3(0, ResultHeight, 0);
-        Boss.results.Add(result.Object);
-        endingTTText.Content = "";
+        goalTimeText = HudTemplates.WorldText(timeTrialEndFloor.Transform, "Par Time");
+        goalTimeText.Transform.Parent!.LocalPosition = new Vector3(0, 1.1f, 0);
+        endingTTText = HudTemplates.WorldText(trialTime.Transform, "Time");
+        Boss.results.Add(trialTime);
+        endingTTText.Content = goalTimeText.Content = "";
         if (GCS.checkpointNum == 0) Stats.timeTrialTime = BossLevel_Stats.None;
     }
 
     public override void WriteBeats()
     {
+        mb(502, RemoveTTText, 999);
         if (GCS.practiceMode) return;
         mb(438, StartCountingTimeTrial, -1);
         mb(498, StopCountingTimeTrial, -1);
-        mb(502, RemoveTTText, 999);
     }
 
     public override void Update()
@@ -58,7 +65,7 @@ public sealed class TimeTrial : StoryPiece
     public void StartCountingTimeTrial()
     {
         timeTrial = true;
-        if (beatT5) ShowBest();
+        ShowBest();
     }
 
     public void StopCountingTimeTrial()
@@ -66,9 +73,11 @@ public sealed class TimeTrial : StoryPiece
         if (timeTrial && controller.currentState is not (States.Fail or States.Fail2))
             Boss.sections.JudgeSection(Section, QelC.auto ? 3 : 1, controller.currFloor!.Transform.Position + new Vector3(0, 2, 0));
         timeTrial = false;
+        foreach (SpriteRenderer gate in (ReadOnlySpan<SpriteRenderer>)[ttStartGraphic, ttGoalGraphic])
+            gate.FadeTo(0, beats(2), Ease.Linear);
     }
 
-    public void RemoveTTText() => timerText.Content = myBestText.Content = "";
+    public void RemoveTTText() => timerText.Content = myBestText.Content = goalTimeText.Content = "";
 
     /// <summary>A touch that did not cost the run costs the grade.</summary>
     public void Spoil() => timeTrialFailed |= timeTrial;
@@ -77,7 +86,7 @@ public sealed class TimeTrial : StoryPiece
     public void ShowTime()
     {
         if (Stats.timeTrialTime >= BossLevel_Stats.None) return;
-        endingTTText.Content = $"{Seconds(Stats.timeTrialTime)}   {BestTime}";
+        endingTTText.Content = $"{QelString.Get("t5.bestTime")} {Seconds(Stats.timeTrialTime)}";
         endingTTText.Color = ColorOf(Stats.timeTrialTime);
     }
 
@@ -89,15 +98,18 @@ public sealed class TimeTrial : StoryPiece
             return;
         }
         timeTrialTime += Time.Delta * conductor.song.Pitch;
+        timeTrialTimeUnscaled += Time.Delta;
         timeTrialFailed |= Boss.lasers.laserSpawners[4].killedPlanet;
         if (timeTrialFailed) timerText.Color = red;
-        if (beatT5) timerText.Content = Seconds(timeTrialTime);
+        if (beatT5) ShowClock();
     }
 
     private void Win()
     {
         int grade = timeTrialFailed ? 1 : timeTrialTime < parTime ? 3 : 2;
-        (timerText.Content, timerText.Color) = (Seconds(timeTrialTime), timeTrialFailed ? red : ColorOf(timeTrialTime));
+        ShowClock();
+        timerText.Color = timeTrialFailed ? red : ColorOf(timeTrialTime);
+        if (timeTrialFailed) goalTimeText.Content = $"= {Seconds(parTime)}";
         Boss.sections.JudgeSection(Section, grade, level.camy.Transform.Position with { Z = 0 } + new Vector3(3, 2, 0));
         (timeTrial, timeTrialWon) = (false, true);
         if (!timeTrialFailed)
@@ -108,6 +120,10 @@ public sealed class TimeTrial : StoryPiece
         ShowBest();
     }
 
+    private void ShowClock() => timerText.Content = MathF.Abs(timeTrialTimeUnscaled - timeTrialTime) > SameClock
+        ? $"{Seconds(timeTrialTime)} ({Seconds(timeTrialTimeUnscaled)})"
+        : Seconds(timeTrialTime);
+
     private void ShowBest()
     {
         if (Stats.bestTimeTrialTime >= BossLevel_Stats.None) return;
@@ -117,6 +133,19 @@ public sealed class TimeTrial : StoryPiece
     private Color ColorOf(float time) => time < parTime ? gold : blue;
 
     private static string Seconds(float time) => time.ToString("#,0.000", CultureInfo.InvariantCulture);
+
+    private scrFloor Cell(char sign)
+    {
+        (int x, int y) = OverseerScore.DashCells(sign).Single();
+        return lm.listFreeroam[Field].First(tile => tile.freeroamPosition == (x, y));
+    }
+
+    private static SpriteRenderer MakeGate(string picture, scrFloor tile)
+    {
+        SpriteRenderer gate = WorldParts.Picture(tile.Transform, picture, Content.LoadDrawing("figures/nightwatch")!.Find(picture), 4);
+        gate.Transform.LocalScale = new Vector3(0.8f);
+        return gate;
+    }
 
     private Text MakeLine(string name, float height, float size)
     {

@@ -74,6 +74,13 @@ public abstract class StoryLevel : PemmelBGScript
         scenery.OrNull()?.Destroy();
     }
 
+    /// <summary>Where somebody who keeps time is at a beat.</summary>
+    public int TileAt(double beat)
+    {
+        double time = lm.listFloors[1].entryTime + Score.Tempo.Seconds(0, Math.Max(0, beat)) + 1e-4;
+        return Math.Max(0, lm.listFloors.FindLastIndex(tile => tile.entryTime <= time));
+    }
+
     public void SetupFonts() => QelString.SetLocalizedFont(sectionJudgment!);
 
     public void DisableStuff()

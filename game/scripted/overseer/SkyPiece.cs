@@ -1,0 +1,67 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Layers behind the road that fade over each other. At low quality and in practice they stay as they are set up.
+/// </summary>
+public abstract class SkyPiece : StoryPiece
+{
+    /// <summary>Wider than the screen, which pulses and turns.</summary>
+    protected static readonly Vector2 Size = new(26, 17);
+    private static readonly string[] heights = ["_Top", "_High", "_Low", "_Bottom"];
+
+    /// <param name="colors">From above to the horizon.</param>
+    protected static SpriteRenderer Sky(SceneObject thing, string[] colors, float opacity = 0)
+    {
+        SpriteRenderer sky = WorldParts.Fill(thing, Size, "Scenery/Dusk");
+        Tint(sky, colors, 0);
+        Set(sky, opacity);
+        return sky;
+    }
+
+    protected static SpriteRenderer Rays(SceneObject thing, Color color, Vector2 from, float count, float reach)
+    {
+        SpriteRenderer rays = WorldParts.Fill(thing, Size, "Scenery/Rays");
+        rays.Material.SetVector("_From", new Vector4(from, 0, 0));
+        rays.Material.SetFloat("_Count", count);
+        rays.Material.SetFloat("_Reach", reach);
+        rays.Color = color;
+        Set(rays, 0);
+        return rays;
+    }
+
+    /// <summary>Other colours for the same sky: two, or three with one in the middle.</summary>
+    protected static void Tint(SpriteRenderer sky, string[] colors, float seconds)
+    {
+        Color top = Color.Hex(colors[0]), bottom = Color.Hex(colors[^1]);
+        Color middle = colors.Length > 2 ? Color.Hex(colors[1]) : Color.Mix(top, bottom, 0.5f);
+        Color[] steps = [top, Color.Mix(top, middle, 0.6f), Color.Mix(middle, bottom, 0.4f), bottom];
+        for (int i = 0; i < steps.Length; i++)
+            if (seconds <= 0) sky.Material.SetColor(heights[i], steps[i]);
+            else sky.Material.ColorTo(heights[i], steps[i], seconds, Ease.Linear);
+    }
+
+    /// <summary>A new fade ends the one before it. What nobody sees is not drawn.</summary>
+    protected void To(SpriteRenderer layer, float opacity, float seconds, float waitSeconds = 0)
+    {
+        if (!level.IsStaged) return;
+        Tweens.Kill(layer);
+        if (seconds <= 0)
+        {
+            Set(layer, opacity);
+            return;
+        }
+        layer.Enabled = true;
+        layer.FadeTo(opacity, seconds, Ease.Linear).WithDelay(waitSeconds).OnComplete(() => layer.Enabled = opacity > 0);
+    }
+
+    protected void To(List<SpriteRenderer> layers, float opacity, float seconds)
+    {
+        foreach (SpriteRenderer layer in layers) To(layer, opacity, seconds);
+    }
+
+    protected static void Set(SpriteRenderer layer, float opacity)
+    {
+        layer.SetAlpha(opacity);
+        layer.Enabled = opacity > 0;
+    }
+}
