@@ -145,14 +145,15 @@ public sealed class ClimaxStory : StoryPiece
 
     public void SpawnDedezod()
     {
-        foreach ((int point, float seconds, string anim) in (ReadOnlySpan<(int, float, string)>)
-            [(3, 0.1f, "warp"), (3, 0.1f, "warp"), (0, 0.6f, "jump"), (1, 0.6f, "jump"), (2, 0.6f, "jump"), (2, 0.1f, "wait"), (2, 0, "talk")])
-            first.AddEntry(new DedezodAction(way[point].LocalPosition, seconds, anim) { facingDir = -1, jumpHeight = anim == "jump" ? 2 : 1.5f });
+        (int Point, float Seconds, string Anim)[] steps =
+            [(3, 0.1f, "warp"), (3, 0.1f, "warp"), (0, 0.6f, "jump"), (1, 0.6f, "jump"), (2, 0.6f, "jump"), (2, 0.1f, "wait"), (2, 0, "talk")];
+        foreach ((int point, float seconds, string anim) in steps)
+            first.AddEntry(new DedezodAction(way[point].LocalPosition, seconds, anim) { facingDir = -1, jumpHeight = 2 });
         dedezodGlow.FadeTo(0.55f, beats(1), Ease.Linear);
     }
 
     public void DedezodTransform() => Transform(first.actor, dedezodGlow, dedezodRed);
-    public void DedezodPlanetGo() => Fly(dedezod.Transform.Position + Vector3.UnitY, planetThatHit455.Transform.Position, dedezodRed, static () => { });
+    public void DedezodPlanetGo() => Fly(dedezod.Transform.Position + Vector3.UnitY, planetThatHit455.Transform.Position, dedezodRed);
 
     public void SpawnSef()
     {
@@ -210,7 +211,7 @@ public sealed class ClimaxStory : StoryPiece
     }
 
     /// <summary>In one arch.</summary>
-    private void Fly(Vector3 start, Vector3 end, Color color, Action arrive)
+    private void Fly(Vector3 start, Vector3 end, Color color, Action? arrive = null)
     {
         float beat = beats(1, FastBpm);
         Transform lamp = new SceneObject("Flying Lamp", level.Transform).Transform;
@@ -220,7 +221,7 @@ public sealed class ClimaxStory : StoryPiece
         lamp.MoveTo(end, 3 * beat, Ease.InQuad).OnComplete(() =>
         {
             lamp.Object.Destroy();
-            arrive();
+            arrive?.Invoke();
         });
         SpriteRenderer picture = WorldParts.Picture(lamp, "Lamp", Content.LoadDrawing("figures/nightwatch")!.Find("lamp"), 6);
         picture.Color = color;

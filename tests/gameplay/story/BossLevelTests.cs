@@ -29,6 +29,27 @@ public class BossLevelTests : PlayTest
         Assert.Equal("3333333333", string.Concat(Persistence.GetMedalsForDLCLevel("T5")));
     }
 
+    /// <summary>Nobody helps: who keeps time and steps aside where tiles are marked reaches the end, and wins the dash.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_careful_player_wins_it(bool isWon)
+    {
+        if (isWon) Persistence.SetPercentCompletion(GCNS.worldData["T5"].index, 1);
+        Load(Name);
+        Start();
+        var walker = new FieldWalker(Host, ["RR", "", "RR", "R", "RR.L", "UURRRRDDDRRRRRUUUURRRRRRRRDDDRRRRRR"], 150.2);
+        Play(KeyScript.Late(0, Tiles, 1), fps: 120, isOver: () =>
+        {
+            walker.Walk();
+            return false;
+        });
+        Assert.True(Controller.currentState == States.Won, $"{Controller.currentState} at beat {Level.songBeat} on tile {Controller.currentSeqID}");
+        Assert.InRange(Level.trial.timeTrialTime, 9, Level.trial.parTime);
+        RunUntil(static () => Level.songBeat > Level.longVer + 661.2);
+        Assert.Equal("3333333333", string.Concat(Persistence.GetMedalsForDLCLevel("T5")));
+    }
+
     [Theory]
     [InlineData(104)]
     [InlineData(257)]
@@ -57,15 +78,32 @@ public class BossLevelTests : PlayTest
         Assert.Equal(States.PlayerControl, Controller.currentState);
     }
 
-    /// <summary>In the first field the tile on which one arrives becomes deadly; who steps on in time lives on.</summary>
-    [Fact]
-    public void Standing_still_on_a_marked_tile_costs_the_run()
+    /// <summary>
+    /// In the first field the tile on which one arrives becomes deadly; who steps on in time lives on. In the last one it is a miss
+    /// where misses are forgiven.
+    /// </summary>
+    [Theory]
+    [InlineData(93, false, 102.5, true)]
+    [InlineData(93, true, 102.5, true)]
+    [InlineData(101, false, 150, true)]
+    [InlineData(101, true, 150, false)]
+    public void Standing_still_on_a_marked_tile_costs_the_run(int tile, bool isForgiven, double beat, bool isFail)
     {
-        Load(Name, fromTile: 92);
-        Start();
-        Play(new KeyScript(new[] { 93 }.Select(static tile => Tiles[tile].entryTime).Select(static time => (time, time))));
-        RunUntil(static () => Level.songBeat > 104 || Controller.currentState is States.Fail or States.Fail2);
-        Assert.InRange(Level.songBeat, 100, 103.5);
+        GCS.useNoFail = isForgiven;
+        try
+        {
+            Load(Name, fromTile: tile - 1);
+            Start();
+            Play(new KeyScript([(Tiles[tile].entryTime, Tiles[tile].entryTime)]), isOver: () => Level.songBeat > beat + 0.2);
+            Assert.Equal(isFail, Controller.currentState is States.Fail or States.Fail2);
+            Assert.Equal(isFail ? 0 : 1, Hits(HitMargin.FailMiss));
+            Assert.InRange(Level.songBeat, beat, beat + 0.3);
+            if (!isFail) Assert.True(Controller.currFloor!.freeroamGenerated);
+        }
+        finally
+        {
+            GCS.useNoFail = false;
+        }
     }
 
     /// <summary>The dash ends on its goal; 13.5 seconds are one too many hundredths.</summary>

@@ -1,4 +1,5 @@
 using Tessaroon.Engine;
+using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
 
@@ -24,5 +25,22 @@ public class LessonTests : PlayTest
         Assert.Equal(errors, Log.ErrorCount);
         Assert.Null(GCS.pauseMedalStatsCurrent);
         Assert.All(Persistence.GetMedalsForDLCLevel(lesson.Split('-')[0]), static medal => Assert.Equal(0, medal));
+    }
+
+    /// <summary>In its second field the way in becomes deadly: exact presses alone do not help there.</summary>
+    [Theory]
+    [InlineData("", States.Fail2)]
+    [InlineData("RR", States.Won)]
+    public void Who_steps_aside_in_time_wins_the_lesson_of_the_fields(string way, States end)
+    {
+        Load("T5-2");
+        Start();
+        var walker = new FieldWalker(Host, ["", way]);
+        Play(KeyScript.Late(0, Tiles, 1), fps: 120, isOver: () =>
+        {
+            walker.Walk();
+            return false;
+        });
+        RunUntil(() => Controller.currentState == end);
     }
 }

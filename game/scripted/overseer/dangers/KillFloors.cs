@@ -90,8 +90,8 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
         DeadlyTiles kill = killFloors[(int)args[0]];
         if (QelC.auto || IsMissed(kill, kill.Check, 1) || controller.currFloor is not { freeroamGenerated: true } here) return;
         if (!TilesOf(kill).Contains(here)) return;
-        if (kill.IsForgiven) controller.FailAction(overload: false, multipress: false, "", hitbox: false);
-        else if (controller.curFreeRoamSection == kill.Area) controller.FailByHitbox("");
+        if (kill.IsForgiven && controller.noFail) ForgivenTouch.Mark();
+        else if (kill.IsForgiven || controller.curFreeRoamSection == kill.Area) controller.FailByHitbox("");
     }
 
     private IEnumerable<scrFloor> TilesOf(DeadlyTiles kill) => kill.Tiles.Select(tile => lm.listFreeroam[kill.Area][tile]);

@@ -36,7 +36,8 @@ public sealed class AreaCover : Component
     public void Hide()
     {
         outline.Enabled = false;
-        Tweens.Shake(() => Transform.LocalPosition, value => Transform.LocalPosition = value, 0.5f, new Vector3(0.6f, 0.6f, 0), shakes: 30).WithTarget(this);
+        Tweens.Shake(() => Transform.LocalPosition, value => Transform.LocalPosition = value, 0.5f, new Vector3(0.6f, 0.6f, 0), shakes: 30)
+            .WithTarget(this);
         TweenGroup blink = Tweens.Group();
         for (int i = 0; i < 3; i++) blink.Append(panel.FadeTo(0, 0)).Wait(0.1f).Append(panel.FadeTo(1, 0)).Wait(0.1f);
         blink.Append(panel.FadeTo(0, 0.4f).WithEase(Ease.InQuad)).WithTarget(panel).OnComplete(Leave);

@@ -19,8 +19,11 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
 
     public override void SetUp()
     {
-        for (int i = 0; i < Count; i++) 
-            laserSpawners.Add(LaserSpawner.Make(level.Transform, $"Laser {i}", killsPlanets: i < Climax, killsFloors: i < Doors || lesson.Length > 0));
+        for (int i = 0; i < Count; i++)
+        {
+            bool killsFloors = i < Doors || lesson.Length > 0;
+            laserSpawners.Add(LaserSpawner.Make(level.Transform, $"Laser {i}", killsPlanets: i < Climax, killsFloors));
+        }
     }
 
     public override void WriteBeats()
