@@ -31,7 +31,7 @@ public class MapJumpTests : MapTest
     [InlineData(1, "0", 0, -6)]
     [InlineData(1, "00", 0, -19)]
     [InlineData(1, "000", 0, 0)]
-    [InlineData(6, "000", 0, 0)]
+    [InlineData(6, "000", 0, 9)]
     [InlineData(1, "30", 0, 0)]
     [InlineData(6, "7", 0, 0)]
     public void Digits_lead_where_the_player_may_go(int completeWorlds, string digits, int x, int y)

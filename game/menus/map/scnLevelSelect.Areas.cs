@@ -17,12 +17,15 @@ public sealed partial class scnLevelSelect
     public Vector2 originPosition, xtraIslandPosition = new(0, 9), crownIslandPosition = new(0, 23),
         changingRoomPosition = new(0, -6), changingRoom2Position = new(0, -19), lyrrixIslandPosition = new(-25, 27);
 
-    public bool inCrownIsland => IsAround(crownIslandPosition, 5, -1, 6);
+    public bool inCrownIsland => IsAround(crownIslandPosition, 5, -2, 6);
     public bool inExtraIsland => IsAround(xtraIslandPosition, 3, -1, 6);
     public bool inLyrrixIsland => IsAround(lyrrixIslandPosition, 4, -7, 0);
     public bool inCrownIslandPosition => IsAt(crownIslandPosition);
     public bool inExtraIslandPosition => IsAt(xtraIslandPosition);
     public bool inLyrrixIslandPosition => IsAt(lyrrixIslandPosition);
+
+    /// <param name="key">A jump key beyond the digits.</param>
+    public static Vector2 FixedPlace(int key) => fixedPlaces[$"{key}"];
 
     /// <summary>Where the worlds from the seventh on lie.</summary>
     private bool IsInLowerRow => planetTransform.Position is { X: > 2, Y: < -3.5f };

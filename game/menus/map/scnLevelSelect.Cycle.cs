@@ -3,55 +3,43 @@ namespace Tessaroon;
 /// <summary>Up and down through the parts of the map, as far as the player has opened them.</summary>
 public sealed partial class scnLevelSelect
 {
+    /// <summary>From the lowest to the highest, each with the stage of the whole game that opens it.</summary>
+    private static readonly (PositionState Area, int Stage)[] parts =
+    [
+        (PositionState.ChangingRoom2, 1), (PositionState.ChangingRoom, 1), (PositionState.Origin, -1),
+        (PositionState.XtraIsland, 3), (PositionState.LyrrixIsland, 3), (PositionState.CrownIsland, 8),
+    ];
+
     /// <summary>1 is up, -1 down.</summary>
     public int verticalDirection;
 
     private void JumpUpOrDown(bool instant)
     {
         if (!responsive) return;
-        if (GCS.FOOL_JOKER) JumpTo(PositionState.Origin, false);
-        else if (verticalDirection == 1) JumpUp(Persistence.GetOverallProgressStage(), instant);
-        else JumpDown(Persistence.GetOverallProgressStage(), instant);
+        int here = Array.FindIndex(parts, part => IsAt(AnchorOf(part.Area)!.Value));
+        if (GCS.FOOL_JOKER || here < 0)
+        {
+            JumpTo(PositionState.Origin, instant && !GCS.FOOL_JOKER);
+            return;
+        }
+        int next = NextPart(here, verticalDirection == 1 ? 1 : -1);
+        if (next == here) return;
+        PositionState area = parts[next].Area;
+        if (IsFar(area) || IsFar(parts[here].Area)) JumpTo(area, instant: true, wipeFirst: true);
+        else JumpTo(area, instant: false);
     }
 
-    private void JumpUp(int stage, bool instant)
+    /// <summary>Past the ends it goes on at the other one. The islands come with their worlds.</summary>
+    private int NextPart(int here, int step)
     {
-        PositionState bottom = stage >= 1 ? PositionState.ChangingRoom2 : PositionState.Origin;
-        if (IsAt(originPosition))
-        {
-            if (stage >= 1) JumpTo(stage > 2 && IsThere(PositionState.XtraIsland) ? PositionState.XtraIsland : bottom, false);
-        }
-        else if (inExtraIslandPosition)
-        {
-            if (stage >= 3) WipeTo(PositionState.LyrrixIsland);
-            else JumpTo(bottom, false);
-        }
-        else if (inLyrrixIslandPosition) WipeTo(stage >= 8 ? PositionState.CrownIsland : bottom);
-        else if (inCrownIslandPosition) WipeTo(bottom);
-        else if (IsAt(changingRoom2Position)) JumpTo(stage >= 1 ? PositionState.ChangingRoom : PositionState.Origin, false);
-        else JumpTo(PositionState.Origin, instant && !IsAt(changingRoomPosition));
+        int stage = Persistence.GetOverallProgressStage();
+        // Who has found the first changing room may see the second.
+        if (parts[here].Area == PositionState.ChangingRoom && step < 0) stage = Math.Max(stage, 1);
+        int next = here;
+        do next = (next + step + parts.Length) % parts.Length;
+        while (next != here && (stage < parts[next].Stage || !HasTile(AnchorOf(parts[next].Area)!.Value)));
+        return next;
     }
 
-    private void JumpDown(int stage, bool instant)
-    {
-        if (IsAt(originPosition))
-        {
-            if (stage >= 1) JumpTo(PositionState.ChangingRoom, false);
-        }
-        else if (IsAt(changingRoomPosition)) JumpTo(PositionState.ChangingRoom2, false);
-        else if (IsAt(changingRoom2Position))
-        {
-            PositionState top = stage >= 8 ? PositionState.CrownIsland : PositionState.LyrrixIsland;
-            if (stage >= 3 && IsThere(top)) WipeTo(top);
-            else JumpTo(PositionState.Origin, false);
-        }
-        else if (inCrownIslandPosition) WipeTo(stage < 3 ? PositionState.Origin : PositionState.LyrrixIsland);
-        else if (inLyrrixIslandPosition) WipeTo(stage < 3 ? PositionState.Origin : PositionState.XtraIsland);
-        else JumpTo(PositionState.Origin, instant && !inExtraIslandPosition);
-    }
-
-    /// <summary>The islands come with their worlds.</summary>
-    private bool IsThere(PositionState area) => AnchorOf(area) is { } anchor && HasTile(anchor);
-
-    private void WipeTo(PositionState area) => JumpTo(area, instant: true, wipeFirst: true);
+    private static bool IsFar(PositionState area) => area is PositionState.LyrrixIsland or PositionState.CrownIsland;
 }

@@ -9,8 +9,6 @@ namespace Tessaroon;
 public sealed partial class scnLevelSelect
 {
     private static readonly string[] upperRow = ["1", "2", "3", "4", "5", "6", "B"], lowerRow = ["7", "8", "9", "10", "11", "12"];
-    private static readonly string[] xtraWorlds = ["XF", "XC", "XH", "PA", "XR", "RJ", "XN", "XM", "XS"],
-        crownWorlds = ["XO", "XI", "XT"], lyrrixWorlds = ["MN", "ML", "MO"];
 
     /// <summary>How far the camera looks above the road, where the portals are.</summary>
     private const float RoadCameraY = 3;
@@ -25,9 +23,10 @@ public sealed partial class scnLevelSelect
         if (key < CrownEntrance && IsOnMovingTile) return;
         if (key == 0) GoBack(wipeFirst);
         else if (key >= CrownEntrance) JumpToWorldPortal(key.ToString(CultureInfo.InvariantCulture), false, true);
-        else if (inExtraIsland) JumpOnIsland(GCNS.WorldData.IslandType.Xtra, xtraWorlds, key);
-        else if (inCrownIsland) JumpOnIsland(GCNS.WorldData.IslandType.Crown, crownWorlds, key);
-        else if (inLyrrixIsland) JumpOnIsland(GCNS.WorldData.IslandType.Lyrrix, lyrrixWorlds, key);
+        else if (KeysHere is { } keys)
+        {
+            if (keys.Worlds.ElementAtOrDefault(key - 1) is { } level) JumpToIslandFloor(keys.Island, level, instant: false);
+        }
         else if ((IsInLowerRow ? lowerRow : upperRow).ElementAtOrDefault(key - 1) is { } world)
             JumpToWorldPortal(world, false, wipeFirst || planetTransform.Position.Y > 20);
     }
@@ -71,6 +70,11 @@ public sealed partial class scnLevelSelect
     /// <summary>From world to world, and past the ends from one row to the other.</summary>
     public void JumpHorizontal(int direction)
     {
+        if (KeysHere is { } keys)
+        {
+            StepOnIsland(keys, direction);
+            return;
+        }
         int stage = Persistence.GetOverallProgressStage();
         int last = stage >= 7 ? 7 : stage < 3 ? 5 : 6;
         int next = NumberOf(lastVisitedWorld) + direction;
@@ -91,8 +95,9 @@ public sealed partial class scnLevelSelect
     /// <summary>To the world in the other row; from elsewhere through the parts of the map.</summary>
     public void JumpVertical(int direction)
     {
-        int number = NumberOf(lastVisitedWorld);
-        if (number == 0)
+        int number = KeysHere == null ? NumberOf(lastVisitedWorld) : 0;
+        if (KeysHere is { } keys && direction == 1 && !IsAt(AnchorOf(keys.Area)!.Value)) GoToIslandPortal(keys.Island);
+        else if (number == 0)
         {
             verticalDirection = direction;
             JumpToWorldPortal(null);
@@ -100,40 +105,18 @@ public sealed partial class scnLevelSelect
         else JumpAndWipeWithKey(lastVisitedWorld != "B" && number > 6 ? number - 6 : number, false);
     }
 
-    /// <summary>A second jump to the same tile asks for the world's speed trial.</summary>
-    public static void JumpToIslandFloor(LevelSelectIsland island, string world, bool instant)
-    {
-        if (!controller.responsive || !island.worldTiles.TryGetValue(world, out WorldSelectorTile? tile)) return;
-        scrPlanet planet = controller.chosenPlanet;
-        Vector2 place = tile.Transform.Position.xy();
-        if (planet.Transform.Position.xy() == place)
-        {
-            if (island.speedTrialToggle.Exists()) island.ToggleSpeedTrial();
-            else if (island.speedTrialTiles.TryGetValue(world, out WorldSelectorTile? trial)) place =
-                trial.Transform.Position.xy();
-        }
-        scrFloor? floor = scrPlanet.GetFloorAtPosition(place);
-        if (floor.OrNull()?.Get<WorldSelectorTile>() is { Enabled: true }) planet.MovePlanet(place, instant, floor);
-    }
-
     private static int NumberOf(string world) => world == "B" ? 7 : int.TryParse(world, out int number) ? number : 0;
 
     /// <summary>On an island's tile to its portal, elsewhere towards the origin.</summary>
     private void GoBack(bool wipeFirst)
     {
-        if (chosenplanet.currfloor.OrNull()?.Get<WorldSelectorTile>() is { } selector)
+        if (ChosenTile is { } chosen)
         {
-            chosenplanet.MovePlanet(selector.island.portalFloor.Transform.Position.xy() - Vector2.UnitY, instant: false);
+            GoToIslandPortal(chosen.island);
             return;
         }
         verticalDirection = -1;
         JumpToWorldPortal(null, false, wipeFirst);
-    }
-
-    private void JumpOnIsland(GCNS.WorldData.IslandType type, string[] worlds, int key)
-    {
-        if (worlds.ElementAtOrDefault(key - 1) is { } world && islands.TryGetValue(type, out LevelSelectIsland? island))
-            JumpToIslandFloor(island, world, instant: false);
     }
 
     private static bool IsOpen(string world)
@@ -173,6 +156,8 @@ public sealed partial class scnLevelSelect
         bool isLyrrix = world == $"{LyrrixExit}" || QelUtils.IsLyrrixWorld(world);
         bool isOnIsland = isCrown || isLyrrix || QelUtils.IsXtra(world);
         if (!PutPlanetOn(place)) return;
+        if (GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data)) islands.GetValueOrDefault(data.island)?.OpenAgain(
+            world, GCS.speedTrialMode);
         camy.SetXOffset(0);
         camy.SetYOffset(isOnIsland ? 0 : RoadCameraY);
         menuPhase = 1;

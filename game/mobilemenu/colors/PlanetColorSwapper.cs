@@ -13,15 +13,15 @@ public sealed class PlanetColorSwapper : QuorBase
     private const int PaintsToRainbow = 20;
     private const float Semitone = 1.0594631f;
 
-    /// <summary>By the index of the world that unlocks them.</summary>
-    private static readonly PlanetColor[][] colorsOfWorlds =
+    private static readonly (string World, PlanetColor[] Colors)[] colorsOfWorlds =
     [
-        [PlanetColor.DefaultRed, PlanetColor.DefaultBlue], [PlanetColor.Orange, PlanetColor.LightBlue],
-        [PlanetColor.Pink, PlanetColor.Green], [PlanetColor.Purple, PlanetColor.Grass],
-        [PlanetColor.TransBlue, PlanetColor.TransPink], [PlanetColor.Black, PlanetColor.White],
-        [PlanetColor.Gold], [PlanetColor.Aqua, PlanetColor.Violet], [PlanetColor.Jungle, PlanetColor.Vine],
-        [PlanetColor.Crimson, PlanetColor.Maroon], [PlanetColor.Cyan, PlanetColor.Teal],
-        [PlanetColor.Jester, PlanetColor.Stone], [PlanetColor.Rust, PlanetColor.Metal],
+        ("1", [PlanetColor.DefaultRed, PlanetColor.DefaultBlue]), ("2", [PlanetColor.Orange, PlanetColor.LightBlue]),
+        ("3", [PlanetColor.Pink, PlanetColor.Green]), ("4", [PlanetColor.Purple, PlanetColor.Grass]),
+        ("5", [PlanetColor.TransBlue, PlanetColor.TransPink]), ("6", [PlanetColor.Black, PlanetColor.White]),
+        ("B", [PlanetColor.Gold]), ("XF", [PlanetColor.Aqua, PlanetColor.Violet]), ("XC", [PlanetColor.Jungle, PlanetColor.Vine]),
+        ("XH", [PlanetColor.Crimson, PlanetColor.Maroon]), ("XR", [PlanetColor.Cyan, PlanetColor.Teal]),
+        ("PA", [PlanetColor.Jester, PlanetColor.Stone]), ("XN", [PlanetColor.Rust, PlanetColor.Metal]),
+        ("T5", [PlanetColor.Overseer]),
     ];
 
     public Func<Transform, ColorCloud> colorCloudPrefab = null!;
@@ -43,12 +43,9 @@ public sealed class PlanetColorSwapper : QuorBase
 
     public void UpdateColors()
     {
-        availableColors = [];
-        for (int world = 0; world < colorsOfWorlds.Length; world++)
-            if (Persistence.IsWorldComplete(world)) availableColors.AddRange(colorsOfWorlds[world]);
-        if (IsComplete("T5")) availableColors.Add(PlanetColor.Overseer);
-        emojiPaintTransform.Object.SetActive(IsComplete("MO"));
-        availableColors = [.. availableColors.OrderBy(static color => QelUtils.GetHue(QelUtils.GetColor(color)))];
+        emojiPaintTransform.Object.SetActive(Persistence.IsWorldComplete("MO"));
+        availableColors = [.. colorsOfWorlds.Where(static unlock => Persistence.IsWorldComplete(unlock.World))
+            .SelectMany(static unlock => unlock.Colors).OrderBy(static color => QelUtils.GetHue(QelUtils.GetColor(color)))];
         colorClouds = [.. availableColors.Select(MakeCloud)];
     }
 
@@ -80,8 +77,6 @@ public sealed class PlanetColorSwapper : QuorBase
         planet.planetRenderer.SetColor(isRainbow ? PlanetColor.Rainbow : color, planet.isRed);
         scrLogoText.instance.OrNull()?.UpdateColors();
     }
-
-    private static bool IsComplete(string world) => worldData.ContainsKey(world) && Persistence.IsWorldComplete(world);
 
     private Transform MakeCloud(PlanetColor color, int index)
     {

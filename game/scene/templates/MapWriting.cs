@@ -36,6 +36,15 @@ internal static class MapWriting
         return text;
     }
 
+    /// <summary>A name beside a tile, in the font of the player's language.</summary>
+    public static Text Name(scrFloor tile, string name)
+    {
+        Text text = Beside(tile);
+        text.Content = name;
+        QelString.SetLocalizedFont(text);
+        return text;
+    }
+
     /// <summary>A name to the right of a tile, which takes it along when it moves.</summary>
     public static Text Beside(scrFloor tile, float size = 15)
     {

@@ -6,9 +6,10 @@ namespace Tessaroon;
 /// </summary>
 public static class TileIcons
 {
-    private const float CellUnits = 48, RoadUnits = 46, OutlineMargin = 2.5f;
-    private static readonly float worldSize = CellUnits / RoadUnits * 2 * scrFloor.LongDimensions.Y;
-    private static readonly PictureSheet sheet = new("tile icons", CellUnits, worldSize);
+    internal const float CellUnits = 48;
+    private const float RoadUnits = 46, OutlineMargin = 2.5f;
+    internal static readonly float WorldSize = CellUnits / RoadUnits * 2 * scrFloor.LongDimensions.Y;
+    private static readonly PictureSheet sheet = new("tile icons", CellUnits, WorldSize);
 
     private static readonly Color coral = Color.Hex("FF5C56"), blue = Color.Hex("2E8FE6"), violet = Color.Hex("8A5CFF"),
         rose = Color.Hex("E8458C");

@@ -6,26 +6,34 @@ namespace Tessaroon.Tests.Menus;
 /// <summary>Each secret of the phone's menu can be solved, and what it opens stays open.</summary>
 public class PhoneSecretTests : PhoneTest
 {
-    private void OpenWithComplete(params ReadOnlySpan<string> worlds)
-    {
-        foreach (string world in worlds) Persistence.SetPercentCompletion(world, 1);
-        Open();
-    }
-
-    /// <summary>Also for a player who ends the program before he has seen the new portal.</summary>
-    private void AssertOpened(string world)
-    {
-        Application.Quit();
-        Restart();
-        Assert.True(MobileMenuMap.CheckCustomCondition(world));
-        Frames(200);
-        Assert.True(Menu.map!.portalLUT[world].transform.Exists());
-    }
-
+    /// <summary>On one save, each as soon as the world before it is complete.</summary>
     [Fact]
-    public void A_pig_that_held_its_breath_for_two_seconds_runs_away()
+    public void Four_secrets_open_four_worlds_one_after_the_other()
     {
-        OpenWithComplete("6");
+        (string World, Action Solve)[] secrets =
+            [("XF", HoldThePig), ("XC", DriveTheLetters), ("XH", PickTheFruit), ("XR", GiveTheRoses)];
+        string before = "6";
+        List<string> opened = [];
+        foreach ((string world, Action solve) in secrets)
+        {
+            Persistence.SetPercentCompletion(before, 1);
+            Open();
+            Assert.False(Menu.map!.portalLUT[world].visible);
+            solve();
+            opened.Add(world);
+            Frames(200);
+            Assert.True(Menu.map!.portalLUT[world].transform.Exists());
+            Application.Quit();
+            Restart();
+            Open();
+            Assert.All(opened, static each => Assert.True(Menu.map!.portalLUT[each].transform.Exists()));
+            before = world;
+        }
+    }
+
+    /// <summary>Two seconds are enough for it to run away.</summary>
+    private void HoldThePig()
+    {
         var pig = World.Find<MobileMenuGrabbablePig>()!;
         Vector2 place = PixelOf(pig) + new Vector2(0, 60);
         Hold(place);
@@ -38,14 +46,11 @@ public class PhoneSecretTests : PhoneTest
         Hold(place);
         Frames(125);
         LetGo();
-        AssertOpened("XF");
     }
 
-    [Fact]
-    public void Loose_letters_are_driven_over_three_screens_by_a_planet()
+    /// <summary>A planet chases them over three screens.</summary>
+    private void DriveTheLetters()
     {
-        Persistence.unlockedXF = true;
-        OpenWithComplete("6", "XF");
         Swipe(200, 0);
         Assert.Equal("colorGroup", Place);
         var puzzle = World.Find<MobileMenuCreditsPuzzle>()!;
@@ -67,28 +72,22 @@ public class PhoneSecretTests : PhoneTest
         }
         Assert.Equal("creditsGroup", Place);
         LetGo();
-        AssertOpened("XC");
     }
 
-    [Fact]
-    public void A_fruit_is_picked_while_the_game_is_paused()
+    /// <summary>It grows while the game is paused.</summary>
+    private void PickTheFruit()
     {
-        (Persistence.unlockedXF, Persistence.unlockedXC) = (true, true);
-        OpenWithComplete("6", "XF", "XC");
         Controller.TogglePauseGame();
         Frames(30);
         Button fruit = World.Find<MobileMenuTreePuzzle>()!.XHButton;
         Assert.True(fruit.Object.IsActive);
         Touch(new Vector2(fruit.Transform.Position.X, fruit.Transform.Position.Y));
         Assert.False(Controller.paused);
-        AssertOpened("XH");
     }
 
-    [Fact]
-    public void Roses_are_given_to_the_hares_that_look_out_for_them()
+    /// <summary>Each to the hare that looks out for it.</summary>
+    private void GiveTheRoses()
     {
-        (Persistence.unlockedXF, Persistence.unlockedXC, Persistence.unlockedXH) = (true, true, true);
-        OpenWithComplete("6", "XF", "XC", "XH");
         var puzzle = World.Find<MobileMenuRosePuzzle>()!;
         for (int i = 0; i < puzzle.roses.Length; i++)
         {
@@ -102,7 +101,6 @@ public class PhoneSecretTests : PhoneTest
             LetGo();
             Assert.Equal(i + 1, puzzle.stage);
         }
-        AssertOpened("XR");
     }
 
     [Fact]

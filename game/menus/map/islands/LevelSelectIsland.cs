@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -20,24 +22,20 @@ public sealed class LevelSelectIsland : QuorBase
 
     public override void OnCreate()
     {
+        levelSelect.islands[islandType] = this;
         if (portalFloor.dontChangeMySprite) return;
         portalFloor.dontChangeMySprite = true;
         portalFloor.topGlow.Color = Color.Clear;
         if (portalFloor.bottomGlow.Exists()) portalFloor.bottomGlow.Color = Color.Clear;
     }
 
-    public override void Start()
-    {
-        levelSelect.islands[islandType] = this;
-        SetSpeedTrial(speedTrial, flash: false);
-    }
+    public override void Start() => SetSpeedTrial(speedTrial, flash: false);
 
     /// <summary>A world whose tile is switched off counts as none.</summary>
     public void SelectWorld(string? world, bool speedTrial)
     {
-        selectedWorld = world;
         foreach (LevelSelectIsland other in levelSelect.islands.Values)
-            if (other != this) other.DeselectWorld();
+            if (other != this && world != null) other.DeselectWorld();
         if (world == null || !(speedTrial ? speedTrialTiles : worldTiles).TryGetValue(world, out WorldSelectorTile? tile)
             || !tile.Enabled)
         {
@@ -45,6 +43,27 @@ public sealed class LevelSelectIsland : QuorBase
             return;
         }
         scrFlash.Flash(Color.White.WithAlpha(FlashAlpha));
+        Open(world, speedTrial);
+    }
+
+    /// <summary>For planets that come back from a world. A frame later, when its window is ready to open.</summary>
+    public void OpenAgain(string world, bool speedTrial)
+    {
+        if (!(speedTrial ? speedTrialTiles : worldTiles).TryGetValue(world, out WorldSelectorTile? tile) || !tile.Enabled) return;
+        this.speedTrial = speedTrial && speedTrialToggle.Exists();
+        StartRoutine(Later());
+
+        IEnumerator Later()
+        {
+            yield return null;
+            ShowTiles();
+            Open(world, speedTrial);
+        }
+    }
+
+    private void Open(string world, bool speedTrial)
+    {
+        selectedWorld = world;
         OpenPortal(world, speedTrial);
         foreach ((string key, scrPortal portal) in scrPortal.portals)
             if (QelUtils.IsXtra(key) || QelUtils.IsLyrrixWorld(key)) portal.ExpandPortal(key == world, instant: true);
@@ -81,15 +100,21 @@ public sealed class LevelSelectIsland : QuorBase
     {
         if (!speedTrialToggle.Exists()) return;
         this.speedTrial = speedTrial;
-        scrFlash.Flash((speedTrial ? new Color(1, 0, 0) : new Color(0, 0, 1)).WithAlpha(FlashAlpha));
+        ShowTiles();
         SelectWorld(selectedWorld, speedTrial);
+        if (flash) scrFlash.Flash((speedTrial ? new Color(1, 0, 0) : new Color(0, 0, 1)).WithAlpha(FlashAlpha));
+    }
+
+    public void ToggleSpeedTrial() => SetSpeedTrial(!speedTrial, flash: true);
+
+    private void ShowTiles()
+    {
+        if (!speedTrialToggle.Exists()) return;
         speedTrialToggle.Object.SetActive(!speedTrial);
         speedTrialToggleOther.OrNull()?.Object.SetActive(speedTrial);
         foreach (WorldSelectorTile tile in worldTiles.Values) tile.Object.SetActive(!speedTrial);
         foreach (WorldSelectorTile tile in speedTrialTiles.Values) tile.Object.SetActive(speedTrial);
     }
-
-    public void ToggleSpeedTrial() => SetSpeedTrial(!speedTrial, flash: false);
 
     private scrPortalParticles? PortalParticles => portalFloor.Object.GetInChildren<scrPortalParticles>(includeInactive: true);
 

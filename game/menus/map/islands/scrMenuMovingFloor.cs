@@ -23,6 +23,8 @@ public sealed class scrMenuMovingFloor : QuorBase
     /// <summary>The entrance has sunk.</summary>
     public bool xtraHidden;
     public Vector2 xtraIslandEntrance = new(-9, 10), entranceToXtraIsland = new(0, 3);
+    /// <summary>Where the camera stays after a flight to the Xtra island.</summary>
+    public PositionState islandView = PositionState.Xtra;
     public bool gemIsInPemmelWorld = true;
     /// <summary>Prepared ways, by name; they wait until they are called.</summary>
     public Dictionary<string, Tween> animations = [];
@@ -85,11 +87,13 @@ public sealed class scrMenuMovingFloor : QuorBase
             Hop2Xtra();
             return;
         }
+        Vector3 place = Transform.Position;
         Leave(withCamera: false);
         Tweens.Group()
             .Append(Transform.MoveTo(originalPos + 4 * Vector3.UnitY, seconds, Ease.OutQuad))
             .Wait(0.2f)
-            .Append(Transform.MoveTo(originalPos + Vector3.UnitY, seconds, Ease.InQuad))
+            .Append(Transform.MoveTo(place, seconds, Ease.InQuad))
+            .Call(() => ResetPos(resetOriginalPosition: false))
             .WithTarget(Transform);
     }
 
@@ -111,7 +115,7 @@ public sealed class scrMenuMovingFloor : QuorBase
         Tweens.Group().Append(flight).Wait(0.1f).Call(() =>
         {
             Arrive(atIsland: true);
-            camera.positionState = PositionState.Xtra;
+            camera.positionState = islandView;
             camera.frompos = camera.Transform.LocalPosition;
             camera.timer = 0;
         }).WithTarget(Transform);
@@ -123,9 +127,19 @@ public sealed class scrMenuMovingFloor : QuorBase
         scrCamera camera = controller.camy;
         Leave(withCamera: true);
         camera.positionState = PositionState.None;
-        camera.topos = new Vector3(0, 0, camera.topos.Z);
-        Tweens.Group().Append(Transform.MoveLocallyTo(new Vector3(entranceToXtraIsland, 0), 0.8f, Ease.OutQuad)).Wait(0.1f)
+        // The landing that began this still draws the camera to the island.
+        Tween flight = Transform.MoveLocallyTo(new Vector3(entranceToXtraIsland, 0), 0.8f, Ease.OutQuad)
+            .OnStep(() => camera.topos = new Vector3(0, 0, camera.topos.Z));
+        Tweens.Group().Append(flight).Wait(0.1f)
             .Call(() => Arrive(atIsland: false)).WithTarget(Transform);
+    }
+
+    /// <summary>Without a flight, for planets that have come another way.</summary>
+    public void WaitAt(bool isIsland)
+    {
+        if (isIsland) Transform.Position = new Vector3(xtraIslandEntrance, 0);
+        else Transform.LocalPosition = new Vector3(entranceToXtraIsland, 0);
+        Arrive(isIsland);
     }
 
     /// <summary>Up and out of the story's part of the map, with both planets.</summary>

@@ -48,9 +48,7 @@ internal static class ChangingRooms
             rotate = false, moveDuration = 1, moveEase = Ease.InOutSine,
         });
         lift.Add(new ffxCallFunction { ue = () => movingFloor.RunAnimation(down: true) });
-        Text name = MapWriting.Beside(floor);
-        name.Content = QelString.Get("levelSelect.moreColours");
-        QelString.SetLocalizedFont(name);
+        MapWriting.Name(floor, QelString.Get("levelSelect.moreColours"));
 
         Transform End(int y)
         {

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// The world map. Around the origin the way on and a street to levels of one's own; below it the road of the worlds, and the
-/// rooms in which planets change their colours.
+/// rooms in which planets change their colours; above it the islands.
 /// </summary>
 internal sealed class MapScene : QuorBase
 {
@@ -34,9 +34,12 @@ internal sealed class MapScene : QuorBase
         AddGates();
         StoryGate.Add(tiles, -1, -2);
         ChangingRooms.Add(tiles);
-        tiles.Add(0, 1).Object.Add<ffxMenuFoolSwirl>();
+        tiles.Add(-1, 1).Object.Add<ffxMenuFoolSwirl>();
         levelSelect.cutsceneController = MapTexts.AddCurtain();
         WorldRow.Add(tiles, levelSelect.cutsceneController);
+        XtraIsland.Add(tiles);
+        CrownIsland.Add(tiles);
+        LyrrixIsland.Add(tiles);
         MapExtras.Add();
         MapTexts.AddTitle();
         MapTexts.AddContinueInfo(tiles[1, 0]);

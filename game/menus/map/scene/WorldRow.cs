@@ -70,5 +70,7 @@ internal static class WorldRow
         return FirstGem + Gems - 1;
     }
 
-    private static void HideUntil(SceneObject thing, int stage) => thing.Add(new scrDisableIfWorldNotComplete { world = -stage });
+    /// <param name="thing">It is not there before.</param>
+    /// <param name="stage">Of the whole game.</param>
+    public static void HideUntil(SceneObject thing, int stage) => thing.Add(new scrDisableIfWorldNotComplete { world = -stage });
 }

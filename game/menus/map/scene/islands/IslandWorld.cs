@@ -1,0 +1,29 @@
+namespace Tessaroon;
+
+/// <summary>How a level of the islands is marked on the map, and which world must be won first.</summary>
+/// <param name="Tile">The colour of its tile.</param>
+/// <param name="Icon">What stands on it.</param>
+/// <param name="Requires">A world; empty for none.</param>
+internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string Requires)
+{
+    public static readonly IReadOnlyDictionary<string, IslandWorld> All = new Dictionary<string, IslandWorld>
+    {
+        ["XF"] = new(Color.Hex("FFDD85"), IslandIcons.Fanfare, "6"),
+        ["XC"] = new(Color.Hex("DDF7A0"), IslandIcons.Wires, "XF"),
+        ["XH"] = new(Color.Hex("F0CBA6"), IslandIcons.Tree, "XC"),
+        ["XR"] = new(Color.Hex("FBC6D0"), IslandIcons.Rose, "XH"),
+        ["PA"] = new(Color.Hex("B4E4CE"), IslandIcons.Eye, "6"),
+        ["XN"] = new(Color.Hex("C5CCF7"), IslandIcons.Brush, "6"),
+        ["XO"] = new(Color.Hex("F7C8B8"), IslandIcons.Window, ""),
+        ["ML"] = new(Color.Hex("BDF2E0"), IslandIcons.Torch, ""),
+        ["MO"] = new(Color.Hex("BFD6FA"), IslandIcons.Box, ""),
+    };
+
+    /// <summary>Those of an island that this release has.</summary>
+    public static string[] On(GCNS.WorldData.IslandType island) =>
+        [.. All.Keys.Where(world => GCNS.allWorlds.Contains(world) && GCNS.worldData[world].island == island)];
+
+    /// <summary>What a player reads where another world must be won first.</summary>
+    public static string AskFor(string world) => QelString.Get("levelSelect.completeFirst", ("world",
+        All.ContainsKey(world) ? QelString.Get($"{world}-X.title") : QelString.Get("levelSelect.world", ("number", world))));
+}

@@ -1,0 +1,34 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>The Lyrrix island: two stairs lead down to things that are kept below, and meet before the portal.</summary>
+internal static class LyrrixIsland
+{
+    private const int Stage = 3, X = -25, Top = 27, PortalY = 25, Side = 2;
+
+    /// <summary>To the left and to the right.</summary>
+    private static readonly (string World, int Side)[] places = [("ML", -1), ("MO", 1)];
+
+    public static void Add(MapTiles tiles)
+    {
+        string[] worlds = IslandWorld.On(GCNS.WorldData.IslandType.Lyrrix);
+        if (worlds.Length == 0) return;
+        var ground = new IslandGround(tiles, GCNS.WorldData.IslandType.Lyrrix, X, PortalY);
+        ground.AddLand("island-lyrrix", new Vector2(X, 23.28f));
+        tiles.Add(X, Top);
+        tiles.Add(X, PortalY - 1);
+        foreach ((string world, int side) in places)
+        {
+            if (!worlds.Contains(world)) continue;
+            foreach ((int x, int y) in new[] { (1, Top), (1, Top - 1), (Side, Top - 1), (Side, PortalY - 1), (1, PortalY - 1) })
+                tiles.Add(X + side * x, y);
+            ground.AddWorld(world, X + side * Side, PortalY, new Vector2(X + side * 5, PortalY), IslandWindow.Large);
+            if (Persistence.IsWorldComplete(world)) ground.AddTrial(world, X + side * (Side + 1), PortalY - 1, TileIcons.Faster);
+        }
+        tiles.Border(X, Top, PositionState.LyrrixIsland, phase: 1);
+        IslandGem.AddEntrance(tiles, scnLevelSelect.LyrrixEntrance, scnLevelSelect.LyrrixExit, IslandIcons.Stairs,
+            "levelSelect.lyrrixIsland", Stage, isUp: false);
+        IslandGem.Add(tiles, X, Top + 1, TileIcons.WayOut, scnLevelSelect.LyrrixEntrance, isUp: true);
+    }
+}

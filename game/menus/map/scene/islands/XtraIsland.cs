@@ -1,0 +1,91 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>
+/// The island of balloons: every level hangs over its tile on a string. A tile flies up from beside the origin, and another
+/// one turns all levels into speed trials.
+/// </summary>
+internal static class XtraIsland
+{
+    private const int LaneY = 9, WorldsY = 10, PortalY = 11, DockY = 8, ToggleX = 3;
+    private const int FlightStage = 3;
+
+    /// <summary>From left to right in the order of the number keys.</summary>
+    private static readonly (string World, int X, Vector2 Balloon)[] places =
+    [
+        ("XF", -3, new(-6.7f, 12.7f)), ("XC", -2, new(-4.05f, 13.7f)), ("XH", -1, new(-1.4f, 14.2f)),
+        ("PA", 1, new(1.4f, 14.2f)), ("XR", 2, new(4.05f, 13.7f)), ("XN", 3, new(6.7f, 12.7f)),
+    ];
+
+    public static void Add(MapTiles tiles)
+    {
+        string[] worlds = IslandWorld.On(GCNS.WorldData.IslandType.Xtra);
+        if (worlds.Length == 0) return;
+        var ground = new IslandGround(tiles, GCNS.WorldData.IslandType.Xtra, 0, PortalY);
+        ground.AddLand("island-xtra", new Vector2(0, LaneY - 0.75f));
+        bool hasTrials = worlds.Any(Persistence.IsWorldComplete);
+        (string World, int X, Vector2 Balloon)[] here = Array.FindAll(places, place => worlds.Contains(place.World));
+        tiles.Road(Math.Min(0, here[0].X), LaneY, Math.Max(hasTrials ? ToggleX : 0, here[^1].X), LaneY);
+        tiles.Add(0, WorldsY);
+        foreach ((string world, int x, Vector2 balloon) in here)
+        {
+            if (hasTrials) AddString(ground.AddTrial(world, x, WorldsY, IslandWorld.All[world].Icon.White), balloon);
+            AddString(ground.AddWorld(world, x, WorldsY, balloon, IslandWindow.Small), balloon);
+        }
+        if (hasTrials) AddToggle(tiles, ground.Island);
+        tiles.Border(0, LaneY, PositionState.XtraIsland, phase: 1);
+        AddFlight(tiles);
+    }
+
+    /// <summary>Up from the tile, then over to the balloon.</summary>
+    private static void AddString(scrFloor tile, Vector2 balloon)
+    {
+        const int steps = 16;
+        var cord = new SceneObject("String", tile.Transform).Add<LineRenderer>();
+        (cord.SortingLayerName, cord.SortingOrder, cord.IsInWorldSpace) = ("Floor", -1, true);
+        cord.StartWidth = cord.EndWidth = 0.035f;
+        cord.StartColor = cord.EndColor = Palette.Edge.WithAlpha(0.7f);
+        Vector2 start = tile.Transform.Position.xy() + new Vector2(0, 0.45f);
+        Vector2 end = balloon - new Vector2(0, IslandWindow.Radius * IslandWindow.Small);
+        Vector2 bend = new(float.Lerp(start.X, end.X, 0.9f), start.Y + 0.3f);
+        for (int i = 0; i <= steps; i++)
+        {
+            float t = (float)i / steps;
+            cord.Points.Add(new Vector3(Vector2.Lerp(Vector2.Lerp(start, bend, t), Vector2.Lerp(bend, end, t), t), 0));
+        }
+    }
+
+    /// <summary>Two tiles take turns in one place.</summary>
+    private static void AddToggle(MapTiles tiles, LevelSelectIsland island)
+    {
+        island.speedTrialToggleOther = AddSwitch(TileIcons.Slower, Palette.Sky);
+        island.speedTrialToggle = AddSwitch(TileIcons.Faster, Palette.Coral);
+
+        scrFloor AddSwitch(Sprite icon, Color color)
+        {
+            scrFloor tile = tiles.Add(ToggleX, DockY, Color.Mix(Color.White, color, 0.35f));
+            tile.Object.Add(new MapGate { icon = icon });
+            tile.Object.Add(new ffxCallFunction { ue = island.ToggleSpeedTrial });
+            MapWriting.Name(tile, QelString.Get("levelSelect.SpeedTrial"));
+            return tile;
+        }
+    }
+
+    /// <summary>From the first five worlds on it stands beside the origin; it flies when the sixth is complete.</summary>
+    private static void AddFlight(MapTiles tiles)
+    {
+        scrFloor tile = tiles.Add(0, 1, Color.Hex("D9C8FF"));
+        tile.Object.Tag = scrMenuMovingFloor.FloorTag;
+        var floor = new scrMenuMovingFloor
+        {
+            entranceToXtraIsland = new Vector2(0, 1), xtraIslandEntrance = new Vector2(0, DockY),
+            islandView = PositionState.XtraIsland,
+        };
+        tile.Object.Add(floor);
+        Text name = MapWriting.Name(
+            tile, XtraFlight.IsOpen ? QelString.Get("levelSelect.xtraIsland") : IslandWorld.AskFor("6"));
+        tile.Object.Add(new XtraFlight { ferry = floor, name = name });
+        WorldRow.HideUntil(tile.Object, FlightStage);
+    }
+}

@@ -1,0 +1,61 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>On islands digits and directions lead from level to level, and on to the portal that these share.</summary>
+public sealed partial class scnLevelSelect
+{
+    /// <summary>An island's worlds by their digits.</summary>
+    private readonly record struct IslandKeys(LevelSelectIsland Island, PositionState Area, string[] Worlds);
+
+    private static readonly string[] xtraWorlds = ["XF", "XC", "XH", "PA", "XR", "RJ", "XN", "XM", "XS"],
+        crownWorlds = ["XO", "XI", "XT"], lyrrixWorlds = ["MN", "ML", "MO"];
+
+    /// <summary>Null away from the islands.</summary>
+    private IslandKeys? KeysHere =>
+        inExtraIsland ? KeysOf(GCNS.WorldData.IslandType.Xtra, PositionState.XtraIsland, xtraWorlds)
+        : inCrownIsland ? KeysOf(GCNS.WorldData.IslandType.Crown, PositionState.CrownIsland, crownWorlds)
+        : inLyrrixIsland ? KeysOf(GCNS.WorldData.IslandType.Lyrrix, PositionState.LyrrixIsland, lyrrixWorlds)
+        : null;
+
+    private WorldSelectorTile? ChosenTile => chosenplanet.currfloor.OrNull()?.Get<WorldSelectorTile>();
+
+    /// <summary>A second jump to the same tile asks for the world's speed trial.</summary>
+    public static void JumpToIslandFloor(LevelSelectIsland island, string world, bool instant)
+    {
+        if (!controller.responsive || !island.worldTiles.TryGetValue(world, out WorldSelectorTile? tile)) return;
+        scrPlanet planet = controller.chosenPlanet;
+        Vector2 place = tile.Transform.Position.xy();
+        if (planet.Transform.Position.xy() == place)
+        {
+            if (island.speedTrialToggle.Exists()) island.ToggleSpeedTrial();
+            else if (island.speedTrialTiles.TryGetValue(world, out WorldSelectorTile? trial)) place =
+                trial.Transform.Position.xy();
+        }
+        scrFloor? floor = scrPlanet.GetFloorAtPosition(place);
+        if (floor.OrNull()?.Get<WorldSelectorTile>() is { Enabled: true }) planet.MovePlanet(place, instant, floor);
+    }
+
+    private IslandKeys? KeysOf(GCNS.WorldData.IslandType type, PositionState area, string[] worlds) =>
+        islands.TryGetValue(type, out LevelSelectIsland? island) ? new IslandKeys(island, area, worlds) : null;
+
+    /// <summary>To the next level that is open; past the last one it goes on with the first.</summary>
+    private void StepOnIsland(in IslandKeys keys, int direction)
+    {
+        LevelSelectIsland island = keys.Island;
+        string[] open = Array.FindAll(keys.Worlds, world =>
+            (island.speedTrial ? island.speedTrialTiles : island.worldTiles).GetValueOrDefault(world) is { Enabled: true });
+        if (open.Length == 0) return;
+        int here = Array.IndexOf(open, ChosenTile?.world), first = direction > 0 ? 0 : open.Length - 1;
+        string next = here < 0 ? open[first] : open[(here + direction + open.Length) % open.Length];
+        // Where a tile turns all levels into speed trials, this is not asked of a direction.
+        if (next != ChosenTile?.world || !island.speedTrialToggle.Exists()) JumpToIslandFloor(island, next, instant: false);
+    }
+
+    /// <summary>To the tile before it.</summary>
+    private void GoToIslandPortal(LevelSelectIsland island)
+    {
+        Vector2 place = island.portalFloor.Transform.Position.xy() - Vector2.UnitY;
+        if (responsive && !IsAt(place)) chosenplanet.MovePlanet(place, instant: false);
+    }
+}
