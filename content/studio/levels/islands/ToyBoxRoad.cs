@@ -5,12 +5,12 @@ public static class ToyBoxRoad
 {
     public static readonly WorldLevel Level = new("MO/main", "Toy Box", 8, ToyBoxSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { }, Onward = 3, Coming = ("Grow", 7), Going = ("Fade", 4),
+        Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Scene = static _ => { }, Onward = 3, Coming = ("Grow", 7), Going = ("Fade", 4),
         Verses =
         [
             new(new("fff3e2", "2a62c8", 118)), new(), new(), new(new("fff3e2", "2a62c8", 124) { Tint = "ffc93c" }) { HasCheckpoint = true },
             new(new("e6ecff", "1f3f94", 118) { Tint = "b9a4ff" }) { Volume = 70 }, new(new("e9f6ff", "2355b4", 122) { Tint = "b6fff0" }) { HasCheckpoint = true, HeadDeg = 45 },
-            new(new("ffe9c4", "2a62c8", 122) { Tint = "ff8a3c" }), new(new("fff3e2", "2a62c8", 128) { Tint = "ff5c7c" }) { HasCheckpoint = true }, new(),
+            new(new("ffe9c4", "2a62c8", 122) { Tint = "ff8a3c" }) { Steps = ("SnareHouse", "SnareHouse", "Stick") }, new(new("fff3e2", "2a62c8", 128) { Tint = "ff5c7c" }) { HasCheckpoint = true }, new(),
             new(new("fff3e2", "2a62c8", 122) { Tint = "ffffff" }),
         ],
     };
