@@ -4,8 +4,6 @@ namespace Tessaroon;
 public sealed class ToyRoom : StoryPiece
 {
     private const float WallWidth = 24, WallHeight = 12, ShelfWidth = 27, FloorWidth = 30, WallShare = 0.1f, ShelfShare = 0.3f, FloorShare = 1.2f;
-    /// <summary>The road is looked at from a little above, where the box has its head.</summary>
-    private const float ViewHeight = 2.5f;
     private static readonly Vector2 wallSize = new(26, 17), floorSize = new(26, 6);
     private static readonly (float Line, Color Wall)[] lights =
     [
@@ -25,10 +23,6 @@ public sealed class ToyRoom : StoryPiece
         WorldParts.Fill(ground, floorSize).Color = floorShade;
         foreach (Transform thing in (IEnumerable<Transform>)[.. star, .. toy, .. cube]) places[thing] = thing.LocalPosition;
     }
-
-    public override void Start() => level.camy.SetYOffset(ViewHeight);
-
-    public override void OnDestroy() => level.camy.OrNull()?.SetYOffset(0);
 
     public override void Update()
     {

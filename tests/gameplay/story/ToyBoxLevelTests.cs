@@ -1,0 +1,77 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The toy box, played as it ships.</summary>
+public class ToyBoxLevelTests : PlayTest
+{
+    private const string Name = "MO-X";
+    private const double LastLine = 112;
+
+    private static ToyBoxLevel Level => (ToyBoxLevel)PemmelBGScript.instance!;
+
+    private static List<T> All<T>() where T : ffxPlusBase => [.. Tiles.SelectMany(static tile => tile.Object.GetAllInChildren<T>())];
+
+    /// <summary>Everything that stands or flies, but for the planets and their road.</summary>
+    private static List<string> Picture() =>
+    [
+        .. All<ffxJolvEnemy>().Where(static toy => toy.moving).Select(static toy => $"{toy.enemyType} {toy.enemyTr!.Position:0.0} {toy.enemyTr.LocalEulerDeg.Z:0}"),
+        .. All<ffxJolvHammer>().Where(static hammer => hammer.moving).Select(static hammer => $"hammer {hammer.hammerTr!.LocalEulerDeg.Z:0}"),
+        .. scrJolvController.instance!.Object.GetAllInChildren<SpriteRenderer>()
+            .Select(static part => $"{part.Object.Name} {part.Transform.Position - scrCamera.instance.Transform.Position:0.0} {part.Transform.EulerDeg.Z:0}"),
+    ];
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    public void All_that_flies_in_meets_the_planet_and_is_gone_soon(float pitch)
+    {
+        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (true, pitch, pitch);
+        Load(Name, isAuto: true);
+        Start();
+        List<ffxJolvEnemy> toys = All<ffxJolvEnemy>();
+        List<ffxJolvHammer> hammers = All<ffxJolvHammer>();
+        Assert.Equal(ToyBoxScore.Arrivals.Count(), toys.Count + hammers.Count);
+        Assert.Equal(5, toys.Select(static toy => toy.enemyType).Distinct().Count());
+        foreach (ffxPlusBase thing in toys.Concat<ffxPlusBase>(hammers).OrderBy(static thing => thing.floor.seqID))
+        {
+            RunUntil(() => thing is ffxJolvEnemy { hit: true } or ffxJolvHammer { hit: true });
+            Assert.InRange(SongTime - thing.floor.entryTime, -0.03, 0.06);
+            if (thing is ffxJolvEnemy toy) Assert.InRange(Vector3.Distance(toy.enemyTr!.Position, toy.Transform.Position), 0, 0.8f);
+            else Assert.InRange(MathF.IEEERemainder(((ffxJolvHammer)thing).hammerTr!.LocalEulerDeg.Z, 360), -20, 10);
+        }
+        RunUntil(() => Level.songBeat > LastLine + 40);
+        Assert.All(toys, static toy => Assert.False(toy.enemyTr.Exists()));
+        Assert.All(hammers, static hammer => Assert.False(hammer.hammerTr.Exists()));
+    }
+
+    [Fact]
+    public void A_start_at_the_last_checkpoint_finds_box_and_toys_as_a_run_does()
+    {
+        List<string> At(double beat, int fromTile)
+        {
+            Load(Name, fromTile, isAuto: true);
+            Start();
+            RunUntil(() => Level.songBeat >= beat);
+            return Picture();
+        }
+        List<string> seen = At(LastLine + 1.5, 0);
+        Assert.Contains(seen, static thing => thing.StartsWith("BearBlue"));
+        Assert.Equal(seen, At(LastLine + 1.5, Level.TileOn(LastLine)));
+    }
+
+    [Fact]
+    public void Nothing_moves_while_the_game_is_paused()
+    {
+        Load(Name, isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat >= LastLine + 22.2);
+        Controller.TogglePauseGame();
+        Host.RunFrame();
+        List<string> before = Picture();
+        Assert.Contains(before, static thing => thing.StartsWith("hammer"));
+        for (int i = 0; i < 40; i++) Host.RunFrame();
+        Assert.Equal(before, Picture());
+    }
+}
