@@ -74,4 +74,17 @@ public class ToyBoxLevelTests : PlayTest
         for (int i = 0; i < 40; i++) Host.RunFrame();
         Assert.Equal(before, Picture());
     }
+
+    [Fact]
+    public void With_few_effects_the_first_head_stays_and_throws_nothing()
+    {
+        Persistence.visualEffects = VisualEffects.Minimum;
+        Load(Name, isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat > 30);
+        List<string> first = Picture();
+        RunUntil(static () => Level.songBeat > LastLine + 8);
+        Assert.Equal(first, Picture());
+        Assert.All(All<ffxJolvEnemy>(), static toy => Assert.False(toy.enemyTr.Exists()));
+    }
 }

@@ -3,12 +3,12 @@ namespace Tessaroon;
 /// <summary>While the head is away, ghosts look out from behind the road, and two bats walk as the planets do.</summary>
 public sealed class Haunting : StoryPiece
 {
-    /// <summary>Where they appear, seen from the tile of that beat.</summary>
-    private static readonly (double Beat, string Template, Vector2 Offset)[] visits =
+    /// <summary>Where they appear: so far from the tile that is reached so many beats later.</summary>
+    private static readonly (double Beat, string Template, double LaterBeats, Vector2 Offset)[] visits =
     [
-        (64, "popup", new(3, 0)), (66, "mimicP", new(-1.5f, 5)), (66, "ring", default), (68, "popupL", new(3, 0)), (70, "popup", new(4.5f, 0)),
-        (74, "ring", default), (76, "popup", new(3, 0)), (82, "mimic", new(9, 7)), (86, "ring", default), (97, "mimicM", new(-6, 4)),
-        (114, "ring", default), (122, "popup", new(3, 0)), (130, "ring", default), (138, "popupL", new(3, 0)), (141, "ring", default),
+        (64, "popup", 2, default), (66, "mimicP", 0, new(-1.5f, 5)), (66, "ring", 0, default), (68, "popupL", 3, default), (70, "popup", 3, default),
+        (74, "ring", 0, default), (76, "popup", 1, default), (82, "mimic", 0, new(2, 9)), (86, "ring", 0, default), (97, "mimicM", 0, new(-6, 4)),
+        (114, "ring", 0, default), (122, "popup", 2, default), (130, "ring", 0, default), (138, "popupL", 2, default), (141, "ring", 0, default),
     ];
 
     [Part] private SceneObject ghostRing = null!, ghostPopup = null!, ghostPopupLeft = null!, bat = null!, batWalking = null!, batBlue = null!, batRed = null!;
@@ -21,16 +21,17 @@ public sealed class Haunting : StoryPiece
         batWalking.Add(new BatMimic { walks = BatMimic.StepLength });
         batBlue.Add(new BatMimic { walks = BatMimic.StepLength, isOfPair = true });
         batRed.Add(new BatMimic { walks = BatMimic.StepLength, isOfPair = true, standsFirst = true });
-        foreach ((double beat, string template, Vector2 offset) in visits)
+        foreach ((double beat, string template, double laterBeats, Vector2 offset) in visits)
         {
-            scrFloor tile = lm.listFloors[((UngradedLevel)level).TileOn(beat)];
-            var effect = new ffxJolvGhosts
+            scrFloor tile = TileOn(beat);
+            Vector3 place = TileOn(beat + laterBeats).Transform.Position - tile.Transform.Position + new Vector3(offset, 0);
+            scnGame.TakeIn((ffxPlusBase)tile.Object.Add(new ffxJolvGhosts
             {
-                templateType = template, xOffset = offset.X, yOffset = offset.Y, ghostRing = ghostRing, ghostPopup = ghostPopup,
+                templateType = template, xOffset = place.X, yOffset = place.Y, ghostRing = ghostRing, ghostPopup = ghostPopup,
                 ghostPopupLeft = ghostPopupLeft, batPlanetMimic = bat, batPlanetMimicMoving = batWalking, batMimicBlue = batBlue, batMimicRed = batRed,
-            };
-            tile.Object.Add(effect);
-            scnGame.TakeIn(effect);
+            }));
         }
     }
+
+    private scrFloor TileOn(double beat) => lm.listFloors[((UngradedLevel)level).TileOn(beat)];
 }

@@ -8,15 +8,15 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
 {
     private const float Arrives = -3, Opens = 8, Leaves = 60, Returns = 107;
     /// <summary>Beats from the last line on.</summary>
-    private const float Sinks = 12, Shuts = 16;
+    private const float Sinks = 12, Shuts = 16, Peeks = 18;
     private const float Tidies = 9 * (float)ToyBoxScore.LineBeats;
-    private const float Away = 10, OpenDeg = -102, InsideShowsDeg = -50, HopDeg = -8, LeanDeg = -24, ThrowDeg = 14;
+    private const float Away = 10, OpenDeg = -102, PeekDeg = -8.7f, InsideShowsDeg = -50, HopDeg = -8, LeanDeg = -24, ThrowDeg = 14;
     /// <summary>In units above the floor of the box; the spring's picture is as long as that.</summary>
     private const float Inside = 0.05f, Folded = 0.8f, Opening = 2.3f, Reach = 1.2f, SpringLength = 1.5f;
     /// <summary>How much the spring gives before a throw, and how far the head follows what it throws.</summary>
     private const float Ducks = 0.4f, Jumps = 0.7f;
 
-    [Part] private SceneObject boss = null!, sweet = null!, bearBlue = null!, bearPink = null!, costume = null!, tv = null!, hammer = null!;
+    [Part] private SceneObject boss = null!, sweet = null!, bearBlue = null!, bearPink = null!, costume = null!, tv = null!, hammer = null!, peek = null!;
     [Part] private SpriteRenderer head = null!, lid = null!;
     [Part] private Transform spring = null!, mouth = null!, candyPlace = null!;
 
@@ -64,6 +64,7 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
         spring.LocalScale = new Vector3(1, Math.Max(0, isOut * (Reach + give) / SpringLength), 1);
         float lidDeg = LidDeg(beat);
         lid.Transform.LocalEulerDeg = new Vector3(0, 0, lidDeg);
+        peek.SetActive(beat > Tidies + Peeks && lidDeg < PeekDeg / 2);
         lid.Sprite = lidDeg < InsideShowsDeg ? lidInside : lidOutside;
     }
 
@@ -92,7 +93,7 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
         return default;
     }
 
-    /// <summary>It rattles on the first beats, flies open, and falls so that it is shut on the last one.</summary>
+    /// <summary>It rattles on the first beats, flies open, and falls so that it is shut on the last one. But somebody is not tired yet.</summary>
     private static float LidDeg(float beat)
     {
         if (beat < 0) return 0;
@@ -101,6 +102,7 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
             float left = Math.Max(0, 1 - 2 * (beat % 2));
             return HopDeg * left * left * (1 + beat / 4);
         }
+        if (beat > Tidies + Peeks) return PeekDeg * Motion.Share(beat, Tidies + Peeks, Tidies + Peeks + 0.5);
         float falls = Math.Clamp(beat - (Tidies + Shuts - 1), 0, 1);
         return OpenDeg * Popped(2 * (beat - Opens)) * (1 - falls * falls * falls);
     }

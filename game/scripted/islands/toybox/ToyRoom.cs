@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The room behind the road: its wall, what stands around, and the floor slip past, the nearer the faster, and come round again.</summary>
 public sealed class ToyRoom : StoryPiece
 {
-    private const float WallWidth = 24, WallHeight = 12, ShelfWidth = 27, FloorWidth = 30, WallShare = 0.1f, ShelfShare = 0.3f, FloorShare = 1.2f;
+    private const float WallWidth = 24, WallHeight = 12, ShelfWidth = 27, FloorWidth = 30, WallShare = 0.1f, ShelfShare = 0.3f, FloorShare = 1.2f, HopHeight = 0.3f, HopBeats = 0.5f;
     private static readonly Vector2 wallSize = new(26, 17), floorSize = new(26, 6);
     private static readonly (float Line, Color Wall)[] lights =
     [
@@ -15,6 +15,7 @@ public sealed class ToyRoom : StoryPiece
     [Part] private List<Transform> star = null!, toy = null!, cube = null!;
 
     private readonly Dictionary<Transform, Vector3> places = [];
+    private readonly double[] arrivals = [.. ToyBoxScore.Arrivals.Select(static arrival => arrival.Beat)];
     private SpriteRenderer paper = null!;
 
     public override void SetUp()
@@ -30,16 +31,24 @@ public sealed class ToyRoom : StoryPiece
         foreach (Transform one in star)
             one.LocalPosition = new Vector3(Motion.Wrap(places[one].X - WallShare * passed.X, WallWidth),
                 Motion.Wrap(places[one].Y - WallShare * passed.Y, WallHeight), 0);
-        Slip(toy, ShelfShare * passed.X, ShelfWidth);
-        Slip(cube, FloorShare * passed.X, FloorWidth);
+        Slip(toy, ShelfShare * passed.X, ShelfWidth, 0);
+        Slip(cube, FloorShare * passed.X, FloorWidth, Hop());
         Color light = lights[0].Wall;
         foreach ((float line, Color next) in lights)
             light = Color.Mix(light, next, Motion.Share(songBeat, line * ToyBoxScore.LineBeats, line * ToyBoxScore.LineBeats + 1));
         paper.Color = light;
     }
 
-    private void Slip(List<Transform> row, float way, float width)
+    /// <summary>What lies on the floor feels each toy that arrives.</summary>
+    private float Hop()
     {
-        foreach (Transform one in row) one.LocalPosition = places[one] with { X = Motion.Wrap(places[one].X - way, width) };
+        int next = Array.FindIndex(arrivals, beat => beat > songBeat);
+        double since = songBeat - (next == 0 ? double.NegativeInfinity : arrivals[next < 0 ? ^1 : next - 1]), share = Math.Min(1, since / HopBeats);
+        return ToyBoxLevel.IsCalm ? 0 : HopHeight * 4 * (float)(share * (1 - share));
+    }
+
+    private void Slip(List<Transform> row, float way, float width, float height)
+    {
+        foreach (Transform one in row) one.LocalPosition = places[one] + new Vector3(Motion.Wrap(places[one].X - way, width) - places[one].X, height, 0);
     }
 }
