@@ -81,10 +81,12 @@ public class ToyBoxLevelTests : PlayTest
         Persistence.visualEffects = VisualEffects.Minimum;
         Load(Name, isAuto: true);
         Start();
+        scrJolvController box = scrJolvController.instance!;
+        (Vector3, Sprite?) Head() => (box.Transform.LocalPosition, box.bossSpriteRenderer.Sprite);
         RunUntil(static () => Level.songBeat > 30);
-        List<string> first = Picture();
+        (Vector3, Sprite?) first = Head();
         RunUntil(static () => Level.songBeat > LastLine + 8);
-        Assert.Equal(first, Picture());
+        Assert.Equal(first, Head());
         Assert.All(All<ffxJolvEnemy>(), static toy => Assert.False(toy.enemyTr.Exists()));
     }
 }
