@@ -15,6 +15,7 @@ public static class Band
     public static readonly Instrument Box = new(Voices.Box, 0.2, 0.45, 0.45, 0.4, 0.2, 2);
     public static readonly Instrument Harp = new(Voices.Harp, 0.32, -0.45, 0.3, 0.6, 0.3, 2);
     public static readonly Instrument Horn = new(Voices.Horn, 0.2, -0.25, 0.45, 0.2, 0.35);
+    public static readonly Instrument Chip = new(Voices.Chip, 0.2, 0.3, 0.3, 0.3, 0.2);
 
     // Chords and bass.
     public static readonly Instrument Keys = new(Voices.Keys, 0.2, 0.35, 0.25, 0.65, 0.45, 2);

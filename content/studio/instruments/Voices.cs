@@ -194,6 +194,24 @@ public static class Voices
                 * (t < seconds * 0.92 ? 1 : Math.Exp(-(t - seconds * 0.92) / 0.035)));
     }
 
+    /// <summary>A tone from a scratched disc: coarse steps, and it breaks off before its end.</summary>
+    public static Track Chip(double key, double seconds, double force)
+    {
+        const int held = 5;
+        const double steps = 6;
+        double step = Wave.Hz(key) / Track.Rate, phase = 0, sample = 0, sounds = Math.Min(0.62 * seconds, 0.3);
+        var track = new Track(sounds + 0.02);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate;
+            phase += step;
+            if (i % held == 0) sample = Math.Round(steps * (0.7 * Wave.Pulse(phase, step * held, 0.25) + 0.5 * Wave.Triangle(phase))) / steps;
+            track.Add(i, sample * Math.Exp(-t / 0.18), 0.3 * Math.Sin(t * 60));
+        }
+        return track.LowPass(t => 2200 + 3800 * force * Math.Exp(-t / 0.06), 0.9)
+            .Shape(t => Math.Min(1, t / 0.002) * Math.Clamp((sounds - t) / 0.004, 0, 1));
+    }
+
     /// <summary>Settles first, then sways.</summary>
     private static double Vibrato(double t, double after, double depth) =>
         1 + depth * Math.Clamp((t - after) * 4, 0, 1) * Wave.Sine(5.4 * t);

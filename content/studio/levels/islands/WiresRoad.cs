@@ -1,11 +1,24 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture tears on each cut of the song, and the road goes on where the tear leads.</summary>
+/// <summary>
+/// The picture tears on each cut of the song, and the road goes on where the tear leads. It never twirls: an early note leads it up, and
+/// the next one straight on.
+/// </summary>
 public static class WiresRoad
 {
+    private const string Paper = "f3ffe9", Board = "10241b";
+
+    private static double Fast(double beats) => 2;
+
     public static readonly WorldLevel Level = new("XC/main", "Crossed Wires", 8, WiresSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { },
-        Verses = [new(new("f3ffe9", "10241b", 120))],
+        Steps = ("KickRupture", "SnareHouse", "HatHouse"), Scene = static _ => { }, Coming = ("None", 0), Going = ("None", 0),
+        Verses =
+        [
+            new(new(Paper, Board, 112)) { Twirls = false }, new() { Twirls = false },
+            new(new(Paper, Board, 124)) { Twirls = false, Pace = Fast, HasCheckpoint = true }, new() { Twirls = false, Pace = Fast },
+            new(new("cfe8d0", "0b1712", 108)) { Twirls = false, HasCheckpoint = true, Volume = 95 }, new(new(Paper, Board, 112)) { Twirls = false },
+            new(new(Paper, Board, 128)) { Twirls = false, Pace = Fast, HasCheckpoint = true }, new() { Twirls = false, Pace = Fast },
+        ],
     };
 }

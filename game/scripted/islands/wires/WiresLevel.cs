@@ -4,5 +4,13 @@ namespace Tessaroon;
 public sealed class WiresLevel() : UngradedLevel("XC")
 {
     protected override string Plan => "wires";
-    protected override IEnumerable<StoryPiece> Pieces => [];
+
+    protected override IEnumerable<StoryPiece> Pieces
+    {
+        get
+        {
+            var road = new TornRoad();
+            return [road, new CircuitBoard(road)];
+        }
+    }
 }

@@ -1,0 +1,85 @@
+namespace Tessaroon;
+
+/// <summary>
+/// What lies behind the road: a board with wires across it, which tears where the road does. On the last chord all parts slide on until
+/// each wire meets another one.
+/// </summary>
+public sealed class CircuitBoard(TornRoad road) : StoryPiece
+{
+    /// <summary>As many tears as the shader takes; of older ones only the shift is left.</summary>
+    private const int Shown = 10;
+    private const float LastChord = 124, HairBeats = 4, PartBeats = 0.5f, HalfTile = 0.5f, PartedBy = 0.006f;
+    /// <summary>The current is off from one beat to another.</summary>
+    private const float OffFrom = 64, OffTo = 80, DimPower = 0.35f;
+    private static readonly Vector2 size = new(26, 17);
+    private static readonly int view = Shader.PropertyId("_View"), shift = Shader.PropertyId("_Shift"), slide = Shader.PropertyId("_Slide"),
+        power = Shader.PropertyId("_Power"), offset = Shader.PropertyId("Offset");
+    private static readonly int[] shown = [.. Enumerable.Range(0, Shown).Select(static i => Shader.PropertyId($"_Tear{i}"))];
+
+    [Part] private SceneObject board = null!;
+
+    private Material picture = null!;
+    private ScreenFilter? lens;
+
+    public override void SetUp()
+    {
+        picture = WorldParts.Fill(board, size, "Scenery/Circuit").Material;
+        picture.SetVector("_Size", new Vector4(size, 0, 0));
+    }
+
+    public override void Start()
+    {
+        if (!lowVfx) lens = scrVfxPlus.instance.filterToComp.GetValueOrDefault(Filter.Aberration) as ScreenFilter;
+        Update();
+    }
+
+    public override void Update()
+    {
+        float beat = (float)songBeat;
+        picture.SetFloat(power, PowerAt(beat));
+        float healed = Math.Clamp(beat - LastChord, 0, 1);
+        picture.SetFloat(slide, healed * healed * (3 - 2 * healed));
+        // Won: the view draws away from the road, and the board stays.
+        if (controller.currentState != States.Won) Show(beat);
+        PartColors(beat);
+    }
+
+    public override void OnDestroy()
+    {
+        if (lens.Exists()) lens.Enabled = false;
+    }
+
+    private void Show(float beat)
+    {
+        Vector3 camera = level.camy.Transform.Position;
+        picture.SetVector(view, new Vector4(camera.X, camera.Y, level.scenery.Transform.LocalScale.X, beat));
+        int first = 0;
+        while (first + Shown < road.tears.Count && road.tears[first + Shown].Beat - HairBeats <= beat) first++;
+        picture.SetFloat(shift, first);
+        for (int i = 0; i < Shown; i++) picture.SetVector(shown[i], first + i < road.tears.Count ? Look(first + i, beat) : new Vector4(0, 0, -1, 0));
+    }
+
+    /// <summary>Where it crosses the road, how far it is open, and before that how far it can be seen as a hairline.</summary>
+    private Vector4 Look(int number, float beat)
+    {
+        List<scrFloor> tiles = lm.listFloors;
+        Tear tear = road.tears[number];
+        Vector3 before = tiles[tear.Tile - 1].Transform.Position, way = before - tiles[tear.Tile - 2].Transform.Position;
+        Vector3 edge = before + HalfTile * way;
+        return new Vector4(edge.X, edge.Y, road.Share(number), Math.Clamp((beat - tear.Beat) / HairBeats + 1, 0, 1));
+    }
+
+    private static float PowerAt(float beat) =>
+        beat is >= OffFrom and < OffTo ? DimPower : 0.8f + 0.2f * MathF.Max(0, 1 - (beat / 4 - MathF.Floor(beat / 4)) * 4);
+
+    /// <summary>Red and blue part on a tear and close again.</summary>
+    private void PartColors(float beat)
+    {
+        if (!lens.Exists()) return;
+        float open = 0;
+        foreach (Tear tear in road.tears)
+            if (beat >= tear.Beat) open = 1 - MathF.Min(1, (beat - tear.Beat) / PartBeats);
+        lens.Enabled = open > 0;
+        lens.Material.SetFloat(offset, PartedBy * open);
+    }
+}
