@@ -10,7 +10,7 @@ public abstract class UngradedLevel(string world) : StoryLevel(world, isExtra: f
     public override LevelScore Score { get; } = new() { Tempo = scnGame.instance.levelData.bpm, Sections = [] };
 
     /// <summary>The song's beat on which a tile is reached, whatever pace the planets have there.</summary>
-    public double BeatOf(scrFloor tile) => (tile.entryTime - lm.listFloors[1].entryTime) * Score.Tempo.BpmAt(0) / 60;
+    public double BeatOf(scrFloor tile) => Score.Tempo.BeatAt(tile.entryTime - lm.listFloors[1].entryTime);
 
     /// <summary>The tile that is reached on a beat, or the next one.</summary>
     public int TileOn(double beat)

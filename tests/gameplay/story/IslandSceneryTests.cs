@@ -12,6 +12,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     private static StoryLevel Level => (StoryLevel)PemmelBGScript.instance!;
 
     [Theory]
+    [InlineData("XF-X")]
     [InlineData("XH-X")]
     [InlineData("XR-X")]
     public void A_start_at_a_checkpoint_shows_what_a_run_shows_there(string name)

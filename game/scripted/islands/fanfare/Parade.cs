@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Parade : StoryPiece
 {
-    private const float ComesInBeats = 4, File = 124, FileBeats = 20, Quarrel = 112, LastChord = 156, CapBeats = 4, CapHeight = 2.6f;
+    private const float ComesInBeats = 4, File = 124, FileBeats = 20, Quarrel = 112, LastChord = 156, CapBeats = 4, CapHeight = 2.6f, LongestTone = 2;
     private const int FileMen = 4;
     /// <summary>The trio is for reeds: the horns have nothing to say there.</summary>
     private const float TrioFrom = 80, TrioTo = 96;
@@ -24,17 +24,13 @@ public sealed class Parade : StoryPiece
     ];
 
     private readonly List<Bandsman> standing = [], file = [];
-    private readonly List<(float Beat, float Beats)> notes = [];
+    /// <summary>The beats on which they begin.</summary>
+    private readonly List<float> notes = [];
     private int note;
 
     public override void SetUp()
     {
-        for (int i = 1; i < lm.listFloors.Count; i++)
-        {
-            float beat = (float)lm.listFloors[i].entryBeat;
-            float next = i + 1 < lm.listFloors.Count ? (float)lm.listFloors[i + 1].entryBeat : beat + CapBeats;
-            notes.Add((beat, next - beat));
-        }
+        foreach (scrFloor tile in lm.listFloors.Skip(1)) notes.Add((float)((UngradedLevel)level).BeatOf(tile));
         // Few effects: the street stays as it was for the first tune.
         int men = lowVfx || lowQual ? 1 : places.Length;
         for (int i = 0; i < men; i++) standing.Add(new Bandsman(level.scenery.Transform, places[i].Row == Row.Far ? 6 : 20, "Bg"));
@@ -45,7 +41,7 @@ public sealed class Parade : StoryPiece
     public override void Update()
     {
         float beat = (float)songBeat, heard = MathF.Max(0, beat);
-        while (note + 1 < notes.Count && notes[note + 1].Beat <= beat) note++;
+        while (note + 1 < notes.Count && notes[note + 1] <= beat) note++;
         for (int i = 0; i < standing.Count; i++)
         {
             Place place = places[i];
@@ -75,8 +71,8 @@ public sealed class Parade : StoryPiece
     /// <summary>A note opens the bells at once; they close while it lasts.</summary>
     private float Blown(float beat)
     {
-        (float from, float beats) = notes[note];
-        return beat < from ? 0 : 1 - MathF.Min(1, (beat - from) / MathF.Min(beats, 2));
+        float from = notes[note], beats = note + 1 < notes.Count ? MathF.Min(notes[note + 1] - from, LongestTone) : LongestTone;
+        return beat < from ? 0 : 1 - MathF.Min(1, (beat - from) / beats);
     }
 
     private static void ThrowCap(Bandsman man, float beat, int number)

@@ -71,6 +71,6 @@ public sealed class TornRoad : StoryPiece
     private static void Cut(scrFloor tile, Vector3 way)
     {
         float headingDeg = MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg;
-        (tile.floorRenderer.floorMesh._angle0, tile.floorRenderer.floorMesh._angle1) = (headingDeg - 180, headingDeg);
+        (tile.floorRenderer._angle0, tile.floorRenderer._angle1) = (headingDeg - 180, headingDeg);
     }
 }
