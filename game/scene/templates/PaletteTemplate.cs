@@ -21,14 +21,23 @@ public sealed class PaletteTemplate
     {
         SceneObject holder = ScenePlan.Load("palette").Object;
         new PaletteTemplate().Fill(holder);
-        foreach (Transform part in holder.GetAllInChildren<Transform>(includeInactive: true)) part.Object.Layer = Layers.Palette;
+        return Paint(holder, holder, palettes);
+    }
+
+    /// <summary>Lets a camera of its own see a thing and all below it, and paints that in the colours of the first palette.</summary>
+    /// <param name="greys">What is painted.</param>
+    /// <param name="holder">Gets the component that changes the palettes.</param>
+    /// <param name="palettes">From the colour of black to that of white.</param>
+    public static PaletteBG_controller Paint(SceneObject greys, SceneObject holder, params Color[][] palettes)
+    {
+        foreach (Transform part in greys.GetAllInChildren<Transform>(includeInactive: true)) part.Object.Layer = Layers.Palette;
 
         var camera = new SceneObject("Palette Camera").Add<Camera>();
         camera.LayerMask = Layers.Mask(Layers.Palette);
         camera.Depth = CameraDepth;
         camera.Clear = ClearMode.Color;
         var background = (PaletteBG_controller)holder.Add(
-            new PaletteBG_controller { paletteCam = camera, palettes = [.. palettes.Select(Paint)] });
+            new PaletteBG_controller { paletteCam = camera, palettes = [.. palettes.Select(Mix)] });
         camera.Add<PaletteFilter>().palette = background.palettes[0];
         return background;
     }
@@ -64,7 +73,7 @@ public sealed class PaletteTemplate
         return cloud;
     }
 
-    private static Texture Paint(Color[] colors) => new(Shades, 1, () =>
+    private static Texture Mix(Color[] colors) => new(Shades, 1, () =>
     {
         var pixels = new byte[4 * Shades];
         for (int i = 0; i < Shades; i++)

@@ -15,6 +15,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     [InlineData("XF-X")]
     [InlineData("XH-X")]
     [InlineData("XR-X")]
+    [InlineData("XN-X")]
     public void A_start_at_a_checkpoint_shows_what_a_run_shows_there(string name)
     {
         Load(name);
@@ -43,6 +44,34 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         double begin = Tiles[1].entryTime;
         double[] steps = [.. Tiles.Skip(1).Select(tile => Level.Score.Tempo.BeatAt(tile.entryTime - begin))];
         Assert.DoesNotContain(RoseRound.NotesOf(0), beat => !steps.Any(step => Math.Abs(step - beat) < 0.008));
+    }
+
+    /// <summary>The level's events change the colours, also those that lie before the start; the last one leaves the blue of the beginning.</summary>
+    [Fact]
+    public void The_paint_box_has_the_colours_of_each_chord_after_any_start()
+    {
+        Load("XN-X");
+        int checkpoint = scnGame.instance.levelData.levelEvents.First(static one => one.eventType == LevelEventType.Checkpoint).floor;
+        foreach (int tile in new[] { 0, checkpoint })
+        {
+            Load("XN-X", tile, isAuto: true);
+            Start();
+            foreach ((double beat, int pan) in PaintBoxScore.Changes.Where(change => tile == 0 || change.Beat > 64))
+            {
+                RunUntil(() => Level.songBeat > beat + 1.5);
+                Assert.Equal((beat, pan + 1), (beat, ShownPalette()));
+            }
+            PlayToEnd();
+            RunUntil(static () => Level.songBeat > PaintBoxScore.LastBeat + 2.5);
+            Assert.Equal(0, ShownPalette());
+            Assert.Single(World.FindAll<PaletteFilter>());
+        }
+
+        static int ShownPalette()
+        {
+            PaletteBG_controller paper = Tessaroon.Level.FindDecorationComponent<PaletteBG_controller>("bgController")!;
+            return paper.filterComp.interp == 0 ? paper.palettes.IndexOf(paper.filterComp.palette!) : -1;
+        }
     }
 
     private List<Look> LookAt(double beat)

@@ -10,20 +10,19 @@ public sealed class Rose : StoryPiece
     [Part] private SceneObject sky = null!;
     [Part] private List<Transform> petals = null!, bush = null!;
 
-    private float[] bushPlaces = [];
+    private PassingRow bushes = null!;
 
     public override void SetUp()
     {
         WorldParts.Fill(sky, skySize);
-        bushPlaces = [.. bush.Select(static one => one.LocalPosition.X)];
+        bushes = new PassingRow(bush, FieldWidth, PassingShare);
     }
 
     public override void Update()
     {
-        float bars = Motion.Steps(songBeat / BarBeats), passed = controller.camy.Transform.Position.X;
+        float bars = Motion.Steps(songBeat / BarBeats);
         for (int i = 0; i < petals.Count; i++)
             petals[i].LocalEulerDeg = new Vector3(0, 0, (i % 2 == 0 ? 360 : -360) * bars / petalsOfRing[i]);
-        for (int i = 0; i < bush.Count; i++)
-            bush[i].LocalPosition = bush[i].LocalPosition with { X = Motion.Wrap(bushPlaces[i] - PassingShare * passed, FieldWidth) };
+        bushes.Pass(controller.camy.Transform.Position.X);
     }
 }

@@ -15,11 +15,11 @@ public sealed class Crown : StoryPiece
     [Part] private List<SceneObject> column = null!;
 
     private readonly List<(Transform Thing, Vector2 Place)> bits = [];
-    private float[] grassPlaces = [];
+    private PassingRow edge = null!;
 
     public override void SetUp()
     {
-        grassPlaces = [.. grass.Select(static one => one.LocalPosition.X)];
+        edge = new PassingRow(grass, GrassWidth, GrassShare);
         for (int season = 0; season < column.Count; season++)
             for (int i = 0; i < BitsPerSeason; i++) bits.Add((MakeBit(season, i), PlaceOf(season, i)));
     }
@@ -32,8 +32,7 @@ public sealed class Crown : StoryPiece
             one.LocalEulerDeg = new Vector3(0, 0, SwayDeg * sway);
             one.LocalPosition = new Vector3(-SwayLength * sway, 0, 0);
         }
-        for (int i = 0; i < grass.Count; i++)
-            grass[i].LocalPosition = grass[i].LocalPosition with { X = Motion.Wrap(grassPlaces[i] - GrassShare * passed, GrassWidth) };
+        edge.Pass(passed);
         float fallen = FallLength * Motion.Steps(songBeat + 0.5);
         for (int i = 0; i < bits.Count; i++)
         {

@@ -1,0 +1,88 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The painted paper. While the player holds the key, the brush draws on in the stroke of that chord; the level's events change the palette,
+/// which they find on the decoration of this name.
+/// </summary>
+public sealed class Paper : StoryPiece
+{
+    private const string Controller = "bgController";
+    private const float TiltDeg = 5, Behind = 2;
+    private static readonly Vector2 sheetSize = new(30, 20);
+    /// <summary>In the stroke's own measure: what lies behind its drawn part, for wide screens.</summary>
+    private static readonly Vector2 tailSize = new(5, 1.1f);
+    private const float TailFrom = -8.2f;
+    /// <summary>So far from the left edge of the view each stroke reaches in the end.</summary>
+    private static readonly float[] lengths = [21, 16.5f, 13.5f, 10.5f];
+    /// <summary>Before that it is drawn as far, and then so much further.</summary>
+    private const float FirstLength = 8, MoreLength = 5;
+
+    [Part] private SceneObject paper = null!, sheet = null!;
+    [Part] private List<Transform> stroke = null!;
+
+    private readonly List<Stroke> drawn = [];
+
+    /// <summary>The brush goes over the paper once.</summary>
+    public readonly record struct Stroke(int Band, double From, double To, float Begin, float End)
+    {
+        public float ReachAt(double beat) => Begin + (End - Begin) * (float)Math.Clamp((beat - From) / (To - From), 0, 1);
+    }
+
+    public IReadOnlyList<Stroke> Strokes => drawn;
+
+    public override void SetUp()
+    {
+        WorldParts.Fill(sheet, sheetSize);
+        foreach (Transform one in stroke) AddTail(one);
+        FindStrokes();
+        if (!decorationManager.taggedDecorations.TryGetValue(Controller, out List<scrDecoration>? marked)) return;
+        var holder = new SceneObject("Palettes", marked[0].Transform);
+        PaletteTemplate.Paint(paper, holder, PaintColors.Palettes);
+    }
+
+    public override void Update()
+    {
+        for (int band = 0; band < stroke.Count; band++)
+        {
+            float reach = -Behind;
+            foreach (Stroke one in drawn)
+                if (one.Band == band && songBeat >= one.From) reach = one.ReachAt(songBeat);
+            stroke[band].LocalPosition = PlaceOf(band, reach);
+            stroke[band].LocalEulerDeg = new Vector3(0, 0, TiltDeg);
+        }
+    }
+
+    /// <summary>Where a stroke ends, as it climbs to the right.</summary>
+    public Vector3 PlaceOf(int band, float reach)
+    {
+        float x = reach - 5 * Window.Aspect;
+        return new Vector3(x, 3.75f - 2 * band + MathF.Tan(TiltDeg * MathF.PI / 180) * x, 0);
+    }
+
+    private static void AddTail(Transform stroke)
+    {
+        var end = stroke.Get<SpriteRenderer>()!;
+        SpriteRenderer tail = WorldParts.Picture(stroke, "Tail", Blank.Sprite, end.SortingOrder, end.SortingLayerName);
+        (tail.Fill, tail.Size, tail.Color) = (SpriteFill.Stretched, tailSize, end.Color);
+        tail.Transform.LocalPosition = new Vector3(TailFrom - tailSize.X / 2, 0, 0);
+    }
+
+    private void FindStrokes()
+    {
+        double begin = lm.listFloors[1].entryTime;
+        double BeatOf(scrFloor tile) => level.Score.Tempo.BeatAt(tile.entryTime - begin);
+        var held = lm.listFloors.Where(static tile => tile.holdLength >= 0 && tile.nextfloor != null)
+            .GroupBy(tile => PaintColors.BandOf(PaintBoxScore.PanAt(BeatOf(tile))));
+        foreach (IGrouping<int, scrFloor> band in held)
+        {
+            scrFloor[] tiles = [.. band];
+            float reach = -Behind;
+            for (int i = 0; i < tiles.Length; i++)
+            {
+                float end = i == tiles.Length - 1 ? lengths[band.Key] : FirstLength + MoreLength * i;
+                drawn.Add(new Stroke(band.Key, BeatOf(tiles[i]), BeatOf(tiles[i].nextfloor!), reach, end));
+                reach = end;
+            }
+        }
+    }
+}
