@@ -9,7 +9,7 @@ public static class ToyBoxScore
     public const double LineBeats = 16;
     public const char Sweet = 's', BlueBear = 'b', PinkBear = 'p', Costume = 'c', Television = 't', Hammer = 'h';
 
-    /// <summary>A line of the song each, a sign for each beat. The first line throws nothing yet, the last one tidies up.</summary>
+    /// <summary>A line of the song each, a sign for each beat. The song's last line tidies up.</summary>
     public static readonly string[] Lines =
     [
         ".... .... .... ....",
@@ -20,8 +20,11 @@ public static class ToyBoxScore
         "t... t... t... t...",
         "...h ...h ...h ....",
         "s.b. p.c. t.s. b...",
-        "c.t. s.bh p.c. t...",
+        "cbps tcbh pstc bs..",
     ];
+
+    /// <summary>Where the last line begins.</summary>
+    public static double TidyingBeat => Lines.Length * LineBeats;
 
     /// <summary>All that arrives, by the beats of the song.</summary>
     public static IEnumerable<(double Beat, char Sign)> Arrivals =>

@@ -9,7 +9,7 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
     private const float Arrives = -3, Opens = 8, Leaves = 60, Returns = 107;
     /// <summary>Beats from the last line on.</summary>
     private const float Sinks = 12, Shuts = 16, Peeks = 18;
-    private const float Tidies = 9 * (float)ToyBoxScore.LineBeats;
+    private static readonly float Tidies = (float)ToyBoxScore.TidyingBeat;
     private const float Away = 10, OpenDeg = -102, PeekDeg = -8.7f, InsideShowsDeg = -50, HopDeg = -8, LeanDeg = -24, ThrowDeg = 14;
     /// <summary>In units above the floor of the box; the spring's picture is as long as that.</summary>
     private const float Inside = 0.05f, Folded = 0.8f, Opening = 2.3f, Reach = 1.2f, SpringLength = 1.5f;

@@ -9,12 +9,13 @@ public sealed class ThrownToys : StoryPiece
     /// <summary>So many tiles of the road are in view on each side.</summary>
     private const int TilesInView = 10;
 
+    /// <summary>Of the ways that a toy may come the first one is taken that does not cover the road.</summary>
     private static readonly Dictionary<char, (ffxJolvEnemy.EnemyType Type, ffxJolvEnemy.Direction[] Ways)> toys = new()
     {
-        [ToyBoxScore.Sweet] = (ffxJolvEnemy.EnemyType.Candy, [ffxJolvEnemy.Direction.Boss, ffxJolvEnemy.Direction.Down]),
-        [ToyBoxScore.BlueBear] = (ffxJolvEnemy.EnemyType.BearBlue, [ffxJolvEnemy.Direction.Left, ffxJolvEnemy.Direction.Down]),
-        [ToyBoxScore.PinkBear] = (ffxJolvEnemy.EnemyType.BearPink, [ffxJolvEnemy.Direction.Right, ffxJolvEnemy.Direction.Up]),
-        [ToyBoxScore.Costume] = (ffxJolvEnemy.EnemyType.Costume, [ffxJolvEnemy.Direction.Up]),
+        [ToyBoxScore.Sweet] = (ffxJolvEnemy.EnemyType.Candy, [ffxJolvEnemy.Direction.Boss, ffxJolvEnemy.Direction.Down, ffxJolvEnemy.Direction.Up]),
+        [ToyBoxScore.BlueBear] = (ffxJolvEnemy.EnemyType.BearBlue, [ffxJolvEnemy.Direction.Left, ffxJolvEnemy.Direction.Down, ffxJolvEnemy.Direction.Up]),
+        [ToyBoxScore.PinkBear] = (ffxJolvEnemy.EnemyType.BearPink, [ffxJolvEnemy.Direction.Right, ffxJolvEnemy.Direction.Up, ffxJolvEnemy.Direction.Down]),
+        [ToyBoxScore.Costume] = (ffxJolvEnemy.EnemyType.Costume, [ffxJolvEnemy.Direction.Up, ffxJolvEnemy.Direction.Down]),
         [ToyBoxScore.Television] = (ffxJolvEnemy.EnemyType.TV, [ffxJolvEnemy.Direction.Boss, ffxJolvEnemy.Direction.Left, ffxJolvEnemy.Direction.Down]),
     };
 
@@ -41,7 +42,9 @@ public sealed class ThrownToys : StoryPiece
         (ffxJolvEnemy.EnemyType type, ffxJolvEnemy.Direction[] ways) = toys[sign];
         return new ffxJolvEnemy
         {
-            enemyType = type, direction = Array.Find(ways, way => way == ffxJolvEnemy.Direction.Boss ? HeadThrowsTo(tile, beat) : IsFree(tile, way)),
+            enemyType = type,
+            direction = ways.Where(way => way == ffxJolvEnemy.Direction.Boss ? HeadThrowsTo(tile, beat) : IsFree(tile, way))
+                .DefaultIfEmpty(ffxJolvEnemy.Direction.Down).First(),
             // Never over what is still to come.
             hitDirection = tile.nextfloor!.Transform.Position.X < tile.Transform.Position.X - 0.1f ? ffxJolvEnemy.HitDirection.Right : ffxJolvEnemy.HitDirection.Left,
         };

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>In the end all toys drop back into the box, in the order in which they came.</summary>
 public sealed class TidyingUp : StoryPiece
 {
-    private const double First = 9 * ToyBoxScore.LineBeats, BeatsBetween = 2, FallBeats = 1.8;
+    private const double BeatsBetween = 2, FallBeats = 1.8;
     private const float Height = 7, Inside = 0.9f, TurnDeg = 200;
 
     [Part("back")] private List<SceneObject> toys = null!;
@@ -12,7 +12,7 @@ public sealed class TidyingUp : StoryPiece
     {
         for (int i = 0; i < toys.Count; i++)
         {
-            float fallen = (float)((songBeat - First - BeatsBetween * i) / FallBeats + 1);
+            float fallen = (float)((songBeat - ToyBoxScore.TidyingBeat - BeatsBetween * i) / FallBeats + 1);
             Transform place = toys[i].Transform;
             toys[i].SetActive(fallen is > 0 and < 1);
             place.LocalPosition = place.LocalPosition with { Y = Inside + Height * (1 - fallen * fallen) };

@@ -3,7 +3,10 @@ namespace Tessaroon;
 /// <summary>The room behind the road: its wall, what stands around, and the floor slip past, the nearer the faster, and come round again.</summary>
 public sealed class ToyRoom : StoryPiece
 {
-    private const float WallWidth = 24, WallHeight = 12, ShelfWidth = 27, FloorWidth = 30, WallShare = 0.1f, ShelfShare = 0.3f, FloorShare = 1.2f, HopHeight = 0.3f, HopBeats = 0.5f;
+    private const float WallWidth = 24, WallHeight = 12, ShelfWidth = 27, FloorWidth = 30;
+    /// <summary>Of the camera's way.</summary>
+    private const float WallShare = 0.1f, ShelfShare = 0.3f, FloorShare = 1.2f;
+    private const float HopHeight = 0.3f, HopBeats = 0.5f;
     private static readonly Vector2 wallSize = new(26, 17), floorSize = new(26, 6);
     private static readonly (float Line, Color Wall)[] lights =
     [
@@ -42,9 +45,13 @@ public sealed class ToyRoom : StoryPiece
     /// <summary>What lies on the floor feels each toy that arrives.</summary>
     private float Hop()
     {
-        int next = Array.FindIndex(arrivals, beat => beat > songBeat);
-        double since = songBeat - (next == 0 ? double.NegativeInfinity : arrivals[next < 0 ? ^1 : next - 1]), share = Math.Min(1, since / HopBeats);
-        return ToyBoxLevel.IsCalm ? 0 : HopHeight * 4 * (float)(share * (1 - share));
+        if (ToyBoxLevel.IsCalm) return 0;
+        foreach (double arrival in arrivals)
+        {
+            float share = (float)(songBeat - arrival) / HopBeats;
+            if (share is > 0 and < 1) return HopHeight * 4 * share * (1 - share);
+        }
+        return 0;
     }
 
     private void Slip(List<Transform> row, float way, float width, float height)

@@ -61,7 +61,7 @@ public sealed class ffxJolvHammer : ffxPlusBase
         if (!moving || !hung.Exists()) return;
         if (hit) Turn(angleDeg - BackDegPerSecond * Time.Delta * cond.song.Pitch);
         else Swing();
-        if (angleDeg is < GoneDeg and > GoneBackDeg || !hit && angleDeg < GoneDeg) return;
+        if (hit ? angleDeg > GoneBackDeg : angleDeg < GoneDeg) return;
         moving = false;
         hung.Destroy();
     }
