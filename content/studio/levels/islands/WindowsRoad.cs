@@ -1,11 +1,21 @@
 namespace Tessaroon.Studio;
 
-/// <summary>A house that writes in light how far the road turns.</summary>
+/// <summary>A house that writes in light how far the road turns, which goes up and down like its stairs.</summary>
 public static class WindowsRoad
 {
+    private const string Cream = "fff3e2", Night = "3a1222";
+    private static readonly (string, string, string) Loud = ("KickRupture", "SnareHouse", "Chuck");
+
     public static readonly WorldLevel Level = new("XO/main", "Forty Windows", 8, WindowsSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { },
-        Verses = [new(new("fff3e2", "a33d33", 120))],
+        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { }, Onward = 1.6, ViewAbove = 1.4, Levelling = 0.6,
+        Verses =
+        [
+            new(new(Cream, "a33d33", 116)), new(), new(new(Cream, "a33d33", 122)) { Steps = Loud },
+            new(new(Cream, "a33d33", 120)), new(new(Cream, "a33d33", 126)) { Steps = Loud },
+            new(new(Cream, Night, 112)) { HasCheckpoint = true, Volume = 70 }, new(new(Cream, Night, 122)),
+            new(new(Cream, "a33d33", 128)) { HasCheckpoint = true, Steps = Loud }, new(new(Cream, "a33d33", 130)) { Steps = Loud },
+            new(new(Cream, "a33d33", 132)) { Steps = Loud },
+        ],
     };
 }

@@ -4,5 +4,5 @@ namespace Tessaroon;
 public sealed class WallpaperLevel() : UngradedLevel("PA")
 {
     protected override string Plan => "wallpaper";
-    protected override IEnumerable<StoryPiece> Pieces => [new PaperCues(), new Watchers(), new OlderPapers()];
+    protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("f4fff6")), new PaperCues(), new Watchers(), new OlderPapers()];
 }

@@ -11,10 +11,11 @@ public sealed class Watchers : StoryPiece
     private const int Columns = 14, Rows = 4;
     /// <summary>Nearer ones are hidden by the road.</summary>
     private const float Hidden = 1.1f;
+    /// <summary>With few effects no more than in the first chorus.</summary>
+    private const int MostWhenCalm = 8;
+    private const float PapersOff = 128, Peeps = 156, FallsAsleep = 158;
     /// <summary>Beside the words at the end.</summary>
     private static readonly Vector2 peepingAt = new(-5, 2);
-    private const int FewestAwake = 8;
-    private const float PapersOff = 128, Peeps = 156, FallsAsleep = 158;
     /// <summary>How many wake at each turn, by lines of the song.</summary>
     private static readonly int[] wakes = [1, 1, 1, 2, 2, 2, 3, 6];
     private static readonly float[] blinks = [82, 82.67f, 86, 86.67f, 90, 90.67f, 94, 94.67f];
@@ -68,7 +69,7 @@ public sealed class Watchers : StoryPiece
     /// <summary>The nearest that still sleep and can be seen.</summary>
     private void Wake(int count, float seconds)
     {
-        if (IsCalm && sleepers.Count(static sleeper => sleeper.IsAwake) >= FewestAwake) return;
+        if (IsCalm && sleepers.Count(static sleeper => sleeper.IsAwake) >= MostWhenCalm) return;
         Vector3 planet = awake.ToLocal(controller.chosenPlanet.Transform.Position);
         foreach (Sleeper sleeper in Nearest(new Vector2(planet.X, planet.Y)).Take(count).ToArray()) sleeper.Set(true, seconds);
     }

@@ -4,5 +4,5 @@ namespace Tessaroon;
 public sealed class WindowsLevel() : UngradedLevel("XO")
 {
     protected override string Plan => "windows";
-    protected override IEnumerable<StoryPiece> Pieces => [];
+    protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("3a1222")), new HouseFront(), new HouseLife()];
 }

@@ -1,0 +1,136 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Forty windows. At first three people are still up; then the house writes how far the road turns, two beats before it does. Numbers
+/// of three digits have no room and run through from the right. In the end all are lit, and go out floor by floor, but for the three.
+/// </summary>
+public sealed class HouseFront : StoryPiece
+{
+    public const float LightsOut = 80, LightsOn = 112, LastChord = 152;
+    private const float RunFrom = 77, RunTo = 109, ColumnsPerBeat = 3, AheadBeats = 2, StaysBeats = 1;
+    private const int RunningNumber = 135;
+    private const float ColumnWidth = 2.2f, FloorHeight = 1.1f, WindowHeight = 0.9f;
+    /// <summary>More than forty: wide screens see them all, and those that run need somewhere to come from.</summary>
+    private const int Columns = 14, Floors = 5, FirstInView = -3, BeyondView = 5;
+    private const float SquashedTo = 0.92f, ShapeSize = 0.6f;
+    /// <summary>By lines of the song: how many turns there are to each that is written; none are where the windows run.</summary>
+    private static readonly int[] everyTurn = [2, 2, 2, 1, 1, 0, 0, 1, 1, 1];
+    private static readonly (int Column, int Floor, string Who)[] people = [(-2, 1, "reader"), (1, 3, "plant"), (3, 0, "cat")];
+
+    /// <param name="Floor">From above.</param>
+    private readonly record struct Pane(Transform Place, SpriteRenderer Picture, int Floor)
+    {
+        /// <summary>From the middle of the house, wherever the windows have run.</summary>
+        public int Column => (int)MathF.Round(Place.LocalPosition.X / ColumnWidth);
+    }
+
+    [Part] private SceneObject windows = null!, still = null!;
+
+    private readonly List<Pane> panes = [];
+    private readonly Dictionary<(int Column, int Floor), Sprite> tenants = [];
+    private scrOptionsWindows belt = null!;
+    private Sprite dark = null!, lit = null!, ring = null!;
+    private LitWord? word;
+    /// <summary>In columns: where the word begins, and how far the windows have run to the left.</summary>
+    private int wordAt;
+    private float run;
+    private bool isRunning;
+    /// <summary>At the end: from above, so many floors are dark again.</summary>
+    private int floorsOut = -1;
+
+    private bool IsCalm => lowVfx || lowQual;
+    private int Passed => (int)MathF.Round(run);
+
+    public override void SetUp()
+    {
+        (dark, lit, ring) = (Find("dark"), Find("lit"), Find("ring"));
+        foreach ((int column, int floor, string who) in people) tenants[(column, floor)] = Find(who);
+        // At low quality those that move are switched off.
+        SceneObject house = lowQual ? still : windows;
+        for (int floor = 0; floor < Floors; floor++)
+            for (int column = 1 - Columns / 2; column <= Columns / 2; column++) panes.Add(AddPane(house.Transform, column, floor));
+        belt = new scrOptionsWindows { windowSpeed = 0, bounceHeight = IsCalm ? 1 : SquashedTo, bounceWidth = SquashedTo };
+        windows.Add(belt);
+    }
+
+    public override void WriteBeats()
+    {
+        if (IsCalm) return;
+        WriteTurns();
+        mb(RunFrom, Run, RunTo);
+        mb(RunTo, Stop, -1);
+        for (int floor = 0; floor <= Floors; floor++)
+        {
+            int gone = floor;
+            mb(LastChord + (floor == 0 ? 0 : 1 + floor), () => floorsOut = gone, 999);
+        }
+    }
+
+    public override void Update()
+    {
+        // Before a start from a checkpoint they wait for the song.
+        belt.windowSpeed = isRunning && conductor.hasSongStarted ? -ColumnsPerBeat * ColumnWidth * level.currentBPM / 60 : 0;
+        run -= belt.windowSpeed * Time.Delta * conductor.song.Pitch / ColumnWidth;
+        foreach (Pane pane in panes) pane.Picture.Sprite = PictureOf(pane);
+    }
+
+    private void WriteTurns()
+    {
+        float free = 0;
+        int count = 0;
+        foreach (scrFloor tile in lm.listFloors)
+        {
+            double beat = Math.Round(tile.entryBeat);
+            int line = (int)(beat / 16), degrees = Degrees(tile);
+            bool isTurn = Math.Abs(tile.entryBeat - beat) < 0.01 && beat > 0 && degrees != 180 && beat < LastChord;
+            if (!isTurn || everyTurn[line] == 0 || count++ % everyTurn[line] != 0) continue;
+            float from = (float)beat - AheadBeats, to = (float)beat + StaysBeats;
+            if (from > free && free > 0) mb(free, Rest, from);
+            mb(from, () => Write(degrees), to);
+            free = to;
+        }
+        mb(free, Rest, LastChord);
+    }
+
+    private static int Degrees(scrFloor tile) => (int)MathF.Round(float.RadiansToDegrees((float)tile.angleLength));
+
+    private void Write(int degrees) => (word, wordAt) = (new LitWord(degrees), FirstInView + Passed);
+    private void Rest() => word = null;
+
+    /// <summary>A start in the middle of it finds the letters where they would be.</summary>
+    private void Run()
+    {
+        word = new LitWord(RunningNumber);
+        wordAt = BeyondView + Passed - (int)((songBeat - RunFrom) * ColumnsPerBeat);
+        isRunning = true;
+    }
+
+    private void Stop()
+    {
+        isRunning = false;
+        word = null;
+        foreach (Pane pane in panes) pane.Place.LocalPosition = pane.Place.LocalPosition with { X = ColumnWidth * pane.Column };
+        run = MathF.Round(run);
+    }
+
+    private Sprite PictureOf(Pane pane)
+    {
+        if (floorsOut is >= 0 and < Floors) return pane.Floor >= floorsOut ? lit : dark;
+        if (word == null) return tenants.GetValueOrDefault((pane.Column, pane.Floor), dark);
+        int at = (int)MathF.Round(pane.Place.LocalPosition.X / ColumnWidth + run) - wordAt;
+        if (isRunning) at = at < 0 ? -1 : at % word.Width;
+        return word.IsRing(at, pane.Floor) ? ring : word.IsLit(at, pane.Floor) ? lit : dark;
+    }
+
+    private Pane AddPane(Transform house, int column, int floor)
+    {
+        SpriteRenderer picture = WorldParts.Picture(house, "Window", dark, 2, "Bg");
+        picture.Transform.LocalPosition = new Vector3(ColumnWidth * column, FloorHeight * (Floors / 2 - floor), 0);
+        picture.Transform.LocalScale = new Vector3(1, WindowHeight, 1);
+        SpriteRenderer shape = WorldParts.Picture(picture.Transform, "Shape", null, 3, "Bg");
+        (shape.Color, shape.Transform.LocalScale) = (Color.Clear, new Vector3(ShapeSize));
+        return new Pane(picture.Transform, picture, floor);
+    }
+
+    private static Sprite Find(string frame) => Content.LoadDrawing("figures/windows")!.Find(frame)!;
+}

@@ -1,0 +1,31 @@
+namespace Tessaroon;
+
+/// <summary>A number as lit windows write it: three by five to a digit, one free column between two, and a ring for the degrees.</summary>
+internal sealed class LitWord
+{
+    private const int DigitWidth = 3;
+    /// <summary>Rows from above, each from left to right.</summary>
+    private static readonly string[] digits =
+    [
+        "111 101 101 101 111", "010 110 010 010 111", "111 001 111 100 111", "111 001 111 001 111", "101 101 111 001 001",
+        "111 100 111 001 111", "111 100 111 101 111", "111 001 001 010 010", "111 101 111 101 111", "111 101 111 001 111",
+    ];
+
+    private readonly string text;
+
+    /// <param name="degrees">Whole ones.</param>
+    public LitWord(int degrees) => text = degrees.ToString();
+
+    /// <summary>In columns, with the ring behind it.</summary>
+    public int Width => text.Length * (DigitWidth + 1);
+
+    /// <param name="column">From the left.</param>
+    /// <param name="row">From above.</param>
+    public bool IsLit(int column, int row)
+    {
+        int digit = column / (DigitWidth + 1), within = column % (DigitWidth + 1);
+        return column >= 0 && digit < text.Length && within < DigitWidth && digits[text[digit] - '0'][row * (DigitWidth + 1) + within] == '1';
+    }
+
+    public bool IsRing(int column, int row) => column == Width - 1 && row == 0;
+}

@@ -1,0 +1,48 @@
+namespace Tessaroon;
+
+/// <summary>Dots that glimmer, each for itself. Only with full effects.</summary>
+public sealed class scrOptionsDot : QuorBase
+{
+    private const float Smallest = 0.125f, Largest = 0.325f, ShortestSeconds = 0.1f, LongestSeconds = 0.2f;
+
+    public struct Dot
+    {
+        public Transform transform;
+        public float lastScale, nextScale;
+        /// <summary>In seconds.</summary>
+        public float curDur, curTimer;
+    }
+
+    public Transform[] dotTransforms = [];
+    public SpriteRenderer[] dotRenderers = [];
+    public Dot[] dots = [];
+
+    public override void OnCreate()
+    {
+        if (controller.visualEffects != VisualEffects.Full)
+        {
+            Object.SetActive(false);
+            return;
+        }
+        dots = Array.ConvertAll(dotTransforms, static dot => new Dot
+        {
+            transform = dot, lastScale = NewScale(), nextScale = NewScale(), curDur = NewSeconds(),
+        });
+        foreach (SpriteRenderer dot in dotRenderers) (dot.SortingLayerName, dot.SortingOrder) = ("Bg", -1);
+    }
+
+    public override void Update()
+    {
+        if (dots.Length == 0) Enabled = false;
+        foreach (ref Dot dot in dots.AsSpan())
+        {
+            dot.curTimer += Time.Delta;
+            if (dot.curTimer >= dot.curDur) (dot.lastScale, dot.nextScale, dot.curDur, dot.curTimer) = (dot.nextScale, NewScale(), NewSeconds(), 0);
+            float scale = float.Lerp(dot.lastScale, dot.nextScale, Numbers.Clamp01(dot.curTimer / dot.curDur));
+            dot.transform.LocalScale = new Vector3(scale, scale, 1);
+        }
+    }
+
+    private static float NewScale() => Chance.Range(Smallest, Largest);
+    private static float NewSeconds() => Chance.Range(ShortestSeconds, LongestSeconds);
+}

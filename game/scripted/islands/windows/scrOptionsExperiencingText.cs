@@ -1,0 +1,62 @@
+using System.Globalization;
+
+namespace Tessaroon;
+
+/// <summary>A line of letters that runs past without end and tells how far the planets turn just now.</summary>
+public sealed class scrOptionsExperiencingText : QuorBase
+{
+    private const string Placeholder = "[angle]", Measured = "90";
+
+    public List<Text> experiencingTexts = [];
+    /// <summary>In units of the interface a second.</summary>
+    public float speed = -150;
+    /// <summary>Between two texts.</summary>
+    public float distance = 200;
+    /// <summary>From one text to the next.</summary>
+    public float fullDistance;
+    public string baseString = "";
+    public bool init, generatedWidth;
+    /// <summary>Stands still in a pause.</summary>
+    private double seconds;
+
+    public override void OnCreate()
+    {
+        if (controller.visualQuality != VisualQuality.Low && baseString == "") Init(0);
+    }
+
+    public void Init(float angle)
+    {
+        init = true;
+        baseString = QelString.GetWithCheck("vorbyOptions.experiencing", out bool exists);
+        if (!exists) baseString = "";
+        SetAngleText(angle);
+    }
+
+    public void SetAngleText(float angle)
+    {
+        if (!init) Init(angle);
+        string told = baseString.Replace(Placeholder, angle.ToString(CultureInfo.InvariantCulture));
+        foreach (Text text in experiencingTexts) text.Content = told;
+    }
+
+    public override void Update()
+    {
+        if (!init || experiencingTexts.Count == 0 || !generatedWidth && !Measure()) return;
+        seconds += Time.Delta;
+        for (int i = 0; i < experiencingTexts.Count; i++)
+            experiencingTexts[i].RectTransform.SetAnchorPosX((float)((fullDistance * i + seconds * speed) % (fullDistance * experiencingTexts.Count)));
+    }
+
+    /// <summary>Then it waits until the level shows it.</summary>
+    private bool Measure()
+    {
+        Text first = experiencingTexts[0];
+        string told = first.Content;
+        first.Content = baseString.Replace(Placeholder, Measured);
+        fullDistance = distance + first.PreferredSize.X;
+        first.Content = told;
+        generatedWidth = true;
+        Object.SetActive(false);
+        return false;
+    }
+}

@@ -1,0 +1,66 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The house that writes how far the road turns, played as it ships.</summary>
+public class WindowsLevelTests : PlayTest
+{
+    private const float ColumnWidth = 2.2f;
+
+    private static scrOptionsWindows Windows => World.Find<scrOptionsWindows>()!;
+
+    /// <summary>Two beats before it: a right angle, a third of a beat, and from a checkpoint on.</summary>
+    [Theory]
+    [InlineData(0, 19, "###.###o|#.#.#.#.|###.#.#.|..#.#.#.|###.###.")]
+    [InlineData(0, 66.5, "###.###o|#...#.#.|###.#.#.|#.#.#.#.|###.###.")]
+    [InlineData(125, 115, "###.###o|#...#.#.|###.#.#.|#.#.#.#.|###.###.")]
+    public void The_house_writes_the_next_turn(int fromTile, double beat, string expected)
+    {
+        PlayTo(beat, fromTile);
+        Assert.Equal(expected, Front());
+    }
+
+    [Fact]
+    public void Shapes_show_in_the_windows_that_one_sees_and_letters_tell_the_turn()
+    {
+        PlayTo(33.1);
+        Assert.InRange(Windows.icons.Count(static icon => icon.Sprite != null), 40, 45);
+        PlayTo(52.2);
+        Assert.Contains("60", World.Find<scrOptionsExperiencingText>()!.experiencingTexts[0].Content);
+    }
+
+    /// <summary>Also when the windows were running just then.</summary>
+    [Fact]
+    public void Another_try_finds_three_people_up_and_one_house()
+    {
+        PlayTo(0.5);
+        string first = Front();
+        PlayTo(79);
+        Assert.NotEqual(first, Front());
+        BeginAgain();
+        Assert.Equal(first, Front());
+        Assert.Equal(3, first.Count('?'));
+        Assert.Single(scrConductor.instance!.onBeats.OfType<scrOptionsWindows>());
+        Assert.Same(Windows, scrOptionsWindows.opWinRef);
+        Assert.Equal(70, Windows.icons.Count);
+    }
+
+    private void PlayTo(double beat, int fromTile = 0)
+    {
+        Load("XO-X", fromTile, isAuto: true);
+        Start();
+        RunUntil(() => PemmelBGScript.instance!.songBeat >= beat);
+    }
+
+    /// <summary>The forty windows of the usual screen, floor by floor.</summary>
+    private static string Front() => string.Join("|", Windows.windows.GroupBy(static window => window.LocalPosition.Y).OrderByDescending(static floor => floor.Key)
+        .Select(static floor => string.Concat(floor.OrderBy(static window => window.LocalPosition.X)
+            .Where(static window => window.LocalPosition.X is > -3.5f * ColumnWidth and < 4.5f * ColumnWidth).Select(Sign))));
+
+    private static char Sign(Transform window)
+    {
+        FrameSheet drawing = Content.LoadDrawing("figures/windows")!;
+        Sprite? shown = window.Get<SpriteRenderer>()!.Sprite;
+        return shown == drawing.Find("dark") ? '.' : shown == drawing.Find("lit") ? '#' : shown == drawing.Find("ring") ? 'o' : '?';
+    }
+}
