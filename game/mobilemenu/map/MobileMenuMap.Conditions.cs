@@ -11,7 +11,8 @@ public sealed partial class MobileMenuMap
     public void EvaluateAllConditions()
     {
         foreach (MobileMenuGroup group in groupLUT.Values)
-            foreach (MobileMenuScreen screen in group.screens) screen.visible = EvaluateConditions(screen.visibilityConditions);
+            foreach (MobileMenuScreen screen in group.screens)
+                screen.visible = screen.IsInRelease && EvaluateConditions(screen.visibilityConditions);
     }
 
     /// <summary>True when all hold, such as "completed:6", "won:T4" or "stage:3"; those of unknown kinds do not count.</summary>

@@ -41,7 +41,7 @@ public abstract class MobileMenuPuzzle : QuorBase
 
     private void Init()
     {
-        if (GCS.FOOL_JOKER || MobileMenuMap.CheckCustomCondition(UnlockedWorld)
+        if (GCS.FOOL_JOKER || worldData[UnlockedWorld].doNotBuild || MobileMenuMap.CheckCustomCondition(UnlockedWorld)
             || !Persistence.IsWorldComplete(worldData[RequiredWorld].index, ignoreFools: false)) return;
         Object.SetActive(true);
         menuController.grabController.onGrab += OnGrab;

@@ -11,7 +11,7 @@ internal static class PhoneSecretsTemplate
         new(-3.9f, -0.4f), new(-2.7f, -2.8f), new(-1.5f, 0.2f), new(-0.4f, -1.8f), new(1, -0.3f), new(2, -2.7f), new(3, 0.3f),
         new(4, -1.5f),
     ];
-    private static readonly Vector2[] rosePlaces = [new(-2.6f, 0.1f), new(2.4f, 0.1f), new(2.9f, -2.4f)];
+    private static readonly Vector2[] rosePlaces = [new(-2.6f, 0.1f), new(2.4f, 0.1f), new(3.3f, -1.1f)];
 
     public static void Add(MobileMenuController menu)
     {

@@ -10,6 +10,9 @@ public sealed class MobileMenuPortalScreen : MobileMenuScreen
     public string[]? unlockConditions;
     public bool crown;
 
+    /// <summary>Worlds of the story that are not there yet are shown closed, as in its hubs.</summary>
+    public override bool IsInRelease => !Data.doNotBuild || Data.isPemmel;
+
     private GCNS.WorldData Data => worldData[world];
 
     public override void Decode(Dictionary<string, object?> entry)

@@ -34,6 +34,9 @@ public abstract class MobileMenuScreen : QuorClass
     public static float GetBaseWidth(float zoom) => 2 * zoom * GetAspect();
     public static float GetAspect() => scrCamera.instance.camobj.Aspect;
 
+    /// <summary>Else the map leaves no trace of it.</summary>
+    public virtual bool IsInRelease => true;
+
     public virtual float GetWidth() => GetBaseWidth(parentGroup.zoom);
     public virtual void Select(bool select, bool instant) { }
 

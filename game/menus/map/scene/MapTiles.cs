@@ -34,13 +34,18 @@ internal sealed class MapTiles
         (gate.isportal, gate.levelnumber, gate.arguments) = (true, leadsTo, arguments);
         gate.dontChangeMySprite = true;
         gate.Object.Add(new MapGate { icon = icon });
-        scrPortalParticles portal = TileTemplates.Portal(gate);
-        portal.color = light;
-        // Gates breathe with the song, so that newcomers see where to go.
+        Light(gate, light);
+        return gate;
+    }
+
+    /// <summary>What leads on breathes with the song, so that newcomers see where to go.</summary>
+    public static void Light(scrFloor tile, Color color)
+    {
+        scrPortalParticles portal = TileTemplates.Portal(tile);
+        portal.color = color;
         SceneObject glow = portal.glowSprite!.Object;
         glow.Tag = "Beat";
         glow.Add(new scrPulseOnBeat { pulsewidth = 1.35f * glow.Transform.LocalScale.X, time = 0.45f });
-        return gate;
     }
 
     /// <summary>Whoever steps here enters another part of the map.</summary>

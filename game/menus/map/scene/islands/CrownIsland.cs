@@ -18,8 +18,7 @@ internal static class CrownIsland
         if (Persistence.IsWorldComplete(World)) ground.AddTrial(World, 1, AnchorY, TileIcons.Faster);
         tiles.Border(0, ArrivalY, PositionState.CrownIsland, phase: 1);
         QuorBase.levelSelect.crownEntranceGem = IslandGem.AddEntrance(
-            tiles, scnLevelSelect.CrownEntrance, scnLevelSelect.CrownExit, IslandIcons.Crown, "levelSelect.crownIsland", Stage,
-            isUp: true);
+            tiles, scnLevelSelect.CrownEntrance, scnLevelSelect.CrownExit, IslandIcons.Crown, "levelSelect.crownIsland", Stage);
         QuorBase.levelSelect.crownExitGem =
             IslandGem.Add(tiles, 0, ArrivalY - 1, TileIcons.WayOut, scnLevelSelect.CrownEntrance, isUp: false);
     }

@@ -16,6 +16,7 @@ internal static class IslandGem
         scrFloor tile = tiles.Add(x, y, Color.Hex("D9C8FF"));
         tile.Object.Tag = scrMenuMovingFloor.FloorTag;
         tile.Object.Add(new MapGate { icon = icon });
+        MapTiles.Light(tile, IslandIcons.Violet);
         tile.Object.Add<scrMenuMovingFloor>();
         var gem = new scrGem { rotate = false, moveToStart = isUp };
         tile.Object.Add(gem);
@@ -23,14 +24,14 @@ internal static class IslandGem
         return tile;
     }
 
-    /// <summary>Beside the road of the worlds, from a stage of the whole game on.</summary>
-    public static scrFloor AddEntrance(
-        MapTiles tiles, int jumpKey, int exitKey, Sprite icon, string name, int stage, bool isUp)
+    /// <summary>Above the road of the worlds, from a stage of the whole game on.</summary>
+    public static scrFloor AddEntrance(MapTiles tiles, int jumpKey, int exitKey, Sprite icon, string name, int stage)
     {
         Vector2 road = scnLevelSelect.FixedPlace(jumpKey);
-        scrFloor tile = Add(tiles, (int)road.X, (int)road.Y + (isUp ? 1 : -1), icon, exitKey, isUp);
+        scrFloor tile = Add(tiles, (int)road.X, (int)road.Y + 1, icon, exitKey, isUp: true);
         WorldRow.HideUntil(tile.Object, stage);
-        MapWriting.Name(tile, QelString.Get(name));
+        // To the right, since a speed trial's best result stands on the left.
+        MapWriting.Label(tile.Transform, new Vector2(0.5f, 0.75f), name, width: 118);
         return tile;
     }
 }

@@ -45,7 +45,7 @@ internal sealed class IslandGround
         scrPortal shown = IslandWindow.Make(world, new Vector2(portal.X, portal.Y - 1), window, windowSize);
         if (isOpen) return tile;
         Close(tile);
-        IslandWindow.Close(shown, IslandWorld.All[world].Requires);
+        IslandWindow.Close(shown, IslandWorld.RequiredFor(world));
         return tile;
     }
 
@@ -72,6 +72,6 @@ internal sealed class IslandGround
         (WorldSelectorTile)tile.Object.Add(new WorldSelectorTile
         {
             world = world, speedTrial = isTrial, island = Island, levelIcon = icon,
-            worldToRequireClearing = IslandWorld.All[world].Requires,
+            worldToRequireClearing = IslandWorld.RequiredFor(world),
         });
 }

@@ -7,7 +7,9 @@ internal static class IslandIcons
 {
     private static readonly PictureSheet sheet = new("island icons", TileIcons.CellUnits, TileIcons.WorldSize);
 
-    private static readonly Color violet = Color.Hex("8A5CFF"), grey = Color.Hex("6E6886");
+    /// <summary>The colour of the ways to the islands.</summary>
+    public static readonly Color Violet = Color.Hex("8A5CFF");
+    private static readonly Color grey = Color.Hex("6E6886");
 
     /// <summary>A horn, two crossed wires, a tree, a rose.</summary>
     public static readonly LevelIcon Fanfare = DrawLevel("E0561F",
@@ -44,7 +46,7 @@ internal static class IslandIcons
 
     /// <summary>To the islands, by what is special there: balloons, a crown, stairs.</summary>
     public static readonly Sprite Balloon = sheet.Add(
-        new LineDrawing().Circle(new(0, 4), 8).Line(new(0, -4), new(-2.5f, -8), new(1, -12)), violet);
+        new LineDrawing().Circle(new(0, 4), 8).Line(new(0, -4), new(-2.5f, -8), new(1, -12)), Violet);
     public static readonly Sprite Crown = Draw("D08A12",
         new LineDrawing().Line(new(-10, -9), new(10, -9), new(12, 8), new(5, 0), new(0, 10), new(-5, 0), new(-12, 8),
             new(-10, -9)));

@@ -3,8 +3,8 @@ namespace Tessaroon;
 /// <summary>How a level of the islands is marked on the map, and which world must be won first.</summary>
 /// <param name="Tile">The colour of its tile.</param>
 /// <param name="Icon">What stands on it.</param>
-/// <param name="Requires">A world; empty for none.</param>
-internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string Requires)
+/// <param name="After">That world; empty for none.</param>
+internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string After)
 {
     public static readonly IReadOnlyDictionary<string, IslandWorld> All = new Dictionary<string, IslandWorld>
     {
@@ -22,6 +22,13 @@ internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string R
     /// <summary>Those of an island that this release has.</summary>
     public static string[] On(GCNS.WorldData.IslandType island) =>
         [.. All.Keys.Where(world => GCNS.allWorlds.Contains(world) && GCNS.worldData[world].island == island)];
+
+    /// <summary>The world that must be won before another one; what this release lacks is passed over.</summary>
+    public static string RequiredFor(string world)
+    {
+        string before = All[world].After;
+        return before.Length == 0 || GCNS.allWorlds.Contains(before) ? before : RequiredFor(before);
+    }
 
     /// <summary>What a player reads where another world must be won first.</summary>
     public static string AskFor(string world) => QelString.Get("levelSelect.completeFirst", ("world",

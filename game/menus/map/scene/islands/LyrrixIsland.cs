@@ -28,7 +28,7 @@ internal static class LyrrixIsland
         }
         tiles.Border(X, Top, PositionState.LyrrixIsland, phase: 1);
         IslandGem.AddEntrance(tiles, scnLevelSelect.LyrrixEntrance, scnLevelSelect.LyrrixExit, IslandIcons.Stairs,
-            "levelSelect.lyrrixIsland", Stage, isUp: false);
+            "levelSelect.lyrrixIsland", Stage);
         IslandGem.Add(tiles, X, Top + 1, TileIcons.WayOut, scnLevelSelect.LyrrixEntrance, isUp: true);
     }
 }

@@ -87,5 +87,6 @@ internal static class XtraIsland
             tile, XtraFlight.IsOpen ? QelString.Get("levelSelect.xtraIsland") : IslandWorld.AskFor("6"));
         tile.Object.Add(new XtraFlight { ferry = floor, name = name });
         WorldRow.HideUntil(tile.Object, FlightStage);
+        if (XtraFlight.IsOpen) MapTiles.Light(tile, IslandIcons.Violet);
     }
 }

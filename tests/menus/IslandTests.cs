@@ -1,0 +1,145 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>The islands of the map: who gets there, which levels are open, and the way back.</summary>
+public class IslandTests : MapTest
+{
+    private static LevelSelectIsland Xtra => Map.islands[GCNS.WorldData.IslandType.Xtra];
+
+    private static string? Chosen(LevelSelectIsland island) => island.portalFloor.isportal ? island.portalFloor.arguments : null;
+
+    private void EnterWith(string complete, bool withTrials = false)
+    {
+        foreach (string world in complete.Split(' ', StringSplitOptions.RemoveEmptyEntries))
+            Persistence.CompleteWorld(GCNS.worldData[world].index, withTrials);
+        // What has opened is shown once; here it is known.
+        Persistence.playedFirst5WorldsCutscene = Persistence.playedWorld6Cutscene = true;
+        Enter(GCNS.sceneLevelSelect);
+    }
+
+    private void PlayAndLeave(string level)
+    {
+        RunUntil(static () => QuorBase.sceneName == GCNS.sceneGame && scnGame.instance.OrNull() is { isLoading: false });
+        Assert.Equal(level, GCS.internalLevelName);
+        Controller.QuitToMainMenu();
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        Wait(1);
+    }
+
+    private void Steer(PadButton direction)
+    {
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Button: direction));
+        Host.RunFrame();
+        Input.Queue(new InputEvent(InputEventKind.PadButtonUp, Button: direction));
+        Wait(1);
+    }
+
+    [Theory]
+    [InlineData("1 2 3 4 5", 0, 1, false)]
+    [InlineData("1 2 3 4 5 6", 0, 9, true)]
+    [InlineData("6", 0, 9, true)]
+    public void A_tile_flies_to_the_balloons_once_the_sixth_world_is_complete(string complete, int x, int y, bool opens)
+    {
+        EnterWith(complete);
+        Walk("u");
+        Wait(2);
+        Assert.Equal(((x, y), opens, true), (Place, Persistence.unlockedXF, Controller.responsive));
+        Walk("d");
+        Wait(2);
+        Assert.Equal((0, 0), Place);
+        Walk("l");
+    }
+
+    /// <summary>What this release has no level for is not there at all.</summary>
+    [Theory]
+    [InlineData("6", "XF - - PA - - XN - -")]
+    [InlineData("6 XF", "XF XC - PA - - XN - -")]
+    [InlineData("6 XF XC XH", "XF XC XH PA XR - XN - -")]
+    public void One_level_opens_the_next(string complete, string opened)
+    {
+        EnterWith(complete);
+        Map.JumpTo(PositionState.XtraIsland, instant: true);
+        string found = "";
+        for (KeyCode digit = KeyCode.Alpha1; digit <= KeyCode.Alpha9; digit++)
+        {
+            Xtra.DeselectWorld();
+            Tap(digit);
+            found += (Chosen(Xtra) ?? "-") + " ";
+        }
+        Assert.Equal(opened, found.TrimEnd());
+    }
+
+    [Fact]
+    public void Who_comes_back_from_a_level_stands_before_its_portal_which_is_still_open()
+    {
+        EnterWith("1 2 3 4 5 6 XF");
+        Map.JumpTo(PositionState.XtraIsland, instant: true);
+        Walk("lllu");
+        Walk("drrruu");
+        PlayAndLeave("XF-X");
+        Assert.Equal(((0, 10), "XF", PositionState.XtraIsland), (Place, Chosen(Xtra), Map.camy.positionState));
+        Tap(KeyCode.Alpha1);
+        Tap(KeyCode.Alpha1);
+        Assert.Equal("XF-X", Chosen(Xtra));
+        Tap(KeyCode.Alpha0);
+        Walk("u");
+        PlayAndLeave("XF-X");
+        Assert.Equal(((0, 10), "XF-X", true, true), (Place, Chosen(Xtra), Xtra.speedTrial, GCS.speedTrialMode));
+        Walk("drrrd");
+        Assert.Equal(("XF", false), (Chosen(Xtra), Xtra.speedTrial));
+        Walk("ullld");
+        Wait(2);
+        Assert.Equal((0, 0), Place);
+    }
+
+    [Theory]
+    [InlineData("1 2 3 4", false, false)]
+    [InlineData("1 2 3 4 5", true, false)]
+    [InlineData("1 2 3 4 5 6 B", true, false)]
+    [InlineData("1 2 3 4 5 6 B", true, true)]
+    public void Gems_beside_the_road_lead_to_the_other_islands_and_back(string complete, bool hasStairs, bool hasRoof)
+    {
+        EnterWith(complete, withTrials: hasRoof);
+        Assert.Equal((hasStairs, hasRoof), (IsTile(8, -1), IsTile(10, -1)));
+        if (hasStairs) Travel((8, -2), "u", (-25, 27), "u");
+        if (hasRoof) Travel((10, -2), "u", (0, 21), "d");
+    }
+
+    private static bool IsTile(int x, int y) => scrPlanet.GetFloorAtPosition(new System.Numerics.Vector2(x, y)).Exists();
+
+    private void Travel((int X, int Y) from, string there, (int, int) arrival, string back)
+    {
+        Map.JumpToWorldPortal("1");
+        Walk(new string('r', from.X - 5) + there);
+        Wait(2.5);
+        Assert.Equal((arrival, true), (Place, Controller.responsive));
+        Walk(back);
+        Wait(2.5);
+        Assert.Equal(from, Place);
+        Walk("l");
+    }
+
+    [Fact]
+    public void A_game_pad_leads_from_island_to_island_and_from_level_to_level()
+    {
+        Input.Queue(new InputEvent(InputEventKind.PadConnected));
+        EnterWith("1 2 3 4 5 6 B XF", withTrials: true);
+        Steer(PadButton.Up);
+        Steer(PadButton.Right);
+        Assert.Equal("XF", Chosen(Xtra));
+        Steer(PadButton.Right);
+        Steer(PadButton.Right);
+        Assert.Equal("PA", Chosen(Xtra));
+        Steer(PadButton.Up);
+        Assert.Equal(((0, 10), "PA"), (Place, Chosen(Xtra)));
+        Steer(PadButton.Down);
+        Assert.Equal((0, 0), Place);
+        foreach ((int, int) anchor in new[] { (0, 9), (-25, 27), (0, 23), (0, -19) })
+        {
+            Steer(PadButton.Up);
+            Wait(2);
+            Assert.Equal(anchor, Place);
+        }
+    }
+}
