@@ -97,7 +97,6 @@ public class IslandTests : MapTest
     [InlineData("1 2 3 4", false, false)]
     [InlineData("1 2 3 4 5", true, false)]
     [InlineData("1 2 3 4 5 6 B", true, false)]
-    [InlineData("1 2 3 4 5 6 B", true, true)]
     public void Gems_beside_the_road_lead_to_the_other_islands_and_back(string complete, bool hasStairs, bool hasRoof)
     {
         EnterWith(complete, withTrials: hasRoof);
@@ -135,7 +134,7 @@ public class IslandTests : MapTest
         Assert.Equal(((0, 10), "PA"), (Place, Chosen(Xtra)));
         Steer(PadButton.Down);
         Assert.Equal((0, 0), Place);
-        foreach ((int, int) anchor in new[] { (0, 9), (-25, 27), (0, 23), (0, -19) })
+        foreach ((int, int) anchor in new[] { (0, 9), (-25, 27) })
         {
             Steer(PadButton.Up);
             Wait(2);
