@@ -36,10 +36,16 @@ public sealed class ToyRoom : StoryPiece
                 Motion.Wrap(places[one].Y - WallShare * passed.Y, WallHeight), 0);
         Slip(toy, ShelfShare * passed.X, ShelfWidth, 0);
         Slip(cube, FloorShare * passed.X, FloorWidth, Hop());
+        paper.Color = Light();
+    }
+
+    private Color Light()
+    {
         Color light = lights[0].Wall;
+        if (ToyBoxLevel.IsCalm) return light;
         foreach ((float line, Color next) in lights)
             light = Color.Mix(light, next, Motion.Share(songBeat, line * ToyBoxScore.LineBeats, line * ToyBoxScore.LineBeats + 1));
-        paper.Color = light;
+        return light;
     }
 
     /// <summary>What lies on the floor feels each toy that arrives.</summary>
