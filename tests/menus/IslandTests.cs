@@ -93,10 +93,27 @@ public class IslandTests : MapTest
         Assert.Equal((0, 0), Place);
     }
 
+    [Fact]
+    public void Who_wins_a_level_comes_back_to_the_next_one()
+    {
+        EnterWith("1 2 3 4 5 6");
+        Load("XF-X", isAuto: true);
+        Start();
+        PlayToEnd();
+        Wait(2);
+        Tap();
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        Wait(1);
+        Assert.Equal(((0, 10), "XF"), (Place, Chosen(Xtra)));
+        Tap(KeyCode.Alpha2);
+        Assert.Equal("XC", Chosen(Xtra));
+    }
+
     [Theory]
     [InlineData("1 2 3 4", false, false)]
     [InlineData("1 2 3 4 5", true, false)]
     [InlineData("1 2 3 4 5 6 B", true, false)]
+    [InlineData("1 2 3 4 5 6 B", true, true)]
     public void Gems_beside_the_road_lead_to_the_other_islands_and_back(string complete, bool hasStairs, bool hasRoof)
     {
         EnterWith(complete, withTrials: hasRoof);
@@ -134,7 +151,7 @@ public class IslandTests : MapTest
         Assert.Equal(((0, 10), "PA"), (Place, Chosen(Xtra)));
         Steer(PadButton.Down);
         Assert.Equal((0, 0), Place);
-        foreach ((int, int) anchor in new[] { (0, 9), (-25, 27) })
+        foreach ((int, int) anchor in new[] { (0, 9), (-25, 27), (0, 23), (0, -19) })
         {
             Steer(PadButton.Up);
             Wait(2);
