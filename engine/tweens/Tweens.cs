@@ -61,6 +61,15 @@ public static class Tweens
 
     public static void KillAll(bool complete = false) => KillWhere(static _ => true, complete);
 
+    /// <summary>Runs an action and lands all that it sets in motion.</summary>
+    public static void RunAtOnce(Action action)
+    {
+        int before = running.Count;
+        action();
+        for (int i = before; i < running.Count; i++)
+            if (!running[i].IsInGroup) running[i].Kill(complete: true);
+    }
+
     /// <summary>Kills what a pause stops, and leaves what runs on real time.</summary>
     public static void KillAllOnGameTime(bool complete = false) =>
         KillWhere(static tween => tween.Clock != TweenClock.Real, complete);

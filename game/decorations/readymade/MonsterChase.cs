@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A crowd that runs after the planets, one behind the other. The level's script calls and dismisses it.</summary>
 public sealed class MonsterChase : QuorBase
 {
-    private const float FramesPerSecond = 60, MostSway = 0.3f;
+    private const float FramesPerSecond = 60, MostSway = 0.3f, OutOfSight = 15;
 
     /// <summary>In the order in which they come; what is put on one comes and goes with it.</summary>
     public List<SpriteRenderer> monsters = [];
@@ -40,8 +40,6 @@ public sealed class MonsterChase : QuorBase
 
     public void StartMob()
     {
-        // Nobody sees from where it sets out.
-        if (!Enabled) Transform.Position = Transform.Position with { X = goal.X, Y = goal.Y };
         for (int i = 0; i < monsters.Count; i++) Change(i, Color.White, initialMonsterScales[i], Ease.OutElastic);
         Enabled = true;
     }
@@ -57,6 +55,8 @@ public sealed class MonsterChase : QuorBase
         offsetTransform.LocalPosition = new Vector3(positionOffset, 0);
         float left = MathF.Pow(1 - Numbers.Clamp01(movementLerpT), Time.Delta * FramesPerSecond * conductor.song.Pitch);
         Vector2 place = Vector2.Lerp(goal, Transform.Position.xy(), left);
+        // After a start in the middle of the level it is there as if it had run all the way.
+        if (Vector2.Distance(place, goal) > OutOfSight) place = goal;
         Transform.Position = Transform.Position with { X = place.X, Y = place.Y };
     }
 

@@ -26,6 +26,14 @@ public sealed class ffxCallMethod : ffxPlusBase
         else Log.Warning($"CallCustomMethod: Method {methodName} doesn't exist");
     }
 
+    /// <summary>What the method has set in motion came to rest long ago.</summary>
+    public override void ScrubToTime(float t)
+    {
+        if (startTime > t) return;
+        Tweens.RunAtOnce(StartEffect);
+        triggered = true;
+    }
+
     /// <summary>An empty name for a text that is no call.</summary>
     public static (string Name, object[] Arguments) Parse(string call)
     {

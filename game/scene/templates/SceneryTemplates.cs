@@ -111,7 +111,8 @@ public static class SceneryTemplates
         for (int i = 0; i < count; i++)
         {
             SpriteRenderer monster = Part(carrier.Transform, $"monster-{i}", 2 * i, new Vector2(-apart * i, 0.1f * (i % 2)));
-            Part(monster.Transform, $"eyes-{i}", 2 * i + 1);
+            // Eyes are seen in the dark.
+            Part(monster.Transform, $"eyes-{i}", 2 * i + 1).SortingLayerName = "FloorTop";
             monsters.Add(monster);
         }
         crowd.Add(new MonsterChase
@@ -129,6 +130,7 @@ public static class SceneryTemplates
             sprites =
             [
                 sky, Part(holder, "moon", -39, new Vector2(4, 3.2f)),
+                .. Enumerable.Range(0, 8).Select(i => Part(holder, "stars", -39, new Vector2(-14 + 3.6f * i, 2.2f + 1.3f * (i % 2)))),
                 .. Enumerable.Range(0, 9).Select(i => Part(holder, "house", -38 + i % 2, new Vector2(-14 + 3.4f * i, -3.4f + 0.7f * (i % 3)))),
             ],
         });
@@ -139,17 +141,19 @@ public static class SceneryTemplates
         SceneObject chains = new("Chains", holder), dancers = new("Skeletons", holder);
         for (int i = 0; i < 7; i++) Part(chains.Transform, "chain", -20, new Vector2(-9 + 3 * i, 0));
         Sprite[] steps = [.. Content.LoadDrawing("figures/cellar")!.Row("bones")];
-        foreach (float x in new[] { -1.7f, 0, 1.7f })
+        foreach (float x in new[] { -2.2f, 0, 2.2f })
             Part(dancers.Transform, steps[0], -4, new Vector2(x, 0)).Object.Add(new scrFlipOnBeat { sprites = steps });
         Follow(chains, new Vector2(0, 4.2f), 0.9f);
-        Follow(dancers, new Vector2(4.5f, -3.6f), 0.7f);
+        dancers.Transform.LocalScale = new Vector3(1.4f, 1.4f, 1);
+        Follow(dancers, new Vector2(5, -4.7f), 0.88f);
         holder.Object.Add(new Skeletons { chains = chains, skeletons = dancers });
     }
 
+    /// <summary>It keeps its height in the view, and passes by slowly.</summary>
     private static void Follow(SceneObject thing, Vector2 place, float share)
     {
         thing.Transform.Position = new Vector3(place, 0);
-        thing.Add(new scrParallax { multiplier = new Vector2(share) });
+        thing.Add(new scrParallax { multiplier = new Vector2(share, 1) });
     }
 
     private static SpriteRenderer Part(Transform holder, string frame, int order, Vector2 place = default) =>

@@ -57,8 +57,7 @@ public sealed partial class scrFloor
 
         if (flashStyle == TileFlashStyle.MoveToTopLayer) ComeToTop();
         else if (flashStyle != TileFlashStyle.AlwaysBlack && !disableGlow) ShowGlow(true);
-        if (answers.Now.Listeners is not { } listeners) return;
-        foreach (scrDecoration decoration in listeners) decoration.HitFloor();
+        HitDecorations();
     }
 
     /// <summary>Over everything that lies on the road, in its own colours.</summary>
@@ -80,6 +79,8 @@ public sealed partial class scrFloor
     internal void ShowAsPassed()
     {
         hasLit = true;
+        HitDecorations();
+        if (flashStyle == TileFlashStyle.MoveToTopLayer) ComeToTop();
         if (disableGlow) return;
         ShowGlowAsLit();
         if (glow.Exists()) glow.Enabled = true;
@@ -140,6 +141,12 @@ public sealed partial class scrFloor
         floorRenderer.Material.SetColor(lightColor, glow.IsAwake && !isOfMenu ? glow.Color : Color.Clear);
     }
 
+    private void HitDecorations()
+    {
+        if (answers.Now.Listeners is not { } listeners) return;
+        foreach (scrDecoration decoration in listeners) decoration.HitFloor();
+    }
+
     private void ShowGlow(bool isOn)
     {
         if (bottomGlow.Exists()) bottomGlow.Object.SetActive(isOn);
@@ -151,7 +158,8 @@ public sealed partial class scrFloor
 
     private void ShowGlowAsLit()
     {
-        bool isOn = flashStyle == TileFlashStyle.AlwaysOn || hasLit && flashStyle != TileFlashStyle.AlwaysBlack;
+        bool isOn = flashStyle == TileFlashStyle.AlwaysOn
+            || hasLit && flashStyle is not (TileFlashStyle.AlwaysBlack or TileFlashStyle.MoveToTopLayer);
         if (!isFake) ShowGlow(isOn);
         else if (bottomGlow.Exists()) bottomGlow.Object.SetActive(isOn);
     }

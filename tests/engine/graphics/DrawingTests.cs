@@ -139,7 +139,15 @@ public sealed class DrawingTests : EngineTest
         AssertPixel(40, 44, 255, 255, 255);
         AssertPixel(24, 44, 0, 255, 0);
         AssertPixel(40, 20, 0, 0, 255);
-        lower.Enabled = upper.Enabled = false;
+        (green.Mask, upper.NextMask) = (upper, lower);
+        Frames(1);
+        AssertPixel(40, 20, 255, 255, 255);
+        AssertPixel(24, 44, 0, 255, 0);
+        upper.Enabled = false;
+        Frames(1);
+        AssertPixel(40, 20, 255, 255, 255);
+        AssertPixel(40, 44, 0, 255, 0);
+        lower.Enabled = false;
         Frames(1);
         Window.SampleCount = samplesBefore;
         AssertPixel(40, 44, 0, 255, 0);

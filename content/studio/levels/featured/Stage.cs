@@ -21,6 +21,13 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 
     public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(step.BarBeats));
 
+    /// <summary>Where a tile lies, in tiles from the first one. Holds count as single steps.</summary>
+    public (double X, double Y) PlaceOf(int tile)
+    {
+        IEnumerable<double> ways = sheet.Directions.Take(tile).Select(static deg => deg * Math.PI / 180);
+        return (ways.Sum(Math.Cos), ways.Sum(Math.Sin));
+    }
+
     public int TileOf(int line) => steps.First(step => step.Line == line).Tile;
 
     /// <param name="tag">By which it is moved.</param>
@@ -46,9 +53,10 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 
     /// <summary>A ready-made thing of the game, so many tiles from a tile.</summary>
     /// <param name="parallax">How far it goes along with the camera, in percent.</param>
-    public void Place(int tile, string tag, string kind, double x, double y, double size = 100, double parallax = 0) =>
+    /// <param name="keepsSize">On the screen, while the camera zooms.</param>
+    public void Place(int tile, string tag, string kind, double x, double y, double size = 100, double parallax = 0, bool keepsSize = false) =>
         sheet.Decorate(tile, ("decorationImage", "prefab:" + kind), ("tag", tag), ("relativeTo", "Tile"), ("position", new[] { x, y }),
-            ("scale", new[] { size, size }), ("parallax", new[] { parallax, parallax }), ("depth", Behind));
+            ("scale", new[] { size, size }), ("parallax", new[] { parallax, parallax }), ("lockScale", keepsSize), ("depth", Behind));
 
     /// <summary>A picture over the whole road, but under what stands out of it. It is not seen until it is faded in.</summary>
     public void Cover(string tag, string picture, string color) =>

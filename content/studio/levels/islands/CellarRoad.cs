@@ -11,19 +11,19 @@ public static class CellarRoad
 
     public static readonly WorldLevel Level = new("ML/main", "Cellar Light", 8, CellarSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Pictures = [dark], Scene = Furnish, Onward = 3,
+        Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [dark], Scene = Furnish, Onward = 3,
         Verses =
         [
             new(new(Road, Vault, 118)),
-            new(new(Road, Vault, 122) { Tint = Mint }),
+            new(new(Road, Vault, 122) { Tint = Mint }) { HeadDeg = -30 },
             new(new(Road, Vault, 118) { Tint = Mint }) { Volume = 80 },
             new(new(Road, Vault, 126) { Tint = Mint }) { HasCheckpoint = true },
-            new(new(Road, Vault, 122) { Tint = Mint }),
+            new(new(Road, Vault, 122) { Tint = Mint }) { HeadDeg = -45 },
             new(new(Road, Vault, 128) { Tint = Mint }),
             new(new(Road, Vault, 112) { Tint = Mint }) { Volume = 70 },
             new(new(Road, Vault, 130) { Tint = Mint }) { HasCheckpoint = true },
-            new(new(Road, Vault, 132) { Tint = Mint }),
-            new(new(Road, Vault, 136) { Tint = Mint }),
+            new(new(Road, Vault, 132) { Tint = Mint }) { HeadDeg = 30 },
+            new(new(Road, Vault, 136) { Tint = Mint }) { HeadDeg = 30 },
         ],
     };
 
@@ -32,18 +32,46 @@ public static class CellarRoad
         int inside = stage.TileOf(Inside);
         stage.Place(0, "nightScenery", "NightScenery", 4, 1, parallax: 90);
         stage.Place(inside, "window", "Window", 0, 0.6, 170);
-        foreach (Stage.Step bar in stage.Bars.Where(static bar => bar.Line >= Inside)) stage.Place(bar.Tile, "torch", "Torch", 0, 1.5);
-        stage.Place(0, "monsterChase friends", "MonsterChase", 0, 0, 130);
-        stage.Place(0, "monsterChase", "MonsterChase", 0, 0);
+        stage.Place(inside, "lamp", "Lantern", -1.7, 1.9);
+        HangTorches(stage, inside);
+        stage.Place(0, "monsterChase friends", "MonsterChase", 0, 0, 190, keepsSize: true);
+        stage.Place(0, "monsterChase", "MonsterChase", 0, 0, 150, keepsSize: true);
         stage.Place(0, "skeletons", "Skeletons", 0, 0);
         stage.Cover("darkness", "dark", "04090c");
 
         stage.Call(0, "HideDecorations(str:friends)");
-        stage.Call(inside, "Shatter(str:window)", "HideNightScenery()", "DontLightUpFloors()", "FadeInDarkness(0.6)");
+        stage.Call(inside, "Shatter(str:window)", "HideNightScenery()", "DontLightUpFloors()", "FadeInDarkness(0.55)");
         stage.Call(stage.TileOf(Crowd), "StartMob()");
         stage.Call(stage.TileOf(Bones), "StopMob()", "ShowSkeletons()");
         stage.Call(stage.TileOf(Again), "HideSkeletons()", "StartMob()");
-        stage.Call(stage.TileOf(Hush), "FadeInDarkness(0.7)");
-        stage.Call(stage.TileOf(Light), "FadeInDarkness(0.0)", "ShowDecorations(str:friends)", "StartMob()", "ShowSkeletons()");
+        stage.Call(stage.TileOf(Hush), "FadeInDarkness(0.58)");
+        // It takes a bar to get light.
+        stage.Call(stage.TileOf(Light), "FadeInDarkness(0.25)", "ShowDecorations(str:friends)", "StartMob()", "ShowSkeletons()");
+        stage.Call(stage.Steps.First(static step => step.Line == Light && step.Note.Beat >= 2).Tile, "FadeInDarkness(0.0)");
     }
+
+    /// <summary>
+    /// One for each bar, few at first: above its tile, or where the road leaves more room. Their lights don't touch, or the rim of one
+    /// would darken the other.
+    /// </summary>
+    private static void HangTorches(Stage stage, int inside)
+    {
+        const double away = 1.5, apart = 3.4;
+        (double X, double Y)[] sides = [(0, away), (0, -away), (-away, 0.2), (away, 0.2)];
+        (double X, double Y)[] road = [.. Enumerable.Range(0, stage.Steps[^1].Tile + 1).Select(stage.PlaceOf)];
+        (double X, double Y) last = stage.PlaceOf(inside);
+        foreach (Stage.Step bar in stage.Bars)
+        {
+            if (bar.Line < Inside || bar.Line < Crowd && !bar.IsOn(8)) continue;
+            (double x, double y) = road[bar.Tile];
+            (double X, double Y) side = sides.MaxBy(side =>
+                Math.Min(away, road.Min(tile => Distance(tile, (x + side.X, y + side.Y)))) + (side.Y == away ? 0.4 : 0));
+            if (Distance(last, (x + side.X, y + side.Y)) < apart) continue;
+            last = (x + side.X, y + side.Y);
+            if (bar.Line >= Light && bar.IsOn(8)) stage.Place(bar.Tile, "lamp", "LanternWithChain", side.X, side.Y + 0.3);
+            else stage.Place(bar.Tile, "torch", "Torch", side.X, side.Y);
+        }
+    }
+
+    private static double Distance((double X, double Y) a, (double X, double Y) b) => Math.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y));
 }

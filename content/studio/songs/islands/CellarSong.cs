@@ -7,9 +7,9 @@ public static class CellarSong
 {
     private const string Chase = "E5:.5 E5:.5 C5 A4 C5 F5:.5 F5:.5 D5 B4 D5 ", Party = "E5:.5 E5:.5 C#5 A4 C#5 F#5:.5 F#5:.5 D5 B4 D5 ";
 
-    private static readonly Line outside = new("A4 C5 E5 C5 B4 D5 E5 B4 A4 C5 E5 A5 G#5 E5:3", "Am E Am E")
+    private static readonly Line outside = new("E5 C5 A4 C5 F5 D5 B4 D5 E5 D5 C5 B4 A4 E5:3", "Am Bdim E7 Am")
     {
-        Sung = [Harp.At(1.2), Marimba.At(0.5)], Pad = Pad.At(0.6), Bass = "1...5...", Answer = (Reed.At(0.8), 14, "G#4:.5 B4:.5 D5:.5 B4:.5"),
+        Sung = [Harp.At(1.2), Marimba.At(0.5)], Pad = Pad.At(0.6), Bass = "1...5...", Answer = (Reed.At(0.8), 14, "A4:.5 C5:.5 E5:.5 C5:.5"),
     };
     private static readonly Line chased = outside with
     {
@@ -24,7 +24,7 @@ public static class CellarSong
     private static readonly Line party = chased with
     {
         Sung = [Lead, Marimba, Flute.At(0.6)], Below = Horn.At(0.8), Force = (1.1, 1.2), BeatLevel = 1, Shaker = "x,o,",
-        Bass = "1.151.15", Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x")],
+        Struck = [(Keys.At(1.1), "x.x-.xx-")], Bass = "1.151.15", Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x")],
     };
 
     public static readonly ShortSong Song = new(126, "A",
@@ -32,7 +32,7 @@ public static class CellarSong
         chased with { Tune = Chase + "E5:.5 F5:.5 E5 D5 B4 C5 A4:3", Chords = "Am Bdim E7 Am", Answer = (Glass, 0, "E6:.25 C6:.25 A5:.25 G#5:.25 E5:.5") },
         sneaking with
         {
-            Tune = "A4 G#4:.5 A4:.5 B4 A4 C5 B4:.5 C5:.5 D5 C5 E5 D#5:.5 E5:.5 F5 E5 D5:.5 C5:.5 E5:3", Chords = "Am F Am E7", RiseBeats = 2,
+            Tune = "C5:.5 C5:.5 A4 E4 A4 D5:.5 D5:.5 B4 G#4 B4 C5:.5 D5:.5 C5 B4 A4 G#4 E5:3", Chords = "Am Bdim Am E7", RiseBeats = 2,
             Answer = (Box, 13, "-:.5 G#5:.5 B5:.5 D6:.5"),
         },
         chased with { Tune = Chase + "A5:.5 A5:.5 F5 E5 D5 C5:.5 B4:.5 A4:3", Chords = "Am Bdim Dm E7:1 Am:3", Below = Reed.At(0.7) },
@@ -48,7 +48,7 @@ public static class CellarSong
         },
         sneaking with
         {
-            Tune = "A4:3_ B4 C5:3_ D5 E5:3_ F5 E5 G#5:3", Chords = "Am F Am E7", Sung = [Glass.At(1.2), Harp], Force = (0.6, 0.9), RiseBeats = 4,
+            Tune = "E5:3_ C5 F5:3_ D5 E5:3_ D5 B4 G#4:3", Chords = "Am Bdim Am E7", Sung = [Glass.At(1.2), Harp], Force = (0.6, 0.9), RiseBeats = 4,
             Beat = [(Drums.SoftKick, "x..o....")],
         },
         party with { Tune = Party + "E5:.5 F#5:.5 E5 D5 B4 C#5 A4:3", Chords = "A Bm E7 A", Answer = (Box, 14, "A5:.5 C#6:.5 E6:.5 C#6:.5") },

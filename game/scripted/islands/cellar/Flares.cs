@@ -1,0 +1,31 @@
+namespace Tessaroon;
+
+/// <summary>Burning torches flare on the notes of the bass.</summary>
+public sealed class Flares : StoryPiece
+{
+    private const int LastBeat = 152, LineBeats = 16;
+    private const float Flare = 1.35f;
+    /// <summary>Lines of the song in which the bass has one note in a bar.</summary>
+    private static readonly int[] slowLines = [2, 4, 6];
+
+    private List<Torch> torches = [];
+
+    public override void SetUp() => torches = World.FindAll<Torch>(includeInactive: true);
+
+    public override void WriteBeats()
+    {
+        for (int beat = LineBeats; beat < LastBeat; beat++)
+            if (beat % 4 == 0 || !slowLines.Contains(beat / LineBeats)) mb(beat, FlareUp, -1);
+    }
+
+    private void FlareUp()
+    {
+        foreach (Torch torch in torches)
+        {
+            if (!torch.flame.IsEmitting) continue;
+            Transform flame = torch.flame.Transform;
+            flame.LocalScale = new Vector3(Flare, Flare, 1);
+            flame.ScaleTo(1, beats(0.5f));
+        }
+    }
+}

@@ -1,0 +1,75 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The level of the cellar as it ships: its events call its script, and that moves its ready-made scenery.</summary>
+public class CellarLevelTests : PlayTest
+{
+    private const string Cellar = "ML-X";
+    private const float Beat = 60f / 126;
+
+    private static List<MonsterChase> Crowds => World.FindAll<MonsterChase>(includeInactive: true);
+    private static scrVisualDecoration Darkness => Tessaroon.Level.FindDecorationComponent<scrVisualDecoration>("darkness")!;
+    private static float PaneOpacity => World.Find<Shatter>()!.pieces.Average(static piece => piece.renderer.Color.A);
+
+    private void RunToBeat(double beat) => RunUntil(() => SongTime >= (beat + 4) * Beat);
+
+    /// <summary>What one sees, but for where things stand.</summary>
+    private static string Look() => string.Join("; ",
+        $"dark {Darkness.opacity:0.00}", $"panes {PaneOpacity:0.00}", $"night {World.Find<NightScenery>() != null}",
+        $"bones {World.Find<Skeletons>()!.skeletons.IsActive}",
+        "crowds " + string.Join(' ', Crowds.Select(static crowd => $"{crowd.Object.IsActive} {crowd.Enabled} {crowd.monsters[0].Color.A:0.00}")),
+        "torches " + string.Join(' ', World.FindAll<Torch>().Select(static torch => torch.flame.IsEmitting ? 1 : 0)),
+        "road " + string.Concat(Tiles.Skip(1).Select(static tile => tile.floorRenderer.renderer.SortingLayerName == "FloorTop" ? 1 : 0)));
+
+    [Fact]
+    public void The_first_drum_breaks_the_window_and_the_night_goes_when_it_has_faded()
+    {
+        Load(Cellar, isAuto: true);
+        Start();
+        RunToBeat(15.9);
+        Assert.Equal((0, 1), (Darkness.opacity, PaneOpacity));
+        RunToBeat(16.5);
+        Assert.InRange(World.Find<NightScenery>()!.sprites[0].Color.A, 0.1f, 0.9f);
+        Assert.InRange(PaneOpacity, 0.5f, 0.99f);
+        RunToBeat(20);
+        Assert.Null(World.Find<NightScenery>());
+        Assert.Equal((0.55f, 0), (Darkness.opacity, PaneOpacity));
+    }
+
+    /// <summary>With the checkpoints, and in the middle of the dark.</summary>
+    [Theory]
+    [InlineData(50)]
+    [InlineData(75)]
+    [InlineData(114)]
+    public void A_start_in_the_middle_finds_what_a_whole_run_shows_there(int tile)
+    {
+        Load(Cellar, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID >= tile + 6);
+        string expected = Look();
+        Load(Cellar, fromTile: tile, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID >= tile + 6);
+        Assert.Equal(expected, Look());
+    }
+
+    [Fact]
+    public void The_crowd_catches_up_as_fast_at_any_frame_rate()
+    {
+        Vector2 After(double fps)
+        {
+            Load(Cellar, fromTile: 50, isAuto: true);
+            Start();
+            RunToBeat(56);
+            MonsterChase crowd = Crowds.Find(static crowd => crowd.Enabled)!;
+            crowd.Transform.Position -= new Vector3(8, 0, 0);
+            RunUntil(() => SongTime >= 60.4 * Beat, fps);
+            return crowd.Transform.Position.xy() - Controller.chosenPlanet.currfloor!.Transform.Position.xy();
+        }
+        Vector2 slow = After(30), quick = After(240);
+        Assert.InRange(slow.X, -7, -1);
+        Assert.Equal(quick.X, slow.X, 0.5);
+    }
+}
