@@ -21,7 +21,7 @@ public class CellarLevelTests : PlayTest
         $"bones {World.Find<Skeletons>()!.skeletons.IsActive}",
         "crowds " + string.Join(' ', Crowds.Select(static crowd => $"{crowd.Object.IsActive} {crowd.Enabled} {crowd.monsters[0].Color.A:0.00}")),
         "torches " + string.Join(' ', World.FindAll<Torch>().Select(static torch => torch.flame.IsEmitting ? 1 : 0)),
-        "road " + string.Concat(Tiles.Skip(1).Select(static tile => tile.floorRenderer.renderer.SortingLayerName == "FloorTop" ? 1 : 0)));
+        "road " + string.Concat(Tiles.Skip(1).Select(static tile => tile.floorRenderer.SortingLayerName == "FloorTop" ? 1 : 0)));
 
     [Fact]
     public void The_first_drum_breaks_the_window_and_the_night_goes_when_it_has_faded()
