@@ -22,6 +22,13 @@ internal static class Motion
         return (float)(whole + 1 - left * left);
     }
 
+    /// <summary>1 on the beat, at once, and back at 0 half a beat later.</summary>
+    public static float Settling(double beat, double everyBeats = 1)
+    {
+        double left = 1 - Math.Min(1, (beat - everyBeats * Math.Floor(beat / everyBeats)) / Settled);
+        return (float)(left * left);
+    }
+
     /// <summary>What leaves a stretch around 0 on one side comes in again on the other.</summary>
     public static float Wrap(float place, float length) => place - length * MathF.Floor(place / length + 0.5f);
 }

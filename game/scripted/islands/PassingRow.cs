@@ -10,6 +10,6 @@ public sealed class PassingRow(IEnumerable<Transform> things, float width, float
     public void Pass(float cameraX)
     {
         foreach ((Transform thing, float x) in places)
-            thing.LocalPosition = thing.LocalPosition with { X = MathF.IEEERemainder(x - share * cameraX, width) };
+            thing.LocalPosition = thing.LocalPosition with { X = Motion.Wrap(x - share * cameraX, width) };
     }
 }

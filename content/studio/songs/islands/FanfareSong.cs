@@ -20,8 +20,8 @@ public static class FanfareSong
     /// <summary>The player is the first drummer: the other one only fills in.</summary>
     private static readonly Line marching = call with
     {
-        Sung = [Trumpet, Marimba.At(0.5)], Below = Horn.At(0.9), Pad = Pad.At(0.4), Bass = "1-..5-..", BassPlayer = Bass.At(1.1),
-        Struck = [(Keys.At(0.7), "..x-..x-")],
+        Sung = [Trumpet, Marimba.At(0.5)], Below = Horn.At(1.3), Pad = Pad.At(0.7), Bass = "1-..5-..", BassPlayer = Bass.At(1.1),
+        Struck = [(Keys.At(1.1), "..x-..x-")],
         Beat = [(Drums.Kick, "x.......x......."), (Drums.Snare, "..o...oo..o...oo"), (Drums.Hat, "..o...o.")],
     };
     private static readonly Line trio = call with
@@ -33,7 +33,7 @@ public static class FanfareSong
     {
         Sung = [Trumpet.At(1.15), Marimba.At(0.6), Reed.At(0.5)], Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1, Answer = null,
         Broken = [(Flute.At(0.7), "5...4...5...6...")],
-        Beat = [(Drums.Kick, "x...x...x...x..."), (Drums.Snare, "x.ooxoo.x.ooxoxo"), (Drums.OpenHat, "..x...x.")],
+        Beat = [(Drums.Kick, "x...x...x...x..."), (Drums.Snare, "..oo.oo...oo.oxo"), (Drums.OpenHat, "..x...x.")],
     };
 
     public static readonly ShortSong Song = new(126, "Eb",

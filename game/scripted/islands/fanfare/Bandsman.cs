@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A pig with cap and horn. <see cref="Parade"/> tells him where he marches and when he plays.</summary>
 internal sealed class Bandsman
 {
-    private const float HopHeight = 0.16f, LeanDeg = 6;
+    private const float HopHeight = 0.16f, LeanDeg = 6, BackDeg = 4, OpensBy = 0.2f;
     private static readonly Vector2 capPlace = new(-0.16f, 1.14f), hornPlace = new(0.14f, 0.5f), bellPlace = new(0.48f, 1.12f);
 
     private readonly SceneObject man;
@@ -45,9 +45,10 @@ internal sealed class Bandsman
     {
         int step = (int)MathF.Floor(beat) & 1;
         pig.Sprite = Content.Newest(steps[step]);
-        body.LocalPosition = new Vector3(0, HopHeight * MarchStep.Settling(beat), 0);
-        body.LocalEulerDeg = new Vector3(0, 0, (step == 0 ? LeanDeg : -LeanDeg) * MarchStep.Settling(beat) + 4 * blown);
-        float open = 1 + 0.5f * blown;
+        float lifted = Motion.Settling(beat);
+        body.LocalPosition = new Vector3(0, HopHeight * lifted, 0);
+        body.LocalEulerDeg = new Vector3(0, 0, (step == 0 ? LeanDeg : -LeanDeg) * lifted + BackDeg * blown);
+        float open = 1 + OpensBy * blown;
         bell.LocalScale = new Vector3(open, open, 1);
     }
 

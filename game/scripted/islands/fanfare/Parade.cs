@@ -6,11 +6,15 @@ namespace Tessaroon;
 /// </summary>
 public sealed class Parade : StoryPiece
 {
-    private const float ComesInBeats = 4, File = 124, FileBeats = 20, Quarrel = 112, LastChord = 156, CapBeats = 4, CapHeight = 2.6f, LongestTone = 2;
+    private const float ComesInBeats = 4, LongestTone = 2;
+    /// <summary>The trio is for reeds: the horns have nothing to say there. Then the rows quarrel.</summary>
+    private const float TrioFrom = 80, TrioTo = 96, QuarrelFrom = 112, QuarrelTo = 124;
     private const int FileMen = 4;
-    /// <summary>The trio is for reeds: the horns have nothing to say there.</summary>
-    private const float TrioFrom = 80, TrioTo = 96;
-    private static readonly Vector2 fileFrom = new(-10.4f, 1.9f), fileTo = new(-3.4f, -7.2f);
+    /// <summary>The file's first man comes on a beat, and the way of each lasts so many.</summary>
+    private const float FileFrom = 124, FileBeats = 20;
+    /// <summary>On the last chord the caps fly up.</summary>
+    private const float LastChord = 156, CapBeats = 4, CapHeight = 2.6f;
+    private static readonly Vector2 fileBegin = new(-10.4f, 0.2f), fileEnd = new(-3.9f, -7.2f);
 
     private enum Row { Far, Near }
 
@@ -45,16 +49,16 @@ public sealed class Parade : StoryPiece
         for (int i = 0; i < standing.Count; i++)
         {
             Place place = places[i];
-            float way = 1 - Math.Clamp(MarchStep.Walked(beat - place.ComesBeat) / ComesInBeats, 0, 1);
+            float way = 1 - Math.Clamp(Motion.Steps(beat - place.ComesBeat) / ComesInBeats, 0, 1);
             standing[i].Stand(place.Row == Row.Far ? new(place.X + 12 * way, place.Y) : new(place.X + 3 * way, place.Y - 4 * way), place.Size);
             standing[i].March(heard, Plays(place.Row, beat) ? Blown(beat) : 0);
             ThrowCap(standing[i], beat, i);
         }
         for (int i = 0; i < file.Count; i++)
         {
-            float way = (MarchStep.Walked(beat - File) / FileBeats) - (float)i / FileMen;
+            float way = Motion.Steps(beat - FileFrom) / FileBeats - (float)i / FileMen;
             float passed = way < 0 ? 0 : way - MathF.Floor(way);
-            file[i].Stand(Vector2.Lerp(fileFrom, fileTo, passed), 1.2f + 0.7f * passed);
+            file[i].Stand(OnItsWay(passed), 1.2f + 0.7f * passed);
             file[i].March(heard, Blown(beat));
             ThrowCap(file[i], beat, i + 2);
         }
@@ -62,9 +66,9 @@ public sealed class Parade : StoryPiece
 
     private static bool Plays(Row row, float beat) => beat switch
     {
-        < Quarrel => beat is < TrioFrom or > TrioTo,
+        < QuarrelFrom => beat is < TrioFrom or > TrioTo,
         // Two beats for the near row, two for the far one.
-        < Quarrel + 12 => row == (beat % 4 < 2 ? Row.Near : Row.Far),
+        < QuarrelTo => row == (beat % 4 < 2 ? Row.Near : Row.Far),
         _ => true,
     };
 
@@ -74,6 +78,10 @@ public sealed class Parade : StoryPiece
         float from = notes[note], beats = note + 1 < notes.Count ? MathF.Min(notes[note + 1] - from, LongestTone) : LongestTone;
         return beat < from ? 0 : 1 - MathF.Min(1, (beat - from) / beats);
     }
+
+    /// <summary>The file marches in along the houses, wheels, and crosses the road.</summary>
+    private static Vector2 OnItsWay(float share) => new(
+        fileBegin.X + (fileEnd.X - fileBegin.X) * Motion.Share(share, 0, 0.5), fileBegin.Y + (fileEnd.Y - fileBegin.Y) * Motion.Share(share, 0.3, 1));
 
     private static void ThrowCap(Bandsman man, float beat, int number)
     {

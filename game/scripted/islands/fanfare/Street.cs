@@ -39,9 +39,12 @@ public sealed class Street : StoryPiece
         houses.Pass(way);
         people.Pass(way);
         if (beat < 0 || lowVfx) return;
-        float jump = MarchStep.Settling(beat + 1, everyBeats: 2);
+        float jump = Motion.Settling(beat + 1, everyBeats: 2);
         foreach (Transform heads in crowd) heads.LocalPosition = heads.LocalPosition with { Y = crowdHeight + JumpHeight * jump };
         for (int i = 0; i < flags.Count; i++)
-            flags[i].LocalEulerDeg = new Vector3(0, 0, SwingDeg * MarchStep.Swinging(beat - LateBeats - 0.03f * i));
+            flags[i].LocalEulerDeg = new Vector3(0, 0, SwingDeg * Swung(beat - LateBeats - 0.03f * i));
     }
+
+    /// <summary>To one side and back.</summary>
+    private static float Swung(float beat) => MathF.Sin(4 * MathF.PI * (beat - MathF.Floor(beat))) * Motion.Settling(beat);
 }

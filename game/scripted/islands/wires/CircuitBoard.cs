@@ -8,7 +8,9 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
 {
     /// <summary>As many tears as the shader takes; of older ones only the shift is left.</summary>
     private const int Shown = 10;
-    private const float LastChord = 124, HairBeats = 4, PartBeats = 0.5f, HalfTile = 0.5f, PartedBy = 0.006f;
+    private const float LastChord = 124, HairBeats = 4;
+    /// <summary>Red and blue part by a share of the picture's width, and have closed again after so many beats.</summary>
+    private const float PartedBy = 0.006f, PartBeats = 0.5f;
     /// <summary>The current is off from one beat to another.</summary>
     private const float OffFrom = 64, OffTo = 80, DimPower = 0.35f;
     private static readonly Vector2 size = new(26, 17);
@@ -37,8 +39,7 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
     {
         float beat = (float)songBeat;
         picture.SetFloat(power, PowerAt(beat));
-        float healed = Math.Clamp(beat - LastChord, 0, 1);
-        picture.SetFloat(slide, healed * healed * (3 - 2 * healed));
+        picture.SetFloat(slide, Motion.Share(beat, LastChord, LastChord + 1));
         // Won: the view draws away from the road, and the board stays.
         if (controller.currentState != States.Won) Show(beat);
         PartColors(beat);
@@ -65,12 +66,12 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
         List<scrFloor> tiles = lm.listFloors;
         Tear tear = road.tears[number];
         Vector3 before = tiles[tear.Tile - 1].Transform.Position, way = before - tiles[tear.Tile - 2].Transform.Position;
-        Vector3 edge = before + HalfTile * way;
+        Vector3 edge = before + way / 2;
         return new Vector4(edge.X, edge.Y, road.Share(number), Math.Clamp((beat - tear.Beat) / HairBeats + 1, 0, 1));
     }
 
     private static float PowerAt(float beat) =>
-        beat is >= OffFrom and < OffTo ? DimPower : 0.8f + 0.2f * MathF.Max(0, 1 - (beat / 4 - MathF.Floor(beat / 4)) * 4);
+        beat is >= OffFrom and < OffTo ? DimPower : 0.8f + 0.2f * Motion.Settling(beat, everyBeats: 4);
 
     /// <summary>Red and blue part on a tear and close again.</summary>
     private void PartColors(float beat)
