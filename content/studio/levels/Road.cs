@@ -144,11 +144,12 @@ public sealed partial class Road
         for (int tile = after + 1; tile <= last; tile++) steps[tile - 1] = steps[tile - 1] with { MayTwirl = false };
     }
 
-    /// <summary>From one tile on the road bends to the left and no other way, up to another: it runs round.</summary>
+    /// <summary>From one tile on the road bends to the left and no other way, up to another: it runs round, and leaves the round outwards.</summary>
     public void GoRound(int first, int last)
     {
         Lead(first, 90);
         KeepTurning(first, last);
+        Lead(last + 1, -45);
     }
 
     /// <summary>A word will show over this tile: where the road can, it stays clear of it.</summary>

@@ -44,6 +44,8 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);
         Phrase[] tunes = Song.Tunes;
         int[] tiles = [.. tunes.Select((tune, i) => Lay(level.Road, tune, Verses[i]))];
+        for (int i = 0; i < tiles.Length; i++)
+            if (Verses[i].IsRound) level.Road.GoRound(tiles[i], tiles[i + 1] - 1);
         level.Road.Lay(level.Sheet);
         for (int i = 0; i < tunes.Length; i++)
         {
@@ -63,9 +65,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         road.Head(verse.HeadDeg);
         road.Level();
         road.UsePlanets(verse.Planets);
-        int first = road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends);
-        if (verse.IsRound) road.GoRound(first, road.NextTile - 1);
-        return first;
+        return road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends);
     }
 
     private IEnumerable<Stage.Step> StepsOf(Phrase tune, int line, int tile)

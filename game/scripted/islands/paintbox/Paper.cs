@@ -21,6 +21,7 @@ public sealed class Paper : StoryPiece
     [Part] private List<Transform> stroke = null!;
 
     private readonly List<Stroke> drawn = [];
+    private float[] heights = [];
 
     /// <summary>The brush goes over the paper once.</summary>
     public readonly record struct Stroke(int Band, double From, double To, float Begin, float End)
@@ -33,8 +34,11 @@ public sealed class Paper : StoryPiece
     public override void SetUp()
     {
         WorldParts.Fill(sheet, sheetSize);
+        heights = [.. stroke.Select(static one => one.LocalPosition.Y)];
         foreach (Transform one in stroke) AddTail(one);
         FindStrokes();
+        // With few effects the first stroke stays the only one.
+        if (lowVfx || lowQual) drawn.RemoveRange(1, drawn.Count - 1);
         if (!decorationManager.taggedDecorations.TryGetValue(Controller, out List<scrDecoration>? marked)) return;
         var holder = new SceneObject("Palettes", marked[0].Transform);
         PaletteTemplate.Paint(paper, holder, PaintColors.Palettes);
@@ -56,7 +60,7 @@ public sealed class Paper : StoryPiece
     public Vector3 PlaceOf(int band, float reach)
     {
         float x = reach - 5 * Window.Aspect;
-        return new Vector3(x, 3.75f - 2 * band + MathF.Tan(TiltDeg * MathF.PI / 180) * x, 0);
+        return new Vector3(x, heights[band] + MathF.Tan(TiltDeg * MathF.PI / 180) * x, 0);
     }
 
     private static void AddTail(Transform stroke)

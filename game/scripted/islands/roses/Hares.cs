@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class Hares : StoryPiece
 {
     private const float RoundDeg = 360, HeartRadius = 2.32f, LeastLeap = 0.22f, LeapPerBeat = 0.3f;
-    private const double LongestLeapBeats = 2, EntranceBeats = 3;
+    private const double LongestLeapBeats = 2, EntranceBeats = 3, Never = 1e6;
 
     private static readonly string[] colors = ["red", "orange", "blue"];
     private static readonly int tuneBeats = RoseRound.Parts.Length * RoseRound.PartBeats;
@@ -31,7 +31,9 @@ public sealed class Hares : StoryPiece
             SpriteRenderer pale = WorldParts.Picture(hare[i], "Pale", looks.Find("pale-0"), 6, "Bg");
             Sprite sitting = looks.Find($"{colors[i]}-0")!, leaping = looks.Find($"{colors[i]}-1")!;
             SpriteRenderer colored = WorldParts.Picture(hare[i], "Coloured", sitting, 7, "Bg");
-            runners.Add(new Runner(hare[i], pale, colored, sitting, leaping, RoseRound.NotesOf(i)));
+            // With few effects the first hare stays the only one.
+            bool isPlace = i > 0 && (lowVfx || lowQual);
+            runners.Add(new Runner(hare[i], pale, colored, sitting, leaping, isPlace ? [Never] : RoseRound.NotesOf(i)));
         }
     }
 
@@ -60,6 +62,7 @@ public sealed class Hares : StoryPiece
         runner.Place.LocalEulerDeg = new Vector3(0, 0, turnDeg);
         runner.Pale.Transform.LocalPosition = runner.Colored.Transform.LocalPosition = new Vector3(0, leap - HeartRadius, 0);
         runner.Colored.Sprite = isStretched ? runner.Leaping : runner.Sitting;
-        runner.Colored.Color = Color.White.WithAlpha(Motion.Share(songBeat, notes[0] - EntranceBeats, notes[0]));
+        float here = Motion.Share(songBeat, notes[0] - EntranceBeats, notes[0]);
+        (runner.Colored.Color, runner.Pale.Color) = (Color.White.WithAlpha(here), Color.White.WithAlpha(1 - here));
     }
 }

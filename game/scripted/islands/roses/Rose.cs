@@ -20,7 +20,7 @@ public sealed class Rose : StoryPiece
 
     public override void Update()
     {
-        float bars = Motion.Steps(songBeat / BarBeats);
+        float bars = lowVfx ? 0 : Motion.Steps(songBeat / BarBeats);
         for (int i = 0; i < petals.Count; i++)
             petals[i].LocalEulerDeg = new Vector3(0, 0, (i % 2 == 0 ? 360 : -360) * bars / petalsOfRing[i]);
         bushes.Pass(controller.camy.Transform.Position.X);
