@@ -31,6 +31,20 @@ public class LocalServiceTests : SaveTest
         Assert.Equal(1, Persistence.GetPercentCompletion(0));
     }
 
+    [Theory]
+    [InlineData("XF XC XH XR PA", true, "")]
+    [InlineData("XF XC XH XR PA XN", false, "XtraComplete")]
+    [InlineData("XF XC XH XR PA XN", true, "XtraComplete XtraTrial")]
+    [InlineData("XO MO", true, "")]
+    [InlineData("ML", false, "LyrrixComplete")]
+    public void Islands_have_achievements_of_their_own(string complete, bool withTrials, string earned)
+    {
+        BeginGame();
+        foreach (string world in complete.Split(' ')) Persistence.CompleteWorld(GCNS.worldData[world].index, withTrials);
+        Persistence.GiveAchievements();
+        Assert.Equal(earned, string.Join(' ', Queue));
+    }
+
     [Fact]
     public void What_was_reached_before_there_were_achievements_is_given_in_one_go()
     {

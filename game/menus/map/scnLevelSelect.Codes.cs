@@ -15,7 +15,7 @@ public sealed partial class scnLevelSelect
         if (!GCS.FOOL_JOKER)
         {
             if (cheatIslandCheatCode.CheckCheatCode() && !GoToHiddenIsland()) return false;
-            if (hiddenLevelCheatCode.CheckCheatCode()) EnterIfThere("XO-1", speedTrial: false);
+            if (hiddenLevelCheatCode.CheckCheatCode()) EnterIfThere("XO-X", speedTrial: false);
             if (hiddenSpeedTrialCheatCode.CheckCheatCode()) EnterIfThere("XO-X", speedTrial: true);
             if (QelC.debug && bonusLevelCheatCode.CheckCheatCode()) EnterIfThere("B-X", speedTrial: false);
         }
@@ -52,10 +52,10 @@ public sealed partial class scnLevelSelect
         return true;
     }
 
-    /// <summary>Worlds that this release lacks stay silent.</summary>
+    /// <summary>Levels that this release lacks stay silent.</summary>
     private static void EnterIfThere(string level, bool speedTrial)
     {
-        if (GCNS.allWorlds.Contains(level.Split('-')[0])) controller.EnterLevel(level, speedTrial);
+        if (QelUtils.IsLevelThere(level)) controller.EnterLevel(level, speedTrial);
     }
 
     private static void StartSwirl()
