@@ -46,6 +46,14 @@ public class FreeRoamTests : PlayTest
     }
 
     [Fact]
+    public void A_start_behind_a_field_finds_it_gone()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0, 0", Field, fromTile: 5);
+        Start();
+        Assert.All(scrLevelMaker.instance.listFreeroam[0], static tile => Assert.Equal(0, tile.opacity));
+    }
+
+    [Fact]
     public void The_camera_goes_on_with_the_planets_after_a_field()
     {
         LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", Field);

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 using Tessaroon.Probe;
 
@@ -139,5 +140,44 @@ public class BossLevelTests : PlayTest
         Assert.True(Controller.chosenPlanet.next.planetRenderer.sprite.visible);
         RunUntil(static () => Level.songBeat > 565.1);
         Assert.True(Controller.planetRed.planetRenderer.sprite.visible);
+    }
+
+    /// <summary>However long the planets stay in it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_beam_costs_the_run_or_one_miss(bool cannotBeHurt)
+    {
+        Load(Name, fromTile: 179);
+        Start();
+        RunUntil(static () => Controller.currentState == States.PlayerControl);
+        Controller.freeroamInvulnerability = cannotBeHurt;
+        LaserSpawner beam = Level.lasers.laserSpawners[1];
+        beam.Transform.Position = Controller.chosenPlanet.Transform.Position + new Vector3(0, 5, 0);
+        beam.Prepare(0);
+        beam.Fire();
+        for (int i = 0; i < 10; i++) Host.RunFrame();
+        Assert.True(beam.killedPlanet);
+        Assert.Equal(!cannotBeHurt, Controller.currentState is States.Fail or States.Fail2);
+        Assert.Equal(cannotBeHurt ? 1 : 0, Hits(HitMargin.FailMiss));
+    }
+
+    /// <summary>At 60 frames a second two of them are still forgiven.</summary>
+    [Theory]
+    [InlineData(2, false)]
+    [InlineData(3, true)]
+    public void A_burr_forgives_a_short_touch(int frames, bool isFail)
+    {
+        Load(Name, fromTile: 179);
+        Start();
+        RunUntil(static () => Controller.currentState == States.PlayerControl);
+        scrSpike burr = SpikeTemplate.Make(Controller.chosenPlanet.Transform.Position);
+        var touch = new SpikeTouch(reach: 0.6f, graceSeconds: 0.03f);
+        for (int i = 0; i < frames; i++)
+        {
+            Host.RunFrame();
+            touch.Check([burr]);
+        }
+        Assert.Equal(isFail, Controller.currentState == States.Fail);
     }
 }

@@ -22,14 +22,21 @@ public partial class scrController
         double beat = conductor.crotchetAtStart / start.speed;
         if (conductor.songposition_minusi <= start.nextfloor.entryTime - beat * start.freeroamEndEarlyBeats) return;
         scrFloor? stoodOn = currFloor;
-        foreach (scrFloor floor in maker.listFreeroam[curFreeRoamSection])
+        CloseField(maker.listFreeroam[curFreeRoamSection], (float)conductor.crotchetAtStart, stoodOn);
+        if (stoodOn is { freeroamGenerated: true }) ReturnToPath(stoodOn, start, start.nextfloor, beat);
+        curFreeRoamSection++;
+    }
+
+    /// <summary>Nobody can land there any more, and nothing of it stays in sight.</summary>
+    /// <param name="but">Where the planets still stand.</param>
+    private static void CloseField(FreeroamArea field, float seconds = 0, scrFloor? but = null)
+    {
+        foreach (scrFloor floor in field)
         {
             floor.ToggleCollider(false);
             floor.isLandable = false;
-            if (floor == stoodOn) ReturnToPath(floor, start, start.nextfloor, beat);
-            else floor.TweenOpacity(0, (float)conductor.crotchetAtStart, Ease.Linear);
+            if (floor != but) floor.TweenOpacity(0, seconds, Ease.Linear);
         }
-        curFreeRoamSection++;
     }
 
     /// <summary>

@@ -36,6 +36,7 @@ public partial class scrController
         scrFloor target = floors[floorNum];
         floorNum = LandableFrom(floors, floorNum);
         curFreeRoamSection = lm.listFreeroamStartTiles.Count(floor => floor.seqID < floorNum);
+        foreach (FreeroamArea passed in lm.listFreeroam.Take(curFreeRoamSection)) CloseField(passed);
         planetarySystem.chosenPlanet = WalkRingTo(floors, floorNum);
 
         double leadIn = forceDontStartMusicFourTilesBefore ? 0 : LeadInBeats(target) * conductor.crotchetAtStart / target.speed;

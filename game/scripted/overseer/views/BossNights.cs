@@ -33,9 +33,9 @@ public sealed class BossNights : SkyPiece
     public override void WriteBeats()
     {
         if (!level.IsStaged) mb(-198, LowBG, 9999);
-        mbq(16, FadeMenuBG, FadeMenuBGQ, 999);
-        mbq(32, DivineOn, DivineOnQ, 999);
-        mbq(158, DivineOff, DivineOffQ, 999);
+        Fade(16, FadeMenuBG, 29, FadeMenuBGQ, 999);
+        Fade(32, DivineOn, 39, DivineOnQ, 999);
+        Fade(158, DivineOff, 170, DivineOffQ, 999);
         mbq(181, FadeThyrnGradient, FadeThyrnGradientQ, 999);
         mb(249, FadeMenuBG2, -1);
         mb(323.5f, PlasmaCoverOn, 373);

@@ -37,7 +37,7 @@ public sealed class BossSkies : SkyPiece
 
     public override void WriteBeats()
     {
-        mbq(252.5f, ToSky, ToSkyQ, 999);
+        Fade(252.5f, ToSky, 266, ToSkyQ, 999);
         mb(374, DriftSkyFrame2, 999);
         mbq(416, DarkenSky, DarkenSkyQ, 999);
         mbq(494, LightenSky, LightenSkyQ, 520);
