@@ -21,7 +21,7 @@ public static class OverseerScore
         "......*. ...* ..*. .....",
         "... .... .... .... .....",
         ">.. .... . .. . .......F",
-        ". * ......... .*.... .*.",
+        ". * ......... .*.... ...",
     ];
 
     public static readonly LevelScore Long = Make(LongerBeats), Short = Make(0);

@@ -161,7 +161,7 @@ public sealed class BossFigure : StoryPiece
         glare.Transform.LocalPosition = place;
         glare.Transform.LocalScale = new Vector3(size, size, 1);
         Tweens.Kill(glare);
-        Tweens.Group().Wait(waitSeconds).Append(glare.FadeTo(lowVfx ? 0.4f : 1, riseSeconds, Ease.InQuad))
+        Tweens.Group().Wait(waitSeconds).Append(glare.FadeTo(lowVfx ? 0.4f : 1, lowVfx ? 1 : riseSeconds, Ease.InQuad))
             .Append(glare.FadeTo(0, fallSeconds, Ease.OutQuad)).OnUnpausedTime().WithTarget(glare);
     }
 }

@@ -8,6 +8,7 @@ public sealed class TimeTrial : StoryPiece
     private const int Section = 6, Field = 5;
     /// <summary>A clock that the song's pitch has carried away from the real one by more than this shows both.</summary>
     private const float SameClock = 0.01f;
+    private const float BesideCountdown = 250;
     private static readonly Color gold = new(1, 0.8f, 0), blue = new(0.3f, 0.6f, 1), red = new(0.6f, 0, 0);
 
     [Part] private SceneObject trialTime = null!;
@@ -150,7 +151,7 @@ public sealed class TimeTrial : StoryPiece
     private Text MakeLine(string name, float height, float size)
     {
         Transform screen = uiController.txtResults.Transform.Parent!;
-        Text line = Widgets.Caption(screen, name, new Vector2(0.5f, 1), new Vector2(0, height), new Vector2(420, 60), size);
+        Text line = Widgets.Caption(screen, name, new Vector2(0.5f, 1), new Vector2(BesideCountdown, height), new Vector2(420, 60), size);
         line.Content = "";
         return line;
     }
