@@ -9,6 +9,9 @@ public static class FanfareSong
 {
     private const string Stride = "Bb4 Bb4:.5 D5:.5 F5 F5 G5 F5:.5 D5:.5 F5 D5 ";
     private const string Trio = "G5:1.5 F5:.5 Eb5 Bb4 C5:1.5 D5:.5 Eb5 C5 ";
+    // With the ruffs that trumpets are good at.
+    private const string Charge = "Bb4:.5 Bb4:.25 C5:.25 D5 F5:.5 F5:.25 F5:.25 F5 G5 F5:.5 D5:.5 F5 D5 ";
+    private const string Grand = "G5 G5:.5 F5:.5 Eb5:.5 F5:.5 Eb5:.5 Bb4:.5 C5:.5 C5:.25 D5:.25 Eb5 C5:.5 D5:.25 Eb5:.25 C5 ";
 
     /// <summary>One horn and a drum, from the far end of the street.</summary>
     private static readonly Line call = new("F4 F4:.5 F4:.5 Bb4 F4 Bb4 Bb4:.5 Bb4:.5 D5 Bb4 D5 Bb4:.5 D5:.5 F5 D5 C5 F5:3", "Bb Bb Gm F")
@@ -46,15 +49,15 @@ public static class FanfareSong
             Tune = "G4:1.5 A4:.5 Bb4 G4 D5:1.5 C5:.5 Bb4 G4 Eb4:1.5 G4:.5 C5 Eb5 D5 D5:3", Chords = "Gm Gm Cm D", Sung = [Horn.At(1.5), Trumpet.At(0.5)],
             Below = null, Answer = (Trumpet.At(0.7), 14, "D5:.5 F#5:.5 A5:.5 F#5:.5"), RiseBeats = 2,
         },
-        everybody with { Tune = Stride + "C5 D5:.5 Eb5:.5 F5 A5 Bb5 Bb5:3", Chords = "Bb Gm Cm:2 F:2 Bb", Broken = [], Answer = (Horn.At(1.3), 14, "Bb4:.5 Ab4:.5 F4:.5 D4:.5") },
+        everybody with { Tune = Charge + "C5 D5:.5 Eb5:.5 F5 A5 Bb5 Bb5:3", Chords = "Bb Gm Cm:2 F:2 Bb", Broken = [], Answer = (Horn.At(1.3), 14, "Bb4:.5 Ab4:.5 F4:.5 D4:.5") },
         trio with { Tune = Trio + "Bb4:1.5 Eb5:.5 G5 Bb5 Ab5 F5:3", Chords = "Eb Ab Eb Bb7", Answer = (Box, 14, "D5:.5 F5:.5 Ab5:.5 Bb5:.5") },
         trio with { Tune = Trio + "F5:1.5 G5:.5 Ab5 D5 Eb5 Eb5:3", Chords = "Eb Ab Bb7 Eb", Sung = [Reed, Flute, Trumpet.At(0.35)], RiseBeats = 2 },
         // Row against row, each time a step higher.
         marching with
         {
-            Tune = "C5:.5 B4:.5 C5 G5:.5 F#5:.5 G5 D5:.5 C#5:.5 D5 A5:.5 G#5:.5 A5 Eb5:.5 D5:.5 Eb5 Bb5:.5 A5:.5 Bb5 F5 Bb5:3", Chords = "Cm Dm Eb Bb7",
+            Tune = "C5:.5 B4:.5 C5 G5:.5 F#5:.5 G5 D5:.5 C#5:.5 D5 A5:.5 G#5:.5 A5 Eb5:.5 D5:.5 Eb5:.5 G5:.5 Bb5:.5 A5:.5 Bb5:.5 G5:.5 F5 Bb5:3", Chords = "Cm Dm Eb Bb7",
             Answer = null, RiseBeats = 4, Bass = "1-..1-..",
         },
-        everybody with { Tune = Trio + "Bb4:1.5 Eb5:.5 G5:.5 Ab5:.5 Bb5 Ab5 F5:3", Chords = "Eb Ab Eb Bb7" },
-        everybody with { Tune = Trio + "F5:.5 G5:.5 Ab5 Bb5:.5 Ab5:.5 F5 Eb5:2 -:6", Chords = "Eb Ab Bb7", BeatLevel = 1.05 });
+        everybody with { Tune = Grand + "Bb4 Eb5:.5 G5:.5 Bb5:.5 G5:.5 Bb5 Ab5 F5:3", Chords = "Eb Ab Eb Bb7" },
+        everybody with { Tune = Grand + "F5:.5 F5:.25 G5:.25 Ab5 Bb5:.5 Ab5:.25 F5:.25 D5 Eb5:2 -:6", Chords = "Eb Ab Bb7", BeatLevel = 1.05 });
 }
