@@ -31,7 +31,7 @@ internal static class IslandGem
         scrFloor tile = Add(tiles, (int)road.X, (int)road.Y + 1, icon, exitKey, isUp: true);
         WorldRow.HideUntil(tile.Object, stage);
         // To the right, since a speed trial's best result stands on the left.
-        MapWriting.Label(tile.Transform, new Vector2(0.5f, 0.75f), name, width: 118);
+        MapWriting.Label(tile.Transform, new Vector2(0.62f, 0.75f), name, width: 112);
         return tile;
     }
 }
