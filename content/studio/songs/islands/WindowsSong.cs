@@ -23,18 +23,18 @@ public static class WindowsSong
     {
         Tune = "G4 B4 D5 E5 D5:.5 C5:.5 B4 A4 G4 E5:.5 D5:.5 C5 A4 E5 D5:.5 E5:.5 F#5 D5 G4",
         Sung = [Marimba, Keys.At(0.9)], Below = Harp.At(0.6), Bass = "1.1-5.7.", Struck = [(Keys, ".x-..x-.")],
-        Beat = [(Drums.SoftKick, "x..ox..."), (Drums.Brush, "..x...x."), (Drums.Hat, "oxoxoxox")], Answer = null, RiseBeats = 2,
+        Beat = [(Drums.SoftKick, "x..ox..."), (Drums.Brush, "..x...x."), (Drums.Hat, "o,x,o,xo")], Answer = null, RiseBeats = 2,
     };
     private static readonly Line everybody = moreLights with
     {
         Tune = "G5:.5 F#5:.5 E5 D5 B4 G5 F#5 E5 B4 E5:.5 D5:.5 C5 E5 G5 F#5 E5 D5 A4", Chords = "G Em C D",
-        Sung = [Lead, Marimba.At(0.9)], Below = Harp.At(0.7), Force = (1, 1.15), HasCrash = true, RiseBeats = 0, Bass = "1.115.7.",
-        Beat = [(Drums.Kick, "x..xx..o"), (Drums.Clap, "..x...x."), (Drums.Hat, "XoxoXoxo")],
+        Sung = [Lead.At(0.9), Marimba.At(0.8)], Below = Harp, Pad = Pad.At(1.2), Force = (0.95, 1.1), HasCrash = true, RiseBeats = 0, Bass = "1.115.7.",
+        Beat = [(Drums.Kick, "x..xx..o"), (Drums.Clap, "..x...x."), (Drums.Hat, "X,o,X,ox")],
     };
     private static readonly Line wholeHouse = everybody with
     {
-        Sung = [Lead.At(1.1), Marimba, Box.At(0.7)], Force = (1.1, 1.2), BeatLevel = 1, Shaker = "x,o,",
-        Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x"), (Drums.Hat, "xoxoxoxo")],
+        Sung = [Lead, Marimba.At(0.7), Box], Below = null, Force = (1.1, 1.2), BeatLevel = 1, Shaker = "x,o,",
+        Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x"), (Drums.Hat, "X,o,X,xo")],
     };
 
     public static readonly ShortSong Song = new(120, "G",
@@ -47,7 +47,7 @@ public static class WindowsSong
         },
         everybody with
         {
-            Tune = $"G5:.5 F#5:.5 E5 D5 B4 G5{Third}F#5{TwoThirds}E5 D5 B4 E5:.5 D5:.5 C5 E5 G5 F#5{Third}E5{TwoThirds}D5 A4 D5", Sung = [Lead, Reed.At(0.8), Box.At(0.5)],
+            Tune = $"G5:.5 F#5:.5 E5 D5 B4 G5{Third}F#5{TwoThirds}E5 D5 B4 E5:.5 D5:.5 C5 E5 G5 F#5{Third}E5{TwoThirds}D5 A4 D5", Sung = [Lead, Marimba.At(0.9), Box.At(0.5)],
         },
         // Most have gone to bed.
         threePeople with

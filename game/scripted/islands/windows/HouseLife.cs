@@ -31,7 +31,9 @@ public sealed class HouseLife : StoryPiece
         board.Object.Get<Canvas>()!.SortingOrder = 4;
         line = new scrOptionsExperiencingText { experiencingTexts = [.. Enumerable.Range(0, Letters).Select(_ => AddText(board))] };
         letters.Add(line);
-        if (!lowVfx && !lowQual) AddEffects();
+        foreach (scrFloor tile in lm.listFloors)
+            if (Math.Abs(tile.angleLength - Math.PI) > 0.01) Put(tile, new ffxSetOptionsText { experiencingText = line });
+        if (!lowVfx) AddShapes();
     }
 
     public override void Update()
@@ -49,12 +51,10 @@ public sealed class HouseLife : StoryPiece
         return text;
     }
 
-    /// <summary>On the tiles themselves, as they are started by their time.</summary>
-    private void AddEffects()
+    private void AddShapes()
     {
         foreach (scrFloor tile in lm.listFloors)
         {
-            if (Math.Abs(tile.angleLength - Math.PI) > 0.01) Put(tile, new ffxSetOptionsText { experiencingText = line });
             double beat = Math.Round(tile.entryBeat);
             bool isSnare = Math.Abs(tile.entryBeat - beat) < 0.01 && beat % 2 == 1 && choruses.Any(chorus => beat >= chorus.From && beat < chorus.To);
             if (!isSnare) continue;
@@ -66,6 +66,7 @@ public sealed class HouseLife : StoryPiece
         Put(lm.listFloors[^1], new ffxOptionsShapeBlink());
     }
 
+    /// <summary>The tile starts it by its time.</summary>
     private void Put(scrFloor tile, ffxPlusBase effect)
     {
         tile.Object.Add(effect);
