@@ -21,6 +21,31 @@ public class WindowsLevelTests : PlayTest
     }
 
     [Fact]
+    public void Letters_run_with_the_song_at_any_speed()
+    {
+        PlayTo(90.1);
+        string running = Front();
+        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (true, 1.5f, 1.5f);
+        PlayTo(90.1);
+        Assert.Equal(1.5f, scrConductor.instance!.song.Pitch);
+        Assert.Equal(running, Front());
+    }
+
+    [Fact]
+    public void A_start_behind_large_shapes_does_not_bring_them_back()
+    {
+        Load("XO-X", 160, isAuto: true);
+        Start();
+        int most = 0;
+        RunUntil(() =>
+        {
+            most = Math.Max(most, World.FindAll<SpriteRenderer>().Count(static shape => shape.Object.Name == "Options Shape"));
+            return Controller.currentSeqID > 160;
+        });
+        Assert.InRange(most, 0, 1);
+    }
+
+    [Fact]
     public void Shapes_show_in_the_windows_that_one_sees_and_letters_tell_the_turn()
     {
         PlayTo(33.1);

@@ -95,8 +95,7 @@ public sealed class Watchers : StoryPiece
     /// <summary>Who scrolls out on one side comes in again on the other.</summary>
     private static Vector2 PlaceOf(Sleeper sleeper, Vector2 scrolled)
     {
-        const float width = Columns * Wide, height = Rows * High;
         Vector2 at = sleeper.Home - scrolled;
-        return new Vector2(at.X - width * MathF.Round(at.X / width), at.Y - height * MathF.Round(at.Y / height));
+        return new Vector2(Motion.Wrap(at.X, Columns * Wide), Motion.Wrap(at.Y, Rows * High));
     }
 }
