@@ -9,9 +9,9 @@ public sealed class Parade : StoryPiece
     private const float ComesInBeats = 4, LongestTone = 2;
     /// <summary>The trio is for reeds: the horns have nothing to say there. Then the rows quarrel.</summary>
     private const float TrioFrom = 80, TrioTo = 96, QuarrelFrom = 112, QuarrelTo = 124;
-    private const int FileMen = 4;
-    /// <summary>The file's first man comes on a beat, and the way of each lasts so many.</summary>
-    private const float FileFrom = 124, FileBeats = 20;
+    private const int FileMen = 8;
+    /// <summary>When the file's first man comes, how long after him the next one, and how long each is on his way.</summary>
+    private const float FileFrom = 124, FileGapBeats = 5, FileBeats = 20;
     /// <summary>On the last chord the caps fly up.</summary>
     private const float LastChord = 156, CapBeats = 4, CapHeight = 2.6f;
     private static readonly Vector2 fileBegin = new(-10.4f, 0.2f), fileEnd = new(-3.9f, -7.2f);
@@ -38,7 +38,7 @@ public sealed class Parade : StoryPiece
         // Few effects: the street stays as it was for the first tune.
         int men = lowVfx || lowQual ? 1 : places.Length;
         for (int i = 0; i < men; i++) standing.Add(new Bandsman(level.scenery.Transform, places[i].Row == Row.Far ? 6 : 20, "Bg"));
-        for (int i = 0; i < FileMen && men > 1; i++) file.Add(new Bandsman(level.scenery.Transform, 6 * i, "FloorTop"));
+        for (int i = 0; i < FileMen && men > 1; i++) file.Add(new Bandsman(level.scenery.Transform, 6 * (FileMen - i), "FloorTop"));
         Update();
     }
 
@@ -56,8 +56,7 @@ public sealed class Parade : StoryPiece
         }
         for (int i = 0; i < file.Count; i++)
         {
-            float way = Motion.Steps(beat - FileFrom) / FileBeats - (float)i / FileMen;
-            float passed = way < 0 ? 0 : way - MathF.Floor(way);
+            float passed = Math.Clamp((Motion.Steps(beat - FileFrom) - FileGapBeats * i) / FileBeats, 0, 1);
             file[i].Stand(OnItsWay(passed), 1.2f + 0.7f * passed);
             file[i].March(heard, Blown(beat));
             ThrowCap(file[i], beat, i + 2);
