@@ -4,8 +4,8 @@ using Tessaroon.Engine;
 namespace Tessaroon.Tests.Menus;
 
 /// <summary>
-/// A map with what ours will have one day: two rows of worlds, an island with one portal for all its worlds, a bridge, and a gem
-/// that carries planets from (-1, 0) to (-1, 4).
+/// A map that no level has to be there for: two rows of worlds, as ours may have one day, an island with one portal for all its
+/// worlds, a bridge, and a gem that carries planets from (-1, 0) to (-1, 4).
 /// </summary>
 internal sealed class TestMap : QuorBase
 {
