@@ -36,6 +36,28 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         }
     }
 
+    [Theory]
+    [InlineData("XH-X")]
+    [InlineData("XR-X")]
+    [InlineData("XN-X")]
+    public void Nothing_moves_in_a_pause_and_a_faster_song_takes_all_along(string name)
+    {
+        const double beat = 20.3;
+        Load(name, isAuto: true);
+        Start();
+        List<Look> usual = LookAt(beat);
+        Controller.TogglePauseGame();
+        for (int i = 0; i < 90; i++) Host.RunFrame();
+        Assert.DoesNotContain(usual.Zip(LookAt(0)), static pair => !pair.First.IsLike(pair.Second));
+        Controller.TogglePauseGame();
+
+        (GCS.speedTrialMode, GCS.nextSpeedRun) = (true, 1.5f);
+        Load(name, isAuto: true);
+        Start();
+        Assert.Equal(1.5f, scrConductor.instance!.song.Pitch);
+        Assert.DoesNotContain(usual.Zip(LookAt(beat)), static pair => !pair.First.IsLike(pair.Second));
+    }
+
     /// <summary>The hares leap by the score, the road is laid along the song.</summary>
     [Fact]
     public void Each_leap_of_the_first_hare_has_its_tile()
@@ -72,6 +94,16 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
             PaletteBG_controller paper = Tessaroon.Level.FindDecorationComponent<PaletteBG_controller>("bgController")!;
             return paper.filterComp.interp == 0 ? paper.palettes.IndexOf(paper.filterComp.palette!) : -1;
         }
+    }
+
+    /// <summary>Then the level comes without the decoration by which its events find the palettes.</summary>
+    [Fact]
+    public void At_low_quality_the_paint_box_keeps_its_first_colours()
+    {
+        Persistence.visualQuality = VisualQuality.Low;
+        Load("XN-X");
+        PaletteBG_controller paper = World.Find<PaletteBG_controller>()!;
+        Assert.Same(paper.palettes[PaintBoxScore.Changes.First().Pan + 1], paper.paletteCam.Get<PaletteFilter>()!.palette);
     }
 
     private List<Look> LookAt(double beat)

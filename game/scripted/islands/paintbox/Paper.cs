@@ -37,11 +37,7 @@ public sealed class Paper : StoryPiece
         heights = [.. stroke.Select(static one => one.LocalPosition.Y)];
         foreach (Transform one in stroke) AddTail(one);
         FindStrokes();
-        // With few effects the first stroke stays the only one.
-        if (lowVfx || lowQual) drawn.RemoveRange(1, drawn.Count - 1);
-        if (!decorationManager.taggedDecorations.TryGetValue(Controller, out List<scrDecoration>? marked)) return;
-        var holder = new SceneObject("Palettes", marked[0].Transform);
-        PaletteTemplate.Paint(paper, holder, PaintColors.Palettes);
+        SetUpPalettes();
     }
 
     public override void Update()
@@ -61,6 +57,20 @@ public sealed class Paper : StoryPiece
     {
         float x = reach - 5 * Window.Aspect;
         return new Vector3(x, heights[band] + MathF.Tan(TiltDeg * MathF.PI / 180) * x, 0);
+    }
+
+    /// <summary>
+    /// At low quality a level has no decorations, and no event finds the palettes: the colours of the first chord stay, and its stroke is the
+    /// only one.
+    /// </summary>
+    private void SetUpPalettes()
+    {
+        List<scrDecoration>? marked = decorationManager.taggedDecorations.GetValueOrDefault(Controller);
+        var holder = new SceneObject("Palettes", marked?[0].Transform ?? paper.Transform);
+        PaletteBG_controller colors = PaletteTemplate.Paint(paper, holder, PaintColors.Palettes);
+        if (marked != null) return;
+        colors.paletteCam.Get<PaletteFilter>()!.palette = colors.palettes[1];
+        drawn.RemoveRange(1, drawn.Count - 1);
     }
 
     private static void AddTail(Transform stroke)

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The crown sways once a bar; petals, seeds, leaves and snow fall from it on the off-beats.</summary>
 public sealed class Crown : StoryPiece
 {
-    private const int BitsPerSeason = 16;
+    private const int BitsPerSeason = 28;
     private const float SwayDeg = 1.1f, SwayLength = 0.12f, BarBeats = 4;
     /// <summary>How far a thing falls on each off-beat, and where it begins and ends.</summary>
     private const float FallLength = 0.42f, FallHeight = 7.4f, FallMiddle = -0.6f;
@@ -48,7 +48,7 @@ public sealed class Crown : StoryPiece
     {
         SpriteRenderer bit = WorldParts.Picture(level.scenery.Transform, falling[season], Content.FindSprite($"figures/hollow-tree/{falling[season]}"), 10, "Bg");
         bit.Mask = column[season].Get<SpriteRenderer>();
-        bit.Transform.LocalScale = new Vector3(1.3f + number % 3 * 0.35f);
+        bit.Transform.LocalScale = new Vector3(1.6f + number % 3 * 0.4f);
         return bit.Transform;
     }
 

@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed class Dormouse : StoryPiece
 {
     private const double TurnsOver = 160, TurnBeats = 4, BreathBeats = 8;
-    private const float Breath = 0.035f, Hop = 0.3f;
+    private const float Breath = 0.035f, Hop = 0.12f;
 
     [Part] private Transform dormouse = null!;
 
@@ -16,7 +16,8 @@ public sealed class Dormouse : StoryPiece
     {
         float breath = 1 + Breath * MathF.Sin((float)(songBeat * 2 * Math.PI / BreathBeats));
         float turned = Motion.Share(songBeat, TurnsOver, TurnsOver + TurnBeats);
-        dormouse.LocalScale = new Vector3(MathF.Cos(turned * MathF.PI) / breath, breath, 1);
+        dormouse.LocalScale = new Vector3(1 / breath, breath, 1);
+        dormouse.LocalEulerDeg = new Vector3(0, 0, -360 * turned);
         dormouse.LocalPosition = place + new Vector3(0, Hop * MathF.Sin(turned * MathF.PI), 0);
     }
 }
