@@ -11,6 +11,7 @@ public sealed class Torch : scrPrefabDecoration
 
     public override void HitFloor()
     {
+        if (flame.IsEmitting) return;
         flame.Play();
         glowMask.ScaleTo(Growth * glowMask.LocalScale, GrowSeconds / conductor.song.Pitch, Ease.OutQuad);
     }

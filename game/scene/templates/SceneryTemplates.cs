@@ -145,7 +145,7 @@ public static class SceneryTemplates
             Part(dancers.Transform, steps[0], -4, new Vector2(x, 0)).Object.Add(new scrFlipOnBeat { sprites = steps });
         Follow(chains, new Vector2(0, 4.2f), 0.9f);
         dancers.Transform.LocalScale = new Vector3(1.4f, 1.4f, 1);
-        Follow(dancers, new Vector2(5, -4.7f), 0.88f);
+        Follow(dancers, new Vector2(5.8f, -4.7f), 0.88f);
         holder.Object.Add(new Skeletons { chains = chains, skeletons = dancers });
     }
 

@@ -56,6 +56,25 @@ public class CellarLevelTests : PlayTest
     }
 
     [Fact]
+    public void In_a_pause_nobody_moves()
+    {
+        static string Places() => string.Join(' ', World.FindAll<SpriteRenderer>()
+            .Where(static one => one.Object.Layer == Layers.BackDecorations).Select(static one => $"{one.Transform.Position} {one.Color} {one.Sprite?.Min}"));
+        Load(Cellar, fromTile: 114, isAuto: true);
+        Start();
+        RunToBeat(113.2);
+        Controller.TogglePauseGame();
+        // What follows something else is there a frame later.
+        for (int i = 0; i < 3; i++) Host.RunFrame();
+        string before = Places();
+        for (int i = 0; i < 90; i++) Host.RunFrame();
+        Assert.Equal(before, Places());
+        Controller.TogglePauseGame();
+        RunToBeat(114);
+        Assert.NotEqual(before, Places());
+    }
+
+    [Fact]
     public void The_crowd_catches_up_as_fast_at_any_frame_rate()
     {
         Vector2 After(double fps)

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tessaroon.Studio;
 
 /// <summary>
@@ -22,11 +24,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(step.BarBeats));
 
     /// <summary>Where a tile lies, in tiles from the first one. Holds count as single steps.</summary>
-    public (double X, double Y) PlaceOf(int tile)
-    {
-        IEnumerable<double> ways = sheet.Directions.Take(tile).Select(static deg => deg * Math.PI / 180);
-        return (ways.Sum(Math.Cos), ways.Sum(Math.Sin));
-    }
+    public Vector2 PlaceOf(int tile) => sheet.Directions.Take(tile).Select(static deg => deg * Math.PI / 180)
+        .Aggregate(Vector2.Zero, static (place, way) => place + new Vector2((float)Math.Cos(way), (float)Math.Sin(way)));
 
     public int TileOf(int line) => steps.First(step => step.Line == line).Tile;
 

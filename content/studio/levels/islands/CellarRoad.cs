@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace Tessaroon.Studio;
 
 /// <summary>Down through a window, along the vault, and out into the light.</summary>
@@ -34,7 +36,7 @@ public static class CellarRoad
         stage.Place(inside, "window", "Window", 0, 0.6, 170);
         stage.Place(inside, "lamp", "Lantern", -1.7, 1.9);
         HangTorches(stage, inside);
-        stage.Place(0, "monsterChase friends", "MonsterChase", 0, 0, 190, keepsSize: true);
+        stage.Place(0, "monsterChase friends", "MonsterChase", 0, 0, 150, keepsSize: true);
         stage.Place(0, "monsterChase", "MonsterChase", 0, 0, 150, keepsSize: true);
         stage.Place(0, "skeletons", "Skeletons", 0, 0);
         stage.Cover("darkness", "dark", "04090c");
@@ -56,22 +58,18 @@ public static class CellarRoad
     /// </summary>
     private static void HangTorches(Stage stage, int inside)
     {
-        const double away = 1.5, apart = 3.4;
-        (double X, double Y)[] sides = [(0, away), (0, -away), (-away, 0.2), (away, 0.2)];
-        (double X, double Y)[] road = [.. Enumerable.Range(0, stage.Steps[^1].Tile + 1).Select(stage.PlaceOf)];
-        (double X, double Y) last = stage.PlaceOf(inside);
-        foreach (Stage.Step bar in stage.Bars)
+        const float away = 1.5f, apart = 3.4f, bonusAbove = 0.4f;
+        Vector2[] sides = [new(0, away), new(0, -away), new(-away, 0.2f), new(away, 0.2f)];
+        Vector2[] road = [.. Enumerable.Range(0, stage.Steps[^1].Tile + 1).Select(stage.PlaceOf)];
+        Vector2 last = road[inside];
+        float RoomAt(Vector2 place) => MathF.Min(away, road.Min(tile => Vector2.Distance(tile, place)));
+        foreach (Stage.Step bar in stage.Bars.Where(static bar => bar.Line >= Crowd || bar.Line >= Inside && bar.IsOn(8)))
         {
-            if (bar.Line < Inside || bar.Line < Crowd && !bar.IsOn(8)) continue;
-            (double x, double y) = road[bar.Tile];
-            (double X, double Y) side = sides.MaxBy(side =>
-                Math.Min(away, road.Min(tile => Distance(tile, (x + side.X, y + side.Y)))) + (side.Y == away ? 0.4 : 0));
-            if (Distance(last, (x + side.X, y + side.Y)) < apart) continue;
-            last = (x + side.X, y + side.Y);
+            Vector2 side = sides.MaxBy(side => RoomAt(road[bar.Tile] + side) + (side.Y == away ? bonusAbove : 0));
+            if (Vector2.Distance(last, road[bar.Tile] + side) < apart) continue;
+            last = road[bar.Tile] + side;
             if (bar.Line >= Light && bar.IsOn(8)) stage.Place(bar.Tile, "lamp", "LanternWithChain", side.X, side.Y + 0.3);
             else stage.Place(bar.Tile, "torch", "Torch", side.X, side.Y);
         }
     }
-
-    private static double Distance((double X, double Y) a, (double X, double Y) b) => Math.Sqrt((a.X - b.X) * (a.X - b.X) + (a.Y - b.Y) * (a.Y - b.Y));
 }

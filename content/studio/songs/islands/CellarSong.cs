@@ -24,12 +24,18 @@ public static class CellarSong
     private static readonly Line party = chased with
     {
         Sung = [Lead, Marimba, Flute.At(0.6)], Below = Horn.At(0.8), Force = (1.1, 1.2), BeatLevel = 1, Shaker = "x,o,",
-        Struck = [(Keys.At(1.1), "x.x-.xx-")], Bass = "1.151.15", Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x")],
+        Struck = [(Keys.At(1.1), "x.x-.xx-")], Bass = "1.151.15",
+        Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x")],
     };
 
     public static readonly ShortSong Song = new(126, "A",
         outside,
-        chased with { Tune = Chase + "E5:.5 F5:.5 E5 D5 B4 C5 A4:3", Chords = "Am Bdim E7 Am", Answer = (Glass, 0, "E6:.25 C6:.25 A5:.25 G#5:.25 E5:.5") },
+        chased with
+        {
+            Tune = Chase + "E5:.5 F5:.5 E5 D5 B4 C5 A4:3", Chords = "Am Bdim E7 Am",
+            // The window is made of sugar.
+            Answer = (Glass, 0, "E6:.25 C6:.25 A5:.25 G#5:.25 E5:.5"),
+        },
         sneaking with
         {
             Tune = "C5:.5 C5:.5 A4 E4 A4 D5:.5 D5:.5 B4 G#4 B4 C5:.5 D5:.5 C5 B4 A4 G#4 E5:3", Chords = "Am Bdim Am E7", RiseBeats = 2,
@@ -52,6 +58,9 @@ public static class CellarSong
             Beat = [(Drums.SoftKick, "x..o....")],
         },
         party with { Tune = Party + "E5:.5 F#5:.5 E5 D5 B4 C#5 A4:3", Chords = "A Bm E7 A", Answer = (Box, 14, "A5:.5 C#6:.5 E6:.5 C#6:.5") },
-        party with { Tune = Party + "A5:.5 A5:.5 F#5 E5 D5 C#5:.5 B4:.5 A4:3", Chords = "A Bm D E7:1 A:3", Answer = (Box, 14, "A5:.5 C#6:.5 E6:.5 A6:.5") },
+        party with
+        {
+            Tune = Party + "A5:.5 A5:.5 F#5 E5 D5 C#5:.5 B4:.5 A4:3", Chords = "A Bm D E7:1 A:3", Answer = (Box, 14, "A5:.5 C#6:.5 E6:.5 A6:.5"),
+        },
         party with { Tune = "C#5:.5 D5:.5 E5 A5 E5 F#5:.5 E5:.5 D5 C#5 B4 A4:8", Chords = "A D:2 E7:2", BeatLevel = 1.05 });
 }

@@ -1,23 +1,19 @@
 namespace Tessaroon;
 
-/// <summary>
-/// Who gives chase runs along the floor and hops on every beat. At first there is only a pair of eyes, which comes closer by the bar.
-/// </summary>
+/// <summary>Who gives chase runs along the floor, two tiles behind, and hops on every beat.</summary>
 public sealed class Crowd : StoryPiece
 {
     /// <summary>In heights of half a view, so that it looks the same from near and far.</summary>
     private const float Behind = 0.5f, HopHeight = 0.07f, Feet = -0.02f, StepBack = 0.25f, CakeRoom = 0.85f;
-    private const double EyesOpen = 20, EyesLeave = 46, End = 152, BarBeats = 4, Wink = 2;
-
-    [Part] private SpriteRenderer eyes = null!;
+    /// <summary>From the first row to the one behind it, which looks through its gaps.</summary>
+    private static readonly Vector2 nextRow = new(-0.14f, 0.16f);
+    private const double End = 152;
 
     private List<MonsterChase> rows = [];
-    private Vector3 eyesPlace;
 
     public override void SetUp()
     {
         rows = World.FindAll<MonsterChase>(includeInactive: true);
-        eyesPlace = eyes.Transform.LocalPosition;
         Update();
     }
 
@@ -25,29 +21,19 @@ public sealed class Crowd : StoryPiece
     {
         // At the end they step back to make room for what is written there.
         float height = Feet + HopHeight * Hop(songBeat) + StepBack * (float)Math.Clamp((songBeat - End) / 2, 0, 1);
-        foreach (MonsterChase row in rows) Run(row, height);
-        ShowEyes(songBeat);
+        for (int i = 0; i < rows.Count; i++) Run(rows[i], height, rows.Count - 1 - i);
     }
 
     /// <summary>The floor keeps to the screen, wherever the road leads.</summary>
-    private void Run(MonsterChase row, float height)
+    private void Run(MonsterChase row, float height, int rowsBefore)
     {
-        float half = controller.camy.camobj.Size, edge = controller.camy.Transform.Position.X + controller.camy.camobj.HalfView.X;
-        Vector3 goal = row.Transform.Position;
+        Camera view = controller.camy.camobj;
+        Vector3 middle = view.Transform.Position, goal = row.Transform.Position;
         // In the picture at the end the planets stand at its edge.
-        goal.X = MathF.Min(goal.X - Behind * half, edge - CakeRoom * half);
-        goal.Y = controller.camy.Transform.Position.Y + (height - 1) * half;
+        goal.X = MathF.Min(goal.X - Behind * view.Size, middle.X + view.HalfView.X - CakeRoom * view.Size);
+        goal.Y = middle.Y + (height - 1) * view.Size;
+        goal += new Vector3(rowsBefore * view.Size * nextRow, 0);
         row.positionOffset = row.Transform.ToLocal(goal).xy();
-    }
-
-    private void ShowEyes(double beat)
-    {
-        double open = Math.Clamp(beat - EyesOpen, 0, 1) * Math.Clamp(EyesLeave - beat, 0, 1), inBar = (beat % BarBeats + BarBeats) % BarBeats;
-        bool winks = inBar is > Wink and < Wink + 0.3;
-        float bars = (float)((beat - EyesOpen) / BarBeats), steps = MathF.Floor(bars) + Math.Clamp(4 * (bars - MathF.Floor(bars)), 0, 1);
-        eyes.Color = Color.White.WithAlpha((float)open);
-        eyes.Transform.LocalPosition = eyesPlace + new Vector3(0.5f * steps, 0.3f * Hop(beat), 0);
-        eyes.Transform.LocalScale = new Vector3(eyes.Transform.LocalScale.X, eyes.Transform.LocalScale.X * (winks ? 0.1f : 1), 1);
     }
 
     /// <summary>Up and down again within the first half of a beat.</summary>

@@ -37,7 +37,7 @@ public sealed class Vault : StoryPiece
     {
         Vector2 camera = controller.camy.Transform.Position.xy();
         masonry.SetVector(place, new Vector4(WallShare * camera, size.X, size.Y));
-        masonry.SetColor(stone, ColorOn(songBeat));
+        masonry.SetColor(stone, lowQual ? stones : ColorOn(songBeat));
         for (int i = 0; i < thing.Count; i++)
             thing[i].LocalPosition = thing[i].LocalPosition with { X = Wrap(homes[i] - ThingShare * camera.X) };
     }
