@@ -12,7 +12,7 @@ public sealed class HouseFront : StoryPiece
     private const float ColumnWidth = 2.2f, FloorHeight = 1.1f, WindowHeight = 0.9f;
     /// <summary>More than forty: wide screens see them all, and those that run need somewhere to come from.</summary>
     private const int Columns = 14, Floors = 5, FirstInView = -3, BeyondView = 5;
-    private const float SquashedTo = 0.92f, ShapeSize = 0.6f;
+    private const float SquashedTo = 0.92f, ShapeSize = 0.6f, UsualAspect = 16f / 9;
     /// <summary>By lines of the song: how many turns there are to each that is written; none are where the windows run.</summary>
     private static readonly int[] everyTurn = [2, 2, 2, 1, 1, 0, 0, 1, 1, 1];
     private static readonly (int Column, int Floor, string Who)[] people = [(-2, 1, "reader"), (1, 3, "plant"), (3, 0, "cat")];
@@ -25,6 +25,7 @@ public sealed class HouseFront : StoryPiece
     }
 
     [Part] private SceneObject windows = null!, still = null!;
+    [Part] private Transform house = null!;
 
     private readonly List<Pane> panes = [];
     private readonly Dictionary<(int Column, int Floor), Sprite> tenants = [];
@@ -46,9 +47,9 @@ public sealed class HouseFront : StoryPiece
         (dark, lit, ring) = (Find("dark"), Find("lit"), Find("ring"));
         foreach ((int column, int floor, string who) in people) tenants[(column, floor)] = Find(who);
         // At low quality those that move are switched off.
-        SceneObject house = lowQual ? still : windows;
+        SceneObject front = lowQual ? still : windows;
         for (int floor = 0; floor < Floors; floor++)
-            for (int column = 1 - Columns / 2; column <= Columns / 2; column++) panes.Add(AddPane(house.Transform, column, floor));
+            for (int column = 1 - Columns / 2; column <= Columns / 2; column++) panes.Add(AddPane(front.Transform, column, floor));
         belt = new scrOptionsWindows { windowSpeed = 0, bounceHeight = IsCalm ? 1 : SquashedTo, bounceWidth = SquashedTo };
         windows.Add(belt);
     }
@@ -72,6 +73,8 @@ public sealed class HouseFront : StoryPiece
         belt.windowSpeed = isRunning && conductor.hasSongStarted ? -ColumnsPerBeat * ColumnWidth * level.currentBPM / 60 : 0;
         run -= belt.windowSpeed * Time.Delta * conductor.song.Pitch / ColumnWidth;
         foreach (Pane pane in panes) pane.Picture.Sprite = PictureOf(pane);
+        // Two digits need eight columns, also on screens that are less wide.
+        house.LocalScale = new Vector3(MathF.Min(1, Window.Aspect / UsualAspect));
     }
 
     private void WriteTurns()
@@ -122,9 +125,9 @@ public sealed class HouseFront : StoryPiece
         return word.IsRing(at, pane.Floor) ? ring : word.IsLit(at, pane.Floor) ? lit : dark;
     }
 
-    private Pane AddPane(Transform house, int column, int floor)
+    private Pane AddPane(Transform front, int column, int floor)
     {
-        SpriteRenderer picture = WorldParts.Picture(house, "Window", dark, 2, "Bg");
+        SpriteRenderer picture = WorldParts.Picture(front, "Window", dark, 2, "Bg");
         picture.Transform.LocalPosition = new Vector3(ColumnWidth * column, FloorHeight * (Floors / 2 - floor), 0);
         picture.Transform.LocalScale = new Vector3(1, WindowHeight, 1);
         SpriteRenderer shape = WorldParts.Picture(picture.Transform, "Shape", null, 3, "Bg");
