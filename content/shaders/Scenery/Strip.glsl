@@ -7,5 +7,5 @@ vec4 paint()
 {
     float side = (0.5 - abs(uv.x - 0.5)) * _Size.x, dash = fract(uv.y * _Size.y / 0.7 + 0.6 * time);
     float edge = cover(side - 0.07) * cover(abs(dash - 0.5) - 0.3);
-    return tint * _Color * max(0.42, edge);
+    return tint * _Color * max(0.3, edge);
 }

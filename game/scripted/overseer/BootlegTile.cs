@@ -14,7 +14,7 @@ public sealed class BootlegTile : StoryPiece
 
     public override void SetUp()
     {
-        missing = lm.listFloors[level.TileAt(L + 645)];
+        missing = lm.listFloors[level.TileAt(L + 648)];
         bootlegFloor = new SceneObject("Bootleg Tile", level.Transform).Transform;
         bootlegFloor.LocalScale = Vector3.Zero;
         bootlegInner = WorldParts.Picture(bootlegFloor, "Inner", Content.LoadDrawing("figures/nightwatch")!.Find("tile"), 3).Transform;

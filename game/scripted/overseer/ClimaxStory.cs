@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class ClimaxStory : StoryPiece
 {
     private const string Lines = "zephraneStory.T5.X.";
-    private const int FirstSafeTile = 456, LastSafeTile = 493, SnailTile = 457, SefTile = 465, RingTile = 469;
+    private const int FirstSafeTile = 456, LastSafeTile = 493, SnailTile = 457, SefTile = 471, RingTile = 469;
     private const double LampIsBack = 565, FriendsAreLamps = 594;
     private const float FastBpm = 150;
     private static readonly Color dedezodRed = new(1, 0.4f, 0.4f), sefGold = new(1, 0.8f, 0), sefTail = new(1, 0.9f, 0.6f);

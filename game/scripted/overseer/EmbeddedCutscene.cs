@@ -7,9 +7,9 @@ namespace Tessaroon;
 public sealed class EmbeddedCutscene : PemmelCutsceneScript
 {
     private const float TextScale = 0.62f;
-    private static readonly Vector2 boxSize = new(660, 120), textSize = new(610, 100);
+    private static readonly Vector2 boxSize = new(700, 140), textSize = new(650, 120);
 
-    protected override Vector3 BoxPlace => new(-600, 395, 0);
+    protected override Vector3 BoxPlace => new(-585, 385, 0);
 
     public static EmbeddedCutscene Make(SceneObject level)
     {

@@ -71,6 +71,8 @@ public sealed class BurrTouch : StoryPiece
     {
         scrSpike burr = SpikeTemplate.Make(place);
         burr.Transform.SetParent(level.Transform);
+        // It lies on its tile: where it is seen, there it is.
+        burr.displayShadow = false;
         burr.ballSprite.animate = false;
         burr.ballSprite.SetState(Asleep);
         SpriteRenderer ring = WorldParts.Picture(burr.Transform, "Reach", Content.LoadDrawing("figures/nightwatch")!.Find("reach"), 2, "FloorCover");
@@ -95,14 +97,14 @@ public sealed class BurrTouch : StoryPiece
     private Vector3 PlaceBeside(int tile)
     {
         const float clear = 2.3f, stepDeg = 30;
-        Vector3 here = lm.listFloors[tile].startPos;
+        Vector3 here = lm.listFloors[tile].Transform.Position;
         List<scrFloor> around = lm.listFloors.GetRange(tile - 20, 40);
         for (float distance = clear; ; distance += 0.3f)
             for (float angleDeg = 90; angleDeg < 450; angleDeg += stepDeg)
             {
                 (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
                 Vector3 place = here + distance * new Vector3(cos, sin, 0);
-                if (around.TrueForAll(one => Vector3.Distance(one.startPos, place) >= clear)) return place;
+                if (around.TrueForAll(one => Vector3.Distance(one.Transform.Position, place) >= clear)) return place;
             }
     }
 }

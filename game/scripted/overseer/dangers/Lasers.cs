@@ -151,11 +151,12 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     /// <summary>From the four corners of the screen onto the tile where the planets will be.</summary>
     private void PlaceCorner(int corner)
     {
-        Vector3 middle = lm.listFloors[OverseerScore.WaitingTile - 1].startPos;
-        var out_ = new Vector3(corner % 2 == 0 ? -9 : 9, corner < 2 ? 5 : -5, 0);
+        Vector3 middle = lm.listFloors[OverseerScore.WaitingTile].startPos;
+        // The view lies a little to the left of that tile.
+        var outwards = new Vector3(corner % 2 == 0 ? -8.2f : 6.2f, corner < 2 ? 4.2f : -4.2f, 0);
         Transform beam = laserSpawners[Climax + corner].Transform;
-        beam.Position = middle + out_;
-        beam.EulerDeg = new Vector3(0, 0, MathF.Atan2(out_.Y, out_.X) * Rotations.RadToDeg - 90);
+        beam.Position = middle + outwards;
+        beam.EulerDeg = new Vector3(0, 0, MathF.Atan2(outwards.Y, outwards.X) * Rotations.RadToDeg - 90);
     }
 
     private void Place(int laser, Vector3 foot, float leanDeg)
