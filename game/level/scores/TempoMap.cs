@@ -51,7 +51,13 @@ public sealed class TempoMap
 
     private double TimeOf(double beat, int i) => times[i] + (beat - changes[i].Beat) * 60 / changes[i].Bpm;
 
-    private int IndexAt(double beat) => Math.Max(0, Array.FindLastIndex(changes, change => change.Beat <= beat + Epsilon));
+    /// <summary>Levels ask in each frame.</summary>
+    private int IndexAt(double beat)
+    {
+        int i = changes.Length - 1;
+        while (i > 0 && changes[i].Beat > beat + Epsilon) i--;
+        return i;
+    }
 
     private bool IsSteady(double beat, double beats) =>
         IndexAt(beat) is var i && (i + 1 == changes.Length || beat + beats <= changes[i + 1].Beat + Epsilon);

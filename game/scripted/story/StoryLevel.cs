@@ -78,7 +78,9 @@ public abstract class StoryLevel : PemmelBGScript
     public int TileAt(double beat)
     {
         double time = lm.listFloors[1].entryTime + Score.Tempo.Seconds(0, Math.Max(0, beat)) + 1e-4;
-        return Math.Max(0, lm.listFloors.FindLastIndex(tile => tile.entryTime <= time));
+        int tile = lm.listFloors.Count - 1;
+        while (tile > 0 && lm.listFloors[tile].entryTime > time) tile--;
+        return tile;
     }
 
     public void SetupFonts() => QelString.SetLocalizedFont(sectionJudgment!);
