@@ -41,7 +41,7 @@ public static class Overseer
         (chords.Walk(Repeat(Doors, 4) + Repeat(Faster, 3) + "x.x.x.xx", Times(whole, 2)), 1),
         ("A3:32", 1),
         (quiet.Walk(Repeat("xxx.", 4), Lullaby), 1), (major.Walk("xxxxxxxxxxx." + "xxxxxxxxxxx.", awake), 1),
-        (major.Walk("x~x~x.xx~x.~x.xx" + Repeat("~x.~x.~xx~x.x~x.", 5) + Repeat("~x.~x.~x..~x.x~x", 3), Times(awake, 3)), 1),
+        (major.Walk("x~x~x.xx~x.~x.xx" + Repeat("~x.~x.~xx~x.x~x.", 5) + Repeat("~x.~x.~x.~x.x.~x", 3), Times(awake, 3)), 1),
         (quiet.Walk(Repeat("xx.", 17) + "xxxxx", Times(Lullaby, 2), 0, 0.125), 4),
         ("A4:8!", 1),
     ];
