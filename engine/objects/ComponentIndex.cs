@@ -3,7 +3,7 @@ namespace Tessaroon.Engine;
 /// <summary>Finds living components by type without walking the scenes; lists stay in order of creation.</summary>
 internal sealed class ComponentIndex
 {
-    private readonly Dictionary<Type, SortedList<int, Component>> byClass = [];
+    private readonly Dictionary<Type, AgeList<Component>> byClass = [];
     private readonly Dictionary<Type, List<Type>> classesOf = [];
 
     public int ObjectCount => Count(typeof(Transform)) + Count(typeof(RectTransform));
@@ -11,15 +11,15 @@ internal sealed class ComponentIndex
     public void Add(Component component)
     {
         Type type = component.GetType();
-        if (!byClass.TryGetValue(type, out SortedList<int, Component>? living))
+        if (!byClass.TryGetValue(type, out AgeList<Component>? living))
         {
-            byClass[type] = living = [];
+            byClass[type] = living = new();
             classesOf.Clear();
         }
-        living.Add(component.Id, component);
+        living.Add(component);
     }
 
-    public void Remove(Component component) => byClass[component.GetType()].Remove(component.Id);
+    public void Remove(Component component) => byClass[component.GetType()].Remove(component);
 
     public void Remove(SceneObject sceneObject)
     {
@@ -33,12 +33,10 @@ internal sealed class ComponentIndex
         T? oldest = null;
         foreach (Type type in ClassesOf(typeof(T)))
         {
-            // By index: what a scene lacks is asked for in every frame, and an enumerator would be garbage each time.
-            IList<Component> living = byClass[type].Values;
-            for (int i = 0; i < living.Count; i++)
+            foreach (Component component in byClass[type].Things)
             {
-                if (!Counts(living[i], includeInactive)) continue;
-                if (oldest == null || living[i].Id < oldest.Id) oldest = (T)living[i];
+                if (!Counts(component, includeInactive)) continue;
+                if (oldest == null || component.Id < oldest.Id) oldest = (T)component;
                 break;
             }
         }
@@ -50,7 +48,7 @@ internal sealed class ComponentIndex
         var results = new List<T>();
         List<Type> classes = ClassesOf(typeof(T));
         foreach (Type type in classes)
-            foreach (Component component in byClass[type].Values)
+            foreach (Component component in byClass[type].Things)
                 if (Counts(component, includeInactive)) results.Add((T)component);
         if (classes.Count > 1) results.Sort(static (a, b) => a.Id.CompareTo(b.Id));
         return results;
@@ -65,7 +63,7 @@ internal sealed class ComponentIndex
     private static bool Counts(Component component, bool includeInactive) =>
         !component.IsDestroyed && (includeInactive || component.Object.IsActive);
 
-    private int Count(Type type) => byClass.TryGetValue(type, out SortedList<int, Component>? living) ? living.Count : 0;
+    private int Count(Type type) => byClass.TryGetValue(type, out AgeList<Component>? living) ? living.Things.Length : 0;
 
     private List<Type> ClassesOf(Type type)
     {

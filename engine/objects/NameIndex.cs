@@ -10,32 +10,45 @@ internal sealed class NameIndex
     {
         if (name.Length == 0) return;
         if (!byName.TryGetValue(name, out object? known)) byName[name] = sceneObject;
-        else if (known is SortedList<int, SceneObject> living) living[sceneObject.Id] = sceneObject;
+        else if (known is AgeList<SceneObject> living) living.Add(sceneObject);
         else if (known is SceneObject first && first != sceneObject)
-            byName[name] = new SortedList<int, SceneObject> { [first.Id] = first, [sceneObject.Id] = sceneObject };
+        {
+            var both = new AgeList<SceneObject>();
+            both.Add(first);
+            both.Add(sceneObject);
+            byName[name] = both;
+        }
     }
 
     public void Remove(string name, SceneObject sceneObject)
     {
         if (!byName.TryGetValue(name, out object? known)) return;
-        if (known is SortedList<int, SceneObject> living) living.Remove(sceneObject.Id);
+        if (known is AgeList<SceneObject> living) living.Remove(sceneObject);
         // Names with numbers in them would pile up for ever.
-        if (known == sceneObject || known is SortedList<int, SceneObject> { Count: 0 }) byName.Remove(name);
+        if (known == sceneObject || known is AgeList<SceneObject> { Things.Length: 0 }) byName.Remove(name);
     }
 
     public SceneObject? FindActive(string name)
     {
         if (!byName.TryGetValue(name, out object? known)) return null;
-        if (known is not SortedList<int, SceneObject> living) return known is SceneObject { IsActive: true } only ? only : null;
-        for (int i = 0; i < living.Count; i++)
-            if (living.Values[i].IsActive) return living.Values[i];
+        if (known is not AgeList<SceneObject> living) return known is SceneObject { IsActive: true } only ? only : null;
+        foreach (SceneObject sceneObject in living.Things)
+            if (sceneObject.IsActive) return sceneObject;
         return null;
     }
 
-    public List<SceneObject> FindAllActive(string name) =>
-        byName.GetValueOrDefault(name) is SortedList<int, SceneObject> living
-            ? living.Values.Where(static sceneObject => sceneObject.IsActive).ToList()
-            : FindActive(name) is { } only ? [only] : [];
+    public List<SceneObject> FindAllActive(string name)
+    {
+        var found = new List<SceneObject>();
+        if (byName.GetValueOrDefault(name) is not AgeList<SceneObject> living)
+        {
+            if (FindActive(name) is { } only) found.Add(only);
+            return found;
+        }
+        foreach (SceneObject sceneObject in living.Things)
+            if (sceneObject.IsActive) found.Add(sceneObject);
+        return found;
+    }
 
     public void Clear() => byName.Clear();
 }

@@ -66,6 +66,8 @@ public abstract class ffxPlusBase : QuorBase
 
     public abstract void StartEffect();
 
+    public override string ToString() => $"{GetType().Name} on tile {floor?.seqID}";
+
     public virtual void SetStartTime(float bpm, float degreeOffset)
     {
         scrFloor tile = Get<scrFloor>()!;

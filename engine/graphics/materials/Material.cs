@@ -9,8 +9,6 @@ namespace Tessaroon.Engine;
 public sealed class Material(Shader shader) : ICopiedWithOwner
 {
     private MaterialValues? packed;
-    private int packedRevision = -1;
-    private ShaderText? packedFor;
     private int? renderQueue;
     private Shader shader = shader;
     private SharedValues shared = SharedValues.None;
@@ -54,11 +52,8 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     {
         get
         {
-            if (packed != null && packedRevision == Revision && packedFor == Shader.Text) return packed;
-            packedRevision = Revision;
-            packedFor = Shader.Text;
             packed ??= new MaterialValues();
-            packed.Fill(this);
+            if (!packed.IsOf(this)) packed.Fill(this);
             return packed;
         }
     }

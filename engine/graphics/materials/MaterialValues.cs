@@ -11,9 +11,15 @@ internal sealed class MaterialValues
     /// <summary>Where the sprite's own picture goes; -1 when the shader takes none.</summary>
     public int MainTexture = -1;
 
+    private ShaderText? text;
+    private int revision;
+
+    /// <summary>Nothing has changed since they were taken from it.</summary>
+    public bool IsOf(Material material) => revision == material.Revision && text == material.Shader.Text;
+
     public void Fill(Material material)
     {
-        ShaderText text = material.Shader.Text;
+        (text, revision) = (material.Shader.Text, material.Revision);
         if (Numbers.Length != text.ValueLength) Numbers = new Vector4[text.ValueLength];
         if (Textures.Length != text.Textures.Count) Textures = new Texture?[text.Textures.Count];
         Span<float> floats = MemoryMarshal.Cast<Vector4, float>(Numbers.AsSpan());

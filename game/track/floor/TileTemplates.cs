@@ -24,8 +24,7 @@ public static class TileTemplates
     }
 
     /// <summary>A tile of the path. It sleeps until a camera sees it.</summary>
-    public static scrFloor PathTile(int seqID, Vector3 position, Transform parent) =>
-        MeshTile($"{seqID}/Floor", position, parent, isAsleep: true);
+    public static scrFloor PathTile(Vector3 position, Transform parent) => MeshTile("Floor", position, parent, isAsleep: true);
 
     /// <summary>A tile drawn as a mesh, for free-roam fields, menus and decorations.</summary>
     public static scrFloor MeshTile(string name, Vector3 position, Transform? parent, bool isAsleep = false)

@@ -46,4 +46,7 @@ public sealed partial class scrFloor : QuorBase
 
     public bool isCustomPortal => usedCustomFloorIcon && floorIcon == FloorIcon.Portal;
     public bool checkIsPortal => isportal || isCustomPortal;
+
+    /// <summary>For messages; all tiles of a path have one name.</summary>
+    public override string ToString() => $"{base.ToString()}, tile {seqID}";
 }

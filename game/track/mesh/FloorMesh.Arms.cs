@@ -19,7 +19,7 @@ public partial class FloorMesh
     {
         if (isFree0 == arm0 && isFree1 == arm1) return;
         (isFree0, isFree1) = (arm0, arm1);
-        meshChanged = true;
+        MarkChanged();
     }
 
     private void GiveArms()

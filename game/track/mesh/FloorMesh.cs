@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public partial class FloorMesh : MeshRenderer
 {
-    private static readonly HashSet<FloorMesh> floorMeshesThatNeedUpdate = [];
+    private static readonly List<FloorMesh> floorMeshesThatNeedUpdate = [];
 
     /// <summary>Directions of the two arms in degrees, counter-clockwise from the right.</summary>
     public float angle0;
@@ -29,7 +29,8 @@ public partial class FloorMesh : MeshRenderer
     public bool _isSprite { get => isSprite; set => Change(ref isSprite, value); }
     public bool _isHexagon { get => isHexagon; set => Change(ref isHexagon, value); }
     public bool _useFInset2 { get => useFInset2; set => Change(ref useFInset2, value); }
-    public bool meshChanged { set => floorMeshesThatNeedUpdate.Add(this); }
+
+    [NotCopied] private bool waitsForUpdate;
 
     /// <summary>
     /// Rebuilds the changed tiles; the controller and the editor call it when everything that changes tiles has run.
@@ -38,6 +39,7 @@ public partial class FloorMesh : MeshRenderer
     {
         foreach (FloorMesh tile in floorMeshesThatNeedUpdate)
         {
+            tile.waitsForUpdate = false;
             if (!tile.Exists()) continue;
             try
             {
@@ -46,10 +48,17 @@ public partial class FloorMesh : MeshRenderer
             catch (Exception error)
             {
                 // The tile stays as it was; it must not keep the others from being drawn, now and in every later frame.
-                Log.Exception(error, tile);
+                Log.Exception(error, tile.Get<scrFloor>());
             }
         }
         floorMeshesThatNeedUpdate.Clear();
+    }
+
+    public void MarkChanged()
+    {
+        if (waitsForUpdate) return;
+        waitsForUpdate = true;
+        floorMeshesThatNeedUpdate.Add(this);
     }
 
     public void UpdateMesh()
@@ -72,19 +81,19 @@ public partial class FloorMesh : MeshRenderer
         polygonCollider.Points = shape.polygon;
     }
 
-    public override void OnCreate() => meshChanged = true;
+    public override void OnCreate() => MarkChanged();
 
     private void Change(ref float field, float value)
     {
         if (Numbers.IsNear(field, value)) return;
         field = value;
-        meshChanged = true;
+        MarkChanged();
     }
 
     private void Change<T>(ref T field, T value) where T : struct, IEquatable<T>
     {
         if (field.Equals(value)) return;
         field = value;
-        meshChanged = true;
+        MarkChanged();
     }
 }

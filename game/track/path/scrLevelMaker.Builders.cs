@@ -59,11 +59,11 @@ public sealed partial class scrLevelMaker
         for (int i = listFloors.Count - 1; i >= count; i--) listFloors[i].Object.Destroy(atOnce: true);
         if (listFloors.Count > count) listFloors.RemoveRange(count, listFloors.Count - count);
         if (listFloors.Count > 0) conductor.onBeats.Clear();
-        while (listFloors.Count < count) listFloors.Add(NewTile(listFloors.Count));
+        while (listFloors.Count < count) listFloors.Add(NewTile());
         listFloors[0].Object.Name = firstName;
     }
 
-    private scrFloor NewTile(int index) => TileTemplates.PathTile(index, default, floorContainer!.Transform);
+    private scrFloor NewTile() => TileTemplates.PathTile(default, floorContainer!.Transform);
 
     private scrFloor End(Vector3 position, double entry)
     {
@@ -115,7 +115,7 @@ public sealed partial class scrLevelMaker
 
         int first = changed + 1;
         floorContainer = GetFloorContainer();
-        if (added > 0) listFloors.InsertRange(first, Enumerable.Range(listFloors.Count, added).Select(NewTile));
+        if (added > 0) listFloors.InsertRange(first, Enumerable.Range(0, added).Select(_ => NewTile()));
         // From the end, where the lists of all objects give them up fastest.
         for (int i = -added - 1; i >= 0; i--) listFloors[first + i].Object.Destroy(atOnce: true);
         if (added < 0) listFloors.RemoveRange(first, -added);

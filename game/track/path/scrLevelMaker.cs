@@ -80,7 +80,7 @@ public sealed partial class scrLevelMaker : QuorBase
         floor.RemoveEffects();
         floor.floorRenderer.Material.CopyValuesFrom(material);
         // The shape's own values went with the others.
-        floor.floorRenderer.meshChanged = true;
+        floor.floorRenderer.MarkChanged();
         floor.Reset();
     }
 
