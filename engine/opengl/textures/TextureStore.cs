@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
 namespace Tessaroon.Engine.OpenGL;
@@ -113,14 +114,13 @@ internal sealed unsafe class TextureStore : IDisposable
         // Asked first: being painted counts as a change.
         byte[]? pixels = texture.Pixels;
         copy.Revision = texture.Revision;
-        (int first, int count) = isNew ? (0, texture.Height) : texture.ChangedRows;
+        (int first, int count) = isNew || texture.HasMipmaps ? (0, texture.Height) : texture.ChangedRows;
         texture.MarkUploaded();
         if (pixels == null || count == 0) return;
         if (isNew) Allocate(texture);
         if (texture.IsMask)
             Send(texture, first, count, pixels.AsSpan(first * texture.Width, count * texture.Width), PixelFormat.Red);
         else SendPremultiplied(texture, first, count, pixels.AsSpan(first * texture.Width * 4, count * texture.Width * 4));
-        if (texture.HasMipmaps) gl.GenerateMipmap(TextureTarget.Texture2D);
     }
 
     private void Allocate(Texture texture)
@@ -128,7 +128,8 @@ internal sealed unsafe class TextureStore : IDisposable
         gl.TexImage2D(TextureTarget.Texture2D, 0, texture.IsMask ? InternalFormat.R8 : InternalFormat.Rgba8,
             (uint)texture.Width, (uint)texture.Height, 0, texture.IsMask ? PixelFormat.Red : PixelFormat.Rgba,
             PixelType.UnsignedByte, null);
-        if (!texture.HasMipmaps) gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
+        if (!texture.HasMipmaps || texture.IsMask)
+            gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         if (!texture.IsMask) return;
         // Read as white with that opacity.
         int* channels = stackalloc int[] { (int)GLEnum.Red, (int)GLEnum.Red, (int)GLEnum.Red, (int)GLEnum.Red };
@@ -138,14 +139,24 @@ internal sealed unsafe class TextureStore : IDisposable
     private void SendPremultiplied(Texture texture, int first, int count, ReadOnlySpan<byte> pixels)
     {
         byte[] room = ArrayPool<byte>.Shared.Rent(pixels.Length);
-        for (int i = 0; i < pixels.Length; i += 4)
-        {
-            int opacity = pixels[i + 3];
-            for (int channel = 0; channel < 3; channel++) room[i + channel] = (byte)((pixels[i + channel] * opacity + 127) / 255);
-            room[i + 3] = (byte)opacity;
-        }
+        Span<uint> results = MemoryMarshal.Cast<byte, uint>(room.AsSpan());
+        PixelRows.Premultiply(MemoryMarshal.Cast<byte, uint>(pixels), results);
         Send(texture, first, count, room, PixelFormat.Rgba);
+        if (texture.HasMipmaps) SendSmaller(texture.Width, texture.Height, results);
         ArrayPool<byte>.Shared.Return(room);
+    }
+
+    /// <summary>Made here, since drivers without a graphics card take far longer for it.</summary>
+    private void SendSmaller(int width, int height, Span<uint> pixels)
+    {
+        for (int level = 1; width > 1 || height > 1; level++)
+        {
+            PixelRows.Halve(pixels, width, height, pixels);
+            (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
+            fixed (uint* start = pixels)
+                gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba,
+                    PixelType.UnsignedByte, start);
+        }
     }
 
     private void Send(Texture texture, int first, int count, ReadOnlySpan<byte> pixels, PixelFormat format)
