@@ -11,10 +11,10 @@ public static class WindowsSong
     private const string Third = ":.33333333 ", TwoThirds = ":.66666667 ", Long = ":.75 ";
 
     /// <summary>A turn every two beats.</summary>
-    private const string Everything = $"G5:.5 F#5:.5 E5 D5{Third}E5{TwoThirds}B4 G5{Third}F#5{TwoThirds}E5 D5:.5 E5:.5 B4 "
-        + $"E5:.5 D5:.5 C5 E5{Third}F#5{TwoThirds}G5 F#5{Third}E5{TwoThirds}D5 A4 D5";
+    private const string Everything = $"G5:.5 F#5:.5 E5 D5{Third}E5{TwoThirds}D5{Third}B4{TwoThirds}G5{Third}F#5{TwoThirds}E5{Third}F#5{TwoThirds}G5:.5 E5:.5 B4 "
+        + $"E5:.5 D5:.5 C5 E5{Third}F#5{TwoThirds}E5{Third}G5{TwoThirds}F#5{Third}E5{TwoThirds}D5{Third}E5{TwoThirds}F#5:.5 E5:.5 D5";
 
-    private static readonly Line threePeople = new("G4 B4 D5 E5 D5:.5 C5:.5 B4 A4 G4 A4 C5 E5 G5 F#5:.5 E5:.5 D5:3", "G Em Am D")
+    private static readonly Line threePeople = new("G4 B4 D5 E5 D5:.5 C5:.5 B4 A4 G4 A4 C5 E5 G5 F#5:.5 E5:.5 D5:3", "G Em Am D7")
     {
         Sung = [Keys.At(1.3), Harp.At(0.7)], Pad = Pad.At(0.7), Bass = "1---5---", Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, "..x...x.")],
         Answer = (Box, 14, "A5:.5 F#5:.5 D5"),
@@ -27,13 +27,13 @@ public static class WindowsSong
     };
     private static readonly Line everybody = moreLights with
     {
-        Tune = "G5:.5 F#5:.5 E5 D5 B4 G5 F#5 E5 B4 E5:.5 D5:.5 C5 E5 G5 F#5 E5 D5 A4", Chords = "G Em C D",
+        Tune = "G5:.5 F#5:.5 E5 D5 B4 G5 F#5 E5 B4 E5:.5 D5:.5 C5 E5 G5 F#5 E5 D5 A4", Chords = "G Em C D7",
         Sung = [Lead.At(0.9), Marimba.At(0.8)], Below = Harp, Pad = Pad.At(1.2), Force = (0.95, 1.1), HasCrash = true, RiseBeats = 0, Bass = "1.115.7.",
         Beat = [(Drums.Kick, "x..xx..o"), (Drums.Clap, "..x...x."), (Drums.Hat, "X,o,X,ox")],
     };
     private static readonly Line wholeHouse = everybody with
     {
-        Sung = [Lead, Marimba.At(0.7), Box], Below = null, Force = (1.1, 1.2), BeatLevel = 1, Shaker = "x,o,",
+        Sung = [Lead, Marimba.At(0.6), Harp.At(0.8), Box], Below = null, Force = (1.1, 1.2), BeatLevel = 1, Shaker = "x,o,",
         Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x"), (Drums.Hat, "X,o,X,xo")],
     };
 
@@ -43,11 +43,11 @@ public static class WindowsSong
         everybody,
         moreLights with
         {
-            Tune = $"G4 B4 D5 E5 D5{Third}C5{TwoThirds}B4 A4 G4 E5{Third}D5{TwoThirds}C5 A4 E5 D5{Third}E5{TwoThirds}F#5 D5 G4", Sung = [Reed, Keys.At(0.9)],
+            Tune = $"G4 B4 D5 E5 D5{Third}C5{TwoThirds}B4{Third}A4{TwoThirds}G4 B4 E5{Third}D5{TwoThirds}C5{Third}B4{TwoThirds}A4 E5 D5{Third}E5{TwoThirds}F#5{Third}E5{TwoThirds}D5 G4", Sung = [Reed, Keys.At(0.9)],
         },
         everybody with
         {
-            Tune = $"G5:.5 F#5:.5 E5 D5 B4 G5{Third}F#5{TwoThirds}E5 D5 B4 E5:.5 D5:.5 C5 E5 G5 F#5{Third}E5{TwoThirds}D5 A4 D5", Sung = [Lead, Marimba.At(0.9), Box.At(0.5)],
+            Tune = $"G5:.5 F#5:.5 E5 D5 B4 G5{Third}F#5{TwoThirds}E5{Third}D5{TwoThirds}B4 D5 E5:.5 D5:.5 C5 E5 G5 F#5{Third}E5{TwoThirds}D5{Third}E5{TwoThirds}F#5 D5", Sung = [Lead, Marimba.At(0.9), Box.At(0.5)],
         },
         // Most have gone to bed.
         threePeople with

@@ -98,7 +98,11 @@ public sealed class HouseFront : StoryPiece
     private static int Degrees(scrFloor tile) => (int)MathF.Round(float.RadiansToDegrees((float)tile.angleLength));
 
     private void Write(int degrees) => (word, wordAt) = (new LitWord(degrees), FirstInView + Passed);
-    private void Rest() => word = null;
+
+    private void Rest()
+    {
+        if (!isRunning) word = null;
+    }
 
     /// <summary>A start in the middle of it finds the letters where they would be.</summary>
     private void Run()

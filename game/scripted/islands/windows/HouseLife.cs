@@ -61,7 +61,7 @@ public sealed class HouseLife : StoryPiece
             var shape = (OptionsShape)((int)beat / 4 % 4);
             Put(tile, new ffxSetOptionsIcons { shape = shape });
             // A disc of their colours would pass for a planet.
-            if (beat >= ShapesFrom && shape != OptionsShape.Circle) Put(tile, new ffxSpawnOptionsShape { targetShape = shape });
+            if (beat >= ShapesFrom && beat % 4 == 1 && shape != OptionsShape.Circle) Put(tile, new ffxSpawnOptionsShape { targetShape = shape });
         }
         Put(lm.listFloors[^1], new ffxOptionsShapeBlink());
     }
