@@ -51,10 +51,24 @@ public sealed class BossLevelScript : StoryLevel
                 wait["duration"] = (float)ShortWaitBeats;
     }
 
+    public override void Update()
+    {
+        base.Update();
+        if (QelC.debug && Input.IsHeld(KeyCode.LeftShift) && Input.WentDown(KeyCode.C)) TellAgain();
+    }
+
     protected override void WriteBeats()
     {
         mb(0, SetResultTextPos, 9999);
         mu(longVer + 661, ShowFinalResults, 999);
+    }
+
+    /// <summary>For developers: straight to the climax, with its story.</summary>
+    private void TellAgain()
+    {
+        GCS.enableCutsceneT5 = true;
+        GCS.checkpointNum = OverseerScore.WaitingTile - 1;
+        controller.Restart(fromBeginning: false);
     }
 
     private bool finalResultsed;

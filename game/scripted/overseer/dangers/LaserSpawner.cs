@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A lampshade that wakes, shows where it will burn, and burns: whoever touches the beam is out. It runs up from the shade; turned
-/// as its thing is turned.
+/// A lampshade that wakes, shows where it will burn, and burns: whoever touches the beam is out. It runs
+/// down from the shade, turned as its thing is turned.
 /// </summary>
 public sealed class LaserSpawner : QuorBase
 {
@@ -56,7 +56,8 @@ public sealed class LaserSpawner : QuorBase
     public void Fire()
     {
         active = true;
-        beamWidth = FlashWidth;
+        beamWidth = planetScale = FlashWidth;
+        Tweens.To(() => planetScale, value => planetScale = value, 1, 0.4f).WithEase(Ease.OutSine).WithTarget(this);
         Tweens.To(() => beamWidth, value => beamWidth = value, 1, 0.4f).WithEase(Ease.OutSine).WithTarget(this);
     }
 

@@ -9,10 +9,13 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
 {
     private const int Count = 16, Doors = 6, Climax = 12;
     private const int TilesInView = 10, TilesBehind = 24;
+    private const float DeadSeconds = 1.5f, Height = 9;
     /// <summary>Wider than a planet's swing and half a beam.</summary>
-    private const float DeadSeconds = 1.5f, Height = 9, Distance = 2.6f;
+    private const float Distance = 2.6f;
 
     public readonly List<LaserSpawner> laserSpawners = [];
+    /// <summary>Where the fields lay before the first of their tiles came loose.</summary>
+    private readonly Dictionary<int, (Vector3 Low, Vector3 High)> fields = [];
     private float deadTimer;
 
     private float L => ((BossLevelScript)level).longVer;
@@ -169,6 +172,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
 
     private (Vector3 Low, Vector3 High) FieldAt(int area)
     {
+        if (fields.TryGetValue(area, out (Vector3, Vector3) known)) return known;
         Vector3 low = new(float.MaxValue), high = new(float.MinValue);
         foreach (scrFloor tile in lm.listFreeroam[area])
         {
@@ -176,6 +180,6 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
             low = Vector3.Min(low, tile.Transform.Position);
             high = Vector3.Max(high, tile.Transform.Position);
         }
-        return (low, high);
+        return fields[area] = (low, high);
     }
 }
