@@ -10,10 +10,10 @@ public class WallpaperLevelTests : PlayTest
 
     /// <summary>In the dark, in the last chorus, and under the paper.</summary>
     [Theory]
-    [InlineData(120, 90)]
-    [InlineData(168, 118)]
-    [InlineData(194, 141)]
-    public void A_start_at_a_checkpoint_finds_the_wall_as_it_was(int checkpoint, double beat) =>
+    [InlineData(80, 90)]
+    [InlineData(112, 118)]
+    [InlineData(128, 141)]
+    public void A_start_at_a_checkpoint_finds_the_wall_as_it_was(double checkpoint, double beat) =>
         Assert.Equal(LookAt(beat, 0), LookAt(beat, checkpoint));
 
     [Fact]
@@ -41,9 +41,9 @@ public class WallpaperLevelTests : PlayTest
 
     private static int Awake => World.FindAll<SpriteRenderer>().Count(static face => face.Object.Name == "Sleeper");
 
-    private string LookAt(double beat, int fromTile)
+    private string LookAt(double beat, double fromBeat)
     {
-        Load("PA-X", fromTile, isAuto: true);
+        Load("PA-X", isAuto: true, fromBeat: fromBeat);
         Start();
         RunUntil(() => PemmelBGScript.instance!.songBeat >= beat);
         string ropes = Paper.hexesTrans.LocalScale == Vector3.Zero ? "none"

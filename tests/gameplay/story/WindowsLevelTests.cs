@@ -13,10 +13,10 @@ public class WindowsLevelTests : PlayTest
     [Theory]
     [InlineData(0, 19, "###.###o|#.#.#.#.|###.#.#.|..#.#.#.|###.###.")]
     [InlineData(0, 66.5, "###.###o|#...#.#.|###.#.#.|#.#.#.#.|###.###.")]
-    [InlineData(125, 115, "###.###o|#...#.#.|###.#.#.|#.#.#.#.|###.###.")]
-    public void The_house_writes_the_next_turn(int fromTile, double beat, string expected)
+    [InlineData(112, 115, "###.###o|#...#.#.|###.#.#.|#.#.#.#.|###.###.")]
+    public void The_house_writes_the_next_turn(double fromBeat, double beat, string expected)
     {
-        PlayTo(beat, fromTile);
+        PlayTo(beat, fromBeat);
         Assert.Equal(expected, Front());
     }
 
@@ -34,13 +34,13 @@ public class WindowsLevelTests : PlayTest
     [Fact]
     public void A_start_behind_large_shapes_does_not_bring_them_back()
     {
-        Load("XO-X", 160, isAuto: true);
+        Load("XO-X", isAuto: true, fromBeat: 130);
         Start();
         int most = 0;
         RunUntil(() =>
         {
             most = Math.Max(most, World.FindAll<SpriteRenderer>().Count(static shape => shape.Object.Name == "Options Shape"));
-            return Controller.currentSeqID > 160;
+            return SongTime > 68;
         });
         Assert.InRange(most, 0, 1);
     }
@@ -70,9 +70,9 @@ public class WindowsLevelTests : PlayTest
         Assert.Equal(70, Windows.icons.Count);
     }
 
-    private void PlayTo(double beat, int fromTile = 0)
+    private void PlayTo(double beat, double fromBeat = 0)
     {
-        Load("XO-X", fromTile, isAuto: true);
+        Load("XO-X", isAuto: true, fromBeat: fromBeat);
         Start();
         RunUntil(() => PemmelBGScript.instance!.songBeat >= beat);
     }

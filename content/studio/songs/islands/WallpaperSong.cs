@@ -34,7 +34,7 @@ public static class WallpaperSong
     };
     private static readonly Line watched = seen with
     {
-        Sung = [Reed.At(0.6), Marimba.At(0.8), Box], Force = (1.1, 1.2), BeatLevel = 1, Below = Harp.At(0.6), Shaker = "x,o", ShakerStepBeats = Third,
+        Sung = [Reed.At(0.5), Harp.At(0.8), Marimba.At(0.5), Box.At(1.2)], Force = (1.1, 1.2), BeatLevel = 1, Below = Harp.At(0.6), Shaker = "x,o", ShakerStepBeats = Third,
         Beat = [(Drums.Kick, "x.....x..x.o"), (Drums.Clap, "...x.....x.."), (Drums.OpenHat, "..x..x..x..x"), (Drums.Hat, "x.ox.ox.ox.o")],
     };
 
@@ -49,7 +49,7 @@ public static class WallpaperSong
         },
         watched with
         {
-            Tune = $"{Chase}E5 G5 A5{L}G5{Back}F5{L}E5{Back}D5{L}E5{Back}F5 E5{L}C#5{Back}D5:3", Chords = "F C/E Bb:2 Gm:2 A7:1 Dm:3", BeatLevel = 0.95,
+            Tune = $"{Chase}E5 C5 F5 A5{L}F5{Back}D5 F5{L}D5{S}E5{L}C#5{Back}D5:3", Chords = "F C/E Dm A7:1 Dm:3", BeatLevel = 0.95,
         },
         // Somebody has switched the light off.
         asleep with
