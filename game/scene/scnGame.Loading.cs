@@ -37,12 +37,18 @@ public sealed partial class scnGame
 
     public void RemakePath(bool applyEventsToFloors, bool remakeLevel)
     {
+        RemakeTiles(applyEventsToFloors, remakeLevel);
+        levelMaker.DrawHolds(!remakeLevel);
+        levelMaker.DrawMultiPlanet(!remakeLevel);
+    }
+
+    /// <summary>Without what is drawn over them.</summary>
+    internal void RemakeTiles(bool applyEventsToFloors, bool remakeLevel)
+    {
         conductor.SetupConductorWithLevelData(levelData);
         if (remakeLevel) BuildTiles(isEdit: applyEventsToFloors && controller.paused);
         conductor.countdownTicks = levelData.countdownTicks;
         if (applyEventsToFloors && remakeLevel) ApplyEventsToFloors(floors);
-        levelMaker.DrawHolds(!remakeLevel);
-        levelMaker.DrawMultiPlanet(!remakeLevel);
     }
 
     public string[] GetWorldPaths() => GetWorldPaths(levelPath);

@@ -14,6 +14,7 @@ internal sealed class RendererTable : IComparer<int>
     private Vector128<float>[] boxes = new Vector128<float>[256];
     private int[] layerBits = new int[256];
     private (ulong Rank, ulong Age)[] keys = new (ulong, ulong)[256];
+    /// <summary>New, gone, or with another key than it was put into the order by.</summary>
     private bool[] isOutOfOrder = new bool[256];
     private int[] order = new int[256];
     private int orderCount;
@@ -146,7 +147,7 @@ internal sealed class RendererTable : IComparer<int>
         (ulong, ulong) key = KeyOf(renderer, z);
         if (key != keys[slot])
         {
-            if (keys[slot] != default) isOutOfOrder[slot] = true;
+            isOutOfOrder[slot] = true;
             keys[slot] = key;
             arriving.Add(slot);
         }
@@ -168,9 +169,8 @@ internal sealed class RendererTable : IComparer<int>
     /// <summary>Takes out what left or moved within the order and puts in what is new: few things among many.</summary>
     private void Reorder()
     {
-        int kept = 0;
-        for (int i = 0; i < orderCount; i++)
-            if (!isOutOfOrder[order[i]]) order[kept++] = order[i];
+        int kept = KeepInOrder();
+        arriving.RemoveAll(slot => !isOutOfOrder[slot]);
         foreach (int slot in leaving) freeSlots.Push(slot);
         leaving.Clear();
         arriving.Sort(this);
@@ -187,6 +187,31 @@ internal sealed class RendererTable : IComparer<int>
         }
         arriving.Clear();
         Revision++;
+    }
+
+    /// <summary>
+    /// Half a long path may get other keys at once and keep its order: what still lies between its neighbours stays.
+    /// </summary>
+    private int KeepInOrder()
+    {
+        int kept = 0, next = 0;
+        for (int i = 0; i < orderCount; i++)
+        {
+            int slot = order[i];
+            if (renderers[slot] == null) continue;
+            if (isOutOfOrder[slot])
+            {
+                // The next one that has not moved.
+                if (next <= i) next = i + 1;
+                while (next < orderCount && isOutOfOrder[order[next]]) next++;
+                bool fits = (kept == 0 || keys[order[kept - 1]].CompareTo(keys[slot]) < 0)
+                    && (next == orderCount || keys[slot].CompareTo(keys[order[next]]) < 0);
+                if (!fits) continue;
+                isOutOfOrder[slot] = false;
+            }
+            order[kept++] = slot;
+        }
+        return kept;
     }
 
     private void Grow()

@@ -17,6 +17,9 @@ public sealed class Mesh(string name = "") : EngineObject
     public Color[] Colors { get; set; } = [];
     public int[] Triangles { get; set; } = [];
 
+    /// <summary>Said of a mesh that changes often: without it all renderers are asked whether they use it.</summary>
+    public MeshRenderer? OnlyUser { get; init; }
+
     /// <summary>Set by hand where the shader moves the vertices; else <see cref="FitBounds"/> finds them.</summary>
     public Bounds Bounds
     {
@@ -26,7 +29,8 @@ public sealed class Mesh(string name = "") : EngineObject
             if (bounds == value) return;
             bounds = value;
             BoundsVersion++;
-            BoundsRevision++;
+            if (OnlyUser != null) Sight.MarkChanged(OnlyUser);
+            else BoundsRevision++;
         }
     }
 

@@ -11,6 +11,7 @@ public sealed partial class scnEditor
     private static readonly Color linePurple = new(0.75f, 0.5f, 1), lineBlue = new(0.4f, 0.4f, 1);
 
     public bool showFloorNums;
+    private bool areFloorNumsShown;
     private readonly List<SceneObject> floorConnectorGOs = [];
     private SceneObject floorConnectors = null!;
     private Material lineMaterial = null!;
@@ -45,8 +46,11 @@ public sealed partial class scnEditor
 
     public void DrawFloorNums()
     {
+        bool wereShown = areFloorNumsShown;
+        areFloorNumsShown = showFloorNums && paused;
+        if (!wereShown && !areFloorNumsShown) return;
         foreach (scrFloor floor in lm.listFloors)
-            if (floor.Enabled) floor.ShowNumber(showFloorNums && paused && !floor.isFake);
+            if (floor.Enabled) floor.ShowNumber(areFloorNumsShown && !floor.isFake);
     }
 
     public void ToggleFloorNums()

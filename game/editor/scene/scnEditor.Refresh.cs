@@ -34,7 +34,7 @@ public sealed partial class scnEditor
         }
         else
         {
-            customLevel.RemakePath(applyEventsToFloors, remakeLevel);
+            customLevel.RemakeTiles(applyEventsToFloors, remakeLevel);
             DrawOverlays(unfillHolds: !remakeLevel);
         }
     }
@@ -51,7 +51,7 @@ public sealed partial class scnEditor
         if (stale == Stale.Nothing) return;
         Stale what = stale;
         stale = Stale.Nothing;
-        if (what == Stale.Path) customLevel.RemakePath(applyEventsToFloors: true, remakeLevel: true);
+        if (what == Stale.Path) customLevel.RemakeTiles(applyEventsToFloors: true, remakeLevel: true);
         else customLevel.ApplyEventsToFloors(lm.listFloors);
         DrawOverlays(unfillHolds: false);
         ShowSelectionAgain();

@@ -38,6 +38,7 @@ public static class RingGuides
 
     private static void RemoveGuides(List<scrFloor> floors)
     {
+        if (controller.dummyPlanets.Count + controller.multiPlanetLines.Count == 0) return;
         foreach (scrFloor floor in floors) floor.ForgetGuidePlanets();
         foreach (PlanetRenderer planet in controller.dummyPlanets)
             if (planet.Exists()) planet.Object.Destroy();

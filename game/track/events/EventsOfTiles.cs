@@ -8,9 +8,9 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
 {
     /// <summary>The maps are copies, which share the event's values until the event changes.</summary>
     private readonly record struct Known(
-        LevelEventType Type, int Floor, bool IsActive, PropertyMap<object?> Data, PropertyMap<bool> Disabled)
+        LevelEvent Event, LevelEventType Type, int Floor, bool IsActive, PropertyMap<object?> Data, PropertyMap<bool> Disabled)
     {
-        public static Known Of(LevelEvent e) => new(e.eventType, e.floor, e.active, e.data.Copy(), e.disabled.Copy());
+        public static Known Of(LevelEvent e) => new(e, e.eventType, e.floor, e.active, e.data.Copy(), e.disabled.Copy());
 
         public bool IsStill(LevelEvent e) =>
             e.eventType == Type && e.floor == Floor && e.active == IsActive && e.data.IsSameAs(Data)
@@ -19,9 +19,12 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
 
     private readonly List<Known> known = [];
     private List<LevelEvent>?[] byTile = sorted ?? [];
+    /// <summary>The tiles that the events were sorted for; below zero where some lie behind the last one.</summary>
+    private int sortedTiles = -1;
 
     /// <summary>An event places its tile by another one, which may lie anywhere.</summary>
     public bool HasReferences { get; private set; }
+    public bool HasFields { get; private set; }
 
     /// <summary>In the order of the level; null for tiles without events.</summary>
     public List<LevelEvent>? this[int tile] => byTile[tile] is { Count: > 0 } events ? events : null;
@@ -38,14 +41,22 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
     {
         known.RemoveAll(each => shift.TakesOut(each.Floor));
         for (int i = 0; i < known.Count; i++) known[i] = known[i] with { Floor = shift.Of(known[i].Floor) };
+        MoveSorted(shift);
     }
 
     /// <summary>Sorts anew and gives the tiles whose events are others than before.</summary>
     public TrackStretch Update(int tiles, IReadOnlyList<LevelEvent> events)
     {
-        Take(tiles, events, activeOnly: true);
         int most = Math.Min(known.Count, events.Count), same = 0, sameAtEnd = 0;
-        while (same < most && known[same].IsStill(events[same])) same++;
+        for (; same < most && known[same].IsStill(events[same]); same++)
+        {
+            if (known[same].Event == events[same]) continue;
+            // After an undo: another one that says the same.
+            known[same] = known[same] with { Event = events[same] };
+            sortedTiles = -1;
+        }
+        if (same == known.Count && same == events.Count && sortedTiles == tiles) return TrackStretch.None;
+        Take(tiles, events, activeOnly: true);
         while (sameAtEnd < most - same && known[^(sameAtEnd + 1)].IsStill(events[events.Count - sameAtEnd - 1])) sameAtEnd++;
         TrackStretch changed = TrackStretch.None;
         int knownEnd = known.Count - sameAtEnd, end = events.Count - sameAtEnd;
@@ -56,16 +67,30 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         return changed;
     }
 
+    /// <summary>Where there is no more room, or an event has gone with its tile, they are sorted anew.</summary>
+    private void MoveSorted(TrackShift shift)
+    {
+        int tiles = sortedTiles;
+        sortedTiles = -1;
+        if (shift.Count < 0 || tiles < 0 || tiles + shift.Count > byTile.Length) return;
+        Array.Copy(byTile, shift.First, byTile, shift.First + shift.Count, tiles - shift.First);
+        Array.Clear(byTile, shift.First, shift.Count);
+        sortedTiles = tiles + shift.Count;
+    }
+
     private void Take(int tiles, IReadOnlyList<LevelEvent> events, bool activeOnly)
     {
         foreach (List<LevelEvent>? ofTile in byTile) ofTile?.Clear();
         // With room for the tiles that an editor lays next.
         if (byTile.Length < tiles) Array.Resize(ref byTile, tiles + tiles / 8);
-        HasReferences = false;
+        HasReferences = HasFields = false;
+        sortedTiles = tiles;
         foreach (LevelEvent levelEvent in events)
         {
+            if ((uint)levelEvent.floor >= (uint)tiles) sortedTiles = -1;
             if (activeOnly && !levelEvent.active || (uint)levelEvent.floor >= (uint)tiles) continue;
             (byTile[levelEvent.floor] ??= []).Add(levelEvent);
+            HasFields |= levelEvent.eventType == LevelEventType.FreeRoam;
             HasReferences |= levelEvent.eventType == LevelEventType.PositionTrack
                 && levelEvent["relativeTo"] is ValueTuple<int, TileRelativeTo> and not (0, TileRelativeTo.ThisTile);
         }

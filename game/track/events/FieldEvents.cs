@@ -9,6 +9,7 @@ internal static class FieldEvents
     public static void Apply(List<scrFloor> floors, scrLevelMaker lm, EventsOfTiles eventsOfTiles)
     {
         lm.ClearFreeroam();
+        if (!eventsOfTiles.HasFields) return;
         int region = 0;
         foreach (scrFloor floor in floors)
         {

@@ -62,7 +62,7 @@ public sealed partial class scrLevelMaker
     {
         var holder = new SceneObject("Hold", holdContainer!.Transform);
         var renderer = holder.Add<MeshRenderer>();
-        renderer.Mesh = new Mesh("hold");
+        renderer.Mesh = new Mesh("hold") { OnlyUser = renderer };
         renderer.Material = holdMaterial!.Clone();
         var strip = new scrHoldRenderer { startFloor = floor, m_mesh = renderer.Mesh, m_meshRenderer = renderer };
         holder.Add(strip);

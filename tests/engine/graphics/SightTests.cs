@@ -110,6 +110,28 @@ public class SightTests : EngineTest
         Assert.Equal((false, true), (child.IsVisible, user.IsVisible));
     }
 
+    [Fact]
+    public void Order_holds_however_many_change_at_once()
+    {
+        var chance = new Random(7);
+        List<SpriteRenderer> things = [.. Enumerable.Range(0, 40).Select(i => Add($"{i}", order: -5 * i))];
+        for (int round = 0; round < 200; round++)
+        {
+            int first = chance.Next(things.Count), by = chance.Next(-7, 8);
+            // As when a tile is put into a path: all behind it make room.
+            for (int i = first; i < things.Count; i++) things[i].SortingOrder += by;
+            for (int i = 0; i < round % 4; i++) things[chance.Next(things.Count)].SortingOrder = chance.Next(-200, 50);
+            if (round % 3 == 0) things.Insert(first, Add($"new {round}", order: things[first].SortingOrder + 1));
+            if (round % 5 == 0)
+            {
+                things[first].Object.Destroy(atOnce: true);
+                things.RemoveAt(first);
+            }
+            Frames(1);
+            Assert.Equal(things.OrderBy(thing => thing.SortingOrder).ThenBy(thing => thing.Id).Select(thing => thing.Name), Seen());
+        }
+    }
+
     private static List<string> Seen() => Sight.Views[0].Renderers.ToArray().Select(renderer => renderer.Name).ToList();
 
     private static SpriteRenderer Add(string name, int layer = 0, int order = 0, float x = 0, float z = 0)
