@@ -4,12 +4,11 @@ namespace Tessaroon;
 public sealed partial class scrFloor
 {
     private Rare<TileEffects> answers;
-    private List<ffxPlusBase>? effects;
 
     /// <summary>Turns the camera on landing, in degrees.</summary>
     public float rotatecamera { get => answers.Now.RotateCamera; set { if (value != rotatecamera) answers.Own.RotateCamera = value; } }
     /// <summary>In the order in which the level binds them.</summary>
-    public IReadOnlyList<ffxPlusBase> plusEffects => effects ?? (IReadOnlyList<ffxPlusBase>)[];
+    public IReadOnlyList<ffxPlusBase> plusEffects => answers.Now.Effects ?? (IReadOnlyList<ffxPlusBase>)[];
     public ffxSetHitsound? setHitsound { get => answers.Now.SetHitsound; set { if (value != setHitsound) answers.Own.SetHitsound = value; } }
     /// <summary>Told when the tile lights up.</summary>
     public List<scrDecoration> targetDecorations => answers.Own.Listeners ??= [];
@@ -27,16 +26,16 @@ public sealed partial class scrFloor
     public HashSet<ffxPlusBase> lossEffects => waitingEffects[7];
     public HashSet<ffxPlusBase> onCheckpointEffects => waitingEffects[8];
 
-    public void AddEffect(ffxPlusBase effect) => (effects ??= []).Add(effect);
+    public void AddEffect(ffxPlusBase effect) => (answers.Own.Effects ??= []).Add(effect);
 
     /// <summary>It starts before all others of the tile.</summary>
-    public void AddFirstEffect(ffxPlusBase effect) => (effects ??= []).Insert(0, effect);
+    public void AddFirstEffect(ffxPlusBase effect) => (answers.Own.Effects ??= []).Insert(0, effect);
 
     public void RemoveEffects()
     {
         IReadOnlyList<Component> components = Object.Components;
         for (int i = components.Count - 1; i >= 0; i--)
             if (components[i] is ffxPlusBase) components[i].Remove(atOnce: true);
-        effects = null;
+        if (answers.Now.Effects != null) answers.Own.Effects = null;
     }
 }

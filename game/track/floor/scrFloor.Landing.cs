@@ -21,7 +21,7 @@ public sealed partial class scrFloor
 
     private static readonly int lightColor = Shader.PropertyId("_LightColor");
 
-    private SpriteRenderer? glow;
+    private SpriteRenderer? glow { get => look.Now.TopGlow; set { if (value != glow) look.Own.TopGlow = value; } }
     /// <summary>Tiles that keep their look from the start have a small glow.</summary>
     private bool hasSmallGlow;
 

@@ -103,7 +103,6 @@ public sealed partial class scrFloor
     private void ResetEffects()
     {
         answers = default;
-        effects = null;
         hasConditionalChange = false;
     }
 

@@ -21,8 +21,8 @@ public sealed partial class scrFloor
     public TrackStyle initialTrackStyle;
     /// <summary>The present style as a number; -1 before there is one.</summary>
     public int styleNum = -1;
-    public float lengthMult = 1;
-    public float widthMult = 1;
+    public float lengthMult { get => look.Now.LengthMult; set { if (value != lengthMult) look.Own.LengthMult = value; } }
+    public float widthMult { get => look.Now.WidthMult; set { if (value != widthMult) look.Own.WidthMult = value; } }
     /// <summary>A level's own picture for the tiles, with its size in units of the world.</summary>
     public Texture? customTexture { get => look.Now.CustomTexture; set { if (value != customTexture) look.Own.CustomTexture = value; } }
     public float customTextureScale

@@ -6,6 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public partial class FloorMesh : MeshRenderer
 {
+    private const int MostInPlay = 1000;
+
     private static readonly List<FloorMesh> floorMeshesThatNeedUpdate = [];
 
     /// <summary>Directions of the two arms in degrees, counter-clockwise from the right.</summary>
@@ -52,6 +54,8 @@ public partial class FloorMesh : MeshRenderer
             }
         }
         floorMeshesThatNeedUpdate.Clear();
+        // A whole path was built: so many will hardly change at once again.
+        if (floorMeshesThatNeedUpdate.Capacity > MostInPlay) floorMeshesThatNeedUpdate.Capacity = MostInPlay;
     }
 
     public void MarkChanged()

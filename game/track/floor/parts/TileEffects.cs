@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>What a landing on the tile sets off, beside its level events.</summary>
+/// <summary>What a tile sets off when it is reached or landed on.</summary>
 internal sealed class TileEffects
 {
+    public List<ffxPlusBase>? Effects;
     public float RotateCamera;
     public ffxSetHitsound? SetHitsound;
     public List<scrDecoration>? Listeners;

@@ -1,14 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>Icon, number, lights and pictures of a tile that has them.</summary>
+/// <summary>Icon, number, lights, pictures and unusual size of a tile that has them.</summary>
 internal sealed class TileLook
 {
     public Sprite? Icon, IconOutline;
     public float IconScale = 1, IconSpriteScale = 1;
     public bool IsSpeedIconGray, IsSwirlRed;
     public scrLetterPress? Number;
-    public SpriteRenderer? BottomGlow;
+    public SpriteRenderer? TopGlow, BottomGlow;
     public Color[]? BottomGlowColors;
+    public float LengthMult = 1, WidthMult = 1;
     public Texture? CustomTexture;
     public float CustomTextureScale = 1;
 }
