@@ -3,7 +3,9 @@ namespace Tessaroon.Engine;
 /// <summary>A named thing in a scene: a place in the hierarchy and the components that make it something.</summary>
 public sealed class SceneObject : EngineObject
 {
-    private readonly List<Component> components = [];
+    /// <summary>As many as there are, since most objects have two or three and there are many objects.</summary>
+    private Component[] components;
+    private int componentCount = 1;
     private string name, tag = "";
     private bool activeSelf = true;
     private int layer;
@@ -15,7 +17,7 @@ public sealed class SceneObject : EngineObject
         this.name = name;
         Transform = transform;
         transform.AttachTo(this);
-        components.Add(transform);
+        components = [transform];
         Scene = parent?.Object.Scene ?? World.ActiveScene;
         if (parent != null) transform.SetParent(parent, keepWorldPosition: false);
         else Scene.AddRoot(this);
@@ -69,7 +71,10 @@ public sealed class SceneObject : EngineObject
     public Transform Transform { get; }
     public RectTransform RectTransform => (RectTransform)Transform;
     public Scene Scene { get; private set; }
-    public IReadOnlyList<Component> Components => components;
+    /// <summary>
+    /// Ask each what it is: if one is taken out while someone walks over them, there is nothing at the end.
+    /// </summary>
+    public ReadOnlySpan<Component> Components => components.AsSpan(0, componentCount);
 
     /// <summary>The object's own switch; see <see cref="IsActive"/> for the one that counts.</summary>
     public bool ActiveSelf => activeSelf;
@@ -90,7 +95,9 @@ public sealed class SceneObject : EngineObject
     public Component Add(Component component)
     {
         component.AttachTo(this);
-        components.Add(component);
+        if (componentCount == components.Length)
+            Array.Resize(ref components, componentCount < 4 ? componentCount + 1 : 2 * componentCount);
+        components[componentCount++] = component;
         World.Register(this, component);
         return component;
     }
@@ -98,7 +105,7 @@ public sealed class SceneObject : EngineObject
     /// <summary>The first component of the type, subclasses and interfaces included, in order of addition.</summary>
     public T? Get<T>() where T : class
     {
-        foreach (Component component in components)
+        foreach (Component component in Components)
             if (component is T match && !component.IsDestroyed) return match;
         return null;
     }
@@ -107,7 +114,7 @@ public sealed class SceneObject : EngineObject
 
     public void GetAll<T>(List<T> results) where T : class
     {
-        foreach (Component component in components)
+        foreach (Component component in Components)
             if (component is T match && !component.IsDestroyed) results.Add(match);
     }
 
@@ -162,7 +169,7 @@ public sealed class SceneObject : EngineObject
         if (active == IsActive) return;
         IsActive = active;
         // Callbacks may add components, so both loops run by index over the count at their start.
-        for (int i = 0, count = components.Count; i < count && i < components.Count; i++)
+        for (int i = 0, count = componentCount; i < count && i < componentCount; i++)
         {
             if (active) components[i].Create();
             components[i].RefreshAwake();
@@ -171,13 +178,20 @@ public sealed class SceneObject : EngineObject
             Transform.Children[i].Object.RefreshActive();
     }
 
-    internal void Remove(Component component) => components.Remove(component);
+    internal void Remove(Component component)
+    {
+        int place = Array.IndexOf(components, component, 0, componentCount);
+        if (place < 0) return;
+        componentCount--;
+        Array.Copy(components, place + 1, components, place, componentCount - place);
+        components[componentCount] = null!;
+    }
 
     internal void MarkDestroyed()
     {
         if (IsDestroyed) return;
         for (int i = Transform.Children.Count - 1; i >= 0; i--) Transform.Children[i].Object.MarkDestroyed();
-        for (int i = components.Count - 1; i >= 0; i--) components[i].MarkDestroyed();
+        for (int i = componentCount - 1; i >= 0; i--) components[i].MarkDestroyed();
         IsActive = false;
         IsDestroyed = true;
         World.Names.Remove(name, this);

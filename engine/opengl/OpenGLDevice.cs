@@ -156,9 +156,9 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     /// <summary>Each effect draws from one texture into the next; the last one comes back into the camera's target.</summary>
     private void ApplyEffects(Camera camera, RenderTexture target)
     {
-        IReadOnlyList<Component> components = camera.Object.Components;
+        ReadOnlySpan<Component> components = camera.Object.Components;
         RenderTexture source = target;
-        for (int i = 0; i < components.Count; i++)
+        for (int i = 0; i < components.Length; i++)
         {
             if (components[i] is not CameraEffect { IsAwake: true } effect) continue;
             RenderTexture destination = Rent(target.Width, target.Height, target.IsHalfFloat);

@@ -76,8 +76,13 @@ public sealed class ScenePlan : Component
         else field.SetValue(script, part);
     }
 
-    private static object? PartOf(SceneObject thing, Type type) =>
-        type == typeof(SceneObject) ? thing : thing.Components.FirstOrDefault(type.IsInstanceOfType);
+    private static object? PartOf(SceneObject thing, Type type)
+    {
+        if (type == typeof(SceneObject)) return thing;
+        foreach (Component component in thing.Components)
+            if (type.IsInstanceOfType(component)) return component;
+        return null;
+    }
 
     private void SetUp()
     {

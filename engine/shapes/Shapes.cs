@@ -58,8 +58,8 @@ public static class Shapes
         foreach (Transform transform in moved)
         {
             if (transform.IsDestroyed) continue;
-            IReadOnlyList<Component> components = transform.Object.Components;
-            for (int i = 0; i < components.Count; i++)
+            ReadOnlySpan<Component> components = transform.Object.Components;
+            for (int i = 0; i < components.Length; i++)
             {
                 if (components[i] is not Shape { IsAwake: true } shape) continue;
                 grid.Enter(shape);

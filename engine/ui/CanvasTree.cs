@@ -33,10 +33,10 @@ internal static class CanvasTree
 
     private static void Write(Transform at, Canvas canvas, QuadList quads, float alpha, ClipArea? clip)
     {
-        IReadOnlyList<Component> components = at.Object.Components;
+        ReadOnlySpan<Component> components = at.Object.Components;
         // What a layout has placed holds all that is below it, so a row out of view ends the walk.
         if (clip is { } view && IsPlaced(at) && view.Misses((RectTransform)at)) return;
-        for (int i = 0; i < components.Count; i++)
+        for (int i = 0; i < components.Length; i++)
         {
             switch (components[i])
             {
@@ -52,7 +52,7 @@ internal static class CanvasTree
         }
         if (alpha <= 0 || clip is { IsEmpty: true }) return;
         int firstQuad = quads.QuadCount;
-        for (int i = 0; i < components.Count; i++)
+        for (int i = 0; i < components.Length; i++)
             if (components[i] is Graphic { IsAwake: true } graphic) graphic.Write(quads, alpha);
         if (clip is { } edges) QuadCutter.Cut(quads, firstQuad, edges);
         IReadOnlyList<Transform> children = at.Children;
@@ -63,12 +63,12 @@ internal static class CanvasTree
     private static void CollectHits(Transform at, Canvas canvas, Vector3 place, List<Graphic> hits)
     {
         if (IsPlaced(at) && !IsInside((RectTransform)at, place)) return;
-        IReadOnlyList<Component> components = at.Object.Components;
-        for (int i = 0; i < components.Count; i++)
+        ReadOnlySpan<Component> components = at.Object.Components;
+        for (int i = 0; i < components.Length; i++)
             if (components[i] is InterfaceGroup { Enabled: true, TakesInput: false }
                 || (components[i] is Canvas other && other != canvas)
                 || (components[i] is Clip { Enabled: true } && !IsInside(at.Object.RectTransform, place))) return;
-        for (int i = 0; i < components.Count; i++)
+        for (int i = 0; i < components.Length; i++)
         {
             if (components[i] is not Graphic { IsAwake: true, TakesPointer: true } graphic) continue;
             if (graphic.IsHit(graphic.RectTransform.PlaceOf(place))) hits.Add(graphic);
@@ -85,8 +85,8 @@ internal static class CanvasTree
     private static void Include(Transform at, Transform root, ref Bounds? all)
     {
         if (at != root && at.Object.Get<Canvas>() != null) return;
-        IReadOnlyList<Component> components = at.Object.Components;
-        for (int i = 0; i < components.Count; i++)
+        ReadOnlySpan<Component> components = at.Object.Components;
+        for (int i = 0; i < components.Length; i++)
         {
             if (components[i] is not Graphic { IsAwake: true } graphic) continue;
             (Vector2 min, Vector2 max) = graphic.Extent;

@@ -36,8 +36,8 @@ internal sealed class Pointer
         under.Clear();
         for (Transform? at = hit?.Transform; at != null; at = at.Parent)
         {
-            IReadOnlyList<Component> components = at.Object.Components;
-            for (int i = 0; i < components.Count; i++)
+            ReadOnlySpan<Component> components = at.Object.Components;
+            for (int i = 0; i < components.Length; i++)
                 if (components[i] is IPointerTarget target && components[i].IsAwake) under.Add(target);
         }
     }

@@ -89,12 +89,12 @@ internal static class Sight
     {
         renderer.IsVisible = isVisible;
         if (renderer.IsDestroyed) return;
-        IReadOnlyList<Component> components = renderer.Object.Components;
-        for (int i = 0; i < components.Count; i++)
+        ReadOnlySpan<Component> components = renderer.Object.Components;
+        for (int i = 0; i < components.Length; i++)
         {
-            if (!components[i].Traits.HasVisibility) continue;
-            if (isVisible) World.Guarded(components[i], static component => component.OnVisible());
-            else World.Guarded(components[i], static component => component.OnInvisible());
+            if (components[i] is not { Traits.HasVisibility: true } script) continue;
+            if (isVisible) World.Guarded(script, static component => component.OnVisible());
+            else World.Guarded(script, static component => component.OnInvisible());
         }
     }
 

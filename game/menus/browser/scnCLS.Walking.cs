@@ -43,8 +43,9 @@ public sealed partial class scnCLS
         scrPlanet planet = controller.chosenPlanet;
         planet.Transform.MoveXY(floor.Transform.Position);
         planet.currfloor = floor;
-        if (!ignoreFfx)
-            foreach (ffxPlusBase effect in floor.Object.Components.OfType<ffxPlusBase>().ToArray()) planet.DoFFX(effect);
+        var effects = new List<ffxPlusBase>();
+        if (!ignoreFfx) floor.Object.GetAll(effects);
+        foreach (ffxPlusBase effect in effects) planet.DoFFX(effect);
         camera.Refocus(planet.Transform);
     }
 }

@@ -56,7 +56,9 @@ public sealed class MobileMenuTitle : QuorBase
     public void UpdateSubtitle()
     {
         int stage = Persistence.GetOverallProgressStage();
-        bool hasLine = subtitle.Object.Components.Any(part => part is scrTextChanger changer && changer.minStage <= stage);
+        var lines = new List<scrTextChanger>();
+        subtitle.Object.GetAll(lines);
+        bool hasLine = lines.Exists(line => line.minStage <= stage);
         if (!hasLine || GCS.FOOL_JOKER)
             foreach (SceneObject logo in (ReadOnlySpan<SceneObject>)[logoZephrane, logoKorvex])
                 logo.Transform.MoveLocalYTo(GCS.FOOL_JOKER ? JokeLogoY : 0, MoveSeconds, Ease.OutSine);

@@ -33,8 +33,8 @@ public sealed partial class scrFloor
 
     public void RemoveEffects()
     {
-        IReadOnlyList<Component> components = Object.Components;
-        for (int i = components.Count - 1; i >= 0; i--)
+        ReadOnlySpan<Component> components = Object.Components;
+        for (int i = components.Length - 1; i >= 0; i--)
             if (components[i] is ffxPlusBase) components[i].Remove(atOnce: true);
         if (answers.Now.Effects != null) answers.Own.Effects = null;
     }

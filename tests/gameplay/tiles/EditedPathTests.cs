@@ -160,7 +160,7 @@ public class EditedPathTests : TilePathTest
         text.Append($"{tile.prevfloor?.seqID} {tile.nextfloor?.seqID}|");
         text.Append($"{tile.Transform.Position} {tile.Transform.EulerDeg} {tile.Transform.LocalScale}|");
         text.Append($"order={tile.floorRenderer.SortingOrder - Tiles[^1].floorRenderer.SortingOrder}|");
-        text.Append($"parts={tile.Object.Components.Count}|");
+        text.Append($"parts={tile.Object.Components.Length}|");
         text.Append($"portal={tile.Object.GetAllInChildren<scrPortalParticles>(includeInactive: true).Count()}|");
         text.Append($"icon={tile.lastIconSprite?.GetHashCode()} {tile.lastIconOutlineSprite?.GetHashCode()}|");
         FloorMesh mesh = tile.floorRenderer;
