@@ -9,7 +9,8 @@ namespace Tessaroon.Engine;
 public abstract class Component : EngineObject
 {
     [NotCopied] private SceneObject? owner;
-    [NotCopied] internal readonly ScriptTraits Traits;
+    /// <summary>A number takes less room than a reference, and there are many components.</summary>
+    [NotCopied] private readonly ushort traitsNumber;
     [NotCopied] internal int UpdateSlot = -1;
     [NotCopied] internal int LateUpdateSlot = -1;
     [NotCopied] internal bool WasCreated;
@@ -17,7 +18,9 @@ public abstract class Component : EngineObject
     [NotCopied] private bool isAwake;
     private bool enabled = true;
 
-    protected Component() => Traits = ScriptTraits.Of(GetType());
+    protected Component() => traitsNumber = ScriptTraits.NumberOf(GetType());
+
+    internal ScriptTraits Traits => ScriptTraits.Numbered(traitsNumber);
 
     public SceneObject Object => owner ?? throw new InvalidOperationException($"{GetType().Name} belongs to no object yet");
     public Transform Transform => Object.Transform;

@@ -8,7 +8,9 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class ScriptTraits
 {
-    private static readonly ConcurrentDictionary<Type, ScriptTraits> cache = new();
+    private static readonly ConcurrentDictionary<Type, ushort> numbers = new();
+    private static readonly Lock adding = new();
+    private static ScriptTraits[] all = [];
 
     public readonly bool HasStart;
     public readonly bool HasUpdate;
@@ -27,7 +29,19 @@ internal sealed class ScriptTraits
         LateOrder = type.GetCustomAttribute<LateOrderAttribute>()?.Order ?? 0;
     }
 
-    public static ScriptTraits Of(Type type) => cache.GetOrAdd(type, t => new ScriptTraits(t));
+    public static ushort NumberOf(Type type) => numbers.TryGetValue(type, out ushort number) ? number : Add(type);
+
+    public static ScriptTraits Numbered(ushort number) => all[number];
+
+    private static ushort Add(Type type)
+    {
+        lock (adding)
+        {
+            if (numbers.TryGetValue(type, out ushort known)) return known;
+            all = [.. all, new ScriptTraits(type)];
+            return numbers[type] = checked((ushort)(all.Length - 1));
+        }
+    }
 
     private static bool Overrides(Type type, string method) =>
         type.GetMethod(method, Type.EmptyTypes)!.DeclaringType != typeof(Component);

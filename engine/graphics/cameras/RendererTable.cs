@@ -216,7 +216,7 @@ internal sealed class RendererTable : IComparer<int>
 
     private void Grow()
     {
-        int size = 2 * renderers.Length;
+        int size = renderers.Length + renderers.Length / 2;
         Array.Resize(ref renderers, size);
         Array.Resize(ref boxes, size);
         Array.Resize(ref layerBits, size);

@@ -9,7 +9,8 @@ namespace Tessaroon.Engine;
 public sealed class Material(Shader shader) : ICopiedWithOwner
 {
     private MaterialValues? packed;
-    private int? renderQueue;
+    /// <summary>Below zero: the shader's own.</summary>
+    private int renderQueue = -1;
     private Shader shader = shader;
     private SharedValues shared = SharedValues.None;
     private MaterialLayout layout = MaterialLayout.Empty;
@@ -32,7 +33,7 @@ public sealed class Material(Shader shader) : ICopiedWithOwner
     /// <summary>When it is drawn within equal layer and order: 2000 opaque, 3000 the usual.</summary>
     public int RenderQueue
     {
-        get => renderQueue ?? Shader.Text.Queue;
+        get => renderQueue >= 0 ? renderQueue : Shader.Text.Queue;
         set
         {
             if (renderQueue == value) return;

@@ -8,7 +8,7 @@ public sealed partial class scrFloor
     /// <summary>Place, turn in degrees and size at the start of the level.</summary>
     public Vector3 startPos;
     public Vector3 startRot { get => motion.Now.StartRot; set { if (value != startRot) motion.Own.StartRot = value; } }
-    public Vector3 startScale;
+    public Vector3 startScale { get => motion.Now.StartScale; set { if (value != startScale) motion.Own.StartScale = value; } }
     /// <summary>What level events add to the place on the path.</summary>
     public Vector3 offsetPos;
     /// <summary>Turns the tile at the start of the level, in degrees.</summary>
@@ -20,7 +20,7 @@ public sealed partial class scrFloor
 
     public float opacity = 1;
     /// <summary>The opacity at the start of the level.</summary>
-    public float opacityVal = 1;
+    public float opacityVal { get => motion.Now.StartOpacity; set { if (value != opacityVal) motion.Own.StartOpacity = value; } }
     /// <summary>Progress of growing out of the tile before, from 0 to 1; -1 when it does not.</summary>
     public float extendAnim { get => motion.Now.ExtendAnim; set { if (value != extendAnim) motion.Own.ExtendAnim = value; } }
     /// <summary>The running tweens by what they change.</summary>

@@ -53,9 +53,8 @@ public sealed partial class scrFloor
 
     private void ResetTiming()
     {
-        speed = radiusScale = 1;
+        speed = 1;
         entryTime = entryTimePitchAdj = entryBeat = 0;
-        extraBeats = 0;
         numPlanets = 2;
         auto = _showStatusText = isSafe = hideJudgment = false;
         holdLength = -1;

@@ -6,9 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scrFloor
 {
-    private float builtGlow = 1;
+    private float builtGlow { get => look.Now.BuiltGlow; set { if (value != builtGlow) look.Own.BuiltGlow = value; } }
     private int builtOrder;
-    private FloorIcon builtIcon;
+    private FloorIcon builtIcon { get => look.Now.BuiltIcon; set { if (value != builtIcon) look.Own.BuiltIcon = value; } }
 
     /// <summary>Called once the level's events are bound, before the first run begins.</summary>
     internal void KeepAsBuilt()

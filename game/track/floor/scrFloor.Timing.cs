@@ -12,7 +12,7 @@ public sealed partial class scrFloor
     public double entryTimePitchAdj;
     public double entryBeat;
     /// <summary>Beats of waiting before the next tile.</summary>
-    public float extraBeats;
+    public float extraBeats { get => play.Now.ExtraBeats; set { if (value != extraBeats) play.Own.ExtraBeats = value; } }
     public int countdownTicks { get => play.Now.CountdownTicks; set { if (value != countdownTicks) play.Own.CountdownTicks = value; } }
     /// <summary>How a pause ends on the beat: -1 leaves the angle as it is.</summary>
     public float angleCorrectionType
@@ -22,7 +22,7 @@ public sealed partial class scrFloor
     }
 
     public int numPlanets = 2;
-    public float radiusScale = 1;
+    public float radiusScale { get => play.Now.RadiusScale; set { if (value != radiusScale) play.Own.RadiusScale = value; } }
     public Ease planetEase { get => play.Now.PlanetEase; set { if (value != planetEase) play.Own.PlanetEase = value; } }
     public int planetEaseParts { get => play.Now.PlanetEaseParts; set { if (value != planetEaseParts) play.Own.PlanetEaseParts = value; } }
     public EasePartBehavior planetEasePartBehavior

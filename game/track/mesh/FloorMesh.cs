@@ -21,7 +21,8 @@ public partial class FloorMesh : MeshRenderer
     public bool isSprite;
     public bool isHexagon;
     public bool useFInset2;
-    public PolygonShape? polygonCollider;
+    /// <summary>Made when a pointer first asks for the outline.</summary>
+    public PolygonShape? polygonCollider => Get<PolygonShape>();
 
     public float _angle0 { get => angle0; set => Change(ref angle0, value); }
     public float _angle1 { get => angle1; set => Change(ref angle1, value); }
@@ -81,8 +82,7 @@ public partial class FloorMesh : MeshRenderer
     public void GenerateCollider()
     {
         if (!cache.TryGetValue(Shape.Of(this), out MeshCache? shape)) return;
-        polygonCollider = polygonCollider.OrNull() ?? Add<PolygonShape>();
-        polygonCollider.Points = shape.polygon;
+        (polygonCollider ?? Add<PolygonShape>()).Points = shape.polygon;
     }
 
     public override void OnCreate() => MarkChanged();

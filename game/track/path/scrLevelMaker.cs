@@ -10,7 +10,7 @@ public sealed partial class scrLevelMaker : QuorBase
     /// <summary>The first tile has the highest order, so that earlier tiles lie above later ones.</summary>
     private const int LowestSortingOrder = 500;
 
-    private const int BytesPerTile = 2500;
+    private const int BytesPerTile = 1200;
 
     private static scrLevelMaker? held;
 

@@ -3,6 +3,7 @@ namespace Tessaroon;
 /// <summary>How a tile is played, where events ask for more than a landing.</summary>
 internal sealed class TilePlay
 {
+    public float RadiusScale = 1, ExtraBeats;
     public int CountdownTicks;
     public float AngleCorrectionType = -1;
     public Ease PlanetEase = Ease.Linear;
