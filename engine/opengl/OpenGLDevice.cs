@@ -201,14 +201,17 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     /// <summary>Sends what the list needs. This may bind other targets, so it comes before the list's own is bound.</summary>
     private void Prepare(DrawList list)
     {
+        int mostQuads = list.Quads.QuadCount;
         foreach (Batch batch in list.Batches)
         {
+            if (batch.Kind == BatchKind.Sprites) mostQuads = Math.Max(mostQuads, batch.Count);
             programs.Get(batch.Shader, 0);
             for (int i = 0; i < batch.Values.Textures.Length; i++)
                 if (batch.TextureAt(i) is { IsDestroyed: false } texture) textures.Get(texture).Target?.Merge();
         }
         records.Send(list.Records);
         uses.Send(list.Uses);
+        quads.Reserve(mostQuads);
         quads.Send(list.Quads);
         state.ForgetObjects();
     }
@@ -256,7 +259,12 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
             gl.Uniform2(program.ScreenSize, (float)target.Width, target.Height);
             gl.Uniform1(program.Time, (float)Time.Now);
         }
-        (int, int) run = batch.Kind == BatchKind.Meshes ? (-1, 0) : (batch.Record, batch.Stride + (view.HasDepth ? 1 : 0));
+        (int, int) run = batch.Kind switch
+        {
+            BatchKind.Sprites => (batch.Record, batch.Stride + (view.HasDepth ? 1 : 0)),
+            BatchKind.Quads => (batch.Record, 0),
+            _ => (-1, 0),
+        };
         if (program.LastRun == run) return;
         program.LastRun = run;
         gl.Uniform2(program.Run, run.Item1, run.Item2);
@@ -279,8 +287,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
         switch (batch.Kind)
         {
             case BatchKind.Sprites:
-                state.UseVertices(meshes.VertexArray);
-                gl.DrawArraysInstanced(PrimitiveType.TriangleStrip, 0, 4, (uint)batch.Count);
+                state.UseVertices(quads.CornerArray);
+                gl.DrawElements(PrimitiveType.Triangles, (uint)(6 * batch.Count), DrawElementsType.UnsignedInt, null);
                 break;
             case BatchKind.Quads:
                 state.UseVertices(quads.VertexArray);

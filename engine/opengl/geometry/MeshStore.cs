@@ -20,7 +20,6 @@ internal sealed unsafe class MeshStore : IDisposable
         this.gl = gl;
         VertexArray = gl.GenVertexArray();
         Reserve(1 << 14, 1 << 15);
-        SendSquare();
     }
 
     public uint VertexArray { get; }
@@ -59,18 +58,6 @@ internal sealed unsafe class MeshStore : IDisposable
         gl.DeleteVertexArray(VertexArray);
         gl.DeleteBuffer(vertexBuffer);
         gl.DeleteBuffer(indexBuffer);
-    }
-
-    /// <summary>The first four vertices are the square that every sprite is drawn with.</summary>
-    private void SendSquare()
-    {
-        vertexRooms.Take(4);
-        for (int i = 0; i < 4; i++)
-        {
-            var corner = new Vector2(i & 1, i >> 1);
-            vertices[i] = new MeshVertex { Position = new Vector3(corner, 0), Uv = corner, Uv2 = corner, Color = uint.MaxValue };
-        }
-        SendVertices(0, 4);
     }
 
     private void Send(MeshUse use, Mesh mesh)

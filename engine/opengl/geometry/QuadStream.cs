@@ -2,7 +2,9 @@ using Silk.NET.OpenGL;
 
 namespace Tessaroon.Engine.OpenGL;
 
-/// <summary>Sends the quads of canvases, lines and particles, which are written anew in every frame.</summary>
+/// <summary>
+/// Sends the quads of canvases, lines and particles, which are written anew in every frame. Sprites use their indices alone.
+/// </summary>
 internal sealed unsafe class QuadStream : IDisposable
 {
     private const int VertexSize = 56;
@@ -16,6 +18,9 @@ internal sealed unsafe class QuadStream : IDisposable
         VertexArray = gl.GenVertexArray();
         vertexBuffer = gl.GenBuffer();
         indexBuffer = gl.GenBuffer();
+        CornerArray = gl.GenVertexArray();
+        gl.BindVertexArray(CornerArray);
+        gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BindVertexArray(VertexArray);
         gl.BindBuffer(BufferTargetARB.ElementArrayBuffer, indexBuffer);
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
@@ -27,12 +32,21 @@ internal sealed unsafe class QuadStream : IDisposable
     }
 
     public uint VertexArray { get; }
+    /// <summary>Without vertices: the shader works out the corners by their numbers.</summary>
+    public uint CornerArray { get; }
+
+    /// <summary>Has indices for so many quads or sprites.</summary>
+    public void Reserve(int quadCount)
+    {
+        if (quadCount <= indexedQuads) return;
+        gl.BindVertexArray(VertexArray);
+        SendIndices(RoomList.SizeFor(quadCount));
+    }
 
     public void Send(QuadList quads)
     {
         if (quads.QuadCount == 0) return;
         gl.BindVertexArray(VertexArray);
-        if (quads.QuadCount > indexedQuads) SendIndices(RoomList.SizeFor(quads.QuadCount));
         gl.BindBuffer(BufferTargetARB.ArrayBuffer, vertexBuffer);
         fixed (QuadVertex* first = quads.Vertices)
             gl.BufferData(BufferTargetARB.ArrayBuffer, (nuint)(quads.Vertices.Length * VertexSize), first,
@@ -42,6 +56,7 @@ internal sealed unsafe class QuadStream : IDisposable
     public void Dispose()
     {
         gl.DeleteVertexArray(VertexArray);
+        gl.DeleteVertexArray(CornerArray);
         gl.DeleteBuffer(vertexBuffer);
         gl.DeleteBuffer(indexBuffer);
     }

@@ -51,14 +51,18 @@ internal static class ShaderWriter
     private const string VertexMain = """
         void main()
         {
-            int at = run.x >= 0 ? run.x + gl_InstanceID * run.y : texelFetch(uses, vertexUse).x;
+            int at = run.x >= 0 ? run.x + (gl_VertexID >> 2) * run.y : texelFetch(uses, vertexUse).x;
+            // Sprites have no vertices, only their numbers: four for each, around it.
+            bool isSprite = run.y > 0;
+            vec2 corner = vec2(gl_VertexID + 1 >> 1 & 1, gl_VertexID >> 1 & 1);
+            vec3 vertex = isSprite ? vec3(corner, 0.0) : vertexPosition;
             vec4 part = texelFetch(records, at + 3), rect = texelFetch(records, at + 4);
-            position = vec3(rect.xy + vertexPosition.xy * rect.zw, vertexPosition.z);
-            uv = part.xy + vertexUv * part.zw;
-            uv2 = vertexShape.xy;
-            shape = vertexShape;
+            position = vec3(rect.xy + vertex.xy * rect.zw, vertex.z);
+            uv = part.xy + (isSprite ? corner : vertexUv) * part.zw;
+            shape = isSprite ? vec4(corner, 0.0, 1.0) : vertexShape;
+            uv2 = shape.xy;
             kind = vertexKind;
-            tint = premultiplied(vertexColor * texelFetch(records, at + 2));
+            tint = premultiplied((isSprite ? vec4(1.0) : vertexColor) * texelFetch(records, at + 2));
             record = at + 5;
             readValues(record);
             place();
