@@ -33,15 +33,15 @@ internal sealed class LevelEdits : IBenchmark
         // As in an editor that has been open for a while.
         for (int i = 0; i < 40; i++) Remake();
         LevelData level = game.levelData;
-        meter.Measure("Add a tile at the end", 16, () => { level.angleData.Add(30); Remake(); });
+        meter.Measure("Add a tile at the end", 8, () => { level.angleData.Add(30); Remake(); });
         LevelEvent recolored = level.levelEvents.First(static e => e.eventType == LevelEventType.RecolorTrack);
-        meter.Measure("Change an event that acts in play", 16, () =>
+        meter.Measure("Change an event that acts in play", 8, () =>
         {
             recolored["duration"] = recolored.GetFloat("duration") + 1;
             game.ApplyEventsToFloors(game.floors);
         });
         LevelEvent colored = level.levelEvents.Last(static e => e.eventType == LevelEventType.ColorTrack);
-        meter.Measure("Change an event that colours the track", 16, () =>
+        meter.Measure("Change an event that colours the track", 8, () =>
         {
             colored["trackGlowIntensity"] = (colored.GetFloat("trackGlowIntensity") + 1) % 100;
             game.ApplyEventsToFloors(game.floors);
@@ -49,7 +49,7 @@ internal sealed class LevelEdits : IBenchmark
 
         MeasureEditor(meter, host);
         MeasureMiddle(meter, host, Tiles, limitMs: 8);
-        MeasureMiddle(meter, host, 10 * Tiles, limitMs: 70);
+        MeasureMiddle(meter, host, 10 * Tiles, limitMs: 55);
 
         void Remake()
         {
@@ -62,14 +62,14 @@ internal sealed class LevelEdits : IBenchmark
     private static void MeasureEditor(Meter meter, HeadlessHost host)
     {
         scnEditor editor = OpenEditor(host, Tiles);
-        meter.Measure("A frame of the editor", 5, () => host.RunFrame());
-        meter.Measure("Lay a tile at the end in the editor", 16, () =>
+        meter.Measure("A frame of the editor", 2, () => host.RunFrame());
+        meter.Measure("Lay a tile at the end in the editor", 8, () =>
         {
             editor.CreateFloor(30);
             host.RunFrame();
         }, () => editor.SelectFloor(editor.floors[^1]));
         LevelEvent moved = editor.levelData.levelEvents.First(static e => e.eventType == LevelEventType.PositionTrack);
-        meter.Measure("A step of a dragged slider", 16, () =>
+        meter.Measure("A step of a dragged slider", 8, () =>
         {
             moved["rotation"] = moved.GetFloat("rotation") + 1;
             editor.ApplyEventsToFloors();

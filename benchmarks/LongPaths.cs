@@ -25,9 +25,9 @@ internal sealed class LongPaths : IBenchmark
 
         long before = GC.GetTotalMemory(forceFullCollection: true);
         Build(maker);
-        meter.Check("A tile takes", (GC.GetTotalMemory(forceFullCollection: true) - before) / (double)Tiles, "bytes", 2300);
-        meter.Measure("Build a path of 20,000 tiles with its times", 150, () => Build(maker), () => Remove(maker));
-        meter.Measure("Build it anew after one edit", 40, () =>
+        meter.Check("A tile takes", (GC.GetTotalMemory(forceFullCollection: true) - before) / (double)Tiles, "bytes", 1100);
+        meter.Measure("Build a path of 20,000 tiles with its times", 80, () => Build(maker), () => Remove(maker));
+        meter.Measure("Build it anew after one edit", 25, () =>
         {
             maker.floorAngles[Tiles / 2] += 15;
             Build(maker);

@@ -28,7 +28,7 @@ internal sealed class MovingSprites : IBenchmark
         (int calls, int changes) = (Drawing.LastFrame.Calls, Drawing.LastFrame.StateChanges);
         Console.WriteLine($"engine: {engineMs:0.00} ms a frame, {calls} draw calls, {changes} state changes");
         Console.WriteLine($"bare instanced loop: {bareMs:0.00} ms a frame");
-        meter.Check("engine / bare loop", engineMs / bareMs, "times", 1.25);
+        meter.Check("engine / bare loop", engineMs / bareMs, "times", 1.15);
     }
 
     private static void BuildScene(Texture texture)
