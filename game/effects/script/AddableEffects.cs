@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Reflection;
 
 namespace Tessaroon;
@@ -61,12 +60,13 @@ public static class AddableEffects
 
     private static object? Fit(object? value, Type type) => value switch
     {
-        string text when type.IsEnum => Enum.TryParse(type, text, out object? named) ? named : null,
+        string text when type.IsEnum => Enum.TryParse(type, text, out object? named) && Enum.IsDefined(type, named) ? named : null,
         string text when type == typeof(string) => text,
         string text when type == typeof(Color) => QelUtils.HexToColor(text),
         bool when type == typeof(bool) => value,
-        int or float when type == typeof(int) || type == typeof(float) || type == typeof(double) =>
-            Convert.ChangeType(value, type, CultureInfo.InvariantCulture),
+        int or float when type == typeof(int) => LevelValues.ToInt(value),
+        int or float when type == typeof(float) => LevelValues.ToFloat(value),
+        int or float when type == typeof(double) => (double)LevelValues.ToFloat(value),
         _ => null,
     };
 }

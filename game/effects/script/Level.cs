@@ -5,6 +5,8 @@ public class Level : QuorClass
 {
     public Level()
     {
+        Methods.Add(nameof(Init), Init);
+        Methods.Add<int>(nameof(Hit), Hit);
         Methods.Add<string>(nameof(HideDecorations), HideDecorations);
         Methods.Add<string>(nameof(ShowDecorations), ShowDecorations);
         Methods.Add<string, bool>(nameof(SetDecorationVisibility), SetDecorationVisibility);

@@ -15,7 +15,7 @@ public sealed class LevelPalette : Level
     /// <summary>Draws the planets together on the spot.</summary>
     public void ShrinkPlanetRadius(float durBeats, string easeStr)
     {
-        if (!Enum.TryParse(easeStr, out Ease ease))
+        if (LevelEnumerations.ValuesOf(typeof(Ease)).GetValueOrDefault(easeStr) is not Ease ease)
         {
             Log.Warning($"The level asks for an ease \"{easeStr}\", which does not exist; its planets stay apart");
             return;

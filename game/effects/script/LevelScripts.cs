@@ -11,6 +11,11 @@ public static class LevelScripts
     };
 
     /// <summary>Null without a name, and for one that is not listed.</summary>
-    public static Level? Make(string? name) =>
-        name != null && known.TryGetValue(name, out Func<Level>? make) ? make() : null;
+    public static Level? Make(string? name)
+    {
+        if (string.IsNullOrEmpty(name)) return null;
+        if (known.TryGetValue(name, out Func<Level>? make)) return make();
+        Log.Warning($"The level asks for a script \"{name}\", which does not exist; it runs without one");
+        return null;
+    }
 }

@@ -15,7 +15,14 @@ public sealed class ffxCallMethod : ffxPlusBase
     public override void Decode(LevelEvent evnt)
     {
         methodName = QelUtils.TrimAllSpaces(evnt.GetString("method") ?? "");
-        (name, arguments) = Parse(methodName);
+        try
+        {
+            (name, arguments) = Parse(methodName);
+        }
+        catch (FormatException error)
+        {
+            Log.Warning($"Tile {floorID} calls {methodName}, which has no effect: {error.Message}");
+        }
     }
 
     public override void StartEffect()
@@ -34,7 +41,7 @@ public sealed class ffxCallMethod : ffxPlusBase
         triggered = true;
     }
 
-    /// <summary>An empty name for a text that is no call.</summary>
+    /// <summary>An empty name for a text that is no call. An argument of no kind ends in a <see cref="FormatException"/>.</summary>
     public static (string Name, object[] Arguments) Parse(string call)
     {
         int open = call.IndexOf('(');

@@ -102,12 +102,21 @@ public class BindingTests : EffectTest
     }
 
     [Fact]
+    public void A_call_without_the_mark_of_a_text_does_nothing_and_the_level_goes_on()
+    {
+        Bind(6);
+        ffxPlusBase call = scnGame.ApplyEvent(Event(2, LevelEventType.CallMethod, ("method", "HideDecorations(lamp)")), Bpm, 1, Tiles)!;
+        call.StartEffect();
+    }
+
+    [Fact]
     public void A_level_adds_only_listed_components_and_only_fitting_values()
     {
         void Add(string component, string properties) => scnGame.ApplyEvent(Event(2, LevelEventType.AddComponent,
             ("component", component), ("properties", properties), ("duration", 2f), ("angleOffset", 180f)), Bpm, 1, Tiles);
         Bind(6);
         Add("ffxFlashPlus", "\"FG\": true, \"startColor\": \"ff0000\", \"duration\": \"x\", \"nothing\": 1");
+        Add("ffxLightBridge", "\"tileRange\": 1e30, \"ease\": \"999\"");
         Add("scrController", "");
         Add("System.IO.File", "");
         ffxFlashPlus flash = EffectsOf<ffxFlashPlus>(2).Single();
@@ -115,5 +124,7 @@ public class BindingTests : EffectTest
         Assert.Equal(Color.Hex("ff0000"), flash.startColor);
         Assert.Equal(1.2f, flash.duration, 1e-5);
         Assert.Equal(Tiles[3].entryTime, flash.startTime, 1e-5);
+        ffxLightBridge bridge = EffectsOf<ffxLightBridge>(2).Single();
+        Assert.Equal((int.MaxValue, Ease.Linear), (bridge.tileRange, bridge.ease));
     }
 }
