@@ -57,6 +57,8 @@ public static partial class Persistence
         get => scnGame.instance.Exists() && !QuorBase.isInternalLevel ? VisualEffects.Full : realVisualEffects;
         set => realVisualEffects = value;
     }
+    /// <summary>Levels that grow livelier with each chorus then stay as they are in the first one.</summary>
+    public static bool wantsCalm => visualEffects == VisualEffects.Minimum || visualQuality == VisualQuality.Low;
 
     internal static readonly SavedValue<int> savedFrameRate = new("targetFramerate", place: SavePlace.Device);
     public static int targetFrameRate

@@ -5,11 +5,13 @@ namespace Tessaroon;
 /// <param name="share">How much of the camera's way it passes: far things less, near ones more.</param>
 public sealed class PassingRow(IEnumerable<Transform> things, float width, float share)
 {
-    private readonly (Transform Thing, float X)[] places = [.. things.Select(static thing => (thing, thing.LocalPosition.X))];
+    private readonly (Transform Thing, Vector3 Place)[] places = [.. things.Select(static thing => (thing, thing.LocalPosition))];
 
-    public void Pass(float cameraX)
+    /// <param name="cameraX">Plain, whatever the zoom: rows that went by the size of the view would run whenever that changes.</param>
+    /// <param name="lift">How high all of them jump just now.</param>
+    public void Pass(float cameraX, float lift = 0)
     {
-        foreach ((Transform thing, float x) in places)
-            thing.LocalPosition = thing.LocalPosition with { X = Motion.Wrap(x - share * cameraX, width) };
+        foreach ((Transform thing, Vector3 place) in places)
+            thing.LocalPosition = new Vector3(Motion.Wrap(place.X - share * cameraX, width), place.Y + lift, place.Z);
     }
 }

@@ -24,7 +24,7 @@ public sealed class BendingRows : StoryPiece
         for (float beat = FirstBeat; beat <= LastBeat; beat += Phrase)
         {
             var row = new Row();
-            (row.EntryDeg, row.Turns) = TileChain.Read(((UngradedLevel)level).TileOn(beat), Tiles, row.Floors);
+            (row.EntryDeg, row.Turns) = TileChain.Read(level.TileOn(beat), Tiles, row.Floors);
             rows.Add(row);
             mb(beat - Bends, () => Bend(row, beats(Bends - Lies)), beat - Lies);
             mb(beat - Lies, () => Settle(row), 999);

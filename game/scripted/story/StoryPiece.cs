@@ -15,6 +15,8 @@ public abstract class StoryPiece : QuorClass
     protected bool slumpo => level.slumpo;
     protected bool lowVfx => level.lowVfx;
     protected bool lowQual => level.lowQual;
+    /// <summary>The player wants few effects or low quality, also where the level itself asks for all.</summary>
+    protected static bool IsCalm => Persistence.wantsCalm;
 
     /// <summary>All pieces have their parts, and the level its tiles.</summary>
     public virtual void SetUp() { }

@@ -7,8 +7,7 @@ namespace Tessaroon;
 public sealed class Vault : StoryPiece
 {
     private const float WallShare = 0.1f, ThingShare = 0.3f;
-    /// <summary>Things that have left the view on one side come back on the other.</summary>
-    private const float RoundTrip = 30;
+    private const float ThingsRow = 30;
     private const double Light = 112, End = 152, BarBeats = 4;
     private static readonly Vector2 size = new(30, 17);
     private static readonly int place = Shader.PropertyId("_Place"), stone = Shader.PropertyId("_Stone");
@@ -23,13 +22,13 @@ public sealed class Vault : StoryPiece
     [Part] private List<Transform> thing = null!;
 
     private Material masonry = null!;
-    private float[] homes = [];
+    private PassingRow things = null!;
 
     public override void SetUp()
     {
         masonry = WorldParts.Fill(wall, size, "Scenery/Stones").Material;
         WorldParts.Fill(floor, new Vector2(size.X, 1.5f)).Color = flagstones;
-        homes = [.. thing.Select(static one => one.LocalPosition.X)];
+        things = new PassingRow(thing, ThingsRow, ThingShare);
         Update();
     }
 
@@ -38,8 +37,7 @@ public sealed class Vault : StoryPiece
         Vector2 camera = controller.camy.Transform.Position.xy();
         masonry.SetVector(place, new Vector4(WallShare * camera, size.X, size.Y));
         masonry.SetColor(stone, lowQual ? stones : ColorOn(songBeat));
-        for (int i = 0; i < thing.Count; i++)
-            thing[i].LocalPosition = thing[i].LocalPosition with { X = Wrap(homes[i] - ThingShare * camera.X) };
+        things.Pass(camera.X);
     }
 
     /// <summary>A chord changes the colour over one beat.</summary>
@@ -50,6 +48,4 @@ public sealed class Vault : StoryPiece
         Color before = bar == 0 ? stones : chords[(bar - 1) % chords.Length], now = beat < End ? chords[bar % chords.Length] : home;
         return Color.Mix(before, now, (float)Math.Clamp(beat - Light - bar * BarBeats, 0, 1));
     }
-
-    private static float Wrap(float x) => x - RoundTrip * MathF.Round(x / RoundTrip);
 }

@@ -34,9 +34,9 @@ public sealed class Parade : StoryPiece
 
     public override void SetUp()
     {
-        foreach (scrFloor tile in lm.listFloors.Skip(1)) notes.Add((float)((UngradedLevel)level).BeatOf(tile));
+        foreach (scrFloor tile in lm.listFloors.Skip(1)) notes.Add((float)level.BeatOf(tile));
         // Few effects: the street stays as it was for the first tune.
-        int men = lowVfx || lowQual ? 1 : places.Length;
+        int men = IsCalm ? 1 : places.Length;
         for (int i = 0; i < men; i++) standing.Add(new Bandsman(level.scenery.Transform, places[i].Row == Row.Far ? 6 : 20, "Bg"));
         for (int i = 0; i < FileMen && men > 1; i++) file.Add(new Bandsman(level.scenery.Transform, 6 * (FileMen - i), "FloorTop"));
         Update();

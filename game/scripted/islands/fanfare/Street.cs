@@ -12,14 +12,12 @@ public sealed class Street : StoryPiece
 
     private readonly List<Transform> flags = [];
     private PassingRow houses = null!, people = null!;
-    private float crowdHeight;
 
     public override void SetUp()
     {
         WorldParts.Fill(ground, new Vector2(26, 5.3f));
         houses = new PassingRow(house, HouseRow, HouseShare);
         people = new PassingRow(crowd, CrowdRow, CrowdShare);
-        crowdHeight = crowd[0].LocalPosition.Y;
         FrameSheet drawing = Content.LoadDrawing("figures/band")!;
         List<Sprite> colors = drawing.Row("flag");
         for (int i = -1; i <= 1; i++)
@@ -37,10 +35,9 @@ public sealed class Street : StoryPiece
     {
         float way = level.camy.Transform.Position.X, beat = (float)songBeat;
         houses.Pass(way);
-        people.Pass(way);
-        if (beat < 0 || lowVfx) return;
-        float jump = Motion.Settling(beat + 1, everyBeats: 2);
-        foreach (Transform heads in crowd) heads.LocalPosition = heads.LocalPosition with { Y = crowdHeight + JumpHeight * jump };
+        bool isLively = beat >= 0 && !lowVfx;
+        people.Pass(way, isLively ? JumpHeight * Motion.Settling(beat + 1, everyBeats: 2) : 0);
+        if (!isLively) return;
         for (int i = 0; i < flags.Count; i++)
             flags[i].LocalEulerDeg = new Vector3(0, 0, SwingDeg * Swung(beat - LateBeats - 0.03f * i));
     }

@@ -83,10 +83,8 @@ public sealed class Paper : StoryPiece
 
     private void FindStrokes()
     {
-        double begin = lm.listFloors[1].entryTime;
-        double BeatOf(scrFloor tile) => level.Score.Tempo.BeatAt(tile.entryTime - begin);
         var held = lm.listFloors.Where(static tile => tile.holdLength >= 0 && tile.nextfloor != null)
-            .GroupBy(tile => PaintColors.BandOf(PaintBoxScore.PanAt(BeatOf(tile))));
+            .GroupBy(tile => PaintColors.BandOf(PaintBoxScore.PanAt(level.BeatOf(tile))));
         foreach (IGrouping<int, scrFloor> band in held)
         {
             scrFloor[] tiles = [.. band];
@@ -94,7 +92,7 @@ public sealed class Paper : StoryPiece
             for (int i = 0; i < tiles.Length; i++)
             {
                 float end = i == tiles.Length - 1 ? lengths[band.Key] : FirstLength + MoreLength * i;
-                drawn.Add(new Stroke(band.Key, BeatOf(tiles[i]), BeatOf(tiles[i].nextfloor!), reach, end));
+                drawn.Add(new Stroke(band.Key, level.BeatOf(tiles[i]), level.BeatOf(tiles[i].nextfloor!), reach, end));
                 reach = end;
             }
         }

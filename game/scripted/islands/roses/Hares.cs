@@ -32,7 +32,7 @@ public sealed class Hares : StoryPiece
             Sprite sitting = looks.Find($"{colors[i]}-0")!, leaping = looks.Find($"{colors[i]}-1")!;
             SpriteRenderer colored = WorldParts.Picture(hare[i], "Coloured", sitting, 7, "Bg");
             // With few effects the first hare stays the only one.
-            bool isPlace = i > 0 && (lowVfx || lowQual);
+            bool isPlace = i > 0 && IsCalm;
             runners.Add(new Runner(hare[i], pale, colored, sitting, leaping, isPlace ? [Never] : RoseRound.NotesOf(i)));
         }
     }

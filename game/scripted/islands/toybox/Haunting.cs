@@ -33,5 +33,5 @@ public sealed class Haunting : StoryPiece
         }
     }
 
-    private scrFloor TileOn(double beat) => lm.listFloors[((UngradedLevel)level).TileOn(beat)];
+    private scrFloor TileOn(double beat) => lm.listFloors[level.TileOn(beat)];
 }

@@ -39,8 +39,8 @@ public sealed class JackInTheBox(ThrownToys toys) : StoryPiece
 
     public override void WriteBeats()
     {
-        mbq(Arrives, moves.BossAppear, () => Stand(0), ToyBoxLevel.IsCalm ? 9999 : Leaves);
-        if (ToyBoxLevel.IsCalm) return;
+        mbq(Arrives, moves.BossAppear, () => Stand(0), IsCalm ? 9999 : Leaves);
+        if (IsCalm) return;
         mbq(Leaves, moves.BossDisappear, () => Stand(Away), Returns);
         mbq(Returns, ComeBack, () =>
         {

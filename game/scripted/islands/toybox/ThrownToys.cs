@@ -28,11 +28,11 @@ public sealed class ThrownToys : StoryPiece
     {
         foreach ((double beat, char sign) in ToyBoxScore.Arrivals)
         {
-            scrFloor tile = lm.listFloors[((UngradedLevel)level).TileOn(beat)];
+            scrFloor tile = lm.listFloors[level.TileOn(beat)];
             ffxPlusBase effect = sign == ToyBoxScore.Hammer ? new ffxJolvHammer { hammer = hammer, clockwise = true } : Toy(tile, beat, sign);
             tile.Object.Add(effect);
             scnGame.TakeIn(effect);
-            if (effect is ffxJolvEnemy { direction: ffxJolvEnemy.Direction.Boss } && !ToyBoxLevel.IsCalm)
+            if (effect is ffxJolvEnemy { direction: ffxJolvEnemy.Direction.Boss } && !IsCalm)
                 headThrows.Add((float)(beat - (tile.entryTime - effect.startTime) * conductor.bpm / 60));
         }
     }

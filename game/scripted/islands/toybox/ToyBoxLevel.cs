@@ -9,10 +9,7 @@ public sealed class ToyBoxLevel() : UngradedLevel("MO")
         get
         {
             var toys = new ThrownToys();
-            return [new ToyRoom(), new JackInTheBox(toys), toys, new Haunting(), .. IsCalm ? (StoryPiece[])[] : [new TidyingUp()]];
+            return [new ToyRoom(), new JackInTheBox(toys), toys, new Haunting(), .. Persistence.wantsCalm ? (StoryPiece[])[] : [new TidyingUp()]];
         }
     }
-
-    /// <summary>Who wants few effects keeps the picture of the first chorus.</summary>
-    public static bool IsCalm => Persistence.visualEffects == VisualEffects.Minimum || Persistence.visualQuality == VisualQuality.Low;
 }

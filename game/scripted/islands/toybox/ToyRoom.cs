@@ -17,32 +17,35 @@ public sealed class ToyRoom : StoryPiece
     [Part] private SceneObject wall = null!, ground = null!;
     [Part] private List<Transform> star = null!, toy = null!, cube = null!;
 
-    private readonly Dictionary<Transform, Vector3> places = [];
     private readonly double[] arrivals = [.. ToyBoxScore.Arrivals.Select(static arrival => arrival.Beat)];
+    private PassingRow shelf = null!, floor = null!;
+    private Vector3[] stars = [];
     private SpriteRenderer paper = null!;
 
     public override void SetUp()
     {
         paper = WorldParts.Fill(wall, wallSize);
         WorldParts.Fill(ground, floorSize).Color = floorShade;
-        foreach (Transform thing in (IEnumerable<Transform>)[.. star, .. toy, .. cube]) places[thing] = thing.LocalPosition;
+        stars = [.. star.Select(static one => one.LocalPosition)];
+        shelf = new PassingRow(toy, ShelfWidth, ShelfShare);
+        floor = new PassingRow(cube, FloorWidth, FloorShare);
     }
 
     public override void Update()
     {
         Vector3 passed = level.camy.Transform.Position;
-        foreach (Transform one in star)
-            one.LocalPosition = new Vector3(Motion.Wrap(places[one].X - WallShare * passed.X, WallWidth),
-                Motion.Wrap(places[one].Y - WallShare * passed.Y, WallHeight), 0);
-        Slip(toy, ShelfShare * passed.X, ShelfWidth, 0);
-        Slip(cube, FloorShare * passed.X, FloorWidth, Hop());
+        for (int i = 0; i < star.Count; i++)
+            star[i].LocalPosition = new Vector3(Motion.Wrap(stars[i].X - WallShare * passed.X, WallWidth),
+                Motion.Wrap(stars[i].Y - WallShare * passed.Y, WallHeight), 0);
+        shelf.Pass(passed.X);
+        floor.Pass(passed.X, Hop());
         paper.Color = Light();
     }
 
     private Color Light()
     {
         Color light = lights[0].Wall;
-        if (ToyBoxLevel.IsCalm) return light;
+        if (IsCalm) return light;
         foreach ((float line, Color next) in lights)
             light = Color.Mix(light, next, Motion.Share(songBeat, line * ToyBoxScore.LineBeats, line * ToyBoxScore.LineBeats + 1));
         return light;
@@ -51,17 +54,12 @@ public sealed class ToyRoom : StoryPiece
     /// <summary>What lies on the floor feels each toy that arrives.</summary>
     private float Hop()
     {
-        if (ToyBoxLevel.IsCalm) return 0;
+        if (IsCalm) return 0;
         foreach (double arrival in arrivals)
         {
             float share = (float)(songBeat - arrival) / HopBeats;
             if (share is > 0 and < 1) return HopHeight * 4 * share * (1 - share);
         }
         return 0;
-    }
-
-    private void Slip(List<Transform> row, float way, float width, float height)
-    {
-        foreach (Transform one in row) one.LocalPosition = places[one] + new Vector3(Motion.Wrap(places[one].X - way, width) - places[one].X, height, 0);
     }
 }

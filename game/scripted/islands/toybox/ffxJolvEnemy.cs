@@ -1,10 +1,7 @@
 namespace Tessaroon;
 
-/// <summary>
-/// A toy that flies in, arrives on its tile just when the planet lands there, and is knocked away. Until then its place follows from the
-/// song's, so that a start in the middle finds it where it should be.
-/// </summary>
-public sealed class ffxJolvEnemy : ffxPlusBase
+/// <summary>A toy that flies in, arrives on its tile just when the planet lands there, and is knocked away.</summary>
+public sealed class ffxJolvEnemy : ArrivingToy
 {
     private const float UnitsPerSecond = 8, Gravity = 100, CandyDegPerSecond = 360, KnockedDegPerSecond = 720;
     /// <summary>Of half the view, below its middle.</summary>
@@ -22,7 +19,6 @@ public sealed class ffxJolvEnemy : ffxPlusBase
     /// <summary>In beats. What the head throws takes half of them, and televisions a little less than others.</summary>
     public float moveDuration = 8;
     public Transform? enemyTr;
-    public bool moving, hit;
     /// <summary>The way of the approach, eight times in a second of the song.</summary>
     public Vector3 movementVector;
     /// <summary>After the knock.</summary>
@@ -31,29 +27,17 @@ public sealed class ffxJolvEnemy : ffxPlusBase
 
     private Vector3 start;
 
-    /// <summary>Since the approach began, in seconds of the song.</summary>
-    private float Elapsed => (float)(cond.songposition_minusi - startTime);
+    protected override float WayBeats => moveDuration * (direction == Direction.Boss ? 0.5f : 1) * (enemyType == EnemyType.TV ? 0.8f : 1);
 
     public override void OnCreate()
     {
         base.OnCreate();
-        hifiEffect = true;
         jolvc = scrJolvController.instance!;
-        ((ffxJolvEnemyHit)Object.Add(new ffxJolvEnemyHit())).onHit = OnHit;
     }
 
-    public override void SetStartTime(float bpm, float degreeOffset)
+    public override void FloorSetup()
     {
-        float beats = moveDuration * (direction == Direction.Boss ? 0.5f : 1) * (enemyType == EnemyType.TV ? 0.8f : 1);
-        float approach = beats * 60 / (floor.speed * bpm);
-        startTime = Math.Max((float)(floor.entryTime - approach), 0);
-        duration = approach / cond.song.Pitch;
-        FloorSetup();
-    }
-
-    public void FloorSetup()
-    {
-        if (enemyTr.Exists() || ToyBoxLevel.IsCalm) return;
+        if (enemyTr.Exists()) return;
         SceneObject template = enemyType switch
         {
             EnemyType.BearBlue => jolvc.prefab_bearBlue,
@@ -70,29 +54,21 @@ public sealed class ffxJolvEnemy : ffxPlusBase
     {
         if (!enemyTr.Exists()) return;
         Vector3 tile = Transform.Position;
-        float approach = duration * cond.song.Pitch;
         if (direction == Direction.Boss)
         {
             start = jolvc.candySpawner.Position with { Z = tile.Z };
-            movementVector = (tile - start) / (UnitsPerSecond * approach);
+            movementVector = (tile - start) / (UnitsPerSecond * WaySeconds);
             jolvc.BossShoot();
         }
         else
         {
             movementVector = WayOf(direction);
-            start = tile - movementVector * UnitsPerSecond * approach;
+            start = tile - movementVector * UnitsPerSecond * WaySeconds;
         }
         hit = false;
         moving = true;
         enemyTr.Position = start;
         enemyTr.Object.SetActive(true);
-    }
-
-    /// <summary>What has been knocked away before a start in the middle is not seen again.</summary>
-    public override void ScrubToTime(float t)
-    {
-        if (floor.entryTime <= t + 0.001) triggered = true;
-        else base.ScrubToTime(t);
     }
 
     public override void Update()
@@ -102,17 +78,16 @@ public sealed class ffxJolvEnemy : ffxPlusBase
         else Approach();
     }
 
-    /// <summary>The planet has landed on the tile.</summary>
-    public void OnHit()
+    public override void OnHit()
     {
-        hit = true;
+        base.OnHit();
         velocity = new Vector3(hitDirection == HitDirection.Right ? 8 : -8, 18, 0);
     }
 
     private void Approach()
     {
         enemyTr!.Position = start + movementVector * UnitsPerSecond * Elapsed;
-        if (enemyType == EnemyType.Candy) enemyTr.LocalEulerDeg = new Vector3(0, 0, CandyDegPerSecond * (Elapsed - duration * cond.song.Pitch));
+        if (enemyType == EnemyType.Candy) enemyTr.LocalEulerDeg = new Vector3(0, 0, CandyDegPerSecond * (Elapsed - WaySeconds));
     }
 
     private void Tumble(float seconds)

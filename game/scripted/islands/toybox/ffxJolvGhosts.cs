@@ -19,7 +19,7 @@ public sealed class ffxJolvGhosts : ffxPlusBase
 
     public override void StartEffect()
     {
-        if (ToyBoxLevel.IsCalm) return;
+        if (Persistence.wantsCalm) return;
         switch (templateType)
         {
             case "popup": Spawn(ghostPopup); break;

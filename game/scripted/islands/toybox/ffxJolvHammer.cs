@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>A toy hammer that swings in for three beats, meets the planet on the tile, and is struck back.</summary>
-public sealed class ffxJolvHammer : ffxPlusBase
+public sealed class ffxJolvHammer : ArrivingToy
 {
     private const float SwingBeats = 3, DegPerBeat = 45, BackDegPerSecond = 450;
     /// <summary>Where it has left the view: after a miss, and after the stroke back.</summary>
@@ -12,29 +12,15 @@ public sealed class ffxJolvHammer : ffxPlusBase
     /// <summary>From the right to the left.</summary>
     public bool clockwise;
     public Transform? hammerTr;
-    public bool moving, hit;
 
     private SceneObject? hung;
     private float angleDeg;
 
-    public override void OnCreate()
-    {
-        base.OnCreate();
-        hifiEffect = true;
-        ((ffxJolvEnemyHit)Object.Add(new ffxJolvEnemyHit())).onHit = OnHit;
-    }
+    protected override float WayBeats => SwingBeats;
 
-    public override void SetStartTime(float bpm, float degreeOffset)
+    public override void FloorSetup()
     {
-        float swing = SwingBeats * 60 / (floor.speed * bpm);
-        startTime = Math.Max((float)(floor.entryTime - swing), 0);
-        duration = swing / cond.song.Pitch;
-        FloorSetup();
-    }
-
-    public void FloorSetup()
-    {
-        if (hung.Exists() || ToyBoxLevel.IsCalm) return;
+        if (hung.Exists()) return;
         hung = hammer.Copy(active: false);
         if (clockwise) hung.Transform.LocalScale = new Vector3(-1, 1, 1);
         hammerTr = hung.Transform.Children[0];
@@ -50,12 +36,6 @@ public sealed class ffxJolvHammer : ffxPlusBase
         hung.SetActive(true);
     }
 
-    public override void ScrubToTime(float t)
-    {
-        if (floor.entryTime <= t + 0.001) triggered = true;
-        else base.ScrubToTime(t);
-    }
-
     public override void Update()
     {
         if (!moving || !hung.Exists()) return;
@@ -66,15 +46,8 @@ public sealed class ffxJolvHammer : ffxPlusBase
         hung.Destroy();
     }
 
-    /// <summary>The planet has landed on the tile.</summary>
-    public void OnHit() => hit = true;
-
     /// <summary>As the song goes, so that it hangs straight down on its beat.</summary>
-    private void Swing()
-    {
-        double beats = (cond.songposition_minusi - startTime) / (duration * cond.song.Pitch) * SwingBeats;
-        Turn(DegPerBeat * (float)(beats - SwingBeats));
-    }
+    private void Swing() => Turn(DegPerBeat * SwingBeats * (Elapsed / WaySeconds - 1));
 
     private void Turn(float deg)
     {

@@ -46,7 +46,7 @@ public sealed class Seasons : StoryPiece
     public float ShareOf(int season, double beat)
     {
         float share = year[0].Shares[season];
-        if (lowVfx || lowQual) return share;
+        if (IsCalm) return share;
         foreach ((float begin, float beats, float[] shares) in year)
             share += (shares[season] - share) * Motion.Share(beat, begin - beats, begin);
         return share;

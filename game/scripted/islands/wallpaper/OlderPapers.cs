@@ -34,7 +34,7 @@ public sealed class OlderPapers : StoryPiece
 
     public override void WriteBeats()
     {
-        if (lowVfx || lowQual) return;
+        if (IsCalm) return;
         mbq(CornerOff, () => Peel(Corner, beats(4)), () => Peel(Corner, 0), AllOff);
         mbq(AllOff, () => Peel(All, beats(4)), () => Peel(All, 0), FallsBack);
         mb(FallsBack, () => Peel(0, beats(4)), FallsBack + 4);

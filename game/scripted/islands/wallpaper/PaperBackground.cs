@@ -24,12 +24,5 @@ public abstract class PaperBackground : QuorBase
         Pattern.SetFloat(offsetY, currentOffset.Y);
     }
 
-    /// <summary>Only while the level is played: nobody sees it during the countdown.</summary>
-    protected void Pulse(Transform what, float size)
-    {
-        if (!conductor.hasSongStarted || conductor.beatNumber < 0 || controller.currentState != States.PlayerControl) return;
-        pulseTween?.Kill();
-        what.LocalScale = new Vector3(size);
-        pulseTween = what.ScaleTo(Vector3.One, pulseLength * (float)conductor.crotchetAtStart / conductor.song.Pitch, Ease.OutCubic);
-    }
+    protected void Pulse(Transform what, float size) => BeatPulse.Start(ref pulseTween, what, new Vector3(size), pulseLength);
 }

@@ -8,7 +8,8 @@ public sealed class PaperCues : StoryPiece
 {
     public const float LightOff = 80, LightOn = 112;
     private const float RopesDown = 44, RopesUp = 76, RopesBack = 108, OlderPapers = 128, Phrase = 8, AboveView = 3.6f;
-    private const float FrameRate = 8;
+    private const float FrameRate = 8, PanelShare = 1.2f;
+    private static readonly int offsetX = Shader.PropertyId("_XOffset");
     /// <summary>From beat to beat, and how often the paper swells.</summary>
     private static readonly (float From, float To, float Every)[] choruses = [(32, 48, 4), (64, 80, 2), (112, 128, 1)];
     private static readonly Vector2 paperSize = new(27, 18);
@@ -20,8 +21,6 @@ public sealed class PaperCues : StoryPiece
     private scrPAPPart1BG background = null!;
     private SpriteRenderer panels = null!;
     private float ropesAt;
-
-    private bool IsCalm => lowVfx || lowQual;
 
     public override void SetUp()
     {
@@ -67,11 +66,7 @@ public sealed class PaperCues : StoryPiece
     }
 
     /// <summary>The panels are nearer than the road.</summary>
-    public override void Update()
-    {
-        Transform view = level.camy.Transform;
-        panels.Material.SetFloat("_XOffset", 1.2f * view.Position.X / level.scenery.Transform.WorldScale.X);
-    }
+    public override void Update() => panels.Material.SetFloat(offsetX, PanelShare * level.camy.Transform.Position.X);
 
     private static scrPAPRopeHex MakeRope(SceneObject hex, int number)
     {

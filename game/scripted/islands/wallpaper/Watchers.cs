@@ -27,7 +27,6 @@ public sealed class Watchers : StoryPiece
     private List<Sprite> byDay = null!, byNight = null!;
     private scrPAPPart1BG background = null!;
 
-    private bool IsCalm => lowVfx || lowQual;
     private Vector2 Scrolled => background.currentOffset;
 
     public override void SetUp()

@@ -39,7 +39,6 @@ public sealed class HouseFront : StoryPiece
     /// <summary>At the end: from above, so many floors are dark again.</summary>
     private int floorsOut = -1;
 
-    private bool IsCalm => lowVfx || lowQual;
     private int Passed => (int)MathF.Round(run);
 
     public override void SetUp()

@@ -40,7 +40,7 @@ public sealed class HouseLife : StoryPiece
     {
         float dark = Motion.Share(songBeat, HouseFront.LightsOut, HouseFront.LightsOut + 1) * (1 - Motion.Share(songBeat, HouseFront.LightsOn, HouseFront.LightsOn + 1));
         (front.Color, edge.Color) = (Color.Mix(evening, night, dark), Color.Mix(roof, nightRoof, dark));
-        hedge.Pass(level.camy.Transform.Position.X / level.scenery.Transform.WorldScale.X);
+        hedge.Pass(level.camy.Transform.Position.X);
         if (songBeat >= LettersFrom && line.generatedWidth && !letters.ActiveSelf) letters.SetActive(true);
     }
 
@@ -66,11 +66,5 @@ public sealed class HouseLife : StoryPiece
         Put(lm.listFloors[^1], new ffxOptionsShapeBlink());
     }
 
-    /// <summary>The tile starts it by its time.</summary>
-    private void Put(scrFloor tile, ffxPlusBase effect)
-    {
-        tile.Object.Add(effect);
-        effect.SetStartTime(conductor.bpm, 0);
-        tile.AddEffect(effect);
-    }
+    private static void Put(scrFloor tile, ffxPlusBase effect) => scnGame.TakeIn((ffxPlusBase)tile.Object.Add(effect));
 }

@@ -50,10 +50,8 @@ public sealed class scrOptionsWindows : QuorBase
 
     public override void OnBeat()
     {
-        if (!cond.hasSongStarted || cond.beatNumber < 0 || controller.currentState != States.PlayerControl) return;
-        bounceTween?.Kill();
-        Transform.LocalScale = cond.beatNumber % 2 != 0 ? new Vector3(bounceWidth, 1, 1) : new Vector3(1, bounceHeight, 1);
-        bounceTween = Transform.ScaleTo(Vector3.One, bounceLength * (float)cond.crotchetAtStart / cond.song.Pitch, ease);
+        Vector3 squashed = cond.beatNumber % 2 != 0 ? new Vector3(bounceWidth, 1, 1) : new Vector3(1, bounceHeight, 1);
+        BeatPulse.Start(ref bounceTween, Transform, squashed, bounceLength, ease);
     }
 
     public override void Update()

@@ -31,7 +31,7 @@ public sealed class CircuitBoard(TornRoad road) : StoryPiece
 
     public override void Start()
     {
-        if (!lowVfx && !lowQual) lens = scrVfxPlus.instance.filterToComp.GetValueOrDefault(Filter.Aberration) as ScreenFilter;
+        if (!IsCalm) lens = scrVfxPlus.instance.filterToComp.GetValueOrDefault(Filter.Aberration) as ScreenFilter;
         Update();
     }
 

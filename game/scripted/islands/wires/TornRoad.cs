@@ -27,7 +27,7 @@ public sealed class TornRoad : StoryPiece
         {
             if (Math.Abs(road[tile - 1].angleLength - CutAngle) > 0.01) continue;
             Vector3 straight = places[tile - 1] - places[tile - 2];
-            float stepBeat = (float)((UngradedLevel)level).BeatOf(road[tile]);
+            float stepBeat = (float)level.BeatOf(road[tile]);
             tears.Add(new Tear(tile, MathF.Floor(stepBeat) - AheadBeats, places[tile] - places[tile - 1] - straight));
             Cut(road[tile - 1], straight);
             Cut(road[tile], straight);
