@@ -9,21 +9,23 @@ namespace Tessaroon.Studio;
 public static class HoldSounds
 {
     private const double FuseMidLeadIn = 0.107, ChimeMidLeadIn = 0.212, FuseEndLeadIn = 0.099;
-    private const double LoudnessDb = -20;
+    /// <summary>What is pressed and let go is heard like any other hit; what only passes by stays softer.</summary>
+    private const double PressDb = -12.5, PassingDb = -20;
 
     public static IEnumerable<(string Name, Track Sound)> All() =>
     [
-        ("sndHeldbeatStartFuse", Finish(Hiss(0.3, 0.06, 1500, 7000, 31).Mix(Skin(0.1, 240, 120, 0.01, 0.03), 0.7))),
+        ("sndHeldbeatStartFuse", Finish(Hiss(0.3, 0.06, 1500, 7000, 31).Mix(Skin(0.1, 240, 120, 0.01, 0.03), 0.7), PressDb)),
         ("sndHeldbeatLoopFuse", FuseLoop()),
         ("sndHeldbeatMidFuse", Finish(After(FuseMidLeadIn, Rise(FuseMidLeadIn, 33),
-            Hiss(0.15, 0.03, 2000, 9000, 34).Mix(Body(0.15, (880, 0.5, 0.03)))))),
+            Hiss(0.15, 0.03, 2000, 9000, 34).Mix(Body(0.15, (880, 0.5, 0.03)))), PassingDb)),
         ("sndHeldbeatMidChime", Finish(After(ChimeMidLeadIn, Rise(ChimeMidLeadIn, 35).Gain(0.5),
-            Body(0.9, (1568, 0.8, 0.22), (3136, 0.3, 0.12), (4710, 0.15, 0.07))))),
+            Body(0.9, (1568, 0.8, 0.22), (3136, 0.3, 0.12), (4710, 0.15, 0.07))), PassingDb)),
         ("sndHeldbeatEndFuse", Finish(After(FuseEndLeadIn, Rise(FuseEndLeadIn, 36),
-            Skin(0.25, 330, 82, 0.015, 0.07).Mix(Hiss(0.25, 0.045, 900, 8000, 37), 0.8)))),
+            Skin(0.25, 330, 82, 0.015, 0.07).Mix(Hiss(0.25, 0.045, 900, 8000, 37), 0.8)), PressDb)),
     ];
 
-    private static Track Finish(Track track) => track.Trim().Normalise(LoudnessDb, sound => Loudness.OfHit(sound)).Limit(0.97);
+    private static Track Finish(Track track, double loudnessDb) =>
+        track.Trim().Normalise(loudnessDb, sound => Loudness.OfHit(sound)).Limit(0.97);
 
     private static Track After(double seconds, Track leadIn, Track accent) =>
         new Track(seconds + accent.Seconds).Mix(leadIn, 0.3).Mix(accent, 1, seconds);
@@ -50,6 +52,6 @@ public static class HoldSounds
             loop.Left[i] = (float)(sparks.Left[i] * inward + sparks.Left[tail] * outward);
             loop.Right[i] = (float)(sparks.Right[i] * inward + sparks.Right[tail] * outward);
         }
-        return loop.Normalise(LoudnessDb - 8, track => Loudness.OfHit(track));
+        return loop.Normalise(PassingDb - 8, track => Loudness.OfHit(track));
     }
 }
