@@ -28,7 +28,7 @@ public static class KilnLevels
     [
         new("3/sub1", "Bellows", 4, KilnSongs.Bellows)
         {
-            Steps = ("Kick", "Sidestick", "Shaker"), Pictures = [bricks, bellows, ember], Scene = Breathe, Onward = 2,
+            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [bricks, bellows, ember], Scene = Breathe, Onward = 2,
             Verses =
             [
                 new(new("ffe7c4", "2c1210", 112)),
@@ -39,7 +39,7 @@ public static class KilnLevels
         },
         new("3/sub2", "Anvil", 5, KilnSongs.Anvil)
         {
-            Steps = ("KickRupture", "SnareAcoustic2", "Stick"), Pictures = [anvil, hammer, sparks, bricks], Scene = Strike, Onward = 1,
+            Steps = ("Hammer", "SnareAcoustic2", "Stick"), Pictures = [anvil, hammer, sparks, bricks], Scene = Strike, Onward = 1,
             Coming = ("Drop", 6), Going = ("Fade", 4),
             Verses =
             [
@@ -62,7 +62,7 @@ public static class KilnLevels
         },
         new("3/main", "Night Shift", 6, KilnSongs.NightShift)
         {
-            Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), Pictures = [bricks, arch, flame, hammer, anvil, sparks], Scene = Forge, Onward = 3,
+            Steps = ("Hammer", "SnareHouse", "ShakerLoud"), Pictures = [bricks, arch, flame, hammer, anvil, sparks], Scene = Forge, Onward = 3,
             Verses =
             [
                 new(new("f0d8b8", "260f10", 116)) { Pace = Swing },

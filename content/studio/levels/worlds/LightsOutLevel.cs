@@ -13,7 +13,7 @@ public static class LightsOutLevel
 
     public static readonly WorldLevel Level = new("B/main", "Lights Out", 10, LightsOut.Song)
     {
-        Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), Pictures = [light, cord], Scene = Carry, Onward = 3,
+        Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [light, cord], Scene = Carry, Onward = 3,
         Coming = ("Fade", 3), Going = ("Fade", 1),
         Verses =
         [

@@ -31,7 +31,7 @@ public static class MossLevels
         },
         new("5/sub2", "Mushroom Ring", 7, MossSongs.MushroomRing)
         {
-            Steps = ("Kick", "Sidestick", "Stick"), Pictures = [mushroom, fern], Scene = Nod, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
+            Steps = ("Chuck", "Sidestick", "Stick"), Pictures = [mushroom, fern], Scene = Nod, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
                 new(new("ffe8d8", "2a2c1c", 120)) { Planets = 3 },
@@ -54,7 +54,7 @@ public static class MossLevels
         },
         new("5/main", "Canon", 8, MossSongs.Canon)
         {
-            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [fern, mushroom, fly], Scene = SingInTurn, Onward = 3,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [fern, mushroom, fly], Scene = SingInTurn, Onward = 3,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 114)),

@@ -33,17 +33,17 @@ public static class NeonLevels
         },
         new("6/sub2", "Red Light", 8, NeonSongs.RedLight)
         {
-            Steps = ("KickRupture", "SnareVapor", "HatHouse"), Pictures = [disc, street, houses], Scene = Stop, Onward = 1.2, TrackStyle = "Neon", Coming = ("Fade", 6), Going = ("Fade", 4),
+            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [disc, street, houses], Scene = Stop, Onward = 1.2, TrackStyle = "Neon", Coming = ("Fade", 6), Going = ("Fade", 4),
             Verses = [new(new("ffd8a8", "0c0a14", 112)), new(new("ffe4c0", "16101c", 120) { Tint = Yellow }), new(new("ffc0b0", "1c0c14", 118) { Tint = "ff5c56" }), new(new("d8ffe8", "0c1a18", 124) { Tint = "5fe0b0" })],
         },
         new("6/sub3", "Rush Hour", 9, NeonSongs.RushHour)
         {
-            Steps = ("KickRupture", "SnareHouse", "HatHouse"), Pictures = [streak, houses], Scene = Rush, Onward = 3, TrackStyle = "Neon", Coming = ("Rise", 6),
+            Steps = ("Chuck", "SnareHouse", "HatHouse"), Pictures = [streak, houses], Scene = Rush, Onward = 3, TrackStyle = "Neon", Coming = ("Rise", 6),
             Verses = [new(new("a8f0ff", "06101e", 124)), new(new("c4f8ff", "081a2e", 128) { Tint = Cyan }), new(new("d0c0ff", "100a28", 118) { Tint = "a08cff" }), new(new("b0fff4", "062430", 132) { Tint = Cyan }), new(new("f0ffff", "0a2c40", 134) { TurnDeg = 3, Tint = "ffffff" })],
         },
         new("6/main", "Good Night", 10, NeonSongs.GoodNight)
         {
-            Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), Pictures = [houses, street, disc, orbits, .. letters], Scene = LightUp, Onward = 3, TrackStyle = "Neon",
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [houses, street, disc, orbits, .. letters], Scene = LightUp, Onward = 3, TrackStyle = "Neon",
             Verses =
             [
                 new(new("ffb8ee", "080412", 116)), new(new("ffc8f4", "0c0618", 124) { Tint = Pink }),

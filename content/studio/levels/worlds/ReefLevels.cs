@@ -65,7 +65,7 @@ public static class ReefLevels
         },
         new("2/main", "Spring Tide", 5, ReefSongs.SpringTide)
         {
-            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [sea, foam, sun, coral, ray, bubble], Scene = Rise, Onward = 4,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [sea, foam, sun, coral, ray, bubble], Scene = Rise, Onward = 4,
             Verses =
             [
                 new(new("ffe9dc", "8e3f5e", 106)) { Pace = Snail },
