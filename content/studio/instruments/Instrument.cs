@@ -18,6 +18,12 @@ public delegate Track Voice(double key, double seconds, double force);
 public sealed record Instrument(
     Voice Voice, double Level, double Pan = 0, double Room = 0.2, double Lean = 0.5, double Duck = 0.35, double LooseMs = 0)
 {
+    /// <summary>How much higher than written it sounds.</summary>
+    public int Octaves { get; init; }
+
+    /// <summary>Doubles a tune from below, which fills the middle and leaves the tune its own octave.</summary>
+    public Instrument Low => this with { Octaves = Octaves - 1 };
+
     /// <summary>For those who share the tune.</summary>
     public Instrument Exact => this with { LooseMs = 0 };
 

@@ -73,7 +73,7 @@ public static class Voices
             double step = hz * detune[voice] / Track.Rate, phase = voice * 0.27;
             for (int i = 0; i < track.Frames; i++) track.Add(i, Wave.Saw(phase += step, step), voice % 2 == 0 ? -0.9 : 0.9);
         }
-        return track.LowPass(t => (900 + 1300 * Math.Min(1, t / 1.4) + 500 * Math.Sin(3.1 * t + key)) * (0.6 + 0.4 * force), 0.6)
+        return track.LowPass(t => (900 + 1300 * Math.Min(1, t / 1.4)) * (1 + 0.3 * Math.Sin(8 * t + key)) * (0.6 + 0.4 * force), 0.6)
             .Shape(t => Math.Min(1, t / 0.12) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.25))).Gain(0.35);
     }
 
@@ -155,7 +155,7 @@ public static class Voices
             track.Add(i, Wave.Pulse(phase, step, 0.5));
         }
         return track.LowPass(t => 1300 + 1500 * force * Math.Min(1, t / 0.05), 0.9)
-            .Shape(t => Math.Min(1, t / 0.012) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.03)));
+            .Shape(t => Math.Min(1, t / 0.012) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.03)));
     }
 
     /// <summary>Soft brass that opens with force: for broad lines under a finale.</summary>

@@ -33,7 +33,8 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         foreach (Note note in phrase.Notes)
         {
             double force = note.Force * Lean(instrument.Lean, beat + note.Beat);
-            Track sound = Sound(instrument.Voice, note.Key, tempo.Seconds(beat + note.Beat, note.Beats), force).Panned(instrument.Pan);
+            double key = note.Key + 12 * instrument.Octaves, seconds = tempo.Seconds(beat + note.Beat, note.Beats);
+            Track sound = Sound(instrument.Voice, key, seconds, force).Panned(instrument.Pan);
             double at = At(beat + note.Beat) + Stray(instrument.LooseMs), gain = instrument.Level * level * force;
             steady.Mix(sound, gain * (1 - instrument.Duck), at);
             ducked.Mix(sound, gain * instrument.Duck, at);

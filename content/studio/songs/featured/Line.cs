@@ -15,6 +15,8 @@ public sealed record Line(Phrase Tune, string Chords)
     public double BarBeats { get; init; } = 4;
     /// <summary>Of all figures but the shaker's.</summary>
     public double StepBeats { get; init; } = 0.5;
+    /// <summary>How loudly all of them play: soft lines make room for what comes after them.</summary>
+    public double Level { get; init; } = 1;
     /// <summary>How firmly the tune begins and ends.</summary>
     public (double From, double To) Force { get; init; } = (0.9, 1.1);
     public required Instrument[] Sung { get; init; }
@@ -50,21 +52,23 @@ public sealed record Line(Phrase Tune, string Chords)
         Harmony chords = Harmony.Of(Chords, LowestChordKey);
         Phrase tune = Tune.Swell(Force.From, Force.To).Sung(0.7);
         // A step may lie on the weakest note, so none is much softer than the others.
-        foreach (Instrument singer in Sung) song.Play(beat, singer.Exact with { Lean = singer.Lean / 2 }, tune);
-        if (Below != null)
-            song.Play(beat, Below.Exact, chords.Under(new Phrase([.. tune.Notes.Where(note => note.Beat < beats)], beats)));
-        foreach ((Instrument who, Phrase what) in Beside) song.Play(beat, who, what);
-        if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What);
-        foreach ((Instrument who, Phrase what) in Guests) song.Play(beat, who, what);
+        foreach (Instrument singer in Sung) Give(singer.Exact with { Lean = singer.Lean / 2 }, tune);
+        if (Below != null) Give(Below.Exact, chords.Under(new Phrase([.. tune.Notes.Where(note => note.Beat < beats)], beats)));
+        foreach ((Instrument who, Phrase what) in Beside) Give(who, what);
+        if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What, Level);
+        foreach ((Instrument who, Phrase what) in Guests) Give(who, what);
 
-        song.Play(beat, Pad, chords.Strum());
-        song.Play(beat, BassPlayer, chords.Bass(Bass, StepBeats, lowest: LowestBassKey));
-        foreach ((Instrument who, string figure) in Broken) song.Play(beat, who, chords.Break(figure, StepBeats));
-        foreach ((Instrument who, string rhythm) in Struck) song.Play(beat, who, chords.Strum(rhythm, StepBeats));
+        Give(Pad, chords.Strum());
+        Give(BassPlayer, chords.Bass(Bass, StepBeats, lowest: LowestBassKey));
+        foreach ((Instrument who, string figure) in Broken) Give(who, chords.Break(figure, StepBeats));
+        foreach ((Instrument who, string rhythm) in Struck) Give(who, chords.Strum(rhythm, StepBeats));
 
-        if (HasCrash) song.Beat(beat, Drums.Crash, "x", 0, BeatLevel);
-        foreach ((Drum drum, string steps) in Beat) song.Beat(beat, drum, steps, beats, BeatLevel, StepBeats);
-        if (Shaker != "") song.Beat(beat, Drums.Shaker, Shaker, beats, BeatLevel, ShakerStepBeats);
+        double beatLevel = BeatLevel * Level;
+        if (HasCrash) song.Beat(beat, Drums.Crash, "x", 0, beatLevel);
+        foreach ((Drum drum, string steps) in Beat) song.Beat(beat, drum, steps, beats, beatLevel, StepBeats);
+        if (Shaker != "") song.Beat(beat, Drums.Shaker, Shaker, beats, beatLevel, ShakerStepBeats);
         if (RiseBeats > 0) song.RiseTo(beat + beats, RiseBeats);
+
+        void Give(Instrument who, Phrase what) => song.Play(beat, who, what, Level);
     }
 }

@@ -5,83 +5,99 @@ namespace Tessaroon.Studio;
 /// <summary>World 4: slow waltzes on bowed glass and a celesta. What sounds long is held; where nobody plays, one counts.</summary>
 public static class FrostSongs
 {
-    private static readonly Line alone = new("F#5:3_ E5 D5 E5 F#5:3_ A5:3", "D:3 A/C#:3 Bm:3 A:3")
+    private static readonly Line alone = new("F#5:3_ E5 D5 E5 F#5:3_ A5:3", "D:3 A/C#:3 Bm7:3 A7:3")
     {
-        BarBeats = 3, Sung = [Glass, Box.At(1.1), Harp.At(0.4)], Pad = Pad.At(0.7), Bass = "1-----", BassPlayer = Bass.At(1.3),
+        BarBeats = 3, Level = 0.75, Sung = [Glass, Box.At(1.1).Low, Harp.At(0.4).Low], Bass = "1-----", BassPlayer = Bass.At(1.5),
         Struck = [(Keys.At(0.7), "..x-x-")],
     };
     private static readonly Line dancing = alone with
     {
-        Sung = [Glass, Marimba.At(0.8), Box.At(0.7)], Below = Harp.At(0.8), Bass = "1---5-", Struck = [(Keys, "..x-x-")],
-        Beat = [(Drums.SoftKick, "x....."), (Drums.Brush, "..x.x.")],
+        Level = 0.9, Sung = [Glass, Marimba.At(0.8).Low, Box.At(0.7).Low], Below = Harp.At(0.8), Bass = "1-5-5-",
+        Struck = [(Keys, "..x-x-")], Broken = [(Harp.At(0.6), "123432")],
+        Beat = [(Drums.SoftKick, "x....."), (Drums.Brush, "..x.o.")],
     };
     private static readonly Line everybody = dancing with
     {
-        Sung = [Glass.At(1.1), Marimba, Lead.At(0.5)], Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1,
-        Beat = [(Drums.Kick, "x....o"), (Drums.Clap, "..o.x."), (Drums.Hat, "xoxoxo")], Broken = [(Box.At(0.6), "345654")],
+        Level = 1, Sung = [Glass.At(1.1), Marimba.Low, Lead.At(0.5).Low], Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1,
+        Beat = [(Drums.Kick, "x....o"), (Drums.Clap, "..o.x."), (Drums.Hat, "Xoxoxo")], Broken = [(Box.At(0.6), "345654")],
     };
 
     /// <summary>A line as long as the tone.</summary>
     public static readonly ShortSong ThinIce = new(84, "D",
         alone,
-        dancing with { Tune = "G5:3_ F#5 E5 D5 E5:3_ A4:3", Chords = "G:3 D/F#:3 Em:3 A:3", Answer = (Box, 10, "C#5:.5 E5:.5 A5:.5 C#6:.5") },
-        dancing with { Tune = "F#5:3_ E5 D5 E5 F#5 A5 D6 C#6:3", Chords = "D:3 A/C#:3 Bm:3 A:3", RiseBeats = 2 },
-        everybody with { Tune = "B5:3_ A5 F#5 D5 E5 D5 C#5 D5:8", Chords = "G:3 D/F#:3 A:3" });
+        dancing with
+        {
+            Level = 0.8, Tune = "G5:3_ F#5 E5 D5 E5:3_ A4:3", Chords = "G6:3 D/F#:3 Em7:3 A7:3",
+            Answer = (Box, 10, "C#5:.5 E5:.5 A5:.5 C#6:.5"),
+        },
+        dancing with { Level = 0.8, Tune = "F#5:3_ E5 D5 E5 F#5 A5 D6 C#6:3", Chords = "D:3 A/C#:3 Bm7:3 A7:3", RiseBeats = 2 },
+        everybody with { Tune = "B5:3_ A5 F#5 D5 E5 D5 C#5 D5:8", Chords = "G:3 D/F#:3 A7:3" });
 
     /// <summary>The band stops as well, and comes back in where it said.</summary>
     public static readonly ShortSong Hush = new(84, "Em",
         alone with
         {
-            Tune = "E5 G5 B5 A5:3 G5 F#5 E5 B4:3", Chords = "Em:3 Am:3 C:3 B:3", Sung = [Box.At(1.5), Harp.At(0.8)],
-            Bass = "1-----......", Struck = [(Keys.At(0.7), "..x-x-......")], Pad = Pad.At(0.5),
+            Tune = "E5 G5 B5 A5:3 G5 F#5 E5 B4:3", Chords = "Em7:3 Am:3 Cmaj7:3 B7:3", Sung = [Box.At(1.5), Harp.At(0.8).Low],
+            Bass = "1-5-5-......", BassPlayer = Bass.At(2), Struck = [(Keys.At(0.7), "..x-x-......")], Pad = Pad.At(0.8),
         },
         dancing with
         {
-            Tune = "E5 G5 B5 E6:6 D6 B5 G5", Chords = "Em:3 C:6 G:3", Bass = "1---5-............1---5-", Struck = [(Keys, "..x-x-............x-x-x-")],
-            Beat = [(Drums.SoftKick, "x.................x....."), (Drums.Brush, "..x.x...............x.x.")], Pad = Pad.At(0.6),
+            Tune = "E5 G5 B5 E6:6 D6 B5 G5", Chords = "Em7:3 C:6 G:3", Bass = "1-5-5-............1-5-5-", BassPlayer = Bass.At(2),
+            Struck = [(Keys, "..x-x-............x-x-x-")], Broken = [(Harp.At(0.8), "123432............123432")],
+            Beat = [(Drums.SoftKick, "x.................x....."), (Drums.Brush, "..x.x...............x.x.")], Pad = Pad.At(0.9),
         },
         dancing with
         {
-            Tune = "A5 G5:.5 F#5:.5 E5 D#5:3 E5 F#5:.5 G5:.5 A5 B5:3", Chords = "Am:3 B:3 C:3 B:3", Bass = "1---5-......", Struck = [(Keys, "..x-x-......")],
+            Tune = "A5 G5:.5 F#5:.5 E5 D#5:3 E5 F#5:.5 G5:.5 A5 B5:3", Chords = "Am7:3 B7:3 Cmaj7:3 B7:3", Bass = "1-5-5-......",
+            BassPlayer = Bass.At(2), Struck = [(Keys, "..x-x-......")], Broken = [(Harp.At(0.8), "123432......")],
             Beat = [(Drums.SoftKick, "x..........."), (Drums.Brush, "..x.x.......")],
         },
-        everybody with { Tune = "E5 G5 B5 A5:3 G5 F#5 D#5 E5:8", Chords = "Em:3 Am:3 B:3" });
+        everybody with { Tune = "E5 G5 B5 A5:3 G5 F#5 D#5 E5:8", Chords = "Em7:3 Am:3 B:3" });
 
     /// <summary>Push, and glide for two beats.</summary>
     public static readonly ShortSong Skates = new(84, "A",
-        dancing with { Tune = "C#5 E5:2_ F#5 E5:2_ D5 F#5:2_ E5:3", Chords = "A:3 F#m:3 D:3 E:3", Answer = (Box, 10, "G#5:.5 B5:.5 E6:.5 G#6:.5") },
         dancing with
         {
-            Tune = "C#5:.5 D5:.5 E5:2_ F#5:.5 G#5:.5 A5:2_ B5:.5 A5:.5 F#5:2_ E5:3", Chords = "A:3 F#m:3 D:3 E:3", Sung = [Glass, Marimba, Flute.At(0.5)],
+            Level = 0.6, Tune = "C#5 E5:2_ F#5 E5:2_ D5 F#5:2_ E5:3", Chords = "A:3 F#m7:3 D:3 E7:3",
+            Answer = (Box, 10, "G#5:.5 B5:.5 E6:.5 G#6:.5"),
         },
-        alone with { Tune = "A5 F#5:2_ G#5 E5:2_ F#5:.5 E5:.5 D5 C#5 B4:3", Chords = "D:3 C#m:3 Bm:3 E:3", RiseBeats = 3 },
-        everybody with { Tune = "C#5:.5 D5:.5 E5:2_ F#5:.5 G#5:.5 A5:2_ B5:.5 A5:.5 G#5:.5 F#5:.5 E5 A5:8", Chords = "A:3 F#m:3 E:3" });
+        dancing with
+        {
+            Tune = "C#5:.5 D5:.5 E5:2_ F#5:.5 G#5:.5 A5:2_ B5:.5 A5:.5 F#5:2_ E5:3", Chords = "A:3 F#m7:3 D:3 E7:3",
+            Sung = [Glass, Marimba.Low, Flute.At(0.5).Low], Level = 0.75,
+        },
+        alone with { Tune = "A5 F#5:2_ G#5 E5:2_ F#5:.5 E5:.5 D5 C#5 B4:3", Chords = "D:3 C#m:3 Bm7:3 E7:3", RiseBeats = 3 },
+        everybody with
+        {
+            Tune = "C#5:.5 D5:.5 E5:2_ F#5:.5 G#5:.5 A5:2_ B5:.5 A5:.5 G#5:.5 F#5:.5 E5 A5:8", Chords = "A:3 F#m7:3 E7:3", Shaker = "oxox",
+        });
 
     /// <summary>What the ice sings in the end.</summary>
     internal static readonly Line Flower = dancing with { Tune = "F#5:2_ D5 E5 F#5 A5 B5:2_ A5 F#5:3", Chords = "D:3 A/C#:3 G:3 D/F#:3" };
     internal static readonly Line FlowerHome = dancing with
     {
-        Tune = "G5:2_ E5 F#5 E5 D5 E5:2_ C#5 A4:3", Chords = "Em:3 Bm:3 E:3 A:3", Answer = (Box, 10, "C#5:.5 E5:.5 A5:.5 C#6:.5"),
+        Tune = "G5:2_ E5 F#5 E5 D5 E5:2_ C#5 A4:3", Chords = "Em7:3 Bm7:3 E:3 A7:3", Answer = (Box, 10, "C#5:.5 E5:.5 A5:.5 C#6:.5"),
     };
     private const string Curls = "D5:.5 E5:.5 F#5 A5 F#5:.5 G5:.5 A5 C#6 ";
 
     /// <summary>4-X: long tones draw petals, quick ones fill them, and a silence lies in the middle.</summary>
     public static readonly ShortSong FrostFlower = new(84, "D",
-        Flower with { Sung = [Glass, Box], Beat = [], Force = (0.8, 1), Below = null },
+        Flower with { Sung = [Glass, Box.Low], Beat = [], Force = (0.8, 1), Below = null },
         FlowerHome,
-        dancing with { Tune = Curls + "B5:.5 A5:.5 G5 E5 F#5:3", Chords = "D:3 F#m:3 G:3 D/F#:3", Sung = [Marimba, Harp.At(0.7)] },
-        dancing with { Tune = "G5:.5 F#5:.5 E5 G5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 A4:3", Chords = "Em:3 Bm:3 E:3 A:3", RiseBeats = 3 },
+        dancing with { Tune = Curls + "B5:.5 A5:.5 G5 E5 F#5:3", Chords = "D:3 F#m7:3 G:3 D/F#:3", Sung = [Marimba, Harp.At(0.7).Low] },
+        dancing with { Tune = "G5:.5 F#5:.5 E5 G5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 A4:3", Chords = "Em7:3 Bm7:3 E:3 A7:3", RiseBeats = 3 },
         everybody with { Tune = Flower.Tune, Chords = Flower.Chords },
-        everybody with { Tune = "G5:2_ B5 A5 F#5 D5 E5:2_ G5 F#5:3", Chords = "Em:3 D/F#:3 A:3 D:3", HasCrash = false },
+        everybody with { Tune = "G5:2_ B5 A5 F#5 D5 E5:2_ G5 F#5:3", Chords = "Em7:3 D/F#:3 A:3 D:3", HasCrash = false },
         alone with
         {
-            Tune = "D5 F#5 A5 B5:3 A5 F#5 D5 E5:3", Chords = "Bm:3 G:3 D:3 A:3", Sung = [Box.At(1.4), Flute.At(0.4)], Force = (0.6, 0.8),
+            Tune = "D5 F#5 A5 B5:3 A5 F#5 D5 E5:3", Chords = "Bm7:3 G:3 D:3 A7:3", Sung = [Box.At(1.4), Flute.At(0.4).Low], Force = (0.6, 0.8),
             Bass = "1-----......", Struck = [],
         },
-        dancing with { Tune = "D5:3_ F#5:.5 E5:.5 D5 F#5 A5:3_ G5:.5 F#5:.5 E5 C#5", Chords = "Bm:3 G:3 D:3 A:3", RiseBeats = 4 },
+        dancing with { Tune = "D5:3_ F#5:.5 E5:.5 D5 F#5 A5:3_ G5:.5 F#5:.5 E5 C#5", Chords = "Bm7:3 G:3 D:3 A7:3", RiseBeats = 4 },
         everybody with { Tune = Curls + "B5:2_ A5 F#5:.5 G5:.5 A5 D6", Chords = "D:3 A/C#:3 G:3 D/F#:3" },
         everybody with
         {
-            Tune = "G5:2_ E5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 D5:8", Chords = "Em:3 Bm:3 A:3", Sung = [Glass.At(1.2), Marimba, Lead.At(0.7)], BeatLevel = 1.05,
+            Tune = "G5:2_ E5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 D5:8", Chords = "Em7:3 Bm7:3 A7:3",
+            Sung = [Glass.At(1.2), Marimba.Low, Lead.At(0.7).Low], BeatLevel = 1.05,
         });
 }

@@ -13,7 +13,7 @@ public static class KilnSongs
 
     private static readonly Line breathing = new($"D5 F5 A5{D}G5{D}F5{D}E5 G5 Bb5{D}A5{D}G5{D}F5 A5 D6{D}C6{D}A5{D}G5 E5:3", "Dm C/E F A")
     {
-        StepBeats = Third, Sung = [Reed, Marimba.At(0.7)], Pad = Pad.At(0.8), Bass = "1-----5-----", BassPlayer = Bass.At(1.2),
+        StepBeats = Third, Sung = [Reed, Marimba.At(0.5), Marimba.At(0.6).Low], Pad = Pad.At(1.2), Bass = "1-----5-----", BassPlayer = Bass.At(1.2),
         Beat = [(Drums.SoftKick, "x.....x....."), (Drums.Bellows, "...x.....x..")], Answer = (Harp, 14, $"C#5{T}E5{T}A5{T}C#6"),
     };
     private static readonly Line working = breathing with
@@ -23,7 +23,7 @@ public static class KilnSongs
     };
     private static readonly Line everybody = working with
     {
-        Sung = [Reed, Marimba.At(0.9), Lead.At(0.5)], Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1, Answer = null,
+        Sung = [Reed, Marimba.At(0.9).Low, Lead.At(0.5).Low], Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1, Answer = null,
         Beat = [(Drums.Kick, "x.....x..x.o"), (Drums.Clap, "...x.....x.."), (Drums.Anvil, "...x..o..x.o"), (Drums.Hat, "x.ox.ox.ox.o")],
         Shaker = "x,o", ShakerStepBeats = Third,
     };
@@ -39,7 +39,7 @@ public static class KilnSongs
         breathing with
         {
             Tune = $"F5 A5 C6{D}A5{D}F5{D}G5 Bb5 D6{D}Bb5{D}G5{D}A5 F5 D5{D}F5{D}A5{D}G5 A5:3", Chords = "F Gm Dm A",
-            Sung = [Harp.At(1.2), Flute], Force = (0.7, 0.9), RiseBeats = 3,
+            Sung = [Harp.At(1.2), Flute.Low], Force = (0.7, 0.9), RiseBeats = 3,
         },
         everybody with
         {
@@ -52,26 +52,28 @@ public static class KilnSongs
     public static readonly ShortSong Anvil = new(120, "Am",
         working with
         {
-            Tune = $"{Strokes}A4{D}C5{T}F5{D}E5{T}D5 C5 B4 E5:3", Chords = "Am G F E", Sung = [Marimba, Reed.At(0.6)], Below = null,
-            Beat = [(Drums.SoftKick, "x.....x....."), (Drums.Anvil, "..o..x..o..x")], Answer = (Harp, 14, $"G#4{T}B4{T}E5{T}G#5"),
+            Tune = $"{Strokes}A4{D}C5{T}F5{D}E5{T}D5 C5 B4 E5:3", Chords = "Am7 G F6 E7", Level = 0.7, Sung = [Marimba, Reed.At(0.5)], Below = null,
+            Beat = [(Drums.SoftKick, "x.....x....."), (Drums.Anvil, "..o..x..o..x"), (Drums.Bellows, "...x.....x..")],
+            Answer = (Harp, 14, $"G#4{T}B4{T}E5{T}G#5"),
         },
         working with
         {
-            Tune = $"{Strokes}F5{D}E5{T}D5{D}C5{T}B4 G#4 A4 A4:3", Chords = "Am G F:2 E:2 Am", Answer = (Box, 14, $"E6{T}C6{T}A5{T}E5"),
+            Tune = $"{Strokes}F5{D}E5{T}D5{D}C5{T}B4 G#4 A4 A4:3", Chords = "Am7 G F6:2 E7:2 Am", Answer = (Box, 14, $"E6{T}C6{T}A5{T}E5"),
+            Beat = [(Drums.Kick, "x.....x....o"), (Drums.Anvil, "..o..x..o..x"), (Drums.Bellows, "...x.....x..")],
         },
         everybody with
         {
             Tune = $"E5{T}F5{T}G5{T}E5{D}C5{T}G5 E5 D5{T}E5{T}F5{T}D5{D}B4{T}F5 D5 C5{T}D5{T}E5{T}C5{D}A4{T}E5 C5 B4 E5:3",
-            Chords = "C G/B Am E", Sung = [Reed, Harp], HasCrash = false, RiseBeats = 3,
+            Chords = "C G/B Am7 E7", Sung = [Flute.At(1.2), Marimba.At(0.8).Low], HasCrash = false, RiseBeats = 3,
         },
-        everybody with { Tune = $"{Strokes}F5{D}E5{T}D5{D}C5{T}B4 G#4 A4:8", Chords = "Am G F:2 E:2" });
+        everybody with { Tune = $"{Strokes}F5{D}E5{T}D5{D}C5{T}B4 G#4 A4:8", Chords = "Am7 G F6:2 E7:2" });
 
     /// <summary>Four steps to a bar, then three: the bar stays as long as it was.</summary>
     public static readonly ShortSong ThreeSparks = new(120, "Gm",
         breathing with
         {
-            Tune = $"G4 Bb4 D5 G5 F5{Q}D5{Q}Bb4{Q}C5 Eb5 G5 Eb5 D5 A4:3", Chords = "Gm Bb Eb D", Sung = [Marimba, Harp.At(0.6)],
-            Beat = [(Drums.SoftKick, "x..x..x..x.."), (Drums.Anvil, "x...o...o...")], Answer = (Harp, 14, $"F#4{T}A4{T}D5{T}F#5"),
+            Tune = $"G4 Bb4 D5 G5 F5{Q}D5{Q}Bb4{Q}C5 Eb5 G5 Eb5 D5 A4:3", Chords = "Gm Bb Eb6 D7", Level = 0.75, Sung = [Marimba, Harp.At(0.6).Low],
+            Beat = [(Drums.SoftKick, "X..o..x..o.."), (Drums.Anvil, "x...,...o...")], Answer = (Harp, 14, $"F#4{T}A4{T}D5{T}F#5"),
         },
         working with
         {
@@ -80,12 +82,12 @@ public static class KilnSongs
         },
         breathing with
         {
-            Tune = $"Bb5{Q}A5{Q}F5{Q}G5{Q}F5{Q}D5{Q}Eb5 G5 C6 Bb5 A5 F#5:3", Chords = "Bb Gm Cm D", Sung = [Reed, Flute.At(0.6)],
-            Force = (0.8, 1), RiseBeats = 4,
+            Tune = $"Bb5{Q}A5{Q}F5{Q}G5{Q}F5{Q}D5{Q}Eb5 G5 C6 Bb5 A5 F#5:3", Chords = "Bb Gm7 Cm7 D7", Sung = [Reed, Flute.At(0.6).Low],
+            Force = (0.8, 1), RiseBeats = 4, Broken = [(Harp.At(0.5), "1-23-24-23-2")],
         },
         everybody with
         {
-            Tune = $"G4 Bb4 D5 G5 F5{Q}D5{Q}Bb4{Q}Eb5{D}D5{D}C5{D}Bb4{D}A4{D}F#4{D}G4:8", Chords = "Gm Bb Cm:2 D:2",
+            Tune = $"G4 Bb4 D5 G5 F5{Q}D5{Q}Bb4{Q}Eb5{D}D5{D}C5{D}Bb4{D}A4{D}F#4{D}G4:8", Chords = "Gm Bb Cm7:2 D7:2", Sung = [Reed, Marimba.At(0.9).Low],
             Beat = [(Drums.Kick, "x..o..x..o.."), (Drums.Anvil, "x...x...x..."), (Drums.Clap, "...x.....x.."), (Drums.Hat, "x.ox.ox.ox.o")],
         });
 
@@ -99,18 +101,18 @@ public static class KilnSongs
 
     /// <summary>3-X: hammers and feet take turns; threes, fours, and in the end both.</summary>
     public static readonly ShortSong NightShift = new(120, "Dm",
-        breathing with { Tune = Shift.Tune, Chords = Shift.Chords, Sung = [Reed, Harp.At(0.5)], Force = (0.8, 1) },
+        breathing with { Tune = Shift.Tune, Chords = Shift.Chords, Sung = [Reed, Harp.At(0.5).Low], Force = (0.8, 1) },
         working with { Tune = shiftHome.Tune, Chords = shiftHome.Chords, Answer = (Box, 14, $"A5{T}F5{T}D5{T}A4") },
         working with
         {
-            Tune = $"A5{D}G5{D}F5{D}A5 F5 G5{D}F5{D}E5{D}G5 E5 F5{D}E5{D}D5{D}F5 D5 E5 A5:3", Chords = "F C Dm A", Sung = [Marimba, Reed.At(0.5)],
+            Tune = $"A5{D}G5{D}F5{D}A5 F5 G5{D}F5{D}E5{D}G5 E5 F5{D}E5{D}D5{D}F5 D5 E5 A5:3", Chords = "F C Dm A", Sung = [Marimba, Reed.At(0.5).Low],
         },
         Shift,
         shiftHome with { RiseBeats = 2 },
         // The fire is low; only the anvil counts, three against four.
         breathing with
         {
-            Tune = $"D5{Q}F5{Q}A5{Q}C5{Q}E5{Q}G5{Q}Bb4{Q}D5{Q}F5{Q}A4 A4:3", Chords = "Dm C Bb A", Sung = [Flute, Harp], Force = (0.6, 0.8),
+            Tune = $"D5{Q}F5{Q}A5{Q}C5{Q}E5{Q}G5{Q}Bb4{Q}D5{Q}F5{Q}A4 A4:3", Chords = "Dm C Bb A", Sung = [Flute, Harp.Low], Force = (0.6, 0.8),
             Bass = "1-----------", Beat = [(Drums.Anvil, "o...o...o..."), (Drums.Bellows, "x.....x.....")],
         },
         working with
@@ -118,13 +120,13 @@ public static class KilnSongs
             Tune = $"D5{Q}F5{Q}A5{Q}C5 E5 G5 E5 Bb4{Q}D5{Q}F5{Q}A5{T}G5{T}F5{T}E5:3", Chords = "Dm C Bb A", RiseBeats = 3,
             Beat = [(Drums.Kick, "x..o..x..o.."), (Drums.Anvil, "x...x...x..."), (Drums.Hat, "x.ox.ox.ox.o")],
         },
-        Shift with { Sung = [Reed, Marimba, Lead.At(0.7)] },
+        Shift with { Sung = [Reed, Marimba.Low, Lead.At(0.7).Low] },
         working with
         {
             Tune = $"F5{T}G5{T}A5{T}D5 F5 A5 E5{T}F5{T}G5{T}C5 E5 G5 D5{T}E5{T}F5{T}Bb4 D5 F5 E5 A5:3", Chords = "Dm C Bb A", RiseBeats = 3,
         },
         everybody with
         {
-            Tune = $"{Call}D5{D}F5{T}A5{D}G5{T}F5 E5 D5:8", Chords = "Dm C Bb:2 A:2", Sung = [Reed, Marimba, Lead.At(0.8)], BeatLevel = 1.05,
+            Tune = $"{Call}D5{D}F5{T}A5{D}G5{T}F5 E5 D5:8", Chords = "Dm C Bb:2 A:2", Sung = [Reed, Marimba.Low, Lead.At(0.8).Low], BeatLevel = 1.05,
         });
 }

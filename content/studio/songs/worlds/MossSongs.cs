@@ -5,34 +5,36 @@ namespace Tessaroon.Studio;
 /// <summary>World 5: five beats, three and two, on strings, wood and flutes. What one sings another may sing a bar later.</summary>
 public static class MossSongs
 {
-    private static readonly Line few = new("G4 B4 D5 E5 D5 C5 E5 G5 E5 D5 B4 D5 G5 F#5 E5 D5 A4:4", "G:5 C:5 Em:5 D:5")
+    private static readonly Line few = new("G4 B4 D5 E5 D5 C5 E5 G5 E5 D5 B4 D5 G5 F#5 E5 D5 A4:4", "G:5 C6:5 Em7:5 D7:5")
     {
-        BarBeats = 5, Sung = [Harp.At(1.2), Marimba.At(0.6)], Pad = Pad.At(0.8), Bass = "1-----5---", BassPlayer = Bass.At(1.25),
+        BarBeats = 5, Level = 0.75, Sung = [Harp.At(1.2), Marimba.At(0.6).Low], Pad = Pad.At(1.2), Bass = "1-----5---", BassPlayer = Bass.At(1.5),
         Beat = [(Drums.SoftKick, "x.....x..."), (Drums.Rim, "..x.x...x.")], Answer = (Flute, 17, "F#5 A5 D6"),
     };
     private static readonly Line more = few with
     {
-        Sung = [Harp.At(1.1), Marimba, Flute.At(0.4)], Below = Reed.At(0.6), Bass = "1--1..5-1.", Struck = [(Keys, "..x-x-..x-")],
+        Level = 0.85, Sung = [Harp.At(1.1), Marimba.Low, Flute.At(0.4).Low], Below = Reed.At(0.6), Bass = "1--1..5-1.",
+        Struck = [(Keys, "..x-x-..x-")],
         Beat = [(Drums.Kick, "x.....x..o"), (Drums.Rim, "..x.x...x."), (Drums.Shaker, "xoxoxoxoxo")],
     };
     private static readonly Line everybody = more with
     {
-        Sung = [Marimba, Harp, Flute.At(0.7)], Below = Horn.At(0.7), Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1, Answer = null,
+        Level = 1, Sung = [Marimba, Harp.Low, Flute.At(0.7).Low], Below = Horn.At(0.7), Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1,
+        Answer = null,
         Beat = [(Drums.Kick, "x..x..x..o"), (Drums.Clap, "..o.x...x."), (Drums.Hat, "xoXoXoxoXo")], Shaker = ",,o,",
     };
 
     /// <summary>Two of them, then three, then two again.</summary>
     public static readonly ShortSong Firefly = new(108, "G",
         few,
-        more with { Tune = "D5 B4 D5 G5 F#5 E5 C5 E5 A5 G5 F#5 D5 F#5 A5 B5 G5 D5:4", Chords = "G:5 Am:5 D:5 G:5", Answer = (Box, 17, "B5 G5 D5") },
+        more with { Tune = "D5 B4 D5 G5 F#5 E5 C5 E5 A5 G5 F#5 D5 F#5 A5 B5 G5 D5:4", Chords = "G:5 Am7:5 D7:5 G:5", Answer = (Box, 17, "B5 G5 D5") },
         everybody with { Tune = "G4 B4 D5 E5:.5 D5:.5 B4 C5 E5 G5 E5:.5 D5:.5 C5 G5:8", Chords = "G:5 C:5" });
 
     private const string Ring = "E5 G5:.5 F#5:.5 E5 B4 E5 D5 F#5:.5 E5:.5 D5 A4 D5 ";
 
     /// <summary>Round and round, always three.</summary>
     public static readonly ShortSong MushroomRing = new(108, "Em",
-        few with { Tune = Ring + "C5 E5:.5 D5:.5 C5 G4 C5 D5 B4:4", Chords = "Em:5 D:5 C:5 B:5", Answer = (Flute, 17, "D#5 F#5 B5") },
-        more with { Tune = Ring + "C5 E5:.5 G5:.5 A5 G5 E5 F#5 E5:4", Chords = "Em:5 D:5 C:5 Em:5", Answer = (Box, 17, "G5 B5 E6") },
+        few with { Tune = Ring + "C5 E5:.5 D5:.5 C5 G4 C5 D5 B4:4", Chords = "Em7:5 D:5 C6:5 B7:5", Answer = (Flute, 17, "D#5 F#5 B5") },
+        more with { Tune = Ring + "C5 E5:.5 G5:.5 A5 G5 E5 F#5 E5:4", Chords = "Em7:5 D:5 C6:5 Em:5", Answer = (Box, 17, "G5 B5 E6") },
         everybody with { Tune = Ring + "E5:8", Chords = "Em:5 D:5" });
 
     private const string Down = "A5 G5:.5 F5:.5 E5 D5 C5 ", Deeper = "G5 F5:.5 E5:.5 D5 C5 A4 ";
@@ -43,13 +45,17 @@ public static class MossSongs
         more with { Tune = Deeper + "B4 E5:4", Chords = "F:5 E:5", Answer = (Box, 7, "G#5 B5 E5") },
         more with { Tune = Down + "F5 E5:.5 D5:.5 C5 A4 B4", Chords = "Am:5 F:5", Answer = null },
         more with { Tune = Deeper + "G#4 A4:4", Chords = "G:5 Am:5", Answer = (Box, 7, "C5 E5 A5") },
-        few with { Tune = "C5 E5 A5 E5 C5 B4 D5 G5 D5 B4", Chords = "Am:5 G:5", Sung = [Flute, Harp.At(0.8)], Answer = null, Force = (0.7, 0.9), RiseBeats = 4 },
+        few with
+        {
+            Tune = "C5 E5 A5 E5 C5 B4 D5 G5 D5 B4", Chords = "Am:5 G:5", Sung = [Flute, Harp.At(0.8).Low], Answer = null,
+            Force = (0.7, 0.9), RiseBeats = 4,
+        },
         everybody with { Tune = Down + "F5 E5:.5 D5:.5 C5 B4 G#4 A4:8", Chords = "Am:5 E:5" });
 
     private const string Theme = "G5 D5 B4 D5:.5 E5:.5 G5 A5:.5 B5:.5 G5 E5 D5 B4 D5 E5 G5 A5:.5 G5:.5 E5 D5 A4:4";
     /// <summary>The tune without its rest, for those who come a bar later.</summary>
     private static readonly Phrase followed = ((Phrase)Theme).Part(0, 15);
-    internal static readonly Line Round = few with { Tune = Theme, Chords = "G:5 Em:5 G:5 D:5", Answer = (Flute, 17, "D5 F#5 A5") };
+    internal static readonly Line Round = few with { Tune = Theme, Chords = "G:5 Em7:5 G:5 D7:5", Answer = (Flute, 17, "D5 F#5 A5") };
 
     /// <summary>5-X: first one voice, then a second a bar behind, then a third; in the middle they wait for each other.</summary>
     public static readonly ShortSong Canon = new(108, "G",
@@ -57,18 +63,20 @@ public static class MossSongs
         more with { Tune = Theme, Chords = Round.Chords, Below = null, Answer = (Flute.At(1.1), 5, followed) },
         more with
         {
-            Tune = "B4 D5 G5 D5:.5 B4:.5 D5 C5 E5 A5 E5:.5 C5:.5 E5 D5 F#5 A5 B5:.5 A5:.5 F#5 G5 D5:4", Chords = "G:5 Am:5 D:5 G:5", RiseBeats = 3,
+            Tune = "B4 D5 G5 D5:.5 B4:.5 D5 C5 E5 A5 E5:.5 C5:.5 E5 D5 F#5 A5 B5:.5 A5:.5 F#5 G5 D5:4", Chords = "G:5 Am7:5 D7:5 G:5", RiseBeats = 3,
             Answer = (Box, 17, "B5 G5 D5"),
         },
         everybody with { Tune = Theme, Chords = Round.Chords, Below = null, Answer = (Reed.At(0.9), 5, followed) },
         few with
         {
-            Tune = "E5 G5 B5 G5 E5 D5 F#5 A5 F#5 D5 C5 E5 G5 E5 C5 B4 D5:4", Chords = "Em:5 D:5 C:5 G:5", Sung = [Flute, Harp], Force = (0.6, 0.8),
+            Tune = "E5 G5 B5 G5 E5 D5 F#5 A5 F#5 D5 C5 E5 G5 E5 C5 B4 D5:4", Chords = "Em7:5 D:5 C6:5 G:5", Sung = [Flute, Harp.Low],
+            Force = (0.6, 0.8),
             Beat = [(Drums.Rim, "x.....x...")], Answer = (Box, 17, "G5 B5 D6"),
         },
         more with
         {
-            Tune = "E5:.5 F#5:.5 G5 B5 G5 E5 D5:.5 E5:.5 F#5 A5 F#5 D5 C5:.5 D5:.5 E5 G5 E5 C5 A4 D5:4", Chords = "Em:5 D:5 C:5 D:5", RiseBeats = 5,
+            Tune = "E5:.5 F#5:.5 G5 B5 G5 E5 D5:.5 E5:.5 F#5 A5 F#5 D5 C5:.5 D5:.5 E5 G5 E5 C5 A4 D5:4", Chords = "Em7:5 D:5 C6:5 D7:5",
+            RiseBeats = 5,
         },
         everybody with { Tune = Theme, Chords = Round.Chords, Answer = (Flute.At(1.2), 5, followed), Below = null },
         everybody with

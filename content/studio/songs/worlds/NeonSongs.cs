@@ -9,18 +9,21 @@ public static class NeonSongs
 
     private static readonly Line humming = new("C5:.5~ D5:.5 E5 G5 E5 A5:.5~ G5:.5 E5 D5 C5 D5:.5~ E5:.5 F5 A5 F5 E5 D5:3", "C Am F G")
     {
-        Sung = [Lead.At(0.8), Marimba.At(0.7)], Pad = Pad.At(0.9), Bass = "1.1.1.1.", Broken = [(Keys.At(0.6), "12321232")],
+        Level = 0.75, Sung = [Lead.At(0.8), Marimba.At(0.5), Marimba.At(0.4).Low], Pad = Pad.At(1.1), Bass = "1.1.1.1.",
+        Broken = [(Keys.At(0.6), "12321232")],
         Beat = [(Drums.SoftKick, "x.x.x.x."), (Drums.Rim, "..x...x.")], Answer = (Box, 14, "B4:.5 D5:.5 G5:.5 B5:.5"),
     };
     private static readonly Line driving = humming with
     {
-        Sung = [Lead, Marimba.At(0.9)], Below = Harp.At(0.7), Bass = "1.118.1.", Struck = [(Keys, ".x-.x-.x")], Broken = [], Pad = Pad.At(0.7),
-        Beat = [(Drums.Kick, "x.x.x.x."), (Drums.Clap, "..x...x."), (Drums.Hat, ",X,X,X,X")],
+        Level = 0.9, Sung = [Lead, Marimba.At(0.6), Marimba.At(0.5).Low], Below = Harp.At(0.9), Bass = "1.118.1.",
+        Struck = [(Keys.At(1.2), ".x-.x-.x")], Broken = [], Pad = Pad, Shaker = "oXox",
+        Beat = [(Drums.Kick, "x.x.x.x."), (Drums.Snare, "..x...x."), (Drums.Clap, "..x...x."), (Drums.Hat, ",X,X,X,X")],
     };
     private static readonly Line everybody = driving with
     {
-        Sung = [Lead.At(1.1), Marimba], Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1, Shaker = "x,o,", Answer = null, Below = Horn.At(0.7),
-        Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x"), (Drums.Hat, "xoxoxoxo")],
+        Level = 1, Sung = [Lead.At(1.1), Marimba.At(0.7), Marimba.At(0.6).Low], Force = (1.1, 1.2), HasCrash = true, BeatLevel = 1,
+        Shaker = "oXoX", Answer = null, Below = Horn.At(0.9),
+        Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Snare, "..x...x."), (Drums.Clap, "..x...x."), (Drums.OpenHat, ".x.x.x.x"), (Drums.Hat, "xoxoxoxo")],
     };
 
     /// <summary>The first of a bar turns you back.</summary>
@@ -28,11 +31,13 @@ public static class NeonSongs
         humming,
         driving with
         {
-            Tune = "C5:.5~ D5:.5 E5 G5 E5 A5:.5~ G5:.5 E5 G5 A5 C6:.5~ A5:.5 G5 E5 D5 C5 C5:3", Chords = "C Am F:2 G:2 C", Answer = (Box, 14, "G5:.5 E5:.5 C5:.5 G4:.5"),
+            Tune = "C5:.5~ D5:.5 E5 G5 E5 A5:.5~ G5:.5 E5 G5 A5 C6:.5~ A5:.5 G5 E5 D5 C5 C5:3", Chords = "C Am F:2 G:2 C",
+            Answer = (Box, 14, "G5:.5 E5:.5 C5:.5 G4:.5"),
         },
         driving with
         {
-            Tune = "A5:.5~ G5:.5 E5 A5:.5~ G5:.5 E5 F5:.5~ E5:.5 C5 F5:.5~ E5:.5 C5 D5:.5~ E5:.5 F5 D5:.5~ E5:.5 F5 G5 D5:3", Chords = "Am F Dm G", RiseBeats = 3,
+            Tune = "A5:.5~ G5:.5 E5 A5:.5~ G5:.5 E5 F5:.5~ E5:.5 C5 F5:.5~ E5:.5 C5 D5:.5~ E5:.5 F5 D5:.5~ E5:.5 F5 G5 D5:3",
+            Chords = "Am F Dm G", RiseBeats = 3,
         },
         everybody with { Tune = "C5:.5~ D5:.5 E5 G5 E5 A5:.5~ G5:.5 E5 G5 A5 C6:.5~ A5:.5 G5 E5 D5 C5:8", Chords = "C Am F:2 G:2" });
 
@@ -49,15 +54,25 @@ public static class NeonSongs
     private const string Cars = "E5:.5~ G5:.5 B5:.5 A5:.5 G5 E5 D5:.5~ F#5:.5 A5:.5 G5:.5 F#5 D5 ";
 
     public static readonly ShortSong RushHour = new(138, "Em",
-        driving with { Tune = Cars + "C5:.5~ E5:.5 G5:.5 F#5:.5 E5 C5 D#5 B4:3", Chords = "Em D C B7", Answer = (Box, 14, "D#5:.5 F#5:.5 A5:.5 B5:.5") },
-        driving with { Tune = Cars + "C5:.5~ E5:.5 B4:.5~ D#5:.5 F#5 D#5 E5 E5:3", Chords = "Em D C:2 B7:2 Em", Answer = (Box, 14, "B5:.5 G5:.5 E5:.5 B4:.5") },
-        humming with
+        driving with
         {
-            Tune = "G5:.5 A5:.5 B5 G5 D5 F#5:.5 G5:.5 A5 F#5 D5 E5:.5 F#5:.5 G5 E5 C5 D5 B4:3", Chords = "G D C B7", RiseBeats = 3, Answer = null,
+            Level = 0.75, Beat = [(Drums.Kick, "x.x.x.x."), (Drums.Rim, "..x...x.")], Shaker = "",
+            Tune = Cars + "C5:.5~ E5:.5 G5:.5 F#5:.5 E5 C5 D#5 B4:3", Chords = "Em D C B7", Answer = (Box, 14, "D#5:.5 F#5:.5 A5:.5 B5:.5"),
+        },
+        driving with
+        {
+            Tune = Cars + "C5:.5~ E5:.5 B4:.5~ D#5:.5 F#5 D#5 E5 E5:3", Chords = "Em D C:2 B7:2 Em",
+            Answer = (Box, 14, "B5:.5 G5:.5 E5:.5 B4:.5"),
+        },
+        driving with
+        {
+            Level = 0.7, Tune = "G5:.5 A5:.5 B5 G5 D5 F#5:.5 G5:.5 A5 F#5 D5 E5:.5 F#5:.5 G5 E5 C5 D5 B4:3", Chords = "G D C B7",
+            RiseBeats = 3, Answer = null,
         },
         everybody with
         {
-            Tune = "E5:.5~ G5:.5 E5:.5~ G5:.5 B5 G5 D5:.5~ F#5:.5 D5:.5~ F#5:.5 A5 F#5 C5:.5~ E5:.5 C5:.5~ E5:.5 G5 E5 D#5:.5~ F#5:.5 A5 F#5:.5 D#5:.5 B4", Chords = "Em D C B7",
+            Tune = "E5:.5~ G5:.5 E5:.5~ G5:.5 B5 G5 D5:.5~ F#5:.5 D5:.5~ F#5:.5 A5 F#5 C5:.5~ E5:.5 C5:.5~ E5:.5 G5 E5 D#5:.5~ F#5:.5 A5 F#5:.5 D#5:.5 B4",
+            Chords = "Em D C B7",
         },
         everybody with { Tune = Cars + "C5:.5~ E5:.5 B4:.5~ D#5:.5 F#5 D#5 E5:8", Chords = "Em D C:2 B7:2" });
 
@@ -80,22 +95,25 @@ public static class NeonSongs
         SignHigher,
         driving with
         {
-            Tune = $"C5 E5 G5{D}E5{D}C5{D}A4 C5 E5{D}C5{D}A4{D}F5{D}A5{D}F5{D}G5{D}B5{D}G5{D}E5 C5:3", Chords = "C Am F:2 G:2 C", Answer = (Box, 14, "G5:.5 E5:.5 C5:.5 G4:.5"),
+            Tune = $"C5 E5 G5{D}E5{D}C5{D}A4 C5 E5{D}C5{D}A4{D}F5{D}A5{D}F5{D}G5{D}B5{D}G5{D}E5 C5:3", Chords = "C Am F:2 G:2 C",
+            Answer = (Box, 14, "G5:.5 E5:.5 C5:.5 G4:.5"),
         },
         humming with
         {
-            Tune = "A4:3_ C5 E5:3_ D5 C5:3_ E5 G5 D5:3", Chords = "Am C F G", Sung = [Glass.At(1.2), Box], Force = (0.6, 0.8), Bass = "1-------",
+            Tune = "A4:3_ C5 E5:3_ D5 C5:3_ E5 G5 D5:3", Chords = "Am C F G", Sung = [Glass.At(1.2), Box.Low], Force = (0.6, 0.8), Bass = "1-------",
             Beat = [(Drums.SoftKick, "x...,...")], Answer = null,
         },
         driving with { Tune = "A4 C5 E5 A5 G5 E5 C5 E5 F5 A5 C6 A5 G5 D5:3", Chords = "Am C F G", RiseBeats = 4, Answer = null },
         Sign,
-        SignHigher with { Sung = [Lead.At(1.1), Marimba, Box.At(0.7)] },
+        SignHigher with { Sung = [Lead.At(1.1), Marimba.At(0.7), Marimba.At(0.6).Low, Box.At(0.5)] },
         driving with
         {
-            Tune = "A5:.5~ G5:.5 E5 A5:.5~ G5:.5 E5 F5:.5~ E5:.5 C5 F5:.5~ E5:.5 C5 D5:.5~ F5:.5 A5 G5:.5~ F5:.5 D5 G5 G5:3", Chords = "Am F Dm G", RiseBeats = 4, Answer = null,
+            Tune = "A5:.5~ G5:.5 E5 A5:.5~ G5:.5 E5 F5:.5~ E5:.5 C5 F5:.5~ E5:.5 C5 D5:.5~ F5:.5 A5 G5:.5~ F5:.5 D5 G5 G5:3",
+            Chords = "Am F Dm G", RiseBeats = 4, Answer = null,
         },
         everybody with
         {
-            Tune = Home + "C5:.5~ D5:.5 E5 D5 B4 C5:8", Chords = "C Am F:2 G:2", Sung = [Lead.At(1.1), Marimba, Box.At(0.8)], BeatLevel = 1.05,
+            Tune = Home + "C5:.5~ D5:.5 E5 D5 B4 C5:8", Chords = "C Am F:2 G:2",
+            Sung = [Lead.At(1.1), Marimba.At(0.7), Marimba.At(0.6).Low, Box.At(0.6)], BeatLevel = 1.05,
         });
 }
