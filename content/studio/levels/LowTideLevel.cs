@@ -3,20 +3,39 @@ namespace Tessaroon.Studio;
 /// <summary>The road of T2: it runs on to the right, past everything that keeps one awake.</summary>
 internal static class LowTideLevel
 {
+    /// <summary>From this beat on.</summary>
+    private const double Tired = 193;
+
     public static readonly Look Look = new("f4ead6", "1b1a48", 130);
 
     public static LevelSheet Make(LevelScore score, int difficulty, Phrase[] steps)
     {
         var level = new Scenery("Low Tide", "main.ogg", score.Tempo, difficulty, "00000000", Look)
         {
-            Road = new Road { Tempo = score.Tempo, Onward = 6 },
+            Road = new Road { Tempo = score.Tempo, Onward = 6, Memory = 10 },
         };
         level.AnimateTiles("Fade", 10, "Fade", 8);
-        int[] tiles = Array.ConvertAll(steps, phrase => level.Road.Follow(phrase, mayTwirl: true));
+        int[] tiles = Array.ConvertAll(steps, phrase => level.Road.Follow(phrase, mayTwirl: true, PaceAt(level.Road.NextBeat)));
+        if (score == LowTideScore.Extra) SpreadLastHoles(level.Road);
         foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
         level.Road.Lay(level.Sheet);
         for (int i = 0; i < steps.Length; i++)
             level.Drum(tiles[i], steps[i], static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
         return level.Sheet;
+    }
+
+    /// <summary>
+    /// A quarter of a beat would turn back onto the tile before, so it is taken at double pace. Towards the end the planets tire as the
+    /// song does, and the road runs in long waves.
+    /// </summary>
+    private static Func<double, double> PaceAt(double beat) => beat >= Tired ? static _ => 2 / 3.0 : static beats => beats == 0.25 ? 2 : 1;
+
+    /// <summary>Three midspins from one tile: at right angles they would leave no side for the road to go on.</summary>
+    private static void SpreadLastHoles(Road road)
+    {
+        int first = LowTideScore.Holes[^3].Tile;
+        // Each is two tiles: there and back.
+        for (int tile = first; tile < first + 4; tile++) road.GoAt(tile, 4 / 3.0);
+        for (int tile = first + 4; tile < first + 6; tile++) road.GoAt(tile, 2 / 3.0);
     }
 }

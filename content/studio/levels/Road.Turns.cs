@@ -47,13 +47,21 @@ public sealed partial class Road
         public (double, double, double, bool) Here =>
             (Math.Round(X, 2), Math.Round(Y, 2), (Direction % 360 + 360) % 360, IsCounter);
 
+        /// <summary>Tells roads apart that came to one place by different ways: where the last tiles lie.</summary>
+        public int Way(int tiles)
+        {
+            var way = new HashCode();
+            for (Trail? trail = this; tiles-- > 0 && trail != null; trail = trail.Before) way.Add((Math.Round(trail.X, 2), Math.Round(trail.Y, 2)));
+            return way.ToHashCode();
+        }
+
         public double DistanceTo(double x, double y) => Math.Sqrt((X - x) * (X - x) + (Y - y) * (Y - y));
     }
 
-    /// <summary>Keeps the few hundred best roads at each step; the best of the last ones wins.</summary>
+    /// <summary>Keeps the best few hundred roads at each step; the best of the last ones wins.</summary>
     private bool[] ChooseTwirls()
     {
-        const int width = 400;
+        int width = 400 * (1 + Memory);
         var best = new List<Trail> { new(null, 1, 0, 0, false, false, false, 0) };
         for (int i = 0; i < steps.Count - 1; i++)
         {
@@ -64,7 +72,7 @@ public sealed partial class Road
                 if (steps[i].MayTwirl) next.Add(Continue(trail, steps[i], steps[i + 1], twirl: true));
             }
             // Of those that came to the same place only the best goes on, or they would soon be all there is.
-            best = next.OrderBy(trail => trail.Cost).DistinctBy(trail => trail.Here).Take(width).ToList();
+            best = next.OrderBy(trail => trail.Cost).DistinctBy(trail => (trail.Here, trail.Way(Memory))).Take(width).ToList();
         }
         var twirls = new bool[steps.Count];
         int at = steps.Count - 2;

@@ -67,6 +67,11 @@ public sealed partial class Road
     public double Height { get; init; }
     /// <summary>In tiles: what was walked longer ago has gone from the view, and the road may cross its place.</summary>
     public int Lookback { get; init; } = 48;
+    /// <summary>
+    /// In tiles: of the roads that come to one place only the best goes on, unless they differ in their last tiles. Some are needed
+    /// where midspins lie on several sides of a tile, or the road finds its way out taken.
+    /// </summary>
+    public int Memory { get; init; }
     /// <summary>The song's.</summary>
     public TempoMap Tempo { get; init; } = 100;
 
@@ -137,6 +142,9 @@ public sealed partial class Road
 
     /// <summary>From this tile the road leads in a direction, as far as notes and twirls allow: 0 is right, 90 up.</summary>
     public void Lead(int tile, double directionDeg) => steps[tile - 1] = steps[tile - 1] with { LeadDeg = directionDeg };
+
+    /// <summary>The planets leave this tile at another pace, and so at another angle.</summary>
+    public void GoAt(int tile, double speed) => steps[tile - 1] = steps[tile - 1] with { Speed = speed };
 
     /// <summary>From the tile after one tile up to another the planets never change their direction.</summary>
     public void KeepTurning(int after, int last)
