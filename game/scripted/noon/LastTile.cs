@@ -3,6 +3,8 @@ namespace Tessaroon;
 /// <summary>The last tile pales under the planets, and then it sails up the beam.</summary>
 public sealed class LastTile : StoryPiece
 {
+    public override void Start() => controller.looksBackWhenWon = false;
+
     public override void WriteBeats() => mb(397, TweenEndingPlatform, 999);
 
     public void TweenEndingPlatform()

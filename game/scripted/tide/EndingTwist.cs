@@ -5,6 +5,8 @@ public sealed class EndingTwist : StoryPiece
 {
     private const int TilesOfTheBeginning = 31;
 
+    public override void Start() => controller.looksBackWhenWon = false;
+
     public override void WriteBeats()
     {
         if (!lowVfx) mb(228, Reset, -1);

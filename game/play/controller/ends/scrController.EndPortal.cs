@@ -9,6 +9,8 @@ public partial class scrController
     public string? customTxtCongrats, customTxtPurePerfect;
     public bool disableCongratsMessage;
     public bool canExitLevel = true;
+    /// <summary>A level that stages its own end wants no <see cref="WalkedRoad"/>.</summary>
+    public bool looksBackWhenWon = true;
     /// <summary>In seconds of real time.</summary>
     public double winTime;
     /// <summary>The best completion before this attempt.</summary>
@@ -32,7 +34,7 @@ public partial class scrController
         if (gameworld || (currFloor is { freeroamGenerated: true } && !isPuzzleRoom)) ShowResults();
         if (gameworld && scrMistakesManager.hardestDifficulty == Difficulty.Strict && !startedFromCheckpoint)
             ShowText(txtAllStrictClear, QelString.Get("status.allStrictClear"));
-        if (gameworld && customLevel.Exists() && !isLevelEditor && visualEffects != VisualEffects.Minimum)
+        if (looksBackWhenWon && gameworld && customLevel.Exists() && !isLevelEditor && visualEffects != VisualEffects.Minimum)
             Object.GetOrAdd<WalkedRoad>()
                 .Show(lm.listFloors[currentSeqID], (float)(conductor.crotchetAtStart / speed / conductor.song.Pitch));
         winTime = Time.RealNow;
