@@ -4,7 +4,7 @@
 #property float _Mood = 0
 #property vec4 _Scale = 1 1 0 0
 #property float _Beat = 0
-#property vec2 _Centre = -3.1 1.9
+#property vec2 _Centre = -3.3 2
 #property vec2 _Size = 26 17
 
 vec4 pick(int i, vec4 a, vec4 b, vec4 c, vec4 d)
@@ -23,12 +23,14 @@ vec4 paint()
 {
     vec2 at = (uv - 0.5) * _Size;
     bool isQuilt = _Mood > 2.0;
-    float wave;
+    float wave, disc = 0.0;
     if (isQuilt) wave = at.y / 1.5 + 0.35 * sin(0.55 * at.x * _Scale.x) + _Beat * 0.5;
     else
     {
         vec2 way = at - _Centre;
         float turn = atan(way.y, way.x);
+        // Sun or moon is still there behind the lids, and hides where the rings come from.
+        disc = 1.0 - smoothstep(1.0, 1.0 + 1.5 * fwidth(way.x), length(way));
         wave = length(way) * 0.9 + 0.28 * sin(5.0 * turn + 0.6 * length(way)) + 0.12 * sin(11.0 * turn) - _Beat;
     }
     float part = fract(wave), edge = max(fwidth(wave), 0.001);
@@ -39,5 +41,5 @@ vec4 paint()
     float seam = 1.0 - smoothstep(0.02, 0.02 + 1.5 * edge, abs(part - (isQuilt ? 0.12 : 0.0)));
     if (isQuilt) seam *= step(0.4, fract(at.x * 2.2));
     vec4 thread = isQuilt ? vec4(1.0, 0.93, 0.8, 1.0) : _Mood > 0.5 ? vec4(1.0, 0.76, 0.48, 1.0) : vec4(0.75, 0.9, 1.0, 1.0);
-    return mix(color, thread, 0.45 * seam) * tint * _Color;
+    return mix(mix(color, thread, 0.45 * seam), thread, disc) * tint * _Color;
 }

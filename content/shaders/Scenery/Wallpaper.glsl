@@ -23,7 +23,7 @@ vec4 paint()
         float disc = length(picture) - 0.13, ray = abs(length(picture) - 0.21) - 0.03;
         float beams = step(0.45, abs(sin(4.0 * atan(picture.y, picture.x))));
         float sun = max(cover(disc), cover(ray) * beams), moon = cover(disc - 0.05) * (1.0 - cover(length(picture - vec2(0.08, 0.05)) - 0.15));
-        color.rgb *= 1.0 + 1.1 * (turn < 0.5 ? sun : moon);
+        color.rgb *= 1.0 + 0.5 * (turn < 0.5 ? sun : moon);
     }
     return color * tint * _Color;
 }

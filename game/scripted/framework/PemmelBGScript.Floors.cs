@@ -56,7 +56,7 @@ public abstract partial class PemmelBGScript
 
     /// <summary>Sways as if drunk, in a wave that runs along the path.</summary>
     public void FloorDrunkVibe(scrFloor floor, float amt, float ang, float period, float offset, float drunkspeed) =>
-        Sway(floor, floor.prevfloor is { midSpin: true } ? floor.seqID - 2 : floor.seqID, amt, ang, period, offset, drunkspeed);
+        Sway(floor, FirstHere(floor).seqID, amt, ang, period, offset, drunkspeed);
 
     /// <summary>The same, in a wave that runs across the world.</summary>
     public void FloorDrunkVibeXPos(scrFloor floor, float amt, float ang, float period, float offset, float drunkspeed) =>
@@ -64,6 +64,13 @@ public abstract partial class PemmelBGScript
 
     private void Sway(scrFloor floor, float place, float amt, float ang, float period, float offset, float drunkspeed) =>
         Shift(floor, ang, amt * 0.5f * MathF.Sin((place + (float)Time.Now * drunkspeed) / period * 2 * MathF.PI + offset));
+
+    /// <summary>Tiles to which midspins lead back lie on each other, and stay together.</summary>
+    private static scrFloor FirstHere(scrFloor floor)
+    {
+        while (floor.prevfloor is { midSpin: true, prevfloor: { } before }) floor = before;
+        return floor;
+    }
 
     private void Shift(scrFloor floor, float ang, float distance)
     {

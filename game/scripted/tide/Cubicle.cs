@@ -14,7 +14,7 @@ public sealed class Cubicle : StoryPiece
         roomWindow = null!, footLeft = null!, footRight = null!, blanket = null!;
 
     public bool roomIsHot = true;
-    public Color hotColor = Color.Hex("d0642a"), coldColor = Color.Hex("2a78c0"), hotColor2 = Color.Hex("a8481a"),
+    public Color hotColor = Color.Hex("b04e1e"), coldColor = Color.Hex("1a66a6"), hotColor2 = Color.Hex("a8481a"),
         coldColor2 = Color.Hex("17609c");
     public float room_scroll_speed = 3.5f;
     public float camang;
@@ -139,7 +139,7 @@ public sealed class Cubicle : StoryPiece
         Get(roomWindow).FadeTo(roomIsHot ? 0 : 1, seconds);
         footRight.Transform.MoveLocalYTo(roomIsHot ? -4.2f : -6.6f, seconds, Ease.InOutCubic);
         footLeft.Transform.MoveLocalYTo(roomIsHot ? -4.2f : -6.4f, 1.5f * seconds, Ease.InOutCubic);
-        blanket.Transform.MoveLocallyTo(roomIsHot ? new Vector3(-8.5f, -6.4f, 0) : new Vector3(0, -5.2f, 0), seconds, Ease.InOutCubic);
+        blanket.Transform.MoveLocallyTo(roomIsHot ? new Vector3(-9, -5.2f, 0) : new Vector3(0, -5.2f, 0), seconds, Ease.InOutCubic);
     }
 
     private static SpriteRenderer Get(SceneObject thing) => thing.Get<SpriteRenderer>()!;

@@ -46,7 +46,12 @@ public sealed class ManyViews : StoryPiece
     public void ThreeCams() => views!.Show(3);
     public void FourCams() => views!.Show(4);
     public void SixCams() => views!.Show(6);
-    public void NormalCam() => views!.Show(0);
+
+    public void NormalCam()
+    {
+        views!.Show(0);
+        for (int tile = FirstTile; tile <= LastTile; tile++) lm.listFloors[tile].Object.SetActive(true);
+    }
 
     public void RemoveNonCubicleFloors() => ShowOthers(false);
     public void ReturnNonCubicleFloors() => ShowOthers(true);

@@ -24,6 +24,7 @@ public class NoteFieldLevelTests : PlayTest
         RunUntil(static () => Level.songBeat > 229.2);
         Assert.EndsWith("...?", Controller.txtCongrats!.Content);
         Assert.Equal(first, Controller.currFloor!.Transform.Position);
+        Assert.Equal(1, Controller.chosenPlanet.planetScale);
         Assert.True(Controller.canExitLevel);
         Assert.Equal("3333333", string.Concat(Persistence.GetMedalsForDLCLevel(world)));
         Assert.Equal(Layers.MainMask, scrCamera.instance.camobj.LayerMask);
@@ -55,5 +56,6 @@ public class NoteFieldLevelTests : PlayTest
             RunUntil(() => Level.songBeat >= beat + 0.05);
             Assert.InRange(Controller.currentSeqID, tile, tile + 1);
         }
+        Assert.All(Tiles, static tile => Assert.True(tile.Object.IsActive));
     }
 }
