@@ -3,9 +3,7 @@ namespace Tessaroon;
 /// <summary>The way into a world above the road of a map: sign and lanterns, the window, results and credits.</summary>
 internal static class PortalTemplate
 {
-    private const float WindowY = 4.1f, SignY = 6.52f, LanternY = -0.61f, CreditX = 2.36f;
-    /// <summary>Lanterns are laid out for a larger sign.</summary>
-    private const float LanternSpread = 0.29f;
+    private const float WindowY = 4.1f, SignY = 6.52f, CreditX = 2.36f;
     private const float BorderRadius = 1.52f;
     private const int BorderDots = 56;
 
@@ -40,7 +38,7 @@ internal static class PortalTemplate
             padlockContainer = padlock.Object, padlock1 = padlock,
             stats = stats, statsText = text,
             borderParticles = [AddBorder(picture.Transform)],
-            sign = AddSign(root.Transform, side * SignY),
+            sign = AddSign(root.Transform, side * SignY, GCNS.worldData[world].island),
             creditsCanvasGroup = credits.Add<InterfaceGroup>(),
             songCredits = AddCredit(credits, -CreditX), levelCredits = AddCredit(credits, CreditX),
             portalEntrance = entrance,
@@ -66,7 +64,10 @@ internal static class PortalTemplate
     }
 
     /// <summary>Its board moves within a holder that stays.</summary>
-    public static PortalSign AddSign(Transform root, float height = SignY)
+    /// <param name="root">The portal.</param>
+    /// <param name="height">Above it.</param>
+    /// <param name="island">Each has lights of its own.</param>
+    public static PortalSign AddSign(Transform root, float height, GCNS.WorldData.IslandType island = GCNS.WorldData.IslandType.Main)
     {
         SceneObject holder = WorldParts.Holder(root, "Sign Holder", new Vector2(0, height));
         SceneObject board = WorldParts.Holder(holder.Transform, "Sign", Vector2.Zero);
@@ -74,29 +75,13 @@ internal static class PortalTemplate
         name.Get<Canvas>()!.SortingOrder = 2;
         Text text = Widgets.Label(name, 20, TextAlign.Centre);
         text.SmallestSize = 11;
-        WorldLightsDisplay_Lanterns lanterns = AddLanterns(board.Transform);
         var sign = new PortalSign
         {
-            sign = WorldParts.Picture(board.Transform, "Board", signs.Find("sign"), 1), worldName = text, lanterns = lanterns,
+            sign = WorldParts.Picture(board.Transform, "Board", signs.Find("sign"), 1), worldName = text,
+            lanterns = LightsTemplate.Add(board.Transform, island),
         };
         board.Add(sign);
         return sign;
-    }
-
-    private static WorldLightsDisplay_Lanterns AddLanterns(Transform sign)
-    {
-        SceneObject holder = WorldParts.Holder(sign, "Lanterns", new Vector2(0, LanternY));
-        holder.Transform.LocalScale = new Vector3(LanternSpread);
-        var lights = new Transform[3];
-        for (int i = 0; i < lights.Length; i++)
-        {
-            lights[i] = WorldParts.Holder(holder.Transform, $"Light {i}", Vector2.Zero).Transform;
-            SpriteRenderer lantern = WorldParts.Picture(lights[i], "Lantern", signs.Find($"lantern-{i}"));
-            lantern.Transform.LocalScale = new Vector3(1 / LanternSpread);
-        }
-        var lanterns = new WorldLightsDisplay_Lanterns { lights = lights };
-        holder.Add(lanterns);
-        return lanterns;
     }
 
     /// <summary>A ring of dots around the window, which grows and shrinks with it.</summary>

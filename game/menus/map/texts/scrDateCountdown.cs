@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Tessaroon;
 
 /// <summary>The time until an evening in June 2020; since then it counts on below zero.</summary>
@@ -16,5 +18,8 @@ public sealed class scrDateCountdown : QuorBase
 
     public override void Update() => text.Content = Write(end - DateTime.UtcNow);
 
-    internal static string Write(TimeSpan left) => $"{(int)left.TotalHours}:{left.Minutes:00}:{left.Seconds:00}";
+    /// <summary>A minus takes the place of the zero.</summary>
+    internal static string Write(TimeSpan left) => $"{(int)left.TotalHours}:{Pad(left.Minutes)}:{Pad(left.Seconds)}";
+
+    private static string Pad(int number) => number.ToString(CultureInfo.InvariantCulture).PadLeft(2, '0');
 }

@@ -1,0 +1,61 @@
+namespace Tessaroon;
+
+/// <summary>The lights under a world's sign: lanterns over the roads, and on each island what belongs there.</summary>
+internal static class LightsTemplate
+{
+    private const float LanternY = -0.61f, GemsY = -0.72f, CrownY = -0.81f, CrystalsY = -0.72f, CrystalsApart = 0.27f;
+    /// <summary>Lights are laid out for a larger sign.</summary>
+    private const float Spread = 0.29f;
+
+    private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
+    /// <summary>Gone through, without a flaw, and in the speed trial: the colours of the lanterns.</summary>
+    private static readonly Color[] colors = [Palette.Gold, Palette.Mint, Palette.Coral];
+
+    public static WorldLightsDisplay Add(Transform sign, GCNS.WorldData.IslandType island) => island switch
+    {
+        GCNS.WorldData.IslandType.Xtra =>
+            AddTo(Holder(sign, GemsY), static lights => new WorldLightsDisplay_Gems { lights = lights }, static i => $"gem-{i}"),
+        GCNS.WorldData.IslandType.Crown => AddCrown(Holder(sign, CrownY)),
+        GCNS.WorldData.IslandType.Lyrrix => AddCrystals(WorldParts.Holder(sign, "Lights", new Vector2(0, CrystalsY))),
+        _ => AddTo(Holder(sign, LanternY), static lights => new WorldLightsDisplay_Lanterns { lights = lights }, static i => $"lantern-{i}"),
+    };
+
+    private static WorldLightsDisplay AddCrown(SceneObject holder)
+    {
+        WorldParts.Picture(holder.Transform, "Crown", signs.Find("crown")).Transform.LocalScale = new Vector3(1 / Spread);
+        return AddTo(holder, static lights => new WorldLightsDisplay_Crown { lights = lights }, static i => $"jewel-{i}");
+    }
+
+    /// <summary>They all look alike, so colours tell what each stands for.</summary>
+    private static WorldLightsDisplay AddCrystals(SceneObject holder)
+    {
+        var lights = new Transform[colors.Length];
+        for (int i = 0; i < lights.Length; i++)
+        {
+            lights[i] = WorldParts.Holder(holder.Transform, $"Light {i}", new Vector2(CrystalsApart * (i - 1), 0)).Transform;
+            WorldParts.Picture(lights[i], "Crystal", null).Color = colors[i];
+        }
+        return (WorldLightsDisplay)holder.Add(new WorldLightsDisplay_Crystals
+        {
+            lights = lights, sprites = signs.Row("crystal"), bigCrystalSprite = signs.Find("large-crystal")!,
+        });
+    }
+
+    private static WorldLightsDisplay AddTo(SceneObject holder, Func<Transform[], WorldLightsDisplay> make, Func<int, string> picture)
+    {
+        var lights = new Transform[colors.Length];
+        for (int i = 0; i < lights.Length; i++)
+        {
+            lights[i] = WorldParts.Holder(holder.Transform, $"Light {i}", Vector2.Zero).Transform;
+            WorldParts.Picture(lights[i], "Light", signs.Find(picture(i)), 1).Transform.LocalScale = new Vector3(1 / Spread);
+        }
+        return (WorldLightsDisplay)holder.Add(make(lights));
+    }
+
+    private static SceneObject Holder(Transform sign, float y)
+    {
+        SceneObject holder = WorldParts.Holder(sign, "Lights", new Vector2(0, y));
+        holder.Transform.LocalScale = new Vector3(Spread);
+        return holder;
+    }
+}
