@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>The levels of the story and of the islands by their names, as <see cref="BuiltInLevels"/> has them.</summary>
+/// <summary>The levels of the story and of the islands, and others that need a script, by their names, as <see cref="BuiltInLevels"/> has them.</summary>
 public static class StoryLevels
 {
     internal static readonly Dictionary<string, StagedLevel> known = new()
@@ -25,6 +25,7 @@ public static class StoryLevels
         ["T5-2"] = Stage(static () => new OverseerLesson(2)),
         ["T5-3"] = Stage(static () => new OverseerLesson(3)),
         ["T5-X"] = Stage(static () => new BossLevelScript(), BossLevelScript.Prepare),
+        ["5-X"] = Stage(static () => new CanonLevel()),
         ["XF-X"] = Stage(static () => new FanfareLevel()),
         ["XC-X"] = Stage(static () => new WiresLevel()),
         ["XH-X"] = Stage(static () => new TreeLevel()),

@@ -38,11 +38,19 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     /// <param name="opacity">In percent. Over 12 a picture draws the eye off the road.</param>
     /// <param name="height">As the width, unless said.</param>
     /// <param name="depth">More is further behind.</param>
+    /// <param name="isCut">Only what lies in the light is seen, see <see cref="Light"/>.</param>
     public void Hang(string tag, string picture, double x, double y, double width, string color, double opacity,
-        double? height = null, int depth = Behind) =>
+        double? height = null, int depth = Behind, bool isCut = false) =>
         sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
             ("position", new[] { x, y }), ("scale", new[] { width, height ?? width }),
-            ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity));
+            ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity),
+            ("maskingType", isCut ? "VisibleInsideMask" : "None"));
+
+    /// <summary>Not seen itself: of the things with one tag only what lies on this picture shows.</summary>
+    public void Light(string tag, string picture, double width, string things) =>
+        sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
+            ("scale", new[] { width, width }), ("lockScale", true), ("lockRotation", true), ("depth", Behind),
+            ("maskingType", "Mask"), ("maskingTarget", things));
 
     /// <summary>Beside a tile, in tiles.</summary>
     public void Stand(int tile, string tag, string picture, double x, double y, double width, string color, double opacity) =>
@@ -68,8 +76,9 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
         foreach (string method in methods) sheet.Add(tile, "CallMethod", ("method", method));
     }
 
-    public void Fade(int tile, string tag, double beats, double opacity) =>
-        Change(tile, tag, beats, "InOutSine", ("opacity", opacity));
+    /// <param name="afterBeats">So long after the tile.</param>
+    public void Fade(int tile, string tag, double beats, double opacity, double afterBeats = 0) =>
+        Change(tile, tag, beats, "InOutSine", ("opacity", opacity), afterBeats);
 
     /// <summary>To a place that is so far from where it was hung.</summary>
     public void Move(int tile, string tag, double beats, double x, double y, string ease = "InOutSine") =>
@@ -100,6 +109,6 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public void RainHarder(int tile, string tag, int dropsPerSecond) =>
         sheet.Add(tile, "SetParticle", ("tag", tag), ("duration", 4), ("emissionRate", dropsPerSecond));
 
-    private void Change(int tile, string tag, double beats, string ease, (string Name, object Value) change) =>
-        sheet.Add(tile, "MoveDecorations", ("tag", tag), ("duration", beats), change, ("ease", ease));
+    private void Change(int tile, string tag, double beats, string ease, (string Name, object Value) change, double afterBeats = 0) =>
+        sheet.Add(tile, "MoveDecorations", ("tag", tag), ("duration", beats), change, ("angleOffset", 180 * afterBeats), ("ease", ease));
 }

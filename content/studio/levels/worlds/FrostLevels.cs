@@ -1,8 +1,13 @@
+using static Tessaroon.Studio.Verse;
+
 namespace Tessaroon.Studio;
 
 /// <summary>World 4: a lake before morning. The road is dark on the ice, and long tones are held.</summary>
 public static class FrostLevels
 {
+    /// <summary>A bar of halves of a beat, and a quarter now and then.</summary>
+    private const string OneCurl = "x.x.x.x.x.xx", TwoCurls = "x.x.xxx.x.xx";
+
     private static readonly PaperPicture hills = new("hills", "M0 60L12 34L20 46L34 12L48 44L58 30L70 52L82 20L100 60V100H0Z");
     private static readonly PaperPicture snow = new("snow", "M30 22L34 12L39 23L35 21ZM79 27L82 20L86 29L82 27Z");
     private static readonly PaperPicture crack = new("crack", "")
@@ -21,6 +26,9 @@ public static class FrostLevels
     private static readonly PaperPicture petal = new("petal", "") { Lines = "M50 50Q14 24 50 3Q86 24 50 50M50 44V16", Pen = 2 };
     private static readonly PaperPicture disc = new("disc", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
 
+    /// <summary>Halves of a beat run straight on, quarters make the corners.</summary>
+    private static double Quick(double beats) => beats <= 0.5 ? 2 : 1;
+
     public static readonly WorldLevel[] All =
     [
         new("4/sub1", "Thin Ice", 5, FrostSongs.ThinIce)
@@ -31,7 +39,7 @@ public static class FrostLevels
                 new(new("1c3b66", "c4d8ea", 108)) { Twirls = false },
                 new(new("24487a", "cfe0ee", 112) { Tint = "ffffff" }) { Twirls = false, Bends = true },
                 new(new("1c3b66", "d8e6f0", 112) { Tint = "ffffff" }) { Twirls = false, Bends = true },
-                new(new("2c3a78", "e6eef4", 116) { Tint = "ffffff" }) { Twirls = false, Bends = true },
+                new(new("2c3a78", "e6eef4", 116) { Tint = "ffffff" }) { Strokes = ".....x" },
             ],
         },
         new("4/sub2", "Hush", 5, FrostSongs.Hush)
@@ -42,7 +50,7 @@ public static class FrostLevels
                 new(new("3a3468", "b9b8dc", 104)) { HeadDeg = -20 },
                 new(new("443a74", "c6c2e2", 108) { Tint = "ffffff" }) { HeadDeg = -40 },
                 new(new("3a3468", "b0b4dc", 112) { Tint = "ffffff" }) { HeadDeg = -20 },
-                new(new("50407c", "d4cce8", 114) { Tint = "ffffff" }) { HeadDeg = -40 },
+                new(new("50407c", "d4cce8", 114) { Tint = "ffffff" }) { HeadDeg = -40, Strokes = "xxxxxx......" },
             ],
         },
         new("4/sub3", "Skates", 6, FrostSongs.Skates)
@@ -61,12 +69,13 @@ public static class FrostLevels
             Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [hills, snow, petal, disc, reeds], Scene = Bloom, Onward = 3,
             Verses =
             [
-                new(new("1c3b66", "e8c0c4", 108)), new(), new(new("24447a", "edc6c6", 116) { Tint = "ffffff" }), new(),
-                new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }), new(),
+                new(new("1c3b66", "e8c0c4", 108)), new() { Strokes = InBars(".....x") }, new(new("24447a", "edc6c6", 116) { Tint = "ffffff" }) { Pace = Quick, Strokes = "xxxxxx" },
+                new() { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 }, new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }) { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
+                new() { Pace = Quick, Strokes = TwoCurls, StrokeBeats = 0.25 },
                 new(new("34305c", "d4b4c8", 104) { Tint = "ffffff" }) { HasCheckpoint = true, Volume = 70 },
-                new(new("24447a", "e4c0c8", 112) { Tint = "ffffff" }),
-                new(new("1c3b66", "f7cdc9", 122) { Tint = "ffffff" }) { HasCheckpoint = true },
-                new(new("5c2450", "ffdcd0", 124) { Tint = "ffffff" }),
+                new(new("24447a", "e4c0c8", 112) { Tint = "ffffff" }) { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
+                new(new("1c3b66", "f7cdc9", 122) { Tint = "ffffff" }) { HasCheckpoint = true, Pace = Quick, Strokes = TwoCurls, StrokeBeats = 0.25 },
+                new(new("5c2450", "ffdcd0", 124) { Tint = "ffffff" }) { Pace = Quick, Strokes = TwoCurls, StrokeBeats = 0.25 },
             ],
         },
     ];
@@ -117,13 +126,14 @@ public static class FrostLevels
             stage.Hang(tag, "loop", -10 + 20 * (loop % 2), -2 - 3 * (loop % 3), 120, loop % 2 == 0 ? "2f8c9c" : "e0608c", 0, 70, depth: 104);
             stage.Fade(held.Tile, tag, 1.5, 75);
             stage.Move(held.Tile, tag, 9, loop % 2 == 0 ? 8 : -8, 0, "OutSine");
+            stage.Fade(held.Tile, tag, 3, 0, afterBeats: 6);
         }
     }
 
-    /// <summary>The lines were petals all along: two at first, then six; at the last chorus the flower turns and closes.</summary>
+    /// <summary>The lines were petals all along: two at first, then six. In the last line the flower closes, and each step makes a petal ring.</summary>
     private static void Bloom(Stage stage)
     {
-        const int petals = 6;
+        const int petals = 6, turning = 8, closing = 9;
         int[] open = [1, 2, 3, 3, 5, 6, 6, 6, 6, 6];
         Hills(stage, "a8c0e2");
         stage.Hang("ice", "disc", 0, -6, 620, "dfeaf4", 100, 150, depth: 106);
@@ -137,9 +147,20 @@ public static class FrostLevels
             bar++;
             for (int i = 0; i < petals; i++)
             {
-                if (i < open[step.Line]) stage.Fade(step.Tile, $"petal{i}", 2, step.Line == 6 ? 25 : bar % petals == i ? 100 : 55);
-                if (step.Line >= 8) stage.Turn(step.Tile, $"petal{i}", 3, 60 * i + 20 * (bar - 32), "InOutSine");
+                if (i < open[step.Line] && step.Line < closing) stage.Fade(step.Tile, $"petal{i}", 2, step.Line == 6 ? 25 : bar % petals == i ? 100 : 55);
+                if (step.Line == turning) stage.Turn(step.Tile, $"petal{i}", 3, 60 * i + 15 * (step.Note.Beat / step.BarBeats + 1), "InOutSine");
             }
+        }
+        int[] closed = [10, 26, 42, 318, 334, 350];
+        for (int i = 0; i < petals; i++)
+        {
+            stage.Turn(stage.TileOf(closing), $"petal{i}", 9, closed[i], "InOutSine");
+            stage.Squeeze(stage.TileOf(closing), $"petal{i}", 9, 130, 210);
+        }
+        foreach ((int i, Stage.Step step) in stage.Steps.Where(static step => step.Line == closing).Index())
+        {
+            stage.Fade(step.Tile, $"petal{i % petals}", 0, 100);
+            stage.Fade(step.Tile, $"petal{i % petals}", 2, 55, afterBeats: 0.1);
         }
     }
 

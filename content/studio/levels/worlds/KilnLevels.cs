@@ -1,8 +1,12 @@
+using static Tessaroon.Studio.Verse;
+
 namespace Tessaroon.Studio;
 
 /// <summary>World 3: a workshop at night, and turns that swing in threes.</summary>
 public static class KilnLevels
 {
+    private const double Third = 1 / 3.0;
+
     private static readonly PaperPicture bricks = new("bricks", "")
     {
         Lines = "M0 10H100M0 30H100M0 50H100M0 70H100M0 90H100M12 10V30M37 10V30M62 10V30M87 10V30M25 30V50M50 30V50M75 30V50M12 50V70M37 50V70"
@@ -10,7 +14,7 @@ public static class KilnLevels
     };
     private static readonly PaperPicture arch = new("arch", "M2 100V52A48 48 0 0 1 98 52V100Z");
     private static readonly PaperPicture flame = new("flame", "M54 2Q92 44 82 74Q74 98 50 98Q20 96 18 68Q18 48 34 38Q36 52 44 54Q60 30 54 2Z");
-    private static readonly PaperPicture hammer = new("hammer", "M6 14Q6 6 14 6H86Q94 6 94 14V34Q94 42 86 42H14Q6 42 6 34ZM43 42H57V98H43Z");
+    internal static readonly PaperPicture Hammer = new("hammer", "M6 14Q6 6 14 6H86Q94 6 94 14V34Q94 42 86 42H14Q6 42 6 34ZM43 42H57V98H43Z");
     private static readonly PaperPicture anvil = new("anvil", "M4 30H96V44Q72 46 66 58V74H80V92H20V74H34V58Q24 48 4 44Z");
     private static readonly PaperPicture sparks = new("sparks", "")
     {
@@ -39,7 +43,7 @@ public static class KilnLevels
         },
         new("3/sub2", "Anvil", 5, KilnSongs.Anvil)
         {
-            Steps = ("Hammer", "SnareAcoustic2", "Stick"), Pictures = [anvil, hammer, sparks, bricks], Scene = Strike, Onward = 1,
+            Steps = ("Hammer", "SnareAcoustic2", "Stick"), Pictures = [anvil, Hammer, sparks, bricks], Scene = Strike, Onward = 1,
             Coming = ("Drop", 6), Going = ("Fade", 4),
             Verses =
             [
@@ -62,19 +66,22 @@ public static class KilnLevels
         },
         new("3/main", "Night Shift", 6, KilnSongs.NightShift)
         {
-            Steps = ("Hammer", "SnareHouse", "ShakerLoud"), Pictures = [bricks, arch, flame, hammer, anvil, sparks], Scene = Forge, Onward = 3,
+            Steps = ("Hammer", "SnareHouse", "ShakerLoud"), Pictures = [bricks, arch, flame, Hammer, anvil, sparks], Scene = Forge, Onward = 3,
             Verses =
             [
                 new(new("f0d8b8", "260f10", 116)) { Pace = Swing },
-                new(new("ffe7c4", "2a1010", 122) { Tint = "f0702a" }) { Pace = Swing },
-                new(new("ffdcb0", "2e1210", 122) { Tint = "ffa04a" }),
-                new(new("ffe7c4", "341410", 130) { Tint = "ffc04a" }) { Pace = Swing },
-                new() { Pace = Swing },
+                new(new("ffe7c4", "2a1010", 122) { Tint = "f0702a" }) { Pace = Swing, Strokes = InBars("........x..."), StrokeBeats = Third },
+                new(new("ffdcb0", "2e1210", 122) { Tint = "ffa04a" }) { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new(new("ffe7c4", "341410", 130) { Tint = "ffc04a" }) { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new() { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
                 new(new("e0b8a0", "1a0a0c", 108) { Tint = "b8361a" }) { HasCheckpoint = true, Volume = 70 },
-                new(new("ffe0b8", "28100e", 122) { Tint = "f0702a" }) { Pace = Plain },
-                new(new("fff0d0", "3a1610", 132) { Tint = "ffc04a" }) { Pace = Swing, HasCheckpoint = true },
-                new() { Pace = Plain },
-                new(new("fff8e4", "44190f", 134) { TurnDeg = 3, Tint = "ffe08c" }) { Pace = Swing },
+                new(new("ffe0b8", "28100e", 122) { Tint = "f0702a" }) { Pace = Plain, Strokes = "..............x..x..x..x........................", StrokeBeats = Third },
+                new(new("fff0d0", "3a1610", 132) { Tint = "ffc04a" })
+                {
+                    Pace = Swing, HasCheckpoint = true, Strokes = InBars("..x..x..x..x"), StrokeBeats = Third,
+                },
+                new() { Pace = Swing, Strokes = InBars(".....x..x..x"), StrokeBeats = Third },
+                new(new("fff8e4", "44190f", 134) { TurnDeg = 3, Tint = "ffe08c" }) { Pace = Swing, Strokes = "..x..x..x..x", StrokeBeats = Third },
             ],
         },
     ];

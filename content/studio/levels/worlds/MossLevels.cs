@@ -1,3 +1,5 @@
+using static Tessaroon.Studio.Verse;
+
 namespace Tessaroon.Studio;
 
 /// <summary>World 5: undergrowth with fireflies. A third planet joins the ring, and leaves it again.</summary>
@@ -5,17 +7,23 @@ public static class MossLevels
 {
     private const string Coral = "ff7d6b", Blue = "6fd0ff", Gold = "ffc857";
 
+    /// <summary>A bar of five in halves of a beat, and a quarter now and then.</summary>
+    private const string OneRoll = "x.x.x.x.x.x.x.x.x.xx", TwoRolls = "x.x.x.x.x.xxx.x.x.xx";
+
     private static readonly PaperPicture fern = new("fern", "")
     {
         Lines = "M50 100Q52 50 34 6M49 84L24 76M49 84L72 72M50 68L22 58M50 68L74 54M47 52L22 42M47 52L70 38M43 36L24 28M43 36L60 24M39 22L28 14", Pen = 5,
     };
-    private static readonly PaperPicture mushroom = new("mushroom", "M4 52A46 44 0 0 1 96 52ZM30 34A7 7 0 1 0 30 20A7 7 0 1 0 30 34ZM62 40A9 9 0 1 0 62 22A9 9 0 1 0 62 40Z",
+    internal static readonly PaperPicture Mushroom = new("mushroom", "M4 52A46 44 0 0 1 96 52ZM30 34A7 7 0 1 0 30 20A7 7 0 1 0 30 34ZM62 40A9 9 0 1 0 62 22A9 9 0 1 0 62 40Z",
         "M38 52H62L66 98H34Z");
     private static readonly PaperPicture root = new("root", "")
     {
         Lines = "M50 0Q44 30 54 50Q62 70 48 100M50 26Q30 40 26 66M54 50Q74 58 80 86M34 46Q20 50 12 44", Pen = 6,
     };
     private static readonly PaperPicture fly = new("fly", "M50 20A30 30 0 1 0 50 80A30 30 0 1 0 50 20Z");
+
+    /// <summary>Halves of a beat run straight on, quarters make the corners.</summary>
+    private static double Quick(double beats) => beats <= 0.5 ? 2 : 1;
 
     public static readonly WorldLevel[] All =
     [
@@ -26,17 +34,17 @@ public static class MossLevels
             [
                 new(new("f0f0cf", "163a22", 112)),
                 new(new("fff0c0", "224a22", 122) { Tint = Gold }) { Planets = 3 },
-                new(new("f0f0cf", "1a442c", 118) { Tint = "b7cf4a" }),
+                new(new("f0f0cf", "1a442c", 118) { Tint = "b7cf4a" }) { Strokes = "...x.....x" },
             ],
         },
         new("5/sub2", "Mushroom Ring", 7, MossSongs.MushroomRing)
         {
-            Steps = ("Chuck", "Sidestick", "Stick"), Pictures = [mushroom, fern], Scene = Nod, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
+            Steps = ("Chuck", "Sidestick", "Stick"), Pictures = [Mushroom, fern], Scene = Nod, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
                 new(new("ffe8d8", "2a2c1c", 120)) { Planets = 3 },
-                new(new("ffd8cc", "34301c", 126) { Tint = "ff9c8c" }) { Planets = 3 },
-                new(new("fff0e0", "40341c", 130) { Tint = Gold }) { Planets = 3 },
+                new(new("ffd8cc", "34301c", 126) { Tint = "ff9c8c" }) { Planets = 3, Strokes = InBars(".......x.x") },
+                new(new("fff0e0", "40341c", 130) { Tint = Gold }) { Planets = 3, Strokes = ".....x.x.x" },
             ],
         },
         new("5/sub3", "Roots", 7, MossSongs.Roots)
@@ -47,24 +55,24 @@ public static class MossLevels
                 new(new("e8e8b0", "1c2c14", 116)) { HeadDeg = -60 },
                 new(new("f0dca0", "24280f", 120) { Tint = Gold }) { HeadDeg = -60, Planets = 3 },
                 new(new("e0e8a0", "1c2810", 120) { Tint = "b7cf4a" }) { HeadDeg = -60 },
-                new(new("f0d498", "2a240e", 122) { Tint = Gold }) { HeadDeg = -60 },
+                new(new("f0d498", "2a240e", 122) { Tint = Gold }) { HeadDeg = -60, Strokes = ".......x.x.........." },
                 new(new("d8e0b8", "141c0e", 112) { Tint = "8cb06f" }) { HeadDeg = -60, Volume = 70 },
-                new(new("fff0c0", "342a10", 126) { Tint = Gold }) { HeadDeg = -60 },
+                new(new("fff0c0", "342a10", 126) { Tint = Gold }) { HeadDeg = -60, Strokes = ".x.....x.x" },
             ],
         },
         new("5/main", "Canon", 8, MossSongs.Canon)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [fern, mushroom, fly], Scene = SingInTurn, Onward = 3,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [fern, Mushroom, fly], Scene = SingInTurn, Onward = 3,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 114)),
-                new(new("e4f0d8", "183e28", 120) { Tint = Blue }),
-                new(new("fff0c0", "20442a", 128) { Tint = Gold }) { Planets = 3 },
-                new(new("f0f0cf", "1c4a2a", 124) { Tint = "b7cf4a" }) { HasCheckpoint = true },
+                new(new("e4f0d8", "183e28", 120) { Tint = Blue }) { Strokes = InBars("...x.x...x") },
+                new(new("fff0c0", "20442a", 128) { Tint = Gold }) { Planets = 3, Strokes = InBars(".x.x.....x") },
+                new(new("f0f0cf", "1c4a2a", 124) { Tint = "b7cf4a" }) { HasCheckpoint = true, Pace = Quick, Strokes = InBars(OneRoll), StrokeBeats = 0.25 },
                 new(new("c8d8b8", "0e2616", 110) { Tint = Blue }) { Volume = 70 },
-                new(new("fff0c0", "1c3c22", 128) { Tint = Gold }) { Planets = 3, HasCheckpoint = true },
-                new(new("f8f8dc", "205030", 126) { Tint = Coral }),
-                new(new("fffff0", "2a5c30", 132) { Tint = Gold }) { Planets = 3 },
+                new(new("fff0c0", "1c3c22", 128) { Tint = Gold }) { Planets = 3, HasCheckpoint = true, Strokes = InBars(OneRoll), StrokeBeats = 0.25 },
+                new(new("f8f8dc", "205030", 126) { Tint = Coral }) { Pace = Quick, Strokes = InBars(TwoRolls), StrokeBeats = 0.25 },
+                new(new("fffff0", "2a5c30", 132) { Tint = Gold }) { Planets = 3, Strokes = TwoRolls, StrokeBeats = 0.25 },
             ],
         },
     ];
@@ -147,7 +155,7 @@ public static class MossLevels
         stage.Hang("mushroom", "mushroom", 12, -6.5, 110, "2a5a8c", 100, depth: 105);
         for (int voice = 0; voice < colors.Length; voice++)
             for (int i = 0; i < flies; i++)
-                stage.Hang($"fly{voice} {i}".Replace(' ', 'x'), "fly", -16.5 + 1.73 * i, 3.4 - voice, 9, colors[voice], 0, depth: 103);
+                stage.Hang($"fly{voice}x{i}", "fly", -16.5 + 1.73 * i, 3.4 - voice, 12, colors[voice], 0, depth: 103);
         foreach (Stage.Step step in stage.Steps)
         {
             int place = (int)Math.Round(step.Note.Beat) % flies;

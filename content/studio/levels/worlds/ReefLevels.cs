@@ -1,3 +1,5 @@
+using static Tessaroon.Studio.Verse;
+
 namespace Tessaroon.Studio;
 
 /// <summary>World 2: a sea that comes and goes, and tiles that change the planets' pace.</summary>
@@ -12,7 +14,7 @@ public static class ReefLevels
     {
         Lines = "M52 52Q56 46 50 44Q40 42 39 53Q39 66 54 66Q70 64 69 47Q66 28 46 28Q22 30 22 56Q25 84 56 84Q88 80 88 46Q84 12 46 10", Pen = 5,
     };
-    private static readonly PaperPicture coral = new("coral", "")
+    internal static readonly PaperPicture Coral = new("coral", "")
     {
         Lines = "M50 100V34M50 82L28 62V40M28 54L14 42V26M50 64L74 46V22M74 40L88 28V14M50 46L38 32V10M50 34L58 22V6", Pen = 8,
     };
@@ -37,7 +39,7 @@ public static class ReefLevels
                 new(new("e3f4ea", "0f3a47", 112)) { Twirls = false, Bends = true },
                 new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { Twirls = false, Bends = true, Pace = Hare },
                 new(new("cfeef0", "0c2c40", 108) { Tint = "6fd0e0" }) { Twirls = false, Bends = true, Pace = Hare },
-                new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Hare },
+                new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Hare, Strokes = ".......x" },
             ],
         },
         // Half the pace makes corners of plain beats.
@@ -48,8 +50,8 @@ public static class ReefLevels
             Verses =
             [
                 new(new("f4ecd0", "173a3c", 100)) { Pace = Snail },
-                new(new("ffe9c4", "1f4438", 106) { Tint = "ffd88c" }) { Pace = Snail },
-                new(new("fff6e0", "2a4a38", 112) { Tint = "ffe0a0" }) { Pace = Snail },
+                new(new("ffe9c4", "1f4438", 106) { Tint = "ffd88c" }) { Pace = Snail, Strokes = "x.x.x.x." },
+                new(new("fff6e0", "2a4a38", 112) { Tint = "ffe0a0" }) { Pace = Snail, Strokes = "x.x.x.x." },
             ],
         },
         new("2/sub3", "Surf", 4, ReefSongs.Surf)
@@ -65,17 +67,17 @@ public static class ReefLevels
         },
         new("2/main", "Spring Tide", 5, ReefSongs.SpringTide)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [sea, foam, sun, coral, ray, bubble], Scene = Rise, Onward = 4,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [sea, foam, sun, Coral, ray, bubble], Scene = Rise, Onward = 4,
             Verses =
             [
                 new(new("ffe9dc", "8e3f5e", 106)) { Pace = Snail },
-                new(new("fff0e0", "863c5e", 118) { Tint = "ffb08c" }),
-                new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }),
-                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" }) { Pace = Rush },
-                new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" }) { Pace = Snail, HasCheckpoint = true, Volume = 70 },
-                new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Hare },
-                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" }) { Pace = Rush, HasCheckpoint = true },
-                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Rush },
+                new(new("fff0e0", "863c5e", 118) { Tint = "ffb08c" }) { Strokes = InBars("...x.x.x") },
+                new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }) { Strokes = InBars(".x.x...x") },
+                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" }) { Pace = Rush, Strokes = InBars("...x....") },
+                new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" }) { Pace = Snail, HasCheckpoint = true, Volume = 70, Strokes = "......x." },
+                new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Hare, Strokes = InBars(".x.x.x.x") },
+                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" }) { Pace = Rush, HasCheckpoint = true, Strokes = InBars("...x...x") },
+                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Rush, Strokes = "...x...x" },
             ],
         },
     ];

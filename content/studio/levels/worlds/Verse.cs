@@ -18,4 +18,41 @@ public sealed record Verse(Look? Look = null)
     /// <summary>What the player drums here: on the strong beats, on the others, and between them.</summary>
     public (string Strong, string Weak, string Between)? Steps { get; init; }
     public int Volume { get; init; } = 100;
+
+    /// <summary>What the player drums beside the tune's notes: an x for each stroke, over and over until the line ends. Held tones stay whole.</summary>
+    public string Strokes { get; init; } = "";
+    /// <summary>From one sign of the strokes to the next.</summary>
+    public double StrokeBeats { get; init; } = 0.5;
+
+    /// <summary>Strokes in all bars but the fourth, where the tune rests.</summary>
+    public static string InBars(string bar) => bar + bar + bar + new string('.', bar.Length);
+
+    /// <summary>The tune with the strokes between its notes, as the road follows it.</summary>
+    /// <param name="tune">Of the song's line.</param>
+    /// <param name="isEnd">Its last note is the last of all, and rings.</param>
+    public Phrase Walked(Phrase tune, bool isEnd)
+    {
+        if (Strokes == "") return tune;
+        Note[] notes = [.. tune.Steps];
+        return new Phrase([.. notes.SelectMany((note, i) =>
+        {
+            bool isWhole = note.Press == Press.Hold || isEnd && i == notes.Length - 1;
+            double end = i + 1 < notes.Length ? notes[i + 1].Beat : tune.Beats;
+            return isWhole ? [note] : Split(note, end);
+        })], tune.Beats);
+    }
+
+    private IEnumerable<Note> Split(Note note, double end)
+    {
+        const double apart = 0.01;
+        double[] strokes =
+        [
+            .. Enumerable.Range((int)Math.Floor(note.Beat / StrokeBeats), (int)Math.Ceiling((end - note.Beat) / StrokeBeats) + 1)
+                .Where(step => Strokes[step % Strokes.Length] == 'x').Select(step => step * StrokeBeats)
+                .Where(beat => beat > note.Beat + apart && beat < end - apart),
+        ];
+        double[] ends = [.. strokes, end];
+        yield return note with { Beats = ends[0] - note.Beat };
+        for (int i = 0; i < strokes.Length; i++) yield return new Note(strokes[i], ends[i + 1] - strokes[i], note.Key);
+    }
 }

@@ -42,7 +42,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         };
         level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
         level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);
-        Phrase[] tunes = Song.Tunes;
+        Phrase[] tunes = [.. Song.Tunes.Select((tune, i) => Verses[i].Walked(tune, isEnd: i == Verses.Length - 1))];
         int[] tiles = [.. tunes.Select((tune, i) => Lay(level.Road, tune, Verses[i]))];
         for (int i = 0; i < tiles.Length; i++)
             if (Verses[i].IsRound) level.Road.GoRound(tiles[i], tiles[i + 1] - 1);

@@ -1,0 +1,86 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The third planet is a firefly: it comes down from the gold line to where the ring will meet it, and flies back behind its part.
+/// </summary>
+public sealed class ThirdVoice : StoryPiece
+{
+    private const int Voices = 3;
+    private const float FlightBeats = 4, DiscSize = 0.5f, GlowSize = 2, ArcHeight = 0.8f;
+    private static readonly Color gold = Color.Hex("FFC857"), tail = Color.Hex("FFE9A8");
+
+    [Part] private Transform home = null!, firefly = null!;
+
+    /// <summary>Where the ring has three planets: the tile on which it gets the third one, and the one on which it is left again.</summary>
+    private readonly List<(scrFloor First, scrFloor After)> parts = [];
+    /// <summary>Who is red, blue and gold.</summary>
+    private scrPlanet[] voices = [];
+
+    public override void SetUp()
+    {
+        WorldParts.Shape(firefly, "Glow", new Material("Shapes/Glow"), 0, "FloorCover").Transform.LocalScale = new Vector3(GlowSize, GlowSize, 1);
+        WorldParts.Shape(firefly, "Disc", new Material("Shapes/Disc"), 1, "FloorCover").Transform.LocalScale = new Vector3(DiscSize, DiscSize, 1);
+        foreach (SpriteRenderer shape in firefly.Object.GetAllInChildren<SpriteRenderer>()) shape.Color = gold;
+        scrFloor? first = null;
+        foreach (scrFloor tile in lm.listFloors)
+        {
+            if (tile.numPlanets == Voices) first ??= tile;
+            else if (first != null)
+            {
+                parts.Add((first, tile));
+                first = null;
+            }
+        }
+        if (first != null) parts.Add((first, lm.listFloors[^1]));
+    }
+
+    public override void Start() => voices = [controller.planetRed, controller.planetBlue, controller.planetGreen];
+
+    public override void WriteBeats() => mb(0, PaintThird, 9999);
+
+    public override void Update()
+    {
+        KeepTwo();
+        firefly.Object.SetActive(false);
+        foreach ((scrFloor first, scrFloor after) in parts)
+        {
+            double comes = BeatOf(first) - FlightBeats, leaves = BeatOf(after);
+            if (songBeat > comes && songBeat < comes + FlightBeats) Fly(MeetingPlace(first), (float)(songBeat - comes) / FlightBeats);
+            else if (after.nextfloor.Exists() && songBeat > leaves && songBeat < leaves + FlightBeats)
+                Fly(after.Transform.Position, 1 - (float)(songBeat - leaves) / FlightBeats);
+        }
+    }
+
+    private double BeatOf(scrFloor tile) => ((UngradedLevel)level).BeatOf(tile);
+
+    /// <summary>Its guide waits there.</summary>
+    private static Vector3 MeetingPlace(scrFloor first) =>
+        first.dummyPlanets is [var guide, ..] && guide.Exists() ? guide.Transform.Position : first.Transform.Position;
+
+    /// <param name="place">On the road.</param>
+    /// <param name="share">Of the way down to it.</param>
+    private void Fly(Vector3 place, float share)
+    {
+        firefly.Object.SetActive(true);
+        firefly.Position = Vector3.Lerp(home.Position, place, Motion.Share(share, 0, 1)) + new Vector3(0, ArcHeight * MathF.Sin(MathF.PI * share), 0);
+    }
+
+    /// <summary>Any of the three may be left out. The golden one goes, so the two that stay are the player's own again.</summary>
+    private void KeepTwo()
+    {
+        List<scrPlanet> ring = controller.planetarySystem.planetList;
+        if (ring.Count >= Voices || !ring.Contains(voices[^1])) return;
+        int gone = ring.Contains(voices[0]) ? 1 : 0;
+        (voices[gone], voices[^1]) = (voices[^1], voices[gone]);
+        voices[gone].planetRenderer.LoadPlanetColor(isRed: gone == 0);
+        PaintThird();
+    }
+
+    private void PaintThird()
+    {
+        PlanetRenderer planet = voices[^1].planetRenderer;
+        planet.EnableCustomColor();
+        planet.SetPlanetColor(gold);
+        planet.SetTailColor(tail);
+    }
+}
