@@ -15,24 +15,12 @@ public static class PaintBoxScore
     /// <summary>Line by line.</summary>
     public static readonly string[] Chords = [Home, Home, Home, Home, Away, Away, Home, Running];
 
+    /// <summary>On which beats another pan is taken, and which.</summary>
+    public static readonly (double Beat, int Pan)[] Changes = [.. ReadChords()];
+
     public static int Pans => pans.Length;
     /// <summary>The last chord washes all colours away.</summary>
     public static int LastBeat => Chords.Length * LineBeats + 8;
-
-    /// <summary>On which beats another pan is taken, and which.</summary>
-    public static IEnumerable<(double Beat, int Pan)> Changes
-    {
-        get
-        {
-            double beat = 0;
-            foreach (string chord in Chords.SelectMany(static line => line.Split(' ')))
-            {
-                string[] parts = chord.Split(':');
-                yield return (beat, Array.IndexOf(pans, parts[0]));
-                beat += parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 4;
-            }
-        }
-    }
 
     /// <summary>From which pan the paint on the brush is.</summary>
     public static int PanAt(double beat)
@@ -41,5 +29,16 @@ public static class PaintBoxScore
         foreach ((double from, int pan) in Changes)
             if (from <= beat + 0.01) last = pan;
         return last;
+    }
+
+    private static IEnumerable<(double Beat, int Pan)> ReadChords()
+    {
+        double beat = 0;
+        foreach (string chord in Chords.SelectMany(static line => line.Split(' ')))
+        {
+            string[] parts = chord.Split(':');
+            yield return (beat, Array.IndexOf(pans, parts[0]));
+            beat += parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 4;
+        }
     }
 }

@@ -10,7 +10,7 @@ public static class FanfareRoad
 
     public static readonly WorldLevel Level = new("XF/main", "Fanfare", 8, FanfareSong.Song)
     {
-        Steps = ("KickRupture", "SnareHouse", "Chuck"), Scene = static _ => { }, Onward = 2, Coming = ("Rise", 7), Going = ("Fade", 6),
+        Steps = ("KickRupture", "SnareHouse", "Chuck"), Onward = 2, Coming = ("Rise", 7), Going = ("Fade", 6),
         Verses =
         [
             new(new(Ink, "ffd45e", 116)), new(new(Ink, "ffd45e", 122)), new(), new(new(Wine, "ffca52", 122)) { HasCheckpoint = true },

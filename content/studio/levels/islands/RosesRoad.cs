@@ -15,7 +15,7 @@ public static class RosesRoad
 
     public static readonly WorldLevel Level = new("XR/main", "Rose Round", 6, RosesSong.Song)
     {
-        Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), Scene = static _ => { }, HasIconOutlines = true,
+        Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), HasIconOutlines = true,
         Onward = 3, Levelling = 2, Height = -0.6, Lookback = 10, ViewAbove = 1.87, Going = ("Retract", 4),
         Verses =
         [

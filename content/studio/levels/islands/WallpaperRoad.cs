@@ -8,7 +8,7 @@ public static class WallpaperRoad
 
     public static readonly WorldLevel Level = new("PA/main", "Wallpaper", 8, WallpaperSong.Song)
     {
-        Steps = ("Stick", "Sidestick", "ShakerLoud"), Scene = static _ => { }, Onward = 1,
+        Steps = ("Stick", "Sidestick", "ShakerLoud"), Onward = 1,
         Verses =
         [
             new(new(Dark, "a8dcc2", 116)), new(), new(new(Dark, "a8dcc2", 122)) { Steps = Loud },

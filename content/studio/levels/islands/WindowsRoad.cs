@@ -8,7 +8,7 @@ public static class WindowsRoad
 
     public static readonly WorldLevel Level = new("XO/main", "Forty Windows", 8, WindowsSong.Song)
     {
-        Steps = ("Kick", "Sidestick", "ShakerLoud"), Scene = static _ => { }, Onward = 1.6, ViewAbove = 1.4, Levelling = 0.6,
+        Steps = ("Kick", "Sidestick", "ShakerLoud"), Onward = 1.6, ViewAbove = 1.4, Levelling = 0.6,
         Verses =
         [
             new(new(Cream, "a33d33", 116)), new(), new(new(Cream, "a33d33", 122)) { Steps = Loud },

@@ -12,7 +12,7 @@ public static class WiresRoad
 
     public static readonly WorldLevel Level = new("XC/main", "Crossed Wires", 8, WiresSong.Song)
     {
-        Steps = ("KickRupture", "SnareHouse", "HatHouse"), Scene = static _ => { }, Coming = ("None", 0), Going = ("None", 0),
+        Steps = ("KickRupture", "SnareHouse", "HatHouse"), Coming = ("None", 0), Going = ("None", 0),
         Verses =
         [
             new(new(Paper, Board, 112)) { Twirls = false }, new() { Twirls = false },

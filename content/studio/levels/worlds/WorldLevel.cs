@@ -30,7 +30,8 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     /// <inheritdoc cref="Scenery.HasIconOutlines"/>
     public bool HasIconOutlines { get; init; }
     public PaperPicture[] Pictures { get; init; } = [];
-    public required Action<Stage> Scene { get; init; }
+    /// <summary>Puts things beside the road; some levels leave that to the game's scripts.</summary>
+    public Action<Stage>? Scene { get; init; }
 
     public LevelSheet Make()
     {
@@ -56,7 +57,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             else level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
             level.Drum(tiles[i], tunes[i], note => StepOn(note, verse.Steps ?? Steps, Song.Lines[i].BarBeats), verse.Volume);
         }
-        Scene(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(tune, line, tiles[line]))]));
+        Scene?.Invoke(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(tune, line, tiles[line]))]));
         return level.Sheet;
     }
 

@@ -20,7 +20,6 @@ public sealed class Paper : StoryPiece
     [Part] private SceneObject paper = null!, sheet = null!;
     [Part] private List<Transform> stroke = null!;
 
-    private readonly List<Stroke> drawn = [];
     private float[] heights = [];
 
     /// <summary>The brush goes over the paper once.</summary>
@@ -29,7 +28,8 @@ public sealed class Paper : StoryPiece
         public float ReachAt(double beat) => Begin + (End - Begin) * (float)Math.Clamp((beat - From) / (To - From), 0, 1);
     }
 
-    public IReadOnlyList<Stroke> Strokes => drawn;
+    /// <summary>In the order in which they are drawn.</summary>
+    public List<Stroke> Strokes { get; } = [];
 
     public override void SetUp()
     {
@@ -45,7 +45,7 @@ public sealed class Paper : StoryPiece
         for (int band = 0; band < stroke.Count; band++)
         {
             float reach = -Behind;
-            foreach (Stroke one in drawn)
+            foreach (Stroke one in Strokes)
                 if (one.Band == band && songBeat >= one.From) reach = one.ReachAt(songBeat);
             stroke[band].LocalPosition = PlaceOf(band, reach);
             stroke[band].LocalEulerDeg = new Vector3(0, 0, TiltDeg);
@@ -70,7 +70,7 @@ public sealed class Paper : StoryPiece
         PaletteBG_controller colors = PaletteTemplate.Paint(paper, holder, PaintColors.Palettes);
         if (marked != null) return;
         colors.paletteCam.Get<PaletteFilter>()!.palette = colors.palettes[1];
-        drawn.RemoveRange(1, drawn.Count - 1);
+        Strokes.RemoveRange(1, Strokes.Count - 1);
     }
 
     private static void AddTail(Transform stroke)
@@ -92,7 +92,7 @@ public sealed class Paper : StoryPiece
             for (int i = 0; i < tiles.Length; i++)
             {
                 float end = i == tiles.Length - 1 ? lengths[band.Key] : FirstLength + MoreLength * i;
-                drawn.Add(new Stroke(band.Key, level.BeatOf(tiles[i]), level.BeatOf(tiles[i].nextfloor!), reach, end));
+                Strokes.Add(new Stroke(band.Key, level.BeatOf(tiles[i]), level.BeatOf(tiles[i].nextfloor!), reach, end));
                 reach = end;
             }
         }
