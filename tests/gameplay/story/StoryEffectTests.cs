@@ -54,6 +54,40 @@ public class StoryEffectTests : PlayTest
     }
 
     [Fact]
+    public void A_statue_wakes_a_foe_takes_another_look_and_a_bolt_flashes()
+    {
+        SceneObject goat = new("Goat"), foe = new("Foe");
+        SpriteRenderer Part(SceneObject holder, string name) => WorldParts.Picture(holder.Transform, name, Blank.Sprite);
+        SpriteRenderer eyes = Part(goat, "Eyes"), light = Part(goat, "Light"), bolt = Part(goat, "Bolt");
+        foreach (SpriteRenderer part in new[] { eyes, light, bolt }) part.Color = Color.White.WithAlpha(0);
+        Put(2, new ffxActivateGoat { goatEyes = eyes, goatLight = light, goatTrans = goat.Transform, targetAngle = 30 }).StartEffect();
+        Pass(0.8);
+        Assert.Equal((1, 0.3f), (eyes.Color.A, light.Color.A));
+        Assert.Equal(30, goat.Transform.LocalEulerDeg.Z, 1e-3);
+
+        var look = foe.Add<SpriteRenderer>();
+        SpriteRenderer eye = Part(foe, "Eye");
+        Put(2, new ffxRatPhase { target = look, newSprite = Blank.Sprite, newEyeColor = Palette.Coral }).StartEffect();
+        Assert.Equal((Blank.Sprite, Color.White, Palette.Coral), (look.Sprite, look.Color, eye.Color));
+
+        Put(2, new ffxTwinLightning { lightningBolts = [bolt] }).StartEffect();
+        Assert.Equal(1, bolt.Color.A);
+        Pass(0.8);
+        Assert.Equal(0, bolt.Color.A);
+    }
+
+    [Fact]
+    public void The_glitch_comes_and_goes()
+    {
+        Camera view = scrCamera.instance.camobj;
+        foreach (bool isOn in new[] { true, false })
+        {
+            Put(2, new ffxGlitchFilter { enable = isOn }).StartEffect();
+            Assert.Equal(isOn, view.Object.Components.ToArray().Any(static part => part is ScreenFilter { Enabled: true }));
+        }
+    }
+
+    [Fact]
     public void Cold_and_hot_tiles_borrow_their_sparkles_and_give_them_back()
     {
         var script = new SceneObject("Script").Add<Script>();
