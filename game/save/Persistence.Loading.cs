@@ -117,12 +117,15 @@ public static partial class Persistence
         }
     }
 
-    /// <summary>The story goes on behind the last world that was beaten.</summary>
+    /// <summary>
+    /// The story goes on behind the last world that was beaten, with the scene that follows it: whoever quits at the results of
+    /// a world has not seen that yet.
+    /// </summary>
     private static int StoryProgressOfResults(int progress)
     {
-        if (progress <= 5 && IsBeaten("T5")) return 7;
+        if (progress <= 5 && IsBeaten("T5")) return 6;
         if (progress <= 3 && IsBeaten("T4")) return 4;
-        return progress < 3 && IsBeaten("T3") ? 3 : progress;
+        return progress < 2 && IsBeaten("T3") ? 2 : progress;
     }
 
     private static bool IsBeaten(string world) => GCNS.worldData.ContainsKey(world) && IsWorldComplete(world);

@@ -64,6 +64,19 @@ public sealed class HubTests : MapTest
         Assert.Equal(after, Persistence.pemmelStoryProgress);
     }
 
+    [Theory]
+    [InlineData("T3", 2, 2)]
+    [InlineData("T4", 3, 4)]
+    [InlineData("T5", 5, 6)]
+    public void Who_quits_at_a_worlds_results_still_gets_the_scene_behind_them(string world, int progress, int after)
+    {
+        Persistence.pemmelStoryProgress = progress;
+        Persistence.CompleteWorld(GCNS.worldData[world].index);
+        Persistence.WriteSaveToDisk();
+        Restart();
+        Assert.Equal(after, Persistence.pemmelStoryProgress);
+    }
+
     [Fact]
     public void Who_is_thrown_under_the_bed_finds_through_the_drawer_to_the_nightstand()
     {
