@@ -103,7 +103,7 @@ public sealed class StoryTalkTests : MapTest
         Assert.All(keys, static key => Assert.InRange(key.Transform.Position.X, 10.9f, 21.1f));
         ReadTo(6);
         Wait(2);
-        Assert.All(keys, static key => Assert.Equal(0, key.opacity));
+        Assert.All(keys, static key => Assert.Equal(0, key.floorRenderer.Material.GetFloat(scrFloor.ShaderProperty_Alpha)));
     }
 
     /// <summary>The tear is shown without a box and cannot be hurried; the talk after it can be read like any other.</summary>

@@ -75,8 +75,8 @@ public sealed partial class scrFloor
     private void FadeTo(float value)
     {
         opacity = value;
-        // An awake tile shows it late in the frame; one that sleeps must not come into view with its old opacity.
-        if (!Enabled) ShowOpacity();
+        // An awake tile of a level shows it late in the frame; one that sleeps must not come into view with its old opacity.
+        if (!Enabled || isOfMenu) ShowOpacity();
     }
 
     /// <summary>Tiles of maps do not look by themselves.</summary>
