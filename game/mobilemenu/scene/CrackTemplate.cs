@@ -17,7 +17,7 @@ internal static class CrackTemplate
                 sprite.Get<SpriteRenderer>()!.SortingOrder = order;
                 return sprite;
             }
-            RectTransform words = MapWriting.Board("To Be Continued", sky.Transform, new Vector2(0, -2.6f), new Vector2(900, 80));
+            RectTransform words = MapWriting.Board("To Be Continued", sky.Transform, new Vector2(0, -3), new Vector2(900, 80));
             crack = new Crack
             {
                 mask = Stages("mask", 30), crack = Stages("crack", 31), tbcText = MapWriting.Write(words, 44, Color.White),

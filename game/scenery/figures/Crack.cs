@@ -4,8 +4,10 @@ namespace Tessaroon;
 public sealed class Crack : QuorBase
 {
     private const int LastStage = 3;
-    private const string Title = "Zephrane...", Teaser = "near Zeph...";
+    private const string Title = "Zephrane...", Teaser = "Z... nap here";
     private const float ShuffleSeconds = 3, ShuffleDelay = 1;
+    /// <summary>It opens from its middle.</summary>
+    private const float TearSeconds = 0.2f, SizeBefore = 0.5f;
 
     /// <summary>Their frames are the stages.</summary>
     public Vorivi_Sprite crack = null!, mask = null!;
@@ -28,6 +30,9 @@ public sealed class Crack : QuorBase
     {
         Object.SetActive(true);
         SetState(progress);
+        Vector3 size = Transform.LocalScale;
+        Transform.LocalScale = size * SizeBefore;
+        Transform.ScaleTo(size, TearSeconds, Ease.OutCubic);
         SfxSound sound = progress == LastStage ? SfxSound.MenuCrackFinal : SfxSound.MenuCrack;
         scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.SfxParent, 1, progress switch { 0 => 1.44f, 1 => 1.2f, _ => 1 });
         if (isMobile) ShakeAlone(progress);

@@ -32,6 +32,8 @@ internal static class LastChapter
             part.Transform.LocalScale = new Vector3(TearSize);
         (crack.mask.render.SortingLayerName, crack.mask.render.SortingOrder) = ("Bg", 11);
         (crack.crack.render.SortingLayerName, crack.crack.render.SortingOrder) = ("Bg", 12);
+        // Somebody sleeps behind it.
+        crack.mask.Add<Breathing>();
         return crack;
     }
 }
