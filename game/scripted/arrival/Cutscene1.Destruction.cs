@@ -16,7 +16,11 @@ public sealed partial class Cutscene1
     [Part] private SceneObject cameraFocus2 = null!;
     /// <summary>The blanket: it rises in front of everything.</summary>
     public Transform cover = null!;
-    [Part] private SceneObject ring = null!;
+    [Part] private SceneObject ring = null!, depths = null!;
+    private bool isFalling;
+
+    /// <summary>The lamps fall where it usually stands, and his voice comes from above.</summary>
+    protected override Vector3 BoxPlace => isFalling ? -base.BoxPlace : base.BoxPlace;
 
     public void DestroyWorld()
     {
@@ -28,8 +32,18 @@ public sealed partial class Cutscene1
         spawnFloor.Transform.TurnTo(90, FallSeconds, Ease.InQuad).WithDelay(HoldSeconds);
         Drop(hub.chosenplanet.Transform, 0.4f);
         SendRing();
+        depths.SetActive(true);
+        ShowBox(false);
+        Tweens.Call(HoldSeconds, SpeakFromAbove).WithTarget(this);
         Tweens.Call(HoldSeconds, () => controller.MoveCameraToObject(cameraFocus2, FallSeconds, Ease.InCubic, 0)).WithTarget(this);
         cover.MoveLocalYTo(5, 2, Ease.Linear).WithDelay(CoverAtSeconds);
+    }
+
+    /// <summary>The next line comes by itself: it is said while the lamps fall.</summary>
+    private void SpeakFromAbove()
+    {
+        isFalling = true;
+        AdvanceText();
     }
 
     /// <summary>Each tile hears of it later the farther away it lies.</summary>

@@ -6,7 +6,7 @@ public sealed partial class Cutscene1
     private const float Lift = 3, ArrowSeconds = 1;
 
     /// <summary>The tiles that lead into the three worlds; one that this release lacks has none.</summary>
-    public Dictionary<string, scrFloor> gates = [];
+    public readonly List<(string World, scrFloor Tile)> gates = [];
     public scrPortal t1Portal = null!, t2Portal = null!, t3Portal = null!;
     public MenuArrow arrowT1 = null!, arrowT2 = null!, arrowT3a = null!, arrowT3b = null!, arrowExit = null!;
     private readonly Dictionary<scrPortal, Vector3> portalPosition = [];

@@ -35,7 +35,7 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     public override void OnCreate()
     {
         base.OnCreate();
-        foreach (scrFloor gate in gates.Values) CloseGate(gate);
+        foreach ((_, scrFloor gate) in gates) CloseGate(gate);
         foreach (scrPortal portal in (ReadOnlySpan<scrPortal>)[t1Portal, t2Portal, t3Portal])
             portalPosition[portal] = portal.Transform.Position;
         if (Persistence.pemmelStoryProgress == 0) CreateNameEntry();
@@ -55,7 +55,8 @@ public sealed partial class Cutscene1 : PemmelCutsceneScript
     public override void Start()
     {
         foreach (scrPortal portal in portalPosition.Keys) HidePortal(portal, 0);
-        if (!isMobile) OpenGates(0);
+        // Whoever speaks stands where the gates are.
+        if (!isMobile && !IsDue) OpenGates(0);
         if (IsSecondDue) Scene2();
         if (IsThirdDue) Scene3();
         if (isMobile) hub.ShowScreens(!controller.isCutscene && Persistence.pemmelStoryProgress > 0);

@@ -25,7 +25,8 @@ internal static class FirstChapter
             cover = curtain.Find("cover")!.Transform,
         };
         foreach (string world in (ReadOnlySpan<string>)["T1", "T2", "T3"])
-            if (road.GateTo(world) is { } gate) scene.gates[world] = gate;
+            foreach (scrFloor? gate in (ReadOnlySpan<scrFloor?>)[road.GateTo(world), road.TrialOf(world)])
+                if (gate != null) scene.gates.Add((world, gate));
         plan.Give(scene);
         plan.Object.Add(scene);
     }

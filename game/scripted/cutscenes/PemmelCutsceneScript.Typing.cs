@@ -6,7 +6,7 @@ public abstract partial class PemmelCutsceneScript
     private const int SmallSize = 45, SmallSizeOnPhones = 60;
     private const float PhoneScale = 1.2f, WidePhoneAspect = 1.5f;
     private static readonly Vector3 offScreen = new(0, -9999, 0);
-    private static readonly Vector2 markPlace = new(590, -436);
+    private static readonly Vector2 markPlace = new(590, -111);
 
     public Text scene_text = null!;
     public LetterMovement scene_text_movement = null!;
@@ -41,13 +41,14 @@ public abstract partial class PemmelCutsceneScript
         curTextEvent = curSpeechEvent = 0;
         textWait = 0;
         scene_text.Content = line.Shown;
+        scene_assets.BreakEvenly();
         scene_text.VisibleCharacters = 0;
         foreach (int letter in line.Shaking) scene_text_movement.AddCharIndexToShake(letter);
         foreach (int letter in line.Waving) scene_text_movement.AddCharIndexToWave(letter);
         if (isShown && displayBox) ShowBox(true);
     }
 
-    private void ShowBox(bool isShown)
+    private protected void ShowBox(bool isShown)
     {
         scene_text.RectTransform.LocalPosition = scene_assets.bg.RectTransform.LocalPosition = isShown ? BoxPlace : offScreen;
         if (!isShown) scene_assets.nxt.Enabled = false;
@@ -64,7 +65,7 @@ public abstract partial class PemmelCutsceneScript
         }
         scene_assets.nxt.Enabled = isLineComplete && canAdvance;
         float bob = 3 * (float)Math.Sin(4 * Math.PI * Time.Now);
-        scene_assets.nxt.RectTransform.LocalPosition = new Vector3(markPlace.X, markPlace.Y + bob, 0);
+        scene_assets.nxt.RectTransform.LocalPosition = BoxPlace + new Vector3(markPlace.X, markPlace.Y + bob, 0);
     }
 
     private void TypeLetter()

@@ -7,4 +7,31 @@ public sealed class scrDialogBox : Component
     public Image bg = null!;
     /// <summary>Says that a press leads on.</summary>
     public Image nxt = null!;
+    private float fullWidth;
+
+    public override void OnCreate() => fullWidth = text.RectTransform.SizeDelta.X;
+
+    /// <summary>Gives the text's lines nearly the same length: a last line of a single word reads badly.</summary>
+    public void BreakEvenly()
+    {
+        const int steps = 7;
+        Width = fullWidth;
+        if (text.LineCount < 2) return;
+        float height = Height, enough = fullWidth, tooNarrow = 0;
+        for (int i = 0; i < steps; i++)
+        {
+            float tried = Width = (enough + tooNarrow) / 2;
+            // One more line, or smaller letters.
+            if (Height != height) tooNarrow = tried;
+            else enough = tried;
+        }
+        Width = enough;
+    }
+
+    private float Height => text.LetterBounds.Max.Y - text.LetterBounds.Min.Y;
+    private float Width
+    {
+        get => text.RectTransform.SizeDelta.X;
+        set => text.RectTransform.SizeDelta = text.RectTransform.SizeDelta with { X = value };
+    }
 }

@@ -14,7 +14,7 @@ internal sealed class HubRoad
 
     private readonly MapTiles tiles = new();
     private readonly Dictionary<char, List<scrFloor>> marked = [];
-    private readonly Dictionary<string, scrFloor> gates = [];
+    private readonly Dictionary<string, scrFloor> gates = [], trials = [];
 
     /// <summary>Of the strings on which worlds hang.</summary>
     public Color Thread { get; init; } = Palette.Cream.WithAlpha(0.5f);
@@ -27,6 +27,9 @@ internal sealed class HubRoad
 
     /// <summary>The tile that leads into a world; null for a world that this release lacks.</summary>
     public scrFloor? GateTo(string world) => gates.GetValueOrDefault(world);
+
+    /// <summary>The tile into a world's speed trial, which hides until the world is won; null as above.</summary>
+    public scrFloor? TrialOf(string world) => trials.GetValueOrDefault(world);
 
     /// <summary>From the top, and from left to right.</summary>
     public IReadOnlyList<scrFloor> Marked(char sign) => marked.GetValueOrDefault(sign) ?? [];
@@ -73,7 +76,7 @@ internal sealed class HubRoad
         if (!GCNS.worldData[world].doNotBuild)
         {
             entrance = gates[world] = tiles.Gate(x, y, Portal.GoToWorldBossIfReached, TileIcons.Enter, Palette.Mint, world);
-            scrFloor trial =
+            scrFloor trial = trials[world] =
                 tiles.Gate(x + 2, y, Portal.GoToLevelSpeedTrial, TileIcons.Faster, Palette.Coral, world + "-X");
             trial.Object.Add(new scrDisableIfWorldNotCompleteString { world = world });
         }
