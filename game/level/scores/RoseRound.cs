@@ -19,6 +19,9 @@ public static class RoseRound
         "F#5:.5 G5:.5 A5:.5 F#5:.5 D5 D5:.5 E5:.5 F#5:.5 D5:.5 B4 B4:3 A4:2 C#5",
     ];
 
+    /// <summary>In these stretches of twelve beats the road runs once round the hares; in the others it passes below them.</summary>
+    public static readonly int[] Rounds = [0, 3, 6, 9, 13];
+
     /// <summary>When each voice begins, counted in parts, and when it has come to its end.</summary>
     private static readonly (int From, int To)[] voices = [(0, 12), (4, 13), (8, 14)];
 

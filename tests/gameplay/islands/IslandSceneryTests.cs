@@ -68,6 +68,26 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         Assert.DoesNotContain(RoseRound.NotesOf(0), beat => !steps.Any(step => Math.Abs(step - beat) < 0.008));
     }
 
+    [Fact]
+    public void Between_its_rounds_the_road_leaves_the_hares_alone()
+    {
+        const float heartRadius = 2.32f;
+        const int settledBeats = 4, ahead = 6;
+        Load("XR-X", isAuto: true);
+        Start();
+        Transform heart = World.FindObject("heart")!.Transform;
+        foreach (int round in RoseRound.Rounds.SkipLast(1))
+        {
+            double from = (round + 1) * RoseRound.PartBeats;
+            for (double beat = from + settledBeats; beat < from + 2 * RoseRound.PartBeats - settledBeats; beat++)
+            {
+                RunUntil(() => Level.songBeat >= beat);
+                Assert.All(Tiles.Skip(Controller.currentSeqID).Take(ahead), tile =>
+                    Assert.True(Vector2.Distance(tile.startPos.xy(), heart.Position.xy()) > heartRadius * heart.WorldScale.X, $"beat {beat}, tile {tile.seqID}"));
+            }
+        }
+    }
+
     /// <summary>The level's events change the colours, also those that lie before the start; the last one leaves the blue of the beginning.</summary>
     [Fact]
     public void The_paint_box_has_the_colours_of_each_chord_after_any_start()

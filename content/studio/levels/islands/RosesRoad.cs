@@ -17,10 +17,9 @@ public static class RosesRoad
     {
         Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), HasIconOutlines = true,
         Onward = 3, Levelling = 2, Height = -0.6, Lookback = 10, ViewAbove = 1.87, Going = ("Retract", 4),
-        Verses =
-        [
-            round, swing, run, round, swing, run, round with { HasCheckpoint = true }, swing, run, round with { HasCheckpoint = true }, swing, run,
-            run, round, run,
-        ],
+        Verses = [.. RosesSong.Song.Lines.Select(static (_, line) => VerseAt(line))],
     };
+
+    private static Verse VerseAt(int line) =>
+        RoseRound.Rounds.Contains(line) ? round with { HasCheckpoint = line is 6 or 9 } : line % 3 == 1 ? swing : run;
 }

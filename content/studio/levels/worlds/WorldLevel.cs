@@ -54,7 +54,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             int next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
             if (verse.HasCheckpoint) level.Sheet.Add(tiles[i], "Checkpoint");
             if (i > 0 && verse.Look is { } other) level.Part(look = other, tiles[i], next);
-            else level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
+            else if (next > tiles[i] + 1) level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
             level.Drum(tiles[i], tunes[i], note => StepOn(note, verse.Steps ?? Steps, Song.Lines[i].BarBeats), verse.Volume);
         }
         Scene?.Invoke(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(tune, line, tiles[line]))]));

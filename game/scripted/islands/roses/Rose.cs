@@ -1,13 +1,20 @@
 namespace Tessaroon;
 
-/// <summary>The rose turns by one petal a bar, each ring of petals against the next; the bushes pass by.</summary>
+/// <summary>
+/// The rose turns by one petal a bar, each ring of petals against the next; the bushes pass by. Where the road doesn't run round its heart,
+/// the rose stands higher and leaves it room.
+/// </summary>
 public sealed class Rose : StoryPiece
 {
     private const float BarBeats = 3, PassingShare = 0.3f, FieldWidth = 24;
+    private const float Higher = 2.8f;
+    /// <summary>It is in the middle when the planets set out on a round, and leaves together with the camera.</summary>
+    private const double EarlyBeats = 3, LeavingBeats = 4;
     private static readonly int[] petalsOfRing = [9, 8, 7];
     private static readonly Vector2 skySize = new(26, 24);
 
     [Part] private SceneObject sky = null!;
+    [Part] private Transform rose = null!;
     [Part] private List<Transform> petals = null!, bush = null!;
 
     private PassingRow bushes = null!;
@@ -23,6 +30,21 @@ public sealed class Rose : StoryPiece
         float bars = lowVfx ? 0 : Motion.Steps(songBeat / BarBeats);
         for (int i = 0; i < petals.Count; i++)
             petals[i].LocalEulerDeg = new Vector3(0, 0, (i % 2 == 0 ? 360 : -360) * bars / petalsOfRing[i]);
+        rose.LocalPosition = new Vector3(0, Higher * (1 - RoundAt(songBeat)), 0);
         bushes.Pass(controller.camy.Transform.Position.X);
+    }
+
+    /// <summary>1 while the road runs round the heart, and when the last round has ended.</summary>
+    private static float RoundAt(double beat)
+    {
+        float share = 0;
+        foreach (int stretch in RoseRound.Rounds)
+        {
+            double from = stretch * RoseRound.PartBeats, to = from + RoseRound.PartBeats;
+            float begun = stretch == 0 ? 1 : Motion.Share(beat, from - EarlyBeats, from + 1);
+            float left = stretch == RoseRound.Rounds[^1] ? 0 : Motion.Share(beat, to, to + LeavingBeats);
+            share += begun * (1 - left);
+        }
+        return share;
     }
 }
