@@ -35,6 +35,17 @@ public class WinTests : PlayTest
         Assert.Equal(scrCamera.DefaultCameraOrthoSize, camera.Size, 1);
     }
 
+    [Fact]
+    public void A_level_that_moves_the_camera_on_its_last_tile_ends_with_that_picture()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0", events: """{"floor": 6, "eventType": "MoveCamera", "duration": 1, "relativeTo": "Tile", "position": [0, 3], "zoom": 50}""");
+        QelC.auto = true;
+        Start();
+        PlayToEnd();
+        for (int i = 0; i < 240; i++) Host.RunFrame();
+        Assert.Equal((0.5f, Tiles[6].startPos.Y + 3 * Controller.tileSize), (Controller.camy.zoomSize, Controller.camy.Transform.Position.Y));
+    }
+
     /// <summary>One of them sleeps at the edge of the view when the level is won.</summary>
     [Fact]
     public void No_tile_keeps_the_planets_mark_when_the_walked_road_has_lit_up()

@@ -25,6 +25,9 @@ public sealed class WalkedRoad : QuorBase
     private int litCount;
     private RoadPoster? poster;
 
+    /// <summary>A level that moves the camera on its last tile has a picture of its own for the end.</summary>
+    public static bool IsStagedOtherwise(scrFloor last) => last.plusEffects.Any(static effect => effect is ffxCameraPlus);
+
     public void Show(scrFloor last, float secondsPerBeat)
     {
         secondsForAll = Beats * secondsPerBeat;

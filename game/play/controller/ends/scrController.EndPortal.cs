@@ -34,7 +34,8 @@ public partial class scrController
         if (gameworld || (currFloor is { freeroamGenerated: true } && !isPuzzleRoom)) ShowResults();
         if (gameworld && scrMistakesManager.hardestDifficulty == Difficulty.Strict && !startedFromCheckpoint)
             ShowText(txtAllStrictClear, QelString.Get("status.allStrictClear"));
-        if (looksBackWhenWon && gameworld && customLevel.Exists() && !isLevelEditor && visualEffects != VisualEffects.Minimum)
+        bool looksBack = looksBackWhenWon && !WalkedRoad.IsStagedOtherwise(lm.listFloors[currentSeqID]);
+        if (looksBack && gameworld && customLevel.Exists() && !isLevelEditor && visualEffects != VisualEffects.Minimum)
             Object.GetOrAdd<WalkedRoad>()
                 .Show(lm.listFloors[currentSeqID], (float)(conductor.crotchetAtStart / speed / conductor.song.Pitch));
         winTime = Time.RealNow;
