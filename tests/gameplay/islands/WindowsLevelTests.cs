@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -52,6 +53,36 @@ public class WindowsLevelTests : PlayTest
         Assert.InRange(Windows.icons.Count(static icon => icon.Sprite != null), 40, 45);
         PlayTo(52.2);
         Assert.Contains("60", World.Find<scrOptionsExperiencingText>()!.experiencingTexts[0].Content);
+    }
+
+    /// <summary>A pale road cannot be read on a bright pane.</summary>
+    [Fact]
+    public void No_window_shines_behind_the_next_tiles()
+    {
+        const float near = 0.6f, dim = 0.5f;
+        Sprite lit = Content.LoadDrawing("figures/windows")!.Find("lit")!;
+        List<float> behind = [], all = [];
+        PlayTo(52);
+        for (double beat = 52; beat < 150; beat++)
+        {
+            RunUntil(() => PemmelBGScript.instance!.songBeat >= beat + 0.5);
+            foreach (SpriteRenderer window in Windows.windows.Select(static window => window.Get<SpriteRenderer>()!).Where(window => window.Sprite == lit))
+            {
+                all.Add(window.Color.G);
+                if (Tiles.Skip(Controller.currentSeqID + 1).Take(6).Any(tile => Vector3.Distance(tile.Transform.Position, window.Transform.Position) < near))
+                    behind.Add(window.Color.G);
+            }
+        }
+        Assert.NotEmpty(behind);
+        Assert.InRange(behind.Max(), 0, dim);
+        Assert.Equal(1, all.Max());
+    }
+
+    [Fact]
+    public void Crosses_go_out_with_the_light()
+    {
+        PlayTo(160);
+        Assert.DoesNotContain(Windows.icons, static icon => icon.IsVisible);
     }
 
     /// <summary>Also when the windows were running just then.</summary>

@@ -34,13 +34,15 @@ public partial class scrController
         if (gameworld || (currFloor is { freeroamGenerated: true } && !isPuzzleRoom)) ShowResults();
         if (gameworld && scrMistakesManager.hardestDifficulty == Difficulty.Strict && !startedFromCheckpoint)
             ShowText(txtAllStrictClear, QelString.Get("status.allStrictClear"));
-        bool looksBack = looksBackWhenWon && !WalkedRoad.IsStagedOtherwise(lm.listFloors[currentSeqID]);
-        if (looksBack && gameworld && customLevel.Exists() && !isLevelEditor && visualEffects != VisualEffects.Minimum)
+        if (LooksBack)
             Object.GetOrAdd<WalkedRoad>()
                 .Show(lm.listFloors[currentSeqID], (float)(conductor.crotchetAtStart / speed / conductor.song.Pitch));
         winTime = Time.RealNow;
         ChangeState(States.Won);
     }
+
+    private bool LooksBack => looksBackWhenWon && gameworld && customLevel.Exists() && !isLevelEditor
+        && visualEffects != VisualEffects.Minimum && !WalkedRoad.IsStagedOtherwise(lm.listFloors[currentSeqID]);
 
     /// <summary>Wins the current level at once.</summary>
     public void BeatLevel()

@@ -18,7 +18,7 @@ public sealed class HouseFront : StoryPiece
     private static readonly (int Column, int Floor, string Who)[] people = [(-2, 1, "reader"), (1, 3, "plant"), (3, 0, "cat")];
 
     /// <param name="Floor">From above.</param>
-    private readonly record struct Pane(Transform Place, SpriteRenderer Picture, int Floor)
+    private readonly record struct Pane(Transform Place, SpriteRenderer Picture, SpriteRenderer Shape, int Floor)
     {
         /// <summary>From the middle of the house, wherever the windows have run.</summary>
         public int Column => (int)MathF.Round(Place.LocalPosition.X / ColumnWidth);
@@ -39,6 +39,8 @@ public sealed class HouseFront : StoryPiece
     /// <summary>At the end: from above, so many floors are dark again.</summary>
     private int floorsOut = -1;
 
+    public List<SpriteRenderer> Windows { get; } = [];
+
     private int Passed => (int)MathF.Round(run);
 
     public override void SetUp()
@@ -51,7 +53,10 @@ public sealed class HouseFront : StoryPiece
             for (int column = 1 - Columns / 2; column <= Columns / 2; column++) panes.Add(AddPane(front.Transform, column, floor));
         belt = new scrOptionsWindows { windowSpeed = 0, bounceHeight = IsCalm ? 1 : SquashedTo, bounceWidth = SquashedTo };
         windows.Add(belt);
+        Windows.AddRange(panes.Select(static pane => pane.Picture));
     }
+
+    public bool IsLit(SpriteRenderer window) => window.Sprite != dark;
 
     public override void WriteBeats()
     {
@@ -62,7 +67,7 @@ public sealed class HouseFront : StoryPiece
         for (int floor = 0; floor <= Floors; floor++)
         {
             int gone = floor;
-            mb(LastChord + (floor == 0 ? 0 : 1 + floor), () => floorsOut = gone, 999);
+            mb(LastChord + (floor == 0 ? 0 : 1 + floor), () => PutOut(gone), 999);
         }
     }
 
@@ -92,6 +97,13 @@ public sealed class HouseFront : StoryPiece
             free = to;
         }
         mb(free, Rest, LastChord);
+    }
+
+    /// <summary>Nothing blinks any more where people sleep.</summary>
+    private void PutOut(int floors)
+    {
+        floorsOut = floors;
+        foreach (Pane pane in panes) pane.Shape.Enabled = pane.Floor >= floors;
     }
 
     private static int Degrees(scrFloor tile) => (int)MathF.Round(float.RadiansToDegrees((float)tile.angleLength));
@@ -135,7 +147,7 @@ public sealed class HouseFront : StoryPiece
         picture.Transform.LocalScale = new Vector3(1, WindowHeight, 1);
         SpriteRenderer shape = WorldParts.Picture(picture.Transform, "Shape", null, 3, "Bg");
         (shape.Color, shape.Transform.LocalScale) = (Color.Clear, new Vector3(ShapeSize));
-        return new Pane(picture.Transform, picture, floor);
+        return new Pane(picture.Transform, picture, shape, floor);
     }
 
     private static Sprite Find(string frame) => Content.LoadDrawing("figures/windows")!.Find(frame)!;
