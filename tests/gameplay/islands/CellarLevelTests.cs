@@ -55,6 +55,20 @@ public class CellarLevelTests : PlayTest
         Assert.Equal(expected, Look());
     }
 
+    /// <summary>Its events need all effects; what is staged around them does without.</summary>
+    [Fact]
+    public void With_few_effects_torches_burn_quietly()
+    {
+        Persistence.visualEffects = VisualEffects.Minimum;
+        Load(Cellar, isAuto: true);
+        Assert.Equal(VisualEffects.Full, Controller.visualEffects);
+        Start();
+        RunToBeat(65.1);
+        Torch[] burning = [.. World.FindAll<Torch>().Where(static torch => torch.flame.IsEmitting)];
+        Assert.NotEmpty(burning);
+        Assert.All(burning, static torch => Assert.Equal(1, torch.flame.Transform.LocalScale.X));
+    }
+
     [Fact]
     public void In_a_pause_nobody_moves()
     {

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Burning torches flare on the notes of the bass.</summary>
+/// <summary>Burning torches flare on the notes of the bass. With few effects they burn quietly.</summary>
 public sealed class Flares : StoryPiece
 {
     private const int LastBeat = 152, LineBeats = 16;
@@ -14,6 +14,7 @@ public sealed class Flares : StoryPiece
 
     public override void WriteBeats()
     {
+        if (IsCalm) return;
         for (int beat = LineBeats; beat < LastBeat; beat++)
             if (beat % 4 == 0 || !slowLines.Contains(beat / LineBeats)) mb(beat, FlareUp, -1);
     }

@@ -36,7 +36,7 @@ public sealed class Vault : StoryPiece
     {
         Vector2 camera = controller.camy.Transform.Position.xy();
         masonry.SetVector(place, new Vector4(WallShare * camera, size.X, size.Y));
-        masonry.SetColor(stone, lowQual ? stones : ColorOn(songBeat));
+        masonry.SetColor(stone, IsCalm ? stones : ColorOn(songBeat));
         things.Pass(camera.X);
     }
 
