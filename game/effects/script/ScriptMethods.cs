@@ -29,5 +29,12 @@ public sealed class ScriptMethods
         }
     }
 
-    private static T As<T>(object value) => typeof(T) == typeof(float) && value is int whole ? (T)(object)(float)whole : (T)value;
+    private static T As<T>(object value)
+    {
+        if (typeof(T) == typeof(float) && value is int whole) value = (float)whole;
+        return value is T fitting ? fitting : throw new InvalidCastException($"\"{value}\" is {Unlike(typeof(T))}");
+    }
+
+    private static string Unlike(Type type) =>
+        type == typeof(string) ? "no text" : type == typeof(bool) ? "neither true nor false" : type == typeof(int) ? "no whole number" : "no number";
 }
