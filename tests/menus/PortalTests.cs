@@ -62,6 +62,28 @@ public class PortalTests : MapTest
     }
 
     [Fact]
+    public void Crystals_look_the_same_each_time_with_the_largest_in_the_middle()
+    {
+        SpriteRenderer[] crystals = [.. Enumerable.Range(0, 3).Select(static i => new SceneObject($"{i}").Add<SpriteRenderer>())];
+        Sprite small = Blank.Sprite, large = small with { PixelsPerUnit = 50 };
+        var display = new WorldLightsDisplay_Crystals
+        {
+            lights = [.. crystals.Select(static one => one.Transform)], sprites = [small], bigCrystalSprite = large, spacing = 2,
+        };
+        new SceneObject("Crystals").Add(display);
+        string Look(bool isPerfect)
+        {
+            display.UpdateStates(isWorldComplete: true, isPerfect, isWorldSpeedTrial: true, updatePositions: true);
+            return string.Join(' ', crystals.Select(static one => $"{one.Transform.LocalPosition} {one.Transform.LocalScale} {one.Transform.LocalEulerDeg}"));
+        }
+        string all = Look(isPerfect: true);
+        Assert.Equal([small, large, small], crystals.Select(static one => one.Sprite));
+        Look(isPerfect: false);
+        Assert.Equal((-1f, 1f), (crystals[0].Transform.LocalPosition.X, crystals[2].Transform.LocalPosition.X));
+        Assert.Equal(all, Look(isPerfect: true));
+    }
+
+    [Fact]
     public void The_planet_that_lands_on_a_colour_wears_it()
     {
         Enter(GCNS.sceneLevelSelect);

@@ -5,9 +5,12 @@ public sealed class WorldLightsDisplay_Crystals : WorldLightsDisplay
 {
     public List<Sprite> sprites = [];
     public Sprite bigCrystalSprite = null!;
+    /// <summary>From one that is lit to the next.</summary>
+    public float spacing;
 
     protected override void Arrange(Transform[] lit)
     {
+        for (int i = 0; i < lit.Length; i++) lit[i].LocalMoveX(spacing * (i - (lit.Length - 1) / 2f));
         var random = new Random(Id);
         (float From, float To)[] tilts = lit.Length switch
         {

@@ -32,12 +32,12 @@ internal static class LightsTemplate
         var lights = new Transform[colors.Length];
         for (int i = 0; i < lights.Length; i++)
         {
-            lights[i] = WorldParts.Holder(holder.Transform, $"Light {i}", new Vector2(CrystalsApart * (i - 1), 0)).Transform;
+            lights[i] = WorldParts.Holder(holder.Transform, $"Light {i}", Vector2.Zero).Transform;
             WorldParts.Picture(lights[i], "Crystal", null).Color = colors[i];
         }
         return (WorldLightsDisplay)holder.Add(new WorldLightsDisplay_Crystals
         {
-            lights = lights, sprites = signs.Row("crystal"), bigCrystalSprite = signs.Find("large-crystal")!,
+            lights = lights, sprites = signs.Row("crystal"), bigCrystalSprite = signs.Find("large-crystal")!, spacing = CrystalsApart,
         });
     }
 
