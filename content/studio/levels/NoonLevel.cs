@@ -5,13 +5,20 @@ internal static class NoonLevel
 {
     private const double TurnsOver = 174, TurnsBack = 313;
 
+    /// <summary>
+    /// Single steps at a pace of their own, by their beats: so much further or less far round, and the road bends, where the tune alone
+    /// would lead it up or down, out of sight.
+    /// </summary>
+    private static readonly (double Beat, double Speed)[] bends = [(8, 1.5), (24, 1.5), (TurnsBack, 1.5), (317, 0.5), (381, 1.5)],
+        bendsOfNormal = [(236.7, 0.875)], bendsOfExtra = [(64, 1.5), (169, 1.5)];
+
     public static readonly Look Look = new("fffaf0", "12183a", 130);
 
     public static LevelSheet Make(LevelScore score, int difficulty, Phrase[] steps)
     {
         var level = new Scenery("Noon", "main.ogg", score.Tempo, difficulty, "00000000", Look)
         {
-            Road = new Road { Tempo = score.Tempo, Onward = 6 },
+            Road = new Road { Tempo = score.Tempo, Onward = 6, Memory = 10 },
         };
         level.AnimateTiles("Fade", 10, "Fade", 8);
         int turn = 0;
@@ -23,6 +30,10 @@ internal static class NoonLevel
             // Where the song takes half its tempo the steps go on as they were.
             return level.Road.Follow(phrase, mayTwirl: true, score.Tempo.BpmAt(level.Road.NextBeat) == 75 ? static _ => 2 : null);
         });
+        foreach ((double beat, double speed) in (ReadOnlySpan<(double, double)>)[.. bends, .. score == NoonScore.Extra ? bendsOfExtra : bendsOfNormal])
+            level.Road.GoAt(level.Road.TileOn(beat), speed);
+        // The stairs after the light went on lead away from the lamp.
+        for (int tile = level.Road.TileOn(24); tile < level.Road.TileOn(28); tile++) level.Road.Lead(tile, -45);
         // Down first, or it would run back over itself.
         for (int tile = turn; tile < turn + 8; tile++) level.Road.Lead(tile, -90);
         foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);

@@ -146,6 +146,14 @@ public sealed partial class Road
     /// <summary>The planets leave this tile at another pace, and so at another angle.</summary>
     public void GoAt(int tile, double speed) => steps[tile - 1] = steps[tile - 1] with { Speed = speed };
 
+    /// <summary>The tile on which the planets stand at a beat of the song.</summary>
+    public int TileOn(double beat)
+    {
+        int tile = 0;
+        for (double next = 0; next <= beat + 1e-3 && tile < steps.Count; next += steps[tile++].Beats) { }
+        return tile;
+    }
+
     /// <summary>From the tile after one tile up to another the planets never change their direction.</summary>
     public void KeepTurning(int after, int last)
     {
