@@ -5,7 +5,7 @@ public sealed class Bulge : StoryPiece
 {
     private static readonly int distortion = Shader.PropertyId("Distortion");
 
-    public float fishDefault = -0.032f, fishLow = -0.01f, fishHigh = -0.1f, fishIntro = -0.08f;
+    public float fishDefault = -0.032f, fishLow = -0.01f, fishHigh = 0.11f, fishIntro = -0.08f;
     public float fIntensity;
     /// <summary>Its x is how far the view bends.</summary>
     public Transform fishAux = null!;

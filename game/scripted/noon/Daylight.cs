@@ -7,21 +7,21 @@ namespace Tessaroon;
 /// <param name="startsAt">The beat of this day on which the song begins.</param>
 public sealed class Daylight(float startsAt = 0) : StoryPiece
 {
-    private const double Switch = 17, FirstStroke = 222, StrokeBeats = 4.0 / 3, TurnsBack = 313, DimsAt = 397;
+    private const double Switch = 17, Torn = 23, FirstStroke = 222, StrokeBeats = 4.0 / 3, TurnsBack = 313, DimsAt = 397;
     private const int Strokes = 12;
-    private const float TornSize = 7;
+    /// <summary>The hole reaches beyond the farthest corner of a wide screen.</summary>
+    private const float TornSize = 9;
 
     private static readonly Color night = Color.Hex("12183a"), noon = Color.Hex("1a67a6"), plum = Color.Hex("4e2250"),
         lastNight = Color.Hex("141d4a"), noonRays = Color.Hex("2676b2"), plumRays = Color.Hex("7c3058"),
         nightLand = Color.Hex("4a4a8c"), plumLand = Color.Hex("b070a0"), dimmed = Color.Hex("a8683a");
 
-    [Part] private SceneObject day = null!, miasma1 = null!;
-    [Part] private Transform lamp = null!;
+    [Part] private SceneObject day = null!, nightPaper = null!;
+    [Part] private Transform lamp = null!, miasma1 = null!;
     [Part] private SpriteRenderer rays = null!;
     [Part] private List<SpriteRenderer> star = null!, land = null!;
 
     private SpriteRenderer backdrop = null!, lampFace = null!;
-    private Vorivi_Sprite tear = null!;
     private Vector3 lampPlace;
 
     public override void SetUp()
@@ -29,38 +29,28 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
         backdrop = WorldParts.Fill(day, new Vector2(30, 30));
         lampFace = lamp.Get<SpriteRenderer>()!;
         lampPlace = lamp.LocalPosition;
-        tear = Vorivi_Sprite.AddTo(miasma1, []);
-    }
-
-    public override void WriteBeats()
-    {
-        mb(-101, ClearMiasma1, 999);
-        if (startsAt == 0) mb(16, TearOpen, 18);
+        WorldParts.Fill(nightPaper, new Vector2(30, 30)).Color = night;
     }
 
     public override void Update()
     {
         double beat = songBeat + startsAt;
-        float isOn = Share(beat, Switch, Switch + 0.6), isDay = Share(beat, Switch, Switch + 3);
-        float struck = Struck(beat), back = Share(beat, TurnsBack, TurnsBack + 4);
-        backdrop.Color = Color.Mix(Color.Mix(Color.Mix(night, noon, isDay), plum, struck), lastNight, back);
-        rays.Color = Color.Mix(noonRays, plumRays, struck).WithAlpha(0.75f * isDay * (1 - back));
-        float dark = MathF.Max(1 - isDay, back);
-        foreach (SpriteRenderer one in star) one.Color = Color.White.WithAlpha(dark * 0.8f);
-        foreach (SpriteRenderer one in land) one.Color = Color.Mix(Color.Mix(Color.White, plumLand, struck), nightLand, dark);
+        float isOn = Share(beat, Switch, Switch + 0.6), struck = Struck(beat), back = Share(beat, TurnsBack, TurnsBack + 4);
+        backdrop.Color = Color.Mix(Color.Mix(noon, plum, struck), lastNight, back);
+        rays.Color = Color.Mix(noonRays, plumRays, struck).WithAlpha(0.75f * (1 - back));
+        foreach (SpriteRenderer one in star) one.Color = Color.White.WithAlpha(back * 0.8f);
+        foreach (SpriteRenderer one in land) one.Color = Color.Mix(Color.Mix(Color.White, plumLand, struck), nightLand, back);
+        TearNight(beat);
         ShowLamp(beat, isOn);
     }
 
-    public void ClearMiasma1() => tear.materialColor = level.whiteClear;
-
-    /// <summary>The sheet of paper that the night was flares at its rim and is gone.</summary>
-    public void TearOpen()
+    /// <summary>The sheet of paper that the night was tears open around the lamp.</summary>
+    private void TearNight(double beat)
     {
-        Transform rim = tear.Transform;
-        rim.LocalScale = new Vector3(0.2f);
-        rim.ScaleTo(TornSize, beats(6), Ease.InQuad).OnUnpausedTime();
-        Tweens.Group().Wait(beats(1)).Append(tear.FadeMaterial(Color.White.WithAlpha(0.8f), beats(0.5f)))
-            .Append(tear.FadeMaterial(level.whiteClear, beats(4)).WithEase(Ease.InQuad)).OnUnpausedTime().WithTarget(tear);
+        nightPaper.SetActive(beat < Torn);
+        miasma1.Object.SetActive(beat < Torn);
+        float torn = (float)Math.Clamp((beat - Switch) / (Torn - Switch), 0, 1);
+        miasma1.LocalScale = new Vector3(TornSize * torn * torn);
     }
 
     /// <summary>It comes close while it lies below, and hangs over the edge of the screen at the end.</summary>

@@ -95,7 +95,9 @@ public sealed class FloatingView : StoryPiece
     {
         List<scrFloor> road = lm.listFloors;
         int here = controller.currentSeqID, there = Math.Min(here + TilesAhead, road.Count - 1);
-        return road[there].startPos.X < road[here].startPos.X ? -Ahead : Ahead;
+        // The last tile lies in the middle, under the lamp.
+        float ahead = Ahead * (there - here) / TilesAhead;
+        return road[there].startPos.X < road[here].startPos.X ? -ahead : ahead;
     }
 
     private void Place(float x, float y, float rollDeg)

@@ -1,8 +1,10 @@
 namespace Tessaroon;
 
-/// <summary>The last tile pales under the planets, and then it sails up the beam.</summary>
+/// <summary>The last tile pales under the planets, and then its outline sails up the beam. The planets stay.</summary>
 public sealed class LastTile : StoryPiece
 {
+    private const int Outlines = 3, TilesThatStay = 14;
+
     public override void Start() => controller.looksBackWhenWon = false;
 
     public override void WriteBeats() => mb(397, TweenEndingPlatform, 999);
@@ -10,9 +12,29 @@ public sealed class LastTile : StoryPiece
     public void TweenEndingPlatform()
     {
         scrFloor last = lm.listFloors[^1];
+        last.stickToFloor = false;
+        // Sef looks back along the road.
+        foreach (scrFloor tile in lm.listFloors.TakeLast(TilesThatStay))
+            if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
         last.TweenOpacity(0, beats(2), Ease.OutCubic);
-        Transform place = last.Transform;
-        place.MoveLocalYTo(place.LocalPosition.Y + 15, beats(8), Ease.InSine).WithDelay(beats(2)).OnUnpausedTime();
-        place.TurnTo(75, beats(8), Ease.InSine).WithDelay(beats(2)).OnUnpausedTime();
+        SailUp(last.Transform, 0);
+        if (lowVfx) return;
+        for (int i = 0; i < Outlines; i++) SailUp(Outline(last.Transform.Position), 1.5f * i);
+    }
+
+    private void SailUp(Transform place, float late)
+    {
+        place.MoveLocalYTo(place.LocalPosition.Y + 15, beats(8), Ease.InSine).WithDelay(beats(2 + late)).OnUnpausedTime();
+        place.TurnTo(75, beats(8), Ease.InSine).WithDelay(beats(2 + late)).OnUnpausedTime();
+    }
+
+    private Transform Outline(Vector3 place)
+    {
+        SpriteRenderer outline = WorldParts.Picture(
+            level.Transform, "Outline", Content.LoadDrawing("figures/noon")!.Find("outline")!, 30, "Bg");
+        outline.Transform.Position = place;
+        outline.SetAlpha(0);
+        outline.FadeTo(0.7f, beats(2));
+        return outline.Transform;
     }
 }

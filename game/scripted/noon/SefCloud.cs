@@ -8,7 +8,7 @@ public sealed class SefCloud : StoryPiece
     [Part] private SceneObject floatSefContainer = null!, floatSef = null!;
 
     /// <summary>On the screen, before and after the sky turns over.</summary>
-    public Vector2 sefStartPos = new(-4, 1.2f), sefEndPos = new(4, 2), sefStartPos2 = new(-4.2f, 0.3f), sefEndPos2 = new(-1, 0.3f);
+    public Vector2 sefStartPos = new(-0.4f, 2.1f), sefEndPos = new(2.2f, 2.4f), sefStartPos2 = new(-4.2f, 0.3f), sefEndPos2 = new(-1, 0.3f);
     public bool shouldFloat;
     private float localTimer;
 

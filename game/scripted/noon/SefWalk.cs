@@ -6,7 +6,12 @@ public sealed class SefWalk : StoryPiece
     [Part] private SceneObject sef = null!, sefBody = null!;
     [Part("waypoint")] private List<Transform> waypoints = null!;
 
+    private const float Awake = 393;
+    /// <summary>From a tile's middle to its upper edge, and how far from the last tile he stays.</summary>
+    private const float TileTop = 0.42f, Aside = 3;
+
     private Sef figure = null!;
+    private scrFloor? seat;
 
     public override void SetUp() => figure = (Sef)sef.Add(new Sef
     {
@@ -18,7 +23,7 @@ public sealed class SefWalk : StoryPiece
     {
         mb(15, SefStart, 18);
         mb(230, SefStart2, 235);
-        mb(393, SefStart3, 395);
+        mb(Awake, SefStart3, Awake + 2);
     }
 
     public void SefStart() => Queue((0, 0, "spawn"), (0, 0.8f, "wait"), (0, 1.6f, "curl"), (0, 0, "hide"));
@@ -28,6 +33,23 @@ public sealed class SefWalk : StoryPiece
     {
         figure.actor.render.FlipX = true;
         Queue((3, 0, "spawn"));
+    }
+
+    /// <summary>At the end he sits on the road.</summary>
+    public override void Update()
+    {
+        if (songBeat < Awake) return;
+        seat ??= FindSeat();
+        if (seat != null) figure.container.Position = seat.startPos + new Vector3(0, TileTop, 0);
+    }
+
+    /// <summary>The last tile with nothing above it, beside the end of the road.</summary>
+    private scrFloor? FindSeat()
+    {
+        List<scrFloor> road = lm.listFloors;
+        Vector3 end = road[^1].startPos;
+        return road.FindLast(tile => !tile.midSpin && end.X - tile.startPos.X > Aside && !road.Exists(other =>
+            MathF.Abs(other.startPos.X - tile.startPos.X) < 1 && other.startPos.Y - tile.startPos.Y is > 0.1f and < 3));
     }
 
     private void Queue(params ReadOnlySpan<(int Waypoint, float Seconds, string Anim)> steps)
