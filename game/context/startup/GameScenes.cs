@@ -32,5 +32,6 @@ public static class GameScenes
         HubScene.Register();
         PuzzleDrawer.Register();
         StoryScenes.Register();
+        TrialScenes.Register();
     }
 }

@@ -21,6 +21,18 @@ public sealed class EmberPool
         foreach (Ember ember in elist) ember.emb.render.Enabled = false;
     }
 
+    /// <param name="count">How many can be up at once.</param>
+    /// <param name="parent">They rise in its space.</param>
+    /// <param name="order">On the layer of the background.</param>
+    public static EmberPool Make(int count, Transform parent, int order = 0) => new(Enumerable.Range(0, count).Select(number =>
+    {
+        Vorivi_Sprite ember =
+            Vorivi_Sprite.AddTo(new SceneObject($"Ember {number}", parent), Content.LoadDrawing("figures/ember")!.Row("glow"));
+        ember.curFrame = number % 3;
+        (ember.render.SortingLayerName, ember.render.SortingOrder) = ("Bg", order);
+        return ember;
+    }));
+
     public IReadOnlyList<Ember> Embers => elist;
 
     /// <param name="isHeld">Those that rise go on, and no new ones come.</param>

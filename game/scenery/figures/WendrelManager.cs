@@ -1,11 +1,18 @@
 namespace Tessaroon;
 
-/// <summary>Runs the showcase mode; its look replaces some of the game's.</summary>
+/// <summary>Runs the showcase mode: banners come and go with the texts on them, and a second road lights up with the real one.</summary>
 public sealed class WendrelManager : QuorBase
 {
-    /// <summary>Takes the place of the Latin font.</summary>
-    public Font font = Font.Regular;
+    private const float ShownX = -4, SlideSeconds = 0.2f;
+    /// <summary>The tile on which the picture changes its colours.</summary>
+    private const int ClimaxTile = 33;
+    private static readonly Vector3 pulse = new(1, 1.6139f, 1);
+
+    public Image levelNameBackground = null!, countdownBackground = null!;
+    public List<SpriteRenderer> lavaFloors = [];
+    public Color greenLava = Palette.Mint;
     public List<scrFloor> path = [];
+    private bool levelNameShowing, countdownShowing;
 
     public static WendrelManager? instance { get; private set; }
 
@@ -15,8 +22,47 @@ public sealed class WendrelManager : QuorBase
         GCS.wendrel = true;
     }
 
+    public override void Start() => ShowLevelName(true);
+
+    public override void Update()
+    {
+        if (controller.currentState != States.Start) ShowLevelName(false);
+        ShowCountdown(uiController.txtCountdown.Content != "");
+        if (Input.WentDown(KeyCode.Alpha1)) DoFancyEffect();
+    }
+
+    public void ShowLevelName(bool show)
+    {
+        if (show != levelNameShowing) Slide(levelNameBackground, levelNameShowing = show);
+    }
+
+    public void ShowCountdown(bool show)
+    {
+        if (show != countdownShowing) Slide(countdownBackground, countdownShowing = show);
+    }
+
+    public void DoFancyEffect()
+    {
+        scrFlash.FlashEx(Color.White, Color.Clear, 0.3f);
+        foreach (SpriteRenderer lava in lavaFloors) lava.Color = greenLava;
+    }
+
+    /// <summary>Called when planets land on the real road's tile of this number.</summary>
     public static void LightUpFloor(int tile)
     {
-        if (instance.Exists() && tile >= 0 && tile < instance.path.Count) instance.path[tile].LightUp(HitMargin.Perfect);
+        if (!instance.Exists() || tile < 0 || tile >= instance.path.Count) return;
+        scrFloor floor = instance.path[tile];
+        floor.LightUp(HitMargin.Perfect);
+        floor.Transform.ScaleTo(pulse, 0.05f).WithLoops(2, LoopKind.Yoyo);
+        if (tile == ClimaxTile) instance.DoFancyEffect();
+    }
+
+    private static void Slide(Image banner, bool isShown)
+    {
+        RectTransform place = banner.RectTransform;
+        float away = place.Size.X;
+        Tweens.Kill(place);
+        Tweens.To(() => place.AnchoredPosition.X, x => place.AnchoredPosition = place.AnchoredPosition with { X = x },
+            isShown ? ShownX : away, SlideSeconds).OnUnpausedTime().WithTarget(place);
     }
 }

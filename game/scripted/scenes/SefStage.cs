@@ -22,7 +22,7 @@ public sealed class SefStage : PemmelBGScript
             container = sef.Transform, waypoints = waypoints,
             actor = Vorivi_Sprite.AddTo(sefBody, Content.LoadDrawing("figures/sef")!.Frames),
         });
-        embers = new EmberPool(Enumerable.Range(0, Embers).Select(i => MakeEmber(plan.Transform, i)));
+        embers = EmberPool.Make(Embers, plan.Transform);
 
         bpms = [(0, conductor.bpm)];
         mb(1, SefStart, -1);
@@ -53,14 +53,5 @@ public sealed class SefStage : PemmelBGScript
     {
         foreach ((int waypoint, float seconds, string anim) in steps)
             figure.AddEntry(new DedezodAction(waypoints[waypoint].LocalPosition, seconds, anim));
-    }
-
-    private static Vorivi_Sprite MakeEmber(Transform parent, int number)
-    {
-        var thing = new SceneObject($"Ember {number}", parent);
-        Vorivi_Sprite ember = Vorivi_Sprite.AddTo(thing, Content.LoadDrawing("figures/ember")!.Row("glow"));
-        ember.curFrame = number % 3;
-        ember.render.SortingLayerName = "Bg";
-        return ember;
     }
 }

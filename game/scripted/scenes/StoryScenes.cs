@@ -24,7 +24,8 @@ public static class StoryScenes
         Scenes.Register(GCNS.sceneMinesweeper, MinesweeperScene.Build);
     }
 
-    private static PlayStage BuildStage(int tiles)
+    /// <summary>A straight road, with planets that wait for the first press.</summary>
+    internal static PlayStage BuildStage(int tiles)
     {
         PlayStage stage = PlayStage.Build();
         stage.Camera.Bgcamstatic.ClearColor = night;

@@ -1,0 +1,36 @@
+namespace Tessaroon;
+
+/// <summary>Dedezod runs past a road that curls up, and Sef floats after him.</summary>
+public sealed class TrailerScene3 : TrailerScene
+{
+    private const float FarAway = 60, RunBeats = 40;
+
+    [Part] private Transform dedezod = null!, sef = null!, sefInner = null!;
+    [Part] private SceneObject runner = null!;
+    private float localTimer;
+
+    private protected override string Plan => "trailer-runners";
+
+    private protected override void WriteBeats()
+    {
+        Vorivi_Sprite.AddTo(runner, Content.LoadDrawing("figures/dedezod")!.Row("run"));
+        var road = new CurlingRoad(this);
+        mb(5, () => Run(dedezod), -1);
+        mb(8.5f, road.Curl, -1);
+        mb(11, () => Run(sef), -1);
+        mpf(-1, Float, 999);
+        mpf(-1, road.Lay, 999);
+    }
+
+    private void Run(Transform figure) => figure.MoveLocalXTo(FarAway, beats(RunBeats), Ease.Linear);
+
+    private void Float()
+    {
+        localTimer += Time.Delta;
+        (float sin, float cos) = MathF.SinCos(MathF.PI * localTimer);
+        (float swell, float sink) = MathF.SinCos(2 * MathF.PI * 0.8f * localTimer);
+        sefInner.LocalPosition = new Vector3(0.3f * sin, 0.3f * cos, 0);
+        sefInner.LocalScale = new Vector3(1 + 0.02f * sink, 1 + 0.03f * swell, 1);
+        sefInner.LocalEulerDeg = new Vector3(0, 0, 2 * sin);
+    }
+}

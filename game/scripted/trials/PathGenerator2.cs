@@ -1,0 +1,71 @@
+namespace Tessaroon;
+
+/// <summary>A road that bends from one shape into another: the key 1 lays it straight, 2 curls it up.</summary>
+public sealed class PathGenerator2 : Component
+{
+    private const int StraightTiles = 128;
+    private const float BendSeconds = 1;
+    /// <summary>Of half a tile.</summary>
+    private const float Length = 0.5f, Width = 0.275f;
+
+    /// <summary>Where each tile leads, in degrees.</summary>
+    private static readonly float[] angles = new float[StraightTiles], dragon =
+    [
+        0, 0, 0, 0, 0, 0, 90, -240, 90, 60, 30, 90, -240, -180, -150, -180, -210, -240, 60, 0, 30, 30, 45, 0, 30, 30, 0, -150, -150,
+        -120, 30, 0, -120, 0, -120, -150, 0, -120, -60, -90, -90, -120, -90, -60, -30, 0, 0, 0,
+    ];
+
+    public readonly List<FloorRenderer> floors = [];
+    private Tween? animation;
+
+    public override void OnCreate() => Gen(angles, 0);
+
+    public override void Update()
+    {
+        if (Input.WentDown(KeyCode.Alpha1)) Gen(angles, BendSeconds);
+        if (Input.WentDown(KeyCode.Alpha2)) Gen(dragon, BendSeconds);
+    }
+
+    /// <summary>Elsewhere the controller does so.</summary>
+    public override void LateUpdate() => FloorMesh.UpdateAllRequired();
+
+    public void Gen(float[] anglesToSet, float duration)
+    {
+        while (floors.Count < anglesToSet.Length) floors.Add(MakeTile(floors.Count));
+        for (int i = 0; i < floors.Count; i++) floors[i].Object.SetActive(i < anglesToSet.Length);
+        float[] before = [.. floors.Select(static floor => floor._angle1)];
+        animation?.Kill();
+        if (duration == 0) Lay(before, anglesToSet, 1);
+        else animation = Tweens.To(static () => 0f, share => Lay(before, anglesToSet, share), 1, duration)
+            .WithEase(Ease.Linear).OnUnpausedTime().WithTarget(this);
+    }
+
+    private void Lay(float[] before, float[] after, float share)
+    {
+        Vector3 place = default;
+        float headingDeg = 0;
+        for (int i = 0; i < after.Length; i++)
+        {
+            FloorRenderer floor = floors[i];
+            (float sin, float cos) = MathF.SinCos(headingDeg * Rotations.DegToRad);
+            place = (place + 2 * Length * new Vector3(cos, sin, 0)) with { Z = 0.01f * i };
+            floor.Transform.LocalPosition = place;
+            floor._angle0 = headingDeg - 180;
+            floor._angle1 = headingDeg = before[i] + share * ShorterWay(after[i] - before[i]);
+        }
+    }
+
+    private static float ShorterWay(float turnDeg)
+    {
+        float turn = turnDeg - 360 * MathF.Floor(turnDeg / 360);
+        return turn > 180 ? turn - 360 : turn;
+    }
+
+    private FloorRenderer MakeTile(int number)
+    {
+        var tile = new SceneObject($"floor{number}", Transform) { Layer = Layers.Floor };
+        var renderer = (FloorRenderer)tile.Add(new FloorRenderer { SharedMaterial = QuorBase.gc.floorMeshDefault });
+        (renderer._length, renderer._width, renderer.SortingOrder) = (Length, Width, -number);
+        return renderer;
+    }
+}

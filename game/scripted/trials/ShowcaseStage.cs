@@ -1,0 +1,46 @@
+namespace Tessaroon;
+
+/// <summary>A road in the dress of the showcase mode: with banners, over lava, and beside a second road that lights up with it.</summary>
+public sealed class ShowcaseStage : QuorBase
+{
+    private const float SecondRoadY = -2.4f, LavaY = -3.6f;
+    private static readonly Color lava = Color.Hex("C8442E");
+
+    public override void OnCreate()
+    {
+        var manager = new WendrelManager
+        {
+            levelNameBackground = Banner("Level name", 0.8f, "levelSelect.zephrane"),
+            countdownBackground = Banner("Countdown", 0.68f, "status.getReady"),
+            lavaFloors = [Lava(0, 1), Lava(-0.4f, 0.5f)],
+            path = [.. lm.listFloors.Select(Beside)],
+        };
+        new SceneObject("Showcase").Add(manager);
+    }
+
+    private static Image Banner(string name, float height, string text)
+    {
+        var size = new Vector2(446, 60);
+        RectTransform area = Widgets.Area(uiController.Transform, name, new Vector2(1, height), new Vector2(size.X, 0), size);
+        Image plate = Widgets.Plate(area, Palette.Panel);
+        Widgets.Label(Widgets.Filling(area, "Text"), 26, TextAlign.Centre).Content = QelString.Get(text);
+        return plate;
+    }
+
+    private static scrFloor Beside(scrFloor floor)
+    {
+        Vector3 place = floor.Transform.Position + new Vector3(0, SecondRoadY, 0);
+        scrFloor tile = TileTemplates.MeshTile("Showcase tile", place, null);
+        TileTemplates.MakeSquare(tile, TrackStyle.Standard);
+        (tile.usedCustomFloorIcon, tile.isLandable) = (true, false);
+        return tile;
+    }
+
+    private static SpriteRenderer Lava(float lift, float alpha)
+    {
+        SpriteRenderer stream = WorldParts.Picture(null, "Lava", Blank.Sprite, 1, "Bg");
+        (stream.Fill, stream.Size, stream.Color) = (SpriteFill.Stretched, new Vector2(400, 1.2f), lava.WithAlpha(alpha));
+        stream.Transform.Position = new Vector3(0, LavaY + lift, 0);
+        return stream;
+    }
+}

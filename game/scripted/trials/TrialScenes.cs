@@ -1,0 +1,31 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Scenes that only their makers open, to try out how tiles are laid and bent, and to film the story: `./play --scene TrailerScene1`.
+/// </summary>
+public static class TrialScenes
+{
+    public static void Register()
+    {
+        Scenes.Register(nameof(PathGenerator2), static () => BuildTable(new PathGenerator2(), new Vector2(6, 2), 9));
+        Scenes.Register(nameof(SampleMesh), static () => BuildTable(new SampleMesh(), default, 1.5f));
+        Scenes.Register(nameof(WeldingTest), static () => BuildTable(new WeldingTest(), new Vector2(0, -0.5f), 2.5f));
+        Scenes.Register("Showcase", static () => BuildRoad(40, new ShowcaseStage()));
+        Scenes.Register(nameof(MeshTestBG), static () => BuildRoad(48, new MeshTestBG()));
+        Scenes.Register(nameof(TestRoom), static () => BuildRoad(24, new TestRoom()));
+        Scenes.Register(nameof(TrailerScene1), static () => BuildRoad(60, new TrailerScene1()));
+        Scenes.Register(nameof(TrailerScene2), static () => BuildRoad(24, new TrailerScene2()));
+        Scenes.Register(nameof(TrailerScene3), static () => BuildRoad(24, new TrailerScene3()));
+    }
+
+    private static void BuildRoad(int tiles, QuorBase script) => StoryScenes.BuildStage(tiles).Interface.Object.Add(script);
+
+    /// <summary>Nothing but a camera, and what is tried out.</summary>
+    private static void BuildTable(Component trial, Vector2 middle, float halfHeight)
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Transform.Position = new Vector3(middle, -10);
+        (camera.ClearColor, camera.Size) = (Palette.Ink, halfHeight);
+        new SceneObject("Trial").Add(trial);
+    }
+}

@@ -1,0 +1,81 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The scenes of makers: they run without an error, and what they try out does what it shall.</summary>
+public sealed class TrialSceneTests : PlayTest
+{
+    private readonly List<string> errors = [];
+
+    public TrialSceneTests() => Log.Written += KeepErrors;
+
+    public override void Dispose()
+    {
+        Log.Written -= KeepErrors;
+        GCS.wendrel = QelC.noHud = false;
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData("Showcase")]
+    [InlineData("MeshTestBG")]
+    [InlineData("TestRoom")]
+    [InlineData("TrailerScene1")]
+    [InlineData("TrailerScene2")]
+    [InlineData("TrailerScene3")]
+    public void Each_scene_plays(string scene)
+    {
+        Open(scene);
+        QelC.auto = true;
+        Tap();
+        RunUntil(static () => Controller.currentSeqID == 18);
+        Assert.Empty(errors);
+    }
+
+    [Fact]
+    public void A_landing_lights_the_second_road_and_the_climax_changes_its_colours()
+    {
+        Open("Showcase");
+        WendrelManager showcase = WendrelManager.instance!;
+        Color before = showcase.lavaFloors[0].Color;
+        WendrelManager.LightUpFloor(32);
+        Assert.Equal((true, false, before), (showcase.path[32].hasLit, showcase.path[33].hasLit, showcase.lavaFloors[0].Color));
+        WendrelManager.LightUpFloor(33);
+        Assert.Equal(showcase.greenLava, showcase.lavaFloors[0].Color);
+        WendrelManager.LightUpFloor(99);
+    }
+
+    [Fact]
+    public void A_road_bends_the_shorter_way()
+    {
+        Scenes.Load(nameof(PathGenerator2));
+        Host.RunFrame();
+        PathGenerator2 road = World.Find<PathGenerator2>()!;
+        road.Gen([350, 0], 0);
+        Assert.Equal(new Vector2(1.985f, -0.174f), End(road), new Nearly());
+        road.Gen([10, 0], 1);
+        for (int i = 0; i < 30; i++) Host.RunFrame();
+        Assert.Equal(new Vector2(2, 0), End(road), new Nearly());
+    }
+
+    private static Vector2 End(PathGenerator2 road) => road.floors[1].Transform.Position.xy();
+
+    private void Open(string scene)
+    {
+        Scenes.Load(scene);
+        RunUntil(static () => Controller.Exists() && Controller.currentState == States.Start);
+        for (int i = 0; i < 30; i++) Host.RunFrame();
+    }
+
+    private void KeepErrors(LogEntry entry)
+    {
+        if (entry.Level >= LogLevel.Error) errors.Add(entry.Whole);
+    }
+
+    private sealed class Nearly : IEqualityComparer<Vector2>
+    {
+        public bool Equals(Vector2 one, Vector2 other) => Vector2.Distance(one, other) < 0.02f;
+        public int GetHashCode(Vector2 place) => 0;
+    }
+}
