@@ -32,12 +32,7 @@ internal static class LessonLevel
         if (turned > 0)
             for (int tile = turned; tile < turned + 8; tile++) road.Lead(tile, -90);
         road.Lay(level.Sheet);
-        if (trialEnd > trial)
-        {
-            level.Sheet.Add(trial, "AutoPlayTiles", ("enabled", false), ("showStatusText", false), ("safetyTiles", true));
-            level.Sheet.Add(trialEnd, "AutoPlayTiles", ("enabled", false), ("showStatusText", false),
-                ("safetyTiles", false));
-        }
+        if (trialEnd > trial) level.Forgive(trial, trialEnd);
         for (int i = 0; i < phrases.Length; i++)
             level.Drum(tiles[i], phrases[i], static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
         return level.Sheet;

@@ -84,6 +84,13 @@ public sealed class Scenery
             ("rotation", turnDeg), ("zoom", zoom), ("angleOffset", -180 * earlyBeats), ("ease", "InOutSine"));
     }
 
+    /// <summary>From one tile up to another nobody fails: something new is tried there.</summary>
+    public void Forgive(int from, int to)
+    {
+        foreach ((int tile, bool isSafe) in new[] { (from, true), (to, false) })
+            Sheet.Add(tile, "AutoPlayTiles", ("enabled", false), ("showStatusText", false), ("safetyTiles", isSafe));
+    }
+
     /// <summary>The player is the drummer: each step sounds as the drum that belongs on its note.</summary>
     public void Drum(int tile, Phrase tune, Func<Note, string> drumFor, int volume = 100)
     {

@@ -36,7 +36,7 @@ public static class FrostLevels
             Steps = ("IceTile", "Stick", "Shaker"), Pictures = [hills, snow, crack], Scene = Crack, Onward = 3,
             Verses =
             [
-                new(new("1c3b66", "c4d8ea", 108)) { Twirls = false },
+                new(new("1c3b66", "c4d8ea", 108)) { IsTrial = true, Twirls = false },
                 new(new("24487a", "cfe0ee", 112) { Tint = "ffffff" }) { Twirls = false, Bends = true },
                 new(new("1c3b66", "d8e6f0", 112) { Tint = "ffffff" }) { Twirls = false, Bends = true },
                 new(new("2c3a78", "e6eef4", 116) { Tint = "ffffff" }) { Strokes = ".....x" },
@@ -47,7 +47,7 @@ public static class FrostLevels
             Steps = ("Chuck", "Stick", "IceTile"), Pictures = [flake, reeds, disc], Scene = Fall, Onward = 1, Coming = ("Fade", 5), Going = ("Fade", 4),
             Verses =
             [
-                new(new("3a3468", "b9b8dc", 104)) { HeadDeg = -20 },
+                new(new("3a3468", "b9b8dc", 104)) { IsTrial = true, HeadDeg = -20 },
                 new(new("443a74", "c6c2e2", 108) { Tint = "ffffff" }) { HeadDeg = -40 },
                 new(new("3a3468", "b0b4dc", 112) { Tint = "ffffff" }) { HeadDeg = -20 },
                 new(new("50407c", "d4cce8", 114) { Tint = "ffffff" }) { HeadDeg = -40, Strokes = "xxxxxx......" },
@@ -58,7 +58,7 @@ public static class FrostLevels
             Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [loop, hills, snow], Scene = Glide, Onward = 1,
             Verses =
             [
-                new(new("0f4a5c", "bfe0e2", 110)),
+                new(new("0f4a5c", "bfe0e2", 110)) { IsTrial = true },
                 new(new("14586a", "cce8e6", 118) { Tint = "ffffff" }),
                 new(new("0f4a5c", "b4d4dc", 108) { Tint = "ffffff" }),
                 new(new("17486e", "d8f0ec", 120) { Tint = "ffffff" }),
@@ -71,10 +71,10 @@ public static class FrostLevels
             [
                 new(new("1c3b66", "e8c0c4", 108)), new() { Strokes = InBars(".....x") }, new(new("24447a", "edc6c6", 116) { Tint = "ffffff" }) { Pace = Quick, Strokes = "xxxxxx" },
                 new() { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 }, new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }) { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
-                new() { Pace = Quick, Strokes = TwoCurls, StrokeBeats = 0.25 },
+                new() { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
                 new(new("34305c", "d4b4c8", 104) { Tint = "ffffff" }) { HasCheckpoint = true, Volume = 70 },
-                new(new("24447a", "e4c0c8", 112) { Tint = "ffffff" }) { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
-                new(new("1c3b66", "f7cdc9", 122) { Tint = "ffffff" }) { HasCheckpoint = true, Pace = Quick, Strokes = TwoCurls, StrokeBeats = 0.25 },
+                new(new("24447a", "e4c0c8", 112) { Tint = "ffffff" }) { Strokes = ".....x" },
+                new(new("1c3b66", "f7cdc9", 122) { Tint = "ffffff" }) { HasCheckpoint = true, Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
                 new(new("5c2450", "ffdcd0", 124) { Tint = "ffffff" }) { Pace = Quick, Strokes = TwoCurls, StrokeBeats = 0.25 },
             ],
         },

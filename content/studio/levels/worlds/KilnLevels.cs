@@ -35,7 +35,7 @@ public static class KilnLevels
             Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [bricks, bellows, ember], Scene = Breathe, Onward = 2,
             Verses =
             [
-                new(new("ffe7c4", "2c1210", 112)),
+                new(new("ffe7c4", "2c1210", 112)) { IsTrial = true },
                 new(new("ffdcae", "38160f", 120) { Tint = "ffb06f" }),
                 new(new("f0cfc0", "220e14", 108) { Tint = "e07c6f" }),
                 new(new("fff0cc", "451a0e", 122) { Tint = "ffc04a" }),
@@ -47,7 +47,7 @@ public static class KilnLevels
             Coming = ("Drop", 6), Going = ("Fade", 4),
             Verses =
             [
-                new(new("f6e0d0", "1c1214", 118)) { Pace = Swing },
+                new(new("f6e0d0", "1c1214", 118)) { IsTrial = true, Pace = Swing },
                 new(new("ffe2c0", "281618", 124) { Tint = "ffb48c" }) { Pace = Swing },
                 new(new("ffd49c", "34181a", 126) { Tint = "ffa05c" }) { Pace = Swing },
                 new(new("fff4dc", "40201a", 130) { Tint = "ffd08c" }) { Pace = Swing },
@@ -58,7 +58,7 @@ public static class KilnLevels
             Steps = ("Chuck", "Sidestick", "SnareAcoustic2"), Pictures = [ember], Scene = Glow, Onward = 3, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
-                new(new("ffe0c8", "4a160c", 114)),
+                new(new("ffe0c8", "4a160c", 114)) { IsTrial = true },
                 new(new("ffecc8", "581c0c", 120) { Tint = "ffb04a" }),
                 new(new("f0c8b0", "38100c", 110) { Tint = "f0702a" }),
                 new(new("fff6dc", "6a260c", 124) { Tint = "ffd06f" }),
@@ -72,7 +72,7 @@ public static class KilnLevels
                 new(new("f0d8b8", "260f10", 116)) { Pace = Swing },
                 new(new("ffe7c4", "2a1010", 122) { Tint = "f0702a" }) { Pace = Swing, Strokes = InBars("........x..."), StrokeBeats = Third },
                 new(new("ffdcb0", "2e1210", 122) { Tint = "ffa04a" }) { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
-                new(new("ffe7c4", "341410", 130) { Tint = "ffc04a" }) { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new(new("ffe7c4", "341410", 130) { Tint = "ffc04a" }) { HasCheckpoint = true, Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
                 new() { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
                 new(new("e0b8a0", "1a0a0c", 108) { Tint = "b8361a" }) { HasCheckpoint = true, Volume = 70 },
                 new(new("ffe0b8", "28100e", 122) { Tint = "f0702a" }) { Pace = Plain, Strokes = "..............x..x..x..x........................", StrokeBeats = Third },

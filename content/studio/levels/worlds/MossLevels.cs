@@ -33,7 +33,7 @@ public static class MossLevels
             Verses =
             [
                 new(new("f0f0cf", "163a22", 112)),
-                new(new("fff0c0", "224a22", 122) { Tint = Gold }) { Planets = 3 },
+                new(new("fff0c0", "224a22", 122) { Tint = Gold }) { IsTrial = true, Planets = 3 },
                 new(new("f0f0cf", "1a442c", 118) { Tint = "b7cf4a" }) { Strokes = "...x.....x" },
             ],
         },
@@ -42,7 +42,7 @@ public static class MossLevels
             Steps = ("Chuck", "Sidestick", "Stick"), Pictures = [Mushroom, fern], Scene = Nod, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
-                new(new("ffe8d8", "2a2c1c", 120)) { Planets = 3 },
+                new(new("ffe8d8", "2a2c1c", 120)) { IsTrial = true, Planets = 3 },
                 new(new("ffd8cc", "34301c", 126) { Tint = "ff9c8c" }) { Planets = 3, Strokes = InBars(".......x.x") },
                 new(new("fff0e0", "40341c", 130) { Tint = Gold }) { Planets = 3, Strokes = ".....x.x.x" },
             ],
@@ -53,7 +53,7 @@ public static class MossLevels
             Verses =
             [
                 new(new("e8e8b0", "1c2c14", 116)) { HeadDeg = -60 },
-                new(new("f0dca0", "24280f", 120) { Tint = Gold }) { HeadDeg = -60, Planets = 3 },
+                new(new("f0dca0", "24280f", 120) { Tint = Gold }) { IsTrial = true, HeadDeg = -60, Planets = 3 },
                 new(new("e0e8a0", "1c2810", 120) { Tint = "b7cf4a" }) { HeadDeg = -60 },
                 new(new("f0d498", "2a240e", 122) { Tint = Gold }) { HeadDeg = -60, Strokes = ".......x.x.........." },
                 new(new("d8e0b8", "141c0e", 112) { Tint = "8cb06f" }) { HeadDeg = -60, Volume = 70 },

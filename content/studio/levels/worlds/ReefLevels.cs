@@ -37,7 +37,7 @@ public static class ReefLevels
             Verses =
             [
                 new(new("e3f4ea", "0f3a47", 112)) { Twirls = false, Bends = true },
-                new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { Twirls = false, Bends = true, Pace = Hare },
+                new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { IsTrial = true, Twirls = false, Bends = true, Pace = Hare },
                 new(new("cfeef0", "0c2c40", 108) { Tint = "6fd0e0" }) { Twirls = false, Bends = true, Pace = Hare },
                 new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Hare, Strokes = ".......x" },
             ],
@@ -49,7 +49,7 @@ public static class ReefLevels
             Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
-                new(new("f4ecd0", "173a3c", 100)) { Pace = Snail },
+                new(new("f4ecd0", "173a3c", 100)) { IsTrial = true, Pace = Snail },
                 new(new("ffe9c4", "1f4438", 106) { Tint = "ffd88c" }) { Pace = Snail, Strokes = "x.x.x.x." },
                 new(new("fff6e0", "2a4a38", 112) { Tint = "ffe0a0" }) { Pace = Snail, Strokes = "x.x.x.x." },
             ],
@@ -60,7 +60,7 @@ public static class ReefLevels
             Verses =
             [
                 new(new("dcf2ff", "0b2440", 116)),
-                new(new("ffffff", "0d3a5c", 136) { EarlyBeats = 1, Tint = "9fe0ff" }) { Pace = Rush },
+                new(new("ffffff", "0d3a5c", 136) { EarlyBeats = 1, Tint = "9fe0ff" }) { IsTrial = true, Pace = Rush },
                 new(new("b8dce8", "081c34", 104) { EarlyBeats = 1, Tint = "6fa0d0" }) { Pace = Snail, Volume = 70 },
                 new(new("f4ffff", "10486c", 138) { EarlyBeats = 1, Tint = "b4f0ff" }) { Pace = Rush },
             ],
@@ -73,11 +73,11 @@ public static class ReefLevels
                 new(new("ffe9dc", "8e3f5e", 106)) { Pace = Snail },
                 new(new("fff0e0", "863c5e", 118) { Tint = "ffb08c" }) { Strokes = InBars("...x.x.x") },
                 new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }) { Strokes = InBars(".x.x...x") },
-                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" }) { Pace = Rush, Strokes = InBars("...x....") },
+                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" }) { Pace = Rush },
                 new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" }) { Pace = Snail, HasCheckpoint = true, Volume = 70, Strokes = "......x." },
                 new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Hare, Strokes = InBars(".x.x.x.x") },
-                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" }) { Pace = Rush, HasCheckpoint = true, Strokes = InBars("...x...x") },
-                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Rush, Strokes = "...x...x" },
+                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" }) { Pace = Rush, HasCheckpoint = true },
+                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Rush, Strokes = "...x...." },
             ],
         },
     ];

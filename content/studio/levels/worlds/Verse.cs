@@ -15,6 +15,8 @@ public sealed record Verse(Look? Look = null)
     public double HeadDeg { get; init; }
     public int Planets { get; init; } = 2;
     public bool HasCheckpoint { get; init; }
+    /// <summary>Something new comes here, and nobody fails.</summary>
+    public bool IsTrial { get; init; }
     /// <summary>What the player drums here: on the strong beats, on the others, and between them.</summary>
     public (string Strong, string Weak, string Between)? Steps { get; init; }
     public int Volume { get; init; } = 100;

@@ -53,6 +53,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             Verse verse = Verses[i];
             int next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
             if (verse.HasCheckpoint) level.Sheet.Add(tiles[i], "Checkpoint");
+            if (verse.IsTrial) level.Forgive(tiles[i], next);
             if (i > 0 && verse.Look is { } other) level.Part(look = other, tiles[i], next);
             else if (next > tiles[i] + 1) level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
             level.Drum(tiles[i], tunes[i], note => StepOn(note, verse.Steps ?? Steps, Song.Lines[i].BarBeats), verse.Volume);
