@@ -48,8 +48,17 @@ internal static class FairLevel
         road.KeepTurning(At(970), At(980) - 1);
         road.Lead(At(969), 0);
         road.Lead(At(970), -90);
+        // After these waits it would lie on itself.
+        if (isExtra)
+            foreach (double wait in (ReadOnlySpan<double>)[144.25, 299]) road.BendAfter(At(wait), 0);
         foreach ((_, int last) in score.Sections[..^1]) road.LeaveRoomAbove(last);
         road.Lay(level.Sheet);
+        // Where the pause menu starts as well: whoever falls begins his stall anew, before its scenery unfolds.
+        foreach ((int first, _) in score.Sections[..^1]) level.Sheet.Add(first - 1, "Checkpoint");
+        level.Sheet.Add(score.Sections[^2].Last, "Checkpoint");
+        // Seen several times at once, the road must be short.
+        Fade(level.Sheet, At(850), 4, 2);
+        Fade(level.Sheet, At(882), 10, 8);
         // On the squared paper of the first sums it is written in ink.
         level.Sheet.Add(score.Sections[7].First, "ColorTrack", ("trackColor", Ink), ("trackStyle", "Standard"));
         level.Sheet.Add(At(335), "ColorTrack", ("trackColor", Cream), ("trackStyle", "Standard"));
@@ -57,6 +66,9 @@ internal static class FairLevel
             level.Drum(tiles[i], phrases[i], static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
         return level.Sheet;
     }
+
+    private static void Fade(LevelSheet sheet, int tile, int beatsAhead, int beatsBehind) => sheet.Add(tile, "AnimateTrack",
+        ("trackAnimation", "Fade"), ("beatsAhead", beatsAhead), ("trackDisappearAnimation", "Fade"), ("beatsBehind", beatsBehind));
 
     /// <param name="side">Of the right answer: 1 above, -1 below.</param>
     private static void Fork(Road road, int tile, int side)

@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class Fair
 {
-    private const double CountIn = 4, End = 1050, Beats = 1066;
+    private const double CountIn = 4, End = 1050, LastMedal = 1058, Beats = 1070;
 
     private static readonly Phrase call = "G4 C5 D5 E5:2 D5 C5 A4", question = "G4 C5 D5 E5:2 G5 E5 D5", turn = "A4 D5 E5 F5:2 E5 D5 C5",
         answer = "G4 C5 D5 E5 D5 B4 C5:2";
@@ -46,7 +46,7 @@ public static class Fair
         new(41, 0, Flute, Box, Plain) { Chords = Pad, Strum = "", Bass = "1-------", Kick = "........", Snare = "........", Hat = "....", Pace = 1 },
         new(65, 5, Harp, Box, Dotted) { Octave = -12, Bass = "1---5---", Kick = "x...o...", Snare = "...o...o", Taps = Drums.Brush },
         new(90, 2, Horn, Flute, Pushed) { Strum = "x.xx.xx.", Bass = "1-.51-.5", Kick = "x..xx..x", Snare = "..o..o.o", Hat = "xoxo", Taps = Drums.Shaker },
-        new(121, 3, Marimba, Keys, Dotted) { IsNight = true, Strum = "..x..x..", Bass = "1-5-8-5-", Kick = "o.......", Snare = "...o...o", Taps = Drums.Brush, Hat = "x.xo" },
+        new(121, 3, Marimba, Keys, Cornered) { IsNight = true, Strum = "x...x...", Bass = "1-5-8-5-", Kick = "x...o...", Snare = "........", Taps = Drums.Brush, Hat = "x.o." },
         new(146, 3, Lead, Horn, Pushed) { Octave = -12, Strum = "..x..x.x", Bass = "1.1.8.51", Kick = "x..x..x.", Snare = "..X...X.", Hat = "xoxo" },
         new(167, 5, Box, Box, Missing) { Chords = Harp, Strum = "x...o...", Bass = "1-------", Kick = "........", Snare = "........", Hat = "...." },
         new(205, 0, Reed, Flute, Plain) { IsNight = true, Strum = ".x.x", Bass = "1-.-5-.-", Kick = "x...x...", Snare = "...o...o" },
@@ -57,7 +57,7 @@ public static class Fair
         new(349, 1, Lead, Horn, Counting) { IsNight = true, Strum = ".x.x.x.x", Bass = ".1.1.1.1", Kick = "X.X.X.X.", Snare = "..x...x.", Hat = ".x.x", Level = 1.1 },
         new(397, 3, Harp, Lead, Pushed) { IsNight = true, Strum = "x..x..x.", Bass = "1-.15-.1", Kick = "x...x.x.", Snare = "..x..xx.", Hat = "xoxo" },
         new(445, 5, Reed, Horn, Dotted) { Strum = ".x.x.x.x", Bass = "1.5.1.5.", Kick = "x...x...", Snare = "..x...x.", Hat = ".o.o" },
-        new(493, -2, Horn, Horn, Plain) { Strum = "x...x...", Bass = "1-1-5-5-", Kick = "x...x...", Snare = "x.xxx.x.", Hat = "....", Level = 0.9 },
+        new(493, -2, Horn, Horn, Plain) { Strum = "x...x...", Bass = "1-1-5-5-", Kick = "x...x...", Snare = "xoxoxoxo", Hat = "....", Level = 0.85 },
         new(573, 0, Horn, Flute, Plain) { IsNight = true, Chords = Pad, Strum = "", Bass = "1---..5-", Kick = "x.......", Snare = "......o.", Hat = "o...", Taps = Drums.Rim, Level = 0.85, Pace = 0.5 },
         new(621, 2, Harp, Lead, Galloping) { IsNight = true, Chords = Pad, Strum = "..xx..xx", Bass = ".11..11.", Kick = "x.x.x.x.", Snare = "..x...x.", Hat = ".x.x" },
         new(669, 2, Marimba, Box, Counting) { Strum = ".x.x", Bass = "1.5.8.5.", Kick = "x...x...", Snare = "..o...o.", Taps = Drums.Rim, Hat = "x.xo" },
@@ -66,7 +66,7 @@ public static class Fair
         new(838, 5, Horn, Lead, Plain) { Strum = "x.xx.xx.", Bass = "1-.15-8.", Kick = "x...x..o", Hat = "xoxo", Level = 1.05 },
         new(898, 0, Marimba, Flute, Plain) { Strum = ".x.x", Bass = "1-5-1-8-", Hat = "x.o." },
         new(930, 2, Flute, Horn, Pushed) { Strum = ".x.x.xx.", Bass = "1-.15-8.", Hat = "xoxo" },
-        new(962, -2, Horn, Keys, Plain) { IsNight = true, Strum = "x...x...", Bass = "1-1-5-5-", Snare = "x.xxx.x.", Hat = "...." },
+        new(962, -2, Horn, Keys, Plain) { IsNight = true, Strum = "x...x...", Bass = "1-1-5-5-", Snare = "xoxoxoxo", Hat = "...." },
         new(994, 7, Horn, Lead, Pushed) { Octave = -12, Strum = "x.xx.xx.", Bass = "1-.15-8.", Kick = "x.x.x.xo", Hat = "xoxo", Level = 1.15 },
     ];
 
@@ -104,15 +104,20 @@ public static class Fair
         double at = 0;
         foreach (Phrase phrase in Road(steps))
         {
-            song.Play(at, Marimba, phrase.Sung(), at is > 495 and < 572 or > 969 and < 979 ? 1.1 : 0.7);
+            song.Play(at, Marimba, phrase.Sung(), at is > 495 and < 572 or > 969 and < 979 ? 1.2 : 0.7);
             at += phrase.Beats;
         }
+        // Corners and rocks come too quickly for the marimba alone.
+        foreach (FairSteps step in steps)
+            if (step.Beat is >= 129 and < 146 or > 505 and < 569) song.Beat(step.Beat, Drums.Rim, "x", 0, 1.2);
         for (int i = 0; i < stalls.Length; i++)
             Play(song, stalls[i], i + 1 < stalls.Length ? stalls[i + 1].From : End, watched);
         // While somebody looks only a clock goes on.
         foreach ((double from, double to) in watched) song.Beat(from, Drums.Rim, "x.o.", to - from, 0.9);
-        song.Play(End, Reed, "G4 C5 D5 E5:5", 1);
-        Close(song, End, "G", 8);
+        // The organ is left alone and slows down; its last note waits for the last medal.
+        song.Play(End, Horn, "D4+G4+B4:2", 1);
+        song.Play(End, Reed, "G4 C5:1.5 D5:2.5 E5:3 C5:2", 1);
+        Close(song, LastMedal, "C", Beats - LastMedal);
         return song;
     }
 
@@ -179,6 +184,11 @@ public static class Fair
     /// <summary>What falls between the strong beats comes late, as in a waltz that cannot count.</summary>
     private static Phrase Dotted(Phrase phrase) => Each(phrase, static note => note.Beat % 2 == 1 ? note with { Beat = note.Beat + 0.5, Beats = 0.5 }
         : note);
+
+    /// <summary>A long one, then two quick ones: as the road goes round its corners.</summary>
+    private static Phrase Cornered(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => note.Beat % 2 == 0
+        ? new[] { note with { Beats = 0.75 } }
+        : [note with { Beat = note.Beat - 0.25, Beats = 0.5 }, note with { Beat = note.Beat + 0.25, Beats = 0.75, Force = 0.9 }])], phrase.Beats);
 
     /// <summary>It cannot wait for the beat.</summary>
     private static Phrase Pushed(Phrase phrase) => Each(phrase, static note => note.Beat % 4 is 2 or 3 ? note with { Beat = note.Beat - 0.5 } : note);

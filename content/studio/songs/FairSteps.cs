@@ -54,7 +54,7 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
         .. At(148, "x." + Times(8, Clap) + "~~xx"), .. At(168, "x"), .. At(175, "x"), .. At(205, March + March + "x.x."),
         .. At(220, Times(3, HurriedThere) + Run + Run + Times(3, HurriedBack)),
         .. On("260 261 262 264 265 266 267w 269 271w 273 275w 277.5w 279w 280.5w 282 283w 284 286w 288 289 291w 292 294w 295 296 297 "
-            + "298 299", 0.5),
+            + "298", 0.5), .. At(299, "x"),
         .. Sums(303, 3, 1), .. At(335, Times(3, Amble) + "x.x."),
         .. At(357, Times(9, Hop) + "x.x.x.x.x."),
         .. At(401, Times(9, Gust) + "x.x."), .. At(449, Times(3, Amble + Amble + March) + "x."),
