@@ -32,7 +32,7 @@ public sealed class scrCountdown : QuorBase
             GCS.practiceMode ? "status.practiceMode" : GCS.speedTrialMode ? "levelSelect.SpeedTrial" : "status.getReady");
         go = QelString.Get("status.go");
         text.Content = getReady;
-        plate.isNeeded = GCS.checkpointNum != 0;
+        NeedPlate(GCS.checkpointNum != 0);
         controller.goShown = false;
     }
 
@@ -46,7 +46,7 @@ public sealed class scrCountdown : QuorBase
     {
         text.Content = "";
         text.RectTransform.AnchoredPosition = place;
-        plate.isNeeded = false;
+        NeedPlate(false);
     }
 
     public override void Update()
@@ -74,7 +74,7 @@ public sealed class scrCountdown : QuorBase
         controller.curCountdown++;
         if (now >= tick.time + LatestTickSeconds) return;
         text.RectTransform.AnchoredPosition = place with { Y = place.Y + HigherInPlay };
-        plate.isNeeded = true;
+        NeedPlate(true);
         if (tick.count > 0) ShowNumber(tick.count);
         else ShowGo(conductor.crotchetAtStart / tick.speed / conductor.song.Pitch);
     }
@@ -99,6 +99,8 @@ public sealed class scrCountdown : QuorBase
         text.Content = go;
         timeGoTween = (float)seconds;
     }
+
+    private void NeedPlate(bool isNeeded) => plate.isNeeded = Get<scrHUDText>()!.isOnPlate = isNeeded;
 
     private void ShowNumber(int number) => text.Content = number < digits.Length ? digits[number] : number.ToString();
 }

@@ -13,6 +13,8 @@ public sealed class scrHUDText : Component
 
     public bool isTitle;
     public bool changeColor = true;
+    /// <summary>It stands on a dark plate, where a level's dark letters would vanish.</summary>
+    public bool isOnPlate;
     public Graphic gui = null!;
     /// <summary>The text, where it casts a shadow.</summary>
     public Text? shadow;
@@ -32,8 +34,9 @@ public sealed class scrHUDText : Component
         if (!gui.Enabled || !changeColor || !scrVfx.instance.Exists()) return;
         ColourScheme colours = scrVfx.instance.currentColourScheme;
         if (isTitle) StepBack();
-        gui.Color = colours.colourText.WithAlpha(colours.colourText.A * presence);
-        if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = colours.colourTextShadow;
+        (Color letters, Color edge) = isOnPlate ? (Color.White, Palette.Ink) : (colours.colourText, colours.colourTextShadow);
+        gui.Color = letters.WithAlpha(letters.A * presence);
+        if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = edge;
     }
 
     private void StepBack()

@@ -45,6 +45,7 @@ public static class InterfaceTemplate
         Text progress =
             HudText(root, "Progress", Vector2.One, new Vector2(-34, -20), new Vector2(140, 34), 24, TextAlign.Right);
         progress.Add<ProgressText>();
+        progress.Get<scrHUDText>()!.isOnPlate = true;
         return progress;
     }
 
@@ -68,7 +69,7 @@ public static class InterfaceTemplate
         ui.txtPressToStart.Add<scrPressToStart>();
     }
 
-    private static TextPlate AddPlate(RectTransform root)
+    internal static TextPlate AddPlate(RectTransform root)
     {
         Image plate =
             Widgets.Plate(Widgets.Area(root, "Plate", middle, Vector2.Zero, Vector2.Zero), Palette.Ink, cornerRadius: 14);
