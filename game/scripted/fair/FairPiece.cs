@@ -25,6 +25,15 @@ public abstract class FairPiece : StoryPiece
     protected Vorivi_Sprite Make(string frame, Transform? parent = null, int order = 0, string layer = "FloorTop") =>
         Figure("fair", frame, parent, order, layer);
 
+    /// <summary>Figures stand on their origin. The parent of this one turns and moves it about its middle.</summary>
+    protected Vorivi_Sprite Rolling(string drawing, string row, float middle, float size, int order)
+    {
+        Vorivi_Sprite figure = Figure(drawing, row, new SceneObject(row, level.Transform).Transform, order);
+        figure.Transform.LocalScale = new Vector3(size);
+        figure.Transform.LocalPosition = new Vector3(0, -middle * size, 0);
+        return figure;
+    }
+
     protected Vorivi_Sprite Figure(string drawing, string row, Transform? parent = null, int order = 0, string layer = "FloorTop")
     {
         FrameSheet sheet = Content.LoadDrawing($"figures/{drawing}")!;

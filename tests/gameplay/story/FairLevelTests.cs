@@ -28,6 +28,10 @@ public class FairLevelTests : PlayTest
         foreach ((int first, int last) in new[] { Level.tiles.Drift, Level.tiles.Drunk })
             for (int tile = first; tile <= last; tile++) Assert.Equal(Tiles[tile].storedPos, Tiles[tile].Transform.Position);
         Assert.True(Level.castle.defend_castle.won);
+        Assert.Equal(Level.Score.Sections[13].First - 1, GCS.checkpointNum);
+        // Nobody sees what has not been thrown yet, also where the road ahead has faded in.
+        RunUntil(static () => Level.songBeat > 1005.5);
+        Assert.All(Tiles.GetRange(Level.tiles.Thrown[0], 4), static tile => Assert.Equal(0, tile.opacity));
         RunUntil(static () => Level.songBeat > 1022);
         Assert.All(Tiles.GetRange(Level.tiles.Thrown[0], 4), static tile => Assert.Equal(0, tile.opacity, 1e-3));
         PlayToEnd();

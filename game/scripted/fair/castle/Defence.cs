@@ -9,7 +9,7 @@ namespace Tessaroon;
 public abstract class Defence : FairPiece
 {
     private const float ApproachDistance = 13, UsualShare = 0.85f, StopsAt = 2, ShownSeconds = 1.6f, FadeSeconds = 0.3f, LateSeconds = 0.5f;
-    private const float RockSize = 0.75f;
+    private const float RockSize = 0.95f, MiddleOfRock = 0.6f;
 
     /// <summary>White, then by rhythm: on the beat, halves, thirds, quarters, all else.</summary>
     private static readonly Color[] defend_colors =
@@ -37,7 +37,7 @@ public abstract class Defence : FairPiece
     {
         Transform middle = new SceneObject("Castle", level.Transform).Transform;
         middle.Position = PlaceOf(FirstTile - 1);
-        defend_castle = new Vorivi_Castle(middle, (drawing, row, order, parent) => Figure(drawing, row, parent, order, "Floor"));
+        defend_castle = new Vorivi_Castle(middle, (drawing, row, order, parent) => Figure(drawing, row, parent, order));
         crosshairParent = new SceneObject("Target", middle).Transform;
         crosshair = Make("aim", crosshairParent, 60);
         crosshair.Transform.LocalScale = new Vector3(0.75f);
@@ -82,9 +82,10 @@ public abstract class Defence : FairPiece
         FrameSheet sheet = Content.LoadDrawing("figures/rock")!;
         Transform holder = new SceneObject("Rock", middle).Transform;
         Vorivi_Sprite fire = Make("strip", holder, 40), explo = Make("burst", holder, 55),
-            stone = Vorivi_Sprite.AddTo(new SceneObject("Stone", holder), [.. sheet.Row("fly"), .. sheet.Row("break")]);
+            stone = Vorivi_Sprite.AddTo(new SceneObject("Stone", new SceneObject("Spin", holder).Transform), [.. sheet.Row("fly"), .. sheet.Row("break")]);
         (stone.render.SortingLayerName, stone.render.SortingOrder, stone.animate, stone.loop) = ("FloorTop", 50, false, false);
         stone.Transform.LocalScale = new Vector3(RockSize);
+        stone.Transform.LocalPosition = new Vector3(0, -MiddleOfRock * RockSize, 0);
         var rock = new Vorivi_Rock(holder, stone, explo, fire) { floor = floors[FirstTile + 2 * i], targetTime = Times[i] };
         rock.ComeFrom(GetAngle(Times[i]));
         float deg = 90 - rock.angle * Rotations.RadToDeg;
@@ -118,7 +119,7 @@ public abstract class Defence : FairPiece
             return;
         }
         rock.spawned = rock.rock.render.Enabled = rock.fire.render.Enabled = true;
-        rock.rock.Transform.EulerDeg = new Vector3(0, 0, PemmelBGScript.RandF(0, 360));
+        rock.spin.EulerDeg = new Vector3(0, 0, PemmelBGScript.RandF(0, 360));
         rock.rock.materialColor = level.whiteClear;
         rock.rock.FadeMaterial(Color.White, FadeSeconds * speed).OnUnpausedTime();
     }
@@ -129,10 +130,10 @@ public abstract class Defence : FairPiece
         bool isPlaying = controller.currentState is States.Checkpoint or States.PlayerControl;
         if (isPlaying && !rock.fadingOut)
         {
-            rock.rock.Transform.EulerDeg += new Vector3(0, 0, 180 * Time.Delta);
+            rock.spin.EulerDeg += new Vector3(0, 0, 180 * Time.Delta);
             float share = Math.Clamp((float)((clock - rock.spawnTime) / rock.tweenTime), 0, 1);
             rock.holder.LocalPosition = (1 - share) * rock.spawnPos;
-            rock.rock.render.Color = Color.Mix(Color.White, defend_colors[rock.quant], 0.6f * share);
+            rock.rock.render.Color = Color.Mix(Color.White, defend_colors[rock.quant], 0.3f * share);
         }
         if (rock.floor.grade is not (HitMargin.TooEarly or HitMargin.VeryEarly or HitMargin.VeryLate or HitMargin.TooLate))
         {

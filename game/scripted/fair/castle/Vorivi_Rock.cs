@@ -10,6 +10,8 @@ public sealed class Vorivi_Rock(Transform holder, Vorivi_Sprite rock, Vorivi_Spr
     public readonly Transform holder = holder;
     public readonly Vorivi_Sprite rock = rock, explo = explo, fire = fire;
     public scrFloor floor = null!;
+    /// <summary>Turns it about its middle.</summary>
+    public Transform spin => rock.Transform.Parent!;
     /// <summary>Where it comes from, in radians: 0 is above, and it grows with the clock.</summary>
     public float angle;
     /// <summary>On the beat, between beats, and so on, from 1 to 5: it glows in the colour of its rhythm.</summary>

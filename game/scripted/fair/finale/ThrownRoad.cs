@@ -12,6 +12,7 @@ public sealed class ThrownRoad : FairPiece
     private const int GroupSize = 4;
 
     public int curBootlegFloor, endingFloorChecking;
+    private readonly bool[] isUnfolded = new bool[4];
     private readonly List<Vorivi_Sprite> bootleg_squares = [];
     private readonly List<scrFloor> endingFloorsToCheck = [];
 
@@ -55,6 +56,8 @@ public sealed class ThrownRoad : FairPiece
 
     public void BootlegUpdate()
     {
+        for (int i = 0; i < tiles.Thrown.Length; i++)
+            if (!isUnfolded[i]) AllCover.Hide(floors, tiles.Thrown[i], GroupSize);
         if (endingFloorChecking >= endingFloorsToCheck.Count || endingFloorsToCheck[endingFloorChecking].grade == HitMargin.TooEarly) return;
         scrFloor walked = endingFloorsToCheck[endingFloorChecking++];
         // The planets still stand on it.
@@ -83,6 +86,7 @@ public sealed class ThrownRoad : FairPiece
 
     private void Unfold(int which)
     {
+        isUnfolded[which] = true;
         foreach (scrFloor floor in floors.GetRange(tiles.Thrown[which], GroupSize))
             if (floor.grade == HitMargin.TooEarly) floor.SetOpacity(1);
     }

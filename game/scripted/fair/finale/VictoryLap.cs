@@ -5,10 +5,11 @@ namespace Tessaroon;
 /// <summary>The steps are easy, the views dance: four or two of them, in a new pattern every four beats.</summary>
 public sealed class VictoryLap : FairPiece
 {
-    private const float First = 850, Quarter = MathF.PI / 2, FadeBeats = 8;
+    private const float First = 850, Quarter = MathF.PI / 2, FadeBeats = 8, Wide = 1.3f;
 
     [Part] private List<SpriteRenderer> lap = null!;
     [Part] private List<Transform> confetti = null!, crowd = null!;
+    [Part("views")] private Transform behindViews = null!;
 
     public float cang, camp;
     private CopiedViews views = null!;
@@ -50,6 +51,8 @@ public sealed class VictoryLap : FairPiece
     public override void Update()
     {
         if (songBeat is not (> 840 and < 900)) return;
+        // All scenery grows with the view, but this is seen by a camera that stays.
+        behindViews.LocalScale = new Vector3(1 / level.camy.zoomSize);
         foreach (Transform paper in confetti)
         {
             float height = paper.LocalPosition.Y - 1.6f * Time.Delta;
@@ -68,10 +71,15 @@ public sealed class VictoryLap : FairPiece
 
     public void LapFadeOut() => level.FadeStuff(set, 0, beats(FadeBeats));
 
-    /// <summary>From here on the copies show the road.</summary>
-    public void VictoryLapSetup() { }
+    /// <summary>From here on the copies show the road, and from farther away: all of them have room.</summary>
+    public void VictoryLapSetup() => ZoomTo(Wide);
 
-    public void VictoryLapEnd() => views.Show(0);
+    public void VictoryLapEnd()
+    {
+        views.Show(0);
+        ZoomTo(1);
+    }
+
     public void Cams2() => views.Show(2);
     public void Cams4() => views.Show(4);
 
@@ -115,6 +123,12 @@ public sealed class VictoryLap : FairPiece
                 for (int i = 0; i < 4; i++) cloneCams[i].rotationOffset = (i % 2 == 0 ? 25 : -25) * camp;
                 break;
         }
+    }
+
+    private void ZoomTo(float size)
+    {
+        scrCamera camera = level.camy;
+        Tweens.To(() => camera.zoomSize, value => camera.zoomSize = value, size, beats(4)).OnUnpausedTime().WithTarget(camera);
     }
 
     private void Follow()

@@ -14,14 +14,8 @@ public sealed class AllCover : FairPiece
     [Part] private SceneObject cover = null!;
 
     public int numUpdates;
-    private readonly List<scrFloor> unseen = [];
 
-    public override void SetUp()
-    {
-        WorldParts.Fill(cover, new Vector2(40, 30)).SortingLayerName = "FgFlash";
-        unseen.AddRange(floors.GetRange(tiles.Defend, 2 * FairScore.DefendBeats(slumpo).Length));
-        unseen.AddRange(floors.GetRange(tiles.Defend2, 2 * FairScore.Defend2Beats(slumpo).Length));
-    }
+    public override void SetUp() => WorldParts.Fill(cover, new Vector2(40, 30)).SortingLayerName = "FgFlash";
 
     public override void Update()
     {
@@ -34,7 +28,18 @@ public sealed class AllCover : FairPiece
 
     public void FadeAllCover()
     {
-        foreach (scrFloor floor in unseen)
-            if (floor.opacity > 0) floor.SetOpacity(0);
+        Hide(floors, tiles.Defend, 2 * fair.castle.defend_projectiles.Count);
+        Hide(floors, tiles.Defend2, 2 * fair.otherCastle.defend_projectiles.Count);
+    }
+
+    /// <summary>In each frame, since the road fades in ahead of the player: a fade that went on would show it again.</summary>
+    internal static void Hide(List<scrFloor> floors, int first, int count)
+    {
+        for (int i = first; i < first + count; i++)
+        {
+            if (floors[i].opacity <= 0) continue;
+            Tweens.Kill(floors[i]);
+            floors[i].SetOpacity(0);
+        }
     }
 }

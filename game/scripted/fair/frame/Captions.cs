@@ -2,18 +2,19 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>What each stall wants, in large letters that shrink onto the sign of its awning.</summary>
+/// <summary>What each stall wants: a large sign that shrinks and hangs itself below the awning.</summary>
 public sealed class Captions : FairPiece
 {
     private const float DropSeconds = 0.3f, MoveBeats = 2;
     /// <summary>On the interface's 720 lines, from the middle.</summary>
-    private const float LargeAt = 108, SignAt = 262, CountdownDown = 107;
-    private const float SignSize = 0.62f;
+    private const float LargeAt = 163, SignAt = 301, CountdownUp = 60;
+    private const float SignSize = 0.55f;
 
     public readonly List<TextCommand> textCommands = [];
     public int curTextCommand;
     public Text gameText = null!;
     public readonly Color fadedText = new(1, 1, 1, 0.85f);
+    private RectTransform sign = null!;
     private float countdownOrigPos;
 
     private static bool IsHudHidden => QelC.noHud && !QelC.partialNoHud;
@@ -22,8 +23,11 @@ public sealed class Captions : FairPiece
     {
         SceneObject canvas = SceneObject.Rect("Captions", level.Transform);
         canvas.Add<Canvas>().SortingOrder = 5;
-        gameText = Widgets.Caption(canvas.Transform, "Caption", new Vector2(0.5f), Vector2.Zero, new Vector2(1100, 90), 44);
-        (gameText.Color, gameText.OutlineWidth, gameText.OutlineColor) = (level.whiteClear, 5, Color.Hex("20143a"));
+        sign = Widgets.Area(canvas.Transform, "Sign", new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
+        TextPlate plate = InterfaceTemplate.AddPlate(sign);
+        gameText = Widgets.Caption(sign, "Caption", new Vector2(0.5f), Vector2.Zero, new Vector2(1100, 90), 40);
+        gameText.Color = level.whiteClear;
+        plate.texts = [gameText];
         QelString.SetLocalizedFont(gameText);
         countdownOrigPos = uiController.txtCountdown.RectTransform.AnchoredPosition.Y;
         foreach ((float beat, string key, float hang, float persist) in (ReadOnlySpan<(float, string, float, float)>)
@@ -55,18 +59,17 @@ public sealed class Captions : FairPiece
     public void DoText(string text, float hangTime, float persistTime, float zoom)
     {
         if (IsHudHidden) return;
-        uiController.txtCountdown.RectTransform.SlideYTo(countdownOrigPos - CountdownDown, DropSeconds);
-        RectTransform place = gameText.RectTransform;
-        Tweens.Kill(place);
+        uiController.txtCountdown.RectTransform.SlideYTo(countdownOrigPos + CountdownUp, DropSeconds);
+        Tweens.Kill(sign);
         Tweens.Kill(gameText);
         gameText.Content = text;
         float drop = DropSeconds * speed, hang = beats(hangTime), move = beats(MoveBeats);
-        place.AnchoredPosition = new Vector2(0, LargeAt);
-        place.LocalScale = new Vector3(3, 2, 1) * zoom;
+        sign.AnchoredPosition = new Vector2(0, LargeAt);
+        sign.LocalScale = new Vector3(3, 2, 1) * zoom;
         gameText.Color = level.whiteClear;
-        Tweens.Group().Wait(hang).Append(place.SlideYTo(SignAt, move, Ease.InOutCubic)).OnUnpausedTime().WithTarget(place);
-        Tweens.Group().Append(place.ScaleTo(zoom, drop, Ease.InCubic)).Wait(hang - drop)
-            .Append(place.ScaleTo(SignSize * zoom, move, Ease.InOutCubic)).OnUnpausedTime().WithTarget(place);
+        Tweens.Group().Wait(hang).Append(sign.SlideYTo(SignAt, move, Ease.InOutCubic)).OnUnpausedTime().WithTarget(sign);
+        Tweens.Group().Append(sign.ScaleTo(zoom, drop, Ease.InCubic)).Wait(hang - drop)
+            .Append(sign.ScaleTo(SignSize * zoom, move, Ease.InOutCubic)).OnUnpausedTime().WithTarget(sign);
         Tweens.Group().Append(gameText.ColorTo(Color.White, drop, Ease.Linear)).Wait(hang - drop)
             .Append(gameText.ColorTo(fadedText, move, Ease.Linear)).Wait(beats(persistTime))
             .Append(gameText.ColorTo(level.whiteClear, speed, Ease.Linear)).OnUnpausedTime().WithTarget(gameText);

@@ -26,6 +26,8 @@ public sealed class FairResults : FairPiece
         }
         foreach (Vorivi_Medal medal in endingMedals) Hide(medal.Object, 0.95f);
         endingFootballIcon = AddCount("ball", "ball", -4.2f, 0.55f);
+        // It rolls about its middle.
+        endingFootballIcon.Transform.LocalPosition = new Vector3(0, -0.22f, 0);
         endingHandIcon = AddCount("fair", "open", -1.4f, 0.28f);
         AddCount("coin", "spin-0", 1.3f, 0.55f);
         AddCount("fair", "heart", 4f, 0.6f);
@@ -40,7 +42,7 @@ public sealed class FairResults : FairPiece
     public override void Update()
     {
         float seconds = (float)Time.Now;
-        endingFootballIcon.Transform.EulerDeg = new Vector3(0, 0, 180 * seconds);
+        endingFootballIcon.Transform.Parent!.EulerDeg = new Vector3(0, 0, 180 * seconds);
         endingHandIcon.Transform.EulerDeg = new Vector3(0, 0, 5 * MathF.Sin(2 * MathF.PI * seconds));
     }
 

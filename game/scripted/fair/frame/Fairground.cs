@@ -15,7 +15,7 @@ public sealed class Fairground : FairPiece
         (299, 337, "e0527a", "4b6ac0"), (353, 393, "ffc857", "a12f58"), (401, 441, "c9f2e8", "2f8a86"), (449, 489, "ffffff", "e0527a"),
         (497, 569, "ffffff", "ff8fab"), (577, 617, "ffffff", "5f8ba0"), (625, 665, "c040b0", "7ff0e0"), (673, 713, "c9f2e8", "2f9a86"),
         (737, 786, "ffffff", "1ba5c8"), (794, 834, "e3ecff", "3f8a9a"), (842, 882, "ffc857", "a12f58"), (970, 994, "ff8fab", "fff3e2"),
-        (1006, 1100, "ffc857", "ff8fab"),
+        (1006, 1047, "ffc857", "ff8fab"),
     ];
 
     [Part] private SceneObject sky = null!;

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>The level's name makes room for what the stalls say, and comes back when Dedezod has landed.</summary>
 public sealed class LevelName : FairPiece
 {
-    private const float Away = 200, BackAbove = 20;
+    private const float Away = 200, BackAbove = 13;
 
     public bool levelNameTextPresent = true;
     public Vector2 lvlnameAnchorPos;

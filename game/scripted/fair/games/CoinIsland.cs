@@ -6,7 +6,7 @@ namespace Tessaroon;
 public sealed class CoinIsland : FairPiece
 {
     public const int Count = 3;
-    private const float Reach = 0.3f, Step = 1.5f, Lift = 0.2f;
+    private const float Reach = 0.3f, Step = 1.5f;
     private static readonly Vector2[] places = [new(1.5f, 3), new(4.5f, -1.5f), new(6, 1.5f)];
 
     [Part("island")] private List<SpriteRenderer> sea = null!;
@@ -22,9 +22,9 @@ public sealed class CoinIsland : FairPiece
         Vector3 field = PlaceOf(tiles.Coins - 1);
         foreach (Vector2 place in places)
         {
-            Vorivi_Sprite coin = Figure("coin", "spin", null, 36);
-            coin.Transform.Position = field + new Vector3(place.X, place.Y + Lift, 0);
-            coin.Transform.LocalScale = new Vector3(0.6f);
+            Vorivi_Sprite coin = Figure("coin", "spin", null, 200);
+            coin.Transform.Position = field + new Vector3(place.X, place.Y, 0) - Vorivi_Coin.Middle;
+            coin.Transform.LocalScale = new Vector3(Vorivi_Coin.Size);
             coin.render.Enabled = false;
             collect_coins.Add(new Vorivi_Coin(coin));
         }

@@ -28,6 +28,12 @@ public sealed class Fork
         Vector3 at = fork.Transform.Position;
         float side = MathF.Sign(floors[tile + 1].Transform.Position.Y - at.Y);
         Add(make("fork", fork.Transform), road);
+        // Changes of pace would tell which way is road.
+        foreach (scrFloor floor in floors.GetRange(tile, 4))
+        {
+            floor.hideIcon = true;
+            floor.UpdateIconSprite(false);
+        }
         for (int i = 1; i <= 3; i++)
         {
             Transform real = floors[tile + i].Transform;

@@ -8,7 +8,9 @@ namespace Tessaroon;
 /// </summary>
 public sealed class SoccerStall : FairPiece
 {
-    private const float Bpm = 140;
+    private const float Bpm = 140, BallSize = 0.85f, BootSize = 0.65f;
+    /// <summary>Worn by the lamp, so that it is seen before it kicks.</summary>
+    private static readonly Vector3 foot = new(0.3f, -0.72f, 0);
     private static readonly Color yellow = new(1, 0.8f, 0), red = new(1, 0, 0);
 
     [Part] private List<SpriteRenderer> pitch = null!;
@@ -26,7 +28,7 @@ public sealed class SoccerStall : FairPiece
         soccer_field = Fold(pitch);
         flights = BallFlight.Of(slumpo);
         for (int i = 0; i < tiles.Soccer.Length; i++) AddBall(i);
-        for (int i = 0; i < 2; i++) soccerBoots.Add(Hidden(Figure("ball", "boot", null, 40), 0.55f));
+        for (int i = 0; i < 2; i++) soccerBoots.Add(Hidden(Figure("ball", "boot", null, 40), BootSize));
     }
 
     public override void WriteBeats()
@@ -74,7 +76,7 @@ public sealed class SoccerStall : FairPiece
             scrPlanet beside = i == 0 ? level.bluePlanet : level.redPlanet, other = i == 0 ? level.redPlanet : level.bluePlanet;
             (float sin, float cos) = MathF.SinCos((float)other.angle);
             soccerBoots[i].render.Enabled = true;
-            soccerBoots[i].Transform.Position = beside.Transform.Position + kickRad[i] * new Vector3(sin, cos, 0) + new Vector3(0, -0.1f, 0);
+            soccerBoots[i].Transform.Position = beside.Transform.Position + kickRad[i] * new Vector3(sin, cos, 0) + foot;
         }
         for (int i = 0; i < soccerBalls.Count; i++)
             if (!soccerBalls[i].kicked && !soccerBalls[i].isOut && soccerBalls[i].floor.grade != HitMargin.TooEarly) Kick(i);
@@ -99,12 +101,12 @@ public sealed class SoccerStall : FairPiece
     private void AddBall(int i)
     {
         scrFloor floor = floors[tiles.Soccer[i]];
-        var ball = new Vorivi_Soccerball(Hidden(Figure("ball", "ball", null, 39), 0.62f), floor);
-        // The drawing stands on its origin, the ball lies on the middle of its tile.
-        ball.ball.Transform.Position = floor.Transform.Position - new Vector3(0, 0.2f, 0);
+        var ball = new Vorivi_Soccerball(Hidden(Rolling("ball", "ball", 0.4f, BallSize, 39), BallSize), floor);
+        ball.place.Position = floor.Transform.Position;
         soccerBalls.Add(ball);
-        Vector3 goal = ball.ball.Transform.Position + new Vector3(flights[i][HitMargin.Perfect].Way + new Vector2(0, 0.3f), 0);
-        goals.Add(Hidden(Make("goal", null, 45, "Bg"), 1));
+        Vector3 goal = ball.place.Position + new Vector3(flights[i][HitMargin.Perfect].Way, 0);
+        // In the harder variant balls that miss come nearer.
+        goals.Add(Hidden(Make("goal", null, 45, "Bg"), slumpo ? 1 : 1.5f));
         splashes.Add(Hidden(Make("burst", null, 60), 0));
         goals[i].Transform.Position = splashes[i].Transform.Position = goal;
         Text word = HudTemplates.WorldText(splashes[i].Transform, "Goal");

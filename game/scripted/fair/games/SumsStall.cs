@@ -52,6 +52,12 @@ public sealed class SumsStall : FairPiece
         mb(713, Math2FadeOut, -1);
     }
 
+    /// <summary>Both ways are only pictures: the road under one of them would tell which it is.</summary>
+    public override void Update()
+    {
+        foreach (Fork fork in forks) AllCover.Hide(floors, fork.tile, 4);
+    }
+
     public override void OnDestroy() => scrVfx.instance.currentColourScheme.colourText = lightText;
 
     /// <summary>The road was turned over before it was laid; here its pictures follow.</summary>

@@ -5,13 +5,16 @@ namespace Tessaroon;
 /// <summary>A coin that spins until a planet touches it.</summary>
 public sealed class Vorivi_Coin(Vorivi_Sprite sprite)
 {
+    public const float Size = 0.8f;
+    /// <summary>From where the drawing stands.</summary>
+    public static readonly Vector3 Middle = new(0, 0.6f * Size, 0);
     private const float QuickSpin = 0.03f;
 
     public readonly Vorivi_Sprite sprite = sprite;
     public bool collected;
 
     /// <summary>Its middle.</summary>
-    public Vector3 pos => sprite.Transform.Position - new Vector3(0, 0.2f, 0);
+    public Vector3 pos => sprite.Transform.Position + Middle;
 
     public void Collect(float speed, Color gone)
     {

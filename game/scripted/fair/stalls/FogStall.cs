@@ -10,6 +10,7 @@ public sealed class FogStall : FairPiece
 {
     private const float Bpm = 200;
     private const int Puffs = 12;
+    private const float BeamSize = 5;
 
     [Part] private List<SpriteRenderer> fog = null!, fogOverlay = null!;
     [Part] private Transform lighthouse = null!;
@@ -85,7 +86,12 @@ public sealed class FogStall : FairPiece
         Surround(616, ref fogDied);
     }
 
-    public void Fog2Setup() => EnableRings();
+    /// <summary>Not yet seen.</summary>
+    public void Fog2Setup()
+    {
+        amount = 0;
+        EnableRings();
+    }
 
     public void Fog2Begin()
     {
@@ -109,10 +115,12 @@ public sealed class FogStall : FairPiece
     private Tween Thicken(float end, float inBeats, Ease ease = Ease.InOutCubic) =>
         Tweens.To(() => amount, value => amount = value, end, InBeats(inBeats)).WithEase(ease);
 
-    /// <summary>Farther away it is smaller.</summary>
+    /// <summary>Farther away it is smaller, but its light still crosses the picture.</summary>
     private void StepBack(float depth, Ease ease)
     {
-        lighthouse.ScaleTo(depth > 0 ? 0.6f : 1, InBeats(2), ease);
+        float size = depth > 0 ? 0.6f : 1;
+        lighthouse.ScaleTo(size, InBeats(2), ease);
+        lightBeam.Transform.ScaleTo(BeamSize / size, InBeats(2), ease);
     }
 
     private void EnableRings()
