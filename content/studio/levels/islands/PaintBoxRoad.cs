@@ -9,15 +9,18 @@ public static class PaintBoxRoad
     private static readonly PaperPicture splash = new("splash",
         "M50 22A28 28 0 1 0 50 78A28 28 0 1 0 50 22ZM84 20A8 8 0 1 0 84 36A8 8 0 1 0 84 20ZM16 62A6 6 0 1 0 16 74A6 6 0 1 0 16 62ZM70 82A5 5 0 1 0 70 92A5 5 0 1 0 70 82ZM22 16A5 5 0 1 0 22 26A5 5 0 1 0 22 16Z");
 
-    private static readonly Verse calm = new(new(Paper, Blue, 122)) { Pace = static beats => beats == 2 ? 0.5 : 1 };
+    private static readonly Verse
+        calm = new(new(Paper, Blue, 122)) { Pace = static beats => beats == 2 ? 0.5 : 1 },
+        // The strange chords have corners of their own.
+        away = calm with { Pace = static beats => beats == 2 ? 0.5 : beats < 3 ? 2 / 3.0 : 1 };
 
     public static readonly WorldLevel Level = new("XN/main", "Paint Box", 7, PaintBoxSong.Song)
     {
         Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), Pictures = [splash], Scene = Paint, Onward = 2.5, Levelling = 2, Height = 0.4, ViewAbove = 0.2,
         Verses =
         [
-            calm, calm with { Look = null }, calm with { Look = null }, calm with { Look = null }, calm with { HasCheckpoint = true },
-            calm with { Look = null }, calm with { HasCheckpoint = true }, calm with { Look = null }, calm with { Look = null },
+            calm, calm with { Look = null }, calm with { Look = null }, calm with { Look = null }, away with { HasCheckpoint = true },
+            away with { Look = null }, calm with { HasCheckpoint = true }, calm with { Look = null }, calm with { Look = null },
         ],
     };
 

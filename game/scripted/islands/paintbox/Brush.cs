@@ -1,11 +1,18 @@
 namespace Tessaroon;
 
-/// <summary>Leads each stroke over the paper, and waits at the right with the next paint on it.</summary>
+/// <summary>
+/// Leads each stroke over the paper, and waits at the right with the next paint on it. At the end it draws the look back at the
+/// road, from right to left.
+/// </summary>
 public sealed class Brush(Paper paper) : StoryPiece
 {
     private const double WayBeats = 1;
     private const float Bob = 0.12f;
     private static readonly Vector3 touch = new(0.5f, 0.1f, 0);
+    /// <summary>Where the road begins in the look back, from the middle of the view: in shares of its half width, and the height.</summary>
+    private const float BeginOfRoad = -0.88f, HeightOfRoad = -0.95f;
+    private static readonly Vector3 hairs = new(1.69f, 1.29f, 0);
+    private static readonly Color road = Color.Hex("fff3e2");
 
     [Part] private Transform brush = null!;
     [Part] private SpriteRenderer tip = null!;
@@ -22,7 +29,8 @@ public sealed class Brush(Paper paper) : StoryPiece
             float near = Motion.Share(songBeat, stroke.From - WayBeats, stroke.From) * (1 - Motion.Share(songBeat, stroke.To, stroke.To + WayBeats));
             if (near > 0) place = Vector3.Lerp(place, paper.PlaceOf(stroke.Band, stroke.ReachAt(songBeat)) + touch, near);
         }
-        brush.LocalPosition = place;
-        tip.Color = PaintColors.Pans[PaintBoxScore.PanAt(songBeat + WayBeats / 2)];
+        float drawn = Motion.Share(songBeat, PaintBoxScore.LastBeat, PaintBoxScore.LastBeat + 4);
+        brush.LocalPosition = Vector3.Lerp(place, new Vector3(5 * Window.Aspect * BeginOfRoad, HeightOfRoad, 0) + hairs, drawn);
+        tip.Color = Color.Mix(PaintColors.Pans[PaintBoxScore.PanAt(songBeat + WayBeats / 2)], road, MathF.Min(1, 4 * drawn));
     }
 }

@@ -60,12 +60,12 @@ public sealed class Paper : StoryPiece
     }
 
     /// <summary>
-    /// At low quality a level has no decorations, and no event finds the palettes: the colours of the first chord stay, and its stroke is the
-    /// only one.
+    /// At low quality a level has no decorations, and with few effects their place stays empty: no event finds the palettes, so the colours of
+    /// the first chord stay, and its stroke is the only one.
     /// </summary>
     private void SetUpPalettes()
     {
-        List<scrDecoration>? marked = decorationManager.taggedDecorations.GetValueOrDefault(Controller);
+        List<scrDecoration>? marked = IsCalm ? null : decorationManager.taggedDecorations.GetValueOrDefault(Controller);
         var holder = new SceneObject("Palettes", marked?[0].Transform ?? paper.Transform);
         PaletteBG_controller colors = PaletteTemplate.Paint(paper, holder, PaintColors.Palettes);
         if (marked != null) return;
