@@ -9,12 +9,12 @@ namespace Tessaroon.Studio;
 internal static class LowTideLessons
 {
     /// <summary>When the strips show.</summary>
-    private const double Strips = 3, BandEnters = 16;
+    private const double Strips = 3, StripsEnd = 15, BandEnters = 16;
     private const string Walk = "x.x.x.x.x.x.x.x.", Skip = "x.x.xxx.x.xxx.x.", Spin = "x.x.~x..x.x.~x..", Spins = "x.~x..~x..~x..x.";
 
-    private static readonly Harmony sea = Harmony.Of("G Em C D G Em C/E D G Em Am7 D", "D3"),
-        shore = Harmony.Of("G D/F# Em C G Em C D C D Em D", "D3"), dusk = Harmony.Of("Em C G D Em C G D C G Am7 D", "D3"),
-        night = Harmony.Of("C G Am7 Em C G D Em C D G D", "D3");
+    private static readonly Harmony sea = Harmony.Of("G Em7 C6 D7 G Em7 C/E D7 G Em7 Am7 D7", "D3"),
+        shore = Harmony.Of("G D7/F# Em7 C6 G Em7 C6 D7 C6 D7 Em7 D7", "D3"), dusk = Harmony.Of("Em7 C6 G D7 Em7 C6 G D7 C6 G Am7 D7", "D3"),
+        night = Harmony.Of("C6 G Am7 Em7 C6 G D7 Em7 C6 D7 G D7", "D3");
 
     public static readonly Lesson[] All =
     [
@@ -31,25 +31,23 @@ internal static class LowTideLessons
 
     public static Song Write(Lesson lesson)
     {
-        var song = new Song(lesson.Bpm, lesson.Beats + 8, countIn: 4);
         double beat = 0, rest = lesson.Beats - BandEnters;
+        Song song = lesson.Walk(BandEnters);
         foreach (Phrase steps in lesson.Road)
         {
-            song.Play(beat, Marimba, steps.Sung(0.7), beat < BandEnters ? 0.7 : 0.8);
-            foreach (Note step in steps.Notes)
-            {
-                song.Beat(beat + step.Beat, Drums.Shaker, step.Force > 1 ? "X" : "o", 0, 0.6);
-                if (beat + step.Beat is >= Strips and < 15)
-                    song.Play(beat + step.Beat, Box, new Phrase([step with { Beat = 0 }], 1).Up(12), 0.9);
-            }
+            foreach (Note step in steps.Notes.Where(step => beat + step.Beat is >= Strips and < StripsEnd))
+                song.Play(beat + step.Beat, Box, new Phrase([step with { Beat = 0 }], 1).Up(12), 0.9);
             beat += steps.Beats;
         }
         for (double wave = -4; wave < BandEnters; wave += 8) song.RiseTo(wave + 8, 7, 0.8);
         song.Play(-4, Pad, "G2+D3+B3:4", 0.5);
-        song.Play(0, Pad, lesson.Chords.Strum(), 0.85);
+        song.Play(0, Pad, lesson.Chords.Strum().Part(0, BandEnters), 0.6);
+        song.Play(0, Keys, lesson.Chords.Break("12324232").Part(0, BandEnters), 0.5);
+        song.Beat(0, Drums.Shaker, ".o", 6, 0.6);
         song.Play(8, Bass, lesson.Chords.Bass("1---5---").Part(8, BandEnters), 0.7);
 
         song.Beat(BandEnters, Drums.Crash, "x", 0, 0.6);
+        song.Play(BandEnters, Pad, lesson.Chords.Strum().Part(BandEnters, lesson.Beats), 0.9);
         song.Play(BandEnters, Horn, lesson.Tune.Part(BandEnters, lesson.Beats).Up(-12).Sung(), 1.1);
         song.Play(BandEnters, Bass, lesson.Chords.Bass("1-.15-8.", lowest: "A1").Part(BandEnters, lesson.Beats), 1);
         song.Play(BandEnters, Keys, lesson.Chords.Strum(".x.x.xx.").Part(BandEnters, lesson.Beats), 0.9);
@@ -58,8 +56,7 @@ internal static class LowTideLessons
         song.Play(32, Flute, lesson.Tune.Part(32, lesson.Beats).Sung(), 0.8);
         song.Beat(32, Drums.Hat, "x.o.", lesson.Beats - 32, 0.8);
         song.RiseTo(lesson.Beats, 4);
-        Close(song, lesson.Beats, "G");
-        song.Play(lesson.Beats + 2, Box, "D6 B5 G5:3", 0.8);
+        lesson.Close(song, "G", "D6 B5 G5:3");
         return song;
     }
 

@@ -276,7 +276,8 @@ public static class Overseer
         song.Play(from + 8.5, Box, "E6:1 C#6:1 A5:5", 0.9);
     }
 
-    private static void Full(Song song, double from, double beats, Harmony harmony, Phrase tune, double level)
+    /// <summary>Everybody plays.</summary>
+    internal static void Full(Song song, double from, double beats, Harmony harmony, Phrase tune, double level)
     {
         for (double round = 0; round < beats; round += harmony.Beats)
         {
