@@ -274,6 +274,7 @@ public static class Overseer
         song.Beat(from + 7, Drums.Crash, "x", 0, 0.8);
         Close(song, from + 7, "A", 8, 0.9);
         song.Play(from + 8.5, Box, "E6:1 C#6:1 A5:5", 0.9);
+        song.Play(from + 10.5, Keys, Harmony.Of("A:10").Strum(), 1.2);
     }
 
     /// <summary>Everybody plays.</summary>
