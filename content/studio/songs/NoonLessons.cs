@@ -17,7 +17,7 @@ internal static class NoonLessons
                 Walk, "x.x.x.x.~x..x.x.", "x.x.~x..x.x.~x..", "x.x.~x..~x..~x..",
                 "~x..x.x.~x..~x..", "~x.~x.~x..x.~x..", "~x.~x.~x..~x..~x", "~x.~x.~x..~x..~x",
             ]) { Trial = (8, 24) },
-        new("Out of Line", 132, Noon.Afternoon, Noon.TuneAgain,
+        new("Out of Line", 132, Harmony.Of("Bm7 G6 G6 D/F# Em7 A7 D/F# G6:2 A7:2", "D3"), Noon.TuneAgain,
             [
                 Walk, "x..xx.x.x.x.x.x.", "x..xx.x.x.xxx.x.", "x..xx..xx.x.x.x.",
                 "x.xxx.x.x.~x..x.", "x..xx..xx.~x..x.", "xx..x..xx.x.~x..", "x..xx..xx.~x..x.",
@@ -44,7 +44,7 @@ internal static class NoonLessons
         song.Play(0, Pad, lesson.Chords.Strum().Part(0, half), 0.5);
         song.Play(0, Bass, lesson.Chords.Bass("1---5-1-", lowest: "D2").Part(0, half), 1.1);
         song.Beat(16, Drums.SoftKick, "x...x...", half - 16, 0.8);
-        song.Play(16, Keys, lesson.Chords.Strum(".x.x").Part(16, half), 0.6);
+        song.Play(16, Keys, lesson.Chords.Strum(".x.x").Part(16, half), 0.5);
         song.RiseTo(half, 4);
         Noon.Play(song, half, lesson.Chords, lesson.Tune, full: true);
         lesson.Close(song, "D", "A5 F#5 D5:3");
