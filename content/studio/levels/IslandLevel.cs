@@ -13,8 +13,8 @@ internal static class IslandLevel
         road.Lay(level.Sheet);
         level.Part(new("fff3e2", "274f8f", 125) { Tint = "ffc857" }, field, home);
         level.Part(new("fff3e2", "4b2d6b", 120) { Tint = "ff8fab" }, home, road.NextTile);
-        level.Drum(there, Island.There, static note => note.Beat % 2 == 0 ? "Kick" : "Sidestick");
-        level.Drum(home, Island.Home, static note => note.Beat % 2 == 0 ? "Kick" : "SnareAcoustic2");
+        level.Drum(there, Island.There, static note => note.Beat % 2 == 0 ? "Chuck" : "Sidestick");
+        level.Drum(home, Island.Home, static note => note.Beat % 2 == 0 ? "Chuck" : "SnareAcoustic2");
         return level.Sheet;
     }
 }
