@@ -8,19 +8,52 @@ if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
     Console.Error.WriteLine($"\"{content}\" is not the content folder: run from the repository's root");
     return 2;
 }
-if (args.Length == 0 || args.Contains("sounds")) RenderSounds();
-if (args.Length == 0 || args.Contains("songs")) RenderSongs();
-if (args.Length == 0 || args.Contains("songCalibration")) Save("sounds/songs/songCalibration.ogg", OnTheBeat.Write().Finish());
-if (args.Length == 0 || args.Contains("levels")) WriteLevels();
-return 0;
+(string File, Func<Song> Song, Func<LevelSheet> Make)[] levels =
+[
+    .. FirstWorld.All, .. StoryWorlds.All,
+    .. WorldLevels.All.Select(static level => (level.File, (Func<Song>)level.Song.Write, (Func<LevelSheet>)level.Make)),
+];
+(string Level, Func<Song> Write)[] songs =
+[
+    .. levels.Select(static level => (level.File, level.Song)), ("T5/short", Overseer.WriteShort),
+    .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
+];
+(string Name, Func<Track> Write)[] round =
+[
+    ("songMap", static () => EveningWalk.Write().FinishRound()),
+    ("songBrowser", static () => OpenShelf.Write().FinishRound()),
+    ("songMinesFirst", static () => OnTiptoe.Write().FinishRound()),
+    ("songMines", static () => Underfoot.Write().FinishRound()),
+    ("songAboveBed", Bedtime.AboveBed), ("songUnderBed", Bedtime.UnderBed), ("songNightstand", Bedtime.Nightstand),
+    ("songMorning", Bedtime.Morning), ("songBehindSky", Bedtime.BehindSky), ("songDrawer", Bedtime.Drawer),
+];
+string[] known = ["sounds", "songs", "levels", "songCalibration", .. songs.Select(static song => song.Level), .. round.Select(static song => song.Name)];
+if (args.FirstOrDefault(word => !known.Contains(word) && !Directory.Exists(word)) is { } unknown)
+{
+    Console.Error.WriteLine($"There is no \"{unknown}\", and nothing was made. Levels are called by their files, as T1/main; "
+        + "those of the story stand in content/studio/levels/StoryWorlds.cs");
+    return 2;
+}
+try
+{
+    if (args.Length == 0 || args.Contains("sounds")) RenderSounds();
+    if (args.Length == 0 || args.Contains("songs")) RenderSongs();
+    if (args.Length == 0 || args.Contains("songCalibration")) Save("sounds/songs/songCalibration.ogg", OnTheBeat.Write().Finish());
+    if (args.Length == 0 || args.Contains("levels")) WriteLevels();
+    return 0;
+}
+catch (TypeInitializationException fault) when (fault.InnerException is FormatException)
+{
+    // Tunes and chords are read when their song is first asked for.
+    Console.Error.WriteLine($"{fault.TypeName}: {fault.InnerException.Message}");
+    return 1;
+}
 
 void WriteLevels()
 {
-    (string File, Func<LevelSheet> Make)[] levels =
-        [.. FirstWorld.All, .. WorldLevels.All.Select(static level => (level.File, (Func<LevelSheet>)level.Make)), .. StoryWorlds.All],
-        named = Array.FindAll(levels, level => args.Contains(level.File));
+    (string File, Func<Song>, Func<LevelSheet> Make)[] named = Array.FindAll(levels, level => args.Contains(level.File));
     WorldLevels.SavePictures(Path.Combine(content, "levels"), WorldLevels.All);
-    foreach ((string file, Func<LevelSheet> make) in named.Length > 0 ? named : levels)
+    foreach ((string file, _, Func<LevelSheet> make) in named.Length > 0 ? named : levels)
     {
         string path = Path.Combine(content, $"levels/{file}.korvex");
         make().Save(path);
@@ -33,38 +66,13 @@ void WriteLevels()
 
 void RenderSongs()
 {
-    (string Level, Func<Song> Write)[] songs =
-    [
-        ("1/sub1", FirstLight.Write), ("1/sub2", SteppingStones.Write), ("1/sub3", TurnAbout.Write),
-        ("1/main", SmallOrrery.Write),
-        .. WorldLevels.All.Select(static level => (level.File, (Func<Song>)level.Song.Write)),
-        ("T1/main", Mainspring.Write), ("T1EX/main", MainspringWound.Write),
-        ("T2/main", LowTide.Write), ("T2EX/main", LowTide.WriteExtra),
-        ("T3/sub1", Island.Write), ("T3/main", Fair.Write), ("T3EX/main", Fair.WriteExtra),
-        ("T4/main", Noon.Write), ("T4EX/main", Noon.WriteExtra),
-        ("T5/main", Overseer.Write), ("T5/short", Overseer.WriteShort),
-        .. OverseerLessons.All.Select(static (lesson, i) => ($"T5/sub{i + 1}", (Func<Song>)(() => OverseerLessons.Write(lesson)))),
-        .. LowTideLessons.All.Select(static (lesson, i) => ($"T2/sub{i + 1}", (Func<Song>)(() => LowTideLessons.Write(lesson)))),
-        .. NoonLessons.All.Select(static (lesson, i) => ($"T4/sub{i + 1}", (Func<Song>)(() => NoonLessons.Write(lesson)))),
-        .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
-    ];
-    (string Level, Func<Song> Write)[] named = Array.FindAll(songs, song => args.Contains(song.Level));
     bool isAll = args.Length == 0 || args is ["songs"];
-    foreach ((string level, Func<Song> write) in isAll ? songs : named)
+    foreach ((string level, Func<Song> write) in songs.Where(song => isAll || args.Contains(song.Level)))
     {
         Track record = write().Finish();
         SoundFile.WriteOgg(Path.Combine(content, $"levels/{level}.ogg"), record);
         Console.WriteLine($"{level,-8} {record.Seconds,6:0.0} s {Loudness.OfSong(record),7:0.0} dB, peak {record.Peak:0.00}");
     }
-    (string Name, Func<Track> Write)[] round =
-    [
-        ("songMap", static () => EveningWalk.Write().FinishRound()),
-        ("songBrowser", static () => OpenShelf.Write().FinishRound()),
-        ("songMinesFirst", static () => OnTiptoe.Write().FinishRound()),
-        ("songMines", static () => Underfoot.Write().FinishRound()),
-        ("songAboveBed", Bedtime.AboveBed), ("songUnderBed", Bedtime.UnderBed), ("songNightstand", Bedtime.Nightstand),
-        ("songMorning", Bedtime.Morning), ("songBehindSky", Bedtime.BehindSky), ("songDrawer", Bedtime.Drawer),
-    ];
     foreach ((string name, Func<Track> write) in round)
         if (isAll || args.Contains(name)) Save($"sounds/songs/{name}.ogg", write(), goesRound: true);
 }

@@ -15,9 +15,9 @@ internal sealed class TilesCommand : ICommand
         string level = arguments[0];
         // Standard output is for the tiles alone.
         Log.SilenceConsole();
-        if (LevelArgument.Check(level) is { } status)
+        if (LevelArgument.Check(level) is { } fault)
         {
-            Console.Error.WriteLine($"{level} cannot be loaded: {status}");
+            Console.Error.WriteLine($"{level} cannot be loaded: {fault}");
             return 2;
         }
         Log.Written += static entry =>

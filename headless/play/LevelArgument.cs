@@ -4,12 +4,17 @@ namespace Tessaroon.Probe;
 internal static class LevelArgument
 {
     /// <summary>Null when the level can be played, else what is wrong with it.</summary>
-    public static LoadResult? Check(string level)
+    public static string? Check(string level)
     {
         if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
-        if (!File.Exists(level) && BuiltInLevels.IsBuiltIn(level)) GCS.internalLevelName = level;
+        if (!File.Exists(level))
+        {
+            if (!BuiltInLevels.IsBuiltIn(level)) return "there is neither such a file nor such a world in content/data/LevelMetadata.json";
+            GCS.internalLevelName = level;
+        }
+        string path = BuiltInLevels.FileOf(level);
         var data = new LevelData();
-        if (!data.LoadLevel(BuiltInLevels.FileOf(level), out LoadResult status)) return status;
-        return data.angleData.Count == 0 && data.pathData.Length == 0 ? LoadResult.Error : null;
+        if (!data.LoadLevel(path, out LoadResult status)) return status == LoadResult.MissingFile ? $"there is no {path}" : status.ToString();
+        return data.angleData.Count == 0 && data.pathData.Length == 0 ? "it has no road" : null;
     }
 }

@@ -11,18 +11,17 @@ internal static class LevelStage
         Log.SilenceConsole();
         using var host = new HeadlessHost(hasPictures: hasPictures);
         QuorStartup.Startup();
-        if (LevelArgument.Check(level) is { } status)
+        if (LevelArgument.Check(level) is { } fault)
         {
-            Console.Error.WriteLine($"{level} cannot be loaded: {status}");
+            Console.Error.WriteLine($"{level} cannot be loaded: {fault}");
             return 2;
         }
-        // What goes wrong in the run itself is told, once when it does so in every frame; what is wrong with the level was
-        // told above.
+        // What goes wrong in the run is told, once when it does so in every frame.
         var told = new HashSet<string>();
         Log.Written += entry =>
         {
             string text = entry.Stack ?? entry.Text;
-            if (entry.Level >= LogLevel.Error && told.Add(text)) Console.Error.WriteLine(text);
+            if (entry.Level >= LogLevel.Warning && told.Add(text)) Console.Error.WriteLine(text);
         };
         play(new LevelRun(host), host);
         return 0;

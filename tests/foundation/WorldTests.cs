@@ -25,6 +25,9 @@ public class WorldTests : EngineTest
         Assert.Contains("1", GCNS.allWorlds);
     }
 
+    [Fact]
+    public void No_two_worlds_share_their_saves() => Assert.Distinct(GCNS.worldData.Values.Select(static world => world.index));
+
     /// <summary>The world table also counts levels that are still to come.</summary>
     [Fact]
     public void Only_levels_that_are_there_are_offered()

@@ -6,9 +6,10 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class FirstWorld
 {
-    public static readonly (string File, Func<LevelSheet> Make)[] All =
+    public static readonly (string File, Func<Song> Song, Func<LevelSheet> Make)[] All =
     [
-        ("1/sub1", FirstLightLevel), ("1/sub2", SteppingStonesLevel), ("1/sub3", TurnAboutLevel), ("1/main", SmallOrreryLevel),
+        ("1/sub1", FirstLight.Write, FirstLightLevel), ("1/sub2", SteppingStones.Write, SteppingStonesLevel),
+        ("1/sub3", TurnAbout.Write, TurnAboutLevel), ("1/main", SmallOrrery.Write, SmallOrreryLevel),
     ];
 
     private static LevelSheet FirstLightLevel()

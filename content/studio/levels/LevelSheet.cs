@@ -27,6 +27,7 @@ public sealed class LevelSheet
     /// <summary>As the editor writes levels.</summary>
     public void Save(string path)
     {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllText(path, Write());
         if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
         var level = new LevelData();

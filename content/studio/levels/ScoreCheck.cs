@@ -3,7 +3,7 @@ using Tessaroon.Probe;
 
 namespace Tessaroon.Studio;
 
-/// <summary>Loads finished levels as the game does, and says where they differ from their scores.</summary>
+/// <summary>Loads finished levels as the game does, and says where they differ from their scores and what else they lack.</summary>
 internal static class ScoreCheck
 {
     /// <param name="path">The level's file, in the folder of its world.</param>
@@ -15,8 +15,21 @@ internal static class ScoreCheck
         Log.SilenceConsole();
         GameScenes.Register();
         using var host = new HeadlessHost();
-        string[] faults = [.. LevelTiles.FaultsOf(LevelTiles.Build(path, host), score)];
+        string[] faults = [.. LevelTiles.FaultsOf(LevelTiles.Build(path, host), score), .. GapsOf(level, world, score)];
         Console.WriteLine($"{level}: {(faults.Length == 0 ? "as its score says" : $"{faults.Length} faults")}");
         foreach (string fault in faults) Console.WriteLine($"  {fault}");
+    }
+
+    /// <summary>Where the game looks for a level of the story, besides its file.</summary>
+    private static IEnumerable<string> GapsOf(string level, string world, LevelScore score)
+    {
+        if (!GCNS.worldData.TryGetValue(world, out GCNS.WorldData? data))
+            yield return $"content/data/LevelMetadata.json lacks its world, \"{world}\"";
+        else if (data.medalCount != score.Sections.Length)
+            yield return $"content/data/LevelMetadata.json gives it {data.medalCount} medals for {score.Sections.Length} sections";
+        if (StoryLevels.Find(level) == null) yield return "StoryLevels lacks it: nothing happens around its road";
+        string title = $"{level.Replace("EX", "")}.title";
+        QelString.GetWithCheck(title, out bool hasTitle);
+        if (!hasTitle) yield return $"content/localization/English/levels.txt lacks its name, \"{title}\"";
     }
 }

@@ -9,25 +9,27 @@ public static class StoryWorlds
     private const string Cream = "f6ecd8", Ink = "0b0d1c";
     private const double PhraseBeats = 8;
 
-    public static readonly (string File, Func<LevelSheet> Make)[] All =
+    public static readonly (string File, Func<Song> Song, Func<LevelSheet> Make)[] All =
     [
-        ("T1/main", static () => BarsLevel(MainspringScore.Normal, 6, Mainspring.Tunes)),
-        ("T1EX/main", static () => BarsLevel(MainspringScore.Extra, 9, MainspringWound.Tunes)),
-        ("T2/main", static () => LowTideLevel.Make(LowTideScore.Normal, 7, LowTide.Steps)),
-        ("T2EX/main", static () => LowTideLevel.Make(LowTideScore.Extra, 10, LowTide.StepsOfExtra)),
-        ("T3/sub1", IslandLevel.Make),
-        ("T3/main", static () => FairLevel.Make(isExtra: false)),
-        ("T3EX/main", static () => FairLevel.Make(isExtra: true)),
-        ("T4/main", static () => NoonLevel.Make(NoonScore.Normal, 8, Noon.Steps)),
-        ("T5/main", OverseerLevel.Make),
-        ("T4EX/main", static () => NoonLevel.Make(NoonScore.Extra, 10, Noon.StepsOfExtra)),
-        .. OverseerLessons.All.Select(static (lesson, i) =>
-            ($"T5/sub{i + 1}", (Func<LevelSheet>)(() => LessonLevel.Make(lesson, $"sub{i + 1}.ogg", 6 + i, OverseerLevel.Look)))),
-        .. LowTideLessons.All.Select(static (lesson, i) =>
-            ($"T2/sub{i + 1}", (Func<LevelSheet>)(() => LessonLevel.Make(lesson, $"sub{i + 1}.ogg", 3 + i, LowTideLevel.Look)))),
-        .. NoonLessons.All.Select(static (lesson, i) =>
-            ($"T4/sub{i + 1}", (Func<LevelSheet>)(() => LessonLevel.Make(lesson, $"sub{i + 1}.ogg", 4 + i, NoonLevel.Look)))),
+        ("T1/main", Mainspring.Write, static () => BarsLevel(MainspringScore.Normal, 6, Mainspring.Tunes)),
+        ("T1EX/main", MainspringWound.Write, static () => BarsLevel(MainspringScore.Extra, 9, MainspringWound.Tunes)),
+        ("T2/main", LowTide.Write, static () => LowTideLevel.Make(LowTideScore.Normal, 7, LowTide.Steps)),
+        ("T2EX/main", LowTide.WriteExtra, static () => LowTideLevel.Make(LowTideScore.Extra, 10, LowTide.StepsOfExtra)),
+        ("T3/sub1", Island.Write, IslandLevel.Make),
+        ("T3/main", Fair.Write, static () => FairLevel.Make(isExtra: false)),
+        ("T3EX/main", Fair.WriteExtra, static () => FairLevel.Make(isExtra: true)),
+        ("T4/main", Noon.Write, static () => NoonLevel.Make(NoonScore.Normal, 8, Noon.Steps)),
+        ("T4EX/main", Noon.WriteExtra, static () => NoonLevel.Make(NoonScore.Extra, 10, Noon.StepsOfExtra)),
+        ("T5/main", Overseer.Write, OverseerLevel.Make),
+        .. Lessons("T2", LowTideLessons.All, LowTideLessons.Write, 3, LowTideLevel.Look),
+        .. Lessons("T4", NoonLessons.All, NoonLessons.Write, 4, NoonLevel.Look),
+        .. Lessons("T5", OverseerLessons.All, OverseerLessons.Write, 6, OverseerLevel.Look),
     ];
+
+    private static IEnumerable<(string, Func<Song>, Func<LevelSheet>)> Lessons(
+        string world, Lesson[] lessons, Func<Lesson, Song> write, int difficulty, Look look) =>
+        lessons.Select((lesson, i) => ($"{world}/sub{i + 1}", (Func<Song>)(() => write(lesson)),
+            (Func<LevelSheet>)(() => LessonLevel.Make(lesson, $"sub{i + 1}.ogg", difficulty + i, look))));
 
     /// <param name="score">Its tempo, and the tiles over which a section's grade shows.</param>
     /// <param name="difficulty">As the level's settings tell it.</param>

@@ -37,7 +37,9 @@ public sealed class Harmony
             double beats = timed.Length > 1 ? double.Parse(timed[1], CultureInfo.InvariantCulture) : 4;
             int nameLength = halves[0].Length > 1 && halves[0][1] is '#' or 'b' ? 2 : 1,
                 root = Note.Letter(halves[0][..nameLength]);
-            int[] tones = Array.ConvertAll(kinds[halves[0][nameLength..]], step => (root + step) % 12);
+            if (!kinds.TryGetValue(halves[0][nameLength..], out int[]? steps))
+                throw new FormatException($"There is no chord \"{written}\": behind its root may stand {string.Join(", ", kinds.Keys.Skip(1))}");
+            int[] tones = Array.ConvertAll(steps, step => (root + step) % 12);
             int bass = halves.Length > 1 ? Note.Letter(halves[1]) : root;
             harmony.chords.Add(new Chord(beat, beats, bass, tones, harmony.Lead(tones.Distinct().ToArray())));
             beat += beats;

@@ -32,7 +32,8 @@ public abstract class StoryLevel : PemmelBGScript
     /// <summary>Null where nothing is graded.</summary>
     public abstract SectionStats? Stats { get; }
     /// <summary>What road and song agree on.</summary>
-    public virtual LevelScore Score => StoryScores.All[$"{WorldId}-X"];
+    public virtual LevelScore Score => StoryScores.All.GetValueOrDefault($"{WorldId}-X")
+        ?? throw new InvalidDataException($"{WorldId}-X has no score: StoryScores lacks its line");
 
     /// <summary>The file of the scene plan.</summary>
     protected abstract string Plan { get; }

@@ -18,6 +18,7 @@ public class StoryScoreTests : PlayTest
     {
         Assert.Null(LevelArgument.Check(level));
         Assert.Empty(LevelTiles.FaultsOf(LevelTiles.Build(level, Host), StoryScores.All[level]));
+        Assert.Equal(StoryScores.All[level].Sections.Length, GCNS.worldData[level.Split('-')[0]].medalCount);
     }
 
     [Fact]
