@@ -4,6 +4,8 @@ namespace Tessaroon;
 public sealed class Cutscene4 : LevelCutscene
 {
     private const float ThereSeconds = 2, BackSeconds = 1;
+    /// <summary>Lets the field stand between Dedezod and the lines he says.</summary>
+    private static readonly Vector3 aside = new(-1.9f, -0.9f, 0);
 
     public override string Speaker => StoryFigures.Dedezod;
     public override ref bool hasBeenSeen => ref GCS.seenCutscene3_1;
@@ -25,6 +27,7 @@ public sealed class Cutscene4 : LevelCutscene
         List<scrFloor> island = World.FindAll<scrFloor>().FindAll(static floor => floor.freeroamGenerated);
         if (island.Count == 0) return;
         var cameraFocus = new SceneObject("Island");
+        cameraFocus.Transform.Position = aside;
         foreach (scrFloor tile in island) cameraFocus.Transform.Position += tile.Transform.Position / island.Count;
         controller.MoveCameraToObject(cameraFocus, ThereSeconds, Ease.Linear, 0);
     }
