@@ -3,23 +3,33 @@ namespace Tessaroon;
 /// <summary>The credits as a screen of the phone's menu: a roll as high as the view.</summary>
 internal static class CreditsTemplate
 {
+    /// <summary>As high as the view: other screens begin above and below.</summary>
+    private static readonly Vector3 paperSize = new(1.6f, 1.25f, 1);
     private static readonly Vector2 top = new(0.5f, 1), pageSize = new(720, 600);
+    private static readonly Color ink = Color.Hex("43325F");
 
     /// <param name="isStory">Those of the story instead of the game's.</param>
     public static SceneObject Make(bool isStory)
     {
         var screen = new SceneObject("Credits Screen");
+        if (isStory)
+            WorldParts.Picture(screen.Transform, "Paper", Content.FindSprite("rooms/morning/paper"), 20, "Bg")
+                .Transform.LocalScale = paperSize;
         RectTransform page = MapWriting.Board("Credits", screen.Transform, Vector2.Zero, pageSize);
         page.Object.Add(new Clip());
         RectTransform roll = Widgets.Area(page, "Roll", top, new Vector2(0, -40), pageSize with { Y = 0 });
         RectTransform title = Widgets.Area(roll, "Title", top, Vector2.Zero, pageSize with { Y = 100 });
         string titleKey = isStory ? "credits.zephraneTitle" : "levelSelect.tessaroon";
-        Widgets.Label(title, 52, TextAlign.Top).Object.Add(new scrTextChanger { desktopText = titleKey });
+        Text heading = Widgets.Label(title, isStory ? 44 : 52, TextAlign.Top);
+        heading.Object.Add(new scrTextChanger { desktopText = titleKey });
         RectTransform body = Widgets.Area(roll, "Text", top, new Vector2(0, -100), pageSize with { Y = 0 });
+        Text names = Widgets.Label(body, 34, TextAlign.Top, Font.SemiBold);
+        if (isStory) heading.Color = names.Color = ink;
         page.Object.Add(new scrCreditsText
         {
             creditsType = isStory ? scrCreditsText.CreditsType.ZephraneCredits : scrCreditsText.CreditsType.GameCredits,
-            scrollSection = page, content = roll, title = title, text = Widgets.Label(body, 34, TextAlign.Top, Font.SemiBold),
+            scrollSection = page, content = roll, title = title, text = names,
+            headingColor = isStory ? "#9a6f52" : CreditsTable.UsualHeadingColor,
             // No planet walks here.
             planetsPosition = (int.MinValue, int.MinValue),
         });

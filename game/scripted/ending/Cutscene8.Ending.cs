@@ -45,6 +45,7 @@ public sealed partial class Cutscene8
     {
         Sink();
         hub.exitText.OrNull()?.Object.SetActive(true);
+        Tweens.Call(CameraSeconds, () => guests.SetActive(false)).WithTarget(this);
         if (isMobile)
         {
             ReturnToScreens();
@@ -52,7 +53,6 @@ public sealed partial class Cutscene8
         }
         controller.MoveCameraToPlayer(CameraSeconds, Ease.Linear, 0);
         SlideCredits(-CreditsWay);
-        Tweens.Call(CameraSeconds, () => guests.SetActive(false)).WithTarget(this);
     }
 
     private bool HasArrived() =>

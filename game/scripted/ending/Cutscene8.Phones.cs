@@ -5,6 +5,9 @@ public sealed partial class Cutscene8
 {
     private const string EndingMap = "pemmel0ending", LastWorld = "T1EX";
 
+    /// <summary>Phones see less to the right than desktops.</summary>
+    private static readonly Vector3 closer = new(1.8f, 0, 0);
+
     private MobileMenuScreen? mobileCrack, screenBefore;
     /// <summary>All screens but those of the ending, while it waits to be read.</summary>
     private MobileMenuMap? originalMap;
@@ -34,13 +37,22 @@ public sealed partial class Cutscene8
         MobileMenuGroup screens = mobileMenu.map!.rootGroup;
         mobileMenu.map.SetMapCenter(screens[1]);
         mobileMenu.JumpToScreen(screens[0], instant: true);
-        guests.Transform.Position += screens[1].transform!.Position - scene8Marker.Transform.Position;
+        ShowWorlds(false);
+        guests.Transform.Position += screens[1].transform!.Position - scene8Marker.Transform.Position - closer;
+    }
+
+    /// <summary>They would be seen beside the ending.</summary>
+    private void ShowWorlds(bool areShown)
+    {
+        foreach (MobileMenuPortalScreen world in originalMap!.portalLUT.Values) world.transform.OrNull()?.Object.SetActive(areShown);
     }
 
     private void ReturnToScreens()
     {
         const float seconds = 2;
-        mobileMenu!.map = originalMap;
+        ShowWorlds(true);
+        mobileMenu!.map!.transform!.Object.SetActive(false);
+        mobileMenu.map = originalMap;
         mobileMenu.GlideTo(originalMap!.portalLUT[LastWorld], seconds);
     }
 }
