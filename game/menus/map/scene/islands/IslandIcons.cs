@@ -34,7 +34,8 @@ internal static class IslandIcons
         new LineDrawing().Line(new(-9, 11), new(9, 11), new(9, -11), new(-9, -11), new(-9, 11)).Line(new(0, 11), new(0, -11))
             .Line(new(-9, 0), new(9, 0)));
     public static readonly LevelIcon Torch = DrawLevel("1D7A66",
-        new LineDrawing().Line(new(0, -12), new(0, -2)).Line(new(-5, -2), new(5, -2)).Area(new(-4, 3), new(0, 12), new(4, 3)));
+        new LineDrawing().Line(new(-3, -4), new(0, -13), new(3, -4)).Line(new(-6, -4), new(6, -4))
+            .Area(new(-5, 3), new(-1, 13), new(1, 8), new(4, 9), new(5, 3), new(0, 0)));
     public static readonly LevelIcon Box = DrawLevel("2A62C8",
         new LineDrawing().Line(new(-9, 1), new(9, 1), new(9, -11), new(-9, -11), new(-9, 1)).Line(new(-9, 1), new(-12, 10))
             .Dot(new(3, 8), 3));
