@@ -20,6 +20,8 @@ public sealed class MonsterChase : QuorBase
     public float movementLerpT = 0.5f;
     public List<Vector3> initialMonsterScales = [];
 
+    private Vector3 place;
+
     private static Vector2 goal => controller.chosenPlanet.currfloor!.Transform.Position.xy();
 
     public override void OnCreate()
@@ -41,6 +43,7 @@ public sealed class MonsterChase : QuorBase
     public void StartMob()
     {
         for (int i = 0; i < monsters.Count; i++) Change(i, Color.White, initialMonsterScales[i], Ease.OutElastic);
+        place = Transform.Position;
         Enabled = true;
     }
 
@@ -54,11 +57,14 @@ public sealed class MonsterChase : QuorBase
     {
         offsetTransform.LocalPosition = new Vector3(positionOffset, 0);
         float left = MathF.Pow(1 - Numbers.Clamp01(movementLerpT), Time.Delta * FramesPerSecond * conductor.song.Pitch);
-        Vector2 place = Vector2.Lerp(goal, Transform.Position.xy(), left);
+        Vector2 nearer = Vector2.Lerp(goal, Transform.Position.xy(), left);
         // After a start in the middle of the level it is there as if it had run all the way.
-        if (Vector2.Distance(place, goal) > OutOfSight) place = goal;
-        Transform.Position = Transform.Position with { X = place.X, Y = place.Y };
+        if (Vector2.Distance(nearer, goal) > OutOfSight) nearer = goal;
+        Transform.Position = place = new Vector3(nearer, Transform.Position.Z);
     }
+
+    /// <summary>A decoration that keeps its size on the screen grows and shrinks with each pulse of the camera, and what hangs on it far away would jump.</summary>
+    public override void LateUpdate() => Transform.Position = place;
 
     private static List<SpriteRenderer> PartsOf(SpriteRenderer monster) =>
         monster.Object.GetAllInChildren<SpriteRenderer>(includeInactive: true);

@@ -88,6 +88,23 @@ public class CellarLevelTests : PlayTest
         Assert.NotEqual(before, Places());
     }
 
+    /// <summary>The view pulses with each landing, and the crowd keeps its size on the screen.</summary>
+    [Fact]
+    public void The_crowd_never_jumps_back()
+    {
+        Load(Cellar, fromTile: 114, isAuto: true);
+        Start();
+        RunToBeat(118);
+        float Place() => Crowds.Find(static crowd => crowd.Enabled)!.monsters[0].Transform.Position.X;
+        float last = Place(), farthestBack = 0;
+        RunUntil(() =>
+        {
+            (farthestBack, last) = (Math.Min(farthestBack, Place() - last), Place());
+            return SongTime >= (124 + 4) * Beat;
+        });
+        Assert.InRange(farthestBack, -0.1f, 0);
+    }
+
     [Fact]
     public void The_crowd_catches_up_as_fast_at_any_frame_rate()
     {

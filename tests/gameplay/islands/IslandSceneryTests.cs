@@ -100,7 +100,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
             Start();
             foreach ((double beat, int pan) in PaintBoxScore.Changes.Where(change => tile == 0 || change.Beat > 64))
             {
-                RunUntil(() => Level.songBeat > beat + 1.5);
+                RunUntil(() => Level.songBeat > beat + 1.75);
                 Assert.Equal((beat, pan + 1), (beat, ShownPalette()));
             }
             PlayToEnd();

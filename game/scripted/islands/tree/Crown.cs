@@ -6,7 +6,7 @@ public sealed class Crown : StoryPiece
     private const int BitsPerSeason = 28;
     private const float SwayDeg = 1.1f, SwayLength = 0.12f, BarBeats = 4;
     /// <summary>How far a thing falls on each off-beat, and where it begins and ends.</summary>
-    private const float FallLength = 0.42f, FallHeight = 7.4f, FallMiddle = -0.6f;
+    private const float FallLength = 0.42f, FallHeight = 7.4f, FallMiddle = -0.6f, FadeLength = 0.7f;
     private const float FieldWidth = 26, PassingShare = 0.3f, GrassShare = 1.2f, GrassWidth = 35.48f;
 
     private static readonly string[] falling = ["petal", "seed", "leaf", "flake"];
@@ -14,7 +14,7 @@ public sealed class Crown : StoryPiece
     [Part] private List<Transform> crown = null!, grass = null!;
     [Part] private List<SceneObject> column = null!;
 
-    private readonly List<(Transform Thing, Vector2 Place)> bits = [];
+    private readonly List<(SpriteRenderer Thing, Vector2 Place)> bits = [];
     private PassingRow edge = null!;
 
     public override void SetUp()
@@ -36,20 +36,21 @@ public sealed class Crown : StoryPiece
         float fallen = FallLength * Motion.Steps(songBeat + 0.5);
         for (int i = 0; i < bits.Count; i++)
         {
-            (Transform thing, Vector2 place) = bits[i];
-            float down = place.Y - fallen * (1 + i % 3 * 0.15f);
-            thing.LocalPosition = new Vector3(
-                Motion.Wrap(place.X - PassingShare * passed + 0.25f * MathF.Sin(down * 1.7f + i), FieldWidth), FallMiddle + Motion.Wrap(down, FallHeight), 0);
-            thing.LocalEulerDeg = new Vector3(0, 0, 80 * MathF.Sin(down + i));
+            (SpriteRenderer thing, Vector2 place) = bits[i];
+            float down = place.Y - fallen * (1 + i % 3 * 0.15f), height = Motion.Wrap(down, FallHeight);
+            thing.Color = Color.White.WithAlpha(Math.Min(1, (FallHeight / 2 - MathF.Abs(height)) / FadeLength));
+            thing.Transform.LocalPosition = new Vector3(
+                Motion.Wrap(place.X - PassingShare * passed + 0.25f * MathF.Sin(down * 1.7f + i), FieldWidth), FallMiddle + height, 0);
+            thing.Transform.LocalEulerDeg = new Vector3(0, 0, 80 * MathF.Sin(down + i));
         }
     }
 
-    private Transform MakeBit(int season, int number)
+    private SpriteRenderer MakeBit(int season, int number)
     {
         SpriteRenderer bit = WorldParts.Picture(level.scenery.Transform, falling[season], Content.FindSprite($"figures/hollow-tree/{falling[season]}"), 10, "Bg");
         bit.Mask = column[season].Get<SpriteRenderer>();
         bit.Transform.LocalScale = new Vector3(1.6f + number % 3 * 0.4f);
-        return bit.Transform;
+        return bit;
     }
 
     /// <summary>Spread evenly, but in no row.</summary>
