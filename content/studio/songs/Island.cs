@@ -40,8 +40,8 @@ public static class Island
         song.Play(back, Keys, home.Strum(".x.x"), 1);
         song.Play(back, Pad, home.Strum(), 0.9);
         song.Play(back, Bass, home.Bass("1-.15-8."), 1.2);
-        song.Beat(back, Drums.Kick, "x...x..o", 16, 1.2);
-        song.Beat(back, Drums.Snare, "..x...x.", 14, 0.8);
+        song.Beat(back, Drums.Kick, "x...x..o", 16, 1);
+        song.Beat(back, Drums.Snare, "..x...x.", 14, 0.7);
         song.Beat(back, Drums.Hat, "x.o.", 16, 1);
         Close(song, end, "C");
         return song;

@@ -24,7 +24,7 @@ public static class Noon
         + "G4:1.5 B4:1.5 D5:2 E5:3 F#5:1.5 E5:1.5 D5:2 C#5:3";
     internal static readonly Phrase Dance = "F#5:2 A5:2 B5:3 A5:1 D5:2 F#5:2 A5:3 E5:1 F#5:2 A5:2 D6:3 B5:1 A5:2 F#5:2 E5:3 D5:1";
 
-    internal static readonly Harmony Day = Harmony.Of("D G:2 A:2 Bm Em7:2 A:2 D G Em7:2 A:2 D", "E3"),
+    private static readonly Harmony Day = Harmony.Of("D G:2 A:2 Bm Em7:2 A:2 D G Em7:2 A:2 D", "E3"),
         Afternoon = Harmony.Of("Bm G G D/F# Em7 A D/F# G:2 A:2", "E3"), Dusk = Harmony.Of("D:2 G:2 Bm:2 A:2", "E3"),
         Doze = Harmony.Of("D:8 G:8 Bm:8 A:8 G:8 A:8", "D3"), Below = Harmony.Of("G Em Bm A", "D3"),
         Deep = Harmony.Of("G Em Bm A G Em Bm A", "D3"), Round = Harmony.Of("D:4 G:4 Bm:4 A:4 D:4 G:4 Em7:4 A:4", "E3");

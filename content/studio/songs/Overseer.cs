@@ -81,8 +81,7 @@ public static class Overseer
             if (!isWait)
             {
                 song.Play(beat, beat > 560 ? Box : Marimba, steps.Sung(0.7), 0.85);
-                if (beat < 640)
-                    foreach (Note step in steps.Notes) song.Beat(beat + step.Beat, Drums.Shaker, step.Force > 1 ? "X" : "o", 0, 0.6);
+                foreach (Note step in steps.Notes) song.Beat(beat + step.Beat, Drums.Shaker, step.Force > 1 ? "X" : "o", 0, 0.6);
             }
             beat += isWait && steps.Beats == 32 ? 24 + later : steps.Beats;
         }

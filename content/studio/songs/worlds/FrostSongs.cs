@@ -79,25 +79,27 @@ public static class FrostSongs
         Tune = "G5:2_ E5 F#5 E5 D5 E5:2_ C#5 A4:3", Chords = "Em7:3 Bm7:3 E:3 A7:3", Answer = (Box, 10, "C#5:.5 E5:.5 A5:.5 C#6:.5"),
     };
     private const string Curls = "D5:.5 E5:.5 F#5 A5 F#5:.5 G5:.5 A5 C#6 ";
+    /// <summary>Where the road has a quick stroke before the next bar.</summary>
+    private const string Flick = "o.o.o.o.o.oX";
 
     /// <summary>4-X: long tones draw petals, quick ones fill them, and a silence lies in the middle.</summary>
     public static readonly ShortSong FrostFlower = new(84, "D",
         Flower with { Sung = [Glass, Box.Low], Beat = [], Force = (0.8, 1), Below = null },
         FlowerHome,
         dancing with { Tune = Curls + "B5:.5 A5:.5 G5 E5 F#5:3", Chords = "D:3 F#m7:3 G:3 D/F#:3", Sung = [Marimba, Harp.At(0.7).Low] },
-        dancing with { Tune = "G5:.5 F#5:.5 E5 G5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 A4:3", Chords = "Em7:3 Bm7:3 E:3 A7:3", RiseBeats = 3 },
-        everybody with { Tune = Flower.Tune, Chords = Flower.Chords },
-        everybody with { Tune = "G5:2_ B5 A5 F#5 D5 E5:2_ G5 F#5:3", Chords = "Em7:3 D/F#:3 A:3 D:3", HasCrash = false },
+        dancing with { Tune = "G5:.5 F#5:.5 E5 G5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 A4:3", Chords = "Em7:3 Bm7:3 E:3 A7:3", RiseBeats = 3, Shaker = Flick },
+        everybody with { Tune = Flower.Tune, Chords = Flower.Chords, Shaker = Flick },
+        everybody with { Tune = "G5:2_ B5 A5 F#5 D5 E5:2_ G5 F#5:3", Chords = "Em7:3 D/F#:3 A:3 D:3", HasCrash = false, Shaker = Flick },
         alone with
         {
-            Tune = "D5 F#5 A5 B5:3 A5 F#5 D5 E5:3", Chords = "Bm7:3 G:3 D:3 A7:3", Sung = [Box.At(1.4), Flute.At(0.4).Low], Force = (0.6, 0.8),
-            Bass = "1-----......", Struck = [],
+            Tune = "D5 F#5 A5 B5:3 A5 F#5 D5 E5:3", Chords = "Bm7:3 G:3 D:3 A7:3", Sung = [Box.At(1.4), Marimba.At(0.6), Flute.At(0.4).Low],
+            Force = (0.6, 0.8), Bass = "1-----......", Struck = [],
         },
         dancing with { Tune = "D5:3_ F#5:.5 E5:.5 D5 F#5 A5:3_ G5:.5 F#5:.5 E5 C#5", Chords = "Bm7:3 G:3 D:3 A7:3", RiseBeats = 4 },
-        everybody with { Tune = Curls + "B5:2_ A5 F#5:.5 G5:.5 A5 D6", Chords = "D:3 A/C#:3 G:3 D/F#:3" },
+        everybody with { Tune = Curls + "B5:2_ A5 F#5:.5 G5:.5 A5 D6", Chords = "D:3 A/C#:3 G:3 D/F#:3", Shaker = Flick },
         everybody with
         {
             Tune = "G5:2_ E5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 D5:8", Chords = "Em7:3 Bm7:3 A7:3",
-            Sung = [Glass.At(1.2), Marimba.Low, Lead.At(0.7).Low], BeatLevel = 1.05,
+            Sung = [Glass.At(1.2), Marimba.Low, Lead.At(0.7).Low], BeatLevel = 1.05, Shaker = "o.o.oXo.o.oX",
         });
 }
