@@ -4,7 +4,7 @@ namespace Tessaroon.Studio;
 internal static class FairLevel
 {
     private const string Cream = "fff3e2", Night = "20143a", Ink = "4a4890";
-    private static readonly (double X, double Y)[] jumps = [(4, 2), (4, -2), (4, 2), (3, -3)];
+    private static readonly (double X, double Y)[] jumps = [(3, 2), (3, -2), (3, 2), (2, -3)];
 
     public static LevelSheet Make(bool isExtra)
     {
@@ -56,7 +56,9 @@ internal static class FairLevel
         // Where the pause menu starts as well: whoever falls begins his stall anew, before its scenery unfolds.
         foreach ((int first, _) in score.Sections[..^1]) level.Sheet.Add(first - 1, "Checkpoint");
         level.Sheet.Add(score.Sections[^2].Last, "Checkpoint");
-        // Seen several times at once, the road must be short.
+        // Where it jumps about, and where it is seen several times at once, the road must be short.
+        Fade(level.Sheet, At(260), 5, 3);
+        Fade(level.Sheet, At(303), 10, 8);
         Fade(level.Sheet, At(850), 4, 2);
         Fade(level.Sheet, At(882), 10, 8);
         // On the squared paper of the first sums it is written in ink.

@@ -53,7 +53,11 @@ public sealed class OtherWarps : WarpMaker
         curEndingWarp++;
     }
 
-    public void Lofi2Update() => Shimmer(warptiles.Count - 1, i => warptiles[i].tile.materialColor.A);
+    public void Lofi2Update()
+    {
+        Shimmer(warptiles.Count - 1);
+        FollowJumps();
+    }
 
     private IEnumerable<Vorivi_Sprite> Shown(int i) => [.. warptiles[i].objectsToFade, warptiles[i].link];
 

@@ -15,16 +15,24 @@ public abstract class WarpMaker : FairPiece
         foreach (float beat in beatsOfWarps) warptiles.Add(Lay(TileAt(beat, level.Score.Tempo)));
     }
 
-    /// <summary>The chain shimmers from link to link, those behind more faintly.</summary>
-    protected void Shimmer(float steps, Func<int, float> shown)
+    /// <summary>The chain shimmers from link to link, those behind more faintly, and goes with its ring.</summary>
+    protected void Shimmer(float steps)
     {
         for (int i = 0; i < warptiles.Count; i++)
         {
             float wave = MathF.Sin(i / 9f * 2 * MathF.PI + (float)songBeat * 0.33f * MathF.PI);
             float alpha = MathF.Max(0, 0.4f - i / steps * 0.25f + 0.2f * wave);
             Vorivi_Sprite link = warptiles[i].link;
-            link.materialColor = link.materialColor.WithAlpha(alpha * shown(i));
+            link.materialColor = link.materialColor.WithAlpha(alpha * warptiles[i].tile.materialColor.A);
         }
+    }
+
+    /// <summary>A jump takes the planets further than a step: the view goes along at once, not only with the next landing.</summary>
+    protected void FollowJumps()
+    {
+        Vector3 planet = controller.chosenPlanet.Transform.Position, seen = level.camy.topos;
+        if (controller.currentState == States.PlayerControl && Vector2.Distance(planet.xy(), seen.xy()) > TileDistance)
+            level.camy.Refocus(planet);
     }
 
     private Vorivi_WarpTile Lay(scrFloor floor)

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>Step on the ring and go on from the other one, while Sef sleeps beside the radio.</summary>
 public sealed class WarpStall : WarpMaker
 {
-    private const float Bpm = 170;
+    private const float Bpm = 170, Ends = 297, FadeSeconds = 0.4f;
     private static readonly float[] skips = [268, 271, 275, 277.5f, 279, 283, 288, 292, 295],
         skipsOfExtra = [267, 271, 275, 277.5f, 279, 280.5f, 283, 286, 291, 294];
 
@@ -24,19 +24,31 @@ public sealed class WarpStall : WarpMaker
         mu(256, LofiUpdate, 300);
         mb(257, LofiFadeIn, 264);
         foreach (float beat in slumpo ? skipsOfExtra : skips) mb(beat, LofiWarp, 999);
-        mb(297, LofiFadeOut, -1);
+        mb(Ends, LofiFadeOut, -1);
     }
 
     public void LofiSetup()
     {
         level.EnableStuff(lofi_bgstuff);
         foreach (Vorivi_WarpTile warp in warptiles)
-            foreach (Vorivi_Sprite part in (IEnumerable<Vorivi_Sprite>)[.. warp.objectsToFade, warp.link]) level.EnableStuff(part, Color.White);
+            foreach (Vorivi_Sprite part in (IEnumerable<Vorivi_Sprite>)[.. warp.objectsToFade, warp.link]) level.EnableStuff(part, level.whiteClear);
     }
 
     public void LofiFadeIn() => level.FadeStuff(lofi_bgstuff, 1, beats(8, Bpm));
 
-    public void LofiUpdate() => Shimmer(8, static _ => 1);
+    /// <summary>Only the last jump and the next two are seen: more of them would cross.</summary>
+    public void LofiUpdate()
+    {
+        float step = Time.Delta / FadeSeconds;
+        for (int i = 0; i < warptiles.Count && songBeat < Ends; i++)
+        {
+            float now = warptiles[i].tile.materialColor.A;
+            float next = Math.Clamp(Math.Abs(i - curLofiWarp) <= 1 ? 1 : 0, now - step, now + step);
+            warptiles[i].tile.materialColor = warptiles[i].exit.materialColor = Color.White.WithAlpha(next);
+        }
+        Shimmer(8);
+        FollowJumps();
+    }
 
     public void LofiWarp()
     {
