@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>The levels of the story and of the islands, and others that need a script, by their names, as <see cref="BuiltInLevels"/> has them.</summary>
 public static class StoryLevels
 {
+    /// <summary>No story, but a picture that may have to stand still.</summary>
+    private static readonly StagedLevel still = new(static () => new SceneObject("Story"), StillPicture.Prepare);
+
     internal static readonly Dictionary<string, StagedLevel> known = new()
     {
         ["T1-X"] = Stage(static () => new BarsLevel(isExtra: false)),
@@ -25,7 +28,8 @@ public static class StoryLevels
         ["T5-2"] = Stage(static () => new OverseerLesson(2)),
         ["T5-3"] = Stage(static () => new OverseerLesson(3)),
         ["T5-X"] = Stage(static () => new BossLevelScript(), BossLevelScript.Prepare),
-        ["5-X"] = Stage(static () => new CanonLevel()),
+        ["2-X"] = still, ["3-X"] = still, ["4-X"] = still, ["6-X"] = still, ["B-X"] = still,
+        ["5-X"] = Stage(static () => new CanonLevel(), StillPicture.Prepare),
         ["XF-X"] = Stage(static () => new FanfareLevel()),
         ["XC-X"] = Stage(static () => new WiresLevel()),
         ["XH-X"] = Stage(static () => new TreeLevel()),

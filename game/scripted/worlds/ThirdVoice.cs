@@ -13,8 +13,8 @@ public sealed class ThirdVoice : StoryPiece
 
     /// <summary>Where the ring has three planets: the tile on which it gets the third one, and the one on which it is left again.</summary>
     private readonly List<(scrFloor First, scrFloor After)> parts = [];
-    /// <summary>Who is red, blue and gold.</summary>
-    private scrPlanet[] voices = [];
+    private (scrPlanet Red, scrPlanet Blue, scrPlanet? Third) voices;
+    private States paintedIn;
 
     public override void SetUp()
     {
@@ -34,13 +34,11 @@ public sealed class ThirdVoice : StoryPiece
         if (first != null) parts.Add((first, lm.listFloors[^1]));
     }
 
-    public override void Start() => voices = [controller.planetRed, controller.planetBlue, controller.planetGreen];
-
-    public override void WriteBeats() => mb(0, PaintThird, 9999);
+    public override void Start() => voices = (controller.planetRed, controller.planetBlue, null);
 
     public override void Update()
     {
-        KeepTwo();
+        ShareVoices();
         firefly.Object.SetActive(false);
         foreach ((scrFloor first, scrFloor after) in parts)
         {
@@ -65,22 +63,29 @@ public sealed class ThirdVoice : StoryPiece
         firefly.Position = Vector3.Lerp(home.Position, place, Motion.Share(share, 0, 1)) + new Vector3(0, ArcHeight * MathF.Sin(MathF.PI * share), 0);
     }
 
-    /// <summary>Any of the three may be left out. The golden one goes, so the two that stay are the player's own again.</summary>
-    private void KeepTwo()
+    /// <summary>
+    /// The ring may leave out any planet and take in any other. Two are always the player's own, and who comes to them is the golden one.
+    /// </summary>
+    private void ShareVoices()
     {
         List<scrPlanet> ring = controller.planetarySystem.planetList;
-        if (ring.Count >= Voices || !ring.Contains(voices[^1])) return;
-        int gone = ring.Contains(voices[0]) ? 1 : 0;
-        (voices[gone], voices[^1]) = (voices[^1], voices[gone]);
-        voices[gone].planetRenderer.LoadPlanetColor(isRed: gone == 0);
-        PaintThird();
+        (scrPlanet red, scrPlanet blue, scrPlanet? third) = (voices.Red, voices.Blue, voices.Third);
+        if (!ring.Contains(red)) red = ring.Find(planet => planet != blue)!;
+        if (!ring.Contains(blue)) blue = ring.Find(planet => planet != red)!;
+        third = ring.Find(planet => planet != red && planet != blue) ?? third;
+        // With the first press all are painted as usual.
+        if (voices == (red, blue, third) && paintedIn == controller.currentState) return;
+        (voices, paintedIn) = ((red, blue, third), controller.currentState);
+        Paint();
     }
 
-    private void PaintThird()
+    private void Paint()
     {
-        PlanetRenderer planet = voices[^1].planetRenderer;
-        planet.EnableCustomColor();
-        planet.SetPlanetColor(gold);
-        planet.SetTailColor(tail);
+        voices.Red.planetRenderer.LoadPlanetColor(isRed: true);
+        voices.Blue.planetRenderer.LoadPlanetColor(isRed: false);
+        if (voices.Third is not { } third || third == voices.Red || third == voices.Blue) return;
+        third.planetRenderer.EnableCustomColor();
+        third.planetRenderer.SetPlanetColor(gold);
+        third.planetRenderer.SetTailColor(tail);
     }
 }

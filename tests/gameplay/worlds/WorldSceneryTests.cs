@@ -1,0 +1,62 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>What scripts add to the large levels of the worlds, played as they ship.</summary>
+public class WorldSceneryTests : PlayTest
+{
+    private static readonly Color gold = Color.Hex("FFC857");
+
+    [Fact]
+    public void Of_three_planets_one_is_golden_and_of_two_none_wherever_play_begins()
+    {
+        Load("5-X");
+        double[] beats = [.. PartsWithOtherPlanets().Select(static tile => BeatOf(tile) + 1)];
+        Assert.True(beats.Length >= 4, "The ring changes in both directions, twice");
+        Load("5-X", isAuto: true);
+        Start();
+        foreach (double beat in beats) Check(beat);
+        foreach (double beat in beats)
+        {
+            Load("5-X", isAuto: true, fromBeat: beat + 1);
+            Start();
+            Check(beat + 2);
+        }
+
+        static void Look(double beat)
+        {
+            List<scrPlanet> ring = Controller.planetarySystem.planetList;
+            int golden = ring.Count(static planet => planet.planetRenderer.GetPlanetColor().IsNear(gold));
+            Assert.Equal((beat, ring.Count == 3 ? 1 : 0), (beat, golden));
+        }
+
+        void Check(double beat)
+        {
+            RunUntil(() => Level.songBeat > beat);
+            Look(beat);
+        }
+    }
+
+    [Theory]
+    [InlineData(VisualEffects.Full, true)]
+    [InlineData(VisualEffects.Minimum, false)]
+    public void With_few_effects_the_first_picture_stays(VisualEffects effects, bool floods)
+    {
+        Persistence.visualEffects = effects;
+        Load("2-X", isAuto: true);
+        float Height() => scnGame.instance.decManager.allDecorations.First(static one => one.tags.Contains("sea")).Transform.Position.Y
+            - Controller.camy.Transform.Position.Y;
+        Start();
+        RunUntil(static () => SongTime > 8);
+        float begin = Height();
+        RunUntil(static () => SongTime > 75);
+        Assert.Equal(floods, Height() > begin + 4);
+    }
+
+    private static StoryLevel Level => (StoryLevel)PemmelBGScript.instance!;
+
+    private static IEnumerable<scrFloor> PartsWithOtherPlanets() =>
+        Tiles.Zip(Tiles.Skip(1)).Where(static pair => pair.First.numPlanets != pair.Second.numPlanets).Select(static pair => pair.Second);
+
+    private static double BeatOf(scrFloor tile) => ((UngradedLevel)Level).BeatOf(tile);
+}
