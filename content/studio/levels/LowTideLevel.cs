@@ -6,6 +6,9 @@ internal static class LowTideLevel
     /// <summary>From this beat on.</summary>
     private const double Tired = 193;
 
+    /// <summary>Single steps at a pace of their own, by their beats, that bend the road before it runs up or down, out of sight.</summary>
+    private static readonly (double Beat, double Speed)[] bendsOfExtra = [(1, 1.5), (32, 1.5), (116, 1.5), (145.5, 2), (178.5, 2)];
+
     public static readonly Look Look = new("f4ead6", "1b1a48", 130);
 
     public static LevelSheet Make(LevelScore score, int difficulty, Phrase[] steps)
@@ -16,7 +19,13 @@ internal static class LowTideLevel
         };
         level.AnimateTiles("Fade", 10, "Fade", 8);
         int[] tiles = Array.ConvertAll(steps, phrase => level.Road.Follow(phrase, mayTwirl: true, PaceAt(level.Road.NextBeat)));
-        if (score == LowTideScore.Extra) SpreadLastHoles(level.Road);
+        if (score == LowTideScore.Extra)
+        {
+            foreach ((double beat, double speed) in bendsOfExtra) level.Road.GoAt(level.Road.TileOn(beat), speed);
+            // Below it lie the strips.
+            for (int tile = level.Road.TileOn(32); tile < level.Road.TileOn(58); tile++) level.Road.Lead(tile, 45);
+            SpreadLastHoles(level.Road);
+        }
         foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
         level.Road.Lay(level.Sheet);
         for (int i = 0; i < steps.Length; i++)
