@@ -7,13 +7,13 @@ public sealed class CirclingTiles : StoryPiece
 
     public override void WriteBeats()
     {
-        if (!slumpo) return;
         mu(148, ShurikenUpdate, 178);
         mb(178, NoDrunk, -1);
     }
 
     public void ShurikenUpdate()
     {
+        if (!slumpo) return;
         float beat = (float)songBeat;
         float amp = beat < 153 ? 0.1f : beat < 158 ? 0.3f : beat < 163 ? 0.5f : beat < 168 ? 0.6f : beat < 173 ? 0.7f
             : 0.8f * (1 - (beat - 173) / 5);
@@ -31,6 +31,7 @@ public sealed class CirclingTiles : StoryPiece
 
     public void NoDrunk()
     {
+        if (!slumpo) return;
         for (int tile = drunkStartFloor; tile < drunkEndFloor; tile++) level.FloorResetPosition(lm.listFloors[tile]);
     }
 }

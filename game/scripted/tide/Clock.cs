@@ -31,6 +31,7 @@ public sealed class Clock : StoryPiece
 
     public void ClockSpawn()
     {
+        ((NoteFieldLevel)level).night.HideTide();
         clockContainer.Transform.ScaleTo(1.35f, beats(1.5f), Ease.InOutCubic);
         hand0.LocalEulerDeg = hand2.LocalEulerDeg = new Vector3(0, 0, -165);
         hand1.LocalEulerDeg = hand3.LocalEulerDeg = new Vector3(0, 0, -13.75f);

@@ -37,6 +37,7 @@ public sealed class ClosedEyes : StoryPiece
     public void PsyRainbow()
     {
         if (!level.IsStaged) return;
+        ((NoteFieldLevel)level).night.HideTide();
         Show(5);
         psytrance.render.Material.SetVector("_Scale", new Vector4(2, 1, 0, 0));
     }

@@ -7,14 +7,19 @@ public sealed class Eyelids : StoryPiece
 
     public override void WriteBeats()
     {
-        mb(192, Show, 225);
         mu(193, EndingUpdate, 225);
         mb(221, MoveFinalText, -1);
-        if (lowVfx) mb(228, Hide, -1);
+    }
+
+    /// <summary>With few effects, and in practice, nothing else opens them at the end.</summary>
+    public override void Update()
+    {
+        if ((lowVfx || GCS.practiceMode) && controller.currentState == States.Won) Hide();
     }
 
     public void EndingUpdate()
     {
+        SetShown(true);
         float beat = (float)songBeat, eperc = 0.8f - (225 - beat) / 64, part = (beat - 193) * 0.25f % 1;
         float height = 10 - 10 * eperc * MathF.Pow(part, 3);
         lidUpper.Transform.LocalPosition = new Vector3(0, height, 0);
@@ -28,8 +33,6 @@ public sealed class Eyelids : StoryPiece
     }
 
     public void Hide() => SetShown(false);
-
-    private void Show() => SetShown(true);
 
     private void SetShown(bool isShown)
     {

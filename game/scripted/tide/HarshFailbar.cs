@@ -7,9 +7,7 @@ public sealed class HarshFailbar : StoryPiece
 
     public int lastCheckedFloor;
 
-    public override void WriteBeats() => mu(25, Check, 84);
-
-    public void Check()
+    public override void Update()
     {
         if (songBeat is not (> 34 and < 80) || controller.currentSeqID <= lastCheckedFloor) return;
         if (controller.currFloor?.grade is not (HitMargin.VeryEarly or HitMargin.VeryLate)) return;

@@ -7,6 +7,7 @@ namespace Tessaroon;
 public sealed class ManyViews : StoryPiece
 {
     private const int FirstTile = 69, LastTile = 179;
+    private const float Dim = 0.65f;
     /// <summary>More of the road, and the copies would lie across each other.</summary>
     private const int TilesBehind = 2, TilesAhead = 4;
 
@@ -38,7 +39,11 @@ public sealed class ManyViews : StoryPiece
         mb(64, FourCams, -1);
         mb(70, SixCams, -1);
         mb(76, NormalCam, 999);
-        mu(58, CubicleMemes, 76);
+    }
+
+    public override void Update()
+    {
+        if (views != null && songBeat is >= 58 and < 76) CubicleMemes();
     }
 
     public override void OnDestroy() => views?.Show(0);
@@ -57,8 +62,9 @@ public sealed class ManyViews : StoryPiece
     public void ReturnNonCubicleFloors() => ShowOthers(true);
 
     public void LightsOffSlow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (1, 1), (1, 0.1f), (0, 0.5f));
-    public void LightsOffSlowLow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (1, 1));
-    public void LightsOnSlowLow() => Darken((1, 0), (1, 3.1f), (0, 0.5f));
+    /// <summary>With few effects it stays dark for eighteen beats, and one has to see where the road leads.</summary>
+    public void LightsOffSlowLow() => Darken((0, 0), (0.4f, 0.9f), (0.3f, 0.1f), (0.7f, 0.9f), (0.6f, 0.1f), (Dim, 1));
+    public void LightsOnSlowLow() => Darken((Dim, 0), (Dim, 3.1f), (0, 0.5f));
 
     /// <summary>On one tilted line, in two rows against each other, in three columns; half a unit a beat.</summary>
     public void CubicleMemes()

@@ -35,7 +35,6 @@ public sealed class NightSky : StoryPiece
         mbq(115.5f, NightRealSetup, NightAtOnce, 225);
         mb(116, NightRealFadeIn, -1);
         foreach (float beat in sparkleBeats) mb(beat, SpawnSparkle, -1);
-        mb(148, HideTide, 225);
     }
 
     public void NightRealSetup()
@@ -83,6 +82,7 @@ public sealed class NightSky : StoryPiece
         if (!level.IsStaged) return;
         nightSky.FadeTo(1, seconds);
         foreach (SpriteRenderer one in star) one.FadeTo(0.6f, seconds);
+        if (songBeat >= 148) return;
         foreach (SceneObject thing in nightThing)
         {
             thing.SetActive(true);

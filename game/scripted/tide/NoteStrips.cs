@@ -18,8 +18,8 @@ public sealed class NoteStrips : StoryPiece
         spawner = new StripSpawner(fields, LowTideScore.Holes, firstStart: 34, lastStart: 79);
     }
 
-    public override void WriteBeats()
+    public override void Update()
     {
-        if (slumpo) mu(25, () => spawner!.Update((float)songBeat), 84);
+        if (songBeat is >= 25 and < 84) spawner?.Update((float)songBeat);
     }
 }

@@ -33,17 +33,23 @@ public class NoteFieldLevelTests : PlayTest
     /// <summary>What the fail bar loses by one late landing: in the room more than behind it, and only once.</summary>
     [Theory]
     [InlineData(50, true)]
-    [InlineData(92, false)]
+    [InlineData(80.5, false)]
     public void Late_landings_cost_more_in_the_room(double beat, bool isHarsh)
     {
         Load("T2-X");
         scrFloor late = Tiles.First(tile => tile.entryTime >= 60 * (beat + 4) / 114 - 0.01 && !tile.midSpin && !tile.prevfloor!.midSpin);
         Start();
+        float damage = 0, before = 0;
         Play(new KeyScript(Tiles.Skip(1).Where(tile => !tile.midSpin && tile.seqID <= late.seqID)
-            .Select(tile => tile.entryTime + (tile == late ? 0.155 : 0)).Select(static time => (time, time))));
+            .Select(tile => tile.entryTime + (tile == late ? 0.155 : 0)).Select(static time => (time, time))), isOver: () =>
+        {
+            float now = Controller.failbar.overloadCounter;
+            damage += Math.Max(0, now - before);
+            before = now;
+            return SongTime > late.entryTime + 0.25;
+        });
         Assert.Equal(HitMargin.VeryLate, late.grade);
-        RunUntil(() => Level.songBeat > beat + 0.4);
-        Assert.Equal(isHarsh ? late.seqID : 0, Level.harshFailbar.lastCheckedFloor);
+        Assert.Equal(isHarsh ? 0.2 : 0, damage, 0.01);
     }
 
     [Fact]
