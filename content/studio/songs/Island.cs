@@ -31,14 +31,14 @@ public static class Island
         song.Play(out_, Pad, field.Strum(), 0.7);
         song.Play(out_, Bass, field.Bass("1-.-5-1-"), 0.8);
         song.Play(out_ + 8, Flute, "A5:3 G5:1 B5:4 G5:3 E5:1 A5:4 C6:3 A5:1 B5:3 G5:1", 0.7);
-        song.Beat(out_, Drums.Kick, "x...x...", FieldBeats, 0.7);
+        song.Beat(out_, Drums.Kick, "x...x...", FieldBeats, 0.6);
         song.Beat(out_, Drums.Clap, "..x...x.", FieldBeats, 0.5);
         song.Beat(out_, Drums.Hat, "x.o.", FieldBeats, 0.7);
         song.RiseTo(back, 4);
         song.Play(back, Box.Exact, Home.Part(0, 16).Sung(0.4), 1.2);
         song.Play(back, Horn, Home.Part(0, 16).Up(-12).Sung(), 1.1);
-        song.Play(back, Keys, home.Strum(".x.x"), 1);
-        song.Play(back, Pad, home.Strum(), 0.9);
+        song.Play(back, Keys, home.Strum(".x.x"), 1.2);
+        song.Play(back, Pad, home.Strum(), 1.1);
         song.Play(back, Bass, home.Bass("1-.15-8."), 1.2);
         song.Beat(back, Drums.Kick, "x...x..o", 16, 1);
         song.Beat(back, Drums.Snare, "..x...x.", 14, 0.7);

@@ -41,13 +41,13 @@ internal static class LowTideLessons
         }
         for (double wave = -4; wave < BandEnters; wave += 8) song.RiseTo(wave + 8, 7, 0.8);
         song.Play(-4, Pad, "G2+D3+B3:4", 0.5);
-        song.Play(0, Pad, lesson.Chords.Strum().Part(0, BandEnters), 0.6);
+        song.Play(0, Pad, lesson.Chords.Strum().Part(0, BandEnters), 0.5);
         song.Play(0, Keys, lesson.Chords.Break("12324232").Part(0, BandEnters), 0.5);
         song.Beat(0, Drums.Shaker, ".o", 6, 0.6);
         song.Play(8, Bass, lesson.Chords.Bass("1---5---").Part(8, BandEnters), 0.7);
 
         song.Beat(BandEnters, Drums.Crash, "x", 0, 0.6);
-        song.Play(BandEnters, Pad, lesson.Chords.Strum().Part(BandEnters, lesson.Beats), 0.9);
+        song.Play(BandEnters, Pad, lesson.Chords.Strum().Part(BandEnters, lesson.Beats), 0.7);
         song.Play(BandEnters, Horn, lesson.Tune.Part(BandEnters, lesson.Beats).Up(-12).Sung(), 1.1);
         song.Play(BandEnters, Bass, lesson.Chords.Bass("1-.15-8.", lowest: "A1").Part(BandEnters, lesson.Beats), 1);
         song.Play(BandEnters, Keys, lesson.Chords.Strum(".x.x.xx.").Part(BandEnters, lesson.Beats), 0.9);
