@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>Skeletons and garlands come out of the dark and go back into it, a beat each time.</summary>
+public sealed class Dancers : StoryPiece
+{
+    private const double Come = 64, Go = 80, ComeBack = 112;
+
+    private List<SpriteRenderer> parts = [];
+
+    // On low quality there are none.
+    public override void SetUp() => parts = World.Find<Skeletons>(includeInactive: true)?.Object.GetAllInChildren<SpriteRenderer>(includeInactive: true) ?? [];
+
+    public override void Update()
+    {
+        double beats = songBeat < Go ? Math.Min(songBeat - Come, Go - songBeat) : songBeat - ComeBack;
+        float shown = (float)Math.Clamp(beats, 0, 1);
+        foreach (SpriteRenderer part in parts) part.Color = part.Color.WithAlpha(shown);
+    }
+}
