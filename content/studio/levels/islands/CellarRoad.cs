@@ -23,9 +23,9 @@ public static class CellarRoad
             new(new(Road, Vault, 122) { Tint = Mint }) { HeadDeg = -45 },
             new(new(Road, Vault, 128) { Tint = Mint }),
             new(new(Road, Vault, 112) { Tint = Mint }) { Volume = 70 },
-            new(new(Road, Vault, 130) { Tint = Mint }) { HasCheckpoint = true },
-            new(new(Road, Vault, 132) { Tint = Mint }) { HeadDeg = 30 },
-            new(new(Road, Vault, 136) { Tint = Mint }) { HeadDeg = 30 },
+            new(new(Road, Vault, 130) { Tint = Mint }) { HasCheckpoint = true, Strokes = Verse.InBars(".......x") },
+            new(new(Road, Vault, 132) { Tint = Mint }) { Strokes = Verse.InBars("...x...x") },
+            new(new(Road, Vault, 136) { Tint = Mint }) { HeadDeg = 30, Strokes = "...x...x" },
         ],
     };
 

@@ -8,6 +8,7 @@ public sealed class ThrownToys : StoryPiece
     private const float RoadWidth = 1.2f, Sight = 9;
     /// <summary>So many tiles of the road are in view on each side.</summary>
     private const int TilesInView = 10;
+    private const int TilesToCome = 8;
 
     /// <summary>Of the ways that a toy may come the first one is taken that does not cover the road.</summary>
     private static readonly Dictionary<char, (ffxJolvEnemy.EnemyType Type, ffxJolvEnemy.Direction[] Ways)> toys = new()
@@ -16,7 +17,7 @@ public sealed class ThrownToys : StoryPiece
         [ToyBoxScore.BlueBear] = (ffxJolvEnemy.EnemyType.BearBlue, [ffxJolvEnemy.Direction.Left, ffxJolvEnemy.Direction.Down, ffxJolvEnemy.Direction.Up]),
         [ToyBoxScore.PinkBear] = (ffxJolvEnemy.EnemyType.BearPink, [ffxJolvEnemy.Direction.Right, ffxJolvEnemy.Direction.Up, ffxJolvEnemy.Direction.Down]),
         [ToyBoxScore.Costume] = (ffxJolvEnemy.EnemyType.Costume, [ffxJolvEnemy.Direction.Up, ffxJolvEnemy.Direction.Down]),
-        [ToyBoxScore.Television] = (ffxJolvEnemy.EnemyType.TV, [ffxJolvEnemy.Direction.Boss, ffxJolvEnemy.Direction.Left, ffxJolvEnemy.Direction.Down]),
+        [ToyBoxScore.Television] = (ffxJolvEnemy.EnemyType.TV, [ffxJolvEnemy.Direction.Boss, ffxJolvEnemy.Direction.Left, ffxJolvEnemy.Direction.Up, ffxJolvEnemy.Direction.Down]),
     };
 
     [Part] private SceneObject hammer = null!;
@@ -46,9 +47,12 @@ public sealed class ThrownToys : StoryPiece
             direction = ways.Where(way => way == ffxJolvEnemy.Direction.Boss ? HeadThrowsTo(tile, beat) : IsFree(tile, way))
                 .DefaultIfEmpty(ffxJolvEnemy.Direction.Down).First(),
             // Never over what is still to come.
-            hitDirection = tile.nextfloor!.Transform.Position.X < tile.Transform.Position.X - 0.1f ? ffxJolvEnemy.HitDirection.Right : ffxJolvEnemy.HitDirection.Left,
+            hitDirection = TurnsBack(tile) ? ffxJolvEnemy.HitDirection.Right : ffxJolvEnemy.HitDirection.Left,
         };
     }
+
+    private bool TurnsBack(scrFloor tile) =>
+        lm.listFloors.Skip(tile.seqID + 1).Take(TilesToCome).Average(static next => next.Transform.Position.X) < tile.Transform.Position.X - 0.1f;
 
     /// <summary>It must be there, and a start at a checkpoint would find in the air what nobody has thrown.</summary>
     private bool HeadThrowsTo(scrFloor tile, double beat)
