@@ -78,7 +78,7 @@ public static class KilnLevels
                 new(new("ffe0b8", "28100e", 122) { Tint = "f0702a" }) { Pace = Plain, Strokes = "..............x..x..x..x........................", StrokeBeats = Third },
                 new(new("fff0d0", "3a1610", 132) { Tint = "ffc04a" })
                 {
-                    Pace = Swing, HasCheckpoint = true, Strokes = InBars("..x..x..x..x"), StrokeBeats = Third,
+                    Pace = Swing, HasCheckpoint = true, Strokes = InBars("..x.....x..x"), StrokeBeats = Third,
                 },
                 new() { Pace = Swing, Strokes = InBars(".....x..x..x"), StrokeBeats = Third },
                 new(new("fff8e4", "44190f", 134) { TurnDeg = 3, Tint = "ffe08c" }) { Pace = Swing, Strokes = "..x..x..x..x", StrokeBeats = Third },

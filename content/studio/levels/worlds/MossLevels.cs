@@ -72,7 +72,7 @@ public static class MossLevels
                 new(new("c8d8b8", "0e2616", 110) { Tint = Blue }) { Volume = 70 },
                 new(new("fff0c0", "1c3c22", 128) { Tint = Gold }) { Planets = 3, HasCheckpoint = true, Strokes = InBars(OneRoll), StrokeBeats = 0.25 },
                 new(new("f8f8dc", "205030", 126) { Tint = Coral }) { Pace = Quick, Strokes = InBars(TwoRolls), StrokeBeats = 0.25 },
-                new(new("fffff0", "2a5c30", 132) { Tint = Gold }) { Planets = 3, Strokes = TwoRolls, StrokeBeats = 0.25 },
+                new(new("fffff0", "2a5c30", 132) { Tint = Gold }) { Planets = 3, Strokes = OneRoll, StrokeBeats = 0.25 },
             ],
         },
     ];

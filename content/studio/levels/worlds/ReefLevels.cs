@@ -5,6 +5,9 @@ namespace Tessaroon.Studio;
 /// <summary>World 2: a sea that comes and goes, and tiles that change the planets' pace.</summary>
 public static class ReefLevels
 {
+    /// <summary>A bar of halves of a beat, without and with a quarter: there the road under water has its corners.</summary>
+    private const string Steady = "x.x.x.x.x.x.x.x.", Swell = "x.x.x.xxx.x.x.x.";
+
     private static readonly PaperPicture sea = new("sea", Sketch.Waves(8, 5) + "V100H0Z"), foam = new("foam", "")
     {
         Lines = Sketch.Waves(8, 5), Pen = 1.1f,
@@ -23,6 +26,8 @@ public static class ReefLevels
     {
         Lines = "M12 50A38 38 0 1 0 88 50A38 38 0 1 0 12 50M28 42A25 25 0 0 1 42 28", Pen = 7,
     };
+
+    private static readonly PaperPicture strip = new("strip", "M44 0H72L40 100H4Z");
 
     private static double Hare(double beats) => beats is <= 0.5 or 1.5 ? 2 : 1;
     private static double Snail(double beats) => beats > 2 ? 1 : 0.5;
@@ -67,16 +72,16 @@ public static class ReefLevels
         },
         new("2/main", "Spring Tide", 5, ReefSongs.SpringTide)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [sea, foam, sun, Coral, ray, bubble], Scene = Rise, Onward = 4,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [sea, foam, sun, Coral, ray, bubble, strip], Scene = Rise, Onward = 4,
             Verses =
             [
                 new(new("ffe9dc", "8e3f5e", 106)) { Pace = Snail },
                 new(new("fff0e0", "863c5e", 118) { Tint = "ffb08c" }) { Strokes = InBars("...x.x.x") },
                 new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }) { Strokes = InBars(".x.x...x") },
-                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" }) { Pace = Rush },
+                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" }) { Pace = Rush, Shortest = 0.5, Strokes = Swell + Steady, StrokeBeats = 0.25 },
                 new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" }) { Pace = Snail, HasCheckpoint = true, Volume = 70, Strokes = "......x." },
                 new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Hare, Strokes = InBars(".x.x.x.x") },
-                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" }) { Pace = Rush, HasCheckpoint = true },
+                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" }) { Pace = Rush, HasCheckpoint = true, Shortest = 0.5, Strokes = Swell, StrokeBeats = 0.25 },
                 new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Rush, Strokes = "...x...." },
             ],
         },
@@ -155,8 +160,34 @@ public static class ReefLevels
             for (int i = 0; i < corals.Length; i++) stage.Move(tile, $"coral{i}", isUnder ? 8 : 4, 0, isUnder ? 5 : line > 3 ? 1.5 : 0, "OutBack");
             for (int i = 0; i < 3; i++) stage.Move(tile, $"ray{i}", 16, isUnder ? 44 : 0, isUnder ? 2 - i : 0);
         }
+        Breathe(stage, heights);
+        LightUp(stage, heights);
         foreach (Stage.Step beat in stage.Steps.Where(step => heights[step.Line] > 10 && step.IsOn(1)))
             for (int i = 0; i < 3; i++) stage.Turn(beat.Tile, $"ray{i}", 1.6, -70 + (beat.IsOn(2) ? 9 : -9), "OutSine");
+    }
+
+    /// <summary>Once the tide stands, each bar's first note lifts it a little, and it sinks back.</summary>
+    private static void Breathe(Stage stage, double[] heights)
+    {
+        const double tideBeats = 8, lift = 0.7;
+        foreach (Stage.Step beat in stage.Steps.Where(static step => step.IsOn(2) && step.Note.Beat >= tideBeats))
+            foreach (string tag in (string[])["sea", "foam"])
+                stage.Move(beat.Tile, tag, beat.IsOn(4) ? 0.5 : 1.5, 0, heights[beat.Line] + (beat.IsOn(4) ? lift : 0), "OutSine");
+    }
+
+    /// <summary>Under water light falls in strips, and bubbles rise with the bars.</summary>
+    private static void LightUp(Stage stage, double[] heights)
+    {
+        const int strips = 4;
+        for (int i = 0; i < strips; i++) stage.Hang("light", "strip", -13 + 9 * i, -1, 200, "b6fff0", 0, depth: 105);
+        for (int line = 1; line < heights.Length; line++) stage.Fade(stage.TileOf(line), "light", 6, heights[line] > 10 ? 9 : 0);
+        int bubble = 0;
+        foreach (Stage.Step bar in stage.Bars.Where(step => heights[step.Line] > 10))
+        {
+            string tag = $"bubble{bubble++}";
+            stage.Hang(tag, "bubble", -14 + 8.7 * bubble % 28, -12, 9 + 4 * (bubble % 3), "b6fff0", 60, depth: 103);
+            stage.Move(bar.Tile, tag, 12, bubble % 2, 27);
+        }
     }
 
     private static void Sea(Stage stage, double y, string color, string edge, int depth = 102)

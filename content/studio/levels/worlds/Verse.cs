@@ -21,6 +21,8 @@ public sealed record Verse(Look? Look = null)
     public (string Strong, string Weak, string Between)? Steps { get; init; }
     public int Volume { get; init; } = 100;
 
+    /// <summary>In beats: shorter notes of the tune are the band's alone.</summary>
+    public double Shortest { get; init; }
     /// <summary>What the player drums beside the tune's notes: an x for each stroke, over and over until the line ends. Held tones stay whole.</summary>
     public string Strokes { get; init; } = "";
     /// <summary>From one sign of the strokes to the next.</summary>
@@ -29,13 +31,13 @@ public sealed record Verse(Look? Look = null)
     /// <summary>Strokes in all bars but the fourth, where the tune rests.</summary>
     public static string InBars(string bar) => bar + bar + bar + new string('.', bar.Length);
 
-    /// <summary>The tune with the strokes between its notes, as the road follows it.</summary>
+    /// <summary>The tune without its shortest notes and with the strokes between the others, as the road follows it.</summary>
     /// <param name="tune">Of the song's line.</param>
     /// <param name="isEnd">Its last note is the last of all, and rings.</param>
     public Phrase Walked(Phrase tune, bool isEnd)
     {
-        if (Strokes == "") return tune;
-        Note[] notes = [.. tune.Steps];
+        Note[] notes = [.. tune.Steps.Where(note => note.Beats >= Shortest)];
+        if (Strokes == "") return Shortest == 0 ? tune : new Phrase(notes, tune.Beats);
         return new Phrase([.. notes.SelectMany((note, i) =>
         {
             bool isWhole = note.Press == Press.Hold || isEnd && i == notes.Length - 1;
