@@ -98,12 +98,13 @@ public abstract class Defence : FairPiece
         return rock;
     }
 
-    /// <summary>A sight marks the next one.</summary>
+    /// <summary>A sight marks the next one, as soon as it flies.</summary>
     private void Aim(double clock)
     {
         for (int i = Times.Length - 1; i >= 0 && Times[i] > clock; i--)
             if (!defend_projectiles[i].hit) nextRock = i;
         crosshairParent.Position = defend_projectiles[nextRock].holder.Position;
+        crosshairParent.Object.SetActive(defend_projectiles[nextRock].spawned);
     }
 
     private void Spawn(Vorivi_Rock rock)

@@ -2,11 +2,13 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>A triangle is two quick presses, a ghost only one: it slides off and fades.</summary>
+/// <summary>A triangle is two quick presses, a ghost only one: it sits on its tile, and slides off and fades when somebody comes.</summary>
 public sealed class GhostStall : FairPiece
 {
     private const float Bpm = 215;
-    private const int Ghosts = 5;
+    private static readonly int[] haunted = [805, 810, 819, 821, 823];
+    /// <summary>From its tile.</summary>
+    private static readonly Vector3 seat = new(0, 0.2f, 0);
     private static readonly float[] corners =
         [802, 806, 807.5f, 809, 811, 812.5f, 814, 815.5f, 817, 818, 820, 822, 824, 826, 827.5f, 829, 830];
 
@@ -20,7 +22,11 @@ public sealed class GhostStall : FairPiece
     {
         triangle2_bgstuff = Fold(icicles);
         for (int i = 0; i < corners.Length; i++) triangles2.Add(Put("fair", "icicle", 195, "Bg"));
-        for (int i = 0; i < Ghosts; i++) ghosts.Add(Put("ghost", "drift", 30, "FloorTop"));
+        foreach (int beat in haunted)
+        {
+            ghosts.Add(Put("ghost", "drift", 30, "FloorTop"));
+            ghosts[^1].Transform.Position = TileAt(beat, level.Score.Tempo).Transform.Position + seat;
+        }
     }
 
     public override void WriteBeats()
@@ -28,7 +34,7 @@ public sealed class GhostStall : FairPiece
         mb(793, Triangles2Setup, -1);
         mb(794, Triangles2FadeIn, -1);
         foreach (float beat in corners) mb(beat, Triangle2Appear, -1);
-        foreach (int beat in (ReadOnlySpan<int>)[805, 810, 819, 821, 823]) mb(beat, Triangle2GhostAppear, -1);
+        foreach (int beat in haunted) mb(beat, Triangle2GhostAppear, -1);
         mb(834, Triangles2FadeOut, -1);
     }
 
@@ -36,9 +42,14 @@ public sealed class GhostStall : FairPiece
     {
         level.EnableStuff(triangle2_bgstuff);
         level.EnableStuff(triangles2);
+        level.EnableStuff(ghosts, level.whiteClear);
     }
 
-    public void Triangles2FadeIn() => level.FadeStuff(triangle2_bgstuff, 1, beats(8, Bpm));
+    public void Triangles2FadeIn()
+    {
+        level.FadeStuff(triangle2_bgstuff, 1, beats(8, Bpm));
+        level.FadeStuff(ghosts, 1, beats(8, Bpm));
+    }
 
     public void Triangle2Appear()
     {
@@ -54,12 +65,11 @@ public sealed class GhostStall : FairPiece
         Vorivi_Sprite g = ghosts[k];
         Transform place = g.Transform;
         float sx = k == 3 ? 1 : -1, sy = k == 1 ? -1 : 1;
+        Tweens.Kill(g);
         g.Enabled = g.render.Enabled = true;
         place.LocalScale = new Vector3(-1.3f * sx, 1.3f * sy, 1.3f);
-        place.Position = (k % 2 == 0 ? level.redPlanet : level.bluePlanet).Transform.Position + new Vector3(sx, 0.6f, 0);
         place.MoveXTo(place.Position.X + 1.5f * sx, 0.5f * speed, Ease.OutCubic).OnUnpausedTime();
         place.MoveYTo(place.Position.Y + 1.5f * sy, 0.6f * speed, Ease.Linear).OnUnpausedTime();
-        g.materialColor = level.whiteClear;
         Tweens.Group().Append(g.FadeMaterial(Color.White.WithAlpha(0.9f), 0.2f * speed)).Append(g.FadeMaterial(level.whiteClear, 0.4f * speed))
             .OnUnpausedTime().OnComplete(() => g.render.Enabled = false);
     }
