@@ -59,7 +59,7 @@ public sealed partial class Cutscene1
             hide.InsertCall(at, () => PlayNote(note));
             foreach (List<scrFloor> row in nameEntryStuff)
             {
-                hide.Insert(at, row[column].Transform.MoveXTo(8, SlideSeconds, Ease.OutCubic).Relative());
+                hide.Insert(at, row[column].Transform.MoveLocalXTo(8, SlideSeconds, Ease.OutCubic).Relative());
                 hide.Insert(at, row[column].TweenOpacity(0, SlideSeconds, Ease.InSine)!);
                 if (keyTexts.TryGetValue(row[column], out Text? text)) hide.Insert(at, text.FadeTo(0, SlideSeconds, Ease.InSine));
             }
