@@ -11,11 +11,15 @@ internal sealed class PersistenceSaver : Component
 
     private Routine? waiting;
 
-    /// <summary>Who quits does not wait for quiet.</summary>
-    static PersistenceSaver() => Application.Quitting += static () =>
+    /// <summary>
+    /// Who quits does not wait for quiet. Between scenes nobody notices the disk, and what was won in the last one is safe before
+    /// the next one begins.
+    /// </summary>
+    static PersistenceSaver()
     {
-        if (instance.OrNull()?.waiting is { IsDone: false }) Persistence.WriteSaveToDisk();
-    };
+        Application.Quitting += WriteWhatWaits;
+        Scenes.ActiveChanged += static _ => WriteWhatWaits();
+    }
 
     /// <summary>Each new request starts the wait again.</summary>
     public static void StartWaiting()
@@ -27,6 +31,11 @@ internal sealed class PersistenceSaver : Component
 
     /// <summary>The player hears of it when there is something to see: loading fails before the first scene.</summary>
     public static void Tell(Action<Notification> message) => FindOrMake().StartRoutine(ShowWhenSeen(message));
+
+    private static void WriteWhatWaits()
+    {
+        if (instance.OrNull()?.waiting is { IsDone: false }) Persistence.WriteSaveToDisk();
+    }
 
     private static PersistenceSaver FindOrMake()
     {

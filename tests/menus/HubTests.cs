@@ -59,7 +59,7 @@ public sealed class HubTests : MapTest
         Load(level);
         Controller.BeatLevel();
         RunUntil(() => QuorBase.sceneName == next);
-        Persistence.WriteSaveToDisk();
+        // As if the program had been killed right then.
         Restart();
         Assert.Equal(after, Persistence.pemmelStoryProgress);
     }
