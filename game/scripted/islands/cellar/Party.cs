@@ -28,7 +28,7 @@ public sealed class Party : StoryPiece
     public override void WriteBeats()
     {
         mb(Light, PutHatsOn, Forever);
-        mb(Light, () => cake?.SetActive(true), Forever);
+        mb(Light, ServeCake, Forever);
         mb(End, BlowOut, Forever);
         // The view draws back, and they would stay small where they are.
         mb(End + 0.5f, static () => Level.FindDecorationComponent<Skeletons>("skeletons")?.Hide(), Forever);
@@ -48,13 +48,20 @@ public sealed class Party : StoryPiece
 
     private void PutHatsOn()
     {
-        for (int i = 0; i < hats.Count; i++)
-        {
-            Vector3 size = hats[i].LocalScale;
-            hats[i].Object.SetActive(true);
-            hats[i].LocalScale = Vector3.UnitZ;
-            hats[i].ScaleTo(size, beats(HatBeats), Ease.OutBack).WithDelay(beats(i % 4 * HatBeats));
-        }
+        for (int i = 0; i < hats.Count; i++) Grow(hats[i], i % 4 * HatBeats);
+    }
+
+    private void ServeCake()
+    {
+        if (cake != null) Grow(cake.Transform, 0);
+    }
+
+    private void Grow(Transform thing, float afterBeats)
+    {
+        Vector3 size = thing.LocalScale;
+        thing.Object.SetActive(true);
+        thing.LocalScale = Vector3.UnitZ;
+        thing.ScaleTo(size, beats(HatBeats), Ease.OutBack).WithDelay(beats(afterBeats));
     }
 
     private void BlowOut()
