@@ -4,13 +4,19 @@ namespace Tessaroon;
 public sealed class Flashes : StoryPiece
 {
     private const float DreamBpm = 114, AlarmBpm = 69;
+    private static readonly Vector2 size = new(40, 30);
 
-    [Part] private SceneObject wflash = null!;
+    /// <summary>Over everything, and behind the road, which one has to see in the white.</summary>
+    [Part] private SceneObject wflash = null!, wflashbg = null!;
 
     public bool wflashanim;
-    private SpriteRenderer cover = null!;
+    private SpriteRenderer cover = null!, coverBehind = null!;
 
-    public override void SetUp() => cover = WorldParts.Fill(wflash, new Vector2(40, 30));
+    public override void SetUp()
+    {
+        cover = WorldParts.Fill(wflash, size);
+        coverBehind = WorldParts.Fill(wflashbg, size);
+    }
 
     public override void WriteBeats()
     {
@@ -27,13 +33,13 @@ public sealed class Flashes : StoryPiece
     public void WhiteFlash()
     {
         wflashanim = true;
-        if (level.IsStaged) Run(DreamBpm, (level.whiteClear, 0), (Color.White, 2), (level.whiteClear, 2));
+        if (level.IsStaged) Run(coverBehind, DreamBpm, (level.whiteClear, 0), (Color.White, 2), (level.whiteClear, 2));
     }
 
     /// <summary>Where play began too late for the white one.</summary>
     public void BlackFlashQ()
     {
-        if (!wflashanim && level.IsStaged) Run(DreamBpm, (Color.Clear, 0), (Color.Black, 0.5f), (Color.Clear, 4));
+        if (!wflashanim && level.IsStaged) Run(coverBehind, DreamBpm, (Color.Clear, 0), (Color.Black, 0.5f), (Color.Clear, 4));
     }
 
     public void Beeps() => Alarm(1, 0.6f);
@@ -44,16 +50,16 @@ public sealed class Flashes : StoryPiece
         // In practice a win ends all movement, and the picture would stay dark.
         if (GCS.practiceMode || controller.currentState is States.Fail or States.Fail2) return;
         Color half = Color.Black.WithAlpha(0.5f), dark = Color.Black.WithAlpha(darkest), light = Color.White.WithAlpha(white);
-        Run(AlarmBpm, (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f),
+        Run(cover, AlarmBpm, (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f),
             (dark, 0.4f), (light, 0), (level.whiteClear, 1.15f));
     }
 
-    private void Run(float bpm, params ReadOnlySpan<(Color Color, float Beats)> steps)
+    private void Run(SpriteRenderer flash, float bpm, params ReadOnlySpan<(Color Color, float Beats)> steps)
     {
-        wflash.SetActive(true);
-        Tweens.Kill(cover);
+        flash.Object.SetActive(true);
+        Tweens.Kill(flash);
         TweenGroup group = Tweens.Group();
-        foreach ((Color color, float inBeats) in steps) group.Append(cover.ColorTo(color, beats(inBeats, bpm), Ease.Linear));
-        group.OnUnpausedTime().WithTarget(cover).OnComplete(() => wflash.SetActive(false));
+        foreach ((Color color, float inBeats) in steps) group.Append(flash.ColorTo(color, beats(inBeats, bpm), Ease.Linear));
+        group.OnUnpausedTime().WithTarget(flash).OnComplete(() => flash.Object.SetActive(false));
     }
 }

@@ -6,7 +6,7 @@ public sealed class Sea(bool stays = false) : StoryPiece
 {
     private const int Rays = 3;
     private const float Sink = 6, SinkOfStars = 3, SinkOfPath = 9;
-    private static readonly Vector2 skySize = new(26, 17), seaSize = new(26, 10);
+    private static readonly Vector2 skySize = new(26, 17), seaSize = new(40, 10);
 
     [Part] private SceneObject dusk = null!, sunThings = null!, duskStars = null!, sea = null!, sunPath = null!, gliders = null!;
 
