@@ -27,6 +27,7 @@ internal sealed class LevelRun(HeadlessHost host)
         GCS.customLevelPaths = isFile ? [Path.GetFullPath(level)] : null;
         GCS.customLevelIndex = 0;
         GCS.internalLevelName = isFile ? null : level;
+        HandSongOn();
         Scenes.Load(GCNS.sceneGame);
         host.RunFrame();
         GCS.checkpointNum = fromTile;
@@ -35,6 +36,9 @@ internal sealed class LevelRun(HeadlessHost host)
             host.RunFrame();
         host.RunFrame();
     }
+
+    /// <summary>To the next level that is loaded, which mostly is the same one: reading its song takes longer than all the rest.</summary>
+    public static void HandSongOn() => scnGame.instance.OrNull()?.HandSongOn();
 
     /// <summary>The first press; the song then starts by itself.</summary>
     public void Start()

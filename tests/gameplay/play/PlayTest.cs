@@ -84,6 +84,7 @@ public abstract class PlayTest : SaveTest
 
     public override void Dispose()
     {
+        LevelRun.HandSongOn();
         Host.Dispose();
         GCS.internalLevelName = null;
         GCS.customLevelPaths = null;
