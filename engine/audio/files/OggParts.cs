@@ -6,7 +6,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// Reads a long ogg file on several threads, a part each. Where the coder changes the length of its blocks, a reader that is
-/// sent to a place may land a fraction of a block beside it; so each part begins early and has to meet the one before.
+/// sent to a place lands a fraction of a block behind it; so each part begins early, and is moved to where it continues the one before.
 /// </summary>
 internal sealed class OggParts(Func<VorbisReader> open, long frames, int channels, CancellationToken stop)
 {
@@ -17,55 +17,59 @@ internal sealed class OggParts(Func<VorbisReader> open, long frames, int channel
     private readonly int parts = (int)Math.Min(Environment.ProcessorCount, frames / FramesPerPart);
     private readonly float[] samples = new float[frames * channels];
 
-    /// <summary>Null when the file is short, or shorter than it says.</summary>
+    /// <summary>Null when the file is short, or shorter than it says, or its parts do not tell how they fit.</summary>
     public float[]? Read()
     {
         if (parts < 2) return null;
-        var leads = new float[]?[parts];
-        Parallel.For(0, parts, new ParallelOptions { CancellationToken = stop }, part => leads[part] = Read(part, 0));
-        if (leads[0] == null) return null;
+        var read = new (float[] Lead, int End)[parts];
+        Parallel.For(0, parts, new ParallelOptions { CancellationToken = stop }, part => read[part] = Read(part));
+        if (read[0].End < FirstOf(1)) return null;
         for (int part = 1; part < parts; part++)
-        {
-            // From other places further ahead, until one is met exactly.
-            for (int attempt = 1; leads[part] is { } lead && !Continues(part, lead); attempt++)
-            {
-                if (attempt > MostTries) return null;
-                leads[part] = Read(part, attempt * LeadFrames);
-            }
-            if (leads[part] == null) return null;
-        }
+            if (!Join(part, read[part].Lead, read[part].End)) return null;
         return samples;
     }
 
     private int FirstOf(int part) => (int)(frames * part / parts) * channels;
 
-    /// <summary>Gives what came before the part, or null when the file ends within it.</summary>
-    private float[]? Read(int part, int extraFrames)
+    /// <summary>Gives what came before the part, and how far the file has filled it.</summary>
+    private (float[] Lead, int End) Read(int part)
     {
-        using VorbisReader reader = open();
         int first = FirstOf(part);
-        var lead = new float[part == 0 ? 0 : (LeadFrames + extraFrames) * channels];
-        if (lead.Length > 0) reader.SeekTo((first - lead.Length) / channels);
-        if (IsLost(reader)) return extraFrames < MostTries * LeadFrames ? Read(part, extraFrames + LeadFrames) : null;
-        return Fill(reader, lead, 0, lead.Length) && Fill(reader, samples, first, FirstOf(part + 1)) ? lead : null;
+        for (int attempt = 1; attempt <= MostTries; attempt++)
+        {
+            using VorbisReader reader = open();
+            var lead = new float[part == 0 ? 0 : attempt * LeadFrames * channels];
+            if (lead.Length > 0) reader.SeekTo((first - lead.Length) / channels);
+            if (IsLost(reader)) continue;
+            return Fill(reader, lead, 0, lead.Length) < lead.Length ? ([], first) : (lead, Fill(reader, samples, first, FirstOf(part + 1)));
+        }
+        return ([], first);
     }
 
-    private bool Fill(VorbisReader reader, float[] target, int at, int end)
+    private int Fill(VorbisReader reader, float[] target, int at, int end)
     {
         while (at < end)
         {
             stop.ThrowIfCancellationRequested();
             int count = reader.ReadSamples(target, at, Math.Min(end - at, 8192));
-            if (count <= 0) return false;
+            if (count <= 0) break;
             at += count;
         }
-        return true;
+        return at;
     }
 
-    private bool Continues(int part, float[] lead)
+    private bool Join(int part, float[] lead, int readEnd)
     {
-        int count = FramesToCompare * channels;
-        return samples.AsSpan(FirstOf(part) - count, count).SequenceEqual(lead.AsSpan(lead.Length - count));
+        int first = FirstOf(part), end = FirstOf(part + 1);
+        ReadOnlySpan<float> before = samples.AsSpan(first - FramesToCompare * channels, FramesToCompare * channels);
+        // Silence fits anywhere.
+        if (before.IndexOfAnyExcept(0f) < 0) return false;
+        int meeting = lead.AsSpan().LastIndexOf(before);
+        int late = lead.Length - meeting - before.Length;
+        if (meeting < 0 || readEnd + late < end) return false;
+        samples.AsSpan(first, end - first - late).CopyTo(samples.AsSpan(first + late));
+        lead.AsSpan(lead.Length - late).CopyTo(samples.AsSpan(first));
+        return true;
     }
 
     /// <summary>
