@@ -44,6 +44,19 @@ public class PauseMenuTests : PauseTest
         Assert.False(Controller.paused);
     }
 
+    [Fact]
+    public void After_a_speed_trial_the_drawer_offers_its_scenes_and_no_speeds()
+    {
+        Persistence.pemmelStoryProgress = 5;
+        GCS.speedTrialMode = true;
+        Scenes.Load(GCNS.sceneTP1);
+        RunUntil(static () => Controller.Exists() && Controller.currentState == States.PlayerControl);
+        Frames(60);
+        Pause();
+        Press(KeyCode.DownArrow, KeyCode.RightArrow);
+        Assert.Equal("TP-2", Menu.subtitle.Content);
+    }
+
     [Theory]
     [InlineData("keys")]
     [InlineData("pad")]

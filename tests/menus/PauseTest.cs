@@ -40,7 +40,6 @@ public abstract class PauseTest : PlayTest
     public override void Dispose()
     {
         GCS.practiceMode = false;
-        GCS.currentSpeedTrial = GCS.nextSpeedRun = 1;
         GCS.hitMarginLimit = HitMarginLimit.None;
         scrController.showDetailedResults = false;
         scrController.volume = 10;

@@ -35,6 +35,8 @@ public sealed class PuzzleDrawer : QuorBase
     {
         // Who comes from elsewhere begins anew.
         if (GCS.previousScene != scene) room = 0;
+        // The places before keep it, for the next trial; here a pause would offer speeds in place of the scenes.
+        GCS.speedTrialMode = false;
         PlayStage stage = PlayStage.Build(isLevel: false);
         stage.Controller.isPuzzleRoom = true;
         stage.Controller.tileShape = TileShape.Short;

@@ -13,7 +13,6 @@ public class TransitionTests : EngineTest
         scrUIController made = null!;
         World.Construct(() => made = InterfaceTemplate.Make());
         ui = made;
-        GCS.speedTrialMode = false;
         Frames(1);
     }
 

@@ -18,8 +18,6 @@ public abstract class PlayTest : SaveTest
     protected PlayTest(bool hasPictures = false)
     {
         Host = new HeadlessHost(hasPictures: hasPictures) { Draws = false };
-        // Whoever played before may have left a speed trial.
-        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (false, 1, 1);
         LevelDefinitions.Load();
         GameScenes.Register();
         QelInput.Setup();
@@ -89,7 +87,7 @@ public abstract class PlayTest : SaveTest
         GCS.internalLevelName = null;
         GCS.customLevelPaths = null;
         GCS.checkpointNum = 0;
-        GCS.currentSpeedTrial = GCS.nextSpeedRun = 1;
+        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (false, 1, 1);
         QelC.auto = false;
         (scrConductor.defaultPresets, scrConductor.userPresets) = ([], []);
         scrConductor.currentPreset = default;

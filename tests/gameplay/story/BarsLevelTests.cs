@@ -173,19 +173,12 @@ public class BarsLevelTests : PlayTest
     public void A_slow_trial_shows_and_saves_nothing_but_can_be_left()
     {
         (GCS.speedTrialMode, GCS.nextSpeedRun) = (true, 0.9f);
-        try
-        {
-            Load(Normal, fromTile: 211, isAuto: true);
-            Start();
-            PlayToEnd();
-            Assert.True(Controller.canExitLevel);
-            RunUntil(() => Level.songBeat > 234.1);
-            Assert.Equal(0, Level.results.endingStuff[0].Transform.LocalScale.X);
-            Assert.Equal("000000", SavedMedals("T1"));
-        }
-        finally
-        {
-            (GCS.speedTrialMode, GCS.nextSpeedRun, GCS.currentSpeedTrial) = (false, 1, 1);
-        }
+        Load(Normal, fromTile: 211, isAuto: true);
+        Start();
+        PlayToEnd();
+        Assert.True(Controller.canExitLevel);
+        RunUntil(() => Level.songBeat > 234.1);
+        Assert.Equal(0, Level.results.endingStuff[0].Transform.LocalScale.X);
+        Assert.Equal("000000", SavedMedals("T1"));
     }
 }

@@ -1,6 +1,6 @@
 using System.Numerics;
-
 using Tessaroon.Engine;
+
 namespace Tessaroon.Tests.Gameplay;
 
 public class TileChainTests : PlayTest
@@ -28,8 +28,8 @@ public class TileChainTests : PlayTest
 
     private List<FloorRenderer> Take()
     {
-        Load("T1-X");
-        return [.. Tiles.Skip(20).Take(4).Select(static tile => tile.floorRenderer)];
+        LoadNew("0, 0, 90, 90, 0, 0");
+        return [.. Tiles.Skip(1).Take(4).Select(static tile => tile.floorRenderer)];
     }
 
     private static void Check(List<FloorRenderer> chain, Vector3 from, float[] x, float[] y)

@@ -10,7 +10,7 @@ public abstract class BrowserTest : PlayTest
     protected BrowserTest()
     {
         scnCLS.featuredLevelsMode = scnCLS.techFeaturedLevelsMode = false;
-        GCS.speedTrialMode = GCS.useNoFail = false;
+        GCS.useNoFail = false;
         Persistence.displayedCLSIntro = true;
         Directory.CreateDirectory(Worlds);
     }
