@@ -7,6 +7,9 @@ public sealed class StoryRoad : QuorBase
     private const string Song = "sub1.ogg", SongLevel = "1-1";
     private const float SongBpm = 100;
 
+    /// <summary>Read once: these scenes are opened again and again.</summary>
+    private static AudioClip? song;
+
     /// <summary>Where each tile leads, in degrees.</summary>
     public float[] angles = [];
 
@@ -26,6 +29,6 @@ public sealed class StoryRoad : QuorBase
     {
         (lm.bpm_forSceneUseOnly, lm.pitch_forSceneUseOnly, lm.volume_forSceneUseOnly) = (SongBpm, 1, 1);
         lm.CopyProperties();
-        conductor.song.Clip = audioManager.FindOrLoadAudioClip(Song, SongLevel);
+        conductor.song.Clip = song ??= audioManager.FindOrLoadAudioClip(Song, SongLevel);
     }
 }
