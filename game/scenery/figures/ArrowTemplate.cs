@@ -5,10 +5,10 @@ internal static class ArrowTemplate
 {
     private const float ShadowDepth = 0.08f;
 
-    /// <param name="x">The column of the tile on which it lies.</param>
+    /// <param name="x">The column of tiles in which it lies.</param>
     /// <param name="y">Its row.</param>
     /// <param name="angleDeg">0 points to the right, 90 up; it nudges the same way.</param>
-    public static MenuArrow Make(int x, int y, float angleDeg)
+    public static MenuArrow Make(float x, float y, float angleDeg)
     {
         FrameSheet drawing = Content.LoadDrawing("figures/arrow")!;
         var holder = new SceneObject("Arrow");

@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>Sets the first chapter up above the bed: its figures, its arrows, and what falls in the end.</summary>
 internal static class FirstChapter
 {
+    /// <summary>Between the road and what is written about a world.</summary>
+    private const float ArrowsY = 11.2f;
+
     /// <summary>Called when the hub's road and worlds are there.</summary>
     public static void Open(scnPemmelMenu1 hub, HubRoad road)
     {
@@ -19,8 +22,8 @@ internal static class FirstChapter
             ],
             triggerFloors = road.Marked('!'), spawnFloor = road[9, 11], allFloors = [.. road.All],
             t1Portal = scrPortal.portals["T1"], t2Portal = scrPortal.portals["T2"], t3Portal = scrPortal.portals["T3"],
-            arrowT1 = ArrowTemplate.Make(7, 11, 180), arrowT2 = ArrowTemplate.Make(11, 11, 0),
-            arrowT3a = ArrowTemplate.Make(13, 11, 0), arrowT3b = ArrowTemplate.Make(19, 11, 0),
+            arrowT1 = ArrowTemplate.Make(7, ArrowsY, 180), arrowT2 = ArrowTemplate.Make(11, ArrowsY, 0),
+            arrowT3a = ArrowTemplate.Make(13, ArrowsY, 0), arrowT3b = ArrowTemplate.Make(19, ArrowsY, 0),
             arrowExit = ArrowTemplate.Make(10, 9, -90),
             cover = curtain.Find("cover")!.Transform,
         };
