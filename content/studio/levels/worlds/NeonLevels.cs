@@ -45,7 +45,7 @@ public static class NeonLevels
         },
         new("6/main", "Good Night", 10, NeonSongs.GoodNight)
         {
-            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [houses, street, disc, orbits, .. letters], Scene = LightUp, Onward = 3, TrackStyle = "Neon",
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [houses, street, disc, orbits, arrow, .. letters], Scene = LightUp, Onward = 3, TrackStyle = "Neon",
             Verses =
             [
                 new(new("ffb8ee", "080412", 116)), new(new("ffc8f4", "0c0618", 124) { Tint = Pink }) { Strokes = InBars("...x....") },
@@ -74,8 +74,8 @@ public static class NeonLevels
         string[] colors = [Pink, Cyan, Yellow];
         for (int i = 0; i < 3; i++)
         {
-            stage.Hang($"frame{i}", "frame", -11 + 11 * i, 5 - i % 2 * 2, 62, colors[i], 80, depth: 104);
-            stage.Hang($"arrow{i}", "arrow", -11 + 11 * i, 5 - i % 2 * 2, 36, colors[i], 55, depth: 103);
+            stage.Hang($"frame{i}", "frame", -11 + 11 * i, 5.6, 44, colors[i], 80, depth: 104);
+            stage.Hang($"arrow{i}", "arrow", -11 + 11 * i, 5.6, 26, colors[i], 55, depth: 103);
         }
         int[] turns = [0, 0, 0];
         int count = 0;
@@ -145,6 +145,9 @@ public static class NeonLevels
             stage.Hang($"sign{i}", $"letter{text[i]}", x, 6, 27, i < 4 ? Pink : Cyan, 14, depth: 103);
             stage.Hang($"wet{i}", $"letter{text[i]}", 0.8 * x, -7.8, 24, i < 4 ? Pink : Cyan, 0, -38, depth: 104);
         }
+        stage.Hang("turn", "arrow", -1.45, 6, 22, Yellow, 60, depth: 103);
+        foreach ((int count, Stage.Step back) in stage.Steps.Where(static step => step.Note.Press == Press.Midspin).Index())
+            stage.Turn(back.Tile, "turn", 0.8, 180 * (count + 1));
         foreach (Stage.Step beat in stage.Steps.Where(static step => step.IsOn(2)))
             for (int i = 0; i < lit[beat.Line]; i++)
             {
@@ -155,6 +158,7 @@ public static class NeonLevels
                 if (!isQuiet) stage.Fade(beat.Tile, $"wet{i}", 1.2, 12, afterBeats: 0.5);
             }
         int end = stage.TileOf(lit.Length - 1);
+        stage.Fade(end, "turn", 2, 0);
         stage.Fade(end, "sky", 2, 100);
         stage.Grow(end, "sky", 4, 460);
         stage.Fade(end, "moon", 4, 100);

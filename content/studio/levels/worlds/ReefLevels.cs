@@ -179,8 +179,14 @@ public static class ReefLevels
     private static void LightUp(Stage stage, double[] heights)
     {
         const int strips = 4;
-        for (int i = 0; i < strips; i++) stage.Hang("light", "strip", -13 + 9 * i, -1, 200, "b6fff0", 0, depth: 105);
-        for (int line = 1; line < heights.Length; line++) stage.Fade(stage.TileOf(line), "light", 6, heights[line] > 10 ? 9 : 0);
+        for (int i = 0; i < strips; i++) stage.Hang("light", "strip", -13 + 9 * i, -2.8, 200, "b6fff0", 0, depth: 105);
+        for (int line = 1; line < heights.Length; line++)
+        {
+            // Not before the water is there.
+            bool isUnder = heights[line] > 10;
+            int tile = isUnder ? stage.Steps.First(step => step.Line == line && step.Note.Beat >= 6).Tile : stage.TileOf(line);
+            stage.Fade(tile, "light", isUnder ? 4 : 0.5, isUnder ? 9 : 0);
+        }
         int bubble = 0;
         foreach (Stage.Step bar in stage.Bars.Where(step => heights[step.Line] > 10))
         {
