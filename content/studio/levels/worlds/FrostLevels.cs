@@ -69,8 +69,11 @@ public static class FrostLevels
             Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [hills, snow, petal, disc, reeds], Scene = Bloom, Onward = 3,
             Verses =
             [
-                new(new("1c3b66", "e8c0c4", 108)), new() { Strokes = InBars(".....x") }, new(new("24447a", "edc6c6", 116) { Tint = "ffffff" }) { Pace = Quick, Strokes = "xxxxxx" },
-                new() { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 }, new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }) { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
+                new(new("1c3b66", "e8c0c4", 108)),
+                new() { Strokes = InBars(".....x") },
+                new(new("24447a", "edc6c6", 116) { Tint = "ffffff" }) { Pace = Quick, Strokes = "xxxxxx" },
+                new() { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
+                new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }) { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
                 new() { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
                 new(new("34305c", "d4b4c8", 104) { Tint = "ffffff" }) { HasCheckpoint = true, Volume = 70 },
                 new(new("24447a", "e4c0c8", 112) { Tint = "ffffff" }) { Strokes = ".....x" },
@@ -130,7 +133,9 @@ public static class FrostLevels
         }
     }
 
-    /// <summary>The lines were petals all along: two at first, then six. In the last line the flower closes, and each step makes a petal ring.</summary>
+    /// <summary>
+    /// The lines were petals all along: two at first, then six. In the last line the flower closes, and each step makes a petal ring.
+    /// </summary>
     private static void Bloom(Stage stage)
     {
         const int petals = 6, turning = 8, closing = 9;
@@ -141,26 +146,46 @@ public static class FrostLevels
         stage.Hang("reeds", "reeds", 15, -7, 74, "7c96b8", 100, depth: 102);
         for (int i = 0; i < petals; i++) stage.Hang($"petal{i}", "petal", 0, -2, 190, i % 2 == 0 ? "4f86c6" : "e0608c", 0, depth: 104);
         for (int i = 0; i < petals; i++) stage.Turn(0, $"petal{i}", 0, 60 * i);
+        DropRime(stage);
         int bar = 0;
         foreach (Stage.Step step in stage.Bars)
         {
             bar++;
             for (int i = 0; i < petals; i++)
             {
-                if (i < open[step.Line] && step.Line < closing) stage.Fade(step.Tile, $"petal{i}", 2, step.Line == 6 ? 25 : bar % petals == i ? 100 : 55);
+                if (i < open[step.Line] && step.Line < closing)
+                    stage.Fade(step.Tile, $"petal{i}", 2, step.Line == 6 ? 25 : bar % petals == i ? 100 : 55);
                 if (step.Line == turning) stage.Turn(step.Tile, $"petal{i}", 3, 60 * i + 15 * (step.Note.Beat / step.BarBeats + 1), "InOutSine");
             }
         }
+        // Behind the held tone, on tiles of double pace: seven beats of the song.
+        const double closingBeats = 14;
         int[] closed = [10, 26, 42, 318, 334, 350];
+        int last = stage.Steps.First(static step => step.Line == closing && !IsHeld(step)).Tile;
         for (int i = 0; i < petals; i++)
         {
-            stage.Turn(stage.TileOf(closing), $"petal{i}", 9, closed[i], "InOutSine");
-            stage.Squeeze(stage.TileOf(closing), $"petal{i}", 9, 130, 210);
+            stage.Turn(last, $"petal{i}", closingBeats, closed[i], "InOutSine");
+            stage.Squeeze(last, $"petal{i}", closingBeats, 130, 210);
         }
         foreach ((int i, Stage.Step step) in stage.Steps.Where(static step => step.Line == closing).Index())
         {
             stage.Fade(step.Tile, $"petal{i % petals}", 0, 100);
             stage.Fade(step.Tile, $"petal{i % petals}", 2, 55, afterBeats: 0.1);
+        }
+    }
+
+    /// <summary>With each beat a little rime falls from the reeds, now here, now there. In the silence nothing moves.</summary>
+    private static void DropRime(Stage stage)
+    {
+        const int bits = 8, silence = 6;
+        for (int i = 0; i < bits; i++) stage.Hang($"rime{i}", "disc", (i % 2 == 0 ? -15 : 15) + i - 3.5, -4.6 + i % 3, 3 + i % 3, "7ca0d0", 0, depth: 101);
+        foreach ((int count, Stage.Step beat) in stage.Steps.Where(static step => step.IsOn(1) && step.Line != silence).Index())
+        {
+            string tag = $"rime{count * 3 % bits}";
+            stage.Move(beat.Tile, tag, 0, 0, 0);
+            stage.Fade(beat.Tile, tag, 0, 100);
+            stage.Move(beat.Tile, tag, 2.5, 0.4, -4, "InSine");
+            stage.Fade(beat.Tile, tag, 2.5, 0);
         }
     }
 

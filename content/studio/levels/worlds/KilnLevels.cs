@@ -72,10 +72,16 @@ public static class KilnLevels
                 new(new("f0d8b8", "260f10", 116)) { Pace = Swing },
                 new(new("ffe7c4", "2a1010", 122) { Tint = "f0702a" }) { Pace = Swing, Strokes = InBars("........x..."), StrokeBeats = Third },
                 new(new("ffdcb0", "2e1210", 122) { Tint = "ffa04a" }) { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
-                new(new("ffe7c4", "341410", 130) { Tint = "ffc04a" }) { HasCheckpoint = true, Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new(new("ffe7c4", "341410", 130) { Tint = "ffc04a" })
+                {
+                    HasCheckpoint = true, Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third,
+                },
                 new() { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
                 new(new("e0b8a0", "1a0a0c", 108) { Tint = "b8361a" }) { HasCheckpoint = true, Volume = 70 },
-                new(new("ffe0b8", "28100e", 122) { Tint = "f0702a" }) { Pace = Plain, Strokes = "..............x..x..x..x........................", StrokeBeats = Third },
+                new(new("ffe0b8", "28100e", 122) { Tint = "f0702a" })
+                {
+                    Pace = Plain, Strokes = "..............x..x..x..x........................", StrokeBeats = Third,
+                },
                 new(new("fff0d0", "3a1610", 132) { Tint = "ffc04a" })
                 {
                     Pace = Swing, HasCheckpoint = true, Strokes = InBars("..x.....x..x"), StrokeBeats = Third,

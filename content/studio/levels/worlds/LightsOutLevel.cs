@@ -21,15 +21,21 @@ public static class LightsOutLevel
 
     public static readonly WorldLevel Level = new("B/main", "Lights Out", 10, LightsOut.Song)
     {
-        Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [light, cord, ReefLevels.Coral, KilnLevels.Hammer, fir, MossLevels.Mushroom, sign], Scene = Carry, Onward = 3,
-        Coming = ("Fade", 3), Going = ("Fade", 1),
+        Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [light, cord, ReefLevels.Coral, KilnLevels.Hammer, fir, MossLevels.Mushroom, sign],
+        Scene = Carry, Onward = 3, Coming = ("Fade", 3), Going = ("Fade", 1),
         Verses =
         [
             new(new("fff3e2", "050509", 124)) { Pace = Snail, Strokes = "......x." },
-            new() { Strokes = InBars("...x.x.x") }, new(new("ffe7c4", "0a0506", 126) { Tint = "f0702a" }) { Pace = Swing, HasCheckpoint = true, Strokes = InBars("........x..x"), StrokeBeats = Third },
+            new() { Strokes = InBars("...x.x.x") },
+            new(new("ffe7c4", "0a0506", 126) { Tint = "f0702a" })
+            {
+                Pace = Swing, HasCheckpoint = true, Strokes = InBars("........x..x"), StrokeBeats = Third,
+            },
             new() { Pace = Swing, Strokes = InBars("..x..x..x..x"), StrokeBeats = Third },
-            new(new("e6f0ff", "05070c", 122) { Tint = "4f86c6" }) { HasCheckpoint = true, Strokes = ".....x" }, new() { Strokes = "...x.x" },
-            new(new("f0f0cf", "050a06", 126) { Tint = "b7cf4a" }) { HasCheckpoint = true, Strokes = InBars("...x.....x") }, new() { Planets = 3, Strokes = InBars("...x.x...x") },
+            new(new("e6f0ff", "05070c", 122) { Tint = "4f86c6" }) { HasCheckpoint = true, Strokes = ".....x" },
+            new() { Strokes = "...x.x" },
+            new(new("f0f0cf", "050a06", 126) { Tint = "b7cf4a" }) { HasCheckpoint = true, Strokes = InBars("...x.....x") },
+            new() { Planets = 3, Strokes = InBars("...x.x...x") },
             new(new("ffe6fa", "0a0510", 128) { Tint = "ff4fd0" }) { HasCheckpoint = true, Strokes = InBars("...x....") },
             new(new("fff3e2", "1a140a", 128) { Tint = "ffc857" }) { Strokes = "...x.x.." },
         ],
@@ -62,7 +68,8 @@ public static class LightsOutLevel
     {
         const double apart = 13;
         const int linesEach = 2;
-        (string Picture, string Color)[] things = [("coral", "b0584c"), ("hammer", "9c6a48"), ("fir", "5c7ca8"), ("mushroom", "a83c50"), ("sign", "c04a9c")];
+        (string Picture, string Color)[] things =
+            [("coral", "b0584c"), ("hammer", "9c6a48"), ("fir", "5c7ca8"), ("mushroom", "a83c50"), ("sign", "c04a9c")];
         for (int i = 0; i < things.Length; i++)
         {
             (string picture, string color) = things[i];

@@ -31,30 +31,52 @@ public static class NeonLevels
         new("6/sub1", "Arrow Sign", 8, NeonSongs.ArrowSign)
         {
             Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [arrow, frame, houses], Scene = Flip, Onward = 3, TrackStyle = "Neon",
-            Verses = [new(new("ffb0ec", "120824", 116)) { IsTrial = true }, new(new("ffc8f4", "1c0a34", 122) { Tint = Pink }), new(new("a8f4ff", "0a1230", 122) { Tint = Cyan }), new(new("ffe6fa", "280c40", 126) { Tint = Pink }) { Strokes = "...x...." }],
+            Verses =
+            [
+                new(new("ffb0ec", "120824", 116)) { IsTrial = true },
+                new(new("ffc8f4", "1c0a34", 122) { Tint = Pink }),
+                new(new("a8f4ff", "0a1230", 122) { Tint = Cyan }),
+                new(new("ffe6fa", "280c40", 126) { Tint = Pink }) { Strokes = "...x...." },
+            ],
         },
         new("6/sub2", "Red Light", 8, NeonSongs.RedLight)
         {
             Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [disc, street, houses], Scene = Stop, Onward = 1.2, TrackStyle = "Neon", Coming = ("Fade", 6), Going = ("Fade", 4),
-            Verses = [new(new("ffd8a8", "0c0a14", 112)) { IsTrial = true }, new(new("ffe4c0", "16101c", 120) { Tint = Yellow }) { Strokes = ".x...x.........." }, new(new("ffc0b0", "1c0c14", 118) { Tint = "ff5c56" }), new(new("d8ffe8", "0c1a18", 124) { Tint = "5fe0b0" }) { Strokes = ".x...x.........." }],
+            Verses =
+            [
+                new(new("ffd8a8", "0c0a14", 112)) { IsTrial = true },
+                new(new("ffe4c0", "16101c", 120) { Tint = Yellow }) { Strokes = ".x...x.........." },
+                new(new("ffc0b0", "1c0c14", 118) { Tint = "ff5c56" }),
+                new(new("d8ffe8", "0c1a18", 124) { Tint = "5fe0b0" }) { Strokes = ".x...x.........." },
+            ],
         },
         new("6/sub3", "Rush Hour", 9, NeonSongs.RushHour)
         {
             Steps = ("Chuck", "SnareHouse", "HatHouse"), Pictures = [streak, houses], Scene = Rush, Onward = 3, TrackStyle = "Neon", Coming = ("Rise", 6),
-            Verses = [new(new("a8f0ff", "06101e", 124)), new(new("c4f8ff", "081a2e", 128) { Tint = Cyan }) { Strokes = InBars(".....x..") }, new(new("d0c0ff", "100a28", 118) { Tint = "a08cff" }), new(new("b0fff4", "062430", 132) { Tint = Cyan }), new(new("f0ffff", "0a2c40", 134) { TurnDeg = 3, Tint = "ffffff" }) { Strokes = ".....x.x" }],
+            Verses =
+            [
+                new(new("a8f0ff", "06101e", 124)),
+                new(new("c4f8ff", "081a2e", 128) { Tint = Cyan }) { Strokes = InBars(".....x..") },
+                new(new("d0c0ff", "100a28", 118) { Tint = "a08cff" }),
+                new(new("b0fff4", "062430", 132) { Tint = Cyan }),
+                new(new("f0ffff", "0a2c40", 134) { TurnDeg = 3, Tint = "ffffff" }) { Strokes = ".....x.x" },
+            ],
         },
         new("6/main", "Good Night", 10, NeonSongs.GoodNight)
         {
-            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [houses, street, disc, orbits, arrow, .. letters], Scene = LightUp, Onward = 3, TrackStyle = "Neon",
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [houses, street, disc, orbits, arrow, .. letters],
+            Scene = LightUp, Onward = 3, TrackStyle = "Neon",
             Verses =
             [
-                new(new("ffb8ee", "080412", 116)), new(new("ffc8f4", "0c0618", 124) { Tint = Pink }) { Strokes = InBars("...x....") },
+                new(new("ffb8ee", "080412", 116)),
+                new(new("ffc8f4", "0c0618", 124) { Tint = Pink }) { Strokes = InBars("...x....") },
                 new(new("a8f4ff", "08081c", 126) { Tint = Cyan }) { Pace = Hare, HasCheckpoint = true, Strokes = InBars(".......x") },
                 new(new("ffd0f4", "120822", 130) { Tint = Pink }) { Strokes = InBars("...x....") },
                 new(new("ffd8a8", "180a1a", 124) { Tint = Yellow }),
                 new(new("c0b0f0", "06040e", 108) { Tint = "a08cff" }) { HasCheckpoint = true, Volume = 70 },
                 new(new("ffe8b0", "100a20", 126) { Tint = Yellow }) { Planets = 3, Strokes = InBars("...x.x.x") },
-                new(new("ffc8f4", "160a2c", 130) { Tint = Pink }) { HasCheckpoint = true, Strokes = InBars("...x.x..") }, new() { Strokes = InBars(".x.x.x.x") },
+                new(new("ffc8f4", "160a2c", 130) { Tint = Pink }) { HasCheckpoint = true, Strokes = InBars("...x.x..") },
+                new() { Strokes = InBars(".x.x.x.x") },
                 new(new("a8f4ff", "101038", 130) { Tint = Cyan }) { Strokes = ".x.x.x.x" },
                 new(new("f6ecd8", "2f2455", 130) { Tint = "ffffff" }) { HasCheckpoint = true, Strokes = ".x.x...." },
             ],
@@ -129,7 +151,10 @@ public static class NeonLevels
         }
     }
 
-    /// <summary>GOOD NIGHT, letter by letter and line by line, and half a beat later on the wet street; when it is complete the street opens to the sky of the first road.</summary>
+    /// <summary>
+    /// GOOD NIGHT, letter by letter and line by line, and half a beat later on the wet street. When it is complete the street opens to
+    /// the sky of the first road.
+    /// </summary>
     private static void LightUp(Stage stage)
     {
         const string text = "GOODNIGHT";

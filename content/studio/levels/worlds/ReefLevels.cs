@@ -78,10 +78,19 @@ public static class ReefLevels
                 new(new("ffe9dc", "8e3f5e", 106)) { Pace = Snail },
                 new(new("fff0e0", "863c5e", 118) { Tint = "ffb08c" }) { Strokes = InBars("...x.x.x") },
                 new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }) { Strokes = InBars(".x.x...x") },
-                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" }) { Pace = Rush, Shortest = 0.5, Strokes = Swell + Steady, StrokeBeats = 0.25 },
-                new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" }) { Pace = Snail, HasCheckpoint = true, Volume = 70, Strokes = "......x." },
+                new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" })
+                {
+                    Pace = Rush, Shortest = 0.5, Strokes = Swell + Steady, StrokeBeats = 0.25,
+                },
+                new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" })
+                {
+                    Pace = Snail, HasCheckpoint = true, Volume = 70, Strokes = "......x.",
+                },
                 new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Hare, Strokes = InBars(".x.x.x.x") },
-                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" }) { Pace = Rush, HasCheckpoint = true, Shortest = 0.5, Strokes = Swell, StrokeBeats = 0.25 },
+                new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" })
+                {
+                    Pace = Rush, HasCheckpoint = true, Shortest = 0.5, Strokes = Swell, StrokeBeats = 0.25,
+                },
                 new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Rush, Strokes = "...x...." },
             ],
         },

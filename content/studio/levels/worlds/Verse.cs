@@ -23,7 +23,7 @@ public sealed record Verse(Look? Look = null)
 
     /// <summary>In beats: shorter notes of the tune are the band's alone.</summary>
     public double Shortest { get; init; }
-    /// <summary>What the player drums beside the tune's notes: an x for each stroke, over and over until the line ends. Held tones stay whole.</summary>
+    /// <summary>What the player drums beside the tune's notes: an x for each stroke, over and over. Held tones stay whole.</summary>
     public string Strokes { get; init; } = "";
     /// <summary>From one sign of the strokes to the next.</summary>
     public double StrokeBeats { get; init; } = 0.5;
