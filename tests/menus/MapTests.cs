@@ -82,13 +82,13 @@ public class MapTests : MapTest
             Wait(0.1);
             Walk(step.ToString());
         }
-        double beatSeconds = scrConductor.instance.crotchetAtStart;
-        RunUntil(() => SongTime >= beat * beatSeconds, fps: 1000);
+        double time = beat * scrConductor.instance.crotchetAtStart;
+        RunUntil(() => SongTime >= time - 0.1);
+        RunUntil(() => SongTime >= time, fps: 1000);
         double quarters = Controller.chosenPlanet.angle / (Math.PI / 2);
         Assert.Equal(Math.Round(quarters), quarters, 0.02);
     }
 
-    /// <summary>A beat more or less in the round, and planets and song would fall apart after a minute.</summary>
     [Fact]
     public void Tiles_that_come_back_into_view_do_not_show_that_they_were_walked_on()
     {
@@ -100,6 +100,7 @@ public class MapTests : MapTest
         Assert.Equal(0, walked.floorRenderer.Material.GetColor(Shader.PropertyId("_LightColor")).A);
     }
 
+    /// <summary>A beat more or less in the round, and planets and song would fall apart after a minute.</summary>
     [Fact]
     public void The_song_goes_round_in_whole_beats()
     {
