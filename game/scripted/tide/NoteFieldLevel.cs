@@ -13,6 +13,7 @@ public sealed class NoteFieldLevel(bool isExtra) : StoryLevel("T2", isExtra)
     public readonly Clock clock = new();
     public readonly Eyelids eyelids = new();
     public readonly SectionResults results = new(medalDistance: 1.4f);
+    private bool isTidied;
 
     public override SectionStats Stats => slumpo ? NoteFieldLevel2_Stats : NoteFieldLevel_Stats;
 
@@ -46,17 +47,25 @@ public sealed class NoteFieldLevel(bool isExtra) : StoryLevel("T2", isExtra)
         GCS.pauseMedalFloors![1]++;
     }
 
-    public override void Start()
+    public override void Update()
     {
-        base.Start();
-        int section = Score.Sections[0].Last;
-        if (GCS.checkpointNum != section) return;
-        foreach (scrFloor floor in lm.listFloors.GetRange(section - 4, 4)) floor.Object.SetActive(false);
+        base.Update();
+        if (isTidied || scnGame.instance.isLoading) return;
+        isTidied = true;
+        HideWayToCheckpoint();
     }
 
     protected override void WriteBeats()
     {
         mb(0, SetResultTextPos2, 9999);
         mb(229, results.ShowFinalResults, -1);
+    }
+
+    /// <summary>Not before the level is ready: effects find no tile on an object that is switched off.</summary>
+    private void HideWayToCheckpoint()
+    {
+        int section = Score.Sections[0].Last;
+        if (GCS.checkpointNum != section) return;
+        foreach (scrFloor floor in lm.listFloors.GetRange(section - 4, 4)) floor.Object.SetActive(false);
     }
 }

@@ -52,6 +52,17 @@ public class NoteFieldLevelTests : PlayTest
         Assert.Equal(isHarsh ? 0.2 : 0, damage, 0.01);
     }
 
+    [Theory]
+    [InlineData("T2-X", 57)]
+    [InlineData("T2EX-X", 73)]
+    public void The_second_section_begins_without_the_way_that_led_there(string name, int tile)
+    {
+        Load(name, tile, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID > tile + 3);
+        Assert.All(Tiles.GetRange(tile - 4, 4), static floor => Assert.False(floor.Object.IsActive));
+    }
+
     [Fact]
     public void Each_hole_of_a_strip_lies_on_the_tile_that_it_tells_of()
     {
