@@ -6,7 +6,7 @@ public sealed partial class Road
     /// <summary>In tiles: so far above its tile a word shows, and what it would touch lies so near its middle.</summary>
     private const double WordAbove = 1.33, WordReachX = 2, WordReachY = 0.7, UnderWord = 40;
     /// <summary>In tiles: nearer ones lie on each other.</summary>
-    private const double Touching = 0.9, Close = 1.3;
+    private const double Touching = 0.9, Close = 1.3, Clear = 1.8;
     private const double Astray = 100;
 
     /// <summary>
@@ -36,6 +36,10 @@ public sealed partial class Road
     {
         /// <summary>Reached by a midspin: it lies where the road was before.</summary>
         public bool IsBack { get; init; }
+        /// <summary>How the tile before was left.</summary>
+        public Step? Taken { get; init; }
+        /// <summary>How far it has come on the road's outline, in tiles.</summary>
+        public double Along { get; init; }
 
         /// <summary>They share a place, which is no crossing.</summary>
         public bool HasTurnedBackTo(Trail other) => IsBack && other.DistanceTo(X, Y) < 0.01;
@@ -44,8 +48,8 @@ public sealed partial class Road
         public bool IsUnderWordOf(Trail other) => other.HasWordAbove
             && Math.Abs(X - other.X) < WordReachX && Math.Abs(Y - other.Y - WordAbove) < WordReachY;
 
-        public (double, double, double, bool) Here =>
-            (Math.Round(X, 2), Math.Round(Y, 2), (Direction % 360 + 360) % 360, IsCounter);
+        public (double, double, double, bool, double) Here =>
+            (Math.Round(X, 2), Math.Round(Y, 2), (Direction % 360 + 360) % 360, IsCounter, Taken?.Pace ?? 1);
 
         /// <summary>Tells roads apart that came to one place by different ways: where the last tiles lie.</summary>
         public int Way(int tiles)
@@ -58,29 +62,36 @@ public sealed partial class Road
         public double DistanceTo(double x, double y) => Math.Sqrt((X - x) * (X - x) + (Y - y) * (Y - y));
     }
 
-    /// <summary>Keeps the best few hundred roads at each step; the best of the last ones wins.</summary>
     private bool[] ChooseTwirls()
     {
-        int width = 400 * (1 + Memory);
+        Trail last = Outline == null ? FindBest() : FindAlong(Outline);
+        var twirls = new bool[steps.Count];
+        int at = steps.Count - 2;
+        for (Trail? trail = last; trail?.Before != null; trail = trail.Before, at--) (twirls[at], steps[at]) = (trail.Twirls, trail.Taken!);
+        foreach ((int tile, int older) in Crossings(last))
+            Console.Error.WriteLine($"Tile {tile} lies on tile {older}"
+                + (older == tile - 2 ? $": the note of tile {tile - 1} turns back sharply, at another pace it leads on" : ""));
+        return twirls;
+    }
+
+    /// <summary>Keeps the best few hundred roads at each step; the best of the last ones wins.</summary>
+    private Trail FindBest()
+    {
+        int width = (Outline == null ? 400 : 1200) * (1 + Memory);
         var best = new List<Trail> { new(null, 1, 0, 0, false, false, false, 0) };
         for (int i = 0; i < steps.Count - 1; i++)
         {
             var next = new List<Trail>();
             foreach (Trail trail in best)
+            foreach (Step step in WaysOf(steps[i], trail))
             {
-                next.Add(Continue(trail, steps[i], steps[i + 1], twirl: false));
-                if (steps[i].MayTwirl) next.Add(Continue(trail, steps[i], steps[i + 1], twirl: true));
+                next.Add(Continue(trail, step, steps[i + 1], twirl: false));
+                if (step.MayTwirl) next.Add(Continue(trail, step, steps[i + 1], twirl: true));
             }
             // Of those that came to the same place only the best goes on, or they would soon be all there is.
             best = next.OrderBy(trail => trail.Cost).DistinctBy(trail => (trail.Here, trail.Way(Memory))).Take(width).ToList();
         }
-        var twirls = new bool[steps.Count];
-        int at = steps.Count - 2;
-        for (Trail? trail = best[0]; trail?.Before != null; trail = trail.Before) twirls[at--] = trail.Twirls;
-        foreach ((int tile, int older) in Crossings(best[0]))
-            Console.Error.WriteLine($"Tile {tile} lies on tile {older}"
-                + (older == tile - 2 ? $": the note of tile {tile - 1} turns back sharply, at another pace it leads on" : ""));
-        return twirls;
+        return best[0];
     }
 
     private IEnumerable<(int Tile, int Older)> Crossings(Trail last)
@@ -102,10 +113,12 @@ public sealed partial class Road
         double direction = Turn(from.Direction, step, isCounter), angle = direction * Math.PI / 180;
         (double wayX, double wayY) = step.Way(direction);
         double x = from.X + wayX, y = from.Y + wayY;
-        var trail = new Trail(from, x, y, direction, isCounter, twirl, next.HasWordAbove, from.Cost) { IsBack = next.IsBack };
+        var trail = new Trail(from, x, y, direction, isCounter, twirl, next.HasWordAbove, from.Cost)
+            { IsBack = next.IsBack, Taken = step, Along = from.Along };
         if (next.IsBack) return trail;
         double cost = from.Cost + (twirl ? 0.5 : 0) - Onward * Math.Cos(angle - step.HeadDeg * Math.PI / 180) - 1.5 * step.Rise * Math.Sin(angle);
         cost += Levelling * Math.Abs(y - Height);
+        if (Outline != null) (cost, trail) = KeepTo(Outline, trail, from, twirl);
         if (step.LeadDeg is { } lead) cost += Astray * (1 - Math.Cos(angle - lead * Math.PI / 180));
         if (trail.IsUnderWordOf(from)) cost += UnderWord;
         // A road may come near itself after a while, but never so close that the eye slips.
@@ -115,6 +128,7 @@ public sealed partial class Road
             if (from.HasTurnedBackTo(other)) continue;
             double distance = other.DistanceTo(x, y);
             if (distance < Touching) cost += 200;
+            else if (Outline != null && back > 2 && distance < Clear) cost += 8;
             else if (distance < Close) cost += back == 0 ? 0.5 : 4;
             // What still lies ahead must be seen; what has been walked matters less.
             if (trail.IsUnderWordOf(other)) cost += UnderWord;

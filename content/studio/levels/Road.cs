@@ -26,6 +26,8 @@ public sealed partial class Road
         public double? LeadDeg { get; init; }
         /// <summary>Where the road runs on the whole, see <see cref="Road.Head"/>.</summary>
         public double HeadDeg { get; init; }
+        /// <summary>The share of its speed that lets the road bend, see <see cref="Road.Paces"/>.</summary>
+        public double Pace { get; init; } = 1;
         public bool HasWordAbove { get; init; }
         /// <summary>The song's tempo; where it changes before the next note, the mean.</summary>
         public double Bpm { get; init; }

@@ -44,6 +44,11 @@ public sealed class Scenery
         init => Sheet.Settings["position"] = new[] { 0, field = value };
     }
 
+    /// <summary>So many tiles ahead decide where the camera looks: fewer on roads that turn often.</summary>
+    public int HorizonTiles { get; init; } = 10_000;
+    /// <summary>In tiles: so far the camera looks ahead of planets that climb or fall. The view is wider than it is high.</summary>
+    public double AheadUpwards { get; init; } = AheadTiles;
+
     /// <summary>Tiles come and go, so many beats before and after the planets.</summary>
     public void AnimateTiles(string coming, double beatsAhead, string going, double beatsBehind)
     {
@@ -76,12 +81,25 @@ public sealed class Scenery
     public void View(int from, int to, double zoom, double turnDeg, double beats, double earlyBeats = 0)
     {
         (double x, double y) = Road.Way(from, to);
-        double length = Math.Max(1, Math.Sqrt(x * x + y * y));
         bool isRound = to > from + 2 && x * x + y * y < 0.01;
-        (double X, double Y) place = isRound ? Road.Middle(from, to) : (AheadTiles * x / length, AheadTiles * y / length + ViewAbove);
+        (double X, double Y) place = isRound ? Road.Middle(from, to) : Ahead(from, to);
         Sheet.Add(from, "MoveCamera", ("duration", beats), ("relativeTo", isRound ? "Tile" : "Player"),
             ("position", new[] { place.X, place.Y }),
             ("rotation", turnDeg), ("zoom", zoom), ("angleOffset", -180 * earlyBeats), ("ease", "InOutSine"));
+    }
+
+    /// <summary>Within a part the camera turns to where the road leads next.</summary>
+    public void LookOn(int tile, double beats)
+    {
+        (double x, double y) = Ahead(tile, Road.NextTile - 1);
+        Sheet.Add(tile, "MoveCamera", ("duration", beats), ("relativeTo", "Player"), ("position", new[] { x, y }), ("ease", "InOutSine"));
+    }
+
+    private (double X, double Y) Ahead(int from, int to)
+    {
+        (double x, double y) = Road.Way(from, Math.Min(to, from + HorizonTiles));
+        double length = Math.Max(1, Math.Sqrt(x * x + y * y));
+        return (AheadTiles * x / length, AheadUpwards * y / length + ViewAbove);
     }
 
     /// <summary>From one tile up to another nobody fails: something new is tried there.</summary>

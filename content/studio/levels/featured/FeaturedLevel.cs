@@ -3,7 +3,8 @@ namespace Tessaroon.Studio;
 /// <summary>A short level along a <see cref="ShortSong"/>; its folder bears its number.</summary>
 public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSong Song)
 {
-    private const double ViewBeats = 4, RoadOnward = 2.4;
+    private const double ViewBeats = 4, LookBeats = 2, AheadUpwards = 2.6;
+    private const int HorizonTiles = 6;
 
     public required string Description { get; init; }
     /// <summary>One for each line of the song; none where the one before goes on.</summary>
@@ -16,6 +17,10 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
     public required string IconColor { get; init; }
     /// <summary>The lines of the icon, drawn on a field of 39 units.</summary>
     public required string Icon { get; init; }
+    /// <summary>What the whole road draws, see <see cref="Outline"/>.</summary>
+    public required string Shape { get; init; }
+    /// <inheritdoc cref="Road.Paces"/>
+    public double[] Paces { get; init; } = [1];
     /// <summary>What hangs in its sky, and what happens there.</summary>
     public required PaperPicture[] Pictures { get; init; }
     public required Action<Stage> Scene { get; init; }
@@ -36,7 +41,8 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
         Look look = Looks[0]!;
         var level = new Scenery(Title, "song.ogg", Song.BeatsPerMinute, Difficulty, Light, look)
         {
-            Road = new Road { Onward = RoadOnward }, TrackStyle = TrackStyle,
+            Road = new Road { Outline = new Outline(Shape), Paces = Paces }, TrackStyle = TrackStyle, HorizonTiles = HorizonTiles,
+            AheadUpwards = AheadUpwards,
         };
         foreach ((string name, object value) in new (string, object)[]
         {
@@ -56,8 +62,10 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
             else if (i > 0) level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
             level.Drum(tiles[i], tunes[i], StepOn, volume: i == QuietLine ? 70 : 100);
         }
-        Scene(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) =>
-            tune.Notes.Select((note, i) => new Stage.Step(tiles[line] + i, line, note)))]));
+        var stage = new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) =>
+            tune.Notes.Select((note, i) => new Stage.Step(tiles[line] + i, line, note)))]);
+        foreach (Stage.Step bar in stage.Bars.Where(bar => bar.Note.Beat > 0 && bar != stage.Steps[^1])) level.LookOn(bar.Tile, LookBeats);
+        Scene(stage);
         return level.Sheet;
     }
 

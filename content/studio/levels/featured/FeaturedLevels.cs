@@ -14,6 +14,8 @@ public static class FeaturedLevels
     [
         new(1, "Lantern Road", 1, LanternRoad.Song)
         {
+            Shape = "M0 0H4A9 9 0 0 0 12 -6A6.7 6.7 0 0 0 23 -11"
+                + "A6.7 6.7 0 0 0 34 -13A6.7 6.7 0 0 0 45 -11A6.7 6.7 0 0 0 56 -6A9 9 0 0 0 64 0H68", Paces = [1, 0.975, 0.95],
             Description = "Somebody has lit the lamps for you. One step on each beat, and a skip now and then.",
             Badges = ["GoodStart"],
             Light = "ffc06f28", Steps = ("Sidestick", "SnareAcoustic2", "Stick"), Twirls = false, SpeedTrialAim = 1.3,
@@ -31,6 +33,7 @@ public static class FeaturedLevels
         },
         new(2, "Paper Boats", 2, PaperBoats.Song)
         {
+            Shape = "M0 0H12V-2.5H7L3 -7H9L13 -15L17 -7H23L19 -2.5H14V0H26", Paces = [1, 5 / 6.0, 7 / 6.0, 2 / 3.0, 4 / 3.0],
             Description = "They are folded from old letters and sail as long as the song does. Lean into each wave.",
             Badges = ["GoodStart", "MakersFavourite"],
             Light = "5fd0d028", Steps = ("Chuck", "Sidestick", "Shaker"), Twirls = false, SpeedTrialAim = 1.3,
@@ -48,6 +51,7 @@ public static class FeaturedLevels
         },
         new(3, "Clock Moss", 4, ClockMoss.Song)
         {
+            Shape = RoadShapes.Spiral(3, 3.3, 2.1), Paces = [1, 0.95, 0.9],
             Description = "It grows a little with every tick. Do not look at the hands, listen to them.",
             Light = "8fe08c28", Steps = ("Stick", "Chuck", "Shaker"), Coming = "Grow", Going = "Shrink",
             IconColor = "7fd46b", Icon = "M6.5 19.5a13 13 0 1 0 26 0a13 13 0 1 0 -26 0M19.5 11V19.5L26 24",
@@ -64,6 +68,7 @@ public static class FeaturedLevels
         },
         new(4, "Tin Rain", 5, TinRain.Song)
         {
+            Shape = "M0 0H3L9 -10L15 0H18L27 -15L36 0H39L45 -10L51 0H54",
             Description = "Three drops to two beats on a tin roof. The roof does not mind, and neither should you.",
             Light = "a0b8d028", Steps = ("Sidestick", "SnareAcoustic2", "Stick"),
             IconColor = "a9c4e0",
@@ -82,6 +87,7 @@ public static class FeaturedLevels
         },
         new(5, "Glass Comets", 7, GlassComets.Song)
         {
+            Shape = RoadShapes.Comet(40, 13, 7.5, 2.5, 1.15), Paces = [1, 0.95, 0.9],
             Description = "Six bright tails, one quiet sky. Your feet will be late twice and right on the third.",
             Badges = ["MakersFavourite"],
             Light = "a08be028", Steps = ("IceTile", "SnareVapor", "HatHouse"),
@@ -100,6 +106,7 @@ public static class FeaturedLevels
         },
         new(6, "Old Engine", 9, OldEngine.Song)
         {
+            Shape = RoadShapes.Cog(8, 11.5, 15.5), Paces = [1, 0.95, 0.9],
             Description = "It was told to rest years ago. It has never liked being told.",
             Badges = ["Summit"],
             Light = "ff8c6f28", Steps = ("KickRupture", "SnareHouse", "ShakerLoud"),
@@ -120,6 +127,7 @@ public static class FeaturedLevels
         },
         new(7, "Night Loom", 8, NightLoom.Song)
         {
+            Shape = "M0 0H20A2 2 0 0 1 20 4H0A2 2 0 0 0 0 8H20A2 2 0 0 1 20 12H0", Paces = [1, 5 / 6.0],
             Description = "Three threads to a beat, and the cloth must be done by morning.",
             Light = "c08cf028", Steps = ("Chuck", "SnareAcoustic2", "Stick"),
             SpeedTrialAim = 1.1, IconColor = "e08cd0", Icon = "M8 8V31M15 8V31M23 8V31M30 8V31M5 14H34M5 25H34",
@@ -137,6 +145,7 @@ public static class FeaturedLevels
         },
         new(8, "Salt Stairs", 10, SaltStairs.Song)
         {
+            Shape = "M0 0H11V4.5H23V9H35V13.5H47V18H59V22.5H71V27H78",
             Description = "They lead down to the sea. Nobody has ever walked them, only run.",
             Badges = ["MakersFavourite", "Summit"],
             Light = "8cd0e028", Steps = ("Sidestick", "SnareHouse", "ShakerLoud"),

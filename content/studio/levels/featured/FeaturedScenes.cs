@@ -58,7 +58,8 @@ public static class FeaturedScenes
                 stage.Move(bar.Tile, $"boat{boat}", 4, 0.35 * wave, 0.4 * side);
                 stage.Turn(bar.Tile, $"boat{boat}", 4, 5 * side, "InOutSine");
             }
-            if (bar.Note.Beat > 0) stage.Lean(bar.Tile, 4, 1.6 * side);
+            // The end has a picture of its own.
+            if (bar.Note.Beat > 0 && bar != stage.Steps[^1]) stage.Lean(bar.Tile, 4, 1.6 * side);
             wave++;
         }
     }

@@ -13,7 +13,7 @@ public sealed class WalkedRoad : QuorBase
     /// The road lies between the texts. Where these end, from the view's middle, in shares of half its height: title and
     /// congratulations above, the way on and the results below. To the sides it keeps off the edges.
     /// </summary>
-    private const float BelowTitle = 0.8f, BelowCongratulations = 0.3f, AboveWayOn = -0.66f, AboveResults = -0.26f;
+    private const float BelowTitle = 0.8f, BelowCongratulations = 0.3f, AboveWayOn = -0.62f, AboveResults = -0.26f;
     private const float SideShare = 0.93f;
     private static readonly Vector2 margin = new(4, 1);
     private const float SettleSeconds = 0.7f;
