@@ -13,6 +13,8 @@ public sealed partial class scnGame
     public void ResetScene(bool isResetCustomLevel)
     {
         isLoading = true;
+        // Who stops within a field to roam has left the path, which then would be laid without its end.
+        controller.gameworld = true;
         uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
         controller.conditionalFloor = null;
         controller.ResetInputEventFfx();

@@ -31,4 +31,17 @@ public class TrialTests : EditorTest
         Tap(KeyCode.Escape);
         Assert.True(Window.ShowsCursor);
     }
+
+    [Fact]
+    public void A_level_stopped_within_a_field_to_roam_keeps_its_end()
+    {
+        OpenEditor();
+        Select(2);
+        Editor.AddEventAtSelected(LevelEventType.FreeRoam);
+        QelC.auto = true;
+        Editor.Play();
+        RunUntil(static () => !Controller.gameworld);
+        Editor.PauseIfUnpaused();
+        Assert.True(Editor.floors[^1].isportal);
+    }
 }

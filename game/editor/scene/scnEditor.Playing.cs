@@ -55,7 +55,6 @@ public sealed partial class scnEditor
         ResetScene(clsToEditor);
         ClearFloorGlows();
         SelectAgain(QelInput.holdingShift ? stopTile : selectedFloorCached);
-        controller.gameworld = true;
         ScrollConnectors();
         FollowTo(floors[stopTile]);
         playSwitches.SetChangeable(true);
