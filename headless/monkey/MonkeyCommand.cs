@@ -21,14 +21,17 @@ internal sealed class MonkeyCommand : ICommand
     /// <summary>How many steps were done in each scene: a run that never gets anywhere shows nothing.</summary>
     private readonly Dictionary<string, int> visits = [];
     private string run = "";
+    /// <summary>All worlds, and with them the ways that stay closed until then.</summary>
+    private bool hasWon;
 
     public string Name => "monkey";
-    public string Usage => "SCENE|practice MINUTES SEED [--phone]";
+    public string Usage => "SCENE|practice MINUTES SEED [--phone] [--won]";
 
     public int Run(string[] arguments)
     {
         QelC.forceMobile = arguments.Contains("--phone");
-        arguments = [.. arguments.Where(static word => word != "--phone")];
+        hasWon = arguments.Contains("--won");
+        arguments = [.. arguments.Where(static word => word is not ("--phone" or "--won"))];
         if (arguments.Length != 3) throw new UsageException("A scene, minutes of game time and a seed are needed");
         run = $"{arguments[0]}-{arguments[2]}";
         Log.SilenceConsole();
@@ -59,6 +62,7 @@ internal sealed class MonkeyCommand : ICommand
             QuorStartup.Startup();
             // Questions that come once would keep it from everything behind them.
             Persistence.acceptedAgreement = Persistence.displayedCLSIntro = true;
+            if (hasWon) Persistence.Complete100();
             var hand = new SceneHand(host);
             played += PlayUntilEnd(scene, hand, paws, shelf, seconds - played);
         }
