@@ -11,6 +11,15 @@ public sealed class scrDialogBox : Component
 
     public override void OnCreate() => fullWidth = text.RectTransform.SizeDelta.X;
 
+    /// <summary>For speech that must leave the road in view.</summary>
+    public void Resize(Vector2 boxSize, Vector2 textSize, float textScale)
+    {
+        bg.RectTransform.SizeDelta = boxSize;
+        text.RectTransform.SizeDelta = textSize / textScale;
+        text.Transform.LocalScale = new Vector3(textScale);
+        fullWidth = text.RectTransform.SizeDelta.X;
+    }
+
     /// <summary>Gives the text's lines nearly the same length: a last line of a single word reads badly.</summary>
     public void BreakEvenly()
     {

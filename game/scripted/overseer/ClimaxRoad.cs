@@ -11,6 +11,7 @@ public sealed class ClimaxRoad : StoryPiece
     private readonly List<FloorRenderer> animatedFloors = [];
     private List<float> flat = [];
     private float exitDeg;
+    private bool hasFollowed;
 
     private BossLevelScript Boss => (BossLevelScript)level;
     private float L => Boss.longVer;
@@ -59,7 +60,20 @@ public sealed class ClimaxRoad : StoryPiece
     public void DisableDrunk() =>
         Tweens.To(() => drunkVal, value => drunkVal = value, 0.1f, beats(4, 37.5f)).WithEase(Ease.InOutCubic).WithTarget(level);
 
-    private void Bend() => TileChain.UpdateFloorAnglesFromBack(animatedFloors, angleList, exitDeg);
+    private void Bend()
+    {
+        TileChain.UpdateFloorAnglesFromBack(animatedFloors, angleList, exitDeg);
+        if (!hasFollowed && controller.currFloor is { seqID: >= FirstTile } tile) Follow(tile);
+    }
+
+    /// <summary>The fold carries the planets off, for some screens out of sight: the view goes along at once.</summary>
+    private void Follow(scrFloor tile)
+    {
+        hasFollowed = true;
+        Vector3 place = tile.Transform.Position;
+        level.camy.frompos += (place - tile.startPos) with { Z = 0 };
+        level.camy.topos = place with { Z = level.camy.topos.Z };
+    }
 
     private float Entry(int i) => (HeadingDeg(FirstTile + i - 1) + 180) * Rotations.DegToRad;
     private float Exit(int i) => HeadingDeg(FirstTile + i) * Rotations.DegToRad;

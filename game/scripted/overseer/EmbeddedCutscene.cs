@@ -16,9 +16,7 @@ public sealed class EmbeddedCutscene : PemmelCutsceneScript
     {
         scrDialogBox box = DialogBoxTemplate.Make();
         box.Transform.SetParent(level.Transform, keepWorldPosition: true);
-        box.bg.RectTransform.SizeDelta = boxSize;
-        box.text.RectTransform.SizeDelta = textSize / TextScale;
-        box.text.Transform.LocalScale = new Vector3(TextScale);
+        box.Resize(boxSize, textSize, TextScale);
         return (EmbeddedCutscene)box.Object.Add(new EmbeddedCutscene { scene_assets = box, canSkip = false, canAdvance = false });
     }
 

@@ -63,7 +63,8 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
         AreaBlocker(9, L + 653, 1);
         AreaBlocker(10, L + 657, 1);
         AreaBlocker(11, L + 657.75f, 1);
-        for (int cover = 8; cover <= 11; cover++) HideBlocker(cover, L + 658.5f);
+        // Behind them he lies in bed: nothing flickers there.
+        for (int cover = 8; cover <= 11; cover++) HideBlockerGentle(cover, L + 658.5f);
     }
 
     public void SpawnAreaBlocker(List<float> t) => areaCovers[(int)t[0]].Spawn(t[1]);

@@ -49,6 +49,8 @@ public sealed class LaserSpawner : QuorBase
     {
         Object.SetActive(true);
         killedPlanet = false;
+        // Else its first frame would show it burning.
+        Shape();
         beamPrepare.FadeTo(0.85f, startup, Ease.Linear);
         Tweens.To(() => planetScale, value => planetScale = value, 1, startup * 0.5f).WithEase(Ease.OutSine).WithTarget(this);
     }
@@ -72,6 +74,18 @@ public sealed class LaserSpawner : QuorBase
 
     public override void Update()
     {
+        Shape();
+        if (active && killsPlanets && !QelC.auto && controller.currentState == States.PlayerControl) Burn();
+    }
+
+    public bool Touches(Vector3 place)
+    {
+        Vector3 here = Transform.ToLocal(place);
+        return MathF.Abs(here.X) < Reach && here.Y < 0 && here.Y > -Length;
+    }
+
+    private void Shape()
+    {
         float time = (float)Time.Now;
         float pulse = controller.visualEffects == VisualEffects.Minimum ? 0 : 0.06f * MathF.Sin(time * 16 * MathF.PI);
         float width = beamWidth > 0 ? beamWidth * (1 + pulse) : 0;
@@ -82,13 +96,6 @@ public sealed class LaserSpawner : QuorBase
             planets[i].Transform.LocalScale = new Vector3(planetScale * (0.8f + 0.2f * MathF.Cos(turn)));
             planets[i].Transform.LocalPosition = new Vector3(0.6f * MathF.Sin(turn), 0.5f + 0.2f * MathF.Cos(turn), 0);
         }
-        if (active && killsPlanets && !QelC.auto && controller.currentState == States.PlayerControl) Burn();
-    }
-
-    public bool Touches(Vector3 place)
-    {
-        Vector3 here = Transform.ToLocal(place);
-        return MathF.Abs(here.X) < Reach && here.Y < 0 && here.Y > -Length;
     }
 
     private void Burn()
