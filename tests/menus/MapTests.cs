@@ -41,6 +41,19 @@ public class MapTests : MapTest
     }
 
     [Fact]
+    public void Who_leaves_the_map_while_the_story_s_gate_draws_him_in_is_not_called_back()
+    {
+        Persistence.CompleteAllWorlds();
+        Enter(GCNS.sceneLevelSelect);
+        World.FindAll<scrZephraneEntrance>(includeInactive: true).Single().Enter();
+        Wait(1);
+        Scenes.Load(GCNS.sceneCalibration);
+        Wait(3);
+        Assert.Equal(GCNS.sceneCalibration, QuorBase.sceneName);
+        Assert.DoesNotContain(Logged, static text => text.Contains("Exception"));
+    }
+
+    [Fact]
     public void A_lift_leads_to_the_second_changing_room_and_back()
     {
         Enter(GCNS.sceneLevelSelect);

@@ -57,7 +57,7 @@ public sealed class scrZephraneEntrance : QuorBase
         scrSfx.instance.PlaySfx(SfxSound.EnterZephrane, MixerGroup.InterfaceParent, sfxVolume);
         MoveCameraIn(controller.camy);
         DrawIn(pivot, other);
-        Timer.Add(Leave, SecondsToCover, ignoreTimeScale: true);
+        Timer.Add(this, Leave, SecondsToCover, ignoreTimeScale: true);
     }
 
     private void ShowPortal(float alpha)
@@ -94,8 +94,8 @@ public sealed class scrZephraneEntrance : QuorBase
         Tweens.To(() => orbitSpeed, speed => orbitSpeed = speed, 8 * orbitSpeed, 2).WithEase(Ease.Linear).WithTarget(this);
     }
 
-    private static void Leave() => levelSelect.cutsceneController!.FadeOut(true).OnComplete(static () => Timer.Add(
-        static () =>
+    private void Leave() => levelSelect.cutsceneController!.FadeOut(true).OnComplete(() => Timer.Add(
+        this, static () =>
         {
             GCS.sceneToLoad = scrController.GetPemmelMenuToGoTo();
             scrController.StartLoadingScene(WipeDirection.StartsFromRight);

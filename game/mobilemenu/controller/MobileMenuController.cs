@@ -73,6 +73,7 @@ public sealed partial class MobileMenuController : QuorBase
         const float duckedShare = 0.25f, duckSeconds = 0.1f, gapSeconds = 0.05f, returnSeconds = 1;
         conductor.DuckSongStart(duckedShare, duckSeconds);
         AudioClip? clip = scrSfx.instance.PlaySfx(sound, MixerGroup.SfxParent);
-        Timer.Add(() => conductor.DuckSongStop(returnSeconds), (float)(clip?.Seconds ?? 0) + gapSeconds, ignoreTimeScale: true);
+        float seconds = (float)(clip?.Seconds ?? 0) + gapSeconds;
+        Timer.Add(conductor, () => conductor.DuckSongStop(returnSeconds), seconds, ignoreTimeScale: true);
     }
 }

@@ -18,10 +18,10 @@ public sealed class MobileMenuMinesweeperPuzzle : QuorBase
         if (!Array.TrueForAll(mines, static mine => mine.exploded)) return;
         finishPuzzle = true;
         conductor.DuckSongStart(0, DuckSeconds);
-        Timer.Add(() =>
+        Timer.Add(this, () =>
         {
             scrSfx.instance.PlaySfx(SfxSound.MobileMenuMinesdone, MixerGroup.SfxParent);
-            Timer.Add(scnMinesweeper.EnterScene, SecondsToScene);
+            Timer.Add(this, scnMinesweeper.EnterScene, SecondsToScene);
         }, SecondsToSound);
     }
 

@@ -73,7 +73,7 @@ public sealed class MobileMenuPigPuzzle : MobileMenuPuzzle
         {
             pig.Object.SetActive(false);
             MobileMenuController.PlayPuzzleSfx(SfxSound.MobileMenuXF);
-            Timer.Add(() => movingFanfare = true, SecondsToFanfare, ignoreTimeScale: true);
+            Timer.Add(this, () => movingFanfare = true, SecondsToFanfare, ignoreTimeScale: true);
         });
     }
 }

@@ -27,7 +27,7 @@ public abstract class MobileMenuPuzzle : QuorBase
     {
         Remember();
         Persistence.Save();
-        Timer.Add(ShowPortal, secondsToPortal, ignoreTimeScale: true);
+        Timer.Add(this, ShowPortal, secondsToPortal, ignoreTimeScale: true);
     }
 
     protected virtual void ShowPortal()

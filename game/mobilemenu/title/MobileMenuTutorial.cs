@@ -93,7 +93,7 @@ public sealed class MobileMenuTutorial : QuorBase
         planet.Transform.Parent!.SetParent(controller.currFloor!.Transform);
         Tweens.To(() => planet.cosmeticRadius, radius => planet.cosmeticRadius = radius, 0, RingSeconds).WithTarget(planet);
         planet.planetRenderer.ringComp.Close();
-        Timer.Add(() => ToggleTutorial(false), RowSeconds, ignoreTimeScale: true);
+        Timer.Add(this, () => ToggleTutorial(false), RowSeconds, ignoreTimeScale: true);
     }
 
     /// <summary>The part of the row that the camera has passed.</summary>
