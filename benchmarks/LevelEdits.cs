@@ -49,7 +49,7 @@ internal sealed class LevelEdits : IBenchmark
 
         MeasureEditor(meter, host);
         MeasureMiddle(meter, host, Tiles, limitMs: 8);
-        MeasureMiddle(meter, host, 10 * Tiles, limitMs: 70);
+        MeasureMiddle(meter, host, 10 * Tiles, limitMs: 45);
 
         void Remake()
         {

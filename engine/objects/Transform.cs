@@ -103,6 +103,7 @@ public class Transform : Component
         get
         {
             Matrix4x4 matrix = LocalToWorld;
+            if (matrix.IsIdentity) return matrix;
             if (matrix is { M31: 0, M32: 0, M33: 0 }) matrix.M33 = 1;
             return Matrix4x4.Invert(matrix, out Matrix4x4 inverse) ? inverse : Matrix4x4.Identity;
         }

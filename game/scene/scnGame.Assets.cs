@@ -41,8 +41,7 @@ public sealed partial class scnGame
             if (reloadDecorations) decManager.CreateDecoration(decoration, out _);
             else LoadDecorationImage(decoration);
         }
-        foreach (LevelEvent evnt in events)
-            if (evnt.eventType == LevelEventType.MoveDecorations) LoadDecorationImage(evnt);
+        foreach (LevelEvent evnt in levelData.EventsOf(LevelEventType.MoveDecorations)) LoadDecorationImage(evnt);
     }
 
     public void ReloadSong(bool force)

@@ -3,15 +3,22 @@ namespace Tessaroon;
 /// <summary>Binds a level's events to its tiles, each time the path has been built.</summary>
 public sealed partial class scnGame
 {
+    private float? highestTempo;
+
+    /// <summary>Of all tiles; found anew when asked for after tempos have changed.</summary>
+    public float highestBPM => highestTempo ??= PitchOfRun * levelData.bpm * floors.Max(static floor => floor.speed);
+
+    private static float PitchOfRun =>
+        conductor.song.Pitch * (GCS.speedTrialMode && GCS.editorQuickPitchedPlaying ? GCS.currentSpeedTrial : 1);
+
     public void ApplyEventsToFloors(List<scrFloor> floors) => ApplyEventsToFloors(floors, levelData, levelMaker, events);
 
     public static void ApplyEventsToFloors(
         List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {
-        float pitch = conductor.song.Pitch;
-        if (GCS.speedTrialMode && GCS.editorQuickPitchedPlaying) pitch *= GCS.currentSpeedTrial;
+        float pitch = PitchOfRun;
         SetTilesUp(floors, levelData, lm, events);
-        if (instance.Exists()) instance.highestBPM = pitch * levelData.bpm * floors.Max(static floor => floor.speed);
+        if (instance.Exists() && !lm.setup.AreTemposStill) instance.highestTempo = null;
         lm.isPlayed |= !controller.paused;
         if (!controller.paused) BindEffects(floors, levelData, events, levelData.bpm, pitch);
     }
@@ -25,7 +32,7 @@ public sealed partial class scnGame
         EventsOfTiles sorted =
             floorEvents == null ? EventsOfTiles.Sort(floors.Count, events, activeOnly: false) : new EventsOfTiles(floorEvents);
         new CoreEvents().Apply(floors, levelData.bpm, sorted, TrackStretch.All);
-        CountPlanets(events);
+        SetPlanetsUsed(events.Any(static evnt => evnt.active && EventsOfTiles.MakesLargeRing(evnt)));
     }
 
     /// <summary>
@@ -35,7 +42,7 @@ public sealed partial class scnGame
     public static void SetTilesUp(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {
         lm.setup.Apply(floors, levelData, events);
-        CountPlanets(events);
+        SetPlanetsUsed(lm.setup.HasLargeRings);
         ffxFlashPlus.legacyFlash = levelData.legacyFlash;
         ffxCameraPlus.legacyRelativeTo = levelData.legacyCamRelativeTo;
         if (scrVfx.instance.Exists())
@@ -45,12 +52,8 @@ public sealed partial class scnGame
         }
     }
 
-    private static void CountPlanets(IReadOnlyList<LevelEvent> events)
+    private static void SetPlanetsUsed(bool hasLargeRings)
     {
-        if (controller.planetarySystem is not { } planets) return;
-        planets.planetsUsed = 2;
-        foreach (LevelEvent evnt in events)
-            if (evnt.active && evnt.eventType == LevelEventType.MultiPlanet && evnt.GetInt("planets") > 2)
-                planets.planetsUsed = 3;
+        if (controller.planetarySystem is { } planets) planets.planetsUsed = hasLargeRings ? 3 : 2;
     }
 }

@@ -32,7 +32,6 @@ public sealed partial class scnGame : QuorBase
     public scrCustomBackgroundSprite custBG = null!;
     /// <summary>The editor's interface; null in play.</summary>
     public SceneObject? levelEditor;
-    public float highestBPM;
     public LevelData levelData = null!;
     public scrLevelMaker levelMaker = null!;
     /// <summary>The level's file, or the name of a built-in level.</summary>

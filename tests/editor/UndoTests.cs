@@ -88,6 +88,35 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
+    public void A_step_knows_what_was_changed_right_before_it()
+    {
+        OpenEditor();
+        Select(3);
+        Editor.AddEventAtSelected(LevelEventType.PositionTrack);
+        Level.decorations.Add(new LevelEvent(2, LevelEventType.AddDecoration));
+        Action[] changes =
+        [
+            static () => Level.levelEvents[^1].disabled["rotation"] = false,
+            static () => Level.levelEvents[^1]["rotation"] = 77f,
+            static () => Editor.EnableEvent(Level.levelEvents[^1], false),
+            static () => Editor.ShowEvent(Level.decorations[^1], false),
+            static () => Editor.LockEvent(Level.decorations[^1], true),
+        ];
+        foreach (Action change in changes)
+        {
+            string before = File;
+            Editor.CreateFloor(90f);
+            Editor.Undo();
+            change();
+            string changed = File;
+            Editor.CreateFloor(90f);
+            Editor.Undo();
+            Assert.NotEqual(before, changed);
+            Assert.Equal(changed, File);
+        }
+    }
+
+    [Fact]
     public void Only_changes_of_the_level_count_as_unsaved()
     {
         OpenEditor();

@@ -30,7 +30,7 @@ public sealed partial class scnEditor
         Vector2 moved = default;
         int lastTile = -2;
         List<scrFloor> tiles = lm.listFloors;
-        foreach (LevelEvent evnt in events)
+        foreach (LevelEvent evnt in levelData.EventsOf(LevelEventType.PositionTrack))
         {
             if (!MovesFollowingTiles(evnt, tiles)) continue;
             if (evnt.floor != lastTile) moved = default;
@@ -63,7 +63,8 @@ public sealed partial class scnEditor
 
     public void DrawMultiPlanet()
     {
-        if (lm.DrawMultiPlanet(false) <= MostUsualPlanets || mpWarned) return;
+        bool areNone = controller is { planetarySystem.planetsUsed: 2, dummyPlanets.Count: 0, multiPlanetLines.Count: 0 };
+        if (areNone || lm.DrawMultiPlanet(false) <= MostUsualPlanets || mpWarned) return;
         mpWarned = true;
         ShowPopup(true, PopupType.Spoiler, skipAnim: true);
     }
@@ -91,7 +92,7 @@ public sealed partial class scnEditor
     }
 
     private static bool MovesFollowingTiles(LevelEvent evnt, List<scrFloor> tiles) =>
-        evnt.eventType == LevelEventType.PositionTrack && evnt.floor > 0 && evnt.floor < tiles.Count
+        evnt.floor > 0 && evnt.floor < tiles.Count
         && tiles[evnt.floor - 1].holdLength < 0
         && !(evnt.data.ContainsKey("justThisTile") && evnt.GetBool("justThisTile"));
 

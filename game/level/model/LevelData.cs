@@ -14,6 +14,8 @@ public sealed partial class LevelData
     /// <summary>Set after each load; the level maker clears it when it has brought an older level up to date.</summary>
     public static bool shouldTryMigrate;
 
+    internal readonly EventKeeper eventKeeper = new(), decorationKeeper = new();
+    private readonly EventsByType eventsByType = new();
     private string? _hash;
 
     /// <summary>The path of an old-style level, one letter for each step; else empty.</summary>
@@ -55,6 +57,9 @@ public sealed partial class LevelData
         angleData = [.. new float[TilesOfNewLevel - 1]];
         SetUpSettings();
     }
+
+    /// <summary>Those that sit on tiles, in the order of the file.</summary>
+    public IEnumerable<LevelEvent> EventsOf(LevelEventType type) => eventsByType.Of(type, levelEvents);
 
     public LevelData Copy() => new LevelMemory(this).Recall();
 

@@ -10,17 +10,17 @@ public sealed partial class LevelEvent
 
     /// <summary>The tile it sits on, or <see cref="NoFloor"/>.</summary>
     public int floor = NoFloor;
-    public LevelEventType eventType;
-    public PropertyMap<object?> data;
+    public LevelEventType eventType { get; private set; }
+    public PropertyMap<object?> data { get; private set; }
     /// <summary>Properties that are switched off; they have no effect and stay out of files.</summary>
-    public PropertyMap<bool> disabled;
+    public PropertyMap<bool> disabled { get; private set; }
     /// <summary>Stands for several selected events while the editor changes them together.</summary>
     public bool isFake;
     /// <summary>Added in the editor a moment ago: its panel switches all properties on.</summary>
     public bool isNewlyAdded;
     public LevelEventInfo info;
-    public bool visible = true;
-    public bool locked;
+    public bool visible { get; set => Change(ref field, value); } = true;
+    public bool locked { get; set => Change(ref field, value); }
 
     private bool isSwitchedOn = true;
     /// <summary>What the file holds of advanced properties while those are not usable; written back as it is.</summary>
@@ -56,7 +56,7 @@ public sealed partial class LevelEvent
     }
 
     /// <summary>Switched on in the editor. Never true for an advanced event while those are not usable.</summary>
-    public bool active { get => isSwitchedOn && info.isActive; set => isSwitchedOn = value; }
+    public bool active { get => isSwitchedOn && info.isActive; set => Change(ref isSwitchedOn, value); }
 
     /// <summary>What a proxy stands for.</summary>
     public List<LevelEvent> realEvents { get => field ??= []; set; }
@@ -107,6 +107,12 @@ public sealed partial class LevelEvent
         LevelEvent recalled = Copy();
         (recalled.floor, recalled.remembered) = (tile, this);
         return recalled;
+    }
+
+    private static void Change(ref bool flag, bool value)
+    {
+        if (flag != value) EventChanges.Add();
+        flag = value;
     }
 
     private bool IsStill(LevelEvent other) =>

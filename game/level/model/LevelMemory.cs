@@ -7,31 +7,34 @@ namespace Tessaroon;
 public sealed class LevelMemory
 {
     private readonly LevelData settingsAndPath;
-    private readonly (LevelEvent Event, int Tile)[] events, decorations;
+    private readonly LevelEvent[] events, decorations;
+    /// <summary>Apart from the events, since a tile more or less gives all events behind it another one.</summary>
+    private readonly int[] tilesOfEvents, tilesOfDecorations;
 
     public LevelMemory(LevelData level)
     {
         settingsAndPath = level.CopyWithoutEvents();
-        events = Remember(level.levelEvents);
-        decorations = Remember(level.decorations);
+        events = level.eventKeeper.Remember(level.levelEvents);
+        decorations = level.decorationKeeper.Remember(level.decorations);
+        tilesOfEvents = TilesOf(level.levelEvents);
+        tilesOfDecorations = TilesOf(level.decorations);
     }
 
     /// <summary>A level of its own, which may be changed.</summary>
     public LevelData Recall()
     {
         LevelData level = settingsAndPath.CopyWithoutEvents();
-        level.levelEvents.AddRange(events.Select(static each => each.Event.Recall(each.Tile)));
-        level.decorations.AddRange(decorations.Select(static each => each.Event.Recall(each.Tile)));
+        level.levelEvents.AddRange(events.Zip(tilesOfEvents, static (each, tile) => each.Recall(tile)));
+        level.decorations.AddRange(decorations.Zip(tilesOfDecorations, static (each, tile) => each.Recall(tile)));
         return level;
     }
 
-    public override string ToString() => string.Concat(events.Select(static each => each.Event));
+    public override string ToString() => string.Concat<LevelEvent>(events);
 
-    /// <summary>The tile stands beside its event, since a tile more or less gives all events behind it another one.</summary>
-    private static (LevelEvent, int)[] Remember(List<LevelEvent> events)
+    private static int[] TilesOf(List<LevelEvent> events)
     {
-        var remembered = new (LevelEvent, int)[events.Count];
-        for (int i = 0; i < remembered.Length; i++) remembered[i] = (events[i].Remember(), events[i].floor);
-        return remembered;
+        var tiles = new int[events.Count];
+        for (int i = 0; i < tiles.Length; i++) tiles[i] = events[i].floor;
+        return tiles;
     }
 }

@@ -50,7 +50,7 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
     {
         keys = keys.With(key);
         values = [.. values, value];
-        isShared = false;
+        PartFromCopies();
     }
 
     public bool Remove(string key)
@@ -59,7 +59,7 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
         if (place < 0) return false;
         keys = keys.Without(place);
         values = [.. values[..place], .. values[(place + 1)..]];
-        isShared = false;
+        PartFromCopies();
         return true;
     }
 
@@ -84,7 +84,13 @@ public sealed class PropertyMap<T> : IReadOnlyDictionary<string, T>
     private T[] OwnValues()
     {
         if (isShared) values = (T[])values.Clone();
-        isShared = false;
+        PartFromCopies();
         return values;
+    }
+
+    private void PartFromCopies()
+    {
+        if (isShared) EventChanges.Add();
+        isShared = false;
     }
 }

@@ -12,19 +12,26 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
     {
         public static Known Of(LevelEvent e) => new(e, e.eventType, e.floor, e.active, e.data.Copy(), e.disabled.Copy());
 
-        public bool IsStill(LevelEvent e) =>
-            e.eventType == Type && e.floor == Floor && e.active == IsActive && e.data.IsSameAs(Data)
-                && e.disabled.IsSameAs(Disabled);
+        /// <param name="valuesStand">No event has changed: the same one still says the same.</param>
+        public bool IsStill(LevelEvent e, bool valuesStand) =>
+            e.floor == Floor && e.active == IsActive
+                && (valuesStand && e == Event || e.eventType == Type && e.data.IsSameAs(Data) && e.disabled.IsSameAs(Disabled));
     }
 
     private readonly List<Known> known = [];
+    private long knownChanges = -1;
     private List<LevelEvent>?[] byTile = sorted ?? [];
     /// <summary>The tiles that the events were sorted for; below zero where some lie behind the last one.</summary>
     private int sortedTiles = -1;
 
+    /// <summary>The last update met other events than the one before it, not just tiles that moved along.</summary>
+    public bool IsSortedAnew { get; private set; }
+
     /// <summary>An event places its tile by another one, which may lie anywhere.</summary>
     public bool HasReferences { get; private set; }
     public bool HasFields { get; private set; }
+    /// <summary>Of more planets than two.</summary>
+    public bool HasLargeRings { get; private set; }
 
     /// <summary>In the order of the level; null for tiles without events.</summary>
     public List<LevelEvent>? this[int tile] => byTile[tile] is { Count: > 0 } events ? events : null;
@@ -35,6 +42,9 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         result.Take(tiles, events, activeOnly);
         return result;
     }
+
+    public static bool MakesLargeRing(LevelEvent levelEvent) =>
+        levelEvent.eventType == LevelEventType.MultiPlanet && levelEvent.GetInt("planets") > 2;
 
     /// <summary>What it remembers goes along with its tiles.</summary>
     public void Move(TrackShift shift)
@@ -48,7 +58,11 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
     public TrackStretch Update(int tiles, IReadOnlyList<LevelEvent> events)
     {
         int most = Math.Min(known.Count, events.Count), same = 0, sameAtEnd = 0;
-        for (; same < most && known[same].IsStill(events[same]); same++)
+        IsSortedAnew = false;
+        long changes = EventChanges.Count;
+        bool valuesStand = knownChanges == changes;
+        knownChanges = changes;
+        for (; same < most && known[same].IsStill(events[same], valuesStand); same++)
         {
             if (known[same].Event == events[same]) continue;
             // After an undo: another one that says the same.
@@ -57,7 +71,7 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         }
         if (same == known.Count && same == events.Count && sortedTiles == tiles) return TrackStretch.None;
         Take(tiles, events, activeOnly: true);
-        while (sameAtEnd < most - same && known[^(sameAtEnd + 1)].IsStill(events[events.Count - sameAtEnd - 1])) sameAtEnd++;
+        while (sameAtEnd < most - same && known[^(sameAtEnd + 1)].IsStill(events[events.Count - sameAtEnd - 1], valuesStand)) sameAtEnd++;
         TrackStretch changed = TrackStretch.None;
         int knownEnd = known.Count - sameAtEnd, end = events.Count - sameAtEnd;
         for (int i = same; i < knownEnd; i++) changed.Include(known[i].Floor);
@@ -83,14 +97,16 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         foreach (List<LevelEvent>? ofTile in byTile) ofTile?.Clear();
         // With room for the tiles that an editor lays next.
         if (byTile.Length < tiles) Array.Resize(ref byTile, tiles + tiles / 8);
-        HasReferences = HasFields = false;
+        HasReferences = HasFields = HasLargeRings = false;
         sortedTiles = tiles;
+        IsSortedAnew = true;
         foreach (LevelEvent levelEvent in events)
         {
             if ((uint)levelEvent.floor >= (uint)tiles) sortedTiles = -1;
             if (activeOnly && !levelEvent.active || (uint)levelEvent.floor >= (uint)tiles) continue;
             (byTile[levelEvent.floor] ??= []).Add(levelEvent);
             HasFields |= levelEvent.eventType == LevelEventType.FreeRoam;
+            HasLargeRings |= MakesLargeRing(levelEvent);
             HasReferences |= levelEvent.eventType == LevelEventType.PositionTrack
                 && levelEvent["relativeTo"] is ValueTuple<int, TileRelativeTo> and not (0, TileRelativeTo.ThisTile);
         }

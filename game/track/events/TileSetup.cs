@@ -25,6 +25,9 @@ internal sealed class TileSetup(scrLevelMaker lm)
 
     /// <summary>The tiles look as the editor shows them, all up to date.</summary>
     public bool IsEditing { get; private set; }
+    public bool HasLargeRings => events.HasLargeRings;
+    /// <summary>An edit has brought no tempo that was not there before, and taken none away.</summary>
+    public bool AreTemposStill { get; private set; }
 
     public void Apply(List<scrFloor> floors, LevelData level, IReadOnlyList<LevelEvent> levelEvents)
     {
@@ -60,6 +63,7 @@ internal sealed class TileSetup(scrLevelMaker lm)
         surroundings = now;
         TrackStretch changed = events.Update(tiles, levelEvents).With(lm.changedTiles);
         lm.changedTiles = TrackStretch.None;
+        AreTemposStill = isEdit && !events.IsSortedAnew;
         if (isEdit) return changed;
         core.Forget();
         looks.Forget();

@@ -37,7 +37,8 @@ public sealed partial class scrFloor
         if (controller.gameworld && !scnGame.instance.Exists() && lm.useInitialTrackStyle)
             SetTrackStyle(initialTrackStyle, false);
         bool isAtHold = holdLength >= 0 || prevfloor is { holdLength: >= 0 };
-        if (!floorRenderer.IsVisible && !isAtHold) Enabled = false;
+        // While a level is edited, no strip takes anything from a tile out of view that the tile would have to work for.
+        if (!floorRenderer.IsVisible && (!isAtHold || isLevelEditor && controller.paused)) Enabled = false;
     }
 
     public override void Update()

@@ -92,6 +92,7 @@ public sealed partial class scrLevelMaker
         floor.prevfloor = index > 0 ? listFloors[index - 1] : null;
         floor.nextfloor = after;
         (floor.entryangle, floor.exitangle, floor.midSpin) = (entry, exit, isMidspin);
+        floor.SetSortingOrder((listFloors.Count - index - laidBelow) * scrFloor.SortingOrderOffset + LowestSortingOrder);
         return floor;
     }
 

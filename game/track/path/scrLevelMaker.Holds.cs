@@ -46,6 +46,7 @@ public sealed partial class scrLevelMaker
         holdGOs.Add(strip.Object);
         strip.CreateMesh();
         if (isUnfilled) strip.Unfill(withHoldTiming: true);
+        if (isLevelEditor && controller.paused) return;
         // The strip takes width and opacity from its neighbours, so both ends are awake until they leave the view.
         floor.Enabled = true;
         if (floor.nextfloor.Exists()) floor.nextfloor.Enabled = true;

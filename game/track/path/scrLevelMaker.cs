@@ -63,7 +63,8 @@ public sealed partial class scrLevelMaker : QuorBase
     {
         int missingTiles = (isOldLevel ? leveldata.Length : floorAngles.Length) + 1 - listFloors.Count;
         Garbage.HoldBackDuring(isOldLevel ? InstantiateStringFloors : InstantiateFloatFloors, (long)missingTiles * BytesPerTile);
-        for (int i = firstChange; i < listFloors.Count; i++) SetStartState(listFloors[i], listFloors.Count - i - laidBelow);
+        for (int i = Math.Max(firstChange, changedTiles.First); i <= Math.Min(changedTiles.Last, listFloors.Count - 1); i++)
+            if (listFloors[i].isFresh) SetStartState(listFloors[i]);
         isPlayed = false;
         return listFloors;
     }
@@ -109,10 +110,8 @@ public sealed partial class scrLevelMaker : QuorBase
         controller.caption = caption;
     }
 
-    private void SetStartState(scrFloor floor, int tilesFromEnd)
+    private void SetStartState(scrFloor floor)
     {
-        floor.SetSortingOrder(tilesFromEnd * scrFloor.SortingOrderOffset + LowestSortingOrder);
-        if (!floor.isFresh) return;
         floor.isFresh = false;
         floor.styleNum = 0;
         if (isgameworld) floor.UpdateAngle(true);
