@@ -90,25 +90,25 @@ internal sealed class SceneHand(HeadlessHost host)
         throw new StepException(reason);
     }
 
-    /// <summary>As the song is heard, to the exact moment: the last frame is cut short.</summary>
+    /// <summary>
+    /// To the exact moment: the last frame is cut short. In the time that presses are judged by, so that a key at the time of its tile
+    /// is on the beat; the output's own is ahead of it by the input offset.
+    /// </summary>
     private void WaitForSong(double seconds)
     {
         scrConductor conductor = scrConductor.instance ?? throw new StepException("no song plays here");
-        if (Heard(conductor) - seconds > FrameSeconds)
-            throw new StepException($"the song is at {Heard(conductor):0.###} s already");
+        if (conductor.songposition_minusi - seconds > FrameSeconds)
+            throw new StepException($"the song is at {conductor.songposition_minusi:0.###} s already");
         for (int i = 0; i < MostFrames; i++)
         {
-            double left = (seconds - Heard(conductor)) / conductor.song.Pitch;
+            double left = (seconds - conductor.songposition_minusi) / conductor.song.Pitch;
             if (left < 1e-6) return;
             host.Draws = left < FramesOfTraces * FrameSeconds;
             host.FrameSeconds = Math.Min(left, FrameSeconds);
             host.RunFrame();
         }
-        throw new StepException($"the song stands still at {Heard(conductor):0.###} s");
+        throw new StepException($"the song stands still at {conductor.songposition_minusi:0.###} s");
     }
-
-    private static double Heard(scrConductor conductor) =>
-        conductor.songposition_minusi + conductor.song.Pitch * scrConductor.calibration_i;
 
     private void Press(KeyCode[] keys)
     {

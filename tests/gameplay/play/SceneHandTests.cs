@@ -29,7 +29,7 @@ public class SceneHandTests : PlayTest
         Start();
         var hand = new SceneHand(Host);
         double target = Tiles[1].entryTime;
-        hand.Do(FormattableString.Invariant($"at {target + scrConductor.instance!.song.Pitch * scrConductor.calibration_i}"));
+        hand.Do(FormattableString.Invariant($"at {target}"));
         hand.Do("hold F");
         Assert.Equal(target, SongTime, 0.0001);
         Assert.Throws<StepException>(() => hand.Do("at 0"));

@@ -42,6 +42,24 @@ public class SongClockTests : SongTest
     }
 
     [Fact]
+    public void Pauses_keep_song_and_clock_together()
+    {
+        const double bufferSeconds = 0.011;
+        conductor.song.Pitch = 1.1f;
+        PlayUntil(3);
+        for (int i = 0; i < 5; i++)
+        {
+            double place = conductor.songposition_minusi;
+            Audio.IsPaused = true;
+            Frames(1200, 1 / 60.0);
+            Assert.Equal(place, conductor.songposition_minusi, 1.1 * bufferSeconds);
+            Audio.IsPaused = false;
+            Frames(60, 0.013);
+            AssertInStep(0);
+        }
+    }
+
+    [Fact]
     public void A_program_that_stood_still_goes_on_where_it_was()
     {
         PlayUntil(3);
