@@ -42,6 +42,7 @@ public sealed class MonsterChase : QuorBase
 
     public void StartMob()
     {
+        Tweens.Kill(this);
         for (int i = 0; i < monsters.Count; i++) Change(i, Color.White, initialMonsterScales[i], Ease.OutElastic);
         place = Transform.Position;
         Enabled = true;
@@ -50,7 +51,9 @@ public sealed class MonsterChase : QuorBase
     public void StopMob()
     {
         for (int i = 0; i < monsters.Count; i++) Change(i, ClearWhite, Hidden(initialMonsterScales[i]), Ease.InElastic);
-        Enabled = false;
+        // It runs on until the last one has faded: a crowd that stops while it is in sight jumps with the next pulse of the camera.
+        float seconds = (appearInterval * (monsters.Count - 1) + appearDuration) / conductor.song.Pitch;
+        Tweens.Call(seconds, () => Enabled = false).WithTarget(this);
     }
 
     public override void Update()

@@ -106,6 +106,26 @@ public class CellarLevelTests : PlayTest
     }
 
     [Fact]
+    public void The_crowd_keeps_its_place_on_the_screen_while_it_fades()
+    {
+        Load(Cellar, fromTile: 50, isAuto: true);
+        Start();
+        RunToBeat(62);
+        SpriteRenderer first = Crowds.Find(static crowd => crowd.Enabled)!.monsters[0];
+        float Place() => first.Transform.Position.X - Controller.camy.camobj.Transform.Position.X;
+        float last = Place(), widest = 0;
+        RunUntil(() =>
+        {
+            (widest, last) = (Math.Max(widest, Math.Abs(Place() - last)), Place());
+            return SongTime >= (64 + 4) * Beat && first.Color.A < 0.1f;
+        });
+        // Each frame: running, it comes nearer by up to a seventh of a tile.
+        Assert.InRange(widest, 0, 0.3f);
+        RunToBeat(68);
+        Assert.DoesNotContain(Crowds, static crowd => crowd.Enabled);
+    }
+
+    [Fact]
     public void The_crowd_catches_up_as_fast_at_any_frame_rate()
     {
         Vector2 After(double fps)
