@@ -4,5 +4,5 @@ namespace Tessaroon;
 public sealed class FanfareLevel() : UngradedLevel("XF")
 {
     protected override string Plan => "fanfare";
-    protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("fff8e0")), new Street(), new Parade()];
+    protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("fff8e0")), new Street(), new Pigeons(), new Parade()];
 }

@@ -5,18 +5,21 @@ public sealed class Street : StoryPiece
 {
     private const int Flags = 19;
     private const float HouseRow = 36, CrowdRow = 35.2f, HouseShare = 0.3f, CrowdShare = 1.2f, RopeHalf = 4.8f;
+    /// <summary>What lies or stands in the street passes with this share of the camera's way.</summary>
+    public const float GroundShare = 0.75f;
     private const float SwingDeg = 20, LateBeats = 0.12f, JumpHeight = 0.16f;
 
     [Part] private SceneObject ground = null!, bunting = null!;
-    [Part] private List<Transform> house = null!, crowd = null!;
+    [Part] private List<Transform> house = null!, paving = null!, crowd = null!;
 
     private readonly List<Transform> flags = [];
-    private PassingRow houses = null!, people = null!;
+    private PassingRow houses = null!, stones = null!, people = null!;
 
     public override void SetUp()
     {
         WorldParts.Fill(ground, new Vector2(26, 5.3f));
         houses = new PassingRow(house, HouseRow, HouseShare);
+        stones = new PassingRow(paving, CrowdRow, GroundShare);
         people = new PassingRow(crowd, CrowdRow, CrowdShare);
         FrameSheet drawing = Content.LoadDrawing("figures/band")!;
         List<Sprite> colors = drawing.Row("flag");
@@ -35,6 +38,7 @@ public sealed class Street : StoryPiece
     {
         float way = level.camy.Transform.Position.X, beat = (float)songBeat;
         houses.Pass(way);
+        stones.Pass(way);
         bool isLively = beat >= 0 && !lowVfx;
         people.Pass(way, isLively ? JumpHeight * Motion.Settling(beat + 1, everyBeats: 2) : 0);
         if (!isLively) return;
