@@ -112,11 +112,12 @@ public sealed class BossFigure : StoryPiece
     public void HandsOff() => SetHands(false);
 
     /// <summary>Step by step they reach in from the left.</summary>
+    /// <summary>They reach for the planets and never cover them.</summary>
     public void SetHandsPos(List<float> args)
     {
         for (int i = 0; i < 2; i++)
         {
-            bossEndHandContainers[i].LocalPosition = new Vector3(args[3 * i], args[3 * i + 1], 0);
+            bossEndHandContainers[i].LocalPosition = new Vector3(args[3 * i] - LookAhead.Ahead, args[3 * i + 1], 0);
             bossEndHandContainers[i].LocalEulerDeg = new Vector3(0, 0, args[3 * i + 2]);
         }
     }

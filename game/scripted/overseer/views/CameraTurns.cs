@@ -14,6 +14,8 @@ public sealed class CameraTurns : StoryPiece
 
     private float camRotAux, camPulseAux;
     private int curPoiZoom;
+    /// <summary>Also while the count before a start at beat 91 runs.</summary>
+    private bool isTurning;
 
     private float L => ((BossLevelScript)level).longVer;
 
@@ -22,14 +24,19 @@ public sealed class CameraTurns : StoryPiece
         mbq(L + 562, () => LookFurther(beats(8, 75)), () => LookFurther(0), 9999);
         if (lowVfx) return;
         mb(75, RotateCam, -1);
-        mb(91, StandUpright, 999);
     }
 
     public override void Update()
     {
         // Held keys are forgiven while the view turns.
         controller.strictHolds = songBeat is not (> 38 and < 92) && controller.strictHoldsSaved;
-        if (lowVfx || songBeat is not (> 39 and < 91)) return;
+        if (lowVfx) return;
+        if (songBeat is not (> 39 and < 91))
+        {
+            if (isTurning) StandUpright();
+            return;
+        }
+        isTurning = true;
         if (curPoiZoom < poiZoomBeats.Length && songBeat > poiZoomBeats[curPoiZoom])
             if (songBeat < poiZoomBeats[curPoiZoom++] + 1) Pulse();
         level.camy.Transform.EulerDeg = new Vector3(0, 0, camRotAux);
@@ -54,6 +61,7 @@ public sealed class CameraTurns : StoryPiece
 
     public void StandUpright()
     {
+        isTurning = false;
         level.camy.Transform.EulerDeg = Vector3.Zero;
         level.camy.zoomSize = 1;
     }
