@@ -5,6 +5,8 @@ public sealed partial class scrCamera
 {
     private const float FailSize = 100;
     private const float FailZoomSeconds = 10;
+    /// <summary>At 4:3 and narrower; at 16:9 and wider the usual size is enough.</summary>
+    private const float NarrowSize = 6.7f, WideRatio = 16f / 9, NarrowRatio = 4f / 3;
 
     public bool isPulsingOnHit = true;
     public bool isSizeTweening = true;
@@ -34,6 +36,15 @@ public sealed partial class scrCamera
         if (GCS.DisableAllZooming) return;
         setCamSizeLerp(fromsize, FailSize, FailZoomSeconds);
         isZoomingOut = true;
+    }
+
+    /// <summary>Narrow screens show more above and below, so that nothing is cut off at the sides. Maps and hubs ask for it each frame.</summary>
+    public void FitNarrowScreen()
+    {
+        float narrowness = Numbers.Clamp01((WideRatio - Window.Aspect) / (WideRatio - NarrowRatio));
+        float size = DefaultCameraOrthoSize + narrowness * (NarrowSize - DefaultCameraOrthoSize);
+        if (size != camsizenormal) tosize = size;
+        camsizenormal = BGcam.Size = Bgcamstatic.Size = size;
     }
 
     public void setCamSizeInstant(float size) => fromsize = tosize = size;

@@ -6,9 +6,6 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnLevelSelect : LevelSelectBase
 {
-    /// <summary>At 16:9 and wider, and at 4:3 and narrower.</summary>
-    private const float WideSize = 5, NarrowSize = 6.7f, WideRatio = 16f / 9, NarrowRatio = 4f / 3;
-
     public scrCamera mainCamera = null!;
     public LevelSelectCutsceneController? cutsceneController;
     /// <summary>The gems that lead to the crown island and back.</summary>
@@ -40,7 +37,7 @@ public sealed partial class scnLevelSelect : LevelSelectBase
         showQelOffer = false;
         ShowQelOffer(false);
         ShowQelOfferText(false);
-        UpdateCameraOrthoSize();
+        mainCamera.FitNarrowScreen();
         mainCamera.setCamSizeInstant(mainCamera.camsizenormal);
         if (!GCS.FOOL_JOKER && GCS.worldEntrance is { } world && scrPortal.portals.ContainsKey(world))
             JumpToWorldPortal(world, instant: true);
@@ -67,19 +64,9 @@ public sealed partial class scnLevelSelect : LevelSelectBase
         ReadCombinations();
     }
 
-    public override void LateUpdate() => UpdateCameraOrthoSize();
+    public override void LateUpdate() => mainCamera.FitNarrowScreen();
 
     public override void OnBeat() => ShowOfferFrame();
-
-    /// <summary>Narrow screens show more above and below, so that a portal stays whole between its neighbours.</summary>
-    public void UpdateCameraOrthoSize()
-    {
-        float ratio = (float)Window.Width / Window.Height;
-        float size = WideSize + (NarrowSize - WideSize) * Numbers.Clamp01((WideRatio - ratio) / (WideRatio - NarrowRatio));
-        if (size != mainCamera.camsizenormal) mainCamera.tosize = size;
-        mainCamera.camsizenormal = size;
-        mainCamera.BGcam.Size = mainCamera.Bgcamstatic.Size = size;
-    }
 
     private void ColorCrownGems()
     {

@@ -12,6 +12,10 @@ internal static class FirstChapter
         ScenePlan plan = ScenePlan.Load("first-chapter");
         ScenePlan curtain = ScenePlan.Load("first-chapter-cover");
         hub.camera.Carry(curtain.Transform);
+        curtain.Object.Add(new scrBackgroundSizeFollowCamera
+        {
+            startObjScale = hub.camera.camsizenormal / scrCamera.DefaultCameraOrthoSize,
+        });
         var scene = new Cutscene1
         {
             hub = hub, scene_assets = DialogBoxTemplate.Make(),

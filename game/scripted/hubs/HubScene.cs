@@ -22,6 +22,8 @@ internal sealed class HubScene : QuorBase
         new SceneObject("Hub") { Tag = "Beat" }.Add(hub);
         PlayStage stage = PlayStage.Build(isLevel: false);
         hub.camera = stage.Camera;
+        hub.camera.FitNarrowScreen();
+        hub.camera.setCamSizeInstant(hub.camera.camsizenormal);
         stage.Controller.tileShape = TileShape.Short;
         new SceneObject("Places").Add(new HubScene { hub = hub });
     }

@@ -39,6 +39,8 @@ public abstract class StoryHub : HubWalk
         if (TakesKeys && WorldOfKeys() is { } world) JumpToWorldPortal(world);
     }
 
+    public override void LateUpdate() => camera.FitNarrowScreen();
+
     /// <summary>On phones: glides from the road to the screens.</summary>
     /// <param name="centre">The world in their middle from now on.</param>
     public void GoToMobileMenu(string? centre = null)

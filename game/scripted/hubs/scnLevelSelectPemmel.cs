@@ -1,9 +1,8 @@
 namespace Tessaroon;
 
-/// <summary>Carries the planets over the finished story's hub, and shows more of it on narrow screens.</summary>
+/// <summary>Carries the planets over the finished story's hub.</summary>
 public sealed class scnLevelSelectPemmel : HubWalk
 {
-    private const float Size = 5, MoreOnNarrow = 1.7f, WideRatio = 16f / 9, NarrowRatio = 4f / 3;
     private const float LowerRowY = -3.5f;
     private const int EndingProgress = 6, LastKey = 5, CreditsKey = 6;
     private static readonly (int X, int Y) credits = (36, 0);
@@ -13,8 +12,6 @@ public sealed class scnLevelSelectPemmel : HubWalk
     public bool creditsJumped;
     public int lastKey = -1;
 
-    public scrCamera mainCamera => hub.camera;
-
     public override void OnCreate()
     {
         if (isMobile) Enabled = false;
@@ -23,8 +20,6 @@ public sealed class scnLevelSelectPemmel : HubWalk
 
     public override void Start()
     {
-        UpdateCameraOrthoSize();
-        mainCamera.setCamSizeInstant(mainCamera.camsizenormal);
         JumpToWorldPortal(GCS.worldEntrance, instant: true);
         GCS.worldEntrance = null;
     }
@@ -37,8 +32,6 @@ public sealed class scnLevelSelectPemmel : HubWalk
         if (Input.WentDown(KeyCode.Alpha0 + CreditsKey)) JumpToPosition(credits.X, credits.Y, instant: false);
     }
 
-    public override void LateUpdate() => UpdateCameraOrthoSize();
-
     /// <summary>The same key again leads to the same world in the other row.</summary>
     public void JumpWithKey(int key)
     {
@@ -50,13 +43,6 @@ public sealed class scnLevelSelectPemmel : HubWalk
     }
 
     public void JumpToPosition(int x, int y, bool instant) => PutPlanetOn((x, y), instant);
-
-    public void UpdateCameraOrthoSize()
-    {
-        float ratio = (float)Window.Width / Window.Height;
-        float size = Size + MoreOnNarrow * Numbers.Clamp01((WideRatio - ratio) / (WideRatio - NarrowRatio));
-        mainCamera.camsizenormal = mainCamera.tosize = mainCamera.BGcam.Size = mainCamera.Bgcamstatic.Size = size;
-    }
 
     /// <summary>Who has played the story to its end arrives at the credits first.</summary>
     protected override (int X, int Y)? PlaceOf(string? world)
