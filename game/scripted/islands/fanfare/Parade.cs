@@ -10,11 +10,13 @@ public sealed class Parade : StoryPiece
     /// <summary>The trio is for reeds: the horns have nothing to say there. Then the rows quarrel.</summary>
     private const float TrioFrom = 80, TrioTo = 96, QuarrelFrom = 112, QuarrelTo = 124;
     private const int FileMen = 8;
+    /// <summary>Also on wide screens nobody is seen before he comes.</summary>
+    private const float OutOfSight = 13;
     /// <summary>When the file's first man comes, how long after him the next one, and how long each is on his way.</summary>
     private const float FileFrom = 124, FileGapBeats = 5, FileBeats = 20;
     /// <summary>On the last chord the caps fly up.</summary>
     private const float LastChord = 156, CapBeats = 4, CapHeight = 2.6f;
-    private static readonly Vector2 fileBegin = new(-10.4f, 0.2f), fileEnd = new(-3.9f, -7.2f);
+    private static readonly Vector2 fileBegin = new(-OutOfSight, 0.2f), fileEnd = new(-3.9f, -7.2f);
 
     private enum Row { Far, Near }
 
@@ -50,7 +52,7 @@ public sealed class Parade : StoryPiece
         {
             Place place = places[i];
             float way = 1 - Math.Clamp(Motion.Steps(beat - place.ComesBeat) / ComesInBeats, 0, 1);
-            standing[i].Stand(place.Row == Row.Far ? new(place.X + 12 * way, place.Y) : new(place.X + 3 * way, place.Y - 4 * way), place.Size);
+            standing[i].Stand(place.Row == Row.Far ? new(place.X + OutOfSight * way, place.Y) : new(place.X + 3 * way, place.Y - 4 * way), place.Size);
             standing[i].March(heard, Plays(place.Row, beat) ? Blown(beat) : 0);
             ThrowCap(standing[i], beat, i);
         }
