@@ -51,7 +51,9 @@ public class BossLevelTests : PlayTest
         Assert.Equal("3333333333", string.Concat(Persistence.GetMedalsForDLCLevel("T5")));
     }
 
+    /// <summary>And the view is as near as if one had come there from the beginning.</summary>
     [Theory]
+    [InlineData(92)]
     [InlineData(104)]
     [InlineData(257)]
     [InlineData(412)]
@@ -77,6 +79,7 @@ public class BossLevelTests : PlayTest
         }
         Assert.Empty(errors);
         Assert.Equal(States.PlayerControl, Controller.currentState);
+        Assert.Equal(1, Level.camy.zoomSize);
     }
 
     /// <summary>

@@ -24,6 +24,7 @@ public sealed class CameraTurns : StoryPiece
         mbq(L + 562, () => LookFurther(beats(8, 75)), () => LookFurther(0), 9999);
         if (lowVfx) return;
         mb(75, RotateCam, -1);
+        mb(91, StandUpright, 999);
     }
 
     public override void Update()
