@@ -229,6 +229,17 @@ public class FileTests : EditorTest
     }
 
     [Fact]
+    public void A_level_that_lacks_its_song_opens_and_tells_so()
+    {
+        OpenEditor();
+        Level.songFilename = "gone.ogg";
+        Save(LevelPath);
+        Open(LevelPath);
+        for (int i = 0; i < 40; i++) Host.RunFrame();
+        Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("gone.ogg\" was not found"));
+    }
+
+    [Fact]
     public void An_export_whose_level_cannot_be_written_tells_so_and_keeps_the_changes()
     {
         OpenEditor();

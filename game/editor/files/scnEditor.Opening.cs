@@ -134,6 +134,8 @@ public sealed partial class scnEditor
         ClearAllFloorOffsets();
         ForgetSelection();
         RemakePath();
+        // First: a song that is missing takes its place on the screen.
+        ShowNotification(QelString.Get("editor.notification.levelLoaded"));
         customLevel.ReloadAssets(force: true, reloadDecorations: false);
         UpdateDecorationObjects();
         UpdateBackgroundSprites();
@@ -142,7 +144,6 @@ public sealed partial class scnEditor
         ForgetHistory();
         DiscordController.instance.OrNull()?.UpdatePresence();
         unsavedChanges = false;
-        ShowNotification(QelString.Get("editor.notification.levelLoaded"));
     }
 
     /// <summary>What was selected belongs to a level that is gone.</summary>
