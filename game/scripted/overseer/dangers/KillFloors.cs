@@ -18,6 +18,8 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
 
     private readonly DeadlyTiles[] killFloors = lesson.Length > 0 ? lesson : bossKills;
     private readonly Dictionary<scrFloor, SpriteRenderer> floorWarns = [];
+    /// <summary>What ended the run stays red, so that one sees why.</summary>
+    private DeadlyTiles? killer;
 
     public override void SetUp()
     {
@@ -78,7 +80,10 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
         {
             Color harmless = tile.floorRenderer.color;
             tile.TweenColor(deadly, beats(1), Ease.Linear, delay: beats(0.5f));
-            Tweens.Call(beats(kill.Check - kill.Animate), () => tile.TweenColor(harmless, beats(1), Ease.Linear, delay: 0)).WithTarget(tile);
+            Tweens.Call(beats(kill.Check - kill.Animate), () =>
+            {
+                if (killer != kill) tile.TweenColor(harmless, beats(1), Ease.Linear, delay: 0);
+            }).WithTarget(tile);
             Tweens.Group().Append(tile.Transform.TurnBy(-20, beats(0.5f), Ease.OutCubic))
                 .Append(tile.Transform.TurnBy(380, beats(2), Ease.InOutExpo)).WithTarget(tile.Transform);
         }
@@ -90,8 +95,14 @@ public sealed class KillFloors(params DeadlyTiles[] lesson) : StoryPiece
         DeadlyTiles kill = killFloors[(int)args[0]];
         if (QelC.auto || IsMissed(kill, kill.Check, 1) || controller.currFloor is not { freeroamGenerated: true } here) return;
         if (!TilesOf(kill).Contains(here)) return;
-        if (kill.IsForgiven && controller.noFail) ForgivenTouch.Mark();
-        else if (kill.IsForgiven || controller.curFreeRoamSection == kill.Area) controller.FailByHitbox("");
+        if (kill.IsForgiven && controller.noFail)
+        {
+            ForgivenTouch.Mark();
+            return;
+        }
+        if (!kill.IsForgiven && controller.curFreeRoamSection != kill.Area) return;
+        killer = kill;
+        controller.FailByHitbox("");
     }
 
     private IEnumerable<scrFloor> TilesOf(DeadlyTiles kill) => kill.Tiles.Select(tile => lm.listFreeroam[kill.Area][tile]);
