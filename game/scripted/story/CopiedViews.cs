@@ -22,6 +22,9 @@ public sealed class CopiedViews
     /// <summary>With none the road is seen as usual.</summary>
     public void Show(int count)
     {
+        // Six judgements of one press would hide the road.
+        foreach (scrHitTextMesh word in scrController.instance.cachedHitTexts.Values.SelectMany(static words => words))
+            word.Object.Layer = Layers.Screen;
         scrCamera.instance.camobj.LayerMask = count == 0 ? Layers.MainMask : Layers.Mask(Layers.Screen);
         for (int i = 0; i < copies.Count; i++)
             if (i < count) copies[i].Enable();

@@ -27,6 +27,21 @@ public class SunLevelTests : PlayTest
         Assert.Equal(medals, string.Concat(Persistence.GetMedalsForDLCLevel(world)));
     }
 
+    [Fact]
+    public void A_key_leads_from_a_slow_trial_that_was_won_to_a_faster_one()
+    {
+        (GCS.speedTrialMode, GCS.nextSpeedRun) = (true, 0.9f);
+        Load("T4-X", fromTile: 502, isAuto: true);
+        Start();
+        PlayToEnd();
+        QelC.auto = false;
+        for (int i = 0; i < 90; i++) Host.RunFrame();
+        Assert.Equal(States.Won, Controller.currentState);
+        Controller.winTime = 0;
+        Tap();
+        RunUntil(static () => GCS.currentSpeedTrial > 0.95f && Controller.currentState == States.Start);
+    }
+
     /// <summary>Beside what floats, which is anywhere.</summary>
     [Theory]
     [InlineData(360, 200)]
