@@ -5,6 +5,7 @@ internal static class LessonLevel
 {
     /// <summary>In beats.</summary>
     private const double ShortestField = 12;
+    private const double PaceOfBend = 1.5;
 
     public static LevelSheet Make(Lesson lesson, string song, int difficulty, Look look)
     {
@@ -28,6 +29,7 @@ internal static class LessonLevel
             if (phrase.Notes.Count == 1 && phrase.Beats >= ShortestField) road.OpenField(columns: 4, rows: 4, row: 1, outBeats: 2);
             return tile;
         });
+        if (lesson.Bend is { } bend) road.GoAt(road.TileOn(bend), PaceOfBend);
         // Down first, or it would run back over itself.
         if (turned > 0)
             for (int tile = turned; tile < turned + 8; tile++) road.Lead(tile, -90);

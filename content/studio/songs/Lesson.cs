@@ -9,6 +9,9 @@ internal sealed record Lesson(string Title, double Bpm, Harmony Chords, Phrase T
     /// <summary>Between these beats the road leads back: the view stands on its head there.</summary>
     public (double From, double To) Turned { get; init; }
 
+    /// <summary>The step on this beat has a pace of its own: the road bends there, where the tune alone would lead it out of sight.</summary>
+    public double? Bend { get; init; }
+
     /// <summary>The last tile.</summary>
     public Phrase End { get; init; } = "D5:4!";
 

@@ -16,7 +16,7 @@ internal static class NoonLessons
             [
                 Walk, "x.x.x.x.~x..x.x.", "x.x.~x..x.x.~x..", "x.x.~x..~x..~x..",
                 "~x..x.x.~x..~x..", "~x.~x.~x..x.~x..", "~x.~x.~x..~x..~x", "~x.~x.~x..~x..~x",
-            ]) { Trial = (8, 24) },
+            ]) { Trial = (8, 24), Bend = 25 },
         new("Out of Line", 132, Harmony.Of("Bm7 G6 G6 D/F# Em7 A7 D/F# G6:2 A7:2", "D3"), Noon.TuneAgain,
             [
                 Walk, "x..xx.x.x.x.x.x.", "x..xx.x.x.xxx.x.", "x..xx..xx.x.x.x.",
