@@ -7,6 +7,8 @@ public sealed class FairResults : FairPiece
 {
     private const int InARow = 10;
     private const float Distance = 1.45f, RowDistance = 1.5f, GrowSeconds = 0.3f, SecondsBetween = 0.03f;
+    /// <summary>What a string takes with a margin, in units.</summary>
+    private const float RowWidth = 15.2f;
 
     [Part] private SceneObject medals = null!, counts = null!;
 
@@ -56,6 +58,8 @@ public sealed class FairResults : FairPiece
     {
         if (!Sections.AreRecorded || HasFailed) return;
         controller.ShowErrorMeter(false);
+        // On narrow screens the strings would reach beyond both edges.
+        medals.Transform.LocalScale = new Vector3(MathF.Min(1, 2 * scrCamera.DefaultCameraOrthoSize * Window.Aspect / RowWidth));
         FairStats stats = fair.Stats;
         for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(stats.sectionStats[i]);
         for (int i = 0; i < endingStuff.Count; i++)
