@@ -75,4 +75,18 @@ public class NoteFieldLevelTests : PlayTest
         }
         Assert.All(Tiles, static tile => Assert.True(tile.Object.IsActive));
     }
+
+    /// <summary>The song fades for another beat, in which the next one would be due.</summary>
+    [Fact]
+    public void No_strip_begins_after_a_fail()
+    {
+        Load("T2EX-X", isAuto: true);
+        Start();
+        RunUntil(static () => Level.songBeat > 44.4);
+        QelC.auto = false;
+        RunUntil(static () => Controller.currentState == States.Fail);
+        Assert.True(Level.songBeat < 46);
+        RunUntil(static () => Level.songBeat > 46.2);
+        Assert.Equal(46, World.FindAll<NoteFieldLevel_Notefield>().Max(static strip => strip.startBeat));
+    }
 }
