@@ -9,6 +9,8 @@ public sealed class Captions : FairPiece
     /// <summary>On the interface's 720 lines, from the middle.</summary>
     private const float LargeAt = 163, SignAt = 301, CountdownUp = 60;
     private const float SignSize = 0.55f;
+    /// <summary>Where a count is still running when the sign leaves, the number stays readable.</summary>
+    private const int BehindTheCountdown = -1;
 
     public readonly List<TextCommand> textCommands = [];
     public int curTextCommand;
@@ -22,7 +24,7 @@ public sealed class Captions : FairPiece
     public override void SetUp()
     {
         SceneObject canvas = SceneObject.Rect("Captions", level.Transform);
-        canvas.Add<Canvas>().SortingOrder = 5;
+        canvas.Add<Canvas>().SortingOrder = BehindTheCountdown;
         sign = Widgets.Area(canvas.Transform, "Sign", new Vector2(0.5f), Vector2.Zero, Vector2.Zero);
         TextPlate plate = InterfaceTemplate.AddPlate(sign);
         gameText = Widgets.Caption(sign, "Caption", new Vector2(0.5f), Vector2.Zero, new Vector2(1100, 90), 40);
