@@ -7,6 +7,8 @@ public static class MinesweeperScene
 
     public static void Build()
     {
+        // A level that was played before would name this scene too: its pause would offer practice, and its next board not be found.
+        GCS.internalLevelName = null;
         PlayStage stage = PlayStage.Build(isLevel: false);
         BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
         stage.Controller.tileShape = TileShape.Short;

@@ -42,8 +42,6 @@ public sealed partial class scnMinesweeper : QuorBase
         stage = 0;
         sceneToReturnTo = sceneName;
         GCS.sceneToLoad = GCNS.sceneMinesweeper;
-        // Named still by a level that was played before, the next board would not be found.
-        GCS.internalLevelName = null;
         GCS.speedTrialMode = false;
         scrController.StartLoadingScene(WipeDirection.StartsFromRight);
     }

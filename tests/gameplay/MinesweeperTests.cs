@@ -48,6 +48,20 @@ public class MinesweeperTests : PlayTest
     }
 
     [Fact]
+    public void Right_after_the_last_level_of_a_world_its_pause_offers_no_practice_either()
+    {
+        GCS.internalLevelName = "T5-X";
+        Scenes.Load(GCNS.sceneMinesweeper);
+        Host.RunFrame();
+        Begin(stage: 0);
+        Controller.TogglePauseGame();
+        PauseMenu menu = Controller.pauseMenu!;
+        RunUntil(() => menu.IsShown);
+        Assert.NotEmpty(menu.pauseButtons);
+        Assert.DoesNotContain(menu.practiceButton, menu.pauseButtons);
+    }
+
+    [Fact]
     public void A_mine_ends_the_run_and_the_same_board_begins_anew()
     {
         scnMinesweeper mines = Begin(stage: 0);
