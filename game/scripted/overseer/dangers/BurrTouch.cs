@@ -8,7 +8,7 @@ public sealed class BurrTouch : StoryPiece
 {
     /// <summary>Two steps, and the planet's own swing.</summary>
     private const float WakeDistance = 4.2f;
-    private const int Field = 5, Asleep = 2;
+    private const int Field = 5, Awake = 0, Asleep = 2;
 
     private readonly List<scrSpike> listSpikes = [];
     private readonly List<SpriteRenderer> rings = [];
@@ -49,7 +49,7 @@ public sealed class BurrTouch : StoryPiece
             bool isAwake = !burr.destroyed && Vector3.Distance(burr.pos, planets) < WakeDistance;
             if (burr.ballSprite.animate == isAwake) continue;
             burr.ballSprite.animate = isAwake;
-            if (!isAwake) burr.ballSprite.SetState(Asleep);
+            burr.ballSprite.SetState(isAwake ? Awake : Asleep);
             Tweens.Kill(rings[i]);
             rings[i].FadeTo(isAwake ? 0.9f : 0, 0.2f, Ease.Linear);
         }
@@ -75,6 +75,8 @@ public sealed class BurrTouch : StoryPiece
         burr.displayShadow = false;
         burr.ballSprite.animate = false;
         burr.ballSprite.SetState(Asleep);
+        // Awake it does not blink: that would look like sleep.
+        burr.ballSprite.lastFrame = Asleep - 1;
         SpriteRenderer ring = WorldParts.Picture(burr.Transform, "Reach", Content.LoadDrawing("figures/nightwatch")!.Find("reach"), 2, "FloorCover");
         ring.SetAlpha(0);
         listSpikes.Add(burr);
