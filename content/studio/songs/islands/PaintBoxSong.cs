@@ -7,23 +7,23 @@ public static class PaintBoxSong
 {
     private static readonly Line verse = new("A5:1.5 G5:.5 F5 C5 D5:1.5 F5:.5 A5 F5 Bb5:1.5 A5:.5 G5 D5 E5 G5:3", PaintBoxScore.Chords[0])
     {
-        Sung = [Flute.At(1.1), Keys.At(0.8)], Pad = Pad.At(0.6), Bass = "1--5--1-", Struck = [(Harp.At(0.7), "..x..x..")],
+        Level = 0.7, Sung = [Flute.At(1.1), Keys.At(0.8)], Pad = Pad.At(0.6), Bass = "1--5--1-", Struck = [(Harp.At(0.7), "..x..x..")],
         Beat = [(Drums.SoftKick, "x..x...."), (Drums.Brush, "..x...xo"), (Drums.Rim, "...x..x.")], Answer = (Box, 14, "E5:.5 G5:.5 Bb5:.5 C6:.5"),
     };
     private static readonly Line chorus = verse with
     {
-        Sung = [Marimba, Flute.At(0.9)], Below = Harp.At(0.8), Bass = "1--51-.7", Struck = [(Keys.At(1.2), ".x-x..x-")],
+        Level = 0.85, Sung = [Marimba.At(0.9), Flute.At(0.8).Low], Below = Harp.At(0.8), Bass = "1--51-.7", Struck = [(Keys.At(1.2), ".x-x..x-")],
         Beat = [(Drums.Kick, "x..xx..."), (Drums.Snare, "..x...x."), (Drums.Hat, "xoXoxoXo")], Shaker = "x,o,",
     };
     private static readonly Line away = chorus with
     {
-        Sung = [Reed, Harp.At(0.9)], Below = null, Bass = "1--5--1-", Struck = [(Keys.At(0.9), "..x-..x-")], Shaker = "",
+        Level = 0.75, Sung = [Reed.At(0.8), Harp.At(0.9).Low], Below = Harp.At(0.6), Bass = "1--5--1-", Struck = [(Keys.At(0.9), "..x-..x-")], Shaker = "",
         Beat = [(Drums.SoftKick, "x..x...."), (Drums.Rim, "..x..x.."), (Drums.Hat, "x.x.x.xo")], Answer = (Box, 14, "G5:.5 Bb5:.5 Db6:.5 Eb6:.5"),
     };
     private static readonly Line everybody = chorus with
     {
-        Sung = [Lead.At(0.8), Harp.At(1.2), Box.At(0.8)], Below = Reed.At(0.6), Pad = Pad.At(0.9), Force = (1.1, 1.2), BeatLevel = 1, Answer = null,
-        Beat = [(Drums.Kick, "x..xx.o."), (Drums.Snare, "..x...x."), (Drums.OpenHat, ".x.x.x.x"), (Drums.Hat, "xoxoxoxo")],
+        Level = 0.9, Sung = [Lead.At(0.8), Harp.At(1).Low, Box.At(0.6)], Below = Reed.At(0.5), Pad = Pad.At(0.7), Force = (1.1, 1.2),
+        BeatLevel = 0.85, Shaker = "", Answer = null, Beat = [(Drums.Kick, "x..xx.o."), (Drums.Snare, "..o...o."), (Drums.OpenHat, ".o.o.o.o")],
     };
 
     public static readonly ShortSong Song = new(116, "F",
@@ -31,7 +31,7 @@ public static class PaintBoxSong
         chorus with { Tune = "A5:3_ C6:.5 A5:.5 F5 A5:.5 G5:.5 F5 D5 G5 Bb5:.5 A5:.5 G5 D5 E5 G5:3" },
         verse with
         {
-            Tune = "A5:1.5 G5:.5 F5 C5 D5:1.5 F5:.5 A5 F5 Bb5:1.5 A5:.5 G5:.5 A5:.5 Bb5 C6 G5:3", Sung = [Marimba, Flute.At(0.8)], Bass = "1--51-.7",
+            Tune = "A5:1.5 G5:.5 F5 C5 D5:1.5 F5:.5 A5 F5 Bb5:1.5 A5:.5 G5:.5 A5:.5 Bb5 C6 G5:3", Sung = [Marimba.At(0.9), Flute.At(0.7).Low], Bass = "1--51-.7",
             Beat = [(Drums.Kick, "x..x...."), (Drums.Brush, "..x...xo"), (Drums.Hat, "xoxoxoxo")],
         },
         chorus with { Tune = "A5:3_ C6:.5 A5:.5 F5 A5:.5 G5:.5 F5 D5 Bb5:3_ A5:.5 G5:.5 E5 G5:3", HasCrash = true },
@@ -39,7 +39,8 @@ public static class PaintBoxSong
         away with
         {
             Tune = "C5 Ab4:.5 Bb4:.5 C5 Eb5 C5 Ab4:.5 Bb4:.5 C5 Ab4 F5 Db5:.5 C5:.5 Db5 F5 G5 Bb5:.5 Ab5:.5 G5:2", Chords = PaintBoxScore.Chords[5], RiseBeats = 4,
-            Sung = [Reed, Marimba.At(0.8)], Answer = null, Beat = [(Drums.Kick, "x..x...."), (Drums.Clap, "..x...x."), (Drums.Hat, "xoxoxoxo")],
+            Sung = [Reed.At(0.8), Marimba.At(0.7).Low], Below = Harp.At(0.8), Answer = null,
+            Beat = [(Drums.Kick, "x..x...."), (Drums.Clap, "..x...x."), (Drums.Hat, "xoxoxoxo")],
         },
         everybody with { Tune = "A5:3_ C6:.5 A5:.5 F5:3_ A5:.5 F5:.5 Bb5:3_ D6:.5 Bb5:.5 C6:3_ Bb5:.5 G5:.5", HasCrash = true },
         everybody with { Tune = "A5 C6:.5 A5:.5 F5 A5 Bb5 G5:.5 F5:.5 E5 G5 A5 C6:.5 A5:.5 F5 D5 G5:.5 A5:.5 Bb5 C6:.5 Bb5:.5 G5", Chords = PaintBoxScore.Chords[7] },

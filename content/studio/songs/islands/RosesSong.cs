@@ -8,31 +8,37 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class RosesSong
 {
-    private const string Ground = "D:3 Bm:3 G:3 A:3";
+    private const string Ground = "D6:3 Bm7:3 G6:3 A7:3";
     /// <summary>What the harp goes round with once the first voices have stopped.</summary>
     private const string Strings = "D4 F#4 A4 B3 D4 F#4 G4 B4 D5 A4 C#5 E5";
 
-    private static readonly Instrument second = Reed.At(1.1).Exact, third = Horn.At(1.1).Exact;
+    /// <summary>Both an octave below the first.</summary>
+    private static readonly Instrument second = Reed.At(1.1).Exact.Low, third = Horn.At(1.1).Exact.Low;
 
     private static readonly Line one = new("", Ground)
     {
-        BarBeats = 3, Sung = [Marimba.At(0.8), Box.At(1.1)], Pad = Pad.At(0.5), Bass = "1---5-", BassPlayer = Bass.At(1.4), Struck = [(Keys.At(0.8), "..x-x-")],
+        BarBeats = 3, Level = 0.75, Sung = [Marimba.At(0.8), Box.At(0.9)], Pad = Pad.At(0.6).Low, Bass = "1---5-",
+        BassPlayer = Bass.At(1.4), Struck = [(Keys.At(0.8), "..x-x-")],
         Beat = [(Drums.SoftKick, "x....."), (Drums.Brush, "..o.x.")],
     };
     private static readonly Line two = one with
     {
-        Struck = [(Keys, "..x-x-")], Beat = [(Drums.Kick, "x....."), (Drums.Clap, "....x."), (Drums.Hat, "x.xoxo")],
+        Level = 0.85, Struck = [(Keys, "..x-x-")], Beat = [(Drums.Kick, "x....."), (Drums.Clap, "....x."), (Drums.Hat, "x.xoxo")],
     };
-    private static readonly Line quiet = one with { Struck = [(Harp.At(0.7), "..x-x-")], Beat = [(Drums.SoftKick, "x....."), (Drums.Brush, "o.o.x.")], Force = (0.8, 1) };
+    private static readonly Line quiet = one with
+    {
+        Level = 0.7, Force = (0.8, 1), Struck = [(Harp.At(0.7), "..x-x-")], Beat = [(Drums.SoftKick, "x....."), (Drums.Brush, "o.o.x.")],
+    };
     private static readonly Line three = two with
     {
-        Force = (1.1, 1.2), BeatLevel = 1, Pad = Pad.At(0.7), Beat = [(Drums.Kick, "x...o."), (Drums.Clap, "..o.x."), (Drums.OpenHat, "..x.x."), (Drums.Hat, "xoxoxo")],
+        Level = 1, Force = (1.1, 1.2), BeatLevel = 0.9, Pad = Pad.At(0.7).Low,
+        Beat = [(Drums.Kick, "x...o."), (Drums.Clap, "..o.x."), (Drums.OpenHat, "..x.x."), (Drums.Hat, "xoxoxo")],
     };
 
     private static readonly Line[] dresses =
     [
         one with { BarBeats = 6 }, one, one, two, two, two, quiet, quiet, two with { RiseBeats = 3 }, three with { HasCrash = true }, three, three,
-        two with { Sung = [second] }, one with { Tune = Strings, Sung = [Harp.At(1.2), Box.At(0.6)], Struck = [] },
+        two with { Sung = [Reed.At(0.8), second] }, one with { Tune = Strings, Sung = [Harp.At(1.2), Box.At(0.6)], Struck = [] },
     ];
 
     public static readonly ShortSong Song = new(160, "D",
@@ -46,8 +52,7 @@ public static class RosesSong
         if (RoseRound.PartOf(1, stretch) is { } part)
             if (tune == null) tune = part;
             else others.Add((second, part));
-        // An octave below the others.
-        if (RoseRound.PartOf(2, stretch) is { } low) others.Add((third, ((Phrase)low).Up(-12)));
+        if (RoseRound.PartOf(2, stretch) is { } last) others.Add((third, last));
         return dress with { Tune = tune ?? dress.Tune, Beside = [.. others] };
     }
 }

@@ -16,21 +16,24 @@ public static class ToyBoxSong
         (ToyBoxScore.Costume, Flute.At(1.9), 12), (ToyBoxScore.Television, Lead.At(1.6), 0),
     ];
 
-    private static readonly Line winding = new("G4 A4 B4 D5 C5 E5 D5 B4 A4 B4 C5 E5 D5 F#5:3", "G C:2 G:2 Am7 D7")
+    private static readonly Line winding = new("G4 A4 B4 D5 C5 E5 D5 B4 A4 B4 C5 E5 D5 F#5:3", "G6 Cmaj7:2 G6:2 Am7 D7")
     {
-        Sung = [Marimba.At(0.85), Box.At(0.7)], Bass = "1---5---", BassPlayer = Keys.At(3.4), Broken = [(Harp.At(0.8), "13231323")],
-        Struck = [(Keys.At(0.9), "..x...x.")], Beat = [(Drums.SoftKick, "x...x..."), (Drums.Rim, "..o...o.")], Shaker = ",,o,",
+        Level = 0.75, Sung = [Marimba.At(0.85), Flute.At(0.6).Low], Pad = Pad.At(0.6), Bass = "1---5---", BassPlayer = Keys.At(3.4),
+        Broken = [(Harp.At(0.8), "1.3.2.3.")], Struck = [(Keys.At(0.9), "..x...x.")],
+        Beat = [(Drums.SoftKick, "x...x..."), (Drums.Rim, "..x...o.")], Shaker = ",,x,",
         Answer = (Harp, 14, "D5:.5 F#5:.5 A5:.5 D6:.5"),
     };
     private static readonly Line marching = winding with
     {
-        Tune = Hop + "A4 B4:.5 C5:.5 D5 F#5 G5 D5:3", Chords = "G C Am7:2 D7:2 G", Answer = (Harp, 14, "B4:.5 D5:.5 G5:.5 B5:.5"), Below = Harp.At(0.7),
-        Bass = "1---5---", Struck = [(Keys.At(1.3), "..x...xo")], Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, "..x...xo"), (Drums.Hat, "x,o,x,o,")],
+        Level = 0.9, Tune = Hop + "A4 B4:.5 C5:.5 D5 F#5 G5 D5:3", Chords = "G6 Cmaj7 Am7:2 D7:2 G6", Below = Harp.At(0.7),
+        Answer = (Harp, 14, "B4:.5 D5:.5 G5:.5 B5:.5"), Struck = [(Keys.At(1.3), "..x...xo")],
+        Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, "..X...Xo"), (Drums.Hat, "o,x,o,x,")],
     };
     private static readonly Line everybody = marching with
     {
-        Sung = [Marimba.At(0.95), Lead.At(0.45)], Force = (1.1, 1.2), Below = Horn.At(0.8), Bass = "1-5-1-57", BassPlayer = Bass.At(1.6), Pad = Pad.At(1.3), HasCrash = true, BeatLevel = 1, Answer = null,
-        Beat = [(Drums.Kick, "x...x..o"), (Drums.Snare, "..x...xo"), (Drums.Hat, "xoxoxoxo")], Shaker = "x,o,",
+        Level = 1, Sung = [Marimba.At(0.95), Lead.At(0.45)], Force = (1.1, 1.2), Below = Horn.At(0.8), Bass = "1-5-1-57",
+        BassPlayer = Bass.At(1.6), Pad = Pad.At(0.8), HasCrash = true, BeatLevel = 1, Answer = null,
+        Beat = [(Drums.Kick, "x...x..o"), (Drums.Snare, "..X...X,"), (Drums.Hat, "o,X,o,X,")], Shaker = "x,,,",
     };
     private static readonly Line haunted = winding with
     {
@@ -40,20 +43,21 @@ public static class ToyBoxSong
     };
     private static readonly Line channels = marching with
     {
-        Tune = "E5:.5 E5:.5 G5 C5:.5 C5:.5 E5 D5:.5 D5:.5 G5 B4:.5 B4:.5 D5 E5:.5 E5:.5 G5 C5:.5 C5:.5 E5 D5 F#5:3", Chords = "C G C D",
+        Tune = "E5:.5 E5:.5 G5 C5:.5 C5:.5 E5 D5:.5 D5:.5 G5 B4:.5 B4:.5 D5 E5:.5 E5:.5 G5 C5:.5 C5:.5 E5 D5 F#5:3", Chords = "Cmaj7 G6 Cmaj7 D7",
         Sung = [Marimba.At(0.8), Harp.At(0.8)], Bass = "1.1.5.5.", RiseBeats = 3, Answer = null,
         Beat = [(Drums.Kick, "x...x..."), (Drums.Clap, "..x...x."), (Drums.Hat, "x.o.x.o.")],
     };
     /// <summary>The hammer falls on each fourth beat, and rings a step higher each time.</summary>
     private static readonly Line hammering = marching with
     {
-        Tune = "D5 E5 F#5 G5 D5 E5 F#5 A5 D5 E5 F#5 B5 A5 D5:3", Chords = "G D G D", Sung = [Marimba, Horn.At(0.6)], Force = (0.8, 1.2), Bass = "1.1.1.1.",
+        Tune = "D5 E5 F#5 G5 D5 E5 F#5 A5 D5 E5 F#5 B5 A5 D5:3", Chords = "Gmaj7 D6 Em7 D6", Sung = [Marimba, Horn.At(0.6)], Force = (0.8, 1.2), Bass = "1.1.1.1.",
         Beat = [(Drums.SoftKick, "x.x.x..."), (Drums.Anvil, "......X."), (Drums.LowTom, "..o.o...")], Answer = null, RiseBeats = 4,
     };
     /// <summary>The march again, two beats for each toy, in the order in which they came.</summary>
     private static readonly Line tidying = marching with
     {
-        Tune = Hop + "A4 B4:.5 C5:.5 D5 F#5 G5 D5 B4 D5 G4:8", Chords = "G C Am:2 D:2 G", Sung = [Marimba.At(0.8)], Force = (1, 0.9), Answer = null,
+        Tune = Hop + "A4 B4:.5 C5:.5 D5 F#5 G5 D5 B4 D5 G4:8", Chords = "G6 Cmaj7 Am7:2 D7:2 G",
+        Sung = [Marimba.At(0.7)], Below = Harp, Pad = Pad.At(0.9), Force = (1, 0.9), Answer = null,
         Guests =
         [
             (Box.At(2), "D6:.5 E6:.5 D6"), (Horn.At(1.6), "-:2 B4 G4"), (Reed.At(1.4), "-:4 E5:.5 F#5:.5 G5"), (Flute.At(1.5), "-:6 E5 C5"),

@@ -15,7 +15,7 @@ public static class TreeSong
     };
     private static readonly Line summer = spring with
     {
-        Sung = [Marimba, Reed.At(0.8)], Below = Harp.At(0.8), Bass = "1-.1-5.7", Struck = [(Keys, "..x-..x-")], Broken = [],
+        Sung = [Marimba.At(0.9), Reed.At(0.7).Low], Below = Harp.At(0.8), Bass = "1-.1-5.7", Struck = [(Keys, "..x-..x-")], Broken = [],
         Beat = [(Drums.Kick, "x..ox..."), (Drums.Clap, "..x...x."), (Drums.Hat, "xoXoxoXo")], Shaker = "x,o,",
     };
     private static readonly Line autumn = spring with
@@ -30,7 +30,8 @@ public static class TreeSong
     };
     private static readonly Line everybody = summer with
     {
-        Sung = [Lead.At(0.8), Harp.At(1.2), Box.At(0.8)], Below = Reed.At(0.6), Struck = [(Keys.At(1.2), "..x-..x-")], Pad = Pad.At(0.8), Force = (1.1, 1.2), BeatLevel = 1, Answer = null,
+        Sung = [Lead.At(0.8), Harp.At(1).Low, Box.At(0.6)], Below = Reed.At(0.5), Struck = [(Keys.At(1.2), "..x-..x-")], Pad = Pad.At(0.6),
+        Force = (1.1, 1.2), BeatLevel = 0.85, Answer = null,
         Beat = [(Drums.Kick, "x..ox.o."), (Drums.Snare, "..x...x."), (Drums.OpenHat, ".x.x.x.x")],
     };
 
