@@ -39,12 +39,14 @@ public sealed partial class scrConductor
         source.PlayScheduled(clockSeconds + Math.Max(0, -clipSeconds) / song.Pitch);
     }
 
-    /// <summary>The picture has caught up after two frames; then the sound goes on, with what is due from here.</summary>
+    /// <summary>
+    /// The picture has caught up after two frames; then the sound goes on, with what is due from here. Not for who has paused meanwhile.
+    /// </summary>
     private IEnumerator DesyncFix()
     {
         yield return Wait.NextFrame;
         yield return Wait.NextFrame;
-        Audio.IsPaused = false;
+        Audio.IsPaused = controller.OrNull() is { paused: true };
         PlayHitTimes();
     }
 

@@ -4,6 +4,19 @@ namespace Tessaroon.Tests.Gameplay;
 
 public class CheckpointTests : PlayTest
 {
+    [Fact]
+    public void A_pause_right_after_a_start_in_the_middle_holds_the_song()
+    {
+        Load("1-X", fromTile: 40);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        Start();
+        Assert.True(Controller.TogglePauseGame());
+        for (int i = 0; i < 10; i++) Host.RunFrame();
+        double place = SongTime;
+        for (int i = 0; i < 120; i++) Host.RunFrame();
+        Assert.Equal(place, SongTime, 0.001);
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(9)]
