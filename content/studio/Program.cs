@@ -2,11 +2,18 @@ using Tessaroon.Studio;
 
 // Renders our sounds into the content folder: ./studio [sounds] [songs] [levels]
 // One level or its song alone is made by its name, that of the file: songs levels 1/sub1
+// "new T9 Lake" lays the first files of a story level.
 string content = args.FirstOrDefault(Directory.Exists) ?? "content";
 if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 {
     Console.Error.WriteLine($"\"{content}\" is not the content folder: run from the repository's root");
     return 2;
+}
+if (args is ["new", ..])
+{
+    string? fault = args is [_, var world, var name] ? NewLevel.Write(Path.Combine(content, ".."), world, name) : NewLevel.Usage;
+    if (fault != null) Console.Error.WriteLine($"No level was made: {fault}");
+    return fault == null ? 0 : 2;
 }
 (string File, Func<Song> Song, Func<LevelSheet> Make)[] levels =
 [

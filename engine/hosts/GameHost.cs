@@ -20,6 +20,7 @@ public abstract class GameHost : IDisposable
     public bool SavePicture(string path)
     {
         if (Drawing.ReadPixels() is not { } pixels) return false;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         Pictures.Save(path, Window.Width, Window.Height, pixels);
         return true;
     }

@@ -71,7 +71,14 @@ public sealed class ScenePlan : Component
             if (list.Count == 0) missing.Add($"anything tagged \"{name}\"");
             field.SetValue(script, list);
         }
-        else if (Find(name) is not { } thing) missing.Add($"\"{name}\"");
+        else if (Find(name) is not { } thing)
+        {
+            missing.Add($"\"{name}\" (empty for now)");
+            // The line can still be written while the scene runs.
+            SceneObject empty = things[name] = new SceneObject(name, Transform);
+            if (type == typeof(SpriteRenderer)) empty.Add<SpriteRenderer>();
+            field.SetValue(script, PartOf(empty, type));
+        }
         else if (PartOf(thing, type) is not { } part) missing.Add($"a {type.Name} on \"{name}\"");
         else field.SetValue(script, part);
     }

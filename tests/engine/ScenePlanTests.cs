@@ -94,7 +94,11 @@ public sealed class ScenePlanTests : EngineTest
         Assert.Same(lamp.Get<SpriteRenderer>(), script.lamp);
         Assert.Equal(2, script.lights.Count);
         string complaint = Assert.Single(complaints);
-        Assert.EndsWith("needs: \"door\", a Camera on \"hall\", anything tagged \"cold\"", complaint);
+        Assert.EndsWith("needs: \"door\" (empty for now), a Camera on \"hall\", anything tagged \"cold\"", complaint);
+
+        WritePlan(Plan + "\ndoor  -  6 0\n", later: true);
+        Frames(5);
+        Assert.Equal(6, script.door!.Transform.Position.X);
     }
 
     [Fact]

@@ -27,6 +27,8 @@ internal static class ScoreCheck
             yield return $"content/data/LevelMetadata.json lacks its world, \"{world}\"";
         else if (data.medalCount != score.Sections.Length)
             yield return $"content/data/LevelMetadata.json gives it {data.medalCount} medals for {score.Sections.Length} sections";
+        if (GCNS.worldData.FirstOrDefault(other => other.Key != world && other.Value.index == data?.index).Key is { } twin)
+            yield return $"content/data/LevelMetadata.json gives it the index of \"{twin}\", under which its progress would be saved";
         if (StoryLevels.Find(level) == null) yield return "StoryLevels lacks it: nothing happens around its road";
         string title = $"{level.Replace("EX", "")}.title";
         QelString.GetWithCheck(title, out bool hasTitle);

@@ -1,0 +1,86 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// "./studio new T9 Lake" copies the small level that stands in this folder to its places in the game under a name of its own, and adds
+/// its line to each list that has to know it.
+/// </summary>
+public static partial class NewLevel
+{
+    public const string Usage = "say its world and what its classes shall be called, as in ./studio new T9 Lake";
+    private const string World = "T9", Name = "Pond";
+
+    private static readonly (string File, string Folder)[] files =
+    [
+        ("PondScore.cs", "game/level/scores"), ("Pond.cs", "content/studio/songs"), ("PondRoad.cs", "content/studio/levels"),
+        ("PondLevel.cs", "game/scripted/pond"), ("PondMoon.cs", "game/scripted/pond"), ("pond.txt", "content/scenes"),
+    ];
+
+    /// <summary>Each line goes behind the last one that begins with the mark.</summary>
+    private static readonly (string File, string Mark, string Line)[] lists =
+    [
+        ("game/level/scores/StoryScores.cs", "        [\"", """        ["T9-X"] = PondScore.Normal,"""),
+        ("content/studio/levels/StoryWorlds.cs", "        (\"", """        ("T9/main", Pond.Write, PondRoad.Make),"""),
+        ("game/scripted/story/StoryLevels.cs", "        [\"", """        ["T9-X"] = Stage(static () => new PondLevel()),"""),
+        ("content/localization/English/levels.txt", "T", "T9-X.title = Pond"),
+        ("content/data/LevelMetadata.json", "\t},", """
+            	"T9": {
+            		"index": INDEX, "levelCount": 1, "speedTrial": 1.1, "hasCheckpoints": true, "internalLevel": true, "medalCount": 2,
+            		"isDLC": true, "island": "Pemmel"
+            	},
+            """),
+    ];
+
+    /// <param name="root">The repository.</param>
+    /// <param name="world">As "T9".</param>
+    /// <param name="name">What its files and classes begin with, as "Lake".</param>
+    /// <returns>What keeps it from being made; null when it is there.</returns>
+    public static string? Write(string root, string world, string name)
+    {
+        if (!WorldForm.IsMatch(world) || !NameForm.IsMatch(name)) return Usage;
+        int[] indices = Indices(root, out string[] worlds);
+        if (worlds.Contains(world)) return $"there is a world \"{world}\" already, see content/data/LevelMetadata.json";
+        string? taken = files.Select(file => Path.Combine(root, Renamed(file.Folder), Renamed(file.File))).FirstOrDefault(File.Exists);
+        if (taken != null) return $"{taken} is there already";
+
+        foreach ((string file, string folder) in files)
+        {
+            string text = File.ReadAllText(Path.Combine(root, "content/studio/first", file));
+            // The game names its namespaces once for all its files.
+            if (folder.StartsWith("game/")) text = Usings.Replace(text, "");
+            Directory.CreateDirectory(Path.Combine(root, Renamed(folder)));
+            File.WriteAllText(Path.Combine(root, Renamed(folder), Renamed(file)), Renamed(text));
+        }
+        foreach ((string file, string mark, string line) in lists)
+            Insert(Path.Combine(root, file), mark, Renamed(line).Replace("INDEX", $"{indices.Max() + 1}"));
+        return null;
+
+        string Renamed(string text) =>
+            text.Replace(World, world).Replace(Name, name).Replace(Name.ToLowerInvariant(), name.ToLowerInvariant());
+    }
+
+    private static int[] Indices(string root, out string[] worlds)
+    {
+        using JsonDocument data = JsonDocument.Parse(File.ReadAllText(Path.Combine(root, "content/data/LevelMetadata.json")));
+        worlds = [.. data.RootElement.EnumerateObject().Select(static world => world.Name)];
+        return [.. data.RootElement.EnumerateObject().Select(static world => world.Value.GetProperty("index").GetInt32())];
+    }
+
+    private static void Insert(string path, string mark, string line)
+    {
+        List<string> lines = [.. File.ReadAllLines(path)];
+        lines.Insert(lines.FindLastIndex(text => text.StartsWith(mark)) + 1, line);
+        File.WriteAllText(path, string.Join('\n', lines) + '\n');
+    }
+
+    [GeneratedRegex("^[A-Z][A-Z0-9]{0,3}$")]
+    private static partial Regex WorldForm { get; }
+
+    [GeneratedRegex("^[A-Z][A-Za-z]+$")]
+    private static partial Regex NameForm { get; }
+
+    [GeneratedRegex(@"^using .*\n+", RegexOptions.Multiline)]
+    private static partial Regex Usings { get; }
+}

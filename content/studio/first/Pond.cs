@@ -1,0 +1,42 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>The song of T9: a tune that is quick at first and slow when it comes back.</summary>
+public static class Pond
+{
+    private static readonly Phrase tune = "C5 E5 G5 E5 A5:.5 G5:.5 E5 D5 C5 D5 F5 A5 F5 G5:.5 F5:.5 E5 D5 B4";
+    private static readonly Harmony chords = Harmony.Of("C Am Dm G C Am Dm G"), end = Harmony.Of("C Am Dm G C G");
+
+    internal static readonly Phrase Quick = tune.Then(tune), Slow = tune.Then("C5 E5 G5 E5 A5:.5 G5:.5 F5 D5 B4 C5:8");
+
+    public static Song Write()
+    {
+        double change = Quick.Beats, last = change + end.Beats;
+        var song = new Song(PondScore.Normal.Tempo, last + 10, countIn: 4);
+        song.Beat(-4, Drums.Rim, "x.x.x.x.", 0);
+        song.Play(-4, Pad, "G4+D5:4", 0.7);
+        song.Play(0, Marimba, tune.Sung(), 0.8);
+        song.Play(16, Marimba, tune.Sung());
+        song.Play(16, Flute, chords.Under(tune), 0.7);
+        song.Play(0, Keys, chords.Strum("x...x..."));
+        song.Play(16, Pad, chords.Strum().Part(16, 32));
+        song.Play(0, Bass, chords.Bass("1---5-1-"));
+        song.Beat(0, Drums.Kick, "x...x...", change);
+        song.Beat(0, Drums.Snare, "..x...x.", change, 0.7);
+        song.Beat(0, Drums.Hat, "x,o,", change, 0.8);
+        song.RiseTo(change, 4);
+
+        song.BarsFrom(change);
+        song.Play(change, Marimba.Low, Slow.Sung(), 0.9);
+        song.Play(change, Flute, Slow.Sung(), 0.8);
+        song.Play(change, Harp, end.Break("12324232"));
+        song.Play(change, Pad, end.Strum());
+        song.Play(change, Bass, end.Bass("1---5-1-"));
+        song.Beat(change, Drums.Kick, "x...x...", end.Beats, 0.8);
+        song.Beat(change, Drums.Clap, "..x...x.", end.Beats, 0.6);
+        song.Beat(change, Drums.Shaker, "x,o,", end.Beats + 4);
+        Close(song, last, "C");
+        return song;
+    }
+}

@@ -1,0 +1,13 @@
+namespace Tessaroon;
+
+/// <summary>T9: the pieces of which it consists, and its medals at the end.</summary>
+public sealed class PondLevel() : StoryLevel("T9", isExtra: false)
+{
+    private static readonly SectionStats stats = new("T9");
+    private readonly SectionResults results = new(medalDistance: 1.4f);
+
+    public override SectionStats Stats => stats;
+    protected override string Plan => "pond";
+    protected override IEnumerable<StoryPiece> Pieces => [new PondMoon(), new JoinedSections(), results];
+    protected override void WriteBeats() => mb(57, results.ShowFinalResults, 9999);
+}

@@ -1,0 +1,53 @@
+using System.Text.Json;
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+using Tessaroon.Studio;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>The first files of a story level, as "./studio new" lays them.</summary>
+public class NewLevelTests : PlayTest
+{
+    private static readonly string[] lists =
+    [
+        "game/level/scores/StoryScores.cs", "content/studio/levels/StoryWorlds.cs", "game/scripted/story/StoryLevels.cs",
+        "content/localization/English/levels.txt", "content/data/LevelMetadata.json",
+    ];
+
+    private static string Sources => Path.Combine(Content.Root, "..");
+
+    [Fact]
+    public void Its_road_is_as_its_score_says()
+    {
+        string path = Path.Combine(Folder, "main.korvex");
+        PondRoad.Make().Save(path);
+        Assert.Empty(LevelTiles.FaultsOf(LevelTiles.Build(path, Host), PondScore.Normal));
+    }
+
+    [Fact]
+    public void It_gets_names_of_its_own_and_stands_in_each_list_once()
+    {
+        IEnumerable<string> first = Directory.GetFiles(Path.Combine(Sources, "content/studio/first"))
+            .Select(static file => Path.GetRelativePath(Sources, file));
+        foreach (string file in first.Concat(lists))
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(Folder, file))!);
+            File.Copy(Path.Combine(Sources, file), Path.Combine(Folder, file));
+        }
+        Assert.Null(NewLevel.Write(Folder, "Q8", "Lake"));
+        Assert.Contains("\"Q8\"", NewLevel.Write(Folder, "Q8", "Sea"));
+        Assert.Contains("LakeScore.cs", NewLevel.Write(Folder, "Q9", "Lake"));
+        Assert.Equal(NewLevel.Usage, NewLevel.Write(Folder, "Q9", "../Sea"));
+
+        string[] made = [.. Directory.GetFiles(Folder, "*ake*", SearchOption.AllDirectories)];
+        Assert.Equal(6, made.Length);
+        Assert.All(made, static file => Assert.DoesNotMatch("(?i)pond|T9", File.ReadAllText(file)));
+        foreach (string list in lists)
+        {
+            string[] before = File.ReadAllLines(Path.Combine(Sources, list)), after = File.ReadAllLines(Path.Combine(Folder, list));
+            Assert.Contains("Q8", string.Join('\n', after.Except(before)));
+        }
+        using JsonDocument worlds = JsonDocument.Parse(File.ReadAllText(Path.Combine(Folder, lists[^1])));
+        Assert.Distinct(worlds.RootElement.EnumerateObject().Select(static world => world.Value.GetProperty("index").GetInt32()));
+    }
+}
