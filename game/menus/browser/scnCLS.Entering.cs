@@ -43,6 +43,7 @@ public sealed partial class scnCLS
         }
         controller.responsive = false;
         StopCurrentLevelSong();
+        Persistence.CountCustomWorldPlay(level.Hash);
         GCS.speedTrialMode = optionsPanels.speedTrial;
         float aim = AimOf(level.speedTrialAim);
         GCS.nextSpeedRun = !GCS.speedTrialMode ? 1 : aim > 0 ? MathF.Min(aim, FirstTrialSpeed) : FirstTrialSpeed;

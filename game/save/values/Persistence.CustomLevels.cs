@@ -53,6 +53,13 @@ public static partial class Persistence
         Save();
     }
 
+    /// <summary>The level is the one last played from now on.</summary>
+    public static void CountCustomWorldPlay(string hash)
+    {
+        IncrementCLSTotalPlays();
+        SetCustomWorldPlayIndex(hash, GetCLSTotalPlays());
+    }
+
     private static readonly SavedValue<bool> savedSubscription = new("SubscribedToFeatured_*", place: SavePlace.CustomLevels);
     public static bool HasSubscribedToFeatured(ulong levelId) => savedSubscription[levelId.ToString()];
     public static void SetSubscribedToFeatured(ulong levelId, bool subscribed) =>

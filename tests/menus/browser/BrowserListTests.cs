@@ -62,7 +62,9 @@ public sealed class BrowserListTests : BrowserTest
         AddLevel("1", """, "artist": "<b>Zoe</b>", "author": "Ada", "difficulty": 3""", null);
         AddLevel("2", """, "artist": "Bo", "author": "Eve", "difficulty": 9""");
         AddLevel("3", """, "artist": "Cy", "author": "Ada", "difficulty": 3""");
-        Persistence.SetCustomWorldPlayIndex(LevelDataCLS.Read(Level("3", """, "artist": "Cy", "author": "Ada" """))!.Hash, 7);
+        Open();
+        Browser.SelectLevel(Browser.loadedLevelTiles["3"], snap: true);
+        Browser.EnterLevel();
         Open();
 
         OptionsPanelsCLS options = Browser.optionsPanels;
