@@ -89,13 +89,16 @@ public sealed partial class scrVisualDecoration : scrDecoration
     /// <summary>What nobody can see is not drawn either.</summary>
     private void ShowOrHide() => spriteRenderer.Enabled = rendererEnabled && rendererColor.A > 0 && !isMask;
 
-    /// <summary>Most pictures share one material; the others get one of their own.</summary>
+    /// <summary>
+    /// Most pictures share one material; the others get one of their own. What masks cut is repeated in old levels only.
+    /// </summary>
     private void ChooseMaterial()
     {
         spriteRenderer.SharedMaterial = plain;
         if (!isMasked && blendMode == DecorationBlendMode.None && repeatX == 1 && repeatY == 1) return;
         Material own = spriteRenderer.Material;
         if (isMasked || blendMode != DecorationBlendMode.None) own.Shader = blendShaders[(int)blendMode];
-        own.SetVector(tileProperty, new Vector4(repeatX, repeatY, 0, 0));
+        bool isShownOnce = isMasked && !customLevel.levelData.disableV15Features;
+        own.SetVector(tileProperty, isShownOnce ? new Vector4(1, 1, 0, 0) : new Vector4(repeatX, repeatY, 0, 0));
     }
 }
