@@ -31,6 +31,20 @@ public class LocalServiceTests : SaveTest
         Assert.Equal(1, Persistence.GetPercentCompletion(0));
     }
 
+    [Fact]
+    public void Recovering_takes_no_medal_and_no_step_of_the_story_away()
+    {
+        BeginGame();
+        Persistence.UnlockAchievementWithName("WorldT4Complete");
+        int[] medals = Persistence.GetMedalsForDLCLevel("T4");
+        medals[1] = 3;
+        Persistence.SetMedalsForDLCLevel("T4", medals);
+        Persistence.pemmelStoryProgress = 5;
+        Persistence.RecoverSaveDataFromAchievements();
+        Assert.Equal((1, 3, 5), (Persistence.GetMedalsForDLCLevel("T4")[0], Persistence.GetMedalsForDLCLevel("T4")[1],
+            Persistence.pemmelStoryProgress));
+    }
+
     [Theory]
     [InlineData("XF XC XH XR PA", true, "")]
     [InlineData("XF XC XH XR PA XN", false, "XtraComplete")]

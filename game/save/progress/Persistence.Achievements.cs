@@ -43,7 +43,7 @@ public static partial class Persistence
         Save();
     }
 
-    /// <summary>Rebuilds results from the achievements that the player's account holds.</summary>
+    /// <summary>Rebuilds results from the achievements that the player's account holds. What is better already stays.</summary>
     public static void RecoverSaveDataFromAchievements()
     {
         if (!GameServices.Instance.Initialized) return;
@@ -61,7 +61,8 @@ public static partial class Persistence
         if (IsEarned(prefix + "Complete"))
         {
             if (GetPercentCompletion(index) < 1) RecoverCompletion(index);
-            if (QelUtils.IsPemmel(world)) SetMedalsForDLCLevel(world, new string('1', GCNS.worldData[world].medalCount));
+            if (QelUtils.IsPemmel(world))
+                SetMedalsForDLCLevel(world, Array.ConvertAll(GetMedalsForDLCLevel(world), static medal => Math.Max(medal, 1)));
         }
         if (IsEarned(prefix + "Perfect"))
         {
@@ -76,15 +77,15 @@ public static partial class Persistence
     {
         if (IsEarned("ZephraneEXComplete"))
         {
-            pemmelStoryProgress = 7;
-            pemmelEXProgress = 4;
+            ReachStory(7);
+            pemmelEXProgress = Math.Max(pemmelEXProgress, 4);
             foreach (string world in GCNS.dlcWorlds)
                 if (GetPercentCompletion(world) < 1) RecoverCompletion(IndexOf(world));
         }
-        else if (IsEarned("WorldT5Complete")) pemmelStoryProgress = 7;
-        else if (IsEarned("WorldT4Complete")) pemmelStoryProgress = 4;
-        else if (IsEarned("WorldT3Complete")) pemmelStoryProgress = 3;
-        else if (IsEarned("WorldT1Complete") && IsEarned("WorldT2Complete")) pemmelStoryProgress = 2;
+        else if (IsEarned("WorldT5Complete")) ReachStory(7);
+        else if (IsEarned("WorldT4Complete")) ReachStory(4);
+        else if (IsEarned("WorldT3Complete")) ReachStory(3);
+        else if (IsEarned("WorldT1Complete") && IsEarned("WorldT2Complete")) ReachStory(2);
     }
 
     private static void RecoverCompletion(int world) => SetResults(world, accuracy: 0.95f, xAccuracy: 0.9f);
