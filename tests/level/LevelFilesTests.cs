@@ -28,6 +28,27 @@ public class LevelFilesTests : LevelTest
     [InlineData("sky\0.png")]
     public void Names_that_lead_elsewhere_find_nothing(string? name) => Assert.Null(LevelFiles.PathBeside(level, name));
 
+    [Theory]
+    [InlineData("SONG.ogg", "Song.OGG")]
+    [InlineData("Pictures\\Sky.png", "pictures/sky.PNG")]
+    [InlineData("caf\u00e9.png", "cafe\u0301.png")]
+    [InlineData("\ud800.png", null)]
+    public void A_name_is_found_as_the_maker_s_system_would(string name, string? file)
+    {
+        string own = Directory.CreateTempSubdirectory().FullName, expected = Path.Combine(own, file ?? "other.png");
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(expected)!);
+            File.WriteAllText(expected, "here");
+            string? found = LevelFiles.Find(Path.Combine(own, "main.korvex"), name, out _);
+            Assert.Equal(file != null, found != null && File.ReadAllText(found) == "here");
+        }
+        finally
+        {
+            Directory.Delete(own, recursive: true);
+        }
+    }
+
     [Fact]
     public void Only_ordinary_files_of_the_folder_are_opened()
     {

@@ -13,7 +13,8 @@ public static class LevelFiles
     public static string? Find(string? levelPath, string? fileName, out LoadResult status)
     {
         string? path = PathBeside(levelPath, fileName);
-        bool isThere = File.Exists(path) && IsOwnFile(path, levelPath!);
+        if (path != null && !File.Exists(path)) path = FindAlike(path, FolderOf(levelPath!));
+        bool isThere = path != null && IsOwnFile(path, levelPath!);
         status = isThere ? LoadResult.Successful : LoadResult.MissingFile;
         return isThere ? path : null;
     }
@@ -32,6 +33,17 @@ public static class LevelFiles
         }
         Log.Warning($"The level names a file outside its folder, which is not opened: \"{fileName}\"");
         return null;
+    }
+
+    /// <summary>
+    /// Many levels come from systems to which "Song.OGG" and "song.ogg" are one name, and "é" the same in one sign or in two.
+    /// </summary>
+    private static string? FindAlike(string path, string root)
+    {
+        string? found = root;
+        foreach (string name in path[root.Length..].Split(Path.DirectorySeparatorChar))
+            if (!FolderListing.PathsIn(found).TryGetValue(name, out found)) return null;
+        return File.Exists(found) ? found : null;
     }
 
     /// <summary>
