@@ -1,4 +1,5 @@
 using System.IO.Compression;
+using System.Text;
 using Tessaroon.Tests.Save;
 
 namespace Tessaroon.Tests.Foundation;
@@ -25,6 +26,27 @@ public class FileTests : SaveTest
         Assert.Throws<IOException>(() => ZipUtils.Zip(package, [At("a/song.ogg"), Write("b/song.ogg", "other")]));
         Assert.Throws<FileNotFoundException>(() => ZipUtils.Zip(package, [At("a/song.ogg"), At("missing.png")]));
         Assert.Equal(before, File.ReadAllBytes(package));
+    }
+
+    [Theory]
+    [InlineData(949, "노래.ogg")]
+    [InlineData(932, "歌の海.ogg")]
+    [InlineData(936, "歌曲.ogg")]
+    [InlineData(866, "песня.ogg")]
+    [InlineData(850, "Café.ogg")]
+    public void Names_in_the_maker_s_own_signs_are_those_that_the_level_knows(int codePage, string song)
+    {
+        string package = At("level.zip");
+        // The archive writes no mark of UTF-8 where an encoding is asked for.
+        using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create,
+            CodePagesEncodingProvider.Instance.GetEncoding(codePage)))
+        {
+            archive.CreateEntryFromFile(Write("song", "la"), song);
+            archive.CreateEntryFromFile(Write("sky", "blue"), "pictures\\sky.png");
+            archive.CreateEntryFromFile(Write("level", $$"""{ "settings": { "songFilename": "{{song}}" } }"""), "main.korvex");
+        }
+        ZipUtils.Unzip(package, At("worlds/level"));
+        Assert.True(File.Exists(At($"worlds/level/{song}")) && File.Exists(At("worlds/level/pictures/sky.png")));
     }
 
     [Theory]

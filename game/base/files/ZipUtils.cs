@@ -63,12 +63,13 @@ public static class ZipUtils
 
     private static void Extract(string zipPath, string folder)
     {
-        using ZipArchive archive = ZipFile.OpenRead(zipPath);
+        using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, PackageNames.EncodingOf(zipPath));
         if (archive.Entries.Count > MostEntries) throw new PackageTooLargeException($"{archive.Entries.Count} files");
         long left = LargestUnpackedBytes;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
-            string path = Path.GetFullPath(Path.Combine(folder, entry.FullName));
+            // Older archivers separate folders by "\", as levels may do too.
+            string path = Path.GetFullPath(Path.Combine(folder, entry.FullName.Replace('\\', '/')));
             if (!path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
                 throw new IOException(
                     "Extracting Zip entry would have resulted in a file outside the specified destination directory.");
