@@ -120,6 +120,27 @@ public class MouseTests : EditorTest
     private static void AssertButtonsStandOn(int tile) =>
         Assert.Equal(Editor.floors[tile].Transform.Position.xy(), Editor.tileButtons.Transform.Position.xy());
 
+    /// <summary>Dragged alone or in a range: neither what was moved before nor the rest of the path goes along.</summary>
+    [Fact]
+    public void Dragged_tiles_stay_where_they_are_dropped_and_move_no_others()
+    {
+        OpenEditor();
+        MoveUp(6, 6, 1);
+        MoveUp(3, 5, -1);
+        MoveUp(3, 3, 2);
+        MoveUp(7, 7, 2);
+        Assert.Equal([0, 0, 0, 1, -1, -1, 1, 2, 0, 0, 0],
+            Editor.floors.Select(static floor => (int)MathF.Round(floor.Transform.Position.Y / scrController.instance.tileSize)));
+
+        void MoveUp(int first, int last, float tiles)
+        {
+            Editor.MultiSelectFloors(Editor.floors[first], Editor.floors[last], setSelectPoint: true);
+            Settle();
+            Vector2 start = PlaceOf(last), way = new(0, tiles * scrController.instance.tileSize);
+            Hold(KeyCode.LeftAlt, () => Drag(start, start + way));
+        }
+    }
+
     [Fact]
     public void The_right_button_aims_a_tile_that_a_click_lays()
     {

@@ -24,46 +24,60 @@ public sealed partial class scnEditor
     private void DropTiles()
     {
         using var scope = new SaveStateScope(this);
-        int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID;
-        bool isSingle = first == last;
-        Vector2 way = Snap(Displacement(first) - Displacement(first - 1));
-        bool goesBack = !isSingle && last + 1 < lm.listFloors.Count;
-        Vector2 back = goesBack ? Snap(Displacement(last + 1) - Displacement(last)) : default;
-        PlaceTile(first, way, justThisTile: isSingle);
-        if (goesBack) PlaceTile(last + 1, back, justThisTile: false);
-        RemakePath();
-        if (isSingle)
+        int first = selectedFloors[0].seqID, last = selectedFloors[^1].seqID, next = last + 1;
+        Vector2 dropped = PlaceOfTile(first);
+        // Only what the events say now moves them.
+        DragTiles(Vector2.Zero);
+        if (first == last)
         {
+            LevelEvent move = MoveTile(first, dropped, justThisTile: true, snaps: true);
             SelectFloor(floors[first]);
             levelEventsPanel.ShowTabsForFloor(first);
             levelEventsPanel.ShowInspector(true, false);
-            levelEventsPanel.ShowPanel(LevelEventType.PositionTrack, 0);
+            levelEventsPanel.ShowPanelOfEvent(move);
             return;
         }
+        // The rest of the path stays where it is.
+        Vector2? rest = next < floors.Count ? PlaceOfTile(next) : null;
+        MoveTile(first, dropped, justThisTile: false, snaps: true);
+        if (rest is { } place) MoveTile(next, place, justThisTile: false, snaps: false);
         MultiSelectFloors(floors[first], floors[last]);
         multiSelectPoint = floors[first];
     }
 
-    /// <summary>How far a tile stands from where its path put it.</summary>
-    private Vector2 Displacement(int tile) =>
-        tile < 0 ? default : (lm.listFloors[tile].Transform.Position - lm.listFloors[tile].startPos).xy();
+    private Vector2 PlaceOfTile(int tile) => floors[tile].Transform.Position.xy();
 
-    private static Vector2 Snap(Vector2 way)
+    /// <summary>
+    /// By the event that moved it before, alone or with the tiles behind it, or by a new one. What else moves the tile stays, so the
+    /// way counts from where it stands without this event.
+    /// </summary>
+    private LevelEvent MoveTile(int tile, Vector2 place, bool justThisTile, bool snaps)
     {
-        if (QelInput.holdingShift) return way;
-        float grid = (QelInput.holdingControl ? FineDragGrid : DragGrid) * controller.tileSize;
-        return grid * new Vector2(MathF.Round(way.X / grid), MathF.Round(way.Y / grid));
-    }
-
-    /// <summary>Takes the place of what moved the tile before, and keeps the rest that it did.</summary>
-    private void PlaceTile(int tile, Vector2 way, bool justThisTile)
-    {
-        LevelEvent? before = FirstOn(tile, LevelEventType.PositionTrack);
-        events.RemoveAll(evnt => evnt.floor == tile && evnt.eventType == LevelEventType.PositionTrack);
-        LevelEvent move = before?.Copy() ?? new LevelEvent(tile, LevelEventType.PositionTrack);
-        move["positionOffset"] = way / controller.tileSize;
-        move.disabled["positionOffset"] = false;
+        LevelEvent move = events.FindLast(evnt => evnt.floor == tile && IsMove(evnt, justThisTile))
+            ?? new LevelEvent(tile, LevelEventType.PositionTrack);
+        events.Remove(move);
+        RemakePath();
+        Vector2 way = (place - PlaceOfTile(tile)) / controller.tileSize;
+        move["positionOffset"] = snaps && !QelInput.holdingShift ? Snap(way) : ToThousandths(way);
+        move["relativeTo"] = (0, TileRelativeTo.ThisTile);
         move["justThisTile"] = justThisTile;
-        events.Add(move);
+        move.disabled["positionOffset"] = false;
+        // What moves the tile alone comes after what goes on from there.
+        int alone = justThisTile ? -1 : events.FindIndex(evnt => evnt.floor == tile && IsMove(evnt, justThisTile: true));
+        events.Insert(alone < 0 ? events.Count : alone, move);
+        RemakePath();
+        return move;
     }
+
+    private static bool IsMove(LevelEvent evnt, bool justThisTile) =>
+        evnt is { eventType: LevelEventType.PositionTrack, active: true } && evnt.GetBool("justThisTile") == justThisTile;
+
+    private static Vector2 Snap(Vector2 tiles)
+    {
+        float grid = QelInput.holdingControl ? FineDragGrid : DragGrid;
+        return grid * Vector2.Round(tiles / grid);
+    }
+
+    /// <summary>Finer than anybody sees, and free of what places far along the path lose in precision.</summary>
+    private static Vector2 ToThousandths(Vector2 tiles) => Vector2.Round(1000 * tiles) / 1000;
 }
