@@ -142,6 +142,20 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void Aiming_without_a_click_leaves_the_path_as_it_was()
+    {
+        OpenEditor();
+        Select(4);
+        Vector2 end = PlaceOf(10);
+        Host.Press(KeyCode.Mouse1);
+        Point(PlaceOf(4) + new Vector2(0, 4));
+        Assert.NotEqual(end, PlaceOf(10));
+        Host.Release(KeyCode.Mouse1);
+        Host.RunFrame();
+        Assert.Equal(end, PlaceOf(10));
+    }
+
+    [Fact]
     public void The_right_button_aims_a_tile_that_a_click_lays()
     {
         OpenEditor();
