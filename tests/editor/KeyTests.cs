@@ -27,6 +27,7 @@ public class KeyTests : EditorTest
     [InlineData(10, "Control+Comma", "0 0 0 0 0 0 0 0 0 90")]
     [InlineData(9, "W Control+L Control+L Control+Shift+L", "0 0 0 0 0 0 0 0 0 -90 0")]
     [InlineData(10, "F5", "0 0 0 0 0 0 0 0 0 0 72 144 216 288 360")]
+    [InlineData(0, "F5 Control+Delete", "72 144 216 288 360")]
     [InlineData(10, "W D Shift+LeftArrow Control+C RightArrow End Control+V", "0 0 0 0 0 0 0 0 0 0 90 0 90 0")]
     [InlineData(9, "Shift+RightArrow Control+X", "0 0 0 0 0 0 0 0")]
     [InlineData(10, "W Control+Z", "0 0 0 0 0 0 0 0 0 0")]
@@ -85,16 +86,22 @@ public class KeyTests : EditorTest
         Assert.Equal(12, Level.angleData.Count);
     }
 
-    [Fact]
-    public void Return_lays_tiles_at_the_typed_angle_and_gives_the_keys_back()
+    /// <summary>The typed angle lies between the way in and the way on; a midspin comes in from the other side.</summary>
+    [Theory]
+    [InlineData(10, "End", "60 120 90")]
+    [InlineData(10, "Tab", "999 240 300 90")]
+    [InlineData(0, "Home", "60 120 90")]
+    public void Return_lays_tiles_at_the_typed_angle_and_gives_the_keys_back(int tile, string before, string angles)
     {
         OpenEditor();
-        Select(10);
+        Select(tile);
+        PressAll(before);
         Editor.ToggleAngleInputMode();
         Host.Write("120");
         Host.RunFrame();
         PressAll("Return Return W");
-        Assert.Equal([60, 120, 90], Level.angleData.Skip(10).Select(static angle => MathF.Round(angle)));
+        Assert.Equal(angles, string.Join(' ', Level.angleData.Skip(tile).Take(angles.Split(' ').Length)
+            .Select(static angle => MathF.Round(angle))));
     }
 
     [Fact]

@@ -16,7 +16,9 @@ public sealed partial class scnEditor
 
     public void CreateArbitraryFloor()
     {
-        if (ReadTypedTurn() is { } turn) CreateFloorWithCharOrAngle(turn + DirectionOf(selectedFloors[0]), NoPathLetter);
+        if (ReadTypedTurn() is not { } turn) return;
+        // Without whole turns: the sum of many tiles could be the number that means a midspin.
+        CreateFloorWithCharOrAngle((turn + DirectionOf(selectedFloors[0])) % 360, NoPathLetter);
     }
 
     /// <summary>A tile at the typed angle and a midspin behind it.</summary>
@@ -51,5 +53,13 @@ public sealed partial class scnEditor
         return selectedFloors[0].isCCW ? value - 180 : 180 - value;
     }
 
-    private float DirectionOf(scrFloor floor) => useAbsoluteArbitraryAngle ? 0 : floor.floatDirection;
+    private float DirectionOf(scrFloor floor) => useAbsoluteArbitraryAngle ? 0 : DirectionInto(floor);
+
+    /// <summary>In which the path comes to a tile: from the left to the first, and a midspin sends it back where it came from.</summary>
+    internal static float DirectionInto(scrFloor floor) => floor.floatDirection switch
+    {
+        scrLevelMaker.sAngle => 0,
+        scrLevelMaker.midSpinAngle => DirectionInto(floor.prevfloor!) + 180,
+        var direction => direction,
+    };
 }

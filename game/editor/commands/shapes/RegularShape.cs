@@ -9,6 +9,6 @@ internal static class RegularShape
         if (!editor.SelectionIsSingle()) return;
         using var scope = new SaveStateScope(editor);
         for (int i = 0; i < corners; i++)
-            editor.CreateFloorWithCharOrAngle(editor.selectedFloors[0].floatDirection + turnDeg, letter);
+            editor.CreateFloorWithCharOrAngle(scnEditor.DirectionInto(editor.selectedFloors[0]) + turnDeg, letter);
     }
 }
