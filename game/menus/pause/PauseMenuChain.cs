@@ -55,8 +55,7 @@ public sealed class PauseMenuChain : QuorBase
         const float inPractice = 35, aboveMedals = 15;
         if (!modifyHeight || !(controller.gameworld || controller.currFloor is { freeroam: true } or { freeroamGenerated: true }))
             return;
-        bool isStoryBoss = controller.isbosslevel && QelUtils.IsPemmel(sceneName) && !controller.isPuzzleRoom;
-        float height = GCS.practiceMode ? inPractice : isStoryBoss || GCS.speedTrialMode ? aboveMedals : 0;
+        float height = GCS.practiceMode ? inPractice : PauseMedals.IsStoryBoss || GCS.speedTrialMode ? aboveMedals : 0;
         Object.RectTransform.AnchoredPosition = new Vector2(0, height);
     }
 

@@ -36,14 +36,16 @@ public sealed class PauseMedals : QuorBase
     public int medalsLength => displayedMedals.Length;
     public bool isExpanded => medalsContainer.Object.ActiveSelf;
     public PauseMenu pauseMenu => controller.pauseMenu!;
+    /// <summary>The last level of a story world is played: it has sections.</summary>
+    public static bool IsStoryBoss =>
+        QelUtils.IsPemmel(controller.levelName) && controller is { isPuzzleRoom: false, isbosslevel: true };
 
     public bool SectionIsUnlocked(int id) => displayedMedals[id] != 0;
 
     public void Init()
     {
         bool isFreeroam = controller.currFloor is { freeroam: true } or { freeroamGenerated: true };
-        bool isStoryBoss = QelUtils.IsPemmel(controller.levelName) && controller is { isPuzzleRoom: false, isbosslevel: true };
-        bool isShown = (controller.gameworld || isFreeroam) && isStoryBoss && !GCS.speedTrialMode && !GCS.practiceMode
+        bool isShown = (controller.gameworld || isFreeroam) && IsStoryBoss && !GCS.speedTrialMode && !GCS.practiceMode
             && PemmelBGScript.instance.Exists() && GCS.pauseMedalStatsCurrent is { Count: > 0 };
         Object.SetActive(isShown);
         if (!isShown) return;
