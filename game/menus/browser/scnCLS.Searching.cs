@@ -63,6 +63,7 @@ public sealed partial class scnCLS
         scrFlash.Flash(Color.White, 0.5f);
         loadedLevelTiles[level].SetDeleted();
         loadedLevelIsDeleted[level] = true;
+        optionsPanels.ShowWhetherDeleted();
         DisplayLevel(null);
         DisplayLevel(level);
     }

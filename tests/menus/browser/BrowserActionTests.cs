@@ -85,6 +85,18 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
+    public void Who_has_cancelled_is_asked_again_by_the_same_entry_of_the_panel()
+    {
+        AddLevel("a");
+        Open();
+        foreach (KeyCode key in new[] { KeyCode.RightArrow, KeyCode.DownArrow, KeyCode.DownArrow, KeyCode.Return, KeyCode.Escape }) Tap(key);
+        Frames(10);
+        Assert.Single(Directory.GetDirectories(Worlds));
+        foreach (KeyCode key in new[] { KeyCode.Return, KeyCode.LeftArrow, KeyCode.Return }) Tap(key);
+        Assert.Equal((0, true), (Directory.GetDirectories(Worlds).Length, Browser.optionsPanels.currentOption.selected));
+    }
+
+    [Fact]
     public void Levels_that_come_with_the_game_cannot_be_deleted()
     {
         Open(ownLevels: false);

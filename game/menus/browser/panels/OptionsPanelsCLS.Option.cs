@@ -58,7 +58,10 @@ public sealed partial class OptionsPanelsCLS
                 case OptionName.SpeedTrial: panelsCLS.ToggleSpeedTrial(); break;
                 case OptionName.NoFail: panelsCLS.ToggleNoFail(); break;
                 case OptionName.UnlockKeyLimiter: panelsCLS.ToggleUnlockKeyLimiter(); break;
-                case OptionName.Delete: cls.DeleteLevel(); break;
+                case OptionName.Delete:
+                    cls.DeleteLevel();
+                    panelsCLS.ShowWhetherDeleted();
+                    break;
                 default: panelsCLS.Sort(this); break;
             }
         }

@@ -79,6 +79,13 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         currentOption.SetState(true, currentOption.selected);
     }
 
+    /// <summary>"Delete" is on beside a level that is gone, and not because somebody has asked for it.</summary>
+    public void ShowWhetherDeleted()
+    {
+        Option delete = Find(OptionName.Delete, leftOptions: false);
+        delete.SetState(delete.highlighted, cls.levelDeleted);
+    }
+
     /// <summary>The key limiter can be lifted in the settings; here its entry only took room.</summary>
     private void HideKeyLimiter()
     {

@@ -65,7 +65,8 @@ internal static class LevelTileTemplate
         const float left = IconSize + 16;
         Text text = Widgets.Caption(content, name, new Vector2(0, 0.5f), new Vector2(left, y),
             new Vector2(content.Size.X - left, size + 8), size, TextAlign.Left, font);
-        text.Wraps = false;
+        // Far tiles are small already: an end in dots is better than letters that nobody can read.
+        (text.Wraps, text.SmallestSize) = (false, 0.75f * size);
         return text;
     }
 
