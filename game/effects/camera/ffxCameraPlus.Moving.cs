@@ -10,7 +10,7 @@ public sealed partial class ffxCameraPlus
 
         Vector3 parentPos = camParent.Position;
         var parent2D = new Vector2(parentPos.X, parentPos.Y);
-        float baseRot = movementTypeUsed && movementType == CamMovementType.LastPosition ? vfx.camAngle : 0;
+        float baseRot = TypeInForce == CamMovementType.LastPosition && !isOldUnrelated ? vfx.camAngle : 0;
         finalPos = FindEnd(parentPos, parent2D);
         if (movementTypeUsed) cam.lastUsedMovementType = movementType;
 
@@ -44,7 +44,7 @@ public sealed partial class ffxCameraPlus
         Vector2 given = targetPos;
         if (movementTypeUsed) given = new Vector2(float.IsNaN(given.X) ? 0 : given.X, float.IsNaN(given.Y) ? 0 : given.Y);
         Vector2 fromHere = positionUsed ? given + parent2D : parent2D;
-        if (legacyRelativeTo && !movementTypeUsed) return fromHere;
+        if (isOldUnrelated) return fromHere;
 
         Vector2 relative = positionUsed ? given : cam.lastEventRelativePosition - parent2D;
         switch (TypeInForce)

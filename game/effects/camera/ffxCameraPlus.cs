@@ -36,6 +36,8 @@ public sealed partial class ffxCameraPlus : ffxPlusBase
     protected override bool LandsWhenPassed => currentLevel == "XO-X";
 
     private CamMovementType TypeInForce => movementTypeUsed ? movementType : cam.lastUsedMovementType;
+    /// <summary>In an old level, what names nothing to be relative to takes nothing over from the move before.</summary>
+    private bool isOldUnrelated => legacyRelativeTo && !movementTypeUsed;
 
     public override void OnCreate()
     {

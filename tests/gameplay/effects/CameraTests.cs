@@ -57,6 +57,23 @@ public class CameraTests : EffectTest
     }
 
     [Fact]
+    public void A_turn_that_is_relative_to_nothing_new_counts_on_from_the_last_angle()
+    {
+        static LevelEvent Turn(CamMovementType? relativeTo)
+        {
+            LevelEvent turn = Move(3, relativeTo, null);
+            turn["rotation"] = 30f;
+            turn.disabled["rotation"] = false;
+            return turn;
+        }
+        Bind(8);
+        Carry(Turn(CamMovementType.LastPosition), Turn(null));
+        Assert.Equal(60, Scheduler.camAngle, 1e-3);
+        Carry(Turn(CamMovementType.Global), Turn(null));
+        Assert.Equal(30, Scheduler.camAngle, 1e-3);
+    }
+
+    [Fact]
     public void The_picture_stands_still_when_the_camera_takes_up_following_again()
     {
         Bind(8);
