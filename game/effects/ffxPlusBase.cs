@@ -75,18 +75,23 @@ public abstract class ffxPlusBase : QuorBase
         this.degreeOffset = degreeOffset;
     }
 
-    /// <summary>Play starts inside the song: what lies behind is carried out, what is under way goes on.</summary>
+    /// <summary>
+    /// Play starts inside the song: what lies behind is carried out, what is under way goes on. The tweens that earlier effects
+    /// have running on the same things have got to their place already.
+    /// </summary>
     public virtual void ScrubToTime(float t)
     {
         if (startTime > t) return;
+        HashSet<Tween?> earlier = [.. eventTweens ?? []];
         StartEffect();
         triggered = true;
         bool isOver = t >= startTime + duration || Numbers.IsNear(t, (float)(startTime + duration)) || LandsWhenPassed;
         if (eventTweens is not { } tweens) return;
         foreach (Tween? tween in tweens)
         {
-            if (isOver) tween?.Kill(complete: true);
-            else if (tween != null) PlaceAt(tween, (float)(t - startTime));
+            if (tween == null || earlier.Contains(tween)) continue;
+            if (isOver) tween.Kill(complete: true);
+            else PlaceAt(tween, (float)(t - startTime));
         }
     }
 

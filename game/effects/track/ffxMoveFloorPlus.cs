@@ -64,7 +64,6 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
     public override void StartEffect()
     {
         AdjustDurationForHardbake();
-        if (end < start) (start, end) = (end, start);
         foreach (scrFloor tile in Tiles)
         {
             if (positionUsed) MoveTile(tile);

@@ -59,7 +59,6 @@ public sealed class ffxRecolorFloorPlus : ffxPlusBase
     public override void StartEffect()
     {
         AdjustDurationForHardbake();
-        if (end < start) (start, end) = (end, start);
         foreach (scrFloor tile in Tiles) Recolor(tile);
         Enabled = false;
     }
@@ -71,7 +70,7 @@ public sealed class ffxRecolorFloorPlus : ffxPlusBase
         tile.SetTrackStyle(style, false);
         foreach (TweenType type in tweenTypes) tile.moveTweens.Land(type);
         float seconds = colorAnimDuration / cond.song.Pitch;
-        tile.ColorFloor(colorType, color1, color2, seconds, pulseType, pulseLength, start, duration, ease);
+        tile.ColorFloor(colorType, color1, color2, seconds, pulseType, pulseLength, Math.Min(start, end), duration, ease);
         Tween glow = Tweens.To(() => tile.glowMultiplier, value => tile.glowMultiplier = value, glowMult, duration);
         tile.moveTweens.Replace(TweenType.Glow, glow.WithEase(ease).WithTarget(tile).StartNow());
     }

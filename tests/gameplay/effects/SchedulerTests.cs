@@ -53,6 +53,26 @@ public class SchedulerTests : EffectTest
     }
 
     [Fact]
+    public void A_seek_leaves_long_moves_under_way_whatever_else_happened_to_their_things()
+    {
+        static LevelEvent Change(LevelEventType type, int tile, float duration, string used, object value)
+        {
+            LevelEvent change = Event(tile, type, ("duration", duration), ("ease", Ease.Linear), (used, value));
+            foreach (string key in change.disabled.Keys.ToList())
+                if (change.info.propertiesInfo[key].canBeDisabled) change.disabled[key] = key != used;
+            return change;
+        }
+        Bind(14,
+            Change(LevelEventType.MoveTrack, 2, 8, "positionOffset", new Vector2(0, 4)),
+            Change(LevelEventType.MoveTrack, 2, 0, "opacity", 50f),
+            Change(LevelEventType.MoveCamera, 2, 8, "rotation", 90f),
+            Change(LevelEventType.MoveCamera, 4, 0, "zoom", 150f));
+        Scheduler.ScrubToTime((float)Tiles[6].entryTime);
+        Assert.Equal(2, Tiles[2].Transform.Position.Y / QuorBase.controller.tileSize, 1e-4);
+        Assert.Equal(45, Scheduler.camAngle, 1e-3);
+    }
+
+    [Fact]
     public void A_run_from_the_middle_repeats_what_the_last_checkpoint_would_do()
     {
         LevelEvent[] events =
