@@ -16,11 +16,8 @@ internal sealed class ShotCommand : ICommand
         if (arguments.Length < 2) throw new UsageException("A scene and a picture are needed");
         if (!Scenes.IsRegistered(arguments[0])) throw new UsageException($"No scene is called \"{arguments[0]}\"");
         var shots = new Shots();
-        (int width, int height) = (1280, 720);
-        foreach (string argument in arguments[1..])
-            if (argument.Split('x') is [var across, var up] && int.TryParse(across, out int w) && int.TryParse(up, out int h))
-                (width, height) = (w, h);
-            else shots.Add(argument);
+        (int width, int height) = Arguments.TakeSize(ref arguments);
+        foreach (string argument in arguments[1..]) shots.Add(argument);
 
         using var host = new HeadlessHost(width, height, hasPictures: true);
         Scenes.Load(arguments[0]);

@@ -8,24 +8,31 @@ namespace Tessaroon.Probe;
 /// </summary>
 internal sealed class StripCommand : ICommand
 {
-    private const int Columns = 3, MomentWidth = 426, MomentHeight = 240, CaptionHeight = 24, Gap = 1;
+    private const int Columns = 3, MomentHeight = 240, CaptionHeight = 24, Gap = 1;
     private const double FrameSeconds = 1 / 60.0;
     /// <summary>Some pictures keep traces of those before them.</summary>
     private const double DrawnSecondsBefore = 0.1;
 
     private readonly List<(double Beat, Texture Picture)> moments = [];
+    private int momentWidth;
 
     public string Name => "strip";
-    public string Usage => "LEVEL BEAT... [-o FILE.png]";
+    public string Usage => "LEVEL [WIDTHxHEIGHT] [--calm] BEAT... [-o FILE.png]";
 
     public int Run(string[] arguments)
     {
         string path = "strip.png";
         if (arguments is [.., "-o", var file]) (path, arguments) = (file, arguments[..^2]);
+        (int width, int height) = Arguments.TakeSize(ref arguments);
+        momentWidth = MomentHeight * width / height;
+        bool isCalm = arguments.Contains("--calm");
+        arguments = [.. arguments.Except(["--calm"])];
         if (arguments.Length < 2) throw new UsageException("A level and its beats are needed");
         double[] beats = [.. arguments.Skip(1).Select(static beat => Arguments.Number(beat, "BEAT")).Order()];
         return LevelStage.Play(arguments[0], hasPictures: true, (run, host) =>
         {
+            Window.SetSize(width, height);
+            if (isCalm) Persistence.visualEffects = VisualEffects.Minimum;
             host.Draws = false;
             run.Load(arguments[0], fromTile: 0, auto: true);
             run.Start();
@@ -51,7 +58,7 @@ internal sealed class StripCommand : ICommand
     {
         int rows = (moments.Count + Columns - 1) / Columns;
         Scenes.Register("Strip", Build);
-        Window.SetSize(Columns * (MomentWidth + Gap), rows * (MomentHeight + CaptionHeight));
+        Window.SetSize(Columns * (momentWidth + Gap), rows * (MomentHeight + CaptionHeight));
         Scenes.Load("Strip");
         host.Draws = true;
         for (int i = 0; i < 3; i++) host.RunFrame();
@@ -66,10 +73,10 @@ internal sealed class StripCommand : ICommand
         root.Add<Canvas>().ReferenceSize = new Vector2(Window.Width, Window.Height);
         for (int i = 0; i < moments.Count; i++)
         {
-            var place = new Vector2(i % Columns * (MomentWidth + Gap), -(i / Columns) * (MomentHeight + CaptionHeight));
+            var place = new Vector2(i % Columns * (momentWidth + Gap), -(i / Columns) * (MomentHeight + CaptionHeight));
             var picture = SceneObject.Rect("Picture", root).Add<RawImage>();
             picture.Texture = moments[i].Picture;
-            picture.RectTransform.Pin(new Vector2(0, 1), place, new Vector2(MomentWidth, MomentHeight));
+            picture.RectTransform.Pin(new Vector2(0, 1), place, new Vector2(momentWidth, MomentHeight));
             var caption = SceneObject.Rect("Beat", root).Add<Text>();
             (caption.Content, caption.Size, caption.Font) = ($"Beat {moments[i].Beat}", 16, Font.Bold);
             caption.Align = TextAlign.Left;
