@@ -56,7 +56,7 @@ public sealed partial class scrDecorationManager : QuorBase
         {
             scrDecoration decoration = allDecorations[i];
             if (decoration.IsDestroyed) continue;
-            if (decoration.NeedsPlacing && decoration.GetVisible()) decoration.UpdatePosition();
+            if (decoration.NeedsPlacing && (decoration.GetVisible() || decoration.IsOutlined)) decoration.UpdatePosition();
             if (decoration.useHitbox) decoration.UpdateHitboxState();
         }
         // A mask that stands later in the list has its place by now.

@@ -42,6 +42,22 @@ public class DecorationObjectTests : EditorTest
     }
 
     [Fact]
+    public void The_frame_of_a_selected_decoration_stays_with_it_also_while_nothing_else_of_it_is_seen()
+    {
+        OpenEditor();
+        LevelEvent source = Editor.AddDecoration(LevelEventType.AddText);
+        (source["opacity"], source["parallax"]) = (0f, new Vector2(50));
+        Editor.UpdateDecorationObject(source);
+        Editor.SelectDecoration(source, jumpToDecoration: false);
+        Transform text = scrDecorationManager.GetDecoration(source)!.Transform;
+        Host.RunFrame();
+        float before = text.Position.X;
+        Editor.camera.Transform.Position += new Vector3(10, 0, 0);
+        Host.RunFrame();
+        Assert.Equal(before + 5, text.Position.X, 0.01f);
+    }
+
+    [Fact]
     public void A_broken_picture_stays_broken_when_it_is_asked_for_again()
     {
         string path = Path.Combine(Folder, "broken.png");

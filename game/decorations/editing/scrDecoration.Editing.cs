@@ -42,6 +42,9 @@ public abstract partial class scrDecoration
         if (hitboxBorders.OrNull() is { Object.ActiveSelf: true }) ShowHitboxBorders(true);
     }
 
+    /// <summary>One that cannot be seen shows the editor at least where it is.</summary>
+    public bool IsOutlined => selectionBorders.OrNull() is { Object.ActiveSelf: true };
+
     public bool IsClickedAt(Vector2 point) => clickShape.OrNull() is { IsAwake: true } shape && shape.Contains(point);
 
     public void ShowSelectionBorders(bool show, bool whiteColor)
