@@ -184,6 +184,20 @@ public class MouseTests : EditorTest
         Assert.Equal(Vector2.Zero, Editor.decorations.Single().GetVector2("position"));
     }
 
+    [Fact]
+    public void Decorations_that_were_dragged_together_stay_there_when_more_of_them_is_edited()
+    {
+        OpenEditor();
+        Click(PlaceOf(2));
+        for (int i = 0; i < 2; i++) Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddText), ignoreDeselection: true);
+        Settle();
+        Drag(PlaceOf(2), PlaceOf(2) + new Vector2(0, -2));
+        Vector2[] places = [.. Editor.decorations.Select(static text => text.GetVector2("position"))];
+        Assert.True(places[0].Y < -1);
+        ((PropertyControl_Bool)Editor.levelEventsPanel.ShownPanel!.properties["lockRotation"].control).SetValue(true);
+        Assert.Equal(places, Editor.decorations.Select(static text => text.GetVector2("position")));
+    }
+
     /// <summary>Wherever its place is counted from, and however little of the camera's way it goes along.</summary>
     [Theory]
     [InlineData(DecPlacementType.Tile, 0, "")]

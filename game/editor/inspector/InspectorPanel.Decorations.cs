@@ -26,6 +26,17 @@ public sealed partial class InspectorPanel
         return shown;
     }
 
+    /// <summary>
+    /// Several decorations were changed outside the panel. The next edit writes all that is shown into each of them, so nothing old
+    /// may be left there.
+    /// </summary>
+    public void ShowCommonValues()
+    {
+        if (selectedEvent is not { isFake: true }) return;
+        selectedEvent = Merge(editor.selectedDecorations);
+        GetPanelOfType(selectedEvent)!.SetProperties(selectedEvent);
+    }
+
     /// <summary>Properties on which the decorations disagree are switched off.</summary>
     private static LevelEvent Merge(List<LevelEvent> selected)
     {

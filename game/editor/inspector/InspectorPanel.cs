@@ -78,7 +78,7 @@ public sealed partial class InspectorPanel : QuorBase
     public void UpdatePropertyText(LevelEvent evnt, string property)
     {
         if (selectedEventType != evnt.eventType) return;
-        if (selectedEvent is { isFake: true }) ShowPanel(selectedEventType);
+        if (selectedEvent is { isFake: true }) ShowCommonValues();
         else if (selectedEvent == evnt
             && GetPanelOfType(evnt)!.properties.GetValueOrDefault(property) is { } row) row.control.Show(evnt);
     }

@@ -49,6 +49,7 @@ public sealed partial class scnEditor
     {
         if (draggedEvIndicator.Exists()) DropEventIndicator(draggedEvIndicator);
         else if (pointerDownObjectType == PointerDownObjectType.Floor && !SelectionIsEmpty()) DropTiles();
+        else if (pointerDownObjectType == PointerDownObjectType.Decoration) levelEventsPanel.ShowCommonValues();
         pointerDownObjectType = PointerDownObjectType.None;
     }
 
