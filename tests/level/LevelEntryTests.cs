@@ -24,8 +24,11 @@ public class LevelEntryTests : LevelTest
         if (isListed) Assert.Equal(("Rain", "Ona"), (entry.title, entry.artist));
     }
 
+    [Fact]
+    public void Settings_are_found_behind_the_events_too() =>
+        Assert.Equal("Rain", LevelDataCLS.Read($"{{\"actions\": [], \"settings\": {{{Texts}}}}}")?.title);
+
     [Theory]
-    [InlineData("{\"actions\": [], \"settings\": {}}")]
     [InlineData("{\"settings\": 5}")]
     [InlineData("[]")]
     [InlineData("")]

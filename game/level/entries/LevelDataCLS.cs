@@ -49,8 +49,12 @@ public sealed class LevelDataCLS : GenericDataCLS
     public static LevelDataCLS? Read(string text) =>
         ParseSettings(text) is { } rootDict ? Read(rootDict) : null;
 
-    /// <summary>The part of <see cref="Read(string)"/> that any thread can do.</summary>
-    public static Dictionary<string, object?>? ParseSettings(string text) => Json.ParseObject(text, FirstKeyPastSettings);
+    /// <summary>
+    /// The part of <see cref="Read(string)"/> that any thread can do. Some tools write the settings last: only then is all read.
+    /// </summary>
+    public static Dictionary<string, object?>? ParseSettings(string text) =>
+        Json.ParseObject(text, FirstKeyPastSettings) is { } start && start.ContainsKey(EditorConstants.key_settings)
+            ? start : Json.ParseObject(text);
 
     public static LevelDataCLS? Read(Dictionary<string, object?> rootDict)
     {
