@@ -78,7 +78,7 @@ public sealed partial class scnGame
         levelMaker.lm2.BigTiles = levelData.tileShape == TileShape.Long;
         controller.tileShape = levelData.tileShape;
         levelMaker.MakeLevel();
-        if (!LevelData.shouldTryMigrate || !isLevelEditor || levelData.version != VersionWithShortPauses) return;
+        if (!LevelData.shouldTryMigrate || levelData.version != VersionWithShortPauses) return;
         LevelData.shouldTryMigrate = false;
         levelMaker.LengthenPauses(levelData);
     }

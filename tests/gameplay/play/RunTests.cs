@@ -31,6 +31,13 @@ public class RunTests : PlayTest
         Assert.Equal(beat * 60 / scrConductor.instance!.bpm, Tiles[^1].entryTime, 0.003);
     }
 
+    [Fact]
+    public void Pauses_of_older_levels_last_as_long_as_the_editor_says()
+    {
+        LoadNew("0, 0, 0, 0", """{"floor": 2, "eventType": "Pause", "duration": 2}""", settings: """, "version": 9""");
+        Assert.Equal(3, Tiles[2].extraBeats);
+    }
+
     [Theory]
     [InlineData(""", "bpm": 0""")]
     [InlineData(""", "bpm": -5, "pitch": -100""")]
