@@ -82,6 +82,10 @@ public class LevelFileTests : LevelTest
     }
 
     [Fact]
+    public void Old_paths_have_a_letter_for_each_tile() =>
+        Assert.Equal("RRUR", Read("""{ "pathData": "RR<U/R", "settings": { "version": 3 }, "actions": [] }""").pathData);
+
+    [Fact]
     public void Every_kind_of_property_survives_awkward_values()
     {
         const string text = "a \"b\" \\ c\\n\nd\te\r, [1] {x} \u0001 é 星";

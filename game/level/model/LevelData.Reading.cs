@@ -96,9 +96,9 @@ public sealed partial class LevelData
         {
             pathData = LevelValues.ToText(letters);
             angleData = [];
-            if (isOldLevel) return;
-            angleData = [.. PathLetters.ToAngles(pathData)];
-            pathData = "";
+            // One letter for each tile: the editor finds them by the tile's number.
+            if (isOldLevel) pathData = string.Concat(pathData.Where(PathLetters.StartsTile));
+            else (angleData, pathData) = ([.. PathLetters.ToAngles(pathData)], "");
         }
         else if (!staysOld)
         {

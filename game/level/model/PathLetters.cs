@@ -15,6 +15,9 @@ public static class PathLetters
     public const string Relative = "56789hjty";
     private static readonly float[] relativeSteps = [72, -72, 52, -52, -30, 120, -120, 60, 300];
 
+    /// <summary>Other letters stood for speeds, which events give now.</summary>
+    public static bool StartsTile(char letter) => letter is Midspin or '[' || Absolute.Contains(letter) || Relative.Contains(letter);
+
     /// <summary>One level angle in degrees for each letter of a path; what is no direction repeats the last one.</summary>
     public static float[] ToAngles(string text)
     {

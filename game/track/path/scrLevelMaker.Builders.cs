@@ -35,10 +35,9 @@ public sealed partial class scrLevelMaker
         builtAngles = floorAngles;
     }
 
-    /// <summary>Letters that name no direction are skipped: they stood for speeds, which events give now.</summary>
     public void InstantiateStringFloors()
     {
-        string path = string.Concat(leveldata.Where(StartsTile));
+        string path = leveldata;
         (firstChange, builtAngles) = (0, []);
         Begin(path.Length + 1, "0/FloorR");
         Vector3 position = default;

@@ -46,9 +46,6 @@ public sealed partial class scrLevelMaker
 
     private static char LetterAt(float angle) => PathLetters.Absolute[scrMisc.ModInt((int)angle, 360) / PathLetters.DegPerLetter];
 
-    private static bool StartsTile(char letter) =>
-        letter is midSpinLetter or '[' || PathLetters.Absolute.Contains(letter) || PathLetters.Relative.Contains(letter);
-
     /// <summary>The bearing in which a letter leaves a tile that was entered from another.</summary>
     private static double ExitBearing(char letter, double entry)
     {
