@@ -58,7 +58,7 @@ internal sealed class StripCommand : ICommand
     {
         int rows = (moments.Count + Columns - 1) / Columns;
         Scenes.Register("Strip", Build);
-        Window.SetSize(Columns * (momentWidth + Gap), rows * (MomentHeight + CaptionHeight));
+        Window.SetSize(Math.Min(Columns, moments.Count) * (momentWidth + Gap), rows * (MomentHeight + CaptionHeight));
         Scenes.Load("Strip");
         host.Draws = true;
         for (int i = 0; i < 3; i++) host.RunFrame();
