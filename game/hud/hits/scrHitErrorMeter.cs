@@ -11,7 +11,7 @@ public sealed class scrHitErrorMeter : Component
     private const float UnitsPerDeg = -2.5f;
     /// <summary>How far below the dial's middle the straight face has its own.</summary>
     private const float StraightY = -62;
-    private const float NeedleSeconds = 0.25f;
+    private const float NeedleSeconds = 0.25f, FadeSeconds = 0.2f;
 
     public int tickCacheSize = 60;
     public SceneObject curvedMeter = null!;
@@ -31,11 +31,14 @@ public sealed class scrHitErrorMeter : Component
     public int tickIndex;
 
     private float[] tickAges = [];
+    private InterfaceGroup group = null!;
     private float needleFrom, needleAngle, needleTimer = NeedleSeconds;
 
     public override void OnCreate()
     {
         tickAges = new float[tickCacheSize];
+        group = wrapperRectTransform.Add<InterfaceGroup>();
+        group.Alpha = 0;
         for (int i = 0; i < tickCacheSize; i++)
             cachedTickImages.Add(tickTemplate.Copy(wrapperRectTransform, "Tick").Get<Image>()!);
         UpdateLayout(ErrorMeterSize.Normal, ErrorMeterShape.Straight);
@@ -115,6 +118,7 @@ public sealed class scrHitErrorMeter : Component
 
     public override void Update()
     {
+        GiveWay();
         for (int i = 0; i < cachedTickImages.Count; i++)
         {
             Image tick = cachedTickImages[i];
@@ -128,6 +132,14 @@ public sealed class scrHitErrorMeter : Component
         needleTimer = MathF.Min(needleTimer + Time.Delta, NeedleSeconds);
         needleAngle = Eases.Between(needleFrom, averageAngle, needleTimer / NeedleSeconds, Ease.OutCubic);
         PlaceNeedle();
+    }
+
+    /// <summary>Before and after a run the player is asked for a press where the dial stands.</summary>
+    private void GiveWay()
+    {
+        bool isAsking = scrUIController.instance is { txtPressToStart.Content.Length: > 0 };
+        float change = Time.Delta / FadeSeconds;
+        group.Alpha = Numbers.Clamp01(group.Alpha + (isAsking ? -change : change));
     }
 
     private void PullNeedle(float angle)
