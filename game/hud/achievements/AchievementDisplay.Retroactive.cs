@@ -3,6 +3,7 @@ namespace Tessaroon;
 /// <summary>The screen for all that was earned before there were achievements, over a cloud of their icons.</summary>
 public sealed partial class AchievementDisplay
 {
+    internal const float IconSize = 84;
     private const float BurstScale = 2;
 
     public float iconsOpenDuration = 0.5f, iconsCloseDuration = 0.4f, iconsDelay = 0.2f;
@@ -35,7 +36,7 @@ public sealed partial class AchievementDisplay
         icons.ScaleTo(iconsFinalScale, iconsOpenDuration, Ease.OutCubic).WithDelay(iconsDelay).OnRealTime();
     }
 
-    /// <summary>No picture comes twice before all have been seen.</summary>
+    /// <summary>Each floats on its own, and no picture comes twice before all have been seen.</summary>
     private void ScatterIcons()
     {
         List<Achievement> pool = [];
@@ -45,6 +46,10 @@ public sealed partial class AchievementDisplay
             int drawn = Chance.Range(0, pool.Count - 1);
             place.Object.Get<Image>()!.Sprite = pool[drawn].icon;
             pool.RemoveAt(drawn);
+            place.Object.Add(new scrGfxFloat
+            {
+                useLocalPos = true, amplitude = Chance.Range(0.1f, 0.2f) * IconSize, period = Chance.Range(0.1f, 0.5f),
+            });
         }
     }
 

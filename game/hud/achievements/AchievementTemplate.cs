@@ -14,7 +14,7 @@ public static class AchievementTemplate
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.Tau / IconPlaces);
             var place = new Vector2(430 * cos, 230 * sin) * (i % 2 == 0 ? 1 : 0.85f);
-            Image icon = Widgets.Area(icons, "Icon", middle, place, new Vector2(84)).Add<Image>();
+            Image icon = Widgets.Area(icons, "Icon", middle, place, new Vector2(AchievementDisplay.IconSize)).Add<Image>();
             icon.TakesPointer = false;
         }
         RectTransform bubble = Widgets.Area(root, "Bubble", middle, Vector2.Zero, size);
