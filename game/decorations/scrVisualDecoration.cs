@@ -18,8 +18,11 @@ public sealed partial class scrVisualDecoration : scrDecoration
     public override string gameObjectName => sourceLevelEvent["decorationImage"] as string ?? "";
     public override string decorationName => gameObjectName is { Length: > 0 } name ? name : NameOfNothing("editor.noImage");
 
-    /// <summary>Masks and armed hitboxes are kept in their places though nothing is seen of them.</summary>
-    public override bool GetVisible() => rendererEnabled && (rendererColor.A != 0 || isMask || useHitbox && !hitOnce);
+    /// <summary>
+    /// Masks and armed hitboxes are kept in their places though nothing is seen of them; so is what hides with its tile, or it would
+    /// not come back with it.
+    /// </summary>
+    public override bool GetVisible() => rendererEnabled && (color.A * opacity != 0 || isMask || useHitbox && !hitOnce);
 
     public override void SetVisible(bool visible)
     {

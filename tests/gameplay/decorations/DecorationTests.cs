@@ -108,6 +108,18 @@ public class DecorationTests : PlayTest
     }
 
     [Fact]
+    public void Hides_and_comes_back_with_its_tile()
+    {
+        scrDecoration arrow = LoadArrow("\"floor\": 0, \"relativeTo\": \"Tile\", \"stickToFloor\": true, \"opacity\": 50");
+        foreach (float opacity in new[] { 0, 1f })
+        {
+            Tiles[0].SetOpacity(opacity);
+            Manager.LateUpdate();
+            Assert.Equal(opacity / 2, arrow.GetAlpha());
+        }
+    }
+
+    [Fact]
     public void A_later_move_lands_the_one_before_and_counts_from_where_it_was()
     {
         scrDecoration arrow = LoadArrow("\"relativeTo\": \"Global\"");
