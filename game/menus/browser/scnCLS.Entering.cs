@@ -111,12 +111,31 @@ public sealed partial class scnCLS
         try
         {
             ZipUtils.Unzip(zip, destination);
-            return null;
+            return PutLevelAtTop(destination) ? null : "editor.notification.levelNotFound";
         }
         catch (Exception error)
         {
             Log.Warning($"Unzip failed: {error.Message}");
             return ZipUtils.TroubleOf(error);
         }
+    }
+
+    /// <summary>
+    /// Packages made by hand may hold their level in a folder or under a name of its own, where the list does not look. False when
+    /// there is none; then nothing of the package stays.
+    /// </summary>
+    private static bool PutLevelAtTop(string folder)
+    {
+        if (File.Exists(Path.Combine(folder, LevelFile))) return true;
+        string aside = QelUtils.GetAvailableDirectoryName(Path.Combine(AppFolders.Levels, ".importing"));
+        Directory.Move(folder, aside);
+        if (scnEditor.FindKorvexLevelOnDirectory(aside) is { } level)
+        {
+            string home = Path.GetDirectoryName(level)!;
+            File.Move(level, Path.Combine(home, LevelFile), overwrite: true);
+            Directory.Move(home, folder);
+        }
+        if (Directory.Exists(aside)) Directory.Delete(aside, recursive: true);
+        return Directory.Exists(folder);
     }
 }

@@ -61,6 +61,19 @@ public sealed class BrowserActionTests : BrowserTest
         Assert.Equal(["new", "taken"], Directory.GetDirectories(Worlds).Select(Path.GetFileName).Order());
     }
 
+    [Theory]
+    [InlineData("main.korvex", "song.ogg")]
+    [InlineData("My level/main.korvex", "My level/song.ogg")]
+    [InlineData("My level/Song.korvex", "My level/song.ogg")]
+    [InlineData("notes.txt", "song.ogg")]
+    public void Packages_made_by_hand_are_listed_too(string level, string song)
+    {
+        string? trouble = scnCLS.UnpackZip(Package("a.zip", (level, Level("a")), (song, "la"), ("other/rest.txt", "")));
+        Assert.Equal(level == "notes.txt" ? "editor.notification.levelNotFound" : null, trouble);
+        Assert.Equal(trouble == null ? ["a"] : [], Directory.GetFileSystemEntries(Worlds).Select(Path.GetFileName));
+        if (trouble == null) Assert.True(File.Exists(Path.Combine(Worlds, "a/main.korvex")) && File.Exists(Path.Combine(Worlds, "a/song.ogg")));
+    }
+
     [Fact]
     public void Only_a_level_on_display_is_deleted_and_only_when_the_question_is_answered()
     {
