@@ -33,6 +33,18 @@ public class TrialTests : EditorTest
     }
 
     [Fact]
+    public void Numbers_of_tiles_are_for_editing_only()
+    {
+        OpenEditor();
+        Editor.ToggleFloorNums();
+        Assert.True(Editor.floors[3].editorNumText!.Object.IsActive);
+        Editor.Play();
+        Assert.False(Editor.floors[3].editorNumText!.Object.IsActive);
+        Editor.SwitchToEditMode();
+        Assert.True(Editor.floors[3].editorNumText!.Object.IsActive);
+    }
+
+    [Fact]
     public void A_level_stopped_within_a_field_to_roam_keeps_its_end()
     {
         OpenEditor();

@@ -38,6 +38,7 @@ public sealed partial class scnEditor
         customLevel.Play(start.seqID);
         DrawHolds(false);
         DrawMultiPlanet();
+        DrawFloorNums();
         playSwitches.SetChangeable(false);
         customLevel.decManager.ShowEmptyDecorations(false);
         customLevel.decManager.ToggleClickableBoxColliderForLevelEditor(false);
