@@ -4,7 +4,8 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     public LevelEventCategory currentCategory;
-    public int currentPage, maxPage;
+    public int currentPage;
+    public int maxPage => Math.Max(0, eventsBar.ButtonsOf(currentCategory).Count - 1) / EventsBar.EventsInBar;
     public List<LevelEventType> favoriteEvents { get => field ??= Persistence.favoriteEditorEvents; private set; }
 
     public void ShowEventPicker(bool show)
@@ -17,7 +18,6 @@ public sealed partial class scnEditor
     public void SetCategory(LevelEventCategory category, bool changedFavorites = false)
     {
         currentCategory = category;
-        maxPage = Math.Max(0, eventsBar.ButtonsOf(category).Count - 1) / EventsBar.EventsInBar;
         currentPage = changedFavorites ? Math.Min(currentPage, maxPage) : 0;
         ShowEventPicker(true);
     }
