@@ -13,6 +13,7 @@ public sealed class EditorMascot : QuorBase
     private Vector2 lastPointer;
     private double blinkEnd;
     private bool looksLeft;
+    private string shownLook = "";
 
     public static EditorMascot Make(RectTransform area)
     {
@@ -34,20 +35,21 @@ public sealed class EditorMascot : QuorBase
         scrSfx.instance.OrNull()?.PlaySfx(sound, MixerGroup.InterfaceParent);
     }
 
-    /// <summary>Looks to the other side for half a beat.</summary>
+    /// <summary>Looks to the other side for half a beat, first to the right.</summary>
     public void Blink()
     {
-        looksLeft = !looksLeft;
         scrFloor? tile = controller.currFloor;
         double seconds = tile is { holdLength: >= 0, nextfloor: { } next }
             ? next.entryTime - tile.entryTime : 30 / (conductor.bpm * conductor.song.Pitch * controller.speed);
         blinkEnd = Time.RealNow + seconds;
         Show(looksLeft ? "left" : "right");
+        looksLeft = !looksLeft;
     }
 
     public override void Update()
     {
         FollowStrokes();
+        if (editor.paused) looksLeft = false;
         if (editor.autoFailed) blinkEnd = 0;
         if (Time.RealNow < blinkEnd) return;
         bool isNervous = IsFast && editor.paused;
@@ -66,7 +68,8 @@ public sealed class EditorMascot : QuorBase
 
     private void Show(string look)
     {
-        face.Sprite = Icons.Load("editor/mascot/" + look);
+        if (shownLook != look) face.Sprite = Icons.Load("editor/mascot/" + look);
+        shownLook = look;
         face.Color = !QelC.auto ? Palette.Off : IsFast ? Palette.Coral : Palette.Mint;
     }
 }
