@@ -166,7 +166,7 @@ public class MouseTests : EditorTest
         Click(PlaceOf(10) + new Vector2(-0.05f, 4));
         Host.Release(KeyCode.Mouse1);
         Host.RunFrame();
-        Assert.Equal((11, 90), (Level.angleData.Count, MathF.Round(Level.angleData[^1])));
+        Assert.Equal((11, 90), (Level.angleData.Count, Level.angleData[^1]));
     }
 
     [Fact]

@@ -127,7 +127,7 @@ public sealed partial class scnEditor
     {
         var (sin, cos) = MathF.SinCos((float)tile.exitangle);
         var position = new LevelEvent(tile.seqID + 1, LevelEventType.PositionTrack);
-        position["positionOffset"] = FreeRoamDistance * new Vector2(sin, cos);
+        position["positionOffset"] = ShortenPosition(FreeRoamDistance * new Vector2(sin, cos));
         position.disabled["positionOffset"] = position.disabled["opacity"] = false;
         var view = new LevelEvent(tile.seqID + 1, LevelEventType.MoveCamera);
         view["relativeTo"] = CamMovementType.Player;

@@ -47,7 +47,7 @@ public sealed partial class scnEditor
         hasMovedDecorations = true;
     }
 
-    /// <summary>To a hundredth of a pixel: shorter to read, and nobody sees the rest.</summary>
-    private static Vector2 ShortenPosition(Vector2 position) =>
-        new(MathF.Round(position.X, 4), MathF.Round(position.Y, 4));
+    /// <summary>To a hundredth of a pixel: shorter to read, and nobody sees the rest. No zero keeps a minus.</summary>
+    private static Vector2 ShortenPosition(Vector2 position, int digits = 4) =>
+        new(MathF.Round(position.X, digits) + 0f, MathF.Round(position.Y, digits) + 0f);
 }

@@ -6,8 +6,8 @@ public sealed partial class scnEditor
     private const float AimStepDeg = 15;
 
     private bool freeAngleMode;
-    /// <summary>In radians, counter-clockwise from the right.</summary>
-    private float freeAngle;
+    /// <summary>As levels write it: counter-clockwise from the right.</summary>
+    private float freeAngleDeg;
 
     private void AimTile()
     {
@@ -20,7 +20,7 @@ public sealed partial class scnEditor
         Vector2 way = (camera.ScreenToWorld(Input.MousePosition) - from.Transform.Position).xy();
         float bearingDeg = float.RadiansToDegrees(MathF.Atan2(way.X, way.Y));
         if (!QelInput.holdingShift) bearingDeg = AimStepDeg * MathF.Round(bearingDeg / AimStepDeg);
-        freeAngle = MathF.PI / 2 - float.DegreesToRadians(bearingDeg);
+        freeAngleDeg = 90 - bearingDeg;
         PreviewAngle(from);
     }
 
@@ -28,6 +28,7 @@ public sealed partial class scnEditor
     private void PreviewAngle(scrFloor from)
     {
         List<scrFloor> tiles = lm.listFloors;
+        float freeAngle = float.DegreesToRadians(freeAngleDeg);
         from.floorRenderer.SetAngle(MathF.PI / 2 - (float)from.entryangle, freeAngle);
         if (from.seqID + 1 >= tiles.Count) return;
         scrFloor next = tiles[from.seqID + 1];

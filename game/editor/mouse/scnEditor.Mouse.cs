@@ -39,7 +39,7 @@ public sealed partial class scnEditor
         if (dragging) DropWhatIsHeld();
         else if (!IsPointerOverUI && draggedEvIndicator == null)
         {
-            if (freeAngleMode) CreateFloor(float.RadiansToDegrees(freeAngle));
+            if (freeAngleMode) CreateFloor(freeAngleDeg);
             else CycleObjectSelection();
         }
         Analytics.editorMakingTime += Time.RealDelta;

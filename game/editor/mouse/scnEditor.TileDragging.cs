@@ -58,7 +58,8 @@ public sealed partial class scnEditor
         events.Remove(move);
         RemakePath();
         Vector2 way = (place - PlaceOfTile(tile)) / controller.tileSize;
-        move["positionOffset"] = snaps && !QelInput.holdingShift ? Snap(way) : ToThousandths(way);
+        // Places far along the path lose in precision: a fourth digit would be wrong.
+        move["positionOffset"] = ShortenPosition(snaps && !QelInput.holdingShift ? Snap(way) : way, digits: 3);
         move["relativeTo"] = (0, TileRelativeTo.ThisTile);
         move["justThisTile"] = justThisTile;
         move.disabled["positionOffset"] = false;
@@ -77,7 +78,4 @@ public sealed partial class scnEditor
         float grid = QelInput.holdingControl ? FineDragGrid : DragGrid;
         return grid * Vector2.Round(tiles / grid);
     }
-
-    /// <summary>Finer than anybody sees, and free of what places far along the path lose in precision.</summary>
-    private static Vector2 ToThousandths(Vector2 tiles) => Vector2.Round(1000 * tiles) / 1000;
 }
