@@ -169,9 +169,10 @@ public partial class scrPlanet
         StopEasing();
         // A hold's way is over where the planet lands, also when a midspin has brought it back within the frame.
         holdOffsetPos = addBob = Vector3.Zero;
-        double turn = Sign(floor) * Lack(floor.numPlanets);
-        if (floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before)
-            turn -= Sign(before) * 2 * Lack(before.numPlanets);
+        // A midspin has turned the larger rings already, in its own direction: a twirl on the tile after it changes nothing of that.
+        double turn = floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before
+            ? -Sign(before) * Lack(before.numPlanets)
+            : Sign(floor) * Lack(floor.numPlanets);
         snappedLastAngle = turn + scrMisc.mod((float)(exitAngle + scrMisc.Pi), scrMisc.TwoPi);
         targetExitAngle = snappedLastAngle + Sign(floor) * floor.angleLength;
     }

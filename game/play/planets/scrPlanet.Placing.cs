@@ -47,9 +47,8 @@ public partial class scrPlanet
         if (move) Transform.Position = floor.stickToFloor ? floor.Transform.Position : floor.startPos;
 
         int sign = Sign(floor);
-        snappedLastAngle = sign * Lack(floor.numPlanets) + floor.entryangle;
-        if (floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before)
-            snappedLastAngle -= Sign(before) * Lack(before.numPlanets);
+        snappedLastAngle = floor.entryangle;
+        if (floor.prevfloor is not { midSpin: true }) snappedLastAngle += sign * Lack(floor.numPlanets);
         controller.isCW = !floor.isCCW;
         controller.speed = floor.speed;
         controller.rotationEase = floor.planetEase;

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 using Tessaroon.Probe;
 
@@ -28,6 +29,21 @@ public class PressTests : PlayTest
         Play(KeyScript.Late(lateMs, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(Tiles.Count - 1, Hits(expected));
+    }
+
+    /// <summary>A twirl right after a midspin, in a ring of three.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(4)]
+    public void Planets_stay_on_their_road(int fromTile)
+    {
+        LoadNew("0, 0, 60, 999, 90, 0, 30", """
+            {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 4, "eventType": "Twirl"}
+            """, fromTile, """, "stickToFloors": false""");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile));
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.InRange(Vector3.Distance(Controller.chosenPlanet.Transform.Position, Tiles[^1].Transform.Position), 0, 0.01f);
     }
 
     /// <summary>Before these first tiles the countdown is still running when the first press is due, or could count.</summary>
