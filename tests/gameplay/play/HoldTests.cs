@@ -33,6 +33,15 @@ public class HoldTests : PlayTest
         Assert.InRange(SongTime, Tiles[3].entryTime - 0.01, Tiles[3].entryTime + 0.02);
     }
 
+    [Fact]
+    public void A_run_that_starts_on_a_hold_leaves_the_next_one_to_the_player()
+    {
+        LoadNew("0, 0, 0, 0, 0", $$"""{{Hold}}, {"floor": 3, "eventType": "Hold", "duration": 1}""", fromTile: 2);
+        Start();
+        Play(KeyScript.Late(20, Tiles, pitch: 1, fromTile: 2));
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
     [Theory]
     [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 0}, {"floor": 3, "eventType": "Hold", "duration": 1}""")]
     [InlineData("""{"floor": 2, "eventType": "Hold", "duration": 1}, {"floor": 2, "eventType": "Checkpoint"}, """

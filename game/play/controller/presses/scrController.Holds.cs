@@ -88,10 +88,12 @@ public partial class scrController
         if (hold.holdCompletion > 2 - margin || hold.holdCompletion < -0.3f) CancelHold(unfill: false);
     }
 
-    /// <summary>A run that starts on a hold enters it by itself.</summary>
+    /// <summary>
+    /// A run that starts on a hold leaves it by itself, since no key is down that could be let go. Another hold wants its own press.
+    /// </summary>
     private void HitHoldFloorsIfStartedAtHold()
     {
-        if (QelC.auto || benchmarkMode || currFloor is not { holdLength: >= 0 } hold || !BeganOn(hold)) return;
+        if (QelC.auto || benchmarkMode || _nextTileIsHold || currFloor is not { holdLength: >= 0 } hold || !BeganOn(hold)) return;
         if (!deathStates.Contains(currentState) && chosenPlanet.AutoShouldHitNow()) Hit(false);
     }
 
