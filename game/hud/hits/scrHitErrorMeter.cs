@@ -134,12 +134,12 @@ public sealed class scrHitErrorMeter : Component
         PlaceNeedle();
     }
 
-    /// <summary>Before and after a run the player is asked for a press where the dial stands.</summary>
+    /// <summary>Before and after a run the player is asked for a press where the dial stands; the editor has its buttons there.</summary>
     private void GiveWay()
     {
-        bool isAsking = scrUIController.instance is { txtPressToStart.Content.Length: > 0 };
-        float change = Time.Delta / FadeSeconds;
-        group.Alpha = Numbers.Clamp01(group.Alpha + (isAsking ? -change : change));
+        bool isAway = QuorBase.isEditingLevel || scrUIController.instance is { txtPressToStart.Content.Length: > 0 };
+        float change = Time.RealDelta / FadeSeconds;
+        group.Alpha = Numbers.Clamp01(group.Alpha + (isAway ? -change : change));
     }
 
     private void PullNeedle(float angle)
