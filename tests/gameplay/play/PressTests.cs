@@ -96,6 +96,30 @@ public class PressTests : PlayTest
         Assert.Equal(1, Hits(HitMargin.TooEarly));
     }
 
+    /// <summary>10 ms apart, within one frame.</summary>
+    [Fact]
+    public void Automatic_tiles_leave_the_one_after_them_to_the_player()
+    {
+        LoadNew("0, 10, 10, 10, 10", """
+            {"floor": 2, "eventType": "AutoPlayTiles", "enabled": true}, {"floor": 3, "eventType": "AutoPlayTiles", "enabled": false},
+            {"floor": 2, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 6000},
+            {"floor": 3, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 120}
+            """);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Assert.Equal((1, 0), (Hits(HitMargin.Auto), Hits(HitMargin.TooEarly)));
+    }
+
+    /// <summary>A frame later the third would no longer be perfect.</summary>
+    [Fact]
+    public void Taps_made_together_are_judged_together()
+    {
+        LoadNew("0, 0, 0, 0", """{"floor": 3, "eventType": "Multitap", "taps": 3}""", settings: """, "pitch": 300""");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 3));
+        Assert.Equal(4, Hits(HitMargin.Perfect));
+    }
+
     /// <summary>Sources answer once a frame and know it by its number, which must not come again.</summary>
     [Fact]
     public void Keys_are_read_anew_in_a_run_that_follows_another()

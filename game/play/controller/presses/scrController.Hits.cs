@@ -52,15 +52,16 @@ public partial class scrController
         return false;
     }
 
+    private bool ComesByItself => gameworld
+        && (_nextTileIsAuto || QelC.auto || benchmarkMode || currFloor is { auto: true, holdLength: >= 0 });
+
     /// <summary>
-    /// Plays by itself where auto-play or the tile asks for it, catching up with several tiles in a long frame.
+    /// Plays by itself where auto-play or the tile asks for it, catching up with several tiles in a long frame. What follows
+    /// them is left to the player.
     /// </summary>
     public void MascotHoldHit()
     {
-        scrFloor floor = currFloor!;
-        bool plays = _nextTileIsAuto || QelC.auto || benchmarkMode || floor is { auto: true, holdLength: >= 0 };
-        if (!gameworld || !plays) return;
-        for (int i = QelC.useOldAuto ? 1 : AutoHitsPerFrame; i > 0 && chosenPlanet.AutoShouldHitNow(); i--)
+        for (int i = QelC.useOldAuto ? 1 : AutoHitsPerFrame; i > 0 && ComesByItself && chosenPlanet.AutoShouldHitNow(); i--)
         {
             if (currFloor is { holdLength: >= 0 } hold) hold.holdRenderer.OrNull()?.Hit();
             presses.Clear();
