@@ -86,8 +86,8 @@ public partial class scrController
     }
 
     /// <summary>
-    /// All that presses do in a frame. A press that moves the planets on is followed by the next one at once; after one
-    /// that does not, the others wait for the next frame.
+    /// All that presses do in a frame. A press that moves the planets on, or is one of several taps for that, is followed by the next
+    /// one at once; after any other the rest wait for the next frame.
     /// </summary>
     private void Simulated_PlayerControl_Update()
     {
@@ -120,14 +120,17 @@ public partial class scrController
 
     private void WhileMovingOn(Action<scrController> step)
     {
-        int before;
+        (int, int) before;
         do
         {
-            before = currFloor!.seqID;
+            before = Reached();
             step(this);
         }
-        while (currFloor!.seqID != before);
+        while (Reached() != before);
     }
+
+    /// <summary>The tile, and the taps already made for the next one.</summary>
+    private (int Tile, int Taps) Reached() => (currFloor!.seqID, currFloor.nextfloor.OrNull()?.tapsSoFar ?? 0);
 
     private void QueuePresses()
     {
