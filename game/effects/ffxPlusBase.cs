@@ -42,6 +42,9 @@ public abstract class ffxPlusBase : QuorBase
 
     public int instanceID => Id;
 
+    /// <summary>In seconds of the song.</summary>
+    protected double endTime => startTime + duration * cond.song.Pitch;
+
     /// <summary>Real seconds of a beat on the tile where it stands; for effects that no level event made.</summary>
     protected float tileBeat => 60 / (cond.bpm * cond.song.Pitch * floor.speed);
 
@@ -75,24 +78,16 @@ public abstract class ffxPlusBase : QuorBase
         this.degreeOffset = degreeOffset;
     }
 
-    /// <summary>
-    /// Play starts inside the song: what lies behind is carried out, what is under way goes on. The tweens that earlier effects
-    /// have running on the same things have got to their place already.
-    /// </summary>
+    /// <summary>Play starts inside the song: what lies behind is carried out, what is under way goes on.</summary>
     public virtual void ScrubToTime(float t)
     {
         if (startTime > t) return;
-        HashSet<Tween?> earlier = [.. eventTweens ?? []];
+        // Other effects may have tweens under way on the same things.
+        HashSet<Tween?> others = [.. eventTweens ?? []];
         StartEffect();
         triggered = true;
-        bool isOver = t >= startTime + duration || Numbers.IsNear(t, (float)(startTime + duration)) || LandsWhenPassed;
-        if (eventTweens is not { } tweens) return;
-        foreach (Tween? tween in tweens)
-        {
-            if (tween == null || earlier.Contains(tween)) continue;
-            if (isOver) tween.Kill(complete: true);
-            else PlaceAt(tween, (float)(t - startTime));
-        }
+        foreach (Tween? tween in eventTweens ?? [])
+            if (tween != null && !others.Contains(tween)) vfx.seekMotions.Add(tween, startTime, LandsWhenPassed);
     }
 
     /// <summary>Stops what the effect has running, where it is.</summary>
@@ -121,12 +116,6 @@ public abstract class ffxPlusBase : QuorBase
     private void StartUnlessPaused()
     {
         if (!ctrl.paused) StartEffect();
-    }
-
-    private void PlaceAt(Tween tween, float elapsedSeconds)
-    {
-        tween.Seek(elapsedSeconds);
-        if (!Numbers.IsNear(elapsedSeconds, 0)) vfx.pausedTweens.Add(tween);
     }
 
     private static bool[] WidenConditions(bool[]? old) =>

@@ -81,6 +81,6 @@ public sealed partial class ffxCameraPlus : ffxPlusBase
             return;
         }
         base.ScrubToTime(t);
-        if (TypeInForce == CamMovementType.Player && startTime + duration < t) cam.ViewObjectInstant(ctrl.chosenPlanet.Transform);
+        if (TypeInForce == CamMovementType.Player && endTime < t) cam.ViewObjectInstant(ctrl.chosenPlanet.Transform);
     }
 }

@@ -62,7 +62,7 @@ public sealed class ffxSetParticlePlus : DecorationEffect
     public override void ScrubToTime(float t)
     {
         if (startTime > t) return;
-        if (t < startTime + duration)
+        if (t < endTime)
             foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>())
                 FastForward(decoration, t - (float)startTime);
         base.ScrubToTime(t);

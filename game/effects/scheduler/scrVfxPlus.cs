@@ -12,6 +12,8 @@ public sealed partial class scrVfxPlus : QuorBase
     public int currentVfxIndex;
     /// <summary>Tweens that a seek left midway; they wait until the player takes over.</summary>
     public List<Tween> pausedTweens = [];
+    /// <summary>Of the last seek; the effects that it starts add their tweens.</summary>
+    public SeekMotions seekMotions = null!;
     public scrVolumeTrackerFloat? vTrackerFloat;
     public scrConductor cond = null!;
     public scrController ctrl = null!;
@@ -66,8 +68,14 @@ public sealed partial class scrVfxPlus : QuorBase
     public void ScrubToTime(float t)
     {
         VisualQuality quality = scnGame.instance.Exists() ? VisualQuality.High : ctrl.visualQuality;
+        seekMotions = new SeekMotions(cond.song.Pitch);
         foreach (ffxPlusBase effect in effects)
-            if (!effect.triggered && IsWanted(effect, quality)) effect.ScrubToTime(t);
+        {
+            if (effect.triggered || !IsWanted(effect, quality)) continue;
+            seekMotions.MoveOnTo(Math.Min(effect.startTime, t));
+            effect.ScrubToTime(t);
+        }
+        pausedTweens.AddRange(seekMotions.StopAt(t));
         effects.RemoveAll(static effect => effect.triggered);
     }
 

@@ -30,9 +30,12 @@ public class SchedulerTests : EffectTest
         Assert.True(sound.triggered);
     }
 
-    [Fact]
-    public void A_seek_lands_what_is_over_places_what_runs_and_leaves_what_comes()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_seek_lands_what_is_over_places_what_runs_and_leaves_what_comes(float pitch)
     {
+        QuorBase.conductor.song.Pitch = pitch;
         static LevelEvent Move(int tile, float duration)
         {
             var itself = (0, TileRelativeTo.ThisTile);
@@ -70,6 +73,20 @@ public class SchedulerTests : EffectTest
         Scheduler.ScrubToTime((float)Tiles[6].entryTime);
         Assert.Equal(2, Tiles[2].Transform.Position.Y / QuorBase.controller.tileSize, 1e-4);
         Assert.Equal(45, Scheduler.camAngle, 1e-3);
+    }
+
+    [Fact]
+    public void Of_two_things_that_move_a_tile_the_one_that_ends_last_decides_also_in_a_seek()
+    {
+        Level.trackSettings["trackAnimation"] = TrackAnimationType.Fade;
+        Level.trackSettings["beatsAhead"] = 4f;
+        // It lasts from 5 to 1 beats before its tile, which appears meanwhile.
+        LevelEvent move = Event(3, LevelEventType.MoveTrack, ("duration", 4f), ("positionOffset", new Vector2(0, 4)),
+            ("startTile", (5, TileRelativeTo.ThisTile)), ("endTile", (5, TileRelativeTo.ThisTile)));
+        move.disabled["positionOffset"] = false;
+        Bind(14, move);
+        Scheduler.ScrubToTime((float)Tiles[8].entryTime);
+        Assert.Equal(4, Tiles[8].Transform.Position.Y / QuorBase.controller.tileSize, 1e-4);
     }
 
     [Fact]
