@@ -45,6 +45,8 @@ public abstract partial class scrDecoration
         {
             if (!lockScale || !customLevel.Exists()) return scaleMultiplier;
             float usualSize = scrCamera.DefaultCameraOrthoSize * customLevel.levelData.camZoom / 100;
+            // A level that begins without a view has no usual size.
+            if (usualSize == 0) return scaleMultiplier;
             return scaleMultiplier * controller.camy.camobj.Size / usualSize;
         }
     }

@@ -64,6 +64,8 @@ public class DefinitionTests : LevelTest
     [InlineData("SetHitsound", "hitsound", "99", HitSound.Kick)]
     [InlineData("SetHitsound", "hitsound", "2", (HitSound)2)]
     [InlineData("Hold", "duration", "-1", -1)]
+    [InlineData("MoveCamera", "zoom", "0", 0f)]
+    [InlineData("MoveCamera", "zoom", "-300", -300f)]
     public void What_a_file_asks_for_is_held_to_the_definition(string type, string key, string json, object held)
     {
         PropertyInfo property = GCS.levelEventsInfo[type].propertiesInfo[key];

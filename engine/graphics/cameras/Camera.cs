@@ -8,7 +8,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 public class Camera : Component
 {
-    /// <summary>Half the height of what is seen, in units of the world.</summary>
+    /// <summary>Half the height of what is seen, in units of the world. Below 0 the picture stands on its head.</summary>
     public float Size { get; set; } = 5;
     /// <summary>
     /// Gives perspective: things in this distance are drawn in their size, nearer ones larger, farther ones smaller. 0 draws all
@@ -40,7 +40,7 @@ public class Camera : Component
         get
         {
             Matrix4x4 place = ViewToWorld;
-            Vector2 half = HalfView, centre = new(place.M41, place.M42);
+            Vector2 half = Vector2.Abs(HalfView), centre = new(place.M41, place.M42);
             var reach = new Vector2(
                 MathF.Abs(place.M11) * half.X + MathF.Abs(place.M21) * half.Y,
                 MathF.Abs(place.M12) * half.X + MathF.Abs(place.M22) * half.Y);
