@@ -25,7 +25,7 @@ public partial class FloorMesh
         meshIndices.Clear();
         if (isHexagon) AssembleHexagon();
         else if (isSprite) AssembleSprite();
-        else if (width > 0) AssembleArms();
+        else if (halfWidth > 0) AssembleArms();
         if (!vertices.TrueForAll(static point => float.IsFinite(point.X) && float.IsFinite(point.Y)))
         {
             vertices.Clear();

@@ -10,6 +10,8 @@ public partial class FloorMesh
     /// <summary>Length of the guides that define an edge line, as a share of the half width.</summary>
     private const float rayEpsilon = 0.01f;
     private const float shadowWidth = 0.11f;
+    /// <summary>As a share of their length: rounding would tear the corners of thinner ones, which nobody sees.</summary>
+    private const float ThinnestArm = 0.001f;
     /// <summary>The arm of a U-turn is this much shorter, so that its round back stays near the tile's centre.</summary>
     private const float uTurnOffset = 2f / 3;
 
@@ -60,7 +62,7 @@ public partial class FloorMesh
     {
         float a0 = ModAngle360(angle0), a1 = ModAngle360(angle1);
         (angleA, angleB) = ModAngle360(a1 - a0) < angle180 ? (a1, a0) : (a0, a1);
-        halfWidth = MathF.Max(width, 0);
+        halfWidth = width > length * ThinnestArm ? width : 0;
         armLength = MathF.Max(length, halfWidth);
         cornerPoints = Math.Max(curvaturePoints, 3);
         shortAngle = SmallestAngleBetweenTwoAngles(angleA, angleB);

@@ -66,6 +66,12 @@ public class TileMeshTests : EngineTest
     }
 
     [Fact]
+    public void Tiles_too_thin_to_see_are_empty_in_every_direction()
+    {
+        for (int turn = 0; turn < 360; turn++) Assert.Empty(Build(33.3f, 33.3f + turn, 0.00001f, 0.75f, 8).Triangles);
+    }
+
+    [Fact]
     public void Alike_tiles_share_a_mesh_and_bad_ones_stay_empty()
     {
         FloorMesh first = Tile(0, 90, 0.4f, 0.5f, 40), second = Tile(450, 360.00001f, 0.4f, 0.5f, 40),
