@@ -26,8 +26,8 @@ public sealed partial class scrVisualDecoration
     private RenderTexture? gathered;
 
     public MaskingType maskingType;
-    /// <summary>The tag of those that this mask cuts.</summary>
-    public string maskingTarget = scnGame.NoTag;
+    /// <summary>The tag of those that this mask cuts; without one it cuts none, also none that have no tag.</summary>
+    public string maskingTarget = "";
     /// <summary>Cuts only what lies between two depths; counts in levels that know no targets.</summary>
     public bool useMaskingDepth;
     public int maskingFrontDepth, maskingBackDepth;
@@ -44,7 +44,7 @@ public sealed partial class scrVisualDecoration
         ShowOrHide();
     }
 
-    public void SetMaskingTarget(string? tag) => maskingTarget = string.IsNullOrEmpty(tag) ? scnGame.NoTag : tag;
+    public void SetMaskingTarget(string? tag) => maskingTarget = tag ?? "";
 
     /// <summary>What is left out stays; the larger of the two is the back.</summary>
     public void SetMaskingDepth(int? front, int? back)
