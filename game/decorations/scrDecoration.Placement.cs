@@ -162,7 +162,7 @@ public abstract partial class scrDecoration
     private Vector2 PlaceInWorld()
     {
         Vector2 place = pivotPosVec;
-        if (followPlanet.Exists() && !controller.paused) place += followPlanet.Transform.Position.xy();
+        if (followPlanet.Exists() && !isEditingLevel) place += followPlanet.Transform.Position.xy();
         if (!GoesWithFloor) return place;
         Transform tile = parentFloor!.Transform;
         if (!isChildOfTile) return place + tile.Position.xy() - floorHome;
