@@ -76,11 +76,14 @@ public class SavedValueTests : SaveTest
         Persistence.savedCurrentLevel = "1-3";
         Persistence.CompleteWorld(0);
         Persistence.SetPlayerColor(Color.White, red: true);
+        Persistence.SetSavedProgress(new() { ["level"] = "1-X" });
+        Persistence.t5BestTime = 30;
         Persistence.ClearData();
         Assert.Equal((4, 3, "0-0", 0f),
             (Persistence.globalVolume, Persistence.kaboomClears, Persistence.savedCurrentLevel,
             Persistence.GetPercentCompletion(0)));
-        Assert.Equal(new Color(1, 0, 0), Persistence.GetPlayerColor(red: true));
+        Assert.Equal((new Color(1, 0, 0), 0, 60f),
+            (Persistence.GetPlayerColor(red: true), Persistence.GetSavedProgress().Count, Persistence.t5BestTime));
     }
 
     [Fact]

@@ -36,6 +36,8 @@ public static partial class Persistence
         SetWorldAttemptsWithoutNewBest(index, 0);
         SetLevelTutorialProgress(index, 0);
         if (QelUtils.IsPemmel(world)) ResetMedalsForDLCLevel(world);
+        string unfinished = GetSavedProgress().GetValueOrDefault("level") as string ?? "";
+        if (unfinished.StartsWith(world + "-", StringComparison.Ordinal)) DeleteSavedProgress();
     }
 
     public static void ResetAllWorldsProgress() => GCNS.allWorlds.ForEach(ResetWorldProgress);
@@ -44,6 +46,7 @@ public static partial class Persistence
     {
         pemmelStoryProgress = pemmelEXProgress = 0;
         banishmentPuzzleComplete = false;
+        savedT5Time.Forget();
         GCNS.dlcWorlds.ForEach(ResetWorldProgress);
         Save();
     }
