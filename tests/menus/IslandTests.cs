@@ -45,6 +45,7 @@ public class IslandTests : MapTest
         Walk("u");
         Wait(2);
         Assert.Equal(((x, y), opens, true), (Place, Persistence.unlockedXF, Controller.responsive));
+        Assert.Equal(Controller.currFloor!.Transform.Position, Controller.chosenPlanet.Transform.Position);
         Walk("d");
         Wait(2);
         Assert.Equal((0, 0), Place);

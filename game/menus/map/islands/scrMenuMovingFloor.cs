@@ -40,9 +40,15 @@ public sealed class scrMenuMovingFloor : QuorBase
 
     public override void Start() => coll = Get<Shape>();
 
+    public override void LateUpdate()
+    {
+        if (moving) TakePlanetsAlong();
+    }
+
     public void ResetPos(bool resetOriginalPosition)
     {
         if (resetOriginalPosition) Transform.Position = originalPos;
+        if (moving) TakePlanetsAlong();
         moving = false;
         EnableShape(true);
     }
@@ -177,6 +183,16 @@ public sealed class scrMenuMovingFloor : QuorBase
         moving = true;
         EnableShape(false);
         if (withCamera) controller.camy.isMoveTweening = true;
+    }
+
+    /// <summary>The tile moves after the planets have had their turn in the frame, and a fast one would leave them behind.</summary>
+    private void TakePlanetsAlong()
+    {
+        scrPlanet pivot = controller.chosenPlanet;
+        if (Tile is not { } tile || pivot.currfloor != tile) return;
+        Vector3 step = Transform.Position - pivot.Transform.Position;
+        pivot.Transform.Position += step;
+        pivot.other.Transform.Position += step;
     }
 
     private void Arrive(bool atIsland)
