@@ -31,6 +31,17 @@ public class WorldRowTests : MapTest
     }
 
     [Fact]
+    public void The_bonus_world_follows_the_sixth_and_speaks_for_itself()
+    {
+        ComeFrom("6", 6);
+        Wait(14);
+        Map.JumpHorizontal(1);
+        Wait(1);
+        Assert.Equal((44, -2), Place);
+        Assert.Equal(QelString.Get("worldB.description"), World.Find<scrFlavourText>()!.text.Content);
+    }
+
+    [Fact]
     public void The_bridge_of_gems_is_walked_over_like_any_road()
     {
         ComeFrom("5", 5);

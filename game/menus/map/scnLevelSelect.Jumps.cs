@@ -76,7 +76,7 @@ public sealed partial class scnLevelSelect
             return;
         }
         int stage = Persistence.GetOverallProgressStage();
-        int last = stage >= 7 ? 7 : stage < 3 ? 5 : 6;
+        int last = stage >= WorldRow.BonusStage ? 7 : stage < WorldRow.BridgeStage ? 5 : 6;
         int next = NumberOf(lastVisitedWorld) + direction;
         bool wipes;
         if (IsInLowerRow)

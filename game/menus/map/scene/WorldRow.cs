@@ -7,9 +7,9 @@ namespace Tessaroon;
 internal static class WorldRow
 {
     public const int RoadY = -2;
+    /// <summary>Stages of the whole game, from which the sixth world and the bonus world can be reached.</summary>
+    public const int BridgeStage = 3, BonusStage = 6;
     private const int FirstGem = 32, Gems = 5, LandBehind = 3;
-    /// <summary>Stages of the whole game.</summary>
-    private const int BridgeStage = 3, BonusStage = 6;
     private const float LandY = -0.75f;
 
     /// <summary>Where one stands before a world, and the colour of its tiles. Beside the first world two ways to islands have

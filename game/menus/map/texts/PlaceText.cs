@@ -3,9 +3,6 @@ namespace Tessaroon;
 /// <summary>The base of a map's text about the place of the planet; it keeps to the edge where no road runs.</summary>
 public abstract class PlaceText : QuorBase
 {
-    /// <summary>The bonus world is a secret until then.</summary>
-    private const int BonusStage = 7;
-
     public Text text = null!;
     private (int X, int Y) last = (-9999, -9999);
 
@@ -23,11 +20,7 @@ public abstract class PlaceText : QuorBase
         ShowPlace(place);
     }
 
-    public void ShowText(string? world)
-    {
-        if (world != "B" || Persistence.GetOverallProgressStage() >= BonusStage)
-            text.Content = world == null ? "" : QelString.Get(KeyOf(world));
-    }
+    public void ShowText(string? world) => text.Content = world == null ? "" : QelString.Get(KeyOf(world));
 
     public void UpdateAnchors(bool atTop)
     {
