@@ -27,10 +27,13 @@ internal static class LevelPanelTemplate
         IntroTemplate.Make(browser);
     }
 
+    /// <param name="name">What is on it.</param>
+    /// <param name="order">Among the browser's pages, all of which lie below what covers the screen between two scenes.</param>
     public static RectTransform Page(string name, int order)
     {
+        const int belowTheInterface = -10;
         RectTransform page = SceneObject.Rect(name).RectTransform;
-        page.Object.Add(new Canvas { SortingOrder = order });
+        page.Object.Add(new Canvas { SortingOrder = belowTheInterface + order });
         return page;
     }
 
