@@ -66,7 +66,12 @@ public sealed class PropertyControl_File : PropertyControl
     {
         base.ShowInLevel(evnt);
         if (propertyInfo.fileType == FileType.Video) customLevel.UpdateVideo();
-        else if (propertyInfo.fileType == FileType.Audio) editor.UpdateSongAndLevelSettings();
+        else if (propertyInfo.fileType == FileType.Audio)
+        {
+            editor.UpdateSongAndLevelSettings();
+            // Now, while news can be read: a run would only be silent.
+            customLevel.ReloadSong(force: false);
+        }
         else ShowPicture(evnt);
     }
 
