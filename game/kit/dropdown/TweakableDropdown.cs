@@ -96,6 +96,7 @@ public sealed partial class TweakableDropdown : Control
         if (!inputField.IsEditing) inputField.Focus();
         inputField.Value = rememberLastSearchText ? lastSearchText : "";
         inputField.Letters.Align = TextAlign.Left;
+        LeaveRoomBeside(0, smallestSize: 0);
         chosenEase?.Show(null);
         if (isSearching && lastSearchText.Length == 0) SearchItem("");
         PlaceItems();
@@ -157,6 +158,15 @@ public sealed partial class TweakableDropdown : Control
         inputField.Value = selectedItem?.localizedValue ?? QelString.Get(keyNoneSelected);
         inputField.Letters.Align = selectedItem == null ? TextAlign.Centre : TextAlign.Left;
         chosenEase?.Show(selectedItem?.value);
+        float besideText = KitLook.ControlHeight + (chosenEase == null ? 0 : chosenEase.size.X + KitLook.Gap);
+        LeaveRoomBeside(besideText - KitLook.Inset, smallestSize: 10);
+    }
+
+    /// <summary>A long choice is written smaller, so that it keeps off what stands behind it; a search has the whole field.</summary>
+    private void LeaveRoomBeside(float width, float smallestSize)
+    {
+        inputField.Letters.RectTransform.OffsetMax = new Vector2(-width, 0);
+        inputField.Letters.SmallestSize = smallestSize;
     }
 
     /// <summary>Below the field, or above it when the screen ends first.</summary>

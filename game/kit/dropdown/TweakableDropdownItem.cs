@@ -34,6 +34,7 @@ public sealed class TweakableDropdownItem : Control
         plate.Stretch(2);
         background = Widgets.Plate(plate, dropdown.normalItemBGColor, KitLook.Corner - 2);
         text = KitLook.Writing(area, "Text", TextAlign.Left);
+        text.SmallestSize = 10;
         RectTransform mark = Widgets.Area(area, "Checkmark", new Vector2(1, 0.5f), new Vector2(-18, 0), new Vector2(18));
         checkmark = Widgets.Icon(mark, "check", Palette.Mint);
         dropdown.selectedItemTemplate?.Invoke(this);
@@ -135,6 +136,9 @@ public sealed class TweakableDropdownItem : Control
         text.Content = found ?? localizedValue;
         text.Color = isReadonly ? Palette.Dim : Color.White;
         checkmark.Enabled = isChecked;
+        // Long names are written smaller, so that they keep off the mark and what the list shows behind it.
+        RectTransform mark = checkmark.RectTransform;
+        text.RectTransform.OffsetMax = new Vector2(mark.AnchoredPosition.X - (isChecked ? mark.Size.X : 0), 0);
         Color color = isArrowSelected ? dropdown.selectedItemBGColor : dropdown.normalItemBGColor;
         if (State is ControlState.Highlighted or ControlState.Pressed)
             color += dropdown.hoveredItemBGColor - dropdown.normalItemBGColor;
