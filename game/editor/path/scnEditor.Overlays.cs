@@ -92,7 +92,8 @@ public sealed partial class scnEditor
     }
 
     private static bool MovesFollowingTiles(LevelEvent evnt, List<scrFloor> tiles) =>
-        evnt.floor > 0 && evnt.floor < tiles.Count
+        evnt.active && evnt.IsUsed("positionOffset")
+        && evnt.floor > 0 && evnt.floor < tiles.Count
         && tiles[evnt.floor - 1].holdLength < 0
         && !(evnt.data.ContainsKey("justThisTile") && evnt.GetBool("justThisTile"));
 
