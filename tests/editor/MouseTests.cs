@@ -142,6 +142,27 @@ public class MouseTests : EditorTest
     }
 
     [Fact]
+    public void Escape_gives_a_drag_of_tiles_up()
+    {
+        OpenEditor();
+        Click(PlaceOf(4));
+        Settle();
+        Vector2 start = PlaceOf(4);
+        Point(start);
+        Host.Press(KeyCode.LeftAlt);
+        Host.Press(KeyCode.Mouse0);
+        Host.RunFrame();
+        Point(start + new Vector2(0, 2));
+        Assert.NotEqual(start, PlaceOf(4));
+        Host.Release(KeyCode.LeftAlt);
+        Tap(KeyCode.Escape);
+        Host.Release(KeyCode.Mouse0);
+        Host.RunFrame();
+        Assert.Equal(start, PlaceOf(4));
+        Assert.Empty(Editor.events);
+    }
+
+    [Fact]
     public void Aiming_without_a_click_leaves_the_path_as_it_was()
     {
         OpenEditor();

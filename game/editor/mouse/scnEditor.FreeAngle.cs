@@ -14,7 +14,7 @@ public sealed partial class scnEditor
         bool canAim = SelectionIsSingle() && !isOldLevel && !lockPathEditing;
         bool wasAiming = freeAngleMode;
         freeAngleMode = canAim && Input.IsHeld(Secondary) && (wasAiming || !IsPointerOverUI);
-        if (wasAiming && !freeAngleMode) EndPreview();
+        if (wasAiming && !freeAngleMode) PutTilesBack();
         if (!freeAngleMode) return;
         scrFloor from = selectedFloors[0];
         Vector2 way = (camera.ScreenToWorld(Input.MousePosition) - from.Transform.Position).xy();
@@ -37,12 +37,5 @@ public sealed partial class scnEditor
         Vector3 shift = controller.tileSize * new Vector3(cos, sin, 0) + from.startPos - next.startPos;
         for (int i = next.seqID; i < tiles.Count; i++)
             tiles[i].Transform.Position = shift + tiles[i].startPos + tiles[i].offsetPos;
-    }
-
-    /// <summary>The level itself has not changed: nothing else would put its tiles back.</summary>
-    private static void EndPreview()
-    {
-        lm.RefreshAngles();
-        foreach (scrFloor tile in lm.listFloors) tile.Transform.Position = tile.startPos + tile.offsetPos;
     }
 }

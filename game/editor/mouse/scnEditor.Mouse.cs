@@ -48,7 +48,7 @@ public sealed partial class scnEditor
     private void DropWhatIsHeld()
     {
         if (draggedEvIndicator.Exists()) DropEventIndicator(draggedEvIndicator);
-        else if (pointerDownObjectType == PointerDownObjectType.Floor && !SelectionIsEmpty()) DropTiles();
+        else if (pointerDownObjectType == PointerDownObjectType.Floor) EndTileDrag();
         else if (pointerDownObjectType == PointerDownObjectType.Decoration) levelEventsPanel.ShowCommonValues();
         pointerDownObjectType = PointerDownObjectType.None;
     }

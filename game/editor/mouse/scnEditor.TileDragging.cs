@@ -21,6 +21,20 @@ public sealed partial class scnEditor
             floor.Transform.Position = start + travel.WithZ(0);
     }
 
+    /// <summary>Who selects something else on the way, or nothing, has given the drag up.</summary>
+    private void EndTileDrag()
+    {
+        if (floorPositionsAtDragStart.Keys.ToHashSet().SetEquals(selectedFloors)) DropTiles();
+        else PutTilesBack();
+    }
+
+    /// <summary>After a preview: the level itself has not changed, so nothing else would.</summary>
+    private static void PutTilesBack()
+    {
+        lm.RefreshAngles();
+        foreach (scrFloor tile in lm.listFloors) tile.Transform.Position = tile.startPos + tile.offsetPos;
+    }
+
     private void DropTiles()
     {
         using var scope = new SaveStateScope(this);
