@@ -102,7 +102,11 @@ public sealed partial class scnEditor
         string place = path;
         try
         {
-            if (!level.LoadLevel(path, out status)) return false;
+            if (!level.LoadLevel(path, out status))
+            {
+                if (level.trouble.Length > 0) message = $"{Path.GetFileName(path)}: {level.trouble}";
+                return false;
+            }
             if (Content.Contains(path)) place = CopyOfOwnLevel(path);
         }
         catch (Exception error)

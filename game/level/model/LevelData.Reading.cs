@@ -13,6 +13,9 @@ public sealed partial class LevelData
     private string? firstChange;
     private int changes;
 
+    /// <summary>What is wrong with a file that could not be read, for its maker; empty when the status says it all.</summary>
+    public string trouble { get; private set; } = "";
+
     /// <summary>
     /// Reads a level file. False leaves a line in the log, the reason in the status, and this level as it was.
     /// </summary>
@@ -25,8 +28,8 @@ public sealed partial class LevelData
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException)
         {
-            status = StatusOf(error);
-            Log.Warning($"The level \"{levelPath}\" cannot be read: {error.Message}");
+            (status, trouble) = (StatusOf(error), error.Message);
+            Log.Warning($"The level \"{levelPath}\" cannot be read: {trouble}");
             return false;
         }
         if (status != LoadResult.Successful) Log.Warning($"The level \"{levelPath}\" {ReasonOf(status)}");
