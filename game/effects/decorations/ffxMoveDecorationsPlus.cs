@@ -85,6 +85,7 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
             decoration.SetPlacementType(movementType);
         if (targetPos is { } position)
         {
+            if (movementType == DecPlacementType.LastPosition) vfx.seekMotions.BringUpToDate(decoration);
             Vector2 from = movementType == DecPlacementType.LastPosition ? decoration.pivotPosVec : decoration.startPos;
             Change(decoration, TweenType.PositionX, TweenType.PositionY, () => decoration.pivotPosVec,
                 x => decoration.SetPositionX(x, decoration.pivotOffsetVec),

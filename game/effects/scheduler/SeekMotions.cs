@@ -34,6 +34,13 @@ public sealed class SeekMotions(float pitch)
         }
     }
 
+    /// <summary>For effects that count from where a thing is at this moment.</summary>
+    public void BringUpToDate(object target)
+    {
+        foreach ((Motion motion, _) in underWay.UnorderedItems)
+            if (motion.Tween.Target == target) Place(motion, moment);
+    }
+
     /// <summary>Gives the tweens that have a part of their way behind them.</summary>
     public List<Tween> StopAt(double songTime)
     {
@@ -42,12 +49,17 @@ public sealed class SeekMotions(float pitch)
         var goingOn = new List<Tween>();
         // Of two on one value the younger wins, as it does in play.
         foreach ((Motion motion, _) in underWay.UnorderedItems.OrderBy(static entry => entry.Priority.Number))
-        {
-            float seconds = (float)(songTime - motion.StartTime) / pitch;
-            motion.Tween.Seek(seconds);
-            if (!Numbers.IsNear(seconds, 0)) goingOn.Add(motion.Tween);
-        }
+            if (!Numbers.IsNear(Place(motion, songTime), 0)) goingOn.Add(motion.Tween);
+        underWay.Clear();
         return goingOn;
+    }
+
+    /// <summary>Gives the seconds for which it has run.</summary>
+    private float Place(Motion motion, double songTime)
+    {
+        float seconds = (float)(songTime - motion.StartTime) / pitch;
+        motion.Tween.Seek(seconds);
+        return seconds;
     }
 
     private void LandArrived()

@@ -13,7 +13,7 @@ public sealed partial class scrVfxPlus : QuorBase
     /// <summary>Tweens that a seek left midway; they wait until the player takes over.</summary>
     public List<Tween> pausedTweens = [];
     /// <summary>Of the last seek; the effects that it starts add their tweens.</summary>
-    public SeekMotions seekMotions = null!;
+    public SeekMotions seekMotions = new(pitch: 1);
     public scrVolumeTrackerFloat? vTrackerFloat;
     public scrConductor cond = null!;
     public scrController ctrl = null!;

@@ -59,6 +59,33 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
+    public void A_run_from_the_middle_finds_everything_where_playing_up_to_there_leaves_it()
+    {
+        const string events = """
+            {"floor": 1, "eventType": "MoveTrack", "startTile": [8, "ThisTile"], "endTile": [8, "ThisTile"], "duration": 9, "positionOffset": [0, 2]},
+            {"floor": 2, "eventType": "MoveDecorations", "tag": "a", "duration": 6, "positionOffset": [0, 4]},
+            {"floor": 3, "eventType": "MoveCamera", "duration": 8, "relativeTo": "Global", "position": [0, 3]},
+            {"floor": 4, "eventType": "MoveCamera", "duration": 0, "zoom": 150},
+            {"floor": 5, "eventType": "MoveDecorations", "tag": "a", "duration": 0, "relativeTo": "LastPosition", "positionOffset": [1, 0]}
+            """;
+        (float Tile, float Decoration, float Camera) HeightsFrom(int tile)
+        {
+            QelC.auto = false;
+            LoadNew($"{Straight}, {Straight}", events, tile, ", \"trackAnimation\": \"Fade\", \"beatsAhead\": 2",
+                """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"}""");
+            QelC.auto = true;
+            Start();
+            RunUntil(static () => SongTime >= Tiles[9].entryTime);
+            return (Tiles[9].Transform.Position.Y, Tagged("a")[0].pivotPosVec.Y, scnGame.instance.camParent.Position.Y);
+        }
+        var (played, sought) = (HeightsFrom(0), HeightsFrom(7));
+        Assert.InRange(played.Decoration, 2.5f, 3.5f);
+        Assert.Equal(played.Tile, sought.Tile, 0.1);
+        Assert.Equal(played.Decoration, sought.Decoration, 0.1);
+        Assert.Equal(played.Camera, sought.Camera, 0.1);
+    }
+
+    [Fact]
     public void Events_call_the_script_that_the_level_names()
     {
         Persistence.enableProEvents = true;

@@ -170,7 +170,7 @@ public partial class scrController
     {
         if (customLevel.Exists())
         {
-            customLevel.PrepVfx(seqID, isRestart);
+            customLevel.PrepVfx(GCS.checkpointNum, isRestart);
             return;
         }
         scnGame.SetFxPlusFromComponents(lm.listFloors, useComponentNotationForFx);
@@ -199,7 +199,10 @@ public partial class scrController
             effects.ScrubToTime((float)start.entryTimeAfterExtraBeats);
             foreach (Tween tween in effects.pausedTweens) tween.Pause();
         }
-        if (currFloor.stickToFloor) chosenPlanet.Transform.Position = lm.listFloors[checkpoint].Transform.Position;
+        if (!currFloor.stickToFloor) return;
+        // The effects may have taken the tile elsewhere.
+        chosenPlanet.Transform.Position = lm.listFloors[checkpoint].Transform.Position;
+        if (camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
     }
 
     private void ReplayLanding(scrFloor floor)
