@@ -118,6 +118,15 @@ public static class PauseTemplate
         });
     }
 
+    /// <summary>Another lantern than the usual one, as it hangs from the signs of worlds.</summary>
+    public static void HangLantern(PauseMenuChainLink link, Sprite lantern)
+    {
+        const float sizeOfSprites = 36;
+        RectTransform area = link.lantern.RectTransform;
+        (link.lantern.Sprite, area.SizeDelta) = (lantern, sizeOfSprites * lantern.Size);
+        (link.lantern.Color, area.Pivot, area.AnchoredPosition) = (Color.White, lantern.Pivot, new Vector2(0, -8));
+    }
+
     public static Text Caption(RectTransform parent, string name, Vector2 place, Vector2 size, float letters) =>
         Widgets.Caption(parent, name, Middle, place, size, letters, font: Font.SemiBold);
 

@@ -5,9 +5,6 @@ internal static class TitleTemplate
 {
     private const float LogoY = 0.2f, SubtitleY = -1.2f, ButtonY = 3.1f;
     private const float UnitsPerStep = 100, LogoScale = 1.35f;
-    /// <summary>The key of each line, and the progress from which and up to which it is shown.</summary>
-    private static readonly (string Key, int From, int To)[] subtitles =
-        [("levelSelect.subtitle", -1, 5), ("levelSelect.subtitleWorlds", 6, 8), ("levelSelect.subtitlePerfect", 9, 10)];
     private static readonly Vector2 middle = new(0.5f);
 
     public static MobileMenuTitle Make()
@@ -21,9 +18,7 @@ internal static class TitleTemplate
     {
         RectTransform line = Board(screen.Transform, "Subtitle", new Vector2(0, SubtitleY), new Vector2(900, 60));
         Text subtitle = MapWriting.Write(line, 34, Palette.Dim, Font.SemiBold);
-        foreach ((string key, int from, int to) in subtitles)
-            subtitle.Object.Add(new scrTextChanger { desktopText = key, customOverallStage = true, minStage = from,
-                maxStage = to });
+        LogoTemplate.AddSubtitle(subtitle);
         var way = new SceneObject("Way To Story", screen.Transform);
         way.Transform.LocalPosition = new Vector3(0, ButtonY, 0);
         var sliding = new SceneObject("Button", way.Transform);

@@ -11,6 +11,11 @@ public sealed class WorldLightsDisplay_Lanterns : WorldLightsDisplay
 
     public bool dontUpdatePositions;
 
+    /// <summary>One for each thing that can be reached; null in ordinary weeks.</summary>
+    internal static Sprite[]? OfTheSeason =>
+        (IsHalloweenWeek() ? gc.halloweenLanternSprites : IsCNY() ? gc.CNYLanternSprites : null) is { Length: > 0 } lanterns
+            ? lanterns : null;
+
     public override void OnCreate()
     {
         base.OnCreate();
@@ -27,8 +32,7 @@ public sealed class WorldLightsDisplay_Lanterns : WorldLightsDisplay
 
     private void DoHolidayLanterns()
     {
-        Sprite[]? sprites = IsHalloweenWeek() ? gc.halloweenLanternSprites : IsCNY() ? gc.CNYLanternSprites : null;
-        if (sprites is not { Length: > 0 }) return;
+        if (OfTheSeason is not { } sprites) return;
         for (int i = 0; i < lights.Length; i++)
             if (lights[i].Object.GetInChildren<SpriteRenderer>(includeInactive: true) is { } lantern) lantern.Sprite = sprites[i];
     }

@@ -3,6 +3,10 @@ namespace Tessaroon;
 /// <summary>The name of the game, as drawn, in the colours of the player's planets.</summary>
 internal static class LogoTemplate
 {
+    /// <summary>The key of each line below it, and the progress from which and up to which it is shown.</summary>
+    private static readonly (string Key, int From, int To)[] subtitles =
+        [("levelSelect.subtitle", -1, 5), ("levelSelect.subtitleWorlds", 6, 8), ("levelSelect.subtitlePerfect", 9, 10)];
+
     /// <summary>In the middle of a board of <see cref="MapWriting"/>.</summary>
     public static scrLogoText Make(RectTransform board)
     {
@@ -26,5 +30,12 @@ internal static class LogoTemplate
         };
         board.Object.Add(logo);
         return logo;
+    }
+
+    /// <summary>Has a text say what the player has come to.</summary>
+    public static void AddSubtitle(Text line)
+    {
+        foreach ((string key, int from, int to) in subtitles)
+            line.Object.Add(new scrTextChanger { desktopText = key, customOverallStage = true, minStage = from, maxStage = to });
     }
 }

@@ -12,8 +12,7 @@ internal static class MapTexts
         scrLogoText logo = LogoTemplate.Make(board);
         Text subtitle = MapWriting.Write(
             Widgets.Area(board, "Subtitle", middle, new Vector2(0, -56), new Vector2(430, 30)), 17, Palette.Dim, Font.SemiBold);
-        subtitle.Content = QelString.Get("levelSelect.subtitle");
-        QelString.SetLocalizedFont(subtitle);
+        LogoTemplate.AddSubtitle(subtitle);
         FadeWithPhase(board, 0, [logo.firstLight, logo.secondLight, logo.middleImage, logo.firstImage, logo.secondImage],
             [subtitle]);
     }

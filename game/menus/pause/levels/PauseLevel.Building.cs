@@ -185,10 +185,16 @@ public sealed partial class PauseLevel
         {
             PauseMenuChainLink link = pauseMenuChain.links[links - 1 - fromEnd];
             link.lantern.Object.SetActive(true);
+            lanternsAlpha.Add(link.canvasGroup);
+            if (WorldLightsDisplay_Lanterns.OfTheSeason is { } ofTheSeason)
+            {
+                // These are drawn in their colours, with a light of their own.
+                PauseTemplate.HangLantern(link, ofTheSeason[lantern]);
+                return;
+            }
             link.lanternLight.Object.SetActive(true);
             link.lantern.Color = lanternsLightsColors[lantern];
             link.lanternLight.Color = lanternsLightsColors[lantern].WithAlpha(0.16f);
-            lanternsAlpha.Add(link.canvasGroup);
         }
     }
 }
