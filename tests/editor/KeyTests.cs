@@ -41,6 +41,19 @@ public class KeyTests : EditorTest
         Assert.Equal(Level.angleData.Count + 1, Editor.floors.Count);
     }
 
+    [Theory]
+    [InlineData(false, "0 90")]
+    [InlineData(true, "RU")]
+    public void Buttons_around_a_tile_lay_tiles_in_both_kinds_of_paths(bool isOld, string path)
+    {
+        OpenEditor();
+        (Level.isOldLevel, Level.pathData, Level.angleData) = (isOld, isOld ? "R" : "", isOld ? [] : [0]);
+        Editor.RemakePath();
+        Select(1);
+        World.FindAll<FloorDirectionButton>().Find(static button => button.angleDeg == 90)!.button.Click();
+        Assert.Equal(path, isOld ? Level.pathData : string.Join(' ', Level.angleData));
+    }
+
     /// <summary>They stand where the path turns down, which it does only once.</summary>
     [Theory]
     [InlineData(3, "W")]

@@ -88,6 +88,8 @@ public sealed class TileButtons : QuorBase
     public void ShowKeys(bool isAiming)
     {
         if (!Object.IsActive) return;
+        // Letters know no typed angles, and no way back from the box.
+        if (editor.isOldLevel && IsTypingAngle) ToggleTypedAngle();
         bool shift = QelInput.holdingShift, backQuote = Input.IsHeld(KeyCode.BackQuote);
         bool canGoOn = !isAiming && !editor.lockPathEditing, isShown = canGoOn && !IsTypingAngle;
         sideRing.Object.SetActive(isShown && !(backQuote && shift));
@@ -127,7 +129,8 @@ public sealed class TileButtons : QuorBase
         foreach ((FloorDirectionButtonType type, float angleDeg) in directions)
         {
             FloorDirectionButton made = FloorDirectionButton.Make(holder, type, angleDeg, isNarrow);
-            made.button.Clicked += () => editor.CreateFloorWithCharOrAngle(angleDeg, scnEditor.NoPathLetter);
+            char letter = PathLetters.Absolute[(int)angleDeg / PathLetters.DegPerLetter];
+            made.button.Clicked += () => editor.CreateFloorWithCharOrAngle(angleDeg, letter);
             buttons.Add(made);
         }
         return holder;
