@@ -85,7 +85,7 @@ public partial class scrController
 
     private void Fail2_Update()
     {
-        if (!ValidInputWasTriggered() || uiController.isWipingToBlack) return;
+        if (!ValidInputWasTriggered() || transitioningLevel || uiController.isWipingToBlack) return;
         if (!customLevel.Exists()) Restart(fromBeginning: false);
         else if (!isLevelEditor || !editor.inStrictlyEditingMode) StartRoutine(ResetCustomLevel(isRestart: true));
     }

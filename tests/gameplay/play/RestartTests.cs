@@ -64,6 +64,22 @@ public class RestartTests() : PlayTest(hasPictures: true)
         SceneLook.AssertSame(fresh, SceneLook.Take());
     }
 
+    [Fact]
+    public void A_level_begins_again_once_however_many_keys_are_struck()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0");
+        Start();
+        RunUntil(static () => Controller.currentState == States.Fail2);
+        for (int i = 0; Controller.currentState == States.Fail2; i++)
+        {
+            (KeyCode struck, KeyCode lifted) = i % 2 == 0 ? (KeyCode.F, KeyCode.J) : (KeyCode.J, KeyCode.F);
+            Host.Press(struck);
+            Host.Release(lifted);
+            Host.RunFrame();
+        }
+        Assert.False(scrUIController.instance!.isWipingToBlack);
+    }
+
     private void LoadAndWait(string level, int fromTile)
     {
         if (level.Length > 0) Load(level, fromTile);

@@ -90,6 +90,7 @@ public partial class scrController
     /// <summary>Starts the game scene's level again: in place, where it does not ask for a new scene.</summary>
     public IEnumerator ResetCustomLevel(bool isRestart)
     {
+        transitioningLevel = true;
         if (isScnGame)
         {
             bool isCovered = false;
