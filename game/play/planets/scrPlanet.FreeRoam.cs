@@ -54,9 +54,10 @@ public partial class scrPlanet
         double before = angle;
         targetExitAngle = following.entryangle - sign * scrMisc.Pi;
         snappedLastAngle = targetExitAngle - beats * scrMisc.Pi * sign;
-        Update_RefreshAngles();
+        angle = OrbitAngleNow();
         double jump = scrMisc.mod(angle, scrMisc.TwoPi) - scrMisc.mod(before, scrMisc.TwoPi);
         TweenSnappedLastAngle(snappedLastAngle - jump, snappedLastAngle);
+        Update_RefreshAngles();
     }
 
     private static scrFloor? FloorOf(Shape shape) => shape.Get<scrFloor>() ?? shape.Transform.Parent?.Get<scrFloor>();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tessaroon.Engine;
 using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -34,6 +35,24 @@ public class FreeRoamTests : PlayTest
         Play(KeyScript.Late(0, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
+    }
+
+    [Fact]
+    public void No_planet_jumps_where_a_field_ends()
+    {
+        LoadNew("0, 30, 0, 0", Field);
+        Start();
+        Transform red = Controller.planetarySystem.planetRed.Transform, blue = Controller.planetarySystem.planetBlue.Transform;
+        (Vector3 red, Vector3 blue) last = (red.Position, blue.Position);
+        float farthest = 0;
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
+        {
+            farthest = MathF.Max(farthest,
+                MathF.Max(Vector3.Distance(last.red, red.Position), Vector3.Distance(last.blue, blue.Position)));
+            last = (red.Position, blue.Position);
+            return false;
+        });
+        Assert.InRange(farthest, 0, Controller.tileSize / 2);
     }
 
     [Fact]
