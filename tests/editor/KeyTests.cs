@@ -20,6 +20,7 @@ public class KeyTests : EditorTest
     [InlineData(3, "W", "0 0 0 90 0 0 0 0 0 0 0")]
     [InlineData(3, "A", "0 0 0 0 0 0 0 0 0")]
     [InlineData(10, "Tab", "0 0 0 0 0 0 0 0 0 0 999")]
+    [InlineData(10, "Shift+Space LeftArrow A", "0 0 0 0 0 0 0 0 0 0 180 -180")]
     [InlineData(10, "BackQuote+Y Shift+Y", "0 0 0 0 0 0 0 0 0 0 75 60")]
     [InlineData(8, "Backspace", "0 0 0 0 0 0 0 0 0")]
     [InlineData(2, "Control+Delete", "0 0")]

@@ -69,8 +69,7 @@ public sealed partial class scnEditor
 
     /// <summary>On such a tile the way straight back is a way on.</summary>
     public bool FloorIsMidspinOr360(scrFloor floor) =>
-        Math.Abs(scrMisc.GetAngleMoved(floor.entryangle, floor.exitangle, !floor.isCCW) - scrMisc.TwoPi) < 0.001
-        || scrMisc.ApproximatelyFloor(floor.entryangle, floor.exitangle);
+        Math.Abs(Math.IEEERemainder(floor.exitangle - floor.entryangle, scrMisc.TwoPi)) < 0.001;
 
     /// <summary>The direction from a tile to the one before it, as levels write angles.</summary>
     private static float OppositeAngleDeg(scrFloor floor) => 90 - float.RadiansToDegrees((float)floor.entryangle);
