@@ -46,7 +46,7 @@ public abstract partial class scrDecoration
         lastTriggerTime = Time.RealNow;
         if (hitbox == HitboxType.Event)
             foreach (ffxPlusBase effect in hitboxEvents) effect.StartEffectWithOffset();
-        else if (!QelC.auto)
+        else if (!QelC.auto && controller.currentState != States.Won)
         {
             (planet ?? controller.chosenPlanet).Die();
             controller.FailByHitbox("");

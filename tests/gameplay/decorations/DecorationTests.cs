@@ -72,6 +72,21 @@ public class DecorationTests : PlayTest
         Assert.True(Controller.currentState is States.Fail or States.Fail2);
     }
 
+    /// <summary>The planets go on circling, also through what stands beyond the last tile.</summary>
+    [Fact]
+    public void Nobody_who_has_won_fails_any_more()
+    {
+        LoadNew("0, 0", decorations: """
+            {"floor": 2, "eventType": "AddDecoration", "decorationImage": "", "relativeTo": "Tile", "position": [1, 0],
+            "parallax": [0, 0], "hitbox": "Kill"}
+            """);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        for (int i = 0; i < 120; i++) Host.RunFrame();
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.All(Controller.planetarySystem.planetList, static planet => Assert.False(planet.dead));
+    }
+
     [Theory]
     [InlineData("\"floor\": 2, \"relativeTo\": \"Tile\", \"position\": [1, 2]", 4.5f, 3)]
     [InlineData("\"floor\": 99, \"relativeTo\": \"Tile\"", 9, 0)]

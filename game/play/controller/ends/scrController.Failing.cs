@@ -20,7 +20,7 @@ public partial class scrController
     /// <summary>Ends the run; where misses are forgiven it only marks them and lets the planets go on.</summary>
     public void FailAction(bool overload, bool multipress, string failMessage, bool hitbox)
     {
-        if (deathStates.Contains(currentState)) return;
+        if (deathStates.Contains(currentState) || currentState == States.Won) return;
         SaveProgress(save: false);
         if (!hitbox)
         {
