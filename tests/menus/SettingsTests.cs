@@ -108,6 +108,15 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
+    public void Another_sound_output_shows_its_own_offset_at_once()
+    {
+        (AudioOutputType type, string name) = (scrConductor.GetCurrentAudioOutputType(), scrConductor.GetCurrentAudioOutputName());
+        scrConductor.userPresets = [new CalibrationPreset { outputType = type, outputName = name, inputOffset = 71 }];
+        scrController.CheckForAudioOutputChange();
+        Assert.StartsWith("71", Row("inputOffset").valueLabel.Content, StringComparison.Ordinal);
+    }
+
+    [Fact]
     public void The_chosen_row_scrolls_into_view()
     {
         SettingsMenu page = Menu.settingsMenu;

@@ -62,6 +62,8 @@ public partial class scrController
     {
         if (!scrConductor.HasAudioOutputChanged()) return;
         scrConductor.UpdateCurrentAudioOutput();
+        if (controller.OrNull()?.pauseMenu.OrNull()?.settingsMenu is { offsetButton: { } row } menu)
+            menu.UpdateSetting(row, SettingsMenu.Interaction.Refresh);
         Notification.instance.OrNull()?.ShowCalibration();
     }
 
