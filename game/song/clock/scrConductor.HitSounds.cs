@@ -37,7 +37,7 @@ public sealed partial class scrConductor
             bool isHeard = n >= run.FirstHit && n <= run.Last && !tile.midSpin;
             if (isHeard && running != HitSound.None) AddHitSound(tile.tapsNeeded > 1 ? midspinHitSound : sound, time, volume);
             if (isHeard && tile.freeroam) ListFreeRoamSounds(tile, time, volume);
-            if (n >= run.FirstHit) AddPlanetChange(tile, volume);
+            if (n >= run.FirstHit && n <= run.Last) AddPlanetChange(tile, volume);
         }
         hasSetMidspinHitsound = false;
         // The beats of a free-roam section reach past the tiles that follow it.
