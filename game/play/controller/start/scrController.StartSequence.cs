@@ -135,7 +135,8 @@ public partial class scrController
         if (!gameworld || GCS.checkpointNum == 0) return;
         List<scrFloor> floors = lm.listFloors;
         if (GCS.checkpointNum >= floors.Count - 1) GCS.checkpointNum = 0;
-        while (GCS.checkpointNum > 0 && floors[GCS.checkpointNum].freeroam) GCS.checkpointNum--;
+        for (; GCS.checkpointNum > 0 && floors[GCS.checkpointNum].freeroam; GCS.checkpointNum--)
+            if (GCS.practiceMode) GCS.practiceLength++;
         if (GCS.checkpointNum > 0) return;
         checkpointsUsed = 0;
         mistakesManager.Reset();
