@@ -19,15 +19,9 @@ public abstract partial class QuorBase
         return $"{scrController.currentWorldString}-{(next == count ? "X" : Math.Min(next, count))}";
     }
 
-    /// <summary>The caption of a level file; null when the file holds no level.</summary>
-    public static string? GetCustomLevelName(string path)
-    {
-        if (Json.ParseObject(QelFile.ReadAllText(path)) is not { } file) return null;
-        var level = new LevelData();
-        level.Setup();
-        level.Decode(file, out _);
-        return level.fullCaption;
-    }
+    /// <summary>The caption of a level file, whose events stay unread; null when the file holds no level.</summary>
+    public static string? GetCustomLevelName(string path) => LevelDataCLS.Read(QelFile.ReadAllText(path)) is { } level
+        ? QelUtils.RemoveRichTags(LevelData.CaptionOf(level.artist, level.title)) : null;
 
     public static string GetLocalizedLevelName(string sceneName) => GetLocalizedLevelNameWithCheck(sceneName, out _);
 

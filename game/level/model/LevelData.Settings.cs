@@ -90,18 +90,17 @@ public sealed partial class LevelData
     /// <summary>Artist and song, without rich-text tags.</summary>
     public string fullCaption => QelUtils.RemoveRichTags(fullCaptionTagged);
 
+    public string fullCaptionTagged => CaptionOf(artist, song);
+
     /// <summary>The artist without a remark in brackets at the end, and the song.</summary>
-    public string fullCaptionTagged
+    public static string CaptionOf(string? artist, string? song)
     {
-        get
-        {
-            if (string.IsNullOrEmpty(song)) return "";
-            if (string.IsNullOrEmpty(artist)) return song;
-            string name = artist.Trim();
-            int bracket = artist.IndexOf('(');
-            if (name.EndsWith(')') && bracket > 0) name = artist[..bracket].Trim();
-            return $"{name} - {song}";
-        }
+        if (string.IsNullOrEmpty(song)) return "";
+        if (string.IsNullOrEmpty(artist)) return song;
+        string name = artist.Trim();
+        int bracket = artist.IndexOf('(');
+        if (name.EndsWith(')') && bracket > 0) name = artist[..bracket].Trim();
+        return $"{name} - {song}";
     }
 
     private static string? Text(LevelEvent block, string key) => block[key] as string;
