@@ -3,10 +3,8 @@ namespace Tessaroon;
 /// <summary>The repetitions of a whole level, by tile and tag.</summary>
 public sealed class EventRepeats
 {
-    /// <summary>What one event may be multiplied by; a level file could ask for billions.</summary>
-    private const int MostRepetitions = 10_000;
     /// <summary>All that a level's events may be multiplied by together: each is an effect with memory of its own.</summary>
-    private const int MostInLevel = 100_000;
+    private const int MostInLevel = 500_000;
 
     private readonly Dictionary<int, Dictionary<string, EventRepeat>> byTile = [];
     private int left = MostInLevel;
@@ -39,7 +37,7 @@ public sealed class EventRepeats
     {
         bool isByBeat = evnt.Get<RepeatType>("repeatType") == RepeatType.Beat;
         string countKey = isByBeat ? "repetitions" : "floorCount";
-        int count = evnt.GetInt(countKey), most = Math.Min(evnt.info.propertiesInfo[countKey].int_max, MostRepetitions);
+        int count = evnt.GetInt(countKey), most = evnt.info.propertiesInfo[countKey].int_max;
         if (count > most)
         {
             Log.Warning($"Tile {evnt.floor} repeats events {count} times; {most} are made");

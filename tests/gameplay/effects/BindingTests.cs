@@ -22,8 +22,8 @@ public class BindingTests : EffectTest
             .. Enumerable.Range(0, 30).Select(static _ => Event(1, LevelEventType.Flash, ("eventTag", "a"))),
         ];
         var repeats = new EventRepeats(events);
-        Assert.Equal(10_000, repeats.Of(events[1]).Count);
-        Assert.Equal(90_000, events.Skip(2).Sum(e => repeats.Of(e).Count));
+        Assert.Equal(100_000, repeats.Of(events[1]).Count);
+        Assert.Equal(400_000, events.Skip(2).Sum(e => repeats.Of(e).Count));
     }
 
     [Fact]
