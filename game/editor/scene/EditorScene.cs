@@ -9,6 +9,7 @@ public static class EditorScene
         RectTransform switches = SceneObject.Rect("Play Switches").RectTransform;
         editor.mascotCanvas = switches.Add<Canvas>();
         editor.playSwitches = Region<PlaySwitches>(switches);
+        Region<DebugNotes>(switches);
         RectTransform root = SceneObject.Rect("Editor Interface").RectTransform;
         editor.levelEditorCanvas = root.Add<Canvas>();
         editor.topBar = Region<EditorTopBar>(root);

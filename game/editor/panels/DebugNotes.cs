@@ -1,0 +1,33 @@
+namespace Tessaroon;
+
+/// <summary>For developers in debug mode: whether song and video run together, and which pictures the level holds.</summary>
+public sealed class DebugNotes : QuorBase
+{
+    private const int AboveAll = 32000;
+
+    private Text times = null!, pictures = null!;
+
+    public override void OnCreate()
+    {
+        Object.Add<Canvas>().SortingOrder = AboveAll;
+        times = Add("Times", new Vector2(0, -300), new Vector2(200));
+        pictures = Add("Pictures", new Vector2(200, 0), new Vector2(1000));
+    }
+
+    public override void Update()
+    {
+        times.Enabled = pictures.Enabled = QelC.debug;
+        if (!QelC.debug) return;
+        VideoPlayer? video = scrVfxPlus.instance.OrNull()?.videoBG.OrNull();
+        times.Content = $"song.time: {conductor.song.ClipSeconds}\nvideoBg.time: {video?.Seconds.ToString() ?? "none"}"
+            + $"\n {video != null} && {video?.Object.IsActive == true} && {video?.IsPlaying == false}"
+            + $" && {scrVfxPlus.instance.OrNull()?.hasPlayed == false} && {video?.IsPrepared == true}";
+        pictures.Content = $"scnEditor: \n{customLevel.imgHolder}";
+    }
+
+    private Text Add(string name, Vector2 place, Vector2 size)
+    {
+        RectTransform area = Widgets.Area(Transform, name, Vector2.UnitY, place, size);
+        return Widgets.Label(area, KitLook.LabelSize, TextAlign.TopLeft, Font.Regular);
+    }
+}
