@@ -29,8 +29,9 @@ public sealed partial class scnEditor
     }
 
     /// <summary>After a preview: the level itself has not changed, so nothing else would.</summary>
-    private static void PutTilesBack()
+    private void PutTilesBack()
     {
+        isSelectionMoved = true;
         lm.RefreshAngles();
         foreach (scrFloor tile in lm.listFloors) tile.Transform.Position = tile.startPos + tile.offsetPos;
     }
