@@ -31,7 +31,9 @@ internal static class XtraIsland
         foreach ((string world, int x, Vector2 balloon) in here)
         {
             if (hasTrials) AddString(ground.AddTrial(world, x, WorldsY, IslandWorld.All[world].Icon.White), balloon);
-            AddString(ground.AddWorld(world, x, WorldsY, balloon, IslandWindow.Small), balloon);
+            scrFloor tile = ground.AddWorld(world, x, WorldsY, balloon, IslandWindow.Small);
+            AddString(tile, balloon);
+            if (world == "XR") AddHare(tile);
         }
         if (hasTrials) AddToggle(tiles, ground.Island);
         tiles.Border(0, LaneY, PositionState.XtraIsland, phase: 1);
@@ -54,6 +56,18 @@ internal static class XtraIsland
             float t = (float)i / steps;
             cord.Points.Add(new Vector3(Vector2.Lerp(Vector2.Lerp(start, bend, t), Vector2.Lerp(bend, end, t), t), 0));
         }
+    }
+
+    /// <summary>Who asks for roses is looked at.</summary>
+    private static void AddHare(scrFloor tile)
+    {
+        Transform edge = new SceneObject("Right Edge").Transform;
+        edge.Position = new Vector3(0, LaneY - 0.6f, 0);
+        SpriteRenderer look = WorldParts.Picture(edge, "Hare", Content.FindSprite("figures/hare/peek-0"), 5);
+        look.Transform.LocalPosition = new Vector3(1.4f, 0, 0);
+        var hare = new XRHare { rightSide = true, popoutOffset = new Vector3(-0.022f, 0, 0), caller = tile };
+        look.Object.Add(hare);
+        tile.Object.Add(new ffxCallFunction { ue = () => hare.Show(true) });
     }
 
     /// <summary>Two tiles take turns in one place.</summary>
