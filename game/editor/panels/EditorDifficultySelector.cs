@@ -3,7 +3,8 @@ namespace Tessaroon;
 /// <summary>How strictly presses are judged while a level is tried; also the player's usual difficulty.</summary>
 public sealed class EditorDifficultySelector : QuorBase
 {
-    private const float ChangeSeconds = 0.4f, HiddenY = -120;
+    private const float ChangeSeconds = 0.4f, HiddenY = -120, PunchSeconds = 0.2f;
+    private static readonly Vector3 punch = new(0, 5, 0);
     private static readonly string[] icons = ["difficulty-lenient", "difficulty-normal", "difficulty-strict"];
 
     public Text editorDifficultyText = null!;
@@ -19,6 +20,7 @@ public sealed class EditorDifficultySelector : QuorBase
         (button.Graphic, button.Colors, button.TakesFocus) = (plate, KitLook.Offered, false);
         RectTransform eye = Widgets.Area(inner, "Bullseye", new Vector2(0, 0.5f), new Vector2(6, 0), new Vector2(28));
         Text text = KitLook.Writing(inner, "Text", TextAlign.Left, KitLook.TextSize, 42);
+        (text.RectTransform.OffsetMax, text.SmallestSize) = (new Vector2(-KitLook.Gap, 0), 10);
         var made = new EditorDifficultySelector
         {
             editorDifficultyText = text, buttonChangeDifficulty = button,
@@ -43,6 +45,10 @@ public sealed class EditorDifficultySelector : QuorBase
         GCS.difficulty = (Difficulty)(((int)GCS.difficulty + 1) % icons.Length);
         Persistence.SetDefaultDifficulty(GCS.difficulty);
         UpdateDifficultyDisplay();
+        RectTransform words = editorDifficultyText.RectTransform;
+        Tweens.Kill(words, complete: true);
+        Tweens.Punch(() => new Vector3(words.AnchoredPosition, 0), place => words.AnchoredPosition = place.xy(), PunchSeconds, punch)
+            .WithTarget(words).OnRealTime();
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.MenuSquelch, MixerGroup.InterfaceParent, 1.5f);
     }
 

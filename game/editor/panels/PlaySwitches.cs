@@ -19,7 +19,7 @@ public sealed class PlaySwitches : QuorBase
     {
         RectTransform bar = Widgets.Area(Transform, "Switches", Vector2.UnitX, Vector2.Zero, new Vector2(340, Height));
         plate = KitLook.PanelPlate(bar);
-        RectTransform choice = Widgets.Area(bar, "Difficulty", new Vector2(0, 0.5f), new Vector2(38, 0), new Vector2(140, 40));
+        RectTransform choice = Widgets.Area(bar, "Difficulty", new Vector2(0, 0.5f), new Vector2(38, 0), new Vector2(128, 40));
         difficulty = EditorDifficultySelector.Make(choice);
         Mascot = EditorMascot.Make(Place(0));
         noFail = Add(1, "no-fail", () => editor.ToggleNoFail());
