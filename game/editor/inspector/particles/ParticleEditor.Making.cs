@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>How the window is put together: fields on the left, the running particles on the right.</summary>
 public sealed partial class ParticleEditor
 {
-    private const float Margin = 24, ToolSize = 32;
+    private const float Margin = 24, ToolSize = 32, TabsLeft = 196;
     /// <summary>Half the height of what is seen, in units of the world: enough for usual speeds and lifetimes.</summary>
     private const float PreviewSize = 8;
     private static readonly Vector2 size = new(600, 600), previewSize = new(228, 450);
@@ -40,8 +40,9 @@ public sealed partial class ParticleEditor
         RectTransform strip =
             Widgets.Area(body, "Title", new Vector2(0, 1), Vector2.Zero, new Vector2(size.X, InspectorLook.TitleHeight));
         titleText = KitLook.Writing(strip, "Text", TextAlign.Left, KitLook.TitleSize, InspectorLook.LeftMargin);
-        titleText.Font = Font.Bold;
-        tabButtonContainer = Widgets.Area(strip, "Tab Buttons", new Vector2(0, 0.5f), new Vector2(150, 0), new Vector2(150, 40));
+        (titleText.Font, titleText.SmallestSize) = (Font.Bold, 12);
+        titleText.RectTransform.OffsetMax = new Vector2(TabsLeft - KitLook.Gap - size.X, 0);
+        tabButtonContainer = Widgets.Area(strip, "Tab Buttons", new Vector2(0, 0.5f), new Vector2(TabsLeft, 0), new Vector2(150, 40));
         (tabButtonContainer.Add<Layout>().Gap, tabButtonContainer.Get<Layout>()!.FillsAcross) = (KitLook.Gap, true);
         closeButton = InspectorLook.IconButton(
             Widgets.Area(strip, "Close", new Vector2(1, 0.5f), new Vector2(-Margin, 0), new Vector2(ToolSize)), "cross");
