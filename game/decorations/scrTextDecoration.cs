@@ -28,7 +28,8 @@ public sealed class scrTextDecoration : scrDecoration
         ShowOrHide();
     }
 
-    public void SetText(string newText) => text.Content = newText;
+    /// <summary>Tabs come with pasted texts; no letter shows them, and words would stick together.</summary>
+    public void SetText(string newText) => text.Content = newText.Replace("\t", "    ");
 
     public void SetFont(FontName fontName)
     {
