@@ -5,9 +5,9 @@ public partial class PlanetRenderer
 {
     private const float RingAlpha = 0.4f;
 
-    /// <summary>Particles darken and fade, each on its own course between a clearer and a fuller one.</summary>
     /// <summary>A tail is one light, so its parts fade alike.</summary>
     private static readonly MinMaxGradient fadingLight = new(Fading(1, 0.55f));
+    /// <summary>Particles darken and fade, each on its own course between a clearer and a fuller one.</summary>
     private static readonly MinMaxGradient darkening = new(Fading(1, 0.4f), Fading(0.6f, 0.6f));
 
     /// <summary>The colours cycle through all hues.</summary>

@@ -85,10 +85,12 @@ public partial class PlanetRenderer
     {
         if (!look.Exists()) return;
         if (on) DisableAllSpecialPlanets();
+        bool isAlight = tailParticles.IsEmitting;
         look.SetActive(on);
         if (on) ShowBaseParts(false);
         TakePartsOf(on ? look : Object, on ? suffix : "");
         if (!on) ShowBaseParts(true);
+        if (isAlight) PlayParticles();
     }
 
     /// <summary>Applies a choice of the player and, unless told not to, remembers it.</summary>
@@ -159,6 +161,11 @@ public partial class PlanetRenderer
         tailParticles = Part("Tail", tailParticles);
         sparks = Part("Sparks", sparks);
         ring = Part("Ring", ring);
+        if (ring.Get<scrRing>() is { } animator && animator != ringComp)
+        {
+            animator.GoOnFrom(ringComp);
+            ringComp = animator;
+        }
         glow = Part("Glow", glow);
         sprite = suffix.Length == 0 ? Get<PlanetSprite>() ?? sprite : Part("Planet", sprite);
     }

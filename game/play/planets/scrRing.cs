@@ -41,6 +41,14 @@ public class scrRing : QuorBase
     /// <summary>Nothing circles here any more.</summary>
     public void Close() => ScaleTo(scaleEnd, Vector3.Zero);
 
+    /// <summary>Takes the place of the ring of another look.</summary>
+    internal void GoOnFrom(scrRing other)
+    {
+        (scaleStart, scaleEnd, scaletimer) = (other.scaleStart, other.scaleEnd, other.scaletimer);
+        (modeflag, scaleHasResetOnDeath) = (other.modeflag, other.scaleHasResetOnDeath);
+        Transform.LocalScale = other.Transform.LocalScale;
+    }
+
     private void FollowPivot(bool isPivot)
     {
         modeflag = isPivot;
