@@ -49,6 +49,8 @@ public sealed partial class QelConstants
     /// <summary>Faces of planets, with the details that go with each; the last one is rare.</summary>
     public Sprite[] faceBaseSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("base") ?? []];
     public Sprite[] faceBaseDetailSprites => field ??= [.. Content.LoadDrawing("figures/faces")?.Row("detail") ?? []];
+    /// <summary>What planets may wear in place of a face: at rest, and hopping on the beat.</summary>
+    public Sprite[] costumeSprites => field ??= [.. Content.LoadDrawing("figures/costume")?.Row("shade") ?? []];
 
     /// <summary>The lights over worlds in some weeks of the year.</summary>
     public Sprite[] halloweenLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("halloween") ?? []];

@@ -49,9 +49,9 @@ public sealed partial class scrCalibrationPlanet : QuorBase
     {
         otherplanet.LoadPlanetColor(isRed: true);
         planet.LoadPlanetColor(isRed: false);
-        // Faces look at the camera of a level.
-        otherplanet.SetEmojiMode(false);
-        planet.SetEmojiMode(false);
+        // Faces and costumes look at the camera of a level.
+        otherplanet.Undress();
+        planet.Undress();
         planet.Destroy(keepRing: false);
         look.Darken();
         GCS.hasVisitedCalibration = true;

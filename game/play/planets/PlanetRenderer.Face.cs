@@ -8,23 +8,35 @@ public partial class PlanetRenderer
     public SpriteRenderer faceSprite = null!, faceDetails = null!;
     /// <summary>Stays upright on the screen.</summary>
     public Transform faceHolder = null!;
+    /// <summary>Made when it is first put on: few players wear it.</summary>
     public SpriteRenderer? costumeSprite;
     public scrCostume? scrCostume;
     public Tween? facePulseTween;
     public int faceIndex = -1;
     /// <summary>The face is shown.</summary>
     public bool emojiMode;
+    private bool wearsCostume;
 
+    /// <summary>Without a costume the planet shows the face that the player has chosen for it, if any.</summary>
     public void ToggleCostume(bool on, bool isRed)
     {
-        if (!costumeSprite.Exists()) return;
-        costumeSprite.Object.SetActive(on);
+        wearsCostume = on;
+        if (on && !costumeSprite.Exists()) PlanetTemplate.AddCostume(this);
+        costumeSprite.OrNull()?.Object.SetActive(on);
         SetEmojiMode(!on && Persistence.GetEmojiMode(isRed));
+    }
+
+    /// <summary>Neither costume nor face, whatever the player has chosen.</summary>
+    internal void Undress()
+    {
+        wearsCostume = false;
+        costumeSprite.OrNull()?.Object.SetActive(false);
+        SetEmojiMode(false);
     }
 
     public void SetEmojiMode(bool enabled, bool pulse = false)
     {
-        if (enabled && costumeSprite is { Object.IsActive: true }) return;
+        if (enabled && wearsCostume) return;
         emojiMode = enabled;
         faceHolder.Object.SetActive(enabled);
         if (enabled) ChangeFace(pulse);

@@ -106,8 +106,7 @@ public partial class PlanetRenderer
     {
         if (objectDecoration.Exists()) return;
         rainbow = false;
-        if (Persistence.GetCostumeMode(isRed)) ToggleCostume(true, isRed);
-        SetEmojiMode(Persistence.GetEmojiMode(isRed));
+        ToggleCostume(Persistence.GetCostumeMode(isRed), isRed);
         Color saved = GCS.d_forceGoldPlanets ? goldColor : Persistence.GetPlayerColor(isRed);
         currentPlanetColor = Array.Find(choices, choice => SavedAs(choice).IsNear(saved));
         Show(saved, isRed);

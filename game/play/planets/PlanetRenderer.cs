@@ -62,7 +62,9 @@ public partial class PlanetRenderer : QuorBase
         ring.Enabled = glow.Enabled = true;
         PlayParticles();
         deathExplosion.Object.SetActive(false);
-        if (!light && emojiMode) faceHolder.Object.SetActive(true);
+        if (light) return;
+        if (wearsCostume) costumeSprite.OrNull()?.Object.SetActive(true);
+        else if (emojiMode) faceHolder.Object.SetActive(true);
     }
 
     public void PlayParticles()

@@ -90,7 +90,7 @@ public static class RingGuides
         planet.EnableCustomColor();
         planet.SetPlanetColor(guidePlanetColor);
         planet.SetTailColor(guidePlanetColor);
-        planet.SetEmojiMode(false, false);
+        planet.Undress();
         planet.DisableParticles();
         floor.dummyPlanets.Add(planet);
         controller.dummyPlanets.Add(planet);

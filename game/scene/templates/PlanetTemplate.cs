@@ -50,6 +50,19 @@ public static class PlanetTemplate
         return look;
     }
 
+    public static void AddCostume(PlanetRenderer planet)
+    {
+        if (QuorBase.gc.costumeSprites is not [var atRest, var onBeat]) return;
+        var holder = new SceneObject("Costume", planet.Transform) { Layer = planet.Object.Layer };
+        var picture = holder.Add<SpriteRenderer>();
+        picture.Sprite = atRest;
+        picture.SortingLayerName = "Default";
+        picture.SortingOrder = 1;
+        planet.costumeSprite = picture;
+        planet.scrCostume = new scrCostume { baseSprite = atRest, bobSprite = onBeat, spriteRenderer = picture };
+        holder.Add(planet.scrCostume);
+    }
+
     /// <summary>The looks of a planet without the script that moves it.</summary>
     public static PlanetRenderer MakeStill(string name, Transform parent)
     {

@@ -173,8 +173,7 @@ public sealed class ClimaxStory : StoryPiece
 
     private static void Paint(PlanetRenderer lamp, Color color, Color tail)
     {
-        lamp.ToggleCostume(false, isRed: false);
-        lamp.SetEmojiMode(false);
+        lamp.Undress();
         lamp.EnableCustomColor();
         lamp.SetPlanetColor(color);
         lamp.SetTailColor(tail);

@@ -1,0 +1,34 @@
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public class PlanetLookTests : PlayTest
+{
+    private static List<scrPlanet> Ring => Controller.planetarySystem.planetList;
+
+    [Fact]
+    public void A_third_golden_planet_has_a_tail_and_the_orbit_shows_from_the_first_tile_on()
+    {
+        foreach (bool isRed in new[] { true, false }) Persistence.SetPlayerColor(PlanetRenderer.goldColor, isRed);
+        LoadNew("0, 0, 0, 0", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3}""");
+        Start();
+        RunUntil(static () => Controller.currentState == States.PlayerControl);
+        Assert.InRange(Controller.chosenPlanet.planetRenderer.ring.Transform.LocalScale.X, 1, 2);
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 2);
+        Assert.Equal(3, Ring.Count);
+        Assert.All(Ring, static planet => Assert.True(planet.planetRenderer.tailParticles.IsEmitting));
+    }
+
+    [Fact]
+    public void A_costume_takes_the_place_of_the_face_until_it_is_taken_off()
+    {
+        Persistence.SetEmojiMode(true, red: true);
+        Persistence.SetCostumeMode(true, red: true);
+        LoadNew("0, 0");
+        PlanetRenderer red = Controller.planetRed.planetRenderer;
+        Assert.Equal((true, false), (red.costumeSprite!.Object.IsActive, red.faceHolder.Object.IsActive));
+        Persistence.SetCostumeMode(false, red: true);
+        red.LoadPlanetColor(isRed: true);
+        Assert.Equal((false, true), (red.costumeSprite.Object.IsActive, red.faceHolder.Object.IsActive));
+    }
+}
