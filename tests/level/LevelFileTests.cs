@@ -105,7 +105,7 @@ public class LevelFileTests : LevelTest
                     PropertyType.Vector2 => new Vector2(float.NaN, 20000000),
                     PropertyType.FloatPair => (float.NaN, -1.5e-7f),
                     PropertyType.Vector2Range => (new Vector2(1 / 3f, float.NaN), new Vector2(1e20f)),
-                    PropertyType.Tile => (-3, TileRelativeTo.End),
+                    PropertyType.Tile => (-3, (TileRelativeTo)9),
                     PropertyType.MinMaxGradient => new SerializedMinMaxGradient
                     {
                         color1 = text, gradient2 = SerializedGradient.FromGradient(new Gradient()),

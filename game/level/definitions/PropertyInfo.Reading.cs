@@ -27,7 +27,7 @@ public sealed partial class PropertyInfo
         int number => Keep(value, Limit(number)),
         float number => Keep(value, Limit(number, float_min, float_max)),
         Vector2 vector => Keep(value, Limit(vector)),
-        ValueTuple<int, TileRelativeTo> tile => Keep(value, (Limit(tile.Item1), tile.Item2)),
+        ValueTuple<int, TileRelativeTo> tile => Keep(value, (Limit(tile.Item1), Enum.IsDefined(tile.Item2) ? tile.Item2 : default)),
         ValueTuple<float, float> pair =>
             Keep(value, (Limit(pair.Item1, floatPairMin, floatPairMax), Limit(pair.Item2, floatPairMin, floatPairMax))),
         ValueTuple<Vector2, Vector2> range => Keep(value, (Limit(range.Item1), Limit(range.Item2))),
