@@ -53,6 +53,26 @@ public class CheckpointTests : PlayTest
         Assert.Equal(1, scrController.checkpointsUsed);
     }
 
+    /// <summary>A fail saves the checkpoint before it; the next one was passed since.</summary>
+    [Fact]
+    public void A_scene_that_is_loaded_again_goes_on_from_the_latest_checkpoint()
+    {
+        Load("6-X", isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID > 50);
+        QelC.auto = false;
+        RunUntil(() => Controller.currentState == States.Fail2);
+        int first = GCS.checkpointNum, used = scrController.checkpointsUsed;
+        BeginAgain();
+        QelC.auto = true;
+        Start();
+        RunUntil(() => GCS.checkpointNum > first);
+        int latest = GCS.checkpointNum;
+        Controller.Restart(fromBeginning: false);
+        RunUntil(static () => Controller is { currentState: States.Start } && !scnGame.instance.isLoading);
+        Assert.Equal((latest, used), (GCS.checkpointNum, scrController.checkpointsUsed));
+    }
+
     [Fact]
     public void Practice_repeats_its_stretch_a_little_slower_and_leaves_everything_as_it_was()
     {

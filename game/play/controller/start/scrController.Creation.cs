@@ -25,9 +25,10 @@ public partial class scrController
         if (isCLS || isLevelSelect || isPuzzleRoom || isLevelEditor) ForgetPractice();
         levelName = GCS.internalLevelName ?? sceneName;
         isbosslevel = GCS.internalLevelName != null && QelUtils.IsBossLevel(levelName);
-        bool goesOn = saveProgressConditions && Persistence.GetSavedProgress() is { Count: > 2 } saved
-            && Equals(saved["level"], levelName);
-        if (goesOn) scrMistakesManager.LoadProgress();
+        // A scene that is loaded again knows better where the run stands.
+        bool isVisit = GCS.checkpointNum == 0 && saveProgressConditions;
+        if (isVisit && Persistence.GetSavedProgress() is { Count: > 2 } saved && Equals(saved["level"], levelName))
+            scrMistakesManager.LoadProgress();
         benchmarkMode = GCS.turnOnBenchmarkMode;
         GCS.turnOnBenchmarkMode = false;
         QelC.auto = false;
