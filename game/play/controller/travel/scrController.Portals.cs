@@ -112,6 +112,7 @@ public partial class scrController
     private void PlayAgain()
     {
         if (GCS.speedTrialMode) GCS.nextSpeedRun = GCS.currentSpeedTrial + GCS.multiplierIncrement;
+        if (GCS.practiceMode) checkpointsUsed = 1;
         if (customLevel.Exists())
         {
             transitioningLevel = true;
@@ -124,7 +125,6 @@ public partial class scrController
             QuitThroughPortal();
             return;
         }
-        if (GCS.practiceMode) checkpointsUsed = 1;
         Travel(levelName);
     }
 
