@@ -15,6 +15,8 @@ public partial class scrMistakesManager(scrController controller, scrLevelMaker?
     public static Difficulty hardestDifficulty = Difficulty.Strict;
     /// <summary>How many judgements a restart from the checkpoint keeps.</summary>
     public static int lastHitMarginsSize;
+    /// <summary>Those before the checkpoint, while a stretch is practised.</summary>
+    private static HitMargin[] setAside = [];
 
     public scrController controller = controller;
     public scrLevelMaker? lm = levelMaker;
@@ -74,6 +76,22 @@ public partial class scrMistakesManager(scrController controller, scrLevelMaker?
             hitMarginsCount[(int)hitMargins[^1]]--;
             hitMargins.RemoveAt(hitMargins.Count - 1);
         }
+        if (hitMargins.Count == 0) hardestDifficulty = Difficulty.Strict;
+    }
+
+    /// <summary>Practice counts for itself.</summary>
+    public static void SetAside()
+    {
+        setAside = [.. hitMargins.Take(lastHitMarginsSize)];
+        Forget();
+        lastHitMarginsSize = 0;
+    }
+
+    public static void TakeBack()
+    {
+        Forget();
+        foreach (HitMargin hit in setAside) Record(hit);
+        lastHitMarginsSize = setAside.Length;
     }
 
     public void Reset()

@@ -74,6 +74,29 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
+    public void Practice_counts_its_own_judgements_and_gives_back_those_before_the_checkpoint()
+    {
+        Load(Orrery, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID == 16);
+        Practise(true);
+        Start();
+        PlayToEnd();
+        Assert.Equal(Controller.currentSeqID - GCS.checkpointNum, Hits(HitMargin.Perfect));
+        Practise(false);
+        Assert.Equal((14, 14), (GCS.checkpointNum, Hits(HitMargin.Perfect)));
+
+        void Practise(bool isOn)
+        {
+            Controller.SetPracticeMode(isOn);
+            RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
+            for (int i = 0; i < 60; i++) Host.RunFrame();
+            QelC.auto = isOn;
+            if (!isOn) Start();
+        }
+    }
+
+    [Fact]
     public void Practice_repeats_its_stretch_a_little_slower_and_leaves_everything_as_it_was()
     {
         Load(Effects, isAuto: true);

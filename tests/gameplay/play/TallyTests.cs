@@ -41,6 +41,18 @@ public class TallyTests : SaveTest
         Assert.Equal(kept, scrMistakesManager.hitMarginsCount.Sum());
     }
 
+    [Fact]
+    public void A_new_run_is_strict_again_after_one_that_was_not()
+    {
+        Difficulty usual = GCS.difficulty;
+        GCS.difficulty = Difficulty.Lenient;
+        Add("3");
+        GCS.difficulty = usual;
+        Assert.Equal(Difficulty.Lenient, scrMistakesManager.hardestDifficulty);
+        tally.RevertToLastCheckpoint();
+        Assert.Equal(Difficulty.Strict, scrMistakesManager.hardestDifficulty);
+    }
+
     [Theory]
     [InlineData("3", 1, 1, 1)]
     [InlineData("3,3,0", 2, 2, 3)]

@@ -31,6 +31,7 @@ public partial class scrController
         GCS.checkpointNum = end > start ? start : Math.Max(0, start - 1);
         GCS.practiceLength = Math.Max(1, end - start);
         GCS.practiceReach = end;
+        scrMistakesManager.SetAside();
         checkpointsUsed = 1;
         if (GCS.speedTrialMode)
         {
@@ -44,6 +45,7 @@ public partial class scrController
     private static void EndPractice()
     {
         GCS.checkpointNum = GCS.checkpointBeforePractice;
+        scrMistakesManager.TakeBack();
         checkpointsUsed = 0;
         GCS.speedTrialMode = GCS.speedTrialModeBeforePractice;
         GCS.nextSpeedRun = GCS.speedTrialMode ? GCS.speedRunBeforePractice : 1;
