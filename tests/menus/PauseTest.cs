@@ -39,7 +39,6 @@ public abstract class PauseTest : PlayTest
 
     public override void Dispose()
     {
-        GCS.practiceMode = false;
         GCS.hitMarginLimit = HitMarginLimit.None;
         scrController.showDetailedResults = false;
         scrController.volume = 10;

@@ -84,15 +84,29 @@ public class CheckpointTests : PlayTest
         PlayToEnd();
         Assert.Equal(Controller.currentSeqID - GCS.checkpointNum, Hits(HitMargin.Perfect));
         Practise(false);
+        Start();
         Assert.Equal((14, 14), (GCS.checkpointNum, Hits(HitMargin.Perfect)));
+    }
 
-        void Practise(bool isOn)
+    [Theory]
+    [InlineData(Orrery)]
+    [InlineData("1-X")]
+    public void Practice_makes_no_new_best(string level)
+    {
+        Load(level, isAuto: true);
+        Start();
+        FailBehind(5);
+        Assert.Equal(EndLevelType.NewBest, Controller.endLevelInfo.endLevelType);
+        Practise(true);
+        Start();
+        FailBehind(8);
+        Assert.Equal(EndLevelType.None, Controller.endLevelInfo.endLevelType);
+
+        void FailBehind(int tile)
         {
-            Controller.SetPracticeMode(isOn);
-            RunUntil(() => Controller.currentState == States.Start && !scnGame.instance.isLoading);
-            for (int i = 0; i < 60; i++) Host.RunFrame();
-            QelC.auto = isOn;
-            if (!isOn) Start();
+            RunUntil(() => Controller.currentSeqID == tile);
+            QelC.auto = false;
+            RunUntil(static () => Controller.currentState == States.Fail2);
         }
     }
 
@@ -117,5 +131,14 @@ public class CheckpointTests : PlayTest
         Controller.SetPracticeMode(false);
         Assert.Equal(0, GCS.checkpointNum);
         Assert.Equal(1, GCS.nextSpeedRun);
+    }
+
+    /// <summary>With auto-play in the stretch.</summary>
+    private void Practise(bool isOn)
+    {
+        Controller.SetPracticeMode(isOn);
+        RunUntil(static () => Controller.currentState == States.Start && !scnGame.instance.isLoading);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+        QelC.auto = isOn;
     }
 }

@@ -87,7 +87,7 @@ public abstract class PlayTest : SaveTest
         GCS.internalLevelName = null;
         GCS.customLevelPaths = null;
         GCS.checkpointNum = 0;
-        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (false, 1, 1);
+        (GCS.practiceMode, GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (false, false, 1, 1);
         QelC.auto = false;
         (scrConductor.defaultPresets, scrConductor.userPresets) = ([], []);
         scrConductor.currentPreset = default;

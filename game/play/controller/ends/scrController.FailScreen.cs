@@ -26,13 +26,11 @@ public partial class scrController
 
     private void SaveLoss()
     {
-        if (isCLSLevel)
-        {
-            if (IsLastOfChain && !GCS.practiceMode)
-                endLevelInfo = mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: false, GCS.currentSpeedTrial);
-        }
-        else if (isbosslevel && hasWorld)
-            endLevelInfo = mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial);
+        endLevelInfo = GCS.practiceMode ? default
+            : isCLSLevel && IsLastOfChain
+                ? mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: false, GCS.currentSpeedTrial)
+            : isbosslevel && hasWorld ? mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial)
+            : default;
         if (endLevelInfo.newBestType == NewBestType.Applause && !instantExplode)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ApplauseQuiet, MixerGroup.ConductorSfx, 3);
         if (!txtPercent.Exists()) return;
