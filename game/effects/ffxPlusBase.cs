@@ -82,12 +82,10 @@ public abstract class ffxPlusBase : QuorBase
     public virtual void ScrubToTime(float t)
     {
         if (startTime > t) return;
-        // Other effects may have tweens under way on the same things.
-        HashSet<Tween?> others = [.. eventTweens ?? []];
         StartEffect();
         triggered = true;
         foreach (Tween? tween in eventTweens ?? [])
-            if (tween != null && !others.Contains(tween)) vfx.seekMotions.Add(tween, startTime, LandsWhenPassed);
+            if (tween != null) vfx.seekMotions.Add(tween, startTime, LandsWhenPassed);
     }
 
     /// <summary>Stops what the effect has running, where it is.</summary>

@@ -81,11 +81,11 @@ public sealed class ffxMoveDecorationsPlus : DecorationEffect
 
     private void Move(scrDecoration decoration)
     {
+        vfx.seekMotions.Show(decoration);
         if (movementTypeUsed && movementType != DecPlacementType.LastPosition && customLevel.Exists())
             decoration.SetPlacementType(movementType);
         if (targetPos is { } position)
         {
-            if (movementType == DecPlacementType.LastPosition) vfx.seekMotions.BringUpToDate(decoration);
             Vector2 from = movementType == DecPlacementType.LastPosition ? decoration.pivotPosVec : decoration.startPos;
             Change(decoration, TweenType.PositionX, TweenType.PositionY, () => decoration.pivotPosVec,
                 x => decoration.SetPositionX(x, decoration.pivotOffsetVec),

@@ -6,39 +6,43 @@ namespace Tessaroon;
 /// </summary>
 public sealed class SeekMotions(float pitch)
 {
-    private readonly record struct Motion(Tween Tween, double StartTime);
-
     /// <summary>By the moment of the song at which they end; of two that end together the older one comes first.</summary>
-    private readonly PriorityQueue<Motion, (double End, int Number)> underWay = new();
+    private readonly PriorityQueue<Tween, (double End, int Number)> underWay = new();
+    private readonly Dictionary<Tween, double> startTimes = [];
     private int begun;
     /// <summary>They have arrived at this moment, but land after what starts in it, as they do in play.</summary>
     private readonly List<Tween> arrived = [];
     private double moment;
 
-    /// <summary>A tween of an effect that the seek has just started.</summary>
+    /// <summary>
+    /// For the tweens on what the seek's last effect works on. Those that an earlier effect has started there are known already.
+    /// </summary>
     public void Add(Tween tween, double startTime, bool landsAtOnce)
     {
+        if (!tween.IsAlive || !startTimes.TryAdd(tween, startTime)) return;
         double endTime = landsAtOnce ? startTime : startTime + tween.Seconds * pitch;
-        underWay.Enqueue(new Motion(tween.StartNow(), startTime), (MomentOf(endTime), begun++));
+        underWay.Enqueue(tween.StartNow(), (MomentOf(endTime), begun++));
     }
 
     public void MoveOnTo(double songTime)
     {
         if (MomentOf(songTime) != moment) LandArrived();
         moment = MomentOf(songTime);
-        while (underWay.TryPeek(out Motion motion, out (double End, int) key) && key.End <= moment)
+        while (underWay.TryPeek(out Tween? tween, out (double End, int) key) && key.End <= moment)
         {
             underWay.Dequeue();
-            if (key.End == moment) arrived.Add(motion.Tween.Seek(motion.Tween.Seconds));
-            else motion.Tween.Kill(complete: true);
+            if (key.End == moment) arrived.Add(tween.Seek(tween.Seconds));
+            else tween.Kill(complete: true);
         }
     }
 
-    /// <summary>For effects that count from where a thing is at this moment.</summary>
-    public void BringUpToDate(object target)
+    /// <summary>For effects that look where a thing is at this moment: its tweens have not moved it since they began.</summary>
+    public void Show(scrDecoration decoration)
     {
-        foreach ((Motion motion, _) in underWay.UnorderedItems)
-            if (motion.Tween.Target == target) Place(motion, moment);
+        if (underWay.Count == 0) return;
+        foreach (Tween tween in decoration.eventTweens.Values) Place(tween, moment);
+        if (!decoration.parentFloor.Exists()) return;
+        foreach (Tween tween in decoration.parentFloor.moveTweens.Values) Place(tween, moment);
     }
 
     /// <summary>Gives the tweens that have a part of their way behind them.</summary>
@@ -46,20 +50,18 @@ public sealed class SeekMotions(float pitch)
     {
         MoveOnTo(songTime);
         LandArrived();
-        var goingOn = new List<Tween>();
         // Of two on one value the younger wins, as it does in play.
-        foreach ((Motion motion, _) in underWay.UnorderedItems.OrderBy(static entry => entry.Priority.Number))
-            if (!Numbers.IsNear(Place(motion, songTime), 0)) goingOn.Add(motion.Tween);
+        List<Tween> left = [.. underWay.UnorderedItems.OrderBy(static entry => entry.Priority.Number).Select(static entry => entry.Element)];
+        foreach (Tween tween in left) Place(tween, songTime);
+        left.RemoveAll(tween => Numbers.IsNear((float)(songTime - startTimes[tween]), 0));
         underWay.Clear();
-        return goingOn;
+        startTimes.Clear();
+        return left;
     }
 
-    /// <summary>Gives the seconds for which it has run.</summary>
-    private float Place(Motion motion, double songTime)
+    private void Place(Tween tween, double songTime)
     {
-        float seconds = (float)(songTime - motion.StartTime) / pitch;
-        motion.Tween.Seek(seconds);
-        return seconds;
+        if (startTimes.TryGetValue(tween, out double startTime)) tween.Seek((songTime - startTime) / pitch);
     }
 
     private void LandArrived()

@@ -67,16 +67,23 @@ public sealed partial class scrVfxPlus : QuorBase
     /// <summary>Carries out what lies before a song time and takes it off the list.</summary>
     public void ScrubToTime(float t)
     {
-        VisualQuality quality = scnGame.instance.Exists() ? VisualQuality.High : ctrl.visualQuality;
         seekMotions = new SeekMotions(cond.song.Pitch);
+        // Tiles that have yet to appear wait in their place from the start on, and others may look where that is.
+        if (t > 0) SeekEffects(0);
+        SeekEffects(t);
+        pausedTweens.AddRange(seekMotions.StopAt(t));
+        effects.RemoveAll(static effect => effect.triggered);
+    }
+
+    private void SeekEffects(float t)
+    {
+        VisualQuality quality = scnGame.instance.Exists() ? VisualQuality.High : ctrl.visualQuality;
         foreach (ffxPlusBase effect in effects)
         {
             if (effect.triggered || !IsWanted(effect, quality)) continue;
             seekMotions.MoveOnTo(Math.Min(effect.startTime, t));
             effect.ScrubToTime(t);
         }
-        pausedTweens.AddRange(seekMotions.StopAt(t));
-        effects.RemoveAll(static effect => effect.triggered);
     }
 
     private void StartDueEffects()

@@ -13,6 +13,7 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
 
     /// <summary>The tile's size when it has appeared.</summary>
     private Vector3 ownScale = Vector3.One;
+    private bool isWaiting;
 
     private bool Falls => animType is TrackAnimationType.Drop or TrackAnimationType.Rise;
 
@@ -26,12 +27,13 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
         duration = Falls ? beat / pitch * tilesAhead : MathF.Min(beat / pitch * 0.5f, 0.5f);
     }
 
-    public override void PrepVfx() => ownScale = floor.Transform.LocalScale;
+    public override void PrepVfx() => (ownScale, isWaiting) = (floor.Transform.LocalScale, false);
 
     /// <summary>Before play every tile that will appear takes the pose from which it does.</summary>
     public override void ScrubToTime(float t)
     {
-        FloorSetup();
+        if (!isWaiting) FloorSetup();
+        isWaiting = true;
         base.ScrubToTime(t);
     }
 
