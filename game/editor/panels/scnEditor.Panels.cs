@@ -3,25 +3,31 @@ namespace Tessaroon;
 /// <summary>Opens and closes the panels that lie over the level, one at a time.</summary>
 public sealed partial class scnEditor
 {
+    private InspectorPanel[] inspectorsBeforeHelp = [];
+
     public void CloseAllPanels() => CloseOthers(null);
 
     public void ShowFileActionsPanel(bool show) => topBar.ShowFilePanel(show);
     public void ToggleFileActionsPanel() => topBar.ShowFilePanel(!topBar.IsFilePanelOpen);
 
     public void ToggleShortcutsPanel() => ShowShortcutsPanel(!shortcutsPanel.Side.IsOpen);
+
+    /// <summary>What makes room for the help comes back after it.</summary>
     public void ShowShortcutsPanel(bool show)
     {
+        if (show == shortcutsPanel.Side.IsOpen) return;
         if (show)
         {
             CloseOthers(shortcutsPanel.Side);
             ShowEventPicker(false);
+            inspectorsBeforeHelp = [.. new[] { settingsPanel, levelEventsPanel }.Where(static panel => panel.showInspector)];
             CloseAllInspectors();
             shortcutsPanel.ShowTab(0);
         }
-        else if (shortcutsPanel.Side.IsOpen)
+        else
         {
-            settingsPanel.ShowInspector(true);
-            ShowEventPicker(!SelectionIsEmpty());
+            foreach (InspectorPanel panel in inspectorsBeforeHelp) panel.ShowInspector(true);
+            ShowEventPicker(SelectionIsSingle());
         }
         shortcutsPanel.Side.Show(show);
     }
@@ -76,7 +82,7 @@ public sealed partial class scnEditor
     {
         if (!topBar.IsPointerOverFiles) ShowFileActionsPanel(false);
         foreach (SidePanel panel in SidePanels)
-            if (!panel.IsUnderPointer) panel.Show(false);
+            if (!panel.IsUnderPointer) Close(panel);
     }
 
     private SidePanel[] SidePanels => [shortcutsPanel.Side, findPanels.FloorPanel, findPanels.Comments.Side];
@@ -85,6 +91,12 @@ public sealed partial class scnEditor
     {
         ShowFileActionsPanel(false);
         foreach (SidePanel panel in SidePanels)
-            if (panel != kept) panel.Show(false);
+            if (panel != kept) Close(panel);
+    }
+
+    private void Close(SidePanel panel)
+    {
+        if (panel == shortcutsPanel.Side) ShowShortcutsPanel(false);
+        else panel.Show(false);
     }
 }
