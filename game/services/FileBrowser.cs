@@ -11,7 +11,8 @@ public static class FileBrowser
 
     extension(QelEditorUtils)
     {
-        public static string? LogPath() => null;
+        /// <summary>This run's log; phones have none that a player could look at.</summary>
+        public static string? LogPath() => DeviceInfo.IsDesktop ? Path.Combine(AppFolders.Data, LogFile.Name) : null;
 
         /// <summary>Shows a file or folder in the system's file browser.</summary>
         public static void RevealInExplorer(string? path)

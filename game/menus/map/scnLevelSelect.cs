@@ -56,8 +56,8 @@ public sealed partial class scnLevelSelect : LevelSelectBase
         CheckAudioBreak();
         FollowOffer();
         if (!ReadCodes()) return;
-        if (QelEditorUtils.CheckPlayerLogKeyCombo()) QelEditorUtils.OpenLogDirectory();
         if (controller.paused) return;
+        if (QelEditorUtils.CheckPlayerLogKeyCombo()) QelEditorUtils.OpenLogDirectory();
         RememberPlace();
         ReadNumberKeys();
         ReadPad();
