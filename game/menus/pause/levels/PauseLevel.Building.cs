@@ -173,7 +173,7 @@ public sealed partial class PauseLevel
         RectTransform last = speedTrial ? speedTrialButton.rectTransform : levels[^1].rectTransform;
         chain.SetParent(last, keepWorldPosition: false);
         chain.SiblingIndex = 0;
-        chain.AnchoredPosition = speedTrial ? new Vector2(0, 30) : isPemmel ? new Vector2(-17, 0) : new Vector2(50, 0);
+        chain.AnchoredPosition = speedTrial ? new Vector2(0, 30) : new Vector2(isPemmel ? 53 : 50, 0);
         pauseMenuChain.linkCount = links;
         pauseMenuChain.InitLinks();
         Light(0, 0);
