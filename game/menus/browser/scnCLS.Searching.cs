@@ -9,6 +9,8 @@ public sealed partial class scnCLS
     /// <summary>Beside the planet, where levels would be.</summary>
     public Text nothingFound = null!;
 
+    /// <summary>The selected level lies in a folder of the player's.</summary>
+    public bool isOwnLevel => levelToSelect != null && loadedLevelDirs.ContainsKey(levelToSelect);
     public bool levelDeleted => levelToSelect != null && loadedLevelIsDeleted.GetValueOrDefault(levelToSelect);
 
     /// <summary>Shows the entries of the open folder that name it, in a column down from the planet.</summary>

@@ -12,7 +12,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         SpeedTrial = 6, NoFail = 7, UnlockKeyLimiter = 8, Delete = 9,
     }
 
-    private const float FinalAlpha = 0.4f, PanelTweenDuration = 0.1f;
+    private const float FinalAlpha = 0.4f, FaintAlpha = 0.35f, PanelTweenDuration = 0.1f;
     /// <summary>Of an open panel, what stays below the edge of the screen.</summary>
     private const float HiddenPart = 30;
 
@@ -65,7 +65,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
 
     public void TogglePanel(bool left, bool show)
     {
-        if (!left) Find(OptionName.Delete, leftOptions: false).SetState(false, cls.levelDeleted);
+        if (!left) ShowWhetherDeleted();
         showPanelFrame = Time.Frame;
         if (!TextField.IsAnyEdited) Interface.Selected = null;
         if (show) HideOther(left);
@@ -79,11 +79,15 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         currentOption.SetState(true, currentOption.selected);
     }
 
-    /// <summary>"Delete" is on beside a level that is gone, and not because somebody has asked for it.</summary>
+    /// <summary>
+    /// "Delete" is on beside a level that is gone, and not because somebody has asked for it. Beside those that come with the game
+    /// it is faint.
+    /// </summary>
     public void ShowWhetherDeleted()
     {
         Option delete = Find(OptionName.Delete, leftOptions: false);
         delete.SetState(delete.highlighted, cls.levelDeleted);
+        delete.image.Object.GetOrAdd<InterfaceGroup>().Alpha = cls.isOwnLevel ? 1 : FaintAlpha;
     }
 
     /// <summary>The key limiter can be lifted in the settings; here its entry only took room.</summary>
