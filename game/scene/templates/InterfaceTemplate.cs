@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>The interface of every play scene, laid out for 1280 x 720; wider windows show more at the sides.</summary>
 public static class InterfaceTemplate
 {
+    /// <summary>Whoever leaves by the pause menu sees it covered, and what was achieved before it.</summary>
+    private const int OverMenus = 10_000;
+
     private static readonly Vector2 top = new(0.5f, 1), middle = new(0.5f), bottom = new(0.5f, 0);
 
     public static scrUIController Make()
@@ -24,8 +27,10 @@ public static class InterfaceTemplate
         AddButtons(ui, root);
         AddModifiers(ui, root);
         AddDifficulty(ui, root);
-        AddTransitionPanel(ui, root);
-        AddAchievements(ui, root);
+        RectTransform curtain = Widgets.Filling(root, "Curtain");
+        curtain.Add<Canvas>().SortingOrder = OverMenus;
+        AddTransitionPanel(ui, curtain);
+        AddAchievements(ui, curtain);
         root.Object.Add(ui);
         return ui;
     }
