@@ -32,7 +32,7 @@ public sealed partial class InspectorPanel
     /// </summary>
     public void ShowCommonValues()
     {
-        if (selectedEvent is not { isFake: true }) return;
+        if (selectedEventType == LevelEventType.None || selectedEvent is not { isFake: true }) return;
         selectedEvent = Merge(editor.selectedDecorations);
         GetPanelOfType(selectedEvent)!.SetProperties(selectedEvent);
     }
