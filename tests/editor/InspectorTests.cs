@@ -76,7 +76,7 @@ public class InspectorTests : EditorTest
         ["one of two"] = (LevelEventType.SetSpeed, "speedType", Clicking(1), SpeedType.Multiplier),
         ["one of many"] = (LevelEventType.MoveCamera, "ease", Typing("out, quad"), Ease.OutQuad),
         ["colour"] = (LevelEventType.Flash, "startColor", Typing("FA0"), "ffaa00"),
-        ["place"] = (LevelEventType.PositionTrack, "positionOffset", Typing("1.5"), new Vector2(1.5f, 0)),
+        ["place"] = (LevelEventType.PositionTrack, "positionOffset", Typing("1,5"), new Vector2(1.5f, 0)),
         ["half a place"] = (LevelEventType.MoveCamera, "position", Typing(""), new Vector2(float.NaN, 0)),
         ["tile"] = (LevelEventType.MoveTrack, "startTile", Typing("-2"), (-2, TileRelativeTo.ThisTile)),
         ["tile from the end"] = (LevelEventType.MoveTrack, "endTile", Clicking(3), (0, TileRelativeTo.End)),

@@ -3,7 +3,8 @@ using System.Globalization;
 namespace Tessaroon;
 
 /// <summary>
-/// Sums that are typed into fields of numbers, such as <c>4*(5+1)</c>: the four operations, %, signs and brackets.
+/// Sums that are typed into fields of numbers, such as <c>4*(5+1)</c>: the four operations, %, signs and brackets. Half of all
+/// keyboards write 1,5 for 1.5.
 /// </summary>
 public static class Arithmetic
 {
@@ -67,9 +68,9 @@ public static class Arithmetic
         private double Number()
         {
             int start = at;
-            while (at < text.Length && (char.IsAsciiDigit(text[at]) || text[at] == '.')) at++;
-            return double.TryParse(
-                text[start..at], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number)
+            while (at < text.Length && (char.IsAsciiDigit(text[at]) || text[at] is '.' or ',')) at++;
+            string digits = text[start..at].ToString().Replace(',', '.');
+            return double.TryParse(digits, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out double number)
                 ? number : double.NaN;
         }
 
