@@ -89,7 +89,12 @@ public sealed class PropertyControl_File : PropertyControl
     {
         text = name;
         Store(name);
+        if (IsMissing(name)) editor.ShowNotification($"{QelString.Get("editor.dialog.imageMissingFile")}: {name}");
     }
+
+    /// <summary>Songs are looked for while they load, and ready-made things are no files.</summary>
+    private bool IsMissing(string name) => name.Length > 0 && propertyInfo.fileType != FileType.Audio
+        && !name.StartsWith("prefab:", StringComparison.OrdinalIgnoreCase) && LevelFiles.Find(levelPath, name, out _) == null;
 
     private void ShowPicture(LevelEvent evnt)
     {
