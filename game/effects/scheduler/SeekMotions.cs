@@ -41,8 +41,13 @@ public sealed class SeekMotions(float pitch)
     {
         if (underWay.Count == 0) return;
         foreach (Tween tween in decoration.eventTweens.Values) Place(tween, moment);
-        if (!decoration.parentFloor.Exists()) return;
-        foreach (Tween tween in decoration.parentFloor.moveTweens.Values) Place(tween, moment);
+        if (decoration.parentFloor.OrNull() is { } tile) Show(tile);
+    }
+
+    public void Show(scrFloor tile)
+    {
+        if (underWay.Count == 0) return;
+        foreach (Tween tween in tile.moveTweens.Values) Place(tween, moment);
     }
 
     /// <summary>Gives the tweens that have a part of their way behind them.</summary>

@@ -66,6 +66,7 @@ public sealed class ffxMoveFloorPlus : ffxPlusBase
         AdjustDurationForHardbake();
         foreach (scrFloor tile in Tiles)
         {
+            vfx.seekMotions.Show(tile);
             if (positionUsed) MoveTile(tile);
             if (rotationUsed) TurnTile(tile);
             if (scaleUsed) ScaleTile(tile);
