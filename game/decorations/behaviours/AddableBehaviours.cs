@@ -8,6 +8,7 @@ public static class AddableBehaviours
         [nameof(dfxCircleMovement)] = static () => new dfxCircleMovement(),
         [nameof(dfxFollowPlanet)] = static () => new dfxFollowPlanet(),
         [nameof(dfxRotate)] = static () => new dfxRotate(),
+        [nameof(scrLockToCamera)] = static () => new scrLockToCamera(),
     };
 
     /// <summary>Null for a name that is not listed, or members that are no JSON object.</summary>

@@ -47,6 +47,22 @@ public class DecorationTests : PlayTest
         Assert.Equal(expected, DescribeTimed());
     }
 
+    [Fact]
+    public void Old_ones_that_hang_on_the_view_do_so_with_advanced_events_too()
+    {
+        Assert.Equal(Seen(hasProEvents: false), Seen(hasProEvents: true));
+
+        string Seen(bool hasProEvents)
+        {
+            Persistence.enableProEvents = hasProEvents;
+            const string components = """ "components": "\"scrLockToCamera\": {\"lockPos\": true, \"lockScale\": true}" """;
+            LoadNew("0, 0, 0", settings: ", \"version\": 11, \"position\": [3, 2], \"zoom\": 200",
+                decorations: $"{{{Arrow}, \"parallax\": [0, 0], \"tag\": \"it\", {components}}}");
+            Transform shown = Tagged("it").childTransform;
+            return $"{shown.Position.X:0.00} {shown.Position.Y:0.00} {shown.ToWorld(Vector3.UnitX).X - shown.Position.X:0.00}";
+        }
+    }
+
     [Theory]
     [InlineData("\"relativeTo\": \"Tile\", \"hitbox\": \"Kill\"", false, true)]
     [InlineData("\"relativeTo\": \"Tile\", \"hitbox\": \"Kill\"", true, false)]
