@@ -41,6 +41,7 @@ public sealed partial class scnEditor
             RefreshTiles();
             FollowSelectedTile();
         }
+        FitInterface();
         levelEditorCanvas.Enabled = paused && !IsPauseMenuOpen;
         mascotCanvas.Enabled = !IsPauseMenuOpen && !QelC.noHud;
         uiController.canvas.Enabled = playMode;

@@ -3,6 +3,10 @@ namespace Tessaroon;
 /// <summary>The first frame: takes over the game scene's level, fills the regions, opens what was handed over.</summary>
 public sealed partial class scnEditor
 {
+    private const float LeastInterfaceWidth = 1440;
+
+    private float interfaceHeight;
+
     public override void OnCreate()
     {
         instance = this;
@@ -63,14 +67,19 @@ public sealed partial class scnEditor
     /// <summary>A lower height makes the interface larger.</summary>
     private void SetInterfaceHeight(float height)
     {
-        height = Math.Clamp(height, 900, Math.Max(900, 2 * Window.Height));
-        levelEditorCanvas.ReferenceSize = mascotCanvas.ReferenceSize =
-            new Vector2((float)Window.Width / Window.Height * height, height);
-        Persistence.editorScale = height;
+        Persistence.editorScale = interfaceHeight = Math.Clamp(height, 900, Math.Max(900, 2 * Window.Height));
+        FitInterface();
     }
 
-    public void ZoomInUI() => SetInterfaceHeight(Persistence.editorScale - 50);
-    public void ZoomOutUI() => SetInterfaceHeight(Persistence.editorScale + 50);
+    /// <summary>In narrow windows it is smaller than chosen: its bars and panels would lie over each other.</summary>
+    private void FitInterface()
+    {
+        float shape = (float)Window.Width / Window.Height, height = Math.Max(interfaceHeight, LeastInterfaceWidth / shape);
+        levelEditorCanvas.ReferenceSize = mascotCanvas.ReferenceSize = new Vector2(shape * height, height);
+    }
+
+    public void ZoomInUI() => SetInterfaceHeight(levelEditorCanvas.ReferenceSize.Y - 50);
+    public void ZoomOutUI() => SetInterfaceHeight(levelEditorCanvas.ReferenceSize.Y + 50);
 
     /// <summary>Once a run of the program; an event without an icon shows none.</summary>
     private static void LoadIcons()
