@@ -26,7 +26,7 @@ public partial class scrController
         Time.Scale = 1;
         audioPaused = false;
         answer.Rewind();
-        goShown = levelNameShouldHide = levelWasSkipped = false;
+        goShown = levelNameShouldHide = levelWasSkipped = instantExplode = false;
         curCountdown = curFreeRoamSection = currentFloorID = currentSeqID = 0;
         freeroamUpTime = 0;
         lastCamPulseFloor = -1;
