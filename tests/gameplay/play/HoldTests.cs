@@ -33,13 +33,15 @@ public class HoldTests : PlayTest
         Assert.InRange(SongTime, Tiles[3].entryTime - 0.01, Tiles[3].entryTime + 0.02);
     }
 
-    [Fact]
-    public void A_run_that_starts_on_a_hold_leaves_the_next_one_to_the_player()
+    [Theory]
+    [InlineData("""{"floor": 3, "eventType": "Hold", "duration": 1}""")]
+    [InlineData("""{"floor": 3, "eventType": "Multitap", "taps": 3}""")]
+    public void A_run_that_starts_on_a_hold_leaves_what_follows_to_the_player(string next)
     {
-        LoadNew("0, 0, 0, 0, 0", $$"""{{Hold}}, {"floor": 3, "eventType": "Hold", "duration": 1}""", fromTile: 2);
+        LoadNew("0, 0, 0, 0, 0", $"{Hold}, {next}", fromTile: 2);
         Start();
         Play(KeyScript.Late(20, Tiles, pitch: 1, fromTile: 2));
-        Assert.Equal(States.Won, Controller.currentState);
+        Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
     [Theory]

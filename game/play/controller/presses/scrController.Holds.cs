@@ -89,12 +89,13 @@ public partial class scrController
     }
 
     /// <summary>
-    /// A run that starts on a hold leaves it by itself, since no key is down that could be let go. Another hold wants its own press.
+    /// A run that starts on a hold leaves it by itself, since no key is down that could be let go. Another hold wants its own press,
+    /// and of several taps only the first comes so.
     /// </summary>
     private void HitHoldFloorsIfStartedAtHold()
     {
         if (QelC.auto || benchmarkMode || _nextTileIsHold || currFloor is not { holdLength: >= 0 } hold || !BeganOn(hold)) return;
-        if (!deathStates.Contains(currentState) && chosenPlanet.AutoShouldHitNow()) Hit(false);
+        if (hold.nextfloor is { tapsSoFar: 0 } && !deathStates.Contains(currentState) && chosenPlanet.AutoShouldHitNow()) Hit(false);
     }
 
     /// <summary>
