@@ -137,6 +137,20 @@ public class IslandTests : MapTest
         Walk("l");
     }
 
+    [Theory]
+    [InlineData("llllluu", PadButton.Right, 5, -2)]
+    [InlineData("llllldddd", PadButton.Up, 0, 0)]
+    public void A_game_pad_leads_on_from_where_one_has_walked(string way, PadButton direction, int x, int y)
+    {
+        Input.Queue(new InputEvent(InputEventKind.PadConnected));
+        EnterWith("1 2");
+        Tap(KeyCode.Alpha1);
+        Wait(1);
+        Walk(way);
+        Steer(direction);
+        Assert.Equal((x, y), Place);
+    }
+
     [Fact]
     public void A_game_pad_leads_from_island_to_island_and_from_level_to_level()
     {

@@ -12,7 +12,7 @@ public sealed partial class scnLevelSelect : LevelSelectBase
     public scrFloor? crownEntranceGem, crownExitGem;
     /// <summary>Each adds itself when it starts.</summary>
     public Dictionary<GCNS.WorldData.IslandType, LevelSelectIsland> islands = [];
-    /// <summary>The world on the main island where the planet last stood; "0" for the origin.</summary>
+    /// <summary>The world on the main island where the planet last stood; "0" away from the road of the worlds.</summary>
     public string lastVisitedWorld = "0";
     public bool playingCutscene;
 
@@ -59,6 +59,7 @@ public sealed partial class scnLevelSelect : LevelSelectBase
         if (controller.paused) return;
         if (QelEditorUtils.CheckPlayerLogKeyCombo()) QelEditorUtils.OpenLogDirectory();
         RememberPlace();
+        if (camy.positionState is not (PositionState.Levels or PositionState.DLC)) lastVisitedWorld = "0";
         ReadNumberKeys();
         ReadPad();
         ReadCombinations();
