@@ -39,6 +39,7 @@ public sealed class scrCountdown : QuorBase
     public void ShowOverload()
     {
         CancelGo();
+        StandClearOfWords();
         text.Content = QelString.Get("status.overload");
     }
 
@@ -73,8 +74,7 @@ public sealed class scrCountdown : QuorBase
         if (tick.time >= now) return;
         controller.curCountdown++;
         if (now >= tick.time + LatestTickSeconds) return;
-        text.RectTransform.AnchoredPosition = place with { Y = place.Y + HigherInPlay };
-        NeedPlate(true);
+        StandClearOfWords();
         if (tick.count > 0) ShowNumber(tick.count);
         else ShowGo(conductor.crotchetAtStart / tick.speed / conductor.song.Pitch);
     }
@@ -98,6 +98,12 @@ public sealed class scrCountdown : QuorBase
     {
         text.Content = go;
         timeGoTween = (float)seconds;
+    }
+
+    private void StandClearOfWords()
+    {
+        text.RectTransform.AnchoredPosition = place with { Y = place.Y + HigherInPlay };
+        NeedPlate(true);
     }
 
     private void NeedPlate(bool isNeeded) => plate.isNeeded = Get<scrHUDText>()!.isOnPlate = isNeeded;
