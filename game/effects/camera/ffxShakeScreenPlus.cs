@@ -8,14 +8,14 @@ public sealed class ffxShakeScreenPlus : ffxPlusBase
     private const float MostShakes = 10_000;
 
     /// <summary>Shared by all shakes.</summary>
-    public static Tween? shakeTween;
+    public static Tween? shakeTween, envelopeTween;
 
     /// <summary>The largest displacement in world units.</summary>
     public float strength;
     public float intensity;
     public bool fadeOut;
 
-    protected override IReadOnlyList<Tween?>? eventTweens => [shakeTween];
+    protected override IReadOnlyList<Tween?>? eventTweens => [shakeTween, envelopeTween];
 
     public override void Decode(LevelEvent evnt)
     {
@@ -46,7 +46,8 @@ public sealed class ffxShakeScreenPlus : ffxPlusBase
         string name = ease.ToString();
         bool growsAndFades = name.StartsWith("InOut"), fades = !growsAndFades && name.StartsWith("Out");
         float value = fades ? 1 : 0;
-        Tweens.To(() => value, v => value = v, growsAndFades ? 2 : fades ? 0 : 1, duration).WithEase(ease).WithTarget(cam);
+        float end = growsAndFades ? 2 : fades ? 0 : 1;
+        envelopeTween = Tweens.To(() => value, v => value = v, end, duration).WithEase(ease).WithTarget(cam);
         return () => value <= 1 ? value : 2 - value;
     }
 }

@@ -50,7 +50,7 @@ public sealed class SeekMotions(float pitch)
         foreach (Tween tween in tile.moveTweens.Values) Place(tween, moment);
     }
 
-    /// <summary>Gives the tweens that have a part of their way behind them.</summary>
+    /// <summary>Gives the tweens that have not ended by then.</summary>
     public List<Tween> StopAt(double songTime)
     {
         MoveOnTo(songTime);
@@ -58,7 +58,6 @@ public sealed class SeekMotions(float pitch)
         // Of two on one value the younger wins, as it does in play.
         List<Tween> left = [.. underWay.UnorderedItems.OrderBy(static entry => entry.Priority.Number).Select(static entry => entry.Element)];
         foreach (Tween tween in left) Place(tween, songTime);
-        left.RemoveAll(tween => Numbers.IsNear((float)(songTime - startTimes[tween]), 0));
         underWay.Clear();
         startTimes.Clear();
         return left;

@@ -10,7 +10,7 @@ public sealed partial class scrVfxPlus : QuorBase
     public List<ffxPlusBase> effects = [];
     /// <summary>The first of <see cref="effects"/> that has not been passed.</summary>
     public int currentVfxIndex;
-    /// <summary>Tweens that a seek left midway; they wait until the player takes over.</summary>
+    /// <summary>Tweens that a seek left under way; they wait until the player takes over.</summary>
     public List<Tween> pausedTweens = [];
     /// <summary>Of the last seek; the effects that it starts add their tweens.</summary>
     public SeekMotions seekMotions = new(pitch: 1);
@@ -71,7 +71,9 @@ public sealed partial class scrVfxPlus : QuorBase
         // Tiles that have yet to appear wait in their place from the start on, and others may look where that is.
         if (t > 0) SeekEffects(0);
         SeekEffects(t);
-        pausedTweens.AddRange(seekMotions.StopAt(t));
+        List<Tween> underWay = seekMotions.StopAt(t);
+        // What a level does at its very start may go on while it waits for the player.
+        if (t > 0) pausedTweens.AddRange(underWay);
         effects.RemoveAll(static effect => effect.triggered);
     }
 

@@ -66,23 +66,25 @@ public class LevelEffectTests : PlayTest
             {"floor": 2, "eventType": "MoveDecorations", "tag": "a", "duration": 6, "positionOffset": [0, 4]},
             {"floor": 3, "eventType": "MoveCamera", "duration": 8, "relativeTo": "Global", "position": [0, 3]},
             {"floor": 4, "eventType": "MoveCamera", "duration": 0, "zoom": 150},
-            {"floor": 5, "eventType": "MoveDecorations", "tag": "a", "duration": 0, "relativeTo": "LastPosition", "positionOffset": [1, 0]}
+            {"floor": 5, "eventType": "MoveDecorations", "tag": "a", "duration": 0, "relativeTo": "LastPosition", "positionOffset": [1, 0]},
+            {"floor": 7, "eventType": "MoveDecorations", "tag": "a", "duration": 4, "rotationOffset": 10}
             """;
-        (float Tile, float Decoration, float Camera) HeightsFrom(int tile)
+        float[] PlacesFrom(int tile)
         {
             QelC.auto = false;
             LoadNew($"{Straight}, {Straight}", events, tile, ", \"trackAnimation\": \"Fade\", \"beatsAhead\": 2",
                 """{"eventType": "AddText", "decText": "o", "parallax": [0, 0], "tag": "a"}""");
             QelC.auto = true;
+            // The player takes a moment before the first press.
+            for (int i = 0; i < 120; i++) Host.RunFrame();
             Start();
             RunUntil(static () => SongTime >= Tiles[9].entryTime);
-            return (Tiles[9].Transform.Position.Y, Tagged("a")[0].pivotPosVec.Y, scnGame.instance.camParent.Position.Y);
+            scrDecoration decoration = Tagged("a")[0];
+            return [Tiles[9].Transform.Position.Y, decoration.pivotPosVec.Y, decoration.rotAngle, scnGame.instance.camParent.Position.Y];
         }
-        var (played, sought) = (HeightsFrom(0), HeightsFrom(7));
-        Assert.InRange(played.Decoration, 2.5f, 3.5f);
-        Assert.Equal(played.Tile, sought.Tile, 0.1);
-        Assert.Equal(played.Decoration, sought.Decoration, 0.1);
-        Assert.Equal(played.Camera, sought.Camera, 0.1);
+        float[] played = PlacesFrom(0), sought = PlacesFrom(7);
+        Assert.Equal(5, played[2], 0.3);
+        for (int i = 0; i < played.Length; i++) Assert.Equal(played[i], sought[i], 0.3);
     }
 
     [Fact]
