@@ -85,6 +85,14 @@ public class LevelFileTests : LevelTest
     public void Old_paths_have_a_letter_for_each_tile() =>
         Assert.Equal("RRUR", Read("""{ "pathData": "RR<U/R", "settings": { "version": 3 }, "actions": [] }""").pathData);
 
+    [Theory]
+    [InlineData("circle", ParticleShape.Circle)]
+    [InlineData("Cone", ParticleShape.Rectangle)]
+    public void Particles_come_out_of_some_shape_whatever_it_is_called(string name, ParticleShape shape) =>
+        Assert.Equal(shape, Read($$"""
+            { "angleData": [], "settings": {}, "actions": [], "decorations": [{ "eventType": "AddParticle", "shapeType": "{{name}}" }] }
+            """).decorations[0]["shapeType"]);
+
     [Fact]
     public void Every_kind_of_property_survives_awkward_values()
     {

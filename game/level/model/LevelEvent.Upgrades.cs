@@ -20,6 +20,11 @@ public sealed partial class LevelEvent
             case LevelEventType.BackgroundSettings or LevelEventType.CustomBackground:
                 if (Lacks("scalingRatio")) dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(Take("unscaledSize")) : 100;
                 break;
+            case LevelEventType.AddParticle:
+                // This one name was always a text, whose letter case did not count.
+                if (dict.GetValueOrDefault("shapeType") is string shape)
+                    dict["shapeType"] = shape.ToEnum(ParticleShape.Rectangle).ToString();
+                break;
             case LevelEventType.ScalePlanets:
                 if (dict.GetValueOrDefault("targetPlanet") is "Both") dict["targetPlanet"] = nameof(TargetPlanet.All);
                 break;
