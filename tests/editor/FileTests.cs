@@ -23,6 +23,24 @@ public class FileTests : EditorTest
         Assert.Empty(Editor.undoStates);
     }
 
+    [Fact]
+    public void Saving_takes_along_what_is_being_typed()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
+        PropertiesPanel song = Editor.settingsPanel.GetPanelOfType(Editor.settingsPanel.selectedEvent!)!;
+        TextField field = ((PropertyControl_Text)song.properties["bpm"].control).inputField;
+        field.Focus();
+        Host.RunFrame();
+        field.MarkAll();
+        Host.Write("99");
+        Host.RunFrame();
+        Host.Press(KeyCode.LeftControl);
+        Tap(KeyCode.S);
+        Assert.Contains("\"bpm\": 99,", QelFile.ReadAllText(LevelPath));
+    }
+
     [Theory]
     [InlineData("{\"angleData\": [0, 90], \"settings\": {\"version\": 99}}")]
     [InlineData("{\"angleData\": [0, 90")]

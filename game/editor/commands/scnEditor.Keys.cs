@@ -30,8 +30,12 @@ public sealed partial class scnEditor
             // The picked colour must be in the event before a key selects another one.
             if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();
         }
-        else if (!Popup.HasKeys && !IsEditingText && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
-            keybindManager.ExecutePressedActions();
+        else if (!Popup.HasKeys && !prefsMenu.IsOpen && !particleEditor.Object.IsActive)
+        {
+            if (!IsEditingText) keybindManager.ExecutePressedActions();
+            // Who types a value and saves means that value too: the command takes the keyboard from the field first.
+            else if (new EditorKeybind(Control, KeyCode.S).IsPressed()) new SaveLevelEditorAction().Execute(this);
+        }
     }
 
     private void RegisterKeybinds()
