@@ -134,10 +134,14 @@ public sealed class scrHitErrorMeter : Component
         PlaceNeedle();
     }
 
-    /// <summary>Before and after a run the player is asked for a press where the dial stands; the editor has its buttons there.</summary>
+    /// <summary>
+    /// Before and after a run the player reads results and is asked for a press where the dial stands; the editor has its buttons
+    /// there.
+    /// </summary>
     private void GiveWay()
     {
-        bool isAway = QuorBase.isEditingLevel || scrUIController.instance is { txtPressToStart.Content.Length: > 0 };
+        bool isAway = QuorBase.isEditingLevel || scrController.instance.currentState == States.Won
+            || scrUIController.instance is { txtPressToStart.Content.Length: > 0 };
         float change = Time.RealDelta / FadeSeconds;
         group.Alpha = Numbers.Clamp01(group.Alpha + (isAway ? -change : change));
     }
