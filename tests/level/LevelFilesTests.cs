@@ -30,6 +30,7 @@ public class LevelFilesTests : LevelTest
 
     [Theory]
     [InlineData("SONG.ogg", "Song.OGG")]
+    [InlineData("Song.ogg ", "Song.ogg")]
     [InlineData("Pictures\\Sky.png", "pictures/sky.PNG")]
     [InlineData("caf\u00e9.png", "cafe\u0301.png")]
     [InlineData("\ud800.png", null)]

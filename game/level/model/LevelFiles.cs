@@ -36,13 +36,14 @@ public static class LevelFiles
     }
 
     /// <summary>
-    /// Many levels come from systems to which "Song.OGG" and "song.ogg" are one name, and "é" the same in one sign or in two.
+    /// Many levels come from systems to which "Song.OGG" and "song.ogg" are one name, "é" the same in one sign or in two, and blanks
+    /// at the end nothing.
     /// </summary>
     private static string? FindAlike(string path, string root)
     {
         string? found = root;
         foreach (string name in path[root.Length..].Split(Path.DirectorySeparatorChar))
-            if (!FolderListing.PathsIn(found).TryGetValue(name, out found)) return null;
+            if (!FolderListing.PathsIn(found).TryGetValue(name.TrimEnd(), out found)) return null;
         return File.Exists(found) ? found : null;
     }
 
