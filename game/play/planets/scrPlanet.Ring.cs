@@ -39,7 +39,9 @@ public partial class scrPlanet
             drawn -= tilt;
             centre -= tilt;
         }
-        if (controller.currentState == States.PlayerControl) ChangeRadius(floor, progress);
+        // Before the song the planets are still coming out of each other.
+        if (controller.currentState == States.PlayerControl || (controller.currentState == States.Countdown && progress > 0))
+            ChangeRadius(floor, progress);
         double mirror = planets > 2 || GCS.FOOL_SWIRL ? MirrorAxis(floor, progress) : 0;
         PlaceCircling(drawn - ending, mirror, planets, floor.freeroam);
         if (planets > 2) PlacePolygon(drawn, centre, mirror, planets, sign, shape);

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tessaroon.Engine;
 using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -42,17 +41,7 @@ public class FreeRoamTests : PlayTest
     {
         LoadNew("0, 30, 0, 0", Field);
         Start();
-        Transform red = Controller.planetarySystem.planetRed.Transform, blue = Controller.planetarySystem.planetBlue.Transform;
-        (Vector3 red, Vector3 blue) last = (red.Position, blue.Position);
-        float farthest = 0;
-        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
-        {
-            farthest = MathF.Max(farthest,
-                MathF.Max(Vector3.Distance(last.red, red.Position), Vector3.Distance(last.blue, blue.Position)));
-            last = (red.Position, blue.Position);
-            return false;
-        });
-        Assert.InRange(farthest, 0, Controller.tileSize / 2);
+        Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
     }
 
     [Fact]

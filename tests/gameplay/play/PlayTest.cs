@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 using Tessaroon.Probe;
 using Tessaroon.Tests.Save;
@@ -64,6 +65,25 @@ public abstract class PlayTest : SaveTest
     }
 
     protected void PlayToEnd(double fps = 60) => RunUntil(() => run.IsWon || run.IsFailed, fps);
+
+    /// <summary>Plays to the end with perfect presses; gives the longest way that one of the two planets goes in a frame.</summary>
+    protected float LongestStep()
+    {
+        scrPlanet[] planets = [Controller.planetRed, Controller.planetBlue];
+        Vector3[] last = Array.ConvertAll(planets, static planet => planet.Transform.Position);
+        float longest = 0;
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
+        {
+            for (int i = 0; i < planets.Length; i++)
+            {
+                Vector3 position = planets[i].Transform.Position;
+                longest = MathF.Max(longest, Vector3.Distance(last[i], position));
+                last[i] = position;
+            }
+            return false;
+        });
+        return longest;
+    }
 
     protected void BeginAgain()
     {

@@ -31,6 +31,14 @@ public class PressTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(expected));
     }
 
+    [Fact]
+    public void The_orbit_widens_evenly_towards_a_farther_second_tile()
+    {
+        LoadNew("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""");
+        Start();
+        Assert.InRange(LongestStep(), 0, Controller.tileSize / 3);
+    }
+
     /// <summary>A twirl right after a midspin, in a ring of three.</summary>
     [Theory]
     [InlineData(0)]
