@@ -24,10 +24,13 @@ public class HoldTests : PlayTest
         Assert.Equal(expected, Controller.currentState);
     }
 
-    [Fact]
-    public void A_run_that_starts_on_a_hold_enters_it_by_itself()
+    /// <summary>A ring of three cannot stand on a midspin, and begins on the tile after it.</summary>
+    [Theory]
+    [InlineData("0, 0, 0, 0, 0", 2)]
+    [InlineData("0, 999, 0, 0, 0", 1)]
+    public void A_run_that_starts_on_a_hold_enters_it_by_itself(string angles, int fromTile)
     {
-        LoadNew("0, 0, 0, 0, 0", Hold, fromTile: 2);
+        LoadNew(angles, $$"""{{Hold}}, {"floor": 2, "eventType": "MultiPlanet", "planets": 3}""", fromTile);
         Start();
         RunUntil(() => Controller.currentSeqID == 3);
         Assert.InRange(SongTime, Tiles[3].entryTime - 0.01, Tiles[3].entryTime + 0.02);

@@ -100,12 +100,12 @@ public partial class scrController
 
     private void OnMusicScheduled()
     {
-        startTile = GCS.checkpointNum;
-        bool startsInside = startTile != 0;
-        if (startsInside)
+        startTile = 0;
+        if (GCS.checkpointNum != 0)
         {
             conductor.hasSongStarted = true;
             Scrub(GCS.checkpointNum, forceDontStartMusicFourTilesBefore: QelC.auto && customLevel.Exists());
+            startTile = currentSeqID;
             ChangeState(States.Checkpoint);
             scrDebugHUDMessage.Log("OnMusicStart");
             if (isLevelEditor) uiController.FadeFromBlack(1);
