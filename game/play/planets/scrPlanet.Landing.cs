@@ -84,8 +84,16 @@ public partial class scrPlanet
         effect.StartEffect();
     }
 
-    /// <summary>On a midspin the larger rings turn back: the planet before becomes the pivot.</summary>
-    private static bool GoesBack(scrFloor floor) => floor.midSpin && floor.numPlanets > 2;
+    /// <summary>
+    /// On a midspin the larger rings turn back: the planet before becomes the pivot. A second one right after it turns them on again.
+    /// </summary>
+    internal static bool GoesBack(scrFloor floor)
+    {
+        if (floor.numPlanets < 3) return false;
+        bool goesBack = false;
+        for (scrFloor? at = floor; at is { midSpin: true }; at = at.prevfloor) goesBack = !goesBack;
+        return goesBack;
+    }
 
     private void LeaveHold(scrFloor from)
     {
@@ -169,12 +177,18 @@ public partial class scrPlanet
         StopEasing();
         // A hold's way is over where the planet lands, also when a midspin has brought it back within the frame.
         holdOffsetPos = addBob = Vector3.Zero;
-        // A midspin has turned the larger rings already, in its own direction: a twirl on the tile after it changes nothing of that.
-        double turn = floor.numPlanets > 2 && floor.prevfloor is { midSpin: true } before
-            ? -Sign(before) * Lack(before.numPlanets)
-            : Sign(floor) * Lack(floor.numPlanets);
-        snappedLastAngle = turn + scrMisc.mod((float)(exitAngle + scrMisc.Pi), scrMisc.TwoPi);
+        snappedLastAngle = TurnOfRing(floor) + scrMisc.mod((float)(exitAngle + scrMisc.Pi), scrMisc.TwoPi);
         targetExitAngle = snappedLastAngle + Sign(floor) * floor.angleLength;
+    }
+
+    /// <summary>
+    /// How far ahead of the planet that was left the next one is. A midspin has turned the larger rings already, in its own
+    /// direction: a twirl on the tile after it changes nothing of that.
+    /// </summary>
+    private static double TurnOfRing(scrFloor floor)
+    {
+        if (floor.prevfloor is not { midSpin: true } before || GoesBack(floor)) return Sign(floor) * Lack(floor.numPlanets);
+        return GoesBack(before) ? -Sign(before) * Lack(before.numPlanets) : 0;
     }
 
     private void SetRingRadius(float distance)

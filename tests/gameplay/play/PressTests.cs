@@ -39,13 +39,14 @@ public class PressTests : PlayTest
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 3);
     }
 
-    /// <summary>A twirl right after a midspin, in a ring of three.</summary>
+    /// <summary>In a ring of three: a twirl right after a midspin, and two midspins in a row.</summary>
     [Theory]
-    [InlineData(0)]
-    [InlineData(4)]
-    public void Planets_stay_on_their_road(int fromTile)
+    [InlineData("0, 0, 60, 999, 90, 0, 30", 0)]
+    [InlineData("0, 0, 60, 999, 90, 0, 30", 4)]
+    [InlineData("0, 0, 60, 999, 999, 90, 0, 30", 0)]
+    public void Planets_stay_on_their_road(string angles, int fromTile)
     {
-        LoadNew("0, 0, 60, 999, 90, 0, 30", """
+        LoadNew(angles, """
             {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 4, "eventType": "Twirl"}
             """, fromTile, """, "stickToFloors": false""");
         Start();

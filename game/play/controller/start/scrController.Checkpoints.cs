@@ -100,7 +100,7 @@ public partial class scrController
     /// <summary>Large rings pass midspins at once, but not onto the end; fields are entered from their start.</summary>
     private static int LandableFrom(List<scrFloor> floors, int floorNum)
     {
-        if (floors[floorNum] is { midSpin: true, nextfloor.nextfloor: not null, numPlanets: > 2 }) floorNum++;
+        while (floors[floorNum] is { midSpin: true, nextfloor.nextfloor: not null, numPlanets: > 2 }) floorNum++;
         while (floorNum >= 2 && floors[floorNum].freeroam) floorNum--;
         return floorNum;
     }
@@ -114,7 +114,7 @@ public partial class scrController
         {
             if (floors[i].numPlanets != planetarySystem.planetList.Count)
                 planetarySystem.SetNumPlanets(floors[i].numPlanets, pivot);
-            pivot = floors[i].midSpin ? pivot.prev : pivot.next;
+            pivot = scrPlanet.GoesBack(floors[i]) ? pivot.prev : pivot.next;
         }
         return pivot;
     }
