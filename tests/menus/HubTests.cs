@@ -101,6 +101,19 @@ public sealed class HubTests : MapTest
     }
 
     [Fact]
+    public void A_story_world_tells_how_many_medals_are_golden()
+    {
+        Persistence.CompleteWorld(GCNS.worldData["T1"].index);
+        Persistence.SetMedalsForDLCLevel("T1", "332130");
+        Persistence.pemmelStoryProgress = 7;
+        Open(GCNS.scenePemmelMenu0);
+        Tap(KeyCode.Alpha1);
+        Wait(1);
+        Text count = scrPortal.portals["T1"].medalCount!;
+        Assert.Equal(("3 of 6 gold medals", true), (count.Content, count.Object.IsActive));
+    }
+
+    [Fact]
     public void Keys_lead_to_worlds_and_a_second_press_to_the_harder_one()
     {
         Persistence.pemmelStoryProgress = 6;

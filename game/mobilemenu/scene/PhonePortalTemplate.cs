@@ -31,6 +31,10 @@ internal static class PhonePortalTemplate
         results.SizeDelta = resultsSize;
         results.LocalPosition = new Vector3(0, ResultsY, 0);
         results.Add<scrScaleByAspectRatio>();
+        if (portal.medalCount is not { } medals) return;
+        // In the place of the other results, since levels stand below.
+        medals.Size = portal.statsText.Get<Text>()!.Size;
+        (medals.RectTransform.AnchoredPosition, medals.RectTransform.SizeDelta) = (Vector2.Zero, resultsSize);
     }
 
     private static void Crown(scrPortal portal)

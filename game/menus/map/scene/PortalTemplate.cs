@@ -56,10 +56,11 @@ internal static class PortalTemplate
     {
         RectTransform board = MapWriting.Board("Stats", window, Vector2.Zero, new Vector2(210, 190));
         board.Get<Canvas>()!.SortingOrder = 3;
-        Text text = MapWriting.Write(board, 20, Color.White);
+        // Medals take the place of the text alone.
+        Text text = MapWriting.Write(Widgets.Filling(board, "Text"), 20, Color.White);
         text.SmallestSize = 12;
         var stats = new scrMenuWorldStatsText();
-        board.Object.Add(stats);
+        text.Object.Add(stats);
         return (board.Add<InterfaceGroup>(), stats);
     }
 
