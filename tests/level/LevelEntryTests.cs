@@ -4,6 +4,7 @@ namespace Tessaroon.Tests.Level;
 
 public class LevelEntryTests : LevelTest
 {
+    private const string LongPath = "a long path";
     private const string Texts = "\"song\": \"Rain\", \"artist\": \"Ona\", \"author\": \"Pim\"";
 
     [Theory]
@@ -24,9 +25,17 @@ public class LevelEntryTests : LevelTest
         if (isListed) Assert.Equal(("Rain", "Ona"), (entry.title, entry.artist));
     }
 
-    [Fact]
-    public void Settings_are_found_behind_the_events_too() =>
-        Assert.Equal("Rain", LevelDataCLS.Read($"{{\"actions\": [], \"settings\": {{{Texts}}}}}")?.title);
+    [Theory]
+    [InlineData("", "\"actions\": []")]
+    [InlineData("\"actions\": [],", "\"angleData\": []")]
+    [InlineData(LongPath, "\"actions\": []")]
+    public void Settings_are_found_wherever_they_stand(string before, string behind)
+    {
+        string path = Path.GetTempFileName(), angles = $"\"angleData\": [{new string('1', 600_000)}],";
+        File.WriteAllText(path, $"{{{before.Replace(LongPath, angles)} \"settings\": {{{Texts}}}, {behind}}}");
+        Assert.Equal("Rain", LevelDataCLS.ReadFile(path)?.title);
+        File.Delete(path);
+    }
 
     [Theory]
     [InlineData("{\"settings\": 5}")]

@@ -7,6 +7,8 @@ public sealed class LevelDataCLS : GenericDataCLS
 {
     /// <summary>Everything from here on in a level file is of no interest to a list.</summary>
     private const string FirstKeyPastSettings = "actions";
+    /// <summary>In characters; what stands before the events of most levels is far shorter.</summary>
+    private const int UsualStart = 1 << 19;
 
     public LevelEvent songSettings = null!;
     public LevelEvent levelSettings = null!;
@@ -49,12 +51,25 @@ public sealed class LevelDataCLS : GenericDataCLS
     public static LevelDataCLS? Read(string text) =>
         ParseSettings(text) is { } rootDict ? Read(rootDict) : null;
 
+    /// <summary>The same for a file.</summary>
+    public static LevelDataCLS? ReadFile(string levelPath) => ParseFile(levelPath) is { } rootDict ? Read(rootDict) : null;
+
     /// <summary>
-    /// The part of <see cref="Read(string)"/> that any thread can do. Some tools write the settings last: only then is all read.
+    /// The part of <see cref="ReadFile"/> that any thread can do. The events of long levels, many megabytes, stay on the disk.
     /// </summary>
-    public static Dictionary<string, object?>? ParseSettings(string text) =>
-        Json.ParseObject(text, FirstKeyPastSettings) is { } start && start.ContainsKey(EditorConstants.key_settings)
-            ? start : Json.ParseObject(text);
+    public static Dictionary<string, object?>? ParseFile(string levelPath)
+    {
+        using var file = new StreamReader(levelPath, QelFile.NonSwitchDefaultEncoding);
+        char[] start = new char[UsualStart];
+        string text = new(start, 0, file.ReadBlock(start));
+        return SettingsIn(text) ?? Json.ParseObject(text + file.ReadToEnd());
+    }
+
+    public static Dictionary<string, object?>? ParseSettings(string text) => SettingsIn(text) ?? Json.ParseObject(text);
+
+    /// <summary>Null where they come later: some tools write them behind the events, and then all is read.</summary>
+    private static Dictionary<string, object?>? SettingsIn(string text) =>
+        Json.ParseObject(text, FirstKeyPastSettings) is { } start && start.ContainsKey(EditorConstants.key_settings) ? start : null;
 
     public static LevelDataCLS? Read(Dictionary<string, object?> rootDict)
     {

@@ -154,6 +154,6 @@ public sealed partial class scnCLS
     {
         // Reading from a pipe or a device, which have no length, might never end.
         if (new FileInfo(levelPath).Length == 0) throw new InvalidDataException("the file holds nothing");
-        return LevelDataCLS.ParseSettings(QelFile.ReadAllText(levelPath)) ?? throw new InvalidDataException("it holds no level");
+        return LevelDataCLS.ParseFile(levelPath) ?? throw new InvalidDataException("it holds no level");
     }
 }

@@ -40,7 +40,7 @@ public sealed partial class PauseLevel
     private void CustomLevels()
     {
         string[] paths = GCS.customLevelPaths!;
-        LevelDataCLS? last = LevelDataCLS.Read(QelFile.ReadAllText(paths[^1]));
+        LevelDataCLS? last = LevelDataCLS.ReadFile(paths[^1]);
         string hash = last?.Hash ?? "";
         var results = new Results(
             Persistence.GetCustomWorldPlayIndex(hash), Persistence.GetCustomWorldAttempts(hash),
