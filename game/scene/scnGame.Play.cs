@@ -66,7 +66,7 @@ public sealed partial class scnGame
     {
         PlanetarySystem planets = controller.planetarySystem;
         planets.chosenPlanet = planets.planetRed;
-        foreach (scrPlanet planet in planets.planetList)
+        foreach (scrPlanet planet in planets.allPlanets)
         {
             planet.Rewind();
             planet.Transform.LocalPosition = planet == planets.planetBlue ? Vector3.UnitX : Vector3.Zero;
