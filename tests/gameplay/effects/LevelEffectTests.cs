@@ -59,6 +59,24 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
+    public void A_tile_that_comes_into_view_faint_does_so_in_each_run()
+    {
+        LoadNew(string.Join(", ", Enumerable.Repeat("0", 30)), """
+            {"floor": 3, "eventType": "MoveTrack", "startTile": [5, "ThisTile"], "endTile": [5, "ThisTile"], "duration": 0, "opacity": 40,
+                "positionOffset": [-2, 0], "angleOffset": 90}
+            """);
+        QelC.auto = true;
+        for (int run = 0; run < 2; run++)
+        {
+            Start();
+            RunUntil(static () => Controller.currentSeqID >= 7);
+            Assert.Equal(0.4f, Tiles[8].floorRenderer.Material.GetFloat(scrFloor.ShaderProperty_Alpha), 1e-4);
+            RunUntil(static () => Controller.currentSeqID >= 22);
+            BeginAgain();
+        }
+    }
+
+    [Fact]
     public void A_run_from_the_middle_finds_everything_where_playing_up_to_there_leaves_it()
     {
         const string events = """
