@@ -13,7 +13,8 @@ public partial class scrPlanet
         targetExitAngle = snappedLastAngle + currfloor.angleLength;
         if (!controller.gameworld) return;
         if (currfloor.numPlanets != planetarySystem.planetList.Count) planetarySystem.SetNumPlanets(currfloor.numPlanets);
-        if (currfloor.nextfloor is { entryTime: > 0 } second) LandInTimeOn(second, currfloor);
+        // Without a countdown the second tile may be due with the first beat, or before it.
+        if (currfloor.nextfloor.OrNull() is { } second && lm.listFloors[^1].entryTime > 0) LandInTimeOn(second, currfloor);
     }
 
     /// <summary>

@@ -70,6 +70,18 @@ public class PressTests : PlayTest
         Assert.Equal(3, Hits(HitMargin.Perfect));
     }
 
+    /// <summary>Its second tile is due with the first beat of the song, or before.</summary>
+    [Theory]
+    [InlineData("-60, -60, -60", """{"floor": 0, "eventType": "Twirl"}""")]
+    [InlineData("60, 60, 60", """{"floor": 0, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 2}""")]
+    public void A_level_without_a_countdown_can_be_hit_in_time(string angles, string events)
+    {
+        LoadNew(angles, events, settings: """, "countdownTicks": 0, "offset": 1000""");
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1));
+        Assert.Equal((States.Won, 3), (Controller.currentState, Hits(HitMargin.Perfect)));
+    }
+
     /// <summary>At 120 beats a minute 30 degrees are 83.3 ms, 45 are 125 and 60 are 166.7.</summary>
     [Theory]
     [InlineData(80, HitMargin.Perfect)]
