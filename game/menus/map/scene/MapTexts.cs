@@ -65,7 +65,7 @@ internal static class MapTexts
             letterboxBottom = Cover("Bottom", Vector2.Zero, new Vector2(1, 0), Color.Black),
         };
         foreach (RectTransform bar in (ReadOnlySpan<RectTransform>)[curtain.letterboxTop, curtain.letterboxBottom])
-            (bar.SizeDelta, bar.Pivot) = (new Vector2(0, 90), new Vector2(0.5f, 0));
+            (bar.SizeDelta, bar.Pivot) = (new Vector2(0, 60), new Vector2(0.5f, 0));
         // Both come in by the same move: the lower one stands on its head.
         curtain.letterboxBottom.LocalEulerDeg = new Vector3(0, 0, 180);
         screen.Object.Add(curtain);
