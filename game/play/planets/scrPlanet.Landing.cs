@@ -10,12 +10,11 @@ public partial class scrPlanet
     public void MoveToNextFloor(scrFloor floor, float exitAngle, HitMargin hitMargin)
     {
         scrFloor from = currfloor!;
-        movingToNext = GoesBack(floor) ? prev : next;
-        scrPlanet pivot = movingToNext;
         if (from.holdLength >= 0 && controller.currentState == States.PlayerControl) LeaveHold(from);
         CrossFreeroamBorder(from, floor);
-        UnfoldRing(pivot, floor);
         if (floor.numPlanets != planetarySystem.planetList.Count) ChangePlanetCount(floor);
+        scrPlanet pivot = movingToNext = GoesBack(floor) ? prev : next;
+        UnfoldRing(pivot, floor);
         pivot.currfloor = floor;
         LightUp(floor, hitMargin);
         controller.currentSeqID = floor.seqID;

@@ -31,10 +31,13 @@ public class PressTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(expected));
     }
 
-    [Fact]
-    public void The_orbit_widens_evenly_towards_a_farther_second_tile()
+    /// <summary>A second tile at another distance, and a third planet that joins at a midspin.</summary>
+    [Theory]
+    [InlineData("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""")]
+    [InlineData("0, 0, 60, 999, 90, 0, 30", """{"floor": 4, "eventType": "MultiPlanet", "planets": 3}""")]
+    public void No_planet_jumps(string angles, string events)
     {
-        LoadNew("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""");
+        LoadNew(angles, events);
         Start();
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 3);
     }
