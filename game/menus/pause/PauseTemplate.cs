@@ -77,7 +77,7 @@ public static class PauseTemplate
     {
         RectTransform area = Widgets.Area(container, name, Middle, new Vector2(0, -64), new Vector2(22));
         Image background = Widgets.Plate(area, Palette.Line, cornerRadius: 5);
-        Image image = Widgets.Icon(Widgets.Area(area, "Icon", Middle, Vector2.Zero, new Vector2(16)), "link", Color.White);
+        Image image = Widgets.Icon(Widgets.Area(area, "Icon", Middle, Vector2.Zero, new Vector2(16)), "media/" + name, Color.White);
         Text label = Caption(area, "Label", new Vector2(0, -19), new Vector2(80, 10), TextSize);
         label.Content = QelString.Get("pauseMenu.link." + name);
         var button = area.Add<Button>();
