@@ -95,7 +95,7 @@ public static class InterfaceTemplate
             HudText(root, "All Strict Clear", middle, new Vector2(0, 136), new Vector2(900, 36), 24, TextAlign.Centre);
         ui.txtAllStrictClear.Color = Palette.Gold;
         ui.txtAllStrictClear.Get<scrHUDText>()!.changeColor = false;
-        ui.txtResults = HudText(root, "Results", bottom, new Vector2(0, 88), new Vector2(1200, 140), 20, TextAlign.Bottom);
+        ui.txtResults = HudText(root, "Results", bottom, new Vector2(0, 84), new Vector2(1200, 112), 20, TextAlign.Top);
         ui.txtResults.Font = Font.SemiBold;
         ui.txtResults.SmallestSize = 13;
 
