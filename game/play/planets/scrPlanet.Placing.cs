@@ -12,7 +12,8 @@ public partial class scrPlanet
         if (!dummyPlanets) planetRenderer.ringComp.UpdateScaleEnd();
         targetExitAngle = snappedLastAngle + currfloor.angleLength;
         if (!controller.gameworld) return;
-        if (currfloor.numPlanets != planetarySystem.planetList.Count) planetarySystem.SetNumPlanets(currfloor.numPlanets);
+        if (currfloor.numPlanets != planetarySystem.planetList.Count)
+            planetarySystem.SetNumPlanets(currfloor.numPlanets, planetarySystem.chosenPlanet);
         // Without a countdown the second tile may be due with the first beat, or before it.
         if (currfloor.nextfloor.OrNull() is { } second && lm.listFloors[^1].entryTime > 0) LandInTimeOn(second, currfloor);
     }

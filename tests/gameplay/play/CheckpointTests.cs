@@ -111,6 +111,20 @@ public class CheckpointTests : PlayTest
     }
 
     [Fact]
+    public void Three_planets_take_their_turns_in_the_same_order_from_a_checkpoint()
+    {
+        scrPlanet PivotFrom(int tile)
+        {
+            LoadNew("0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3}""", tile);
+            QelC.auto = true;
+            Start();
+            RunUntil(static () => Controller.currentSeqID == 9);
+            return Controller.chosenPlanet.next;
+        }
+        Assert.Equal(PivotFrom(0).Name, PivotFrom(6).Name);
+    }
+
+    [Fact]
     public void Practice_repeats_its_stretch_a_little_slower_and_leaves_everything_as_it_was()
     {
         Load(Effects, isAuto: true);

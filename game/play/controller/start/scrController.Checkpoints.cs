@@ -109,7 +109,10 @@ public partial class scrController
     private scrPlanet WalkRingTo(List<scrFloor> floors, int floorNum)
     {
         scrPlanet pivot = planetRed;
-        planetarySystem.SetNumPlanets(2, pivot);
+        planetarySystem.ResetNumPlanets();
+        // A larger ring may have sent them away on the first tile.
+        planetRed.Revive();
+        planetBlue.Revive();
         for (int i = 1; i <= floorNum; i++)
         {
             if (floors[i].numPlanets != planetarySystem.planetList.Count)
