@@ -98,10 +98,9 @@ public sealed partial class scrFloor
     /// <summary>With a pulse the tiles further on show the loudness a little later.</summary>
     private void FollowVolume()
     {
-        float volume = scrVfxPlus.instance.OrNull()?.vTrackerFloat?.output ?? 0;
-        if (specialColorPulse == TrackColorPulse.None) floorRenderer.color = MixSpecial(volume);
-        else Tweens.Call(specialAnimDuration - specialTimeOffset, () => floorRenderer.color = MixSpecial(volume))
-            .WithTarget(this);
+        if (scrVfxPlus.instance.OrNull()?.vTrackerFloat is not { } tracker) return;
+        floorRenderer.color = MixSpecial(specialColorPulse == TrackColorPulse.None
+            ? tracker.output : tracker.OutputBefore(specialAnimDuration - specialTimeOffset));
     }
 
     /// <summary>A round without length stays at the first colour.</summary>
