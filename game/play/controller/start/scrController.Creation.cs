@@ -49,6 +49,7 @@ public partial class scrController
         paused = isLevelEditor;
         Awake_Rewind();
         if (noFail) freeroamInvulnerability = true;
+        if (benchmarkMode) Add<scrBenchmark>();
         lastTimeStatsUploaded = Time.RealNow;
         Application.SuspendedChanged += ChangeSuspended;
     }
