@@ -3,10 +3,6 @@ namespace Tessaroon;
 /// <summary>Camera moves that play, scripts and free roam ask for.</summary>
 public partial class scrController
 {
-    /// <summary>The camera's target changed during a press step.</summary>
-    public static bool shouldReplaceCamyToPos;
-    public static Vector3 overrideCamyToPos;
-
     /// <summary>The pivot stands on a menu tile that moves in this frame.</summary>
     public bool moving;
 

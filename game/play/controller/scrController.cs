@@ -11,8 +11,8 @@ public partial class scrController : QuorBase
     private static scrController? held;
 
     public PlanetarySystem planetarySystem = null!;
+    /// <summary>The sky of levels that bring none; testers can switch it off.</summary>
     public SceneObject? background;
-    public SceneObject? lofiBackground;
     public scrMistakesManager mistakesManager = null!;
     public scrDecorationManager? decorationManager;
     public scrCamera camy = null!;
@@ -52,8 +52,6 @@ public partial class scrController : QuorBase
     public double speed = 1;
     public bool isCW = true;
     public Ease rotationEase = Ease.Linear;
-    public int rotationEaseParts = 1;
-    public EasePartBehavior rotationEasePartBehavior;
 
     /// <summary>The start tile, when it is not the first of the path.</summary>
     public scrFloor? firstFloor;
@@ -103,6 +101,4 @@ public partial class scrController : QuorBase
     public float percentComplete => (currentSeqID + 1f) / lm.listFloors.Count;
     /// <summary>The game scene's level asks for the older behaviour of its tweens.</summary>
     public bool legacyTween => customLevel.OrNull()?.levelData.legacyTween ?? false;
-
-    public void UpdateInput() { }
 }

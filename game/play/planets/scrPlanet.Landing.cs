@@ -209,8 +209,6 @@ public partial class scrPlanet
         controller.camy.RotateSmooth(floor.rotatecamera);
         controller.isCW = !floor.isCCW;
         controller.rotationEase = floor.planetEase;
-        controller.rotationEaseParts = floor.planetEaseParts;
-        controller.rotationEasePartBehavior = floor.planetEasePartBehavior;
     }
 
     private void PutOn(scrPlanet pivot, scrFloor from, scrFloor floor, float exitAngle)

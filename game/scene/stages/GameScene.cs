@@ -8,7 +8,7 @@ public static class GameScene
         var scene = new SceneObject("Game").Add<scnGame>();
         scene.camParent = new SceneObject("Camera Parent").Transform;
         PlayStage stage = PlayStage.Build(scene.camParent);
-        scene.editorBG = BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
+        stage.Controller.background = scene.editorBG = BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
         scene.custBG = BackgroundTemplate.MakePicture();
         scene.decManager = new SceneObject("Decoration Container").Add<scrDecorationManager>();
         scene.videoBG = BackgroundTemplate.MakeVideo(stage.Camera.Bgcamstatic);

@@ -94,7 +94,6 @@ public partial class scrController
         if (paused || isCutscene || !currFloor.Exists()) return;
         validInputWasReleasedThisFrame = ValidInputWasReleased();
         nextTileIsHoldCached = FirstTileAhead() is { holdLength: >= 0 };
-        Vector3 cameraTarget = camy.topos;
 
         WhileMovingOn(static controller => controller.CheckPostHoldFail());
         WhileMovingOn(static controller => controller.MascotHoldHit());
@@ -105,9 +104,6 @@ public partial class scrController
         WhileMovingOn(static controller => controller.JudgeNextPress());
 
         if (QelInput.GetMain(ButtonState.WentUp) > 0) HitInputEvent(false, InputEventState.Up);
-        if (Numbers.IsNear(cameraTarget, camy.topos)) return;
-        shouldReplaceCamyToPos = true;
-        overrideCamyToPos = camy.topos;
     }
 
     /// <summary>The next tile that the planets do not pass in no time.</summary>
