@@ -49,6 +49,7 @@ public sealed class ffxSetParticlePlus : DecorationEffect
         if (ctrl.visualQuality == VisualQuality.Low && isOfficialLevel) return;
         foreach (scrParticleDecoration decoration in Targets.Find<scrParticleDecoration>())
         {
+            vfx.seekMotions.Show(decoration);
             decoration.lockRotation = lockRotation ?? decoration.lockRotation;
             decoration.lockScale = lockScale ?? decoration.lockScale;
             Switch(decoration.particleSystem);

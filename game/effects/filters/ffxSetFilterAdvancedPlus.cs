@@ -124,6 +124,7 @@ public sealed partial class ffxSetFilterAdvancedPlus : ffxPlusBase
     private void ChangeField(ScreenFilter filter, FilterRecord record, ShaderProperty field, bool isKnown)
     {
         Material material = filter.Material;
+        vfx.seekMotions.Show(record.filterFieldTweens.GetValueOrDefault((filterName, field.Name)));
         Vector4 present = material.GetVector(field.Id), nothing = field.ValueType == typeof(Color) ? Vector4.One : Vector4.Zero;
         if (saveOriginalValue) record.filterOriginalValues.TryAdd((filterName, field.Name), present);
         Vector4 end = filterProperties.TryGetValue(field.Name, out object? value) ? Convert(value, field)!.Value : isKnown

@@ -41,8 +41,9 @@ public sealed class ffxScalePlanetsPlus : ffxPlusBase
             _ => ctrl.planetGreen,
         };
         if (!planet.Exists()) return;
+        vfx.seekMotions.Show(planet.scaleTween);
         planet.scaleTween?.Kill();
         planet.scaleTween = Tweens.To(() => planet.planetScale, value => planet.planetScale = value, targetScale, duration)
-            .WithEase(ease).WithTarget(planet).OnComplete(() => planet.planetScale = targetScale);
+            .WithEase(ease).WithTarget(planet).OnComplete(() => planet.planetScale = targetScale).StartNow();
     }
 }

@@ -36,18 +36,23 @@ public sealed class SeekMotions(float pitch)
         }
     }
 
-    /// <summary>For effects that look where a thing is at this moment: its tweens have not moved it since they began.</summary>
+    /// <summary>For effects that go on from where a thing is at this moment: its tweens have not moved it since they began.</summary>
+    public void Show(Tween? tween)
+    {
+        if (tween != null) Place(tween, moment);
+    }
+
     public void Show(scrDecoration decoration)
     {
         if (underWay.Count == 0) return;
-        foreach (Tween tween in decoration.eventTweens.Values) Place(tween, moment);
+        foreach (Tween tween in decoration.eventTweens.Values) Show(tween);
         if (decoration.parentFloor.OrNull() is { } tile) Show(tile);
     }
 
     public void Show(scrFloor tile)
     {
         if (underWay.Count == 0) return;
-        foreach (Tween tween in tile.moveTweens.Values) Place(tween, moment);
+        foreach (Tween tween in tile.moveTweens.Values) Show(tween);
     }
 
     /// <summary>Gives the tweens that have not ended by then.</summary>

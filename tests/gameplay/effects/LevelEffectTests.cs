@@ -59,6 +59,16 @@ public class LevelEffectTests : PlayTest
     }
 
     [Fact]
+    public void Planets_shrink_from_the_size_that_was_set_in_the_same_moment()
+    {
+        LoadNew(Straight);
+        Start(LevelEventType.ScalePlanets, ("scale", 300f), ("duration", 0f));
+        Start(LevelEventType.ScalePlanets, ("scale", 100f), ("duration", 4f));
+        Host.RunFrame();
+        Assert.InRange(Controller.planetRed.planetScale, 2.5f, 3);
+    }
+
+    [Fact]
     public void A_tile_that_comes_into_view_faint_does_so_in_each_run()
     {
         LoadNew(string.Join(", ", Enumerable.Repeat("0", 30)), """
