@@ -42,8 +42,11 @@ public sealed class Crack : QuorBase
 
     public void FadeText(float dur) => tbcText.FadeTo(1, dur);
 
+    /// <summary>The usual words. Letters that were on their way stand still again.</summary>
     public void Localize()
     {
+        Tweens.Kill(this);
+        tbcText.RestoreLetters();
         tbcText.Content = QelString.Get("zephraneStory.toBeContinued");
         QelString.SetLocalizedFont(tbcText);
     }
