@@ -35,7 +35,7 @@ internal static class PhoneBarsTemplate
     private static MobileMenuSublevelBrowserGenerator AddRows(RectTransform root)
     {
         RectTransform container = SceneObject.Rect("Levels", root).RectTransform;
-        HangOnEdge(container, bottom, 270);
+        HangOnEdge(container, bottom, 240);
         container.Pivot = new Vector2(0.5f, 1);
         container.Object.SetActive(false);
         var rows = new MobileMenuSublevelBrowserGenerator { container = container };
