@@ -28,8 +28,8 @@ public sealed partial class MobileMenuController
         Touch? finger = FollowFinger();
         Vector2 position = finger?.Position ?? Input.MousePosition;
         TouchPhase phase = finger?.Phase ?? TouchPhase.Still;
-        // A pause may have swallowed the end of the drag.
-        if (finger == null && dragging) phase = TouchPhase.Cancelled;
+        // A pause may have swallowed the moment in which the finger let go.
+        if (finger == null && (dragging || grabController.grabbedObject.Exists())) phase = TouchPhase.Cancelled;
         bool isOverButton = Interface.IsPointerOver;
         switch (phase)
         {

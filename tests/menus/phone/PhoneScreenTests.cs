@@ -28,7 +28,11 @@ public class PhoneScreenTests : PhoneTest
             Assert.Equal((paint, color), (swapper.paintCombo, red.planetRenderer.currentPlanetColor));
         }
         Drag(PixelOf(CloudOf(PlanetColor.LightBlue)));
+        // Whoever lets go in a pause does not hold it afterwards.
+        Controller.TogglePauseGame();
         LetGo();
+        Controller.TogglePauseGame();
+        Frames(60);
         Assert.Equal(PlanetRenderer.rainbowColor, Persistence.GetPlayerColor(true));
         Assert.Equal(1, red.Transform.LocalPosition.xy().Length(), 0.1f);
     }
