@@ -4,7 +4,8 @@ namespace Tessaroon;
 internal static class ColorsTemplate
 {
     private const float TouchRadius = 0.6f;
-    private static readonly Material light = new("Shapes/Glow");
+    private const float FaceSize = 0.62f;
+    private static readonly Material light = new("Shapes/Glow"), disc = new("Shapes/Disc");
 
     public static PlanetColorSwapper Make()
     {
@@ -41,6 +42,9 @@ internal static class ColorsTemplate
     private static Transform MakeFaceSpot(Transform screen)
     {
         var spot = new SceneObject("Face", screen);
+        // Faces are drawn in ink, for planets.
+        SpriteRenderer head = WorldParts.Shape(spot.Transform, "Head", disc, layer: "Floor");
+        (head.Color, head.Transform.LocalScale) = (Palette.Cream, new Vector3(FaceSize));
         SpriteRenderer Part(string name, int order) => WorldParts.Picture(spot.Transform, name, null, order, "Floor");
         spot.Add(new EmojiPaintButton { faceSprite = Part("Features", 1), faceDetails = Part("Details", 2) });
         return spot.Transform;
