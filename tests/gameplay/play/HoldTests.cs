@@ -61,6 +61,23 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
+    [Theory]
+    [InlineData(null)]
+    [InlineData(0.1)]
+    public void A_hold_to_which_automatic_tiles_and_a_midspin_lead_ends_by_itself(double? pressedAfter)
+    {
+        LoadNew("0, 0, 0, 999, 0, 0", """
+            {"floor": 2, "eventType": "AutoPlayTiles", "enabled": true}, {"floor": 4, "eventType": "AutoPlayTiles", "enabled": false},
+            {"floor": 4, "eventType": "Hold", "duration": 1}
+            """);
+        Start();
+        double first = Tiles[1].entryTime, hold = Tiles[4].entryTime, last = Tiles[6].entryTime;
+        List<(double, double)> presses = [(first, first), (last, last)];
+        if (pressedAfter is { } late) presses.Add((hold + late, Tiles[5].entryTime));
+        Play(new KeyScript(presses));
+        Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
+    }
+
     [Fact]
     public void A_midspin_between_two_holds_wants_one_press()
     {

@@ -167,6 +167,7 @@ public partial class scrController
         holdKeys.Clear();
         holdKeys.AddRange(QelInput.mainPress ? QelInput.GetMainPressKeys() : QelInput.GetMainHeldKeys());
         if (IsTouched) holdKeys.Add(touch);
+        if (!holding) startTile = currentSeqID;
     }
 
     private int ClicksOnInterface()

@@ -20,7 +20,8 @@ public partial class scrController
     public bool saveProgressConditions => isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode;
 
     /// <summary>
-    /// The run started in the middle of the level, or went on after a pause, on this very tile: nobody was there to press for it.
+    /// The run started in the middle of the level, or went on after a pause, on this very tile, or a midspin led from automatic ones to
+    /// it: nobody was there to press for it.
     /// </summary>
     internal bool BeganOn(scrFloor floor) => startTile > 0 && floor.seqID == startTile;
 
