@@ -152,6 +152,7 @@ public partial class scrPlanet
     private void ChangePlanetCount(scrFloor floor)
     {
         planetarySystem.SetNumPlanets(floor.numPlanets);
+        SetRingRadius(radius * floor.radiusScale);
         foreach (PlanetRenderer dummy in controller.dummyPlanets)
             if (dummy.Exists() && dummy.Transform.Parent == floor.Transform) dummy.Destroy(keepRing: false);
         if (floor.multiplanetLine.OrNull() is not { } line) return;

@@ -31,10 +31,13 @@ public class PressTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(expected));
     }
 
-    /// <summary>A second tile at another distance, and a third planet that joins at a midspin.</summary>
+    /// <summary>A second tile at another distance, and a third planet that joins at a midspin or where tiles are closer.</summary>
     [Theory]
     [InlineData("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""")]
     [InlineData("0, 0, 60, 999, 90, 0, 30", """{"floor": 4, "eventType": "MultiPlanet", "planets": 3}""")]
+    [InlineData("0, 0, 60, 60, 90, 0, 30", """
+        {"floor": 1, "eventType": "ScaleRadius", "scale": 50}, {"floor": 2, "eventType": "MultiPlanet", "planets": 3}
+        """)]
     public void No_planet_jumps(string angles, string events)
     {
         LoadNew(angles, events);
