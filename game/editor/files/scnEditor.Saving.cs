@@ -47,6 +47,7 @@ public sealed partial class scnEditor
         customLevel.ReloadSong(force: true);
         UpdateSongAndLevelSettings();
         ForgetHistory();
+        MoveCameraToFloor(floors[0]);
         SaveTo(path);
         ShowNotification(QelString.Get("editor.notification.levelReset"));
         CloseAllPanels();
