@@ -247,6 +247,25 @@ public class FileTests : EditorTest
     }
 
     [Fact]
+    public void What_is_pasted_into_a_level_elsewhere_takes_its_pictures_along()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        string elsewhere = Directory.CreateDirectory(Path.Combine(Folder, "elsewhere")).FullName;
+        foreach (string name in new[] { "moon.png", "stars.png" }) System.IO.File.WriteAllText(Path.Combine(Folder, name), name);
+        Select(5);
+        Editor.AddDecoration(LevelEventType.AddDecoration)["decorationImage"] = "moon.png";
+        Editor.AddEvent(5, LevelEventType.CustomBackground);
+        Editor.events[^1]["bgImage"] = "stars.png";
+        Editor.CopyFloor(Editor.floors[5]);
+        Save(Path.Combine(elsewhere, "mine.korvex"));
+        foreach (string name in Directory.GetFiles(elsewhere, "*.png")) System.IO.File.Delete(name);
+        Select(7);
+        Editor.Paste();
+        Assert.Equal(["moon.png", "stars.png"], Directory.GetFiles(elsewhere, "*.png").Select(Path.GetFileName).Order());
+    }
+
+    [Fact]
     public void A_level_that_lacks_its_song_opens_and_tells_so()
     {
         OpenEditor();

@@ -5,6 +5,8 @@ public sealed partial class scnEditor
 {
     public readonly List<object> clipboard = [];
     public ClipboardContent clipboardContent;
+    /// <summary>The level in which it was copied: the files that it names lie there.</summary>
+    private string clipboardLevelPath = "";
 
     /// <summary>A fresh event with the same values: switched on, visible and unlocked.</summary>
     public static LevelEvent CopyEvent(LevelEvent eventToCopy, int floor)
@@ -24,7 +26,7 @@ public sealed partial class scnEditor
     {
         if (clearClipboard) clipboard.Clear();
         clipboard.Add(CopyOfFloor(toCopy, selectedEventOnly, allSameTypeEvents));
-        clipboardContent = ClipboardContent.Floors;
+        MarkClipboard(ClipboardContent.Floors);
         if (!cut) FlashTiles([toCopy]);
     }
 
@@ -35,7 +37,7 @@ public sealed partial class scnEditor
         ILookup<int, LevelEvent> placed = decorations.Where(IsPlacedByTile).ToLookup(static decoration => decoration.floor);
         foreach (scrFloor floor in selectedFloors)
             clipboard.Add(CopyOfFloor(floor, eventsOfTiles[floor.seqID], placed[floor.seqID]));
-        clipboardContent = ClipboardContent.Floors;
+        MarkClipboard(ClipboardContent.Floors);
         FlashTiles([.. selectedFloors]);
     }
 
@@ -59,6 +61,8 @@ public sealed partial class scnEditor
         MultiCopyFloors();
         DeleteMultiSelection();
     }
+
+    private void MarkClipboard(ClipboardContent content) => (clipboardContent, clipboardLevelPath) = (content, customLevel.levelPath);
 
     private List<LevelEvent> EventsToTake(int tile, bool selectedEventOnly, bool allSameTypeEvents)
     {

@@ -8,7 +8,7 @@ public sealed partial class scnEditor
         if (dragging) return;
         if (clearClipboard) clipboard.Clear();
         clipboard.Add(toCopy.Copy());
-        clipboardContent = ClipboardContent.Decorations;
+        MarkClipboard(ClipboardContent.Decorations);
     }
 
     public void MultiCopyDecorations()
@@ -47,6 +47,7 @@ public sealed partial class scnEditor
     public void PasteDecorations(bool duplicating)
     {
         if (dragging || clipboardContent != ClipboardContent.Decorations || clipboard.Count == 0) return;
+        TakePicturesAlong();
         using var scope = new SaveStateScope(this);
         List<LevelEvent> pasted = duplicating || SelectionIsEmpty() ? CopiesInPlace() : CopiesOnSelectedTiles();
         int[] originals = [.. PlacesOf(selectedDecorations)];

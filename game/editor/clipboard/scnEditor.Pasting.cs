@@ -14,6 +14,7 @@ public sealed partial class scnEditor
     {
         if (clipboardContent == ClipboardContent.Decorations) PasteDecorations(duplicating: false);
         if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || SelectionIsEmpty()) return;
+        TakePicturesAlong();
         if (clipboard.Count == 1) PasteOnSelection((FloorData)clipboard[0], alsoPasteDecorations);
         else if (SelectionIsSingle()) PasteFloors(alsoPasteDecorations);
         else ReplaceSelection(alsoPasteDecorations);
@@ -64,11 +65,24 @@ public sealed partial class scnEditor
     public void PasteEventsOnSelection(bool alsoPasteDecorations)
     {
         if (clipboardContent != ClipboardContent.Floors || clipboard.Count == 0 || SelectionIsEmpty()) return;
+        TakePicturesAlong();
         if (SelectionIsSingle()) PasteInRow(alsoPasteDecorations);
         else if (clipboard.Count == 1 && selectedFloors.Count > ManyTiles)
             ConfirmPopup(
                 QelString.Get("editor.largeFloorsEditWarning"), () => PasteOnEach(alsoPasteDecorations, overwrite: false));
         else if (clipboard.Count == 1) PasteOnEach(alsoPasteDecorations, overwrite: false);
+    }
+
+    /// <summary>Another level finds only what lies beside itself. Files that are there already stay.</summary>
+    private void TakePicturesAlong()
+    {
+        string from = clipboardLevelPath, to = customLevel.levelPath;
+        if (string.IsNullOrEmpty(from) || string.IsNullOrEmpty(to) || Path.GetDirectoryName(from) == Path.GetDirectoryName(to)) return;
+        IEnumerable<LevelEvent> copied = clipboard.SelectMany(static entry =>
+            entry is FloorData tile ? tile.levelEventData.Concat(tile.attachedDecorations) : [(LevelEvent)entry]);
+        foreach (string name in copied.Select(LevelPackage.PictureOf).OfType<string>().Distinct())
+            if (LevelFiles.Find(from, name, out _) is { } file && LevelFiles.Find(to, name, out _) == null
+                && LevelFiles.PathBeside(to, name) is { } place) Copy(file, place, []);
     }
 
     private void PasteInRow(bool alsoPasteDecorations)

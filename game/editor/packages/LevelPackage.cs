@@ -84,18 +84,18 @@ public sealed partial class LevelPackage
         string?[] shown = isMain ? [level.previewImage, level.previewIcon, level.artistPermission] : [];
         foreach (string? name in shown) yield return name;
         foreach (string? name in new[] { level.bgImage, level.songFilename, level.bgVideo }) yield return name;
-        foreach (LevelEvent evnt in level.levelEvents)
-            yield return evnt.eventType switch
-            {
-                LevelEventType.CustomBackground => evnt.GetString("bgImage"),
-                LevelEventType.ColorTrack => evnt.GetString("trackTexture"),
-                LevelEventType.MoveDecorations when evnt.IsUsed("decorationImage") => evnt.GetString("decorationImage"),
-                _ => null,
-            };
-        foreach (LevelEvent decoration in level.decorations)
-            if (decoration.eventType is LevelEventType.AddDecoration or LevelEventType.AddParticle)
-                yield return decoration.GetString("decorationImage");
+        foreach (LevelEvent evnt in level.levelEvents.Concat(level.decorations)) yield return PictureOf(evnt);
     }
+
+    /// <summary>The file that an event or a decoration names, if its type can name one.</summary>
+    public static string? PictureOf(LevelEvent evnt) => evnt.eventType switch
+    {
+        LevelEventType.CustomBackground => evnt.GetString("bgImage"),
+        LevelEventType.ColorTrack => evnt.GetString("trackTexture"),
+        LevelEventType.MoveDecorations when evnt.IsUsed("decorationImage") => evnt.GetString("decorationImage"),
+        LevelEventType.AddDecoration or LevelEventType.AddParticle => evnt.GetString("decorationImage"),
+        _ => null,
+    };
 
     private void Add(string? name)
     {
