@@ -164,7 +164,8 @@ public partial class scrController
         if (GCS.checkpointNum == 0)
         {
             mistakesManager.Reset();
-            checkpointsUsed = 0;
+            // In practice they are attempts, which go on in the next scene.
+            if (!GCS.practiceMode) checkpointsUsed = 0;
         }
         mistakesManager.RevertToLastCheckpoint();
     }
