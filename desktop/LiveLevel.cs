@@ -1,18 +1,24 @@
 using System.Reflection.Metadata;
 using Tessaroon.Desktop;
+using Tessaroon.Engine;
 
 [assembly: MetadataUpdateHandler(typeof(LiveLevel))]
 
 namespace Tessaroon.Desktop;
 
 /// <summary>
-/// For those who make levels: play that begins by itself, and code that changes while it runs, see <c>./play --live</c>. A level
-/// then goes on from where it is in a new scene, which all its code has made anew.
+/// For those who make levels: play that begins by itself, and what changes while it runs: code, see <c>./play --live</c>, and the
+/// level's own file. A level then goes on from where it is in a new scene, which all its code has made anew.
 /// </summary>
 internal static class LiveLevel
 {
+    /// <summary>The studio needs about as long between a level's song and its road.</summary>
+    private const double SettledSeconds = 1, SecondsBetweenLooks = 0.5;
+
     private static volatile bool hasNewCode;
     private static bool isCovered;
+    private static (string File, DateTime WrittenAt) level;
+    private static double nextLook;
 
     /// <summary>.NET calls it on a thread of its own, once the running program has the changed code.</summary>
     internal static void UpdateApplication(Type[]? types) => hasNewCode = true;
@@ -25,11 +31,23 @@ internal static class LiveLevel
         if (startsByItself && controller.currentState == States.Start) controller.levelWasSkipped = true;
         // Who changes a colour waits for it, not for the wipe between scenes.
         if (isCovered) QuorBase.uiController.EnableTransitionPanel(false);
-        isCovered = hasNewCode;
-        if (!hasNewCode) return;
+        isCovered = hasNewCode || IsLevelNew(game.levelFile);
+        if (!isCovered) return;
         hasNewCode = false;
         int tile = controller.currentSeqID;
         scnGame.chosenStart = _ => tile;
         game.BeginAnew();
+    }
+
+    /// <summary>Of a game that runs from its sources somebody may write the levels while he plays them.</summary>
+    private static bool IsLevelNew(string file)
+    {
+        if (!Content.IsFromSources || Time.RealNow < nextLook) return false;
+        nextLook = Time.RealNow + SecondsBetweenLooks;
+        DateTime writtenAt = File.GetLastWriteTimeUtc(file);
+        if ((file, writtenAt) == level || (DateTime.UtcNow - writtenAt).TotalSeconds < SettledSeconds) return false;
+        bool isSame = file == level.File;
+        level = (file, writtenAt);
+        return isSame;
     }
 }

@@ -1,8 +1,16 @@
 using Tessaroon.Studio;
 
-// Renders our sounds into the content folder: ./studio [sounds] [songs] [levels]
-// One level or its song alone is made by its name, that of the file: songs levels 1/sub1
-// "new T9 Lake" lays the first files of a story level.
+// Renders our sounds, songs and levels into the content folder. One level or its song alone is made by its name, that of the file.
+if (args.Length == 0)
+{
+    Console.Error.WriteLine("""
+        Usage:
+          ./studio sounds | songs | levels          all of them
+          ./studio songs levels T1/main             one level and its song
+          ./studio new T9 Lake                      a new story level to begin with
+        """);
+    return 2;
+}
 string content = args.FirstOrDefault(Directory.Exists) ?? "content";
 if (!File.Exists(Path.Combine(content, "studio", "Program.cs")))
 {
@@ -13,6 +21,7 @@ if (args is ["new", ..])
 {
     string? fault = args is [_, var world, var name] ? NewLevel.Write(Path.Combine(content, ".."), world, name) : NewLevel.Usage;
     if (fault != null) Console.Error.WriteLine($"No level was made: {fault}");
+    else Console.WriteLine($"There is a new level now, see ARCHITECTURE.md. Play it with ./play {args[1]}-X --live --auto");
     return fault == null ? 0 : 2;
 }
 (string File, Func<Song> Song, Func<LevelSheet> Make)[] levels =
@@ -43,10 +52,10 @@ if (args.FirstOrDefault(word => !known.Contains(word) && !Directory.Exists(word)
 }
 try
 {
-    if (args.Length == 0 || args.Contains("sounds")) RenderSounds();
-    if (args.Length == 0 || args.Contains("songs")) RenderSongs();
-    if (args.Length == 0 || args.Contains("songCalibration")) Save("sounds/songs/songCalibration.ogg", OnTheBeat.Write().Finish());
-    if (args.Length == 0 || args.Contains("levels")) WriteLevels();
+    if (args.Contains("sounds")) RenderSounds();
+    if (args.Contains("songs")) RenderSongs();
+    if (args.Contains("songCalibration")) Save("sounds/songs/songCalibration.ogg", OnTheBeat.Write().Finish());
+    if (args.Contains("levels")) WriteLevels();
     return 0;
 }
 catch (TypeInitializationException fault) when (fault.InnerException is FormatException)
@@ -73,7 +82,7 @@ void WriteLevels()
 
 void RenderSongs()
 {
-    bool isAll = args.Length == 0 || args is ["songs"];
+    bool isAll = args is ["songs"];
     foreach ((string level, Func<Song> write) in songs.Where(song => isAll || args.Contains(song.Level)))
     {
         Track record = write().Finish();

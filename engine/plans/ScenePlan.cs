@@ -132,16 +132,17 @@ public sealed class ScenePlan : Component
         SceneObject stands = things[thing.Name] = known ?? new SceneObject(thing.Name, parent);
         stands.Transform.SetParent(parent, keepWorldPosition: false);
         stands.Tag = thing.TagList.FirstOrDefault() ?? "";
-        stands.Transform.LocalPosition = thing.Place;
-        stands.Transform.LocalScale = new Vector3(thing.Scale, 1);
-        stands.Transform.LocalEulerDeg = new Vector3(0, 0, thing.AngleDeg);
+        if (thing.Place != before?.Place) stands.Transform.LocalPosition = thing.Place;
+        if (thing.Scale != before?.Scale) stands.Transform.LocalScale = new Vector3(thing.Scale, 1);
+        if (thing.AngleDeg != before?.AngleDeg) stands.Transform.LocalEulerDeg = new Vector3(0, 0, thing.AngleDeg);
         stands.Layer = thing.ObjectLayer;
-        stands.SetActive(!thing.IsHidden);
+        if (thing.IsHidden != before?.IsHidden) stands.SetActive(!thing.IsHidden);
         if (thing.Picture != null || thing.Layer != null) stands.GetOrAdd<SpriteRenderer>();
         if (stands.Get<SpriteRenderer>() is not { } sprite) return;
         if (known == null || thing.Picture != before?.Picture)
             sprite.Sprite = thing.Picture == null ? null : Content.FindSprite(thing.Picture, $"\"{thing.Name}\" in {path}");
-        (sprite.Color, sprite.SortingOrder) = (thing.Color, thing.Order);
+        if (thing.Color != before?.Color) sprite.Color = thing.Color;
+        sprite.SortingOrder = thing.Order;
         if (thing.Layer != null) sprite.SortingLayerName = thing.Layer;
     }
 }

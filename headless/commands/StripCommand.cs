@@ -44,6 +44,7 @@ internal sealed class StripCommand : ICommand
     private void Take(double beat, LevelRun run, HeadlessHost host)
     {
         double time = scnGame.instance.TimeOfBeat(beat), pitch = scrConductor.instance!.song.Pitch;
+        if (time < run.SongSeconds) throw new UsageException($"Beat {beat} lies before the first press");
         do
         {
             double left = (time - run.SongSeconds) / pitch;

@@ -12,6 +12,7 @@ internal static class LevelArgument
             if (!BuiltInLevels.IsBuiltIn(level)) return "there is neither such a file nor such a world in content/data/LevelMetadata.json";
             GCS.internalLevelName = level;
         }
+        if (GCNS.worldData.ContainsKey(level)) return $"it is a world; its last level is {level}-X";
         string path = BuiltInLevels.FileOf(level);
         var data = new LevelData();
         if (!data.LoadLevel(path, out LoadResult status)) return status == LoadResult.MissingFile ? $"there is no {path}" : status.ToString();

@@ -12,7 +12,7 @@ public static class Pond
 
     public static Song Write()
     {
-        double change = Quick.Beats, last = change + end.Beats;
+        double change = Quick.Beats, last = change + Slow.Notes[^1].Beat;
         var song = new Song(PondScore.Normal.Tempo, last + 10, countIn: 4);
         song.Beat(-4, Drums.Rim, "x.x.x.x.", 0);
         song.Play(-4, Pad, "G4+D5:4", 0.7);

@@ -70,7 +70,7 @@ public sealed partial class Road
         for (Trail? trail = last; trail?.Before != null; trail = trail.Before, at--) (twirls[at], steps[at]) = (trail.Twirls, trail.Taken!);
         foreach ((int tile, int older) in Crossings(last))
             Console.Error.WriteLine($"Tile {tile} lies on tile {older}"
-                + (older == tile - 2 ? $": the note of tile {tile - 1} turns back sharply, at another pace it leads on" : ""));
+                + (older == tile - 2 ? $": the note of tile {tile - 1} turns back sharply; at another pace it leads on, see GoAt, and speedFor in Follow" : ""));
         return twirls;
     }
 

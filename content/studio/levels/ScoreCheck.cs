@@ -16,7 +16,7 @@ internal static class ScoreCheck
         GameScenes.Register();
         using var host = new HeadlessHost();
         string[] faults = [.. LevelTiles.FaultsOf(LevelTiles.Build(path, host), score), .. GapsOf(level, world, score)];
-        Console.WriteLine($"{level}: {(faults.Length == 0 ? "as its score says" : $"{faults.Length} faults")}");
+        Console.WriteLine($"{level}: {(faults.Length == 0 ? "as its score says" : $"{faults.Length} to mend")}");
         foreach (string fault in faults) Console.WriteLine($"  {fault}");
     }
 

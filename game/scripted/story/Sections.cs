@@ -6,6 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public abstract class Sections : StoryPiece
 {
+    /// <summary>Words of judgement stand where a grade would cover them.</summary>
+    private const float AboveHits = 0.7f;
+
     private static readonly string[] gradeKeys = ["", "vorivi.sectionOK", "vorivi.sectionPerfect", "vorivi.sectionPurePerfect"];
 
     /// <summary>By grade.</summary>
@@ -76,7 +79,8 @@ public abstract class Sections : StoryPiece
         Tweens.Kill(word);
         Tweens.Kill(judgment);
         judgment.Content = text;
-        word.Position = place;
+        (float sin, float cos) = MathF.SinCos(angleDeg * MathF.PI / 180);
+        word.Position = place + AboveHits * new Vector3(-sin, cos, 0);
         word.EulerDeg = new Vector3(0, 0, angleDeg);
         word.LocalScale = new Vector3(1.3f);
         word.ScaleTo(1, 0.2f * speed, Ease.Linear).OnUnpausedTime();
