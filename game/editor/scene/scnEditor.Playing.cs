@@ -48,8 +48,7 @@ public sealed partial class scnEditor
     /// <param name="clsToEditor">The editor takes over a level that the game was playing.</param>
     public void SwitchToEditMode(bool clsToEditor = false)
     {
-        GCS.speedTrialMode = GCS.editorQuickPitchedPlaying = GCS.practiceMode = false;
-        GCS.currentSpeedTrial = 1;
+        ForgetRunModes();
         inStrictlyEditingMode = true;
         int stopTile = Math.Clamp(controller.currentSeqID, 0, floors.Count - 1);
         StopShow();
@@ -180,6 +179,12 @@ public sealed partial class scnEditor
         if (Vector2.Distance(camera.Transform.Position.xy(), place) <= FollowDistance) return;
         Tweens.Kill(camera.Transform);
         MoveCamera(place.WithZ(scrCamera.CameraZ), FollowSeconds, Ease.OutExpo);
+    }
+
+    private static void ForgetRunModes()
+    {
+        GCS.speedTrialMode = GCS.editorQuickPitchedPlaying = GCS.practiceMode = false;
+        GCS.currentSpeedTrial = GCS.nextSpeedRun = 1;
     }
 
     private static void ForgetRun()

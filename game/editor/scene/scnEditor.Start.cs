@@ -34,6 +34,8 @@ public sealed partial class scnEditor
         RegisterKeybinds();
         shortcutsPanel.Init(keybindManager);
         backupTimer = Time.RealNow;
+        // One may come from a speed trial.
+        ForgetRunModes();
         ResetScene();
         UpdateSongAndLevelSettings();
         levelEventsPanel.HideAllInspectorTabs();
