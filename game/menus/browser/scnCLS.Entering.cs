@@ -95,14 +95,19 @@ public sealed partial class scnCLS
         }
         // There, and not among the featured ones, the new levels stand.
         featuredLevelsMode = false;
-        Refresh(setup: false);
+        yield return Wait.For(Refresh(setup: false)!);
+        // Nobody wants to look for it among hundreds.
+        string key = KeyOfPackage(choice.Paths[^1]);
+        if (loadedLevelTiles.TryGetValue(key, out CustomLevelTile? imported)) SelectLevel(imported, snap: true);
     }
+
+    private static string KeyOfPackage(string zip) => Path.GetFileNameWithoutExtension(zip);
 
     /// <summary>The level gets the package's name. A level of that name stays as it is. Runs on other threads.</summary>
     /// <returns>What went wrong, as the key of a text for the player.</returns>
     public static string? UnpackZip(string zip)
     {
-        string destination = Path.Combine(AppFolders.Levels, Path.GetFileNameWithoutExtension(zip));
+        string destination = Path.Combine(AppFolders.Levels, KeyOfPackage(zip));
         if (Directory.Exists(destination))
         {
             Log.Warning("Level not unpacked: Directory already exists!");
