@@ -63,7 +63,7 @@ internal static class PhoneBarsTemplate
         RectTransform area = SceneObject.Rect("Caption", bars).RectTransform;
         HangOnEdge(area, bottom, 230);
         Text text = Widgets.Label(area, 36, TextAlign.Top, Font.SemiBold);
-        (text.OutlineWidth, text.OutlineColor, text.SmallestSize) = (4, Palette.Ink.WithAlpha(0.5f), 22);
+        (text.OutlineWidth, text.OutlineColor, text.SmallestSize) = (5, Palette.Ink.WithAlpha(0.8f), 22);
         return text;
     }
 
@@ -83,7 +83,7 @@ internal static class PhoneBarsTemplate
         float captionY = direction == MoveDirection.Up ? -78 : 78;
         RectTransform name = Widgets.Area(area, "Name", middle, new Vector2(0, captionY), new Vector2(300, 40));
         Text caption = Widgets.Label(name, 28, TextAlign.Centre, Font.SemiBold);
-        (caption.Color, caption.OutlineWidth, caption.OutlineColor) = (Palette.Dim, 3, Palette.Ink.WithAlpha(0.5f));
+        (caption.Color, caption.OutlineWidth, caption.OutlineColor) = (Color.White, 4, Palette.Ink.WithAlpha(0.8f));
         var arrow = new MobileMenuArrow
         {
             button = button, buttonImage = plate, glow = glow, caption = caption, direction = direction,
