@@ -49,6 +49,19 @@ public sealed class HubTests : MapTest
         }
     }
 
+    [Fact]
+    public void On_phones_the_room_stays_behind_the_worlds_when_the_window_changes()
+    {
+        QelC.forceMobile = true;
+        Persistence.pemmelStoryProgress = 1;
+        Open("scnPemmelMenu1");
+        Assert.Equal(HubRoom.PhoneMiddle, scrCamera.instance.Transform.Position.xy());
+        Window.SetSize(2400, 1080);
+        Wait(0.5);
+        Assert.Equal(HubRoom.PhoneMiddle, scrCamera.instance.Transform.Position.xy());
+        Assert.False(scrCamera.instance.camRTNeedsRecreation);
+    }
+
     [Theory]
     [InlineData(1, "T1-X", "scnPemmelMenu1", 1)]
     [InlineData(3, "T4-X", "TP-1", 4)]

@@ -86,7 +86,11 @@ public sealed partial class MobileMenuController
     private void FollowAspect()
     {
         if (MathF.Abs(Camera.Aspect - lastAspectRatio) <= AspectTolerance) return;
-        if (lastAspectRatio != 0) map!.Build(instantiate: false);
+        if (lastAspectRatio != 0)
+        {
+            map!.Build(instantiate: false);
+            map.SetMapCenter(map.mapCenter!);
+        }
         lastAspectRatio = Camera.Aspect;
         JumpToScreen(instant: true);
     }

@@ -52,11 +52,11 @@ public sealed partial class MobileMenuMap : QuorClass
         foreach (MobileMenuGroup group in groupLUT.Values) group.mapZoom = rootGroup.zoom;
     }
 
-    /// <summary>The screen comes to lie where the pivot is now.</summary>
+    /// <summary>The screen comes to lie where the map's container is, and all others around it.</summary>
     public void SetMapCenter(MobileMenuScreen screen)
     {
         mapCenter = screen;
-        pivotTransform!.LocalPosition = pivotTransform.Position - screen.transformPosition;
+        pivotTransform!.Position += transform!.Position - screen.transform!.Position;
     }
 
     public void InstantiateScreenTransforms()

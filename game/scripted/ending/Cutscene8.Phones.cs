@@ -1,12 +1,14 @@
 namespace Tessaroon;
 
-// On phones the sky tears on a screen of its own, and the ending lies on two more, below all others.
+// On phones the sky tears on a screen of its own, and the ending lies on two more, in the light of the worlds.
 public sealed partial class Cutscene8
 {
     private const string EndingMap = "pemmel0ending", LastWorld = "T1EX";
 
     /// <summary>Phones see less to the right than desktops.</summary>
     private static readonly Vector3 closer = new(1.8f, 0, 0);
+    /// <summary>From the worlds to the ending, where the sun stands well.</summary>
+    private static readonly Vector3 aside = new(9, 0, 0);
 
     private MobileMenuScreen? mobileCrack, screenBefore;
     /// <summary>All screens but those of the ending, while it waits to be read.</summary>
@@ -29,9 +31,8 @@ public sealed partial class Cutscene8
     private void OpenEnding()
     {
         originalMap = mobileMenu!.map!;
-        Vector3 below = new(0, 0.75f * originalMap.rootGroup.GetHeight(), 0);
         Transform container = new SceneObject("Ending").Transform;
-        container.Position = originalMap.portalLUT[LastWorld].transform!.Position - below;
+        container.Position = originalMap.transform!.Position + aside;
         mobileMenu.mapContainer = container;
         mobileMenu.LoadMap(EndingMap);
         MobileMenuGroup screens = mobileMenu.map!.rootGroup;

@@ -29,4 +29,12 @@ internal static class HubRoom
         foreach (SceneObject sleeper in room.FindAll("breathing")) sleeper.Add<Breathing>();
         return room;
     }
+
+    /// <summary>On phones: goes along when the view leaves the road.</summary>
+    public static void TakeToScreens(ScenePlan room, float seconds)
+    {
+        foreach (scrParallax plane in room.Object.GetAllInChildren<scrParallax>())
+            Tweens.To(() => plane.posCamAtStart, place => plane.posCamAtStart = place, new Vector3(PhoneMiddle, 0), seconds)
+                .WithEase(Ease.OutSine).WithTarget(plane);
+    }
 }

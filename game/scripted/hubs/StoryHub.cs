@@ -13,6 +13,8 @@ public abstract class StoryHub : HubWalk
     /// <summary>On phones only.</summary>
     public MobileMenuController? mobileMenu;
     private protected HubRoad road = new();
+    /// <summary>What stands behind the road.</summary>
+    private protected ScenePlan room = null!;
 
     public abstract string Song { get; }
     /// <summary>The file of its screens on phones.</summary>
@@ -48,10 +50,11 @@ public abstract class StoryHub : HubWalk
         const float seconds = 2;
         responsive = false;
         controller.isCutscene = true;
-        camy.Enabled = false;
+        LeaveCameraToScreens();
         MobileMenuMap map = mobileMenu!.map!;
         if (centre != null && map.portalLUT[centre] is { visible: true } screen) map.SetMapCenter(screen);
         mobileMenu.GlideTo(map.mapCenter, seconds);
+        HubRoom.TakeToScreens(room, seconds);
     }
 
     /// <summary>Where the camera stays while the planets are at a tile.</summary>
@@ -63,7 +66,7 @@ public abstract class StoryHub : HubWalk
     /// <summary>Hands a phone's hub over to its map of screens.</summary>
     protected void ShowPhoneMenu(MobileMenuScreen? screen)
     {
-        camy.Enabled = false;
+        LeaveCameraToScreens();
         responsive = false;
         if (screen != null) mobileMenu!.JumpToScreen(screen, instant: true);
         else mobileMenu!.JumpToMenuEntrance();
@@ -72,6 +75,9 @@ public abstract class StoryHub : HubWalk
     /// <summary>Null when the map has none to show.</summary>
     protected MobileMenuScreen? GetMobilPuzzleRoomsScreen() => mobileMenu!.map!.groupLUT.Values
         .SelectMany(static group => group.visibleScreens).FirstOrDefault(static screen => screen is PuzzleRoomsScreen);
+
+    /// <summary>It still adapts to the size of the window.</summary>
+    private void LeaveCameraToScreens() => camy.isMoveTweening = camy.isSizeTweening = false;
 
     private string? WorldOfKeys()
     {

@@ -45,7 +45,7 @@ public sealed class scnPemmelMenu0 : StoryHub
 
     public override void LayOut()
     {
-        HubRoom.Load("hub-morning", new Vector2(13, 3), opensAtRoad: !isMobile);
+        room = HubRoom.Load("hub-morning", new Vector2(13, 3), opensAtRoad: !isMobile);
         if (Persistence.pemmelStoryProgress > EndingProgress)
             HubRoom.Load("hub-sleeper", new Vector2(13, 3), opensAtRoad: !isMobile);
         ScenePlan night = ScenePlan.Load("hub-paper-sky");

@@ -22,7 +22,7 @@ public sealed class scnPemmelMenu1 : StoryHub
 
     public override void LayOut()
     {
-        HubRoom.Load("hub-bedroom", new Vector2(9, 15), opensAtRoad: !isMobile || Cutscene1.IsDue);
+        room = HubRoom.Load("hub-bedroom", new Vector2(9, 15), opensAtRoad: !isMobile || Cutscene1.IsDue);
         road.Lay(1, 13, Plan);
         controller.firstFloor = road[9, 11];
         menuExit = road[9, 8].Object;

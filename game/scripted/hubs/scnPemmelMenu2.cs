@@ -57,7 +57,7 @@ public sealed class scnPemmelMenu2 : StoryHub
 
     public override void LayOut()
     {
-        HubRoom.Load("hub-under-bed", new Vector2(9, -11), opensAtRoad: !isMobile || isThrown);
+        room = HubRoom.Load("hub-under-bed", new Vector2(9, -11), opensAtRoad: !isMobile || isThrown);
         ScenePlan.Load("hub-maze");
         mazeRoad = new HubRoad();
         mazeRoad.Lay(-18, 2, Maze);

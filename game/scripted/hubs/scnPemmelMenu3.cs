@@ -22,7 +22,7 @@ public sealed class scnPemmelMenu3 : StoryHub
 
     public override void LayOut()
     {
-        ScenePlan room = HubRoom.Load("hub-nightstand", new Vector2(5, 5), opensAtRoad: !isMobile);
+        room = HubRoom.Load("hub-nightstand", new Vector2(5, 5), opensAtRoad: !isMobile);
         room.Find("minute")!.Add<StuckHand>();
         if (isMobile) return;
         road.Lay(-4, 3, Plan);
