@@ -78,6 +78,24 @@ public class FileTests : EditorTest
     }
 
     [Fact]
+    public void Who_saves_a_level_without_a_file_on_the_way_out_names_its_place_and_leaves()
+    {
+        OpenEditor();
+        Select(10);
+        Editor.CreateFloor(90f);
+        bool hasLeft = false;
+        Editor.CheckUnsavedChanges(() => hasLeft = true);
+        Host.AnswerDialog();
+        Editor.SaveAndQuit();
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Assert.Equal((false, true), (hasLeft, Editor.popups.IsShowing));
+        Host.AnswerDialog(LevelPath);
+        Editor.SaveAndQuit();
+        for (int i = 0; i < 5; i++) Host.RunFrame();
+        Assert.Equal((true, false), (hasLeft, Editor.unsavedChanges));
+    }
+
+    [Fact]
     public void Another_language_waits_until_unsaved_changes_are_dealt_with()
     {
         OpenEditor();

@@ -21,8 +21,17 @@ public sealed partial class scnEditor
     /// <summary>The answer "save": goes on only when the level is in its file.</summary>
     public void SaveAndQuit()
     {
-        SaveLevel();
-        if (!unsavedChanges) DoQuitAction();
+        if (HasPlace)
+        {
+            SaveLevel();
+            if (!unsavedChanges) DoQuitAction();
+        }
+        else StartRoutine(AskWhereToSave(customLevel.levelPath, path =>
+        {
+            SaveTo(path);
+            // What could not come along wants to be read first.
+            if (!unsavedChanges && !notifications.IsWindowOpen) DoQuitAction();
+        }));
     }
 
     /// <summary>The answer "discard".</summary>

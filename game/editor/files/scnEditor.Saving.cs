@@ -17,9 +17,12 @@ public sealed partial class scnEditor
         }
     }
 
+    /// <summary>The level lies where it lasts; else the first save asks for a place.</summary>
+    private bool HasPlace => !string.IsNullOrEmpty(customLevel.levelPath) && !IsLevelTemporary;
+
     public void SaveLevel()
     {
-        if (string.IsNullOrEmpty(customLevel.levelPath) || IsLevelTemporary) SaveLevelAs(newLevel: false);
+        if (!HasPlace) SaveLevelAs(newLevel: false);
         else if (!WriteLevel(customLevel.levelPath)) return;
         CloseAllPanels();
     }
