@@ -124,6 +124,11 @@ public class FairLevelTests : PlayTest
         for (int i = 0; i < 5; i++) Host.RunFrame();
         Assert.Equal(13, Level.captions.curTextCommand);
         Assert.Equal("", Level.captions.gameText.Content);
+        // The road at a fork is only a picture.
+        Load(Normal, fromTile: 247, isAuto: true);
+        Start();
+        RunUntil(static () => Controller.currentSeqID == 248);
+        Assert.All(Level.sums.forks[0].all, static part => Assert.True(part is { render.Enabled: true, materialColor.A: 1 }));
         Load(Normal, fromTile: 829, isAuto: true);
         Start();
         RunUntil(static () => Level.songBeat > 1021);

@@ -28,7 +28,7 @@ public sealed class CastleStall : Defence
         mb(0, DefendColors, 9999);
         mb(489, DefendSetup, 568);
         mu(489, DefendUpdate, 577);
-        mb(497, DefendFadeIn, -1);
+        mbq(497, DefendFadeIn, DefendAtOnce, 568);
         mb(569, DefendFadeOut, -1);
     }
 
@@ -42,18 +42,17 @@ public sealed class CastleStall : Defence
         Begin();
     }
 
-    public void DefendFadeIn()
-    {
-        level.FadeStuff(defend_bgstuff, 1, beats(8, Bpm));
-        foreach (Vorivi_Sprite part in defend_castle.Parts) level.FadeStuff(part, 1, beats(8, Bpm));
-    }
+    public void DefendFadeIn() => Fade(1, beats(8, Bpm));
+    public void DefendAtOnce() => Fade(1, 0);
 
     public void DefendUpdate() => Defend();
 
-    public void DefendFadeOut()
+    public void DefendFadeOut() => Fade(0, beats(8, LaterBpm));
+
+    private void Fade(float opacity, float seconds)
     {
-        level.FadeStuff(defend_bgstuff, 0, beats(8, LaterBpm));
-        foreach (Vorivi_Sprite part in defend_castle.Parts) level.FadeStuff(part, 0, beats(8, LaterBpm));
+        level.FadeStuff(defend_bgstuff, opacity, seconds);
+        foreach (Vorivi_Sprite part in defend_castle.Parts) level.FadeStuff(part, opacity, seconds);
     }
 
     protected override float GetAngle(double time) => (float)((time - ClockStart) * Math.PI / (2 * SecondsOfBeat)) - MathF.PI / 2;

@@ -44,7 +44,7 @@ public sealed class GoatStall : FairPiece
     {
         mb(732, DremmSetup, 740);
         mu(736, DremmGoatUpdate, 794);
-        mb(737, DremmFadeIn, -1);
+        mbq(737, DremmFadeIn, DremmAtOnce, 786);
         Watch[] all = slumpo ? watchesOfExtra : watches;
         ReadOnlySpan<Action> goats = [DremmGoat1, DremmGoat2, DremmGoat3, DremmGoat4], bars = [DremmBar1, DremmBar2, DremmBar3, DremmBar4];
         for (int i = 0; i < Watches; i++)
@@ -66,10 +66,12 @@ public sealed class GoatStall : FairPiece
         }
     }
 
-    public void DremmFadeIn()
+    public void DremmFadeIn() => FadeIn(InBeats(8));
+
+    public void DremmAtOnce()
     {
-        level.FadeStuff(dremmlar_bgstuff, 1, InBeats(8));
-        foreach (Vorivi_Goat goat in dremmlar_goats) goat.goatHead.FadeMaterial(Color.White, InBeats(8));
+        DremmSetup();
+        FadeIn(0);
     }
 
     public void DremmGoat1() => DremmDoGoat(0);
@@ -159,6 +161,12 @@ public sealed class GoatStall : FairPiece
     }
 
     private float InBeats(float count) => beats(count, Bpm);
+
+    private void FadeIn(float seconds)
+    {
+        level.FadeStuff(dremmlar_bgstuff, 1, seconds);
+        foreach (Vorivi_Goat goat in dremmlar_goats) goat.goatHead.FadeMaterial(Color.White, seconds);
+    }
 
     /// <summary>A tick a beat that goes a little too far and comes back.</summary>
     private void TurnGears()

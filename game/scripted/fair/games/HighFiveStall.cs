@@ -25,16 +25,13 @@ public sealed class HighFiveStall : FairPiece
     public override void WriteBeats()
     {
         mb(147, HighFiveSetup, -1);
+        mb(147, () => ShowArms(true), 167);
         mu(148, HighFiveUpdate, 172);
         mb(149, HighFiveFadeIn, -1);
         mb(167, HighFiveFadeOut, -1);
     }
 
-    public void HighFiveSetup()
-    {
-        level.EnableStuff(h5_bgstuff);
-        ShowArms(true);
-    }
+    public void HighFiveSetup() => level.EnableStuff(h5_bgstuff);
 
     public void HighFiveFadeIn() => level.FadeStuff(h5_bgstuff, 1, beats(4, Bpm));
 

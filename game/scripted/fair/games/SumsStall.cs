@@ -42,11 +42,11 @@ public sealed class SumsStall : FairPiece
         mb(0, MathRandomize, 713);
         mb(0, MathTint1, 713);
         mb(0, MathTint2, 713);
-        mb(300, MathSetup, -1);
+        mbq(300, MathSetup, MathAtOnce, 337);
         mu(300, MathUpdate, 337);
         mb(301, MathFadeIn, -1);
         mb(337, MathFadeOut, -1);
-        mb(672, Math2Setup, -1);
+        mbq(672, Math2Setup, Math2AtOnce, 713);
         mu(672, Math2Update, 713);
         mb(673, Math2FadeIn, -1);
         mb(713, Math2FadeOut, -1);
@@ -87,6 +87,20 @@ public sealed class SumsStall : FairPiece
     }
 
     public void Math2FadeIn() => FadeIn(2, math2_bgstuff);
+
+    /// <summary>Without its pictures there is no way to be seen at a fork.</summary>
+    public void MathAtOnce()
+    {
+        MathSetup();
+        FadeIn(0, math1_bgstuff, inBeats: 0);
+        level.FadeUITextColor(Color.Black, white.WithAlpha(0.84f), 0);
+    }
+
+    public void Math2AtOnce()
+    {
+        Math2Setup();
+        FadeIn(2, math2_bgstuff, inBeats: 0);
+    }
 
     public void MathFadeOut()
     {
@@ -166,13 +180,14 @@ public sealed class SumsStall : FairPiece
         for (int i = first; i < first + 2; i++) level.EnableStuff(forks[i].all);
     }
 
-    private void FadeIn(int first, List<Vorivi_Sprite> background)
+    private void FadeIn(int first, List<Vorivi_Sprite> background, float inBeats = 8)
     {
-        level.FadeStuff(background, 1, beats(8, Bpm));
+        float seconds = beats(inBeats, Bpm);
+        level.FadeStuff(background, 1, seconds);
         for (int i = first; i < first + 2; i++)
         {
-            level.FadeStuff(forks[i].all, 1, beats(8, Bpm));
-            foreach (Text writing in forks[i].writings) writing.FadeTo(1, beats(8, Bpm));
+            level.FadeStuff(forks[i].all, 1, seconds);
+            foreach (Text writing in forks[i].writings) writing.FadeTo(1, seconds);
         }
     }
 

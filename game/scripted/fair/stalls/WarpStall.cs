@@ -21,15 +21,18 @@ public sealed class WarpStall : WarpMaker
     public override void WriteBeats()
     {
         mb(256, LofiSetup, 264);
+        mb(256, ShowWarps, Ends);
         mu(256, LofiUpdate, 300);
         mb(257, LofiFadeIn, 264);
         foreach (float beat in slumpo ? skipsOfExtra : skips) mb(beat, LofiWarp, 999);
         mb(Ends, LofiFadeOut, -1);
     }
 
-    public void LofiSetup()
+    public void LofiSetup() => level.EnableStuff(lofi_bgstuff);
+
+    /// <summary>Without them one sees no way from one piece of road to the next.</summary>
+    public void ShowWarps()
     {
-        level.EnableStuff(lofi_bgstuff);
         foreach (Vorivi_WarpTile warp in warptiles)
             foreach (Vorivi_Sprite part in (IEnumerable<Vorivi_Sprite>)[.. warp.objectsToFade, warp.link]) level.EnableStuff(part, level.whiteClear);
     }
