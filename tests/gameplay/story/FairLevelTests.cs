@@ -40,6 +40,7 @@ public class FairLevelTests : PlayTest
         Assert.Equal(new string('3', 20), string.Concat(Persistence.GetMedalsForDLCLevel(world)));
         Assert.Equal(Level.tiles.Soccer.Length, Level.Stats.goals);
         Assert.Equal(Level.tiles.HighFives.Length, Level.Stats.hifive);
+        Assert.Equal(CoinIsland.Count, Level.Stats.coins);
         Assert.True(Level.otherCastle.defend_castle.won);
     }
 
@@ -56,6 +57,16 @@ public class FairLevelTests : PlayTest
         Start();
         Play(Presses((89, firstLateMs), (101, secondLateMs)), isOver: static () => Level.songBeat > 114);
         Assert.Equal((goals, goesOn), (Level.Stats.goals, Controller.currentState == States.PlayerControl));
+    }
+
+    [Fact]
+    public void Practice_behind_the_coins_asks_for_none()
+    {
+        GCS.practiceMode = true;
+        Load(Normal, fromTile: 168);
+        Start();
+        RunUntil(static () => Level.songBeat > 205.5);
+        Assert.Equal(States.PlayerControl, Controller.currentState);
     }
 
     /// <summary>The card with the right answer stands where the road goes, whichever way a try has turned it.</summary>

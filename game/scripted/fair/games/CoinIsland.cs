@@ -7,6 +7,8 @@ public sealed class CoinIsland : FairPiece
 {
     public const int Count = 3;
     private const float Reach = 0.3f, Step = 1.5f;
+    /// <summary>The cosine of what still counts as pointing along a row or column of tiles.</summary>
+    private const float Straight = 0.98f;
     private static readonly Vector2[] places = [new(1.5f, 3), new(4.5f, -1.5f), new(6, 1.5f)];
 
     [Part("island")] private List<SpriteRenderer> sea = null!;
@@ -15,6 +17,9 @@ public sealed class CoinIsland : FairPiece
     public readonly List<Vorivi_Coin> collect_coins = [];
     public bool judgedCoinSection;
     private List<Vorivi_Sprite> island = [];
+
+    /// <summary>Nobody who began behind the field can fetch anything there.</summary>
+    private bool IsAsked => level.spawnFloor < tiles.Coins;
 
     public override void SetUp()
     {
@@ -41,7 +46,7 @@ public sealed class CoinIsland : FairPiece
 
     public override void Update()
     {
-        if (judgedCoinSection || controller.currentSeqID != tiles.Coins) return;
+        if (judgedCoinSection || !IsAsked || controller.currentSeqID != tiles.Coins) return;
         judgedCoinSection = true;
         fair.sections.ShowSectionText(tiles.Coins, $"{fair.Stats.coins}/{Count}");
     }
@@ -78,11 +83,24 @@ public sealed class CoinIsland : FairPiece
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.VoriviCoin, MixerGroup.SfxParent, 0.4f);
             coins++;
         }
+        if (QelC.auto && coins < Count) StepTowardsCoin();
     }
 
     public void FreeroamCheckCoins()
     {
+        if (!IsAsked) return;
         fair.Stats.coins = coins;
         if (coins < Count) fair.wrong.Fail();
+    }
+
+    /// <summary>Auto-play leaves it to the player where to go in a field, but here the run would be lost.</summary>
+    private void StepTowardsCoin()
+    {
+        scrPlanet pivot = controller.chosenPlanet;
+        Vector3 here = pivot.Transform.Position, hand = Vector3.Normalize(pivot.next.Transform.Position - here);
+        Vector3 way = collect_coins.Where(static coin => !coin.collected).Select(coin => coin.pos - here)
+            .MinBy(static way => Math.Abs(way.X) + Math.Abs(way.Y));
+        bool isStraight = Math.Max(Math.Abs(hand.X), Math.Abs(hand.Y)) > Straight;
+        if (isStraight && Vector3.Dot(hand, way) > Step / 2) controller.Hit(isAuto: true);
     }
 }
