@@ -31,7 +31,7 @@ if (args is ["new", ..])
 ];
 (string Level, Func<Song> Write)[] songs =
 [
-    .. levels.Select(static level => (level.File, level.Song)), ("T5/short", Overseer.WriteShort),
+    .. levels.Select(static level => (level.File, level.Song)), ("T5/short", Overseer.WriteShort), ("1/halloween", SmallOrrery.WriteHaunted),
     .. FeaturedLevels.All.Select(static level => ($"../FeaturedLevels/{level.Id}/song", (Func<Song>)level.Song.Write)),
 ];
 (string Name, Func<Track> Write)[] round =

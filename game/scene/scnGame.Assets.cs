@@ -48,8 +48,9 @@ public sealed partial class scnGame
     {
         songLoad?.Stop();
         songLoad = null;
-        if (string.IsNullOrEmpty(levelData.songFilename)) ForgetSong();
-        else songLoad = StartRoutine(LoadSong(levelData.songFilename, force));
+        string? name = isInternalLevel && levelPath == "1-X" && IsHalloweenWeek() ? QelConstants.halloweenMusic : levelData.songFilename;
+        if (string.IsNullOrEmpty(name)) ForgetSong();
+        else songLoad = StartRoutine(LoadSong(name, force));
     }
 
     public void HandSongOn()

@@ -21,6 +21,9 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     private readonly List<double> kicks = [];
     private readonly List<(double Beat, double Beats)> bars = [(firstBar, 4)];
 
+    /// <summary>The key that sounds for a written one: a whole song in another mode without other notes.</summary>
+    public Func<double, double> Mode { get; init; } = static key => key;
+
     /// <summary>In seconds from the beginning of the record.</summary>
     public double At(double beat) => tempo.Seconds(-countIn, countIn + beat);
 
@@ -33,7 +36,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         foreach (Note note in phrase.Notes)
         {
             double force = note.Force * Lean(instrument.Lean, beat + note.Beat);
-            double key = note.Key + 12 * instrument.Octaves, seconds = tempo.Seconds(beat + note.Beat, note.Beats);
+            double key = Mode(note.Key) + 12 * instrument.Octaves, seconds = tempo.Seconds(beat + note.Beat, note.Beats);
             Track sound = Sound(instrument.Voice, key, seconds, force).Panned(instrument.Pan);
             double at = At(beat + note.Beat) + Stray(instrument.LooseMs), gain = instrument.Level * level * force;
             steady.Mix(sound, gain * (1 - instrument.Duck), at);

@@ -36,9 +36,21 @@ public static class SmallOrrery
         [Harmony.Of("C Am F:2 G:2 C"), Harmony.Of("C F G C"), Harmony.Of("F C/E Dm G"), Harmony.Of("C Am F G")];
     private static readonly Harmony end = Harmony.Of("C Am F:2 G:2");
 
-    public static Song Write()
+    public static Song Write() => Play(new Song(138, 202));
+
+    /// <summary>For the week of Halloween: the same steps in C minor, and glass that whistles along.</summary>
+    public static Song WriteHaunted()
     {
-        var song = new Song(138, 202);
+        Song song = Play(new Song(138, 202) { Mode = Darken });
+        song.Play(68, Glass, Calm.Up(12).Sung(0.3), 0.8);
+        for (int line = 0; line < 4; line++) song.Play(116 + 16 * line, Glass, light[line].Strum(), 0.25 + 0.1 * line);
+        return song;
+    }
+
+    private static double Darken(double key) => key - ((int)key % 12 is 4 or 8 or 9 ? 1 : 0);
+
+    private static Song Play(Song song)
+    {
         song.Play(0, Pad, "A3+C4+E4:4", 0.7);
         song.Beat(0, Drums.SoftKick, "x.x.x.x.");
         song.RiseTo(4, 4);

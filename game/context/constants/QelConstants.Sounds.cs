@@ -12,7 +12,8 @@ public sealed partial class QelConstants
 
     /// <summary>In the order of <see cref="SfxSound"/>; filled by <see cref="scrSfx"/>.</summary>
     public AudioClip?[] soundEffects = new AudioClip?[Enum.GetValues<SfxSound>().Length];
-    public AudioClip? halloweenMusic;
+    /// <summary>What 1-X sounds like in the week of Halloween; its file lies beside the usual song.</summary>
+    public const string halloweenMusic = "halloween.ogg";
 
     private QelConstants() => Setup();
 
