@@ -17,6 +17,8 @@ internal static class LiveLevel
 
     private static volatile bool hasNewCode;
     private static bool isCovered;
+    /// <summary>The tile on which play first began: who changes something after the end wants to see it from there.</summary>
+    private static int? firstStart;
     private static (string File, DateTime WrittenAt) level;
     private static double nextLook;
 
@@ -28,13 +30,14 @@ internal static class LiveLevel
     {
         if (!QuorBase.isScnGame || scnGame.instance is not { isLoading: false, isLoadingSong: false } game) return;
         scrController controller = scrController.instance;
+        firstStart ??= controller.currentSeqID;
         if (startsByItself && controller.currentState == States.Start) controller.levelWasSkipped = true;
         // Who changes a colour waits for it, not for the wipe between scenes.
         if (isCovered) QuorBase.uiController.EnableTransitionPanel(false);
         isCovered = hasNewCode || IsLevelNew(game.levelFile);
         if (!isCovered) return;
         hasNewCode = false;
-        int tile = controller.currentSeqID;
+        int tile = controller.currentState == States.Won ? firstStart.Value : controller.currentSeqID;
         scnGame.chosenStart = _ => tile;
         game.BeginAnew();
     }

@@ -21,7 +21,6 @@ if (args is ["new", ..])
 {
     string? fault = args is [_, var world, var name] ? NewLevel.Write(Path.Combine(content, ".."), world, name) : NewLevel.Usage;
     if (fault != null) Console.Error.WriteLine($"No level was made: {fault}");
-    else Console.WriteLine($"There is a new level now, see ARCHITECTURE.md. Play it with ./play {args[1]}-X --live --auto");
     return fault == null ? 0 : 2;
 }
 (string File, Func<Song> Song, Func<LevelSheet> Make)[] levels =

@@ -16,6 +16,8 @@ public sealed class ScenePlan : Component
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private readonly Dictionary<string, SceneObject> things = [];
+    /// <summary>What scripts have been given.</summary>
+    private readonly HashSet<string> inUse = [];
     private List<PlannedThing> planned = [];
     private string path = "";
     private DateTime writtenAt;
@@ -80,7 +82,11 @@ public sealed class ScenePlan : Component
             field.SetValue(script, PartOf(empty, type));
         }
         else if (PartOf(thing, type) is not { } part) missing.Add($"a {type.Name} on \"{name}\"");
-        else field.SetValue(script, part);
+        else
+        {
+            inUse.Add(name);
+            field.SetValue(script, part);
+        }
     }
 
     private static object? PartOf(SceneObject thing, Type type)
@@ -111,7 +117,11 @@ public sealed class ScenePlan : Component
         foreach (PlannedThing thing in planned) Mask(thing);
         foreach (PlannedThing gone in before)
             if (!planned.Exists(thing => thing.Name == gone.Name) && things.Remove(gone.Name, out SceneObject? old))
+            {
+                if (inUse.Contains(gone.Name))
+                    Log.Warning($"{path} no longer has \"{gone.Name}\", which a script moves; it is gone until the scene begins anew");
                 old.Destroy();
+            }
     }
 
     /// <summary>A mask may stand anywhere in the plan.</summary>

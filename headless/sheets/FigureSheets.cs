@@ -22,22 +22,26 @@ internal static class FigureSheets
         Scenes.Register("FigureFrames", DrawFrames);
     }
 
-    /// <summary>In rows as wide as the screen; each frame is shrunk until it fits its place.</summary>
+    /// <summary>
+    /// In rows as wide as the screen; each frame is shrunk until it fits its place. Their names are printed, row by row: beside the
+    /// pictures nobody could read them.
+    /// </summary>
     private static void DrawFrames()
     {
         SetStage();
-        Sprite[] frames = [.. Content.NamesIn("figures").SelectMany(static name =>
-            Content.LoadDrawing($"figures/{name}")?.Frames ?? [])];
+        (string Name, Sprite Sprite)[] frames = [.. Content.NamesIn("figures").SelectMany(static drawing =>
+            Content.LoadDrawing($"figures/{drawing}") is { } sheet ? sheet.Names.Select(name => ($"{drawing}/{name}", sheet.Find(name)!)) : [])];
         // One more than fills the screen: the last row takes its whole height, however short it is.
         int columns = (int)MathF.Ceiling(MathF.Sqrt(frames.Length * Window.Aspect)) + 1;
         float cell = ViewHeight * Window.Aspect / columns;
+        foreach ((string Name, Sprite)[] row in frames.Chunk(columns)) Console.WriteLine(string.Join("  ", row.Select(static frame => frame.Name)));
         for (int i = 0; i < frames.Length; i++)
         {
             SpriteRenderer shown = new SceneObject($"Frame {i}").Add<SpriteRenderer>();
-            shown.Sprite = frames[i] with { Pivot = new Vector2(0.5f) };
+            shown.Sprite = frames[i].Sprite with { Pivot = new Vector2(0.5f) };
             var place = new Vector2(i % columns - (columns - 1) / 2f, (columns / Window.Aspect - 1) / 2f - i / columns);
             shown.Transform.Position = new Vector3(place * cell, 0);
-            Vector2 size = frames[i].Size;
+            Vector2 size = frames[i].Sprite.Size;
             shown.Transform.LocalScale = new Vector3(MathF.Min(LargestScale, (cell - Gap) / MathF.Max(size.X, size.Y)));
         }
     }

@@ -15,7 +15,7 @@ public static partial class NewLevel
     private static readonly (string File, string Folder)[] files =
     [
         ("PondScore.cs", "game/level/scores"), ("Pond.cs", "content/studio/songs"), ("PondRoad.cs", "content/studio/levels"),
-        ("PondLevel.cs", "game/scripted/pond"), ("PondMoon.cs", "game/scripted/pond"), ("pond.txt", "content/scenes"),
+        ("PondLevel.cs", "game/scripted/pond"), ("PondFigure.cs", "game/scripted/pond"), ("pond.txt", "content/scenes"),
     ];
 
     /// <summary>Each line goes behind the last one that begins with the mark.</summary>

@@ -2,17 +2,17 @@ using static Tessaroon.Studio.Band;
 
 namespace Tessaroon.Studio;
 
-/// <summary>The song of T9: a tune that is quick at first and slow when it comes back.</summary>
+/// <summary>The song of T9: a tune that comes back at another tempo.</summary>
 public static class Pond
 {
     private static readonly Phrase tune = "C5 E5 G5 E5 A5:.5 G5:.5 E5 D5 C5 D5 F5 A5 F5 G5:.5 F5:.5 E5 D5 B4";
     private static readonly Harmony chords = Harmony.Of("C Am Dm G C Am Dm G"), end = Harmony.Of("C Am Dm G C G");
 
-    internal static readonly Phrase Quick = tune.Then(tune), Slow = tune.Then("C5 E5 G5 E5 A5:.5 G5:.5 F5 D5 B4 C5:8");
+    internal static readonly Phrase First = tune.Then(tune), Second = tune.Then("C5 E5 G5 E5 A5:.5 G5:.5 F5 D5 B4 C5:8");
 
     public static Song Write()
     {
-        double change = Quick.Beats, last = change + Slow.Notes[^1].Beat;
+        double change = First.Beats, last = change + Second.Notes[^1].Beat;
         var song = new Song(PondScore.Normal.Tempo, last + 10, countIn: 4);
         song.Beat(-4, Drums.Rim, "x.x.x.x.", 0);
         song.Play(-4, Pad, "G4+D5:4", 0.7);
@@ -28,8 +28,8 @@ public static class Pond
         song.RiseTo(change, 4);
 
         song.BarsFrom(change);
-        song.Play(change, Marimba.Low, Slow.Sung(), 0.9);
-        song.Play(change, Flute, Slow.Sung(), 0.8);
+        song.Play(change, Marimba.Low, Second.Sung(), 0.9);
+        song.Play(change, Flute, Second.Sung(), 0.8);
         song.Play(change, Harp, end.Break("12324232"));
         song.Play(change, Pad, end.Strum());
         song.Play(change, Bass, end.Bass("1---5-1-"));

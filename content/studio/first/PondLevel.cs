@@ -8,6 +8,6 @@ public sealed class PondLevel() : StoryLevel("T9", isExtra: false)
 
     public override SectionStats Stats => stats;
     protected override string Plan => "pond";
-    protected override IEnumerable<StoryPiece> Pieces => [new PondMoon(), new JoinedSections(), results];
+    protected override IEnumerable<StoryPiece> Pieces => [new PondFigure(), new JoinedSections(), results];
     protected override void WriteBeats() => mb((float)BeatOf(lm.listFloors[^1]) + 1, results.ShowFinalResults, 9999);
 }

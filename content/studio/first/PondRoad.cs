@@ -6,11 +6,14 @@ public static class PondRoad
     public static LevelSheet Make()
     {
         var level = new Scenery("Pond", "main.ogg", PondScore.Normal.Tempo, difficulty: 3, light: "00000000", new("f6ecd8", "14203c", 130));
-        int quick = level.Road.Follow(Pond.Quick, mayTwirl: true);
-        int slow = level.Road.Follow(Pond.Slow, mayTwirl: true);
+        int first = level.Road.Follow(Pond.First, mayTwirl: true, SpeedFor);
+        int second = level.Road.Follow(Pond.Second, mayTwirl: true, SpeedFor);
         level.Road.Lay(level.Sheet);
-        level.Drum(quick, Pond.Quick, static _ => "Sidestick");
-        level.Drum(slow, Pond.Slow, static _ => "ShakerLoud");
+        level.Drum(first, Pond.First, static _ => "Sidestick");
+        level.Drum(second, Pond.Second, static _ => "ShakerLoud");
         return level.Sheet;
     }
+
+    /// <summary>At half pace two beats are a straight line; else they lead straight back.</summary>
+    private static double SpeedFor(double beats) => beats == 2 ? 0.5 : 1;
 }

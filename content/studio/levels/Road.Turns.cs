@@ -68,9 +68,12 @@ public sealed partial class Road
         var twirls = new bool[steps.Count];
         int at = steps.Count - 2;
         for (Trail? trail = last; trail?.Before != null; trail = trail.Before, at--) (twirls[at], steps[at]) = (trail.Twirls, trail.Taken!);
-        foreach ((int tile, int older) in Crossings(last))
+        // One note that turns back brings many tiles onto others.
+        (int Tile, int Older)[] crossings = [.. Crossings(last)];
+        foreach ((int tile, int older) in crossings.Take(3))
             Console.Error.WriteLine($"Tile {tile} lies on tile {older}"
                 + (older == tile - 2 ? $": the note of tile {tile - 1} turns back sharply; at another pace it leads on, see GoAt, and speedFor in Follow" : ""));
+        if (crossings.Length > 3) Console.Error.WriteLine($"So do {crossings.Length - 3} more");
         return twirls;
     }
 
