@@ -108,6 +108,8 @@ public sealed class scnPemmelMenu0 : StoryHub
         Text name = entry.Object.GetInChildren<Text>(includeInactive: true)!;
         (name.Size, name.Color, name.Content) = (22, Color.White, QelString.Get("zephrane.showCutscene"));
         (name.OutlineWidth, name.OutlineColor) = (3, Palette.Ink);
+        // Long words reach into the gap between the buttons.
+        name.RectTransform.SizeDelta += new Vector2(30, 0);
         QelString.SetLocalizedFont(name);
         entry.Get<Button>()!.Clicked += () =>
         {
