@@ -72,6 +72,7 @@ public abstract partial class scrDecoration : QuorBase
     {
         StopTweens();
         ffxSetFilterAdvancedPlus.CleanVariables(Object);
+        if (parentFloor.Exists()) parentFloor.ForgetDecoration(this);
     }
 
     protected void StopTweens()

@@ -13,6 +13,12 @@ public sealed partial class scrFloor
     /// <summary>Told when the tile lights up.</summary>
     public List<scrDecoration> targetDecorations => answers.Own.Listeners ??= [];
 
+    /// <summary>It is gone. All of a level go youngest first, and so from the end of the list.</summary>
+    internal void ForgetDecoration(scrDecoration decoration)
+    {
+        if (answers.Now.Listeners is { } listeners && listeners.LastIndexOf(decoration) is >= 0 and int place) listeners.RemoveAt(place);
+    }
+
     public bool hasConditionalChange;
     /// <summary>Those that wait for a judgement, a loss or a checkpoint, by condition.</summary>
     public IReadOnlyList<HashSet<ffxPlusBase>> waitingEffects => answers.Own.Waiting ??= [[], [], [], [], [], [], [], [], []];
