@@ -69,4 +69,18 @@ public class DecorationObjectTests : EditorTest
             Assert.Equal(LoadResult.Error, status);
         }
     }
+
+    [Fact]
+    public void Pictures_of_one_name_and_time_in_two_folders_are_told_apart()
+    {
+        var pictures = new TextureManager();
+        Texture[] shown = [.. new[] { "one", "other" }.Select(folder =>
+        {
+            string path = Path.Combine(Directory.CreateDirectory(Path.Combine(Folder, folder)).FullName, "a.png");
+            System.IO.File.Copy(Content.PathOf("levels/1/planet.png"), path);
+            System.IO.File.SetLastWriteTimeUtc(path, DateTime.UnixEpoch);
+            return pictures.AddTexture("a.png", out _, path)!.baseTexture!;
+        })];
+        Assert.NotSame(shown[0], shown[1]);
+    }
 }

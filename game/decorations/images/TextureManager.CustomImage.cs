@@ -14,6 +14,8 @@ public sealed partial class TextureManager
         public bool isInternal { get; } = isInternal;
         /// <summary>Why there is no picture; asked for again, the file is not read again.</summary>
         public LoadResult status = LoadResult.Successful;
+        /// <summary>Another level's picture may have the same name, and packages often give all files one time.</summary>
+        public string filePath = "";
         public bool inUse;
 
         public virtual void Dispose()

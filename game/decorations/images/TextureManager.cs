@@ -60,12 +60,13 @@ public sealed partial class TextureManager
         status = LoadResult.Error;
         if (string.IsNullOrEmpty(key) || string.IsNullOrEmpty(filePath)) return null;
         DateTime lastWrite = File.GetLastWriteTimeUtc(filePath);
-        if (cache.TryGetValue(key, out T? known) && known.fileLastModified == lastWrite) status = known.status;
+        if (cache.TryGetValue(key, out T? known) && known.filePath == filePath && known.fileLastModified == lastWrite)
+            status = known.status;
         else
         {
             Unload(cache, key);
             cache[key] = known = load(lastWrite, out status);
-            known.status = status;
+            (known.status, known.filePath) = (status, filePath);
         }
         known.inUse = true;
         return known;
