@@ -109,7 +109,7 @@ public sealed class Cubicle : StoryPiece
     public void CubicleBGFade()
     {
         if (!level.IsStaged) return;
-        foreach (Vorivi_Sprite square in cubicleBGSquares) square.FadeMaterial(level.whiteClear, beats(5));
+        foreach (Vorivi_Sprite square in cubicleBGSquares) square.FadeMaterial(square.materialColor.WithAlpha(0), beats(5));
     }
 
     public void CubicleHide()
