@@ -44,6 +44,10 @@ public sealed class ManyViews : StoryPiece
     public override void Update()
     {
         if (views != null && songBeat is >= 58 and < 76) CubicleMemes();
+        // Whatever was to bring the light back does not come any more.
+        if (controller.currentState is not (States.Fail2 or States.Won)) return;
+        Tweens.Kill(dark);
+        dark.SetAlpha(0);
     }
 
     public override void OnDestroy() => views?.Show(0);
