@@ -26,7 +26,7 @@ public sealed class FloatingView : StoryPiece
             mb(122, StandUpright, 999);
             return;
         }
-        mb(186, StandOnHead, 312);
+        mb(186, StandOnHead, 317);
         mb(317, StandUpright, 999);
         mb(98.97f, CameraPipes1, 104);
         mb(102.97f, CameraPipes1, 104);

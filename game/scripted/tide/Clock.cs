@@ -25,7 +25,7 @@ public sealed class Clock : StoryPiece
         mb(182.5f, ClockSpawn, 200);
         mbq(185, ClockBegin, MorningAtOnce, 225);
         for (int i = 0; i <= 12; i++) mb(185 + i * 0.5833333f, ClockTick, -1);
-        mb(192, ClockEnd, -1);
+        mb(192, ClockEnd, 200);
         mb(193, EndingFades, -1);
     }
 
@@ -56,7 +56,7 @@ public sealed class Clock : StoryPiece
     /// <summary>Up to where the sun was.</summary>
     public void ClockEnd()
     {
-        if (controller.currentState != States.PlayerControl) return;
+        if (controller.currentState is States.Fail or States.Fail2) return;
         Transform clock = clockContainer.Transform;
         clock.MoveLocalYTo(clock.LocalPosition.Y + 2.25f, beats(1), Ease.OutSine);
     }

@@ -18,8 +18,8 @@ public sealed class ClosedEyes : StoryPiece
     public override void WriteBeats()
     {
         if (lowVfx) return;
-        foreach (int beat in (ReadOnlySpan<int>)[84, 92, 100, 108]) mb(beat, PsyCold, -1);
-        foreach (int beat in (ReadOnlySpan<int>)[88, 96, 104, 112]) mb(beat, PsyHot, -1);
+        foreach (int beat in (ReadOnlySpan<int>)[84, 92, 100, 108]) mb(beat, PsyCold, beat + 1);
+        foreach (int beat in (ReadOnlySpan<int>)[88, 96, 104, 112]) mb(beat, PsyHot, beat + 1);
         foreach (int beat in (ReadOnlySpan<int>)[86, 90, 94, 97, 102, 106, 110, 113]) mb(beat, PsyOff, -1);
         mb(148, PsyRainbow, 178);
         mb(176, PsyFade, -1);

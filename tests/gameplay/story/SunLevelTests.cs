@@ -45,6 +45,7 @@ public class SunLevelTests : PlayTest
     /// <summary>Beside what floats, which is anywhere.</summary>
     [Theory]
     [InlineData(360, 200)]
+    [InlineData(501, 313.3)]
     [InlineData(502, 320)]
     public void A_start_in_the_middle_finds_sky_and_view_as_they_were(int tile, double beat)
     {
