@@ -27,12 +27,10 @@ public sealed class FairResults : FairPiece
             endingMedals.AddRange(Vorivi_Medal.MakeRow(string_, InARow, Distance));
         }
         foreach (Vorivi_Medal medal in endingMedals) Hide(medal.Object, 0.95f);
-        endingFootballIcon = AddCount("ball", "ball", -4.2f, 0.55f);
-        // It rolls about its middle.
-        endingFootballIcon.Transform.LocalPosition = new Vector3(0, -0.22f, 0);
-        endingHandIcon = AddCount("fair", "open", -1.4f, 0.28f);
-        AddCount("coin", "spin-0", 1.3f, 0.55f);
-        AddCount("fair", "heart", 4f, 0.6f);
+        endingFootballIcon = AddCount("ball", "ball", -4.2f, 0.55f, middle: 0.4f);
+        endingHandIcon = AddCount("fair", "open", -1.4f, 0.28f, middle: 0.6f);
+        AddCount("coin", "spin-0", 1.3f, 0.55f, middle: 0.6f);
+        AddCount("fair", "heart", 4f, 0.6f, middle: 0);
     }
 
     public override void WriteBeats()
@@ -79,12 +77,14 @@ public sealed class FairResults : FairPiece
         controller.canExitLevel = true;
     }
 
-    private Vorivi_Sprite AddCount(string drawing, string frame, float x, float size)
+    /// <param name="middle">Of the drawing, above the point where it stands.</param>
+    private Vorivi_Sprite AddCount(string drawing, string frame, float x, float size, float middle)
     {
         Transform holder = WorldParts.Holder(counts.Transform, frame, new Vector2(x, 0)).Transform;
         Vorivi_Sprite icon = Figure(drawing, frame, holder, 1, "FgFlash");
         icon.animate = false;
         icon.Transform.LocalScale = new Vector3(size);
+        icon.Transform.LocalPosition = new Vector3(0, -middle * size, 0);
         Hide(holder.Object, 1);
         Text text = HudTemplates.WorldText(counts.Transform, frame);
         text.Transform.Parent!.LocalPosition = new Vector3(x + 1.15f, 0, 0);
