@@ -34,10 +34,13 @@ public sealed class scrHUDText : Component
         if (!gui.Enabled || !changeColor || !scrVfx.instance.Exists()) return;
         ColourScheme colours = scrVfx.instance.currentColourScheme;
         if (isTitle) StepBack();
-        (Color letters, Color edge) = isOnPlate ? (Color.White, Palette.Ink) : (colours.colourText, colours.colourTextShadow);
+        (Color letters, Color edge) = isOnPlate && IsDark(colours.colourText)
+            ? (Color.White, Palette.Ink) : (colours.colourText, colours.colourTextShadow);
         gui.Color = letters.WithAlpha(letters.A * presence);
         if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = edge;
     }
+
+    private static bool IsDark(Color color) => 0.3f * color.R + 0.6f * color.G + 0.1f * color.B < 0.45f;
 
     private void StepBack()
     {

@@ -24,6 +24,8 @@ public static class InterfaceTemplate
         below.texts = [ui.txtPressToStart, ui.txtTryCalibrating, ui.txtResults];
         above.texts =
             [ui.txtPercent, ui.txtPercent.Get<scrPercentageComplete>()!.newBestText, ui.txtCongrats, ui.txtAllStrictClear];
+        foreach (Text text in (IEnumerable<Text>)[.. underHint.texts, .. corner.texts, .. below.texts, .. above.texts])
+            text.Get<scrHUDText>()!.isOnPlate = true;
         AddButtons(ui, root);
         AddModifiers(ui, root);
         AddDifficulty(ui, root);
@@ -50,7 +52,6 @@ public static class InterfaceTemplate
         Text progress =
             HudText(root, "Progress", Vector2.One, new Vector2(-34, -20), new Vector2(140, 34), 24, TextAlign.Right);
         progress.Add<ProgressText>();
-        progress.Get<scrHUDText>()!.isOnPlate = true;
         return progress;
     }
 

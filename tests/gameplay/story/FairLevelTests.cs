@@ -101,6 +101,9 @@ public class FairLevelTests : PlayTest
         Play(Presses((249, 900)), isOver: static () => Controller.currentState is States.Fail or States.Fail2);
         Assert.True(Level.sums.forks[0].missed);
         Assert.Equal(1, Level.Stats.checkpointsUsed);
+        // The level writes in dark letters here, but not on dark plates.
+        RunUntil(static () => Controller.currentState == States.Fail2);
+        Assert.Equal(Color.White, scrUIController.instance!.txtPercent.Color);
     }
 
     [Fact]
