@@ -92,7 +92,7 @@ public static partial class QuorStartup
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;
         if (!RunningCopy.IsFirst) PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
-        if (Persistence.unsavedBackup.Length > 0 && RunningCopy.IsFirst)
+        if (QelFile.Exists(Persistence.unsavedBackup) && RunningCopy.IsFirst)
             PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
         FileDialogs.Fallback = FileWindow.Show;
         Application.Quitting += Persistence.WriteSaveToDisk;
