@@ -25,9 +25,27 @@ public sealed partial class scnEditor
     public void Play()
     {
         if (floors.Count == 1 || playMode) return;
+        bool isSlow = QelInput.holdingControl;
+        // Its file may have changed since the last run.
+        if (!customLevel.isLoadingSong) customLevel.ReloadSong(force: false);
+        if (customLevel.isLoadingSong) StartRoutine(PlayWithSong(isSlow));
+        else Play(isSlow);
+    }
+
+    /// <summary>A run begun earlier would stay silent.</summary>
+    private IEnumerator<Wait?> PlayWithSong(bool isSlow)
+    {
+        LevelData level = levelData;
+        ShowNotification(QelString.Get("status.loading"));
+        yield return Wait.Until(() => !customLevel.isLoadingSong);
+        if (paused && levelData == level) Play(isSlow);
+    }
+
+    private void Play(bool isSlow)
+    {
         controller.UnlockInput();
-        GCS.editorQuickPitchedPlaying = QelInput.holdingControl;
-        playbackSpeed = QelInput.holdingControl ? Persistence.shortcutPlaySpeed / 100f : 1;
+        GCS.editorQuickPitchedPlaying = isSlow;
+        playbackSpeed = isSlow ? Persistence.shortcutPlaySpeed / 100f : 1;
         scrFloor start = RememberSelection();
         ClearForPlay();
         conductor.Object.SetActive(true);
