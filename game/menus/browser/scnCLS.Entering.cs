@@ -95,10 +95,8 @@ public sealed partial class scnCLS
         }
         // There, and not among the featured ones, the new levels stand.
         featuredLevelsMode = false;
-        yield return Wait.For(Refresh(setup: false)!);
-        // Nobody wants to look for it among hundreds.
-        string key = KeyOfPackage(choice.Paths[^1]);
-        if (loadedLevelTiles.TryGetValue(key, out CustomLevelTile? imported)) SelectLevel(imported, snap: true);
+        importedKey = KeyOfPackage(choice.Paths[^1]);
+        Refresh(setup: false);
     }
 
     private static string KeyOfPackage(string zip) => Path.GetFileNameWithoutExtension(zip);

@@ -21,6 +21,8 @@ public sealed partial class scnCLS
     /// <summary>The key of the open folder.</summary>
     public string? currentFolderName;
     private List<CustomLevelTile> shownTiles = [];
+    /// <summary>The next list begins there: nobody wants to look for a new level among hundreds.</summary>
+    private string? importedKey;
 
     private IEnumerator CreateFloors()
     {
@@ -53,8 +55,9 @@ public sealed partial class scnCLS
         DisablePlanets(false);
         UpdateLevelListObjects(shownTiles);
         if (shownTiles.Count == 0) return;
-        CustomLevelTile start = PlayedKey is { } played ? loadedLevelTiles[played] : shownTiles[shownTiles.Count / 2];
-        SelectLevel(start, snap: true);
+        string? first = importedKey != null && loadedLevels.ContainsKey(importedKey) ? importedKey : PlayedKey;
+        importedKey = null;
+        SelectLevel(first != null ? loadedLevelTiles[first] : shownTiles[shownTiles.Count / 2], snap: true);
         controller.chosenPlanet.cosmeticRadius = 1;
     }
 
