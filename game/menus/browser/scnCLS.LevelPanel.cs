@@ -5,7 +5,7 @@ public sealed partial class scnCLS
 {
     private const float FadeSeconds = 0.5f, SignFadeSeconds = 0.25f;
     /// <summary>Where the sign waits above the screen.</summary>
-    internal const float HiddenSignY = 11;
+    private const float HiddenSignY = 11;
     /// <summary>Of the way in.</summary>
     internal static readonly Color Open = Color.Hex("C9F5E4"), Closed = new(0.5f, 0.5f, 0.5f);
 

@@ -62,6 +62,9 @@ public sealed partial class scnCLS
     {
         DisableCLS(true);
         DisablePlanets(true);
+        // When the list comes, nothing is selected at first.
+        levelInfoCanvasGroup.Alpha = 0;
+        portalSign.LocalMoveY(HiddenSignY);
         errorCanvas.SetActive(false);
         loadingText.Object.SetActive(true);
     }

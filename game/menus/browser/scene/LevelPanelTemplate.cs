@@ -16,8 +16,6 @@ internal static class LevelPanelTemplate
         browser.levelInfoCanvas = info.Object;
         RectTransform texts = Widgets.Filling(info, "Texts");
         browser.levelInfoCanvasGroup = texts.Add<InterfaceGroup>();
-        // Nothing is selected yet.
-        browser.levelInfoCanvasGroup.Alpha = 0;
         AddTexts(browser, texts);
         AddSigns(browser, info);
         browser.nothingFound = Line(info, "Nothing Found", 12, 24, 17, Font.SemiBold, Palette.Dim);

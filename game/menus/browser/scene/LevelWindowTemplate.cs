@@ -35,7 +35,6 @@ internal static class LevelWindowTemplate
         hook.LocalPosition = new Vector3(windowPlace.X, 0, 0);
         browser.sign = PortalTemplate.AddSign(hook, SignHeight);
         browser.portalSign = browser.sign.Transform;
-        browser.portalSign.LocalPosition += new Vector3(0, scnCLS.HiddenSignY, 0);
     }
 
     private static void AddDisc(Transform window, float size, Color color, int order)
