@@ -10,7 +10,6 @@ public abstract class FairPiece : StoryPiece
     protected Vorivi fair => (Vorivi)level;
     protected FairTiles tiles => fair.tiles;
     protected List<scrFloor> floors => lm.listFloors;
-    protected bool HasFailed => controller.currentState is States.Fail or States.Fail2;
 
     /// <summary>The scenery of a stall, put away until it opens. What has no picture becomes a sheet of its colour.</summary>
     protected static List<Vorivi_Sprite> Fold(IEnumerable<SpriteRenderer> things) => [.. things.Select(static thing =>

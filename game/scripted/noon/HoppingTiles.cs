@@ -66,7 +66,7 @@ public sealed class HoppingTiles : StoryPiece
 
     public void EnableBeat(float amt, float dur, float fade)
     {
-        if (controller.currentState is States.Fail or States.Fail2) return;
+        if (HasFailed) return;
         Tweens.Group().Append(beatAux.MoveXTo(amt, beats(0.25f), Ease.Linear)).Wait(beats(dur - fade - 0.25f, 225))
             .Append(beatAux.MoveXTo(0, beats(fade, 225), Ease.Linear)).OnUnpausedTime().WithTarget(beatAux);
     }

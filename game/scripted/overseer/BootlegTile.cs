@@ -24,7 +24,7 @@ public sealed class BootlegTile : StoryPiece
 
     public void SpawnBootlegFloor()
     {
-        if (controller.currentState is States.Fail or States.Fail2) return;
+        if (HasFailed) return;
         float beat = beats(1, Bpm);
         Vector3 target = missing.Transform.Position;
         missing.TweenOpacity(0, 0, Ease.Linear);

@@ -71,7 +71,7 @@ public sealed class TimeTrial : StoryPiece
 
     public void StopCountingTimeTrial()
     {
-        if (timeTrial && controller.currentState is not (States.Fail or States.Fail2))
+        if (timeTrial && !HasFailed)
             Boss.sections.JudgeSection(Section, QelC.auto ? 3 : 1, controller.currFloor!.Transform.Position + new Vector3(0, 2, 0));
         timeTrial = false;
         foreach (SpriteRenderer gate in (ReadOnlySpan<SpriteRenderer>)[ttStartGraphic, ttGoalGraphic])
@@ -93,7 +93,7 @@ public sealed class TimeTrial : StoryPiece
 
     private void Count()
     {
-        if (controller.currentState is States.Fail or States.Fail2)
+        if (HasFailed)
         {
             timerText.Color = red;
             return;

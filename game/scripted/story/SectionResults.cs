@@ -34,7 +34,7 @@ public sealed class SectionResults(float medalDistance, float medalSize = 1, flo
     /// <summary>False where there is nothing to show: the run has failed or leaves no grades.</summary>
     public bool Show()
     {
-        if (!Sections.AreRecorded || controller.currentState is States.Fail or States.Fail2) return false;
+        if (!Sections.AreRecorded || HasFailed) return false;
         controller.ShowErrorMeter(false);
         for (int i = 0; i < endingMedals.Count; i++) endingMedals[i].Show(level.Stats!.sectionStats[i]);
         for (int i = 0; i < endingStuff.Count; i++)

@@ -56,7 +56,7 @@ public sealed class Clock : StoryPiece
     /// <summary>Up to where the sun was.</summary>
     public void ClockEnd()
     {
-        if (controller.currentState is States.Fail or States.Fail2) return;
+        if (HasFailed) return;
         Transform clock = clockContainer.Transform;
         clock.MoveLocalYTo(clock.LocalPosition.Y + 2.25f, beats(1), Ease.OutSine);
     }

@@ -97,7 +97,7 @@ public sealed class Cubicle : StoryPiece
 
     public void CubicleUpdate()
     {
-        if (controller.currentState is States.Fail or States.Fail2 || songBeat is not (> 34 and < 79) || lowVfx) return;
+        if (HasFailed || songBeat is not (> 34 and < 79) || lowVfx) return;
         float beat = (float)songBeat;
         if (beat is >= 58 and < 78.5f) camang = -180 * (MathF.Cos((beat - 58) * MathF.PI / 20.5f) - 1) - 360;
         if (!slumpo) level.camy.Transform.EulerDeg = new Vector3(0, 0, camang);

@@ -14,7 +14,7 @@ public sealed class EndingTwist : StoryPiece
 
     public void Reset()
     {
-        if (GCS.practiceMode || controller.currentState is States.Fail or States.Fail2) return;
+        if (GCS.practiceMode || HasFailed) return;
         var tide = (NoteFieldLevel)level;
         tide.eyelids.Hide();
         tide.night.Hide();

@@ -48,7 +48,7 @@ public sealed class Flashes : StoryPiece
     private void Alarm(float darkest, float white)
     {
         // In practice a win ends all movement, and the picture would stay dark.
-        if (GCS.practiceMode || controller.currentState is States.Fail or States.Fail2) return;
+        if (GCS.practiceMode || HasFailed) return;
         Color half = Color.Black.WithAlpha(0.5f), dark = Color.Black.WithAlpha(darkest), light = Color.White.WithAlpha(white);
         Run(cover, AlarmBpm, (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f), (dark, 0.4f), (half, 0), (dark, 0.6f),
             (dark, 0.4f), (light, 0), (level.whiteClear, 1.15f));

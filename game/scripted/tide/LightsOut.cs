@@ -25,10 +25,9 @@ public sealed class LightsOut(int tutLevel) : StoryPiece
         if (tutLevel >= 3) mb(On, LightsOn, -1);
     }
 
-    /// <summary>A stretch of practice may end in the dark.</summary>
     public override void Update()
     {
-        if (tutLevel >= 3 && controller.currentState == States.Won) LightsOn();
+        if (tutLevel >= 3 && IsOver) LightsOn();
     }
 
     public void LightsOffVerySlow() => lightsOut.FadeTo(1, beats(6));

@@ -44,8 +44,7 @@ public sealed class ManyViews : StoryPiece
     public override void Update()
     {
         if (views != null && songBeat is >= 58 and < 76) CubicleMemes();
-        // Whatever was to bring the light back does not come any more.
-        if (controller.currentState is not (States.Fail2 or States.Won)) return;
+        if (!IsOver) return;
         Tweens.Kill(dark);
         dark.SetAlpha(0);
     }

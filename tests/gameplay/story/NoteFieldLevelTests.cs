@@ -76,6 +76,23 @@ public class NoteFieldLevelTests : PlayTest
         Assert.All(Tiles, static tile => Assert.True(tile.Object.IsActive));
     }
 
+    /// <summary>The beat that would bring the light back does not come any more.</summary>
+    [Theory]
+    [InlineData("T2-3", 8)]
+    [InlineData("T2EX-X", 57.5)]
+    public void Who_fails_in_the_dark_sees_where(string name, double beat)
+    {
+        Load(name, isAuto: true);
+        Start();
+        RunUntil(() => PemmelBGScript.instance!.songBeat > beat);
+        SpriteRenderer dark = World.FindObject("lightsOut")!.Get<SpriteRenderer>()!;
+        Assert.True(dark.Color.A > 0.1f);
+        QelC.auto = false;
+        RunUntil(static () => Controller.currentState == States.Fail2);
+        Host.RunFrame();
+        Assert.Equal(0, dark.Color.A);
+    }
+
     /// <summary>The song fades for another beat, in which the next one would be due.</summary>
     [Fact]
     public void No_strip_begins_after_a_fail()

@@ -70,7 +70,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     {
         foreach (LaserSpawner laser in laserSpawners)
             if (laser is { active: true, killsFloors: true }) LoosenTiles(laser);
-        if (controller.currentState is not (States.Fail or States.Fail2)) return;
+        if (!HasFailed) return;
         deadTimer += Time.Delta;
         if (deadTimer <= DeadSeconds) return;
         foreach (LaserSpawner laser in laserSpawners)
@@ -97,7 +97,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     /// <summary>Always as near as can be behind the planets of somebody who keeps time, and never on a tile still to come.</summary>
     private void Follow(int laser, float leanDeg)
     {
-        if (controller.currentState is States.Fail or States.Fail2) return;
+        if (HasFailed) return;
         (float sin, float cos) = MathF.SinCos(leanDeg * Rotations.DegToRad);
         var ahead = new Vector3(cos, sin, 0);
         int first = level.TileAt(songBeat - 1.5);
