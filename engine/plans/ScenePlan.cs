@@ -16,7 +16,7 @@ public sealed class ScenePlan : Component
         BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private readonly Dictionary<string, SceneObject> things = [];
-    /// <summary>What scripts have been given.</summary>
+    /// <summary>What scripts have been given by its name.</summary>
     private readonly HashSet<string> inUse = [];
     private List<PlannedThing> planned = [];
     private string path = "";
@@ -72,21 +72,23 @@ public sealed class ScenePlan : Component
                 if (PartOf(thing, type.GenericTypeArguments[0]) is { } one) list.Add(one);
             if (list.Count == 0) missing.Add($"anything tagged \"{name}\"");
             field.SetValue(script, list);
+            return;
         }
-        else if (Find(name) is not { } thing)
+        if (Find(name) == null)
         {
             missing.Add($"\"{name}\" (empty for now)");
-            // The line can still be written while the scene runs.
-            SceneObject empty = things[name] = new SceneObject(name, Transform);
-            if (type == typeof(SpriteRenderer)) empty.Add<SpriteRenderer>();
-            field.SetValue(script, PartOf(empty, type));
+            AddEmpty(name, isPicture: type == typeof(SpriteRenderer));
         }
-        else if (PartOf(thing, type) is not { } part) missing.Add($"a {type.Name} on \"{name}\"");
-        else
-        {
-            inUse.Add(name);
-            field.SetValue(script, part);
-        }
+        else if (PartOf(things[name], type) == null) missing.Add($"a {type.Name} on \"{name}\"");
+        inUse.Add(name);
+        field.SetValue(script, PartOf(things[name], type));
+    }
+
+    /// <summary>The plan's line for it can still be written while the scene runs.</summary>
+    private void AddEmpty(string name, bool isPicture)
+    {
+        SceneObject empty = things[name] = new SceneObject(name, Transform);
+        if (isPicture) empty.Add<SpriteRenderer>();
     }
 
     private static object? PartOf(SceneObject thing, Type type)
