@@ -15,8 +15,8 @@ public partial class scrMistakesManager(scrController controller, scrLevelMaker?
     public static Difficulty hardestDifficulty = Difficulty.Strict;
     /// <summary>How many judgements a restart from the checkpoint keeps.</summary>
     public static int lastHitMarginsSize;
-    /// <summary>Those before the checkpoint, while a stretch is practised.</summary>
-    private static HitMargin[] setAside = [];
+    /// <summary>What stood before the checkpoint, while a stretch is practised.</summary>
+    private static (HitMargin[] Hits, Difficulty Hardest) setAside = ([], Difficulty.Strict);
 
     public scrController controller = controller;
     public scrLevelMaker? lm = levelMaker;
@@ -82,23 +82,20 @@ public partial class scrMistakesManager(scrController controller, scrLevelMaker?
     /// <summary>Practice counts for itself.</summary>
     public static void SetAside()
     {
-        setAside = [.. hitMargins.Take(lastHitMarginsSize)];
+        setAside = ([.. hitMargins.Take(lastHitMarginsSize)], hardestDifficulty);
         Forget();
-        lastHitMarginsSize = 0;
     }
 
     public static void TakeBack()
     {
         Forget();
-        foreach (HitMargin hit in setAside) Record(hit);
-        lastHitMarginsSize = setAside.Length;
+        foreach (HitMargin hit in setAside.Hits) Record(hit);
+        (lastHitMarginsSize, hardestDifficulty) = (setAside.Hits.Length, setAside.Hardest);
     }
 
     public void Reset()
     {
         Forget();
-        lastHitMarginsSize = 0;
-        hardestDifficulty = Difficulty.Strict;
         CalculatePercentAcc();
     }
 
@@ -112,5 +109,7 @@ public partial class scrMistakesManager(scrController controller, scrLevelMaker?
     {
         hitMargins.Clear();
         Array.Clear(hitMarginsCount);
+        lastHitMarginsSize = 0;
+        hardestDifficulty = Difficulty.Strict;
     }
 }
