@@ -20,17 +20,14 @@ public partial class PlanetRenderer
     /// <summary>Without a costume the planet shows the face that the player has chosen for it, if any.</summary>
     public void ToggleCostume(bool on, bool isRed)
     {
-        wearsCostume = on;
-        if (on && !costumeSprite.Exists()) PlanetTemplate.AddCostume(this);
-        costumeSprite.OrNull()?.Object.SetActive(on);
+        WearCostume(on);
         SetEmojiMode(!on && Persistence.GetEmojiMode(isRed));
     }
 
     /// <summary>Neither costume nor face, whatever the player has chosen.</summary>
     internal void Undress()
     {
-        wearsCostume = false;
-        costumeSprite.OrNull()?.Object.SetActive(false);
+        WearCostume(false);
         SetEmojiMode(false);
     }
 
@@ -55,6 +52,13 @@ public partial class PlanetRenderer
         faceSprite.Sprite = gc.faceBaseSprites[drawn];
         faceDetails.Sprite = gc.faceBaseDetailSprites[drawn];
         if (pulse) PulseFace(unscaled);
+    }
+
+    private void WearCostume(bool on)
+    {
+        wearsCostume = on;
+        if (on && !costumeSprite.Exists()) PlanetTemplate.AddCostume(this);
+        costumeSprite.OrNull()?.Object.SetActive(on);
     }
 
     private void PulseFace(bool unscaled)

@@ -26,11 +26,7 @@ public partial class scrController
 
     private void SaveLoss()
     {
-        endLevelInfo = GCS.practiceMode ? default
-            : isCLSLevel && IsLastOfChain
-                ? mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: false, GCS.currentSpeedTrial)
-            : isbosslevel && hasWorld ? mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial)
-            : default;
+        endLevelInfo = GCS.practiceMode ? default : SaveReach();
         if (endLevelInfo.newBestType == NewBestType.Applause && !instantExplode)
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ApplauseQuiet, MixerGroup.ConductorSfx, 3);
         if (!txtPercent.Exists()) return;
@@ -38,6 +34,14 @@ public partial class scrController
         uiController.txtCountdown.Get<scrCountdown>()?.CancelGo();
         txtPercent.Object.SetActive(true);
         txtPercent.Get<scrPercentageComplete>()?.UpdatePercent();
+    }
+
+    /// <summary>How far the run came counts in the last level of a world or a pack.</summary>
+    private scrMistakesManager.EndLevelInfo SaveReach()
+    {
+        if (isCLSLevel && IsLastOfChain)
+            return mistakesManager.SaveCustom(customLevel.levelData.Hash, wonLevel: false, GCS.currentSpeedTrial);
+        return isbosslevel && hasWorld ? mistakesManager.Save(currentWorld, wonLevel: false, GCS.currentSpeedTrial) : default;
     }
 
     private string? ChooseHint()

@@ -20,8 +20,8 @@ public partial class scrController
     public bool saveProgressConditions => isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode;
 
     /// <summary>
-    /// The run started in the middle of the level, or went on after a pause, on this very tile, or a midspin led from automatic ones to
-    /// it: nobody was there to press for it.
+    /// The player's part began on this very tile, for which nobody has pressed: with a start in the middle of the level, after a pause,
+    /// or behind automatic tiles and a midspin.
     /// </summary>
     internal bool BeganOn(scrFloor floor) => startTile > 0 && floor.seqID == startTile;
 
