@@ -9,6 +9,8 @@ public static class KitLook
     /// <summary>Between the edge of a control and what is written on it.</summary>
     public const float Inset = 12;
     public const float TitleSize = 19, TextSize = 16, LabelSize = 15, UnitSize = 14;
+    /// <summary>Long words shrink until they fit, but no further.</summary>
+    public const float SmallestSize = 10;
 
     /// <summary>For graphics that have colours of their own, such as a switch that is on.</summary>
     public static readonly ControlColors Shades = Widgets.ButtonColors with

@@ -52,7 +52,7 @@ public sealed class Tabs : Component
         place.AnchorMax = Vector2.One;
         Image plate = Widgets.Plate(place, Color.White, KitLook.Corner - 2);
         Text label = KitLook.Writing(place, "Text", TextAlign.Centre, KitLook.LabelSize, inset: 4);
-        (label.Content, label.SmallestSize) = (text, 10);
+        (label.Content, label.SmallestSize) = (text, KitLook.SmallestSize);
         var button = place.Add<Button>();
         (button.Graphic, button.Label) = (plate, label);
         button.Clicked += () => Choose(index);

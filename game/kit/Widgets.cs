@@ -103,7 +103,7 @@ public static class Widgets
         RectTransform inner = Filling(area, "Text", 8);
         Text label = Label(inner, 16, TextAlign.Centre);
         label.Content = text;
-        label.SmallestSize = 10;
+        label.SmallestSize = KitLook.SmallestSize;
         var button = area.Add<Button>();
         button.Graphic = plate;
         button.Label = label;

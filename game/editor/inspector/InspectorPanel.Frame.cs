@@ -69,7 +69,7 @@ public sealed partial class InspectorPanel
         RectTransform words = Widgets.Filling(strip, "Text");
         words.OffsetMax = new Vector2(floorPanel ? -2 * ToolSize - 2 * KitLook.Gap : 0, 0);
         title = Widgets.Label(words, KitLook.TitleSize, TextAlign.Left);
-        (title.Wraps, title.SmallestSize) = (false, 10);
+        (title.Wraps, title.SmallestSize) = (false, KitLook.SmallestSize);
         if (!floorPanel) return;
         deleteEventButton = AddTool(strip, "Delete event", "editor/list/bin", 0);
         disableEventButton = AddTool(strip, "Disable event", "editor/inspector/power", -ToolSize - 6);

@@ -42,7 +42,7 @@ public sealed class Property : Component
         RectTransform strip = Inset("Label", row);
         (strip.AnchorMin, strip.SizeDelta) = (Vector2.UnitY, strip.SizeDelta with { Y = 2 * LabelMiddle });
         property.label = Widgets.Label(strip, KitLook.LabelSize, TextAlign.Left, Font.SemiBold);
-        (property.label.Color, property.label.Wraps, property.label.SmallestSize) = (Palette.Dim, false, 10);
+        (property.label.Color, property.label.Wraps, property.label.SmallestSize) = (Palette.Dim, false, KitLook.SmallestSize);
         property.info = info;
         row.Object.Add(property);
         return property;

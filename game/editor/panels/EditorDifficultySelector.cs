@@ -20,7 +20,7 @@ public sealed class EditorDifficultySelector : QuorBase
         (button.Graphic, button.Colors, button.TakesFocus) = (plate, KitLook.Offered, false);
         RectTransform eye = Widgets.Area(inner, "Bullseye", new Vector2(0, 0.5f), new Vector2(6, 0), new Vector2(28));
         Text text = KitLook.Writing(inner, "Text", TextAlign.Left, KitLook.TextSize, 42);
-        (text.RectTransform.OffsetMax, text.SmallestSize) = (new Vector2(-KitLook.Gap, 0), 10);
+        (text.RectTransform.OffsetMax, text.SmallestSize) = (new Vector2(-KitLook.Gap, 0), KitLook.SmallestSize);
         var made = new EditorDifficultySelector
         {
             editorDifficultyText = text, buttonChangeDifficulty = button,

@@ -159,7 +159,7 @@ public sealed partial class TweakableDropdown : Control
         inputField.Letters.Align = selectedItem == null ? TextAlign.Centre : TextAlign.Left;
         chosenEase?.Show(selectedItem?.value);
         float besideText = KitLook.ControlHeight + (chosenEase == null ? 0 : chosenEase.size.X + KitLook.Gap);
-        LeaveRoomBeside(besideText - KitLook.Inset, smallestSize: 10);
+        LeaveRoomBeside(besideText - KitLook.Inset, KitLook.SmallestSize);
     }
 
     /// <summary>A long choice is written smaller, so that it keeps off what stands behind it; a search has the whole field.</summary>

@@ -34,7 +34,7 @@ public sealed class TweakableDropdownItem : Control
         plate.Stretch(2);
         background = Widgets.Plate(plate, dropdown.normalItemBGColor, KitLook.Corner - 2);
         text = KitLook.Writing(area, "Text", TextAlign.Left);
-        text.SmallestSize = 10;
+        text.SmallestSize = KitLook.SmallestSize;
         RectTransform mark = Widgets.Area(area, "Checkmark", new Vector2(1, 0.5f), new Vector2(-18, 0), new Vector2(18));
         checkmark = Widgets.Icon(mark, "check", Palette.Mint);
         dropdown.selectedItemTemplate?.Invoke(this);
