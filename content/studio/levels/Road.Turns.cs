@@ -8,6 +8,8 @@ public sealed partial class Road
     /// <summary>In tiles: nearer ones lie on each other.</summary>
     private const double Touching = 0.9, Close = 1.3, Clear = 1.8;
     private const double Astray = 100;
+    /// <summary>One note that turns back brings many tiles onto others.</summary>
+    private const int CrossingsNamed = 3;
 
     /// <summary>
     /// The orbit starts over the tile before and ends over the one after. In degrees, near the direction before.
@@ -68,12 +70,13 @@ public sealed partial class Road
         var twirls = new bool[steps.Count];
         int at = steps.Count - 2;
         for (Trail? trail = last; trail?.Before != null; trail = trail.Before, at--) (twirls[at], steps[at]) = (trail.Twirls, trail.Taken!);
-        // One note that turns back brings many tiles onto others.
         (int Tile, int Older)[] crossings = [.. Crossings(last)];
-        foreach ((int tile, int older) in crossings.Take(3))
-            Console.Error.WriteLine($"Tile {tile} lies on tile {older}"
-                + (older == tile - 2 ? $": the note of tile {tile - 1} turns back sharply; at another pace it leads on, see GoAt, and speedFor in Follow" : ""));
-        if (crossings.Length > 3) Console.Error.WriteLine($"So do {crossings.Length - 3} more");
+        foreach ((int tile, int older) in crossings.Take(CrossingsNamed))
+        {
+            string remedy = $": the note of tile {tile - 1} turns back sharply; at another pace it leads on, see GoAt, and speedFor in Follow";
+            Console.Error.WriteLine($"Tile {tile} lies on tile {older}{(older == tile - 2 ? remedy : "")}");
+        }
+        if (crossings.Length > CrossingsNamed) Console.Error.WriteLine($"So do {crossings.Length - CrossingsNamed} more");
         return twirls;
     }
 

@@ -79,7 +79,7 @@ public abstract class Sections : StoryPiece
         Tweens.Kill(word);
         Tweens.Kill(judgment);
         judgment.Content = text;
-        (float sin, float cos) = MathF.SinCos(angleDeg * MathF.PI / 180);
+        (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
         word.Position = place + AboveHits * new Vector3(-sin, cos, 0);
         word.EulerDeg = new Vector3(0, 0, angleDeg);
         word.LocalScale = new Vector3(1.3f);
