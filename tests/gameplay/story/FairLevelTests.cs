@@ -126,6 +126,7 @@ public class FairLevelTests : PlayTest
         Assert.Equal([true, false, false, false], Level.goats.dremmlar_goats.Select(static goat => goat.fired));
         Assert.All(Tiles.GetRange(592, 3), static tile => Assert.False(tile.isLandable));
         Assert.True(Tiles[595].isLandable);
+        Assert.True(Controller.txtTryCalibrating is { Object.IsActive: true, Content: not "" }, "Nobody says sorry");
     }
 
     [Fact]

@@ -66,7 +66,7 @@ public partial class scrController
         return false;
     }
 
-    private void ShowHint(string text)
+    public void ShowHint(string text)
     {
         if (!txtTryCalibrating.Exists()) return;
         AdjustTryCalibratingTextPosition();

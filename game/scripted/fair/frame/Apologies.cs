@@ -21,8 +21,6 @@ public sealed class Apologies : FairPiece
     private void Apologize()
     {
         fair.Stats.apologized = true;
-        Text hint = uiController.txtTryCalibrating;
-        hint.Align = controller.errorMeter.OrNull()?.wrapperRectTransform.Object.IsActive == true ? TextAlign.Top : TextAlign.Centre;
-        hint.Content = QelString.Get("vorivi.sorry");
+        controller.ShowHint(QelString.Get("vorivi.sorry"));
     }
 }
