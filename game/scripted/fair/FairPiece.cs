@@ -10,6 +10,8 @@ public abstract class FairPiece : StoryPiece
     protected Vorivi fair => (Vorivi)level;
     protected FairTiles tiles => fair.tiles;
     protected List<scrFloor> floors => lm.listFloors;
+    /// <summary>How far the view is where no stall changes it.</summary>
+    protected static float UsualZoom => scnGame.instance.levelData.camZoom / 100;
 
     /// <summary>The scenery of a stall, put away until it opens. What has no picture becomes a sheet of its colour.</summary>
     protected static List<Vorivi_Sprite> Fold(IEnumerable<SpriteRenderer> things) => [.. things.Select(static thing =>

@@ -29,6 +29,8 @@ public class FairLevelTests : PlayTest
             for (int tile = first; tile <= last; tile++) Assert.Equal(Tiles[tile].storedPos, Tiles[tile].Transform.Position);
         Assert.True(Level.castle.defend_castle.won);
         Assert.Equal(Level.Score.Sections[13].First - 1, GCS.checkpointNum);
+        // As far as for whoever begins here.
+        Assert.Equal(scnGame.instance.levelData.camZoom / 100, Controller.camy.zoomSize, 1e-3);
         // Nobody sees what has not been thrown yet, also where the road ahead has faded in.
         RunUntil(static () => Level.songBeat > 1005.5);
         Assert.All(Tiles.GetRange(Level.tiles.Thrown[0], 4), static tile => Assert.Equal(0, tile.opacity));

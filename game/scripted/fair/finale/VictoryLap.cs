@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>The steps are easy, the views dance: four or two of them, in a new pattern every four beats.</summary>
 public sealed class VictoryLap : FairPiece
 {
-    private const float First = 850, Quarter = MathF.PI / 2, FadeBeats = 8, Wide = 1.3f;
+    private const float First = 850, Quarter = MathF.PI / 2, FadeBeats = 8, Wide = 1.6f;
 
     [Part] private List<SpriteRenderer> lap = null!;
     [Part] private List<Transform> confetti = null!, crowd = null!;
@@ -77,7 +77,7 @@ public sealed class VictoryLap : FairPiece
     public void VictoryLapEnd()
     {
         views.Show(0);
-        ZoomTo(1);
+        ZoomTo(UsualZoom);
     }
 
     public void Cams2() => views.Show(2);

@@ -67,7 +67,7 @@ public sealed class HammerStall : FairPiece
         if (b >= 389 || b is >= 375 and < 379) return;
         float wave = slumpo ? MathF.Sin(MathF.PI * b / 2) : MathF.Sin(MathF.PI * b);
         View.EulerDeg = new Vector3(0, 0, (slumpo ? 3 : 5) * wave);
-        level.camy.zoomSize = 1 + MathF.Abs(slumpo ? 0.2f * MathF.Cos(MathF.PI * b / 2) : 0.25f * wave);
+        level.camy.zoomSize = UsualZoom * (1 + MathF.Abs(slumpo ? 0.2f * MathF.Cos(MathF.PI * b / 2) : 0.25f * wave));
     }
 
     public void HardstyleUpdateLow()
@@ -79,7 +79,7 @@ public sealed class HammerStall : FairPiece
     {
         scrCamera camera = level.camy;
         Tween Zoom(float end, float inBeats, Ease ease) =>
-            Tweens.To(() => camera.zoomSize, value => camera.zoomSize = value, end, beats(inBeats, Bpm)).WithEase(ease);
+            Tweens.To(() => camera.zoomSize, value => camera.zoomSize = value, end * UsualZoom, beats(inBeats, Bpm)).WithEase(ease);
         Tweens.Group().Append(Zoom(1.8f, 1.5f, Ease.OutExpo)).Append(Zoom(0.8f, 0, Ease.Linear)).Wait(beats(0.5f, Bpm))
             .Append(Zoom(1.2f, 0, Ease.Linear)).Append(Zoom(1, 2, Ease.OutCubic)).OnUnpausedTime().WithTarget(this);
         Tweens.Group().Wait(beats(2, Bpm)).Call(() => Roll(20)).Wait(beats(0.5f, Bpm)).Call(() => Roll(-15)).Wait(beats(0.5f, Bpm))
@@ -95,7 +95,7 @@ public sealed class HammerStall : FairPiece
 
     public void HardstyleFadeOut()
     {
-        level.camy.zoomSize = 1;
+        level.camy.zoomSize = UsualZoom;
         level.FadeStuff(hardstyle_sky, 0, beats(8, Bpm));
         level.FadeStuff(hardstyle_bgstuff, 0, beats(8, Bpm));
         foreach (Vorivi_Sprite quad in hardstyle_quads) quad.render.Enabled = false;
