@@ -51,7 +51,7 @@ public sealed class NoteFieldLevel_Notefield : Component
     {
         Object.SetActive(true);
         startBeat = start;
-        errorMeterOn = scrController.instance.errorMeter.OrNull()?.Object.IsActive == true ? 0.8f : 0;
+        errorMeterOn = scrController.instance.errorMeter.OrNull()?.wrapperRectTransform.Object.IsActive == true ? 0.8f : 0;
         bool isRed = MathF.Floor(start - FirstStart) % 12 == 0;
         planet.Color = PlanetRenderer.ShownColor(Persistence.GetPlayerColor(isRed));
         hitChecks.Clear();
