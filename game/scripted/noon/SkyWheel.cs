@@ -19,7 +19,7 @@ public sealed class SkyWheel(float turnsOver = 170, float turnsBack = 313) : Sto
         if (lowVfx) return;
         rays.LocalEulerDeg = new Vector3(0, 0, localTimer * RaysDegPerSecond);
         if (lowQual) return;
-        sky.LocalEulerDeg = bgstuff.LocalEulerDeg = new Vector3(0, 0, 180 * (Turned(turnsOver) - Turned(turnsBack)));
+        sky.LocalEulerDeg = bgstuff.LocalEulerDeg = new Vector3(0, 0, 180 * (Turned(turnsBack) - Turned(turnsOver)));
         lamp.LocalEulerDeg = -sky.LocalEulerDeg;
     }
 
