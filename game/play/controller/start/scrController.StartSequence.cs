@@ -122,9 +122,12 @@ public partial class scrController
         if (isPuzzleRoom || (!gameworld && currFloor is not { freeroamGenerated: true })) conductor.StartMusic(PostSong);
     }
 
-    /// <summary>Presses start the level once its song can be played, so that no run is silent.</summary>
-    private bool HasFirstPress() =>
-        !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true };
+    /// <summary>
+    /// Presses start the level once its song can be played, so that no run is silent; and none that is about to give way to another,
+    /// which would have its hit sounds to the end.
+    /// </summary>
+    private bool HasFirstPress() => !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true }
+        && !transitioningLevel && !uiController.isWipingToBlack;
 
     /// <summary>
     /// A saved checkpoint may lie past the end of a level that was changed since; from the last tile nothing is left to play.
