@@ -23,7 +23,7 @@ public sealed class SceneObject : EngineObject
         else Scene.AddRoot(this);
         IsActive = parent == null || parent.Object.IsActive;
         World.Names.Add(name, this);
-        World.Register(this, transform);
+        World.Register(transform);
         transform.Create();
     }
 
@@ -98,7 +98,7 @@ public sealed class SceneObject : EngineObject
         if (componentCount == components.Length)
             Array.Resize(ref components, componentCount < 4 ? componentCount + 1 : 2 * componentCount);
         components[componentCount++] = component;
-        World.Register(this, component);
+        World.Register(component);
         return component;
     }
 

@@ -66,7 +66,7 @@ public static class World
     /// <summary>How many objects live; tests watch it for leaks.</summary>
     public static int ObjectCount => index.ObjectCount;
 
-    internal static void Register(SceneObject owner, Component component)
+    internal static void Register(Component component)
     {
         index.Add(component);
         if (component is Transform) return;

@@ -24,7 +24,7 @@ public sealed class Shader
     internal object? Program { get; set; }
 
     /// <summary>The device could not use its text.</summary>
-    internal void FallBack() => text = ShaderText.Unchanged(Name);
+    internal void FallBack() => text = ShaderText.Unchanged();
 
     /// <summary>Always gives a shader; one without a text copies the picture unchanged and is logged once.</summary>
     public static Shader Find(string name)

@@ -12,7 +12,6 @@ internal sealed class ShaderText
 {
     private const string CopyUnchanged = "#property texture _MainTex = white\nvec4 paint() { return _MainTex(uv) * tint; }\n";
 
-    private readonly string path;
     private readonly List<ShaderProperty> properties = [];
     private readonly List<ShaderTexture> textures = [];
     private readonly List<string> varyings = [];
@@ -24,9 +23,8 @@ internal sealed class ShaderText
     private readonly StringBuilder[] shared = [new(), new(), new()], own = [new(), new(), new()];
     private BlendMode sharedBlend, ownBlend;
 
-    private ShaderText(string path, string text)
+    private ShaderText(string text)
     {
-        this.path = path;
         Read(text);
         ReadsBehind = textures.Exists(static texture => texture.IsBehind);
         ValueLength = properties.Count == 0 ? 0 : (properties[^1].Place + properties[^1].Length + 3) / 4;
@@ -50,20 +48,20 @@ internal sealed class ShaderText
         if (text == null)
         {
             Log.Warning($"{Content.PathOf(path)}: this shader is missing; what uses it is drawn unchanged");
-            return Unchanged(path);
+            return Unchanged();
         }
         try
         {
-            return new ShaderText(path, text);
+            return new ShaderText(text);
         }
         catch (FormatException error)
         {
             Log.Warning($"{Content.PathOf(path)}{error.Message}; what uses it is drawn unchanged");
-            return Unchanged(path);
+            return Unchanged();
         }
     }
 
-    public static ShaderText Unchanged(string path) => new(path, CopyUnchanged);
+    public static ShaderText Unchanged() => new(CopyUnchanged);
 
     private void Read(string text)
     {

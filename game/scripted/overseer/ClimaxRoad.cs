@@ -9,7 +9,6 @@ public sealed class ClimaxRoad : StoryPiece
     public List<float> angleList = [0, 0, -90, -90];
     public float drunkVal = 0.3f;
     private readonly List<FloorRenderer> animatedFloors = [];
-    private List<float> flat = [];
     private float exitDeg;
     private bool hasFollowed;
 
@@ -19,8 +18,6 @@ public sealed class ClimaxRoad : StoryPiece
     public override void SetUp()
     {
         for (int tile = FirstTile; tile < FirstTile + 4; tile++) animatedFloors.Add(lm.listFloors[tile].floorRenderer);
-        // How the road turns on each of them, counted from behind as the chain hangs on its last tile.
-        flat = [.. Enumerable.Range(FirstTile, 4).Select(tile => MathF.IEEERemainder(HeadingDeg(tile) - HeadingDeg(tile - 1), 360))];
         exitDeg = -HeadingDeg(FirstTile + 3);
     }
 

@@ -83,6 +83,7 @@ public sealed partial class scrFloor
     internal void ShowOpacity()
     {
         floorRenderer.Material.SetFloat(ShaderProperty_Alpha, opacity);
+        // Once it is awake again, only what differs from what was seen last is shown.
         if (seen.Now.Opacity != opacity && seen.Now.Opacity >= 0) seen.Own.Opacity = opacity;
         if (!controller.paused) SetIconColor(Color.White.WithAlpha(opacity));
         if (!isFake) ShowGlowOpacity();

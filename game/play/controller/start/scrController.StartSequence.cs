@@ -34,7 +34,7 @@ public partial class scrController
         yield return null;
         foreach (Component filter in filters) filter.Enabled = false;
 
-        PrepareEffects(seqID, isRestart);
+        PrepareEffects(isRestart);
         if (GCS.checkpointNum != 0) ReplayUpTo(GCS.checkpointNum);
         scrPressToStart? pressToStart = uiController.txtPressToStart.Get<scrPressToStart>();
         pressToStart?.ShowText();
@@ -138,8 +138,10 @@ public partial class scrController
         if (!gameworld || GCS.checkpointNum == 0) return;
         List<scrFloor> floors = lm.listFloors;
         if (GCS.checkpointNum >= floors.Count - 1) GCS.checkpointNum = 0;
-        for (; GCS.checkpointNum > 0 && floors[GCS.checkpointNum].freeroam; GCS.checkpointNum--)
-            if (GCS.practiceMode) GCS.practiceLength++;
+        int wanted = GCS.checkpointNum;
+        while (GCS.checkpointNum > 0 && floors[GCS.checkpointNum].freeroam) GCS.checkpointNum--;
+        // A stretch of practice still ends where it did.
+        if (GCS.practiceMode) GCS.practiceLength += wanted - GCS.checkpointNum;
         if (GCS.checkpointNum > 0) return;
         checkpointsUsed = 0;
         mistakesManager.Reset();
@@ -170,7 +172,7 @@ public partial class scrController
         return filters;
     }
 
-    private void PrepareEffects(int seqID, bool isRestart)
+    private void PrepareEffects(bool isRestart)
     {
         if (customLevel.Exists())
         {

@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// <summary>An arm that wants a high five on its tile, from below or from above.</summary>
 public sealed class Vorivi_Arm(Transform arm, Transform handContainer, Vorivi_Sprite hand, scrFloor floor)
 {
-    private const int Waiting = 0, Good = 1, Weak = 2;
+    private const int Good = 1, Weak = 2;
 
     public readonly Transform arm = arm, handContainer = handContainer;
     /// <summary>Its frames: open, slapped, limp.</summary>

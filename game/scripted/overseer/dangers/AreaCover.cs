@@ -6,13 +6,8 @@ public sealed class AreaCover : Component
     private static readonly Vector3 compressed = new(0, 0.1f, 1), uncompressed1 = new(1, 0.1f, 1);
 
     public SpriteRenderer panel = null!, outline = null!;
-    private Vector3 size;
 
-    public override void OnCreate()
-    {
-        size = Transform.LocalScale;
-        panel.Enabled = outline.Enabled = false;
-    }
+    public override void OnCreate() => panel.Enabled = outline.Enabled = false;
 
     public void Announce(float seconds)
     {
