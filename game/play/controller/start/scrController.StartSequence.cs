@@ -129,24 +129,6 @@ public partial class scrController
     private bool HasFirstPress() => !isCutscene && ValidInputWasTriggered() && customLevel.OrNull() is not { isLoadingSong: true }
         && !transitioningLevel && !uiController.isWipingToBlack;
 
-    /// <summary>
-    /// A saved checkpoint may lie past the end of a level that was changed since; from the last tile nothing is left to play.
-    /// A field is entered from the tile before it.
-    /// </summary>
-    private void MoveToUsableCheckpoint()
-    {
-        if (!gameworld || GCS.checkpointNum == 0) return;
-        List<scrFloor> floors = lm.listFloors;
-        if (GCS.checkpointNum >= floors.Count - 1) GCS.checkpointNum = 0;
-        int wanted = GCS.checkpointNum;
-        while (GCS.checkpointNum > 0 && floors[GCS.checkpointNum].freeroam) GCS.checkpointNum--;
-        // A stretch of practice still ends where it did.
-        if (GCS.practiceMode) GCS.practiceLength += wanted - GCS.checkpointNum;
-        if (GCS.checkpointNum > 0) return;
-        checkpointsUsed = 0;
-        mistakesManager.Reset();
-    }
-
     private void ShowCaption()
     {
         if (!txtLevelName.Exists()) return;
@@ -184,47 +166,6 @@ public partial class scrController
         lm.ColorFreeroam();
         lm.DrawHolds(false);
         lm.DrawMultiPlanet(false);
-    }
-
-    /// <summary>Everything that playing up to a tile would have left behind.</summary>
-    private void ReplayUpTo(int checkpoint)
-    {
-        for (int i = 0; i <= checkpoint; i++) ReplayLanding(lm.listFloors[i]);
-        Tweens.CompleteAll();
-        // The planet that waits is the one that will begin.
-        planetarySystem.chosenPlanet = WalkRingTo(lm.listFloors, checkpoint);
-        chosenPlanet.cosmeticRadius = 0;
-        chosenPlanet.ScrubToFloorNumber(checkpoint, -1);
-        camy.ViewObjectInstant(chosenPlanet.Transform);
-        speed = currFloor!.speed;
-        if (scrVfxPlus.instance.OrNull() is { } effects)
-        {
-            bool fromLeadIn = lm.listFloors[checkpoint].Get<ffxCheckpoint>() is { scrubFourBack: true };
-            scrFloor start = lm.listFloors[fromLeadIn ? FindScrubStart(checkpoint, false) : checkpoint];
-            effects.pausedTweens.Clear();
-            effects.ScrubToTime((float)start.entryTimeAfterExtraBeats);
-            foreach (Tween tween in effects.pausedTweens) tween.Pause();
-        }
-        if (!currFloor.stickToFloor) return;
-        // The effects may have taken the tile elsewhere.
-        chosenPlanet.Transform.Position = lm.listFloors[checkpoint].Transform.Position;
-        if (camy.followMode) camy.ViewObjectInstant(chosenPlanet.Transform);
-    }
-
-    private void ReplayLanding(scrFloor floor)
-    {
-        floor.ShowAsPassed();
-        camy.torot += floor.rotatecamera;
-        camy.fromrot = camy.torot;
-        foreach (ffxPlusBase effect in floor.Object.GetAllInChildren<ffxPlusBase>())
-        {
-            if (effect is ffxCheckpoint)
-            {
-                floor.floorIcon = FloorIcon.Checkpoint;
-                floor.UpdateIconSprite(false);
-            }
-            else if (effect.runOnHit) effect.StartEffect();
-        }
     }
 
     private void ChooseDifficulty()
