@@ -5,6 +5,9 @@ public sealed partial class scrDecorationManager
 {
     private const string PrefabPrefix = "prefab:";
 
+    /// <summary>Its picture is the name of a ready-made thing, for which there is no file.</summary>
+    internal static bool IsReadyMade(string image) => image.StartsWith(PrefabPrefix, StringComparison.OrdinalIgnoreCase);
+
     /// <summary>Null for an event that is no decoration, or one that the chosen quality leaves out.</summary>
     /// <param name="index">The new one comes after it; -1 puts it last.</param>
     public scrDecoration? CreateDecoration(LevelEvent evnt, out bool created, int index = -1)
@@ -34,7 +37,7 @@ public sealed partial class scrDecorationManager
             case LevelEventType.AddDecoration:
                 string image = evnt["decorationImage"] as string ?? "";
                 if (IsNotASarvelSkipMandatorySprite(image)) return null;
-                return isOfficialLevel && image.StartsWith(PrefabPrefix, StringComparison.OrdinalIgnoreCase)
+                return isOfficialLevel && IsReadyMade(image)
                     ? DecorationTemplates.ReadyMade(Transform, image[PrefabPrefix.Length..])
                     : DecorationTemplates.Image(Transform);
             case LevelEventType.AddText:

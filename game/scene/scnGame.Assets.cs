@@ -96,7 +96,7 @@ public sealed partial class scnGame
     private void LoadDecorationImage(LevelEvent evnt)
     {
         if (evnt["decorationImage"] is not string name || name.Length == 0) return;
-        if (name.StartsWith("prefab:", StringComparison.OrdinalIgnoreCase) || IsNotASarvelSkipMandatorySprite(name)) return;
+        if (scrDecorationManager.IsReadyMade(name) || IsNotASarvelSkipMandatorySprite(name)) return;
         LoadImage(name, out LoadResult status);
         if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
     }

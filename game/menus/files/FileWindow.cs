@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class FileWindow : QuorBase
 {
     private const float Width = 760, ListHeight = 340;
-    private const int AboveEverything = 20000;
+    private const int AboveMenus = 20000;
 
     private FileChoice choice = null!;
     private Popup popup = null!;
@@ -24,7 +24,7 @@ public sealed class FileWindow : QuorBase
     public static void Show(FileChoice choice)
     {
         RectTransform root = SceneObject.Rect("Files").RectTransform;
-        root.Add<Canvas>().SortingOrder = AboveEverything;
+        root.Add<Canvas>().SortingOrder = AboveMenus;
         var window = new FileWindow { choice = choice, popup = Popup.MakeColumn(root, "Files", Width) };
         window.Fill();
         root.Object.Add(window);

@@ -5,7 +5,7 @@ public static class PauseTemplate
 {
     /// <summary>In units of the canvas.</summary>
     public const float ButtonSize = 50, TextSize = 8;
-    private const int AboveEverything = 100;
+    private const int AboveHud = 100;
     /// <summary>How far below the chain a button's middle hangs.</summary>
     private const float HangingLength = 50;
 
@@ -19,7 +19,7 @@ public static class PauseTemplate
     {
         SceneObject root = SceneObject.Rect("Pause");
         root.SetActive(false);
-        var canvas = (Canvas)root.Add(new Canvas { ReferenceSize = screen, SortingOrder = AboveEverything });
+        var canvas = (Canvas)root.Add(new Canvas { ReferenceSize = screen, SortingOrder = AboveHud });
         return (PauseMenu)root.Add(new PauseMenu { canvas = canvas });
     }
 

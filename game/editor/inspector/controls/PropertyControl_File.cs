@@ -69,7 +69,7 @@ public sealed class PropertyControl_File : PropertyControl
         else if (propertyInfo.fileType == FileType.Audio)
         {
             editor.UpdateSongAndLevelSettings();
-            // Now, while news can be read: a run would only be silent.
+            // What is wrong with a song is told while it loads: better now than when play begins.
             customLevel.ReloadSong(force: false);
         }
         else ShowPicture(evnt);
@@ -92,9 +92,9 @@ public sealed class PropertyControl_File : PropertyControl
         if (IsMissing(name)) editor.ShowNotification($"{QelString.Get("editor.dialog.imageMissingFile")}: {name}");
     }
 
-    /// <summary>Songs are looked for while they load, and ready-made things are no files.</summary>
+    /// <summary>Songs are looked for while they load.</summary>
     private bool IsMissing(string name) => name.Length > 0 && propertyInfo.fileType != FileType.Audio
-        && !name.StartsWith("prefab:", StringComparison.OrdinalIgnoreCase) && LevelFiles.Find(levelPath, name, out _) == null;
+        && !scrDecorationManager.IsReadyMade(name) && LevelFiles.Find(levelPath, name, out _) == null;
 
     private void ShowPicture(LevelEvent evnt)
     {
