@@ -7,10 +7,11 @@ namespace Tessaroon;
 /// <param name="startsAt">The beat of this day on which the song begins.</param>
 public sealed class Daylight(float startsAt = 0) : StoryPiece
 {
-    private const double Switch = 17, Torn = 23, FirstStroke = 222, StrokeBeats = 4.0 / 3, TurnsBack = 313, DimsAt = 397;
+    private const double Switch = 17, Torn = 23, FirstStroke = 222, StrokeBeats = 4.0 / 3, SparksGo = 238, TurnsBack = 313, DimsAt = 397;
     private const int Strokes = 12;
     /// <summary>The hole reaches beyond the farthest corner of a wide screen.</summary>
     private const float TornSize = 9;
+    private const float SparkDistance = 2.6f, SparkSize = 0.55f;
 
     private static readonly Color night = Color.Hex("12183a"), noon = Color.Hex("1a67a6"), plum = Color.Hex("4e2250"),
         lastNight = Color.Hex("141d4a"), noonRays = Color.Hex("2676b2"), plumRays = Color.Hex("7c3058"),
@@ -21,6 +22,8 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
     [Part] private SpriteRenderer rays = null!;
     [Part] private List<SpriteRenderer> star = null!, land = null!;
 
+    /// <summary>One for each stroke, in an arc over the lamp.</summary>
+    private readonly List<SpriteRenderer> sparks = [];
     private SpriteRenderer backdrop = null!, lampFace = null!;
     private Vector3 lampPlace;
 
@@ -30,6 +33,13 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
         lampFace = lamp.Get<SpriteRenderer>()!;
         lampPlace = lamp.LocalPosition;
         WorldParts.Fill(nightPaper, new Vector2(30, 30)).Color = night;
+        Sprite spark = Content.LoadDrawing("figures/noon")!.Find("spark")!;
+        for (int i = 0; i < Strokes; i++)
+        {
+            (float sin, float cos) = MathF.SinCos((160 - 140f * i / (Strokes - 1)) * Rotations.DegToRad);
+            sparks.Add(WorldParts.Picture(lamp, "Spark", spark, 4, "Bg"));
+            sparks[i].Transform.LocalPosition = SparkDistance * new Vector3(cos, sin, 0);
+        }
     }
 
     public override void Update()
@@ -42,6 +52,7 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
         foreach (SpriteRenderer one in land) one.Color = Color.Mix(Color.Mix(Color.White, plumLand, struck), nightLand, back);
         TearNight(beat);
         ShowLamp(beat, isOn);
+        ShowSparks(beat);
     }
 
     /// <summary>The sheet of paper that the night was tears open around the lamp.</summary>
@@ -62,6 +73,19 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
         lamp.LocalPosition = Vector3.Lerp(lampPlace, new Vector3(0, near > up ? 6.2f : 5, 0), MathF.Max(near, up));
         rays.Transform.LocalPosition = lamp.LocalPosition;
         lampFace.Color = Color.Mix(Color.White, dimmed, Share(beat, DimsAt, DimsAt + 2));
+    }
+
+    private void ShowSparks(double beat)
+    {
+        for (int i = 0; i < Strokes; i++)
+        {
+            double stroke = FirstStroke + i * StrokeBeats;
+            sparks[i].Enabled = beat > stroke && beat < SparksGo + 2;
+            if (!sparks[i].Enabled) continue;
+            float grown = Share(beat, stroke, stroke + 0.6);
+            sparks[i].Transform.LocalScale = new Vector3(SparkSize * grown * (1 + MathF.Sin(grown * MathF.PI)));
+            sparks[i].SetAlpha(1 - Share(beat, SparksGo, SparksGo + 2));
+        }
     }
 
     /// <summary>Each stroke takes the sky a twelfth further.</summary>
