@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The last tile pales under the planets, and then its outline sails up the beam. The planets stay.</summary>
 public sealed class LastTile : StoryPiece
 {
-    private const int Outlines = 3, TilesThatStay = 14;
+    private const int Outlines = 3;
 
     public override void Start() => controller.looksBackWhenWon = false;
 
@@ -14,8 +14,7 @@ public sealed class LastTile : StoryPiece
         scrFloor last = lm.listFloors[^1];
         last.stickToFloor = false;
         // Sef looks back along the road.
-        foreach (scrFloor tile in lm.listFloors.TakeLast(TilesThatStay))
-            if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
+        level.KeepRoad();
         last.TweenOpacity(0, beats(2), Ease.OutCubic);
         SailUp(last.Transform, 0);
         if (lowVfx) return;

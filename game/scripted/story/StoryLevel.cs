@@ -94,6 +94,14 @@ public abstract class StoryLevel : PemmelBGScript
     /// <summary>The song's beat on which a tile is reached, whatever pace the planets have there.</summary>
     public double BeatOf(scrFloor tile) => Score.Tempo.BeatAt(tile.entryTime - lm.listFloors[1].entryTime);
 
+    /// <summary>The end of the road stays in the picture, where it would vanish behind the planets.</summary>
+    public void KeepRoad()
+    {
+        const int tilesThatStay = 14;
+        foreach (scrFloor tile in lm.listFloors.TakeLast(tilesThatStay))
+            if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
+    }
+
     public void SetupFonts() => QelString.SetLocalizedFont(sectionJudgment!);
 
     public void DisableStuff()

@@ -7,9 +7,11 @@ public sealed class EndingTwist : StoryPiece
 
     public override void Start() => controller.looksBackWhenWon = false;
 
+    /// <summary>With few effects the morning stays, and the road in it.</summary>
     public override void WriteBeats()
     {
-        if (!lowVfx) mb(228, Reset, -1);
+        if (lowVfx) mb(224, level.KeepRoad, 999);
+        else mb(228, Reset, -1);
     }
 
     public void Reset()
