@@ -92,6 +92,8 @@ public sealed partial class scnCLS
             Task<string?> unpacking = Task.Run(() => UnpackZip(package));
             yield return Wait.For(unpacking);
             if (unpacking.Result is { } trouble) Notification.instance.ShowLevelTrouble(trouble, package);
+            // A newer version often takes the place of one that was deleted just now.
+            else loadedLevelIsDeleted.Remove(KeyOfPackage(package));
         }
         // There, and not among the featured ones, the new levels stand.
         featuredLevelsMode = false;

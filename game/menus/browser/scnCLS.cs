@@ -108,8 +108,7 @@ public sealed partial class scnCLS : QuorBase
         optionsPanels.Object.SetActive(!disable);
         entranceTile.Object.SetActive(!disable);
         portalAndSign.Object.SetActive(!disable);
-        gemTop.SetActive(false);
-        gemBottom.SetActive(false);
+        foreach (SceneObject end in (ReadOnlySpan<SceneObject>)[gemTop, gemBottom, chainTop, chainBottom]) end.SetActive(false);
     }
 
     public void DisablePlanets(bool disable)

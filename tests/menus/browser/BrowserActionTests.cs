@@ -98,6 +98,22 @@ public sealed class BrowserActionTests : BrowserTest
     }
 
     [Fact]
+    public void A_new_version_takes_the_place_of_a_level_that_was_deleted_just_now()
+    {
+        AddLevel("a");
+        AddLevel("b");
+        Open();
+        Browser.SearchLevels("a", alsoSelect: true);
+        foreach (KeyCode key in new[] { KeyCode.Delete, KeyCode.LeftArrow, KeyCode.Return }) Tap(key);
+        Assert.True(Browser.levelDeleted);
+        Host.AnswerDialog(Package("a.korvexzip", ("main.korvex", Level("a"))));
+        Browser.BrowseZip();
+        Frames(5);
+        Settle();
+        Assert.Equal(("a b", "a"), (Shown, Browser.levelToSelect));
+    }
+
+    [Fact]
     public void Who_has_cancelled_is_asked_again_by_the_same_entry_of_the_panel()
     {
         AddLevel("a");
