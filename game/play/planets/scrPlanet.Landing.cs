@@ -53,7 +53,10 @@ public partial class scrPlanet
     private static float PauseLockSeconds(scrFloor floor, scrFloor following, double timeOffset)
     {
         float seconds = (floor.extraBeats + 0.2f) * (float)(conductor.crotchetAtStart / floor.speed) + (float)timeOffset;
-        return following.entryTime - floor.entryTime - seconds < 0.05 ? 0 : seconds;
+        if (following.entryTime - floor.entryTime - seconds < 0.05) return 0;
+        // Whoever has landed late may still be early for the next tile.
+        double late = Math.Max(0, conductor.songposition_minusi - floor.entryTime);
+        return (float)Math.Max(0, seconds - late);
     }
 
     /// <summary>

@@ -31,6 +31,16 @@ public class PressTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(expected));
     }
 
+    [Fact]
+    public void Whoever_lands_late_on_a_rest_may_be_early_after_it()
+    {
+        LoadNew("0, 0, 90, 90, 90", """{"floor": 2, "eventType": "Pause", "duration": 2}""", settings: """, "bpm": 215""");
+        Start();
+        double[] lateMs = [0, 0, 60, -40, 0, 0];
+        Play(new KeyScript(Tiles.Skip(1).Select(tile => tile.entryTime + lateMs[tile.seqID] / 1000).Select(static time => (time, time))));
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
     /// <summary>A second tile at another distance, and a third planet that joins at a midspin or where tiles are closer.</summary>
     [Theory]
     [InlineData("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""")]
