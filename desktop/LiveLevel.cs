@@ -17,9 +17,10 @@ internal static class LiveLevel
 
     private static volatile bool hasNewCode;
     private static bool isCovered;
-    /// <summary>The tile on which play first began: who changes something after the end wants to see it from there.</summary>
-    private static int? firstStart;
-    private static (string File, DateTime WrittenAt) level;
+    /// <summary>
+    /// What is played, and the tile on which that first began: who changes something after the end wants to see it from there.
+    /// </summary>
+    private static (string File, DateTime WrittenAt, int FirstTile) level;
     private static double nextLook;
 
     /// <summary>.NET calls it on a thread of its own, once the running program has the changed code.</summary>
@@ -30,27 +31,27 @@ internal static class LiveLevel
     {
         if (!QuorBase.isScnGame || scnGame.instance is not { isLoading: false, isLoadingSong: false } game) return;
         scrController controller = scrController.instance;
-        firstStart ??= controller.currentSeqID;
+        if (game.levelFile != level.File)
+            level = (game.levelFile, File.GetLastWriteTimeUtc(game.levelFile), controller.currentSeqID);
         if (startsByItself && controller.currentState == States.Start) controller.levelWasSkipped = true;
         // Who changes a colour waits for it, not for the wipe between scenes.
         if (isCovered) QuorBase.uiController.EnableTransitionPanel(false);
-        isCovered = hasNewCode || IsLevelNew(game.levelFile);
+        isCovered = hasNewCode || IsLevelNew();
         if (!isCovered) return;
         hasNewCode = false;
-        int tile = controller.currentState == States.Won ? firstStart.Value : controller.currentSeqID;
+        int tile = controller.currentState == States.Won ? level.FirstTile : controller.currentSeqID;
         scnGame.chosenStart = _ => tile;
         game.BeginAnew();
     }
 
     /// <summary>Of a game that runs from its sources somebody may write the levels while he plays them.</summary>
-    private static bool IsLevelNew(string file)
+    private static bool IsLevelNew()
     {
         if (!Content.IsFromSources || Time.RealNow < nextLook) return false;
         nextLook = Time.RealNow + SecondsBetweenLooks;
-        DateTime writtenAt = File.GetLastWriteTimeUtc(file);
-        if ((file, writtenAt) == level || (DateTime.UtcNow - writtenAt).TotalSeconds < SettledSeconds) return false;
-        bool isSame = file == level.File;
-        level = (file, writtenAt);
-        return isSame;
+        DateTime writtenAt = File.GetLastWriteTimeUtc(level.File);
+        if (writtenAt == level.WrittenAt || (DateTime.UtcNow - writtenAt).TotalSeconds < SettledSeconds) return false;
+        level.WrittenAt = writtenAt;
+        return true;
     }
 }

@@ -42,7 +42,7 @@ public abstract partial class scrDecoration
         if (hitboxBorders.OrNull() is { Object.ActiveSelf: true }) ShowHitboxBorders(true);
     }
 
-    /// <summary>One that cannot be seen shows the editor at least where it is.</summary>
+    /// <summary>Selected or pointed at in the editor: its frame also shows where one is that cannot be seen.</summary>
     public bool IsOutlined => selectionBorders.OrNull() is { Object.ActiveSelf: true };
 
     public bool IsClickedAt(Vector2 point) => clickShape.OrNull() is { IsAwake: true } shape && shape.Contains(point);

@@ -55,7 +55,9 @@ public sealed partial class scnEditor
 
     private float DirectionOf(scrFloor floor) => useAbsoluteArbitraryAngle ? 0 : DirectionInto(floor);
 
-    /// <summary>In which the path comes to a tile: from the left to the first, and a midspin sends it back where it came from.</summary>
+    /// <summary>
+    /// In degrees, how the path comes to a tile: to the first one from the left, and a midspin sends it back where it came from.
+    /// </summary>
     internal static float DirectionInto(scrFloor floor) => floor.floatDirection switch
     {
         scrLevelMaker.sAngle => 0,

@@ -18,7 +18,7 @@ public abstract class StoryPiece : QuorClass
     /// <summary>The player wants few effects or low quality, also where the level itself asks for all.</summary>
     protected static bool IsCalm => Persistence.wantsCalm;
     protected bool HasFailed => controller.currentState is States.Fail or States.Fail2;
-    /// <summary>No beat need come any more, also none that was to take back what one before it did.</summary>
+    /// <summary>The run has ended: the beat that was to take back what one before it did may never come.</summary>
     protected bool IsOver => controller.currentState is States.Fail2 or States.Won;
 
     /// <summary>All pieces have their parts, and the level its tiles.</summary>

@@ -58,7 +58,7 @@ internal static class XtraIsland
         }
     }
 
-    /// <summary>Who asks for roses is looked at.</summary>
+    /// <summary>Before the world of roses one is looked at, from the edge of the screen.</summary>
     private static void AddHare(scrFloor tile)
     {
         Transform edge = new SceneObject("Right Edge").Transform;
