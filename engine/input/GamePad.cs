@@ -7,7 +7,9 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class GamePad
 {
-    private const int ButtonCount = (int)PadButton.Right + 1;
+    private const int ButtonCount = (int)PadButton.StickRight + 1;
+    /// <summary>How far the stick is tilted to count as pushed to a side, and still counts on its way back.</summary>
+    private const float Push = 0.6f, Rest = 0.4f;
     private readonly bool[] held = new bool[ButtonCount], wentDown = new bool[ButtonCount], wentUp = new bool[ButtonCount];
 
     internal static readonly GamePad[] Places = [new(), new(), new(), new()];
@@ -53,16 +55,32 @@ public sealed class GamePad
                 Reset();
                 break;
             case InputEventKind.PadButtonDown:
-                held[(int)happened.Button] = wentDown[(int)happened.Button] = true;
+                Move(happened.Button, isDown: true);
                 break;
             case InputEventKind.PadButtonUp:
-                held[(int)happened.Button] = false;
-                wentUp[(int)happened.Button] = true;
+                Move(happened.Button, isDown: false);
                 break;
             case InputEventKind.PadStick:
                 Stick = happened.Amount;
+                Tilt(PadButton.StickUp, Stick.Y, Stick.X);
+                Tilt(PadButton.StickDown, -Stick.Y, Stick.X);
+                Tilt(PadButton.StickLeft, -Stick.X, Stick.Y);
+                Tilt(PadButton.StickRight, Stick.X, Stick.Y);
                 break;
         }
+    }
+
+    private void Move(PadButton button, bool isDown)
+    {
+        held[(int)button] = isDown;
+        (isDown ? wentDown : wentUp)[(int)button] = true;
+    }
+
+    /// <summary>A slanted stick is pushed to one side only, the one that it leans to more.</summary>
+    private void Tilt(PadButton side, float along, float across)
+    {
+        bool isPushed = IsHeld(side) ? along > Rest : along > Push && along > Math.Abs(across);
+        if (isPushed != IsHeld(side)) Move(side, isPushed);
     }
 
     private int Axis(PadButton negative, PadButton positive) => (IsHeld(positive) ? 1 : 0) - (IsHeld(negative) ? 1 : 0);

@@ -7,4 +7,6 @@ public enum PadButton
     Back, Guide, Start,
     LeftStick, RightStick, LeftShoulder, RightShoulder,
     Up, Down, Left, Right,
+    /// <summary>Not buttons: the left stick, tilted to a side.</summary>
+    StickUp, StickDown, StickLeft, StickRight,
 }

@@ -67,6 +67,23 @@ public class InputTests : EngineTest
     }
 
     [Fact]
+    public void A_stick_is_pushed_once_to_the_side_that_it_leans_to_until_it_is_back()
+    {
+        GamePad pad = GamePad.All[1];
+        Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: 1));
+        List<string> pushes = [];
+        foreach ((float x, float y) in new[] { (0.3f, 0f), (0.9f, 0.7f), (0.5f, 0.5f), (0.8f, 0f), (0.1f, 0f), (0f, -1f) })
+        {
+            Input.Queue(new InputEvent(InputEventKind.PadStick, Amount: new Vector2(x, y), Pad: 1));
+            Frames(1);
+            pushes.Add(string.Join(" ", Enum.GetValues<PadButton>().Where(pad.WentDown)));
+        }
+        Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Pad: 1));
+        Frames(1);
+        Assert.Equal(["", "StickRight", "", "", "", "StickDown"], pushes);
+    }
+
+    [Fact]
     public void A_tap_within_a_frame_begins_and_ends_and_the_mouse_is_a_finger_only_without_others()
     {
         Input.Queue(new InputEvent(InputEventKind.TouchDown, Amount: new Vector2(10, 20), Finger: 7));

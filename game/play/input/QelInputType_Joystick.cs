@@ -51,15 +51,20 @@ public sealed class QelInputType_Joystick : QelInputType
     public override bool Restart() => Is(PadButton.Back, ButtonState.WentDown);
     public override bool Cancel() => Is(PadButton.Start, ButtonState.WentDown)
         || (currentMapCategoryName == "Pause" && Is(PadButton.East, ButtonState.WentDown));
-    public override bool Left(ButtonState state) => Is(PadButton.Left, state);
-    public override bool Right(ButtonState state) => Is(PadButton.Right, state);
-    public override bool Up(ButtonState state) => Is(PadButton.Up, state);
-    public override bool Down(ButtonState state) => Is(PadButton.Down, state);
+    public override bool Left(ButtonState state) => Steers(PadButton.Left, PadButton.StickLeft, state);
+    public override bool Right(ButtonState state) => Steers(PadButton.Right, PadButton.StickRight, state);
+    public override bool Up(ButtonState state) => Steers(PadButton.Up, PadButton.StickUp, state);
+    public override bool Down(ButtonState state) => Steers(PadButton.Down, PadButton.StickDown, state);
     public override bool LeftAlt(ButtonState state) => Is(PadButton.LeftShoulder, state);
     public override bool RightAlt(ButtonState state) => Is(PadButton.RightShoulder, state);
     public override bool UpAlt(ButtonState state) => Is(PadButton.North, state);
     public override bool DownAlt(ButtonState state) => Is(PadButton.West, state);
     public override bool Confirm(ButtonState state) => currentMapCategoryName != "Gameplay" && Is(PadButton.South, state);
+
+    /// <summary>With the direction buttons or the stick.</summary>
+    private bool Steers(PadButton button, PadButton stick, ButtonState state) => state == ButtonState.IsUp
+        ? Is(button, state) && Is(stick, state)
+        : Is(button, state) || Is(stick, state);
 
     private bool Is(PadButton button, ButtonState state) => pad.IsConnected && state switch
     {
