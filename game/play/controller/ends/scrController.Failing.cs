@@ -59,12 +59,15 @@ public partial class scrController
 
     private void ExplainFail(bool overload, bool multipress, string failMessage)
     {
+        scrCountdown? countdown = uiController.txtCountdown.Get<scrCountdown>();
         if (overload)
         {
-            uiController.txtCountdown.Get<scrCountdown>()?.ShowOverload();
+            countdown?.ShowOverload();
             if (failMessage.Length == 0)
                 failMessage = QelString.Get(multipress ? "status.multipressExplainer" : "status.overloadExplainer");
         }
+        // A number that the road has counted would stand across the level's hint.
+        else countdown?.CancelGo();
         if (failMessage.Length > 0) ShowHint(failMessage);
     }
 
