@@ -14,6 +14,8 @@ public sealed partial class AchievementDisplay : QuorBase
     public float infoFinalX = 620;
     public RectTransform bubble = null!, content = null!, info = null!;
     public Text title = null!, achievementName = null!, description = null!;
+    /// <summary>Below the notice, while it waits for a press.</summary>
+    public Text tap = null!;
     public Image icon = null!;
     public Vector3 bubbleFinalScale, contentFinalScale;
     public List<Achievement> achievements = [];
@@ -29,6 +31,8 @@ public sealed partial class AchievementDisplay : QuorBase
         (bubbleFinalScale, contentFinalScale) = (bubble.LocalScale, content.LocalScale);
         (retroactiveFinalScale, iconsFinalScale) = (retroactive.LocalScale, icons.LocalScale);
         bubble.LocalScale = content.LocalScale = retroactive.LocalScale = icons.LocalScale = Vector3.Zero;
+        tap.Content = QelString.Get("status.pressToGoOn");
+        tap.Object.SetActive(false);
         skipButton = uiController.OrNull()?.achievementSkip;
         if (skipButton != null) skipButton.Clicked += Finish;
     }
@@ -47,6 +51,7 @@ public sealed partial class AchievementDisplay : QuorBase
             if (achievementIndex < 0) BurstIcons();
             else Advance();
         }
+        tap.Object.SetActive(canTap && achievementIndex >= 0);
     }
 
     /// <param name="ids">None when they are known from the retroactive screen.</param>

@@ -30,10 +30,11 @@ public static class AchievementTemplate
         Text description = Words(info, "Description", new Vector2(70, -42), new Vector2(350, 60), 16, Palette.Ink, Font.SemiBold);
 
         RectTransform earlier = Widgets.Filling(bubble, "Earlier"), earlierContent = Widgets.Filling(earlier, "Content");
+        Text tap = Words(root, "Press", new Vector2(0, -150), new Vector2(500, 30), 18, Palette.Cream, Font.SemiBold);
         var display = new AchievementDisplay
         {
             bubble = bubble, content = content, info = info, title = title, icon = picture, achievementName = name,
-            description = description, icons = icons, retroactive = earlier, retroactiveContent = earlierContent,
+            description = description, tap = tap, icons = icons, retroactive = earlier, retroactiveContent = earlierContent,
             retroactiveTitle = Words(earlierContent, "Title", new Vector2(0, 50), new Vector2(500, 44), 28, Palette.Ink),
             retroactiveDescription = Words(
                 earlierContent, "Description", Vector2.Zero, new Vector2(500, 60), 18, Palette.Ink, Font.SemiBold),
