@@ -54,10 +54,11 @@ public class BossLevelTests : PlayTest
     /// <summary>And the view is as near as if one had come there from the beginning.</summary>
     [Theory]
     [InlineData(92)]
-    [InlineData(104)]
-    [InlineData(257)]
-    [InlineData(412)]
-    [InlineData(491)]
+    [InlineData(103)]
+    [InlineData(256)]
+    [InlineData(404)]
+    [InlineData(411)]
+    [InlineData(490)]
     public void Play_begins_at_each_section_without_an_error(int tile)
     {
         var errors = new List<string>();
