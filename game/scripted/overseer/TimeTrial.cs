@@ -113,7 +113,7 @@ public sealed class TimeTrial : StoryPiece
         if (timeTrialFailed) goalTimeText.Content = $"= {Seconds(parTime)}";
         Boss.sections.JudgeSection(Section, grade, level.camy.Transform.Position with { Z = 0 } + new Vector3(3, 2, 0));
         (timeTrial, timeTrialWon) = (false, true);
-        if (!timeTrialFailed)
+        if (!timeTrialFailed && Sections.AreRecorded)
         {
             Stats.timeTrialTime = timeTrialTime;
             Stats.bestTimeTrialTime = MathF.Min(Stats.bestTimeTrialTime, timeTrialTime);
