@@ -46,6 +46,7 @@ public sealed class TimeTrial : StoryPiece
     public override void WriteBeats()
     {
         mb(502, RemoveTTText, 999);
+        mbq(498, () => FadeGates(beats(2)), () => FadeGates(0), 999);
         if (GCS.practiceMode) return;
         mb(438, StartCountingTimeTrial, -1);
         mb(498, StopCountingTimeTrial, -1);
@@ -74,8 +75,6 @@ public sealed class TimeTrial : StoryPiece
         if (timeTrial && !HasFailed)
             Boss.sections.JudgeSection(Section, QelC.auto ? 3 : 1, controller.currFloor!.Transform.Position + new Vector3(0, 2, 0));
         timeTrial = false;
-        foreach (SpriteRenderer gate in (ReadOnlySpan<SpriteRenderer>)[ttStartGraphic, ttGoalGraphic])
-            gate.FadeTo(0, beats(2), Ease.Linear);
     }
 
     public void RemoveTTText() => timerText.Content = myBestText.Content = goalTimeText.Content = "";
@@ -119,6 +118,11 @@ public sealed class TimeTrial : StoryPiece
             Stats.bestTimeTrialTime = MathF.Min(Stats.bestTimeTrialTime, timeTrialTime);
         }
         ShowBest();
+    }
+
+    private void FadeGates(float seconds)
+    {
+        foreach (SpriteRenderer gate in (ReadOnlySpan<SpriteRenderer>)[ttStartGraphic, ttGoalGraphic]) gate.FadeTo(0, seconds, Ease.Linear);
     }
 
     private void ShowClock() => timerText.Content = MathF.Abs(timeTrialTimeUnscaled - timeTrialTime) > SameClock
