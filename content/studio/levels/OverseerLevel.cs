@@ -26,6 +26,7 @@ internal static class OverseerLevel
             level.Sheet.Add(DashTile, "FreeRoamRemove", ("position", new[] { x, y }), ("size", new[] { 1, 1 }));
         // The story shows it when somebody brings the lamp back.
         level.Sheet.Add(OverseerScore.WaitingTile + 1, "Hide", ("hideJudgment", false), ("hideTileIcon", true));
+        level.Sheet.Add(OverseerScore.WaitingTile + 2, "Hide", ("hideJudgment", false), ("hideTileIcon", false));
         for (int i = 0; i < tiles.Length; i++)
             level.Drum(tiles[i], Overseer.Road[i].Steps, static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
         return level.Sheet;

@@ -21,6 +21,7 @@ public class BossLevelTests : PlayTest
     {
         if (isWon) Persistence.SetPercentCompletion(GCNS.worldData["T5"].index, 1);
         Load(Name, isAuto: true);
+        Assert.Equal(457, Assert.Single(Tiles, static tile => tile.hideIcon).seqID);
         Assert.Equal(later, Level.longVer);
         Assert.Equal(later + 657, Level.Score.Tempo.BeatAt(Tiles[680].entryTime - Tiles[1].entryTime), 0.01);
         Start();
