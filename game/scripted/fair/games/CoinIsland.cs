@@ -93,7 +93,7 @@ public sealed class CoinIsland : FairPiece
         if (coins < Count) fair.wrong.Fail();
     }
 
-    /// <summary>Auto-play leaves it to the player where to go in a field, but here the run would be lost.</summary>
+    /// <summary>Auto-play leaves the way through a field to the player. Here it would end with a red cross for who only watches.</summary>
     private void StepTowardsCoin()
     {
         scrPlanet pivot = controller.chosenPlanet;
