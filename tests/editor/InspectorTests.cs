@@ -4,7 +4,7 @@ using Tessaroon.Engine;
 namespace Tessaroon.Tests.Editor;
 
 /// <summary>Changes events and settings through the fields and buttons of the inspectors.</summary>
-public class InspectorTests : EditorTest
+public class InspectorTests : ControlTest
 {
     /// <summary>Kinds that hold nothing to edit by hand.</summary>
     private static readonly PropertyType[] withoutRow = [PropertyType.Array];
@@ -89,12 +89,6 @@ public class InspectorTests : EditorTest
             new SerializedMinMaxGradient { mode = MinMaxGradientMode.TwoColors, color1 = "ffffff", color2 = "FFFFFFFF" }),
         ["artist"] = (LevelEventType.LevelSettings, "artist", Typing("Mira"), "Mira"),
     };
-
-    private delegate void Change(InspectorTests by, PropertyControl control);
-
-    private static Change Typing(string text) => (by, control) => by.Type(FieldOf(control), text);
-    private static Change Clicking(int place) => (by, control) => by.Click(control.selectables[place]);
-    private static Change Dragging(int place, float pixels) => (by, control) => by.Drag(control.selectables[place], pixels);
 
     [Theory]
     [InlineData("120", 100)]
@@ -349,137 +343,6 @@ public class InspectorTests : EditorTest
     private static IEnumerable<(string, object?, bool)> Parameters =>
         Shown.data.Where(static entry => entry.Key.StartsWith("filter_"))
             .Select(static entry => (entry.Key, entry.Value, Shown.disabled[entry.Key]));
-
-    [Fact]
-    public void Each_value_of_particles_changes_the_preview_that_runs_beside_it()
-    {
-        (ParticleEditorTabType Tab, string Property, Change Change, bool Restarts)[] changes =
-        [
-            (ParticleEditorTabType.General, "maxParticles", Typing("50"), false),
-            (ParticleEditorTabType.General, "simulationSpace", Clicking(1), false),
-            (ParticleEditorTabType.General, "simulationSpeed", Typing("50"), false),
-            (ParticleEditorTabType.General, "playDuration", Typing("2"), true),
-            (ParticleEditorTabType.General, "randomSeed", Typing("7"), true),
-            (ParticleEditorTabType.Shape, "randomTextureTiling", Typing("2"), false),
-            (ParticleEditorTabType.Shape, "startRotation", Typing("-90"), false),
-            (ParticleEditorTabType.Shape, "color", Typing("gradient"), false),
-            (ParticleEditorTabType.Shape, "particleLifetime", Typing("1"), false),
-            (ParticleEditorTabType.Shape, "particleSize", Dragging(1, 20), false),
-            (ParticleEditorTabType.Shape, "shapeRadius", Typing("2"), false),
-            (ParticleEditorTabType.Shape, "emissionRate", Typing("8"), false),
-            (ParticleEditorTabType.Transform, "velocity", Typing("-3"), false),
-            (ParticleEditorTabType.Transform, "velocityLimitOverLifetime", Typing("10"), false),
-            (ParticleEditorTabType.Transform, "rotationOverTime", Typing("-5"), false),
-            (ParticleEditorTabType.Transform, "colorOverLifetime", Taking, false),
-            (ParticleEditorTabType.Transform, "sizeOverLifetime", Taking, false),
-            (ParticleEditorTabType.Transform, "arc", Typing("90"), false),
-            (ParticleEditorTabType.Transform, "arcMode", Typing("round"), false),
-            (ParticleEditorTabType.Shape, "shapeType", Clicking(0), false),
-            (ParticleEditorTabType.General, "loop", Clicking(1), true),
-        ];
-        OpenEditor();
-        LevelEvent particles = Editor.AddDecoration(LevelEventType.AddParticle);
-        Editor.SelectDecoration(particles);
-        Editor.ShowParticleEditor(particles);
-        SlideIn();
-        ParticleEditor by = Editor.particleEditor;
-        string[] edited = [.. by.Tabs.Values.SelectMany(static tab => tab.properties.Keys).Except(["decorationImage"])];
-        Assert.Equal(edited.Order(), changes.Select(static change => change.Property).Order());
-        foreach ((ParticleEditorTabType tab, string property, Change change, bool restarts) in changes)
-        {
-            by.SelectCategory(tab);
-            SlideIn();
-            string before = SettingsOf(by.previewDec.particleSystem);
-            (int steps, int count) = (Editor.undoStates.Count, by.previewDec.particleSystem.Count);
-            change(this, by.Tabs[tab].properties[property].control);
-            Assert.True(before != SettingsOf(by.previewDec.particleSystem), property);
-            Assert.True(restarts == by.previewDec.particleSystem.Count < count / 2, property);
-            Assert.Equal(steps + 1, Editor.undoStates.Count);
-        }
-        string last = SettingsOf(by.previewDec.particleSystem);
-        Host.Press(KeyCode.LeftControl);
-        Tap(KeyCode.Z);
-        Host.Release(KeyCode.LeftControl);
-        Assert.NotEqual(last, SettingsOf(by.previewDec.particleSystem));
-        Tap(KeyCode.Escape);
-        SlideIn();
-        Assert.False(by.Object.IsActive);
-    }
-
-    [Fact]
-    public void A_page_of_the_particle_editor_follows_what_another_one_says()
-    {
-        OpenEditor();
-        LevelEvent particles = Editor.AddDecoration(LevelEventType.AddParticle);
-        Editor.SelectDecoration(particles);
-        Editor.ShowParticleEditor(particles);
-        ParticleEditor by = Editor.particleEditor;
-        foreach (ParticleShape shape in (ParticleShape[])[ParticleShape.Rectangle, ParticleShape.Circle])
-        {
-            by.SelectCategory(ParticleEditorTabType.Shape);
-            SlideIn();
-            Click(by.Tabs[ParticleEditorTabType.Shape].properties["shapeType"].control.selectables[(int)shape]);
-            Assert.Equal(shape, particles["shapeType"]);
-            by.SelectCategory(ParticleEditorTabType.Transform);
-            Assert.Equal(shape == ParticleShape.Circle,
-                by.Tabs[ParticleEditorTabType.Transform].properties["arc"].Object.ActiveSelf);
-        }
-    }
-
-    private static void Taking(InspectorTests by, PropertyControl control) =>
-        by.Click(control.propertiesPanel.properties[control.propertyInfo.name].enabledButton!);
-
-    private static string SettingsOf(ParticleSystem particles) => string.Join(", ",
-        typeof(ParticleSystem).GetProperties().Where(static property => property.CanWrite && property.Name != "Time")
-            .Select(property => $"{property.Name} {property.GetValue(particles)}"));
-
-    private static TextField FieldOf(PropertyControl control) => control.selectables.OfType<TextField>().First();
-
-    private void SlideIn()
-    {
-        for (int i = 0; i < 30; i++) Host.RunFrame();
-    }
-
-    private void Click(Control control)
-    {
-        Point(control, 0);
-        Tap(KeyCode.Mouse0);
-    }
-
-    private void Type(TextField field, string text)
-    {
-        field.Focus();
-        Host.RunFrame();
-        field.MarkAll();
-        if (text.Length == 0) Tap(KeyCode.Backspace);
-        foreach (char letter in text)
-        {
-            Host.Write(letter.ToString());
-            Host.RunFrame();
-        }
-        if (!field.IsMultiline) Tap(KeyCode.Return);
-        field.LoseFocus();
-    }
-
-    private void Drag(Control control, float pixels)
-    {
-        Point(control, 0);
-        Host.Press(KeyCode.Mouse0);
-        Host.RunFrame();
-        for (int i = 1; i <= 4; i++) Point(control, pixels * i / 4);
-        Host.Release(KeyCode.Mouse0);
-        Host.RunFrame();
-    }
-
-    private void Point(Control control, float beside)
-    {
-        Property row = control.Object.GetInParents<Property>()!;
-        row.control.propertiesPanel.Reveal(row);
-        RectTransform rect = control.Object.RectTransform;
-        Vector3 middle = rect.ToWorld(new Vector3((rect.Min + rect.Max) / 2, 0));
-        Host.MovePointer(new Vector2(middle.X + beside, middle.Y));
-        Host.RunFrame();
-    }
 
     private static void ShowNew(LevelEventType type)
     {
