@@ -277,10 +277,13 @@ public class FileTests : EditorTest
         Editor.events[^1]["bgImage"] = "stars.png";
         Editor.CopyFloor(Editor.floors[5]);
         Save(Path.Combine(elsewhere, "mine.korvex"));
-        foreach (string name in Directory.GetFiles(elsewhere, "*.png")) System.IO.File.Delete(name);
+        System.IO.File.WriteAllText(Path.Combine(elsewhere, "moon.png"), "another moon");
+        System.IO.File.Delete(Path.Combine(elsewhere, "stars.png"));
         Select(7);
         Editor.Paste();
-        Assert.Equal(["moon.png", "stars.png"], Directory.GetFiles(elsewhere, "*.png").Select(Path.GetFileName).Order());
+        Assert.Equal(("moon.png", "moon (2).png"), (Level.decorations[0]["decorationImage"], Level.decorations[1]["decorationImage"]));
+        Assert.Equal("moon.png", System.IO.File.ReadAllText(Path.Combine(elsewhere, "moon (2).png")));
+        Assert.True(System.IO.File.Exists(Path.Combine(elsewhere, "stars.png")));
     }
 
     [Fact]

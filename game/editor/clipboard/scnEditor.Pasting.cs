@@ -73,16 +73,23 @@ public sealed partial class scnEditor
         else if (clipboard.Count == 1) PasteOnEach(alsoPasteDecorations, overwrite: false);
     }
 
-    /// <summary>Another level finds only what lies beside itself. Files that are there already stay.</summary>
+    /// <summary>Another level finds only what lies beside itself. From then on the clipboard names the pictures there.</summary>
     private void TakePicturesAlong()
     {
         string from = clipboardLevelPath, to = customLevel.levelPath;
         if (string.IsNullOrEmpty(from) || string.IsNullOrEmpty(to) || Path.GetDirectoryName(from) == Path.GetDirectoryName(to)) return;
         IEnumerable<LevelEvent> copied = clipboard.SelectMany(static entry =>
             entry is FloorData tile ? tile.levelEventData.Concat(tile.attachedDecorations) : [(LevelEvent)entry]);
-        foreach (string name in copied.Select(LevelPackage.PictureOf).OfType<string>().Distinct())
-            if (LevelFiles.Find(from, name, out _) is { } file && LevelFiles.Find(to, name, out _) == null
-                && LevelFiles.PathBeside(to, name) is { } place) Copy(file, place, []);
+        var names = new Dictionary<string, string?>();
+        foreach (LevelEvent evnt in copied)
+        {
+            if (LevelPackage.PictureKeyOf(evnt) is not { } key || evnt.GetString(key) is not { Length: > 0 } before) continue;
+            if (!names.TryGetValue(before, out string? name))
+                names[before] = name = LevelFiles.Find(from, before, out _) is { } file
+                    ? FileSelectors.TryBring(file, Path.GetDirectoryName(to)!) : null;
+            if (name != null) evnt[key] = name;
+        }
+        clipboardLevelPath = to;
     }
 
     private void PasteInRow(bool alsoPasteDecorations)

@@ -84,16 +84,17 @@ public sealed partial class LevelPackage
         string?[] shown = isMain ? [level.previewImage, level.previewIcon, level.artistPermission] : [];
         foreach (string? name in shown) yield return name;
         foreach (string? name in new[] { level.bgImage, level.songFilename, level.bgVideo }) yield return name;
-        foreach (LevelEvent evnt in level.levelEvents.Concat(level.decorations)) yield return PictureOf(evnt);
+        foreach (LevelEvent evnt in level.levelEvents.Concat(level.decorations))
+            if (PictureKeyOf(evnt) is { } key) yield return evnt.GetString(key);
     }
 
-    /// <summary>The file that an event or a decoration names, if its type can name one.</summary>
-    public static string? PictureOf(LevelEvent evnt) => evnt.eventType switch
+    /// <summary>The property by which an event or a decoration names a picture; null when it shows none.</summary>
+    public static string? PictureKeyOf(LevelEvent evnt) => evnt.eventType switch
     {
-        LevelEventType.CustomBackground => evnt.GetString("bgImage"),
-        LevelEventType.ColorTrack => evnt.GetString("trackTexture"),
-        LevelEventType.MoveDecorations when evnt.IsUsed("decorationImage") => evnt.GetString("decorationImage"),
-        LevelEventType.AddDecoration or LevelEventType.AddParticle => evnt.GetString("decorationImage"),
+        LevelEventType.CustomBackground => "bgImage",
+        LevelEventType.ColorTrack => "trackTexture",
+        LevelEventType.MoveDecorations when evnt.IsUsed("decorationImage") => "decorationImage",
+        LevelEventType.AddDecoration or LevelEventType.AddParticle => "decorationImage",
         _ => null,
     };
 

@@ -49,7 +49,8 @@ public static class FileSelectors
         }
     }
 
-    private static string? TryBring(string path, string folder, long maximumSize)
+    /// <summary>Null when it cannot be copied, which the player is told.</summary>
+    internal static string? TryBring(string path, string folder, long maximumSize = -1)
     {
         try
         {
