@@ -20,10 +20,4 @@ internal static class LevelTiles
         game.levelMaker.CalculateFloorAngleLengths();
         return game.floors;
     }
-
-    /// <summary>What is off in a built level, a line each.</summary>
-    public static IEnumerable<string> FaultsOf(List<scrFloor> floors, LevelScore score) =>
-        score.FaultsOf(floors.ConvertAll(floor => new RoadTile(
-            score.Tempo.BeatAt(floor.entryTime - floors[1].entryTime), floor.midSpin, floor.holdLength >= 0, floor.numPlanets,
-            floor.freeroam ? ((int)floor.freeroamDimensions.X, (int)floor.freeroamDimensions.Y) : default)));
 }

@@ -30,7 +30,7 @@ internal static class FigureSheets
     {
         SetStage();
         (string Name, Sprite Sprite)[] frames = [.. Content.NamesIn("figures").SelectMany(static drawing =>
-            Content.LoadDrawing($"figures/{drawing}") is { } sheet ? sheet.Names.Select(name => ($"{drawing}/{name}", sheet.Find(name)!)) : [])];
+            Content.LoadDrawing($"figures/{drawing}") is { } sheet ? sheet.Names.Select(name => ($"figures/{drawing}/{name}", sheet.Find(name)!)) : [])];
         // One more than fills the screen: the last row takes its whole height, however short it is.
         int columns = (int)MathF.Ceiling(MathF.Sqrt(frames.Length * Window.Aspect)) + 1;
         float cell = ViewHeight * Window.Aspect / columns;

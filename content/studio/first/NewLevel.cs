@@ -9,7 +9,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static partial class NewLevel
 {
-    public const string Usage = "say its world and what its classes shall be called, as in ./studio new T9 Lake";
+    public const string Usage = "say its world and what its classes shall be called, both with capitals, as in ./studio new T9 Lake";
     private const string World = "T9", Name = "Pond";
 
     private static readonly (string File, string Folder)[] files =

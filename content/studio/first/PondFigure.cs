@@ -3,16 +3,20 @@ using Tessaroon.Engine;
 
 namespace Tessaroon;
 
-/// <summary>Sways with the song, and rises where the song changes its tempo.</summary>
+/// <summary>Sways with the song, and wanders to the other side where the song changes its tempo.</summary>
 public sealed class PondFigure : StoryPiece
 {
-    private const float Height = 3;
+    private const float OtherSide = -5;
 
     [Part] private Transform figure = null!;
 
-    public override void WriteBeats() => mbq(32, Rise, StandHigh, 9999);
+    /// <summary>When play begins behind beat 32, the second action does at once what the first one takes its time for.</summary>
+    public override void WriteBeats() => mbq(32, Wander, StandThere, 9999);
+
     public override void Update() => figure.LocalEulerDeg = new Vector3(0, 0, 10 * MathF.Sin(MathF.PI / 2 * (float)songBeat));
-    public void Rise() => figure.MoveLocalYTo(Height, beats(8));
-    /// <summary>Play began behind the rise.</summary>
-    public void StandHigh() => figure.LocalPosition = figure.LocalPosition with { Y = Height };
+
+    /// <summary>What else a figure can do stands in engine/tweens/PlaceTweens.cs.</summary>
+    public void Wander() => figure.MoveLocalXTo(OtherSide, beats(8));
+
+    public void StandThere() => figure.LocalPosition = figure.LocalPosition with { X = OtherSide };
 }

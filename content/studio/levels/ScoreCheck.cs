@@ -15,8 +15,8 @@ internal static class ScoreCheck
         Log.SilenceConsole();
         GameScenes.Register();
         using var host = new HeadlessHost();
-        string[] faults = [.. LevelTiles.FaultsOf(LevelTiles.Build(path, host), score), .. GapsOf(level, world, score)];
-        Console.WriteLine($"{level}: {(faults.Length == 0 ? "as its score says" : $"{faults.Length} to mend")}");
+        string[] faults = [.. RoadCheck.FaultsOf(LevelTiles.Build(path, host), score), .. GapsOf(level, world, score)];
+        Console.WriteLine($"{level}: {(faults.Length == 0 ? "as its score says" : $"{faults.Length} to mend, in its score below game/level/scores, or in its song")}");
         foreach (string fault in faults) Console.WriteLine($"  {fault}");
     }
 

@@ -48,6 +48,7 @@ public abstract class StoryLevel : PemmelBGScript
         lowQual = controller.visualQuality == VisualQuality.Low;
         if (Stats is { init: false } stats) stats.Reset();
         GCS.pauseMedalStatsCurrent = Stats?.sectionStats;
+        if (Content.IsFromSources && Stats != null) TellOldRoad();
         sectionJudgment = HudTemplates.WorldText(Transform, "Section Judgment");
         mb(-200, SetupFonts, 99999);
         mb(-199, DisableStuff, 9999);
@@ -100,6 +101,13 @@ public abstract class StoryLevel : PemmelBGScript
         const int tilesThatStay = 14;
         foreach (scrFloor tile in lm.listFloors.TakeLast(tilesThatStay))
             if (tile.Get<ffxFloorDisappearPlus>() is { } leaving) leaving.triggered = true;
+    }
+
+    /// <summary>Who changes a score and forgets to write the level anew hears the old tempos and sees the new beats.</summary>
+    private void TellOldRoad()
+    {
+        if (RoadCheck.FaultsOf(lm.listFloors, Score).FirstOrDefault() is { } fault)
+            Log.Warning($"{WorldId}-X is not as its score says ({fault}): ./studio songs levels {WorldId}/main writes it anew");
     }
 
     public void SetupFonts() => QelString.SetLocalizedFont(sectionJudgment!);

@@ -21,7 +21,7 @@ public class NewLevelTests : PlayTest
     {
         string path = Path.Combine(Folder, "main.korvex");
         PondRoad.Make().Save(path);
-        Assert.Empty(LevelTiles.FaultsOf(LevelTiles.Build(path, Host), PondScore.Normal));
+        Assert.Empty(RoadCheck.FaultsOf(LevelTiles.Build(path, Host), PondScore.Normal));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public class StoryScoreTests : PlayTest
     public void A_shipped_road_is_as_its_score_says(string level)
     {
         Assert.Null(LevelArgument.Check(level));
-        Assert.Empty(LevelTiles.FaultsOf(LevelTiles.Build(level, Host), StoryScores.All[level]));
+        Assert.Empty(RoadCheck.FaultsOf(LevelTiles.Build(level, Host), StoryScores.All[level]));
         Assert.Equal(StoryScores.All[level].Sections.Length, GCNS.worldData[level.Split('-')[0]].medalCount);
     }
 
@@ -69,7 +69,7 @@ public class StoryScoreTests : PlayTest
             "Tile 18 opens a field for 12 beats, not one for 16",
             "Tile 18 has a field of (4, 3), which is smaller than (24, 2)",
             "Tile 19 has 3 planets, not 2",
-        ], LevelTiles.FaultsOf(Tiles, score));
+        ], RoadCheck.FaultsOf(Tiles, score));
     }
 
     private void LayRoad()
