@@ -33,7 +33,7 @@ public partial class scrPlanet
     /// Makes this planet the pivot on a tile, as if the level had been played up to it; with a wind-back the orbit stands
     /// so many seconds before the landing.
     /// </summary>
-    public void ScrubToFloorNumber(int floorNum, double? windbackSeconds = null, bool move = true)
+    public void ScrubToFloorNumber(int floorNum, double windbackSeconds, bool move = true)
     {
         List<scrFloor> floors = lm.listFloors;
         if (floorNum >= floors.Count)
@@ -59,19 +59,11 @@ public partial class scrPlanet
         scrubbedStartPos = floorNum;
         if (!floor.nextfloor.Exists()) SpreadRing();
 
-        double windback = 0;
-        if (windbackSeconds is { } seconds)
-        {
-            windback = sign * scrMisc.TimeToAngleInRad(seconds, conductor.bpm * floor.speed, conductor.song.Pitch, false);
-            snappedLastAngle -= windback;
-        }
+        double windback = sign * scrMisc.TimeToAngleInRad(windbackSeconds, conductor.bpm * floor.speed, conductor.song.Pitch, false);
+        snappedLastAngle -= windback;
         Update_RefreshAngles();
-        for (int i = floorNum; i > 0; i--)
-        {
-            if (!floors[i].hasConditionalChange) continue;
-            controller.conditionalFloor = floors[i];
-            break;
-        }
+        if (floors.FindLastIndex(floorNum, static tile => tile.hasConditionalChange) is > 0 and int last)
+            controller.conditionalFloor = floors[last];
         HandlePause(floor, this, windback, 0);
         if (floor.radiusScale != 1) SetRingRadius(radius * floor.radiusScale);
     }

@@ -166,7 +166,6 @@ public sealed partial class PauseLevel
     /// <summary>A complete world has a lantern, and one more for each thing that is won beyond that.</summary>
     private void InstantiateChain(in Results results)
     {
-        const int links = 4;
         pauseMenuChain.Object.SetActive(results.IsComplete);
         if (!results.IsComplete) return;
         RectTransform chain = pauseMenuChain.Object.RectTransform;
@@ -174,27 +173,27 @@ public sealed partial class PauseLevel
         chain.SetParent(last, keepWorldPosition: false);
         chain.SiblingIndex = 0;
         chain.AnchoredPosition = speedTrial ? new Vector2(0, 30) : new Vector2(isPemmel ? 53 : 50, 0);
-        pauseMenuChain.linkCount = links;
+        pauseMenuChain.linkCount = 4;
         pauseMenuChain.InitLinks();
-        Light(0, 0);
-        if (results.IsPerfect) Light(1, 1);
-        if (results.HasSpeedTrial) Light(2, 2);
+        Light(0);
+        if (results.IsPerfect) Light(1);
+        if (results.HasSpeedTrial) Light(2);
         lanternsAlpha.Reverse();
+    }
 
-        void Light(int fromEnd, int lantern)
+    /// <summary>They hang from the end of the chain on. Those of a season are drawn in their colours, with a light of their own.</summary>
+    private void Light(int lantern)
+    {
+        PauseMenuChainLink link = pauseMenuChain.links[pauseMenuChain.linkCount - 1 - lantern];
+        link.lantern.Object.SetActive(true);
+        lanternsAlpha.Add(link.canvasGroup);
+        if (WorldLightsDisplay_Lanterns.OfTheSeason is { } ofTheSeason)
         {
-            PauseMenuChainLink link = pauseMenuChain.links[links - 1 - fromEnd];
-            link.lantern.Object.SetActive(true);
-            lanternsAlpha.Add(link.canvasGroup);
-            if (WorldLightsDisplay_Lanterns.OfTheSeason is { } ofTheSeason)
-            {
-                // These are drawn in their colours, with a light of their own.
-                PauseTemplate.HangLantern(link, ofTheSeason[lantern]);
-                return;
-            }
-            link.lanternLight.Object.SetActive(true);
-            link.lantern.Color = lanternsLightsColors[lantern];
-            link.lanternLight.Color = lanternsLightsColors[lantern].WithAlpha(0.16f);
+            PauseTemplate.HangLantern(link, ofTheSeason[lantern]);
+            return;
         }
+        link.lanternLight.Object.SetActive(true);
+        link.lantern.Color = lanternsLightsColors[lantern];
+        link.lanternLight.Color = lanternsLightsColors[lantern].WithAlpha(0.16f);
     }
 }

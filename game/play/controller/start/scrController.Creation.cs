@@ -25,10 +25,7 @@ public partial class scrController
         if (isCLS || isLevelSelect || isPuzzleRoom || isLevelEditor) ForgetPractice();
         levelName = GCS.internalLevelName ?? sceneName;
         isbosslevel = GCS.internalLevelName != null && QelUtils.IsBossLevel(levelName);
-        // A scene that is loaded again knows better where the run stands.
-        bool isVisit = GCS.checkpointNum == 0 && saveProgressConditions;
-        if (isVisit && Persistence.GetSavedProgress() is { Count: > 2 } saved && Equals(saved["level"], levelName))
-            scrMistakesManager.LoadProgress();
+        TakeUpSavedRun();
         benchmarkMode = GCS.turnOnBenchmarkMode;
         GCS.turnOnBenchmarkMode = false;
         QelC.auto = false;
@@ -156,6 +153,13 @@ public partial class scrController
         {
             if (!paused) TogglePauseGame();
         };
+    }
+
+    /// <summary>Of this level, when it is visited; a scene that is loaded again knows better where the run stands.</summary>
+    private void TakeUpSavedRun()
+    {
+        if (GCS.checkpointNum != 0 || !saveProgressConditions) return;
+        if (Persistence.GetSavedProgress() is { Count: > 2 } saved && Equals(saved["level"], levelName)) scrMistakesManager.LoadProgress();
     }
 
     private void MakeTally()

@@ -59,6 +59,11 @@ public partial class scrController
         }
 
         pressToStart?.HideText();
+        Begin(seqID);
+    }
+
+    private void Begin(int seqID)
+    {
         uiController.txtCountdown.Get<scrCountdown>()?.ShowGetReady();
         conductor.Rewind();
         conductor.Start();
