@@ -6,9 +6,11 @@ namespace Tessaroon;
 public sealed class Clock : StoryPiece
 {
     private const float Race = -2250, Tick = -30;
+    private static readonly Color dawn = Color.Hex("7c2f50");
 
     [Part] private SceneObject clockContainer = null!, morning = null!;
     [Part] private Transform hand0 = null!, hand1 = null!, hand2 = null!, hand3 = null!;
+    [Part] private SpriteRenderer clockFace = null!;
     [Part] private List<SpriteRenderer> cloud = null!;
 
     private SpriteRenderer sky = null!;
@@ -53,12 +55,13 @@ public sealed class Clock : StoryPiece
         hand1.TurnBy(Tick / 12, beats(7 / 24f), Ease.OutBack);
     }
 
-    /// <summary>Up to where the sun was.</summary>
+    /// <summary>Up to where the sun was, into the light of the dawn.</summary>
     public void ClockEnd()
     {
         if (HasFailed) return;
         Transform clock = clockContainer.Transform;
         clock.MoveLocalYTo(clock.LocalPosition.Y + 2.25f, beats(1), Ease.OutSine);
+        clockFace.ColorTo(dawn, beats(6));
     }
 
     /// <summary>Clock and clouds go over sixteen beats, so that the sea comes back alone.</summary>
