@@ -42,6 +42,20 @@ public class SunLevelTests : PlayTest
         RunUntil(static () => GCS.currentSpeedTrial > 0.95f && Controller.currentState == States.Start);
     }
 
+    [Theory]
+    [InlineData("T4-X", 239, 359)]
+    [InlineData("T2-X", 148, 189)]
+    public void Who_fails_goes_on_from_where_the_section_began(string name, int fromTile, int section)
+    {
+        Load(name, fromTile, isAuto: true);
+        Start();
+        RunUntil(() => Controller.currentSeqID > section + 5);
+        QelC.auto = false;
+        RunUntil(static () => Controller.currentState == States.Fail2);
+        BeginAgain();
+        Assert.Equal(section, Controller.currentSeqID);
+    }
+
     /// <summary>Beside what floats, which is anywhere.</summary>
     [Theory]
     [InlineData(360, 200)]
