@@ -24,7 +24,7 @@ public sealed class EditorDifficultySelector : QuorBase
         var made = new EditorDifficultySelector
         {
             editorDifficultyText = text, buttonChangeDifficulty = button,
-                bullseyeImage = Widgets.Icon(eye, icons[1], Color.White),
+            bullseyeImage = Widgets.Icon(eye, icons[1], Color.White),
             selectorRectTransform = inner,
         };
         button.Clicked += made.ToggleDifficulty;

@@ -65,7 +65,7 @@ public sealed partial class scnCLS
         scrFlash.Flash(Color.White, 0.5f);
         loadedLevelTiles[level].SetDeleted();
         loadedLevelIsDeleted[level] = true;
-        optionsPanels.ShowWhetherDeleted();
+        optionsPanels.RefreshDelete();
         DisplayLevel(null);
         DisplayLevel(level);
     }

@@ -114,7 +114,7 @@ public static class PauseTemplate
         return (PauseMenuChainLink)area.Object.Add(new PauseMenuChainLink
         {
             rectTransform = area, image = image, lantern = lantern, lanternLight = light,
-                canvasGroup = area.Add<InterfaceGroup>(),
+            canvasGroup = area.Add<InterfaceGroup>(),
         });
     }
 

@@ -59,7 +59,7 @@ public static class SettingsTemplate
         return (PauseSettingButton)row.Object.Add(new PauseSettingButton
         {
             rectTransform = row, rectangleRT = row, rectangle = plate, buttonContainer = body, button = button, info = info,
-                infoButton = infoButton, confirmText = hint,
+            infoButton = infoButton, confirmText = hint,
             label = Caption(line, "Label", new Vector2(0, 0.5f), new Vector2(12, 0), new Vector2(150, 20), TextSize,
                 TextAlign.Left),
             valueLabel = Caption(

@@ -18,7 +18,7 @@ public class ScenePieceTests : PlayTest
         var window = (Shatter)new SceneObject("Window").Add(new Shatter
         {
             pieceTransforms = [Piece(40), Piece(0), Piece(-40)], angle0 = 350, angle1 = 10, speed0 = 1, speed1 = 2,
-                animDuration = 1,
+            animDuration = 1,
         });
         Controller.camy.camobj.Size = 6;
         Host.RunFrame();

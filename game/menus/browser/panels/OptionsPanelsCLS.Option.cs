@@ -60,7 +60,7 @@ public sealed partial class OptionsPanelsCLS
                 case OptionName.UnlockKeyLimiter: panelsCLS.ToggleUnlockKeyLimiter(); break;
                 case OptionName.Delete:
                     cls.DeleteLevel();
-                    panelsCLS.ShowWhetherDeleted();
+                    panelsCLS.RefreshDelete();
                     break;
                 default: panelsCLS.Sort(this); break;
             }

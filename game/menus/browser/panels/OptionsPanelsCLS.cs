@@ -65,7 +65,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
 
     public void TogglePanel(bool left, bool show)
     {
-        if (!left) ShowWhetherDeleted();
+        if (!left) RefreshDelete();
         showPanelFrame = Time.Frame;
         if (!TextField.IsAnyEdited) Interface.Selected = null;
         if (show) HideOther(left);
@@ -83,7 +83,7 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     /// "Delete" is on beside a level that is gone, and not because somebody has asked for it. Beside those that come with the game
     /// it is faint.
     /// </summary>
-    public void ShowWhetherDeleted()
+    public void RefreshDelete()
     {
         Option delete = Find(OptionName.Delete, leftOptions: false);
         delete.SetState(delete.highlighted, cls.levelDeleted);

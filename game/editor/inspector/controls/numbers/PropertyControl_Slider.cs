@@ -28,7 +28,7 @@ public sealed class PropertyControl_Slider : PropertyControl
         inputField = (PropertyControl_Text)box.Object.Add(new PropertyControl_Text
         {
             propertyInfo = propertyInfo, propertiesPanel = propertiesPanel, propertyTransform = propertyTransform,
-                parentControl = this,
+            parentControl = this,
         });
         inputField.Setup();
         RectTransform line = Widgets.Filling(Area, "Line");
