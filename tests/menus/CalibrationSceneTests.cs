@@ -60,6 +60,25 @@ public class CalibrationSceneTests : PlayTest
         Assert.Equal(before, scrConductor.currentPreset.inputOffset);
     }
 
+    [Fact]
+    public void A_game_pad_is_measured_like_keys_after_the_pause_menu_too()
+    {
+        QelInput.SetMapping("Pause");
+        Scenes.Load(GCNS.sceneCalibration);
+        Wait(0.5);
+        Input.Queue(new InputEvent(InputEventKind.PadConnected));
+        for (int press = 0; press < 2; press++)
+        {
+            Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Button: PadButton.South));
+            Wait(BeatSeconds);
+            Input.Queue(new InputEvent(InputEventKind.PadButtonUp, Button: PadButton.South));
+            Wait(BeatSeconds);
+        }
+        Input.Queue(new InputEvent(InputEventKind.PadDisconnected));
+        Wait(0.1);
+        Assert.Equal((1, scrCalibrationPlanet.InputType.Joystick), (Planet.currentMessageNumber, Planet.inputType));
+    }
+
     /// <summary>To the end of the song; gives the mean of the presses that were meant for the beat, in seconds.</summary>
     private double PressAlong(int lateMs, int slips)
     {

@@ -55,6 +55,8 @@ public sealed partial class scrCalibrationPlanet : QuorBase
         planet.Destroy(keepRing: false);
         look.Darken();
         GCS.hasVisitedCalibration = true;
+        // The pause menu, from which most players come, has no beat presses.
+        QelInput.SetMapping("Gameplay");
         foreach (Text text in (ReadOnlySpan<Text>)[txtMessage, txtLastOffset, txtResults]) QelString.SetLocalizedFont(text);
         scrController.CheckForAudioOutputChange();
         applause = ShippedSounds.Find(nameof(SfxSound.Applause));
@@ -87,7 +89,7 @@ public sealed partial class scrCalibrationPlanet : QuorBase
     /// <summary>A click may be meant for a button.</summary>
     private static bool Acts(InputType input) => input switch
     {
-        InputType.Keyboard => true,
+        InputType.Keyboard or InputType.Joystick => true,
         InputType.Mouse or InputType.Touch => !Interface.IsPointerOver,
         _ => false,
     };
@@ -119,7 +121,8 @@ public sealed partial class scrCalibrationPlanet : QuorBase
             return Input.Touches.Any(static touch => touch.Phase == TouchPhase.Began) ? InputType.Touch : InputType.None;
         if (QelInput.WentDown(KeyCode.Space)) return InputType.Keyboard;
         if (QelInput.WentDown(KeyCode.Mouse0)) return InputType.Mouse;
-        if (!Input.IsAnyDown) return InputType.None;
+        // Beat presses come from keys, mouse or game pads.
+        if (!Input.IsAnyDown) return QelInput.mainPress ? InputType.Joystick : InputType.None;
         KeyCode key = Input.Pressed.Min();
         return key < KeyCode.Mouse0 ? InputType.Keyboard : key < KeyCode.JoystickButton0 ? InputType.Mouse : InputType.Joystick;
     }
@@ -163,5 +166,6 @@ public sealed partial class scrCalibrationPlanet : QuorBase
         currentMessageNumber = number;
         string output = $"<b>{scrConductor.currentPreset.ReadableOutputName()}</b>";
         txtMessage.Content = QelString.Get($"calibration.{number}", ("output", output));
+        if (number is 3 or 4) txtMessage.Content += "\n" + QelString.Get("status.pressToRetry");
     }
 }
