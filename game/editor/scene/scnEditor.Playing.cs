@@ -32,13 +32,13 @@ public sealed partial class scnEditor
         else Play(isSlow);
     }
 
-    /// <summary>A run begun earlier would stay silent.</summary>
+    /// <summary>A run begun earlier would stay silent. Escape calls it off, as it ends a run.</summary>
     private IEnumerator<Wait?> PlayWithSong(bool isSlow)
     {
         LevelData level = levelData;
         ShowNotification(QelString.Get("status.loading"));
-        yield return Wait.Until(() => !customLevel.isLoadingSong);
-        if (paused && levelData == level) Play(isSlow);
+        yield return Wait.Until(() => !customLevel.isLoadingSong || Input.WentDown(KeyCode.Escape));
+        if (paused && levelData == level && !customLevel.isLoadingSong) Play(isSlow);
     }
 
     private void Play(bool isSlow)
