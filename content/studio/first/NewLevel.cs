@@ -40,10 +40,10 @@ public static partial class NewLevel
     public static string? Write(string root, string world, string name)
     {
         if (!WorldForm.IsMatch(world) || !NameForm.IsMatch(name)) return Usage;
-        int[] indices = Indices(root, out string[] worlds);
-        if (worlds.Contains(world)) return $"there is a world \"{world}\" already, see content/data/LevelMetadata.json";
-        string? taken = files.Select(file => Path.Combine(root, Renamed(file.Folder), Renamed(file.File))).FirstOrDefault(File.Exists);
-        if (taken != null) return $"{taken} is there already";
+        Dictionary<string, int> indices = IndicesOfWorlds(root);
+        if (indices.ContainsKey(world)) return $"there is a world \"{world}\" already, see content/data/LevelMetadata.json";
+        string[] made = [.. files.Select(file => Path.Combine(root, Renamed(file.Folder), Renamed(file.File)))];
+        if (FindTaken(root, made) is { } taken) return $"{taken} is there already";
 
         foreach ((string file, string folder) in files)
         {
@@ -54,18 +54,26 @@ public static partial class NewLevel
             File.WriteAllText(Path.Combine(root, Renamed(folder), Renamed(file)), Renamed(text));
         }
         foreach ((string file, string mark, string line) in lists)
-            Insert(Path.Combine(root, file), mark, Renamed(line).Replace("INDEX", $"{indices.Max() + 1}"));
+            Insert(Path.Combine(root, file), mark, Renamed(line).Replace("INDEX", $"{indices.Values.Max() + 1}"));
         return null;
 
         string Renamed(string text) =>
             text.Replace(World, world).Replace(Name, name).Replace(Name.ToLowerInvariant(), name.ToLowerInvariant());
     }
 
-    private static int[] Indices(string root, out string[] worlds)
+    private static Dictionary<string, int> IndicesOfWorlds(string root)
     {
         using JsonDocument data = JsonDocument.Parse(File.ReadAllText(Path.Combine(root, "content/data/LevelMetadata.json")));
-        worlds = [.. data.RootElement.EnumerateObject().Select(static world => world.Name)];
-        return [.. data.RootElement.EnumerateObject().Select(static world => world.Value.GetProperty("index").GetInt32())];
+        return data.RootElement.EnumerateObject()
+            .ToDictionary(static world => world.Name, static world => world.Value.GetProperty("index").GetInt32());
+    }
+
+    /// <summary>A class lies in a file of its name, and no other may have that name, wherever it lies.</summary>
+    private static string? FindTaken(string root, string[] made)
+    {
+        string[] classes = Directory.GetFiles(root, "*.cs", SearchOption.AllDirectories);
+        return made.FirstOrDefault(File.Exists)
+            ?? classes.FirstOrDefault(path => made.Any(file => Path.GetFileName(file) == Path.GetFileName(path)));
     }
 
     private static void Insert(string path, string mark, string line)

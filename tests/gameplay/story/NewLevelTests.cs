@@ -38,6 +38,7 @@ public class NewLevelTests : PlayTest
         Assert.Contains("\"Q8\"", NewLevel.Write(Folder, "Q8", "Sea"));
         Assert.Contains("LakeScore.cs", NewLevel.Write(Folder, "Q9", "Lake"));
         Assert.Equal(NewLevel.Usage, NewLevel.Write(Folder, "Q9", "../Sea"));
+        Assert.Contains("Pond", NewLevel.Write(Folder, "Q9", "Pond"));
 
         string[] made = [.. Directory.GetFiles(Folder, "*ake*", SearchOption.AllDirectories)];
         Assert.Equal(6, made.Length);
