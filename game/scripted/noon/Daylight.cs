@@ -17,6 +17,8 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
         lastNight = Color.Hex("141d4a"), noonRays = Color.Hex("2676b2"), plumRays = Color.Hex("7c3058"),
         nightLand = Color.Hex("4a4a8c"), plumLand = Color.Hex("b070a0"), dimmed = Color.Hex("a8683a");
 
+    private static readonly Vector3 nearPlace = new(0, 6.2f, 0), upPlace = new(0, 5, 0);
+
     [Part] private SceneObject day = null!, nightPaper = null!;
     [Part] private Transform lamp = null!, miasma1 = null!;
     [Part] private SpriteRenderer rays = null!;
@@ -67,10 +69,10 @@ public sealed class Daylight(float startsAt = 0) : StoryPiece
     /// <summary>It comes close while it lies below, and hangs over the edge of the screen at the end.</summary>
     private void ShowLamp(double beat, float isOn)
     {
-        float near = lowVfx ? 0 : Share(beat, 186, 200) * (1 - Share(beat, TurnsBack, TurnsBack + 4)), up = Share(beat, TurnsBack, TurnsBack + 4);
+        float up = Share(beat, TurnsBack, TurnsBack + 4), near = lowVfx ? 0 : Share(beat, 186, 200) * (1 - up);
         float pop = isOn * (1 + 0.25f * MathF.Sin(isOn * MathF.PI));
         lamp.LocalScale = new Vector3(pop * (0.7f + 1.1f * near + 0.5f * up));
-        lamp.LocalPosition = Vector3.Lerp(lampPlace, new Vector3(0, near > up ? 6.2f : 5, 0), MathF.Max(near, up));
+        lamp.LocalPosition = (1 - near - up) * lampPlace + near * nearPlace + up * upPlace;
         rays.Transform.LocalPosition = lamp.LocalPosition;
         lampFace.Color = Color.Mix(Color.White, dimmed, Share(beat, DimsAt, DimsAt + 2));
     }
