@@ -52,7 +52,6 @@ public sealed partial class scnLevelSelect
     public void JumpTo(PositionState area, bool instant)
     {
         if (AnchorOf(area) is { } anchor && !PutPlanetOn(anchor)) return;
-        if (area == PositionState.Origin) lastVisitedWorld = "0";
         menuPhase = area == PositionState.Origin ? 0 : 1;
         camy.positionState = area;
         camy.SetXOffset(0);
