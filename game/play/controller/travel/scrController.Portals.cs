@@ -115,7 +115,6 @@ public partial class scrController
         if (GCS.practiceMode) checkpointsUsed = 1;
         if (customLevel.Exists())
         {
-            transitioningLevel = true;
             StartRoutine(ResetCustomLevel(isRestart: false));
             deaths = 0;
             return;
