@@ -27,7 +27,7 @@ public sealed class BossEnding : StoryPiece
         sparkle.Transform.Position = controller.chosenPlanet.Transform.Position;
         float breath = MathF.Sin((float)Time.Now / BreathSeconds * 2 * MathF.PI);
         blanket.Transform.LocalScale = new Vector3(1, 1 + 0.04f * breath, 1);
-        zzz.Transform.LocalPosition = new Vector3(1.3f + 0.06f * breath, 1.5f + 0.1f * breath, 0);
+        zzz.Transform.LocalPosition = new Vector3(1 + 0.06f * breath, 1.5f + 0.1f * breath, 0);
     }
 
     public void FinalEnd()

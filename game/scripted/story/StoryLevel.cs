@@ -136,10 +136,21 @@ public abstract class StoryLevel : PemmelBGScript
         foreach (StoryPiece piece in pieces) piece.SetUp();
         (BGsToStretch, highQualBG) = (plan.FindAll("wide"), plan.FindAll("fine"));
         if (Window.Aspect > WideScreen) Stretch(Window.Aspect / UsualScreen);
+        else if (Window.Aspect < UsualScreen) DrawIn(plan.FindAll("side"), Window.Aspect / UsualScreen);
     }
 
     private void Stretch(float factor)
     {
         foreach (SceneObject background in BGsToStretch) background.Transform.LocalScale *= new Vector3(factor, factor, 1);
+    }
+
+    /// <summary>What the plan tags "side" stands beside the road also on narrow screens, and is smaller there.</summary>
+    private static void DrawIn(List<SceneObject> things, float factor)
+    {
+        foreach (SceneObject thing in things)
+        {
+            thing.Transform.LocalPosition *= new Vector3(factor, 1, 1);
+            thing.Transform.LocalScale *= new Vector3(factor, factor, 1);
+        }
     }
 }
