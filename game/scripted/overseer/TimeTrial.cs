@@ -9,7 +9,7 @@ public sealed class TimeTrial : StoryPiece
     /// <summary>A clock that the song's pitch has carried away from the real one by more than this shows both.</summary>
     private const float SameClock = 0.01f;
     private const float BesideCountdown = 250;
-    private static readonly Color gold = new(1, 0.8f, 0), blue = new(0.3f, 0.6f, 1), red = new(0.6f, 0, 0);
+    private static readonly Color gold = new(1, 0.8f, 0), blue = new(0.3f, 0.6f, 1), red = new(0.95f, 0.3f, 0.25f);
 
     [Part] private SceneObject trialTime = null!;
 
@@ -17,6 +17,7 @@ public sealed class TimeTrial : StoryPiece
     public float parTime = 13.5f, timeTrialTime, timeTrialTimeUnscaled;
     public bool timeTrial, timeTrialWon, timeTrialFailed;
     private scrFloor timeTrialEndFloor = null!;
+    private TextPlate plate = null!;
     private Text timerText = null!, myBestText = null!, endingTTText = null!, goalTimeText = null!;
     private SpriteRenderer ttStartGraphic = null!, ttGoalGraphic = null!;
     /// <summary>Who is here for the first time does not know yet that it is a race.</summary>
@@ -33,8 +34,8 @@ public sealed class TimeTrial : StoryPiece
         ttGoalGraphic = MakeGate("flag", timeTrialEndFloor);
         ttStartGraphic = MakeGate("clock", Cell('>'));
         ttStartGraphic.Enabled = beatT5;
-        timerText = MakeLine("Trial Time", -60, 34);
-        myBestText = MakeLine("Best Trial Time", -96, 20);
+        plate = InterfaceTemplate.AddPlate((RectTransform)uiController.txtResults.Transform.Parent!);
+        plate.texts = [timerText = MakeLine("Trial Time", -60, 34), myBestText = MakeLine("Best Trial Time", -96, 20)];
         goalTimeText = HudTemplates.WorldText(timeTrialEndFloor.Transform, "Par Time");
         goalTimeText.Transform.Parent!.LocalPosition = new Vector3(0, 1.1f, 0);
         endingTTText = HudTemplates.WorldText(trialTime.Transform, "Time");
@@ -60,8 +61,8 @@ public sealed class TimeTrial : StoryPiece
 
     public override void OnDestroy()
     {
-        foreach (Text line in (ReadOnlySpan<Text>)[timerText, myBestText])
-            if (line.Exists()) line.Object.Destroy();
+        foreach (Component thing in (ReadOnlySpan<Component>)[plate, timerText, myBestText])
+            if (thing.Exists()) thing.Object.Destroy();
     }
 
     public void StartCountingTimeTrial()
@@ -110,7 +111,7 @@ public sealed class TimeTrial : StoryPiece
         ShowClock();
         timerText.Color = timeTrialFailed ? red : ColorOf(timeTrialTime);
         if (timeTrialFailed) goalTimeText.Content = $"= {Seconds(parTime)}";
-        Boss.sections.JudgeSection(Section, grade, level.camy.Transform.Position with { Z = 0 } + new Vector3(3, 2, 0));
+        Boss.sections.JudgeSection(Section, grade, level.camy.Transform.Position with { Z = 0 } + new Vector3(3, 1.6f, 0));
         (timeTrial, timeTrialWon) = (false, true);
         if (!timeTrialFailed && Sections.AreRecorded)
         {
