@@ -10,8 +10,6 @@ public sealed class scrCountdown : QuorBase
     private static readonly string[] digits = Enumerable.Range(0, 33).Select(static number => number.ToString()).ToArray();
 
     public Text text = null!;
-    /// <summary>At the start of a level the sky is free; later the road may run behind.</summary>
-    public TextPlate plate = null!;
     /// <summary>Seconds of real time that the go text stays.</summary>
     public float timeGoTween;
 
@@ -106,7 +104,8 @@ public sealed class scrCountdown : QuorBase
         NeedPlate(true);
     }
 
-    private void NeedPlate(bool isNeeded) => plate.isNeeded = Get<scrHUDText>()!.isOnPlate = isNeeded;
+    /// <summary>At the start of a level the sky is free; later the road may run behind.</summary>
+    private void NeedPlate(bool isNeeded) => Get<scrHUDText>()!.plate!.isNeeded = isNeeded;
 
     private void ShowNumber(int number) => text.Content = number < digits.Length ? digits[number] : number.ToString();
 }

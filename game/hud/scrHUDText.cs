@@ -13,8 +13,8 @@ public sealed class scrHUDText : Component
 
     public bool isTitle;
     public bool changeColor = true;
-    /// <summary>It stands on a dark plate, where a level's dark letters would vanish.</summary>
-    public bool isOnPlate;
+    /// <summary>What it stands on: the dark letters of a level would vanish there.</summary>
+    public TextPlate? plate;
     public Graphic gui = null!;
     /// <summary>The text, where it casts a shadow.</summary>
     public Text? shadow;
@@ -34,7 +34,7 @@ public sealed class scrHUDText : Component
         if (!gui.Enabled || !changeColor || !scrVfx.instance.Exists()) return;
         ColourScheme colours = scrVfx.instance.currentColourScheme;
         if (isTitle) StepBack();
-        (Color letters, Color edge) = isOnPlate && IsDark(colours.colourText)
+        (Color letters, Color edge) = plate is { isNeeded: true } && IsDark(colours.colourText)
             ? (Color.White, Palette.Ink) : (colours.colourText, colours.colourTextShadow);
         gui.Color = letters.WithAlpha(letters.A * presence);
         if (shadow != null && scnGame.instance.Exists()) shadow.ShadowColor = shadow.OutlineColor = edge;

@@ -14,18 +14,14 @@ public static class InterfaceTemplate
         var ui = new scrUIController { canvas = root.Add<Canvas>() };
         TextPlate below = AddPlate(root), above = AddPlate(root), underHint = AddPlate(root), corner = AddPlate(root),
             underCount = AddPlate(root);
-        underHint.texts = [AddLevelHint(root)];
-        corner.texts = [AddProgress(root)];
+        Lay(underHint, AddLevelHint(root));
+        Lay(corner, AddProgress(root));
         AddTexts(ui, root);
         AddResults(ui, root);
-        underCount.texts = [ui.txtCountdown];
+        Lay(underCount, ui.txtCountdown);
         underCount.isNeeded = false;
-        ui.txtCountdown.Get<scrCountdown>()!.plate = underCount;
-        below.texts = [ui.txtPressToStart, ui.txtTryCalibrating, ui.txtResults];
-        above.texts =
-            [ui.txtPercent, ui.txtPercent.Get<scrPercentageComplete>()!.newBestText, ui.txtCongrats, ui.txtAllStrictClear];
-        foreach (Text text in (IEnumerable<Text>)[.. underHint.texts, .. corner.texts, .. below.texts, .. above.texts])
-            text.Get<scrHUDText>()!.isOnPlate = true;
+        Lay(below, ui.txtPressToStart, ui.txtTryCalibrating, ui.txtResults);
+        Lay(above, ui.txtPercent, ui.txtPercent.Get<scrPercentageComplete>()!.newBestText, ui.txtCongrats, ui.txtAllStrictClear);
         AddButtons(ui, root);
         AddModifiers(ui, root);
         AddDifficulty(ui, root);
@@ -83,6 +79,12 @@ public static class InterfaceTemplate
         var under = new TextPlate { plate = plate };
         plate.Object.Add(under);
         return under;
+    }
+
+    private static void Lay(TextPlate plate, params Text[] texts)
+    {
+        plate.texts = texts;
+        foreach (Text text in texts) text.Get<scrHUDText>()!.plate = plate;
     }
 
     private static void AddResults(scrUIController ui, RectTransform root)
