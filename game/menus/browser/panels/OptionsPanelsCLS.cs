@@ -72,6 +72,8 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         else if (currentOptionIndex != 0) currentOption.SetState(false, currentOption.selected);
         if (left) showingLeftPanel = show;
         else showingRightPanel = show;
+        // Their chips lie where the right panel rises, which tells the same.
+        if (!left) uiController.OrNull()?.modifiersContainer.Object.SetActive(!show);
         MovePanel(left ? leftPanel : rightPanel, show);
         if (!show) return;
         controller.responsive = false;
