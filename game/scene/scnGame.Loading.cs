@@ -88,7 +88,7 @@ public sealed partial class scnGame
         isLoading = false;
         hasFailedToLoad = true;
         string text = $"{QelString.Get("editor.notification.loadingFailed." + status)}\n{levelData.trouble}".Trim();
-        ErrorScreenTemplate.Make().ShowError(text);
+        QuorStartup.ShowError(text);
         if (Scenes.IsRegistered(GCNS.sceneCustomLevelSelect)) LoadScene(GCNS.sceneCustomLevelSelect);
         return false;
     }

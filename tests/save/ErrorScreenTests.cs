@@ -38,6 +38,24 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
+    public void Escape_closes_the_screen_and_does_nothing_else()
+    {
+        QelInput.Setup();
+        QuorStartup.ShowError("an error");
+        Frames(60);
+        Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.A));
+        Frames(1);
+        Assert.True(QuorStartup.errorCanvas!.Object.IsActive && !QelInput.mainPress);
+        Input.Queue(new InputEvent(InputEventKind.KeyUp, KeyCode.A));
+        Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.Escape));
+        Frames(1);
+        Assert.False(QuorStartup.errorCanvas.Object.IsActive || QelInput.cancelPress);
+        Input.Queue(new InputEvent(InputEventKind.KeyUp, KeyCode.Escape));
+        Frames(1);
+        Assert.False(ErrorCanvas.HasKeys);
+    }
+
+    [Fact]
     public void An_error_of_the_screen_itself_does_not_loop()
     {
         string content = Content.Root;

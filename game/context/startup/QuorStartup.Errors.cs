@@ -8,6 +8,12 @@ public static partial class QuorStartup
     private static int mainThread;
     private static bool isShowingError;
 
+    public static void ShowError(string message)
+    {
+        errorCanvas = errorCanvas.OrNull() ?? ErrorScreenTemplate.Make();
+        errorCanvas.ShowError(message);
+    }
+
     internal static void WatchErrors()
     {
         mainThread = Environment.CurrentManagedThreadId;
@@ -23,8 +29,7 @@ public static partial class QuorStartup
         isShowingError = true;
         try
         {
-            errorCanvas = errorCanvas.OrNull() ?? ErrorScreenTemplate.Make();
-            errorCanvas.ShowError($"{entry.Level}:\n{entry.Text}\n{entry.Stack}");
+            ShowError($"{entry.Level}:\n{entry.Text}\n{entry.Stack}");
         }
         finally
         {

@@ -13,21 +13,40 @@ public sealed class ErrorCanvas : Component
     public Button btnSubmit = null!, btnSupport = null!, btnLog = null!, btnIgnore = null!, btnBack = null!;
     public Button btnFaq = null!, btnDiscord = null!, btnSteam = null!;
 
+    /// <summary>Who was just playing does not close it unread.</summary>
+    private const double DeafSeconds = 0.5;
+
     private bool initiated;
     private string errorMessage = "";
+    private double shownAt;
+    private int lastFrameOpen = -1;
+
+    /// <summary>Keys and buttons are for this screen, not for the game that it covers.</summary>
+    public static bool HasKeys =>
+        QuorStartup.errorCanvas.OrNull() is { } screen && (screen.Object.IsActive || screen.lastFrameOpen == Time.Frame);
+
+    public override void Update()
+    {
+        if (Time.RealNow - shownAt > DeafSeconds && ClosesNow()) Ignore();
+    }
 
     /// <summary>The newest message replaces the one before.</summary>
     public void ShowError(string message)
     {
         if (!initiated) Initiate();
         errorMessage = message;
+        shownAt = Time.RealNow;
         txtErrorMessage.Content = $"<noparse>{Shorten(message)}</noparse>";
         Object.SetActive(true);
         GoBack();
     }
 
     /// <summary>Hides the screen; the game goes on.</summary>
-    public void Ignore() => Object.SetActive(false);
+    public void Ignore()
+    {
+        lastFrameOpen = Time.Frame;
+        Object.SetActive(false);
+    }
 
     public void GoToSupportPages() => ShowPanel(supportPagesPanel);
     public void GoBack() => ShowPanel(mainPanel);
@@ -48,6 +67,14 @@ public sealed class ErrorCanvas : Component
         + $"\n- Device Model: {DeviceInfo.Model}\n- Operating System: {RuntimeInformation.OSDescription}"
         + $"\n- Current scene: \n{QuorBase.sceneName}\n- Stacktrace: \n{errorMessage}"
         + "\nIf you wish, you can add details and/or a screenshot below.\n";
+
+    private static bool ClosesNow()
+    {
+        if (Input.WentDown(KeyCode.Escape) || Input.WentDown(KeyCode.Return)) return true;
+        foreach (GamePad pad in GamePad.All)
+            if (pad.WentDown(PadButton.South) || pad.WentDown(PadButton.East) || pad.WentDown(PadButton.Start)) return true;
+        return false;
+    }
 
     private void Initiate()
     {

@@ -32,6 +32,7 @@ public static class QelInput
     public static int GetMain(ButtonState state)
     {
         int count = 0;
+        if (ErrorCanvas.HasKeys) return count;
         foreach (QelInputType input in inputs)
             if (input.isActive) count += input.Main(state);
         return count;
@@ -40,6 +41,7 @@ public static class QelInput
     public static List<AnyKeyCode> GetStateKeys(ButtonState state)
     {
         var keys = new List<AnyKeyCode>(GetMain(state));
+        if (ErrorCanvas.HasKeys) return keys;
         foreach (QelInputType input in inputs)
             if (input.isActive) keys.AddRange(input.GetStateCount(state).keys);
         return keys;
@@ -48,6 +50,7 @@ public static class QelInput
     /// <summary>What went down counts as down, even when a slow frame sees it only after it is up again.</summary>
     public static bool GetState(InputAction inputAction, ButtonState state)
     {
+        if (ErrorCanvas.HasKeys) return false;
         foreach (QelInputType input in inputs)
             if (input.Get(inputAction, state)) return true;
         return state == ButtonState.IsDown && GetState(inputAction, ButtonState.WentDown);
