@@ -5,6 +5,8 @@ public sealed class TileKicks : StoryPiece
 {
     private const float Far = 9999;
 
+    private readonly List<(scrFloor Tile, float Angle)> doomed = [];
+
     private BossLevelScript Boss => (BossLevelScript)level;
 
     public override void WriteBeats()
@@ -18,6 +20,18 @@ public sealed class TileKicks : StoryPiece
         for (int i = 0; i < 4; i++) mba(506 + 4 * i, DestroyFloors, [412 + 6 * i, 6, 45], -1);
         mba(522, DestroyFloors, [437, 7, -45], -1);
         mba(526, DestroyFloors, [444, 7, 45], -1);
+    }
+
+    /// <summary>Whoever is a little late still stands on one of them: it waits for him.</summary>
+    public override void Update()
+    {
+        for (int i = doomed.Count - 1; i >= 0; i--)
+        {
+            (scrFloor tile, float angle) = doomed[i];
+            if (tile.seqID >= controller.currentSeqID) continue;
+            Loosen(tile, angle, beats(1));
+            doomed.RemoveAt(i);
+        }
     }
 
     /// <summary>Back for a beat, as a breath in, and then at him; in the short version they only leave.</summary>
@@ -55,8 +69,7 @@ public sealed class TileKicks : StoryPiece
 
     public void DestroyFloors(List<float> args)
     {
-        for (int tile = (int)args[0] - (int)args[1]; tile < (int)args[0]; tile++)
-            Loosen(lm.listFloors[tile], args[2], beats(1));
+        for (int tile = (int)args[0] - (int)args[1]; tile < (int)args[0]; tile++) doomed.Add((lm.listFloors[tile], args[2]));
     }
 
     /// <summary>Nobody can land on it any more: it drifts off and is gone.</summary>
