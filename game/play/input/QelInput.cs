@@ -5,8 +5,12 @@ public static class QelInput
 {
     public static readonly List<QelInputType> inputs = [];
 
+    private static readonly List<QelInputType> none = [];
     private static bool didSetup;
     private static QelInputType_Joystick? p1Joystick;
+
+    /// <summary>The screen for errors has the keys for itself.</summary>
+    private static List<QelInputType> heard => ErrorCanvas.HasKeys ? none : inputs;
 
     /// <summary>Makes the sources, once in the program's run.</summary>
     public static void Setup()
@@ -32,8 +36,7 @@ public static class QelInput
     public static int GetMain(ButtonState state)
     {
         int count = 0;
-        if (ErrorCanvas.HasKeys) return count;
-        foreach (QelInputType input in inputs)
+        foreach (QelInputType input in heard)
             if (input.isActive) count += input.Main(state);
         return count;
     }
@@ -41,8 +44,7 @@ public static class QelInput
     public static List<AnyKeyCode> GetStateKeys(ButtonState state)
     {
         var keys = new List<AnyKeyCode>(GetMain(state));
-        if (ErrorCanvas.HasKeys) return keys;
-        foreach (QelInputType input in inputs)
+        foreach (QelInputType input in heard)
             if (input.isActive) keys.AddRange(input.GetStateCount(state).keys);
         return keys;
     }
@@ -50,8 +52,7 @@ public static class QelInput
     /// <summary>What went down counts as down, even when a slow frame sees it only after it is up again.</summary>
     public static bool GetState(InputAction inputAction, ButtonState state)
     {
-        if (ErrorCanvas.HasKeys) return false;
-        foreach (QelInputType input in inputs)
+        foreach (QelInputType input in heard)
             if (input.Get(inputAction, state)) return true;
         return state == ButtonState.IsDown && GetState(inputAction, ButtonState.WentDown);
     }
