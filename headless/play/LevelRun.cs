@@ -28,6 +28,8 @@ internal sealed class LevelRun(HeadlessHost host)
         GCS.customLevelIndex = 0;
         GCS.internalLevelName = isFile ? null : level;
         HandSongOn();
+        // What the last run had reached and counted ends with it.
+        GCS.checkpointNum = 0;
         Scenes.Load(GCNS.sceneGame);
         host.RunFrame();
         GCS.checkpointNum = fromTile;

@@ -9,6 +9,7 @@ public static class PondRoad
         int first = level.Road.Follow(Pond.First, mayTwirl: true, SpeedFor);
         int second = level.Road.Follow(Pond.Second, mayTwirl: true, SpeedFor);
         level.Road.Lay(level.Sheet);
+        level.Sheet.Add(second, "Checkpoint");
         level.Drum(first, Pond.First, static _ => "Sidestick");
         level.Drum(second, Pond.Second, static _ => "ShakerLoud");
         return level.Sheet;

@@ -41,6 +41,7 @@ public static class StoryWorlds
         int[] tiles = Array.ConvertAll(tunes, tune => level.Road.Follow(tune, mayTwirl: true, IsCalm(tune) ? _ => 0.5 : null));
         foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
         level.Road.Lay(level.Sheet);
+        foreach ((_, int last) in score.Sections[..^1]) level.Sheet.Add(last, "Checkpoint");
         for (int i = 0; i < tunes.Length; i++) level.Drum(tiles[i], tunes[i], DrumsFor(tunes[i]));
         RollWithPhrases(level, tunes);
         return level.Sheet;

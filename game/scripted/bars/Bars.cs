@@ -22,7 +22,7 @@ public sealed class Bars : StoryPiece
     public override void WriteBeats()
     {
         mb(-4, BarsOn, 999);
-        mb(76, BarsOff, 78);
+        mb(76, BarsOff, 203);
         mb(204, BarsOn, 205);
         mb(224, BarsOff, slumpo ? 251 : 225);
         if (!slumpo) return;

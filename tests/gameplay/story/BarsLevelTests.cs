@@ -86,10 +86,9 @@ public class BarsLevelTests : PlayTest
         }
         Level.curActionB = 0;
         Host.RunFrame();
-        Assert.Equal(["SetupFonts", "DisableStuff", "BarsOn", "SetResultTextPos", "MainBG", "PlasmaOnQ"], done);
+        Assert.Equal(["SetupFonts", "DisableStuff", "BarsOn", "SetResultTextPos", "MainBG", "BarsOff", "PlasmaOnQ"], done);
     }
 
-    /// <summary>Bars may differ: a start in the middle shows those that have gone in the meantime.</summary>
     [Fact]
     public void After_a_while_a_late_start_looks_like_a_run_from_the_beginning()
     {
@@ -112,7 +111,7 @@ public class BarsLevelTests : PlayTest
             Color red = Level.lights.lasers[0].render.Color, blue = Level.lights.lasers[1].render.Color, triangle = Level.lights.tris[0].render.Color;
             looks.Add([
                 Level.backdrop.bgcoverAll.render.Color.A, Level.backdrop.bgcoverSome.render.Color.A, red.A, blue.A, triangle.A,
-                Level.clockwork.bgzoom.Position.X, Level.clockwork.wobbleStuff.LocalPosition.X,
+                Level.clockwork.bgzoom.Position.X, Level.clockwork.wobbleStuff.LocalPosition.X, Level.bars.barAlpha.Transform.Position.X,
                 .. Level.threads.threads.Select(static thread => GlowAt(thread, 0.3f)),
             ]);
         }
