@@ -111,8 +111,7 @@ public sealed class BossFigure : StoryPiece
     public void HandsOn() => SetHands(true);
     public void HandsOff() => SetHands(false);
 
-    /// <summary>Step by step they reach in from the left.</summary>
-    /// <summary>They reach for the planets and never cover them.</summary>
+    /// <summary>Step by step they reach in from the left, and never cover the planets.</summary>
     public void SetHandsPos(List<float> args)
     {
         for (int i = 0; i < 2; i++)
