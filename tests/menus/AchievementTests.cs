@@ -31,6 +31,23 @@ public class AchievementTests : PauseTest
         RunUntil(static () => scnLevelSelect.instance.Exists());
     }
 
+    [Fact]
+    public void A_game_pad_goes_on_too_after_leaving_by_the_pause_menu()
+    {
+        Load("1-2");
+        Queue.Add("World0Complete");
+        QelInput.SetMapping("Pause");
+        scrController.StartLoadingScene(WipeDirection.StartsFromRight);
+        Frames(90);
+        AchievementDisplay display = World.Find<AchievementDisplay>()!;
+        Input.Queue(new InputEvent(InputEventKind.PadConnected));
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Button: PadButton.South));
+        Frames(1);
+        Input.Queue(new InputEvent(InputEventKind.PadDisconnected));
+        Frames(60);
+        Assert.True(display.IsDestroyed);
+    }
+
     [Theory]
     [InlineData(2, 2, false)]
     [InlineData(3, 1, true)]

@@ -120,10 +120,12 @@ public sealed partial class AchievementDisplay : QuorBase
             .OnComplete(() => Tweens.Call(SecondsAfterwards, Leave).OnRealTime());
     }
 
-    /// <summary>A click on the button that skips is no tap.</summary>
+    /// <summary>
+    /// A click on the button that skips is no tap. Who left by the pause menu has no beat presses on a game pad, but can confirm.
+    /// </summary>
     private bool IsTapped => QelInput.WentDown(KeyCode.Mouse0)
         ? skipButton?.Graphic is not { } skip || !Interface.UnderPointer.Contains(skip)
-        : QelInput.mainPress && !QelInput.rightPress;
+        : (QelInput.mainPress || QelInput.confirmPress) && !QelInput.rightPress;
 
     private void SlideIn(RectTransform thing)
     {
