@@ -10,7 +10,7 @@ public sealed class BossLevelScript : StoryLevel
 
     /// <summary>Of the two songs beside the level, the one without the story.</summary>
     private const string ShortSong = "short.ogg";
-    private const double ShortWaitBeats = 17;
+    private const int ShortWaitBeats = 17;
 
     /// <summary>Added to every beat behind the climax.</summary>
     public readonly float longVer;
@@ -48,7 +48,7 @@ public sealed class BossLevelScript : StoryLevel
         level.songFilename = ShortSong;
         foreach (LevelEvent wait in level.levelEvents)
             if (wait.floor == OverseerScore.WaitingTile && wait.eventType == LevelEventType.Pause)
-                wait["duration"] = (float)ShortWaitBeats;
+                (wait["duration"], wait["countdownTicks"]) = ((float)ShortWaitBeats, ShortWaitBeats + 1);
     }
 
     public override void Update()
