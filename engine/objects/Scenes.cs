@@ -65,6 +65,7 @@ public static class Scenes
 
     internal static void Clear()
     {
+        foreach (SceneObject root in kept.ToArray()) root.Destroy(atOnce: true);
         foreach (Scene scene in loaded)
             for (int i = scene.Roots.Count - 1; i >= 0; i--) scene.Roots[i].Destroy(atOnce: true);
         loaded.Clear();
