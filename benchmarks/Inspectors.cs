@@ -14,7 +14,6 @@ internal sealed class Inspectors : IBenchmark
 
     public void Run(Meter meter)
     {
-        GameLoop.Reset();
         GameScenes.Register();
         using var running = host = new HeadlessHost();
         QuorStartup.Startup();

@@ -17,7 +17,6 @@ internal sealed class LongLevel : IBenchmark
     {
         string path = Path.Combine(Directory.CreateTempSubdirectory("tessaroon-").FullName, "main.korvex");
         File.WriteAllText(path, Write());
-        GameLoop.Reset();
         using var host = new HeadlessHost();
         GameScenes.Register();
         QuorStartup.Startup();

@@ -11,7 +11,6 @@ internal sealed class ManyTiles : IBenchmark
 
     public void Run(Meter meter)
     {
-        GameLoop.Reset();
         using var host = new HeadlessHost(hasPictures: true);
         var gl = GL.GetApi(static name => SDL.SDL3.SDL_GL_GetProcAddress(name));
         new SceneObject("camera").Add<Camera>().Size = 30;

@@ -14,7 +14,6 @@ internal sealed class MovingSprites : IBenchmark
 
     public void Run(Meter meter)
     {
-        GameLoop.Reset();
         using var host = new HeadlessHost(hasPictures: true);
         var gl = GL.GetApi(static name => SDL.SDL3.SDL_GL_GetProcAddress(name));
         Texture texture = Dot();

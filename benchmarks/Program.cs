@@ -1,5 +1,6 @@
 using Tessaroon;
 using Tessaroon.Benchmarks;
+using Tessaroon.Engine;
 
 // dotnet run -c Release --project benchmarks [NAME...]
 IBenchmark[] benchmarks =
@@ -12,5 +13,9 @@ AppFolders.UseTemporary();
 
 var meter = new Meter();
 foreach (IBenchmark benchmark in benchmarks)
-    if (args.Length == 0 || args.Contains(benchmark.Name)) benchmark.Run(meter);
+{
+    if (args.Length > 0 && !args.Contains(benchmark.Name)) continue;
+    GameLoop.Reset();
+    benchmark.Run(meter);
+}
 return meter.IsOverLimit ? 1 : 0;

@@ -15,7 +15,6 @@ internal sealed class Retries : IBenchmark
         string path = Path.Combine(Directory.CreateTempSubdirectory("tessaroon-").FullName, "main.korvex");
         string angles = string.Join(',', Enumerable.Range(0, Tiles - 1).Select(static i => i / 8 % 4 * 30));
         File.WriteAllText(path, $$"""{"angleData":[{{angles}}],"settings":{"version":15,"bpm":150},"actions":[]}""");
-        GameLoop.Reset();
         using var host = new HeadlessHost();
         GameScenes.Register();
         QuorStartup.Startup();

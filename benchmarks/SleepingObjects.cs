@@ -9,7 +9,6 @@ internal sealed class SleepingObjects : IBenchmark
 
     public void Run(Meter meter)
     {
-        GameLoop.Reset();
         for (int i = 0; i < 10_000; i++) new SceneObject("sleeper").Add<Sleeper>().Enabled = false;
         meter.Check("a frame with 10,000 objects whose scripts sleep",
             Meter.MedianMs(2000, static () => GameLoop.RunFrame(0.016)), "ms", 0.2);

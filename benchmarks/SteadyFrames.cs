@@ -9,7 +9,6 @@ internal sealed class SteadyFrames : IBenchmark
 
     public void Run(Meter meter)
     {
-        GameLoop.Reset();
         using var host = new HeadlessHost(hasPictures: true);
         GameScenes.Register();
         Scenes.Load(DemoScene.Name);

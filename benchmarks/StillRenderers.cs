@@ -10,7 +10,6 @@ internal sealed class StillRenderers : IBenchmark
 
     public void Run(Meter meter)
     {
-        GameLoop.Reset();
         var camera = new SceneObject("camera").Add<Camera>();
         Sprite sprite = new(new Texture(100, 100, new byte[40_000]));
         for (int i = 0; i < 20_000; i++)
