@@ -10,12 +10,14 @@ public sealed class PondFigure : StoryPiece
 
     [Part] private Transform figure = null!;
 
-    /// <summary>When play begins behind beat 32, the second action does at once what the first one takes its time for.</summary>
+    /// <summary>
+    /// On beat 32 the first action. Where play begins behind it, up to beat 9999, the second does at once what the first takes its time for.
+    /// </summary>
     public override void WriteBeats() => mbq(32, Wander, StandThere, 9999);
 
     public override void Update() => figure.LocalEulerDeg = new Vector3(0, 0, 10 * MathF.Sin(MathF.PI / 2 * (float)songBeat));
 
-    /// <summary>What else a figure can do stands in engine/tweens/PlaceTweens.cs.</summary>
+    /// <summary>Figures can also ScaleTo(2, beats(4)), TurnBy(360, beats(4)), MoveLocalYTo(3, beats(4)), see PlaceTweens.</summary>
     public void Wander() => figure.MoveLocalXTo(OtherSide, beats(8));
 
     public void StandThere() => figure.LocalPosition = figure.LocalPosition with { X = OtherSide };
