@@ -8,8 +8,7 @@ public static class PondRoad
         var level = new Scenery("Pond", "main.ogg", PondScore.Normal.Tempo, difficulty: 3, light: "00000000", new("f6ecd8", "14203c", 130));
         int first = level.Road.Follow(Pond.First, mayTwirl: true, SpeedFor);
         int second = level.Road.Follow(Pond.Second, mayTwirl: true, SpeedFor);
-        level.Road.Lay(level.Sheet);
-        level.Sheet.Add(second, "Checkpoint");
+        level.LayRoad(PondScore.Normal);
         level.Drum(first, Pond.First, static _ => "Sidestick");
         level.Drum(second, Pond.Second, static _ => "ShakerLoud");
         return level.Sheet;

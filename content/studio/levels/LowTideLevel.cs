@@ -26,9 +26,7 @@ internal static class LowTideLevel
             for (int tile = level.Road.TileOn(32); tile < level.Road.TileOn(58); tile++) level.Road.Lead(tile, 45);
             SpreadLastHoles(level.Road);
         }
-        foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
-        level.Road.Lay(level.Sheet);
-        foreach ((_, int last) in score.Sections[..^1]) level.Sheet.Add(last, "Checkpoint");
+        level.LayRoad(score);
         for (int i = 0; i < steps.Length; i++)
             level.Drum(tiles[i], steps[i], static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
         return level.Sheet;

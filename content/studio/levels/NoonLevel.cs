@@ -36,9 +36,7 @@ internal static class NoonLevel
         for (int tile = level.Road.TileOn(24); tile < level.Road.TileOn(28); tile++) level.Road.Lead(tile, -45);
         // Down first, or it would run back over itself.
         for (int tile = turn; tile < turn + 8; tile++) level.Road.Lead(tile, -90);
-        foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
-        level.Road.Lay(level.Sheet);
-        foreach ((_, int last) in score.Sections[..^1]) level.Sheet.Add(last, "Checkpoint");
+        level.LayRoad(score);
         for (int i = 0; i < steps.Length; i++)
             level.Drum(tiles[i], steps[i], static note => note.Press == Press.Midspin ? "Sidestick" : "ShakerLoud");
         return level.Sheet;

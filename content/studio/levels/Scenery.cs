@@ -59,6 +59,16 @@ public sealed class Scenery
     }
 
     /// <summary>
+    /// Lays the road of a level with grades: where a section ends there is room for its word, and who fails in the next one goes on there.
+    /// </summary>
+    public void LayRoad(LevelScore score)
+    {
+        foreach ((_, int last) in score.Sections[..^1]) Road.LeaveRoomAbove(last);
+        Road.Lay(Sheet);
+        foreach ((_, int last) in score.Sections[..^1]) Sheet.Add(last, "Checkpoint");
+    }
+
+    /// <summary>
     /// A new part of the song, from a tile up to that of the next part: road and sky change with its first note, the view
     /// already in the rest before it, so that the new road is in sight when it begins.
     /// </summary>

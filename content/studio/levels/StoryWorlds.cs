@@ -39,9 +39,7 @@ public static class StoryWorlds
         var level = new Scenery("Mainspring", "main.ogg", score.Tempo, difficulty, "00000000", new(Cream, Ink, 130));
         level.AnimateTiles("Extend", 8, "Retract", 8);
         int[] tiles = Array.ConvertAll(tunes, tune => level.Road.Follow(tune, mayTwirl: true, IsCalm(tune) ? _ => 0.5 : null));
-        foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
-        level.Road.Lay(level.Sheet);
-        foreach ((_, int last) in score.Sections[..^1]) level.Sheet.Add(last, "Checkpoint");
+        level.LayRoad(score);
         for (int i = 0; i < tunes.Length; i++) level.Drum(tiles[i], tunes[i], DrumsFor(tunes[i]));
         RollWithPhrases(level, tunes);
         return level.Sheet;
