@@ -62,8 +62,9 @@ public class PackageTests : EditorTest
         RunUntil(() => isCancelled ? !Editor.popups.IsShowing : Level.songFilename == "tone.ogg");
         for (int i = 0; i < 60; i++) Host.RunFrame();
         Assert.Equal(!isCancelled, Editor.popups.IsShowing);
-        Assert.Equal(isCancelled ? ["my level.korvex", "tone.mp3"] : ["my level.korvex", "tone.mp3", "tone.ogg"],
-            Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+        // Not the level: backups of it may have been saved beside it, when the conversion took long.
+        Assert.Equal(isCancelled ? ["tone.mp3"] : ["tone.mp3", "tone.ogg"],
+            Directory.GetFiles(folder, "tone.*").Select(Path.GetFileName).Order());
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public class ErrorScreenTests : SaveTest
     public void An_error_is_shown_and_play_goes_on()
     {
         Log.Warning("only a warning");
-        Assert.Null(QuorStartup.errorCanvas);
+        Assert.Null(World.Find<ErrorCanvas>());
         new SceneObject("thing").Add<Failing>();
         Frames(2);
 
