@@ -201,8 +201,9 @@ public sealed class StoryTalkTests : MapTest
     {
         Assert.Equal(progress, Persistence.pemmelStoryProgress);
         Wait(1);
-        string file = File.ReadAllText(General);
-        Assert.Contains($"\"dlcStoryProgress\":{progress}", file);
+        // The file is written beside the game, which runs faster here than any disk.
+        bool isWritten = SpinWait.SpinUntil(() => File.ReadAllText(General).Contains($"\"dlcStoryProgress\":{progress}"), 10_000);
+        Assert.True(isWritten, File.ReadAllText(General));
     }
 
     private void KeepComplaints(LogEntry entry)
