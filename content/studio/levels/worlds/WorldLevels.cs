@@ -4,7 +4,15 @@ namespace Tessaroon.Studio;
 public static class WorldLevels
 {
     public static readonly WorldLevel[] All =
-        [.. ReefLevels.All, .. KilnLevels.All, .. FrostLevels.All, .. MossLevels.All, .. NeonLevels.All, LightsOutLevel.Level, .. IslandRoads.All];
+    [
+        .. ReefLevels.All,
+        .. KilnLevels.All,
+        .. FrostLevels.All,
+        .. MossLevels.All,
+        .. NeonLevels.All,
+        LightsOutLevel.Level,
+        .. IslandRoads.All,
+    ];
 
     /// <summary>What the levels of one world show lies in its folder; a drawing of one name is the same in all of them.</summary>
     public static void SavePictures(string folder, IEnumerable<WorldLevel> levels)
