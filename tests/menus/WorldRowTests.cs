@@ -15,10 +15,12 @@ public class WorldRowTests : MapTest
     [Theory]
     [InlineData("5", 4, 1, false, 28, false)]
     [InlineData("5", 5, 3, true, 39, false)]
-    [InlineData("6", 6, 6, true, 39, true)]
+    [InlineData("6", 6, 6, null, 39, true)]
     public void What_opens_is_shown_once_and_can_be_walked_to(
-        string from, int complete, int stage, bool isShown, int farthest, bool hasBonus)
+        string from, int complete, int stage, bool? isShown, int farthest, bool hasBonus)
     {
+        // The sixth world opens the lower row, as far as this release has it.
+        isShown ??= GCNS.allWorlds.Contains("7");
         ComeFrom(from, complete);
         Assert.Equal((stage, isShown), (Persistence.GetOverallProgressStage(), Map.playingCutscene));
         Wait(14);

@@ -66,7 +66,7 @@ public sealed partial class scnLevelSelect
         else if (AnchorOf(area) is not { } anchor || HasTile(anchor)) uiController.DoWhileCovered(() => JumpTo(area, instant));
     }
 
-    /// <summary>From world to world, and past the ends from one row to the other.</summary>
+    /// <summary>From world to world; past the ends of a row it goes on at its other one.</summary>
     public void JumpHorizontal(int direction)
     {
         if (KeysHere is { } keys)
@@ -74,21 +74,15 @@ public sealed partial class scnLevelSelect
             StepOnIsland(keys, direction);
             return;
         }
-        int stage = Persistence.GetOverallProgressStage();
-        int last = stage >= WorldRow.BonusStage ? 7 : stage < WorldRow.BridgeStage ? 5 : 6;
-        int next = NumberOf(lastVisitedWorld) + direction;
-        bool wipes;
-        if (IsInLowerRow)
-        {
-            wipes = next < last || next >= 13;
-            next = (next < last ? 12 : next >= 13 ? last : next) - 6;
-        }
-        else
-        {
-            wipes = next < 0 || next > last;
-            next = next < 0 ? last : next > last ? 0 : next;
-        }
-        JumpAndWipeWithKey(next, wipes);
+        bool isLower = IsInLowerRow;
+        string[] row = isLower ? lowerRow : upperRow;
+        List<int> digits = [.. Enumerable.Range(1, row.Length).Where(digit => CanStandAt(row[digit - 1]))];
+        // The upper row begins at the origin.
+        if (!isLower) digits.Insert(0, 0);
+        if (digits.Count == 0) return;
+        int here = digits.IndexOf(Array.IndexOf(row, lastVisitedWorld) + 1);
+        int next = here < 0 && direction < 0 ? digits.Count - 1 : here + direction;
+        JumpAndWipeWithKey(digits[(next + digits.Count) % digits.Count], wipeFirst: next < 0 || next >= digits.Count);
     }
 
     /// <summary>To the world in the other row; from elsewhere through the parts of the map.</summary>
@@ -147,6 +141,7 @@ public sealed partial class scnLevelSelect
             : null;
     }
 
+    private static bool CanStandAt(string world) => IsOpen(world) && PlaceOf(world) is { } place && HasTile(place);
     private static bool HasTile(Vector2 place) => scrPlanet.GetFloorAtPosition(place).Exists();
 
     private void GoToPortal(string world, Vector2 place, bool instant)

@@ -3,9 +3,9 @@ namespace Tessaroon;
 public sealed partial class LevelSelectCutsceneController
 {
     private const float BesidePortal = 0.5f, PastLastPortal = 4;
-    /// <summary>Where the camera looks in each row of worlds; it comes down to there from so far above.</summary>
-    private const float LowerViewY = -10, UpperViewY = 1, ComesFrom = 3;
-    private const int Pulses = 3, LowerRowBelow = -5;
+    /// <summary>Where the camera looks in the lower row; it comes down to there from so far above.</summary>
+    private const float ViewY = LowerRow.RoadY + 3, ComesFrom = 3;
+    private const int Pulses = 3;
 
     private static Transform Camera => controller.camy.Transform;
 
@@ -33,18 +33,19 @@ public sealed partial class LevelSelectCutsceneController
         float cameraY = Camera.Position.Y;
         TweenGroup appearance = Tweens.Group();
         for (int i = 0; i < bottomPortals.Count; i++) Appear(bottomPortals[i], 0.85f * i, appearance);
-        (int first, int row) = bottomPortals[0].jumpPosition;
-        float last = bottomPortals.Count > 1 ? bottomPortals[^1].jumpPosition.X + PastLastPortal : first;
-        float viewY = row < LowerRowBelow ? LowerViewY : UpperViewY;
+        appearance.WithTarget(this).Pause();
+        int first = bottomPortals[0].jumpPosition.X, last = bottomPortals[^1].jumpPosition.X;
         TweenGroup view = Tweens.Group();
-        view.Append(Camera.MoveXTo(last, 6, Ease.Linear)).Join(Camera.MoveYTo(viewY, 0.75f, Ease.OutSine))
-            .Join(appearance).WithTarget(Camera).Pause();
+        view.Append(Camera.MoveXTo(last + PastLastPortal, 6, Ease.Linear)).Join(Camera.MoveYTo(ViewY, 0.75f, Ease.OutSine))
+            .WithTarget(Camera).Pause();
         return Tweens.Group()
             .Wait(0.25f).Append(ShowLetterbox(true)).Append(FadeOut(true))
             .Call(() =>
             {
-                Camera.MoveXY(first - BesidePortal, viewY + ComesFrom);
+                Camera.MoveXY(first - BesidePortal, ViewY + ComesFrom);
                 view.Play();
+                // The last ones are still on their way when the camera leaves.
+                appearance.Play();
                 FadeOut(false);
             })
             .Wait(3.5f).Append(FadeOut(true))
@@ -82,7 +83,7 @@ public sealed partial class LevelSelectCutsceneController
         return pulses;
     }
 
-    /// <summary>The sign comes down from above, the window grows.</summary>
+    /// <summary>The sign comes up from below, the window grows.</summary>
     private static void Appear(scrPortal portal, float atSeconds, TweenGroup appearance)
     {
         Transform sign = portal.sign.Transform.Parent!, window = portal.sprPortal!.Transform;

@@ -7,8 +7,8 @@ namespace Tessaroon;
 public sealed partial class LevelSelectCutsceneController : QuorBase
 {
     private const float FadeSeconds = 0.75f, BarSeconds = 1;
-    /// <summary>From the seventh world to the eleventh.</summary>
-    private const int FirstLowerWorld = 6, LastLowerWorld = 10;
+    /// <summary>Who has tried one of these has seen the lower row.</summary>
+    private static readonly string[] lowerWorlds = ["7", "8", "9", "10", "11"];
 
     public RectTransform? letterboxTop, letterboxBottom;
     public Image fade = null!;
@@ -21,8 +21,7 @@ public sealed partial class LevelSelectCutsceneController : QuorBase
     {
         if (QelC.forceUnlockAllLevels || GCS.FOOL_JOKER) return null;
         int stage = Persistence.GetOverallProgressStage();
-        bool hasTriedLowerRow = Enumerable.Range(FirstLowerWorld, LastLowerWorld - FirstLowerWorld + 1)
-            .Any(static world => Persistence.GetWorldAttempts(world) > 0);
+        bool hasTriedLowerRow = Array.Exists(lowerWorlds, static world => Persistence.GetWorldAttempts(worldData[world].index) > 0);
         _ = int.TryParse(GCS.worldEntrance, out int entrance);
         if (stage == 3 && entrance is >= 1 and <= 5)
         {

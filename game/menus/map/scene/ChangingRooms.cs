@@ -48,7 +48,8 @@ internal static class ChangingRooms
             rotate = false, moveDuration = 1, moveEase = Ease.InOutSine,
         });
         lift.Add(new ffxCallFunction { ue = () => movingFloor.RunAnimation(down: true) });
-        MapWriting.Name(floor, QelString.Get("levelSelect.moreColours"));
+        // Above it, since the lower row of worlds begins to the right.
+        MapWriting.Label(floor.Transform, new Vector2(0.1f, 0.72f), "levelSelect.moreColours", width: 96);
 
         Transform End(int y)
         {

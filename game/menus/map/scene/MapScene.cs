@@ -37,6 +37,7 @@ internal sealed class MapScene : QuorBase
         tiles.Add(-1, 1).Object.Add<ffxMenuFoolSwirl>();
         levelSelect.cutsceneController = MapTexts.AddCurtain();
         WorldRow.Add(tiles, levelSelect.cutsceneController);
+        LowerRow.Add(tiles, levelSelect.cutsceneController);
         XtraIsland.Add(tiles);
         CrownIsland.Add(tiles);
         LyrrixIsland.Add(tiles);

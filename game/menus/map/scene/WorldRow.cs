@@ -2,14 +2,16 @@ namespace Tessaroon;
 
 /// <summary>
 /// The road of the worlds on the map: each has its gates, its window and a piece of land in its colours. Five gems bridge the gap
-/// to the sixth once the first five are won, and the bonus world shows itself behind that.
+/// to the sixth once the first five are won, and the bonus world shows itself behind that. <see cref="LowerRow"/> lies below.
 /// </summary>
 internal static class WorldRow
 {
     public const int RoadY = -2;
     /// <summary>Stages of the whole game, from which the sixth world and the bonus world can be reached.</summary>
     public const int BridgeStage = 3, BonusStage = 6;
-    private const int FirstGem = 32, Gems = 5, LandBehind = 3;
+    /// <summary>A world's tiles behind the one before its gate.</summary>
+    public const int TilesBehind = 2;
+    private const int FirstGem = 32, Gems = 5;
     private const float LandY = -0.75f;
 
     /// <summary>Where one stands before a world, and the colour of its tiles. Beside the first world two ways to islands have
@@ -27,26 +29,27 @@ internal static class WorldRow
         {
             if (!GCNS.allWorlds.Contains(world)) continue;
             if (world == "6") end = AddBridge(tiles, end, cutscenes);
-            for (int step = end + 1; step <= x + LandBehind - 1; step++)
-            {
-                scrFloor tile = tiles.Add(step, RoadY, land);
-                if (world == "B") HideUntil(tile.Object, BonusStage);
-            }
-            end = x + LandBehind - 1;
-            scrPortal portal = AddWorld(tiles, world, x);
-            if (world != "B") continue;
-            HideUntil(portal.Object, BonusStage);
-            cutscenes.bottomPortals = [portal];
+            int stage = world == "B" ? BonusStage : 0;
+            for (int step = end + 1; step <= x + TilesBehind; step++) HideUntil(tiles.Add(step, RoadY, land).Object, stage);
+            end = x + TilesBehind;
+            AddWorld(tiles, world, x, RoadY, stage);
         }
     }
 
-    private static scrPortal AddWorld(MapTiles tiles, string world, int x)
+    /// <summary>A world's gates, its window and its land.</summary>
+    /// <param name="tiles">The map's.</param>
+    /// <param name="world">A key of the world table.</param>
+    /// <param name="x">Where one stands before the world.</param>
+    /// <param name="roadY">The row of the road.</param>
+    /// <param name="stage">Of the whole game; the world is not there before.</param>
+    public static scrPortal AddWorld(MapTiles tiles, string world, int x, int roadY, int stage)
     {
-        scrFloor entrance = tiles.Gate(x, RoadY + 1, Portal.GoToWorldBossIfReached, TileIcons.Enter, Palette.Mint, world);
-        scrFloor trial = tiles.Gate(x + 2, RoadY + 1, Portal.GoToLevelSpeedTrial, TileIcons.Faster, Palette.Coral, world + "-X");
+        scrFloor entrance = tiles.Gate(x, roadY + 1, Portal.GoToWorldBossIfReached, TileIcons.Enter, Palette.Mint, world);
+        scrFloor trial = tiles.Gate(x + 2, roadY + 1, Portal.GoToLevelSpeedTrial, TileIcons.Faster, Palette.Coral, world + "-X");
         trial.Object.Add(new scrDisableIfWorldNotCompleteString { world = world });
-        if (world == "B") HideUntil(entrance.Object, BonusStage);
-        scrPortal portal = PortalTemplate.Make(world, new Vector2(x, RoadY), new Vector2(x + 2, RoadY), entrance);
+        scrPortal portal = PortalTemplate.Make(world, new Vector2(x, roadY), new Vector2(x + 2, roadY), entrance);
+        HideUntil(entrance.Object, stage);
+        HideUntil(portal.Object, stage);
         Text best = MapWriting.Write(
             MapWriting.Board("Best", trial.Transform, new Vector2(0, 0.85f), new Vector2(200, 50)), 15, Color.White);
         best.Object.Add(new scrBestMultiplierText { world = world });
@@ -72,5 +75,8 @@ internal static class WorldRow
 
     /// <param name="thing">It is not there before.</param>
     /// <param name="stage">Of the whole game.</param>
-    public static void HideUntil(SceneObject thing, int stage) => thing.Add(new scrDisableIfWorldNotComplete { world = -stage });
+    public static void HideUntil(SceneObject thing, int stage)
+    {
+        if (stage > 0) thing.Add(new scrDisableIfWorldNotComplete { world = -stage });
+    }
 }

@@ -1,0 +1,48 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The road below that of the first worlds, where the same places lie later in the night: each world stands under its sister. It
+/// opens with the sixth world's end, and a way leads down to it. Who adds the map's roads adds it after <see cref="WorldRow"/>.
+/// </summary>
+internal static class LowerRow
+{
+    public const int RoadY = -12;
+    /// <summary>Of the whole game.</summary>
+    private const int Stage = 5;
+    /// <summary>Between the ways to two islands.</summary>
+    private const int WayX = 9;
+
+    /// <summary>Where one stands before a world, and the colour of its tiles.</summary>
+    private static readonly (string World, int X, Color Land)[] places =
+    [
+        ("7", 5, Color.Hex("C6CCEC")), ("8", 13, Color.Hex("A5DADB")), ("9", 18, Color.Hex("FFCFA6")),
+        ("10", 23, Color.Hex("C3E0CF")), ("11", 28, Color.Hex("F4E7A1")), ("12", 39, Color.Hex("FBDDD3")),
+    ];
+
+    public static void Add(MapTiles tiles, LevelSelectCutsceneController cutscenes)
+    {
+        (string World, int X, Color Land)[] here = Array.FindAll(places, static place => GCNS.allWorlds.Contains(place.World));
+        if (here.Length == 0) return;
+        int next = Math.Min(here[0].X, WayX), end = Math.Max(here[^1].X + WorldRow.TilesBehind, WayX);
+        foreach ((string world, int x, Color land) in here)
+        {
+            for (int last = world == here[^1].World ? end : x + WorldRow.TilesBehind; next <= last; next++)
+                WorldRow.HideUntil(tiles.Add(next, RoadY, land).Object, Stage);
+            cutscenes.bottomPortals.Add(WorldRow.AddWorld(tiles, world, x, RoadY, Stage));
+        }
+        AddWay(tiles, here[0].Land);
+    }
+
+    /// <summary>From tile to tile down to the road; the camera looks ahead on the way.</summary>
+    private static void AddWay(MapTiles tiles, Color land)
+    {
+        const int top = WorldRow.RoadY - 1, bottom = RoadY + 1;
+        for (int y = top; y >= bottom; y--)
+            WorldRow.HideUntil(tiles.Add(WayX, y, Color.Mix(land, Palette.Cream, (float)(y - RoadY) / (top - RoadY))).Object, Stage);
+        MapTiles.Light(tiles[WayX, top], Palette.Gold);
+        tiles.Border(WayX, WorldRow.RoadY, PositionState.Levels, phase: 1, cameraY: 3);
+        tiles.Border(WayX, top, PositionState.None, phase: 1);
+        tiles.Border(WayX, bottom, PositionState.None, phase: 1);
+        tiles.Border(WayX, RoadY, PositionState.DLC, phase: 1, cameraY: 3);
+    }
+}
