@@ -76,8 +76,8 @@ public class IslandTests : MapTest
     {
         EnterWith("1 2 3 4 5 6 XF");
         Map.JumpTo(PositionState.XtraIsland, instant: true);
-        Walk("lllu");
-        Walk("drrruu");
+        Walk("lllllu");
+        Walk("drrrrruu");
         PlayAndLeave("XF-X");
         Assert.Equal(((0, 10), "XF", PositionState.XtraIsland), (Place, Chosen(Xtra), Map.camy.positionState));
         Tap(KeyCode.Alpha1);

@@ -18,7 +18,7 @@ public sealed partial class scnLevelSelect
         changingRoomPosition = new(0, -6), changingRoom2Position = new(0, -19), lyrrixIslandPosition = new(-25, 27);
 
     public bool inCrownIsland => IsAround(crownIslandPosition, 5, -2, 6);
-    public bool inExtraIsland => IsAround(xtraIslandPosition, 3, -1, 6);
+    public bool inExtraIsland => IsAround(xtraIslandPosition, 5, -1, 6);
     public bool inLyrrixIsland => IsAround(lyrrixIslandPosition, 4, -7, 0);
     public bool inCrownIslandPosition => IsAt(crownIslandPosition);
     public bool inExtraIslandPosition => IsAt(xtraIslandPosition);

@@ -2,20 +2,30 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The island of the crown: a roof with one large window, for those who have done everything below.</summary>
+/// <summary>The island of the crown: a roof with large windows, for those who have done everything below.</summary>
 internal static class CrownIsland
 {
-    private const int Stage = 8, ArrivalY = 21, AnchorY = 23, PortalY = 25;
-    private const string World = "XO";
+    private const int Stage = 8, ArrivalY = 21, LaneY = 22, WorldsY = 23, PortalY = 25;
+
+    /// <summary>In the order of the number keys, which is also that of the tiles. The first world's window is the middle one.</summary>
+    private static readonly (string World, Vector2 Window)[] places =
+        [("XO", new(0, 27.5f)), ("XI", new(-4.2f, 26.8f)), ("XT", new(4.2f, 26.8f))];
 
     public static void Add(MapTiles tiles)
     {
-        if (!IslandWorld.On(GCNS.WorldData.IslandType.Crown).Contains(World)) return;
+        string[] worlds = IslandWorld.On(GCNS.WorldData.IslandType.Crown);
+        (string World, Vector2 Window)[] here = Array.FindAll(places, place => worlds.Contains(place.World));
+        if (here.Length == 0) return;
         var ground = new IslandGround(tiles, GCNS.WorldData.IslandType.Crown, 0, PortalY);
         ground.AddLand("island-crown", new Vector2(0, 21.88f));
+        bool hasTrials = here.Any(static place => Persistence.IsWorldComplete(place.World));
+        tiles.Road(-here.Length, LaneY, hasTrials ? here.Length : 0, LaneY);
         tiles.Road(0, ArrivalY, 0, PortalY - 1);
-        ground.AddWorld(World, -1, AnchorY, new Vector2(0, 27.3f), IslandWindow.Large);
-        if (Persistence.IsWorldComplete(World)) ground.AddTrial(World, 1, AnchorY, TileIcons.Faster);
+        for (int i = 0; i < here.Length; i++)
+        {
+            ground.AddWorld(here[i].World, i - here.Length, WorldsY, here[i].Window, IslandWindow.Large);
+            if (hasTrials) ground.AddTrial(here[i].World, i + 1, WorldsY, TileIcons.Faster);
+        }
         tiles.Border(0, ArrivalY, PositionState.CrownIsland, phase: 1);
         QuorBase.levelSelect.crownEntranceGem = IslandGem.AddEntrance(
             tiles, scnLevelSelect.CrownEntrance, scnLevelSelect.CrownExit, IslandIcons.Crown, "levelSelect.crownIsland", Stage);

@@ -40,6 +40,24 @@ internal static class IslandIcons
         new LineDrawing().Line(new(-9, 1), new(9, 1), new(9, -11), new(-9, -11), new(-9, 1)).Line(new(-9, 1), new(-12, 10))
             .Dot(new(3, 8), 3));
 
+    /// <summary>A rope in its swing, a boat, a hand, a blot, a typewriter's key, a mirror.</summary>
+    public static readonly LevelIcon Rope = DrawLevel("B0487A",
+        new LineDrawing().Line(new(-11, -10), new(-11, -3)).Line(new(11, -10), new(11, -3)).Arc(new(0, -3), 11, 0, 180).Dot(new(0, -7), 3));
+    public static readonly LevelIcon Boat = DrawLevel("1D6C8C",
+        new LineDrawing().Area(new(-12, -3), new(12, -3), new(7, -10), new(-7, -10)).Line(new(0, -3), new(0, 12))
+            .Area(new(3, 1), new(10, 1), new(3, 10)));
+    public static readonly LevelIcon Hand = DrawLevel("5A4636",
+        new LineDrawing { Radius = 1.8f }.Area(new(-6, 0), new(6, 0), new(6, -7), new(2, -12), new(-3, -12), new(-6, -7))
+            .Line(new(-6, 0), new(-7, 8)).Line(new(-2, 0), new(-2, 12)).Line(new(2, 0), new(3, 11)).Line(new(6, 0), new(8, 7))
+            .Line(new(-6, -7), new(-12, -1)));
+    public static readonly LevelIcon Blot = DrawLevel("3A3F9E",
+        new LineDrawing().Dot(new(0, 1), 7.5f).Line(new(0, 1), new(-10, 8)).Line(new(0, 1), new(9, 8)).Line(new(0, 1), new(-9, -6))
+            .Line(new(0, 1), new(2, -10)).Dot(new(11, -7), 2.5f));
+    public static readonly LevelIcon Key = DrawLevel("8A4A1F",
+        new LineDrawing().Circle(new(0, 0), 12).Line(new(-5, -6), new(0, 7), new(5, -6)).Line(new(-3, -2), new(3, -2)));
+    public static readonly LevelIcon Mirror = DrawLevel("6A4FB0",
+        new LineDrawing().Circle(new(0, 4), 8.5f).Line(new(0, -5), new(0, -13)).Line(new(-3, 3), new(2, 8)));
+
     /// <summary>Not open yet; a portal that leads nowhere at present.</summary>
     public static readonly Sprite Lock = sheet.Add(
         new LineDrawing().Area(new(-7, 1), new(7, 1), new(7, -9), new(-7, -9)).Arc(new(0, 2), 5.5f, 0, 180), grey);

@@ -9,7 +9,7 @@ namespace Tessaroon;
 internal static class IslandWindow
 {
     /// <summary>Windows come in two sizes.</summary>
-    public const float Small = 0.74f, Large = 1;
+    public const float Small = 0.68f, Large = 1;
     public const float Radius = 1.39f;
     private const float TitleGap = 0.26f, LightsGap = 0.3f;
 

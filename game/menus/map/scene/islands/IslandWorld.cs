@@ -14,7 +14,13 @@ internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string A
         ["XR"] = new(Color.Hex("FBC6D0"), IslandIcons.Rose, "XH"),
         ["PA"] = new(Color.Hex("B4E4CE"), IslandIcons.Eye, "6"),
         ["XN"] = new(Color.Hex("C5CCF7"), IslandIcons.Brush, "6"),
+        ["RJ"] = new(Color.Hex("F4C3DE"), IslandIcons.Rope, "6"),
+        ["XM"] = new(Color.Hex("B9DEEC"), IslandIcons.Boat, "6"),
+        ["XS"] = new(Color.Hex("E6D3B8"), IslandIcons.Hand, "6"),
         ["XO"] = new(Color.Hex("F7C8B8"), IslandIcons.Window, ""),
+        ["XI"] = new(Color.Hex("CFD2F2"), IslandIcons.Blot, ""),
+        ["XT"] = new(Color.Hex("F5D9B4"), IslandIcons.Key, ""),
+        ["MN"] = new(Color.Hex("DDD0F7"), IslandIcons.Mirror, ""),
         ["ML"] = new(Color.Hex("BDF2E0"), IslandIcons.Torch, ""),
         ["MO"] = new(Color.Hex("BFD6FA"), IslandIcons.Box, ""),
     };

@@ -2,10 +2,15 @@ using System.Numerics;
 
 namespace Tessaroon;
 
-/// <summary>The Lyrrix island: two stairs lead down to things that are kept below, and meet before the portal.</summary>
+/// <summary>
+/// The Lyrrix island: two stairs lead down to things that are kept below, and meet before the portal. A mirror hangs between them.
+/// </summary>
 internal static class LyrrixIsland
 {
     private const int Stage = 3, X = -25, Top = 27, PortalY = 25, Side = 2;
+
+    private const string Mirror = "MN";
+    private const float MirrorY = 20.8f;
 
     /// <summary>To the left and to the right.</summary>
     private static readonly (string World, int Side)[] places = [("ML", -1), ("MO", 1)];
@@ -26,9 +31,20 @@ internal static class LyrrixIsland
             ground.AddWorld(world, X + side * Side, PortalY, new Vector2(X + side * 5, PortalY), IslandWindow.Large);
             if (Persistence.IsWorldComplete(world)) ground.AddTrial(world, X + side * (Side + 1), PortalY - 1, TileIcons.Faster);
         }
+        if (worlds.Contains(Mirror)) AddMirror(ground);
         tiles.Border(X, Top, PositionState.LyrrixIsland, phase: 1);
         IslandGem.AddEntrance(tiles, scnLevelSelect.LyrrixEntrance, scnLevelSelect.LyrrixExit, IslandIcons.Stairs,
             "levelSelect.lyrrixIsland", Stage);
         IslandGem.Add(tiles, X, Top + 1, TileIcons.WayOut, scnLevelSelect.LyrrixEntrance, isUp: true);
+    }
+
+    /// <summary>Its tile lies on the short way to the portal.</summary>
+    private static void AddMirror(IslandGround ground)
+    {
+        ground.AddWorld(Mirror, X, Top - 1, new Vector2(X, MirrorY), IslandWindow.Small);
+        if (!Persistence.IsWorldComplete(Mirror)) return;
+        scrFloor trial = ground.AddTrial(Mirror, X, PortalY - 2, TileIcons.Faster);
+        // Above it there is a tile, and below it the window's name.
+        trial.Get<WorldSelectorTile>()!.bestText!.Transform.LocalPosition = new Vector3(1.3f, 0, 0);
     }
 }

@@ -10,12 +10,15 @@ internal static class XtraIsland
 {
     private const int LaneY = 9, WorldsY = 10, PortalY = 11, DockY = 8, ToggleX = 3;
     private const int FlightStage = 3;
+    /// <summary>The balloons hang in two rows, with room for names between them.</summary>
+    private const float High = 14.3f, Low = 12.5f;
 
     /// <summary>From left to right in the order of the number keys.</summary>
     private static readonly (string World, int X, Vector2 Balloon)[] places =
     [
-        ("XF", -3, new(-6.7f, 12.7f)), ("XC", -2, new(-4.05f, 13.7f)), ("XH", -1, new(-1.4f, 14.2f)),
-        ("PA", 1, new(1.4f, 14.2f)), ("XR", 2, new(4.05f, 13.7f)), ("XN", 3, new(6.7f, 12.7f)),
+        ("XF", -5, new(-7, High)), ("XC", -4, new(-5.25f, Low)), ("XH", -3, new(-3.5f, High)), ("PA", -2, new(-1.75f, Low)),
+        ("XR", -1, new(0, High)), ("RJ", 1, new(1.75f, Low)), ("XN", 2, new(3.5f, High)), ("XM", 3, new(5.25f, Low)),
+        ("XS", 4, new(7, High)),
     ];
 
     public static void Add(MapTiles tiles)
@@ -23,7 +26,7 @@ internal static class XtraIsland
         string[] worlds = IslandWorld.On(GCNS.WorldData.IslandType.Xtra);
         if (worlds.Length == 0) return;
         var ground = new IslandGround(tiles, GCNS.WorldData.IslandType.Xtra, 0, PortalY);
-        ground.AddLand("island-xtra", new Vector2(0, LaneY - 0.75f));
+        ground.AddLand("island-xtra", new Vector2(-0.5f, LaneY - 0.75f));
         bool hasTrials = worlds.Any(Persistence.IsWorldComplete);
         (string World, int X, Vector2 Balloon)[] here = Array.FindAll(places, place => worlds.Contains(place.World));
         tiles.Road(Math.Min(0, here[0].X), LaneY, Math.Max(hasTrials ? ToggleX : 0, here[^1].X), LaneY);
@@ -50,7 +53,7 @@ internal static class XtraIsland
         cord.StartColor = cord.EndColor = Palette.Edge.WithAlpha(0.7f);
         Vector2 start = tile.Transform.Position.xy() + new Vector2(0, 0.45f);
         Vector2 end = balloon - new Vector2(0, IslandWindow.Radius * IslandWindow.Small);
-        Vector2 bend = new(float.Lerp(start.X, end.X, 0.9f), start.Y + 0.3f);
+        Vector2 bend = new(float.Lerp(start.X, end.X, 0.8f), start.Y + 0.7f);
         for (int i = 0; i <= steps; i++)
         {
             float t = (float)i / steps;
