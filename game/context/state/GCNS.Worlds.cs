@@ -9,8 +9,8 @@ public static partial class GCNS
     private static readonly Lazy<string[]> playable =
         new(static () => WorldsWhere(static world => !world.doNotBuild && !world.notRealWorld));
     private static readonly Lazy<string[]> pemmel = new(static () => WorldsWhere(static world => world.isPemmel));
-    private static readonly Lazy<string[]> xtra = new(static () => WorldsWhere(static world => world.isXtra));
-    private static readonly Lazy<string[]> lyrrix = new(static () => WorldsWhere(static world => world.isLyrrix));
+    private static readonly Lazy<string[]> xtra = new(static () => WorldsWhere(static world => world.isXtra && !world.doNotBuild));
+    private static readonly Lazy<string[]> lyrrix = new(static () => WorldsWhere(static world => world.isLyrrix && !world.doNotBuild));
 
     /// <summary>By world key, such as "1" or "XF", in the order of the table.</summary>
     public static IReadOnlyDictionary<string, WorldData> worldData => worlds.Value;

@@ -18,9 +18,9 @@ public sealed class PlanetColorSwapper : QuorBase
         ("1", [PlanetColor.DefaultRed, PlanetColor.DefaultBlue]), ("2", [PlanetColor.Orange, PlanetColor.LightBlue]),
         ("3", [PlanetColor.Pink, PlanetColor.Green]), ("4", [PlanetColor.Purple, PlanetColor.Grass]),
         ("5", [PlanetColor.TransBlue, PlanetColor.TransPink]), ("6", [PlanetColor.Black, PlanetColor.White]),
-        ("B", [PlanetColor.Gold]), ("XF", [PlanetColor.Aqua, PlanetColor.Violet]), ("XC", [PlanetColor.Jungle, PlanetColor.Vine]),
-        ("XH", [PlanetColor.Crimson, PlanetColor.Maroon]), ("XR", [PlanetColor.Cyan, PlanetColor.Teal]),
-        ("PA", [PlanetColor.Jester, PlanetColor.Stone]), ("XN", [PlanetColor.Rust, PlanetColor.Metal]),
+        ("B", [PlanetColor.Gold]), ("7", [PlanetColor.Aqua, PlanetColor.Violet]), ("8", [PlanetColor.Jungle, PlanetColor.Vine]),
+        ("9", [PlanetColor.Crimson, PlanetColor.Maroon]), ("10", [PlanetColor.Cyan, PlanetColor.Teal]),
+        ("11", [PlanetColor.Jester, PlanetColor.Stone]), ("12", [PlanetColor.Rust, PlanetColor.Metal]),
         ("T5", [PlanetColor.Overseer]),
     ];
 
