@@ -54,9 +54,9 @@ public class IslandTests : MapTest
 
     /// <summary>What this release has no level for is not there at all.</summary>
     [Theory]
-    [InlineData("6", "XF - - PA - - XN - -")]
-    [InlineData("6 XF", "XF XC - PA - - XN - -")]
-    [InlineData("6 XF XC XH", "XF XC XH PA XR - XN - -")]
+    [InlineData("6", "XF - - PA - RJ XN XM XS")]
+    [InlineData("6 XF", "XF XC - PA - RJ XN XM XS")]
+    [InlineData("6 XF XC XH", "XF XC XH PA XR RJ XN XM XS")]
     public void One_level_opens_the_next(string complete, string opened)
     {
         EnterWith(complete);
@@ -68,7 +68,7 @@ public class IslandTests : MapTest
             Tap(digit);
             found += (Chosen(Xtra) ?? "-") + " ";
         }
-        Assert.Equal(opened, found.TrimEnd());
+        Assert.Equal(opened.Split(' ').Select(static world => GCNS.allWorlds.Contains(world) ? world : "-"), found.TrimEnd().Split(' '));
     }
 
     [Fact]

@@ -74,7 +74,7 @@ public class MapTests : MapTest
     [InlineData("0-0", "1-1")]
     [InlineData("1-0", "1-1")]
     [InlineData("1-4", "1-1")]
-    [InlineData("7-3", "1-1")]
+    [InlineData("13-3", "1-1")]
     [InlineData("1", "1-1")]
     public void Who_continues_comes_to_a_level_that_is_there(string saved, string leadsTo)
     {

@@ -5,6 +5,10 @@ namespace Tessaroon.Tests.Menus;
 /// <summary>The road of the worlds, as it opens to who plays them one after the other.</summary>
 public class WorldRowTests : MapTest
 {
+    private static void NeedLowerRow() =>
+        Assert.SkipUnless(Array.TrueForAll(["7", "8", "9", "10", "11", "12"], static world => GCNS.allWorlds.Contains(world)),
+            "This release lacks some worlds of the lower row");
+
     private void ComeFrom(string world, int completeWorlds, bool withTrials = false)
     {
         for (int i = 0; i < completeWorlds; i++) Persistence.CompleteWorld(i, withTrials);
@@ -13,20 +17,19 @@ public class WorldRowTests : MapTest
     }
 
     [Theory]
-    [InlineData("5", 4, 1, false, 28, false)]
-    [InlineData("5", 5, 3, true, 39, false)]
-    [InlineData("6", 6, 6, null, 39, true)]
+    [InlineData("5", 4, 1, false, 28, -2, false)]
+    [InlineData("5", 5, 3, true, 39, -2, false)]
+    [InlineData("6", 6, 6, true, 39, -12, true)]
     public void What_opens_is_shown_once_and_can_be_walked_to(
-        string from, int complete, int stage, bool? isShown, int farthest, bool hasBonus)
+        string from, int complete, int stage, bool isShown, int x, int y, bool hasBonus)
     {
-        // The sixth world opens the lower row, as far as this release has it.
-        isShown ??= GCNS.allWorlds.Contains("7");
+        if (complete == 6) NeedLowerRow();
         ComeFrom(from, complete);
         Assert.Equal((stage, isShown), (Persistence.GetOverallProgressStage(), Map.playingCutscene));
         Wait(14);
         Assert.Equal((false, true), (Map.playingCutscene, Controller.responsive));
         Tap(KeyCode.Alpha6);
-        Assert.Equal((farthest, -2), Place);
+        Assert.Equal((x, y), Place);
         Assert.Equal(hasBonus, scrPortal.portals["B"].Object.IsActive);
         ComeFrom(from, complete);
         Assert.False(Map.playingCutscene);
@@ -50,5 +53,56 @@ public class WorldRowTests : MapTest
         Wait(14);
         Walk("rrrrrrrrrrr");
         Assert.Equal((39, -2), Place);
+    }
+
+    [Fact]
+    public void Who_wins_the_sixth_world_sees_the_lower_row_and_walks_down_to_it()
+    {
+        NeedLowerRow();
+        for (int i = 0; i < 5; i++) Persistence.CompleteWorld(i);
+        Persistence.playedFirst5WorldsCutscene = true;
+        Load("6-X", isAuto: true);
+        Start();
+        PlayToEnd();
+        Wait(2);
+        Tap();
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        Assert.Equal((true, false), (Map.playingCutscene, Controller.responsive));
+        Wait(14);
+        Assert.Equal((false, true), (Map.playingCutscene, Controller.responsive));
+        Tap(KeyCode.Alpha1);
+        Wait(1);
+        Walk("rrrrddddddddddllll");
+        Assert.Equal(((5, -12), PositionState.DLC, "7"), (Place, Map.camy.positionState, Map.lastVisitedWorld));
+        Assert.Equal(QelString.Get("world7.description"), World.Find<scrFlavourText>()!.text.Content);
+    }
+
+    /// <summary>Standing at a world and asking for it again leads to its sister; a game pad does the same by up and down.</summary>
+    [Theory]
+    [InlineData("33", "", 18, -12)]
+    [InlineData("332", "", 13, -12)]
+    [InlineData("333", "", 18, -2)]
+    [InlineData("11", "l", 39, -12)]
+    [InlineData("11", "rd", 13, -2)]
+    [InlineData("6", "r", 5, -12)]
+    public void Keys_and_pads_lead_through_both_rows(string digits, string pad, int x, int y)
+    {
+        NeedLowerRow();
+        ComeFrom("6", 6);
+        Wait(14);
+        foreach (char digit in digits) Jump(() => Tap(KeyCode.Alpha0 + (digit - '0')));
+        foreach (char direction in pad)
+            Jump(() =>
+            {
+                if (direction == 'd') Map.JumpVertical(-1);
+                else Map.JumpHorizontal(direction == 'r' ? 1 : -1);
+            });
+        Assert.Equal((x, y), Place);
+
+        void Jump(Action ask)
+        {
+            ask();
+            Wait(1.5);
+        }
     }
 }
