@@ -32,7 +32,7 @@ public sealed partial class scnGame
         EventsOfTiles sorted =
             floorEvents == null ? EventsOfTiles.Sort(floors.Count, events, activeOnly: false) : new EventsOfTiles(floorEvents);
         new CoreEvents().Apply(floors, levelData.bpm, sorted, TrackStretch.All);
-        SetPlanetsUsed(events.Any(static evnt => evnt.active && EventsOfTiles.MakesLargeRing(evnt)));
+        SetPlanetsUsed(events.Aggregate(2, static (ring, evnt) => evnt.active ? Math.Max(ring, EventsOfTiles.RingAfter(evnt)) : ring));
     }
 
     /// <summary>
@@ -42,7 +42,7 @@ public sealed partial class scnGame
     public static void SetTilesUp(List<scrFloor> floors, LevelData levelData, scrLevelMaker lm, IReadOnlyList<LevelEvent> events)
     {
         lm.setup.Apply(floors, levelData, events);
-        SetPlanetsUsed(lm.setup.HasLargeRings);
+        SetPlanetsUsed(lm.setup.LargestRing);
         ffxFlashPlus.legacyFlash = levelData.legacyFlash;
         ffxCameraPlus.legacyRelativeTo = levelData.legacyCamRelativeTo;
         if (scrVfx.instance.Exists())
@@ -52,8 +52,8 @@ public sealed partial class scnGame
         }
     }
 
-    private static void SetPlanetsUsed(bool hasLargeRings)
+    private static void SetPlanetsUsed(int largestRing)
     {
-        if (controller.planetarySystem is { } planets) planets.planetsUsed = hasLargeRings ? 3 : 2;
+        if (controller.planetarySystem is { } planets) planets.planetsUsed = largestRing;
     }
 }

@@ -25,7 +25,7 @@ public sealed partial class Road
                 isCounter = !isCounter;
                 sheet.Add(tile, "Twirl");
             }
-            if (step.Planets != state.Planets) sheet.Add(tile, "MultiPlanet", ("planets", state.Planets = step.Planets));
+            if (step.Planets != state.Planets) SetRing(sheet, tile, state.Planets = step.Planets);
             SetSpeed(sheet, tile, isLast ? step with { Speed = state.Speed } : step, state);
             if (i > 0 && steps[i - 1].IsSlowed && !step.IsSlowed && !twirls[i])
                 sheet.Add(tile, "SetFloorIcon", ("icon", "HoldReleaseLong"));
@@ -65,6 +65,12 @@ public sealed partial class Road
         else if (step.Speed != pace.Speed)
             sheet.Add(tile, "SetSpeed", ("speedType", "Multiplier"), ("bpmMultiplier", step.Speed / pace.Speed));
         (pace.Bpm, pace.Speed) = (step.Bpm, step.Speed);
+    }
+
+    private static void SetRing(LevelSheet sheet, int tile, int planets)
+    {
+        if (planets <= 3) sheet.Add(tile, "MultiPlanet", ("planets", planets));
+        else sheet.Add(tile, "MultiPlanet", ("planets", 3), ("ring", planets));
     }
 
     private static void Jump(LevelSheet sheet, int tile, Step step)

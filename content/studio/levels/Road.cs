@@ -114,7 +114,7 @@ public sealed partial class Road
     /// said.</summary>
     public void Level() => Bend(headDeg);
 
-    /// <summary>From now on the ring has so many planets, two or three.</summary>
+    /// <summary>From now on the ring has so many planets, two to eight.</summary>
     public void UsePlanets(int count) => planets = count;
 
     /// <summary>From the next note on the road runs mostly in this direction, not to the right.</summary>

@@ -100,10 +100,13 @@ internal sealed partial class CoreEvents
     /// <summary>A midspin passes on the ring that the tile after it asks for.</summary>
     public static int PlanetsOf(scrFloor floor, LevelEvent levelEvent)
     {
-        int planets = Math.Clamp(levelEvent.GetInt("planets"), 2, 3);
+        int planets = RingOf(levelEvent);
         if (floor.prevfloor is { midSpin: true } midspin) midspin.numPlanets = planets;
         return planets;
     }
+
+    /// <summary>The editor offers two planets or three. Where it says three, levels of our own may ask for up to eight.</summary>
+    public static int RingOf(LevelEvent levelEvent) => levelEvent.GetInt("planets") >= 3 ? Math.Clamp(levelEvent.GetInt("ring"), 3, 8) : 2;
 
     private static void ApplyFreeRoamWait(scrFloor floor, LevelEvent levelEvent)
     {

@@ -30,8 +30,8 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
     /// <summary>An event places its tile by another one, which may lie anywhere.</summary>
     public bool HasReferences { get; private set; }
     public bool HasFields { get; private set; }
-    /// <summary>Of more planets than two.</summary>
-    public bool HasLargeRings { get; private set; }
+    /// <summary>Of planets, on any tile.</summary>
+    public int LargestRing { get; private set; } = 2;
 
     /// <summary>In the order of the level; null for tiles without events.</summary>
     public List<LevelEvent>? this[int tile] => byTile[tile] is { Count: > 0 } events ? events : null;
@@ -43,8 +43,7 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         return result;
     }
 
-    public static bool MakesLargeRing(LevelEvent levelEvent) =>
-        levelEvent.eventType == LevelEventType.MultiPlanet && levelEvent.GetInt("planets") > 2;
+    public static int RingAfter(LevelEvent levelEvent) => levelEvent.eventType == LevelEventType.MultiPlanet ? CoreEvents.RingOf(levelEvent) : 2;
 
     /// <summary>What it remembers goes along with its tiles.</summary>
     public void Move(TrackShift shift)
@@ -97,7 +96,8 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
         foreach (List<LevelEvent>? ofTile in byTile) ofTile?.Clear();
         // With room for the tiles that an editor lays next.
         if (byTile.Length < tiles) Array.Resize(ref byTile, tiles + tiles / 8);
-        HasReferences = HasFields = HasLargeRings = false;
+        HasReferences = HasFields = false;
+        LargestRing = 2;
         sortedTiles = tiles;
         IsSortedAnew = true;
         foreach (LevelEvent levelEvent in events)
@@ -106,7 +106,7 @@ internal sealed class EventsOfTiles(List<LevelEvent>?[]? sorted = null)
             if (activeOnly && !levelEvent.active || (uint)levelEvent.floor >= (uint)tiles) continue;
             (byTile[levelEvent.floor] ??= []).Add(levelEvent);
             HasFields |= levelEvent.eventType == LevelEventType.FreeRoam;
-            HasLargeRings |= MakesLargeRing(levelEvent);
+            LargestRing = Math.Max(LargestRing, RingAfter(levelEvent));
             HasReferences |= levelEvent.eventType == LevelEventType.PositionTrack
                 && levelEvent["relativeTo"] is ValueTuple<int, TileRelativeTo> and not (0, TileRelativeTo.ThisTile);
         }

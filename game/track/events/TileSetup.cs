@@ -25,7 +25,7 @@ internal sealed class TileSetup(scrLevelMaker lm)
 
     /// <summary>The tiles look as the editor shows them, all up to date.</summary>
     public bool IsEditing { get; private set; }
-    public bool HasLargeRings => events.HasLargeRings;
+    public int LargestRing => events.LargestRing;
     /// <summary>An edit has brought no tempo that was not there before, and taken none away.</summary>
     public bool AreTemposStill { get; private set; }
 

@@ -45,6 +45,7 @@ public class PressTests : PlayTest
     [Theory]
     [InlineData("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""")]
     [InlineData("0, 0, 60, 999, 90, 0, 30", """{"floor": 4, "eventType": "MultiPlanet", "planets": 3}""")]
+    [InlineData("0, 0, 60, 0, 90, 0, 30", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3, "ring": 5}""")]
     [InlineData("0, 0, 60, 60, 90, 0, 30", """
         {"floor": 1, "eventType": "ScaleRadius", "scale": 50}, {"floor": 2, "eventType": "MultiPlanet", "planets": 3}
         """)]

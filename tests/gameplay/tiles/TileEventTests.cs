@@ -83,6 +83,18 @@ public class TileEventTests : TilePathTest
         Assert.Equal(3, QuorBase.controller.planetarySystem.planetsUsed);
     }
 
+    /// <summary>More than three are for levels of our own, which also say so in a property that the editor does not show.</summary>
+    [Theory]
+    [InlineData(3, 5, 5)]
+    [InlineData(3, 99, 8)]
+    [InlineData(2, 5, 2)]
+    public void Larger_rings_have_to_be_asked_for(int planets, int ring, int expected)
+    {
+        Build(straight);
+        Apply(Event(2, LevelEventType.MultiPlanet, ("planets", planets), ("ring", ring)));
+        Assert.Equal((expected, expected), (Tiles[3].numPlanets, QuorBase.controller.planetarySystem.planetsUsed));
+    }
+
     [Fact]
     public void A_rebuilt_path_uses_its_tiles_again_and_keeps_nothing_of_the_last()
     {

@@ -15,6 +15,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public readonly record struct Step(int Tile, int Line, Note Note)
     {
         public double BarBeats { get; init; } = 4;
+        /// <summary>Changes that begin here count their beats at it: a beat of the song is so many of them.</summary>
+        public double Pace { get; init; } = 1;
 
         public bool IsOn(double everyBeats) => Math.Abs(Math.IEEERemainder(Note.Beat, everyBeats)) < 0.01;
     }
@@ -87,8 +89,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public void Turn(int tile, string tag, double beats, double toDeg, string ease = "OutBack") =>
         Change(tile, tag, beats, ease, ("rotationOffset", toDeg));
 
-    public void Grow(int tile, string tag, double beats, double size) =>
-        Change(tile, tag, beats, "OutBack", ("scale", new[] { size, size }));
+    public void Grow(int tile, string tag, double beats, double size, double afterBeats = 0) =>
+        Change(tile, tag, beats, "OutBack", ("scale", new[] { size, size }), afterBeats);
 
     public void Squeeze(int tile, string tag, double beats, double width, double height) =>
         Change(tile, tag, beats, "InOutSine", ("scale", new[] { width, height }));

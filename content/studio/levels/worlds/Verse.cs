@@ -17,6 +17,11 @@ public sealed record Verse(Look? Look = null)
     public bool HasCheckpoint { get; init; }
     /// <summary>Something new comes here, and nobody fails.</summary>
     public bool IsTrial { get; init; }
+    /// <summary>
+    /// A press counts up to so many beats beside its note. 0 leaves that to the pace: at the usual one it is a third of a beat, and a ring
+    /// that turns slowly takes presses that belong to other notes.
+    /// </summary>
+    public double ToleranceBeats { get; init; }
     /// <summary>What the player drums here: on the strong beats, on the others, and between them.</summary>
     public (string Strong, string Weak, string Between)? Steps { get; init; }
     public int Volume { get; init; } = 100;

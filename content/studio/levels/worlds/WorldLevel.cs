@@ -7,7 +7,7 @@ namespace Tessaroon.Studio;
 /// <param name="Song">Each of its lines has a verse.</param>
 public sealed record WorldLevel(string File, string Title, int Difficulty, ShortSong Song)
 {
-    private const double ViewBeats = 4;
+    private const double ViewBeats = 4, UsualMargin = 100, UsualToleranceBeats = 1 / 3.0;
 
     public required Verse[] Verses { get; init; }
     public required (string Strong, string Weak, string Between) Steps { get; init; }
@@ -48,12 +48,15 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         for (int i = 0; i < tiles.Length; i++)
             if (Verses[i].IsRound) level.Road.GoRound(tiles[i], tiles[i + 1] - 1);
         level.Road.Lay(level.Sheet);
+        double margin = UsualMargin;
         for (int i = 0; i < tunes.Length; i++)
         {
             Verse verse = Verses[i];
             int next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
             if (verse.HasCheckpoint) level.Sheet.Add(tiles[i], "Checkpoint");
             if (verse.IsTrial) level.Forgive(tiles[i], next);
+            // The step to its first tile still goes at the pace before.
+            if (MarginOf(verse) != margin) level.Sheet.Add(tiles[i] + 1, "ScaleMargin", ("scale", margin = MarginOf(verse)));
             if (i > 0 && verse.Look is { } other) level.Part(look = other, tiles[i], next);
             else if (next > tiles[i] + 1) level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
             level.Drum(tiles[i], tunes[i], note => StepOn(note, verse.Steps ?? Steps, Song.Lines[i].BarBeats), verse.Volume);
@@ -61,6 +64,10 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         Scene?.Invoke(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(tune, line, tiles[line]))]));
         return level.Sheet;
     }
+
+    /// <summary>In percent of the angle beside its tile at which a press counts.</summary>
+    private static double MarginOf(Verse verse) =>
+        verse.ToleranceBeats == 0 ? UsualMargin : Math.Round(UsualMargin * verse.ToleranceBeats / UsualToleranceBeats * (verse.Pace?.Invoke(1) ?? 1), 2);
 
     private static int Lay(Road road, Phrase tune, Verse verse)
     {
@@ -74,7 +81,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     {
         foreach (Note note in tune.Steps)
         {
-            yield return new Stage.Step(tile, line, note) { BarBeats = Song.Lines[line].BarBeats };
+            yield return new Stage.Step(tile, line, note) { BarBeats = Song.Lines[line].BarBeats, Pace = Verses[line].Pace?.Invoke(note.Beats) ?? 1 };
             tile += note.Tiles;
         }
     }
