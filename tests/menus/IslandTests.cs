@@ -27,14 +27,6 @@ public class IslandTests : MapTest
         Wait(1);
     }
 
-    private void Steer(PadButton direction)
-    {
-        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Button: direction));
-        Host.RunFrame();
-        Input.Queue(new InputEvent(InputEventKind.PadButtonUp, Button: direction));
-        Wait(1);
-    }
-
     [Theory]
     [InlineData("1 2 3 4 5", 0, 1, false)]
     [InlineData("1 2 3 4 5 6", 0, 9, true)]

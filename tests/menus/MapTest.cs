@@ -30,6 +30,14 @@ public abstract class MapTest : PlayTest
         for (int i = 0; i < seconds * 60; i++) Host.RunFrame();
     }
 
+    protected void Steer(PadButton direction)
+    {
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Button: direction));
+        Host.RunFrame();
+        Input.Queue(new InputEvent(InputEventKind.PadButtonUp, Button: direction));
+        Wait(1);
+    }
+
     protected void Walk(string way)
     {
         foreach (char step in way)

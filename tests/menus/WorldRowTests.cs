@@ -79,30 +79,24 @@ public class WorldRowTests : MapTest
 
     /// <summary>Standing at a world and asking for it again leads to its sister; a game pad does the same by up and down.</summary>
     [Theory]
-    [InlineData("33", "", 18, -12)]
-    [InlineData("332", "", 13, -12)]
-    [InlineData("333", "", 18, -2)]
-    [InlineData("11", "l", 39, -12)]
-    [InlineData("11", "rd", 13, -2)]
-    [InlineData("6", "r", 5, -12)]
-    public void Keys_and_pads_lead_through_both_rows(string digits, string pad, int x, int y)
+    [InlineData("33", 18, -12)]
+    [InlineData("332", 13, -12)]
+    [InlineData("333", 18, -2)]
+    [InlineData("11", 39, -12, PadButton.Left)]
+    [InlineData("11", 13, -2, PadButton.Right, PadButton.Down)]
+    [InlineData("6", 5, -12, PadButton.Right)]
+    public void Keys_and_pads_lead_through_both_rows(string digits, int x, int y, params PadButton[] pad)
     {
         NeedLowerRow();
+        Input.Queue(new InputEvent(InputEventKind.PadConnected));
         ComeFrom("6", 6);
         Wait(14);
-        foreach (char digit in digits) Jump(() => Tap(KeyCode.Alpha0 + (digit - '0')));
-        foreach (char direction in pad)
-            Jump(() =>
-            {
-                if (direction == 'd') Map.JumpVertical(-1);
-                else Map.JumpHorizontal(direction == 'r' ? 1 : -1);
-            });
-        Assert.Equal((x, y), Place);
-
-        void Jump(Action ask)
+        foreach (char digit in digits)
         {
-            ask();
-            Wait(1.5);
+            Tap(KeyCode.Alpha0 + (digit - '0'));
+            Wait(1);
         }
+        foreach (PadButton direction in pad) Steer(direction);
+        Assert.Equal((x, y), Place);
     }
 }
