@@ -83,8 +83,9 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
         Change(tile, tag, beats, "InOutSine", ("opacity", opacity), afterBeats);
 
     /// <summary>To a place that is so far from where it was hung.</summary>
-    public void Move(int tile, string tag, double beats, double x, double y, string ease = "InOutSine") =>
-        Change(tile, tag, beats, ease, ("positionOffset", new[] { x / UnitsPerOffset, y / UnitsPerOffset }));
+    /// <param name="afterBeats">Below 0 it begins before the tile.</param>
+    public void Move(int tile, string tag, double beats, double x, double y, string ease = "InOutSine", double afterBeats = 0) =>
+        Change(tile, tag, beats, ease, ("positionOffset", new[] { x / UnitsPerOffset, y / UnitsPerOffset }), afterBeats);
 
     public void Turn(int tile, string tag, double beats, double toDeg, string ease = "OutBack") =>
         Change(tile, tag, beats, ease, ("rotationOffset", toDeg));

@@ -8,8 +8,8 @@ public static class FrostLevels
     /// <summary>A bar of halves of a beat, and a quarter now and then.</summary>
     private const string OneCurl = "x.x.x.x.x.xx", TwoCurls = "x.x.xxx.x.xx";
 
-    private static readonly PaperPicture hills = new("hills", "M0 60L12 34L20 46L34 12L48 44L58 30L70 52L82 20L100 60V100H0Z");
-    private static readonly PaperPicture snow = new("snow", "M30 22L34 12L39 23L35 21ZM79 27L82 20L86 29L82 27Z");
+    internal static readonly PaperPicture Mountains = new("hills", "M0 60L12 34L20 46L34 12L48 44L58 30L70 52L82 20L100 60V100H0Z");
+    internal static readonly PaperPicture Snow = new("snow", "M30 22L34 12L39 23L35 21ZM79 27L82 20L86 29L82 27Z");
     private static readonly PaperPicture crack = new("crack", "")
     {
         Lines = "M50 50L60 34L54 22L66 4M60 34L78 30L96 36M50 50L34 44L22 52L4 46M50 50L56 68L46 80L52 98M56 68L74 74", Pen = 2,
@@ -33,7 +33,7 @@ public static class FrostLevels
     [
         new("4/sub1", "Thin Ice", 5, FrostSongs.ThinIce)
         {
-            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [hills, snow, crack], Scene = Crack, Onward = 3,
+            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [Mountains, Snow, crack], Scene = Crack, Onward = 3,
             Verses =
             [
                 new(new("1c3b66", "c4d8ea", 108)) { IsTrial = true, Twirls = false },
@@ -55,7 +55,7 @@ public static class FrostLevels
         },
         new("4/sub3", "Skates", 6, FrostSongs.Skates)
         {
-            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [loop, hills, snow], Scene = Glide, Onward = 1,
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [loop, Mountains, Snow], Scene = Glide, Onward = 1,
             Verses =
             [
                 new(new("0f4a5c", "bfe0e2", 110)) { IsTrial = true },
@@ -66,7 +66,7 @@ public static class FrostLevels
         },
         new("4/main", "Frost Flower", 7, FrostSongs.FrostFlower)
         {
-            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [hills, snow, petal, disc, reeds], Scene = Bloom, Onward = 3,
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [Mountains, Snow, petal, disc, reeds], Scene = Bloom, Onward = 3,
             Verses =
             [
                 new(new("1c3b66", "e8c0c4", 108)),

@@ -10,7 +10,7 @@ public static class MossLevels
     /// <summary>A bar of five in halves of a beat, and a quarter now and then.</summary>
     private const string OneRoll = "x.x.x.x.x.x.x.x.x.xx", TwoRolls = "x.x.x.x.x.xxx.x.x.xx";
 
-    private static readonly PaperPicture fern = new("fern", "")
+    internal static readonly PaperPicture Fern = new("fern", "")
     {
         Lines = "M50 100Q52 50 34 6M49 84L24 76M49 84L72 72M50 68L22 58M50 68L74 54M47 52L22 42M47 52L70 38M43 36L24 28M43 36L60 24M39 22L28 14", Pen = 5,
     };
@@ -29,7 +29,7 @@ public static class MossLevels
     [
         new("5/sub1", "Firefly", 6, MossSongs.Firefly)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [fern, fly], Scene = Fly, Onward = 3,
+            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [Fern, fly], Scene = Fly, Onward = 3,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 112)),
@@ -39,7 +39,7 @@ public static class MossLevels
         },
         new("5/sub2", "Mushroom Ring", 7, MossSongs.MushroomRing)
         {
-            Steps = ("Chuck", "Sidestick", "Stick"), Pictures = [Mushroom, fern], Scene = Nod, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
+            Steps = ("Chuck", "Sidestick", "Stick"), Pictures = [Mushroom, Fern], Scene = Nod, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
                 new(new("ffe8d8", "2a2c1c", 120)) { IsTrial = true, Planets = 3 },
@@ -62,7 +62,7 @@ public static class MossLevels
         },
         new("5/main", "Canon", 8, MossSongs.Canon)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [fern, Mushroom, fly], Scene = SingInTurn, Onward = 3,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Fern, Mushroom, fly], Scene = SingInTurn, Onward = 3,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 114)),

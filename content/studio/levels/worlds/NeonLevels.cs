@@ -7,10 +7,10 @@ public static class NeonLevels
 {
     private const string Pink = "ff4fd0", Cyan = "2ff3ff", Yellow = "ffc857";
 
-    private static readonly PaperPicture arrow = Tube("arrow", "M90 50H14M42 18L12 50L42 82"), frame = Tube("frame", "M12 14H88V86H12Z", 4);
+    internal static readonly PaperPicture Arrow = Tube("arrow", "M90 50H14M42 18L12 50L42 82"), Frame = Tube("frame", "M12 14H88V86H12Z", 4);
     private static readonly PaperPicture disc = new("disc", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
     private static readonly PaperPicture street = new("street", "M42 0H58L100 100H0Z"), streak = new("streak", "M0 50Q50 38 92 44A6 6 0 0 1 92 56Q50 62 0 50Z");
-    private static readonly PaperPicture houses = new("houses", "M0 100V40H12V24H24V52H34V12H48V46H58V30H70V58H80V20H92V44H100V100Z");
+    internal static readonly PaperPicture Town = new("houses", "M0 100V40H12V24H24V52H34V12H48V46H58V30H70V58H80V20H92V44H100V100Z");
     private static readonly PaperPicture orbits = new("orbits", "")
     {
         Lines = "M50 20A30 30 0 1 0 50 80A30 30 0 1 0 50 20M50 6A44 44 0 1 0 50 94A44 44 0 1 0 50 6", Pen = 0.8f,
@@ -30,7 +30,7 @@ public static class NeonLevels
     [
         new("6/sub1", "Arrow Sign", 8, NeonSongs.ArrowSign)
         {
-            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [arrow, frame, houses], Scene = Flip, Onward = 3, TrackStyle = "Neon",
+            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [Arrow, Frame, Town], Scene = Flip, Onward = 3, TrackStyle = "Neon",
             Verses =
             [
                 new(new("ffb0ec", "120824", 116)) { IsTrial = true },
@@ -41,7 +41,7 @@ public static class NeonLevels
         },
         new("6/sub2", "Red Light", 8, NeonSongs.RedLight)
         {
-            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [disc, street, houses], Scene = Stop, Onward = 1.2, TrackStyle = "Neon", Coming = ("Fade", 6), Going = ("Fade", 4),
+            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [disc, street, Town], Scene = Stop, Onward = 1.2, TrackStyle = "Neon", Coming = ("Fade", 6), Going = ("Fade", 4),
             Verses =
             [
                 new(new("ffd8a8", "0c0a14", 112)) { IsTrial = true },
@@ -52,7 +52,7 @@ public static class NeonLevels
         },
         new("6/sub3", "Rush Hour", 9, NeonSongs.RushHour)
         {
-            Steps = ("Chuck", "SnareHouse", "HatHouse"), Pictures = [streak, houses], Scene = Rush, Onward = 3, TrackStyle = "Neon", Coming = ("Rise", 6),
+            Steps = ("Chuck", "SnareHouse", "HatHouse"), Pictures = [streak, Town], Scene = Rush, Onward = 3, TrackStyle = "Neon", Coming = ("Rise", 6),
             Verses =
             [
                 new(new("a8f0ff", "06101e", 124)),
@@ -64,7 +64,7 @@ public static class NeonLevels
         },
         new("6/main", "Good Night", 10, NeonSongs.GoodNight)
         {
-            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [houses, street, disc, orbits, arrow, .. letters],
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [Town, street, disc, orbits, Arrow, .. letters],
             Scene = LightUp, Onward = 3, TrackStyle = "Neon",
             Verses =
             [

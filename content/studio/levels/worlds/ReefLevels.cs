@@ -8,7 +8,7 @@ public static class ReefLevels
     /// <summary>A bar of halves of a beat, without and with a quarter: there the road under water has its corners.</summary>
     private const string Steady = "x.x.x.x.x.x.x.x.", Swell = "x.x.x.xxx.x.x.x.";
 
-    private static readonly PaperPicture sea = new("sea", Sketch.Waves(8, 5) + "V100H0Z"), foam = new("foam", "")
+    internal static readonly PaperPicture Water = new("sea", Sketch.Waves(8, 5) + "V100H0Z"), Foam = new("foam", "")
     {
         Lines = Sketch.Waves(8, 5), Pen = 1.1f,
     };
@@ -38,7 +38,7 @@ public static class ReefLevels
         // Straight on: nothing but the pace changes, always on the first of a bar.
         new("2/sub1", "Slack Water", 3, ReefSongs.SlackWater)
         {
-            Steps = ("Sidestick", "Stick", "Shaker"), Pictures = [sea, foam, sun], Scene = Ebb,
+            Steps = ("Sidestick", "Stick", "Shaker"), Pictures = [Water, Foam, sun], Scene = Ebb,
             Verses =
             [
                 new(new("e3f4ea", "0f3a47", 112)) { Twirls = false, Bends = true },
@@ -50,7 +50,7 @@ public static class ReefLevels
         // Half the pace makes corners of plain beats.
         new("2/sub2", "Snail Shell", 3, ReefSongs.SnailShell)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [shell, sea, bubble], Scene = Wind, Onward = 0.5,
+            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [shell, Water, bubble], Scene = Wind, Onward = 0.5,
             Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
@@ -61,7 +61,7 @@ public static class ReefLevels
         },
         new("2/sub3", "Surf", 4, ReefSongs.Surf)
         {
-            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [sea, foam], Scene = Break, Coming = ("Rise", 6),
+            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [Water, Foam], Scene = Break, Coming = ("Rise", 6),
             Verses =
             [
                 new(new("dcf2ff", "0b2440", 116)),
@@ -72,7 +72,7 @@ public static class ReefLevels
         },
         new("2/main", "Spring Tide", 5, ReefSongs.SpringTide)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [sea, foam, sun, Coral, ray, bubble, strip], Scene = Rise, Onward = 4,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Water, Foam, sun, Coral, ray, bubble, strip], Scene = Rise, Onward = 4,
             Verses =
             [
                 new(new("ffe9dc", "8e3f5e", 106)) { Pace = Snail },

@@ -15,5 +15,17 @@ public static class Sketch
         return path.ToString();
     }
 
+    /// <summary>Lines that lead outwards from a middle, as the petals of a dandelion.</summary>
+    public static string Rays(int count, double inner, double outer)
+    {
+        var path = new StringBuilder();
+        for (int i = 0; i < count; i++)
+        {
+            (double sin, double cos) = Math.SinCos(Math.Tau * i / count);
+            path.Append(Invariant($"M{50 + inner * sin:0.0} {50 - inner * cos:0.0}L{50 + outer * sin:0.0} {50 - outer * cos:0.0}"));
+        }
+        return path.ToString();
+    }
+
     private static string Invariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

@@ -1,0 +1,175 @@
+using static Tessaroon.Studio.Verse;
+
+namespace Tessaroon.Studio;
+
+/// <summary>World 11: a seed on the wind. On its way the ring grows to four planets, and to five. The finale is <see cref="FarWindLands"/>.</summary>
+public static class SeedsLevels
+{
+    private const string Cream = "fff4d8", Gold = "ffc857", Mint = "9fe0b8";
+    /// <summary>A step on every beat.</summary>
+    private const string Beats = "x.";
+
+    internal static readonly PaperPicture Seed = new("seed", "M50 80Q57 90 50 100Q43 90 50 80Z")
+    {
+        Lines = "M50 84V44M50 44L7 36M50 44L13 21M50 44L26 10M50 44L42 4M50 44L58 4M50 44L74 10M50 44L87 21M50 44L93 36", Pen = 2.6f,
+    };
+    internal static readonly PaperPicture Stem = new("stem", "") { Lines = "M50 2Q58 50 44 100", Pen = 3 };
+    internal static readonly PaperPicture Hill = new("hill", "M0 100Q20 30 50 30T100 100Z");
+    internal static readonly PaperPicture Moon = new("moon", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
+    private static readonly PaperPicture wind = new("wind", "") { Lines = "M2 78Q40 76 66 52Q90 28 78 14Q66 4 58 18Q54 30 68 32", Pen = 2 };
+    private static readonly PaperPicture bird = new("bird", "M0 34Q26 22 47 46L50 40L53 46Q74 22 100 34Q76 36 58 60L50 74L42 60Q24 36 0 34Z");
+
+    /// <summary>The ring rolls along the road like a wheel: the time of one of its sides is a straight step.</summary>
+    private static Verse Roll(int planets, Look? look = null, double sideBeats = 1) =>
+        new(look) { Planets = planets, Pace = _ => 2 / (planets * sideBeats), ToleranceBeats = 1 / 3.0 };
+
+    /// <summary>Strokes in three bars, and in the fourth the beats alone.</summary>
+    private static string Walk(string bar) => bar + bar + bar + "x.x.x.x.";
+
+    /// <summary>As exact as one must be elsewhere where quick notes run straight on.</summary>
+    private const double Exact = 1 / 6.0;
+
+    /// <summary>What one drums on in three of the lands.</summary>
+    private static readonly (string, string, string) kiln = ("Hammer", "Sidestick", "Stick"), snow = ("IceTile", "Stick", "Shaker"),
+        street = ("Chuck", "SnareHouse", "HatHouse");
+
+    public static readonly WorldLevel[] All =
+    [
+        new("11/sub1", "Dandelion", 8, SeedsSongs.Dandelion)
+        {
+            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Seed, Stem, Hill], Scene = Blow, Onward = 3,
+            Verses =
+            [
+                new(new(Cream, "123432", 112)),
+                Roll(4, new("fff0c0", "184038", 120) { Tint = Mint }) with { IsTrial = true, Strokes = Beats },
+                Roll(4, new("f4f8d8", "1a4a44", 122) { Tint = Gold }) with { Strokes = Beats },
+                Roll(4, new("fffbe8", "22584c", 126) { Tint = Mint }) with { Strokes = Beats },
+            ],
+        },
+        new("11/sub2", "Updraft", 9, SeedsSongs.Updraft)
+        {
+            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Seed, Hill, wind], Scene = Lift, Onward = 3, Coming = ("Rise", 6), Going = ("Fade", 4),
+            Verses =
+            [
+                new(new("e8ecff", "26305c", 116)) { HeadDeg = 30 },
+                Roll(3, new("f4ecff", "30346c", 120) { Tint = "a0b4ff" }) with { IsTrial = true, HeadDeg = 30, Strokes = Beats },
+                Roll(4, new("fff0f4", "3c3a7c", 126) { Tint = "c8a0ff" }) with { HeadDeg = 30, Strokes = Beats },
+                new(new("d8e0f4", "2c4474", 112) { Tint = "9fd0ff" }) { HeadDeg = 20, Strokes = Beats, Volume = 70 },
+                Roll(4, new("ffffff", "4a4488", 128) { Tint = "ffc8e0" }) with { HeadDeg = 40, Strokes = Beats },
+            ],
+        },
+        new("11/sub3", "Birds of Passage", 9, SeedsSongs.BirdsOfPassage)
+        {
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [bird, Moon, Hill], Scene = Migrate, Onward = 3,
+            Verses =
+            [
+                new(new("ffe4d0", "3a1c34", 114)),
+                Roll(5, new("ffecc8", "48223a", 122) { Tint = Gold }) with { IsTrial = true, Strokes = Beats },
+                Roll(5, new("ffe0d8", "54283c", 122) { Tint = "ff9c8c" }) with { Strokes = Beats },
+                Roll(5, new("fff0d0", "642f3c", 126) { Tint = Gold }) with { Strokes = Beats },
+                Roll(5, new("fff8e8", "743a3c", 130) { Tint = "ffd8a0" }) with { Strokes = Walk("x.x.x.xx") },
+            ],
+        },
+        new("11/main", "Far Wind", 10, SeedsSongs.FarWind)
+        {
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = FarWindLands.Pictures, Scene = FarWindLands.FlyOver, Onward = 3,
+            Verses =
+            [
+                new(new("f0f0cf", "163a22", 112)) { Strokes = Beats },
+                new() { Strokes = Walk("x.x.x.xx") },
+                Roll(3, new("f6ecd8", "1a1a48", 120) { Tint = "8f8cf0" }) with { HasCheckpoint = true, Strokes = Walk("x.x.x.xx") },
+                Roll(3) with { Strokes = Walk("x.xxx.xx"), ToleranceBeats = Exact },
+                Roll(3, new("e3f4ea", "083e54", 116) { Tint = "6fe0d0" }) with { HasCheckpoint = true, Strokes = Walk("x.xxx.x.") },
+                Roll(3) with { Strokes = Walk("x.xxx.xx"), ToleranceBeats = Exact },
+                Roll(4, new("ffe7c4", "34140f", 124) { Tint = "f0702a" }) with { HasCheckpoint = true, Strokes = Walk("x.xxx.xx"), Steps = kiln },
+                Roll(4) with { Strokes = Walk("xxx.xxxx"), Steps = kiln, ToleranceBeats = Exact },
+                new(new("1c3b66", "c4d8ea", 112) { Tint = "ffffff" }) { HasCheckpoint = true, Strokes = Beats, Volume = 70, Steps = snow },
+                new() { Strokes = Beats, Volume = 80, Steps = snow },
+                // Four planets at twice the pace: quick steps run straight, and beats are the corners of the houses.
+                Roll(4, new("ffc8f4", "0e0822", 122) { Tint = "ff4fd0" }, 0.5) with { HasCheckpoint = true, Steps = street },
+                Roll(4, null, 0.5) with { Steps = street, ToleranceBeats = Exact },
+                Roll(5, new("fff8e0", "1f4a3a", 128) { Tint = Gold }) with { HasCheckpoint = true, Strokes = Walk("x.xxxxxx"), ToleranceBeats = Exact },
+                Roll(5, new("fffbe8", "2c5c40", 130) { Tint = Gold }) with { Strokes = Walk("xxxxxx.x"), ToleranceBeats = Exact },
+            ],
+        },
+    ];
+
+    private static void Hills(Stage stage, string tag, double y, string near, string far)
+    {
+        stage.Hang(tag, "hill", -3, y + 1.4, 420, far, 100, 100, depth: 109);
+        foreach ((double x, double width) in new[] { (-15.0, 340.0), (1, 300), (16, 380) }) stage.Hang(tag, "hill", x, y, width, near, 100, 90, depth: 108);
+    }
+
+    /// <summary>With each bar a seed lets go, and with the last note all that are left.</summary>
+    private static void Blow(Stage stage)
+    {
+        const int seeds = 21;
+        const double x = 10.5, y = 5, reach = 2.2;
+        Hills(stage, "land", -9, "1c4a3c", "17403a");
+        stage.Hang("stem", "stem", x, y - 7.5, 150, "3c7058", 100, 150, depth: 106);
+        for (int i = 0; i < seeds; i++)
+        {
+            (double sin, double cos) = Math.SinCos(Math.Tau * i / seeds);
+            stage.Hang($"seed{i}", "seed", x + reach * sin, y + reach * cos, 36, i % 3 == 0 ? "e8d8a0" : "b4d0bc", 75, depth: 105);
+            stage.Turn(0, $"seed{i}", 0, -360.0 * i / seeds);
+        }
+        int gone = 0;
+        foreach (Stage.Step bar in stage.Bars) Leave(bar, gone++);
+        while (gone < seeds) Leave(stage.Steps[^1], gone++);
+
+        void Leave(Stage.Step step, int count)
+        {
+            // From the windward side on, now above and now below.
+            int i = (seeds - 1 - count / 2 * (count % 2 == 0 ? 1 : -1) + seeds / 4 * 3) % seeds;
+            stage.Move(step.Tile, $"seed{i}", 14 * step.Pace, -34, 3 - count * 3 % 7, "InSine");
+            stage.Turn(step.Tile, $"seed{i}", 6 * step.Pace, 20 - 9 * (count % 5), "InOutSine");
+        }
+    }
+
+    /// <summary>The land sinks, the wind curls upwards with the bars, and as many seeds rise as there are planets on the way.</summary>
+    private static void Lift(Stage stage)
+    {
+        int[] company = [2, 3, 4, 2, 4];
+        (double X, double Y)[] places = [(-13, 5.5), (-7.5, 7), (8.5, -5.5), (13.5, -3.5)];
+        Hills(stage, "land", -7, "1c2450", "222c5c");
+        for (int i = 0; i < places.Length; i++)
+            stage.Hang($"seed{i}", "seed", places[i].X, places[i].Y - (i < 2 ? 0 : 14), 58 - 6 * i, i % 2 == 0 ? "98a4dc" : "c4a4d0", 80, depth: 104);
+        int curl = 0;
+        foreach (Stage.Step step in stage.Steps)
+        {
+            if (step.Note.Beat == 0)
+                for (int i = 2; i < places.Length; i++) stage.Move(step.Tile, $"seed{i}", 6 * step.Pace, 0, i < company[step.Line] ? 14 : 34, "OutSine");
+            if (step.IsOn(2))
+                for (int i = 0; i < places.Length; i++)
+                    stage.Turn(step.Tile, $"seed{i}", 1.8 * step.Pace, (step.IsOn(4) ? 9 : -9) * (i % 2 == 0 ? 1 : -1), "InOutSine");
+            if (!step.IsOn(4)) continue;
+            stage.Move(step.Tile, "land", 4 * step.Pace, 0, -0.9 * step.Line - 0.05 * step.Note.Beat, "OutSine");
+            string tag = $"wind{curl++}";
+            stage.Hang(tag, "wind", -18 + 11 * curl % 34, -16, 90 + 20 * (curl % 3), "8c9ce0", 45, depth: 106);
+            stage.Move(step.Tile, tag, 9 * step.Pace, 6, 34, "InOutSine");
+        }
+    }
+
+    /// <summary>As many birds as planets, in a wedge; they beat their wings one after another.</summary>
+    private static void Migrate(Stage stage)
+    {
+        const int birds = 5;
+        (double X, double Y)[] wedge = [(0, 0), (-4.4, 1.5), (-4.8, -1.4), (-8.8, 3), (-9.6, -2.6)];
+        stage.Hang("moon", "moon", 8, -1, 210, "ff9c7c", 22, depth: 109);
+        Hills(stage, "land", -9.5, "28121f", "321726");
+        for (int i = 0; i < birds; i++)
+            stage.Hang($"bird{i}", "bird", 5 + wedge[i].X + (i < 2 ? 0 : -26), 5 + wedge[i].Y, 44 - 3 * i, i % 2 == 0 ? "e8b0a0" : "d88c94", 85, depth: 104);
+        foreach (Stage.Step step in stage.Steps.Where(static step => step.IsOn(1)))
+        {
+            int beat = (int)Math.Round(step.Note.Beat);
+            if (beat == 0 && step.Line == 1)
+                for (int i = 2; i < birds; i++) stage.Move(step.Tile, $"bird{i}", (5 + i) * step.Pace, 26, 0, "OutSine");
+            for (int i = 0; i < birds; i++)
+            {
+                if ((beat + i) % 2 != 0) continue;
+                stage.Squeeze(step.Tile, $"bird{i}", 0, 44 - 3 * i, 16);
+                stage.Squeeze(step.Tile, $"bird{i}", 1.5 * step.Pace, 44 - 3 * i, 44 - 3 * i);
+            }
+        }
+    }
+}
