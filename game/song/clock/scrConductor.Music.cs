@@ -75,10 +75,15 @@ public sealed partial class scrConductor
         yield return Wait.NextFrame;
         while ((settling -= Time.Delta) >= 0) yield return Wait.NextFrame;
 
-        ScheduleSong();
+        double soonest = OnSample(dspTime + buffer);
+        ScheduleSong(soonest);
         songStartWatch?.Stop();
-        songStartWatch = StartRoutine(WatchSongStart(dspTimeSong));
-        if (GCS.checkpointNum == 0) PlayHitTimes();
+        songStartWatch = StartRoutine(WatchSongStart(Math.Min(soonest, dspTimeSong)));
+        if (GCS.checkpointNum == 0)
+        {
+            PlayHitTimes();
+            PlayDueSounds();
+        }
         yield return Wait.NextFrame;
         onSongScheduled?.Invoke();
 
@@ -87,11 +92,10 @@ public sealed partial class scrConductor
         onComplete?.Invoke();
     }
 
-    private void ScheduleSong()
+    private void ScheduleSong(double soonest)
     {
-        double soonest = OnSample(dspTime + buffer);
         double separate = separateCountdown / song.Pitch, intro = addoffset / song.Pitch;
-        dspTimeSong = soonest;
+        dspTimeSong = OnSample(soonest + Math.Max(0, -addoffset - FirstBeatSeconds) / song.Pitch);
         if (fastTakeoff) dspTimeSong -= crotchetAtStart * adjustedCountdownTicks / song.Pitch;
         skipOffset = SkipsIntro && dspTimeSong - intro + separate <= soonest;
         if (skipOffset) dspTimeSong -= intro;
@@ -101,6 +105,13 @@ public sealed partial class scrConductor
         else PlayFrom(song, 0, start);
         if (song2.Exists()) PlayFrom(song2, 0, start);
     }
+
+    /// <summary>
+    /// Song position at which a run from the beginning must be under way. With a negative offset that is before the song, and without a
+    /// countdown the second tile may be due before the first beat.
+    /// </summary>
+    private double FirstBeatSeconds =>
+        isGameWorld && lm.OrNull() is { listFloors: [_, var second, ..] } ? Math.Min(0, second.entryTime) : 0;
 
     private bool SkipsIntro => Persistence.skipIntroBehavior switch
     {

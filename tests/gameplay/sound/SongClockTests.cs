@@ -9,6 +9,7 @@ public class SongClockTests : SongTest
     [Theory]
     [InlineData(0, 1, false, false, SkipIntroBehavior.Off)]
     [InlineData(1.5, 1.3f, false, false, SkipIntroBehavior.Off)]
+    [InlineData(-1.5, 1.3f, false, false, SkipIntroBehavior.AfterFirstTry)]
     [InlineData(1.5, 1, true, false, SkipIntroBehavior.Off)]
     [InlineData(1.5, 1, false, true, SkipIntroBehavior.Off)]
     [InlineData(2, 1, false, false, SkipIntroBehavior.Always)]
