@@ -53,15 +53,15 @@ internal sealed class KeyScript
     }
 
     /// <summary>
-    /// One for each tile that needs it: tiles after a midspin come by themselves, unless the run begins on it, as do
-    /// automatic ones.
+    /// One for each tile that needs it: tiles after a midspin come by themselves, unless the run begins on it or it opens a field, as
+    /// do automatic ones.
     /// </summary>
     private static IEnumerable<(double Down, double Up)> PerfectPresses(IReadOnlyList<scrFloor> floors, int fromTile)
     {
         for (int i = fromTile + 1; i < floors.Count; i++)
         {
             scrFloor floor = floors[i], before = floors[i - 1];
-            if (floor.auto || (before.midSpin && i > fromTile + 1)) continue;
+            if (floor.auto || (before is { midSpin: true, freeroam: false } && i > fromTile + 1)) continue;
             double? endOfHold = EndOfHold(floors, i);
             // Letting go of a hold is the first tap on the tile after it, unless another hold follows.
             int taps = Math.Max(1, floor.tapsNeeded) - (before.holdLength >= 0 && endOfHold == null ? 1 : 0);

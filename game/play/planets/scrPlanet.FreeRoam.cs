@@ -48,9 +48,9 @@ public partial class scrPlanet
     }
 
     /// <summary>Ends a free-roam field: the orbit reaches its exit when the song reaches the path's next tile.</summary>
-    internal void RejoinPath(scrFloor following, float beats)
+    internal void RejoinPath(scrFloor following, double beats)
     {
-        int sign = Sign(following);
+        int sign = Sign(currfloor!);
         double before = angle;
         targetExitAngle = following.entryangle - sign * scrMisc.Pi;
         snappedLastAngle = targetExitAngle - beats * scrMisc.Pi * sign;

@@ -19,6 +19,7 @@ public partial class scrPlanet
         LightUp(floor, hitMargin);
         controller.currentSeqID = floor.seqID;
         pivot.BeginOrbit(floor, exitAngle);
+        double? shown = pivot.ShownAfterWait(floor);
         if (floor.radiusScale != from.radiusScale) SetRingRadius(radius * floor.radiusScale);
         if (GCS.d_stationary) pivot.angle = pivot.snappedLastAngle;
         KeepTheBeat(exitAngle);
@@ -28,6 +29,7 @@ public partial class scrPlanet
         PutOn(pivot, from, floor, exitAngle);
         StartLandingEffects(pivot, floor);
         pivot.HandlePause(floor, pivot, 0, 0);
+        if (shown is { } direction) pivot.GoOnFrom(direction);
         if (floor is { freeroam: true, freeroamGenerated: false }) EnterField(pivot, floor, hitMargin);
         if (!floor.nextfloor.Exists()) pivot.SpreadRing();
     }
@@ -78,6 +80,24 @@ public partial class scrPlanet
         TweenSnappedLastAngle(snappedLastAngle + ahead, snappedLastAngle);
     }
 
+    /// <summary>
+    /// Where the circling planet is seen at first, if the orbit begins elsewhere. Midspins are passed at once: what a hold on them takes
+    /// is waited for on the tile after it, maybe at another speed. With a field they are not, and larger rings have not turned there.
+    /// </summary>
+    private double? ShownAfterWait(scrFloor floor)
+    {
+        if (floor.freeroam || floor.prevfloor is not { midSpin: true } midspin) return null;
+        if (midspin.freeroam) return snappedLastAngle + Sign(floor) * Lack(floor.numPlanets);
+        return midspin.holdLength > 0 ? snappedLastAngle : null;
+    }
+
+    /// <summary>Eases the picture into the orbit, the nearer way round.</summary>
+    private void GoOnFrom(double shown)
+    {
+        double ahead = scrMisc.mod(shown - OrbitAngleNow() + scrMisc.Pi, scrMisc.TwoPi) - scrMisc.Pi;
+        TweenSnappedLastAngle(snappedLastAngle + ahead, snappedLastAngle);
+    }
+
     /// <summary>Starts a landing effect unless the player's settings leave it out.</summary>
     public void DoFFX(ffxPlusBase effect)
     {
@@ -93,7 +113,7 @@ public partial class scrPlanet
     {
         if (floor.numPlanets < 3) return false;
         bool goesBack = false;
-        for (scrFloor? at = floor; at is { midSpin: true }; at = at.prevfloor) goesBack = !goesBack;
+        for (scrFloor? at = floor; at is { midSpin: true, freeroam: false }; at = at.prevfloor) goesBack = !goesBack;
         return goesBack;
     }
 
@@ -137,7 +157,7 @@ public partial class scrPlanet
         if (floor.numPlanets < 3 || !floor.nextfloor.Exists()) return;
         float seconds = (float)floor.nextfloor.entryTimePitchAdj - (float)floor.entryTimePitchAdj;
         float beat = (float)(conductor.crotchetAtStart * floor.speed);
-        if (floor.isSwirl && floor.prevfloor is { numPlanets: > 2 })
+        if (TurnsRoundOn(floor))
         {
             float end = GCS.FOOL_SWIRL ? 1 : 0;
             pivot.swirlTween = floor.freeroam ? 0.5f : 1 - end;
@@ -150,6 +170,17 @@ public partial class scrPlanet
         Tweens.To(() => pivot.mpHoldTween, value => pivot.mpHoldTween = value, 1,
             MathF.Min(seconds * 0.5f, beat / conductor.song.Pitch))
             .WithEase(Ease.OutExpo).WithTarget(pivot);
+    }
+
+    /// <summary>
+    /// A ring that was as large before takes its new direction here. A midspin is passed before it could turn, so a twirl there shows on
+    /// the tile after it.
+    /// </summary>
+    private static bool TurnsRoundOn(scrFloor floor)
+    {
+        if (floor.prevfloor is { midSpin: true, freeroam: false, prevfloor: { } before })
+            return before.numPlanets > 2 && before.isCCW != floor.isCCW;
+        return floor.prevfloor is { numPlanets: > 2 } && controller.isCW == floor.isCCW;
     }
 
     private void ChangePlanetCount(scrFloor floor)
@@ -190,7 +221,8 @@ public partial class scrPlanet
     /// </summary>
     private static double TurnOfRing(scrFloor floor)
     {
-        if (floor.prevfloor is not { midSpin: true } before || GoesBack(floor)) return Sign(floor) * Lack(floor.numPlanets);
+        if (floor.freeroamGenerated || floor.prevfloor is not { midSpin: true } before || GoesBack(floor))
+            return Sign(floor) * Lack(floor.numPlanets);
         return GoesBack(before) ? -Sign(before) * Lack(before.numPlanets) : 0;
     }
 

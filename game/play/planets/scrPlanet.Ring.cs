@@ -42,7 +42,7 @@ public partial class scrPlanet
         // Before the song the planets are still coming out of each other.
         if (controller.currentState == States.PlayerControl || (controller.currentState == States.Countdown && progress > 0))
             ChangeRadius(floor, progress);
-        double mirror = planets > 2 || GCS.FOOL_SWIRL ? MirrorAxis(floor, progress) : 0;
+        double mirror = planets > 2 || GCS.FOOL_SWIRL ? MirrorAxis(floor, Math.Max(0, progress)) : 0;
         PlaceCircling(drawn - ending, mirror, planets, floor.freeroam);
         if (planets > 2) PlacePolygon(drawn, centre, mirror, planets, sign, shape);
     }

@@ -85,7 +85,9 @@ internal sealed class PressAnswer(scrController controller, PressQueue queue)
         if (GCS.d_drumcontroller && !controller.PassBoothDebounce()) return pivot;
         if (ReleasesHoldBefore(pivot, floor))
         {
-            if (!controller.strictHolds || floor.nextfloor.OrNull() is not { holdLength: < 0 }) return pivot;
+            // Where the run began on the hold, it came to its end without a key.
+            if (!controller.strictHolds || controller.BeganOn(floor.prevfloor!) || floor.nextfloor.OrNull() is not { holdLength: < 0 })
+                return pivot;
             Damage.Take(multipress: false, applyMultipressDamage: false, skipDamage: false, HitMargin.TooEarly);
             reactions.Count(HitMargin.TooEarly);
             return pivot;

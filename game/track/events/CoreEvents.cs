@@ -108,11 +108,14 @@ internal sealed partial class CoreEvents
     /// <summary>The editor offers two planets or three. Where it says three, levels of our own may ask for up to eight.</summary>
     public static int RingOf(LevelEvent levelEvent) => levelEvent.GetInt("planets") >= 3 ? Math.Clamp(levelEvent.GetInt("ring"), 3, 8) : 2;
 
+    /// <summary>A field lasts a beat at least. Midspins turn nowhere, which leaves theirs a beat less.</summary>
+    public static bool OpensField(scrFloor floor, LevelEvent levelEvent) =>
+        floor.nextfloor.Exists() && levelEvent.GetInt("duration") >= (floor.midSpin ? 3 : 2);
+
     private static void ApplyFreeRoamWait(scrFloor floor, LevelEvent levelEvent)
     {
-        int beats = levelEvent.GetInt("duration");
-        if (!floor.nextfloor.Exists() || beats < 2) return;
-        floor.extraBeats += beats - 1;
+        if (!OpensField(floor, levelEvent)) return;
+        floor.extraBeats += levelEvent.GetInt("duration") - 1;
         floor.countdownTicks = levelEvent.GetInt("countdownTicks");
         TakeAngleCorrection(floor, levelEvent);
         TakeFreeRoamSounds(floor, levelEvent);

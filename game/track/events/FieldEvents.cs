@@ -18,7 +18,7 @@ internal static class FieldEvents
             {
                 switch (levelEvent.eventType)
                 {
-                    case LevelEventType.FreeRoam when levelEvent.GetInt("duration") >= 2:
+                    case LevelEventType.FreeRoam when CoreEvents.OpensField(floor, levelEvent):
                         OpenField(floor, levelEvent, lm, region++);
                         break;
                     case LevelEventType.FreeRoamTwirl when CellAt(floor, lm, levelEvent.GetVector2("position")) is { } cell:

@@ -38,7 +38,7 @@ internal sealed partial class TrackPass
                 break;
             case LevelEventType.FreeRoam:
                 // The field takes the place of the path up to the next event that shows it again.
-                if (levelEvent.GetInt("duration") >= 2) placeAfter.Opacity = 0;
+                if (CoreEvents.OpensField(floor, levelEvent)) placeAfter.Opacity = 0;
                 break;
             case LevelEventType.AutoPlayTiles:
                 rules.IsAuto = levelEvent.GetBool("enabled");

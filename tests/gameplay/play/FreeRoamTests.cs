@@ -36,12 +36,33 @@ public class FreeRoamTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
     }
 
-    [Fact]
-    public void No_planet_jumps_where_a_field_ends()
+    /// <summary>Also where a twirl follows the field, which a ring of three shows.</summary>
+    [Theory]
+    [InlineData("0, 30, 0, 0", Field)]
+    [InlineData("0, 0, 30, 0, 0",
+        $$"""{{Field}}, {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 3, "eventType": "Twirl"}""")]
+    public void No_planet_jumps_where_a_field_ends(string angles, string events)
     {
-        LoadNew("0, 30, 0, 0", Field);
+        LoadNew(angles, events);
         Start();
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
+    }
+
+    /// <summary>There it lasts a beat less, so that it may have to end before anybody has landed on it.</summary>
+    [Theory]
+    [InlineData(8, 4, 2)]
+    [InlineData(8, 4, 3)]
+    [InlineData(4, 4, 2)]
+    [InlineData(2, 1, 2)]
+    public void A_field_on_a_midspin_is_entered_and_left(int beats, int outTime, int planets)
+    {
+        LoadNew("0, 0, 999, 30, 0, 0", $$"""
+            {"floor": 2, "eventType": "FreeRoam", "duration": {{beats}}, "size": [4, 4], "outTime": {{outTime}}},
+            {"floor": 1, "eventType": "MultiPlanet", "planets": {{planets}}}
+            """);
+        Start();
+        Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
+        Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
     }
 
     [Fact]

@@ -61,6 +61,46 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
+    /// <summary>Its way begins late in the countdown, as long as it is. Who presses at its end all the same does no harm.</summary>
+    [Theory]
+    [InlineData(0, null)]
+    [InlineData(1, null)]
+    [InlineData(1, -0.03)]
+    [InlineData(1, 0.03)]
+    public void A_hold_on_the_first_tile_ends_by_itself(int turns, double? pressedAfter)
+    {
+        LoadNew("0, 0, 0", $$"""{"floor": 0, "eventType": "Hold", "duration": {{turns}}}""");
+        Start();
+        double end = Tiles[1].entryTime, start = end - (2 * turns + 1) * 0.5;
+        RunUntil(() => SongTime > start - 0.1);
+        Assert.Equal(Tiles[0].startPos, Controller.chosenPlanet.Transform.Position);
+        List<(double, double)> presses = [.. Tiles.Skip(2).Select(static tile => (tile.entryTime, tile.entryTime))];
+        if (pressedAfter is { } late) presses.Insert(0, (end + late, end + late));
+        Play(new KeyScript(presses));
+        Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
+    }
+
+    /// <summary>It is passed at once like any midspin; the next tile waits for its time, here at another speed.</summary>
+    [Fact]
+    public void A_hold_on_a_midspin_is_a_wait()
+    {
+        LoadNew("0, 0, 999, 30, 0, 0", """
+            {"floor": 2, "eventType": "Hold", "duration": 1},
+            {"floor": 3, "eventType": "SetSpeed", "speedType": "Multiplier", "bpmMultiplier": 0.5}
+            """);
+        Start();
+        Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
+    }
+
+    [Fact]
+    public void A_run_can_start_on_a_hold_that_takes_no_time()
+    {
+        LoadNew("0, 0, 999, 30, 0, 0", """{"floor": 2, "eventType": "Hold", "duration": 0}""", fromTile: 2);
+        Start();
+        Host.RunFrame();
+        Assert.Equal(Tiles[2].startPos, Controller.chosenPlanet.Transform.Position);
+    }
+
     [Theory]
     [InlineData(null)]
     [InlineData(0.1)]

@@ -66,22 +66,21 @@ public abstract class PlayTest : SaveTest
 
     protected void PlayToEnd(double fps = 60) => RunUntil(() => run.IsWon || run.IsFailed, fps);
 
-    /// <summary>Plays to the end with perfect presses; gives the longest way that one of the two planets goes in a frame.</summary>
+    /// <summary>Plays to the end with perfect presses; gives the longest way that a planet of the ring goes in a frame.</summary>
     protected float LongestStep()
     {
-        scrPlanet[] planets = [Controller.planetRed, Controller.planetBlue];
-        Vector3[] last = Array.ConvertAll(planets, static planet => planet.Transform.Position);
+        Dictionary<scrPlanet, Vector3> last = [];
         float longest = 0;
         Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
         {
-            for (int i = 0; i < planets.Length; i++)
-            {
-                Vector3 position = planets[i].Transform.Position;
-                longest = MathF.Max(longest, Vector3.Distance(last[i], position));
-                last[i] = position;
-            }
+            // A planet that has just joined comes from wherever it waited.
+            var now = Controller.planetarySystem.planetList.ToDictionary(static planet => planet, static planet => planet.Transform.Position);
+            foreach ((scrPlanet planet, Vector3 position) in now)
+                if (last.TryGetValue(planet, out Vector3 before)) longest = MathF.Max(longest, Vector3.Distance(before, position));
+            last = now;
             return false;
         });
+        Assert.Equal(States.Won, Controller.currentState);
         return longest;
     }
 

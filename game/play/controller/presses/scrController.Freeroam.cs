@@ -18,12 +18,14 @@ public partial class scrController
         freeroamUpTime += Time.Delta;
         if (freeroamUpTime <= settlingSeconds) return;
         scrFloor start = maker.listFreeroamStartTiles[curFreeRoamSection];
-        if (!start.nextfloor.Exists()) return;
+        // Whoever lands late on a short field still has to be led out of it.
+        if (!start.nextfloor.Exists() || currentSeqID < start.seqID) return;
         double beat = conductor.crotchetAtStart / start.speed;
-        if (conductor.songposition_minusi <= start.nextfloor.entryTime - beat * start.freeroamEndEarlyBeats) return;
+        double beatsLeft = (start.nextfloor.entryTime - conductor.songposition_minusi) / beat;
+        if (beatsLeft >= start.freeroamEndEarlyBeats) return;
         scrFloor? stoodOn = currFloor;
         CloseField(maker.listFreeroam[curFreeRoamSection], (float)conductor.crotchetAtStart, stoodOn);
-        if (stoodOn is { freeroamGenerated: true }) ReturnToPath(stoodOn, start, start.nextfloor, beat);
+        if (stoodOn is { freeroamGenerated: true }) ReturnToPath(stoodOn, start, beat, Math.Max(0, beatsLeft));
         curFreeRoamSection++;
     }
 
@@ -42,9 +44,10 @@ public partial class scrController
     /// <summary>
     /// The tile under the pivot glides to the path, and the orbit is set so that it ends on the next tile's time.
     /// </summary>
-    private void ReturnToPath(scrFloor floor, scrFloor start, scrFloor following, double beat)
+    private void ReturnToPath(scrFloor floor, scrFloor start, double beat, double early)
     {
-        float early = start.freeroamEndEarlyBeats, pitch = conductor.song.Pitch;
+        scrFloor following = start.nextfloor!;
+        float pitch = conductor.song.Pitch;
         float safe = (float)((early - 0.8) * beat);
         if (beat * early - safe >= 0.05) LockInput(safe);
         foreach (scrPlanet planet in planetarySystem.planetList) planet.iFrames = safe;
@@ -62,7 +65,8 @@ public partial class scrController
         Tweens.Call((float)(early * beat / pitch), () => floor.TweenOpacity(0, fadeSeconds, Ease.Linear)).WithTarget(floor);
 
         conductor.lastHit = following.entryTime - beat * early;
-        floor.isCCW = following.isCCW;
+        // Twirls of the field end with it; one on the next tile comes there.
+        floor.isCCW = start.isCCW;
         isCW = !floor.isCCW;
         chosenPlanet.RejoinPath(following, early);
         gameworld = true;

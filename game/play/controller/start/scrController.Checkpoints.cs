@@ -20,10 +20,10 @@ public partial class scrController
     public bool saveProgressConditions => isOfficialLevel && isBossLevel && !GCS.speedTrialMode && !GCS.practiceMode;
 
     /// <summary>
-    /// The player's part began on this very tile, for which nobody has pressed: with a start in the middle of the level, after a pause,
-    /// or behind automatic tiles and a midspin.
+    /// The player's part began on this very tile, for which nobody has pressed: with the run, after a pause, or behind automatic
+    /// tiles and a midspin.
     /// </summary>
-    internal bool BeganOn(scrFloor floor) => startTile > 0 && floor.seqID == startTile;
+    internal bool BeganOn(scrFloor floor) => gameworld && floor.seqID == startTile;
 
     /// <summary>Places planets, song and effects at a tile, some beats before it unless forced to the tile itself.</summary>
     public void Scrub(int floorNum, bool forceDontStartMusicFourTilesBefore)
