@@ -77,6 +77,16 @@ public class WorldRowTests : MapTest
         Assert.Equal(QelString.Get("world7.description"), World.Find<scrFlavourText>()!.text.Content);
     }
 
+    [Fact]
+    public void Who_comes_back_from_the_lower_row_stands_before_his_world()
+    {
+        NeedLowerRow();
+        Persistence.playedWorld6Cutscene = true;
+        ComeFrom("8", 7);
+        Assert.Equal(((13, -12), PositionState.DLC, 13, -9), (Place, Map.camy.positionState,
+            MathF.Round(Map.camy.Transform.Position.X), MathF.Round(Map.camy.Transform.Position.Y)));
+    }
+
     /// <summary>Standing at a world and asking for it again leads to its sister; a game pad does the same by up and down.</summary>
     [Theory]
     [InlineData("33", 18, -12)]

@@ -16,7 +16,7 @@ internal static class LowerRow
     private static readonly (string World, int X, Color Land)[] places =
     [
         ("7", 5, Color.Hex("C6CCEC")), ("8", 13, Color.Hex("A5DADB")), ("9", 18, Color.Hex("FFCFA6")),
-        ("10", 23, Color.Hex("C3E0CF")), ("11", 28, Color.Hex("F4E7A1")), ("12", 39, Color.Hex("FBDDD3")),
+        ("10", 23, Color.Hex("C9DDF0")), ("11", 28, Color.Hex("F4E7A1")), ("12", 39, Color.Hex("FBDDD3")),
     ];
 
     public static void Add(MapTiles tiles, LevelSelectCutsceneController cutscenes)
