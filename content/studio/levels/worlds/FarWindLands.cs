@@ -41,7 +41,7 @@ public static class FarWindLands
             new("mushroom", 8, -7.4, 90, 90, "2a5a7c") { Sways = true },
         ],
         [
-            new("moon", 10, 4.5, 80, 80, "d8d0b4", 109), .. Row(new("roofs", 0, -6, 240, 110, "10102e", 107)),
+            new("moon", 10, 4.5, 80, 80, "7470a4", 109), .. Row(new("roofs", 0, -6, 240, 110, "10102e", 107)),
             .. Row(new("windows", 0, -6, 240, 110, "ffc857") { Shines = true }),
         ],
         [
@@ -65,7 +65,7 @@ public static class FarWindLands
         ],
         [
             new("hill", -3, -7.6, 420, 100, "1c5038", 109), new("hill", -15, -9, 340, 90, "28643c", 108), new("hill", 1, -9, 300, 90, "28643c", 108),
-            new("hill", 16, -9, 380, 90, "28643c", 108), new("glow", 3, -5, 420, 300, "a8984c", 110),
+            new("hill", 16, -9, 380, 90, "28643c", 108), new("glow", 3, -5, 420, 300, "8c8440", 110),
             .. flowers.Select(static place => new Thing("stem", place.X, place.Y - 4.4, 90, 90, "3c7c48", 107)),
             .. flowers.Select(static place => new Thing("moon", place.X, place.Y, 0.12 * place.Size, 0.16 * place.Size, "5c9c50")),
         ],
@@ -115,11 +115,11 @@ public static class FarWindLands
             stage.Hang($"seed{i} light{i}", "seed", x, y, size, color, i == 0 ? 95 : 0, depth: 102);
         }
         stage.Hang("seed0 shadow", "seed", seeds[0].X, seeds[0].Y, seeds[0].Size, "5c80a8", 0, depth: 102);
-        foreach (Stage.Step step in stage.Steps)
+        foreach ((int count, Stage.Step step) in stage.Steps.Index())
         {
             int land = step.Line / 2;
             for (int i = 0; i < company[land]; i++)
-                stage.Move(step.Tile, $"seed{i}", (0.9 + 0.4 * i) * step.Pace, 0, 0.22 * (step.Note.Key - 76), "OutSine");
+                stage.Move(step.Tile, $"seed{i}", (0.9 + 0.4 * i) * step.Pace, 0.9 * Math.Sin(0.3 * count - i), 0.22 * (step.Note.Key - 76), "OutSine");
             if (step.IsOn(4)) stage.Turn(step.Tile, "seed0", 3.6 * step.Pace, step.IsOn(8) ? 8 : -8, "InOutSine");
             if (step.Note.Beat > 0 || step.Line % 2 == 1) continue;
             for (int i = 0; i < seeds.Length; i++) stage.Fade(step.Tile, $"light{i}", 3 * step.Pace, i < company[land] && land != Snow ? 90 : 0);
