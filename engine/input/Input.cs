@@ -20,6 +20,8 @@ public static class Input
     public static bool IsAnyDown => pressed.Count > 0;
     /// <summary>A key or mouse button went down that does something by itself, unlike Shift.</summary>
     public static bool HasPress { get; private set; }
+    /// <summary>The latest button to go down was a game pad's, so the player does not have the keyboard at hand.</summary>
+    public static bool IsOnPad { get; private set; }
     /// <summary>What was typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
     /// <summary>What an input method has of a word so far, such as the sounds of a Japanese one.</summary>
@@ -75,7 +77,7 @@ public static class Input
         pending.Clear();
         Array.Clear(held);
         foreach (GamePad pad in GamePad.Places) pad.Reset();
-        TakesText = false;
+        TakesText = IsOnPad = false;
         Unfinished = "";
         MousePosition = default;
         touches.Clear();
@@ -88,6 +90,7 @@ public static class Input
         {
             case InputEventKind.KeyDown when IsKey(happened.Key) && !held[(int)happened.Key]:
                 held[(int)happened.Key] = wentDown[(int)happened.Key] = true;
+                IsOnPad = false;
                 pressed.Add(happened.Key);
                 if (IsModifier(happened.Key)) break;
                 held.CopyTo(heldAtPress, 0);
@@ -118,6 +121,7 @@ public static class Input
                 break;
             case >= InputEventKind.PadConnected:
                 GamePad.Places[happened.Pad].Take(happened);
+                IsOnPad |= happened.Kind == InputEventKind.PadButtonDown;
                 break;
         }
     }

@@ -105,7 +105,7 @@ public sealed partial class scnCLS
 
     private void ShowSearchText()
     {
-        string text = QelString.Get("cls.shortcut.find");
+        string text = NameWithKey("cls.shortcut.find", KeyCode.F);
         if (searchParameter.Length > 0)
             text += $" <color=#ffd000><i>{QelString.Get("cls.currentlySearching", ("filter", searchParameter))}</i></color>";
         currentSearchText.Content = text;

@@ -76,6 +76,7 @@ public sealed partial class scnCLS : QuorBase
         }
         if (isAsking) optionsPanels.StartRoutine(optionsPanels.EnableInputCo());
         isAsking = false;
+        FollowKeyboard();
         // Who is on the way into a level can no longer delete it.
         if (!controller.paused && !optionsPanels.searchMode && !showingInitialMenu && !uiController.isWipingToBlack)
         {

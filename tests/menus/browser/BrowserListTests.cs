@@ -5,6 +5,18 @@ namespace Tessaroon.Tests.Menus;
 public sealed class BrowserListTests : BrowserTest
 {
     [Fact]
+    public void Keys_are_named_only_to_who_has_them()
+    {
+        AddLevel("a");
+        Open();
+        Assert.Equal("Search (F)", Browser.currentSearchText.Content);
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Button: PadButton.West));
+        Frames(2);
+        Assert.Equal("Search", Browser.currentSearchText.Content);
+        Assert.StartsWith("Sort <", Browser.optionsPanels.currentOrderText.Content);
+    }
+
+    [Fact]
     public void Bad_levels_leave_a_warning_each_and_hide_no_other()
     {
         AddLevel("b");

@@ -43,7 +43,7 @@ public sealed partial class OptionsPanelsCLS
     public void UpdateOrderText()
     {
         string order = QelString.Get($"cls.orderBy.{sortingMethod}");
-        currentOrderText.Content = $"{QelString.Get("cls.shortcut.order")} <color=lightblue><i>[{order}]</i></color>";
+        currentOrderText.Content = $"{scnCLS.NameWithKey("cls.shortcut.order", KeyCode.O)} <color=lightblue><i>[{order}]</i></color>";
         QelString.SetLocalizedFont(currentOrderText);
     }
 
