@@ -31,6 +31,7 @@ public sealed partial class Road
                 sheet.Add(tile, "SetFloorIcon", ("icon", "HoldReleaseLong"));
             if (isLast) break;
             double next = Turn(direction, step, isCounter);
+            Widen(sheet, tile, step, state);
             Jump(sheet, tile, step);
             Wait(sheet, tile, step, step.Beats * step.Speed - TurnBeats(direction, next, isCounter, step.EarlierDeg));
             Add(sheet, step.Press == Press.Midspin ? Midspin : (next % 360 + 360) % 360, step.Way(next));
@@ -57,6 +58,7 @@ public sealed partial class Road
     {
         public double Bpm = bpm, Speed = 1;
         public int Planets = 2;
+        public double Radius = 1, Length = 1;
     }
 
     private static void SetSpeed(LevelSheet sheet, int tile, Step step, Pace pace)
@@ -71,6 +73,15 @@ public sealed partial class Road
     {
         if (planets <= 3) sheet.Add(tile, "MultiPlanet", ("planets", planets));
         else sheet.Add(tile, "MultiPlanet", ("planets", 3), ("ring", planets));
+    }
+
+    /// <summary>Tiles that lie further apart are as much longer, so that the road stays whole.</summary>
+    private static void Widen(LevelSheet sheet, int tile, Step step, Pace pace)
+    {
+        double length = step.Press == Press.Hold ? pace.Radius : Math.Max(pace.Radius, step.Radius);
+        if (length != pace.Length) sheet.Add(tile, "TileDimensions", ("length", 100 * length), ("width", 100));
+        if (step.Radius != pace.Radius) sheet.Add(tile + 1, "ScaleRadius", ("scale", 100 * step.Radius));
+        (pace.Radius, pace.Length) = (step.Radius, length);
     }
 
     private static void Jump(LevelSheet sheet, int tile, Step step)

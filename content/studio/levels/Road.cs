@@ -41,6 +41,8 @@ public sealed partial class Road
         public Field? Field { get; init; }
         /// <summary>The next tile lies elsewhere, so far from where it would, in tiles.</summary>
         public (double X, double Y) Jump { get; init; }
+        /// <summary>Of the planets' circle on the way to the next tile, in tiles.</summary>
+        public double Radius { get; init; } = 1;
         /// <summary>The planets are there as soon as they stand on this one.</summary>
         public bool IsWarp { get; init; }
 
@@ -50,7 +52,7 @@ public sealed partial class Road
         /// <summary>From this tile to the next one, in tiles: a held planet goes further, and a field lies between.</summary>
         public (double X, double Y) Way(double directionDeg)
         {
-            double angle = directionDeg * Math.PI / 180, tiles = Press == Press.Hold ? 2 * HoldTurns + 2 : 1;
+            double angle = directionDeg * Math.PI / 180, tiles = (Press == Press.Hold ? 2 * HoldTurns + 2 : 1) + Radius - 1;
             return (tiles * Math.Cos(angle) + (Field?.Columns - 1 ?? 0) + Jump.X, tiles * Math.Sin(angle) + Jump.Y);
         }
     }
@@ -147,6 +149,9 @@ public sealed partial class Road
 
     /// <summary>The planets leave this tile at another pace, and so at another angle.</summary>
     public void GoAt(int tile, double speed) => steps[tile - 1] = steps[tile - 1] with { Speed = speed };
+
+    /// <summary>The planets circle so wide where they leave this tile, and the next one lies as far away, in tiles.</summary>
+    public void Widen(int tile, double radius) => steps[tile - 1] = steps[tile - 1] with { Radius = radius };
 
     /// <summary>The tile on which the planets stand at a beat of the song.</summary>
     public int TileOn(double beat)

@@ -39,9 +39,9 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
     public LevelSheet Make()
     {
         Look look = Looks[0]!;
-        var level = new Scenery(Title, "song.ogg", Song.BeatsPerMinute, Difficulty, Light, look)
+        var level = new Scenery(Title, "song.ogg", Song.Tempo, Difficulty, Light, look)
         {
-            Road = new Road { Outline = new Outline(Shape), Paces = Paces }, TrackStyle = TrackStyle, HorizonTiles = HorizonTiles,
+            Road = new Road { Tempo = Song.Tempo, Outline = new Outline(Shape), Paces = Paces }, TrackStyle = TrackStyle, HorizonTiles = HorizonTiles,
             AheadUpwards = AheadUpwards,
         };
         foreach ((string name, object value) in new (string, object)[]

@@ -82,6 +82,10 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public void Fade(int tile, string tag, double beats, double opacity, double afterBeats = 0) =>
         Change(tile, tag, beats, "InOutSine", ("opacity", opacity), afterBeats);
 
+    /// <summary>Its paper takes another colour.</summary>
+    public void Tint(int tile, string tag, double beats, string color, double afterBeats = 0) =>
+        Change(tile, tag, beats, "InOutSine", ("color", color), afterBeats);
+
     /// <summary>To a place that is so far from where it was hung.</summary>
     /// <param name="afterBeats">Below 0 it begins before the tile.</param>
     public void Move(int tile, string tag, double beats, double x, double y, string ease = "InOutSine", double afterBeats = 0) =>

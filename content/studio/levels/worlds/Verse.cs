@@ -6,6 +6,8 @@ public sealed record Verse(Look? Look = null)
 {
     /// <summary>The planets' pace for a note's length: at double pace half a beat is a straight line.</summary>
     public Func<double, double>? Pace { get; init; }
+    /// <summary>How wide the planets circle from a beat of the line on, in tiles, which lie as far apart.</summary>
+    public Func<double, double>? Circle { get; init; }
     public bool Twirls { get; init; } = true;
     /// <summary>The line's slope follows its first and last note.</summary>
     public bool Bends { get; init; }

@@ -36,9 +36,9 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     public LevelSheet Make()
     {
         Look look = Verses[0].Look!;
-        var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.BeatsPerMinute, Difficulty, Light, look)
+        var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.Tempo, Difficulty, Light, look)
         {
-            Road = new Road { Onward = Onward, Levelling = Levelling, Height = Height, Lookback = Lookback },
+            Road = new Road { Tempo = Song.Tempo, Onward = Onward, Levelling = Levelling, Height = Height, Lookback = Lookback },
             TrackStyle = TrackStyle, ViewAbove = ViewAbove, HasIconOutlines = HasIconOutlines,
         };
         level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
@@ -74,7 +74,14 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         road.Head(verse.HeadDeg);
         road.Level();
         road.UsePlanets(verse.Planets);
-        return road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends);
+        int first = road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends), tile = first;
+        if (verse.Circle is not { } circle) return first;
+        foreach (Note note in tune.Steps)
+        {
+            road.Widen(tile + note.Tiles - 1, circle(note.Beat));
+            tile += note.Tiles;
+        }
+        return first;
     }
 
     private IEnumerable<Stage.Step> StepsOf(Phrase tune, int line, int tile)

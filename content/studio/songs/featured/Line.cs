@@ -13,6 +13,11 @@ public sealed record Line(Phrase Tune, string Chords)
     private const string LowestBassKey = "C2";
 
     public double BarBeats { get; init; } = 4;
+    /// <summary>
+    /// The tempo breathes: on these beats of the line it stands at so many percent of the song's, and glides between them. Let each
+    /// line begin where the one before ended.
+    /// </summary>
+    public (double Beat, double Percent)[] Breath { get; init; } = [];
     /// <summary>Of all figures but the shaker's.</summary>
     public double StepBeats { get; init; } = 0.5;
     /// <summary>How loudly all of them play: soft lines make room for what comes after them.</summary>
@@ -43,6 +48,16 @@ public sealed record Line(Phrase Tune, string Chords)
     public bool HasCrash { get; init; }
     /// <summary>Air that rises towards the next line.</summary>
     public double RiseBeats { get; init; }
+
+    /// <summary>The share of the song's tempo on a beat of the line.</summary>
+    public double PaceAt(double beat)
+    {
+        int next = Array.FindIndex(Breath, point => point.Beat > beat);
+        if (next <= 0) return Breath.Length == 0 ? 1 : Breath[next == 0 ? 0 : ^1].Percent / 100;
+        (double from, double percent) = Breath[next - 1];
+        double share = (beat - from) / (Breath[next].Beat - from);
+        return (percent + (Breath[next].Percent - percent) * share * share * (3 - 2 * share)) / 100;
+    }
 
     /// <param name="song">Where it is played.</param>
     /// <param name="beat">Its first beat.</param>

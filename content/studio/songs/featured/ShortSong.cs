@@ -6,19 +6,41 @@ namespace Tessaroon.Studio;
 public sealed record ShortSong(double BeatsPerMinute, string LastChord, params Line[] Lines)
 {
     private const double RingBeats = 8, RingSeconds = 4;
+    /// <summary>A tempo that breathes changes by hardly anything at a time.</summary>
+    private const double BreathStepBeats = 0.25;
 
     /// <summary>The bar that is counted in.</summary>
     public double UpbeatBeats => Lines[0].BarBeats;
     public Phrase[] Tunes => Array.ConvertAll(Lines, static line => line.Tune);
 
+    /// <summary>Beat 0 is the level's first tile, which comes after the bar that is counted in.</summary>
+    public TempoMap Tempo
+    {
+        get
+        {
+            List<(double Beat, double Bpm)> changes = [];
+            double start = 0;
+            foreach (Line line in Lines)
+            {
+                for (double beat = 0; beat < line.Tune.Beats; beat += BreathStepBeats)
+                {
+                    double bpm = BeatsPerMinute * line.PaceAt(beat + BreathStepBeats / 2);
+                    if (changes.Count == 0 || changes[^1].Bpm != bpm) changes.Add((start + beat, bpm));
+                }
+                start += line.Tune.Beats;
+            }
+            return new TempoMap([.. changes]);
+        }
+    }
+
     public Song Write()
     {
-        double end = UpbeatBeats + Lines.Sum(static line => line.Tune.Beats), beat = UpbeatBeats;
-        var song = new Song(BeatsPerMinute, end);
+        double end = Lines.Sum(static line => line.Tune.Beats), beat = 0;
+        var song = new Song(Tempo, end, firstBar: -UpbeatBeats, countIn: UpbeatBeats);
         Harmony first = Harmony.Of(Lines[0].Chords, Line.LowestChordKey);
-        song.Play(0, Pad, new Phrase([.. first.Strum().Notes.Where(static note => note.Beat == 0)], UpbeatBeats), 0.6);
-        song.Beat(0, Drums.SoftKick, "x.", UpbeatBeats, 0.8);
-        song.Beat(UpbeatBeats - 0.5, Drums.SoftKick, "o", 0, 0.8);
+        song.Play(-UpbeatBeats, Pad, new Phrase([.. first.Strum().Notes.Where(static note => note.Beat == 0)], UpbeatBeats), 0.6);
+        song.Beat(-UpbeatBeats, Drums.SoftKick, "x.", UpbeatBeats, 0.8);
+        song.Beat(-0.5, Drums.SoftKick, "o", 0, 0.8);
         foreach (Line line in Lines)
         {
             song.BarsFrom(beat, line.BarBeats);

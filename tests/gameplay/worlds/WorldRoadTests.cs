@@ -1,0 +1,54 @@
+using System.Numerics;
+using Tessaroon.Studio;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>Roads of the worlds whose tempo breathes and whose circles grow, as the game loads them.</summary>
+public class WorldRoadTests : PlayTest
+{
+    private const float TileSize = 1.5f;
+    private static readonly Phrase tune = "C5 E5:1.5 G5:.5 A5 G5:.5 E5:.5 C5:3_", end = "C5 E5:.5 G5:.5 E5 C5:8";
+
+    [Fact]
+    public void Each_tile_lies_on_its_note_while_the_tempo_breathes()
+    {
+        var breathing = new Line(tune, "C:8") { Sung = [Band.Box], Breath = [(0, 80), (3, 120), (8, 90)] };
+        var song = new ShortSong(100, "C", breathing, breathing with { Tune = end, Breath = [(0, 90), (4, 70)] });
+        var level = new WorldLevel("9/sub1", "Breath", 1, song) { Steps = ("Kick", "Hat", "Hat"), Verses = [new(new("ffffff", "000000", 100)), new()] };
+        Load(level.Make(), isAuto: true);
+
+        Song record = song.Write();
+        double[] notes = [.. tune.Steps.Select(static note => note.Beat), .. end.Steps.Select(static note => tune.Beats + note.Beat)];
+        Assert.Equal(notes.Length, Tiles.Count - 1);
+        for (int i = 0; i < notes.Length; i++) Assert.Equal(record.At(notes[i]), Tiles[i + 1].entryTime, 1e-3);
+        Start();
+        PlayToEnd();
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    [Fact]
+    public void The_studio_knows_where_tiles_lie_between_wider_circles()
+    {
+        var road = new Road();
+        road.Follow(tune, mayTwirl: true);
+        road.Follow(end, mayTwirl: true);
+        for (int tile = 2; tile < road.NextTile; tile++) road.Widen(tile, 1 + 0.2 * (tile % 4));
+        var sheet = new LevelSheet();
+        road.Lay(sheet);
+        Load(sheet);
+        for (int tile = 1; tile < Tiles.Count; tile++)
+        {
+            (double x, double y) = road.Way(0, tile);
+            Vector3 place = Tiles[tile].Transform.Position - Tiles[0].Transform.Position;
+            Assert.Equal((x, y), (place.X / TileSize, place.Y / TileSize), static (one, other) =>
+                Math.Abs(one.Item1 - other.Item1) + Math.Abs(one.Item2 - other.Item2) < 1e-3);
+        }
+    }
+
+    private void Load(LevelSheet sheet, bool isAuto = false)
+    {
+        string path = Path.Combine(Folder, "level.korvex");
+        sheet.Save(path);
+        Load(path, isAuto: isAuto);
+    }
+}
