@@ -212,6 +212,48 @@ public static class Voices
             .Shape(t => Math.Min(1, t / 0.002) * Math.Clamp((sounds - t) / 0.004, 0, 1));
     }
 
+    /// <summary>Two strings for each tone, struck with a small hammer: they are never quite in tune, and shimmer.</summary>
+    public static Track Dulcimer(double key, double seconds, double force)
+    {
+        const double apart = 0.07;
+        double ringing = seconds + 0.5, hz = Wave.Hz(key);
+        return Harp(key, ringing, force + 0.5).Mix(Harp(key + apart, ringing, force + 0.5), 0.8)
+            .Mix(Strike.Body(0.5, (hz * 2, 0.3, 0.12), (hz * 4, 0.2 * force, 0.05))).Mix(Strike.Hiss(0.01, 0.002, 1500, 6000, 52), 0.15 * force);
+    }
+
+    /// <summary>Three reeds in one breath of the bellows, which press on as long as the key is down.</summary>
+    public static Track Accordion(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), low = 0, first = 0, second = 0;
+        var track = new Track(seconds + 0.12);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double step = hz / Track.Rate;
+            first += step * 0.9975;
+            second += step * 1.0035;
+            low += step / 2;
+            track.Add(i, 0.55 * Wave.Pulse(first, step, 0.3) + 0.2 * Wave.Pulse(low, step / 2, 0.4), -0.3);
+            track.Add(i, 0.55 * Wave.Pulse(second, step, 0.35), 0.3);
+        }
+        return track.LowPass(t => 2200 + 3000 * force * Math.Min(1, 0.4 + t / 1.5), 0.7)
+            .Shape(t => Math.Min(1, t / 0.018) * (0.78 + 0.22 * Math.Min(1, t / 1.2)) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.025)));
+    }
+
+    /// <summary>A drop that falls into water: its tone rises into the key.</summary>
+    public static Track Drop(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), phase = 0, ring = 0.16 * Math.Pow(2, (76 - key) / 36);
+        var track = new Track(ring * 6);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate;
+            phase += hz * (1 - 0.35 * Math.Exp(-t / 0.012)) / Track.Rate;
+            double bright = 0.25 * force * Math.Exp(-t / 0.04);
+            track.Add(i, (Wave.Sine(phase) + bright * Wave.Sine(2 * phase)) * Math.Exp(-t / ring) * Math.Min(1, t / 0.0015));
+        }
+        return track;
+    }
+
     /// <summary>Settles first, then sways.</summary>
     private static double Vibrato(double t, double after, double depth) =>
         1 + depth * Math.Clamp((t - after) * 4, 0, 1) * Wave.Sine(5.4 * t);

@@ -26,6 +26,8 @@ public sealed partial class Road
                 sheet.Add(tile, "Twirl");
             }
             if (step.Planets != state.Planets) SetRing(sheet, tile, state.Planets = step.Planets);
+            double margin = i > 0 ? steps[i - 1].Margin : 1;
+            if (margin != state.Margin) sheet.Add(tile, "ScaleMargin", ("scale", 100 * (state.Margin = margin)));
             SetSpeed(sheet, tile, isLast ? step with { Speed = state.Speed } : step, state);
             if (i > 0 && steps[i - 1].IsSlowed && !step.IsSlowed && !twirls[i])
                 sheet.Add(tile, "SetFloorIcon", ("icon", "HoldReleaseLong"));
@@ -56,7 +58,7 @@ public sealed partial class Road
     /// <summary>What the level's tiles have taken over from the last events.</summary>
     private sealed class Pace(double bpm)
     {
-        public double Bpm = bpm, Speed = 1;
+        public double Bpm = bpm, Speed = 1, Margin = 1;
         public int Planets = 2;
         public double Radius = 1, Length = 1;
     }
@@ -97,9 +99,10 @@ public sealed partial class Road
     /// <summary>
     /// What the planets don't need for the turn is held, roamed or waited for, and counted in, or nobody would know when it ends.
     /// </summary>
-    private static void Wait(LevelSheet sheet, int tile, Step step, double beats)
+    private void Wait(LevelSheet sheet, int tile, Step step, double beats)
     {
-        if (step.Press == Press.Hold) sheet.Add(tile, "Hold", ("duration", step.HoldTurns));
+        if (step.Press == Press.Hold)
+            sheet.Add(tile, "Hold", ("duration", step.HoldTurns), ("distanceMultiplier", 100 * step.HoldReach), ("landingAnimation", HasLandings));
         // Its pace is nobody's business: what matters is the key.
         if (step.IsSlowed) sheet.Add(tile, "SetFloorIcon", ("icon", "HoldArrowLong"));
         if (step.Field is { } field)

@@ -36,6 +36,10 @@ public sealed partial class Road
         public bool IsBack { get; init; }
         /// <summary>Whole turns under a held key.</summary>
         public int HoldTurns { get; init; }
+        /// <summary>Of the way that a hold leads by itself.</summary>
+        public double HoldReach { get; init; } = 1;
+        /// <summary>Of the angle within which the next tile is hit: who listens to the song has as much time to let go at any pace.</summary>
+        public double Margin { get; init; } = 1;
         public bool IsSlowed => Press == Press.Hold && Speed != 1;
         public int Planets { get; init; }
         public Field? Field { get; init; }
@@ -52,7 +56,7 @@ public sealed partial class Road
         /// <summary>From this tile to the next one, in tiles: a held planet goes further, and a field lies between.</summary>
         public (double X, double Y) Way(double directionDeg)
         {
-            double angle = directionDeg * Math.PI / 180, tiles = (Press == Press.Hold ? 2 * HoldTurns + 2 : 1) + Radius - 1;
+            double angle = directionDeg * Math.PI / 180, tiles = (Press == Press.Hold ? 1 + HoldReach * (2 * HoldTurns + 1) : 1) + Radius - 1;
             return (tiles * Math.Cos(angle) + (Field?.Columns - 1 ?? 0) + Jump.X, tiles * Math.Sin(angle) + Jump.Y);
         }
     }
@@ -76,12 +80,15 @@ public sealed partial class Road
     /// where midspins lie on several sides of a tile, or the road finds its way out taken.
     /// </summary>
     public int Memory { get; init; }
+    /// <summary>A ring closes around the tile where a key is let go.</summary>
+    public bool HasLandings { get; init; }
     /// <summary>The song's.</summary>
     public TempoMap Tempo { get; init; } = 100;
 
     private readonly List<Step> steps = [];
     private int planets = 2;
-    private double headDeg;
+    private double headDeg, holdReach = 1;
+    private Func<double, int>? halfTurnsFor;
 
     /// <summary>The tile that the next note will stand on; tile 0 is where the planets wait.</summary>
     public int NextTile => steps.Count + 1;
@@ -119,6 +126,12 @@ public sealed partial class Road
     /// <summary>From now on the ring has so many planets, two to eight.</summary>
     public void UsePlanets(int count) => planets = count;
 
+    /// <summary>From the next note on held keys have a pace of their own.</summary>
+    /// <param name="halfTurns">An odd number for a tone's beats: 1 is one slow step, 7 are three rounds and a step. None where the song's
+    /// pace is right.</param>
+    /// <param name="reach">How much of its usual way a hold takes to the right: with half of it the rounds lie closer.</param>
+    public void HoldAt(Func<double, int>? halfTurns, double reach = 1) => (halfTurnsFor, holdReach) = (halfTurns, reach);
+
     /// <summary>From the next note on the road runs mostly in this direction, not to the right.</summary>
     public void Head(double directionDeg) => headDeg = directionDeg;
 
@@ -152,6 +165,9 @@ public sealed partial class Road
 
     /// <summary>The planets circle so wide where they leave this tile, and the next one lies as far away, in tiles.</summary>
     public void Widen(int tile, double radius) => steps[tile - 1] = steps[tile - 1] with { Radius = radius };
+
+    /// <summary>At which the planets leave a tile, against the song's.</summary>
+    public double PaceOf(int tile) => steps[tile - 1].Speed;
 
     /// <summary>The tile on which the planets stand at a beat of the song.</summary>
     public int TileOn(double beat)
@@ -194,7 +210,8 @@ public sealed partial class Road
             steps.Add(step with { Beats = 0, RestBeats = 0 });
             step = step with { Press = Press.Tap, IsBack = true, MayTwirl = false };
         }
-        else if (note.Press == Press.Hold) step = Held(step);
+        else if (note.Press == Press.Hold)
+            step = (halfTurnsFor == null ? Held(step) : Wound(step, halfTurnsFor(beats))) with { HoldReach = holdReach };
         steps.Add(step);
     }
 
@@ -209,6 +226,10 @@ public sealed partial class Road
         turns = Math.Max(0, (int)((step.Beats - 1) / FullTurn));
         return step with { Speed = (1 + FullTurn * turns) / step.Beats, RestBeats = 0, HoldTurns = turns };
     }
+
+    /// <summary>However long it lasts, the planets turn so often, and the line is straight.</summary>
+    private static Step Wound(Step step, int halfTurns) =>
+        step with { Speed = halfTurns / step.Beats, RestBeats = 0, HoldTurns = (halfTurns - 1) / 2, Margin = halfTurns / step.Beats };
 
     /// <summary>The notes that follow within a bar against those before.</summary>
     private static double Rise(Phrase tune, double beat)

@@ -15,6 +15,8 @@ public sealed record PaperPicture(string Name, string Light, string Shade = "")
     /// <summary>Drawn with a round pen, so many units wide.</summary>
     public string Lines { get; init; } = "";
     public float Pen { get; init; } = 6;
+    /// <summary>Lines of the same pen that are cut out: what lies behind shows there.</summary>
+    public string Cuts { get; init; } = "";
 
     public void Save(string folder)
     {
@@ -22,19 +24,20 @@ public sealed record PaperPicture(string Name, string Light, string Shade = "")
         surface.Canvas.Scale(Size / Units);
         Cut(surface.Canvas, Shade, ShadeOpacity);
         Cut(surface.Canvas, Light, 255);
-        Draw(surface.Canvas);
+        Draw(surface.Canvas, Lines, SKBlendMode.SrcOver);
+        Draw(surface.Canvas, Cuts, SKBlendMode.Clear);
         using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
         using FileStream file = File.Create(Path.Combine(folder, Name + ".png"));
         png.SaveTo(file);
     }
 
-    private void Draw(SKCanvas canvas)
+    private void Draw(SKCanvas canvas, string lines, SKBlendMode mode)
     {
-        using SKPath path = SKPath.ParseSvgPathData(Lines);
+        using SKPath path = SKPath.ParseSvgPathData(lines);
         using var pen = new SKPaint
         {
             Color = SKColors.White, IsAntialias = true, Style = SKPaintStyle.Stroke, StrokeWidth = Pen, StrokeCap = SKStrokeCap.Round,
-            StrokeJoin = SKStrokeJoin.Round,
+            StrokeJoin = SKStrokeJoin.Round, BlendMode = mode,
         };
         canvas.DrawPath(path, pen);
     }

@@ -17,6 +17,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
         public double BarBeats { get; init; } = 4;
         /// <summary>Changes that begin here count their beats at it: a beat of the song is so many of them.</summary>
         public double Pace { get; init; } = 1;
+        /// <summary>How long the note lasts, as what begins here counts it.</summary>
+        public double Lasts => Note.Beats * Pace;
 
         public bool IsOn(double everyBeats) => Math.Abs(Math.IEEERemainder(Note.Beat, everyBeats)) < 0.01;
     }
@@ -24,6 +26,9 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public IReadOnlyList<Step> Steps => steps;
 
     public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(step.BarBeats));
+
+    /// <summary>Each held tone with the step on which the key is let go.</summary>
+    public IEnumerable<(Step Held, Step Released)> Holds => steps.Zip(steps.Skip(1)).Where(static pair => pair.First.Note.Press == Press.Hold);
 
     /// <summary>Where a tile lies, in tiles from the first one. Holds count as single steps.</summary>
     public Vector2 PlaceOf(int tile) => sheet.Directions.Take(tile).Select(static deg => deg * Math.PI / 180)
@@ -96,6 +101,17 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 
     public void Grow(int tile, string tag, double beats, double size, double afterBeats = 0) =>
         Change(tile, tag, beats, "OutBack", ("scale", new[] { size, size }), afterBeats);
+
+    /// <summary>A ring on water: after so many beats it opens from nothing to its size, and is gone.</summary>
+    /// <param name="height">Its share of the width: little where one looks over the water, all from above.</param>
+    public void Ripple(int tile, string tag, double afterBeats, double size, double opacity, double height = 0.28)
+    {
+        const double beats = 3;
+        Change(tile, tag, 0, "Linear", ("scale", new[] { 0.0, 0.0 }), afterBeats);
+        Fade(tile, tag, 0, opacity, afterBeats);
+        Change(tile, tag, beats, "OutCubic", ("scale", new[] { size, size * height }), afterBeats + 0.01);
+        Fade(tile, tag, beats, 0, afterBeats + 0.01);
+    }
 
     public void Squeeze(int tile, string tag, double beats, double width, double height) =>
         Change(tile, tag, beats, "InOutSine", ("scale", new[] { width, height }));

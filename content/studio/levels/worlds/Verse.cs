@@ -16,6 +16,9 @@ public sealed record Verse(Look? Look = null)
     /// <summary>Where the road runs on the whole: 0 is right, 90 up.</summary>
     public double HeadDeg { get; init; }
     public int Planets { get; init; } = 2;
+    /// <summary>How often the planets turn under a held key, and how far that leads, see <see cref="Road.HoldAt"/>.</summary>
+    public Func<double, int>? HalfTurns { get; init; }
+    public double HoldReach { get; init; } = 1;
     public bool HasCheckpoint { get; init; }
     /// <summary>Something new comes here, and nobody fails.</summary>
     public bool IsTrial { get; init; }

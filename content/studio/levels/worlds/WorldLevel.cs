@@ -24,6 +24,8 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     public double Height { get; init; }
     /// <inheritdoc cref="Road.Lookback"/>
     public int Lookback { get; init; } = 48;
+    /// <inheritdoc cref="Road.HasLandings"/>
+    public bool HasLandings { get; init; }
     /// <inheritdoc cref="Scenery.ViewAbove"/>
     public double ViewAbove { get; init; }
     public string TrackStyle { get; init; } = "Standard";
@@ -38,7 +40,10 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         Look look = Verses[0].Look!;
         var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.Tempo, Difficulty, Light, look)
         {
-            Road = new Road { Tempo = Song.Tempo, Onward = Onward, Levelling = Levelling, Height = Height, Lookback = Lookback },
+            Road = new Road
+            {
+                Tempo = Song.Tempo, Onward = Onward, Levelling = Levelling, Height = Height, Lookback = Lookback, HasLandings = HasLandings,
+            },
             TrackStyle = TrackStyle, ViewAbove = ViewAbove, HasIconOutlines = HasIconOutlines,
         };
         level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
@@ -61,7 +66,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             else if (next > tiles[i] + 1) level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
             level.Drum(tiles[i], tunes[i], note => StepOn(note, verse.Steps ?? Steps, Song.Lines[i].BarBeats), verse.Volume);
         }
-        Scene?.Invoke(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(tune, line, tiles[line]))]));
+        Scene?.Invoke(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(level.Road, tune, line, tiles[line]))]));
         return level.Sheet;
     }
 
@@ -74,6 +79,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         road.Head(verse.HeadDeg);
         road.Level();
         road.UsePlanets(verse.Planets);
+        road.HoldAt(verse.HalfTurns, verse.HoldReach);
         int first = road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends), tile = first;
         if (verse.Circle is not { } circle) return first;
         foreach (Note note in tune.Steps)
@@ -84,11 +90,11 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         return first;
     }
 
-    private IEnumerable<Stage.Step> StepsOf(Phrase tune, int line, int tile)
+    private IEnumerable<Stage.Step> StepsOf(Road road, Phrase tune, int line, int tile)
     {
         foreach (Note note in tune.Steps)
         {
-            yield return new Stage.Step(tile, line, note) { BarBeats = Song.Lines[line].BarBeats, Pace = Verses[line].Pace?.Invoke(note.Beats) ?? 1 };
+            yield return new Stage.Step(tile, line, note) { BarBeats = Song.Lines[line].BarBeats, Pace = road.PaceOf(tile) };
             tile += note.Tiles;
         }
     }
@@ -98,6 +104,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         double within = note.Beat % 1;
         if (within is > 0.02 and < 0.98) return steps.Between;
         int beat = (int)Math.Round(note.Beat % barBeats);
-        return (barBeats == 4 ? beat % 2 == 0 : beat == 0 || beat == barBeats) ? steps.Strong : steps.Weak;
+        bool isStrong = barBeats == 4 ? beat % 2 == 0 : beat == 0 || beat == barBeats || barBeats == 7 && beat == 4;
+        return isStrong ? steps.Strong : steps.Weak;
     }
 }

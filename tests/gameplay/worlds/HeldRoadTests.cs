@@ -1,0 +1,31 @@
+using Tessaroon.Probe;
+using Tessaroon.Studio;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>Holds whose pace the studio chooses, as the game plays them.</summary>
+public class HeldRoadTests : PlayTest
+{
+    /// <summary>The planets' angle alone would leave hardly any time at the quick pace, and nearly a beat at the slow one.</summary>
+    [Theory]
+    [InlineData(1, 0.15, States.Won)]
+    [InlineData(1, 0.3, States.Fail)]
+    [InlineData(7, 0.15, States.Won)]
+    [InlineData(7, 0.3, States.Fail)]
+    public void At_any_pace_there_is_as_much_time_to_let_go(int halfTurns, double lateSeconds, States expected)
+    {
+        var sheet = new LevelSheet { Settings = { ["bpm"] = 100 } };
+        var road = new Road();
+        road.HoldAt(_ => halfTurns, reach: 0.5);
+        road.Follow("C5 E5:3_ G5 C6");
+        road.Lay(sheet);
+        string path = Path.Combine(Folder, "held.korvex");
+        sheet.Save(path);
+        Load(path);
+        double hold = Tiles[2].entryTime, end = Tiles[3].entryTime;
+        Assert.Equal(1.8, end - hold, 1e-3);
+        Start();
+        Play(new KeyScript([(Tiles[1].entryTime, 0), (hold, end + lateSeconds), (Tiles[4].entryTime, 0)]));
+        Assert.Equal(expected, Controller.currentState);
+    }
+}
