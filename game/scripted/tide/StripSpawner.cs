@@ -6,13 +6,21 @@ public sealed class StripSpawner(
     List<NoteFieldLevel_Notefield> notefields, IReadOnlyList<(double Beat, int Tile)> notes, float firstStart, float lastStart,
     bool endsWithGoal = false)
 {
-    private const float Beats = 6;
+    private const float Beats = 6, Size = 1.32f;
 
     private readonly List<float> midspinsThisSpawn = [];
     private readonly List<int> floorsThisSpawn = [];
 
     public float cubicle_notefield_spawntime = firstStart;
     public int spawned;
+
+    /// <summary>The curved error meter would reach into the strips: in levels that have them it lies flat.</summary>
+    public static List<NoteFieldLevel_Notefield> MakeStrips(SceneObject strips, bool isTutorial)
+    {
+        scrController.instance.errorMeter.OrNull()?.UpdateLayout(Persistence.hitErrorMeterSize, ErrorMeterShape.Straight);
+        strips.Transform.LocalScale = new Vector3(Size, Size, 1);
+        return [.. Enumerable.Range(0, 3).Select(_ => NoteFieldLevel_Notefield.Make(strips.Transform, isTutorial))];
+    }
 
     public void Update(float beat)
     {

@@ -3,19 +3,14 @@ namespace Tessaroon;
 /// <summary>Two strips, from beat 3 and from beat 9, with a hole for each press; the second one ends with a goal.</summary>
 public sealed class TutorialStrips : StoryPiece
 {
-    private const float FirstStart = 3, LastStart = 10, Size = 1.32f;
+    private const float FirstStart = 3, LastStart = 10;
 
     [Part] private SceneObject strips = null!;
 
     private StripSpawner spawner = null!;
 
-    public override void SetUp()
-    {
-        strips.Transform.LocalScale = new Vector3(Size, Size, 1);
-        List<NoteFieldLevel_Notefield> notefields =
-            [.. Enumerable.Range(0, 3).Select(_ => NoteFieldLevel_Notefield.Make(strips.Transform, isTutorial: true))];
-        spawner = new StripSpawner(notefields, ReadPresses(), FirstStart, LastStart, endsWithGoal: true);
-    }
+    public override void SetUp() => spawner =
+        new StripSpawner(StripSpawner.MakeStrips(strips, isTutorial: true), ReadPresses(), FirstStart, LastStart, endsWithGoal: true);
 
     public override void WriteBeats() => mu(0, CubicleUpdate, 99);
 
