@@ -11,6 +11,8 @@ public sealed class BossLevelScript : StoryLevel
     /// <summary>Of the two songs beside the level, the one without the story.</summary>
     private const string ShortSong = "short.ogg";
     private const int ShortWaitBeats = 17;
+    /// <summary>Only the end of the wait is counted: numbers all along would stand across grade and story.</summary>
+    private const int CountedBeats = 8;
 
     /// <summary>Added to every beat behind the climax.</summary>
     public readonly float longVer;
@@ -44,11 +46,12 @@ public sealed class BossLevelScript : StoryLevel
     /// <summary>Before the road is timed: the short version waits less, and its song is another.</summary>
     public static void Prepare(LevelData level)
     {
+        LevelEvent wait = level.levelEvents.First(static levelEvent =>
+            levelEvent is { floor: OverseerScore.WaitingTile, eventType: LevelEventType.Pause });
+        wait["countdownTicks"] = CountedBeats;
         if (IsLongVersion) return;
         level.songFilename = ShortSong;
-        foreach (LevelEvent wait in level.levelEvents)
-            if (wait.floor == OverseerScore.WaitingTile && wait.eventType == LevelEventType.Pause)
-                (wait["duration"], wait["countdownTicks"]) = ((float)ShortWaitBeats, ShortWaitBeats + 1);
+        wait["duration"] = (float)ShortWaitBeats;
     }
 
     public override void Update()

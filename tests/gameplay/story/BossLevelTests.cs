@@ -23,7 +23,7 @@ public class BossLevelTests : PlayTest
         Load(Name, isAuto: true);
         Assert.Equal(457, Assert.Single(Tiles, static tile => tile.hideIcon).seqID);
         Assert.Equal(later, Level.longVer);
-        Assert.Equal(Tiles[456].extraBeats + 1, Tiles[456].countdownTicks);
+        Assert.Equal(8, Tiles[456].countdownTicks);
         Assert.Equal(later + 657, Level.Score.Tempo.BeatAt(Tiles[680].entryTime - Tiles[1].entryTime), 0.01);
         Start();
         PlayToEnd();
