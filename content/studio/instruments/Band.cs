@@ -12,12 +12,15 @@ public static class Band
     public static readonly Instrument Glass = new(Voices.Glass, 0.2, 0.1, 0.5, 0.15, 0.15);
     public static readonly Instrument Accordion = new(Voices.Accordion, 0.2, -0.1, 0.3, 0.2, 0.15);
     public static readonly Instrument Dulcimer = new(Voices.Dulcimer, 0.24, 0.2, 0.3, 0.5, 0.15);
+    public static readonly Instrument Bow = new(Voices.Bow, 0.24, -0.05, 0.45, 0.15, 0.15);
 
     // Company: second voices, broken chords, answers.
     public static readonly Instrument Box = new(Voices.Box, 0.2, 0.45, 0.45, 0.4, 0.2, 2);
     public static readonly Instrument Harp = new(Voices.Harp, 0.32, -0.45, 0.3, 0.6, 0.3, 2);
     public static readonly Instrument Horn = new(Voices.Horn, 0.2, -0.25, 0.45, 0.2, 0.35);
     public static readonly Instrument Drop = new(Voices.Drop, 0.3, 0.3, 0.5, 0.4, 0.1, 2);
+    public static readonly Instrument Bell = new(Voices.Bell, 0.3, 0.2, 0.5, 0.3, 0.15);
+    public static readonly Instrument Whale = new(Voices.Whale, 0.26, -0.15, 0.9, 0, 0.1);
     public static readonly Instrument Chip = new(Voices.Chip, 0.2, 0.3, 0.3, 0.3, 0.2);
 
     // Chords and bass.

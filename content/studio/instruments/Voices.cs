@@ -254,6 +254,52 @@ public static class Voices
         return track;
     }
 
+    /// <summary>A cello or a violin, by its key: the bow bites, then the string sings until it is lifted.</summary>
+    public static Track Bow(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), first = 0, second = 0;
+        var track = new Track(seconds + 0.4);
+        var hair = new Noise((uint)(key * 3) + 5);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, step = hz * Vibrato(t, 0.25, 0.005) / Track.Rate;
+            first += step;
+            second += step * 0.9985;
+            double bite = 0.1 * force * Math.Exp(-t / 0.03) * hair.Next();
+            track.Add(i, 0.8 * Wave.Saw(first, step) + bite, -0.25);
+            track.Add(i, 0.6 * Wave.Saw(second, step), 0.3);
+        }
+        return track.LowPass(t => 500 + hz * (2 + 2.5 * force * Math.Min(1, t / 0.15)), 0.9).HighPass(0.7 * hz, 0.7)
+            .Shape(t => Math.Min(1, t / 0.03) * (0.75 + 0.25 * Math.Min(1, t / 0.4)) * Breath(t / 1.6)
+                * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.12)));
+    }
+
+    /// <summary>A large bell, far below: it hums an octave under its tone long after the stroke.</summary>
+    public static Track Bell(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key);
+        return Strike.Body(4.5, (hz, 1, 0.9), (hz / 2, 0.35, 1.5), (hz * 2.003, 0.55, 0.6), (hz * 3.01, 0.3 * force, 0.35),
+            (hz * 4.2, 0.22 * force, 0.2), (hz * 5.4, 0.16 * force, 0.09));
+    }
+
+    /// <summary>A whale far away: it glides up into each tone, sways there, and lets it sink.</summary>
+    public static Track Whale(double key, double seconds, double force)
+    {
+        const double fromBelow = 5, sinks = 3, fades = 0.8;
+        var track = new Track(seconds + fades);
+        double phase = 0;
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, after = Math.Max(0, t - seconds) / fades;
+            double sway = 0.18 * Math.Clamp(2 * t - 0.6, 0, 1) * Wave.Sine(4.3 * t);
+            phase += Wave.Hz(key - fromBelow * Math.Exp(-t / 0.07) + sway - sinks * after) / Track.Rate;
+            double open = 0.5 + 0.5 * Wave.Sine(0.7 * t - 0.25);
+            track.Add(i, Wave.Sine(phase) + (0.25 + 0.35 * open * force) * Wave.Sine(2 * phase) + 0.3 * (1 - open) * Wave.Sine(3 * phase)
+                + 0.14 * force * Wave.Sine(4 * phase) + 0.08 * open * Wave.Sine(6 * phase), 0.5 * Wave.Sine(0.21 * t));
+        }
+        return track.Shape(t => Math.Min(1, t / 0.09) * Breath(t / 2.5) * (t < seconds ? 1 : Math.Pow(Math.Max(0, 1 - (t - seconds) / fades), 2)));
+    }
+
     /// <summary>Settles first, then sways.</summary>
     private static double Vibrato(double t, double after, double depth) =>
         1 + depth * Math.Clamp((t - after) * 4, 0, 1) * Wave.Sine(5.4 * t);

@@ -111,7 +111,7 @@ public sealed partial class Road
             double whole = Math.Floor(beats + 1e-6);
             sheet.Add(tile, "FreeRoam", ("duration", (int)whole + 1), ("size", new[] { field.Columns, field.Rows }),
                 ("positionOffset", new[] { 0, -field.Row }), ("outTime", field.OutBeats));
-            sheet.Add(tile + 1, "PositionTrack", ("positionOffset", new[] { field.Columns - 1, 0 }), ("opacity", 100));
+            sheet.Add(tile + 1, "PositionTrack", ("positionOffset", new[] { field.Columns - 1, field.Climb }), ("opacity", 100));
             beats -= whole;
         }
         if (step.RestBeats > 0 || step.Field != null && beats > 1e-4)

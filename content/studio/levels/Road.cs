@@ -57,15 +57,17 @@ public sealed partial class Road
         public (double X, double Y) Way(double directionDeg)
         {
             double angle = directionDeg * Math.PI / 180, tiles = (Press == Press.Hold ? 1 + HoldReach * (2 * HoldTurns + 1) : 1) + Radius - 1;
-            return (tiles * Math.Cos(angle) + (Field?.Columns - 1 ?? 0) + Jump.X, tiles * Math.Sin(angle) + Jump.Y);
+            return (tiles * Math.Cos(angle) + (Field?.Columns - 1 ?? 0) + Jump.X,
+                tiles * Math.Sin(angle) + (Field?.Climb ?? 0) + Jump.Y);
         }
     }
 
     /// <param name="Columns">To the right, where the road goes on.</param>
     /// <param name="Rows">Upwards.</param>
-    /// <param name="Row">The planets come in here, and leave here.</param>
+    /// <param name="Row">The planets come in here.</param>
     /// <param name="OutBeats">So long before the next note they are led back to the road.</param>
-    private sealed record Field(int Columns, int Rows, int Row, int OutBeats);
+    /// <param name="Climb">They leave so many rows above it.</param>
+    private sealed record Field(int Columns, int Rows, int Row, int OutBeats, int Climb);
 
     /// <summary>How much a way to the right is worth, where the view is widest: more of it, and the road climbs less.</summary>
     public double Onward { get; init; } = 0.6;
@@ -139,10 +141,11 @@ public sealed partial class Road
     /// The last note so far opens a field in which the planets go as they like until the next note. The road goes on to its
     /// right.
     /// </summary>
-    public void OpenField(int columns, int rows, int row = 0, int outBeats = 4) => OpenFieldAt(NextTile - 1, columns, rows, row, outBeats);
+    public void OpenField(int columns, int rows, int row = 0, int outBeats = 4, int climb = 0) =>
+        OpenFieldAt(NextTile - 1, columns, rows, row, outBeats, climb);
 
-    public void OpenFieldAt(int tile, int columns, int rows, int row = 0, int outBeats = 4) =>
-        steps[tile - 1] = steps[tile - 1] with { Field = new Field(columns, rows, row, outBeats), RestBeats = 0, BendDeg = 0 };
+    public void OpenFieldAt(int tile, int columns, int rows, int row = 0, int outBeats = 4, int climb = 0) =>
+        steps[tile - 1] = steps[tile - 1] with { Field = new Field(columns, rows, row, outBeats, climb), RestBeats = 0, BendDeg = 0 };
 
     /// <summary>The road goes on elsewhere after this tile, so many tiles from where it would.</summary>
     /// <param name="isWarp">The tile takes the planets there as soon as they stand on it.</param>

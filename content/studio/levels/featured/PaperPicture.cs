@@ -17,10 +17,12 @@ public sealed record PaperPicture(string Name, string Light, string Shade = "")
     public float Pen { get; init; } = 6;
     /// <summary>Lines of the same pen that are cut out: what lies behind shows there.</summary>
     public string Cuts { get; init; } = "";
+    /// <summary>So many times as wide as high: outlines go so much further to the right.</summary>
+    public int Breadth { get; init; } = 1;
 
     public void Save(string folder)
     {
-        using var surface = SKSurface.Create(new SKImageInfo(Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var surface = SKSurface.Create(new SKImageInfo(Breadth * Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(Size / Units);
         Cut(surface.Canvas, Shade, ShadeOpacity);
         Cut(surface.Canvas, Light, 255);

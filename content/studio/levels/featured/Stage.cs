@@ -36,6 +36,27 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 
     public int TileOf(int line) => steps.First(step => step.Line == line).Tile;
 
+    /// <summary>How long a line lasts, for what begins on its first tile.</summary>
+    public double BeatsOf(int line)
+    {
+        Step first = steps.First(step => step.Line == line), last = steps.Last(step => step.Line == line);
+        return first.Pace * (last.Note.Beat + last.Note.Beats);
+    }
+
+    /// <summary>So many beats apart through the whole song, also where no note is: the tile before each, and how long after it.</summary>
+    public IEnumerable<(int Tile, double AfterBeats)> Every(double beats)
+    {
+        foreach (IGrouping<int, Step> line in steps.GroupBy(static step => step.Line))
+        {
+            double end = line.Last().Note.Beat + line.Last().Note.Beats;
+            for (double beat = 0; beat < end; beat += beats)
+            {
+                Step before = line.Last(step => step.Note.Beat <= beat + 0.01);
+                yield return (before.Tile, Math.Max(0, beat - before.Note.Beat) * before.Pace);
+            }
+        }
+    }
+
     /// <param name="tag">By which it is moved.</param>
     /// <param name="picture">Its file, without the ending.</param>
     /// <param name="x">To the right of the middle; where it ends depends on the window.</param>
@@ -96,8 +117,9 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     public void Move(int tile, string tag, double beats, double x, double y, string ease = "InOutSine", double afterBeats = 0) =>
         Change(tile, tag, beats, ease, ("positionOffset", new[] { x / UnitsPerOffset, y / UnitsPerOffset }), afterBeats);
 
-    public void Turn(int tile, string tag, double beats, double toDeg, string ease = "OutBack") =>
-        Change(tile, tag, beats, ease, ("rotationOffset", toDeg));
+    /// <param name="afterBeats">So long after the tile.</param>
+    public void Turn(int tile, string tag, double beats, double toDeg, string ease = "OutBack", double afterBeats = 0) =>
+        Change(tile, tag, beats, ease, ("rotationOffset", toDeg), afterBeats);
 
     public void Grow(int tile, string tag, double beats, double size, double afterBeats = 0) =>
         Change(tile, tag, beats, "OutBack", ("scale", new[] { size, size }), afterBeats);
@@ -113,12 +135,36 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
         Fade(tile, tag, beats, 0, afterBeats + 0.01);
     }
 
-    public void Squeeze(int tile, string tag, double beats, double width, double height) =>
-        Change(tile, tag, beats, "InOutSine", ("scale", new[] { width, height }));
+    /// <param name="afterBeats">So long after the tile.</param>
+    public void Squeeze(int tile, string tag, double beats, double width, double height, double afterBeats = 0) =>
+        Change(tile, tag, beats, "InOutSine", ("scale", new[] { width, height }), afterBeats);
 
     /// <summary>The view leans to a side, and the road with it.</summary>
     public void Lean(int tile, double beats, double deg) =>
         sheet.Add(tile, "MoveCamera", ("duration", beats), ("rotation", deg), ("ease", "InOutSine"));
+
+    /// <summary>
+    /// Stands on a tile of an open field, so many tiles from the one that opens it, and wakes when the planets settle there: it shines in
+    /// full, once for all.
+    /// </summary>
+    public void Lamp(int tile, string tag, int x, int y, string color)
+    {
+        const double asleep = 70, awake = 100, size = 40, reachPercent = 8;
+        sheet.Decorate(tile, ("decorationImage", "glow.png"), ("tag", tag), ("relativeTo", "Tile"), ("position", new[] { x, y }),
+            ("scale", new[] { size, size }), ("stickToFloor", false), ("parallax", new[] { 0, 0 }), ("depth", Behind), ("color", color),
+            ("opacity", asleep), ("hitbox", "Event"), ("hitboxEventTag", tag), ("failHitboxScale", new[] { reachPercent, reachPercent }),
+            ("hitboxTargetPlanet", "Center"));
+        sheet.Add(tile, "MoveDecorations", ("tag", tag), ("duration", 1), ("scale", new[] { 2 * size, 2 * size }), ("opacity", awake),
+            ("ease", "OutBack"), ("eventTag", tag));
+    }
+
+    /// <summary>Motes that hang in the whole view and hardly move.</summary>
+    public void Drift(string tag, string picture, string color, int motesPerSecond) =>
+        sheet.Particles(("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"), ("scale", new[] { 1900, 1000 }),
+            ("depth", Behind), ("shapeType", "Rectangle"), ("color", color), ("emissionRate", new[] { motesPerSecond, motesPerSecond }),
+            ("particleLifetime", new[] { 5, 9 }), ("particleSize", new[] { 8, 22 }),
+            ("velocity", new[] { new[] { -0.5, 0.05 }, new[] { -0.1, 0.35 } }),
+            ("sizeOverLifetime", new[] { 100, 30 }));
 
     /// <summary>From beyond the upper edge, a little aslant.</summary>
     public void Rain(string tag, string picture, string color, int dropsPerSecond) =>

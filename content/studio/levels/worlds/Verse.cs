@@ -20,6 +20,8 @@ public sealed record Verse(Look? Look = null)
     public Func<double, int>? HalfTurns { get; init; }
     public double HoldReach { get; init; } = 1;
     public bool HasCheckpoint { get; init; }
+    /// <summary>Opens on the line's last note, until the next line begins.</summary>
+    public FieldPlan? Field { get; init; }
     /// <summary>Something new comes here, and nobody fails.</summary>
     public bool IsTrial { get; init; }
     /// <summary>

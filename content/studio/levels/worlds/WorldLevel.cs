@@ -64,9 +64,17 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             if (MarginOf(verse) != margin) level.Sheet.Add(tiles[i] + 1, "ScaleMargin", ("scale", margin = MarginOf(verse)));
             if (i > 0 && verse.Look is { } other) level.Part(look = other, tiles[i], next);
             else if (next > tiles[i] + 1) level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
+            if (verse.Field is { } field)
+            {
+                field.Cut(level.Sheet, next - 1, look.Road);
+                ShowRoadBehind(level.Sheet, next, tunes[i].Steps.Last().Beats);
+            }
             level.Drum(tiles[i], tunes[i], note => StepOn(note, verse.Steps ?? Steps, Song.Lines[i].BarBeats), verse.Volume);
         }
-        Scene?.Invoke(new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(level.Road, tune, line, tiles[line]))]));
+        var stage = new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(level.Road, tune, line, tiles[line]))]);
+        Scene?.Invoke(stage);
+        for (int i = 0; i < Verses.Length; i++)
+            if (Verses[i].Field is { } field) FieldGuide.Swim(stage, i, field);
         return level.Sheet;
     }
 
@@ -81,6 +89,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         road.UsePlanets(verse.Planets);
         road.HoldAt(verse.HalfTurns, verse.HoldReach);
         int first = road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends), tile = first;
+        verse.Field?.Open(road);
         if (verse.Circle is not { } circle) return first;
         foreach (Note note in tune.Steps)
         {
@@ -88,6 +97,16 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             tile += note.Tiles;
         }
         return first;
+    }
+
+    /// <summary>Who swims in an open field sees from the start where the road goes on.</summary>
+    private void ShowRoadBehind(LevelSheet sheet, int tile, double fieldBeats)
+    {
+        const int tilesShown = 3;
+        const double sooner = 1.6;
+        foreach ((int from, double beats) in new[] { (tile, sooner * fieldBeats), (tile + tilesShown, Coming.Beats) })
+            sheet.Add(from, "AnimateTrack", ("trackAnimation", Coming.Way), ("beatsAhead", beats), ("trackDisappearAnimation", Going.Way),
+                ("beatsBehind", Going.Beats));
     }
 
     private IEnumerable<Stage.Step> StepsOf(Road road, Phrase tune, int line, int tile)

@@ -10,6 +10,7 @@ public static class WorldLevels
         .. FrostLevels.All,
         .. MossLevels.All,
         .. NeonLevels.All,
+        .. DeepLevels.All,
         .. SeedsLevels.All,
         LightsOutLevel.Level,
         .. IslandRoads.All,

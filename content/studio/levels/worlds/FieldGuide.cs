@@ -1,0 +1,47 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// Shows without a word how long one may swim in an open field, and where the road goes on: a small fish swims there over the field and eats
+/// a crumb on each beat. Levels with a <see cref="FieldPlan"/> have it by themselves.
+/// </summary>
+internal static class FieldGuide
+{
+    private const double UnitsPerTile = 1.5, Above = 1.1;
+    private const string Gold = "ffd27a", Teal = "5ff0dc", Rose = "ff8fb0";
+
+    public static readonly PaperPicture Dot = new("dot", "M50 4A46 46 0 1 0 50 96A46 46 0 1 0 50 4Z"), Fish = new("fish",
+        "M96 52Q74 24 40 36Q28 42 20 46L4 30V74L20 58Q30 66 44 70Q78 78 96 52ZM76 46A5 5 0 1 0 76 56A5 5 0 1 0 76 46Z")
+    {
+        Lines = "M56 32Q64 10 82 16", Pen = 3,
+    };
+    public static readonly PaperPicture[] Pictures = [Dot, Fish];
+
+    public static void Swim(Stage stage, int line, FieldPlan field)
+    {
+        Stage.Step opening = stage.Steps.Last(step => step.Line == line);
+        int tile = opening.Tile, beats = (int)opening.Note.Beats - field.OutBeats;
+        double top = field.Top + Above;
+        for (int beat = 1; beat <= beats; beat++) Strew(stage, tile, $"crumb{line}x{beat}", field.Columns * beat / (double)beats, top, beat);
+        Lead(stage, tile, $"halo{line}", "glow", 40, 50, field, beats);
+        Lead(stage, tile, $"guide{line}", "fish", 15, 100, field, beats);
+        foreach ((int i, (int x, int y)) in field.Things.Index()) stage.Lamp(tile, $"lamp{line}x{i}", x, y, i % 2 == 0 ? Teal : Rose);
+    }
+
+    private static void Strew(Stage stage, int tile, string tag, double x, double y, int eatenOn)
+    {
+        stage.Stand(tile, tag, "dot", x, y, 3, Gold, 0);
+        stage.Fade(tile, tag, 0.5, 80);
+        stage.Fade(tile, tag, 0.2, 0, afterBeats: eatenOn - 0.2);
+    }
+
+    /// <summary>Over the field, and down to the road while the planets are led there as well.</summary>
+    private static void Lead(Stage stage, int tile, string tag, string picture, double width, double opacity, FieldPlan field, int beats)
+    {
+        double top = field.Top + Above, way = UnitsPerTile * field.Columns;
+        stage.Stand(tile, tag, picture, 0, top, width, Gold, 0);
+        stage.Fade(tile, tag, 0.5, opacity);
+        stage.Move(tile, tag, beats, way, 0, "Linear");
+        stage.Move(tile, tag, field.OutBeats - 0.5, way, UnitsPerTile * (field.Climb + Above - top), "InOutSine", beats);
+        stage.Fade(tile, tag, 1, 0, afterBeats: beats + field.OutBeats - 1);
+    }
+}

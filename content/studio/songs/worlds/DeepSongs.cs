@@ -1,0 +1,144 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// World 8: long bows and low bells, six to a bar. On the road they go in two, long and short like a swell; in open water in three,
+/// and the tune is a whale's.
+/// </summary>
+public static class DeepSongs
+{
+    private static readonly Line dark = new("A4 D5:.5 F5 E5:.5 D5 Bb4:.5 C5 D5:.5 F5 A5:.5 G5 F5:.5 E5:3", "Dm:3 Bb:3 F:3 C:3")
+    {
+        BarBeats = 3, Level = 0.75, Sung = [Harp.At(1.2), Bow.At(0.8).Low], Pad = Pad.At(1.2), Bass = "1--5--", BassPlayer = Bass.At(1.4),
+        Beat = [(Drums.SoftKick, "X...,."), (Drums.Brush, "...o..")], Shaker = "o,.,,.o,.,,.",
+        Answer = (Bell, 9, "C5 G5 E5"),
+    };
+    private static readonly Line swell = dark with
+    {
+        Level = 0.88, Sung = [Harp, Marimba.At(0.7), Bow.Low], Below = Reed.At(0.5), Bass = "1-.5-1", Struck = [(Keys, "..x-.x")],
+        Beat = [(Drums.Kick, "X....,"), (Drums.Rim, ",..x.,")], Shaker = "x,,,o,x,,,o,",
+    };
+    private static readonly Line flood = swell with
+    {
+        Level = 1, Sung = [Marimba, Harp.At(0.8), Bow.At(1.1).Low], Force = (1.1, 1.2), Below = Horn.At(0.8), HasCrash = true, BeatLevel = 1,
+        Bass = "1.15.1", Beat = [(Drums.Kick, "X..,.o"), (Drums.Clap, "...x.,"), (Drums.Hat, "x,,X,o")], Shaker = "X,,,o,x,,,o,",
+    };
+    /// <summary>Nobody leads here: the planets swim, and the band goes in three.</summary>
+    private static readonly Line open = new("D5:12", "Bb:3 Gm7:3 Eb:3 F:3")
+    {
+        BarBeats = 3, Level = 0.7, Sung = [Bell], Bass = "1-----", BassPlayer = Bass.At(1.3), Pad = Pad.At(1.4), Broken = [(Harp.At(0.8), "143234")],
+        Beat = [(Drums.SoftKick, "X....."), (Drums.Brush, "..,.o.")], Shaker = ",.,.o.,.,.o.",
+    };
+
+    private const string Sink = "F5 Eb5:.5 D5 C5:.5 D5 C5:.5 Bb4 G4:.5 ", Down = "Bb:3 Gm:3 Eb:3 F:3",
+        Below = "- D4:2 - D4:2 - Eb4:2 C4:2 -";
+
+    /// <summary>Down, and down, and each time there is room below.</summary>
+    public static readonly ShortSong DivingBell = new(92, "Bb",
+        dark with { Tune = Sink + "G5 F5:.5 Eb5 D5:.5 C5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4"), Level = 0.62 },
+        open with { Chords = Down, Beside = [(Whale, Below)], Level = 0.6 },
+        swell with { Tune = Sink + "G5 F5:.5 Eb5 G5:.5 F5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4") },
+        open with { Tune = "F5:12", Chords = Down, Beside = [(Whale, Below), (Box, "-:4 Bb5 C6 -:4 D6 C6")], RiseBeats = 3 },
+        flood with { Tune = Sink + "G5 F5:.5 Eb5 C5:.5 Bb4:8", Chords = "Bb:3 Gm:3 Eb:3 Bb", Answer = null, Level = 1.1 });
+
+    private const string Dart = "G4:.5 Bb4:.5 D5:.5 G5 D5:.5 F5 D5:.5 Bb4 C5:.5 ", Flick = "D5:.5 C5:.5 Bb4:.5 A4 Bb4:.5 ";
+
+    /// <summary>The fish blinks at the end of each bar.</summary>
+    private const string Ahead = "Gm:3 Eb:3 Bb:3 C:3 ", Far = "- G3:2 - Bb3:2 - D4:2 - C4:2 ",
+        Blink = "-:2 G5:.5 D6:.5 -:2 G5:.5 Eb6:.5 -:2 F5:.5 D6:.5 -:2 G5:.5 E6:.5 ";
+
+    /// <summary>A small light goes ahead, quick and quick and still.</summary>
+    public static readonly ShortSong LanternFish = new(92, "Gm",
+        dark with
+        {
+            Tune = Dart + Flick + "D5:3", Chords = "Gm:3 Bb:3 Gm:3 D:3", Answer = (Box, 9, "F#5 A5 D6"),
+            Sung = [Harp.At(1.2), Box.At(0.7).Low, Glass.At(0.5).Low],
+        },
+        open with { Tune = "G5:15", Chords = Ahead + "D:3", Beside = [(Whale.At(0.8), Far + "-:3"), (Box, Blink + "-:3")] },
+        swell with
+        {
+            Tune = Dart + Flick + "G4:3", Chords = "Gm:3 Bb:3 Gm:3 Eb:3", Answer = (Box, 9, "Bb5 G5 D5"),
+            Sung = [Marimba, Box.At(0.7).Low, Bow.At(0.8).Low],
+        },
+        open with
+        {
+            Tune = "D5:18", Chords = Ahead + "Eb:3 D:3", Beside = [(Whale, Far + "- Bb3:2 -:3"), (Box, Blink + "-:2 G5:.5 Eb6:.5 -:3")],
+            RiseBeats = 3,
+        },
+        flood with { Tune = Dart + Flick + "G4:8", Chords = "Gm:3 Bb:3 Gm:3 Gm", Answer = null, Sung = [Marimba, Box.Low, Bow.Low] });
+
+    private const string Pull = "E5:.5 D5:.5 C5:.5 A4:.5 B4:.5 C5:.5 F5:.5 E5:.5 D5:.5 A4:.5 C5:.5 D5:.5 ",
+        Further = "G5:.5 F5:.5 E5:.5 C5:.5 D5:.5 E5:.5 ", Out = "- E4:2 - C4:2 - G3:2 - B3:2 -:3";
+
+    /// <summary>Even and without a rest, and each time it takes one along a little further.</summary>
+    public static readonly ShortSong Undertow = new(92, "Am",
+        dark with
+        {
+            Tune = Pull + Further + "B4:3", Chords = "Am:3 Dm:3 C:3 E:3", Answer = (Bell, 9, "E5 B4 G#4"), Level = 0.65,
+            Sung = [Harp.At(1.1), Glass.At(0.6).Low],
+        },
+        open with { Tune = "A4:15", Chords = "Am:3 F:3 C:3 G:3 E:3", Beside = [(Whale, Out)] },
+        swell with
+        {
+            Tune = Pull + Further + "A4:3", Chords = "Am:3 Dm:3 C:3 F:3", Answer = (Bell, 9, "C5 F5 A5"), Below = null,
+            Broken = [(Harp.At(0.7), "1-3-4-")],
+        },
+        open with
+        {
+            Tune = "A4:15", Chords = "Am:3 F:3 C:3 G:3 E:3", Level = 0.6, Beside = [(Whale, Out), (Glass, "A5:3 A5:3 G5:3 G5:3 G#5:3")],
+            RiseBeats = 3,
+        },
+        flood with
+        {
+            Tune = Pull + Further + "F5:.5 E5:.5 D5:.5 B4:.5 C5:.5 B4:.5 A4:8", Chords = "Am:3 Dm:3 C:3 E:3 Am", Answer = null,
+            Struck = [(Keys, "X.-o.x")],
+        });
+
+    private const string Call = "A4 D5:.5 F5 E5:.5 D5 Bb4:.5 C5 D5:.5 ",
+        Refrain = "A5 F5:.5 D5:.5 E5:.5 F5:.5 D5 F5:.5 Bb5:.5 A5:.5 F5:.5 ",
+        Quicker = "A5 F5:.5 D5:.5 E5:.25 D5:.25 F5:.5 D5 F5:.5 Bb5:.5 A5:.25 G5:.25 F5:.5 ";
+    private const string CallChords = "Dm:3 Bb:3 F:3 C:3 Dm:3 Bb:3 C:3 Dm:3";
+
+    /// <summary>8-X: somebody calls in the dark, and is answered; in the end both sing one song.</summary>
+    public static readonly ShortSong WhaleSong = new(92, "D",
+        dark with
+        {
+            Tune = Call + "F5 A5:.5 G5 F5:.5 E5:3 " + Call + "G5 F5:.5 E5 C5:.5 D5:3", Chords = CallChords, Answer = (Whale.At(0.7), 21, "D4:3"),
+        },
+        swell with
+        {
+            Tune = "D5 F5:.5 A5 G5:.5 F5 D5:.5 Bb4 D5:.5 C5 E5:.5 G5 Bb5:.5 A5:3 " + Call + "G5 F5:.5 E5 C5:.5 D5:3",
+            Chords = "Dm:3 Bb:3 C:3 F:3 Dm:3 Bb:3 C:3 Dm:3", Answer = (Whale.At(0.8), 21, "A3:3"),
+        },
+        open with { Tune = "F5:12", Chords = "Bb:3 F:3 Gm7:3 A7:3", Beside = [(Whale.At(1.1), "D4:3 C4:3 Bb3:3 A3:2 -")], RiseBeats = 3 },
+        flood with
+        {
+            Tune = Refrain + "C5 F5:.5 A5:.5 Bb5:.5 A5:.5 G5 E5:.5 C5:.5 D5:.5 E5:.5 " + Refrain + "G5 E5:.5 C5:.5 D5:.5 E5:.5 D5:3",
+            Chords = CallChords, Answer = (Bell, 21, "D5 A5 F5"), Level = 0.93,
+        },
+        open with
+        {
+            Tune = "D5:18", Level = 0.7, Chords = "Gm:3 Dm:3 Bb:3 F:3 Gm:3 A:3", Sung = [Bell.Low], Beat = [(Drums.SoftKick, "x.....")],
+            Beside = [(Whale.At(1.3), "D4:2 Bb3 A3:3 D4:2 F4 C4:3 Bb3:2 G3 A3:2 -")],
+        },
+        dark with
+        {
+            Tune = Call + "F5 A5:.5 G5 F5:.5 E5:3", Chords = "Dm:3 Bb:3 F:3 C:3", Force = (0.7, 1), Level = 0.8, Answer = (Whale, 9, "E4:3"),
+            RiseBeats = 3,
+        },
+        flood with
+        {
+            Tune = Quicker + "C5 F5:.5 A5:.5 Bb5:.25 C6:.25 A5:.5 G5 E5:.5 C5:.5 D5:.25 C5:.25 E5:.5 "
+                + Quicker + "G5 E5:.5 C5:.5 D5:.25 C5:.25 E5:.5 D5:3",
+            Chords = CallChords, Beside = [(Whale.At(1.1), Called)], Answer = (Bell, 21, "A5 F5 D5"), BeatLevel = 1.05,
+        },
+        flood with
+        {
+            Tune = Quicker + "G5 E5:.5 F5:.5 G5:.25 F5:.25 A5:.5 D5:8", Chords = "Dm:3 Bb:3 C:3 D", Answer = null, BeatLevel = 1.05,
+            Beside = [(Whale.At(1.1), "A4:1.5 F4:1.5 D4:1.5 F4:1.5 G4:1.5 E4:1.5")],
+        });
+
+    /// <summary>The first notes of each half bar are enough for a whale.</summary>
+    private const string Called = "A4:1.5 D4:1.5 D4:1.5 Bb4:1.5 C4:1.5 A4:1.5 G4:1.5 C4:1.5 A4:1.5 D4:1.5 D4:1.5 Bb4:1.5 G4:1.5 C4:1.5 D4:3";
+}
