@@ -23,7 +23,7 @@ public sealed class ffxButterflyCircle : FigureEffect
     private Color ColorOf(int i)
     {
         if (randomColor) return Color.FromHsv(Chance.Share, 1, 1);
-        return planetColors ? (i % 2 == 0 ? ctrl.planetRed : ctrl.planetBlue).planetRenderer.GetTailColor() : butterflyColor;
+        return planetColors ? PlanetRenderer.ShownColor(Persistence.GetPlayerColor(i % 2 == 0)) : butterflyColor;
     }
 
     private void Release(Color color, int directionDeg)
