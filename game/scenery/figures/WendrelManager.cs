@@ -6,6 +6,7 @@ public sealed class WendrelManager : QuorBase
     private const float ShownX = -4, SlideSeconds = 0.2f;
     /// <summary>The tile on which the picture changes its colours.</summary>
     private const int ClimaxTile = 33;
+    private static readonly Color grey = new(0.5f, 0.5f, 0.5f);
     private static readonly Vector3 pulse = new(1, 1.6139f, 1);
 
     public Image levelNameBackground = null!, countdownBackground = null!;
@@ -33,7 +34,12 @@ public sealed class WendrelManager : QuorBase
 
     public void ShowLevelName(bool show)
     {
-        if (show != levelNameShowing) Slide(levelNameBackground, levelNameShowing = show);
+        if (show == levelNameShowing) return;
+        Slide(levelNameBackground, levelNameShowing = show);
+        if (show) return;
+        Color usual = levelNameBackground.Color;
+        levelNameBackground.Color = grey.WithAlpha(usual.A);
+        levelNameBackground.ColorTo(usual, SlideSeconds).WithEase(Ease.OutQuad).OnUnpausedTime();
     }
 
     public void ShowCountdown(bool show)
