@@ -13,6 +13,7 @@ public static class WorldLevels
         .. DeepLevels.All,
         .. SeedsLevels.All,
         LightsOutLevel.Level,
+        .. ThawLevels.All,
         .. IslandRoads.All,
     ];
 

@@ -1,0 +1,140 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>World 10: seven beats, four and three, on accordion, dulcimer and drops. What is held breathes, and where it ends a drop falls.</summary>
+public static class ThawSongs
+{
+    /// <summary>One drop a beat, each higher than the last: they tell when a bar is full.</summary>
+    private const string Filling = "1.2.3.4.5.6.7.";
+
+    private static readonly Line few = new("D5 E5 G5 E5 A5:3_ D5 E5 B5:5_ D6:7_ B5 G5 A5:5_", "G:4 C6:3 Em7:2 G:5 G/B:7 C:2 D:5")
+    {
+        BarBeats = 7, Level = 0.75, Sung = [Accordion, Dulcimer.Low], Pad = Pad.At(0.8), Bass = "1---1---1---5-", BassPlayer = Bass.At(1.9),
+        Broken = [(Drop.At(0.8), Filling)], Beat = [(Drums.SoftKick, "x.......x....."), (Drums.Shaker, "..o.o.o...o.o.")],
+    };
+    private static readonly Line more = few with
+    {
+        Level = 0.9, Sung = [Accordion, Dulcimer.At(0.8), Marimba.At(0.6).Low], Bass = "1--1--5-1--1--", BassPlayer = Bass.At(1.5),
+        Struck = [(Keys, "..x-..x-..x-x-")],
+        Beat = [(Drums.Kick, "x.....o.x....."), (Drums.LowTom, "...x..o....x.o"), (Drums.Rim, "....x.......x."), (Drums.Shaker, "xoxoxoxoxoxoxo")],
+    };
+    private static readonly Line everybody = more with
+    {
+        Level = 1, Sung = [Accordion.At(1.1), Dulcimer, Marimba.At(0.9).Low], Below = Horn.At(0.7), Force = (1.1, 1.2),
+        HasCrash = true, BeatLevel = 1,
+        Beat =
+        [
+            (Drums.Kick, "x..x....x..o.."), (Drums.LowTom, "...o..x....o.x"), (Drums.Clap, "....x.......x."), (Drums.Hat, "xoXoxoXoxoXoXo"),
+        ],
+        Shaker = ",,o,",
+    };
+
+    private const string Rising = "D5:.5 E5:.5 G5:.5 E5:.5 G5:.5 E5:.5 D5:.5 E5:.5 A5:3_ D5:.5 E5:.5 G5:.5 A5:.5 B5:5_ ";
+
+    /// <summary>Each tone is longer than the one before, and all end with the bar.</summary>
+    public static readonly ShortSong Icicles = Dripping("G",
+        few,
+        more with
+        {
+            Tune = Rising + "E5:.5 G5:.5 A5:.5 B5:.5 C6:.5 B5:.5 A5:.5 G5:.5 E5:3_ D5:.5 E5:.5 G5:.5 B5:.5 A5:5_",
+            Chords = "G:4 C6:3 Em7:2 G:5 Am7:4 C6:3 G:2 D:5", RiseBeats = 3,
+        },
+        everybody with { Tune = Rising + "D6:7_ G5:8", Chords = "G:4 C6:3 Em7:2 G:5 D:7" });
+
+    private const string Down = "F#5:1.5_ E5:1.5_ D5:.5 E5:.5 C#5:1.5_ D5:1.5_ ";
+
+    /// <summary>One tone runs into the next: first in fours and threes, then with half a beat between.</summary>
+    public static readonly ShortSong Meltwater = Dripping("Bm",
+        few with
+        {
+            Tune = "F#5:4_ E5:3_ D5:4_ C#5:3_ B4:4_ D5:3_ C#5:4_ F#5:3_", Chords = "Bm7:4 A/C#:3 G6/D:4 A/E:3 G6/D:4 Bm/D:3 F#7/C#:7",
+            Sung = [Accordion, Horn.At(0.5).Low],
+        },
+        more with
+        {
+            Tune = Down + "G5:1.5_ F#5:1.5_ E5:.5 F#5:.5 D5:1.5_ E5:1.5_ " + Down + "E5:1.5_ F#5:1.5_ E5:.5 C#5:.5 F#5:3_",
+            Chords = "Bm7:4 A/C#:3 G6/B:4 A/C#:3 Bm7/D:4 A/C#:3 F#7:7", RiseBeats = 3, Level = 0.75,
+            Sung = [Accordion, Dulcimer.At(0.7), Glass.At(0.6)],
+            Broken = [(Drop.At(0.8), Filling), (Harp, "1.3.5.3.2.4.6.")],
+        },
+        everybody with
+        {
+            Tune = Down + "G5:1.5_ A5:1.5_ B5:.5 A5:.5 F#5:1.5_ G5:1.5_ F#5:4_ C#5:3_ B4:8", Chords = "Bm7:4 A/C#:3 G6/D:4 A/C#:3 F#7:7",
+        });
+
+    /// <summary>Large ones turn slowly, small ones quickly.</summary>
+    public static readonly ShortSong Floes = Dripping("F",
+        few with
+        {
+            Tune = "C5:4_ F5 G5 A5 A5:4_ G5 F5 D5 D5 F5 G5 F5 C6:3_ Bb5 A5 G5 F5 G5:3_", Chords = "F:4 C:3 Dm7:4 Bb:3 Bb:4 F:3 Gm7:4 C7:3",
+            Sung = [Accordion.At(0.8), Horn.At(0.7), Dulcimer.At(0.8).Low], Level = 0.65,
+        },
+        more with
+        {
+            Tune = "C5:4_ F5:.5 G5:.5 A5:.5 G5:.5 C6 A5:4_ G5:.5 A5:.5 G5:.5 F5:.5 D5 "
+                + "D5:.5 F5:.5 G5:.5 F5:.5 D5 F5 C6:3_ Bb5:.5 A5:.5 G5 F5:.5 G5:.5 A5 G5:3_",
+            Chords = "F:4 C:3 Dm7:4 Bb:3 Bb:4 F:3 Gm7:4 C7:3", RiseBeats = 3,
+        },
+        everybody with
+        {
+            Tune = "C5:4_ C6:3_ D5:.5 F5:.5 G5:.5 F5:.5 D5:.5 F5:.5 G5:.5 A5:.5 C6:3_ Bb5:4_ G5:3_ F5:8", Chords = "F:4 C:3 Bb:4 F:3 Gm7:4 C7:3",
+        });
+
+    private const string Free = "F#5:1.5_ D5:.5 D5:.5 E5:.5 F#5:.5 E5:.5 A5:.5 A5:.5 B5 A5:.5 F#5:.5 ",
+        Higher = "G5:1.5_ E5:.5 E5:.5 F#5:.5 G5:.5 F#5:.5 B5:.5 B5:.5 C#6 B5:.5 G5:.5 ", Chorus = "D:4 Bm7/D:3 D/F#:4 G6:3 Em7/G:4 G/B:3 A7:7";
+
+    /// <summary>10-X: a slow tune that gets loose, piece by piece, until it runs.</summary>
+    public static readonly ShortSong IceGoesOut = Dripping("D",
+        few with { Tune = "F#5:2_ D5 E5 F#5 A5 B5 A5:4_ F#5:3_ G5:2_ E5 F#5 G5 B5 C#6 B5:4_ A5:3_", Chords = Chorus },
+        more with
+        {
+            Tune = "F#5:2_ D5:.5 E5:.5 F#5:.5 E5:.5 F#5:.5 E5:.5 A5 B5:.5 A5:.5 A5:4_ F#5:.5 E5:.5 F#5:.5 E5:.5 D5 "
+                + "G5:2_ E5:.5 F#5:.5 G5:.5 F#5:.5 G5:.5 F#5:.5 B5 C#6:.5 B5:.5 B5:4_ A5:3_",
+            Chords = Chorus,
+        },
+        more with
+        {
+            Tune = "B4:1.5_ D5:1.5_ F#5:.5 E5:.5 D5:1.5_ F#5:1.5_ G5:1.5_ F#5:1.5_ E5:.5 D5:.5 E5:1.5_ G5:1.5_ "
+                + "F#5:1.5_ A5:1.5_ B5:.5 A5:.5 F#5:1.5_ D5:1.5_ E5:.5 F#5:.5 G5:.5 E5:.5 C#5:.5 D5:.5 E5 A5:3_",
+            Chords = "Bm:7 Em7:7 D/F#:4 Bm/F#:3 A7/E:7", RiseBeats = 3, Sung = [Accordion.Low, Dulcimer.At(1.3), Harp.At(0.7).Low],
+        },
+        everybody with
+        {
+            Tune = Free + "A5:1.5_ F#5:.5 E5:.5 F#5:.5 D5:.5 E5:.5 F#5:3_ " + Higher + "B5:1.5_ G5:.5 F#5:.5 G5:.5 E5:.5 F#5:.5 A5:3_",
+            Chords = Chorus,
+        },
+        few with
+        {
+            Tune = "B5:7_ F#5:7_ G5:4_ D5:3_ E5:4_ C#5:3_", Chords = "Bm7:7 F#m:7 G:7 A7:7", Sung = [Accordion.At(0.8), Glass.At(0.6)],
+            Force = (0.7, 0.8), Bass = "1-------------",
+        },
+        more with
+        {
+            Tune = "D5:.5 E5:.5 F#5:.5 G5:.5 A5 F#5 A5:3_ E5:.5 F#5:.5 G5:.5 A5:.5 B5 G5 C#6:3_", Chords = "Bm7:4 G:3 Em7:4 A7:3", RiseBeats = 6,
+            Level = 0.8,
+        },
+        everybody with
+        {
+            Tune = Free + "A5:1.5_ F#5:.5 E5:.5 F#5:.5 A5:.5 G5:.5 F#5:1.5_ D5:1.5_ "
+                + Higher + "B5:1.5_ G5:.5 F#5:.5 G5:.5 B5:.5 A5:.5 A5:1.5_ C#6:1.5_",
+            Chords = Chorus, Answer = (Trumpet.At(0.6), 0, "A4:4 B4:3 A4:4 B4:3 B4:4 D5:3 C#5:4 E5:3"),
+        },
+        everybody with
+        {
+            Tune = "F#5:1.5_ D5:.5 D5:.5 E5:.5 F#5:.5 A5:.5 B5:.5 C#6:.5 D6:.5 B5:.5 C#6:.5 A5:.5 "
+                + "B5:.5 A5:.5 F#5:.5 G5:.5 A5:.5 F#5:.5 D5:.5 E5:.5 G5:.5 F#5:.5 E5:.5 D5:.5 C#5:.5 D5:.5 E5:7_ D5:8",
+            Chords = "D:4 Bm7:3 G:4 A:3 A7:7", BeatLevel = 1.05, Answer = (Trumpet.At(0.7), 0, "A4:4 D5:3 D5:4 C#5:3 E5:7"),
+        });
+
+    /// <summary>Where a key is let go a drop falls, and the last tone is left to those who can let it ring: bellows would break it off.</summary>
+    private static ShortSong Dripping(string lastChord, params Line[] lines)
+    {
+        const double ringBeats = 8;
+        Line last = lines[^1];
+        lines[^1] = last with { Sung = last.Sung[1..], Beside = [(last.Sung[0], last.Tune.Part(0, last.Tune.Beats - ringBeats))] };
+        return new ShortSong(126, lastChord, Array.ConvertAll(lines, static line => line with { Guests = [(Drop.At(1.4), Released(line.Tune))] }));
+    }
+
+    private static Phrase Released(Phrase tune) => new([.. tune.Notes.Where((_, i) => i > 0 && tune.Notes[i - 1].Press == Press.Hold)], tune.Beats);
+}
