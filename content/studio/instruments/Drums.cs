@@ -30,6 +30,11 @@ public static class Drums
         new(Body(0.7, (1180, 1, 0.14), (1873, 0.7, 0.11), (2960, 0.5, 0.08), (4310, 0.3, 0.05)), 0.16, 0.3, 0.25, 0.3, 2);
     public static readonly Drum Bellows = new(Hiss(0.5, 0.16, 350, 2600, 214, 0.12), 0.3, -0.3, 0.1, 0.3, 3);
 
+    /// <summary>Knuckles on a wooden door.</summary>
+    public static readonly Drum Knock = new(
+        Body(0.2, (262, 1, 0.03), (417, 0.7, 0.024), (903, 0.5, 0.012), (1720, 0.25, 0.006)).Mix(Hiss(0.01, 0.002, 900, 6000, 215), 0.8),
+        0.75, 0.2, 0.25, 0);
+
     /// <summary>So long the rising air falls silent before the beat it leads to, which stays clear.</summary>
     private const double BreathSeconds = 0.05;
 

@@ -46,6 +46,61 @@ public static class Voices
         return track.HighPass(60).Gain(1.6);
     }
 
+    /// <summary>Metal bars under a slow fan: round at the start, and each tone sways as long as it rings.</summary>
+    public static Track Vibes(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), rings = Math.Max(seconds, 0.3);
+        return Strike.Body(rings + 0.3, (hz, 1, 1.3), (hz * 2, 0.12, 0.5), (hz * 4, 0.3 * force, 0.22), (hz * 10, 0.07 * force, 0.05))
+            .Shape(t => (0.84 + 0.16 * Wave.Sine(5.2 * t + 0.25)) * (t < rings ? 1 : Math.Exp(-(t - rings) / 0.08)));
+    }
+
+    /// <summary>A plucked string as tall as a man: wood and finger first, then a deep tone that soon has enough.</summary>
+    public static Track Upright(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key);
+        Track body = Strike.Body(seconds + 0.1, (hz, 1, 0.5), (hz * 2, 0.75, 0.28), (hz * 3, 0.45, 0.17), (hz * 4, 0.3 * force, 0.1),
+            (hz * 6, 0.16 * force, 0.05));
+        return body.Mix(Harp(key, seconds, 0.6 * force), 0.5).Mix(Strike.Hiss(0.03, 0.006, 300, 2200, 61), 0.12 * force)
+            .Shape(t => t < seconds * 0.9 ? 1 : Math.Exp(-(t - seconds * 0.9) / 0.03));
+    }
+
+    /// <summary>A cat that wants to be let in: its mouth opens from "i" over "a" to "u", and the tone bends over with it.</summary>
+    public static Track Meow(double key, double seconds, double force)
+    {
+        const int overtones = 14;
+        const double breadthHz = 260;
+        var track = new Track(seconds);
+        double phase = 0;
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = i / (double)track.Frames, open = Math.Sin(Math.PI * Math.Pow(t, 0.7)), hz = Wave.Hz(key) * (0.8 + 0.24 * open);
+            double low = 360 + 620 * open, high = 2500 - 1650 * Math.Pow(t, 0.8), sum = 0;
+            phase += hz * (1 + 0.006 * Wave.Sine(6 * t * seconds)) / Track.Rate;
+            for (int n = 1; n <= overtones; n++) sum += (Near(n * hz, low) + 0.55 * Near(n * hz, high) + 0.04) * Wave.Sine(n * phase);
+            track.Add(i, sum * Math.Min(1, t / 0.12) * Math.Min(1, (1 - t) / 0.4) * (0.5 + 0.5 * open));
+        }
+        return track.LowPass(4200 + 1200 * force);
+
+        static double Near(double hz, double formantHz) => 1 / (1 + Math.Pow((hz - formantHz) / breadthHz, 2));
+    }
+
+    /// <summary>Small puffs of breath, some twenty-five a second, deeper when it breathes out.</summary>
+    public static Track Purr(double key, double seconds, double force)
+    {
+        const double breathSeconds = 1.5, puffsPerSecond = 25;
+        var track = new Track(seconds);
+        var breath = new Noise(77);
+        double phase = 0;
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, inOut = Wave.Sine(t / breathSeconds);
+            phase += (puffsPerSecond + 2 * inOut) / Track.Rate;
+            double puff = Math.Exp(-5 * (phase % 1)) * Math.Min(1, phase % 1 / 0.06);
+            track.Add(i, puff * (breath.Next() + 0.6 * Wave.Sine(150 * t)) * (0.7 + 0.3 * inOut));
+        }
+        return track.LowPass(900).HighPass(90).Shape(t => Math.Min(1, t / 0.5) * Math.Clamp((seconds - t) / 1.2, 0, 1)).Gain(force);
+    }
+
     /// <summary>Electric piano: a bell at the start, a warm tone after it.</summary>
     public static Track Keys(double key, double seconds, double force)
     {

@@ -31,6 +31,7 @@ public sealed partial class Road
             SetSpeed(sheet, tile, isLast ? step with { Speed = state.Speed } : step, state);
             if (i > 0 && steps[i - 1].IsSlowed && !step.IsSlowed && !twirls[i])
                 sheet.Add(tile, "SetFloorIcon", ("icon", "HoldReleaseLong"));
+            if (step.Taps > 1) sheet.Add(tile, "Multitap", ("taps", step.Taps));
             if (isLast) break;
             double next = Turn(direction, step, isCounter);
             Widen(sheet, tile, step, state);

@@ -32,6 +32,7 @@ public sealed partial class Road
         /// <summary>The song's tempo; where it changes before the next note, the mean.</summary>
         public double Bpm { get; init; }
         public Press Press { get; init; }
+        public int Taps { get; init; } = 1;
         /// <summary>The second tile of a midspin.</summary>
         public bool IsBack { get; init; }
         /// <summary>Whole turns under a held key.</summary>
@@ -206,8 +207,10 @@ public sealed partial class Road
         double rest = beats * speed > FullTurn ? FullTurn * Math.Ceiling(beats / FullTurn - 1) : 0;
         var step = new Step(beats, speed, mayTwirl, rest, rise)
         {
-            Bpm = Tempo.MeanBpm(NextBeat + note.Beat, beats), Press = note.Press, Planets = planets, HeadDeg = headDeg,
+            Bpm = Tempo.MeanBpm(NextBeat + note.Beat, beats), Press = note.Press, Planets = planets, HeadDeg = headDeg, Taps = note.Taps,
         };
+        // The sign that tells how often has the tile to itself.
+        if (note.Taps > 1) step = step with { MayTwirl = false };
         if (note.Press == Press.Midspin)
         {
             steps.Add(step with { Beats = 0, RestBeats = 0 });

@@ -7,6 +7,8 @@ namespace Tessaroon.Studio;
 public readonly record struct Note(double Beat, double Beats, double Key, double Force = 1)
 {
     public Press Press { get; init; }
+    /// <summary>How often the tile of a road wants to be tapped: somebody knocks.</summary>
+    public int Taps { get; init; } = 1;
     /// <summary>How many it takes of a road.</summary>
     public int Tiles => Press == Press.Midspin ? 2 : 1;
 

@@ -5,7 +5,7 @@ namespace Tessaroon.Studio;
 /// <summary>
 /// Notes that belong together, free of instrument and place. Written as "C5 E5:.5 -:.5 C4+G4:2!": names with octaves, the
 /// length in beats (1 unless said), "-" for a rest, "+" between notes that sound together, "!" for an accent. For the road "_"
-/// behind a note holds it and "~" makes it a midspin: "C5:4_ E5:.5~!".
+/// behind a note holds it and "~" makes it a midspin: "C5:4_ E5:.5~!"; "=" lets it be tapped twice, "==" three times.
 /// </summary>
 public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
 {
@@ -22,12 +22,13 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
         double beat = 0;
         foreach (string written in text.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
-            string[] parts = written.TrimEnd('!', '_', '~').Split(':');
+            string[] parts = written.TrimEnd('!', '_', '~', '=').Split(':');
             double length = parts.Length > 1 ? double.Parse(parts[1], CultureInfo.InvariantCulture) : 1;
             double force = written.Contains('!') ? Accent : 1;
+            int taps = 1 + written.Count(static sign => sign == '=');
             Press press = written.Contains('_') ? Press.Hold : written.Contains('~') ? Press.Midspin : Press.Tap;
             foreach (string name in parts[0].Split('+'))
-                if (name != "-") notes.Add(new Note(beat, length, Note.KeyOf(name), force) { Press = press });
+                if (name != "-") notes.Add(new Note(beat, length, Note.KeyOf(name), force) { Press = press, Taps = taps });
             beat += length;
         }
         return new Phrase(notes, beat);
@@ -57,6 +58,10 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
         return Each(note => note with { Force =
             note.Force * (1 - depth + depth * (0.75 * (note.Key - low) / span + 0.25 * (1 - note.Beat / beats))) });
     }
+
+    /// <summary>The second half of each beat comes late and is short, see <see cref="Swing"/>.</summary>
+    public Phrase Swung() => Each(static note =>
+        note with { Beat = Swing.At(note.Beat), Beats = Swing.At(note.Beat + note.Beats) - Swing.At(note.Beat) });
 
     private Phrase Each(Func<Note, Note> change) => new(notes.Select(change).ToArray(), beats);
 }

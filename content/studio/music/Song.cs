@@ -24,11 +24,15 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
     /// <summary>The key that sounds for a written one: a whole song in another mode without other notes.</summary>
     public Func<double, double> Mode { get; init; } = static key => key;
 
+    public bool IsSwung { get; init; }
+
     /// <summary>In seconds from the beginning of the record.</summary>
-    public double At(double beat) => tempo.Seconds(-countIn, countIn + beat);
+    public double At(double beat) => tempo.Seconds(-countIn, countIn + (IsSwung ? Swing.At(beat) : beat));
 
     /// <summary>From here on bars are counted anew: a song with many tempos also has odd bars between them.</summary>
     public void BarsFrom(double beat, double barBeats = 4) => bars.Add((beat, barBeats));
+
+    private double Last(double beat, double beats) => IsSwung ? At(beat + beats) - At(beat) : tempo.Seconds(beat, beats);
 
     /// <returns>The beat after the phrase.</returns>
     public double Play(double beat, Instrument instrument, Phrase phrase, double level = 1)
@@ -36,7 +40,7 @@ public sealed class Song(TempoMap tempo, double beats, double firstBar = 0, doub
         foreach (Note note in phrase.Notes)
         {
             double force = note.Force * Lean(instrument.Lean, beat + note.Beat);
-            double key = Mode(note.Key) + 12 * instrument.Octaves, seconds = tempo.Seconds(beat + note.Beat, note.Beats);
+            double key = Mode(note.Key) + 12 * instrument.Octaves, seconds = Last(beat + note.Beat, note.Beats);
             Track sound = Sound(instrument.Voice, key, seconds, force).Panned(instrument.Pan);
             double at = At(beat + note.Beat) + Stray(instrument.LooseMs), gain = instrument.Level * level * force;
             steady.Mix(sound, gain * (1 - instrument.Duck), at);

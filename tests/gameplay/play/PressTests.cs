@@ -159,6 +159,18 @@ public class PressTests : PlayTest
         Assert.Equal(4, Hits(HitMargin.Perfect));
     }
 
+    [Theory]
+    [InlineData(MultitapTileBehavior.Normal, States.Fail)]
+    [InlineData(MultitapTileBehavior.HitOnce, States.Won)]
+    public void One_tap_is_enough_where_two_are_asked_for_only_if_the_player_chose_so(MultitapTileBehavior chosen, States end)
+    {
+        Persistence.multiTapTileBehavior = chosen;
+        LoadNew("0, 0, 0, 0, 0", """{"floor": 2, "eventType": "Multitap", "taps": 2}""");
+        Start();
+        Play(new KeyScript(Tiles.Skip(1).Select(static tile => (tile.entryTime, tile.entryTime))));
+        Assert.Equal(end, Controller.currentState);
+    }
+
     /// <summary>Sources answer once a frame and know it by its number, which must not come again.</summary>
     [Fact]
     public void Keys_are_read_anew_in_a_run_that_follows_another()

@@ -19,13 +19,16 @@ public sealed record PaperPicture(string Name, string Light, string Shade = "")
     public string Cuts { get; init; } = "";
     /// <summary>So many times as wide as high: outlines go so much further to the right.</summary>
     public int Breadth { get; init; } = 1;
+    /// <summary>Sheets in colours of their own, one on the other, for what has more than one.</summary>
+    public (string Color, string Outline)[] Sheets { get; init; } = [];
 
     public void Save(string folder)
     {
         using var surface = SKSurface.Create(new SKImageInfo(Breadth * Size, Size, SKColorType.Rgba8888, SKAlphaType.Premul));
         surface.Canvas.Scale(Size / Units);
-        Cut(surface.Canvas, Shade, ShadeOpacity);
-        Cut(surface.Canvas, Light, 255);
+        foreach ((string color, string outline) in Sheets) Cut(surface.Canvas, outline, SKColor.Parse(color));
+        Cut(surface.Canvas, Shade, SKColors.White.WithAlpha(ShadeOpacity));
+        Cut(surface.Canvas, Light, SKColors.White);
         Draw(surface.Canvas, Lines, SKBlendMode.SrcOver);
         Draw(surface.Canvas, Cuts, SKBlendMode.Clear);
         using SKData png = surface.Snapshot().Encode(SKEncodedImageFormat.Png, 100);
@@ -44,11 +47,11 @@ public sealed record PaperPicture(string Name, string Light, string Shade = "")
         canvas.DrawPath(path, pen);
     }
 
-    private static void Cut(SKCanvas canvas, string outline, byte opacity)
+    private static void Cut(SKCanvas canvas, string outline, SKColor color)
     {
         using SKPath path = SKPath.ParseSvgPathData(outline);
         path.FillType = SKPathFillType.EvenOdd;
-        using var paper = new SKPaint { Color = SKColors.White.WithAlpha(opacity), IsAntialias = true };
+        using var paper = new SKPaint { Color = color, IsAntialias = true };
         canvas.DrawPath(path, paper);
     }
 }

@@ -10,6 +10,8 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
 {
     private const int Behind = 100;
     private const double UnitsPerOffset = 1.5;
+    /// <summary>In percent of a picture: a little broader than a road.</summary>
+    private const double MarkSize = 20;
 
     /// <summary>A tile and the note that it stands on, by the beats of its line.</summary>
     public readonly record struct Step(int Tile, int Line, Note Note)
@@ -19,12 +21,16 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
         public double Pace { get; init; } = 1;
         /// <summary>How long the note lasts, as what begins here counts it.</summary>
         public double Lasts => Note.Beats * Pace;
+        /// <summary>Since the first tile.</summary>
+        public double SongBeat { get; init; }
 
         public bool IsOn(double everyBeats) => Math.Abs(Math.IEEERemainder(Note.Beat, everyBeats)) < 0.01;
     }
 
     public IReadOnlyList<Step> Steps => steps;
 
+    /// <summary>Where somebody knocks.</summary>
+    public IEnumerable<Step> Doors => steps.Where(static step => step.Note.Taps > 1);
     public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(step.BarBeats));
 
     /// <summary>Each held tone with the step on which the key is let go.</summary>
@@ -85,6 +91,24 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
         sheet.Decorate(tile, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "Tile"),
             ("position", new[] { x, y }), ("scale", new[] { width, width }),
             ("stickToFloor", false), ("parallax", new[] { 0, 0 }), ("depth", Behind), ("color", color), ("opacity", opacity));
+
+    /// <summary>On a tile, for its length and breadth, and along with it.</summary>
+    public void Mark(int tile, string tag, string picture) =>
+        sheet.Decorate(tile, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "Tile"), ("stickToFloor", true),
+            ("scale", new[] { MarkSize, MarkSize }), ("depth", -1));
+
+    /// <summary>Another picture in its place.</summary>
+    public void Show(int tile, string tag, string picture, double afterBeats = 0) =>
+        Change(tile, tag, 0, "Linear", ("decorationImage", picture + ".png"), afterBeats);
+
+    /// <summary>In a bow to a place that is so many tiles from where it was put.</summary>
+    public void Leap(int tile, string tag, double beats, Vector2 from, Vector2 to, double height, double afterBeats = 0)
+    {
+        double top = Math.Max(from.Y, to.Y) + height;
+        Change(tile, tag, beats, "Linear", ("positionOffset", new double?[] { to.X, null }), afterBeats);
+        Change(tile, tag, beats / 2, "OutQuad", ("positionOffset", new double?[] { null, top }), afterBeats);
+        Change(tile, tag, beats / 2, "InQuad", ("positionOffset", new double?[] { null, to.Y }), afterBeats + beats / 2);
+    }
 
     /// <summary>A ready-made thing of the game, so many tiles from a tile.</summary>
     /// <param name="parallax">How far it goes along with the camera, in percent.</param>

@@ -27,5 +27,8 @@ public static class Sketch
         return path.ToString();
     }
 
+    public static string Disc(double x, double y, double radius) =>
+        Invariant($"M{x - radius} {y}a{radius} {radius} 0 1 0 {2 * radius} 0a{radius} {radius} 0 1 0 {-2 * radius} 0z");
+
     private static string Invariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
 }

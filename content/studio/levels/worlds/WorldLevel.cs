@@ -32,6 +32,9 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     /// <inheritdoc cref="Scenery.HasIconOutlines"/>
     public bool HasIconOutlines { get; init; }
     public PaperPicture[] Pictures { get; init; } = [];
+    /// <summary>Those of its own, and the signs that its road needs.</summary>
+    public IEnumerable<PaperPicture> AllPictures =>
+        Song.Tunes.Any(static tune => tune.Steps.Any(static note => note.Taps > 1)) ? Pictures.Concat(TapSign.Pictures) : Pictures;
     /// <summary>Puts things beside the road; some levels leave that to the game's scripts.</summary>
     public Action<Stage>? Scene { get; init; }
 
@@ -49,6 +52,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
         level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);
         Phrase[] tunes = [.. Song.Tunes.Select((tune, i) => Verses[i].Walked(tune, isEnd: i == Verses.Length - 1))];
+        if (Song.IsSwung) tunes = Array.ConvertAll(tunes, static tune => tune.Swung());
         int[] tiles = [.. tunes.Select((tune, i) => Lay(level.Road, tune, Verses[i]))];
         for (int i = 0; i < tiles.Length; i++)
             if (Verses[i].IsRound) level.Road.GoRound(tiles[i], tiles[i + 1] - 1);
@@ -71,7 +75,9 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             }
             level.Drum(tiles[i], tunes[i], note => StepOn(note, verse.Steps ?? Steps, Song.Lines[i].BarBeats), verse.Volume);
         }
-        var stage = new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(level.Road, tune, line, tiles[line]))]);
+        double[] begins = [.. tunes.Select((_, line) => tunes.Take(line).Sum(static tune => tune.Beats))];
+        var stage = new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(level.Road, tune, line, tiles[line], begins[line]))]);
+        TapSign.PutUp(stage);
         Scene?.Invoke(stage);
         for (int i = 0; i < Verses.Length; i++)
             if (Verses[i].Field is { } field) FieldGuide.Swim(stage, i, field);
@@ -109,11 +115,14 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
                 ("beatsBehind", Going.Beats));
     }
 
-    private IEnumerable<Stage.Step> StepsOf(Road road, Phrase tune, int line, int tile)
+    private IEnumerable<Stage.Step> StepsOf(Road road, Phrase tune, int line, int tile, double begin)
     {
         foreach (Note note in tune.Steps)
         {
-            yield return new Stage.Step(tile, line, note) { BarBeats = Song.Lines[line].BarBeats, Pace = road.PaceOf(tile) };
+            yield return new Stage.Step(tile, line, note)
+            {
+                BarBeats = Song.Lines[line].BarBeats, Pace = road.PaceOf(tile), SongBeat = begin + note.Beat,
+            };
             tile += note.Tiles;
         }
     }

@@ -10,6 +10,7 @@ public static class WorldLevels
         .. FrostLevels.All,
         .. MossLevels.All,
         .. NeonLevels.All,
+        .. RooftopLevels.All,
         .. DeepLevels.All,
         .. SeedsLevels.All,
         LightsOutLevel.Level,
@@ -24,7 +25,7 @@ public static class WorldLevels
         {
             string own = Path.Combine(folder, world.Key);
             Directory.CreateDirectory(own);
-            foreach (PaperPicture picture in world.SelectMany(static level => level.Pictures).Distinct()) picture.Save(own);
+            foreach (PaperPicture picture in world.SelectMany(static level => level.AllPictures).Distinct()) picture.Save(own);
             FarPlanets.SaveGlow(own);
         }
     }

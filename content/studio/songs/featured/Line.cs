@@ -11,6 +11,8 @@ public sealed record Line(Phrase Tune, string Chords)
     public const string LowestChordKey = "E3";
     /// <summary>High enough for small loudspeakers.</summary>
     private const string LowestBassKey = "C2";
+    /// <summary>So long before the player knocks somebody shows how it is done.</summary>
+    public const double ShownBeats = 3;
 
     public double BarBeats { get; init; } = 4;
     /// <summary>
@@ -73,6 +75,8 @@ public sealed record Line(Phrase Tune, string Chords)
         if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What, Level);
         foreach ((Instrument who, Phrase what) in Guests) Give(who, what);
 
+        foreach (Note door in Tune.Steps.Where(static note => note.Taps > 1)) Knock(song, beat + door.Beat, door.Taps);
+
         Give(Pad, chords.Strum());
         Give(BassPlayer, chords.Bass(Bass, StepBeats, lowest: LowestBassKey));
         foreach ((Instrument who, string figure) in Broken) Give(who, chords.Break(figure, StepBeats));
@@ -85,5 +89,16 @@ public sealed record Line(Phrase Tune, string Chords)
         if (RiseBeats > 0) song.RiseTo(beat + beats, RiseBeats);
 
         void Give(Instrument who, Phrase what) => song.Play(beat, who, what, Level);
+    }
+
+    /// <summary>As quickly as one taps, the last on the beat; what is shown before begins on the beat.</summary>
+    private void Knock(Song song, double beat, int times)
+    {
+        const double apart = 0.2, shown = 0.45;
+        for (int i = 0; i < times; i++)
+        {
+            song.Beat(beat - apart * i, Drums.Knock, "x", 0, (i == 0 ? 1.1 : 0.75) * Level);
+            song.Beat(beat - ShownBeats + apart * i, Drums.Knock, "x", 0, shown * Level);
+        }
     }
 }

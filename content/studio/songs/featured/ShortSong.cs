@@ -9,6 +9,8 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord, params L
     /// <summary>A tempo that breathes changes by hardly anything at a time.</summary>
     private const double BreathStepBeats = 0.25;
 
+    /// <inheritdoc cref="Song.IsSwung"/>
+    public bool IsSwung { get; init; }
     /// <summary>The bar that is counted in.</summary>
     public double UpbeatBeats => Lines[0].BarBeats;
     public Phrase[] Tunes => Array.ConvertAll(Lines, static line => line.Tune);
@@ -36,7 +38,7 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord, params L
     public Song Write()
     {
         double end = Lines.Sum(static line => line.Tune.Beats), beat = 0;
-        var song = new Song(Tempo, end, firstBar: -UpbeatBeats, countIn: UpbeatBeats);
+        var song = new Song(Tempo, end, firstBar: -UpbeatBeats, countIn: UpbeatBeats) { IsSwung = IsSwung };
         Harmony first = Harmony.Of(Lines[0].Chords, Line.LowestChordKey);
         song.Play(-UpbeatBeats, Pad, new Phrase([.. first.Strum().Notes.Where(static note => note.Beat == 0)], UpbeatBeats), 0.6);
         song.Beat(-UpbeatBeats, Drums.SoftKick, "x.", UpbeatBeats, 0.8);
