@@ -43,7 +43,8 @@ internal static class FieldEvents
         floor.freeroamRegion = region;
         floor.freeroamDimensions = levelEvent.GetVector2("size");
         floor.freeroamOffset = levelEvent.GetVector2("positionOffset");
-        floor.freeroamEndEarlyBeats = Math.Min(levelEvent.GetInt("duration") - 1, levelEvent.GetInt("outTime"));
+        // Without a beat between them, the press for the next tile would still be a step on the field.
+        floor.freeroamEndEarlyBeats = Math.Clamp(levelEvent.GetInt("outTime"), 1, levelEvent.GetInt("duration") - 1);
         floor.freeroamEndEase = levelEvent.Get<Ease>("outEase");
         CoreEvents.TakeFreeRoamSounds(floor, levelEvent);
         floor.SetOpacity(QuorBase.controller.paused ? 0.1f : 0);

@@ -48,8 +48,9 @@ public class FreeRoamTests : PlayTest
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
     }
 
-    /// <summary>There it lasts a beat less, so that it may have to end before anybody has landed on it.</summary>
+    /// <summary>There it lasts a beat less, so that it may have to end before anybody has landed on it; or it asks for no time to leave.</summary>
     [Theory]
+    [InlineData(8, 0, 2)]
     [InlineData(8, 4, 2)]
     [InlineData(8, 4, 3)]
     [InlineData(4, 4, 2)]

@@ -118,10 +118,17 @@ public class HoldTests : PlayTest
         Assert.Equal((States.Won, 0), (Controller.currentState, Hits(HitMargin.TooEarly)));
     }
 
-    [Fact]
-    public void A_midspin_between_two_holds_wants_one_press()
+    /// <summary>Tile 3 is a midspin. Before a hold that the player plays, an automatic one leaves him the press.</summary>
+    [Theory]
+    [InlineData("""{"floor": 4, "eventType": "Hold", "duration": 0}""")]
+    [InlineData("""{"floor": 3, "eventType": "Hold", "duration": 0}""")]
+    [InlineData("""
+        {"floor": 1, "eventType": "AutoPlayTiles", "enabled": true}, {"floor": 3, "eventType": "AutoPlayTiles", "enabled": false},
+        {"floor": 4, "eventType": "Hold", "duration": 0}
+        """)]
+    public void Between_holds_as_many_presses_are_wanted_as_there_are_holds(string events)
     {
-        LoadNew("0, 0, 0, 999, 0, 0, 0", $$"""{{Hold}}, {"floor": 4, "eventType": "Hold", "duration": 0}""");
+        LoadNew("0, 0, 0, 999, 0, 0, 0", $"{Hold}, {events}");
         Start();
         Play(KeyScript.Late(0, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);

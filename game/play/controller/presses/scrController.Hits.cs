@@ -52,8 +52,9 @@ public partial class scrController
         return false;
     }
 
+    /// <summary>An automatic hold also ends by itself, but onto another hold the player has to come with a key.</summary>
     private bool ComesByItself => gameworld
-        && (_nextTileIsAuto || QelC.auto || benchmarkMode || currFloor is { auto: true, holdLength: >= 0 });
+        && (_nextTileIsAuto || QelC.auto || benchmarkMode || (currFloor is { auto: true, holdLength: >= 0 } && !_nextTileIsHold));
 
     /// <summary>
     /// Plays by itself where auto-play or the tile asks for it, catching up with several tiles in a long frame. What follows

@@ -21,11 +21,11 @@ public partial class scrController
     /// <summary>The share of a hold from which on a release is in time.</summary>
     internal double _holdMargin => 1 - _minAngleMargin * _marginScale / currFloor!.angleLength;
     internal bool _nextTileIsAuto => currFloor?.nextfloor is { auto: true };
-    internal bool _nextTileIsHold => nextTileIsHoldCached || currFloor?.nextfloor is { holdLength: >= 0 };
+    internal bool _nextTileIsHold => nextTileIsHoldCached || currFloor?.nextfloor is { holdLength: >= 0, midSpin: false };
 
-    /// <summary>A hold that the player plays by himself, in a level.</summary>
+    /// <summary>A hold that the player plays by himself, in a level. On midspins it is only a wait.</summary>
     private bool IsHolding =>
-        gameworld && currFloor is { auto: false, holdLength: >= 0 } && !_nextTileIsAuto && !QelC.auto && !benchmarkMode;
+        gameworld && currFloor is { auto: false, holdLength: >= 0, midSpin: false } && !_nextTileIsAuto && !QelC.auto && !benchmarkMode;
 
     /// <summary>Reads the settings that decide how holds and free roam are judged.</summary>
     public void SetupImportantVariables()

@@ -110,7 +110,7 @@ public partial class scrController
     private scrFloor? FirstTileAhead()
     {
         scrFloor? floor = currFloor!.nextfloor;
-        while (floor is { midSpin: true, nextfloor: not null }) floor = floor.nextfloor;
+        while (floor is { midSpin: true, freeroam: false, nextfloor: not null }) floor = floor.nextfloor;
         return floor;
     }
 
