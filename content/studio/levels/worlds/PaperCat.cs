@@ -50,14 +50,14 @@ public static class PaperCat
     /// <summary>It is always some beats ahead on the road, and knocks where the planets will have to. In their rests it shuts its eyes.</summary>
     public static void GoAhead(Stage stage)
     {
-        const double size = 50, aboveTile = 1.05, leapBeats = 0.38, restBeats = 3;
+        const double size = 50, aboveTile = 1.05, leapBeats = 0.38, restBeats = 3, earlyBeats = 0.1;
         Stage.Step at = Ahead(stage, 0);
         Vector2 start = stage.PlaceOf(at.Tile);
         stage.Stand(at.Tile, Tag, Sitting.Name, 0, aboveTile, size, "ffffff", 100);
         Knock(stage, stage.Steps[0], at);
         foreach ((Stage.Step before, Stage.Step step) in stage.Steps.Zip(stage.Steps.Skip(1)))
         {
-            double gap = step.SongBeat - before.SongBeat, leap = Math.Min(leapBeats, 0.9 * gap);
+            double gap = step.SongBeat - before.SongBeat, leap = Math.Min(leapBeats, gap - 1.2 * earlyBeats), landing = gap - earlyBeats;
             if (gap >= restBeats)
             {
                 stage.Show(before.Tile, Tag, Blinking.Name, 1.2);
@@ -65,10 +65,10 @@ public static class PaperCat
             }
             Stage.Step to = Ahead(stage, step.SongBeat);
             if (to.Tile == at.Tile) continue;
-            // It lands together with the planets.
-            stage.Show(before.Tile, Tag, Leaping.Name, gap - leap);
-            stage.Leap(before.Tile, Tag, leap, stage.PlaceOf(at.Tile) - start, stage.PlaceOf(to.Tile) - start, height: 0.5, gap - leap);
-            stage.Show(step.Tile, Tag, to.Note.Beats < 1 ? Stalking.Name : Sitting.Name);
+            // It has landed when the planets do: a run may begin there, and nobody waits in the air.
+            stage.Show(before.Tile, Tag, Leaping.Name, landing - leap);
+            stage.Leap(before.Tile, Tag, leap, stage.PlaceOf(at.Tile) - start, stage.PlaceOf(to.Tile) - start, height: 0.5, landing - leap);
+            stage.Show(before.Tile, Tag, to.Note.Beats < 1 ? Stalking.Name : Sitting.Name, landing);
             Knock(stage, step, to);
             at = to;
         }
