@@ -23,6 +23,7 @@ public static class Band
     public static readonly Instrument Drop = new(Voices.Drop, 0.3, 0.3, 0.5, 0.4, 0.1, 2);
     public static readonly Instrument Bell = new(Voices.Bell, 0.3, 0.2, 0.5, 0.3, 0.15);
     public static readonly Instrument Whale = new(Voices.Whale, 0.26, -0.15, 0.9, 0, 0.1);
+    public static readonly Instrument Bottle = new(Voices.Bottle, 0.2, -0.3, 0.35, 0.4, 0.2, 2);
     public static readonly Instrument Chip = new(Voices.Chip, 0.2, 0.3, 0.3, 0.3, 0.2);
 
     public static readonly Instrument Meow = new(Voices.Meow, 0.26, 0.35, 0.35, 0, 0);

@@ -198,6 +198,21 @@ public static class Voices
             * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.22)));
     }
 
+    /// <summary>Somebody blows over the neck of a bottle: air first, and a round tone in it.</summary>
+    public static Track Bottle(double key, double seconds, double force)
+    {
+        double hz = Wave.Hz(key), sounds = Math.Min(seconds, 0.6), phase = 0;
+        var track = new Track(sounds + 0.25);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate;
+            phase += hz * (1 - 0.02 * Math.Exp(-t / 0.03)) / Track.Rate;
+            track.Add(i, Wave.Sine(phase) + 0.22 * force * Wave.Sine(2 * phase) + 0.2 * force * Wave.Sine(3 * phase));
+        }
+        Track air = Strike.Hiss(track.Seconds, 0.07 + 0.05 * force, 0.8 * hz, 6 * hz, (uint)key, 0.01);
+        return track.Mix(air, 0.3).Shape(t => Math.Min(1, t / 0.018) * (t < sounds ? 1 : Math.Exp(-(t - sounds) / 0.05)));
+    }
+
     /// <summary>A hollow reed, a little droll: short notes suit it.</summary>
     public static Track Reed(double key, double seconds, double force)
     {

@@ -50,7 +50,11 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
     }
 
     /// <summary>So many beats apart through the whole song, also where no note is: the tile before each, and how long after it.</summary>
-    public IEnumerable<(int Tile, double AfterBeats)> Every(double beats)
+    public IEnumerable<(int Tile, double AfterBeats)> Every(double beats) =>
+        Pulses(beats).Select(static pulse => (pulse.Before.Tile, pulse.AfterBeats));
+
+    /// <summary>The same with the beat of the line and the step before, for what differs from line to line.</summary>
+    public IEnumerable<(Step Before, double Beat, double AfterBeats)> Pulses(double beats)
     {
         foreach (IGrouping<int, Step> line in steps.GroupBy(static step => step.Line))
         {
@@ -58,7 +62,7 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             for (double beat = 0; beat < end; beat += beats)
             {
                 Step before = line.Last(step => step.Note.Beat <= beat + 0.01);
-                yield return (before.Tile, Math.Max(0, beat - before.Note.Beat) * before.Pace);
+                yield return (before, beat, Math.Max(0, beat - before.Note.Beat) * before.Pace);
             }
         }
     }

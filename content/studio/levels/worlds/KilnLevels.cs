@@ -7,7 +7,7 @@ public static class KilnLevels
 {
     private const double Third = 1 / 3.0;
 
-    private static readonly PaperPicture bricks = new("bricks", "")
+    internal static readonly PaperPicture Bricks = new("bricks", "")
     {
         Lines = "M0 10H100M0 30H100M0 50H100M0 70H100M0 90H100M12 10V30M37 10V30M62 10V30M87 10V30M25 30V50M50 30V50M75 30V50M12 50V70M37 50V70"
             + "M62 50V70M87 50V70M25 70V90M50 70V90M75 70V90M12 0V10M37 90V100M62 0V10M87 90V100", Pen = 1.4f,
@@ -15,7 +15,7 @@ public static class KilnLevels
     internal static readonly PaperPicture Arch = new("arch", "M2 100V52A48 48 0 0 1 98 52V100Z");
     internal static readonly PaperPicture Flame = new("flame", "M54 2Q92 44 82 74Q74 98 50 98Q20 96 18 68Q18 48 34 38Q36 52 44 54Q60 30 54 2Z");
     internal static readonly PaperPicture Hammer = new("hammer", "M6 14Q6 6 14 6H86Q94 6 94 14V34Q94 42 86 42H14Q6 42 6 34ZM43 42H57V98H43Z");
-    private static readonly PaperPicture anvil = new("anvil", "M4 30H96V44Q72 46 66 58V74H80V92H20V74H34V58Q24 48 4 44Z");
+    internal static readonly PaperPicture Anvil = new("anvil", "M4 30H96V44Q72 46 66 58V74H80V92H20V74H34V58Q24 48 4 44Z");
     private static readonly PaperPicture sparks = new("sparks", "")
     {
         Lines = "M50 40V8M62 42L78 14M38 42L22 14M70 50L98 36M30 50L2 36", Pen = 6,
@@ -32,7 +32,7 @@ public static class KilnLevels
     [
         new("3/sub1", "Bellows", 4, KilnSongs.Bellows)
         {
-            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [bricks, bellows, ember], Scene = Breathe, Onward = 2,
+            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Bricks, bellows, ember], Scene = Breathe, Onward = 2,
             Verses =
             [
                 new(new("ffe7c4", "2c1210", 112)) { IsTrial = true },
@@ -43,7 +43,7 @@ public static class KilnLevels
         },
         new("3/sub2", "Anvil", 5, KilnSongs.Anvil)
         {
-            Steps = ("Hammer", "SnareAcoustic2", "Stick"), Pictures = [anvil, Hammer, sparks, bricks], Scene = Strike, Onward = 1,
+            Steps = ("Hammer", "SnareAcoustic2", "Stick"), Pictures = [Anvil, Hammer, sparks, Bricks], Scene = Strike, Onward = 1,
             Coming = ("Drop", 6), Going = ("Fade", 4),
             Verses =
             [
@@ -66,7 +66,7 @@ public static class KilnLevels
         },
         new("3/main", "Night Shift", 6, KilnSongs.NightShift)
         {
-            Steps = ("Hammer", "SnareHouse", "ShakerLoud"), Pictures = [bricks, Arch, Flame, Hammer, anvil, sparks], Scene = Forge, Onward = 3,
+            Steps = ("Hammer", "SnareHouse", "ShakerLoud"), Pictures = [Bricks, Arch, Flame, Hammer, Anvil, sparks], Scene = Forge, Onward = 3,
             Verses =
             [
                 new(new("f0d8b8", "260f10", 116)) { Pace = Swing },

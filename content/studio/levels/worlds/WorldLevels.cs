@@ -12,6 +12,7 @@ public static class WorldLevels
         .. NeonLevels.All,
         .. RooftopLevels.All,
         .. DeepLevels.All,
+        .. GlassLevels.All,
         .. SeedsLevels.All,
         LightsOutLevel.Level,
         .. ThawLevels.All,

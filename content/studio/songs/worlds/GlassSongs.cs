@@ -1,0 +1,172 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// World 9: a stroked glass, a flute and bottles, all made of breath. What is held grows, and the band takes its time as a singer does:
+/// quicker out of a breath, slower into the next.
+/// </summary>
+public static class GlassSongs
+{
+    /// <summary>From one breath to the next: four bars.</summary>
+    private static readonly (double, double)[] calm = [(0, 92), (5, 104), (8, 104), (13.5, 90), (16, 92)];
+
+    private const string First = "G4 A4 B4 D5 E5 D5:.5 B4:.5 A4 B4 ";
+
+    private static readonly Line alone = new(First + "C5 D5 E5 G5 F#5 D5:3_", "G Em7 Cmaj7 D")
+    {
+        Level = 0.75, Sung = [Box.At(1.4), Glass.At(0.8), Harp.At(0.7).Low], Pad = Pad.At(1.1), Bass = "........", BassPlayer = Bass.At(1.4),
+        Struck = [(Bottle.At(0.8), "..x...x.")], Broken = [(Harp.At(0.7), "1-3-2-3-")], Beat = [(Drums.SoftKick, "x...x...")],
+        Answer = (Flute.At(1.2), 13.5, "A5:.5 C6:.5 D6"),
+    };
+    private static readonly Line together = alone with
+    {
+        Level = 0.88, Sung = [Marimba.At(0.8), Glass, Harp.Low], Below = Flute.At(0.8), Pad = Keys.At(1.2), Bass = "1--.5-1-",
+        Broken = [(Harp.At(0.6), "1-3-2-3-")],
+        Beat = [(Drums.SoftKick, "x..xx..."), (Drums.Rim, "..o...x."), (Drums.Shaker, "o,x,")],
+    };
+    private static readonly Line everybody = together with
+    {
+        Level = 1, Sung = [Marimba, Glass.At(1.2), Lead.At(0.6).Low], Below = Harp.At(0.9), Pad = Pad.At(1.1), Force = (1.1, 1.2),
+        HasCrash = true, BeatLevel = 1, Bass = "1-.15-1.", Struck = [(Bottle, "..x-..xo"), (Keys.At(0.8), "x-..x-..")],
+        Broken = [(Box.At(0.6), "34543454")], Answer = null,
+        Beat = [(Drums.Kick, "x..xx..o"), (Drums.Clap, "..o...x."), (Drums.Hat, ",oxo,oxo")], Shaker = "x,o,",
+    };
+
+    private static readonly Line singing = together with { Pad = Pad.At(1.1) };
+
+    /// <summary>In, and out: each phrase ends in a breath that is held.</summary>
+    public static readonly ShortSong FirstBreath = new(104, "G",
+        alone,
+        together with
+        {
+            Tune = "E5 G5 F#5 D5 C5 E5 D5 B4 A4 C5 E5 G5 F#5 A5:3_", Chords = "Em7 Cmaj7 Am7 D", Sung = [Flute.At(1.1), Harp.Low, Box.At(0.8)],
+            Below = null, Broken = [(Harp, "3-4-54--")], Answer = null,
+        },
+        together with
+        {
+            Tune = First + "C5 D5 E5 C5 A4 G4:3_", Chords = "G Em7 Am7 D7:1 G:3", Answer = (Box, 13.5, "G5:.5 B5:.5 D6:.5 G6"), RiseBeats = 2,
+        },
+        everybody with { Tune = First + "C5 E5 D5 F#5 G5:8", Chords = "G Em7 Am7:2 D7:2" });
+
+    private static readonly Line rolling = together with
+    {
+        BarBeats = 3, Level = 0.75, Sung = [Box.At(1.5), Harp.Low], Below = null, Bass = "1-----", Struck = [(Bottle, "..x.x.")],
+        Broken = [(Harp.At(0.7), "1-34-2")], Shaker = ",.o.", Beat = [(Drums.SoftKick, "x....."), (Drums.Rim, "..x.o.")],
+        Answer = (Flute.At(1.1), 22, "E5:.5 A5:.5 C#6"),
+    };
+
+    /// <summary>Three at a time they drop down the stairs, and each time from a step higher.</summary>
+    public static readonly ShortSong Marbles = new(126, "A",
+        rolling with
+        {
+            Tune = "E5 C#5 A4 F#5 D5 A4 G#5 E5 B4 A5 E5 C#5 F#5 E5 D5 E5 D5 C#5 D5 C#5 B4 A4:3",
+            Chords = "A:3 D/F#:3 E/G#:3 A:3 Bm7:3 A/C#:3 E7:3 A:3",
+        },
+        rolling with
+        {
+            Tune = "E5 F#5:.5 E5:.5 C#5 F#5 G#5:.5 F#5:.5 D5 G#5 A5:.5 G#5:.5 E5 A5:.5 G#5:.5 F#5:.5 E5:.5 C#5 "
+                + "F#5 E5:.5 F#5:.5 D5 E5 D5:.5 E5:.5 C#5 D5 C#5 B4 A4:3",
+            Chords = "A:3 D/F#:3 E/G#:3 A:3 Bm7:3 A/C#:3 E7:3 A:3", Level = 0.88, Sung = [Marimba.At(0.9), Glass.At(0.8), Harp.Low],
+            Below = Flute.At(0.7), Bass = "1-5-5-", Beat = [(Drums.SoftKick, "x....o"), (Drums.Rim, "..x.o."), (Drums.Shaker, "o,x,x,")],
+            Answer = (Box, 22, "E6:.5 C#6:.5 A5"),
+        },
+        rolling with
+        {
+            Tune = "C#5 F#5 A5 B4 E5 G#5 A4 D5 F#5 E5:3", Chords = "F#m7:3 E:3 D:3 E7:3", Sung = [Flute.At(1.1), Glass.At(0.7), Harp.Low],
+            Answer = (Box, 10, "G#5:.5 B5:.5 E6"), Force = (0.8, 1), RiseBeats = 3, Bass = "......", Shaker = "x,o,",
+        },
+        everybody with
+        {
+            BarBeats = 3, Tune = "E5 F#5:.5 E5:.5 C#5 F#5 G#5:.5 F#5:.5 D5 G#5:.5 F#5:.5 E5:.5 G#5:.5 B5 A5:8", Chords = "A:3 D/F#:3 E7:3",
+            Bass = "1---8-", BassPlayer = Bass.At(1.7), Struck = [(Bottle, "..x-x-"), (Keys.At(0.8), "..x-x-")], Broken = [(Box.At(0.6), "345654")],
+            Beat = [(Drums.Kick, "x....o"), (Drums.Clap, "..o.x."), (Drums.Hat, "Xoxoxo")],
+        });
+
+    private const string Falling = "F#5 A5:.5 F#5:.5 E5 C#5 D5 F#5:.5 D5:.5 C#5 A4 ", Stairs = "D:2 A/C#:2 Bm7:2 F#m7/A:2 ";
+
+    /// <summary>The bass goes down step by step, and so does the fire; nobody hurries, and nobody keeps still.</summary>
+    public static readonly ShortSong CoolingDown = new(104, "D",
+        alone with { Tune = Falling + "B4 D5:.5 B4:.5 A4 F#4 G4 A4:3", Chords = Stairs + "G:2 D/F#:2 Em7:1 A7:3", Breath = calm, Bass = "1---" },
+        singing with
+        {
+            Tune = "A4 D5 F#5 E5:.5 D5:.5 B4 E5 G5 F#5:.5 E5:.5 C#5 F#5 A5 G5:.5 F#5:.5 B5 A5:3", Chords = "D/F# Em7 F#m7 G:1 A7:3",
+            Sung = [Flute.At(1.1), Marimba.At(0.5), Harp.Low], Below = Glass.At(0.7), Breath = [(0, 92), (6, 108), (8, 109), (14, 92), (16, 92)],
+            Force = (0.8, 1.1), Answer = null, Beat = [], Shaker = ",.o.",
+        },
+        singing with
+        {
+            Tune = Falling + "B4 E5:.5 D5:.5 C#5 E5 E5 D5:3", Chords = Stairs + "G:2 A7:2 D",
+            Breath = [(0, 92), (5, 107), (8, 107), (14, 90), (16, 94)],
+            Bass = "1-5-", Answer = (Box, 13.5, "F#5:.5 A5:.5 D6:.5 F#6"), RiseBeats = 2,
+        },
+        everybody with
+        {
+            Tune = Falling + "B4 D5 C#5 E5 D5:8", Chords = Stairs + "G:2 A7:2", Breath = [(0, 94), (5, 108), (12, 88)], Bass = "1-5-",
+        });
+
+    private const string Breaths = "A4 F#5:1.5 E5:.5 D5 B4 G5:1.5 F#5:.5 E5 ";
+    /// <summary>A shaker has the quick notes of the road, once or twice in each bar.</summary>
+    private const string Puff = "x,o,x,o,x,o,xXx,", TwoPuffs = "x,o,xXx,x,o,xXx,";
+    /// <summary>A leap up and steps down again, each time from a little higher: what glass is made with.</summary>
+    internal static readonly Line Blown = everybody with
+    {
+        Tune = Breaths + "C#5 A5:1.5 G5:.5 F#5 D5 E5:3_", Chords = "D Em7/B A7/C# D:1 A7:3",
+        Breath = [(0, 96), (5, 110), (9, 111), (14, 96), (16, 96)],
+        Answer = (Flute.At(1.3), 13.5, "A5:.5 C#6:.5 E6"), Shaker = Puff,
+    };
+    private static readonly Line breathHome = Blown with
+    {
+        Tune = Breaths + "C#5 A5:.5 G5:.5 F#5 E5 C#5 D5:3_", Chords = "D Em7/B A7/C# A7:1 D:3", Answer = (Box, 13.5, "D6:.5 A5:.5 F#5:.5 D5"),
+        Shaker = TwoPuffs,
+    };
+    private static readonly Phrase last = "B4 G#5:1.5 F#5:.5 E5 C#5 A5:1.5 G#5:.5 F#5 D#5 B5:1.5 A5:.5 G#5 ";
+
+    /// <summary>9-X: one breath after the other goes into the same glass, and each can go a step higher than the one before.</summary>
+    public static readonly ShortSong OneLongBreath = new(104, "E",
+        alone with { Tune = Blown.Tune, Chords = Blown.Chords, Breath = calm, Force = (0.8, 1) },
+        singing with
+        {
+            Tune = breathHome.Tune, Chords = breathHome.Chords, Answer = breathHome.Answer,
+            Breath = [(0, 92), (6, 106), (9, 106), (14, 93), (16, 96)],
+        },
+        singing with
+        {
+            Tune = "B4 D5 F#5:.5 E5:.5 D5 A4 C#5 F#5:.5 E5:.5 C#5 G4 B4 D5:.5 E5:.5 F#5 G5 E5:3_", Chords = "Bm7 F#m7/A G Em7:1 A7:3",
+            Breath = [(0, 96), (6, 108), (9, 110), (14, 97), (16, 96)], Sung = [Marimba, Flute.At(0.6), Harp.Low], Below = Glass.At(0.8),
+            RiseBeats = 3,
+        },
+        Blown,
+        breathHome,
+        // The hammers' own song, now that they hold still.
+        alone with
+        {
+            Tune = "D5:.5 E5:.5 F#5 A5 F#5 G5:.5 F#5:.5 E5 C#5 E5 F#5:.5 G5:.5 A5 D6 A5 G5 E5:3_", Chords = "D A/C# Bm7 Em7:1 A7:3",
+            Sung = [Glass.At(1.3), Box.Low, Flute.At(0.5).Low], Force = (0.6, 0.8), Bass = "1-------", Struck = [],
+            Broken = [(Harp.At(0.7), "1-2-3-2-")],
+            Beat = [(Drums.SoftKick, "x......."), (Drums.Bellows, "....x...")], Breath = [(0, 96), (4, 88), (8, 94), (13.5, 85), (16, 88)],
+        },
+        singing with
+        {
+            Tune = "A4 B4 C#5 E5 B4 C#5 D5 F#5 C#5 E5 A5:.5 G#5:.5 E5 F#5 B5:3_", Chords = "A Bm7 A/C# B7",
+            Breath = [(0, 88), (8, 106), (13, 112), (16, 106)],
+            RiseBeats = 4, Answer = (Flute.At(1.2), 13.5, "D#5:.5 F#5:.5 B5"),
+        },
+        Blown with
+        {
+            Tune = Blown.Tune.Up(2), Chords = "E F#m7/C# B7/D# E:1 B7:3", Breath = [(0, 106), (5, 114), (9, 116), (14, 102), (16, 104)],
+            Answer = (Flute.At(1.3), 13.5, "B5:.5 D#6:.5 F#6"), BeatLevel = 1.05, Shaker = TwoPuffs,
+            Beside = [(Horn.At(1.2), "B4:4 A4:4 A4:2 F#4:2 G#4 A4:3")],
+        },
+        Blown with
+        {
+            Tune = last.Then("E5 C#6:1.5 B5:.5 A5"), Chords = "E F#m7/C# B7/D# A/E", Breath = [(0, 104), (6, 116), (12, 119), (16, 112)],
+            Sung = [Marimba, Glass.At(0.8), Lead.Low], Below = null, Answer = null, BeatLevel = 1.05, RiseBeats = 2,
+            Beside = [(Horn.At(1.2), "G#4:2 B4:2 A4:2 C#5:2 B4:2 D#5:2 C#5:2 E5:2")],
+        },
+        Blown with
+        {
+            Tune = "G#5 B5:.5 G#5:.5 F#5 E5 C#5 E5 D#5 F#5 E5:8", Chords = "E A:2 B7:2", Breath = [(0, 112), (8, 90)], Answer = null,
+            Sung = [Marimba, Glass.At(0.8), Lead.Low], Below = null, BeatLevel = 1.05,
+        });
+}
