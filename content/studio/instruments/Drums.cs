@@ -34,6 +34,9 @@ public static class Drums
     public static readonly Drum Knock = new(
         Body(0.2, (262, 1, 0.03), (417, 0.7, 0.024), (903, 0.5, 0.012), (1720, 0.25, 0.006)).Mix(Hiss(0.01, 0.002, 900, 6000, 215), 0.8),
         0.75, 0.2, 0.25, 0);
+    /// <summary>Those of a typewriter: near the end of a line, and while the carriage flies back until it stops.</summary>
+    public static readonly Drum Bell = new(Body(1.6, (2094, 1, 0.34), (4203, 0.35, 0.16), (5660, 0.25, 0.1), (8370, 0.12, 0.05)), 0.2, 0.3, 0.3, 0);
+    public static readonly Drum Carriage = new(MakeCarriage(), 0.34, -0.1, 0.1, 0);
 
     /// <summary>So long the rising air falls silent before the beat it leads to, which stays clear.</summary>
     private const double BreathSeconds = 0.05;
@@ -42,6 +45,16 @@ public static class Drums
     public static Track Rise(double seconds) =>
         Hiss(seconds, 100, 300, 12000, 209).LowPass(t => 500 + 7000 * Math.Pow(t / seconds, 2))
             .Shape(t => Math.Pow(t / seconds, 2.2) * Math.Min(1, (seconds - t) / BreathSeconds));
+
+    private static Track MakeCarriage()
+    {
+        const double seconds = 0.6;
+        const int teeth = 18;
+        var carriage = new Track(seconds + 0.3);
+        Track tooth = Body(0.03, (1350, 1, 0.004), (2900, 0.7, 0.003)), stop = Body(0.2, (196, 1, 0.04), (530, 0.6, 0.02), (1240, 0.4, 0.012));
+        for (int i = 0; i < teeth; i++) carriage.Mix(tooth, 0.35, seconds * Math.Acos(1 - 2.0 * (i + 0.5) / teeth) / Math.PI);
+        return carriage.Mix(stop, 1, seconds).Mix(Hiss(0.02, 0.005, 900, 7000, 217), 0.6, seconds);
+    }
 
     private static Track MakeClap()
     {

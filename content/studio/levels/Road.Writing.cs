@@ -15,6 +15,7 @@ public sealed partial class Road
         double direction = 0;
         bool isCounter = false;
         Add(sheet, 0, (1, 0));
+        if (TileSize is { } size) sheet.Add(0, "TileDimensions", ("length", 100 * size.Length), ("width", 100 * size.Width));
         for (int i = 0; i < steps.Count; i++)
         {
             Step step = steps[i];
@@ -79,9 +80,9 @@ public sealed partial class Road
     }
 
     /// <summary>Tiles that lie further apart are as much longer, so that the road stays whole.</summary>
-    private static void Widen(LevelSheet sheet, int tile, Step step, Pace pace)
+    private void Widen(LevelSheet sheet, int tile, Step step, Pace pace)
     {
-        double length = step.Press == Press.Hold ? pace.Radius : Math.Max(pace.Radius, step.Radius);
+        double length = TileSize != null ? 1 : step.Press == Press.Hold ? pace.Radius : Math.Max(pace.Radius, step.Radius);
         if (length != pace.Length) sheet.Add(tile, "TileDimensions", ("length", 100 * length), ("width", 100));
         if (step.Radius != pace.Radius) sheet.Add(tile + 1, "ScaleRadius", ("scale", 100 * step.Radius));
         (pace.Radius, pace.Length) = (step.Radius, length);
@@ -95,6 +96,9 @@ public sealed partial class Road
         if (step.IsWarp)
             sheet.Add(tile, "MoveTrack", ("startTile", new object[] { 0, "ThisTile" }), ("endTile", new object[] { 0, "ThisTile" }),
                 ("duration", 0), ("positionOffset", way));
+        if (step.Break is { } ride)
+            sheet.Add(tile, "MoveTrack", ("startTile", new object[] { 0, "ThisTile" }), ("endTile", new object[] { 0, "ThisTile" }),
+                ("duration", ride.RideBeats), ("positionOffset", way), ("angleOffset", 180 * ride.AfterBeats), ("ease", "InOutSine"));
     }
 
     /// <summary>

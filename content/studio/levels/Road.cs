@@ -50,6 +50,8 @@ public sealed partial class Road
         public double Radius { get; init; } = 1;
         /// <summary>The planets are there as soon as they stand on this one.</summary>
         public bool IsWarp { get; init; }
+        /// <summary>How the tile takes the planets there.</summary>
+        public LineBreak? Break { get; init; }
 
         /// <summary>More than two planets meet the next tile earlier, but for the one to which a midspin turns back.</summary>
         public double EarlierDeg => Press == Press.Midspin || IsBack ? 0 : 180 * (Planets - 2.0) / Planets;
@@ -85,6 +87,8 @@ public sealed partial class Road
     public int Memory { get; init; }
     /// <summary>A ring closes around the tile where a key is let go.</summary>
     public bool HasLandings { get; init; }
+    /// <summary>Of all tiles, in shares of the usual one: where steps are wider, gaps show it. Without it tiles grow with their steps.</summary>
+    public (double Length, double Width)? TileSize { get; init; }
     /// <summary>The song's.</summary>
     public TempoMap Tempo { get; init; } = 100;
 
@@ -152,6 +156,13 @@ public sealed partial class Road
     /// <param name="isWarp">The tile takes the planets there as soon as they stand on it.</param>
     public void Jump(int tile, double x, double y, bool isWarp = false) =>
         steps[tile - 1] = steps[tile - 1] with { Jump = (x, y), IsWarp = isWarp };
+
+    /// <summary>From a tile on the road goes on as a new line, under the one that began with an earlier tile.</summary>
+    public void BeginLine(int tile, int above, LineBreak lineBreak)
+    {
+        double width = steps[(above - 1)..(tile - 1)].Sum(static step => step.Way(0).X);
+        steps[tile - 2] = steps[tile - 2] with { Jump = (-width, -lineBreak.DownTiles), Break = lineBreak };
+    }
 
     /// <summary>The last note so far is a wait that the planets count at a tempo of their own, a step at its end.</summary>
     public void CountAt(double bpm)

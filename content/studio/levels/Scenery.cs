@@ -44,6 +44,9 @@ public sealed class Scenery
         init => Sheet.Settings["position"] = new[] { 0, field = value };
     }
 
+    /// <summary>Without one a script of the game leads the camera.</summary>
+    public bool HasView { get; init; } = true;
+
     /// <summary>So many tiles ahead decide where the camera looks: fewer on roads that turn often.</summary>
     public int HorizonTiles { get; init; } = 10_000;
     /// <summary>In tiles: so far the camera looks ahead of planets that climb or fall. The view is wider than it is high.</summary>
@@ -90,6 +93,7 @@ public sealed class Scenery
     /// </summary>
     public void View(int from, int to, double zoom, double turnDeg, double beats, double earlyBeats = 0)
     {
+        if (!HasView) return;
         (double x, double y) = Road.Way(from, to);
         bool isRound = to > from + 2 && x * x + y * y < 0.01;
         (double X, double Y) place = isRound ? Road.Middle(from, to) : Ahead(from, to);

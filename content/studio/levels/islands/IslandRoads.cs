@@ -6,6 +6,6 @@ public static class IslandRoads
     public static readonly WorldLevel[] All =
     [
         FanfareRoad.Level, WiresRoad.Level, TreeRoad.Level, RosesRoad.Level, PaintBoxRoad.Level,
-        WallpaperRoad.Level, WindowsRoad.Level, CellarRoad.Level, ToyBoxRoad.Level,
+        WallpaperRoad.Level, WindowsRoad.Level, CellarRoad.Level, ToyBoxRoad.Level, TypewriterRoad.Level,
     ];
 }

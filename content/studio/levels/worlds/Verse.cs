@@ -19,6 +19,8 @@ public sealed record Verse(Look? Look = null)
     /// <summary>How often the planets turn under a held key, and how far that leads, see <see cref="Road.HoldAt"/>.</summary>
     public Func<double, int>? HalfTurns { get; init; }
     public double HoldReach { get; init; } = 1;
+    /// <summary>It begins under the line before, as on a page.</summary>
+    public LineBreak? Break { get; init; }
     public bool HasCheckpoint { get; init; }
     /// <summary>Opens on the line's last note, until the next line begins.</summary>
     public FieldPlan? Field { get; init; }

@@ -29,6 +29,10 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     /// <inheritdoc cref="Scenery.ViewAbove"/>
     public double ViewAbove { get; init; }
     public string TrackStyle { get; init; } = "Standard";
+    /// <inheritdoc cref="Road.TileSize"/>
+    public (double Length, double Width)? TileSize { get; init; }
+    /// <inheritdoc cref="Scenery.HasView"/>
+    public bool HasView { get; init; } = true;
     /// <inheritdoc cref="Scenery.HasIconOutlines"/>
     public bool HasIconOutlines { get; init; }
     public PaperPicture[] Pictures { get; init; } = [];
@@ -46,8 +50,9 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             Road = new Road
             {
                 Tempo = Song.Tempo, Onward = Onward, Levelling = Levelling, Height = Height, Lookback = Lookback, HasLandings = HasLandings,
+                TileSize = TileSize,
             },
-            TrackStyle = TrackStyle, ViewAbove = ViewAbove, HasIconOutlines = HasIconOutlines,
+            TrackStyle = TrackStyle, ViewAbove = ViewAbove, HasView = HasView, HasIconOutlines = HasIconOutlines,
         };
         level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
         level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);
@@ -55,7 +60,10 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         if (Song.IsSwung) tunes = Array.ConvertAll(tunes, static tune => tune.Swung());
         int[] tiles = [.. tunes.Select((tune, i) => Lay(level.Road, tune, Verses[i]))];
         for (int i = 0; i < tiles.Length; i++)
+        {
             if (Verses[i].IsRound) level.Road.GoRound(tiles[i], tiles[i + 1] - 1);
+            if (Verses[i].Break is { } lineBreak) level.Road.BeginLine(tiles[i], tiles[i - 1], lineBreak);
+        }
         level.Road.Lay(level.Sheet);
         double margin = UsualMargin;
         for (int i = 0; i < tunes.Length; i++)

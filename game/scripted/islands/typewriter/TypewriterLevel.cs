@@ -1,0 +1,22 @@
+namespace Tessaroon;
+
+/// <summary>The road is a page: each step types a letter, and each line ends with a bell.</summary>
+public sealed class TypewriterLevel() : UngradedLevel("XT")
+{
+    protected override string Plan => "typewriter";
+
+    protected override IEnumerable<StoryPiece> Pieces
+    {
+        get
+        {
+            var reading = new Reading();
+            var page = new TypedPage(reading);
+            var writer = new Writer();
+            return
+            [
+                reading, page, new PageView(page, reading), new Machine(reading), writer, new Lamp(writer, reading), new Reader(reading),
+                new Advice(page, reading),
+            ];
+        }
+    }
+}
