@@ -37,13 +37,14 @@ public static class Band
     public static readonly Instrument Upright = new(Voices.Upright, 0.5, 0, 0.08, 0.3, 0.25);
 
     /// <summary>The last chord of a song: everybody strikes it once and lets it ring.</summary>
-    public static void Close(Song song, double beat, string chord, double beats = 8, double level = 1)
+    public static void Close(Song song, double beat, string chord, double beats = 8, double level = 1, bool isSoft = false)
     {
         Harmony ringing = Harmony.Of($"{chord}:{beats}");
         song.Play(beat, Pad, Harmony.Of($"{chord}:2").Strum(), 0.9 * level);
         song.Play(beat, Keys, ringing.Strum(), 1.4 * level);
         song.Play(beat, Harp, ringing.Roll(7), 1.2 * level);
         song.Play(beat, Bass, ringing.Bass(), level);
+        if (isSoft) return;
         song.Beat(beat, Drums.Kick, "x", 0, 1.1 * level);
         song.Beat(beat, Drums.Crash, "x", 0, 1.2 * level);
     }

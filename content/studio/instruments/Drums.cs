@@ -29,6 +29,9 @@ public static class Drums
     public static readonly Drum Anvil =
         new(Body(0.7, (1180, 1, 0.14), (1873, 0.7, 0.11), (2960, 0.5, 0.08), (4310, 0.3, 0.05)), 0.16, 0.3, 0.25, 0.3, 2);
     public static readonly Drum Bellows = new(Hiss(0.5, 0.16, 350, 2600, 214, 0.12), 0.3, -0.3, 0.1, 0.3, 3);
+    /// <summary>It knocks in its lock, then the blade draws through the water.</summary>
+    public static readonly Drum Oar = new(Body(0.9, (196, 0.5, 0.03), (410, 0.4, 0.018), (880, 0.15, 0.01))
+        .Mix(Hiss(0.9, 0.2, 300, 2200, 215, 0.14), 0.9), 0.4, 0.2, 0.3, 0.3, 4);
 
     /// <summary>Knuckles on a wooden door.</summary>
     public static readonly Drum Knock = new(

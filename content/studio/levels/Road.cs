@@ -33,7 +33,7 @@ public sealed partial class Road
         public double Bpm { get; init; }
         public Press Press { get; init; }
         public int Taps { get; init; } = 1;
-        /// <summary>The second tile of a midspin.</summary>
+        /// <summary>It lies where the road was before, as the second tile of a midspin.</summary>
         public bool IsBack { get; init; }
         /// <summary>Whole turns under a held key.</summary>
         public int HoldTurns { get; init; }
@@ -162,6 +162,13 @@ public sealed partial class Road
     {
         double width = steps[(above - 1)..(tile - 1)].Sum(static step => step.Way(0).X);
         steps[tile - 2] = steps[tile - 2] with { Jump = (-width, -lineBreak.DownTiles), Break = lineBreak };
+    }
+
+    /// <summary>From one tile to another the planets step to and fro between the first two of them, and never change their direction.</summary>
+    public void Row(int first, int last)
+    {
+        KeepTurning(first - 1, last);
+        for (int tile = first + 2; tile <= last; tile++) steps[tile - 1] = steps[tile - 1] with { IsBack = true };
     }
 
     /// <summary>The last note so far is a wait that the planets count at a tempo of their own, a step at its end.</summary>

@@ -40,6 +40,7 @@ public static class StoryLevels
         ["ML-X"] = Stage(static () => new CellarLevel()),
         ["XT-X"] = Stage(static () => new TypewriterLevel()),
         ["MO-X"] = Stage(static () => new ToyBoxLevel()),
+        ["XM-X"] = Stage(static () => new FerryLevel()),
     };
 
     /// <summary>Null for all other levels.</summary>

@@ -91,10 +91,15 @@ public sealed class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> steps)
             ("maskingType", "Mask"), ("maskingTarget", things));
 
     /// <summary>Beside a tile, in tiles.</summary>
-    public void Stand(int tile, string tag, string picture, double x, double y, double width, string color, double opacity) =>
+    public void Stand(int tile, string tag, string picture, double x, double y, double width, string color, double opacity,
+        double turnDeg = 0, int depth = Behind) =>
         sheet.Decorate(tile, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "Tile"),
-            ("position", new[] { x, y }), ("scale", new[] { width, width }),
-            ("stickToFloor", false), ("parallax", new[] { 0, 0 }), ("depth", Behind), ("color", color), ("opacity", opacity));
+            ("position", new[] { x, y }), ("rotation", turnDeg), ("scale", new[] { width, width }),
+            ("stickToFloor", false), ("parallax", new[] { 0, 0 }), ("depth", depth), ("color", color), ("opacity", opacity));
+
+    /// <summary>What stands beside a tile goes so many tiles from where it was put.</summary>
+    public void Float(int tile, string tag, double beats, double[] tiles, string ease) =>
+        Change(tile, tag, beats, ease, ("positionOffset", tiles));
 
     /// <summary>On a tile, for its length and breadth, and along with it.</summary>
     public void Mark(int tile, string tag, string picture) =>

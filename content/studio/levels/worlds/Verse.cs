@@ -24,6 +24,8 @@ public sealed record Verse(Look? Look = null)
     public bool HasCheckpoint { get; init; }
     /// <summary>Opens on the line's last note, until the next line begins.</summary>
     public FieldPlan? Field { get; init; }
+    /// <summary>The line begins in a boat.</summary>
+    public Crossing? Crossing { get; init; }
     /// <summary>Something new comes here, and nobody fails.</summary>
     public bool IsTrial { get; init; }
     /// <summary>

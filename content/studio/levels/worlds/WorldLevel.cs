@@ -71,6 +71,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             Verse verse = Verses[i];
             int next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
             if (verse.HasCheckpoint) level.Sheet.Add(tiles[i], "Checkpoint");
+            verse.Crossing?.Sail(level.Sheet, tiles[i], tunes[i], Coming, Going);
             if (verse.IsTrial) level.Forgive(tiles[i], next);
             // The step to its first tile still goes at the pace before.
             if (MarginOf(verse) != margin) level.Sheet.Add(tiles[i] + 1, "ScaleMargin", ("scale", margin = MarginOf(verse)));
@@ -104,6 +105,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         road.HoldAt(verse.HalfTurns, verse.HoldReach);
         int first = road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends), tile = first;
         verse.Field?.Open(road);
+        verse.Crossing?.Board(road, first);
         if (verse.Circle is not { } circle) return first;
         foreach (Note note in tune.Steps)
         {

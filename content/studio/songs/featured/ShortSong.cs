@@ -11,6 +11,9 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord, params L
 
     /// <inheritdoc cref="Song.IsSwung"/>
     public bool IsSwung { get; init; }
+    /// <summary>The last chord has neither drum nor cymbal.</summary>
+    public bool EndsSoftly { get; init; }
+
     /// <summary>The bar that is counted in.</summary>
     public double UpbeatBeats => Lines[0].BarBeats;
     public Phrase[] Tunes => Array.ConvertAll(Lines, static line => line.Tune);
@@ -49,7 +52,7 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord, params L
             line.Play(song, beat, Math.Min(line.Tune.Beats, end - RingBeats - beat));
             beat += line.Tune.Beats;
         }
-        Close(song, end - RingBeats, LastChord, Math.Round(RingSeconds * BeatsPerMinute / 60));
+        Close(song, end - RingBeats, LastChord, Math.Round(RingSeconds * BeatsPerMinute / 60), isSoft: EndsSoftly);
         return song;
     }
 }

@@ -1,0 +1,30 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The road ends at the water, and a boat takes the planets along. Everything here runs straight on or turns by 90 degrees, and lily pads
+/// show where.
+/// </summary>
+public static class FerryRoad
+{
+    private const string Cream = "fff3e2", Water = "183a5a";
+
+    /// <summary>The song is slow; who has found into it has no more time for a press than in quicker ones.</summary>
+    private static readonly Verse lake = new() { ToleranceBeats = 0.25 }, rowed = lake with { Volume = 80 };
+
+    public static readonly WorldLevel Level = new("XM/main", "Ferry", 6, FerrySong.Song)
+    {
+        Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = FerryScene.Pictures, Scene = static stage => FerryScene.Show(stage, Level!),
+        Onward = 2, Levelling = 0.3, Coming = ("Fade", 5), Going = ("Fade", 3),
+        Verses =
+        [
+            new(new(Cream, Water, 118)),
+            rowed with { Crossing = new(5, 9), IsTrial = true },
+            lake with { Look = new(Cream, Water, 124) { Tint = "e8c86a" }, HasCheckpoint = true },
+            rowed with { Crossing = new(5, 6) { IsUpwards = true } },
+            lake with { Look = new(Cream, Water, 116) { Tint = "2f7c8c" }, HasCheckpoint = true, Volume = 90 },
+            rowed with { Crossing = new(5, 9) },
+            lake with { Look = new(Cream, Water, 130) { Tint = "e8c86a" }, HasCheckpoint = true },
+            rowed with { Crossing = new(3, 7) { IsLast = true } },
+        ],
+    };
+}

@@ -1,0 +1,95 @@
+using System.Numerics;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// Boats and lily pads of the <see cref="FerryRoad"/>. Nobody can play without seeing them, so they are the level's own: the game shows
+/// pictures named "boat" and "tile90" also at low quality.
+/// </summary>
+internal static class FerryScene
+{
+    private const int Deepest = 100;
+    private const double BoatSize = 100, OarSize = 62, PadSize = 38, DippedSize = 33;
+    /// <summary>In tiles: where the oars lie in the boat's sides.</summary>
+    private const double LockAside = 0.58;
+    private const double ReachDeg = 32, PullBeats = 0.8;
+
+    private static readonly PaperPicture
+        hull = new("boat-hull", "M4 50Q6 32 24 30H64Q84 32 97 50Q84 68 64 70H24Q6 68 4 50Z"),
+        deck = new("boat-deck", "M9 50Q11 36 25 35H63Q80 37 90 50Q80 63 63 65H25Q11 64 9 50Z") { Cuts = "M14 43H84M14 57H84M50 36V64", Pen = 0.8f },
+        seats = new("boat-seats",
+            "M35.3 41.8A8.2 8.2 0 1 0 35.3 58.2A8.2 8.2 0 1 0 35.3 41.8ZM64.7 41.8A8.2 8.2 0 1 0 64.7 58.2A8.2 8.2 0 1 0 64.7 41.8Z"),
+        hat = new("boat-hat", "M50 42.8A7.2 7.2 0 1 0 50 57.2A7.2 7.2 0 1 0 50 42.8Z")
+        {
+            Cuts = "M50 47.4A2.6 2.6 0 1 0 50 52.6A2.6 2.6 0 1 0 50 47.4M50 43V46M50 54V57M43 50H46M54 50H57", Pen = 0.6f,
+        },
+        oar = new("boat-oar", "M50 4Q56 6 55 24H45Q44 6 50 4Z") { Lines = "M50 20V62", Pen = 3 },
+        ears = new("boat-ears", "M51 47.8Q45 42.5 38.5 44Q42 49 51 49.2ZM51 50.8Q42 51 38.5 56Q45 57.5 51 52.2Z"),
+        pad = new("tile90", "", "M50 50L96 38A47 47 0 1 0 96 62Z")
+        {
+            Lines = "M50 50L96 38A47 47 0 1 0 96 62ZM42 50L14 50M45 43L25 21M45 57L25 79M51 41L54 13M51 59L54 87", Pen = 2.6f,
+        };
+
+    public static readonly PaperPicture[] Pictures = [hull, deck, seats, ears, hat, oar, pad];
+
+    public static void Show(Stage stage, WorldLevel level)
+    {
+        var boats = new List<(int From, int To)>();
+        for (int line = 0; line < level.Verses.Length; line++)
+        {
+            if (level.Verses[line].Crossing is not { } crossing) continue;
+            Launch(stage, line, crossing, level.Song.Tunes[line]);
+            boats.Add(crossing.Aboard(stage.TileOf(line)));
+        }
+        LayPads(stage, stage.Steps.Where(step => step.Line > 0 && !boats.Exists(boat => step.Tile >= boat.From && step.Tile <= boat.To)));
+    }
+
+    private static void Launch(Stage stage, int line, Crossing crossing, Phrase tune)
+    {
+        int first = stage.TileOf(line), seat = first - 1;
+        string boat = $"boat{line}", left = $"left{line}", right = $"right{line}";
+        double headDeg = crossing.HeadDeg;
+        Put(oar, $"{boat} {left}", 0.5, LockAside, OarSize, "d9a066", -ReachDeg, 0);
+        Put(oar, $"{boat} {right}", 0.5, -LockAside, OarSize, "d9a066", 180 + ReachDeg, 0);
+        Put(hull, boat, 0.5, 0, BoatSize, "5a2f2a", 0, 1);
+        Put(deck, boat, 0.5, 0, BoatSize, "b06f42", 0, 2);
+        Put(seats, boat, 0.5, 0, BoatSize, "fff3e2", 0, 3);
+        Put(hat, boat, 0.5, 0, BoatSize, "e8c86a", 0, 4);
+        Put(ears, boat, 0.5, 0, BoatSize, "b5705c", 0, 5);
+        foreach ((int stroke, double beats, double share) in crossing.Surges(tune.Steps))
+        {
+            int tile = first + stroke;
+            stage.Float(tile, boat, beats, crossing.At(share), Crossing.Ease);
+            Pull(tile, left, 2 * ReachDeg);
+            Pull(tile, right, -2 * ReachDeg);
+        }
+
+        void Put(PaperPicture picture, string tag, double along, double aside, double size, string color, double turnDeg, int layer)
+        {
+            (double x, double y) = crossing.IsUpwards ? (-aside, along) : (along, aside);
+            stage.Stand(seat, tag, picture.Name, x, y, size, color, 100, headDeg + turnDeg, Deepest - 20 - layer);
+        }
+
+        // Through the water, then slowly forward again, to where it was put.
+        void Pull(int tile, string tag, double deg)
+        {
+            stage.Turn(tile, tag, PullBeats, deg, "OutSine");
+            stage.Turn(tile, tag, 2 - PullBeats, 0, "InOutSine", PullBeats);
+        }
+    }
+
+    /// <summary>One under each corner, open towards where the road goes on. It dips when the planets come.</summary>
+    private static void LayPads(Stage stage, IEnumerable<Stage.Step> steps)
+    {
+        foreach (Stage.Step step in steps)
+        {
+            int tile = step.Tile;
+            Vector2 from = stage.PlaceOf(tile) - stage.PlaceOf(tile - 1), to = stage.PlaceOf(tile + 1) - stage.PlaceOf(tile);
+            if (MathF.Abs(Vector2.Dot(from, to)) > 0.5f) continue;
+            string tag = $"pad{tile}";
+            stage.Stand(tile, tag, pad.Name, 0, 0, PadSize, "7fbf8f", 100, Math.Atan2(to.Y, to.X) * 180 / Math.PI, Deepest);
+            stage.Grow(tile, tag, 0.2, DippedSize);
+            stage.Grow(tile, tag, 1, PadSize, 0.2);
+        }
+    }
+}

@@ -1,0 +1,15 @@
+namespace Tessaroon;
+
+/// <summary>Branches that hang over the lake, nearer than the road. They sway once in two bars.</summary>
+public sealed class Leaves : StoryPiece
+{
+    private const float Width = 35.2f, NearShare = 1.2f, Sway = 0.08f, SwayBeats = 12;
+
+    [Part] private List<Transform> leaves = null!;
+
+    private PassingRow row = null!;
+
+    public override void SetUp() => row = new PassingRow(leaves, Width, NearShare);
+
+    public override void Update() => row.Pass(level.camy.Transform.Position.X, Sway * MathF.Sin((float)songBeat * 2 * MathF.PI / SwayBeats));
+}
