@@ -106,7 +106,7 @@ public static class GlassSongs
         });
 
     private const string Breaths = "A4 F#5:1.5 E5:.5 D5 B4 G5:1.5 F#5:.5 E5 ";
-    /// <summary>A shaker has the quick notes of the road, once or twice in each bar.</summary>
+    /// <summary>Where the road has quick notes, a shaker has them too.</summary>
     private const string Puff = "x,o,x,o,x,o,xXx,", TwoPuffs = "x,o,xXx,x,o,xXx,";
     /// <summary>A leap up and steps down again, each time from a little higher: what glass is made with.</summary>
     internal static readonly Line Blown = everybody with
