@@ -117,6 +117,27 @@ public static class Voices
         return track;
     }
 
+    /// <summary>A felted hammer on two strings that are hardly in tune: bright at first, then for long only warm.</summary>
+    public static Track Piano(double key, double seconds, double force)
+    {
+        const int overtones = 11;
+        const double stiffness = 0.0004, highestHz = 9000;
+        double hz = Wave.Hz(key), ring = 1.5 * Math.Pow(2, (60 - key) / 20);
+        var track = new Track(seconds + 0.5);
+        for (int n = 1; n <= overtones && n * hz < highestHz; n++)
+        {
+            double tone = n * hz * Math.Sqrt(1 + stiffness * n * n), fades = ring / (1 + 0.45 * (n - 1));
+            double level = Math.Pow(n, -1.9 + 0.7 * Math.Min(1.2, force)) * (0.35 + Math.Abs(Math.Sin(Math.PI * n / 7.5)));
+            for (int i = 0; i < track.Frames; i++)
+            {
+                double t = (double)i / Track.Rate, body = Math.Exp(-t / fades) + 0.5 * Math.Exp(-t / (0.15 * fades));
+                track.Add(i, level * body * (Wave.Sine(tone * t) + 0.6 * Wave.Sine(tone * 1.0007 * t + 0.1)), 0.25 * Math.Sin(n));
+            }
+        }
+        return track.Shape(t => Math.Min(1, t / 0.002) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.09)))
+            .Mix(Strike.Hiss(0.02, 0.006, 300, 2500, 52), 0.12 * force);
+    }
+
     /// <summary>A wide choir of strings that opens slowly and never stands still.</summary>
     public static Track Pad(double key, double seconds, double force)
     {

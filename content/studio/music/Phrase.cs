@@ -42,6 +42,10 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
         notes.Where(note => note.Beat >= from && note.Beat < to).Select(note => note with { Beat = note.Beat - from }).ToArray(),
         Math.Min(beats, to) - from);
 
+    /// <summary>From this beat on it is silent.</summary>
+    public Phrase Until(double beat) => new(
+        [.. notes.Where(note => note.Beat < beat).Select(note => note with { Beats = Math.Min(note.Beats, beat - note.Beat) })], beats);
+
     public Phrase Up(double semitones) => Each(note => note with { Key = note.Key + semitones });
 
     /// <summary>Cuts notes short (under 1) or lets them overlap.</summary>

@@ -50,6 +50,8 @@ public sealed record Line(Phrase Tune, string Chords)
     public bool HasCrash { get; init; }
     /// <summary>Air that rises towards the next line.</summary>
     public double RiseBeats { get; init; }
+    /// <summary>At the end of the line, where only its last note is left: something new comes next.</summary>
+    public double SilentBeats { get; init; }
 
     /// <summary>The share of the song's tempo on a beat of the line.</summary>
     public double PaceAt(double beat)
@@ -77,18 +79,20 @@ public sealed record Line(Phrase Tune, string Chords)
 
         foreach (Note door in Tune.Steps.Where(static note => note.Taps > 1)) Knock(song, beat + door.Beat, door.Taps);
 
-        Give(Pad, chords.Strum());
-        Give(BassPlayer, chords.Bass(Bass, StepBeats, lowest: LowestBassKey));
-        foreach ((Instrument who, string figure) in Broken) Give(who, chords.Break(figure, StepBeats));
-        foreach ((Instrument who, string rhythm) in Struck) Give(who, chords.Strum(rhythm, StepBeats));
+        double silence = Tune.Beats - SilentBeats;
+        Accompany(Pad, chords.Strum());
+        Accompany(BassPlayer, chords.Bass(Bass, StepBeats, lowest: LowestBassKey));
+        foreach ((Instrument who, string figure) in Broken) Accompany(who, chords.Break(figure, StepBeats));
+        foreach ((Instrument who, string rhythm) in Struck) Accompany(who, chords.Strum(rhythm, StepBeats));
 
-        double beatLevel = BeatLevel * Level;
+        double beatLevel = BeatLevel * Level, beatBeats = Math.Min(beats, silence);
         if (HasCrash) song.Beat(beat, Drums.Crash, "x", 0, beatLevel);
-        foreach ((Drum drum, string steps) in Beat) song.Beat(beat, drum, steps, beats, beatLevel, StepBeats);
-        if (Shaker != "") song.Beat(beat, Drums.Shaker, Shaker, beats, beatLevel, ShakerStepBeats);
+        foreach ((Drum drum, string steps) in Beat) song.Beat(beat, drum, steps, beatBeats, beatLevel, StepBeats);
+        if (Shaker != "") song.Beat(beat, Drums.Shaker, Shaker, beatBeats, beatLevel, ShakerStepBeats);
         if (RiseBeats > 0) song.RiseTo(beat + beats, RiseBeats);
 
         void Give(Instrument who, Phrase what) => song.Play(beat, who, what, Level);
+        void Accompany(Instrument who, Phrase what) => Give(who, what.Until(silence));
     }
 
     /// <summary>As quickly as one taps, the last on the beat; what is shown before begins on the beat.</summary>

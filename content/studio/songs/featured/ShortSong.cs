@@ -13,6 +13,8 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord, params L
     public bool IsSwung { get; init; }
     /// <summary>The last chord has neither drum nor cymbal.</summary>
     public bool EndsSoftly { get; init; }
+    /// <summary>How firmly the last chord is struck.</summary>
+    public double LastLevel { get; init; } = 1;
 
     /// <summary>The bar that is counted in.</summary>
     public double UpbeatBeats => Lines[0].BarBeats;
@@ -52,7 +54,7 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord, params L
             line.Play(song, beat, Math.Min(line.Tune.Beats, end - RingBeats - beat));
             beat += line.Tune.Beats;
         }
-        Close(song, end - RingBeats, LastChord, Math.Round(RingSeconds * BeatsPerMinute / 60), isSoft: EndsSoftly);
+        Close(song, end - RingBeats, LastChord, Math.Round(RingSeconds * BeatsPerMinute / 60), LastLevel, EndsSoftly);
         return song;
     }
 }
