@@ -29,6 +29,7 @@ public static class StoryLevels
         ["T5-3"] = Stage(static () => new OverseerLesson(3)),
         ["T5-X"] = Stage(static () => new BossLevelScript(), BossLevelScript.Prepare),
         ["2-X"] = still, ["3-X"] = still, ["4-X"] = still, ["6-X"] = still, ["8-X"] = still, ["B-X"] = still, ["11-X"] = still,
+        ["12-X"] = new(static () => new SceneObject("Story"), StillPicture.PrepareMorning),
         ["5-X"] = Stage(static () => new CanonLevel(), StillPicture.Prepare),
         ["XF-X"] = Stage(static () => new FanfareLevel()),
         ["XC-X"] = Stage(static () => new WiresLevel()),

@@ -2,15 +2,20 @@ namespace Tessaroon;
 
 /// <summary>
 /// With few effects the first part's picture stays for a whole level: what later parts would move, colour or fade stands as it is.
-/// The large levels of the worlds behind the first one are prepared so.
+/// The large levels of the worlds are prepared so.
 /// </summary>
 internal static class StillPicture
 {
-    public static void Prepare(LevelData level)
+    public static void Prepare(LevelData level) => Still(level, static _ => true);
+
+    /// <summary>Where it grows light the road changes with the picture: things come and go all the same, but none of them moves.</summary>
+    public static void PrepareMorning(LevelData level) => Still(level, static change => change.disabled.GetValueOrDefault("opacity"));
+
+    private static void Still(LevelData level, Func<LevelEvent, bool> isTooMuch)
     {
         if (Persistence.visualEffects != VisualEffects.Minimum) return;
         int second = SecondPart(level);
-        level.levelEvents.RemoveAll(change => change.eventType == LevelEventType.MoveDecorations && change.floor >= second);
+        level.levelEvents.RemoveAll(change => change.eventType == LevelEventType.MoveDecorations && change.floor >= second && isTooMuch(change));
     }
 
     /// <summary>Each part begins with a sky of its own.</summary>

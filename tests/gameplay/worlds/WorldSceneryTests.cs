@@ -53,6 +53,21 @@ public class WorldSceneryTests : PlayTest
         Assert.Equal(floods, Height() > begin + 4);
     }
 
+    [Fact]
+    public void With_few_effects_it_grows_light_under_the_dark_road_of_the_last_morning_but_no_sun_climbs()
+    {
+        Persistence.visualEffects = VisualEffects.Minimum;
+        Load("12-X", isAuto: true);
+        static scrDecoration Thing(string tag) => scnGame.instance.decManager.allDecorations.First(one => one.tags.Contains(tag));
+        Start();
+        RunUntil(static () => SongTime > 8);
+        var low = Thing("sun").pivotPosVec;
+        Assert.Equal(0, Thing("day").opacity);
+        RunUntil(static () => SongTime > 85);
+        Assert.Equal(1, Thing("day").opacity, 0.01f);
+        Assert.Equal(low, Thing("sun").pivotPosVec);
+    }
+
     private static StoryLevel Level => (StoryLevel)PemmelBGScript.instance!;
 
     private static IEnumerable<scrFloor> PartsWithOtherPlanets() =>

@@ -15,7 +15,7 @@ public static class NeonLevels
     {
         Lines = "M50 20A30 30 0 1 0 50 80A30 30 0 1 0 50 20M50 6A44 44 0 1 0 50 94A44 44 0 1 0 50 6", Pen = 0.8f,
     };
-    private static readonly PaperPicture[] letters =
+    internal static readonly PaperPicture[] Letters =
     [
         Tube("letterG", "M78 28Q66 14 48 14Q18 16 18 50Q18 86 50 86Q76 86 80 70V54H54"), Tube("letterO", "M50 14Q18 14 18 50Q18 86 50 86Q82 86 82 50Q82 14 50 14Z"),
         Tube("letterD", "M24 14V86H46Q82 84 82 50Q82 16 46 14Z"), Tube("letterN", "M22 86V14L78 86V14"), Tube("letterI", "M50 14V86"),
@@ -64,7 +64,7 @@ public static class NeonLevels
         },
         new("6/main", "Good Night", 10, NeonSongs.GoodNight)
         {
-            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [Town, street, disc, orbits, Arrow, .. letters],
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [Town, street, disc, orbits, Arrow, .. Letters],
             Scene = LightUp, Onward = 3, TrackStyle = "Neon",
             Verses =
             [

@@ -22,7 +22,7 @@ public static class ThawLevels
     {
         Lines = "M20 100Q22 60 15 40M40 100Q40 60 48 34M60 100Q62 60 67 32M82 100Q80 80 87 62", Pen = 3.4f,
     };
-    private static readonly PaperPicture floe = new("floe",
+    internal static readonly PaperPicture Floe = new("floe",
         "M4 40L18 28L52 32L78 26L97 42L84 52L50 56L20 53Z", "M4 40L20 53L50 56L84 52L97 42L86 66L52 74L18 66Z");
     private static readonly PaperPicture block = new("block", "M18 24L62 12L88 46L70 84L26 78L10 50Z", "M18 24L40 44L88 46M40 44L26 78Z");
     private static readonly PaperPicture duck = new("duck",
@@ -52,7 +52,7 @@ public static class ThawLevels
         },
         new("10/sub3", "Ice Floes", 8, ThawSongs.Floes)
         {
-            Steps = ("IceTile", "Sidestick", "Shaker"), Pictures = [floe, block, duck, reeds, disc, hills], Scene = Float,
+            Steps = ("IceTile", "Sidestick", "Shaker"), Pictures = [Floe, block, duck, reeds, disc, hills], Scene = Float,
             Onward = 3, HasLandings = true,
             Verses =
             [

@@ -13,9 +13,10 @@ public static class WorldLevels
         .. RooftopLevels.All,
         .. DeepLevels.All,
         .. GlassLevels.All,
-        .. SeedsLevels.All,
-        LightsOutLevel.Level,
         .. ThawLevels.All,
+        .. SeedsLevels.All,
+        .. MorningLevels.All,
+        LightsOutLevel.Level,
         .. IslandRoads.All,
     ];
 

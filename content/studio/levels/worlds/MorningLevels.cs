@@ -1,0 +1,163 @@
+using static Tessaroon.Studio.MorningPictures;
+using static Tessaroon.Studio.Verse;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// World 12: the street of signs at six in the morning. All that the worlds since have taught takes turns, and silence comes before each.
+/// </summary>
+public static class MorningLevels
+{
+    private const string Cream = "fff3dc", Ink = "2a2244", Gold = "ffc857", Rose = "ff9c8c", Blue = "9fc4ff";
+
+    private static readonly FieldPlan yard = new(" ..*... ", ">.....*>", " .*.... ");
+
+    /// <summary>Loud enough for the whole band.</summary>
+    private static readonly (string Strong, string Weak, string Between) firmly = ("Hammer", "SnareHouse", "ShakerLoud");
+
+    /// <summary>Two beats are a straight line, and presses count no longer than elsewhere.</summary>
+    private static Verse Slowly(Look look) => new(look) { Pace = static _ => 0.5, ToleranceBeats = 1 / 3.0 };
+
+    /// <summary>Circles that change by the bar.</summary>
+    private static Func<double, double> Bars(params double[] circles) => beat => circles[(int)(beat / 4) % circles.Length];
+
+    /// <summary>The ring of four rolls along, a step on every beat.</summary>
+    /// <param name="end">The last two beats have as many steps as it takes for coral and blue to be those who stay.</param>
+    private static Verse Together(Look look, string end = "xxxx") =>
+        Slowly(look) with { Planets = 4, Strokes = "x.x.x.x.x.x.x.x.x.x.x.x.x.x." + end };
+
+    public static readonly WorldLevel[] All =
+    [
+        new("12/sub1", "Milk Round", 10, MorningSongs.MilkRound)
+        {
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Scene = Deliver, Onward = 3,
+            Pictures = [Front, Flat, Shop, GlassLevels.Beam, Bottle, .. FieldGuide.Pictures],
+            Verses =
+            [
+                new(new(Cream, "1b2550", 112)) { IsTrial = true },
+                new(new("f4f0ff", "25326a", 120) { Tint = Blue }),
+                new(new(Cream, "2c3c78", 124) { Tint = Gold }) { IsTrial = true, Field = yard },
+                new(new("fff8e8", "3c4c88", 126) { Tint = Gold }),
+            ],
+        },
+        new("12/sub2", "Street Lamps", 10, MorningSongs.StreetLamps)
+        {
+            Steps = ("Stick", "Sidestick", "ShakerLoud"), Pictures = [NeonLevels.Town, StreetLamp, Disc], Scene = GoOut, Onward = 3,
+            Coming = ("Fade", 7), Going = ("Fade", 4),
+            Verses =
+            [
+                new(new("ffe8c8", "221a3c", 128)) { IsTrial = true, Circle = Bars(1, 1.25, 1.5, 1.75) },
+                new(new("ffeedc", "382a54", 132) { Tint = Gold }) { Circle = Bars(1.75, 1.5, 1.75, 1.5) },
+                new(new("fff0e4", "523c68", 128) { Tint = Rose }) { Circle = Bars(1.5, 1.25, 1.5, 1.25) },
+                new(new("fff6ec", "6c5074", 116) { Tint = Rose }) { Circle = Bars(1.25, 1) },
+            ],
+        },
+        new("12/sub3", "First Tram", 11, MorningSongs.FirstTram)
+        {
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [NeonLevels.Town, Tram, GlassLevels.Beam, Disc], Scene = Ride, Onward = 3,
+            Coming = ("Rise", 6), HasIconOutlines = true,
+            Verses =
+            [
+                new(new("20394c", "9cc4d0", 118)) { IsTrial = true },
+                new(new("1f3a54", "a8ccd0", 124) { Tint = "ffffff" }) { Strokes = InBars(".......x") },
+                Together(new("3c2c50", "b4d2cc", 126) { Tint = "ffffff" }, end: "x.xx") with { IsTrial = true },
+                new(new("20394c", "a8c8c0", 120) { Tint = "ffffff" }),
+                new(new("4c2838", "e4e6cc", 128) { Tint = "ffffff" }) { Strokes = ".....x.x" },
+            ],
+        },
+        new("12/main", "Good Morning", 12, MorningSongs.GoodMorning)
+        {
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Scene = Daybreak.WakeUp, Onward = 3, Levelling = 0.6, ViewAbove = 1.5,
+            HasIconOutlines = true, Pictures = [.. Daybreak.Pictures, .. FieldGuide.Pictures],
+            Verses =
+            [
+                Slowly(new(Cream, "10132c", 106)) with { Volume = 70 },
+                new(new(Cream, "171b3a", 118) { Tint = Blue }),
+                new(new("fff0c8", "1f2448", 122) { Tint = Gold }) { HasCheckpoint = true },
+                new(new("e8f4ff", "2a2e56", 130) { Tint = Blue }) { Circle = Bars(1.25, 1.5, 1.75, 1.25), Strokes = InBars("...x...x") },
+                new(new(Cream, "383662", 126) { Tint = Gold }) { HasCheckpoint = true, Steps = firmly },
+                new(new("e4fff4", "363f68", 120) { Tint = Blue }),
+                Together(new("fffbe0", "46446c", 126) { Tint = Gold }) with { HasCheckpoint = true },
+                new(new(Cream, "584c74", 126) { Tint = Rose }) { Steps = firmly, Strokes = InBars(".....x..") },
+                new(new("e8f0ff", "4a4c78", 124) { Tint = Blue }) { Field = yard, HasCheckpoint = true, Volume = 70 },
+                new(new("fff6ec", "a07a8a", 122) { Tint = Rose }) { Strokes = "...x.x.x" },
+                new(new(Ink, "f2b596", 130) { Tint = "ffffff" })
+                {
+                    HasCheckpoint = true, Steps = firmly, Circle = Bars(1, 1.25), Strokes = InBars(".....x.."),
+                },
+                Together(new(Ink, "f8c9a4", 132) { Tint = "ffffff" }) with { Steps = firmly },
+                Slowly(new(Ink, "fbdcbc", 118) { Tint = "ffffff" }) with { Steps = firmly },
+                Slowly(new(Ink, Cream, 104) { Tint = "ffffff" }) with { Volume = 70 },
+            ],
+        },
+    ];
+
+    /// <summary>Two bottles at a door for each double knock; a beat later somebody is awake behind it.</summary>
+    private static void Deliver(Stage stage)
+    {
+        const int doors = 5;
+        const double apart = 7.7, size = 96;
+        string[] colors = ["2a3566", "303a70", "28386a", "363a6c", "2a3566"];
+        stage.Hang("pavement", "beam", 0, -10.6, 460, "1a2248", 100, 34, depth: 105);
+        for (int i = 0; i < doors; i++)
+        {
+            double x = apart * (i - 2);
+            stage.Hang($"flat{i}", "flat", x, -5.6, size, Gold, 0, depth: 108);
+            stage.Hang($"shop{i}", "shop", x, -5.6, size, Gold, 0, depth: 108);
+            stage.Hang("fronts", "front", x, -5.6, size, colors[i], 100, depth: 107);
+            for (int bottle = 0; bottle < 2; bottle++) stage.Hang($"milk{i}", "bottle", x + 0.4 + 0.75 * bottle, -8.6, 11, "f4f8ff", 0, depth: 104);
+        }
+        foreach ((int count, Stage.Step door) in stage.Doors.Index())
+        {
+            stage.Fade(door.Tile, $"milk{count % doors}", 0, 90);
+            stage.Fade(door.Tile, $"flat{count % doors}", 0.5, 70, afterBeats: 1);
+        }
+        for (int i = 0; i < doors; i++) stage.Fade(stage.TileOf(3), $"shop{i}", 1, 55, afterBeats: 2 * i);
+    }
+
+    /// <summary>One after the other they go out, from left to right, and the last leaves it to the sun.</summary>
+    private static void GoOut(Stage stage)
+    {
+        const int lamps = 6, bars = 16;
+        stage.Hang("sun", "disc", 6, -14, 110, "ffb48c", 80, depth: 110);
+        for (int side = -1; side <= 1; side += 2) stage.Hang("houses", "houses", 9.7 * side, -6.8, 240, "241b3a", 100, 100, depth: 109);
+        for (int i = 0; i < lamps; i++)
+        {
+            double x = -15 + 6 * i;
+            stage.Hang($"halo{i}", "glow", x, 3.6, 100, Gold, 45, depth: 106);
+            stage.Hang($"bulb{i}", "disc", x, 3.5, 9, "fff0c8", 90, depth: 106);
+            stage.Hang("posts", "lamp", x - 1.3, -2.4, 210, "3c3050", 100, depth: 105);
+        }
+        int dark = 0;
+        foreach ((int count, Stage.Step bar) in stage.Bars.Index())
+        {
+            if ((count + 1) * lamps / bars > dark)
+            {
+                stage.Fade(bar.Tile, $"halo{dark}", 1, 0);
+                stage.Fade(bar.Tile, $"bulb{dark++}", 1, 0);
+            }
+            for (int i = dark; i < lamps; i++)
+            {
+                stage.Fade(bar.Tile, $"halo{i}", 0, 60);
+                stage.Fade(bar.Tile, $"halo{i}", 3, 38);
+            }
+        }
+        stage.Move(stage.TileOf(2), "sun", 32, 0, 9, "Linear");
+    }
+
+    /// <summary>The street goes by while a key is held, and stands at the stops. Whoever joins the ring sits at a window.</summary>
+    private static void Ride(Stage stage)
+    {
+        (double X, string Color)[] faces = [(-6.3, "ff5c56"), (-3.6, "38b8ff"), (3.6, Gold), (6.3, "5fc890")];
+        for (int i = 0; i < 4; i++) stage.Hang("street", "houses", -15 + 19.5 * i, -4.4, 242, "86b0bc", 100, 130, depth: 109);
+        stage.Hang("rail", "beam", 0, -10.6, 460, "6f98a2", 100, 18, depth: 108);
+        foreach ((int i, (double x, string color)) in faces.Index()) stage.Hang($"face{i}", "disc", x, -5.5, 20, color, 0, depth: 106);
+        stage.Hang("tram", "tram", 0, -6, 210, "e0705c", 100, 100, depth: 105);
+        double way = 0;
+        foreach (Stage.Step step in stage.Steps)
+        {
+            if (step.Note.Press == Press.Hold) stage.Move(step.Tile, "street", step.Note.Beats, way -= 8, 0);
+            if (step.Line == 2 && step.IsOn(4)) stage.Fade(step.Tile, $"face{(int)step.Note.Beat / 4}", 0.5, 100);
+        }
+    }
+}

@@ -1,0 +1,178 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>World 12: the street of signs by daylight. The night's tune wakes up on a piano, and by and by everybody is there.</summary>
+public static class MorningSongs
+{
+    private const string Whistle = "C5 F5:.5 G5:.5 A5 F5 ";
+
+    private static readonly Line whistling = new(Whistle + "Bb5 A5:.5 G5:.5 F5 D5 " + Whistle + "G5 C6:3=", "F6 Bb6 F6 C7")
+    {
+        Level = 0.8, Sung = [Flute.At(1.1), Marimba.At(0.6), Piano.At(0.7).Low], Bass = "1---5---", BassPlayer = Upright.At(1.2),
+        Broken = [(Piano.At(0.7), "1.3.2.3.")], Beat = [(Drums.SoftKick, "x...x..."), (Drums.Rim, "..o...o.")],
+    };
+    private static readonly Line walking = whistling with
+    {
+        Level = 0.95, Sung = [Marimba, Flute.At(0.9), Piano.At(0.8).Low], Below = Reed.At(0.6), Bass = "1.-15.1.", Struck = [(Keys, "..x-..x-")],
+        Broken = [(Harp, "12324232")], Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, "..o...x."), (Drums.Hat, "oxoxoxox")], Shaker = "oXox",
+    };
+
+    /// <summary>Two bottles at each door; in the yard they are carried wherever one likes, to the same tune.</summary>
+    public static readonly ShortSong MilkRound = new(144, "F",
+        whistling,
+        walking with { Tune = Whistle + "Bb5 A5:.5 G5:.5 F5 D5= " + Whistle + "G5 C6:3=", SilentBeats = 2 },
+        whistling with
+        {
+            Tune = "F5:16", Level = 0.75, Sung = [Flute.At(0.5)],
+            Beside = [(Box, Whistle + "Bb5 A5:.5 G5:.5 F5 D5 " + Whistle + "G5 C6:3"), (Bottle, "-:3 A4 -:3 F4 -:3 A4 -:3 C5")],
+            Broken = [(Piano.At(0.6), "12324232")], Beat = [(Drums.Shaker, "o,x,o,x,")], RiseBeats = 4,
+        },
+        walking with
+        {
+            Tune = "C5 F5:.5 G5:.5 A5 F5= Bb5 A5:.5 G5:.5 F5 D5= C5 F5:.5 G5:.5 A5 E5= F5:8", Chords = "F6 Bb6 F6:2 C7:2",
+            Level = 1.05, HasCrash = true,
+        });
+
+    /// <summary>Everybody plays, and then one after the other goes home, until only the piano is left and it is light.</summary>
+    public static readonly ShortSong StreetLamps = new(144, "D",
+        new(Lamps + "E5 C#5:3", "D Bm7 D A7")
+        {
+            Level = 1.05, Sung = [Bow.At(0.8), Piano, Vibes.At(0.7).Low], Below = Horn.At(0.7), Bass = "1--15-1-", Broken = [(Harp, "12324232")],
+            Beat = [(Drums.Kick, "x...x..."), (Drums.Snare, "..o...x."), (Drums.Hat, "xoxoxoxo")], Shaker = "oXox", SilentBeats = 2,
+        },
+        new(Lamps + "E5 A5:3", "D Bm7 D A7")
+        {
+            Level = 0.85, Sung = [Piano, Flute.At(0.7), Vibes.At(0.7).Low], Below = Reed.At(0.6), Bass = "1---5---", Broken = [(Harp, "12324232")],
+            Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, "..x...x.")], Answer = (Box, 14, "A5:.5 E5:.5 C#5"),
+        },
+        new("B5 A5:.5 G5:.5 D5 G5 A5 G5:.5 F#5:.5 D5 F#5 G5 F#5:.5 E5:.5 B4 D5 C#5 E5:3", "G6 D/F# Em7 A7")
+        {
+            Level = 0.6, Sung = [Piano, Vibes.At(0.8)], Bass = "1---5---", BassPlayer = Upright.At(0.9),
+            Broken = [(Harp.At(0.8), "1.3.2.3.")], Beat = [(Drums.Brush, "..o...o.")], Answer = (Box, 14, "C#6:.5 E6:.5 A5"),
+        },
+        new("A5 F#5:.5 E5:.5 D5 F#5 B5 A5:.5 G5:.5 F#5 D5 A5 F#5:.5 E5:.5 D5 C#5 D5:8", "D Bm7 D:2 A7:2")
+        {
+            Level = 0.5, Sung = [Piano.At(1.2)], Below = Piano.At(0.7), Force = (0.9, 0.7), BassPlayer = Piano.At(0.8),
+        })
+    { EndsSoftly = true, LastLevel = 0.6 };
+
+    private const string Lamps = "A5 F#5:.5 E5:.5 D5 F#5 B5 A5:.5 G5:.5 F#5 D5 A5 F#5:.5 E5:.5 D5 F#5 ";
+
+    private static readonly Line rolling = new("G4:5_ B4 E5 D5 C5:5_ E5 F#5 A5", "G:5 Em7:3 C6:5 D7:3")
+    {
+        Level = 0.8, Sung = [Accordion, Piano.At(0.8), Marimba.At(0.5)], Bass = "1.1.5.1.", Broken = [(Dulcimer.At(0.9), "12321232")],
+        Beat = [(Drums.SoftKick, "x...x..."), (Drums.Rim, ".,x,.,xo")], Shaker = "oXox",
+    };
+    private static readonly Line riding = rolling with
+    {
+        Tune = "B4:.5 D5:.5 G5 D5 B4 C5:.5 E5:.5 G5 E5 C5 D5:.5 F#5:.5 A5 F#5 D5 G5 D5:3", Chords = "G C6 D7 G", Level = 0.95,
+        Sung = [Trumpet.At(0.7), Piano, Marimba.At(0.6).Low], Below = Horn.At(0.8), Struck = [(Keys, ".x-.x-.x")], Broken = [],
+        Beat = [(Drums.Kick, "x.x.x.x."), (Drums.Snare, "..x...x."), (Drums.Hat, "xoXoxoXo")], Answer = (Box, 14, "D6:.5 D6:.5 G5"),
+    };
+
+    /// <summary>It starts with long pulls, rolls, and takes people on at the corner.</summary>
+    public static readonly ShortSong FirstTram = new(144, "G",
+        rolling,
+        riding with { SilentBeats = 2, Answer = null },
+        rolling with
+        {
+            Tune = "B4:.5 D5:.5 G5 B5 G5 C5:.5 E5:.5 G5 C6 G5 D5:.5 F#5:.5 A5 C6 A5 B5 D5:3", Chords = "G C6 D7 G",
+            Answer = (Box, 14, "D6:.5 B5:.5 G5"), Sung = [Flute.At(1.2), Piano, Marimba.Low], Broken = [(Harp, "13243243")],
+        },
+        rolling with { Level = 0.9, Sung = [Accordion, Trumpet.At(0.5), Piano.Low], Below = Horn.At(0.7), RiseBeats = 3 },
+        riding with
+        {
+            Tune = "B4:.5 D5:.5 G5 D5 B5 C5:.5 E5:.5 G5 E5 C6 B5 A5:.5 G5:.5 A5 F#5 G5:8", Chords = "G C6 G:2 D7:2",
+            Level = 1.05, HasCrash = true, Answer = null,
+        });
+
+    private const string Home = "C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 E5 D5:.5 C5:.5 A4 G4:.5 A4:.5 ";
+    private const string HomeSlowly = "C5:2 D5 E5 G5:2 A5 G5 E5:2 D5 C5 A4:2 G4 A4 ";
+    private const string Knocking = "C5 D5:.5 E5:.5 G5= A5:.5 G5:.5 E5 D5:.5 C5:.5 A4= G4:.5 A4:.5 ";
+    private const string Resting = "C5 D5:.5 E5:.5 D5 E5:.5 D5:.5 C5 G5:3", Rising = "C5 D5:.5 E5:.5 F5 G5:.5 A5:.5 G5 D5:3";
+
+    private static readonly Line alone = new(HomeSlowly + "C5:2 D5 E5 D5:2 E5 D5 C5:2 G5:6", "C G/B Am7 F6 F6 G7 C G7")
+    {
+        Level = 0.85, Sung = [Piano.At(1.2)], Bass = "1-------", BassPlayer = Piano.At(0.6), Pad = Pad.At(0.7),
+        Broken = [(Piano.At(0.4), "1-2-3-2-")],
+    };
+    private static readonly Line waking = new(Home + Resting, "C Am7 F6:2 G7:2 C")
+    {
+        Level = 0.7, Sung = [Piano, Marimba.At(0.6), Marimba.At(0.5).Low], Bass = "1---5---", Broken = [(Harp, "12324232")],
+        Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, "..x...x.")], SilentBeats = 2,
+    };
+    private static readonly Line everybody = waking with
+    {
+        Level = 0.82, Sung = [Lead.At(0.7), Piano, Marimba.At(0.6).Low], Below = Horn.At(0.9), Force = (1, 1.15), Bass = "1.118.1.", HasCrash = true,
+        Struck = [(Keys.At(1.2), ".x-.x-.x")], Shaker = "oXoX",
+        Beat = [(Drums.Kick, "x.x.x.xo"), (Drums.Snare, "..x...x."), (Drums.Clap, "..x...x."), (Drums.Hat, "xoXoxoXo")],
+    };
+    private static readonly Line together = everybody with
+    {
+        Level = 1.05, Sung = [Bow, Trumpet.At(0.6), Piano, Marimba.At(0.6).Low], Below = Accordion.At(0.7), BeatLevel = 1, SilentBeats = 0,
+    };
+
+    /// <summary>
+    /// 12-X: the tune that said good night. Each world since says good morning with it in its own way, and at last all of them together.
+    /// </summary>
+    public static readonly ShortSong GoodMorning = new(144, "D",
+        alone,
+        waking,
+        // Somebody knocks.
+        waking with
+        {
+            Tune = "C5 D5:.5 E5:.5 G5 G5= E5 D5:.5 C5:.5 A4 A4= C5 D5:.5 E5:.5 D5 D5= C5 G5:3==", Sung = [Reed.At(1.1), Vibes, Marimba.At(0.6).Low],
+            BassPlayer = Upright, Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, "o,X,o,Xo")],
+        },
+        // A breath in glass.
+        waking with
+        {
+            Tune = "C5 E5 G5 A5 E5 C5 A4 G4 C5 E5 D5 G5 C5 G5:3", Sung = [Glass.At(1.3), Piano, Vibes.At(0.6).Low], Struck = [(Bottle, "..x...x.")],
+            SilentBeats = 0, RiseBeats = 3,
+        },
+        everybody with { Tune = Home + Rising, Chords = "C Am7 F6:2 G7:2 G7" },
+        // The ice moves off.
+        waking with
+        {
+            Tune = "C5:5_ D5:.5 E5:.5 G5 A5:.5 G5:.5 E5:5_ D5:.5 C5:.5 A4 G4:.5 A4:.5", Chords = "C:5 G7:3 Am7:5 F6:3",
+            Level = 0.8, Sung = [Accordion.At(1.2), Piano.At(0.7), Horn.At(0.6).Low],
+            Broken = [(Dulcimer, "12324232"), (Drop.At(0.6), "1...3...")], Shaker = "oXox", Bass = "1.1.5.1.",
+        },
+        // Seeds, and those who fly with them.
+        waking with
+        {
+            Tune = "E5 F5:.5 G5:.5 B5 C6:.5 B5:.5 G5 F5:.5 E5:.5 C5 B4:.5 C5:.5 E5 F5:.5 G5:.5 F5 G5:.5 F5:.5 E5 B5:3",
+            Chords = "Em7 Am7 F6:2 G7:2 Em7", Sung = [Flute.At(1.2), Piano, Marimba.Low], Shaker = "oXoX", SilentBeats = 0, RiseBeats = 3,
+        },
+        everybody with { Level = 0.9, SilentBeats = 3 },
+        // Open water.
+        alone with
+        {
+            Tune = "A4:16", Chords = "Am7 Em7 F6 Dm7", Sung = [Bow.At(0.5).Low], Pad = Pad.At(0.9), BassPlayer = Bass.At(0.8),
+            Beside = [(Bow.At(1.3).Low, "A4:2 B4 C5 E5:2 F5 E5 C5:2 B4 A4 F4:2 E4 F4"), (Whale.At(0.6), "-:6 E5:2 -:6 A4:2")],
+        },
+        waking with
+        {
+            Tune = "A4 C5 E5 A5 G5 E5 C5 E5 F5 A5 C6 A5 G5 A5:3", Chords = "Am7 C F6 G:1 A7:3",
+            Level = 0.8, Sung = [Piano, Bow.At(0.8), Marimba.At(0.6).Low], Below = Reed.At(0.6),
+            Beat = [(Drums.Kick, "x...x..."), (Drums.Snare, "....,,oo")], RiseBeats = 8, SilentBeats = 1,
+        },
+        Higher(together with { Tune = Knocking + Rising, Chords = "D Bm7 G6:2 A7:2 A7", Beside = [(Horn, "F#5:4 D5:4 B4:2 C#5:2 E5:4")] }),
+        Higher(together with
+        {
+            Tune = "C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 A5 G5:.5 E5:.5 C5 D5:.5 E5:.5 F5 G5:.5 A5:.5 G5 F5:.5 E5:.5 D5 G5:3", Chords = "D Bm7 G6 A7",
+            Beside = [(Horn, "F#5:4 F#5:4 G5:4 A5:4")], Answer = (Box, 14, "E6:.5 C#6:.5 A5"),
+        }),
+        // The piano's first line again, and now it is everybody's.
+        Higher(together with
+        {
+            Tune = HomeSlowly, Chords = "D A/C# Bm7 G6", Level = 1.15, Sung = [Bow.At(1.1), Trumpet.At(0.8), Horn.Low, Piano],
+            Broken = [(Harp.At(1.2), "12324232"), (Vibes.At(0.8), "43234323")],
+        }),
+        Higher(alone with { Tune = "C5:2 D5 E5 D5:2 E5 D5 C5:8", Chords = "G6 A7" }))
+    { EndsSoftly = true, LastLevel = 0.6 };
+
+    /// <summary>The sun is up: by a whole tone.</summary>
+    private static Line Higher(Line line) => line with { Tune = line.Tune.Up(2) };
+}
