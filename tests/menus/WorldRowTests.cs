@@ -5,10 +5,6 @@ namespace Tessaroon.Tests.Menus;
 /// <summary>The road of the worlds, as it opens to who plays them one after the other.</summary>
 public class WorldRowTests : MapTest
 {
-    private static void NeedLowerRow() =>
-        Assert.SkipUnless(Array.TrueForAll(["7", "8", "9", "10", "11", "12"], static world => GCNS.allWorlds.Contains(world)),
-            "This release lacks some worlds of the lower row");
-
     private void ComeFrom(string world, int completeWorlds, bool withTrials = false)
     {
         for (int i = 0; i < completeWorlds; i++) Persistence.CompleteWorld(i, withTrials);
@@ -23,7 +19,6 @@ public class WorldRowTests : MapTest
     public void What_opens_is_shown_once_and_can_be_walked_to(
         string from, int complete, int stage, bool isShown, int x, int y, bool hasBonus)
     {
-        if (complete == 6) NeedLowerRow();
         ComeFrom(from, complete);
         Assert.Equal((stage, isShown), (Persistence.GetOverallProgressStage(), Map.playingCutscene));
         Wait(14);
@@ -58,7 +53,6 @@ public class WorldRowTests : MapTest
     [Fact]
     public void Who_wins_the_sixth_world_sees_the_lower_row_and_walks_down_to_it()
     {
-        NeedLowerRow();
         for (int i = 0; i < 5; i++) Persistence.CompleteWorld(i);
         Persistence.playedFirst5WorldsCutscene = true;
         Load("6-X", isAuto: true);
@@ -80,7 +74,6 @@ public class WorldRowTests : MapTest
     [Fact]
     public void Who_comes_back_from_the_lower_row_stands_before_his_world()
     {
-        NeedLowerRow();
         Persistence.playedWorld6Cutscene = true;
         ComeFrom("8", 7);
         Assert.Equal(((13, -12), PositionState.DLC, 13, -9), (Place, Map.camy.positionState,
@@ -97,7 +90,6 @@ public class WorldRowTests : MapTest
     [InlineData("6", 5, -12, PadButton.Right)]
     public void Keys_and_pads_lead_through_both_rows(string digits, int x, int y, params PadButton[] pad)
     {
-        NeedLowerRow();
         Input.Queue(new InputEvent(InputEventKind.PadConnected));
         ComeFrom("6", 6);
         Wait(14);

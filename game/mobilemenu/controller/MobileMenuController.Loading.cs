@@ -56,7 +56,8 @@ public sealed partial class MobileMenuController
 
     private void FinishLoading()
     {
-        foreach (string world in map!.portalLUT.Keys) sublevelBrowser.GenerateSubmenu(world);
+        foreach (MobileMenuPortalScreen screen in map!.portalLUT.Values)
+            if (screen.IsInRelease) sublevelBrowser.GenerateSubmenu(screen.world);
         SetSpeedTrial(GCS.speedTrialMode);
         StartRoutine(TellFinished());
     }
