@@ -27,6 +27,8 @@ internal static class Daybreak
     /// </summary>
     public static void WakeUp(Stage stage)
     {
+        // Wide screens see four rows of houses, others the middle of them.
+        double[] rows = [-29.1, -9.7, 9.7, 29.1];
         SwitchOff(stage);
         stage.Hang("sun", "disc", 0, -16, 150, "fff4d0", 90, depth: 111);
         (string Tag, string Picture, string Color)[] street =
@@ -35,7 +37,7 @@ internal static class Daybreak
             .. LitWindows.Select(static lit => (lit.Name, lit.Name, Gold)),
         ];
         foreach ((int i, (string tag, string picture, string color)) in street.Index())
-            for (int side = -1; side <= 1; side += 2) stage.Hang(tag, picture, 9.7 * side, -5.4, 240, color, i == 0 ? 100 : 0, 126, depth: 110 - i);
+            foreach (double place in rows) stage.Hang(tag, picture, place, -5.4, 240, color, i == 0 ? 100 : 0, 126, depth: 110 - i);
         for (int i = 0; i < LitWindows.Length; i++)
         {
             stage.Fade(stage.TileOf(2 * i + 1), LitWindows[i].Name, 1, 75);
@@ -79,7 +81,7 @@ internal static class Daybreak
         (double X, double Y)[] roofs =
         [
             (-15.9, -2.7), (-13.8, -5.6), (-11.4, -1.5), (-9.1, -5), (-7, -3.4), (-4.9, -6.2), (-2.7, -2.3),
-            (0.3, -4.6), (3.5, -2.7), (5.6, -5.6), (8, -1.5), (10.3, -5), (12.4, -3.4), (14.6, -6.2),
+            (0.3, -4.6), (3.5, -2.7), (5.6, -5.6), (8, -1.5), (10.3, -5), (12.4, -3.4),
         ];
         Stage.Step[] bars = [.. stage.Bars.Where(static bar => bar.Line is >= Knocks and < Together)];
         stage.Hang(tag, PaperCat.Sitting.Name, roofs[0].X, roofs[0].Y + sits, size, "ffffff", 0, depth: 104);
@@ -87,7 +89,7 @@ internal static class Daybreak
         for (int i = 1; i <= roofs.Length; i++)
         {
             int tile = i < roofs.Length ? bars[i * bars.Length / roofs.Length].Tile : stage.TileOf(Together);
-            Leap(tile, Place(i - 1), i < roofs.Length ? Place(i) : new Vector2(30.5f, 8.4f));
+            Leap(tile, Place(i - 1), i < roofs.Length ? Place(i) : new Vector2(28.2f, 8.4f));
         }
         stage.Fade(stage.TileOf(Together), tag, 0.2, 0, afterBeats: LeapBeats);
 
@@ -131,11 +133,12 @@ internal static class Daybreak
     private static void SwitchOff(Stage stage)
     {
         const string text = "GOODNIGHT";
-        const double apart = 3;
+        const double apart = 3, farthest = 12.3, width = 2.45;
         for (int i = 0; i < text.Length; i++)
         {
             string tag = $"sign{i}";
-            stage.Hang(tag, $"letter{text[i]}", i < 4 ? -15 + 2.9 * i : 3.4 + 2.9 * (i - 4), 6, 27, i < 4 ? "ff4fd0" : "2ff3ff", 60, depth: 104);
+            double x = i < 4 ? width * i - farthest : farthest - width * (text.Length - 1 - i);
+            stage.Hang(tag, $"letter{text[i]}", x, 6.2, 23, i < 4 ? "ff4fd0" : "2ff3ff", 60, depth: 104);
             double beat = 4 + apart * i;
             int tile = stage.Steps.Last(step => step.Line == 0 && step.Note.Beat <= beat).Tile;
             stage.Fade(tile, tag, 0, 12);
@@ -148,14 +151,14 @@ internal static class Daybreak
     private static void Arrive(Stage stage)
     {
         const int good = 4;
-        const double nodDeg = 7;
+        const double nodDeg = 7, farthest = 12.3, width = 2.25;
         string[] colors = ["e09a48", "f0b848", "6f9fd0", "e0604c", "c8785a", "5f8fc0", "4fa888", "b8845c", "8fb8e0", "8a78b0", "5a4a78"];
         for (int i = 0; i < Letters.Length; i++)
         {
             string tag = $"thing{i}";
             int tile = stage.TileOf(i + 1);
-            double x = i < good ? -14.6 + 2.7 * i : -1.6 + 2.7 * (i - good);
-            stage.Hang($"{tag} side{i % 2}", Letters[i].Name, x, 6.4, 25, colors[i], 0, depth: 103);
+            double x = i < good ? width * i - farthest : farthest - width * (Letters.Length - 1 - i);
+            stage.Hang($"{tag} side{i % 2}", Letters[i].Name, x, 6.4, 22, colors[i], 0, depth: 103);
             if (i == Letters.Length - 1)
             {
                 stage.Fade(tile, tag, 0.2, 100, afterBeats: LeapBeats);

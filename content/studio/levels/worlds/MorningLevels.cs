@@ -95,22 +95,22 @@ public static class MorningLevels
     /// <summary>Two bottles at a door for each double knock; a beat later somebody is awake behind it.</summary>
     private static void Deliver(Stage stage)
     {
-        const int doors = 5;
+        const int doors = 7, seen = 5;
         const double apart = 7.7, size = 96;
-        string[] colors = ["2a3566", "303a70", "28386a", "363a6c", "2a3566"];
-        stage.Hang("pavement", "beam", 0, -10.6, 460, "1a2248", 100, 34, depth: 105);
+        string[] colors = ["2a3566", "303a70", "28386a", "363a6c"];
+        stage.Hang("pavement", "beam", 0, -10.6, 640, "1a2248", 100, 34, depth: 105);
         for (int i = 0; i < doors; i++)
         {
-            double x = apart * (i - 2);
+            double x = apart * (i - 3);
             stage.Hang($"flat{i}", "flat", x, -5.6, size, Gold, 0, depth: 108);
             stage.Hang($"shop{i}", "shop", x, -5.6, size, Gold, 0, depth: 108);
-            stage.Hang("fronts", "front", x, -5.6, size, colors[i], 100, depth: 107);
+            stage.Hang("fronts", "front", x, -5.6, size, colors[i % colors.Length], 100, depth: 107);
             for (int bottle = 0; bottle < 2; bottle++) stage.Hang($"milk{i}", "bottle", x + 0.4 + 0.75 * bottle, -8.6, 11, "f4f8ff", 0, depth: 104);
         }
         foreach ((int count, Stage.Step door) in stage.Doors.Index())
         {
-            stage.Fade(door.Tile, $"milk{count % doors}", 0, 90);
-            stage.Fade(door.Tile, $"flat{count % doors}", 0.5, 70, afterBeats: 1);
+            stage.Fade(door.Tile, $"milk{1 + count % seen}", 0, 90);
+            stage.Fade(door.Tile, $"flat{1 + count % seen}", 0.5, 70, afterBeats: 1);
         }
         for (int i = 0; i < doors; i++) stage.Fade(stage.TileOf(3), $"shop{i}", 1, 55, afterBeats: 2 * i);
     }
@@ -120,7 +120,7 @@ public static class MorningLevels
     {
         const int lamps = 6, bars = 16;
         stage.Hang("sun", "disc", 6, -14, 110, "ffb48c", 80, depth: 110);
-        for (int side = -1; side <= 1; side += 2) stage.Hang("houses", "houses", 9.7 * side, -6.8, 240, "241b3a", 100, 100, depth: 109);
+        for (int row = 0; row < 4; row++) stage.Hang("houses", "houses", 19.4 * row - 29.1, -6.8, 240, "241b3a", 100, 100, depth: 109);
         for (int i = 0; i < lamps; i++)
         {
             double x = -15 + 6 * i;
@@ -149,8 +149,8 @@ public static class MorningLevels
     private static void Ride(Stage stage)
     {
         (double X, string Color)[] faces = [(-6.3, "ff5c56"), (-3.6, "38b8ff"), (3.6, Gold), (6.3, "5fc890")];
-        for (int i = 0; i < 4; i++) stage.Hang("street", "houses", -15 + 19.5 * i, -4.4, 242, "86b0bc", 100, 130, depth: 109);
-        stage.Hang("rail", "beam", 0, -10.6, 460, "6f98a2", 100, 18, depth: 108);
+        for (int row = 0; row < 6; row++) stage.Hang("street", "houses", 19.5 * row - 34.5, -4.4, 242, "86b0bc", 100, 130, depth: 109);
+        stage.Hang("rail", "beam", 0, -10.6, 640, "6f98a2", 100, 18, depth: 108);
         foreach ((int i, (double x, string color)) in faces.Index()) stage.Hang($"face{i}", "disc", x, -5.5, 20, color, 0, depth: 106);
         stage.Hang("tram", "tram", 0, -6, 210, "e0705c", 100, 100, depth: 105);
         double way = 0;
