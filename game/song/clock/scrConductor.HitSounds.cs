@@ -34,8 +34,7 @@ public sealed partial class scrConductor
             if (IsPartOfHold(tiles, n)) continue;
             HitSound sound = tiles[n - 1].midSpin && useMidspinHitSound ? midspinHitSound : running;
             double time = dspTimeSongPosZero + tile.entryTimePitchAdj - gc.hitSoundOffsets.GetValueOrDefault(sound);
-            bool isPassed = tile is { midSpin: true, holdLength: < 0, freeroam: false };
-            bool isHeard = n >= run.FirstHit && n <= run.Last && !isPassed;
+            bool isHeard = n >= run.FirstHit && n <= run.Last && !tile.midSpin;
             if (isHeard && running != HitSound.None) AddHitSound(tile.tapsNeeded > 1 ? midspinHitSound : sound, time, volume);
             if (isHeard && tile.freeroam) ListFreeRoamSounds(tile, time, volume);
             if (n >= run.FirstHit && n <= run.Last) AddPlanetChange(tile, volume);
@@ -61,13 +60,10 @@ public sealed partial class scrConductor
         volume = change.volume;
     }
 
-    /// <summary>
-    /// Holds have their own sounds, also on the tile where they end; but the first tile's has none, and on a midspin it is only a wait:
-    /// the press that passes it is heard there, and none comes on the tile after it.
-    /// </summary>
+    /// <summary>Holds have their own sounds, also on the tile where they end.</summary>
     private static bool IsPartOfHold(List<scrFloor> tiles, int n) =>
-        tiles[n] is { holdLength: >= 0, midSpin: false } || (n >= 2 && tiles[n - 1].holdLength >= 0)
-            || (n >= 3 && tiles[n - 1].midSpin && tiles[n - 2].holdLength >= 0);
+        tiles[n].holdLength >= 0 || tiles[n - 1].holdLength >= 0
+            || (n >= 2 && tiles[n - 1].midSpin && tiles[n - 2].holdLength >= 0);
 
     private void ListFreeRoamSounds(scrFloor tile, double time, float volume)
     {

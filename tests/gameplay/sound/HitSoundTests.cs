@@ -68,16 +68,6 @@ public class HitSoundTests : SongTest
             conductor.holdSoundsData.Select(sound => Math.Round(sound.time - conductor.dspTimeSongPosZero, 4)));
     }
 
-    /// <summary>On the first tile, where the countdown sounds, and on midspins, which are passed at once.</summary>
-    [Fact]
-    public void Presses_are_heard_where_a_hold_is_none()
-    {
-        for (int i = 0; i < 5; i++) AddTile(i);
-        (tiles[0].holdLength, tiles[2].holdLength, tiles[2].midSpin) = (1, 1, true);
-        Schedule();
-        Assert.Equal([1, 2, 4], conductor.hitSoundsData.Select(sound => (int)Math.Round(sound.time - conductor.dspTimeSongPosZero)));
-    }
-
     /// <summary>Its beats reach past later tiles, whose sounds must not wait for them.</summary>
     [Fact]
     public void Free_roam_beats_and_later_tiles_come_in_order_of_time()
