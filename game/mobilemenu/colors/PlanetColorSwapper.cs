@@ -13,15 +13,16 @@ public sealed class PlanetColorSwapper : QuorBase
     private const int PaintsToRainbow = 20;
     private const float Semitone = 1.0594631f;
 
-    private static readonly (string World, PlanetColor[] Colors)[] colorsOfWorlds =
+    /// <summary>Levels of the islands gave the colours of the worlds 7 to 12 before these were there, and go on doing so.</summary>
+    private static readonly (string[] Worlds, PlanetColor[] Colors)[] colorsOfWorlds =
     [
-        ("1", [PlanetColor.DefaultRed, PlanetColor.DefaultBlue]), ("2", [PlanetColor.Orange, PlanetColor.LightBlue]),
-        ("3", [PlanetColor.Pink, PlanetColor.Green]), ("4", [PlanetColor.Purple, PlanetColor.Grass]),
-        ("5", [PlanetColor.TransBlue, PlanetColor.TransPink]), ("6", [PlanetColor.Black, PlanetColor.White]),
-        ("B", [PlanetColor.Gold]), ("7", [PlanetColor.Aqua, PlanetColor.Violet]), ("8", [PlanetColor.Jungle, PlanetColor.Vine]),
-        ("9", [PlanetColor.Crimson, PlanetColor.Maroon]), ("10", [PlanetColor.Cyan, PlanetColor.Teal]),
-        ("11", [PlanetColor.Jester, PlanetColor.Stone]), ("12", [PlanetColor.Rust, PlanetColor.Metal]),
-        ("T5", [PlanetColor.Overseer]),
+        (["1"], [PlanetColor.DefaultRed, PlanetColor.DefaultBlue]), (["2"], [PlanetColor.Orange, PlanetColor.LightBlue]),
+        (["3"], [PlanetColor.Pink, PlanetColor.Green]), (["4"], [PlanetColor.Purple, PlanetColor.Grass]),
+        (["5"], [PlanetColor.TransBlue, PlanetColor.TransPink]), (["6"], [PlanetColor.Black, PlanetColor.White]),
+        (["B"], [PlanetColor.Gold]), (["7", "XF"], [PlanetColor.Aqua, PlanetColor.Violet]),
+        (["8", "XC"], [PlanetColor.Jungle, PlanetColor.Vine]), (["9", "XH"], [PlanetColor.Crimson, PlanetColor.Maroon]),
+        (["10", "XR"], [PlanetColor.Cyan, PlanetColor.Teal]), (["11", "PA"], [PlanetColor.Jester, PlanetColor.Stone]),
+        (["12", "XN"], [PlanetColor.Rust, PlanetColor.Metal]), (["T5"], [PlanetColor.Overseer]),
     ];
 
     public Func<Transform, ColorCloud> colorCloudPrefab = null!;
@@ -44,7 +45,7 @@ public sealed class PlanetColorSwapper : QuorBase
     public void UpdateColors()
     {
         emojiPaintTransform.Object.SetActive(Persistence.IsWorldComplete("MO"));
-        availableColors = [.. colorsOfWorlds.Where(static unlock => Persistence.IsWorldComplete(unlock.World))
+        availableColors = [.. colorsOfWorlds.Where(static unlock => unlock.Worlds.Any(Persistence.IsWorldComplete))
             .SelectMany(static unlock => unlock.Colors).OrderBy(static color => QelUtils.GetHue(QelUtils.GetColor(color)))];
         colorClouds = [.. availableColors.Select(MakeCloud)];
     }
