@@ -39,7 +39,8 @@ public partial class scrController
 
     internal void AimCameraAtPivot()
     {
-        if (camy.followMode) camy.topos = chosenPlanet.Transform.Position with { Z = camy.Transform.Position.Z };
+        // The camera itself adds the way along a hold.
+        if (camy.followMode) camy.topos = (chosenPlanet.Transform.Position - camy.holdOffset) with { Z = camy.Transform.Position.Z };
     }
 
     /// <summary>A move that belongs to no tile.</summary>

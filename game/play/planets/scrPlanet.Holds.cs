@@ -47,21 +47,12 @@ public partial class scrPlanet
 
     private double HoldProgress(scrFloor floor)
     {
-        double start = floor.seqID > 0 || !controller.gameworld ? floor.entryTime : StartOfFirstHold(floor);
-        double travelled = conductor.songposition_minusi - start;
+        double travelled = conductor.songposition_minusi - floor.entryTime;
         if (!controller.gameworld) return controller.speed * travelled / (conductor.crotchetAtStart * (2 * floor.holdLength + 1));
         if (IsLost || !floor.nextfloor.Exists()) return perc;
         // On a midspin a hold may take no time at all.
-        double seconds = floor.nextfloor.entryTime - start;
+        double seconds = floor.nextfloor.entryTime - floor.entryTime;
         return seconds > 0 ? travelled / seconds : 1;
-    }
-
-    /// <summary>On the first tile the countdown comes before the way, or it would be longer than the strip shows.</summary>
-    private static double StartOfFirstHold(scrFloor floor)
-    {
-        if (floor.nextfloor.OrNull() is not { } target || floor.holdRenderer.OrNull() is not { } strip) return floor.entryTime;
-        double beats = strip.totalAngleLength / scrMisc.Pi;
-        return Math.Max(floor.entryTime, target.entryTime - beats * conductor.crotchetAtStart / floor.speed);
     }
 
     /// <summary>The slide ends one orbit before the next tile, where the planet then lands.</summary>

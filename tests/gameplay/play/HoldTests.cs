@@ -61,7 +61,7 @@ public class HoldTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
-    /// <summary>Its way begins late in the countdown, as long as it is. Who presses at its end all the same does no harm.</summary>
+    /// <summary>It takes the countdown, and the camera goes along. Who presses at its end all the same does no harm.</summary>
     [Theory]
     [InlineData(0, null)]
     [InlineData(1, null)]
@@ -71,9 +71,9 @@ public class HoldTests : PlayTest
     {
         LoadNew("0, 0, 0", $$"""{"floor": 0, "eventType": "Hold", "duration": {{turns}}}""");
         Start();
-        double end = Tiles[1].entryTime, start = end - (2 * turns + 1) * 0.5;
-        RunUntil(() => SongTime > start - 0.1);
-        Assert.Equal(Tiles[0].startPos, Controller.chosenPlanet.Transform.Position);
+        double end = Tiles[1].entryTime;
+        RunUntil(() => SongTime > end - 0.1);
+        Assert.Equal(Controller.chosenPlanet.Transform.Position.X, Controller.camy.Transform.Position.X, tolerance: 0.2f);
         List<(double, double)> presses = [.. Tiles.Skip(2).Select(static tile => (tile.entryTime, tile.entryTime))];
         if (pressedAfter is { } late) presses.Insert(0, (end + late, end + late));
         Play(new KeyScript(presses));
