@@ -63,14 +63,13 @@ public static class FirstWorld
         var level = new Scenery("Turn About", "sub3.ogg", 124, 3, "ff9a7028", new("ffe6c4", "211019", 115));
         level.AnimateTiles("Extend", 8, "Retract", 6);
         // At double pace quick notes run straight; at half pace the stairs of the level before come back, dreaming.
-        static double Hurry(double beats) => beats <= 0.5 ? 2 : 1;
         static double Stroll(double beats) => 0.5;
         Road road = level.Road;
         int round = road.Follow(TurnAbout.Round, mayTwirl: true), roundHome = road.Follow(TurnAbout.RoundHome, mayTwirl: true);
-        int dash = road.Follow(TurnAbout.Dash, speedFor: Hurry), skip = road.Follow(TurnAbout.Skip, mayTwirl: true);
+        int dash = road.Follow(TurnAbout.Dash, speedFor: Gait.Quick), skip = road.Follow(TurnAbout.Skip, mayTwirl: true);
         int slow = road.Follow(TurnAbout.Slow, mayTwirl: true, speedFor: Stroll);
         int again = road.Follow(TurnAbout.Round, mayTwirl: true), againHome = road.Follow(TurnAbout.RoundHome, mayTwirl: true);
-        int race = road.Follow(TurnAbout.Dash, mayTwirl: true), run = road.Follow(TurnAbout.Skip, speedFor: Hurry);
+        int race = road.Follow(TurnAbout.Dash, mayTwirl: true), run = road.Follow(TurnAbout.Skip, speedFor: Gait.Quick);
         int end = road.Follow(TurnAbout.End, mayTwirl: true);
         road.Lay(level.Sheet);
         level.Part(new("ffdfb4", "2c1016", 118) { Planet = "planet", PlanetAt = (4.6, 2.4), Tint = "f0a06f" }, roundHome, dash);
@@ -104,11 +103,10 @@ public static class FirstWorld
         level.AnimateTiles("Extend", 8, "Retract", 8);
         // The last note before the climb is a rest, in which the road can bend.
         static double Stroll(double beats) => beats < 4 ? 0.5 : 1;
-        static double Hurry(double beats) => beats <= 0.5 ? 2 : 1;
         Road road = level.Road;
         int theme = road.Follow(SmallOrrery.Theme, mayTwirl: true), runs = road.Follow(SmallOrrery.Runs, mayTwirl: true);
         int calm = road.Follow(SmallOrrery.Calm, mayTwirl: true, speedFor: Stroll),
-            climb = road.Follow(SmallOrrery.Climb, speedFor: Hurry, bends: true);
+            climb = road.Follow(SmallOrrery.Climb, speedFor: Gait.Quick, bends: true);
         road.Level();
         int[] light = Array.ConvertAll(SmallOrrery.Light, line => road.Follow(line, mayTwirl: true));
         int end = road.Follow(SmallOrrery.End, bends: true);

@@ -50,29 +50,20 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
             ("previewIconColor", IconColor), ("levelTags", string.Join(", ", ["Tessaroon", .. Badges])), ("speedTrialAim", SpeedTrialAim),
         }) level.Sheet.Settings[name] = value;
         level.AnimateTiles(Coming, 6, Going, 4);
-        // A third of a beat or less would turn the road back under the planets.
-        static double Hurry(double beats) => beats < 0.4 ? 2 : 1;
         Phrase[] tunes = Song.Tunes;
-        int[] tiles = Array.ConvertAll(tunes, tune => level.Road.Follow(tune, Twirls, Hurry));
+        int[] tiles = Array.ConvertAll(tunes, tune => level.Road.Follow(tune, Twirls, Gait.Plain));
         level.Road.Lay(level.Sheet);
         for (int i = 0; i < tunes.Length; i++)
         {
             int next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
             if (i > 0 && Looks[i] is { } other) level.Part(look = other, tiles[i], next);
             else if (i > 0) level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
-            level.Drum(tiles[i], tunes[i], StepOn, volume: i == QuietLine ? 70 : 100);
+            level.Drum(tiles[i], tunes[i], Steps, volume: i == QuietLine ? 70 : 100);
         }
         var stage = new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) =>
             tune.Notes.Select((note, i) => new Stage.Step(tiles[line] + i, line, note)))]);
         foreach (Stage.Step bar in stage.Bars.Where(bar => bar.Note.Beat > 0 && bar != stage.Steps[^1])) level.LookOn(bar.Tile, LookBeats);
         Scene(stage);
         return level.Sheet;
-    }
-
-    private string StepOn(Note note)
-    {
-        double within = note.Beat % 1;
-        if (within is > 0.02 and < 0.98) return Steps.Between;
-        return (int)Math.Round(note.Beat) % 2 == 0 ? Steps.Strong : Steps.Weak;
     }
 }

@@ -24,7 +24,7 @@ public static class FeaturedScenes
     public static readonly PaperPicture Threads = new("threads",
         string.Concat(Enumerable.Range(0, 20).Select(i => $"M{5 * i + 2}.3 0H{5 * i + 2}.7V100H{5 * i + 2}.3Z")));
     public static readonly PaperPicture Shuttle = new("shuttle", "M0 50Q26 36 50 36T100 50Q74 64 50 64T0 50ZM30 46H70V54H30Z");
-    public static readonly PaperPicture Moon = new("moon", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
+    public static readonly PaperPicture Moon = Papers.Disc with { Name = "moon" };
 
     /// <summary>A lamp in each bar, which lights up when the planets are below it.</summary>
     public static void LightLamps(Stage stage)

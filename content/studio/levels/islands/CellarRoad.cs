@@ -9,11 +9,11 @@ public static class CellarRoad
     /// <summary>The lines of the song in which something changes.</summary>
     private const int Inside = 1, Crowd = 3, Bones = 4, Again = 5, Hush = 6, Light = 7;
 
-    private static readonly PaperPicture dark = new("dark", "M0 0H100V100H0Z");
+    private static readonly PaperPicture dark = Papers.Beam with { Name = "dark" };
 
     public static readonly WorldLevel Level = new("ML/main", "Cellar Light", 8, CellarSong.Song)
     {
-        Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [dark], Scene = Furnish, Onward = 3,
+        Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [dark], Scene = Furnish,
         Verses =
         [
             new(new(Road, Vault, 118)),

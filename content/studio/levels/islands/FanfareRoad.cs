@@ -5,17 +5,14 @@ public static class FanfareRoad
 {
     private const string Ink = "33205c", Wine = "4a1a4e", Night = "2a2468";
 
-    /// <summary>A quarter of a beat alone would turn back under the planets.</summary>
-    private static double Ruffs(double beats) => beats < 0.4 ? 2 : 1;
-
     public static readonly WorldLevel Level = new("XF/main", "Fanfare", 8, FanfareSong.Song)
     {
         Steps = ("KickRupture", "SnareHouse", "Chuck"), Onward = 2, Coming = ("Rise", 7), Going = ("Fade", 6),
         Verses =
         [
             new(new(Ink, "ffd45e", 116)), new(new(Ink, "ffd45e", 122)), new(), new(new(Wine, "ffca52", 122)) { HasCheckpoint = true },
-            new(new(Ink, "ffd45e", 126)) { Pace = Ruffs }, new(new(Night, "ffdf8e", 116)) { HasCheckpoint = true, Volume = 85 }, new() { Volume = 85 },
-            new(new(Wine, "ffc24a", 126)), new(new(Ink, "ffd45e", 130)) { Pace = Ruffs, HasCheckpoint = true }, new() { Pace = Ruffs },
+            new(new(Ink, "ffd45e", 126)) { Pace = Gait.Plain }, new(new(Night, "ffdf8e", 116)) { HasCheckpoint = true, Volume = 85 }, new() { Volume = 85 },
+            new(new(Wine, "ffc24a", 126)), new(new(Ink, "ffd45e", 130)) { Pace = Gait.Plain, HasCheckpoint = true }, new() { Pace = Gait.Plain },
         ],
     };
 }

@@ -10,7 +10,7 @@ public static class PaintBoxRoad
         "M50 22A28 28 0 1 0 50 78A28 28 0 1 0 50 22ZM84 20A8 8 0 1 0 84 36A8 8 0 1 0 84 20ZM16 62A6 6 0 1 0 16 74A6 6 0 1 0 16 62ZM70 82A5 5 0 1 0 70 92A5 5 0 1 0 70 82ZM22 16A5 5 0 1 0 22 26A5 5 0 1 0 22 16Z");
 
     private static readonly Verse
-        calm = new(new(Paper, Blue, 122)) { Pace = static beats => beats == 2 ? 0.5 : 1 },
+        calm = new(new(Paper, Blue, 122)) { Pace = Gait.Straight },
         // The strange chords have corners of their own.
         away = calm with { Pace = static beats => beats == 2 ? 0.5 : beats < 3 ? 2 / 3.0 : 1 };
 

@@ -11,12 +11,12 @@ public static class RosesRoad
     private static readonly Verse
         round = new(new(Plum, "fbd0d6", 128) { Tint = "ffffff" }) { IsRound = true, Pace = static _ => 5 / 6.0 },
         swing = new(new(Plum, "fbd0d6", 128) { Tint = "ffffff" }) { Pace = static _ => 2 / 3.0 },
-        run = new() { Pace = static beats => beats == 2 ? 0.5 : 1 };
+        run = new() { Pace = Gait.Straight };
 
     public static readonly WorldLevel Level = new("XR/main", "Rose Round", 6, RosesSong.Song)
     {
         Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), HasIconOutlines = true,
-        Onward = 3, Levelling = 2, Height = -0.6, Lookback = 10, ViewAbove = 1.87, Going = ("Retract", 4),
+        Levelling = 2, Height = -0.6, Lookback = 10, ViewAbove = 1.87, Going = ("Retract", 4),
         Verses = [.. RosesSong.Song.Lines.Select(static (_, line) => VerseAt(line))],
     };
 

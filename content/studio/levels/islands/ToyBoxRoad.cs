@@ -5,7 +5,7 @@ public static class ToyBoxRoad
 {
     public static readonly WorldLevel Level = new("MO/main", "Toy Box", 8, ToyBoxSong.Song)
     {
-        Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Onward = 3, Levelling = 1, ViewAbove = 1.65, Coming = ("Grow", 7), Going = ("Fade", 4),
+        Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Levelling = 1, ViewAbove = 1.65, Coming = ("Grow", 7), Going = ("Fade", 4),
         Verses =
         [
             new(new("fff3e2", "2a62c8", 118)), new(), new(), new(new("fff3e2", "2a62c8", 124) { Tint = "ffc93c" }) { HasCheckpoint = true },

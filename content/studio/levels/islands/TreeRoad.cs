@@ -18,7 +18,7 @@ public static class TreeRoad
 
     public static readonly WorldLevel Level = new("XH/main", "Hollow Tree", 6, TreeSong.Song)
     {
-        Steps = ("KickRupture", "Chuck", "ShakerLoud"), Onward = 3, Levelling = 2.5, ViewAbove = 2.1,
+        Steps = ("KickRupture", "Chuck", "ShakerLoud"), Levelling = 2.5, ViewAbove = 2.1,
         Verses =
         [
             spring, spring with { Look = null }, summer, summer with { Look = null },

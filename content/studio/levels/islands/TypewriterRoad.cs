@@ -12,7 +12,7 @@ public static class TypewriterRoad
 
     public static readonly WorldLevel Level = new("XT/main", "Typewriter", 8, TypewriterSong.Song)
     {
-        Steps = ("Sidestick", "Stick", "Stick"), HasView = false, TileSize = (0.94, 1.65), Coming = ("Fade", 10), Going = ("Fade", 1),
+        Steps = ("Sidestick", "Stick", "Stick"), Onward = 1.4, HasView = false, TileSize = (0.94, 1.65), Coming = ("Fade", 10), Going = ("Fade", 1),
         Verses = [.. TypewriterSong.Song.Tunes.Select(Type)],
     };
 

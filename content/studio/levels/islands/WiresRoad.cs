@@ -8,17 +8,15 @@ public static class WiresRoad
 {
     private const string Paper = "f3ffe9", Board = "10241b";
 
-    private static double Fast(double beats) => 2;
-
     public static readonly WorldLevel Level = new("XC/main", "Crossed Wires", 8, WiresSong.Song)
     {
-        Steps = ("KickRupture", "SnareHouse", "HatHouse"), Coming = ("None", 0), Going = ("None", 0),
+        Steps = ("KickRupture", "SnareHouse", "HatHouse"), Onward = 1.4, Coming = ("None", 0), Going = ("None", 0),
         Verses =
         [
             new(new(Paper, Board, 112)) { Twirls = false }, new() { Twirls = false },
-            new(new(Paper, Board, 124)) { Twirls = false, Pace = Fast, HasCheckpoint = true }, new() { Twirls = false, Pace = Fast },
+            new(new(Paper, Board, 124)) { Twirls = false, Pace = Gait.Rush, HasCheckpoint = true }, new() { Twirls = false, Pace = Gait.Rush },
             new(new("cfe8d0", "0b1712", 108)) { Twirls = false, HasCheckpoint = true, Volume = 95 }, new(new(Paper, Board, 112)) { Twirls = false },
-            new(new(Paper, Board, 128)) { Twirls = false, Pace = Fast, HasCheckpoint = true }, new() { Twirls = false, Pace = Fast },
+            new(new(Paper, Board, 128)) { Twirls = false, Pace = Gait.Rush, HasCheckpoint = true }, new() { Twirls = false, Pace = Gait.Rush },
         ],
     };
 }

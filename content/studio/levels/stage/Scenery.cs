@@ -136,6 +136,16 @@ public sealed class Scenery
         }
     }
 
+    /// <summary>The same with three drums: for the strong beats of a bar, for the others, and for what lies between them.</summary>
+    public void Drum(int tile, Phrase tune, (string Strong, string Weak, string Between) steps, double barBeats = 4, int volume = 100) =>
+        Drum(tile, tune, note => note.Beat % 1 is > 0.02 and < 0.98 ? steps.Between : IsStrong(note.Beat, barBeats) ? steps.Strong : steps.Weak, volume);
+
+    private static bool IsStrong(double noteBeat, double barBeats)
+    {
+        int beat = (int)Math.Round(noteBeat % barBeats);
+        return barBeats == 4 ? beat % 2 == 0 : beat == 0 || beat == barBeats || barBeats == 7 && beat == 4;
+    }
+
     private void Hang(Look look, int from, int to, double middleX, double middleY)
     {
         string tag = $"far{from}";

@@ -4,6 +4,9 @@ namespace Tessaroon.Studio;
 /// <param name="Look">None where the line before goes on.</param>
 public sealed record Verse(Look? Look = null)
 {
+    /// <summary>How far beside its note a press counts at the usual pace.</summary>
+    public const double UsualToleranceBeats = 1 / 3.0;
+
     /// <summary>The planets' pace for a note's length: at double pace half a beat is a straight line.</summary>
     public Func<double, double>? Pace { get; init; }
     /// <summary>How wide the planets circle from a beat of the line on, in tiles, which lie as far apart.</summary>
@@ -29,8 +32,8 @@ public sealed record Verse(Look? Look = null)
     /// <summary>Something new comes here, and nobody fails.</summary>
     public bool IsTrial { get; init; }
     /// <summary>
-    /// A press counts up to so many beats beside its note. 0 leaves that to the pace: at the usual one it is a third of a beat, and a ring
-    /// that turns slowly takes presses that belong to other notes.
+    /// A press counts up to so many beats beside its note. 0 leaves that to the pace, and then a ring that turns slowly takes presses that
+    /// belong to other notes. Where <see cref="HalfTurns"/> winds up the holds they see to it themselves.
     /// </summary>
     public double ToleranceBeats { get; init; }
     /// <summary>What the player drums here: on the strong beats, on the others, and between them.</summary>
@@ -44,8 +47,13 @@ public sealed record Verse(Look? Look = null)
     /// <summary>From one sign of the strokes to the next.</summary>
     public double StrokeBeats { get; init; } = 0.5;
 
-    /// <summary>Strokes in all bars but the fourth, where the tune rests.</summary>
-    public static string InBars(string bar) => bar + bar + bar + new string('.', bar.Length);
+    /// <summary>Strokes in some bars and one more, the last of the phrase, in which the tune rests, and the player does as well unless said.</summary>
+    public static string InBars(string bar, int bars = 3, string? last = null) =>
+        string.Concat(Enumerable.Repeat(bar, bars)) + (last ?? new string('.', bar.Length));
+
+    /// <summary>The ring rolls along the road like a wheel: the time of one of its sides is a straight step.</summary>
+    public static Verse Roll(int planets, Look? look = null, double sideBeats = 1) =>
+        new(look) { Planets = planets, Pace = _ => 2 / (planets * sideBeats), ToleranceBeats = UsualToleranceBeats };
 
     /// <summary>The tune without its shortest notes and with the strokes between the others, as the road follows it.</summary>
     /// <param name="tune">Of the song's line.</param>

@@ -7,14 +7,14 @@ namespace Tessaroon.Studio;
 /// <param name="Song">Each of its lines has a verse.</param>
 public sealed record WorldLevel(string File, string Title, int Difficulty, ShortSong Song)
 {
-    private const double ViewBeats = 4, UsualMargin = 100, UsualToleranceBeats = 1 / 3.0;
+    private const double ViewBeats = 4, UsualMargin = 100;
 
     public required Verse[] Verses { get; init; }
     public required (string Strong, string Weak, string Between) Steps { get; init; }
     /// <summary>Of the shapes behind everything.</summary>
     public string Light { get; init; } = "00000000";
     /// <summary>How much a way to the right is worth: more of it, and the road climbs less.</summary>
-    public double Onward { get; init; } = 1.4;
+    public double Onward { get; init; } = 3;
     /// <inheritdoc cref="Road.Levelling"/>
     public double Levelling { get; init; }
     /// <summary>How tiles come and go, and how many beats before and after the planets.</summary>
@@ -38,14 +38,46 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     public PaperPicture[] Pictures { get; init; } = [];
     /// <summary>Those of its own, and the signs that its road needs.</summary>
     public IEnumerable<PaperPicture> AllPictures =>
-        Song.Tunes.Any(static tune => tune.Steps.Any(static note => note.Taps > 1)) ? Pictures.Concat(TapSign.Pictures) : Pictures;
+    [
+        .. Pictures, .. Song.Tunes.Any(static tune => tune.Steps.Any(static note => note.Taps > 1)) ? TapSign.Pictures : [],
+        .. Verses.Any(static verse => verse.Field != null) ? FieldGuide.Pictures : [],
+    ];
     /// <summary>Puts things beside the road; some levels leave that to the game's scripts.</summary>
     public Action<Stage>? Scene { get; init; }
 
     public LevelSheet Make()
     {
+        Scenery level = Begin();
+        Phrase[] tunes = [.. Song.Tunes.Select((tune, i) => Verses[i].Walked(tune, isEnd: i == Verses.Length - 1))];
+        if (Song.IsSwung) tunes = Array.ConvertAll(tunes, static tune => tune.Swung());
+        int[] tiles = LayRoad(level, tunes);
         Look look = Verses[0].Look!;
-        var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.Tempo, Difficulty, Light, look)
+        double margin = UsualMargin;
+        for (int i = 0; i < tunes.Length; i++)
+        {
+            Verse verse = Verses[i];
+            int first = tiles[i], next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
+            if (verse.HasCheckpoint) level.Sheet.Add(first, "Checkpoint");
+            verse.Crossing?.Sail(level.Sheet, first, tunes[i], Coming, Going);
+            if (verse.IsTrial) level.Forgive(first, next);
+            // The step to its first tile still goes at the pace before.
+            if (MarginOf(verse) != margin) level.Sheet.Add(first + 1, "ScaleMargin", ("scale", margin = MarginOf(verse)));
+            if (i > 0 && verse.Look is { } other) level.Part(look = other, first, next);
+            else if (next > first + 1) level.View(first, next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(first));
+            if (verse.Field is { } field)
+            {
+                field.Cut(level.Sheet, next - 1, look.Road);
+                ShowRoadBehind(level.Sheet, next, tunes[i].Steps.Last().Beats);
+            }
+            level.Drum(first, tunes[i], verse.Steps ?? Steps, Song.Lines[i].BarBeats, verse.Volume);
+        }
+        SetStage(level, tunes, tiles);
+        return level.Sheet;
+    }
+
+    private Scenery Begin()
+    {
+        var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.Tempo, Difficulty, Light, Verses[0].Look!)
         {
             Road = new Road
             {
@@ -56,8 +88,12 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         };
         level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
         level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);
-        Phrase[] tunes = [.. Song.Tunes.Select((tune, i) => Verses[i].Walked(tune, isEnd: i == Verses.Length - 1))];
-        if (Song.IsSwung) tunes = Array.ConvertAll(tunes, static tune => tune.Swung());
+        return level;
+    }
+
+    /// <returns>The first tile of each line.</returns>
+    private int[] LayRoad(Scenery level, Phrase[] tunes)
+    {
         int[] tiles = [.. tunes.Select((tune, i) => Lay(level.Road, tune, Verses[i]))];
         for (int i = 0; i < tiles.Length; i++)
         {
@@ -65,37 +101,26 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             if (Verses[i].Break is { } lineBreak) level.Road.BeginLine(tiles[i], tiles[i - 1], lineBreak);
         }
         level.Road.Lay(level.Sheet);
-        double margin = UsualMargin;
-        for (int i = 0; i < tunes.Length; i++)
-        {
-            Verse verse = Verses[i];
-            int next = i + 1 < tiles.Length ? tiles[i + 1] : level.Road.NextTile;
-            if (verse.HasCheckpoint) level.Sheet.Add(tiles[i], "Checkpoint");
-            verse.Crossing?.Sail(level.Sheet, tiles[i], tunes[i], Coming, Going);
-            if (verse.IsTrial) level.Forgive(tiles[i], next);
-            // The step to its first tile still goes at the pace before.
-            if (MarginOf(verse) != margin) level.Sheet.Add(tiles[i] + 1, "ScaleMargin", ("scale", margin = MarginOf(verse)));
-            if (i > 0 && verse.Look is { } other) level.Part(look = other, tiles[i], next);
-            else if (next > tiles[i] + 1) level.View(tiles[i], next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(tiles[i]));
-            if (verse.Field is { } field)
-            {
-                field.Cut(level.Sheet, next - 1, look.Road);
-                ShowRoadBehind(level.Sheet, next, tunes[i].Steps.Last().Beats);
-            }
-            level.Drum(tiles[i], tunes[i], note => StepOn(note, verse.Steps ?? Steps, Song.Lines[i].BarBeats), verse.Volume);
-        }
+        return tiles;
+    }
+
+    private void SetStage(Scenery level, Phrase[] tunes, int[] tiles)
+    {
         double[] begins = [.. tunes.Select((_, line) => tunes.Take(line).Sum(static tune => tune.Beats))];
         var stage = new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(level.Road, tune, line, tiles[line], begins[line]))]);
         TapSign.PutUp(stage);
         Scene?.Invoke(stage);
         for (int i = 0; i < Verses.Length; i++)
             if (Verses[i].Field is { } field) FieldGuide.Swim(stage, i, field);
-        return level.Sheet;
     }
 
     /// <summary>In percent of the angle beside its tile at which a press counts.</summary>
-    private static double MarginOf(Verse verse) =>
-        verse.ToleranceBeats == 0 ? UsualMargin : Math.Round(UsualMargin * verse.ToleranceBeats / UsualToleranceBeats * (verse.Pace?.Invoke(1) ?? 1), 2);
+    private static double MarginOf(Verse verse)
+    {
+        if (verse.ToleranceBeats == 0) return UsualMargin;
+        if (verse.HalfTurns != null) throw new ArgumentException("A line has HalfTurns, which give its holds a tolerance, and ToleranceBeats: leave one out");
+        return Math.Round(UsualMargin * verse.ToleranceBeats / Verse.UsualToleranceBeats * (verse.Pace?.Invoke(1) ?? 1), 2);
+    }
 
     private static int Lay(Road road, Phrase tune, Verse verse)
     {
@@ -135,14 +160,5 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             };
             tile += note.Tiles;
         }
-    }
-
-    private static string StepOn(Note note, (string Strong, string Weak, string Between) steps, double barBeats)
-    {
-        double within = note.Beat % 1;
-        if (within is > 0.02 and < 0.98) return steps.Between;
-        int beat = (int)Math.Round(note.Beat % barBeats);
-        bool isStrong = barBeats == 4 ? beat % 2 == 0 : beat == 0 || beat == barBeats || barBeats == 7 && beat == 4;
-        return isStrong ? steps.Strong : steps.Weak;
     }
 }

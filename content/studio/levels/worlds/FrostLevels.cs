@@ -24,16 +24,12 @@ public static class FrostLevels
     };
     private static readonly PaperPicture loop = new("loop", "") { Lines = "M2 70Q30 96 60 60Q84 26 56 18Q30 16 42 46Q58 84 98 62", Pen = 2.4f };
     private static readonly PaperPicture petal = new("petal", "") { Lines = "M50 50Q14 24 50 3Q86 24 50 50M50 44V16", Pen = 2 };
-    private static readonly PaperPicture disc = new("disc", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
-
-    /// <summary>Halves of a beat run straight on, quarters make the corners.</summary>
-    private static double Quick(double beats) => beats <= 0.5 ? 2 : 1;
 
     public static readonly WorldLevel[] All =
     [
         new("4/sub1", "Thin Ice", 5, FrostSongs.ThinIce)
         {
-            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [Mountains, Snow, crack], Scene = Crack, Onward = 3,
+            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [Mountains, Snow, crack], Scene = Crack,
             Verses =
             [
                 new(new("1c3b66", "c4d8ea", 108)) { IsTrial = true, Twirls = false },
@@ -44,7 +40,7 @@ public static class FrostLevels
         },
         new("4/sub2", "Hush", 5, FrostSongs.Hush)
         {
-            Steps = ("Chuck", "Stick", "IceTile"), Pictures = [flake, reeds, disc], Scene = Fall, Onward = 1, Coming = ("Fade", 5), Going = ("Fade", 4),
+            Steps = ("Chuck", "Stick", "IceTile"), Pictures = [flake, reeds, Papers.Disc], Scene = Fall, Onward = 1, Coming = ("Fade", 5), Going = ("Fade", 4),
             Verses =
             [
                 new(new("3a3468", "b9b8dc", 104)) { IsTrial = true, HeadDeg = -20 },
@@ -66,19 +62,19 @@ public static class FrostLevels
         },
         new("4/main", "Frost Flower", 7, FrostSongs.FrostFlower)
         {
-            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [Mountains, Snow, petal, disc, reeds], Scene = Bloom, Onward = 3,
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [Mountains, Snow, petal, Papers.Disc, reeds], Scene = Bloom,
             Verses =
             [
                 new(new("1c3b66", "e8c0c4", 108)),
                 new() { Strokes = InBars(".....x") },
-                new(new("24447a", "edc6c6", 116) { Tint = "ffffff" }) { Pace = Quick, Strokes = "xxxxxx" },
-                new() { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
-                new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }) { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
-                new() { Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
+                new(new("24447a", "edc6c6", 116) { Tint = "ffffff" }) { Pace = Gait.Quick, Strokes = "xxxxxx" },
+                new() { Pace = Gait.Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
+                new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }) { Pace = Gait.Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
+                new() { Pace = Gait.Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
                 new(new("34305c", "d4b4c8", 104) { Tint = "ffffff" }) { HasCheckpoint = true, Volume = 70 },
                 new(new("24447a", "e4c0c8", 112) { Tint = "ffffff" }) { Strokes = ".....x" },
-                new(new("1c3b66", "f7cdc9", 122) { Tint = "ffffff" }) { HasCheckpoint = true, Pace = Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
-                new(new("5c2450", "ffdcd0", 124) { Tint = "ffffff" }) { Pace = Quick, Strokes = TwoCurls, StrokeBeats = 0.25 },
+                new(new("1c3b66", "f7cdc9", 122) { Tint = "ffffff" }) { HasCheckpoint = true, Pace = Gait.Quick, Strokes = OneCurl, StrokeBeats = 0.25 },
+                new(new("5c2450", "ffdcd0", 124) { Tint = "ffffff" }) { Pace = Gait.Quick, Strokes = TwoCurls, StrokeBeats = 0.25 },
             ],
         },
     ];

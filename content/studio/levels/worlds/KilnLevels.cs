@@ -23,11 +23,6 @@ public static class KilnLevels
     private static readonly PaperPicture bellows = new("bellows", "M0 50L18 44Q40 8 78 6L98 30V70L78 94Q40 92 18 56Z");
     private static readonly PaperPicture ember = new("ember", "M50 10A40 40 0 1 0 50 90A40 40 0 1 0 50 10Z");
 
-    /// <summary>Two thirds of a beat are a straight line, and what is even makes the corners.</summary>
-    private static double Swing(double beats) => 1.5;
-    /// <summary>A third alone would turn back under the planets.</summary>
-    private static double Plain(double beats) => beats < 0.4 ? 2 : 1;
-
     public static readonly WorldLevel[] All =
     [
         new("3/sub1", "Bellows", 4, KilnSongs.Bellows)
@@ -47,15 +42,15 @@ public static class KilnLevels
             Coming = ("Drop", 6), Going = ("Fade", 4),
             Verses =
             [
-                new(new("f6e0d0", "1c1214", 118)) { IsTrial = true, Pace = Swing },
-                new(new("ffe2c0", "281618", 124) { Tint = "ffb48c" }) { Pace = Swing },
-                new(new("ffd49c", "34181a", 126) { Tint = "ffa05c" }) { Pace = Swing },
-                new(new("fff4dc", "40201a", 130) { Tint = "ffd08c" }) { Pace = Swing },
+                new(new("f6e0d0", "1c1214", 118)) { IsTrial = true, Pace = Gait.Swing },
+                new(new("ffe2c0", "281618", 124) { Tint = "ffb48c" }) { Pace = Gait.Swing },
+                new(new("ffd49c", "34181a", 126) { Tint = "ffa05c" }) { Pace = Gait.Swing },
+                new(new("fff4dc", "40201a", 130) { Tint = "ffd08c" }) { Pace = Gait.Swing },
             ],
         },
         new("3/sub3", "Three Sparks", 5, KilnSongs.ThreeSparks)
         {
-            Steps = ("Chuck", "Sidestick", "SnareAcoustic2"), Pictures = [ember], Scene = Glow, Onward = 3, Coming = ("Grow", 6), Going = ("Shrink", 4),
+            Steps = ("Chuck", "Sidestick", "SnareAcoustic2"), Pictures = [ember], Scene = Glow, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
                 new(new("ffe0c8", "4a160c", 114)) { IsTrial = true },
@@ -66,28 +61,28 @@ public static class KilnLevels
         },
         new("3/main", "Night Shift", 6, KilnSongs.NightShift)
         {
-            Steps = ("Hammer", "SnareHouse", "ShakerLoud"), Pictures = [Bricks, Arch, Flame, Hammer, Anvil, sparks], Scene = Forge, Onward = 3,
+            Steps = ("Hammer", "SnareHouse", "ShakerLoud"), Pictures = [Bricks, Arch, Flame, Hammer, Anvil, sparks], Scene = Forge,
             Verses =
             [
-                new(new("f0d8b8", "260f10", 116)) { Pace = Swing },
-                new(new("ffe7c4", "2a1010", 122) { Tint = "f0702a" }) { Pace = Swing, Strokes = InBars("........x..."), StrokeBeats = Third },
-                new(new("ffdcb0", "2e1210", 122) { Tint = "ffa04a" }) { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new(new("f0d8b8", "260f10", 116)) { Pace = Gait.Swing },
+                new(new("ffe7c4", "2a1010", 122) { Tint = "f0702a" }) { Pace = Gait.Swing, Strokes = InBars("........x..."), StrokeBeats = Third },
+                new(new("ffdcb0", "2e1210", 122) { Tint = "ffa04a" }) { Pace = Gait.Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
                 new(new("ffe7c4", "341410", 130) { Tint = "ffc04a" })
                 {
-                    HasCheckpoint = true, Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third,
+                    HasCheckpoint = true, Pace = Gait.Swing, Strokes = InBars("........x..x"), StrokeBeats = Third,
                 },
-                new() { Pace = Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new() { Pace = Gait.Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
                 new(new("e0b8a0", "1a0a0c", 108) { Tint = "b8361a" }) { HasCheckpoint = true, Volume = 70 },
                 new(new("ffe0b8", "28100e", 122) { Tint = "f0702a" })
                 {
-                    Pace = Plain, Strokes = "..............x..x..x..x........................", StrokeBeats = Third,
+                    Pace = Gait.Plain, Strokes = "..............x..x..x..x........................", StrokeBeats = Third,
                 },
                 new(new("fff0d0", "3a1610", 132) { Tint = "ffc04a" })
                 {
-                    Pace = Swing, HasCheckpoint = true, Strokes = InBars("..x.....x..x"), StrokeBeats = Third,
+                    Pace = Gait.Swing, HasCheckpoint = true, Strokes = InBars("..x.....x..x"), StrokeBeats = Third,
                 },
-                new() { Pace = Swing, Strokes = InBars(".....x..x..x"), StrokeBeats = Third },
-                new(new("fff8e4", "44190f", 134) { TurnDeg = 3, Tint = "ffe08c" }) { Pace = Swing, Strokes = "..x..x..x..x", StrokeBeats = Third },
+                new() { Pace = Gait.Swing, Strokes = InBars(".....x..x..x"), StrokeBeats = Third },
+                new(new("fff8e4", "44190f", 134) { TurnDeg = 3, Tint = "ffe08c" }) { Pace = Gait.Swing, Strokes = "..x..x..x..x", StrokeBeats = Third },
             ],
         },
     ];

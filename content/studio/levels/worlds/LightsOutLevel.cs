@@ -7,7 +7,7 @@ public static class LightsOutLevel
 {
     private const double Third = 1 / 3.0;
 
-    private static readonly PaperPicture light = new("light", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z"), cord = new("cord", "")
+    private static readonly PaperPicture light = Papers.Disc with { Name = "light" }, cord = new("cord", "")
     {
         Lines = "M50 0V78M50 78A9 9 0 1 0 50 96A9 9 0 1 0 50 78", Pen = 3,
     };
@@ -16,22 +16,19 @@ public static class LightsOutLevel
         fir = new("fir", "M50 2L78 40H64L88 70H58V98H42V70H12L36 40H22Z"),
         sign = new("sign", "") { Lines = "M8 22H92V78H8ZM64 50H34M46 36L32 50L46 64", Pen = 6 };
 
-    private static double Swing(double beats) => 1.5;
-    private static double Snail(double beats) => beats > 2 ? 1 : 0.5;
-
     public static readonly WorldLevel Level = new("B/main", "Lights Out", 10, LightsOut.Song)
     {
         Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [light, cord, ReefLevels.Coral, KilnLevels.Hammer, fir, MossLevels.Mushroom, sign],
-        Scene = Carry, Onward = 3, Coming = ("Fade", 3), Going = ("Fade", 1),
+        Scene = Carry, Coming = ("Fade", 3), Going = ("Fade", 1),
         Verses =
         [
-            new(new("fff3e2", "050509", 124)) { Pace = Snail, Strokes = "......x." },
+            new(new("fff3e2", "050509", 124)) { Pace = Gait.Snail, Strokes = "......x." },
             new() { Strokes = InBars("...x.x.x") },
             new(new("ffe7c4", "0a0506", 126) { Tint = "f0702a" })
             {
-                Pace = Swing, HasCheckpoint = true, Strokes = InBars("........x..x"), StrokeBeats = Third,
+                Pace = Gait.Swing, HasCheckpoint = true, Strokes = InBars("........x..x"), StrokeBeats = Third,
             },
-            new() { Pace = Swing, Strokes = InBars("..x..x..x..x"), StrokeBeats = Third },
+            new() { Pace = Gait.Swing, Strokes = InBars("..x..x..x..x"), StrokeBeats = Third },
             new(new("e6f0ff", "05070c", 122) { Tint = "4f86c6" }) { HasCheckpoint = true, Strokes = ".....x" },
             new() { Strokes = "...x.x" },
             new(new("f0f0cf", "050a06", 126) { Tint = "b7cf4a" }) { HasCheckpoint = true, Strokes = InBars("...x.....x") },

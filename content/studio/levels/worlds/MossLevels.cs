@@ -22,14 +22,11 @@ public static class MossLevels
     };
     private static readonly PaperPicture fly = new("fly", "M50 20A30 30 0 1 0 50 80A30 30 0 1 0 50 20Z");
 
-    /// <summary>Halves of a beat run straight on, quarters make the corners.</summary>
-    private static double Quick(double beats) => beats <= 0.5 ? 2 : 1;
-
     public static readonly WorldLevel[] All =
     [
         new("5/sub1", "Firefly", 6, MossSongs.Firefly)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [Fern, fly], Scene = Fly, Onward = 3,
+            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [Fern, fly], Scene = Fly,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 112)),
@@ -49,7 +46,7 @@ public static class MossLevels
         },
         new("5/sub3", "Roots", 7, MossSongs.Roots)
         {
-            Steps = ("Sidestick", "Stick", "Shaker"), Pictures = [root, fly], Scene = GrowDown, Onward = 3, Coming = ("Drop", 6),
+            Steps = ("Sidestick", "Stick", "Shaker"), Pictures = [root, fly], Scene = GrowDown, Coming = ("Drop", 6),
             Verses =
             [
                 new(new("e8e8b0", "1c2c14", 116)) { HeadDeg = -60 },
@@ -62,7 +59,7 @@ public static class MossLevels
         },
         new("5/main", "Canon", 8, MossSongs.Canon)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Fern, Mushroom, fly], Scene = SingInTurn, Onward = 3,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Fern, Mushroom, fly], Scene = SingInTurn,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 114)),
@@ -70,14 +67,14 @@ public static class MossLevels
                 new(new("fff0c0", "20442a", 128) { Tint = Gold }) { Planets = 3, Strokes = InBars(".x.x.....x") },
                 new(new("f0f0cf", "1c4a2a", 124) { Tint = "b7cf4a" })
                 {
-                    HasCheckpoint = true, Pace = Quick, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
+                    HasCheckpoint = true, Pace = Gait.Quick, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
                 },
                 new(new("c8d8b8", "0e2616", 110) { Tint = Blue }) { Volume = 70 },
                 new(new("fff0c0", "1c3c22", 128) { Tint = Gold })
                 {
                     Planets = 3, HasCheckpoint = true, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
                 },
-                new(new("f8f8dc", "205030", 126) { Tint = Coral }) { Pace = Quick, Strokes = InBars(TwoRolls), StrokeBeats = 0.25 },
+                new(new("f8f8dc", "205030", 126) { Tint = Coral }) { Pace = Gait.Quick, Strokes = InBars(TwoRolls), StrokeBeats = 0.25 },
                 new(new("fffff0", "2a5c30", 132) { Tint = Gold }) { Planets = 3, Strokes = OneRoll, StrokeBeats = 0.25 },
             ],
         },

@@ -8,7 +8,6 @@ public static class NeonLevels
     private const string Pink = "ff4fd0", Cyan = "2ff3ff", Yellow = "ffc857";
 
     internal static readonly PaperPicture Arrow = Tube("arrow", "M90 50H14M42 18L12 50L42 82"), Frame = Tube("frame", "M12 14H88V86H12Z", 4);
-    private static readonly PaperPicture disc = new("disc", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
     private static readonly PaperPicture street = new("street", "M42 0H58L100 100H0Z"), streak = new("streak", "M0 50Q50 38 92 44A6 6 0 0 1 92 56Q50 62 0 50Z");
     internal static readonly PaperPicture Town = new("houses", "M0 100V40H12V24H24V52H34V12H48V46H58V30H70V58H80V20H92V44H100V100Z");
     private static readonly PaperPicture orbits = new("orbits", "")
@@ -24,13 +23,11 @@ public static class NeonLevels
 
     private static PaperPicture Tube(string name, string lines, float pen = 9) => new(name, "") { Lines = lines, Pen = pen };
 
-    private static double Hare(double beats) => beats is <= 0.5 or 1.5 ? 2 : 1;
-
     public static readonly WorldLevel[] All =
     [
         new("6/sub1", "Arrow Sign", 8, NeonSongs.ArrowSign)
         {
-            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [Arrow, Frame, Town], Scene = Flip, Onward = 3, TrackStyle = "Neon",
+            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [Arrow, Frame, Town], Scene = Flip, TrackStyle = "Neon",
             Verses =
             [
                 new(new("ffb0ec", "120824", 116)) { IsTrial = true },
@@ -41,7 +38,7 @@ public static class NeonLevels
         },
         new("6/sub2", "Red Light", 8, NeonSongs.RedLight)
         {
-            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [disc, street, Town], Scene = Stop, Onward = 1.2, TrackStyle = "Neon", Coming = ("Fade", 6), Going = ("Fade", 4),
+            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [Papers.Disc, street, Town], Scene = Stop, Onward = 1.2, TrackStyle = "Neon", Coming = ("Fade", 6), Going = ("Fade", 4),
             Verses =
             [
                 new(new("ffd8a8", "0c0a14", 112)) { IsTrial = true },
@@ -52,7 +49,7 @@ public static class NeonLevels
         },
         new("6/sub3", "Rush Hour", 9, NeonSongs.RushHour)
         {
-            Steps = ("Chuck", "SnareHouse", "HatHouse"), Pictures = [streak, Town], Scene = Rush, Onward = 3, TrackStyle = "Neon", Coming = ("Rise", 6),
+            Steps = ("Chuck", "SnareHouse", "HatHouse"), Pictures = [streak, Town], Scene = Rush, TrackStyle = "Neon", Coming = ("Rise", 6),
             Verses =
             [
                 new(new("a8f0ff", "06101e", 124)),
@@ -64,13 +61,13 @@ public static class NeonLevels
         },
         new("6/main", "Good Night", 10, NeonSongs.GoodNight)
         {
-            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [Town, street, disc, orbits, Arrow, .. Letters],
-            Scene = LightUp, Onward = 3, TrackStyle = "Neon",
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [Town, street, Papers.Disc, orbits, Arrow, .. Letters],
+            Scene = LightUp, TrackStyle = "Neon",
             Verses =
             [
                 new(new("ffb8ee", "080412", 116)),
                 new(new("ffc8f4", "0c0618", 124) { Tint = Pink }) { Strokes = InBars("...x....") },
-                new(new("a8f4ff", "08081c", 126) { Tint = Cyan }) { Pace = Hare, HasCheckpoint = true, Strokes = InBars(".......x") },
+                new(new("a8f4ff", "08081c", 126) { Tint = Cyan }) { Pace = Gait.Hare, HasCheckpoint = true, Strokes = InBars(".......x") },
                 new(new("ffd0f4", "120822", 130) { Tint = Pink }) { Strokes = InBars("...x....") },
                 new(new("ffd8a8", "180a1a", 124) { Tint = Yellow }),
                 new(new("c0b0f0", "06040e", 108) { Tint = "a08cff" }) { HasCheckpoint = true, Volume = 70 },

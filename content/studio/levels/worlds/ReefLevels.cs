@@ -12,7 +12,7 @@ public static class ReefLevels
     {
         Lines = Sketch.Waves(8, 5), Pen = 1.1f,
     };
-    private static readonly PaperPicture sun = new("sun", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
+    private static readonly PaperPicture sun = Papers.Disc with { Name = "sun" };
     private static readonly PaperPicture shell = new("shell", "")
     {
         Lines = "M52 52Q56 46 50 44Q40 42 39 53Q39 66 54 66Q70 64 69 47Q66 28 46 28Q22 30 22 56Q25 84 56 84Q88 80 88 46Q84 12 46 10", Pen = 5,
@@ -22,76 +22,72 @@ public static class ReefLevels
         Lines = "M50 100V34M50 82L28 62V40M28 54L14 42V26M50 64L74 46V22M74 40L88 28V14M50 46L38 32V10M50 34L58 22V6", Pen = 8,
     };
     private static readonly PaperPicture ray = new("ray", "M50 18Q72 24 98 66Q70 54 58 64L52 98L48 98L42 64Q30 54 2 66Q28 24 50 18Z");
-    private static readonly PaperPicture bubble = new("bubble", "")
+    internal static readonly PaperPicture Bubble = new("bubble", "")
     {
         Lines = "M12 50A38 38 0 1 0 88 50A38 38 0 1 0 12 50M28 42A25 25 0 0 1 42 28", Pen = 7,
     };
 
     private static readonly PaperPicture strip = new("strip", "M44 0H72L40 100H4Z");
 
-    private static double Hare(double beats) => beats is <= 0.5 or 1.5 ? 2 : 1;
-    private static double Snail(double beats) => beats > 2 ? 1 : 0.5;
-    private static double Rush(double beats) => 2;
-
     public static readonly WorldLevel[] All =
     [
         // Straight on: nothing but the pace changes, always on the first of a bar.
         new("2/sub1", "Slack Water", 3, ReefSongs.SlackWater)
         {
-            Steps = ("Sidestick", "Stick", "Shaker"), Pictures = [Water, Foam, sun], Scene = Ebb,
+            Steps = ("Sidestick", "Stick", "Shaker"), Onward = 1.4, Pictures = [Water, Foam, sun], Scene = Ebb,
             Verses =
             [
                 new(new("e3f4ea", "0f3a47", 112)) { Twirls = false, Bends = true },
-                new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { IsTrial = true, Twirls = false, Bends = true, Pace = Hare },
-                new(new("cfeef0", "0c2c40", 108) { Tint = "6fd0e0" }) { Twirls = false, Bends = true, Pace = Hare },
-                new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Hare, Strokes = ".......x" },
+                new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { IsTrial = true, Twirls = false, Bends = true, Pace = Gait.Hare },
+                new(new("cfeef0", "0c2c40", 108) { Tint = "6fd0e0" }) { Twirls = false, Bends = true, Pace = Gait.Hare },
+                new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Gait.Hare, Strokes = ".......x" },
             ],
         },
         // Half the pace makes corners of plain beats.
         new("2/sub2", "Snail Shell", 3, ReefSongs.SnailShell)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [shell, Water, bubble], Scene = Wind, Onward = 0.5,
+            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [shell, Water, Bubble], Scene = Wind, Onward = 0.5,
             Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
-                new(new("f4ecd0", "173a3c", 100)) { IsTrial = true, Pace = Snail },
-                new(new("ffe9c4", "1f4438", 106) { Tint = "ffd88c" }) { Pace = Snail, Strokes = "x.x.x.x." },
-                new(new("fff6e0", "2a4a38", 112) { Tint = "ffe0a0" }) { Pace = Snail, Strokes = "x.x.x.x." },
+                new(new("f4ecd0", "173a3c", 100)) { IsTrial = true, Pace = Gait.Snail },
+                new(new("ffe9c4", "1f4438", 106) { Tint = "ffd88c" }) { Pace = Gait.Snail, Strokes = "x.x.x.x." },
+                new(new("fff6e0", "2a4a38", 112) { Tint = "ffe0a0" }) { Pace = Gait.Snail, Strokes = "x.x.x.x." },
             ],
         },
         new("2/sub3", "Surf", 4, ReefSongs.Surf)
         {
-            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [Water, Foam], Scene = Break, Coming = ("Rise", 6),
+            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Onward = 1.4, Pictures = [Water, Foam], Scene = Break, Coming = ("Rise", 6),
             Verses =
             [
                 new(new("dcf2ff", "0b2440", 116)),
-                new(new("ffffff", "0d3a5c", 136) { EarlyBeats = 1, Tint = "9fe0ff" }) { IsTrial = true, Pace = Rush },
-                new(new("b8dce8", "081c34", 104) { EarlyBeats = 1, Tint = "6fa0d0" }) { Pace = Snail, Volume = 70 },
-                new(new("f4ffff", "10486c", 138) { EarlyBeats = 1, Tint = "b4f0ff" }) { Pace = Rush },
+                new(new("ffffff", "0d3a5c", 136) { EarlyBeats = 1, Tint = "9fe0ff" }) { IsTrial = true, Pace = Gait.Rush },
+                new(new("b8dce8", "081c34", 104) { EarlyBeats = 1, Tint = "6fa0d0" }) { Pace = Gait.Snail, Volume = 70 },
+                new(new("f4ffff", "10486c", 138) { EarlyBeats = 1, Tint = "b4f0ff" }) { Pace = Gait.Rush },
             ],
         },
         new("2/main", "Spring Tide", 5, ReefSongs.SpringTide)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Water, Foam, sun, Coral, ray, bubble, strip], Scene = Rise, Onward = 4,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Water, Foam, sun, Coral, ray, Bubble, strip], Scene = Rise, Onward = 4,
             Verses =
             [
-                new(new("ffe9dc", "8e3f5e", 106)) { Pace = Snail },
+                new(new("ffe9dc", "8e3f5e", 106)) { Pace = Gait.Snail },
                 new(new("fff0e0", "863c5e", 118) { Tint = "ffb08c" }) { Strokes = InBars("...x.x.x") },
                 new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }) { Strokes = InBars(".x.x...x") },
                 new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" })
                 {
-                    Pace = Rush, Shortest = 0.5, Strokes = Swell + Steady, StrokeBeats = 0.25,
+                    Pace = Gait.Rush, Shortest = 0.5, Strokes = Swell + Steady, StrokeBeats = 0.25,
                 },
                 new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" })
                 {
-                    Pace = Snail, HasCheckpoint = true, Volume = 70, Strokes = "......x.",
+                    Pace = Gait.Snail, HasCheckpoint = true, Volume = 70, Strokes = "......x.",
                 },
-                new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Hare, Strokes = InBars(".x.x.x.x") },
+                new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Gait.Hare, Strokes = InBars(".x.x.x.x") },
                 new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" })
                 {
-                    Pace = Rush, HasCheckpoint = true, Shortest = 0.5, Strokes = Swell, StrokeBeats = 0.25,
+                    Pace = Gait.Rush, HasCheckpoint = true, Shortest = 0.5, Strokes = Swell, StrokeBeats = 0.25,
                 },
-                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Rush, Strokes = "...x...." },
+                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Gait.Rush, Strokes = "...x...." },
             ],
         },
     ];

@@ -1,3 +1,5 @@
+using static Tessaroon.Studio.Verse;
+
 namespace Tessaroon.Studio;
 
 /// <summary>World 8: the deep sea, where things shine by themselves. The road ends in open water, and goes on behind it.</summary>
@@ -11,15 +13,12 @@ public static class DeepLevels
     /// <summary>Many short notes in a row make long, flat waves.</summary>
     private static double Run(double beats) => beats <= 0.5 ? 5.0 / 3 : 1;
 
-    /// <summary>Strokes in seven bars, and one of rest.</summary>
-    private static string Row(string bar) => string.Concat(Enumerable.Repeat(bar, 7)) + new string('.', bar.Length);
-
     public static readonly WorldLevel[] All =
     [
         new("8/sub1", "Diving Bell", 9, DeepSongs.DivingBell)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), TrackStyle = "NeonLight",
-            Pictures = [.. FieldGuide.Pictures, .. DeepScenes.BellPictures], Scene = DeepScenes.Dive,
+            Steps = ("Chuck", "Stick", "Shaker"), Onward = 1.4, TrackStyle = "NeonLight",
+            Pictures = DeepScenes.BellPictures, Scene = DeepScenes.Dive,
             Verses =
             [
                 new(new("c8f4ec", "0b3a48", 118)) { Pace = Swell, HeadDeg = -30 },
@@ -43,8 +42,8 @@ public static class DeepLevels
         },
         new("8/sub2", "Lantern Fish", 9, DeepSongs.LanternFish)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), TrackStyle = "NeonLight", Onward = 3,
-            Pictures = [.. FieldGuide.Pictures, .. DeepScenes.AnglerPictures], Scene = DeepScenes.Lure,
+            Steps = ("Chuck", "Stick", "Shaker"), TrackStyle = "NeonLight",
+            Pictures = DeepScenes.AnglerPictures, Scene = DeepScenes.Lure,
             Verses =
             [
                 new(new("ffeec4", "050f1a", 118)) { Pace = Swell },
@@ -55,7 +54,7 @@ public static class DeepLevels
                         "   .    ",
                         ">.*.    "),
                 },
-                new(new("ffeec4", "06121e", 120)) { IsTrial = true, Pace = Swell, Strokes = Verse.InBars("xx.x.x") },
+                new(new("ffeec4", "06121e", 120)) { IsTrial = true, Pace = Swell, Strokes = InBars("xx.x.x") },
                 new(new("fff4d8", "081826", 134) { Tint = Gold })
                 {
                     IsTrial = true, Field = new(
@@ -69,8 +68,8 @@ public static class DeepLevels
         },
         new("8/sub3", "Undertow", 10, DeepSongs.Undertow)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), TrackStyle = "NeonLight", Onward = 3,
-            Pictures = [.. FieldGuide.Pictures, .. DeepScenes.JellyPictures], Scene = DeepScenes.Pulse,
+            Steps = ("Chuck", "Stick", "Shaker"), TrackStyle = "NeonLight",
+            Pictures = DeepScenes.JellyPictures, Scene = DeepScenes.Pulse,
             Verses =
             [
                 new(new("e4dcff", "14103a", 118)) { Pace = Run },
@@ -95,12 +94,12 @@ public static class DeepLevels
         },
         new("8/main", "Whale Song", 11, DeepSongs.WhaleSong)
         {
-            Steps = ("Chuck", "Sidestick", "Shaker"), TrackStyle = "NeonLight", Onward = 3, ViewAbove = 1.3, Levelling = 0.2,
-            Pictures = [.. FieldGuide.Pictures, .. DeepWhale.Pictures], Scene = static stage => new DeepWhale(stage).SwimBy(),
+            Steps = ("Chuck", "Sidestick", "Shaker"), TrackStyle = "NeonLight", ViewAbove = 1.3, Levelling = 0.2,
+            Pictures = DeepWhale.Pictures, Scene = static stage => new DeepWhale(stage).SwimBy(),
             Verses =
             [
                 new(new("bfe8ff", "03101e", 116)) { Pace = Swell },
-                new(new("c8f4ff", "041628", 122) { Tint = Teal }) { Pace = Swell, Strokes = Row("xx.x.x") },
+                new(new("c8f4ff", "041628", 122) { Tint = Teal }) { Pace = Swell, Strokes = InBars("xx.x.x", 7) },
                 new(new("e0fff8", "061e34", 134) { Tint = Teal })
                 {
                     Field = new(
@@ -108,7 +107,7 @@ public static class DeepLevels
                         ">.....*.>",
                         " .*..... "),
                 },
-                new(new("d8f8ff", "08284a", 130) { Tint = Teal }) { Pace = Run, HasCheckpoint = true, Strokes = Row("xxxxxx") },
+                new(new("d8f8ff", "08284a", 130) { Tint = Teal }) { Pace = Run, HasCheckpoint = true, Strokes = InBars("xxxxxx", 7) },
                 new(new("c8d8ff", "020a16", 134) { Tint = Violet })
                 {
                     Field = new(
@@ -118,7 +117,7 @@ public static class DeepLevels
                         "   ...   "),
                 },
                 new(new("c8dcff", "030e20", 112) { Tint = Violet }) { Pace = Swell, HasCheckpoint = true, Volume = 70 },
-                new(new("e8ffff", "0a2e56", 136) { Tint = Teal }) { Pace = Run, HasCheckpoint = true, Strokes = Row("xxxxxx") },
+                new(new("e8ffff", "0a2e56", 136) { Tint = Teal }) { Pace = Run, HasCheckpoint = true, Strokes = InBars("xxxxxx", 7) },
                 new(new("ffffff", "103a68", 138) { Tint = Gold }) { Pace = Run, Strokes = "xxxxxx" },
             ],
         },

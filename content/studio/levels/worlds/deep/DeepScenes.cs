@@ -9,7 +9,7 @@ internal static class DeepScenes
 
     public static readonly PaperPicture[] BellPictures =
     [
-        new("air", "") { Lines = "M12 50A38 38 0 1 0 88 50A38 38 0 1 0 12 50M28 42A25 25 0 0 1 42 28", Pen = 6 },
+        ReefLevels.Bubble with { Name = "air", Pen = 6 },
         new("cliff", "M0 0H40Q56 8 48 20Q44 28 62 30Q84 34 76 46Q68 54 52 56Q48 66 66 70Q72 82 50 86Q42 92 46 100H0Z"),
         new("bell", "M50 12Q86 14 88 62V74H12V62Q14 14 50 12ZM50 34A14 14 0 1 0 50 62A14 14 0 1 0 50 34Z", "M8 74H92V82H8ZM44 0H56V12H44Z")
         {

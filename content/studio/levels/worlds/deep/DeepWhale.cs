@@ -27,7 +27,7 @@ internal sealed class DeepWhale
         },
         new("fluke", "M92 44Q66 42 48 44Q30 16 4 6Q6 36 24 50Q6 64 4 94Q30 84 48 56Q66 58 92 56Z"),
         new("fin", "M18 4Q48 6 60 30Q78 68 94 98Q58 86 38 60Q18 34 6 14Z"),
-        new("ring", "") { Lines = "M50 4A46 46 0 1 0 50 96A46 46 0 1 0 50 4", Pen = 1.6f },
+        Papers.Ring with { Pen = 1.6f },
     ];
 
     private readonly Stage stage;

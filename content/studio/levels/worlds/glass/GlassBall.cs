@@ -13,7 +13,7 @@ public static class GlassBall
     private static readonly PaperPicture ring = new("ring", "") { Lines = "M3 50A47 47 0 1 0 97 50A47 47 0 1 0 3 50", Pen = 0.9f };
 
     public static readonly PaperPicture[] Pictures =
-        [Ball, ring, Beam, Bottle, KilnLevels.Bricks, KilnLevels.Arch, KilnLevels.Hammer, KilnLevels.Anvil];
+        [Ball, ring, Papers.Beam, Bottle, KilnLevels.Bricks, KilnLevels.Arch, KilnLevels.Hammer, KilnLevels.Anvil];
 
     /// <summary>How far the work has come in a line of the song; so many bottles answer from each shelf.</summary>
     private sealed record Stand(int Size, string Glass, string Coals, string Wall, int Bottles);

@@ -16,7 +16,6 @@ public static class GlassLevels
     {
         Lines = "M2.6 50A47.4 47.4 0 1 0 97.4 50A47.4 47.4 0 1 0 2.6 50M14 42A37 37 0 0 1 38 15M85 64A38 38 0 0 1 70 82", Pen = 1.5f,
     };
-    internal static readonly PaperPicture Beam = new("beam", "M0 0H100V100H0Z");
     internal static readonly PaperPicture Bottle = new("bottle", "", "M41 4H59V30Q76 38 76 56V92Q76 98 70 98H30Q24 98 24 92V56Q24 38 41 30Z")
     {
         Lines = "M41 4H59V30Q76 38 76 56V92Q76 98 70 98H30Q24 98 24 92V56Q24 38 41 30ZM34 60V84", Pen = 3,
@@ -37,14 +36,11 @@ public static class GlassLevels
     /// <summary>Wider while the tune climbs, narrower while it comes down: eight bars of three.</summary>
     private static double Roll(double beat) => Math.Round(1.15 - 0.4 * Math.Cos(Math.PI * beat / 12), 2);
 
-    /// <summary>Halves of a beat run straight on, quarters make the corners.</summary>
-    private static double Quick(double beats) => beats <= 0.5 ? 2 : 1;
-
     public static readonly WorldLevel[] All =
     [
         new("9/sub1", "First Breath", 8, GlassSongs.FirstBreath)
         {
-            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Ball, Beam, KilnLevels.Bricks], Scene = Float, Onward = 3,
+            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Ball, Papers.Beam, KilnLevels.Bricks], Scene = Float,
             Verses =
             [
                 new(new("ffe9d0", "47212c", 112)) { IsTrial = true, Circle = Blow(1, 1.3) },
@@ -67,7 +63,7 @@ public static class GlassLevels
         },
         new("9/sub3", "Cooling Down", 8, GlassSongs.CoolingDown)
         {
-            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [drop, Bottle, Beam], Scene = Swing, Onward = 2,
+            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [drop, Bottle, Papers.Beam], Scene = Swing, Onward = 2,
             Coming = ("Fade", 7), Going = ("Fade", 5),
             Verses =
             [
@@ -79,7 +75,7 @@ public static class GlassLevels
         },
         new("9/main", "One Long Breath", 10, GlassSongs.OneLongBreath)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Onward = 3, Levelling = 0.15, Scene = GlassBall.Blow, Pictures = GlassBall.Pictures,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Levelling = 0.15, Scene = GlassBall.Blow, Pictures = GlassBall.Pictures,
             Verses =
             [
                 new(new("ffe8d0", "3c1a18", 112)) { Circle = Blow(1, 1.15) },
@@ -87,21 +83,21 @@ public static class GlassLevels
                 new(new("ffeadc", "3c222e", 124) { Tint = Amber }) { Circle = Blow(1.3, 1.3), Strokes = InBars(".x.x.x.x") },
                 new(new("fff0e4", "3c2a44", 136) { Tint = Pink })
                 {
-                    HasCheckpoint = true, Circle = Blow(1.3, 1.3), Pace = Quick, Strokes = Steady + Puff + Steady + Rest, StrokeBeats = 0.25,
+                    HasCheckpoint = true, Circle = Blow(1.3, 1.3), Pace = Gait.Quick, Strokes = Steady + Puff + Steady + Rest, StrokeBeats = 0.25,
                 },
                 new(new("fff0ec", "34305a", 136) { Tint = Pink })
                 {
-                    Circle = Blow(1.3, 1), Pace = Quick, Strokes = InBars(Puff), StrokeBeats = 0.25,
+                    Circle = Blow(1.3, 1), Pace = Gait.Quick, Strokes = InBars(Puff), StrokeBeats = 0.25,
                 },
                 new(new("d8dcf0", "181c34", 112) { Tint = Glowing }) { HasCheckpoint = true, Volume = 70 },
                 new(new("e4ecf8", "1e3050", 122) { Tint = Water }) { Circle = beat => Math.Round(1 + beat / 30, 2), Strokes = InBars(".x.x.x.x") },
                 new(new("f0f8ff", "1c4068", 144) { Tint = Water })
                 {
-                    HasCheckpoint = true, Circle = Blow(1.5, 1.5), Pace = Quick, Strokes = InBars(Puff), StrokeBeats = 0.25,
+                    HasCheckpoint = true, Circle = Blow(1.5, 1.5), Pace = Gait.Quick, Strokes = InBars(Puff), StrokeBeats = 0.25,
                 },
                 new(new("f8fcff", "1a4c78", 148) { Tint = Clear })
                 {
-                    HasCheckpoint = true, Circle = _ => 1.5, Pace = Quick, Strokes = Steady + Puff, StrokeBeats = 0.25,
+                    HasCheckpoint = true, Circle = _ => 1.5, Pace = Gait.Quick, Strokes = Steady + Puff, StrokeBeats = 0.25,
                 },
                 new(new("ffffff", "1c5884", 140) { Tint = Clear }) { Circle = _ => 1.5, Strokes = "xxx.x.x." },
             ],

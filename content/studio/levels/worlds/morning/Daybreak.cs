@@ -17,7 +17,7 @@ internal static class Daybreak
 
     public static readonly PaperPicture[] Pictures =
     [
-        NeonLevels.Town, Disc, StreetLamp, Planet, Whale, GlassLevels.Ball, ThawLevels.Floe, SeedsLevels.Seed, PaperCat.Sitting, PaperCat.Leaping,
+        NeonLevels.Town, Papers.Disc, StreetLamp, Planet, Whale, GlassLevels.Ball, ThawLevels.Floe, SeedsLevels.Seed, PaperCat.Sitting, PaperCat.Leaping,
         .. LitWindows, .. Letters, .. NeonLevels.Letters,
     ];
 

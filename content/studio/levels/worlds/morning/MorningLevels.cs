@@ -15,8 +15,8 @@ public static class MorningLevels
     /// <summary>Loud enough for the whole band.</summary>
     private static readonly (string Strong, string Weak, string Between) firmly = ("Hammer", "SnareHouse", "ShakerLoud");
 
-    /// <summary>Two beats are a straight line, and presses count no longer than elsewhere.</summary>
-    private static Verse Slowly(Look look) => new(look) { Pace = static _ => 0.5, ToleranceBeats = 1 / 3.0 };
+    /// <summary>Two beats are a straight line.</summary>
+    private static Verse Slowly(Look look) => Roll(2, look, sideBeats: 2);
 
     /// <summary>Circles that change by the bar.</summary>
     private static Func<double, double> Bars(params double[] circles) => beat => circles[(int)(beat / 4) % circles.Length];
@@ -24,14 +24,14 @@ public static class MorningLevels
     /// <summary>The ring of four rolls along, a step on every beat.</summary>
     /// <param name="end">The last two beats have as many steps as it takes for coral and blue to be those who stay.</param>
     private static Verse Together(Look look, string end = "xxxx") =>
-        Slowly(look) with { Planets = 4, Strokes = "x.x.x.x.x.x.x.x.x.x.x.x.x.x." + end };
+        Roll(4, look) with { Strokes = "x.x.x.x.x.x.x.x.x.x.x.x.x.x." + end };
 
     public static readonly WorldLevel[] All =
     [
         new("12/sub1", "Milk Round", 10, MorningSongs.MilkRound)
         {
-            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Scene = Deliver, Onward = 3,
-            Pictures = [Front, Flat, Shop, GlassLevels.Beam, Bottle, .. FieldGuide.Pictures],
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Scene = Deliver,
+            Pictures = [Front, Flat, Shop, Papers.Beam, Bottle],
             Verses =
             [
                 new(new(Cream, "1b2550", 112)) { IsTrial = true },
@@ -42,7 +42,7 @@ public static class MorningLevels
         },
         new("12/sub2", "Street Lamps", 10, MorningSongs.StreetLamps)
         {
-            Steps = ("Stick", "Sidestick", "ShakerLoud"), Pictures = [NeonLevels.Town, StreetLamp, Disc], Scene = GoOut, Onward = 3,
+            Steps = ("Stick", "Sidestick", "ShakerLoud"), Pictures = [NeonLevels.Town, StreetLamp, Papers.Disc], Scene = GoOut,
             Coming = ("Fade", 7), Going = ("Fade", 4),
             Verses =
             [
@@ -54,7 +54,7 @@ public static class MorningLevels
         },
         new("12/sub3", "First Tram", 11, MorningSongs.FirstTram)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [NeonLevels.Town, Tram, GlassLevels.Beam, Disc], Scene = Ride, Onward = 3,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [NeonLevels.Town, Tram, Papers.Beam, Papers.Disc], Scene = Ride,
             Coming = ("Rise", 6), HasIconOutlines = true,
             Verses =
             [
@@ -67,8 +67,8 @@ public static class MorningLevels
         },
         new("12/main", "Good Morning", 12, MorningSongs.GoodMorning)
         {
-            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Scene = Daybreak.WakeUp, Onward = 3, Levelling = 0.6, ViewAbove = 1.5,
-            HasIconOutlines = true, Pictures = [.. Daybreak.Pictures, .. FieldGuide.Pictures],
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Scene = Daybreak.WakeUp, Levelling = 0.6, ViewAbove = 1.5,
+            HasIconOutlines = true, Pictures = [.. Daybreak.Pictures],
             Verses =
             [
                 Slowly(new(Cream, "10132c", 106)) with { Volume = 70 },

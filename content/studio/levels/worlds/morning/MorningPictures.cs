@@ -3,7 +3,6 @@ namespace Tessaroon.Studio;
 /// <summary>What stands in the street of <see cref="MorningLevels"/>. Eleven of these things are letters to whoever is awake.</summary>
 internal static class MorningPictures
 {
-    internal static readonly PaperPicture Disc = new("disc", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
     internal static readonly PaperPicture Bottle = new("bottle", "M38 4H62V14H38ZM26 46H74V88Q74 96 66 96H34Q26 96 26 88Z",
         "M40 14H60V22Q74 30 74 46H26Q26 30 40 22Z");
     /// <summary>A shop with a flat above it, and what shines behind its windows.</summary>

@@ -27,7 +27,7 @@ public static class RooftopLevels
     [
         new("7/sub1", "Chimneys", 6, RooftopSongs.Chimneys)
         {
-            Steps = ("Sidestick", "Chuck", "ShakerLoud"), Scene = Smoke, Onward = 3, ViewAbove = 0.8,
+            Steps = ("Sidestick", "Chuck", "ShakerLoud"), Scene = Smoke, ViewAbove = 0.8,
             Pictures = [NineLivesSky.Moon, chimney, NineLivesSky.Gables, NineLivesSky.Window, puff, .. PaperCat.Poses],
             Verses =
             [
@@ -40,7 +40,7 @@ public static class RooftopLevels
         new("7/sub2", "Paws", 7, RooftopSongs.Paws)
         {
             Steps = ("Sidestick", "Stick", "ShakerLoud"), Pictures = [tiles, print, NineLivesSky.Window, .. PaperCat.Poses], Scene = LeavePrints,
-            Onward = 3, ViewAbove = 0.8,
+            ViewAbove = 0.8,
             Verses =
             [
                 new(new("ffeed8", "6a3228", 118)) { IsTrial = true },
@@ -51,7 +51,7 @@ public static class RooftopLevels
         new("7/sub3", "Washing Line", 7, RooftopSongs.WashingLine)
         {
             Steps = ("Sidestick", "Chuck", "ShakerLoud"), Pictures = [NineLivesSky.Moon, rope, shirt, sock, trousers, sheet, .. PaperCat.Poses],
-            Scene = Dry, Onward = 3, ViewAbove = 0.8,
+            Scene = Dry, ViewAbove = 0.8,
             Verses =
             [
                 new(new("f4f0dc", "1e4a48", 118)) { IsTrial = true },
@@ -63,7 +63,7 @@ public static class RooftopLevels
         new("7/main", "Nine Lives", 11, RooftopSongs.NineLives)
         {
             Steps = ("Sidestick", "SnareHouse", "ShakerLoud"), Pictures = NineLivesSky.Pictures, Scene = NineLivesSky.LightUp,
-            Onward = 3, ViewAbove = 0.8,
+            ViewAbove = 0.8,
             Verses =
             [
                 new(new("ffeccc", "26305c", 116)),

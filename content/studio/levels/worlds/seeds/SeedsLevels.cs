@@ -15,16 +15,12 @@ public static class SeedsLevels
     };
     internal static readonly PaperPicture Stem = new("stem", "") { Lines = "M50 2Q58 50 44 100", Pen = 3 };
     internal static readonly PaperPicture Hill = new("hill", "M0 100Q20 30 50 30T100 100Z");
-    internal static readonly PaperPicture Moon = new("moon", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
+    internal static readonly PaperPicture Moon = Papers.Disc with { Name = "moon" };
     private static readonly PaperPicture wind = new("wind", "") { Lines = "M2 78Q40 76 66 52Q90 28 78 14Q66 4 58 18Q54 30 68 32", Pen = 2 };
     private static readonly PaperPicture bird = new("bird", "M0 34Q26 22 47 46L50 40L53 46Q74 22 100 34Q76 36 58 60L50 74L42 60Q24 36 0 34Z");
 
-    /// <summary>The ring rolls along the road like a wheel: the time of one of its sides is a straight step.</summary>
-    private static Verse Roll(int planets, Look? look = null, double sideBeats = 1) =>
-        new(look) { Planets = planets, Pace = _ => 2 / (planets * sideBeats), ToleranceBeats = 1 / 3.0 };
-
     /// <summary>Strokes in three bars, and in the fourth the beats alone.</summary>
-    private static string Walk(string bar) => bar + bar + bar + "x.x.x.x.";
+    private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
 
     /// <summary>As exact as one must be elsewhere where quick notes run straight on.</summary>
     private const double Exact = 1 / 6.0;
@@ -37,7 +33,7 @@ public static class SeedsLevels
     [
         new("11/sub1", "Dandelion", 8, SeedsSongs.Dandelion)
         {
-            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Seed, Stem, Hill], Scene = Blow, Onward = 3,
+            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Seed, Stem, Hill], Scene = Blow,
             Verses =
             [
                 new(new(Cream, "123432", 112)),
@@ -48,7 +44,7 @@ public static class SeedsLevels
         },
         new("11/sub2", "Updraft", 9, SeedsSongs.Updraft)
         {
-            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Seed, Hill, wind], Scene = Lift, Onward = 3, Coming = ("Rise", 6), Going = ("Fade", 4),
+            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Seed, Hill, wind], Scene = Lift, Coming = ("Rise", 6), Going = ("Fade", 4),
             Verses =
             [
                 new(new("e8ecff", "26305c", 116)) { HeadDeg = 30 },
@@ -60,7 +56,7 @@ public static class SeedsLevels
         },
         new("11/sub3", "Birds of Passage", 9, SeedsSongs.BirdsOfPassage)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [bird, Moon, Hill], Scene = Migrate, Onward = 3,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [bird, Moon, Hill], Scene = Migrate,
             Verses =
             [
                 new(new("ffe4d0", "3a1c34", 114)),
@@ -72,7 +68,7 @@ public static class SeedsLevels
         },
         new("11/main", "Far Wind", 10, SeedsSongs.FarWind)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = FarWindLands.Pictures, Scene = FarWindLands.FlyOver, Onward = 3,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = FarWindLands.Pictures, Scene = FarWindLands.FlyOver,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 112)) { Strokes = Beats },

@@ -5,8 +5,6 @@ public static class ThawLevels
 {
     private static readonly PaperPicture icicle = new("icicle", "M30 0H70Q66 46 50 98Q34 46 30 0Z", "M24 0H76L62 20H38Z");
     private static readonly PaperPicture drop = new("drop", "M50 4Q78 48 78 68A28 28 0 0 1 22 68Q22 48 50 4Z");
-    private static readonly PaperPicture ring = new("ring", "") { Lines = "M50 4A46 46 0 1 0 50 96A46 46 0 1 0 50 4", Pen = 2.4f };
-    private static readonly PaperPicture disc = new("disc", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z");
     private static readonly PaperPicture hills = new("hills", "M0 64L12 42L22 52L36 22L50 50L62 36L74 56L86 30L100 62V100H0Z");
     private static readonly PaperPicture eaves = new("eaves",
         "M0 0H100V62Q94 70 88 62Q82 72 75 62Q69 74 62 62Q56 68 50 62Q44 74 37 62Q31 70 25 62Q19 72 12 62Q6 68 0 62Z");
@@ -32,7 +30,7 @@ public static class ThawLevels
     [
         new("10/sub1", "Icicles", 8, ThawSongs.Icicles)
         {
-            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [icicle, drop, ring, eaves, hills, disc], Scene = Drip, Onward = 3, Levelling = 0.3, HasLandings = true,
+            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [icicle, drop, Papers.Ring, eaves, hills, Papers.Disc], Scene = Drip, Levelling = 0.3, HasLandings = true,
             Verses =
             [
                 new(new("eef0ff", "272b52", 104)) { IsTrial = true, HoldReach = 0.8 },
@@ -42,7 +40,7 @@ public static class ThawLevels
         },
         new("10/sub2", "Meltwater", 8, ThawSongs.Meltwater)
         {
-            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [wheel, flow, reeds, disc], Scene = Flow, Onward = 3, HasLandings = true,
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [wheel, flow, reeds, Papers.Disc], Scene = Flow, HasLandings = true,
             Verses =
             [
                 new(new("e4fff4", "3a2236", 104)) { IsTrial = true, HoldReach = 0.8 },
@@ -52,8 +50,8 @@ public static class ThawLevels
         },
         new("10/sub3", "Ice Floes", 8, ThawSongs.Floes)
         {
-            Steps = ("IceTile", "Sidestick", "Shaker"), Pictures = [Floe, block, duck, reeds, disc, hills], Scene = Float,
-            Onward = 3, HasLandings = true,
+            Steps = ("IceTile", "Sidestick", "Shaker"), Pictures = [Floe, block, duck, reeds, Papers.Disc, hills], Scene = Float,
+            HasLandings = true,
             Verses =
             [
                 new(new("fff4dc", "123c46", 106)) { IsTrial = true, HalfTurns = Floating, HoldReach = 0.8 },
@@ -63,8 +61,8 @@ public static class ThawLevels
         },
         new("10/main", "The Ice Goes Out", 9, ThawSongs.IceGoesOut)
         {
-            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [.. IceSheet.Pictures, ring, disc],
-            Scene = IceGoingOut.Show, Onward = 3, Levelling = 0.08, HasLandings = true,
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [.. IceSheet.Pictures, Papers.Ring, Papers.Disc],
+            Scene = IceGoingOut.Show, Levelling = 0.08, HasLandings = true,
             Verses =
             [
                 new(new("fff2dc", "0e1c3a", IceGoingOut.FirstZoom)) { HoldReach = 0.8 },
