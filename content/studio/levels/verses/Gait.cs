@@ -6,9 +6,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 public static class Gait
 {
-    /// <summary>Halves of a beat run straight on, quarters make the corners.</summary>
-    public static double Quick(double beats) => beats <= 0.5 ? 2 : 1;
-    /// <summary>The same for who skips: a beat and a half leads on as well.</summary>
+    /// <summary>Halves of a beat run straight on, and so does a beat and a half; quarters make the corners.</summary>
     public static double Hare(double beats) => beats is <= 0.5 or 1.5 ? 2 : 1;
     /// <summary>Everything at double pace.</summary>
     public static double Rush(double beats) => 2;

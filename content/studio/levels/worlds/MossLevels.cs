@@ -67,14 +67,14 @@ public static class MossLevels
                 new(new("fff0c0", "20442a", 128) { Tint = Gold }) { Planets = 3, Strokes = InBars(".x.x.....x") },
                 new(new("f0f0cf", "1c4a2a", 124) { Tint = "b7cf4a" })
                 {
-                    HasCheckpoint = true, Pace = Gait.Quick, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
+                    HasCheckpoint = true, Pace = Gait.Hare, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
                 },
                 new(new("c8d8b8", "0e2616", 110) { Tint = Blue }) { Volume = 70 },
                 new(new("fff0c0", "1c3c22", 128) { Tint = Gold })
                 {
                     Planets = 3, HasCheckpoint = true, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
                 },
-                new(new("f8f8dc", "205030", 126) { Tint = Coral }) { Pace = Gait.Quick, Strokes = InBars(TwoRolls), StrokeBeats = 0.25 },
+                new(new("f8f8dc", "205030", 126) { Tint = Coral }) { Pace = Gait.Hare, Strokes = InBars(TwoRolls), StrokeBeats = 0.25 },
                 new(new("fffff0", "2a5c30", 132) { Tint = Gold }) { Planets = 3, Strokes = OneRoll, StrokeBeats = 0.25 },
             ],
         },
