@@ -65,8 +65,8 @@ public partial class scrController
         Tweens.Call((float)(early * beat / pitch), () => floor.TweenOpacity(0, fadeSeconds, Ease.Linear)).WithTarget(floor);
 
         conductor.lastHit = following.entryTime - beat * early;
-        // Twirls of the field end with it; one on the next tile comes there.
-        floor.isCCW = start.isCCW;
+        // Where the next tile has a twirl, two planets turn round on their way there. A larger ring would jump, and waits for the tile.
+        floor.isCCW = (floor.numPlanets > 2 ? start : following).isCCW;
         isCW = !floor.isCCW;
         chosenPlanet.RejoinPath(following, early);
         gameworld = true;
