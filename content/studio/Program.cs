@@ -67,14 +67,15 @@ catch (TypeInitializationException fault) when (fault.InnerException is FormatEx
 void WriteLevels()
 {
     (string File, Func<Song>, Func<LevelSheet> Make)[] named = Array.FindAll(levels, level => args.Contains(level.File));
-    WorldLevels.SavePictures(Path.Combine(content, "levels"), WorldLevels.All);
-    foreach ((string file, _, Func<LevelSheet> make) in named.Length > 0 ? named : levels)
+    if (named.Length == 0) named = levels;
+    foreach ((string file, _, Func<LevelSheet> make) in named)
     {
         string path = Path.Combine(content, $"levels/{file}.korvex");
         make().Save(path);
         ScoreCheck.Tell(path);
     }
-    if (named.Length > 0) return;
+    WorldLevels.SavePictures(Path.Combine(content, "levels"), named.Select(static level => level.File.Split('/')[0]).ToHashSet());
+    if (named != levels) return;
     FarPlanets.Save(Path.Combine(content, "levels/1"));
     FeaturedLevels.Save(Path.Combine(content, "FeaturedLevels"));
 }

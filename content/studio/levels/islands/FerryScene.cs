@@ -59,7 +59,8 @@ internal static class FerryScene
         foreach ((int stroke, double beats, double share) in crossing.Surges(tune.Steps))
         {
             int tile = first + stroke;
-            stage.Float(tile, boat, beats, crossing.At(share), Crossing.Ease);
+            (double x, double y) = crossing.At(share);
+            stage.Float(tile, boat, beats, x, y, Crossing.Ease);
             Pull(tile, left, 2 * ReachDeg);
             Pull(tile, right, -2 * ReachDeg);
         }

@@ -5,7 +5,6 @@ namespace Tessaroon.Studio;
 /// </summary>
 public sealed class Scenery
 {
-    private const double UnitsPerTile = 1.5;
     /// <summary>Of the camera's way, far planets go along with so much.</summary>
     private const double FarShare = 0.93;
     private const double AheadTiles = 1.5;
@@ -149,7 +148,7 @@ public sealed class Scenery
     private void Hang(Look look, int from, int to, double middleX, double middleY)
     {
         string tag = $"far{from}";
-        double far = UnitsPerTile * (1 - FarShare), size = look.PlanetSize;
+        double far = Stage.UnitsPerTile * (1 - FarShare), size = look.PlanetSize;
         Sheet.Decorate(from, ("decorationImage", look.Planet + ".png"), ("tag", tag), ("relativeTo", "Tile"),
             ("position", new[] { middleX + look.PlanetAt.X / far, middleY + look.PlanetAt.Y / far }),
             ("parallax", new[] { 100 * FarShare, 100 * FarShare }), ("scale", new[] { size, size }), ("depth", 100),

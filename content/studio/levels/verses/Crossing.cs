@@ -28,7 +28,7 @@ public sealed record Crossing(int Strokes, double Tiles)
     public (int From, int To) Aboard(int first) => (first - 1, first + Notes - 1);
 
     /// <summary>After a share of its way, to the right and up, in tiles.</summary>
-    public double[] At(double share) => IsUpwards ? [0, Tiles * share] : [Tiles * share, 0];
+    public (double X, double Y) At(double share) => IsUpwards ? (0, Tiles * share) : (Tiles * share, 0);
 
     /// <summary>Each stroke, how many beats it lasts, and after which share of the way the boat comes to rest.</summary>
     public IEnumerable<(int Stroke, double Beats, double Share)> Surges(IEnumerable<Note> tune)
@@ -46,9 +46,9 @@ public sealed record Crossing(int Strokes, double Tiles)
         road.BendAfter(seat, HeadDeg);
         road.Row(seat, last);
         if (IsLast) return;
-        double[] way = At(1);
+        (double x, double y) = At(1);
         road.BendAfter(last, 0);
-        road.Jump(last, way[0], way[1]);
+        road.Jump(last, x, y);
     }
 
     /// <summary>The seats are tiles that go along with the boat, and one sees the boat in their place.</summary>
@@ -63,8 +63,11 @@ public sealed record Crossing(int Strokes, double Tiles)
             Animate(last + 1 + ShoreTiles, coming.Way, coming.Beats, going.Way);
         }
         foreach ((int stroke, double beats, double share) in Surges(tune.Steps))
+        {
+            (double x, double y) = At(share);
             sheet.Add(first + stroke, "MoveTrack", ("startTile", new object[] { -1 - stroke, "ThisTile" }),
-                ("endTile", new object[] { Notes - 1 - stroke, "ThisTile" }), ("duration", beats), ("positionOffset", At(share)), ("ease", Ease));
+                ("endTile", new object[] { Notes - 1 - stroke, "ThisTile" }), ("duration", beats), ("positionOffset", new[] { x, y }), ("ease", Ease));
+        }
 
         void Animate(int tile, string comes, double aheadBeats, string goes) => sheet.Add(tile, "AnimateTrack", ("trackAnimation", comes),
             ("beatsAhead", aheadBeats), ("trackDisappearAnimation", goes), ("beatsBehind", going.Beats));

@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class FieldGuide
 {
-    private const double UnitsPerTile = 1.5, Above = 1.1;
+    private const double Above = 1.1;
     private const string Gold = "ffd27a", Teal = "5ff0dc", Rose = "ff8fb0";
 
     public static readonly PaperPicture Dot = new("dot", "M50 4A46 46 0 1 0 50 96A46 46 0 1 0 50 4Z"), Fish = new("fish",
@@ -37,11 +37,11 @@ internal static class FieldGuide
     /// <summary>Over the field, and down to the road while the planets are led there as well.</summary>
     private static void Lead(Stage stage, int tile, string tag, string picture, double width, double opacity, FieldPlan field, int beats)
     {
-        double top = field.Top + Above, way = UnitsPerTile * field.Columns;
+        double top = field.Top + Above;
         stage.Stand(tile, tag, picture, 0, top, width, Gold, 0);
         stage.Fade(tile, tag, 0.5, opacity);
-        stage.Move(tile, tag, beats, way, 0, "Linear");
-        stage.Move(tile, tag, field.OutBeats - 0.5, way, UnitsPerTile * (field.Climb + Above - top), "InOutSine", beats);
+        stage.Float(tile, tag, beats, field.Columns, 0, "Linear");
+        stage.Float(tile, tag, field.OutBeats - 0.5, field.Columns, field.Climb + Above - top, afterBeats: beats);
         stage.Fade(tile, tag, 1, 0, afterBeats: beats + field.OutBeats - 1);
     }
 }

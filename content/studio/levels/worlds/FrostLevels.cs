@@ -79,14 +79,12 @@ public static class FrostLevels
         },
     ];
 
-    private static bool IsHeld(Stage.Step step) => step.Note.Press == Press.Hold;
-
     /// <summary>Each held tone leaves a crack in the ice.</summary>
     private static void Crack(Stage stage)
     {
         Hills(stage, "8fb0d4");
         int crack = 0;
-        foreach (Stage.Step held in stage.Steps.Where(IsHeld))
+        foreach ((Stage.Step held, _) in stage.Holds)
         {
             string tag = $"crack{crack++}";
             stage.Hang(tag, "crack", -12 + 7.3 * crack % 25, -4.5 - crack % 2 * 2.5, 70 + 10 * (crack % 3), "3f74b4", 0, depth: 104);
@@ -119,7 +117,7 @@ public static class FrostLevels
     {
         Hills(stage, "86bcc4");
         int loop = 0;
-        foreach (Stage.Step held in stage.Steps.Where(IsHeld))
+        foreach ((Stage.Step held, _) in stage.Holds)
         {
             string tag = $"loop{loop++}";
             stage.Hang(tag, "loop", -10 + 20 * (loop % 2), -2 - 3 * (loop % 3), 120, loop % 2 == 0 ? "2f8c9c" : "e0608c", 0, 70, depth: 104);
@@ -157,7 +155,7 @@ public static class FrostLevels
         // Behind the held tone, on tiles of double pace: seven beats of the song.
         const double closingBeats = 14;
         int[] closed = [10, 26, 42, 318, 334, 350];
-        int last = stage.Steps.First(static step => step.Line == closing && !IsHeld(step)).Tile;
+        int last = stage.Steps.First(static step => step.Line == closing && step.Note.Press != Press.Hold).Tile;
         for (int i = 0; i < petals; i++)
         {
             stage.Turn(last, $"petal{i}", closingBeats, closed[i], "InOutSine");

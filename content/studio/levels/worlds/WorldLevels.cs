@@ -20,15 +20,20 @@ public static class WorldLevels
         .. IslandRoads.All,
     ];
 
-    /// <summary>What the levels of one world show lies in its folder; a drawing of one name is the same in all of them.</summary>
-    public static void SavePictures(string folder, IEnumerable<WorldLevel> levels)
+    /// <summary>
+    /// What the levels of a world name lies in its folder, and nothing else; a drawing of one name is the same in all of them. The levels
+    /// themselves lie there already.
+    /// </summary>
+    public static void SavePictures(string folder, IReadOnlySet<string> worlds)
     {
-        foreach (IGrouping<string, WorldLevel> world in levels.GroupBy(static level => level.File.Split('/')[0]))
+        foreach (IGrouping<string, WorldLevel> world in All.GroupBy(static level => level.File.Split('/')[0]).Where(world => worlds.Contains(world.Key)))
         {
-            string own = Path.Combine(folder, world.Key);
-            Directory.CreateDirectory(own);
-            foreach (PaperPicture picture in world.SelectMany(static level => level.AllPictures).Distinct()) picture.Save(own);
-            FarPlanets.SaveGlow(own);
+            string own = Path.Combine(folder, world.Key), levels = string.Concat(Directory.GetFiles(own, "*.korvex").Select(File.ReadAllText));
+            foreach (PaperPicture picture in world.SelectMany(static level => level.AllPictures).Distinct())
+                if (IsNamed(picture.Name)) picture.Save(own);
+            if (IsNamed("glow")) FarPlanets.SaveGlow(own);
+
+            bool IsNamed(string picture) => levels.Contains($"\"{picture}.png\"");
         }
     }
 }

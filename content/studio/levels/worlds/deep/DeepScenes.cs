@@ -48,13 +48,13 @@ internal static class DeepScenes
         stage.Hang("lamp", "glow", x, 5.9, 90, Gold, 75, depth: 105);
         stage.Hang("bell", "bell", x, 5.7, 46, "c98a4a", 100, depth: 104);
         stage.Hang("pane", "dot", x, 5.8, 11, "ffe9b0", 90, depth: 103);
-        foreach ((int i, (int tile, double after)) in stage.Every(3).Index())
+        foreach ((int i, (Stage.Step step, _, double after)) in stage.Every(3).Index())
         {
-            stage.Squeeze(tile, "beam", 3, i % 2 == 0 ? 130 : 170, 190, after);
+            stage.Squeeze(step.Tile, "beam", 3, i % 2 == 0 ? 130 : 170, 190, after);
             string tag = $"air{i}";
             stage.Hang(tag, "air", x - 1 + i % 3, 6, 5 + 2 * (i % 3), "b6fff0", 0, depth: 103);
-            stage.Fade(tile, tag, 0.3, 55, after);
-            stage.Move(tile, tag, 6, i % 2, 12, "InSine", after);
+            stage.Fade(step.Tile, tag, 0.3, 55, after);
+            stage.Move(step.Tile, tag, 6, i % 2, 12, "InSine", after);
         }
     }
 
@@ -111,14 +111,14 @@ internal static class DeepScenes
             stage.Hang("school", "fish", x, y, 17, "1c4256", 100, depth: 107);
             stage.Hang($"school light{i}", "glow", x, y, 24, Gold, 30, depth: 106);
         }
-        foreach ((int i, (int tile, double after)) in stage.Every(0.75).Index())
+        foreach ((int i, (Stage.Step step, _, double after)) in stage.Every(0.75).Index())
         {
             string light = $"light{i * 5 % school}";
-            stage.Fade(tile, light, 0.1, 100, after);
-            stage.Fade(tile, light, 2, 30, after + 0.1);
+            stage.Fade(step.Tile, light, 0.1, 100, after);
+            stage.Fade(step.Tile, light, 2, 30, after + 0.1);
         }
-        foreach ((int i, (int tile, double after)) in stage.Every(6).Index())
-            stage.Move(tile, "school", 6, i % 2 == 0 ? 2 : 0, i % 2 == 0 ? 0.5 : -0.3, afterBeats: after);
+        foreach ((int i, (Stage.Step step, _, double after)) in stage.Every(6).Index())
+            stage.Move(step.Tile, "school", 6, i % 2 == 0 ? 2 : 0, i % 2 == 0 ? 0.5 : -0.3, afterBeats: after);
     }
 
     /// <summary>Jellyfish pull themselves up one after the other, and sink; weeds lean to and fro.</summary>
@@ -133,16 +133,16 @@ internal static class DeepScenes
             stage.Hang($"jelly{i}", "glow", x, y + 0.02 * size, 2.2 * size, color, 60, depth: 106);
             stage.Hang($"jelly{i} bell{i}", "jelly", x, y, size, color, 100, depth: 105);
         }
-        foreach ((int i, (int tile, double after)) in stage.Every(1.5).Index())
+        foreach ((int i, (Stage.Step step, _, double after)) in stage.Every(1.5).Index())
         {
             int jelly = i * 2 % jellies.Length;
             double size = jellies[jelly].Size, aside = i % 3 - 1;
-            stage.Squeeze(tile, $"bell{jelly}", 0.4, 0.8 * size, 1.15 * size, after);
-            stage.Squeeze(tile, $"bell{jelly}", 2, size, size, after + 0.4);
-            stage.Move(tile, $"jelly{jelly}", 1, aside, 1.4, "OutQuad", after);
-            stage.Move(tile, $"jelly{jelly}", 6, aside, -0.4, afterBeats: after + 1);
+            stage.Squeeze(step.Tile, $"bell{jelly}", 0.4, 0.8 * size, 1.15 * size, after);
+            stage.Squeeze(step.Tile, $"bell{jelly}", 2, size, size, after + 0.4);
+            stage.Move(step.Tile, $"jelly{jelly}", 1, aside, 1.4, "OutQuad", after);
+            stage.Move(step.Tile, $"jelly{jelly}", 6, aside, -0.4, afterBeats: after + 1);
         }
-        foreach ((int i, (int tile, double after)) in stage.Every(3).Index())
-            for (int weed = 0; weed < 2; weed++) stage.Turn(tile, $"weed{weed}", 3, (i + weed) % 2 == 0 ? 7 : -5, "InOutSine", after);
+        foreach ((int i, (Stage.Step step, _, double after)) in stage.Every(3).Index())
+            for (int weed = 0; weed < 2; weed++) stage.Turn(step.Tile, $"weed{weed}", 3, (i + weed) % 2 == 0 ? 7 : -5, "InOutSine", after);
     }
 }

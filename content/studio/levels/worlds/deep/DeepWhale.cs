@@ -67,10 +67,10 @@ internal sealed class DeepWhale
         int quiet = stage.TileOf(4);
         foreach (string tag in (string[])["eye", "pupil"]) stage.Fade(quiet, tag, 3, 100, afterBeats: 3);
         for (int call = 0; call < 5; call++) Call(quiet, 3 * call, call);
-        foreach ((int i, (int tile, double after)) in stage.Every(3).Index())
+        foreach ((int i, (Stage.Step step, _, double after)) in stage.Every(3).Index())
         {
-            stage.Turn(tile, "fluke", 3, i % 2 == 0 ? 10 : -10, "InOutSine", after);
-            stage.Turn(tile, "fin", 3, i % 2 == 0 ? -8 : 6, "InOutSine", after);
+            stage.Turn(step.Tile, "fluke", 3, i % 2 == 0 ? 10 : -10, "InOutSine", after);
+            stage.Turn(step.Tile, "fin", 3, i % 2 == 0 ? -8 : 6, "InOutSine", after);
         }
         SingAlong(stage.TileOf(6));
     }

@@ -45,7 +45,7 @@ public static class GlassBall
             if (!stage.Holds.Any(hold => hold.Released.Tile == tile)) Swell(stage, tile, 4, line);
         }
         foreach ((Stage.Step held, Stage.Step released) in stage.Holds) Swell(stage, held.Tile, held.Lasts, released.Line);
-        foreach ((Stage.Step step, double beat, double after) in stage.Pulses(2))
+        foreach ((Stage.Step step, double beat, double after) in stage.Every(2))
         {
             bool isFirst = beat % 4 == 0;
             if (isFirst) Ring(stage, step, after);

@@ -115,7 +115,7 @@ public static class GlassLevels
         stage.Hang("pipe", "beam", -13.5, -7.7, 120, "8a6a70", 100, 3, depth: 104);
         stage.Turn(0, "pipe", 0, 33);
         for (int i = 0; i < places.Length; i++) stage.Hang($"ball{i}", "ball", mouthX, mouthY, 4, colors[i], 0, depth: 103);
-        foreach (Stage.Step held in stage.Steps.Where(static step => step.Note.Press == Press.Hold))
+        foreach ((Stage.Step held, _) in stage.Holds)
         {
             string tag = $"ball{held.Line}";
             (double x, double y, double size) = places[held.Line];
@@ -125,7 +125,7 @@ public static class GlassLevels
             stage.Move(held.Tile, tag, 3, 0.042 * size, 0.027 * size, "OutBack");
             stage.Move(stage.TileOf(held.Line + 1), tag, 7, x - mouthX, y - mouthY);
         }
-        foreach ((Stage.Step step, double beat, double after) in stage.Pulses(4))
+        foreach ((Stage.Step step, double beat, double after) in stage.Every(4))
             for (int i = 0; i < step.Line; i++)
             {
                 // The newest is still on its way.
@@ -144,7 +144,7 @@ public static class GlassLevels
         stage.Hang("stairs", "stairs", 0, -5.5, 400, "2a6a60", 55, 110, depth: 106);
         for (int i = 0; i < colors.Length; i++) stage.Hang($"marble{i}", "marble", 0, 0, 20, colors[i], 0, depth: 104);
         int bar = 0;
-        foreach ((Stage.Step step, double beat, double after) in stage.Pulses(1))
+        foreach ((Stage.Step step, double beat, double after) in stage.Every(1))
         {
             int inBar = (int)beat % 3, stair = heights[(int)beat / 3 % heights.Length] - inBar;
             if (inBar == 0) bar++;
@@ -168,7 +168,7 @@ public static class GlassLevels
             stage.Hang($"bottle{i}", "bottle", -15 + 5 * i, -6.6, 40 + 8 * (i % 3), Glowing, 42, 40, depth: 105);
         stage.Hang("drop", "drop", 0, 13, 330, Glowing, 40, depth: 104);
         int swing = 0, cooled = 0;
-        foreach ((Stage.Step step, double beat, double after) in stage.Pulses(2))
+        foreach ((Stage.Step step, double beat, double after) in stage.Every(2))
         {
             stage.Turn(step.Tile, "drop", 2, swing++ % 2 == 0 ? 24 : -24, "InOutSine", after);
             if (step.Line == 0 && beat < 4) continue;

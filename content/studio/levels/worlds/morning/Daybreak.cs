@@ -97,9 +97,8 @@ internal static class Daybreak
 
         void Leap(int tile, Vector2 from, Vector2 to)
         {
-            const float unitsPerTile = 1.5f;
             stage.Show(tile, tag, PaperCat.Leaping.Name);
-            stage.Leap(tile, tag, LeapBeats, from / unitsPerTile, to / unitsPerTile, height: 1);
+            stage.Leap(tile, tag, LeapBeats, from / Stage.UnitsPerTile, to / Stage.UnitsPerTile, height: 1);
             stage.Show(tile, tag, PaperCat.Sitting.Name, LeapBeats);
         }
     }

@@ -1,0 +1,72 @@
+using System.Numerics;
+
+namespace Tessaroon.Studio;
+
+// What happens to things while the road is walked. It begins so many beats after a tile, below 0 before it, and lasts as many as it says;
+// 0 is at once.
+public sealed partial class Stage
+{
+    public void Fade(int tile, string tag, double beats, double opacity, double afterBeats = 0) =>
+        Change(tile, tag, beats, "InOutSine", ("opacity", opacity), afterBeats);
+
+    /// <summary>Its paper takes another colour.</summary>
+    public void Tint(int tile, string tag, double beats, string color, double afterBeats = 0) =>
+        Change(tile, tag, beats, "InOutSine", ("color", color), afterBeats);
+
+    /// <summary>Another picture in its place.</summary>
+    public void Show(int tile, string tag, string picture, double afterBeats = 0) =>
+        Change(tile, tag, 0, "Linear", ("decorationImage", picture + ".png"), afterBeats);
+
+    /// <summary>What hangs in the view goes to a place that is so far from where it was hung.</summary>
+    public void Move(int tile, string tag, double beats, double x, double y, string ease = "InOutSine", double afterBeats = 0) =>
+        Float(tile, tag, beats, x / UnitsPerTile, y / UnitsPerTile, ease, afterBeats);
+
+    /// <summary>What stands beside a tile goes so many tiles from where it was put.</summary>
+    public void Float(int tile, string tag, double beats, double x, double y, string ease = "InOutSine", double afterBeats = 0) =>
+        Change(tile, tag, beats, ease, ("positionOffset", new[] { x, y }), afterBeats);
+
+    /// <summary>In a bow to a place that is so many tiles from where it was put.</summary>
+    public void Leap(int tile, string tag, double beats, Vector2 from, Vector2 to, double height, double afterBeats = 0)
+    {
+        double top = Math.Max(from.Y, to.Y) + height;
+        Change(tile, tag, beats, "Linear", ("positionOffset", new double?[] { to.X, null }), afterBeats);
+        Change(tile, tag, beats / 2, "OutQuad", ("positionOffset", new double?[] { null, top }), afterBeats);
+        Change(tile, tag, beats / 2, "InQuad", ("positionOffset", new double?[] { null, to.Y }), afterBeats + beats / 2);
+    }
+
+    public void Turn(int tile, string tag, double beats, double toDeg, string ease = "OutBack", double afterBeats = 0) =>
+        Change(tile, tag, beats, ease, ("rotationOffset", toDeg), afterBeats);
+
+    public void Grow(int tile, string tag, double beats, double size, double afterBeats = 0) =>
+        Change(tile, tag, beats, "OutBack", ("scale", new[] { size, size }), afterBeats);
+
+    public void Squeeze(int tile, string tag, double beats, double width, double height, double afterBeats = 0) =>
+        Change(tile, tag, beats, "InOutSine", ("scale", new[] { width, height }), afterBeats);
+
+    /// <summary>A ring on water: after so many beats it opens from nothing to its size, and is gone.</summary>
+    /// <param name="height">Its share of the width: little where one looks over the water, all from above.</param>
+    public void Ripple(int tile, string tag, double afterBeats, double size, double opacity, double height = 0.28)
+    {
+        const double beats = 3;
+        Change(tile, tag, 0, "Linear", ("scale", new[] { 0.0, 0.0 }), afterBeats);
+        Fade(tile, tag, 0, opacity, afterBeats);
+        Change(tile, tag, beats, "OutCubic", ("scale", new[] { size, size * height }), afterBeats + 0.01);
+        Fade(tile, tag, beats, 0, afterBeats + 0.01);
+    }
+
+    public void RainHarder(int tile, string tag, int dropsPerSecond) =>
+        sheet.Add(tile, "SetParticle", ("tag", tag), ("duration", 4), ("emissionRate", dropsPerSecond));
+
+    /// <summary>The view leans to a side, and the road with it.</summary>
+    public void Lean(int tile, double beats, double deg) =>
+        sheet.Add(tile, "MoveCamera", ("duration", beats), ("rotation", deg), ("ease", "InOutSine"));
+
+    /// <summary>Methods of the level's script.</summary>
+    public void Call(int tile, params string[] methods)
+    {
+        foreach (string method in methods) sheet.Add(tile, "CallMethod", ("method", method));
+    }
+
+    private void Change(int tile, string tag, double beats, string ease, (string Name, object Value) change, double afterBeats = 0) =>
+        sheet.Add(tile, "MoveDecorations", ("tag", tag), ("duration", beats), change, ("angleOffset", 180 * afterBeats), ("ease", ease));
+}
