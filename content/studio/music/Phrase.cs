@@ -46,6 +46,10 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
     public Phrase Until(double beat) => new(
         [.. notes.Where(note => note.Beat < beat).Select(note => note with { Beats = Math.Min(note.Beats, beat - note.Beat) })], beats);
 
+    /// <summary>From its end to its beginning; each note is as long as before.</summary>
+    public Phrase Backwards() =>
+        new([.. notes.Select(note => note with { Beat = beats - note.Beat - note.Beats }).OrderBy(static note => note.Beat)], beats);
+
     public Phrase Up(double semitones) => Each(note => note with { Key = note.Key + semitones });
 
     /// <summary>Cuts notes short (under 1) or lets them overlap.</summary>

@@ -38,6 +38,7 @@ public static class StoryLevels
         ["XN-X"] = Stage(static () => new PaintBoxLevel()),
         ["PA-X"] = Stage(static () => new WallpaperLevel()),
         ["XO-X"] = Stage(static () => new WindowsLevel()),
+        ["MN-X"] = Stage(static () => new MirrorsLevel()),
         ["ML-X"] = Stage(static () => new CellarLevel()),
         ["XT-X"] = Stage(static () => new TypewriterLevel()),
         ["MO-X"] = Stage(static () => new ToyBoxLevel()),

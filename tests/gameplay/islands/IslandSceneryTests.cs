@@ -18,6 +18,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     [InlineData("XN-X")]
     [InlineData("XT-X")]
     [InlineData("XM-X")]
+    [InlineData("MN-X")]
     public void A_start_at_a_checkpoint_shows_what_a_run_shows_there(string name)
     {
         Load(name);
@@ -44,6 +45,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     [InlineData("XN-X")]
     [InlineData("XT-X")]
     [InlineData("XM-X")]
+    [InlineData("MN-X")]
     public void Nothing_moves_in_a_pause_and_a_faster_song_takes_all_along(string name)
     {
         const double beat = 20.3;

@@ -67,6 +67,7 @@ public sealed partial class Road
     private bool[] ChooseTwirls()
     {
         Trail last = Outline == null ? FindBest() : FindAlong(Outline);
+        if (mirrorTile > 0) last = GoBack(last);
         var twirls = new bool[steps.Count];
         int at = steps.Count - 2;
         for (Trail? trail = last; trail?.Before != null; trail = trail.Before, at--) (twirls[at], steps[at]) = (trail.Twirls, trail.Taken!);
@@ -85,7 +86,7 @@ public sealed partial class Road
     {
         int width = (Outline == null ? 400 : 1200) * (1 + Memory);
         var best = new List<Trail> { new(null, 1, 0, 0, false, false, false, 0) };
-        for (int i = 0; i < steps.Count - 1; i++)
+        for (int i = 0; i < (mirrorTile > 0 ? mirrorTile : steps.Count - 1); i++)
         {
             var next = new List<Trail>();
             foreach (Trail trail in best)
@@ -98,6 +99,20 @@ public sealed partial class Road
             best = next.OrderBy(trail => trail.Cost).DistinctBy(trail => (trail.Here, trail.Way(Memory))).Take(width).ToList();
         }
         return best[0];
+    }
+
+    /// <summary>Behind the mirror each tile is left as its image was: the planets turn the same way there.</summary>
+    private Trail GoBack(Trail middle)
+    {
+        var way = new List<Trail>();
+        for (Trail? trail = middle; trail?.Before != null; trail = trail.Before) way.Add(trail);
+        Trail last = middle;
+        for (int i = mirrorTile; i < steps.Count - 1; i++)
+        {
+            bool isCounter = i - mirrorTile < way.Count ? way[i - mirrorTile].IsCounter : last.IsCounter;
+            last = Continue(last, steps[i], steps[i + 1], twirl: isCounter != last.IsCounter);
+        }
+        return last;
     }
 
     private IEnumerable<(int Tile, int Older)> Crossings(Trail last)

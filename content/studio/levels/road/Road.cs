@@ -36,6 +36,8 @@ public sealed partial class Road
     private readonly List<Step> steps = [];
     private int planets = 2;
     private double headDeg, holdReach = 1;
+    /// <summary>The last one before the mirror; 0 where there is none.</summary>
+    private int mirrorTile;
     private Func<double, int>? halfTurnsFor;
 
     /// <summary>The tile that the next note will stand on; tile 0 is where the planets wait.</summary>
@@ -153,6 +155,12 @@ public sealed partial class Road
         KeepTurning(first, last);
         Lead(last + 1, -45);
     }
+
+    /// <summary>
+    /// Between the last note and the next one stands a mirror: the road goes on as its own image. The notes must come back as well, each
+    /// as long as before.
+    /// </summary>
+    public void Mirror() => Lead(mirrorTile = steps.Count, 0);
 
     /// <summary>A word will show over this tile: where the road can, it stays clear of it.</summary>
     public void LeaveRoomAbove(int tile) => steps[tile - 1] = steps[tile - 1] with { HasWordAbove = true };

@@ -16,6 +16,8 @@ public sealed record Verse(Look? Look = null)
     public bool Bends { get; init; }
     /// <summary>The road runs once round to the left: with twelve steps of 150 degrees it ends where it began.</summary>
     public bool IsRound { get; init; }
+    /// <summary>All lines before it come back from here on, and so does their road, see <see cref="Road.Mirror"/>.</summary>
+    public bool IsMirror { get; init; }
     /// <summary>Where the road runs on the whole: 0 is right, 90 up.</summary>
     public double HeadDeg { get; init; }
     public int Planets { get; init; } = 2;

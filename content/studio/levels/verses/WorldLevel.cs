@@ -124,6 +124,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
 
     private static int Lay(Road road, Phrase tune, Verse verse)
     {
+        if (verse.IsMirror) road.Mirror();
         road.Head(verse.HeadDeg);
         road.Level();
         road.UsePlanets(verse.Planets);

@@ -1,0 +1,31 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The song reads alike from both ends, and so does the road: it climbs to a star, ever more steeply, and the way down is the image of the
+/// way up. At the end one sees all of it, with its image in the water.
+/// </summary>
+public static class MirrorRoad
+{
+    private const string Pale = "eef0ff", Night = "0d1030";
+
+    private static readonly Verse
+        night = new(new(Pale, Night, 150) { Tint = Night }) { Pace = static _ => 2 / 3.0, ToleranceBeats = 1 / 3.0 },
+        dance = new(new(Pale, Night, 168) { Tint = Night }) { HeadDeg = 10 }, whirl = dance with { Look = null, HeadDeg = 66 },
+        climb = night with { HeadDeg = 62 },
+        // The planets make a single slow step while one sees the whole road.
+        rest = new() { Pace = static beats => 1 / beats };
+
+    public static readonly WorldLevel Level = new("MN/main", "Mirror Night", 7, MirrorSong.Song)
+    {
+        Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Onward = 8, Levelling = 0.03, ViewAbove = 1.1, Coming = ("Fade", 8), Going = ("Fade", 4),
+        Verses =
+        [
+            night, night with { Look = null }, dance with { HasCheckpoint = true }, whirl, climb with { HasCheckpoint = true },
+            Down(climb) with { IsMirror = true }, Down(whirl) with { Look = dance.Look, HasCheckpoint = true }, Down(dance) with { Look = null },
+            night with { HasCheckpoint = true }, night with { Look = null },
+            rest, rest, rest,
+        ],
+    };
+
+    private static Verse Down(Verse up) => up with { HeadDeg = -up.HeadDeg };
+}

@@ -1,0 +1,16 @@
+namespace Tessaroon;
+
+/// <summary>A night folded by mirrors, of which one leads; song and road are the same from both ends.</summary>
+public sealed class MirrorsLevel() : UngradedLevel("MN")
+{
+    protected override string Plan => "mirrors";
+
+    protected override IEnumerable<StoryPiece> Pieces
+    {
+        get
+        {
+            var road = new WayToStar();
+            return [road, new GlassNight(road), new Mirrors(road)];
+        }
+    }
+}

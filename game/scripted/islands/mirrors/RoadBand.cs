@@ -1,0 +1,69 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Where the road lies around each beat, as a band that moves and leans without haste: <see cref="Mirrors"/> stand around it and cover no
+/// tile that one has to see.
+/// </summary>
+internal sealed class RoadBand
+{
+    /// <summary>In beats: how much of the road has to be seen before and behind the planets.</summary>
+    private const int Ahead = 7, Back = 2;
+    /// <summary>In beats: over how many before and after each one the band's way settles, its slope, and its height.</summary>
+    private const int CalmWay = 6, CalmSlope = 10, CalmHeight = 3;
+    /// <summary>In tiles: room for the planets' circle, and above it for the words.</summary>
+    private const float Room = 1, WordRoom = 1.1f;
+    private const float SteepestDeg = 34;
+
+    private readonly Vector2[] middles;
+    private readonly float[] slopesDeg, above, below;
+
+    /// <param name="places">Of the road, on each beat.</param>
+    /// <param name="roofDeg">What hangs above the road falls so steeply to both sides.</param>
+    public RoadBand(Vector2[] places, float roofDeg)
+    {
+        int[] beats = [.. Enumerable.Range(0, places.Length)];
+        float roof = MathF.Tan(roofDeg * Rotations.DegToRad);
+        float[] x = Calmed([.. places.Select(static place => place.X)], CalmWay), y = Calmed([.. places.Select(static place => place.Y)], CalmWay);
+        middles = [.. beats.Select(beat => new Vector2(x[beat], y[beat]))];
+        slopesDeg = Calmed([.. beats.Select(beat => SlopeDeg(Near(middles, beat + Ahead) - Near(middles, beat - Ahead)))], CalmSlope);
+        above = Calmed(Highest(beat => Seen(beat).Max(way => way.Y + MathF.Abs(way.X) * roof) + WordRoom), CalmHeight);
+        below = Calmed(Highest(beat => Seen(beat).Max(static way => -way.Y)), CalmHeight);
+
+        // What is averaged afterwards must not fall below any of its values.
+        float[] Highest(Func<int, float> reach)
+        {
+            float[] single = [.. beats.Select(beat => reach(beat) + Room)];
+            return [.. beats.Select(beat => Around(beat, CalmHeight, CalmHeight).Max(at => Near(single, at)))];
+        }
+
+        IEnumerable<Vector2> Seen(int beat) =>
+            Around(beat, Back, Ahead).Select(at => Rotated(Near(places, at) - middles[beat], -slopesDeg[beat]));
+    }
+
+    /// <summary>Its middle and its slope, and how far from the middle the roof's top and the ground lie, square to the slope, in tiles.</summary>
+    public (Vector2 Middle, float SlopeDeg, float Above, float Below) At(double beat)
+    {
+        double inside = Math.Clamp(beat, 0, middles.Length - 1.001);
+        int before = (int)inside;
+        float share = (float)(inside - before);
+        return (Vector2.Lerp(middles[before], middles[before + 1], share), Between(slopesDeg), Between(above), Between(below));
+
+        float Between(float[] values) => values[before] + (values[before + 1] - values[before]) * share;
+    }
+
+    private static float SlopeDeg(Vector2 way) => Math.Clamp(MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg, -SteepestDeg, SteepestDeg);
+
+    private static Vector2 Rotated(Vector2 way, float deg)
+    {
+        (float sin, float cos) = MathF.SinCos(deg * Rotations.DegToRad);
+        return new Vector2(way.X * cos - way.Y * sin, way.X * sin + way.Y * cos);
+    }
+
+    private static IEnumerable<int> Around(int beat, int before, int after) => Enumerable.Range(beat - before, before + after + 1);
+
+    /// <summary>Before the first beat all is as on it, and after the last one as on that.</summary>
+    private static T Near<T>(T[] values, int beat) => values[Math.Clamp(beat, 0, values.Length - 1)];
+
+    private static float[] Calmed(float[] values, int beats) =>
+        [.. values.Select((_, beat) => Around(beat, beats, beats).Average(at => Near(values, at)))];
+}
