@@ -14,6 +14,7 @@ public abstract partial class scrDecoration
     public string[] tags = [];
 
     private readonly List<Component> addedComponents = [];
+    private Vector3 ownScale;
 
     public void Setup(LevelEvent ev)
     {
@@ -81,11 +82,20 @@ public abstract partial class scrDecoration
 
     private void AddComponents(string? text)
     {
-        if (addedComponents.Count > 0) childTransform.LocalRotation = Quaternion.Identity;
-        foreach (Component old in addedComponents) old.Remove(atOnce: true);
-        addedComponents.Clear();
+        if (addedComponents.Count > 0) RemoveComponents();
         if (string.IsNullOrWhiteSpace(text) || Json.ParseObject("{" + text + "}") is not { } wanted) return;
+        ownScale = childTransform.LocalScale;
         foreach ((string name, object? members) in wanted)
             if (AddableBehaviours.Add(name.Trim(), childTransform.Object, members) is { } added) addedComponents.Add(added);
+    }
+
+    /// <summary>What they did to size, angle and visibility goes with them.</summary>
+    private void RemoveComponents()
+    {
+        foreach (Component old in addedComponents) old.Remove(atOnce: true);
+        addedComponents.Clear();
+        childTransform.LocalScale = ownScale;
+        childTransform.LocalRotation = Quaternion.Identity;
+        childTransform.Object.SetActive(true);
     }
 }

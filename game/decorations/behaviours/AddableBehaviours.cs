@@ -3,13 +3,23 @@ namespace Tessaroon;
 /// <summary>What a level may put on a decoration by name. Names come from strangers: only these are made.</summary>
 public static class AddableBehaviours
 {
-    private static readonly Dictionary<string, Func<Component>> known = new()
-    {
-        [nameof(dfxCircleMovement)] = static () => new dfxCircleMovement(),
-        [nameof(dfxFollowPlanet)] = static () => new dfxFollowPlanet(),
-        [nameof(dfxRotate)] = static () => new dfxRotate(),
-        [nameof(scrLockToCamera)] = static () => new scrLockToCamera(),
-    };
+    private static readonly Dictionary<string, Func<Component>> known = new(
+    [
+        // It moves.
+        Known<dfxCircleMovement>(), Known<dfxFollowPlanet>(), Known<dfxRotate>(), Known<scrRotate>(), Known<scrMove>(),
+        Known<scrGfxFloat>(), Known<scrFloatTween>(), Known<scrLanternShake>(), Known<RandomRotator3D>(),
+        // It goes along with the camera, or fits the screen.
+        Known<scrLockToCamera>(), Known<scrScroller>(), Known<scrComingSoon>(), Known<scrBackgroundSizeFollowCamera>(),
+        Known<scrScaleToScreenSize>(), Known<scrScaleByAspectRatio>(), Known<PaintingStretch>(), Known<WiderScreen>(),
+        // It shows how loud the song is, or letters that nobody can read.
+        Known<scrVolumeTrackerFade>(), Known<scrVolumeTrackerScale>(), Known<scrScrambleText>(),
+        // It is there only in some places, for some players or at some times.
+        Known<SetInactiveOnStart>(), Known<scrDisableIfMinimumVFX>(), Known<scrDisableIfMobile>(), Known<scrDisableIfNotMobile>(),
+        Known<scrDisableIfNotEditingLevel>(), Known<scrDisableIfNoCheat>(), Known<scrEnableOnlyForLanguage>(),
+        Known<scrDisableIfOverallProgressStage>(), Known<scrDisableIfPastProgressStage>(), Known<scrDisableIfWorldNotComplete>(),
+        Known<scrDisableIfWorldNotCompleteString>(), Known<scrDisableIfNotUnlockedXtra>(), Known<scrDisableIfUnlockedXtra>(),
+        Known<scrEnableIfAprilFools>(),
+    ]);
 
     /// <summary>Null for a name that is not listed, or members that are no JSON object.</summary>
     public static Component? Add(string name, SceneObject owner, object? members)
@@ -21,6 +31,9 @@ public static class AddableBehaviours
         AddableEffects.Fill(behaviour, values);
         return owner.Add(behaviour);
     }
+
+    private static KeyValuePair<string, Func<Component>> Known<T>() where T : Component, new() =>
+        new(typeof(T).Name, static () => new T());
 
     private static ScreenFilter AddFilter(SceneObject owner, Shader shader, Dictionary<string, object?> values)
     {

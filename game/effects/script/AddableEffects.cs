@@ -1,3 +1,4 @@
+using System.Numerics;
 using System.Reflection;
 
 namespace Tessaroon;
@@ -18,6 +19,8 @@ public static class AddableEffects
         [nameof(ffxCameraPlus)] = tile => tile.Add<ffxCameraPlus>(),
         [nameof(ffxFlash)] = tile => tile.Add<ffxFlash>(),
         [nameof(ffxFlashPlus)] = tile => tile.Add<ffxFlashPlus>(),
+        [nameof(ffxFloorAppearPlus)] = tile => tile.Add<ffxFloorAppearPlus>(),
+        [nameof(ffxFloorDisappearPlus)] = tile => tile.Add<ffxFloorDisappearPlus>(),
         [nameof(ffxGlitchFilter)] = tile => tile.Add<ffxGlitchFilter>(),
         [nameof(ffxHallOfMirrorsPlus)] = tile => tile.Add<ffxHallOfMirrorsPlus>(),
         [nameof(ffxJerkCam)] = tile => tile.Add<ffxJerkCam>(),
@@ -25,11 +28,15 @@ public static class AddableEffects
         [nameof(ffxLowQualityBlizzard)] = tile => tile.Add<ffxLowQualityBlizzard>(),
         [nameof(ffxMoveFloorPlus)] = tile => tile.Add<ffxMoveFloorPlus>(),
         [nameof(ffxPADiamond)] = tile => tile.Add<ffxPADiamond>(),
+        [nameof(ffxPlaySound)] = tile => tile.Add<ffxPlaySound>(),
         [nameof(ffxPulseMag)] = tile => tile.Add<ffxPulseMag>(),
         [nameof(ffxRecolorFloorPlus)] = tile => tile.Add<ffxRecolorFloorPlus>(),
         [nameof(ffxScalePlanetsPlus)] = tile => tile.Add<ffxScalePlanetsPlus>(),
-        [nameof(ffxSetMenuPhase)] = tile => tile.Add<ffxSetMenuPhase>(),
+        [nameof(ffxScreenScrollPlus)] = tile => tile.Add<ffxScreenScrollPlus>(),
+        [nameof(ffxScreenTilePlus)] = tile => tile.Add<ffxScreenTilePlus>(),
+        [nameof(ffxSetFilterPlus)] = tile => tile.Add<ffxSetFilterPlus>(),
         [nameof(ffxSetFrameRatePlus)] = tile => tile.Add<ffxSetFrameRatePlus>(),
+        [nameof(ffxSetMenuPhase)] = tile => tile.Add<ffxSetMenuPhase>(),
         [nameof(ffxSetOffset)] = tile => tile.Add<ffxSetOffset>(),
         [nameof(ffxShakeScreenPlus)] = tile => tile.Add<ffxShakeScreenPlus>(),
         [nameof(ffxSpeed)] = tile => tile.Add<ffxSpeed>(),
@@ -67,6 +74,7 @@ public static class AddableEffects
         int or float when type == typeof(int) => LevelValues.ToInt(value),
         int or float when type == typeof(float) => LevelValues.ToFloat(value),
         int or float when type == typeof(double) => (double)LevelValues.ToFloat(value),
+        List<object?> and [int or float, int or float] when type == typeof(Vector2) => LevelValues.ToVector2(value),
         _ => null,
     };
 }

@@ -11,6 +11,6 @@ public sealed class scrFloatTween : Component
     {
         Transform.LocalMoveY(Transform.LocalPosition.Y + distance);
         Tweens.To(() => Transform.LocalPosition.Y, Transform.LocalMoveY, Transform.LocalPosition.Y - 2 * distance, duration)
-            .WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo).OnRealTime().WithTarget(Transform);
+            .WithEase(Ease.InOutSine).WithLoops(-1, LoopKind.Yoyo).OnRealTime().WithTarget(this);
     }
 }

@@ -5,14 +5,14 @@ public sealed class scrScrambleText : QuorBase
 {
     private const float SecondsBetween = 1 / 60f;
 
-    public Text text = null!;
+    public Text? text;
     public float currTimer;
     public char[] charArray = new char[150];
 
     public override void OnCreate()
     {
-        text ??= Get<Text>()!;
-        text.ReadsTags = false;
+        text ??= Get<Text>();
+        if (text != null) text.ReadsTags = false;
         ChangeText();
     }
 
@@ -27,6 +27,6 @@ public sealed class scrScrambleText : QuorBase
         if (currTimer < SecondsBetween) return;
         currTimer = 0;
         for (int i = 0; i < charArray.Length; i++) charArray[i] = (char)Chance.Range('!', '~');
-        text.Content = new string(charArray);
+        if (text != null) text.Content = new string(charArray);
     }
 }

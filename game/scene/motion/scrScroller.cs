@@ -8,15 +8,14 @@ public sealed class scrScroller : QuorBase
     /// <summary>Units a second, to the right; only strips that run to the left begin anew.</summary>
     public float scrollspeed;
     public float curroffset;
-    public SpriteRenderer spr = null!;
     public Transform cameraTransform = null!;
     public Vector3 startpos;
 
     public override void Start()
     {
-        spr = Get<SpriteRenderer>()!;
         cameraTransform = controller.camy.Transform;
-        jumpamount = jumpOffset != 0 ? jumpOffset : spr.Bounds.Max.X - spr.Bounds.Min.X;
+        jumpamount = jumpOffset;
+        if (jumpOffset == 0 && Get<SpriteRenderer>() is { } strip) jumpamount = strip.Bounds.Max.X - strip.Bounds.Min.X;
         startpos = Transform.Position;
     }
 

@@ -13,6 +13,13 @@ public static class Loudness
     public static float Factor(float band, float loudest, float slope) =>
         MathF.Max(0, loudest + MathF.Log(MathF.Max(band, Silence)) / 10 * (slope - loudest));
 
+    /// <summary>How loud a band of the song is now. Levels name bands too: one that does not exist counts as the nearest.</summary>
+    public static float OfBand(int band)
+    {
+        float[] spectrum = QuorBase.conductor.spectrum;
+        return spectrum[Math.Clamp(band, 0, spectrum.Length - 1)];
+    }
+
     /// <summary>What a frame leaves of something that keeps a share of itself each sixtieth of a second.</summary>
     public static float Keep(float share) => MathF.Pow(share, FramesPerSecond * Time.Delta);
 }

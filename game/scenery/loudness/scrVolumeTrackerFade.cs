@@ -6,14 +6,16 @@ public sealed class scrVolumeTrackerFade : QuorBase
     public int freq = 20;
     public float minmultiplier = 1, maxmultiplier = 1.2f;
     public float orifade;
-    public SpriteRenderer spr = null!;
+    public SpriteRenderer? spr;
 
     public override void Start()
     {
-        spr = Get<SpriteRenderer>()!;
-        orifade = spr.Color.A;
+        spr = Get<SpriteRenderer>();
+        orifade = spr?.Color.A ?? 0;
     }
 
-    public override void Update() =>
-        spr.Color = spr.Color.WithAlpha(orifade * Loudness.Factor(conductor.spectrum[freq], minmultiplier, maxmultiplier));
+    public override void Update()
+    {
+        if (spr != null) spr.Color = spr.Color.WithAlpha(orifade * Loudness.Factor(Loudness.OfBand(freq), minmultiplier, maxmultiplier));
+    }
 }

@@ -23,7 +23,7 @@ public sealed class scrVolumeTrackerFloat : QuorBase
         {
             if (measuredFrame == Time.Frame) return measured;
             measuredFrame = Time.Frame;
-            measured = Loudness.Factor(conductor.spectrum[freq], minmultiplier, maxmultiplier);
+            measured = Loudness.Factor(Loudness.OfBand(freq), minmultiplier, maxmultiplier);
             if (past != null) past[pastCount++ % FramesRemembered] = (Time.Now, measured);
             return measured;
         }

@@ -11,7 +11,7 @@ public sealed class scrVolumeTrackerScale : QuorBase
 
     public override void Update()
     {
-        float size = Loudness.Factor(conductor.spectrum[freq], minmultiplier, maxmultiplier);
+        float size = Loudness.Factor(Loudness.OfBand(freq), minmultiplier, maxmultiplier);
         if (size > 0) Transform.LocalScale = (originalScale * size) with { Z = 1 };
     }
 }

@@ -64,6 +64,35 @@ public class DecorationTests : PlayTest
     }
 
     [Theory]
+    [InlineData("\"scrRotate\": {\"degreesPerSecond\": 90}", "0 0 45 1")]
+    [InlineData("\"scrMove\": {\"velocity\": [2, -1]}", "1 -0.5 0 1")]
+    [InlineData("\"scrVolumeTrackerScale\": {\"freq\": 99999, \"minmultiplier\": 3, \"maxmultiplier\": 3}", "0 0 0 3")]
+    [InlineData("\"scrScroller\": {}, \"scrVolumeTrackerFade\": {}, \"scrScrambleText\": {}", "0 0 0 1")]
+    [InlineData("\"scrFloatTween\": {\"duration\": 0, \"distance\": 0}, \"scrComingSoon\": {}", "0 0 0 1")]
+    [InlineData("\"scrDisableIfWorldNotCompleteString\": {\"world\": \"nowhere\"}", "gone")]
+    public void Levels_give_them_behaviours_by_name_and_a_restart_takes_back_what_these_did(string behaviours, string expected)
+    {
+        Persistence.enableProEvents = true;
+        int errors = Log.ErrorCount;
+        string components = $"\"components\": \"{behaviours.Replace("\"", "\\\"")}\"";
+        LoadArrow(components + "}, {\"eventType\": \"AddText\", \"decText\": \"here\", \"parallax\": [0, 0], \"tag\": \"words\", " + components);
+        foreach (string tag in (string[])["it", "words"])
+        {
+            Transform shown = Tagged(tag).childTransform;
+            for (int run = 0; run < 2; run++)
+            {
+                Tagged(tag).Setup(Tagged(tag).sourceLevelEvent);
+                Vector3 start = shown.LocalPosition, size = shown.LocalScale;
+                for (int i = 0; i < 30; i++) Host.RunFrame();
+                Vector3 way = shown.LocalPosition - start;
+                string change = $"{way.X:0.#} {way.Y:0.#} {shown.LocalEulerDeg.Z:0} {shown.LocalScale.X / size.X:0.#}";
+                Assert.Equal(expected, shown.Object.ActiveSelf ? change : "gone");
+            }
+        }
+        Assert.Equal(errors, Log.ErrorCount);
+    }
+
+    [Theory]
     [InlineData("\"relativeTo\": \"Tile\", \"hitbox\": \"Kill\"", false, true)]
     [InlineData("\"relativeTo\": \"Tile\", \"hitbox\": \"Kill\"", true, false)]
     [InlineData("\"relativeTo\": \"Global\", \"position\": [0, 9], \"hitbox\": \"Kill\"", false, false)]

@@ -109,4 +109,19 @@ public class ClassicEffectTests : PlayTest
         Assert.Equal(
             (new Color(1, 0, 0), new Color(0, 0, 1), 0.5f), (scrFlash.colorStart, scrFlash.colorEnd, scrFlash.colorduration));
     }
+
+    [Fact]
+    public void Nothing_that_a_level_may_add_fails_with_nothing_set()
+    {
+        int errors = Log.ErrorCount;
+        string[] names = [.. AddableEffects.Names];
+        Load(names.Length + 6, [.. names.Select(static (name, i) => Add(i + 2, name))]);
+        for (int run = 0; run < 2; run++)
+        {
+            Start();
+            PlayTo(names.Length + 2);
+            BeginAgain();
+        }
+        Assert.Equal(errors, Log.ErrorCount);
+    }
 }
