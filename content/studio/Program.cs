@@ -36,6 +36,7 @@ if (args is ["new", ..])
 (string Name, Func<Track> Write)[] round =
 [
     ("songMap", static () => EveningWalk.Write().FinishRound()),
+    ("songMapDrums", static () => EveningWalk.WriteDrums().FinishRound(loudnessDb: -20)),
     ("songBrowser", static () => OpenShelf.Write().FinishRound()),
     ("songMinesFirst", static () => OnTiptoe.Write().FinishRound()),
     ("songMines", static () => Underfoot.Write().FinishRound()),

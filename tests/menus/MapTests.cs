@@ -69,6 +69,20 @@ public class MapTests : MapTest
     }
 
     /// <summary>What a release lacks, or a damaged save names, is no dead end.</summary>
+    [Fact]
+    public void A_tile_beside_the_street_hurries_the_planets_to_drums_and_calms_them_again()
+    {
+        Enter(GCNS.sceneLevelSelect);
+        AudioSource drums = scrConductor.instance!.song2!;
+        Assert.Equal((1, 0), (Controller.speed, drums.Volume));
+        Walk("llld");
+        Wait(0.3);
+        Assert.Equal((2, 0.7f), (Controller.speed, drums.Volume));
+        Walk("ud");
+        Wait(0.3);
+        Assert.Equal((1, 0), (Controller.speed, drums.Volume));
+    }
+
     [Theory]
     [InlineData("1-3", "1-3")]
     [InlineData("0-0", "1-1")]
@@ -87,6 +101,7 @@ public class MapTests : MapTest
     [InlineData("", 4)]
     [InlineData("ddrrl", 30)]
     [InlineData("llrrddrr", 160)]
+    [InlineData("llldul", 160)]
     public void On_every_beat_the_planets_point_along_the_roads(string way, int beat)
     {
         Enter(GCNS.sceneLevelSelect);
@@ -115,12 +130,15 @@ public class MapTests : MapTest
 
     /// <summary>A beat more or less in the round, and planets and song would fall apart after a minute.</summary>
     [Fact]
-    public void The_song_goes_round_in_whole_beats()
+    public void The_song_and_its_drums_go_round_in_whole_beats()
     {
         Enter(GCNS.sceneLevelSelect);
         scrConductor conductor = scrConductor.instance!;
-        double beats = (double)conductor.song.Clip!.FrameCount / conductor.song.Clip.SampleRate * conductor.bpm / 60;
-        Assert.Equal(Math.Round(beats), beats, 6);
+        foreach (AudioSource track in (AudioSource[])[conductor.song, conductor.song2!])
+        {
+            double beats = (double)track.Clip!.FrameCount / track.Clip.SampleRate * conductor.bpm / 60;
+            Assert.Equal(Math.Round(beats), beats, 6);
+        }
     }
 
     [Fact]

@@ -70,4 +70,18 @@ public static class EveningWalk
         song.Beat(96, Drums.Shaker, "x,o,", 28, 0.8, 0.25);
         return song;
     }
+
+    /// <summary>For planets in a hurry: eighths that fit under every part of the walk, and go round four times to its one.</summary>
+    public static Song WriteDrums()
+    {
+        const int beats = Beats / 4;
+        var song = new Song(100, beats);
+        song.Beat(0, Drums.Kick, "x.,.x..,x.,.x.o.", beats, 0.8, 0.5);
+        song.Beat(0, Drums.Rim, "..x...x...x..ox.", beats, 0.8, 0.5);
+        song.Beat(0, Drums.Hat, "x,o,", beats, 0.9, 0.25);
+        song.Beat(0, Drums.Shaker, ",x", beats, 0.8, 0.5);
+        song.Beat(30, Drums.HighTom, "x,o", 1.5, 0.8, 0.5);
+        song.Beat(31.5, Drums.LowTom, "x", 0.5, 0.9, 0.5);
+        return song;
+    }
 }

@@ -5,14 +5,29 @@ internal static class MapExtras
 {
     private static readonly Vector2 middle = new(0.5f);
 
-    public static void Add()
+    public static void Add(MapTiles tiles)
     {
+        AddSwirl(tiles);
         if (MakerServices.NewsFeed.Length > 0) AddNews();
         AddGreeting();
         SceneObject stars = new("Constellation");
         stars.Transform.Position = new Vector3(-7.4f, 4.7f, 0);
         stars.Add<SpriteRenderer>().SortingLayerName = "Bg";
         stars.Add<scrEnableIfCNY>();
+    }
+
+    /// <summary>April's joke, a tile that turns everything round. While it lasts, swirls trail behind the planets.</summary>
+    private static void AddSwirl(MapTiles tiles)
+    {
+        var trail = new SceneObject("Swirls").Add<ParticleSystem>();
+        (trail.Sprite, trail.SortingLayerName, trail.IsInWorldSpace) = (QuorBase.gc.sprIconSwirlBlue, "FloorTop", true);
+        trail.StartSize = MinMaxCurve.Between(0.5f, 1);
+        trail.StartSeconds = MinMaxCurve.Between(0.8f, 1.6f);
+        trail.StartSpeed = MinMaxCurve.Between(0.4f, 1.2f);
+        trail.TurnSpeedDeg = MinMaxCurve.Between(90, 240);
+        trail.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        trail.PlaysOnStart = false;
+        tiles.Add(-1, 1).Object.Add(new ffxMenuFoolSwirl { qhar = trail });
     }
 
     private static void AddNews()

@@ -7,6 +7,8 @@ namespace Tessaroon;
 internal sealed class MapScene : QuorBase
 {
     public const string Song = "songMap";
+    /// <summary>Heard while the planets hurry.</summary>
+    private const string Drums = "songMapDrums";
     private const float SongBpm = 100;
     private const int StreetEnd = -9;
     /// <summary>Gates stand two tiles apart.</summary>
@@ -22,6 +24,7 @@ internal sealed class MapScene : QuorBase
         map.mainCamera = stage.Camera;
         stage.Camera.positionState = PositionState.Origin;
         stage.Controller.tileShape = TileShape.Short;
+        stage.Conductor.song2 = stage.Conductor.Add<AudioSource>();
         BackgroundTemplate.Make(stage.Camera.Bgcamstatic);
         new SceneObject("Places").Add<MapScene>();
     }
@@ -29,19 +32,22 @@ internal sealed class MapScene : QuorBase
     public override void OnCreate()
     {
         MapSong.Take(Song, SongBpm);
+        MapSong.Wind(conductor.song2!, Drums);
+        conductor.song2!.Volume = 0;
         LayTiles();
         controller.firstFloor = tiles[0, 0];
         AddGates();
         StoryGate.Add(tiles, -1, -2);
         ChangingRooms.Add(tiles);
-        tiles.Add(-1, 1).Object.Add<ffxMenuFoolSwirl>();
+        tiles.Add(-3, -1).Object.Add<ffxMenuPlanetSpeedChange>();
+        tiles[StreetEnd, 0].Object.Add(new ffxCallFunction { ue = controller.DebugTileEnter });
         levelSelect.cutsceneController = MapTexts.AddCurtain();
         WorldRow.Add(tiles, levelSelect.cutsceneController);
         LowerRow.Add(tiles, levelSelect.cutsceneController);
         XtraIsland.Add(tiles);
         CrownIsland.Add(tiles);
         LyrrixIsland.Add(tiles);
-        MapExtras.Add();
+        MapExtras.Add(tiles);
         MapTexts.AddTitle();
         MapTexts.AddContinueInfo(tiles[1, 0]);
         MapTexts.AddCredits(StreetEnd, 0);
