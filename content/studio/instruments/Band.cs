@@ -9,6 +9,7 @@ public static class Band
     public static readonly Instrument Flute = new(Voices.Flute, 0.22, 0.15, 0.45, 0.15, 0.2);
     public static readonly Instrument Reed = new(Voices.Reed, 0.22, -0.2, 0.3, 0.25, 0.2);
     public static readonly Instrument Trumpet = new(Voices.Trumpet, 0.2, 0.1, 0.35, 0.3, 0.1);
+    public static readonly Instrument MutedTrumpet = new(Voices.MutedTrumpet, 0.24, 0.15, 0.3, 0.3, 0.1);
     public static readonly Instrument Glass = new(Voices.Glass, 0.2, 0.1, 0.5, 0.15, 0.15);
     public static readonly Instrument Piano = new(Voices.Piano, 0.2, 0, 0.35, 0.35, 0.1);
     public static readonly Instrument Accordion = new(Voices.Accordion, 0.2, -0.1, 0.3, 0.2, 0.15);

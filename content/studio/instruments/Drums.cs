@@ -19,6 +19,10 @@ public static class Drums
     public static readonly Drum Shaker = new(Hiss(0.1, 0.025, 5000, 12000, 205, 0.004), 0.26, -0.5, 0.08, 0.5, 2);
     public static readonly Drum Rim =
         new(Body(0.1, (1720, 1, 0.012), (2650, 0.5, 0.008), (520, 0.4, 0.015)), 0.24, -0.35, 0.2, 0.3, 2);
+    /// <summary>Two small shells of hard wood.</summary>
+    public static readonly Drum Castanets = new(
+        Body(0.09, (2310, 1, 0.011), (3480, 0.7, 0.008), (1240, 0.5, 0.014), (5200, 0.3, 0.004))
+            .Mix(Hiss(0.006, 0.0015, 2500, 9000, 216), 0.7), 0.3, 0.3, 0.2, 0.35, 2);
     public static readonly Drum HighTom =
         new(Skin(0.4, 300, 165, 0.03, 0.1).Mix(Hiss(0.05, 0.01, 900, 5000, 206), 0.2), 0.5, 0.35, 0.15);
     public static readonly Drum LowTom =

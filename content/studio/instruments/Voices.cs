@@ -285,6 +285,10 @@ public static class Voices
                 * (t < seconds * 0.92 ? 1 : Math.Exp(-(t - seconds * 0.92) / 0.035)));
     }
 
+    /// <summary>The same with a hand's cup of copper before its bell: thin, near, and a little cheeky.</summary>
+    public static Track MutedTrumpet(double key, double seconds, double force) =>
+        Trumpet(key, seconds, force).HighPass(620, 0.8).Mix(Trumpet(key, seconds, force + 0.4).BandPass(1700, 1.4), 1.3);
+
     /// <summary>A tone from a scratched disc: coarse steps, and it breaks off before its end.</summary>
     public static Track Chip(double key, double seconds, double force)
     {

@@ -43,6 +43,7 @@ public static class StoryLevels
         ["XT-X"] = Stage(static () => new TypewriterLevel()),
         ["MO-X"] = Stage(static () => new ToyBoxLevel()),
         ["XM-X"] = Stage(static () => new FerryLevel()),
+        ["XS-X"] = Stage(static () => new ShadowsLevel()),
     };
 
     /// <summary>Null for all other levels.</summary>

@@ -13,6 +13,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
 
     [Theory]
     [InlineData("XF-X")]
+    [InlineData("XS-X")]
     [InlineData("XH-X")]
     [InlineData("XR-X")]
     [InlineData("XN-X")]

@@ -1,0 +1,32 @@
+namespace Tessaroon.Studio;
+
+/// <summary>Two hands and a lamp play all the parts on a wall. The road walks as the animal does that they just show.</summary>
+public static class ShadowRoad
+{
+    private const string Wine = "7a1f3c", Wall = "f6d9a0";
+
+    /// <summary>Two beats at the usual pace would turn back.</summary>
+    private static double Straight(double beats) => beats == 2 ? 0.5 : 1;
+
+    /// <summary>Half a turn under a held key, however long: nobody is slower than a snail.</summary>
+    private static int Slowly(double beats) => 1;
+
+    private static readonly Verse
+        usual = new(new(Wine, Wall, 126)) { Pace = Straight, HalfTurns = Slowly },
+        snail = new(new(Wine, Wall, 120)) { HalfTurns = Slowly, Volume = 75 },
+        hare = new(new(Wine, Wall, 126)) { Pace = static beats => beats == 2 ? 0.5 : 4 / 3.0 };
+
+    private static readonly (string, string, string) loud = ("KickRupture", "SnareHouse", "Chuck");
+
+    public static readonly WorldLevel Level = new("XS/main", "Shadow Play", 7, ShadowSong.Song)
+    {
+        Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Onward = 3, Levelling = 10, Height = 0.5, ViewAbove = 1.85, HasIconOutlines = true,
+        Coming = ("Grow", 4.5), Going = ("Fade", 4),
+        Verses =
+        [
+            usual with { Look = new(Wine, Wall, 122) }, usual, usual with { Look = null, HasCheckpoint = true }, usual with { Look = null },
+            snail with { HasCheckpoint = true }, hare, usual with { HasCheckpoint = true },
+            usual with { Look = null, Steps = loud }, usual with { Look = null, Steps = loud },
+        ],
+    };
+}

@@ -1,0 +1,30 @@
+namespace Tessaroon;
+
+/// <summary>What hands can show, as parts that turn on their joints. <see cref="HandShadow"/> is one of them on the wall.</summary>
+/// <param name="Size">That of the drawing is 1.</param>
+/// <param name="Height">Where it usually stands.</param>
+/// <param name="Hop">How high it jumps on a note.</param>
+internal sealed record HandShape(float Size, float Height, float Hop, params HandShape.Limb[] Limbs)
+{
+    /// <param name="Frame">Of the drawing.</param>
+    /// <param name="SwingDeg">So far a note turns it.</param>
+    internal sealed record Limb(string Frame, float X, float Y, float TurnDeg = 0, float SwingDeg = 0, bool IsMirrored = false);
+
+    private const string Arm = "arm";
+
+    public static readonly HandShape
+        Bird = new(1.1f, 1.6f, 0.3f, new(Arm, 0.3f, -0.4f, 32), new(Arm, -0.3f, -0.4f, -32, 0, true),
+            new("wing", 0, 0, -8, 28), new("wing", 0, 0, 8, -28, true), new("thumbs", 0, 0)),
+        Dog = new(1.25f, 1.75f, 0.12f, new(Arm, -0.5f, -0.7f, -18),
+            new("ear", -0.44f, 0.7f, 0, 14), new("jaw", 0.1f, -0.72f, 0, -24), new("muzzle", 0, 0, 0, 5)),
+        Snail = new(1.25f, 1.1f, 0, new(Arm, -0.4f, -0.2f, 8), new(Arm, -1.5f, -0.4f, -66),
+            new("feeler", 1.3f, 0.1f, 6, 16), new("feeler", 1.76f, 0.1f, -12, -16), new("sole", 0, 0), new("shell", -0.6f, 0.8f)),
+        Hare = new(1.05f, 0.9f, 0.5f, new(Arm, -0.2f, -0.7f, -8),
+            new("finger", -0.3f, 0.6f, 10, 16), new("finger", 0.16f, 0.6f, -8, -20), new("face", 0, 0)),
+        Sun = new(0.9f, 2f, 0.1f, new("light", 0, 0), new(Arm, 1.5f, -0.9f, 16), new(Arm, -1.5f, -0.9f, -16, 0, true),
+            new("ring", 0, 0, -2, 7), new("ring", 0, 0, 2, -7, true)),
+        Hand = new(1.3f, 0.4f, 0, new(Arm, 0, 0, 0, 5), new("open", 0, 0, -14, 28));
+
+    /// <summary>For small copies that nobody holds.</summary>
+    public IEnumerable<Limb> WithoutArms => Limbs.Where(static limb => limb.Frame != Arm);
+}
