@@ -6,14 +6,11 @@ public static class PondRoad
     public static LevelSheet Make()
     {
         var level = new Scenery("Pond", "main.ogg", PondScore.Normal.Tempo, difficulty: 3, light: "00000000", new("f6ecd8", "14203c", 130));
-        int first = level.Road.Follow(Pond.First, mayTwirl: true, SpeedFor);
-        int second = level.Road.Follow(Pond.Second, mayTwirl: true, SpeedFor);
+        int first = level.Road.Follow(Pond.First, mayTwirl: true, Gait.Straight);
+        int second = level.Road.Follow(Pond.Second, mayTwirl: true, Gait.Straight);
         level.LayRoad(PondScore.Normal);
         level.Drum(first, Pond.First, static _ => "Sidestick");
         level.Drum(second, Pond.Second, static _ => "ShakerLoud");
         return level.Sheet;
     }
-
-    /// <summary>At half pace two beats are a straight line; else they lead straight back.</summary>
-    private static double SpeedFor(double beats) => beats == 2 ? 0.5 : 1;
 }
