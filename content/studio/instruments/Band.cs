@@ -31,6 +31,10 @@ public static class Band
     public static readonly Instrument Meow = new(Voices.Meow, 0.26, 0.35, 0.35, 0, 0);
     public static readonly Instrument Purr = new(Voices.Purr, 1.2, 0.25, 0.05, 0, 0);
 
+    public static readonly Instrument Whistle = new(Voices.Whistle, 0.2, 0.05, 0.4, 0.15, 0.1);
+    public static readonly Instrument Slide = new(Voices.Slide, 0.16, -0.4, 0.4, 0, 0);
+    public static readonly Instrument Pea = new(Voices.Pea, 0.12, 0.4, 0.5, 0, 0);
+
     // Chords and bass.
     public static readonly Instrument Keys = new(Voices.Keys, 0.2, 0.35, 0.25, 0.65, 0.45, 2);
     public static readonly Instrument Pad = new(Voices.Pad, 0.25, 0, 0.35, 0, 0.5);

@@ -395,6 +395,53 @@ public static class Voices
         return track.Shape(t => Math.Min(1, t / 0.09) * Breath(t / 2.5) * (t < seconds ? 1 : Math.Pow(Math.Max(0, 1 - (t - seconds) / fades), 2)));
     }
 
+    /// <summary>Somebody whistles: pure, with some air round it, and each tone is found a little from below.</summary>
+    public static Track Whistle(double key, double seconds, double force)
+    {
+        double phase = 0;
+        var track = new Track(seconds + 0.08);
+        var air = new Noise((uint)key + 31);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate;
+            phase += Wave.Hz(key - 0.8 * Math.Exp(-t / 0.012)) * Vibrato(t, 0.25, 0.006) / Track.Rate;
+            track.Add(i, Wave.Sine(phase) + 0.22 * force * Wave.Sine(2 * phase) + 0.1 * force * Wave.Sine(3 * phase)
+                + (0.04 + 0.2 * Math.Exp(-t / 0.02)) * air.Next());
+        }
+        return track.LowPass(7000).Shape(t => Math.Min(1, t / 0.01) * Breath(t) * (t < seconds ? 1 : Math.Exp(-(t - seconds) / 0.02)));
+    }
+
+    /// <summary>A whistle with a slide: it falls by an octave and a half, and whoever hears it waits for the thud.</summary>
+    public static Track Slide(double key, double seconds, double force)
+    {
+        const double falls = 18;
+        double phase = 0;
+        var track = new Track(seconds);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = i / (double)track.Frames;
+            phase += Wave.Hz(key - falls * t * t + 0.3 * Wave.Sine(7 * t * seconds)) / Track.Rate;
+            track.Add(i, Wave.Sine(phase) + 0.25 * force * Wave.Sine(3 * phase));
+        }
+        return track.Shape(t => Math.Min(1, t / 0.03) * Math.Clamp((seconds - t) / 0.04, 0, 1));
+    }
+
+    /// <summary>A whistle with a pea in it, as teachers have.</summary>
+    public static Track Pea(double key, double seconds, double force)
+    {
+        const double rattle = 32;
+        double phase = 0;
+        var track = new Track(seconds);
+        var air = new Noise(83);
+        for (int i = 0; i < track.Frames; i++)
+        {
+            double t = (double)i / Track.Rate, pea = Wave.Sine(rattle * t);
+            phase += Wave.Hz(key + 0.7 * pea) / Track.Rate;
+            track.Add(i, (Wave.Sine(phase) + 0.3 * Wave.Sine(2 * phase) + 0.15 * force * air.Next()) * (0.7 + 0.3 * pea));
+        }
+        return track.Shape(t => Math.Min(1, t / 0.008) * Math.Clamp((seconds - t) / 0.05, 0, 1));
+    }
+
     /// <summary>Settles first, then sways.</summary>
     private static double Vibrato(double t, double after, double depth) =>
         1 + depth * Math.Clamp((t - after) * 4, 0, 1) * Wave.Sine(5.4 * t);

@@ -35,6 +35,7 @@ public static class StoryLevels
         ["XC-X"] = Stage(static () => new WiresLevel()),
         ["XH-X"] = Stage(static () => new TreeLevel()),
         ["XR-X"] = Stage(static () => new RosesLevel()),
+        ["RJ-X"] = Stage(static () => new RopeLevel()),
         ["XN-X"] = Stage(static () => new PaintBoxLevel()),
         ["PA-X"] = Stage(static () => new WallpaperLevel()),
         ["XO-X"] = Stage(static () => new WindowsLevel()),

@@ -20,6 +20,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     [InlineData("XT-X")]
     [InlineData("XM-X")]
     [InlineData("MN-X")]
+    [InlineData("RJ-X")]
     public void A_start_at_a_checkpoint_shows_what_a_run_shows_there(string name)
     {
         Load(name);
@@ -47,6 +48,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     [InlineData("XT-X")]
     [InlineData("XM-X")]
     [InlineData("MN-X")]
+    [InlineData("RJ-X")]
     public void Nothing_moves_in_a_pause_and_a_faster_song_takes_all_along(string name)
     {
         const double beat = 20.3;

@@ -1,0 +1,19 @@
+namespace Tessaroon.Studio;
+
+/// <summary>Two friends turn a long rope over the road: each of its strokes is a step.</summary>
+public static class RopeRoad
+{
+    private const string Plum = "4a1d3a", Yard = "f2b56b";
+
+    private static readonly Verse skipping = new(new(Plum, Yard, 112)) { Pace = Gait.Straight }, on = skipping with { Look = null };
+
+    public static readonly WorldLevel Level = new("RJ/main", "Skipping Rope", 7, RopeSong.Song)
+    {
+        Steps = ("Chuck", "ClapHit", "ClapHit"), HasIconOutlines = true, Levelling = 8, ViewAbove = 1, Going = ("Fade", 5),
+        Verses =
+        [
+            skipping, on, on, on with { HasCheckpoint = true }, on, on with { Steps = ("ClapHit", "ClapHit", "ClapHit") },
+            on with { HasCheckpoint = true }, on, skipping with { HasCheckpoint = true }, on, on, on,
+        ],
+    };
+}

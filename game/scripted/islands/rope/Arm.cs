@@ -1,0 +1,37 @@
+namespace Tessaroon;
+
+/// <summary>An arm without an elbow, as long as it needs to be, with a paw at its end that holds a rope.</summary>
+internal sealed class Arm
+{
+    private const int Points = 10;
+
+    private readonly LineRenderer line;
+    private readonly SpriteRenderer paw;
+
+    public Arm(Transform parent, Color color, float width, int order, string layer = "Bg")
+    {
+        line = new SceneObject("Arm", parent).Add<LineRenderer>();
+        (line.SortingLayerName, line.SortingOrder, line.StartWidth, line.EndWidth) = (layer, order, width, width);
+        line.StartColor = line.EndColor = color;
+        for (int i = 0; i < Points; i++) line.Points.Add(default);
+        paw = WorldParts.Picture(parent, "Paw", Content.FindSprite("figures/skipping/paw"), order + 1, layer);
+        paw.Color = color;
+    }
+
+    public bool IsShown
+    {
+        set => line.Enabled = paw.Enabled = value;
+    }
+
+    /// <param name="sag">How far it hangs down between shoulder and paw.</param>
+    public void Reach(Vector2 shoulder, Vector2 hand, float sag)
+    {
+        Vector2 elbow = (shoulder + hand) / 2 - new Vector2(0, sag);
+        for (int i = 0; i < Points; i++)
+        {
+            float share = (float)i / (Points - 1);
+            line.Points[i] = new Vector3(Vector2.Lerp(Vector2.Lerp(shoulder, elbow, share), Vector2.Lerp(elbow, hand, share), share), 0);
+        }
+        paw.Transform.LocalPosition = new Vector3(hand, 0);
+    }
+}

@@ -1,0 +1,54 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Where the ropes are, and between which hands. They strike exactly the tiles of the road, each when it is to be pressed: in the last
+/// chorus the first rope those in threes, the second one those in fours. With few effects one rope strikes all of them.
+/// </summary>
+internal sealed class RopeTurns : QuorClass
+{
+    private const float ThreesBeats = 1.5f, FoursBeats = 2, RoundBeats = 6, CountInBeats = 4, Near = 0.01f;
+
+    private readonly StoryLevel level;
+    private readonly RopeStrokes[] strokes;
+
+    public RopeTurns(StoryLevel level, bool isCalm)
+    {
+        this.level = level;
+        // The first turn is the one that is counted in.
+        (float Beat, scrFloor Tile)[] tiles =
+            [(-CountInBeats, lm.listFloors[0]), .. lm.listFloors.Skip(1).Select(tile => ((float)level.BeatOf(tile), tile))];
+        All = new RopeStrokes(tiles);
+        float comes = RopeStory.Fours - CountInBeats;
+        strokes = isCalm ? [new RopeStrokes(tiles)] :
+        [
+            // Whatever the tune does, no tile is without its stroke.
+            new RopeStrokes([.. tiles.Where(static stroke => IsInThrees(stroke.Beat) || !IsInFours(stroke.Beat))]),
+            new RopeStrokes([(comes, lm.listFloors[level.TileAt(comes)]), .. tiles.Where(static stroke => IsInFours(stroke.Beat))]),
+        ];
+    }
+
+    /// <summary>All tiles, whichever rope strikes them.</summary>
+    public RopeStrokes All { get; }
+    public int Count => strokes.Length;
+    /// <summary>Where the ropes are held on both sides. Whoever holds them says so in each frame.</summary>
+    public Vector2[] Lefts { get; } = new Vector2[2];
+    public Vector2[] Rights { get; } = new Vector2[2];
+
+    public float Beat => (float)level.songBeat;
+
+    public RopeTurn Turn(int rope) => strokes[rope].At(Beat);
+
+    public bool IsThere(int rope) => rope < strokes.Length && (rope == 0 || Beat > strokes[rope].First);
+
+    private static bool IsInThrees(float beat) => beat switch
+    {
+        < RopeStory.Threes or >= RopeStory.AsOne => true,
+        // It waits above while the other one is shown.
+        > RopeStory.Fours + Near and < RopeStory.Both - Near => false,
+        _ => IsOn(beat, ThreesBeats),
+    };
+
+    private static bool IsInFours(float beat) => beat > RopeStory.Fours - Near && (beat >= RopeStory.AsOne || IsOn(beat, FoursBeats));
+
+    private static bool IsOn(float beat, float everyBeats) => (beat - RopeStory.Threes + Near) % RoundBeats % everyBeats < 2 * Near;
+}
