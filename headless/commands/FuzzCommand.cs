@@ -12,9 +12,8 @@ internal sealed class FuzzCommand : ICommand
     private const double MostSeconds = 5, PlayedSeconds = 3, FrameSeconds = 1 / 20.0;
     private const int LevelsBetweenReports = 100;
 
-    private readonly string folder = Directory.CreateTempSubdirectory("tessaroon-fuzz-").FullName;
     private readonly Dictionary<string, int> troubles = [];
-    private string level = "";
+    private string folder = "", level = "";
     private int played;
     /// <summary>What the watchman looks at; 0 between two levels.</summary>
     private long startedAt;
@@ -27,6 +26,7 @@ internal sealed class FuzzCommand : ICommand
         if (arguments.Length < 3) throw new UsageException("Minutes, a seed and levels are needed");
         double minutes = Arguments.Number(arguments[0], "MINUTES");
         int seed = (int)Arguments.Number(arguments[1], "SEED");
+        folder = Directory.CreateTempSubdirectory("tessaroon-fuzz-").FullName;
         Log.SilenceConsole();
         using var host = new HeadlessHost();
         QuorStartup.Startup();
@@ -48,8 +48,10 @@ internal sealed class FuzzCommand : ICommand
                 Console.WriteLine(
                     $"{i} levels, {played} of them played, {GC.GetTotalMemory(forceFullCollection: true) / 1_000_000} MB");
         }
-        Console.WriteLine($"{troubles.Count} troubles; their levels are in {folder}");
-        return troubles.Count == 0 ? 0 : 3;
+        Console.WriteLine($"{troubles.Count} troubles{(troubles.Count == 0 ? "" : $"; their levels are in {folder}")}");
+        if (troubles.Count > 0) return 3;
+        Directory.Delete(folder, recursive: true);
+        return 0;
     }
 
     /// <summary>The song and the pictures of a level lie beside it.</summary>
