@@ -4,10 +4,12 @@ namespace Tessaroon;
 
 /// <summary>
 /// The tile that flies between the origin and the Xtra island with whoever steps on it, and sets him down there. It waits where
-/// the planets are, also when these came another way.
+/// the planets are, also when these came another way; at the origin it comes out when they are near.
 /// </summary>
 public sealed class XtraFlight : ffxPlusBase
 {
+    private const float NoticeDistance = 4;
+
     public scrMenuMovingFloor ferry = null!;
     /// <summary>Tells at the origin where it leads.</summary>
     public Text name = null!;
@@ -16,6 +18,8 @@ public sealed class XtraFlight : ffxPlusBase
     public static bool IsOpen => Persistence.IsWorldComplete("6");
 
     private bool IsAtIsland => ferry.xtraState == 1;
+    private bool ArePlanetsNear =>
+        Vector2.Distance(ctrl.chosenPlanet.Transform.Position.xy(), ferry.originalPos.xy()) < NoticeDistance;
 
     public override void StartEffect()
     {
@@ -38,6 +42,7 @@ public sealed class XtraFlight : ffxPlusBase
         if (ferry.moving) return;
         if (isFlying) SetDown();
         else if (levelSelect.inExtraIsland != IsAtIsland) FollowPlanets();
+        else if (!IsAtIsland && ArePlanetsNear == ferry.xtraHidden) ferry.XtraPop(ArePlanetsNear);
     }
 
     private void SetDown()

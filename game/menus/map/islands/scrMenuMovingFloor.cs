@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Tessaroon;
 
 /// <summary>
@@ -11,34 +9,26 @@ public sealed class scrMenuMovingFloor : QuorBase
     /// <summary>By this tag the controller knows what carries the planet.</summary>
     public const string FloorTag = "MovingFloor";
 
-    public const string DownAnimation = "MoveGemDown", UpAnimation = "MoveGemUp";
-    private const float StoryDepth = 7;
-
     public bool moving;
     /// <summary>Off while the tile moves, so that nobody lands on it.</summary>
     public Shape? coll;
+    /// <summary>Where it belongs; the entrance to the Xtra island stands a tile above, once it is out.</summary>
     public Vector3 originalPos;
     /// <summary>0 on the main island, 1 on the Xtra island.</summary>
     public int xtraState;
-    /// <summary>The entrance has sunk.</summary>
+    /// <summary>The entrance is inside the tile below it.</summary>
     public bool xtraHidden;
     public Vector2 xtraIslandEntrance = new(-9, 10), entranceToXtraIsland = new(0, 3);
     /// <summary>Where the camera stays after a flight to the Xtra island.</summary>
     public PositionState islandView = PositionState.Xtra;
-    public bool gemIsInPemmelWorld = true;
-    /// <summary>Prepared ways, by name; they wait until they are called.</summary>
-    public Dictionary<string, Tween> animations = [];
 
-    public override void OnCreate()
+    public override void OnCreate() => originalPos = Transform.Position;
+
+    public override void Start()
     {
-        originalPos = Transform.Position;
-        if (Name == "MovingGem_Bottom") Object.SetActive(false);
-        if (Name != "MovingGem_Hop") return;
-        Tile?.ToggleCollider(false);
-        if (Tile is { } tile) tile.floorRenderer.color = Color.Clear;
+        coll = Get<Shape>();
+        EnableShape(!xtraHidden);
     }
-
-    public override void Start() => coll = Get<Shape>();
 
     public override void LateUpdate()
     {
@@ -53,15 +43,6 @@ public sealed class scrMenuMovingFloor : QuorBase
         EnableShape(true);
     }
 
-    /// <summary>Starts what all such tiles of the scene have prepared for this way.</summary>
-    public void RunAnimationGlobal(bool down)
-    {
-        if (!Object.IsActive) return;
-        foreach (scrMenuMovingFloor each in World.FindAll<scrMenuMovingFloor>())
-            each.animations.GetValueOrDefault(down ? DownAnimation : UpAnimation)?.Restart();
-        Leave(withCamera: true);
-    }
-
     /// <summary>The gem on this tile rides to its other end.</summary>
     public void RunAnimation(bool down)
     {
@@ -71,16 +52,17 @@ public sealed class scrMenuMovingFloor : QuorBase
         controller.responsive = false;
     }
 
+    /// <summary>Out of the tile below it, or back into it.</summary>
     public void XtraPop(bool popIn)
     {
         const float seconds = 0.5f;
         if (!Object.IsActive) return;
         xtraHidden = !popIn;
-        Tween move = Transform.MoveTo(originalPos + (popIn ? Vector3.UnitY : Vector3.Zero), seconds, Ease.OutSine);
-        if (!popIn) return;
-        if (Tile is { } tile) tile.floorRenderer.color = Color.White;
-        foreach (SpriteRenderer part in Object.GetAllInChildren<SpriteRenderer>()) part.Color = Color.White;
-        move.OnComplete(() => EnableShape(!xtraHidden));
+        EnableShape(false);
+        Tweens.Kill(Transform);
+        Transform.ScaleTo(popIn ? Vector3.One : Vector3.Zero, seconds, Ease.OutSine);
+        Transform.MoveTo(originalPos + (popIn ? Vector3.UnitY : Vector3.Zero), seconds, Ease.OutSine)
+            .OnComplete(() => EnableShape(!xtraHidden));
     }
 
     /// <summary>Only a hop in place as long as the way to the island is closed.</summary>
@@ -143,38 +125,12 @@ public sealed class scrMenuMovingFloor : QuorBase
     /// <summary>Without a flight, for planets that have come another way.</summary>
     public void WaitAt(bool isIsland)
     {
+        Tweens.Kill(Transform);
+        Transform.LocalScale = Vector3.One;
         if (isIsland) Transform.Position = new Vector3(xtraIslandEntrance, 0);
         else Transform.LocalPosition = new Vector3(entranceToXtraIsland, 0);
         Arrive(isIsland);
     }
-
-    /// <summary>Up and out of the story's part of the map, with both planets.</summary>
-    public void ExitPemmelWorld()
-    {
-        controller.LockInput(1);
-        gemIsInPemmelWorld = false;
-        foreach (Transform thing in (ReadOnlySpan<Transform>)
-            [controller.chosenPlanet.Transform, controller.chosenPlanet.next.Transform, Transform])
-            thing.MoveTo(new Vector3(0, StoryDepth, 0), 1, Ease.InOutQuad).Relative();
-    }
-
-    public void ReturnToPemmelWorld()
-    {
-        if (gemIsInPemmelWorld) return;
-        gemIsInPemmelWorld = true;
-        EnableShape(false);
-        Transform.MoveTo(new Vector3(0, -StoryDepth, 0), 1, Ease.InOutQuad).Relative();
-        StartRoutine(OpenLater());
-
-        IEnumerator OpenLater()
-        {
-            yield return Wait.RealSeconds(1);
-            EnableShape(true);
-        }
-    }
-
-    public void MoveCamera(bool down) => controller.camy.positionState = down ? PositionState.DLC : PositionState.Levels;
-    public void MoveCameraX(bool down) => controller.camy.positionState = down ? PositionState.Xtra : PositionState.Origin;
 
     private scrFloor? Tile => Get<scrFloor>();
 
@@ -197,9 +153,9 @@ public sealed class scrMenuMovingFloor : QuorBase
 
     private void Arrive(bool atIsland)
     {
-        originalPos = Transform.Position;
-        ResetPos(resetOriginalPosition: true);
-        xtraState = atIsland ? 1 : 0;
+        originalPos = Transform.Position - (atIsland ? Vector3.Zero : Vector3.UnitY);
+        ResetPos(resetOriginalPosition: false);
+        (xtraState, xtraHidden) = (atIsland ? 1 : 0, false);
     }
 
     private void EnableShape(bool enabled)

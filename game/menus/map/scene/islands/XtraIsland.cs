@@ -97,8 +97,10 @@ internal static class XtraIsland
         var floor = new scrMenuMovingFloor
         {
             entranceToXtraIsland = new Vector2(0, 1), xtraIslandEntrance = new Vector2(0, DockY),
-            islandView = PositionState.XtraIsland,
+            islandView = PositionState.XtraIsland, xtraHidden = true,
         };
+        tile.Transform.Position -= Vector3.UnitY;
+        tile.Transform.LocalScale = Vector3.Zero;
         tile.Object.Add(floor);
         Text name = MapWriting.Name(
             tile, XtraFlight.IsOpen ? QelString.Get("levelSelect.xtraIsland") : IslandWorld.AskFor("6"));
