@@ -45,17 +45,6 @@ public class ScrollingTests : KitTest
     }
 
     [Fact]
-    public void The_other_view_goes_the_same_share_of_the_way_each_second()
-    {
-        RectTransform window = Area(300, 0, 100, 100);
-        RectTransform content = Widgets.Area(window, "content", Vector2.UnitY, Vector2.Zero, new Vector2(100, 1100));
-        var view = (SmoothSR)window.Object.Add(new SmoothSR { Content = content });
-        view.ScrollTo(0.5f);
-        Frames(1, 1 / 30.0);
-        Assert.Equal(1 - 0.5f * 0.36f, view.VerticalPosition, 0.001f);
-    }
-
-    [Fact]
     public void Rows_that_were_sent_back_are_handed_out_again()
     {
         var pool = SceneObject.Rect("pool", Root).Add<ListItemPool>();

@@ -49,7 +49,6 @@ public sealed partial class scnEditor : QuorBase
     public WorkshopThumbnailMaker thumbnailMaker = null!;
     public EditorKeybindManager keybindManager = null!;
     public PropertyControl_DecorationsList? propertyControlDecorationsList;
-    public PropertyControl_EventsList? propertyControlEventsList;
 
     /// <summary>The colour of icons of tiles and indicators whose events only change the picture.</summary>
     public Color vfxIconColor = Palette.Coral;

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A row of the decorations or events list. Rows are few and show other events as the list scrolls; the list decides about
+/// A row of a list of events. Rows are few and show other events as the list scrolls; the list decides about
 /// drags and highlights.
 /// </summary>
 public abstract class ListItem : QuorBase

@@ -52,7 +52,7 @@ public abstract partial class PropertyControl_List
         int first = Math.Max(0, (int)MathF.Round(contentRT.AnchoredPosition.Y / itemHeight) - 1);
         int end = Math.Min(filteredEvents.Count, first + (int)MathF.Round(viewportRect.Size.Y / itemHeight) + 2);
         for (int i = first; i < end; i++)
-            if (IsVisible(-i * itemHeight) && IsInLevel(filteredEvents[i])) ShowRow(i);
+            if (IsVisible(-i * itemHeight) && editor.decorations.Contains(filteredEvents[i])) ShowRow(i);
         applyUpdateList = shouldUpdateForce = false;
     }
 
@@ -62,7 +62,7 @@ public abstract partial class PropertyControl_List
         var place = new Vector2(0, -index * itemHeight);
         if (SearchForVisibleItem(source) is { } item)
         {
-            item.SetSelectedState(IsSelected(source));
+            item.SetSelectedState(selectedDecorations.Contains(source));
             item.rt.AnchoredPosition = place;
             return;
         }
@@ -71,12 +71,6 @@ public abstract partial class PropertyControl_List
         item.SetEvent(source);
         shownItems.Add(item);
     }
-
-    private static bool IsInLevel(LevelEvent source) => editor.decorations.Contains(source) || editor.events.Contains(source);
-
-    private bool IsSelected(LevelEvent source) =>
-        source.IsDecoration ? selectedDecorations.Contains(source)
-            : editor.selectedFloors.Exists(floor => floor.seqID == source.floor);
 
     private void ReturnHiddenRows()
     {

@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// A searchable list of events in an inspector: the level's decorations, or its events. Only the rows in view exist. Subclasses
-/// say what a search finds and what a drop does.
+/// A searchable list of events in an inspector. Only the rows in view exist. Who derives from it says what a search finds and what
+/// a drop does.
 /// </summary>
 public abstract partial class PropertyControl_List : QuorBase
 {
