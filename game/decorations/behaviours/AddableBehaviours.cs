@@ -15,7 +15,9 @@ public static class AddableBehaviours
         Known<scrVolumeTrackerFade>(), Known<scrVolumeTrackerScale>(), Known<scrScrambleText>(),
         // It is there only in some places, for some players or at some times.
         Known<SetInactiveOnStart>(), Known<scrDisableIfMinimumVFX>(), Known<scrDisableIfMobile>(), Known<scrDisableIfNotMobile>(),
-        Known<scrDisableIfNotEditingLevel>(), Known<scrDisableIfNoCheat>(), Known<scrEnableOnlyForLanguage>(),
+        Known<scrDisableIfNotEditingLevel>(), Known<scrDisableIfNotGameWorld>(), Known<scrDisableIfNoCheat>(),
+        Known<scrDisableIfBooth>(), Known<scrDisableIfNotJudge>(), Known<scrDisableIfNotMessupPossible>(),
+        Known<scrDisableIfSteamworksDisabled>(), Known<scrEnableOnlyForLanguage>(), Known<scrDisableIfNotAllLevelsComplete>(),
         Known<scrDisableIfOverallProgressStage>(), Known<scrDisableIfPastProgressStage>(), Known<scrDisableIfWorldNotComplete>(),
         Known<scrDisableIfWorldNotCompleteString>(), Known<scrDisableIfNotUnlockedXtra>(), Known<scrDisableIfUnlockedXtra>(),
         Known<scrEnableIfAprilFools>(),

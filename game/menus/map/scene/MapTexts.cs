@@ -18,7 +18,12 @@ internal static class MapTexts
     }
 
     /// <summary>Where "continue" leads, beside its gate.</summary>
-    public static void AddContinueInfo(scrFloor gate) => MapWriting.Beside(gate).Object.Add<scrMenuContinueInfo>();
+    public static void AddContinueInfo(scrFloor gate)
+    {
+        SceneObject info = MapWriting.Beside(gate).Object;
+        info.Add<scrMenuContinueDisable>();
+        info.Add<scrMenuContinueInfo>();
+    }
 
     /// <summary>They roll beside the last tile of the street while the planet rests there.</summary>
     public static void AddCredits(int x, int y)

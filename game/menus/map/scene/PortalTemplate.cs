@@ -44,6 +44,7 @@ internal static class PortalTemplate
             portalEntrance = entrance,
         };
         text.portal = portal;
+        if (world == "B") portal.sign.worldName.Object.Add<scrTextBonusColor>();
         if (GCNS.worldData[world].medalCount > 0) MedalsTemplate.Add(portal);
         root.Add(portal);
         GCNS.WorldData data = GCNS.worldData[world];

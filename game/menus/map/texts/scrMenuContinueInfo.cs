@@ -11,7 +11,7 @@ public sealed partial class scrMenuContinueInfo : QuorBase
     {
         Text text = Get<Text>()!;
         QelString.SetLocalizedFont(text);
-        text.Content = scrController.SavedLevel is { } level ? NameOf(level) : "";
+        text.Content = NameOf(scrController.LastLevelPlayed());
     }
 
     /// <summary>The last level of an extra world is written as one of the world it belongs to.</summary>
