@@ -37,6 +37,9 @@ public static class Drums
     public static readonly Drum Oar = new(Body(0.9, (196, 0.5, 0.03), (410, 0.4, 0.018), (880, 0.15, 0.01))
         .Mix(Hiss(0.9, 0.2, 300, 2200, 215, 0.14), 0.9), 0.4, 0.2, 0.3, 0.3, 4);
 
+    /// <summary>A nib that scratches one line over paper.</summary>
+    public static readonly Drum Pen = new(Hiss(0.3, 0.09, 2600, 9000, 218, 0.03).Mix(Hiss(0.05, 0.01, 1200, 5000, 219), 0.5), 0.34, 0.25, 0.1, 0);
+
     /// <summary>Knuckles on a wooden door.</summary>
     public static readonly Drum Knock = new(
         Body(0.2, (262, 1, 0.03), (417, 0.7, 0.024), (903, 0.5, 0.012), (1720, 0.25, 0.006)).Mix(Hiss(0.01, 0.002, 900, 6000, 215), 0.8),

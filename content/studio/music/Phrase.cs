@@ -52,6 +52,12 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
 
     public Phrase Up(double semitones) => Each(note => note with { Key = note.Key + semitones });
 
+    /// <summary>
+    /// As who sits on the other side of the sheet reads it: from its end to its beginning, and what was high is low. All lies as far on
+    /// the other side of a key as before; G#5 and D5 leave white keys white.
+    /// </summary>
+    public Phrase TurnedAround(string key) => Backwards().Each(note => note with { Key = 2 * Note.KeyOf(key) - note.Key });
+
     /// <summary>Cuts notes short (under 1) or lets them overlap.</summary>
     public Phrase Held(double share) => Each(note => note with { Beats = note.Beats * share });
 

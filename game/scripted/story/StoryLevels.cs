@@ -41,6 +41,7 @@ public static class StoryLevels
         ["XO-X"] = Stage(static () => new WindowsLevel()),
         ["MN-X"] = Stage(static () => new MirrorsLevel()),
         ["ML-X"] = Stage(static () => new CellarLevel()),
+        ["XI-X"] = Stage(static () => new InkLevel()),
         ["XT-X"] = Stage(static () => new TypewriterLevel()),
         ["MO-X"] = Stage(static () => new ToyBoxLevel()),
         ["XM-X"] = Stage(static () => new FerryLevel()),

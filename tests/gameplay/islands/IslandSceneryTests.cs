@@ -17,6 +17,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     [InlineData("XH-X")]
     [InlineData("XR-X")]
     [InlineData("XN-X")]
+    [InlineData("XI-X")]
     [InlineData("XT-X")]
     [InlineData("XM-X")]
     [InlineData("MN-X")]
@@ -75,6 +76,16 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
         double begin = Tiles[1].entryTime;
         double[] steps = [.. Tiles.Skip(1).Select(tile => Level.Score.Tempo.BeatAt(tile.entryTime - begin))];
         Assert.DoesNotContain(RoseRound.NotesOf(0), beat => !steps.Any(step => Math.Abs(step - beat) < 0.008));
+    }
+
+    [Fact]
+    public void The_pen_draws_where_somebody_steps()
+    {
+        Load("XI-X");
+        double[] steps = [.. Tiles.Skip(1).Select(static tile => Level.BeatOf(tile))];
+        for (int line = 0; line <= 2 * InkScore.LastSheet + 1; line++)
+            foreach (double beat in InkScore.StrokesIn(line))
+                Assert.Contains(steps, step => Math.Abs(step - line * InkScore.LineBeats - beat) < 0.01);
     }
 
     [Fact]
@@ -138,7 +149,7 @@ public class IslandSceneryTests() : PlayTest(hasPictures: true)
     private List<Look> LookAt(double beat)
     {
         RunUntil(() => Level.songBeat >= beat);
-        return [.. Level.scenery.GetAllInChildren<SpriteRenderer>(includeInactive: true).Select(static one => new Look(one))];
+        return [.. Level.scenery.GetAllInChildren<SpriteRenderer>().Select(static one => new Look(one))];
     }
 
     private sealed record Look(string Name, Sprite? Sprite, Vector3 Place, Vector3 Way, Color Color)

@@ -7,6 +7,6 @@ public static class IslandRoads
     [
         FanfareRoad.Level, WiresRoad.Level, TreeRoad.Level, RosesRoad.Level, PaintBoxRoad.Level,
         WallpaperRoad.Level, WindowsRoad.Level, CellarRoad.Level, ToyBoxRoad.Level, TypewriterRoad.Level,
-        FerryRoad.Level, MirrorRoad.Level, ShadowRoad.Level, RopeRoad.Level,
+        FerryRoad.Level, MirrorRoad.Level, ShadowRoad.Level, RopeRoad.Level, InkRoad.Level,
     ];
 }

@@ -1,0 +1,100 @@
+using static Tessaroon.Studio.Band;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// Piano and brushes, quick and dry. When the sheet is turned the players read it from the other side: each tune comes back from its end to
+/// its beginning, and upside down, and so do its chords.
+/// </summary>
+public static class InkSong
+{
+    /// <summary>White keys lie evenly on both sides of it.</summary>
+    private const string Middle = "G#5";
+
+    private const double QuickBeats = 0.25;
+    private const string Chords = "Dm7 G7 Dm7 C6", Around = "Am7 G7 Dm7 G7";
+
+    private const string Whale = "D5:2 F5:.5 G5:.5 A5 B5:.5 A5:.5 G5 D5 G5 D5:2 F5:.5 G5:.5 A5 C6 B5 G5:2";
+    private const string Tram = "D6:1.5 C6:.5 A5 F5:.5 A5:.5 B5 A5:.5 G5:.5 A5:1.5 G5:.5 D6:1.5 C6:.5 A5 F5:.5 A5:.5 C6 B5 G5:2";
+    private const string Duck = "A5 A5:.5 A5:.5 C6 A5 G5 G5:.5 G5:.5 E5:2 A5 A5:.5 A5:.5 C6 A5 G5 B5 A5:2";
+    /// <summary>Leaps where the duck has walked.</summary>
+    private const string Hare = "F5:.5 A5:1.5 F5:.5 C6:1.5 E5:.5 G5:1.5 E5:.5 C6:1.5 F5:.5 A5:1.5 F5:.5 C6:1.5 B5:.5 D6:.5 B5:.5 G5:.5 B5:2";
+    private const string Tree = "D5:1.5 E5:.5 F5:.5 G5:.5 A5 B5 C6:.25! D6:.25! B5:.5 A5:.5 G5:.25! A5:.25! B5 D5:1.5 E5:.5 F5:.5 G5:.5 A5 C6 D6:.5 B5:.5 G5:2";
+    private const string Face = "D6:1.5 D6:.5 E6:.5 D6:1.5 B5 A5:.25! G5:.25! A5:.5 B5:.5 C6:.25! D6:.25! B5 D6:1.5 D6:.5 E6:.5 D6:1.5 C6:.5 B5:.5 G5 E5:2";
+    private const string All = "D5 E5:.25! F5:.25! G5:.5 A5:.5 G5:.25! F5:.25! A5 B5:.5 A5:.5 G5:.5 B5:.5 D6 B5:.5 G5:.5 D5 E5:.25! F5:.25! G5:.5 A5:.5 G5:.25! F5:.25! A5 C6:.5 D6:.5 B5 G5:2";
+
+    /// <summary>With the lid closed; two hands play beside the one that has the tune.</summary>
+    private static readonly Instrument piano = Band.Piano with { Room = 0.14, Lean = 0.55 }, left = piano with { Pan = -0.7, Room = 0.25 },
+        right = piano with { Pan = 0.7, Room = 0.25 };
+
+    private static readonly Line alone = new(Whale, Chords)
+    {
+        Level = 0.8, Sung = [piano], Pad = Pad.At(0.5), BassPlayer = piano.At(0.6), Bass = "1.......",
+        Struck = [(left.At(0.55), "..x...x."), (right.At(0.45), "...x...o")], Beat = [(Drums.Brush, "..x...xo")],
+    };
+    private static readonly Line elephant = Turn(alone) with
+    {
+        Level = 0.9, Sung = [piano.Low.At(1.1), Horn.Low.At(0.7), piano.At(0.5)], BassPlayer = Upright.At(1.2), Bass = "1...5...",
+        Beat = [(Drums.LowTom, "x......."), (Drums.Brush, "..x...xo")],
+    };
+    private static readonly Line trio = alone with
+    {
+        Level = 0.9, BassPlayer = Upright.At(1.05), Bass = "1..15.7.", Struck = [(left.At(0.6), "..x..x.."), (right.At(0.5), "...x..x.")],
+        Beat = [(Drums.SoftKick, "x...x..."), (Drums.Brush, ",.xo,.xo"), (Drums.Hat, "xoxoxoxo")], Shaker = "o.,.",
+    };
+    private static readonly Line quartet = trio with
+    {
+        Sung = [piano, Reed.Low.At(0.6)], Below = right.At(0.6), Bass = "1.5.1.7.", Broken = [(Harp.At(0.8), "1.3.2.3.")],
+        Beat = [(Drums.Kick, "x...x..."), (Drums.Rim, "..x...xo"), (Drums.Hat, ".x.x.x.x")],
+    };
+    private static readonly Line quick = quartet with
+    {
+        Level = 1, Sung = [piano.At(1.1), Marimba.Low.At(0.5), Box.At(0.35)], Force = (1, 1.15),
+        Struck = [(left.At(0.7), ".x.x.x.x"), (right.At(0.6), "..x...x.")], Broken = [(Harp, "13231323")],
+        Beat = [(Drums.Kick, "x...x..."), (Drums.Snare, "..o...o."), (Drums.Brush, "o...o...")], Shaker = "",
+    };
+    private static readonly Line quiet = alone with
+    {
+        Level = 0.75, Sung = [piano.At(0.9), Reed.Low.At(0.4)], Pad = Pad.At(0.8), Bass = "........",
+        Beat = [(Drums.Brush, "..x...x.")],
+    };
+    private static readonly Line hops = quiet with
+    {
+        Level = 0.9, Sung = [piano, Vibes.Low.At(0.5)], BassPlayer = Upright, Bass = "1.......", Struck = [(left.At(0.6), "...x...x")], Broken = [(Harp, "....3.4.")],
+        Beat = [(Drums.SoftKick, "x......."), (Drums.Brush, "..x...xo"), (Drums.Rim, "...x..x.")],
+    };
+    private static readonly Line all = quick with { Tune = All, Force = (1.1, 1.2), BeatLevel = 1 };
+
+    public static readonly ShortSong Song = new(140, "Dm", [.. new[]
+    {
+        alone, elephant, trio with { Tune = Tram }, Turn(quartet with { Tune = Tram }),
+        quiet with { Tune = Duck, Chords = "F C F Am" }, hops with { Tune = Hare, Chords = "F C F G", RiseBeats = 2 },
+        quick with { Tune = Tree, HasCrash = true }, Turn(quick with { Tune = Tree, Sung = [piano, Box.At(1.2), Vibes.Low.At(0.5)], Bass = "1---5---" }),
+        trio with { Tune = Face }, Turn(quartet with { Tune = Face, RiseBeats = 2 }),
+        all with { HasCrash = true }, End(Turn(all)),
+    }.Select(WithInk)]);
+
+    private static Line Turn(Line line) => line with { Tune = line.Tune.TurnedAround(Middle), Chords = Around };
+
+    private static Line End(Line line) => line with
+    {
+        Tune = line.Tune.Then("D5:8"), Chords = $"{line.Chords} Dm:8", Guests = [(Vibes.At(0.9), "-:16 D5+F5+A5+D6:16")],
+    };
+
+    /// <summary>One hears each drop, each stroke of the pen, and the paper when it is moved.</summary>
+    private static Line WithInk(Line line, int number)
+    {
+        string strokes = Signs(line, line.StepBeats, beat => InkScore.StrokesIn(number).Contains(beat));
+        string turn = Signs(line, line.StepBeats, static beat => beat == InkScore.LineBeats - InkScore.TurnBeats);
+        // The quickest notes are over before a string has opened.
+        string quick = Signs(line, QuickBeats, beat => line.Tune.Notes.Any(note => note.Beat == beat && note.Beats == QuickBeats));
+        return line with
+        {
+            Beat = [.. line.Beat, (Drums.Pen, strokes), (Drums.Bellows, turn)], Shaker = quick.Contains('x') ? quick : line.Shaker,
+            Guests = InkScore.IsTurned(number) ? line.Guests : [(Drop.At(1.2), "D5 - F5 - A5")],
+        };
+    }
+
+    private static string Signs(Line line, double stepBeats, Func<double, bool> isHeard) =>
+        string.Concat(Enumerable.Range(0, (int)(line.Tune.Beats / stepBeats)).Select(step => isHeard(step * stepBeats) ? 'x' : '.'));
+}

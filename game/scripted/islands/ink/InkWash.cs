@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>A patch of thin paint behind a blot: what was the sea is the sky when the sheet is turned.</summary>
+/// <param name="At">From the middle of its blot, in units.</param>
+/// <param name="Reach">Half its width and height.</param>
+public sealed record InkWash(Color Color, Vector2 At, Vector2 Reach)
+{
+    /// <summary>Its edge is uneven.</summary>
+    private const float Margin = 0.4f;
+
+    public SpriteRenderer Lay(Transform blot, int order)
+    {
+        SpriteRenderer patch = WorldParts.Fill(WorldParts.Holder(blot, "Wash", At), 2 * (Reach + new Vector2(Margin)), "Scenery/Wash");
+        (patch.SortingLayerName, patch.SortingOrder, patch.Color) = ("Bg", order, Color);
+        return patch;
+    }
+}
