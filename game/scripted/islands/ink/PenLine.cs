@@ -21,7 +21,7 @@ public sealed record PenLine(Color Color, float Width, string Points, bool HasCo
     /// <summary>Goes through all points.</summary>
     /// <param name="points">At least two.</param>
     /// <param name="pieces">From each to the next.</param>
-    public static Vector3[] Curve(Vector3[] points, int pieces)
+    private static Vector3[] Curve(Vector3[] points, int pieces)
     {
         var curve = new Vector3[(points.Length - 1) * pieces + 1];
         for (int i = 0; i < curve.Length; i++)

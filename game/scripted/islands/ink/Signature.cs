@@ -5,8 +5,8 @@ public sealed class Signature(InkSheets sheets) : StoryPiece
 {
     private const double WaitBeats = 0.5, SignBeats = 5;
     /// <summary>In units of the view: how wide it is, where it stands, and how much of a step up or down is left of the road, leaning as letters do.</summary>
-    private const float HalfWidth = 6.4f, Height = -0.55f, Steepness = 0.26f, Slant = 0.35f, LineWidth = 0.065f;
-    private const int Order = 190, Pieces = 4;
+    private const float HalfWidth = 6.4f, Height = -0.55f, Steepness = 0.34f, Slant = 0.45f, LineWidth = 0.065f;
+    private const int Order = 190, TimesRounded = 3;
 
     private PenStroke stroke;
 
@@ -14,10 +14,11 @@ public sealed class Signature(InkSheets sheets) : StoryPiece
     {
         if (IsCalm) return;
         Vector3[] road = [.. lm.listFloors.Select(static tile => tile.startPos)];
+        float length = road[^1].X - road[0].X;
+        Vector3[] letters = [.. road.Select(tile => Write(tile - road[0], length))];
+        for (int i = 0; i < TimesRounded; i++) letters = Rounded(letters);
         double last = level.BeatOf(lm.listFloors[^1]) + WaitBeats;
-        // Between the tiles there are no corners.
-        Vector3[] letters = [.. road.Zip(road.Skip(1), (from, to) => Write((from + to) / 2 - road[0], road[^1].X - road[0].X))];
-        stroke = new PenStroke(new DrawnLine(level.scenery.Transform, PenLine.Curve(letters, Pieces), LineWidth, InkPicture.Ink, Order), last, last + SignBeats);
+        stroke = new PenStroke(new DrawnLine(level.scenery.Transform, letters, LineWidth, InkPicture.Ink, Order), last, last + SignBeats);
         sheets.Strokes.Add(stroke);
     }
 
@@ -34,4 +35,8 @@ public sealed class Signature(InkSheets sheets) : StoryPiece
         float up = Steepness * place.Y;
         return new Vector3(HalfWidth * sheets.Narrow * (2 * place.X / length - 1) + Slant * up, Height + up, 0);
     }
+
+    /// <summary>Each corner is cut off and makes two.</summary>
+    private static Vector3[] Rounded(Vector3[] way) =>
+        [.. way.Zip(way.Skip(1)).SelectMany(static leg => new[] { Vector3.Lerp(leg.First, leg.Second, 0.25f), Vector3.Lerp(leg.First, leg.Second, 0.75f) })];
 }
