@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>Particles that a level lets fly (AddParticle events).</summary>
-public sealed class scrParticleDecoration : scrDecoration
+public sealed partial class scrParticleDecoration : scrDecoration
 {
     public ParticleSystem particleSystem = null!;
     /// <summary>The colours in which particles are born.</summary>
@@ -65,8 +65,6 @@ public sealed class scrParticleDecoration : scrDecoration
         SetBirth(ev);
         SetFlight(ev);
     }
-
-    protected override Vector2 ClickSize => scaleVec;
 
     protected override void SetUpLook(LevelEvent ev)
     {

@@ -81,6 +81,16 @@ public class ParticleEditorTests : ControlTest
         }
     }
 
+    [Fact]
+    public void A_line_shows_where_particles_are_born_as_long_as_the_level_is_edited()
+    {
+        OpenEditor();
+        Editor.AddDecoration(LevelEventType.AddParticle);
+        Assert.Single(World.FindAll<DecorationOutline>());
+        Editor.Play();
+        Assert.Empty(World.FindAll<DecorationOutline>());
+    }
+
     private static string SettingsOf(ParticleSystem particles) => string.Join(", ",
         typeof(ParticleSystem).GetProperties().Where(static property => property.CanWrite && property.Name != "Time")
             .Select(property => $"{property.Name} {property.GetValue(particles)}"));

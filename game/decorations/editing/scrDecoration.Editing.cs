@@ -24,7 +24,7 @@ public abstract partial class scrDecoration
     /// <summary>The corners around it.</summary>
     protected virtual Vector2[] ClickOutline => DecorationOutline.Box(ClickSize);
 
-    public void SetCollider(bool enable)
+    public virtual void SetCollider(bool enable)
     {
         if (enable) clickShape = clickShape.OrNull() ?? childTransform.Object.Add<PolygonShape>();
         if (!clickShape.Exists()) return;
