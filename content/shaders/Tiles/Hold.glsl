@@ -31,16 +31,16 @@ void place()
     float width = _HoldWidth * mix(_StartWidth, _EndWidth, share);
     vec2 centre = mix(_StartPosition.xy, _EndPosition.xy, share);
     position = vec3(centre + outwards * (radius + (uv.x - 0.5) * width), 0.0);
-    _Along = vec3(share, uv.x, uv.y * turn * radius / max(width, 1e-4));
+    // The third value is how many widths the whole strip is long, if all of it were as far out as here.
+    _Along = vec3(share, uv.x, _AngleLength * radius / max(width, 1e-4));
 }
 
 #fragment
 vec4 paint()
 {
-    // Round ends: distances in half widths from the middle of the strip.
-    float length = _AngleLength * _StartTileSize / _HoldWidth;
+    // Round ends: distances in widths from the middle of the strip.
     float across = abs(_Along.y - 0.5);
-    float beyond = max(0.0, 0.5 - min(_Along.z, length - _Along.z));
+    float beyond = max(0.0, 0.5 - min(_Along.x, 1.0 - _Along.x) * _Along.z);
     float edge = sqrt(across * across + beyond * beyond) - 0.5;
     float filled = cover(_Along.x - _Completion);
     vec4 empty = vec4(1.0) * 0.22;
