@@ -45,7 +45,16 @@ internal sealed class PressReactions(scrController controller)
 
     /// <summary>The word of a judgement above a planet, tilted by the error.</summary>
     public void ShowWord(HitMargin judgement, scrPlanet over, float errorRad) =>
-        controller.ShowHitText(judgement, over.Transform.Position + Vector3.UnitY, errorRad);
+        controller.ShowHitText(judgement, over.Transform.Position + (1 + HigherRing()) * Vector3.UnitY, errorRad);
+
+    /// <summary>Planets of four and more stand across the ring, farther from each other than two neighbours: the word lies above them too.</summary>
+    private float HigherRing()
+    {
+        int planets = controller.planetarySystem.planetList.Count;
+        if (planets <= 3) return 0;
+        float across = planets % 2 == 0 ? 1 / MathF.Sin(MathF.PI / planets) : 0.5f / MathF.Sin(MathF.PI / 2 / planets);
+        return controller.tileSize * (across - 1);
+    }
 
     public void MoveCamera(scrFloor floor)
     {

@@ -95,6 +95,9 @@ public sealed partial class Road
     /// <summary>At which the planets leave a tile, against the song's.</summary>
     public double PaceOf(int tile) => steps[tile - 1].Speed;
 
+    /// <summary>That the planets make on their way from one tile to another.</summary>
+    public double HalfTurns(int from, int to) => steps[(from - 1)..(to - 1)].Sum(static step => step.Beats * step.Speed);
+
     /// <summary>The tile on which the planets stand at a beat of the song.</summary>
     public int TileOn(double beat)
     {

@@ -8,6 +8,11 @@ public sealed class Scenery
     /// <summary>Of the camera's way, far planets go along with so much.</summary>
     private const double FarShare = 0.93;
     private const double AheadTiles = 1.5;
+    /// <summary>
+    /// The camera glides after the planets for one of their turns, and keeps up with so many tiles meanwhile. On wide circles and in large
+    /// rings there are more.
+    /// </summary>
+    private const double KeptTiles = 2.9;
     private const double PlanetOpacity = 9, GlowOpacity = 14, LightOpacity = 5;
 
     private string drum = "";
@@ -110,9 +115,11 @@ public sealed class Scenery
 
     private (double X, double Y) Ahead(int from, int to)
     {
-        (double x, double y) = Road.Way(from, Math.Min(to, from + HorizonTiles));
+        to = Math.Min(to, from + HorizonTiles);
+        (double x, double y) = Road.Way(from, to);
         double length = Math.Max(1, Math.Sqrt(x * x + y * y));
-        return (AheadTiles * x / length, AheadUpwards * y / length + ViewAbove);
+        double haste = 1 + 0.8 * Math.Max(0, 2 * length / Road.HalfTurns(from, to) - KeptTiles);
+        return (AheadTiles * haste * x / length, AheadUpwards * haste * y / length + ViewAbove);
     }
 
     /// <summary>From one tile up to another nobody fails: something new is tried there.</summary>
