@@ -28,7 +28,7 @@ public sealed partial class Road
             }
             if (step.Planets != state.Planets) SetRing(sheet, tile, state.Planets = step.Planets);
             double margin = i > 0 ? steps[i - 1].Margin : 1;
-            if (margin != state.Margin) sheet.Add(tile, "ScaleMargin", ("scale", 100 * (state.Margin = margin)));
+            if (margin != state.Margin) sheet.Add(tile, "ScaleMargin", ("scale", Math.Round(100 * (state.Margin = margin), 2)));
             SetSpeed(sheet, tile, isLast ? step with { Speed = state.Speed } : step, state);
             if (i > 0 && steps[i - 1].IsSlowed && !step.IsSlowed && !twirls[i])
                 sheet.Add(tile, "SetFloorIcon", ("icon", "HoldReleaseLong"));

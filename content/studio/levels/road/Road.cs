@@ -35,7 +35,7 @@ public sealed partial class Road
 
     private readonly List<Step> steps = [];
     private int planets = 2;
-    private double headDeg, holdReach = 1;
+    private double headDeg, holdReach = 1, toleranceBeats;
     /// <summary>The last one before the mirror; 0 where there is none.</summary>
     private int mirrorTile;
     private Func<double, int>? halfTurnsFor;
@@ -82,6 +82,9 @@ public sealed partial class Road
     /// <param name="reach">How much of its usual way a hold takes to the right: with half of it the rounds lie closer.</param>
     public void HoldAt(Func<double, int>? halfTurns, double reach = 1) => (halfTurnsFor, holdReach) = (halfTurns, reach);
 
+    /// <summary>From the next note on presses count up to so many beats beside it, at any pace. 0 leaves that to the pace, as do keys that are let go.</summary>
+    public void MeetWithin(double beats) => toleranceBeats = beats;
+
     /// <summary>From the next note on the road runs mostly in this direction, not to the right.</summary>
     public void Head(double directionDeg) => headDeg = directionDeg;
 
@@ -126,6 +129,7 @@ public sealed partial class Road
         }
         else if (note.Press == Press.Hold)
             step = (halfTurnsFor == null ? Held(step) : Wound(step, halfTurnsFor(beats))) with { HoldReach = holdReach };
+        if (toleranceBeats > 0 && note.Press != Press.Hold) step = step with { Margin = toleranceBeats / Verse.UsualToleranceBeats * step.Speed };
         steps.Add(step);
     }
 

@@ -7,7 +7,7 @@ namespace Tessaroon.Studio;
 /// <param name="Song">Each of its lines has a verse.</param>
 public sealed record WorldLevel(string File, string Title, int Difficulty, ShortSong Song)
 {
-    private const double ViewBeats = 4, UsualMargin = 100;
+    private const double ViewBeats = 4;
 
     public required Verse[] Verses { get; init; }
     public required (string Strong, string Weak, string Between) Steps { get; init; }
@@ -52,7 +52,6 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         if (Song.IsSwung) tunes = Array.ConvertAll(tunes, static tune => tune.Swung());
         int[] tiles = LayRoad(level, tunes);
         Look look = Verses[0].Look!;
-        double margin = UsualMargin;
         for (int i = 0; i < tunes.Length; i++)
         {
             Verse verse = Verses[i];
@@ -60,8 +59,6 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             if (verse.HasCheckpoint) level.Sheet.Add(first, "Checkpoint");
             verse.Crossing?.Sail(level.Sheet, first, tunes[i], Coming, Going);
             if (verse.IsTrial) level.Forgive(first, next);
-            // The step to its first tile still goes at the pace before.
-            if (MarginOf(verse) != margin) level.Sheet.Add(first + 1, "ScaleMargin", ("scale", margin = MarginOf(verse)));
             if (i > 0 && verse.Look is { } other) level.Part(look = other, first, next);
             else if (next > first + 1) level.View(first, next, look.Zoom, look.TurnDeg, ViewBeats, level.Road.RestBefore(first));
             if (verse.Field is { } field)
@@ -114,14 +111,6 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             if (Verses[i].Field is { } field) FieldGuide.Swim(stage, i, field);
     }
 
-    /// <summary>In percent of the angle beside its tile at which a press counts.</summary>
-    private static double MarginOf(Verse verse)
-    {
-        if (verse.ToleranceBeats == 0) return UsualMargin;
-        if (verse.HalfTurns != null) throw new ArgumentException("A line has HalfTurns, which give its holds a tolerance, and ToleranceBeats: leave one out");
-        return Math.Round(UsualMargin * verse.ToleranceBeats / Verse.UsualToleranceBeats * (verse.Pace?.Invoke(1) ?? 1), 2);
-    }
-
     private static int Lay(Road road, Phrase tune, Verse verse)
     {
         if (verse.IsMirror) road.Mirror();
@@ -129,6 +118,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         road.Level();
         road.UsePlanets(verse.Planets);
         road.HoldAt(verse.HalfTurns, verse.HoldReach);
+        road.MeetWithin(verse.ToleranceBeats);
         int first = road.Follow(tune, verse.Twirls, verse.Pace, verse.Bends), tile = first;
         verse.Field?.Open(road);
         verse.Crossing?.Board(road, first);

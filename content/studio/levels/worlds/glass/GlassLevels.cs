@@ -36,6 +36,9 @@ public static class GlassLevels
     /// <summary>Wider while the tune climbs, narrower while it comes down: eight bars of three.</summary>
     private static double Roll(double beat) => Math.Round(1.15 - 0.4 * Math.Cos(Math.PI * beat / 12), 2);
 
+    /// <summary>In beats, where the finale goes quickly: its tempo breathes, and nobody can be as exact as elsewhere.</summary>
+    private const double Exact = 0.185;
+
     public static readonly WorldLevel[] All =
     [
         new("9/sub1", "First Breath", 8, GlassSongs.FirstBreath)
@@ -83,21 +86,22 @@ public static class GlassLevels
                 new(new("ffeadc", "3c222e", 124) { Tint = Amber }) { Circle = Blow(1.3, 1.3), Strokes = InBars(".x.x.x.x") },
                 new(new("fff0e4", "3c2a44", 136) { Tint = Pink })
                 {
-                    HasCheckpoint = true, Circle = Blow(1.3, 1.3), Pace = Gait.Hare, Strokes = Steady + Puff + Steady + Rest, StrokeBeats = 0.25,
+                    HasCheckpoint = true, Circle = Blow(1.3, 1.3), Pace = Gait.Hare, ToleranceBeats = Exact,
+                    Strokes = Steady + Puff + Steady + Rest, StrokeBeats = 0.25,
                 },
                 new(new("fff0ec", "34305a", 136) { Tint = Pink })
                 {
-                    Circle = Blow(1.3, 1), Pace = Gait.Hare, Strokes = InBars(Puff), StrokeBeats = 0.25,
+                    Circle = Blow(1.3, 1), Pace = Gait.Hare, ToleranceBeats = Exact, Strokes = InBars(Puff), StrokeBeats = 0.25,
                 },
                 new(new("d8dcf0", "181c34", 112) { Tint = Glowing }) { HasCheckpoint = true, Volume = 70 },
                 new(new("e4ecf8", "1e3050", 122) { Tint = Water }) { Circle = beat => Math.Round(1 + beat / 30, 2), Strokes = InBars(".x.x.x.x") },
                 new(new("f0f8ff", "1c4068", 144) { Tint = Water })
                 {
-                    HasCheckpoint = true, Circle = Blow(1.5, 1.5), Pace = Gait.Hare, Strokes = InBars(Puff), StrokeBeats = 0.25,
+                    HasCheckpoint = true, Circle = Blow(1.5, 1.5), Pace = Gait.Hare, ToleranceBeats = Exact, Strokes = InBars(Puff), StrokeBeats = 0.25,
                 },
                 new(new("f8fcff", "1a4c78", 148) { Tint = Clear })
                 {
-                    HasCheckpoint = true, Circle = _ => 1.5, Pace = Gait.Hare, Strokes = Steady + Puff, StrokeBeats = 0.25,
+                    HasCheckpoint = true, Circle = _ => 1.5, Pace = Gait.Hare, ToleranceBeats = Exact, Strokes = Steady + Puff, StrokeBeats = 0.25,
                 },
                 new(new("ffffff", "1c5884", 140) { Tint = Clear }) { Circle = _ => 1.5, Strokes = "xxx.x.x." },
             ],

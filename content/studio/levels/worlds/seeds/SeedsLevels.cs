@@ -22,8 +22,8 @@ public static class SeedsLevels
     /// <summary>Strokes in three bars, and in the fourth the beats alone.</summary>
     private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
 
-    /// <summary>As exact as one must be elsewhere where quick notes run straight on.</summary>
-    private const double Exact = 1 / 6.0;
+    /// <summary>In beats, where the finale asks most: a little more time than elsewhere, since large rings are harder to read.</summary>
+    private const double Exact = 0.205;
 
     /// <summary>What one drums on in three of the lands.</summary>
     private static readonly (string, string, string) kiln = ("Hammer", "Sidestick", "Stick"), snow = ("IceTile", "Stick", "Shaker"),
