@@ -56,4 +56,25 @@ public class TrialTests : EditorTest
         Editor.PauseIfUnpaused();
         Assert.True(Editor.floors[^1].isportal);
     }
+
+    [Fact]
+    public void What_a_maker_notes_beside_the_road_is_not_there_in_play()
+    {
+        Persistence.enableProEvents = true;
+        OpenEditor();
+        LevelEvent note = Editor.AddDecoration(LevelEventType.AddText);
+        note["components"] = "\"scrDisableIfNotEditingLevel\": {}";
+        bool IsSeen() => scrDecorationManager.GetDecoration(note)!.childTransform.Object.IsActive;
+        for (int i = 0; i < 2; i++)
+        {
+            Editor.Play();
+            Host.RunFrame();
+            Host.RunFrame();
+            Assert.False(IsSeen());
+            Editor.SwitchToEditMode();
+            Host.RunFrame();
+            Host.RunFrame();
+            Assert.True(IsSeen());
+        }
+    }
 }
