@@ -31,11 +31,8 @@ public sealed record Line(Phrase Tune, string Chords)
     public Instrument? Below { get; init; }
     /// <summary>What somebody else says where the tune rests.</summary>
     public (Instrument Who, double Beat, Phrase What)? Answer { get; init; }
-    /// <summary>Who comes in for single notes, by the beats of the line.</summary>
+    /// <summary>Who has a voice of his own beside the tune, or comes in for single notes, by the beats of the line.</summary>
     public (Instrument Who, Phrase What)[] Guests { get; init; } = [];
-
-    /// <summary>Voices of their own beside the tune, from its first beat on.</summary>
-    public (Instrument Who, Phrase What)[] Beside { get; init; } = [];
 
     public Instrument Pad { get; init; } = Band.Pad;
     public string Bass { get; init; } = "1-------";
@@ -73,10 +70,8 @@ public sealed record Line(Phrase Tune, string Chords)
         // A step may lie on the weakest note, so none is much softer than the others.
         foreach (Instrument singer in Sung) Give(singer.Exact with { Lean = singer.Lean / 2 }, tune);
         if (Below != null) Give(Below.Exact, chords.Under(new Phrase([.. tune.Notes.Where(note => note.Beat < beats)], beats)));
-        foreach ((Instrument who, Phrase what) in Beside) Give(who, what);
-        if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What, Level);
         foreach ((Instrument who, Phrase what) in Guests) Give(who, what);
-
+        if (Answer is { } answer) song.Play(beat + answer.Beat, answer.Who, answer.What, Level);
         foreach (Note door in Tune.Steps.Where(static note => note.Taps > 1)) Knock(song, beat + door.Beat, door.Taps);
 
         double silence = Tune.Beats - SilentBeats;

@@ -50,7 +50,7 @@ public static class MirrorSong
     private static readonly Line star = night with
     {
         Tune = "A4:8", Chords = "F G", Level = 1, Sung = [Harp, Box], Force = (1, 1), Bass = "1---1---", Broken = [(Harp.At(0.8), "12345678")],
-        Beside = [(first, "A4 C5 F5 A5 B4 D5 G5 B5"), (second, "A5 F5 C5 A4 B5 G5 D5 B4")],
+        Guests = [(first, "A4 C5 F5 A5 B4 D5 G5 B5"), (second, "A5 F5 C5 A4 B5 G5 D5 B4")],
         Beat = [(Drums.SoftKick, "x..,x...")], HasCrash = true, RiseBeats = 4,
     };
 
@@ -66,8 +66,8 @@ public static class MirrorSong
         InTwo(Back(water, all)),
         InTwo(Back(night, all with { Level = 1.05 })),
         star,
-        star with { Tune = "A5:4", Chords = "A", Beside = [], RiseBeats = 0 },
-        star with { Tune = "A5:8", Chords = "A:2", Beside = [], Broken = [], RiseBeats = 0 });
+        star with { Tune = "A5:4", Chords = "A", Guests = [], RiseBeats = 0 },
+        star with { Tune = "A5:8", Chords = "A:2", Guests = [], Broken = [], RiseBeats = 0 });
 
     /// <summary>A bar and its image.</summary>
     private static Phrase Fold(Phrase bar) => bar.Then(bar.Backwards());
@@ -75,7 +75,7 @@ public static class MirrorSong
     /// <summary>The second flute plays each bar backwards.</summary>
     private static Line InTwo(Line line) => line with
     {
-        Beside = [(second, Enumerable.Range(0, (int)(line.Tune.Beats / BarBeats))
+        Guests = [(second, Enumerable.Range(0, (int)(line.Tune.Beats / BarBeats))
             .Select(bar => line.Tune.Part(bar * BarBeats, (bar + 1) * BarBeats).Backwards()).Aggregate(static (before, next) => before.Then(next)))],
     };
 

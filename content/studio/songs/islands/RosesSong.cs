@@ -53,6 +53,6 @@ public static class RosesSong
             if (tune == null) tune = part;
             else others.Add((second, part));
         if (RoseRound.PartOf(2, stretch) is { } last) others.Add((third, last));
-        return dress with { Tune = tune ?? dress.Tune, Beside = [.. others] };
+        return dress with { Tune = tune ?? dress.Tune, Guests = [.. others] };
     }
 }

@@ -37,9 +37,9 @@ public static class DeepSongs
     /// <summary>Down, and down, and each time there is room below.</summary>
     public static readonly ShortSong DivingBell = new(92, "Bb",
         dark with { Tune = Sink + "G5 F5:.5 Eb5 D5:.5 C5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4"), Level = 0.62 },
-        open with { Chords = Down, Beside = [(Whale, Below)], Level = 0.6 },
+        open with { Chords = Down, Guests = [(Whale, Below)], Level = 0.6 },
         swell with { Tune = Sink + "G5 F5:.5 Eb5 G5:.5 F5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4") },
-        open with { Tune = "F5:12", Chords = Down, Beside = [(Whale, Below), (Box, "-:4 Bb5 C6 -:4 D6 C6")], RiseBeats = 3 },
+        open with { Tune = "F5:12", Chords = Down, Guests = [(Whale, Below), (Box, "-:4 Bb5 C6 -:4 D6 C6")], RiseBeats = 3 },
         flood with { Tune = Sink + "G5 F5:.5 Eb5 C5:.5 Bb4:8", Chords = "Bb:3 Gm:3 Eb:3 Bb", Answer = null, Level = 1.1 });
 
     private const string Dart = "G4:.5 Bb4:.5 D5:.5 G5 D5:.5 F5 D5:.5 Bb4 C5:.5 ", Flick = "D5:.5 C5:.5 Bb4:.5 A4 Bb4:.5 ";
@@ -55,7 +55,7 @@ public static class DeepSongs
             Tune = Dart + Flick + "D5:3", Chords = "Gm:3 Bb:3 Gm:3 D:3", Answer = (Box, 9, "F#5 A5 D6"),
             Sung = [Harp.At(1.2), Box.At(0.7).Low, Glass.At(0.5).Low],
         },
-        open with { Tune = "G5:15", Chords = Ahead + "D:3", Beside = [(Whale.At(0.8), Far + "-:3"), (Box, Blink + "-:3")] },
+        open with { Tune = "G5:15", Chords = Ahead + "D:3", Guests = [(Whale.At(0.8), Far + "-:3"), (Box, Blink + "-:3")] },
         swell with
         {
             Tune = Dart + Flick + "G4:3", Chords = "Gm:3 Bb:3 Gm:3 Eb:3", Answer = (Box, 9, "Bb5 G5 D5"),
@@ -63,7 +63,7 @@ public static class DeepSongs
         },
         open with
         {
-            Tune = "D5:18", Chords = Ahead + "Eb:3 D:3", Beside = [(Whale, Far + "- Bb3:2 -:3"), (Box, Blink + "-:2 G5:.5 Eb6:.5 -:3")],
+            Tune = "D5:18", Chords = Ahead + "Eb:3 D:3", Guests = [(Whale, Far + "- Bb3:2 -:3"), (Box, Blink + "-:2 G5:.5 Eb6:.5 -:3")],
             RiseBeats = 3,
         },
         flood with { Tune = Dart + Flick + "G4:8", Chords = "Gm:3 Bb:3 Gm:3 Gm", Answer = null, Sung = [Marimba, Box.Low, Bow.Low] });
@@ -78,7 +78,7 @@ public static class DeepSongs
             Tune = Pull + Further + "B4:3", Chords = "Am:3 Dm:3 C:3 E:3", Answer = (Bell, 9, "E5 B4 G#4"), Level = 0.65,
             Sung = [Harp.At(1.1), Glass.At(0.6).Low],
         },
-        open with { Tune = "A4:15", Chords = "Am:3 F:3 C:3 G:3 E:3", Beside = [(Whale, Out)] },
+        open with { Tune = "A4:15", Chords = "Am:3 F:3 C:3 G:3 E:3", Guests = [(Whale, Out)] },
         swell with
         {
             Tune = Pull + Further + "A4:3", Chords = "Am:3 Dm:3 C:3 F:3", Answer = (Bell, 9, "C5 F5 A5"), Below = null,
@@ -86,7 +86,7 @@ public static class DeepSongs
         },
         open with
         {
-            Tune = "A4:15", Chords = "Am:3 F:3 C:3 G:3 E:3", Level = 0.6, Beside = [(Whale, Out), (Glass, "A5:3 A5:3 G5:3 G5:3 G#5:3")],
+            Tune = "A4:15", Chords = "Am:3 F:3 C:3 G:3 E:3", Level = 0.6, Guests = [(Whale, Out), (Glass, "A5:3 A5:3 G5:3 G5:3 G#5:3")],
             RiseBeats = 3,
         },
         flood with
@@ -111,7 +111,7 @@ public static class DeepSongs
             Tune = "D5 F5:.5 A5 G5:.5 F5 D5:.5 Bb4 D5:.5 C5 E5:.5 G5 Bb5:.5 A5:3 " + Call + "G5 F5:.5 E5 C5:.5 D5:3",
             Chords = "Dm:3 Bb:3 C:3 F:3 Dm:3 Bb:3 C:3 Dm:3", Answer = (Whale.At(0.8), 21, "A3:3"),
         },
-        open with { Tune = "F5:12", Chords = "Bb:3 F:3 Gm7:3 A7:3", Beside = [(Whale.At(1.1), "D4:3 C4:3 Bb3:3 A3:2 -")], RiseBeats = 3 },
+        open with { Tune = "F5:12", Chords = "Bb:3 F:3 Gm7:3 A7:3", Guests = [(Whale.At(1.1), "D4:3 C4:3 Bb3:3 A3:2 -")], RiseBeats = 3 },
         flood with
         {
             Tune = Refrain + "C5 F5:.5 A5:.5 Bb5:.5 A5:.5 G5 E5:.5 C5:.5 D5:.5 E5:.5 " + Refrain + "G5 E5:.5 C5:.5 D5:.5 E5:.5 D5:3",
@@ -120,7 +120,7 @@ public static class DeepSongs
         open with
         {
             Tune = "D5:18", Level = 0.7, Chords = "Gm:3 Dm:3 Bb:3 F:3 Gm:3 A:3", Sung = [Bell.Low], Beat = [(Drums.SoftKick, "x.....")],
-            Beside = [(Whale.At(1.3), "D4:2 Bb3 A3:3 D4:2 F4 C4:3 Bb3:2 G3 A3:2 -")],
+            Guests = [(Whale.At(1.3), "D4:2 Bb3 A3:3 D4:2 F4 C4:3 Bb3:2 G3 A3:2 -")],
         },
         dark with
         {
@@ -131,12 +131,12 @@ public static class DeepSongs
         {
             Tune = Quicker + "C5 F5:.5 A5:.5 Bb5:.25 C6:.25 A5:.5 G5 E5:.5 C5:.5 D5:.25 C5:.25 E5:.5 "
                 + Quicker + "G5 E5:.5 C5:.5 D5:.25 C5:.25 E5:.5 D5:3",
-            Chords = CallChords, Beside = [(Whale.At(1.1), Called)], Answer = (Bell, 21, "A5 F5 D5"), BeatLevel = 1.05,
+            Chords = CallChords, Guests = [(Whale.At(1.1), Called)], Answer = (Bell, 21, "A5 F5 D5"), BeatLevel = 1.05,
         },
         flood with
         {
             Tune = Quicker + "G5 E5:.5 F5:.5 G5:.25 F5:.25 A5:.5 D5:8", Chords = "Dm:3 Bb:3 C:3 D", Answer = null, BeatLevel = 1.05,
-            Beside = [(Whale.At(1.1), "A4:1.5 F4:1.5 D4:1.5 F4:1.5 G4:1.5 E4:1.5")],
+            Guests = [(Whale.At(1.1), "A4:1.5 F4:1.5 D4:1.5 F4:1.5 G4:1.5 E4:1.5")],
         });
 
     /// <summary>The first notes of each half bar are enough for a whale.</summary>

@@ -156,13 +156,13 @@ public static class GlassSongs
         {
             Tune = Blown.Tune.Up(2), Chords = "E F#m7/C# B7/D# E:1 B7:3", Breath = [(0, 106), (5, 114), (9, 116), (14, 102), (16, 104)],
             Answer = (Flute.At(1.3), 13.5, "B5:.5 D#6:.5 F#6"), BeatLevel = 1.05, Shaker = TwoPuffs,
-            Beside = [(Horn.At(1.2), "B4:4 A4:4 A4:2 F#4:2 G#4 A4:3")],
+            Guests = [(Horn.At(1.2), "B4:4 A4:4 A4:2 F#4:2 G#4 A4:3")],
         },
         Blown with
         {
             Tune = last.Then("E5 C#6:1.5 B5:.5 A5"), Chords = "E F#m7/C# B7/D# A/E", Breath = [(0, 104), (6, 116), (12, 119), (16, 112)],
             Sung = [Marimba, Glass.At(0.8), Lead.Low], Below = null, Answer = null, BeatLevel = 1.05, RiseBeats = 2,
-            Beside = [(Horn.At(1.2), "G#4:2 B4:2 A4:2 C#5:2 B4:2 D#5:2 C#5:2 E5:2")],
+            Guests = [(Horn.At(1.2), "G#4:2 B4:2 A4:2 C#5:2 B4:2 D#5:2 C#5:2 E5:2")],
         },
         Blown with
         {

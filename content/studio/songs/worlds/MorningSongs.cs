@@ -25,7 +25,7 @@ public static class MorningSongs
         whistling with
         {
             Tune = "F5:16", Level = 0.75, Sung = [Flute.At(0.5)],
-            Beside = [(Box, Whistle + "Bb5 A5:.5 G5:.5 F5 D5 " + Whistle + "G5 C6:3"), (Bottle, "-:3 A4 -:3 F4 -:3 A4 -:3 C5")],
+            Guests = [(Box, Whistle + "Bb5 A5:.5 G5:.5 F5 D5 " + Whistle + "G5 C6:3"), (Bottle, "-:3 A4 -:3 F4 -:3 A4 -:3 C5")],
             Broken = [(Piano.At(0.6), "12324232")], Beat = [(Drums.Shaker, "o,x,o,x,")], RiseBeats = 4,
         },
         walking with
@@ -150,7 +150,7 @@ public static class MorningSongs
         alone with
         {
             Tune = "A4:16", Chords = "Am7 Em7 F6 Dm7", Sung = [Bow.At(0.5).Low], Pad = Pad.At(0.9), BassPlayer = Bass.At(0.8),
-            Beside = [(Bow.At(1.3).Low, "A4:2 B4 C5 E5:2 F5 E5 C5:2 B4 A4 F4:2 E4 F4"), (Whale.At(0.6), "-:6 E5:2 -:6 A4:2")],
+            Guests = [(Bow.At(1.3).Low, "A4:2 B4 C5 E5:2 F5 E5 C5:2 B4 A4 F4:2 E4 F4"), (Whale.At(0.6), "-:6 E5:2 -:6 A4:2")],
         },
         waking with
         {
@@ -158,11 +158,11 @@ public static class MorningSongs
             Level = 0.8, Sung = [Piano, Bow.At(0.8), Marimba.At(0.6).Low], Below = Reed.At(0.6),
             Beat = [(Drums.Kick, "x...x..."), (Drums.Snare, "....,,oo")], RiseBeats = 8, SilentBeats = 1,
         },
-        Higher(together with { Tune = Knocking + Rising, Chords = "D Bm7 G6:2 A7:2 A7", Beside = [(Horn, "F#5:4 D5:4 B4:2 C#5:2 E5:4")] }),
+        Higher(together with { Tune = Knocking + Rising, Chords = "D Bm7 G6:2 A7:2 A7", Guests = [(Horn, "F#5:4 D5:4 B4:2 C#5:2 E5:4")] }),
         Higher(together with
         {
             Tune = "C5 D5:.5 E5:.5 G5 A5:.5 G5:.5 A5 G5:.5 E5:.5 C5 D5:.5 E5:.5 F5 G5:.5 A5:.5 G5 F5:.5 E5:.5 D5 G5:3", Chords = "D Bm7 G6 A7",
-            Beside = [(Horn, "F#5:4 F#5:4 G5:4 A5:4")], Answer = (Box, 14, "E6:.5 C#6:.5 A5"),
+            Guests = [(Horn, "F#5:4 F#5:4 G5:4 A5:4")], Answer = (Box, 14, "E6:.5 C#6:.5 A5"),
         }),
         // The piano's first line again, and now it is everybody's.
         Higher(together with

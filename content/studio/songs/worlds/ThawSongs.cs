@@ -118,13 +118,13 @@ public static class ThawSongs
         {
             Tune = Free + "A5:1.5_ F#5:.5 E5:.5 F#5:.5 A5:.5 G5:.5 F#5:1.5_ D5:1.5_ "
                 + Higher + "B5:1.5_ G5:.5 F#5:.5 G5:.5 B5:.5 A5:.5 A5:1.5_ C#6:1.5_",
-            Chords = Chorus, Answer = (Trumpet.At(0.6), 0, "A4:4 B4:3 A4:4 B4:3 B4:4 D5:3 C#5:4 E5:3"),
+            Chords = Chorus, Guests = [(Trumpet.At(0.6), "A4:4 B4:3 A4:4 B4:3 B4:4 D5:3 C#5:4 E5:3")],
         },
         everybody with
         {
             Tune = "F#5:1.5_ D5:.5 D5:.5 E5:.5 F#5:.5 A5:.5 B5:.5 C#6:.5 D6:.5 B5:.5 C#6:.5 A5:.5 "
                 + "B5:.5 A5:.5 F#5:.5 G5:.5 A5:.5 F#5:.5 D5:.5 E5:.5 G5:.5 F#5:.5 E5:.5 D5:.5 C#5:.5 D5:.5 E5:7_ D5:8",
-            Chords = "D:4 Bm7:3 G:4 A:3 A7:7", BeatLevel = 1.05, Answer = (Trumpet.At(0.7), 0, "A4:4 D5:3 D5:4 C#5:3 E5:7"),
+            Chords = "D:4 Bm7:3 G:4 A:3 A7:7", BeatLevel = 1.05, Guests = [(Trumpet.At(0.7), "A4:4 D5:3 D5:4 C#5:3 E5:7")],
         });
 
     /// <summary>Where a key is let go a drop falls, and the last tone is left to those who can let it ring: bellows would break it off.</summary>
@@ -132,8 +132,9 @@ public static class ThawSongs
     {
         const double ringBeats = 8;
         Line last = lines[^1];
-        lines[^1] = last with { Sung = last.Sung[1..], Beside = [(last.Sung[0], last.Tune.Part(0, last.Tune.Beats - ringBeats))] };
-        return new ShortSong(126, lastChord, Array.ConvertAll(lines, static line => line with { Guests = [(Drop.At(1.4), Released(line.Tune))] }));
+        lines[^1] = last with { Sung = last.Sung[1..], Guests = [(last.Sung[0], last.Tune.Part(0, last.Tune.Beats - ringBeats)), .. last.Guests] };
+        Line[] dripping = Array.ConvertAll(lines, static line => line with { Guests = [.. line.Guests, (Drop.At(1.4), Released(line.Tune))] });
+        return new ShortSong(126, lastChord, dripping);
     }
 
     private static Phrase Released(Phrase tune) => new([.. tune.Notes.Where((_, i) => i > 0 && tune.Notes[i - 1].Press == Press.Hold)], tune.Beats);
