@@ -4,12 +4,11 @@ namespace Tessaroon.Studio;
 public static class InkRoad
 {
     private const string Ink = "1c2340", Paper = "f4efe2";
-    private const double Quickest = 0.25;
     private static readonly int[] checkpoints = [3, 6, 9], quietLines = [0, 4, 5];
 
     public static readonly WorldLevel Level = new("XI/main", "Spilled Ink", 8, InkSong.Song)
     {
-        Steps = ("Stick", "Sidestick", "ShakerLoud"), Onward = 3, Levelling = 6, ViewAbove = 2.45, HasIconOutlines = true,
+        Steps = ("Stick", "Sidestick", "ShakerLoud"), Levelling = 6, ViewAbove = 2.45, HasIconOutlines = true,
         Coming = ("Extend", 7), Going = ("Fade", 5), Verses = [.. InkSong.Song.Lines.Select(static (_, line) => VerseAt(line))],
     };
 
@@ -17,6 +16,6 @@ public static class InkRoad
     {
         HasCheckpoint = checkpoints.Contains(line), Steps = quietLines.Contains(line) ? ("Kick", "Sidestick", "ShakerLoud") : null,
         // All corners are right ones, so that the road stays low.
-        Pace = static beats => beats == 2 ? 0.5 : beats == Quickest ? 2 : 1,
+        Pace = Gait.Straight,
     };
 }

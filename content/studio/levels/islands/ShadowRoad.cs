@@ -5,14 +5,11 @@ public static class ShadowRoad
 {
     private const string Wine = "7a1f3c", Wall = "f6d9a0";
 
-    /// <summary>Two beats at the usual pace would turn back.</summary>
-    private static double Straight(double beats) => beats == 2 ? 0.5 : 1;
-
     /// <summary>Half a turn under a held key, however long: nobody is slower than a snail.</summary>
     private static int Slowly(double beats) => 1;
 
     private static readonly Verse
-        usual = new(new(Wine, Wall, 126)) { Pace = Straight, HalfTurns = Slowly },
+        usual = new(new(Wine, Wall, 126)) { Pace = Gait.Straight, HalfTurns = Slowly },
         snail = new(new(Wine, Wall, 120)) { HalfTurns = Slowly, Volume = 75 },
         hare = new(new(Wine, Wall, 126)) { Pace = static beats => beats == 2 ? 0.5 : 4 / 3.0 };
 
@@ -20,7 +17,7 @@ public static class ShadowRoad
 
     public static readonly WorldLevel Level = new("XS/main", "Shadow Play", 7, ShadowSong.Song)
     {
-        Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Onward = 3, Levelling = 10, Height = 0.5, ViewAbove = 1.85, HasIconOutlines = true,
+        Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Levelling = 10, Height = 0.5, ViewAbove = 1.85, HasIconOutlines = true,
         Coming = ("Grow", 4.5), Going = ("Fade", 4),
         Verses =
         [

@@ -16,6 +16,6 @@ public static class Gait
     public static double Swing(double beats) => 1.5;
     /// <summary>The usual pace; only a quarter or a third of a beat, which would turn back under the planets, goes twice as fast.</summary>
     public static double Plain(double beats) => beats < 0.4 ? 2 : 1;
-    /// <summary>The usual pace; only two beats, which would lead back, are a straight line.</summary>
-    public static double Straight(double beats) => beats == 2 ? 0.5 : 1;
+    /// <summary>The usual pace; what would turn back or lead back, as a quarter and two beats do, is a straight line.</summary>
+    public static double Straight(double beats) => beats == 2 ? 0.5 : Plain(beats);
 }
