@@ -41,13 +41,18 @@ public class PressTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
-    /// <summary>A second tile at another distance, and a third planet that joins at a midspin or where tiles are closer.</summary>
+    /// <summary>
+    /// A second tile at another distance, a third planet that joins at a midspin or where tiles are closer, and twirls that undo each other.
+    /// </summary>
     [Theory]
     [InlineData("0, 0", """{"floor": 1, "eventType": "ScaleRadius", "scale": 200}""")]
     [InlineData("0, 0, 60, 999, 90, 0, 30", """{"floor": 4, "eventType": "MultiPlanet", "planets": 3}""")]
     [InlineData("0, 0, 60, 0, 90, 0, 30", """{"floor": 2, "eventType": "MultiPlanet", "planets": 3, "ring": 5}""")]
     [InlineData("0, 0, 60, 60, 90, 0, 30", """
         {"floor": 1, "eventType": "ScaleRadius", "scale": 50}, {"floor": 2, "eventType": "MultiPlanet", "planets": 3}
+        """)]
+    [InlineData("0, 0, 999, 30, 0, 0, 0", """
+        {"floor": 1, "eventType": "MultiPlanet", "planets": 3}, {"floor": 2, "eventType": "Twirl"}, {"floor": 3, "eventType": "Twirl"}
         """)]
     public void No_planet_jumps(string angles, string events)
     {

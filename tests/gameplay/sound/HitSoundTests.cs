@@ -93,6 +93,17 @@ public class HitSoundTests : SongTest
         Assert.Equal(objects, World.ObjectCount);
     }
 
+    /// <summary>Without a countdown the first press is due when the song begins, which is too late to ask for its sound.</summary>
+    [Fact]
+    public void The_first_beat_of_a_song_is_heard()
+    {
+        AddTile(0);
+        AddTile(0);
+        conductor.StartMusic(null);
+        for (int i = 0; i < 100 && conductor.hitSoundsData.Count == 0; i++) Frames(1);
+        Assert.Equal((false, 1), (conductor.hasSongStarted, conductor.nextHitSoundToSchedule));
+    }
+
     private void Schedule()
     {
         Frames(1);
