@@ -7,7 +7,8 @@ public static class PaintBoxRoad
     private const int Drops = 8, LastChorus = 6;
 
     private static readonly PaperPicture splash = new("splash",
-        "M50 22A28 28 0 1 0 50 78A28 28 0 1 0 50 22ZM84 20A8 8 0 1 0 84 36A8 8 0 1 0 84 20ZM16 62A6 6 0 1 0 16 74A6 6 0 1 0 16 62ZM70 82A5 5 0 1 0 70 92A5 5 0 1 0 70 82ZM22 16A5 5 0 1 0 22 26A5 5 0 1 0 22 16Z");
+        "M50 22A28 28 0 1 0 50 78A28 28 0 1 0 50 22ZM84 20A8 8 0 1 0 84 36A8 8 0 1 0 84 20Z"
+        + "M16 62A6 6 0 1 0 16 74A6 6 0 1 0 16 62ZM70 82A5 5 0 1 0 70 92A5 5 0 1 0 70 82ZM22 16A5 5 0 1 0 22 26A5 5 0 1 0 22 16Z");
 
     private static readonly Verse
         calm = new(new(Paper, Blue, 122)) { Pace = Gait.Straight },
@@ -42,7 +43,7 @@ public static class PaintBoxRoad
             stage.Hang($"drops drop{i}", "splash", -15 + 4.3 * i, 8.2 - i * 5 % 7 * 0.6, 20 + i % 3 * 7, colors[i % 4], 100, depth: 102);
         stage.Call(0, "HideDecorations(str:drops)");
         IEnumerable<Stage.Step> snares = stage.Steps.Where(static step => step.Line > LastChorus && step.IsOn(1) && !step.IsOn(2));
-        foreach ((Stage.Step snare, int i) in snares.Take(Drops).Select(static (step, i) => (step, i))) stage.Call(snare.Tile, $"ShowDecorations(str:drop{i})");
+        foreach ((int i, Stage.Step snare) in snares.Take(Drops).Index()) stage.Call(snare.Tile, $"ShowDecorations(str:drop{i})");
     }
 
     private static int TileOn(Stage stage, double beat) =>

@@ -40,7 +40,8 @@ public static class FrostLevels
         },
         new("4/sub2", "Hush", 5, FrostSongs.Hush)
         {
-            Steps = ("Chuck", "Stick", "IceTile"), Pictures = [flake, reeds, Papers.Disc], Scene = Fall, Onward = 1, Coming = ("Fade", 5), Going = ("Fade", 4),
+            Steps = ("Chuck", "Stick", "IceTile"), Pictures = [flake, reeds, Papers.Disc], Scene = Fall, Onward = 1, Coming = ("Fade", 5),
+            Going = ("Fade", 4),
             Verses =
             [
                 new(new("3a3468", "b9b8dc", 104)) { IsTrial = true, HeadDeg = -20 },

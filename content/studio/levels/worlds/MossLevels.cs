@@ -14,7 +14,8 @@ public static class MossLevels
     {
         Lines = "M50 100Q52 50 34 6M49 84L24 76M49 84L72 72M50 68L22 58M50 68L74 54M47 52L22 42M47 52L70 38M43 36L24 28M43 36L60 24M39 22L28 14", Pen = 5,
     };
-    internal static readonly PaperPicture Mushroom = new("mushroom", "M4 52A46 44 0 0 1 96 52ZM30 34A7 7 0 1 0 30 20A7 7 0 1 0 30 34ZM62 40A9 9 0 1 0 62 22A9 9 0 1 0 62 40Z",
+    internal static readonly PaperPicture Mushroom = new("mushroom",
+        "M4 52A46 44 0 0 1 96 52ZM30 34A7 7 0 1 0 30 20A7 7 0 1 0 30 34ZM62 40A9 9 0 1 0 62 22A9 9 0 1 0 62 40Z",
         "M38 52H62L66 98H34Z");
     private static readonly PaperPicture root = new("root", "")
     {
@@ -116,7 +117,8 @@ public static class MossLevels
     {
         Ferns(stage, "3c4424");
         string[] colors = ["b8324a", "d8703a", "7c5ca8", "c84a5c", "d89a3a"];
-        for (int i = 0; i < colors.Length; i++) stage.Hang($"mushroom{i}", "mushroom", -14 + 7 * i, -4.5 - i % 2 * 2, 72 + 16 * (i % 3), colors[i], 100, depth: 104);
+        for (int i = 0; i < colors.Length; i++)
+            stage.Hang($"mushroom{i}", "mushroom", -14 + 7 * i, -4.5 - i % 2 * 2, 72 + 16 * (i % 3), colors[i], 100, depth: 104);
         foreach (Stage.Step step in stage.Steps.Where(static step => step.IsOn(1)))
         {
             int beat = (int)Math.Round(step.Note.Beat) % 5;

@@ -8,7 +8,8 @@ public static class NeonLevels
     private const string Pink = "ff4fd0", Cyan = "2ff3ff", Yellow = "ffc857";
 
     internal static readonly PaperPicture Arrow = Tube("arrow", "M90 50H14M42 18L12 50L42 82"), Frame = Tube("frame", "M12 14H88V86H12Z", 4);
-    private static readonly PaperPicture street = new("street", "M42 0H58L100 100H0Z"), streak = new("streak", "M0 50Q50 38 92 44A6 6 0 0 1 92 56Q50 62 0 50Z");
+    private static readonly PaperPicture street = new("street", "M42 0H58L100 100H0Z"),
+        streak = new("streak", "M0 50Q50 38 92 44A6 6 0 0 1 92 56Q50 62 0 50Z");
     internal static readonly PaperPicture Town = new("houses", "M0 100V40H12V24H24V52H34V12H48V46H58V30H70V58H80V20H92V44H100V100Z");
     private static readonly PaperPicture orbits = new("orbits", "")
     {
@@ -16,7 +17,8 @@ public static class NeonLevels
     };
     internal static readonly PaperPicture[] Letters =
     [
-        Tube("letterG", "M78 28Q66 14 48 14Q18 16 18 50Q18 86 50 86Q76 86 80 70V54H54"), Tube("letterO", "M50 14Q18 14 18 50Q18 86 50 86Q82 86 82 50Q82 14 50 14Z"),
+        Tube("letterG", "M78 28Q66 14 48 14Q18 16 18 50Q18 86 50 86Q76 86 80 70V54H54"),
+        Tube("letterO", "M50 14Q18 14 18 50Q18 86 50 86Q82 86 82 50Q82 14 50 14Z"),
         Tube("letterD", "M24 14V86H46Q82 84 82 50Q82 16 46 14Z"), Tube("letterN", "M22 86V14L78 86V14"), Tube("letterI", "M50 14V86"),
         Tube("letterH", "M22 14V86M78 14V86M22 50H78"), Tube("letterT", "M16 14H84M50 14V86"),
     ];
@@ -38,7 +40,8 @@ public static class NeonLevels
         },
         new("6/sub2", "Red Light", 8, NeonSongs.RedLight)
         {
-            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [Papers.Disc, street, Town], Scene = Stop, Onward = 1.2, TrackStyle = "Neon", Coming = ("Fade", 6), Going = ("Fade", 4),
+            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [Papers.Disc, street, Town], Scene = Stop, Onward = 1.2, TrackStyle = "Neon",
+            Coming = ("Fade", 6), Going = ("Fade", 4),
             Verses =
             [
                 new(new("ffd8a8", "0c0a14", 112)) { IsTrial = true },

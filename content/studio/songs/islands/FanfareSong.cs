@@ -42,20 +42,28 @@ public static class FanfareSong
     public static readonly ShortSong Song = new(126, "Eb",
         call,
         marching with { Tune = Stride + "Eb5 Eb5:.5 D5:.5 C5 Eb5 D5 F5:3", Chords = "Bb Gm Cm Bb:1 F:3", Answer = (Box, 14, "C6:.5 A5:.5 F5:.5 C5:.5") },
-        marching with { Tune = Stride + "C5 D5:.5 Eb5:.5 F5 A4 Bb4 Bb4:3", Chords = "Bb Gm Cm:2 F:2 Bb", Answer = (Horn.At(1.3), 14, "Bb4:.5 F4:.5 D4:.5 F4:.5") },
+        marching with
+        {
+            Tune = Stride + "C5 D5:.5 Eb5:.5 F5 A4 Bb4 Bb4:3", Chords = "Bb Gm Cm:2 F:2 Bb", Answer = (Horn.At(1.3), 14, "Bb4:.5 F4:.5 D4:.5 F4:.5"),
+        },
         // The low brass takes the tune, and the others comment on it.
         marching with
         {
             Tune = "G4:1.5 A4:.5 Bb4 G4 D5:1.5 C5:.5 Bb4 G4 Eb4:1.5 G4:.5 C5 Eb5 D5 D5:3", Chords = "Gm Gm Cm D", Sung = [Horn.At(1.5), Trumpet.At(0.5)],
             Below = null, Answer = (Trumpet.At(0.7), 14, "D5:.5 F#5:.5 A5:.5 F#5:.5"), RiseBeats = 2,
         },
-        everybody with { Tune = Charge + "C5 D5:.5 Eb5:.5 F5 A5 Bb5 Bb5:3", Chords = "Bb Gm Cm:2 F:2 Bb", Broken = [], Answer = (Horn.At(1.3), 14, "Bb4:.5 Ab4:.5 F4:.5 D4:.5") },
+        everybody with
+        {
+            Tune = Charge + "C5 D5:.5 Eb5:.5 F5 A5 Bb5 Bb5:3", Chords = "Bb Gm Cm:2 F:2 Bb", Broken = [],
+            Answer = (Horn.At(1.3), 14, "Bb4:.5 Ab4:.5 F4:.5 D4:.5"),
+        },
         trio with { Tune = Trio + "Bb4:1.5 Eb5:.5 G5 Bb5 Ab5 F5:3", Chords = "Eb Ab Eb Bb7", Answer = (Box, 14, "D5:.5 F5:.5 Ab5:.5 Bb5:.5") },
         trio with { Tune = Trio + "F5:1.5 G5:.5 Ab5 D5 Eb5 Eb5:3", Chords = "Eb Ab Bb7 Eb", Sung = [Reed, Flute, Trumpet.At(0.35)], RiseBeats = 2 },
         // Row against row, each time a step higher.
         marching with
         {
-            Tune = "C5:.5 B4:.5 C5 G5:.5 F#5:.5 G5 D5:.5 C#5:.5 D5 A5:.5 G#5:.5 A5 Eb5:.5 D5:.5 Eb5:.5 G5:.5 Bb5:.5 A5:.5 Bb5:.5 G5:.5 F5 Bb5:3", Chords = "Cm Dm Eb Bb7",
+            Tune = "C5:.5 B4:.5 C5 G5:.5 F#5:.5 G5 D5:.5 C#5:.5 D5 A5:.5 G#5:.5 A5 Eb5:.5 D5:.5 Eb5:.5 G5:.5 Bb5:.5 A5:.5 Bb5:.5 G5:.5 F5 Bb5:3",
+            Chords = "Cm Dm Eb Bb7",
             Answer = null, RiseBeats = 4, Bass = "1-..1-..",
         },
         everybody with { Tune = Grand + "Bb4 Eb5:.5 G5:.5 Bb5:.5 G5:.5 Bb5 Ab5 F5:3", Chords = "Eb Ab Eb Bb7" },

@@ -60,7 +60,8 @@ public static class InkSong
     };
     private static readonly Line hops = quiet with
     {
-        Level = 0.9, Sung = [piano, Vibes.Low.At(0.5)], BassPlayer = Upright, Bass = "1.......", Struck = [(left.At(0.6), "...x...x")], Broken = [(Harp, "....3.4.")],
+        Level = 0.9, Sung = [piano, Vibes.Low.At(0.5)], BassPlayer = Upright, Bass = "1.......", Struck = [(left.At(0.6), "...x...x")],
+        Broken = [(Harp, "....3.4.")],
         Beat = [(Drums.SoftKick, "x......."), (Drums.Brush, "..x...xo"), (Drums.Rim, "...x..x.")],
     };
     private static readonly Line all = quick with { Tune = All, Force = (1.1, 1.2), BeatLevel = 1 };

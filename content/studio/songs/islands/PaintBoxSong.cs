@@ -31,18 +31,27 @@ public static class PaintBoxSong
         chorus with { Tune = "A5:3_ C6:.5 A5:.5 F5 A5:.5 G5:.5 F5 D5 G5 Bb5:.5 A5:.5 G5 D5 E5 G5:3" },
         verse with
         {
-            Tune = "A5:1.5 G5:.5 F5 C5 D5:1.5 F5:.5 A5 F5 Bb5:1.5 A5:.5 G5:.5 A5:.5 Bb5 C6 G5:3", Sung = [Marimba.At(0.9), Flute.At(0.7).Low], Bass = "1--51-.7",
+            Tune = "A5:1.5 G5:.5 F5 C5 D5:1.5 F5:.5 A5 F5 Bb5:1.5 A5:.5 G5:.5 A5:.5 Bb5 C6 G5:3", Sung = [Marimba.At(0.9), Flute.At(0.7).Low],
+            Bass = "1--51-.7",
             Beat = [(Drums.Kick, "x..x...."), (Drums.Brush, "..x...xo"), (Drums.Hat, "xoxoxoxo")],
         },
         chorus with { Tune = "A5:3_ C6:.5 A5:.5 F5 A5:.5 G5:.5 F5 D5 Bb5:3_ A5:.5 G5:.5 E5 G5:3", HasCrash = true },
         away with { Tune = "C5:1.5 Bb4:.5 Ab4 Eb4 F4:1.5 Ab4:.5 C5 Ab4 Db5:1.5 C5:.5 Bb4 F4 G4 Bb4:3", Chords = PaintBoxScore.Chords[4] },
         away with
         {
-            Tune = "C5 Ab4:.5 Bb4:.5 C5 Eb5 C5 Ab4:.5 Bb4:.5 C5 Ab4 F5 Db5:.5 C5:.5 Db5 F5 G5 Bb5:.5 Ab5:.5 G5:2", Chords = PaintBoxScore.Chords[5], RiseBeats = 4,
+            Tune = "C5 Ab4:.5 Bb4:.5 C5 Eb5 C5 Ab4:.5 Bb4:.5 C5 Ab4 F5 Db5:.5 C5:.5 Db5 F5 G5 Bb5:.5 Ab5:.5 G5:2", Chords = PaintBoxScore.Chords[5],
+            RiseBeats = 4,
             Sung = [Reed.At(0.8), Marimba.At(0.7).Low], Below = Harp.At(0.8), Answer = null,
             Beat = [(Drums.Kick, "x..x...."), (Drums.Clap, "..x...x."), (Drums.Hat, "xoxoxoxo")],
         },
         everybody with { Tune = "A5:3_ C6:.5 A5:.5 F5:3_ A5:.5 F5:.5 Bb5:3_ D6:.5 Bb5:.5 C6:3_ Bb5:.5 G5:.5", HasCrash = true },
-        everybody with { Tune = "A5 C6:.5 A5:.5 F5 A5 Bb5 G5:.5 F5:.5 E5 G5 A5 C6:.5 A5:.5 F5 D5 G5:.5 A5:.5 Bb5 C6:.5 Bb5:.5 G5", Chords = PaintBoxScore.Chords[7] },
-        everybody with { Tune = "A5:1.5 G5:.5 F5 C5 D5:.5 F5:.5 A5:.5 F5:.5 G5 E5 F5:8", Chords = "F Gm7:2 C7:2", HasCrash = true, Sung = [Lead.At(0.9), Marimba.At(0.7), Harp, Box.At(0.8)] });
+        everybody with
+        {
+            Tune = "A5 C6:.5 A5:.5 F5 A5 Bb5 G5:.5 F5:.5 E5 G5 A5 C6:.5 A5:.5 F5 D5 G5:.5 A5:.5 Bb5 C6:.5 Bb5:.5 G5", Chords = PaintBoxScore.Chords[7],
+        },
+        everybody with
+        {
+            Tune = "A5:1.5 G5:.5 F5 C5 D5:.5 F5:.5 A5:.5 F5:.5 G5 E5 F5:8", Chords = "F Gm7:2 C7:2", HasCrash = true,
+            Sung = [Lead.At(0.9), Marimba.At(0.7), Harp, Box.At(0.8)],
+        });
 }

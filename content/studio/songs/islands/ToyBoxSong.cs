@@ -50,7 +50,8 @@ public static class ToyBoxSong
     /// <summary>The hammer falls on each fourth beat, and rings a step higher each time.</summary>
     private static readonly Line hammering = marching with
     {
-        Tune = "D5 E5 F#5 G5 D5 E5 F#5 A5 D5 E5 F#5 B5 A5 D5:3", Chords = "Gmaj7 D6 Em7 D6", Sung = [Marimba, Horn.At(0.6)], Force = (0.8, 1.2), Bass = "1.1.1.1.",
+        Tune = "D5 E5 F#5 G5 D5 E5 F#5 A5 D5 E5 F#5 B5 A5 D5:3", Chords = "Gmaj7 D6 Em7 D6", Sung = [Marimba, Horn.At(0.6)], Force = (0.8, 1.2),
+        Bass = "1.1.1.1.",
         Beat = [(Drums.SoftKick, "x.x.x..."), (Drums.Anvil, "......X."), (Drums.LowTom, "..o.o...")], Answer = null, RiseBeats = 4,
     };
     /// <summary>The march again, two beats for each toy, in the order in which they came.</summary>
@@ -74,7 +75,10 @@ public static class ToyBoxSong
             everybody with { Tune = Hop + "A4 B4:.5 C5:.5 D5 F#5 G5 G5:3", HasCrash = true },
             haunted, channels, hammering,
             everybody with { Tune = "D5:.5~ E5:.5 D5 B4 G4 E5:.5~ F#5:.5 G5 E5 C5 A4 B4:.5 C5:.5 D5 F#5 G5 D5:3" },
-            everybody with { Tune = "D5:.5~ E5:.5 D5 B4 G4 E5:.5~ F#5:.5 G5 C6 G5 A5:.5 G5:.5 E5 F#5:.5 E5:.5 A5 G5 G5:3", HasCrash = false, RiseBeats = 2 },
+            everybody with
+            {
+                Tune = "D5:.5~ E5:.5 D5 B4 G4 E5:.5~ F#5:.5 G5 C6 G5 A5:.5 G5:.5 E5 F#5:.5 E5:.5 A5 G5 G5:3", HasCrash = false, RiseBeats = 2,
+            },
         }.Select(Invite), tidying]);
 
     /// <summary>Whose toy arrives plays the note of the tune there, in his own octave.</summary>

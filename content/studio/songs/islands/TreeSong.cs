@@ -25,7 +25,8 @@ public static class TreeSong
     };
     private static readonly Line winter = spring with
     {
-        Sung = [Box.At(1.6), Flute.At(0.6)], Force = (0.6, 0.8), Bass = "1-------", Broken = [(Box.At(0.4), "4.6.5.6.")], Beat = [(Drums.Shaker, "..o...o.")],
+        Sung = [Box.At(1.6), Flute.At(0.6)], Force = (0.6, 0.8), Bass = "1-------", Broken = [(Box.At(0.4), "4.6.5.6.")],
+        Beat = [(Drums.Shaker, "..o...o.")],
         Answer = null, Pad = Pad.At(0.5),
     };
     private static readonly Line everybody = summer with

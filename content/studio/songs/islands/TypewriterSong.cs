@@ -96,7 +96,8 @@ public static class TypewriterSong
         {
             Tune = "C5:.5 C5:.5 D5:.5 D5:.5 F5:.5 F5:1.5 A5:.5 A5:.5 C6:.5 C6:.5 A5:2 Bb5 G5 E5:2 -:8 F5:8", Chords = "F D7 Gm:2 C7:2 F Gm:2 C7:2",
             Force = (1.1, 1.2), BeatLevel = 1, Bass = "1.5.1.7. 1.5.1.7. 1...1... 1---5--- 1---1---",
-            Struck = [(Keys.At(2.1), "..x...x. ..x...x. ..x.x... ........ ........")], Broken = [(Harp.At(1.2), "13231323")], Shaker = "", Answer = (Box.At(1.4), 12, "A5 - C6 - Bb5 G5:3"),
+            Struck = [(Keys.At(2.1), "..x...x. ..x...x. ..x.x... ........ ........")], Broken = [(Harp.At(1.2), "13231323")], Shaker = "",
+            Answer = (Box.At(1.4), 12, "A5 - C6 - Bb5 G5:3"),
             Beat =
             [
                 (Drums.Bell, "........ ........ ........ x...x... x.x....."), (Drums.Kick, "x.x.x.x. x.x.x.x. x...x... ........ ........"),

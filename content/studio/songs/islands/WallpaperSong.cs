@@ -34,7 +34,8 @@ public static class WallpaperSong
     };
     private static readonly Line watched = seen with
     {
-        Sung = [Reed.At(0.5), Harp.At(0.8), Marimba.At(0.5), Box.At(1.2)], Force = (1.1, 1.2), BeatLevel = 1, Below = Harp.At(0.6), Shaker = "x,o", ShakerStepBeats = Third,
+        Sung = [Reed.At(0.5), Harp.At(0.8), Marimba.At(0.5), Box.At(1.2)], Force = (1.1, 1.2), BeatLevel = 1, Below = Harp.At(0.6), Shaker = "x,o",
+        ShakerStepBeats = Third,
         Beat = [(Drums.Kick, "x.....x..x.o"), (Drums.Clap, "...x.....x.."), (Drums.OpenHat, "..x..x..x..x"), (Drums.Hat, "x.ox.ox.ox.o")],
     };
 
@@ -54,20 +55,23 @@ public static class WallpaperSong
         // Somebody has switched the light off.
         asleep with
         {
-            Tune = $"D5{L}E5{Back}F5:3 C5{L}D5{Back}E5:3 Bb4{L}C5{Back}D5:3 C#5{L}D5{Back}E5:3", Chords = "Dm C Bb A7", Sung = [Glass.At(1.1), Harp.At(0.6)],
+            Tune = $"D5{L}E5{Back}F5:3 C5{L}D5{Back}E5:3 Bb4{L}C5{Back}D5:3 C#5{L}D5{Back}E5:3", Chords = "Dm C Bb A7",
+            Sung = [Glass.At(1.1), Harp.At(0.6)],
             Force = (0.6, 0.8), Bass = "1-----------", Beat = [(Drums.Rim, "......o..,..")],
             Answer = (Box, 2, $"A5{L}A5{S}-:3 G5{L}G5{S}-:3 F5{L}F5{S}-:3 E5{L}G5{S}"),
         },
         creeping with
         {
             Tune = $"D5{L}E5{Back}F5 D5{L}E5{S}F5 E5{L}F5{Back}G5 E5{L}F5{S}G5 F5{L}G5{Back}A5 F5{L}G5{Back}A5 G5{L}A5{Back}Bb5{L}G5{Back}E5{L}C#5{Back}A4",
-            Chords = "Dm C Bb A7", Force = (0.8, 1.2), RiseBeats = 4, Answer = null, Beat = [(Drums.SoftKick, "x..x..x..x.."), (Drums.Rim, "..o..o..o..x"), (Drums.Hat, "o.,o.,o.,x.o")],
+            Chords = "Dm C Bb A7", Force = (0.8, 1.2), RiseBeats = 4, Answer = null,
+            Beat = [(Drums.SoftKick, "x..x..x..x.."), (Drums.Rim, "..o..o..o..x"), (Drums.Hat, "o.,o.,o.,x.o")],
         },
         watched with { Shaker = "" },
         // Under the paper there is an older one, and that one is in the major.
         watched with
         {
-            Tune = $"D5{L}E5{Back}F#5 A5 G5{L}F#5{Back}E5 G5 E5{L}D5{S}C#5 D5{L}E5{Back}F#5 A5 G5{L}F#5{Back}E5 G5 E5{L}C#5{Back}A4", Chords = "D A7/C# D A7/C#",
+            Tune = $"D5{L}E5{Back}F#5 A5 G5{L}F#5{Back}E5 G5 E5{L}D5{S}C#5 D5{L}E5{Back}F#5 A5 G5{L}F#5{Back}E5 G5 E5{L}C#5{Back}A4",
+            Chords = "D A7/C# D A7/C#",
             Sung = [Lead.At(1.1), Marimba, Box.At(0.7)],
         },
         watched with

@@ -43,11 +43,13 @@ public static class WindowsSong
         everybody,
         moreLights with
         {
-            Tune = $"G4 B4 D5 E5 D5{Third}C5{TwoThirds}B4{Third}A4{TwoThirds}G4 B4 E5{Third}D5{TwoThirds}C5{Third}B4{TwoThirds}A4 E5 D5{Third}E5{TwoThirds}F#5{Third}E5{TwoThirds}D5 G4", Sung = [Reed, Keys.At(0.9)],
+            Tune = $"G4 B4 D5 E5 D5{Third}C5{TwoThirds}B4{Third}A4{TwoThirds}G4 B4 E5{Third}D5{TwoThirds}C5{Third}B4{TwoThirds}A4 E5 D5{Third}E5{TwoThirds}F#5{Third}E5{TwoThirds}D5 G4",
+            Sung = [Reed, Keys.At(0.9)],
         },
         everybody with
         {
-            Tune = $"G5:.5 F#5:.5 E5 D5 B4 G5{Third}F#5{TwoThirds}E5{Third}D5{TwoThirds}B4 D5 E5:.5 D5:.5 C5 E5 G5 F#5{Third}E5{TwoThirds}D5{Third}E5{TwoThirds}F#5 D5", Sung = [Lead, Marimba.At(0.9), Box.At(0.5)],
+            Tune = $"G5:.5 F#5:.5 E5 D5 B4 G5{Third}F#5{TwoThirds}E5{Third}D5{TwoThirds}B4 D5 E5:.5 D5:.5 C5 E5 G5 F#5{Third}E5{TwoThirds}D5{Third}E5{TwoThirds}F#5 D5",
+            Sung = [Lead, Marimba.At(0.9), Box.At(0.5)],
         },
         // Most have gone to bed.
         threePeople with
@@ -58,7 +60,8 @@ public static class WindowsSong
         },
         moreLights with
         {
-            Tune = $"E5{Long}D5{Long}B4:.5 D5 E5 C5{Long}B4{Long}G4:.5 B4 C5 A4{Long}B4{Long}C5:.5 D5 E5 D5{Long}E5{Long}F#5:.5 A5 D5", Chords = "Em C Am D",
+            Tune = $"E5{Long}D5{Long}B4:.5 D5 E5 C5{Long}B4{Long}G4:.5 B4 C5 A4{Long}B4{Long}C5:.5 D5 E5 D5{Long}E5{Long}F#5:.5 A5 D5",
+            Chords = "Em C Am D",
             Force = (0.8, 1.2), RiseBeats = 4,
         },
         wholeHouse with { Tune = Everything },

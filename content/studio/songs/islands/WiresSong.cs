@@ -40,7 +40,8 @@ public static class WiresSong
         // The current is off, and single sparks run along the tracks.
         Sing(current, "C5:.75 E5:1.25 G5:.75 E5:1.25 D5:.75 F#5:1.25 A5:.75 F#5:1.25 E5:.75 G5:1.25 B5:.75 G5:1.25 A5 F#5:3", "Cmaj7 D Em7 D") with
         {
-            Sung = [Glass.At(0.9), Harp], Force = (0.6, 0.8), Bass = "1---------------", Beat = [(Drums.SoftKick, "x...........,..."), (Drums.Rim, "...o.......o....")],
+            Sung = [Glass.At(0.9), Harp], Force = (0.6, 0.8), Bass = "1---------------",
+            Beat = [(Drums.SoftKick, "x...........,..."), (Drums.Rim, "...o.......o....")],
         },
         Sing(chopped, $"C5{D}E5{Q}G5{D}E5{Q}D5{D}F#5{Q}A5{D}F#5{Q}E5{D}G5{Q}B5{D}G5{Q}A5 D6:3", "Cmaj7 D Em7 D") with { RiseBeats = 4 },
         Sing(full,

@@ -87,7 +87,10 @@ public static class FrostSongs
         Flower with { Sung = [Glass, Box.Low], Beat = [], Force = (0.8, 1), Below = null },
         FlowerHome,
         dancing with { Tune = Curls + "B5:.5 A5:.5 G5 E5 F#5:3", Chords = "D:3 F#m7:3 G:3 D/F#:3", Sung = [Marimba, Harp.At(0.7).Low] },
-        dancing with { Tune = "G5:.5 F#5:.5 E5 G5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 A4:3", Chords = "Em7:3 Bm7:3 E:3 A7:3", RiseBeats = 3, Shaker = Flick },
+        dancing with
+        {
+            Tune = "G5:.5 F#5:.5 E5 G5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 A4:3", Chords = "Em7:3 Bm7:3 E:3 A7:3", RiseBeats = 3, Shaker = Flick,
+        },
         everybody with { Tune = Flower.Tune, Chords = Flower.Chords, Shaker = Flick },
         everybody with { Tune = "G5:2_ B5 A5 F#5 D5 E5:2_ G5 F#5:3", Chords = "Em7:3 D/F#:3 A:3 D:3", HasCrash = false, Shaker = Flick },
         alone with

@@ -12,5 +12,8 @@ public static class LightsOut
         MossSongs.Round with { Beat = [(Drums.Kick, "x.....x..o"), (Drums.Clap, "..o.x...x."), (Drums.Hat, "xoxoxoxoxo")] },
         MossSongs.Round with { Beat = [(Drums.Kick, "x..x..x..o"), (Drums.Clap, "..x.x...x."), (Drums.Hat, "xoXoxoxoXo")], RiseBeats = 4 },
         NeonSongs.Sign,
-        NeonSongs.SignHigher with { Tune = "C5:.5~ D5:.5 E5 G5 A5:.5 G5:.5 A5:.5~ G5:.5 E5 C5 D5:.5 E5:.5 F5:.5~ G5:.5 A5 G5 B4 C5:8", Chords = "C Am F:2 G:2" });
+        NeonSongs.SignHigher with
+        {
+            Tune = "C5:.5~ D5:.5 E5 G5 A5:.5 G5:.5 A5:.5~ G5:.5 E5 C5 D5:.5 E5:.5 F5:.5~ G5:.5 A5 G5 B4 C5:8", Chords = "C Am F:2 G:2",
+        });
 }

@@ -60,7 +60,8 @@ public static class RooftopSongs
         {
             Tune = "D5 F5:.5 G5:.5 A5 A5 G5 E5== F5 A5:.5 Bb5:.5 C6 C6 Bb5 G5== A5 G5:.5 F5:.5 D5 E5 F5 A5= C#5 E5 D5== D5:3",
             Chords = "Dm:3 A7:3 F6:3 C7:3 Dm:3 Gm7:3 A7:3 Dm:3", Level = 0.9,
-            Sung = [Reed, Vibes.At(0.7).Low], Below = Vibes.At(0.7), Bass = "1---5-", Broken = [], Struck = [(Keys, "..X-o-")], Beat = [(Drums.SoftKick, "x....o"), (Drums.Brush, "x.XoXo"), (Drums.Hat, "..x.x.")],
+            Sung = [Reed, Vibes.At(0.7).Low], Below = Vibes.At(0.7), Bass = "1---5-", Broken = [], Struck = [(Keys, "..X-o-")],
+            Beat = [(Drums.SoftKick, "x....o"), (Drums.Brush, "x.XoXo"), (Drums.Hat, "..x.x.")],
             Answer = (Box, 22, "A5:.5 F5:.5 D5"), RiseBeats = 3,
         },
         everybody with

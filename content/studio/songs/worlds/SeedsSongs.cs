@@ -93,12 +93,14 @@ public static class SeedsSongs
     private static readonly Line moss = alone with { Tune = Theme, Chords = ThemeChords, Answer = null };
     private static readonly Line roofs = joined with
     {
-        Tune = Theme, Chords = ThemeChords, Sung = [Reed, Marimba.At(0.6).Low], Below = null, Bass = "1...5...1...5.7.", Broken = [(Box.At(0.5), "..3...4...5...4.")],
+        Tune = Theme, Chords = ThemeChords, Sung = [Reed, Marimba.At(0.6).Low], Below = null, Bass = "1...5...1...5.7.",
+        Broken = [(Box.At(0.5), "..3...4...5...4.")],
         Beat = [(Drums.SoftKick, "x.......x......."), (Drums.Brush, "....x..o....x..o"), (Drums.Rim, "..o...,...o...x.")],
     };
     private static readonly Line sea = alone with
     {
-        Level = 0.8, Tune = Wide, Chords = "A F#m7 D E", Sung = [Glass.At(1.2), Marimba.At(0.8)], Bass = "1---------------", Broken = [(Marimba.At(0.4), "1.2.3.4.5.4.3.2.")],
+        Level = 0.8, Tune = Wide, Chords = "A F#m7 D E", Sung = [Glass.At(1.2), Marimba.At(0.8)], Bass = "1---------------",
+        Broken = [(Marimba.At(0.4), "1.2.3.4.5.4.3.2.")],
         Beat = [(Drums.SoftKick, "x.......o......."), (Drums.Shaker, "x,,,o,,,x,,,o,,,")], Answer = null,
     };
     private static readonly Line kiln = joined with
@@ -114,7 +116,8 @@ public static class SeedsSongs
     };
     private static readonly Line street = joined with
     {
-        Level = 0.95, Tune = Blocks, Chords = ThemeChords, Sung = [Lead, Marimba.At(0.7), Marimba.At(0.6).Low], Below = Harp.At(0.8), Bass = "1.1.1.8.1.1.5.1.",
+        Level = 0.95, Tune = Blocks, Chords = ThemeChords, Sung = [Lead, Marimba.At(0.7), Marimba.At(0.6).Low], Below = Harp.At(0.8),
+        Bass = "1.1.1.8.1.1.5.1.",
         Broken = [], Struck = [(Keys.At(1.2), "..x-..x-..x-.xx-")],
         Beat = [(Drums.Kick, "x...x...x...x..."), (Drums.Snare, "....x.......x..,"), (Drums.Clap, "....x.......x..."), (Drums.Hat, "o,X,o,X,o,X,o,X,")],
     };

@@ -107,7 +107,10 @@ public static class DeepLevels
                         ">.....*.>",
                         " .*..... "),
                 },
-                new(new("d8f8ff", "08284a", 130) { Tint = Teal }) { Pace = Run, HasCheckpoint = true, Strokes = InBars("xxxxxx", 7), ToleranceBeats = 0.16 },
+                new(new("d8f8ff", "08284a", 130) { Tint = Teal })
+                {
+                    Pace = Run, HasCheckpoint = true, Strokes = InBars("xxxxxx", 7), ToleranceBeats = 0.16,
+                },
                 new(new("c8d8ff", "020a16", 134) { Tint = Violet })
                 {
                     Field = new(
@@ -117,7 +120,10 @@ public static class DeepLevels
                         "   ...   "),
                 },
                 new(new("c8dcff", "030e20", 112) { Tint = Violet }) { Pace = Swell, HasCheckpoint = true, Volume = 70 },
-                new(new("e8ffff", "0a2e56", 136) { Tint = Teal }) { Pace = Run, HasCheckpoint = true, Strokes = InBars("xxxxxx", 7), ToleranceBeats = 0.15 },
+                new(new("e8ffff", "0a2e56", 136) { Tint = Teal })
+                {
+                    Pace = Run, HasCheckpoint = true, Strokes = InBars("xxxxxx", 7), ToleranceBeats = 0.15,
+                },
                 new(new("ffffff", "103a68", 138) { Tint = Gold }) { Pace = Run, Strokes = "xxxxxx", ToleranceBeats = 0.15 },
             ],
         },

@@ -45,7 +45,8 @@ public static class FarWindLands
             .. Row(new("windows", 0, -6, 240, 110, "ffc857") { Shines = true }),
         ],
         [
-            new("sea", 0, -25, 640, 400, "0c6880", 108), new("foam", 0, -25, 640, 400, "5fb8b8", 107), new("coral", -13, -7.5, 56, 56, "a85c58") { Sways = true },
+            new("sea", 0, -25, 640, 400, "0c6880", 108), new("foam", 0, -25, 640, 400, "5fb8b8", 107),
+            new("coral", -13, -7.5, 56, 56, "a85c58") { Sways = true },
             new("coral", -4, -8, 40, 40, "0c3c50") { Sways = true }, new("coral", 11, -7, 70, 70, "a85c58") { Sways = true },
         ],
         [
@@ -60,7 +61,8 @@ public static class FarWindLands
         [
             .. Row(new("houses", 0, -5, 235, 120, "24144a", 109)),
             new("frame", -9, -5.6, 40, 40, "ff4fd0") { Shines = true }, new("arrow", -9, -5.6, 22, 22, "ffc857") { Shines = true },
-            new("frame", 5, -6.4, 34, 46, "2ff3ff") { Shines = true }, new("moon", 5, -6.4, 14, 14, "ff4fd0") { Shines = true }, new("frame", 14, -4.4, 26, 26, "ff4fd0") { Shines = true },
+            new("frame", 5, -6.4, 34, 46, "2ff3ff") { Shines = true }, new("moon", 5, -6.4, 14, 14, "ff4fd0") { Shines = true },
+            new("frame", 14, -4.4, 26, 26, "ff4fd0") { Shines = true },
             new("arrow", 14, -4.4, 15, 15, "2ff3ff") { Shines = true },
         ],
         [

@@ -154,7 +154,8 @@ public static class SeedsLevels
         stage.Hang("moon", "moon", 8, -1, 210, "ff9c7c", 22, depth: 109);
         Hills(stage, "land", -9.5, "28121f", "321726");
         for (int i = 0; i < birds; i++)
-            stage.Hang($"bird{i}", "bird", 5 + wedge[i].X + (i < 2 ? 0 : -26), 5 + wedge[i].Y, 44 - 3 * i, i % 2 == 0 ? "e8b0a0" : "d88c94", 85, depth: 104);
+            stage.Hang($"bird{i}", "bird", 5 + wedge[i].X + (i < 2 ? 0 : -26), 5 + wedge[i].Y, 44 - 3 * i, i % 2 == 0 ? "e8b0a0" : "d88c94", 85,
+                depth: 104);
         foreach (Stage.Step step in stage.Steps.Where(static step => step.IsOn(1)))
         {
             int beat = (int)Math.Round(step.Note.Beat);

@@ -30,7 +30,8 @@ public static class ThawLevels
     [
         new("10/sub1", "Icicles", 8, ThawSongs.Icicles)
         {
-            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [icicle, drop, Papers.Ring, eaves, hills, Papers.Disc], Scene = Drip, Levelling = 0.3, HasLandings = true,
+            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [icicle, drop, Papers.Ring, eaves, hills, Papers.Disc], Scene = Drip, Levelling = 0.3,
+            HasLandings = true,
             Verses =
             [
                 new(new("eef0ff", "272b52", 104)) { IsTrial = true, HoldReach = 0.8 },
