@@ -9,7 +9,7 @@ public static class MirrorRoad
     private const string Pale = "eef0ff", Night = "0d1030";
 
     private static readonly Verse
-        night = new(new(Pale, Night, 150) { Tint = Night }) { Pace = static _ => 2 / 3.0, ToleranceBeats = Verse.UsualToleranceBeats },
+        night = new(new(Pale, Night, 150) { Tint = Night }) { Pace = static _ => 2 / 3.0, ToleranceBeats = Road.UsualToleranceBeats },
         dance = new(new(Pale, Night, 168) { Tint = Night }) { HeadDeg = 10 }, whirl = dance with { Look = null, HeadDeg = 66 },
         climb = night with { HeadDeg = 62 },
         // The planets make a single slow step while one sees the whole road.

@@ -7,6 +7,9 @@ namespace Tessaroon.Studio;
 /// </summary>
 public sealed partial class Road
 {
+    /// <summary>How far beside its note a press counts at the usual pace.</summary>
+    public const double UsualToleranceBeats = 1 / 3.0;
+
     /// <summary>A straight phrase is tilted so much for each semitone from its first to its last note.</summary>
     private const double TiltPerSemitoneDeg = 3, SteepestDeg = 50;
     /// <summary>Where the road can turn it follows the tune's next bar; a third from bar to bar counts as steep.</summary>
@@ -82,7 +85,9 @@ public sealed partial class Road
     /// <param name="reach">How much of its usual way a hold takes to the right: with half of it the rounds lie closer.</param>
     public void HoldAt(Func<double, int>? halfTurns, double reach = 1) => (halfTurnsFor, holdReach) = (halfTurns, reach);
 
-    /// <summary>From the next note on presses count up to so many beats beside it, at any pace. 0 leaves that to the pace, as do keys that are let go.</summary>
+    /// <summary>
+    /// From the next note on presses count up to so many beats beside it, at any pace; 0 leaves that to the pace. Keys are let go as usual.
+    /// </summary>
     public void MeetWithin(double beats) => toleranceBeats = beats;
 
     /// <summary>From the next note on the road runs mostly in this direction, not to the right.</summary>
@@ -129,7 +134,7 @@ public sealed partial class Road
         }
         else if (note.Press == Press.Hold)
             step = (halfTurnsFor == null ? Held(step) : Wound(step, halfTurnsFor(beats))) with { HoldReach = holdReach };
-        if (toleranceBeats > 0 && note.Press != Press.Hold) step = step with { Margin = toleranceBeats / Verse.UsualToleranceBeats * step.Speed };
+        if (toleranceBeats > 0 && note.Press != Press.Hold) step = step with { Margin = toleranceBeats / UsualToleranceBeats * step.Speed };
         steps.Add(step);
     }
 

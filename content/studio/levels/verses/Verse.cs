@@ -4,8 +4,7 @@ namespace Tessaroon.Studio;
 /// <param name="Look">None where the line before goes on.</param>
 public sealed record Verse(Look? Look = null)
 {
-    /// <summary>How far beside its note a press counts at the usual pace.</summary>
-    public const double UsualToleranceBeats = 1 / 3.0;
+    // Where the road leads.
 
     /// <summary>The planets' pace for a note's length: at double pace half a beat is a straight line.</summary>
     public Func<double, double>? Pace { get; init; }
@@ -14,37 +13,42 @@ public sealed record Verse(Look? Look = null)
     public bool Twirls { get; init; } = true;
     /// <summary>The line's slope follows its first and last note.</summary>
     public bool Bends { get; init; }
+    /// <summary>Where the road runs on the whole: 0 is right, 90 up.</summary>
+    public double HeadDeg { get; init; }
     /// <summary>The road runs once round to the left: with twelve steps of 150 degrees it ends where it began.</summary>
     public bool IsRound { get; init; }
     /// <summary>All lines before it come back from here on, and so does their road, see <see cref="Road.Mirror"/>.</summary>
     public bool IsMirror { get; init; }
-    /// <summary>Where the road runs on the whole: 0 is right, 90 up.</summary>
-    public double HeadDeg { get; init; }
+    /// <summary>It begins under the line before, as on a page.</summary>
+    public LineBreak? Break { get; init; }
+
+    // How one gets along it.
+
     public int Planets { get; init; } = 2;
     /// <summary>How often the planets turn under a held key, and how far that leads, see <see cref="Road.HoldAt"/>.</summary>
     public Func<double, int>? HalfTurns { get; init; }
     public double HoldReach { get; init; } = 1;
-    /// <summary>It begins under the line before, as on a page.</summary>
-    public LineBreak? Break { get; init; }
+    /// <summary>
+    /// A press counts up to so many beats beside its note. 0 leaves that to the pace, and then a ring that turns slowly takes presses that
+    /// belong to other notes.
+    /// </summary>
+    public double ToleranceBeats { get; init; }
     public bool HasCheckpoint { get; init; }
+    /// <summary>Something new comes here, and nobody fails.</summary>
+    public bool IsTrial { get; init; }
     /// <summary>Opens on the line's last note, until the next line begins.</summary>
     public FieldPlan? Field { get; init; }
     /// <summary>The line begins in a boat.</summary>
     public Crossing? Crossing { get; init; }
-    /// <summary>Something new comes here, and nobody fails.</summary>
-    public bool IsTrial { get; init; }
-    /// <summary>
-    /// A press counts up to so many beats beside its note. 0 leaves that to the pace, and then a ring that turns slowly takes presses that
-    /// belong to other notes. Where <see cref="HalfTurns"/> winds up the holds they see to it themselves.
-    /// </summary>
-    public double ToleranceBeats { get; init; }
-    /// <summary>What the player drums here: on the strong beats, on the others, and between them.</summary>
+
+    // What the player drums.
+
+    /// <summary>On the strong beats, on the others, and between them, where it is not as in the rest of the level.</summary>
     public (string Strong, string Weak, string Between)? Steps { get; init; }
     public int Volume { get; init; } = 100;
-
     /// <summary>In beats: shorter notes of the tune are the band's alone.</summary>
     public double Shortest { get; init; }
-    /// <summary>What the player drums beside the tune's notes: an x for each stroke, over and over. Held tones stay whole.</summary>
+    /// <summary>Beside the tune's notes: an x for each stroke, over and over. Held tones stay whole.</summary>
     public string Strokes { get; init; } = "";
     /// <summary>From one sign of the strokes to the next.</summary>
     public double StrokeBeats { get; init; } = 0.5;
@@ -55,7 +59,7 @@ public sealed record Verse(Look? Look = null)
 
     /// <summary>The ring rolls along the road like a wheel: the time of one of its sides is a straight step.</summary>
     public static Verse Roll(int planets, Look? look = null, double sideBeats = 1) =>
-        new(look) { Planets = planets, Pace = _ => 2 / (planets * sideBeats), ToleranceBeats = UsualToleranceBeats };
+        new(look) { Planets = planets, Pace = _ => 2 / (planets * sideBeats), ToleranceBeats = Road.UsualToleranceBeats };
 
     /// <summary>The tune without its shortest notes and with the strokes between the others, as the road follows it.</summary>
     /// <param name="tune">Of the song's line.</param>

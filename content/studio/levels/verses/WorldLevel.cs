@@ -11,39 +11,46 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
 
     public required Verse[] Verses { get; init; }
     public required (string Strong, string Weak, string Between) Steps { get; init; }
-    /// <summary>Of the shapes behind everything.</summary>
-    public string Light { get; init; } = "00000000";
+    public PaperPicture[] Pictures { get; init; } = [];
+    /// <summary>Puts things beside the road; some levels leave that to the game's scripts.</summary>
+    public Action<Stage>? Scene { get; init; }
+
+    // The road.
+
     /// <summary>How much a way to the right is worth: more of it, and the road climbs less.</summary>
     public double Onward { get; init; } = 3;
     /// <inheritdoc cref="Road.Levelling"/>
     public double Levelling { get; init; }
-    /// <summary>How tiles come and go, and how many beats before and after the planets.</summary>
-    public (string Way, double Beats) Coming { get; init; } = ("Extend", 7);
-    public (string Way, double Beats) Going { get; init; } = ("Retract", 5);
     /// <inheritdoc cref="Road.Height"/>
     public double Height { get; init; }
     /// <inheritdoc cref="Road.Lookback"/>
     public int Lookback { get; init; } = 48;
-    /// <inheritdoc cref="Road.HasLandings"/>
-    public bool HasLandings { get; init; }
-    /// <inheritdoc cref="Scenery.ViewAbove"/>
-    public double ViewAbove { get; init; }
-    public string TrackStyle { get; init; } = "Standard";
     /// <inheritdoc cref="Road.TileSize"/>
     public (double Length, double Width)? TileSize { get; init; }
-    /// <inheritdoc cref="Scenery.HasView"/>
-    public bool HasView { get; init; } = true;
+    /// <inheritdoc cref="Road.HasLandings"/>
+    public bool HasLandings { get; init; }
+
+    // How it looks.
+
+    /// <summary>How tiles come and go, and how many beats before and after the planets.</summary>
+    public (string Way, double Beats) Coming { get; init; } = ("Extend", 7);
+    public (string Way, double Beats) Going { get; init; } = ("Retract", 5);
+    public string TrackStyle { get; init; } = "Standard";
     /// <inheritdoc cref="Scenery.HasIconOutlines"/>
     public bool HasIconOutlines { get; init; }
-    public PaperPicture[] Pictures { get; init; } = [];
+    /// <summary>Of the shapes behind everything.</summary>
+    public string Light { get; init; } = "00000000";
+    /// <inheritdoc cref="Scenery.ViewAbove"/>
+    public double ViewAbove { get; init; }
+    /// <inheritdoc cref="Scenery.HasView"/>
+    public bool HasView { get; init; } = true;
+
     /// <summary>Those of its own, and the signs that its road needs.</summary>
     public IEnumerable<PaperPicture> AllPictures =>
     [
         .. Pictures, .. Song.Tunes.Any(static tune => tune.Steps.Any(static note => note.Taps > 1)) ? TapSign.Pictures : [],
         .. Verses.Any(static verse => verse.Field != null) ? FieldGuide.Pictures : [],
     ];
-    /// <summary>Puts things beside the road; some levels leave that to the game's scripts.</summary>
-    public Action<Stage>? Scene { get; init; }
 
     public LevelSheet Make()
     {
