@@ -8,13 +8,16 @@ public static class FerryRoad
 {
     private const string Cream = "fff3e2", Water = "183a5a";
 
+    /// <summary>What the harp plays in each bar: in the last chorus the planets dance along.</summary>
+    private const string Harp = "x.xxxx.xxxxx";
+
     /// <summary>The song is slow; who has found into it has no more time for a press than in quicker ones.</summary>
     private static readonly Verse lake = new() { ToleranceBeats = 0.25 }, rowed = lake with { Volume = 80 };
 
     public static readonly WorldLevel Level = new("XM/main", "Ferry", 6, FerrySong.Song)
     {
         Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = FerryScene.Pictures, Scene = static stage => FerryScene.Show(stage, Level!),
-        Onward = 2, Levelling = 0.3, Coming = ("Fade", 5), Going = ("Fade", 3),
+        Onward = 2, Levelling = 3, Coming = ("Fade", 5), Going = ("Fade", 3),
         Verses =
         [
             new(new(Cream, Water, 118)),
@@ -23,7 +26,7 @@ public static class FerryRoad
             rowed with { Crossing = new(5, 6) { IsUpwards = true } },
             lake with { Look = new(Cream, Water, 116) { Tint = "2f7c8c" }, HasCheckpoint = true, Volume = 90 },
             rowed with { Crossing = new(5, 9) },
-            lake with { Look = new(Cream, Water, 130) { Tint = "e8c86a" }, HasCheckpoint = true },
+            lake with { Look = new(Cream, Water, 130) { Tint = "e8c86a" }, HasCheckpoint = true, Strokes = Harp },
             rowed with { Crossing = new(3, 7) { IsLast = true } },
         ],
     };

@@ -13,7 +13,7 @@ public static class RopeRoad
         Verses =
         [
             skipping, on, on, on with { HasCheckpoint = true }, on, on with { Steps = ("ClapHit", "ClapHit", "ClapHit") },
-            on with { HasCheckpoint = true }, on, skipping with { HasCheckpoint = true }, on, on, on,
+            on with { HasCheckpoint = true }, on, skipping with { HasCheckpoint = true }, on, on with { Strokes = "x." }, on,
         ],
     };
 }

@@ -4,6 +4,7 @@ namespace Tessaroon.Studio;
 public static class ShadowRoad
 {
     private const string Wine = "7a1f3c", Wall = "f6d9a0";
+    private const string NoRattle = "................";
 
     /// <summary>Half a turn under a held key, however long: nobody is slower than a snail.</summary>
     private static int Slowly(double beats) => 1;
@@ -13,7 +14,12 @@ public static class ShadowRoad
         snail = new(new(Wine, Wall, 120)) { HalfTurns = Slowly, Volume = 75 },
         hare = new(new(Wine, Wall, 126)) { Pace = static beats => beats == 2 ? 0.5 : 4 / 3.0 };
 
-    private static readonly (string, string, string) loud = ("KickRupture", "SnareHouse", "Chuck");
+    /// <summary>In the end the player has them too, and rattles with them in every other bar.</summary>
+    private static readonly Verse castanets = usual with
+    {
+        Look = null, Steps = ("KickRupture", "SnareHouse", "Chuck"), StrokeBeats = 0.25,
+        Strokes = NoRattle + "...........x...." + NoRattle + "..........xxx...",
+    };
 
     public static readonly WorldLevel Level = new("XS/main", "Shadow Play", 7, ShadowSong.Song)
     {
@@ -23,7 +29,7 @@ public static class ShadowRoad
         [
             usual with { Look = new(Wine, Wall, 122) }, usual, usual with { Look = null, HasCheckpoint = true }, usual with { Look = null },
             snail with { HasCheckpoint = true }, hare, usual with { HasCheckpoint = true },
-            usual with { Look = null, Steps = loud }, usual with { Look = null, Steps = loud },
+            castanets, castanets,
         ],
     };
 }

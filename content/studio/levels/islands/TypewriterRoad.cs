@@ -8,6 +8,8 @@ public static class TypewriterRoad
 {
     private const string Ink = "1d1d2b", Desk = "2d4a44";
     private const double LineTiles = 2;
+    /// <summary>In the first lines letters come in pairs, and the carriage flies for the first time.</summary>
+    private const int TrialLines = 2;
     private static readonly int[] checkpoints = [3, 6, 10];
 
     public static readonly WorldLevel Level = new("XT/main", "Typewriter", 8, TypewriterSong.Song)
@@ -24,7 +26,7 @@ public static class TypewriterRoad
             throw new FormatException($"\"{text}\" has {spaces.Length} letters, and its tune {beats.Length - 1} notes");
         return new Verse(line == 0 ? new Look(Ink, Desk, 145) : null)
         {
-            Twirls = false, HasCheckpoint = checkpoints.Contains(line),
+            Twirls = false, IsTrial = line < TrialLines, ToleranceBeats = 0.45, HasCheckpoint = checkpoints.Contains(line),
             Pace = static beats => beats > 2 ? 1 : 1 / beats, Circle = beat => spaces[Array.FindLastIndex(beats, other => other <= beat + 0.01)],
             Break = line == 0 ? null : new LineBreak(LineTiles, TypedLetter.BellBeats, TypedLetter.CarriageBeats),
         };

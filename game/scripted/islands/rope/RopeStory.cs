@@ -7,7 +7,10 @@ internal static class RopeStory
     public const float Snores = 48, Whistle = 62, Pepper = 64, CalmAgain = 80;
     /// <summary>Somebody falls into the rope, and somebody comes who need not jump.</summary>
     public const float PigLands = 80, GhostRises = 112;
-    /// <summary>The first rope goes in threes; it waits while the second shows its fours; then both turn, and in the end they turn as one.</summary>
-    public const float Threes = 128, Fours = 134, Both = 140, AsOne = 176;
+    /// <summary>
+    /// The first rope goes in threes; it waits while the second shows its fours; then both turn, the second one soon twice as fast, and in the
+    /// end they turn as one.
+    /// </summary>
+    public const float Threes = 128, Fours = 134, Both = 140, Twice = 164, AsOne = 176;
     public const float LastStroke = 184;
 }

@@ -48,7 +48,7 @@ internal sealed class RopeTurns : QuorClass
         _ => IsOn(beat, ThreesBeats),
     };
 
-    private static bool IsInFours(float beat) => beat > RopeStory.Fours - Near && (beat >= RopeStory.AsOne || IsOn(beat, FoursBeats));
+    private static bool IsInFours(float beat) => beat > RopeStory.Fours - Near && (beat >= RopeStory.AsOne || IsOn(beat, beat < RopeStory.Twice - Near ? FoursBeats : FoursBeats / 2));
 
     private static bool IsOn(float beat, float everyBeats) => (beat - RopeStory.Threes + Near) % RoundBeats % everyBeats < 2 * Near;
 }
