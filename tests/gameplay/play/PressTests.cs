@@ -41,6 +41,17 @@ public class PressTests : PlayTest
         Assert.Equal(States.Won, Controller.currentState);
     }
 
+    [Fact]
+    public void A_tile_that_forgives_misses_takes_every_press_that_counts()
+    {
+        LoadNew("0, 0, 0, 0", """
+            {"floor": 0, "eventType": "AutoPlayTiles", "enabled": false, "safetyTiles": true}, {"floor": 0, "eventType": "ScaleMargin", "scale": 140}
+            """);
+        Start();
+        Play(KeyScript.Late(200, Tiles, pitch: 1));
+        Assert.Equal(Tiles.Count - 1, Hits(HitMargin.VeryLate));
+    }
+
     /// <summary>
     /// A second tile at another distance, a third planet that joins at a midspin or where tiles are closer, and twirls that undo each other.
     /// </summary>

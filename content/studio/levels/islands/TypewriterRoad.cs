@@ -26,7 +26,7 @@ public static class TypewriterRoad
             throw new FormatException($"\"{text}\" has {spaces.Length} letters, and its tune {beats.Length - 1} notes");
         return new Verse(line == 0 ? new Look(Ink, Desk, 145) : null)
         {
-            Twirls = false, IsTrial = line < TrialLines, ToleranceBeats = 0.45, HasCheckpoint = checkpoints.Contains(line),
+            Twirls = false, IsTrial = line < TrialLines, ToleranceBeats = 0.25, HasCheckpoint = checkpoints.Contains(line),
             Pace = static beats => beats > 2 ? 1 : 1 / beats, Circle = beat => spaces[Array.FindLastIndex(beats, other => other <= beat + 0.01)],
             Break = line == 0 ? null : new LineBreak(LineTiles, TypedLetter.BellBeats, TypedLetter.CarriageBeats),
         };

@@ -84,13 +84,14 @@ public partial class scrController
     }
 
     /// <summary>
-    /// The planets have turned past the exit without a press: half a turn, or twice the hit window on fast tiles.
+    /// The planets have turned past the exit without a press: half a turn, or twice the hit window on fast tiles. What forgives a miss takes
+    /// it as soon as no press would count any more.
     /// </summary>
     private void CheckPostHoldFail()
     {
         if (!gameworld || !currFloor!.nextfloor.Exists()) return;
         double window = _minAngleMargin;
-        double allowed = noFail || currFloor.isSafe ? 1.01 * window : Math.Max(scrMisc.Pi, 2 * window);
+        double allowed = noFail || currFloor.isSafe ? 1.01 * window * Math.Max(1, _marginScale) : Math.Max(scrMisc.Pi, 2 * window);
         double past = chosenPlanet.angle - chosenPlanet.targetExitAngle;
         if ((isCW ? past : -past) > allowed) FailAction(false, false, "", false);
     }
