@@ -13,7 +13,7 @@ public class TypewriterLevelTests() : PlayTest()
         Controller.noFail = true;
         Start();
         Play(new KeyScript(Tiles.Skip(1).Where(static tile => tile.seqID != missed)
-            .Select(static tile => tile.entryTime + (tile.seqID == late ? 0.1 : 0)).Select(static time => (time, time))),
+            .Select(static tile => tile.entryTime + (tile.seqID == late ? 0.08 : 0)).Select(static time => (time, time))),
             isOver: static () => Controller.currentSeqID > after);
 
         Text[] typed = [.. World.FindObject("Line 0")!.GetAllInChildren<Text>()];
