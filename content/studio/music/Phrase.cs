@@ -37,6 +37,8 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
     public Phrase Then(Phrase next) =>
         new([.. notes, .. next.Notes.Select(note => note with { Beat = note.Beat + beats })], beats + next.Beats);
 
+    public Phrase Times(int times) => times == 1 ? this : Then(Times(times - 1));
+
     /// <summary>What begins from one beat until another.</summary>
     public Phrase Part(double from, double to) => new(
         notes.Where(note => note.Beat >= from && note.Beat < to).Select(note => note with { Beat = note.Beat - from }).ToArray(),

@@ -6,7 +6,7 @@ namespace Tessaroon.Studio;
 /// T3-X: a fair with twenty stalls, and one tune that walks through all of them in new clothes. Each stall has its own band, and the
 /// last bar before it already drums in the new tempo. Beats are those of the level's staging.
 /// </summary>
-public static class Fair
+public static partial class Fair
 {
     private const double CountIn = 4, End = 1050, LastMedal = 1058, Beats = 1070;
 
@@ -51,7 +51,7 @@ public static class Fair
         new(167, 5, Box, Box, Missing) { Chords = Harp, Strum = "x...o...", Bass = "1-------", Kick = "........", Snare = "........", Hat = "...." },
         new(205, 0, Reed, Flute, Plain) { IsNight = true, Strum = ".x.x", Bass = "1-.-5-.-", Kick = "x...x...", Snare = "...o...o" },
         new(220, 0, Reed, Flute, Plain) { IsNight = true, Strum = ".x.x", Bass = "1-.-5-.-" },
-        new(236, 0, Flute, Reed, Backwards) { IsNight = true, Strum = "x.x.", Bass = "5-.-1-.-" },
+        new(236, 0, Flute, Reed, static phrase => phrase.Backwards()) { IsNight = true, Strum = "x.x.", Bass = "5-.-1-.-" },
         new(256, 5, Keys, Keys, Plain) { Octave = -12, Chords = Pad, Strum = "", Bass = "1---.-5-", Kick = "x.....o.", Snare = "....x...", Hat = "x.o.", Taps = Drums.Brush, Pace = 0.5 },
         new(299, 0, Box, Marimba, Counting) { Chords = Harp, Strum = "x.x.", Bass = "1.5.1.5.", Kick = "x.......", Snare = "....o...", Taps = Drums.Rim },
         new(349, 1, Lead, Horn, Counting) { IsNight = true, Strum = ".x.x.x.x", Bass = ".1.1.1.1", Kick = "X.X.X.X.", Snare = "..x...x.", Hat = ".x.x", Level = 1.1 },
@@ -178,45 +178,4 @@ public static class Fair
         double key = isTune ? note.Key : stall.Harmony.Under(new Phrase([note with { Beat = 0 }], 1), place).Notes[0].Key;
         return key + stall.Up;
     }
-
-    private static Phrase Plain(Phrase phrase) => phrase;
-
-    /// <summary>What falls between the strong beats comes late, as in a waltz that cannot count.</summary>
-    private static Phrase Dotted(Phrase phrase) => Each(phrase, static note => note.Beat % 2 == 1 ? note with { Beat = note.Beat + 0.5, Beats = 0.5 }
-        : note);
-
-    /// <summary>A long one, then two quick ones: as the road goes round its corners.</summary>
-    private static Phrase Cornered(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => note.Beat % 2 == 0
-        ? new[] { note with { Beats = 0.75 } }
-        : [note with { Beat = note.Beat - 0.25, Beats = 0.5 }, note with { Beat = note.Beat + 0.25, Beats = 0.75, Force = 0.9 }])], phrase.Beats);
-
-    /// <summary>It cannot wait for the beat.</summary>
-    private static Phrase Pushed(Phrase phrase) => Each(phrase, static note => note.Beat % 4 is 2 or 3 ? note with { Beat = note.Beat - 0.5 } : note);
-
-    /// <summary>Each note is said twice.</summary>
-    private static Phrase Counting(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => new[]
-    {
-        note with { Beats = 0.5 }, note with { Beat = note.Beat + 0.5, Beats = 0.5, Force = 0.7, Key = note.Key + (note.Beat % 2 == 0 ? 0 : 12) },
-    })], phrase.Beats);
-
-    private static Phrase Galloping(Phrase phrase) => new([.. phrase.Notes.SelectMany(static note => new[]
-    {
-        note with { Beats = 0.5 }, note with { Beat = note.Beat + 0.5, Beats = 0.25, Force = 0.8 },
-        note with { Beat = note.Beat + 0.75, Beats = 0.25, Force = 0.8, Key = note.Key - 12 },
-    })], phrase.Beats);
-
-    private static Phrase Backwards(Phrase phrase) =>
-        new([.. phrase.Notes.Reverse().Select(note => note with { Beat = phrase.Beats - note.Beat - note.Beats })], phrase.Beats);
-
-    /// <summary>Three of its notes lie about on the floor.</summary>
-    private static Phrase Missing(Phrase phrase) =>
-        new([.. phrase.Notes.Where(static note => note.Beat is not (3 or 11 or 19))], phrase.Beats);
-
-    private static Phrase ToMinor(Phrase phrase) =>
-        Each(phrase, static note => (note.Key % 12) is 4 or 9 or 11 ? note with { Key = note.Key - 1 } : note);
-
-    private static Phrase Stretch(Phrase phrase, double factor) => factor == 1 ? phrase
-        : new([.. phrase.Notes.Select(note => note with { Beat = note.Beat * factor, Beats = note.Beats * factor })], phrase.Beats * factor);
-
-    private static Phrase Each(Phrase phrase, Func<Note, Note> change) => new([.. phrase.Notes.Select(change)], phrase.Beats);
 }

@@ -25,23 +25,23 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
         .. At(0, Five(Stroll)), .. At(40, "x."),
         .. At(41, March + March), .. At(52.5, "x..x.x..x..x.x."), .. At(60, "xxxxxxx."),
         .. At(64, "x.x.x.x.x._"), .. At(72.5, "~x.x.x.x._"), .. At(80.5, "~x.x.x.x._"), .. At(88.5, "~xx"),
-        .. At(93, Times(3, March) + "xxx.xxx.x.x.x.x.x."), .. At(114, March + March),
+        .. At(93, March.Times(3) + "xxx.xxx.x.x.x.x.x."), .. At(114, March + March),
         .. At(126, "x.x.x."), .. At(129, Corner, 0.25), .. At(131, "x.x."), .. At(133, Five(Corner) + "x..x..x", 0.25),
         .. At(149, "x.x.~xxxx.~xxxx.~xx.~xxxx.x.x.x."), .. At(167, "x"), .. At(175, "x"), .. At(205, March + March + "x.x."),
-        .. At(220, Times(4, There) + Times(4, Back)),
+        .. At(220, There.Times(4) + Back.Times(4)),
         .. On("260 262 264 266 268w 270 271w 273 275w 277.5w 279w 281 283w 285 286 288w 290 292w 294 295w 297 298", 0.5),
-        .. Sums(303, 3, 1), .. At(335, Times(3, Amble) + "x.x."),
-        .. At(357, Times(9, March) + "x."),
-        .. At(401, Times(9, Amble) + "x..x"), .. At(449, Times(9, Amble) + "x."),
+        .. Sums(303, 3, 1), .. At(335, Amble.Times(3) + "x.x."),
+        .. At(357, March.Times(9) + "x."),
+        .. At(401, Amble.Times(9) + "x..x"), .. At(449, Amble.Times(9) + "x."),
         .. Castle(496, false), .. On("570"),
         .. At(581, March + March + Amble + March + Amble + March + Amble + March + Amble + March + "x."),
-        .. At(629, Times(9, March) + "x.x.x."),
+        .. At(629, March.Times(9) + "x.x.x."),
         .. Sums(677, 1, 3), .. At(709, Stroll + Stroll + "x.x.x."),
         .. At(745, "x.x.x.x.x._"), .. At(754, "x.x.x.x.x._"), .. At(765, "x.x.x.x.x._"), .. At(775, "x.x.x.x.x._"), .. At(785, "x.x."),
         .. On(Ghosts), .. At(842, Five(Stroll) + "x.x.x.x.x.x."),
         .. At(898, Five(Stroll) + Stroll + "x.x.x.x.x.x.x."),
         .. At(960, "x.x.x.x.x.x.w.x.x.x."), .. OtherCastle(false), .. At(980, "x.xxw.x.x.x.w.x.x.x.x.x.x.x."),
-        .. At(994, Times(3, Hop) + HurriedThere + Times(4, Hop) + Five(Hop) + "x.x.....x"),
+        .. At(994, Hop.Times(3) + HurriedThere + Hop.Times(4) + Five(Hop) + "x.x.....x"),
     ];
 
     public static readonly FairSteps[] Extra =
@@ -50,17 +50,17 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
         .. At(41, There + There), .. At(52.5, "x..x.x..x..x.x."), .. At(60, "xxxxxxx."),
         .. At(64, "x.x.~x~xx._"), .. At(72.5, "~x.~x~xx._"), .. At(80.5, "~x.~x~xx._"), .. At(88.5, "~xx"),
         .. At(97, March + "x~xxx.x.x~x.x~x.xxx.xxx.x.x."), .. At(115, March + March),
-        .. At(126, "x.x.x."), .. At(129, Times(8, Corner), 0.25),
-        .. At(148, "x." + Times(8, Clap) + "~~xx"), .. At(168, "x"), .. At(175, "x"), .. At(205, March + March + "x.x."),
-        .. At(220, Times(3, HurriedThere) + Run + Run + Times(3, HurriedBack)),
+        .. At(126, "x.x.x."), .. At(129, Corner.Times(8), 0.25),
+        .. At(148, "x." + Clap.Times(8) + "~~xx"), .. At(168, "x"), .. At(175, "x"), .. At(205, March + March + "x.x."),
+        .. At(220, HurriedThere.Times(3) + Run + Run + HurriedBack.Times(3)),
         .. On("260 261 262 264 265 266 267w 269 271w 273 275w 277.5w 279w 280.5w 282 283w 284 286w 288 289 291w 292 294w 295 296 297 "
             + "298", 0.5), .. At(299, "x"),
-        .. Sums(303, 3, 1), .. At(335, Times(3, Amble) + "x.x."),
-        .. At(357, Times(9, Hop) + "x.x.x.x.x."),
-        .. At(401, Times(9, Gust) + "x.x."), .. At(449, Times(3, Amble + Amble + March) + "x."),
+        .. Sums(303, 3, 1), .. At(335, Amble.Times(3) + "x.x."),
+        .. At(357, Hop.Times(9) + "x.x.x.x.x."),
+        .. At(401, Gust.Times(9) + "x.x."), .. At(449, (Amble + Amble + March).Times(3) + "x."),
         .. Castle(496, true), .. On("571"),
-        .. At(581, Times(2, Gust + March + Gust + March + Gust) + "x."),
-        .. At(629, Times(9, March) + "x.x.x."),
+        .. At(581, (Gust + March + Gust + March + Gust).Times(2) + "x."),
+        .. At(629, March.Times(9) + "x.x.x."),
         .. Sums(677, 1, 3), .. At(709, Stroll + Stroll + "x.x.x."),
         .. At(745, "x.x.x.x.x._"), .. At(756, "x.x.x.x.x._"), .. At(765, "x.x.x.x.x._"), .. At(772, "x.x.x.x.x._"), .. At(787, "x."),
         .. At(800, "x.x."), .. On(Ghosts.Replace("809.5", "809.5~").Replace("817.5", "817.5~").Replace("818.5", "818.5~")
@@ -68,7 +68,7 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
         .. At(842, Five(Brisk) + "x.x.x.x.x.x."),
         .. At(898, Five(Brisk) + Brisk + Brisk + "x."),
         .. At(960, "x.~x.~x.xxx.w.x.x.x."), .. OtherCastle(true), .. At(980, "x~xxw.x.x.x~w.x.x.x~x.x.x.x."),
-        .. At(994, Times(3, Hop) + "x.x.x.x.x.xx" + Times(4, Hop) + Times(4, Gallop) + "xxxxx.x.....x"),
+        .. At(994, Hop.Times(3) + "x.x.x.x.x.xx" + Hop.Times(4) + Gallop.Times(4) + "xxxxx.x.....x"),
     ];
 
     private static IEnumerable<FairSteps> At(double beat, string steps, double stepBeats = 0.5) =>
@@ -97,6 +97,5 @@ internal sealed record FairSteps(double Beat, Press Press, double Pace, bool IsW
     private static FairSteps Make(double beat, char sign, double pace) =>
         new(beat, sign switch { '~' => Press.Midspin, '_' => Press.Hold, _ => Press.Tap }, pace, sign == 'w');
 
-    private static string Five(string steps) => Times(5, steps);
-    private static string Times(int times, string steps) => string.Concat(Enumerable.Repeat(steps, times));
+    private static string Five(string steps) => steps.Times(5);
 }

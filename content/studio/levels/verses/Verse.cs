@@ -55,7 +55,7 @@ public sealed record Verse(Look? Look = null)
 
     /// <summary>Strokes in some bars and one more, the last of the phrase, in which the tune rests, and the player does as well unless said.</summary>
     public static string InBars(string bar, int bars = 3, string? last = null) =>
-        string.Concat(Enumerable.Repeat(bar, bars)) + (last ?? new string('.', bar.Length));
+        bar.Times(bars) + (last ?? new string('.', bar.Length));
 
     /// <summary>The ring rolls along the road like a wheel: the time of one of its sides is a straight step.</summary>
     public static Verse Roll(int planets, Look? look = null, double sideBeats = 1) =>

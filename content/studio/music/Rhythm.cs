@@ -1,0 +1,7 @@
+namespace Tessaroon.Studio;
+
+/// <summary>Rhythms of drums and steps are texts with a sign for each step, see <see cref="Song.Beat"/> and <see cref="Harmony.Walk"/>.</summary>
+public static class Rhythm
+{
+    public static string Times(this string steps, int times) => string.Concat(Enumerable.Repeat(steps, times));
+}
