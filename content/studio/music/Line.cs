@@ -51,7 +51,7 @@ public sealed record Line(Phrase Tune, string Chords)
     public double SilentBeats { get; init; }
 
     /// <summary>The share of the song's tempo on a beat of the line.</summary>
-    public double PaceAt(double beat)
+    public double BreathAt(double beat)
     {
         int next = Array.FindIndex(Breath, point => point.Beat > beat);
         if (next <= 0) return Breath.Length == 0 ? 1 : Breath[next == 0 ? 0 : ^1].Percent / 100;

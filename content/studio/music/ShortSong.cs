@@ -31,7 +31,7 @@ public sealed record ShortSong(double BeatsPerMinute, string LastChord, params L
             {
                 for (double beat = 0; beat < line.Tune.Beats; beat += BreathStepBeats)
                 {
-                    double bpm = BeatsPerMinute * line.PaceAt(beat + BreathStepBeats / 2);
+                    double bpm = BeatsPerMinute * line.BreathAt(beat + BreathStepBeats / 2);
                     if (changes.Count == 0 || changes[^1].Bpm != bpm) changes.Add((start + beat, bpm));
                 }
                 start += line.Tune.Beats;

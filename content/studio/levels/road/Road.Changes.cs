@@ -34,7 +34,7 @@ public sealed partial class Road
     }
 
     /// <summary>The planets leave this tile at another pace, and so at another angle.</summary>
-    public void GoAt(int tile, double speed) => steps[tile - 1] = steps[tile - 1] with { Speed = speed };
+    public void GoAt(int tile, double pace) => steps[tile - 1] = steps[tile - 1] with { Speed = pace };
 
     /// <summary>The last note so far is a wait that the planets count at a tempo of their own, a step at its end.</summary>
     public void CountAt(double bpm)

@@ -74,7 +74,7 @@ public sealed partial class Road
         (int Tile, int Older)[] crossings = [.. Crossings(last)];
         foreach ((int tile, int older) in crossings.Take(CrossingsNamed))
         {
-            string remedy = $": the note of tile {tile - 1} turns back sharply; at another pace it leads on, see GoAt, and speedFor in Follow";
+            string remedy = $": the note of tile {tile - 1} turns back sharply; at another pace it leads on, see GoAt, and paceFor in Follow";
             Console.Error.WriteLine($"Tile {tile} lies on tile {older}{(older == tile - 2 ? remedy : "")}");
         }
         if (crossings.Length > CrossingsNamed) Console.Error.WriteLine($"So do {crossings.Length - CrossingsNamed} more");

@@ -51,11 +51,11 @@ public sealed partial class Road
     /// <summary>Continues with a tune: a tile for each note.</summary>
     /// <param name="tune">The notes.</param>
     /// <param name="mayTwirl">The planets may change their direction on any tile.</param>
-    /// <param name="speedFor">The pace for a note's length: at double pace half a beat is a straight line.</param>
+    /// <param name="paceFor">The pace for a note's length: at double pace half a beat is a straight line.</param>
     /// <param name="bends">A straight phrase takes its slope from its first and last note; the road bends in the rest before
     /// it.</param>
     /// <returns>The tile of the first note.</returns>
-    public int Follow(Phrase tune, bool mayTwirl = false, Func<double, double>? speedFor = null, bool bends = false)
+    public int Follow(Phrase tune, bool mayTwirl = false, Func<double, double>? paceFor = null, bool bends = false)
     {
         int first = NextTile;
         if (bends) Bend(Tilt(TiltPerSemitoneDeg * (tune.Notes[^1].Key - tune.Notes[0].Key)));
@@ -66,7 +66,7 @@ public sealed partial class Road
             // Rests belong to the note before them.
             double beats = (i + 1 < notes.Length ? notes[i + 1].Beat : tune.Beats) - notes[i].Beat;
             if (Math.Abs(beats - notes[i].Beats) < 1e-6) beats = notes[i].Beats;
-            Add(notes[i], beats, speedFor?.Invoke(beats) ?? 1, mayTwirl, Rise(tune, notes[i].Beat));
+            Add(notes[i], beats, paceFor?.Invoke(beats) ?? 1, mayTwirl, Rise(tune, notes[i].Beat));
         }
         NextBeat += tune.Beats;
         return first;

@@ -66,10 +66,10 @@ public static class FirstWorld
         static double Stroll(double beats) => 0.5;
         Road road = level.Road;
         int round = road.Follow(TurnAbout.Round, mayTwirl: true), roundHome = road.Follow(TurnAbout.RoundHome, mayTwirl: true);
-        int dash = road.Follow(TurnAbout.Dash, speedFor: Gait.Hare), skip = road.Follow(TurnAbout.Skip, mayTwirl: true);
-        int slow = road.Follow(TurnAbout.Slow, mayTwirl: true, speedFor: Stroll);
+        int dash = road.Follow(TurnAbout.Dash, paceFor: Gait.Hare), skip = road.Follow(TurnAbout.Skip, mayTwirl: true);
+        int slow = road.Follow(TurnAbout.Slow, mayTwirl: true, paceFor: Stroll);
         int again = road.Follow(TurnAbout.Round, mayTwirl: true), againHome = road.Follow(TurnAbout.RoundHome, mayTwirl: true);
-        int race = road.Follow(TurnAbout.Dash, mayTwirl: true), run = road.Follow(TurnAbout.Skip, speedFor: Gait.Hare);
+        int race = road.Follow(TurnAbout.Dash, mayTwirl: true), run = road.Follow(TurnAbout.Skip, paceFor: Gait.Hare);
         int end = road.Follow(TurnAbout.End, mayTwirl: true);
         road.Lay(level.Sheet);
         level.Part(new("ffdfb4", "2c1016", 118) { Planet = "planet", PlanetAt = (4.6, 2.4), Tint = "f0a06f" }, roundHome, dash);
@@ -105,8 +105,8 @@ public static class FirstWorld
         static double Stroll(double beats) => beats < 4 ? 0.5 : 1;
         Road road = level.Road;
         int theme = road.Follow(SmallOrrery.Theme, mayTwirl: true), runs = road.Follow(SmallOrrery.Runs, mayTwirl: true);
-        int calm = road.Follow(SmallOrrery.Calm, mayTwirl: true, speedFor: Stroll),
-            climb = road.Follow(SmallOrrery.Climb, speedFor: Gait.Hare, bends: true);
+        int calm = road.Follow(SmallOrrery.Calm, mayTwirl: true, paceFor: Stroll),
+            climb = road.Follow(SmallOrrery.Climb, paceFor: Gait.Hare, bends: true);
         road.Level();
         int[] light = Array.ConvertAll(SmallOrrery.Light, line => road.Follow(line, mayTwirl: true));
         int end = road.Follow(SmallOrrery.End, bends: true);
