@@ -18,6 +18,9 @@ public sealed class LevelSheet
         onTile.Add(Entry(tile, type, properties));
     }
 
+    public bool Has(int tile, string type) =>
+        events.TryGetValue(tile, out List<JsonObject>? onTile) && onTile.Exists(entry => (string?)entry["eventType"] == type);
+
     public void Decorate(int tile, params (string Name, object Value)[] properties) =>
         decorations.Add(Entry(tile, "AddDecoration", properties));
 

@@ -4,6 +4,7 @@ namespace Tessaroon;
 public static class StoryLevels
 {
     /// <summary>No story, but a picture that may have to stand still.</summary>
+    private static readonly StagedLevel firstWorld = new(static () => new SceneObject("Story"), StillPicture.PrepareFirstWorld);
     private static readonly StagedLevel still = new(static () => new SceneObject("Story"), StillPicture.Prepare);
 
     internal static readonly Dictionary<string, StagedLevel> known = new()
@@ -48,8 +49,9 @@ public static class StoryLevels
         ["XS-X"] = Stage(static () => new ShadowsLevel()),
     };
 
-    /// <summary>Null for all other levels.</summary>
-    public static StagedLevel? Find(string level) => known.GetValueOrDefault(level);
+    /// <summary>Null for all other levels. Those of the first world are staged only where few effects are wanted.</summary>
+    public static StagedLevel? Find(string level) =>
+        known.GetValueOrDefault(level) ?? (Persistence.visualEffects == VisualEffects.Minimum && level.StartsWith("1-") ? firstWorld : null);
 
     private static StagedLevel Stage(Func<StoryLevel> make, Action<LevelData>? prepare = null) => new(() =>
     {

@@ -9,14 +9,20 @@ internal static class StillPicture
     public static void Prepare(LevelData level) => Still(level, static _ => true);
 
     /// <summary>Where it grows light the road changes with the picture: things come and go all the same, but none of them moves.</summary>
-    public static void PrepareMorning(LevelData level) => Still(level, static change => change.disabled.GetValueOrDefault("opacity"));
+    public static void PrepareMorning(LevelData level) => Still(level, MovesThings);
 
-    private static void Still(LevelData level, Func<LevelEvent, bool> isTooMuch)
+    /// <summary>The first world's pictures begin nearly empty: lights go on and things come, but nothing moves from the first step on.</summary>
+    public static void PrepareFirstWorld(LevelData level) => Still(level, from: 1, MovesThings);
+
+    private static void Still(LevelData level, Func<LevelEvent, bool> isTooMuch) => Still(level, SecondPart(level), isTooMuch);
+
+    private static void Still(LevelData level, int from, Func<LevelEvent, bool> isTooMuch)
     {
         if (Persistence.visualEffects != VisualEffects.Minimum) return;
-        int second = SecondPart(level);
-        level.levelEvents.RemoveAll(change => change.eventType == LevelEventType.MoveDecorations && change.floor >= second && isTooMuch(change));
+        level.levelEvents.RemoveAll(change => change.eventType == LevelEventType.MoveDecorations && change.floor >= from && isTooMuch(change));
     }
+
+    private static bool MovesThings(LevelEvent change) => change.disabled.GetValueOrDefault("opacity");
 
     /// <summary>Each part begins with a sky of its own.</summary>
     private static int SecondPart(LevelData level)

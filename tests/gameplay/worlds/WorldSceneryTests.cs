@@ -58,7 +58,6 @@ public class WorldSceneryTests : PlayTest
     {
         Persistence.visualEffects = VisualEffects.Minimum;
         Load("12-X", isAuto: true);
-        static scrDecoration Thing(string tag) => scnGame.instance.decManager.allDecorations.First(one => one.tags.Contains(tag));
         Start();
         RunUntil(static () => SongTime > 8);
         var low = Thing("sun").pivotPosVec;
@@ -67,6 +66,21 @@ public class WorldSceneryTests : PlayTest
         Assert.Equal(1, Thing("day").opacity, 0.01f);
         Assert.Equal(low, Thing("sun").pivotPosVec);
     }
+
+    [Theory]
+    [InlineData(VisualEffects.Full, true)]
+    [InlineData(VisualEffects.Minimum, false)]
+    public void With_few_effects_the_merry_go_round_lights_up_but_does_not_turn(VisualEffects effects, bool turns)
+    {
+        Persistence.visualEffects = effects;
+        Load("1-3", isAuto: true);
+        Start();
+        RunUntil(static () => SongTime > 22);
+        Assert.Equal(turns, Thing("wheel").rotAngle != 0);
+        Assert.InRange(Thing("lamp0").opacity, 0.7f, 1);
+    }
+
+    private static scrDecoration Thing(string tag) => scnGame.instance.decManager.allDecorations.First(one => one.tags.Contains(tag));
 
     private static StoryLevel Level => (StoryLevel)PemmelBGScript.instance!;
 

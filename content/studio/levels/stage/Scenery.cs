@@ -129,6 +129,12 @@ public sealed class Scenery
             Sheet.Add(tile, "AutoPlayTiles", ("enabled", false), ("showStatusText", false), ("safetyTiles", isSafe));
     }
 
+    /// <summary>For what happens around the lines of a song, each from its first tile on.</summary>
+    public Stage SetStage(IEnumerable<(int Tile, Phrase Tune, double BarBeats)> lines) => new(Sheet, [.. Stage.StepsOf(Road, lines)]);
+
+    /// <inheritdoc cref="SetStage(IEnumerable{ValueTuple{int, Phrase, double}})"/>
+    public Stage SetStage(params (int Tile, Phrase Tune)[] lines) => SetStage(lines.Select(static line => (line.Tile, line.Tune, 4.0)));
+
     /// <summary>The player is the drummer: each step sounds as the drum that belongs on its note.</summary>
     public void Drum(int tile, Phrase tune, Func<Note, string> drumFor, int volume = 100)
     {

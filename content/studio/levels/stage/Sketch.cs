@@ -27,6 +27,20 @@ public static class Sketch
         return path.ToString();
     }
 
+    /// <summary>A toothed wheel round the middle; one tooth points upwards.</summary>
+    public static string Gear(int teeth, double inner, double outer)
+    {
+        (double At, double Radius)[] tooth = [(-0.32, inner), (-0.17, outer), (0.17, outer), (0.32, inner)];
+        var path = new StringBuilder();
+        for (int i = 0; i < teeth; i++)
+            foreach ((double at, double radius) in tooth)
+            {
+                (double sin, double cos) = Math.SinCos(Math.Tau * (i + at) / teeth);
+                path.Append(Invariant($"{(path.Length == 0 ? 'M' : 'L')}{50 + radius * sin:0.0} {50 - radius * cos:0.0}"));
+            }
+        return path.Append('Z').ToString();
+    }
+
     public static string Disc(double x, double y, double radius) =>
         Invariant($"M{x - radius} {y}a{radius} {radius} 0 1 0 {2 * radius} 0a{radius} {radius} 0 1 0 {-2 * radius} 0z");
 

@@ -24,6 +24,27 @@ public sealed partial class Stage
             ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity),
             ("maskingType", isCut ? "VisibleInsideMask" : "None"));
 
+    /// <summary>Turns about a pin in the view instead of its own middle, and grows away from there: a hand of a clock, a lamp on its cord.</summary>
+    /// <param name="tag">By which it is moved.</param>
+    /// <param name="picture">Its file, without the ending.</param>
+    /// <param name="pin">Where the pin is, as <see cref="Hang"/> measures.</param>
+    /// <param name="above">So far above the pin its middle lies as long as nothing turns it; below 0 it hangs.</param>
+    /// <param name="turnDeg">To the left, from the start.</param>
+    /// <param name="width">In percent of the picture.</param>
+    /// <param name="color">The paper's.</param>
+    /// <param name="opacity">In percent.</param>
+    /// <param name="height">As the width, unless said.</param>
+    /// <param name="depth">More is further behind.</param>
+    public void Pin(string tag, string picture, (double X, double Y) pin, double above, double turnDeg, double width, string color, double opacity,
+        double? height = null, int depth = Behind)
+    {
+        // The game counts the way from the pin in the picture's own size, and that by the view in which the level begins.
+        double size = height ?? width, own = above / (2 * size / (double)sheet.Settings["zoom"]);
+        sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
+            ("position", new[] { pin.X, pin.Y - own }), ("pivotOffset", new[] { 0, own }), ("rotation", turnDeg), ("scale", new[] { width, size }),
+            ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity));
+    }
+
     /// <summary>Not seen itself: of the things with one tag only what lies on this picture shows.</summary>
     public void Light(string tag, string picture, double width, string things) =>
         sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),

@@ -26,9 +26,28 @@ public sealed partial class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> st
 
     public IReadOnlyList<Step> Steps => steps;
 
+    /// <summary>Those of a song's lines, one after the other, each from its first tile on.</summary>
+    public static IEnumerable<Step> StepsOf(Road road, IEnumerable<(int Tile, Phrase Tune, double BarBeats)> lines)
+    {
+        double begin = 0;
+        foreach ((int line, (int tile, Phrase tune, double barBeats)) in lines.Index())
+        {
+            int next = tile;
+            foreach (Note note in tune.Steps)
+            {
+                yield return new Step(next, line, note) { BarBeats = barBeats, Pace = road.PaceOf(next), SongBeat = begin + note.Beat };
+                next += note.Tiles;
+            }
+            begin += tune.Beats;
+        }
+    }
+
     /// <summary>Where somebody knocks.</summary>
     public IEnumerable<Step> Doors => steps.Where(static step => step.Note.Taps > 1);
     public IEnumerable<Step> Bars => steps.Where(static step => step.IsOn(step.BarBeats));
+
+    /// <summary>From here on the planets circle the other way.</summary>
+    public IEnumerable<Step> Twirls => steps.Where(step => sheet.Has(step.Tile, "Twirl"));
 
     /// <summary>Each held tone with the step on which the key is let go.</summary>
     public IEnumerable<(Step Held, Step Released)> Holds => steps.Zip(steps.Skip(1)).Where(static pair => pair.First.Note.Press == Press.Hold);
@@ -36,6 +55,13 @@ public sealed partial class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> st
     /// <summary>Where a tile lies, in tiles from the first one. Holds count as single steps.</summary>
     public Vector2 PlaceOf(int tile) => sheet.Directions.Take(tile).Select(static deg => deg * Math.PI / 180)
         .Aggregate(Vector2.Zero, static (place, way) => place + new Vector2((float)Math.Cos(way), (float)Math.Sin(way)));
+
+    /// <summary>The last step up to a beat of the song, and how long after it that is, as changes there count it.</summary>
+    public (Step Before, double AfterBeats) At(double songBeat)
+    {
+        Step before = steps.Last(step => step.SongBeat <= songBeat + 0.01);
+        return (before, Math.Max(0, songBeat - before.SongBeat) * before.Pace);
+    }
 
     public int TileOf(int line) => steps.First(step => step.Line == line).Tile;
 

@@ -110,8 +110,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
 
     private void SetStage(Scenery level, Phrase[] tunes, int[] tiles)
     {
-        double[] begins = [.. tunes.Select((_, line) => tunes.Take(line).Sum(static tune => tune.Beats))];
-        var stage = new Stage(level.Sheet, [.. tunes.SelectMany((tune, line) => StepsOf(level.Road, tune, line, tiles[line], begins[line]))]);
+        Stage stage = level.SetStage(tunes.Select((tune, line) => (tiles[line], tune, Song.Lines[line].BarBeats)));
         TapSign.PutUp(stage);
         Scene?.Invoke(stage);
         for (int i = 0; i < Verses.Length; i++)
@@ -146,17 +145,5 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
         foreach ((int from, double beats) in new[] { (tile, sooner * fieldBeats), (tile + tilesShown, Coming.Beats) })
             sheet.Add(from, "AnimateTrack", ("trackAnimation", Coming.Way), ("beatsAhead", beats), ("trackDisappearAnimation", Going.Way),
                 ("beatsBehind", Going.Beats));
-    }
-
-    private IEnumerable<Stage.Step> StepsOf(Road road, Phrase tune, int line, int tile, double begin)
-    {
-        foreach (Note note in tune.Steps)
-        {
-            yield return new Stage.Step(tile, line, note)
-            {
-                BarBeats = Song.Lines[line].BarBeats, Pace = road.PaceOf(tile), SongBeat = begin + note.Beat,
-            };
-            tile += note.Tiles;
-        }
     }
 }

@@ -26,10 +26,13 @@ public static class WorldLevels
     /// </summary>
     public static void SavePictures(string folder, IReadOnlySet<string> worlds)
     {
-        foreach (IGrouping<string, WorldLevel> world in All.GroupBy(static level => level.File.Split('/')[0]).Where(world => worlds.Contains(world.Key)))
+        IEnumerable<(string World, PaperPicture Picture)> pictures = All
+            .SelectMany(static level => level.AllPictures, static (level, picture) => (level.File.Split('/')[0], picture))
+            .Concat(FirstWorld.Pictures.Select(static picture => ("1", picture)));
+        foreach (IGrouping<string, PaperPicture> world in pictures.Where(own => worlds.Contains(own.World)).GroupBy(static own => own.World, static own => own.Picture))
         {
             string own = Path.Combine(folder, world.Key), levels = string.Concat(Directory.GetFiles(own, "*.korvex").Select(File.ReadAllText));
-            foreach (PaperPicture picture in world.SelectMany(static level => level.AllPictures).Distinct())
+            foreach (PaperPicture picture in world.Distinct())
                 if (IsNamed(picture.Name)) picture.Save(own);
             if (IsNamed("glow")) FarPlanets.SaveGlow(own);
 

@@ -1,0 +1,124 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The merry-go-round under 1-3. It turns the way the planets circle, and as fast: each swirl of the road turns the horses about, the run
+/// makes them gallop. Each bar lights one more lamp above; with the tune's return more horses come along.
+/// </summary>
+internal static class Carousel
+{
+    private const string Amber = "ffcf78", Brass = "c89858", Leather = "c86858", Wood = "6a2c26", Cloth = "a04c3c";
+    private const int Horses = 24;
+    private const double HorseSize = 42;
+    /// <summary>Its middle lies far below the view, so that the horses stand nearly upright.</summary>
+    private const double Radius = 36, MiddleY = -43.4, DegPerBeat = 4;
+
+    private static readonly PaperPicture
+        horse = new("horse", "")
+        {
+            Sheets =
+            [
+                (Brass, "M46.5 0H51.5V100H46.5Z"), ("f0d8c0", "M22 52Q6 46 3 76Q14 74 22 62Z"),
+                ("d8b8a0", "M22 60L14 74L4 84L9 89L22 80L34 66ZM62 66L70 80L66 93L73 94L79 78L74 62Z"),
+                ("fff0dc", "M20 54Q32 44 58 47Q64 42 67 30Q70 18 82 17L86 11L88 19L97 33Q96 40 89 39L80 36Q82 54 76 62Q70 69 60 68L72 84L68 90L54 71"
+                    + "L36 69L32 82L20 92L15 87L25 76L22 66Z"),
+                (Leather, "M62 46Q58 24 82 15Q74 24 73 34Q72 44 62 46Z"), (Leather, "M38 45Q48 50 59 46L57 60Q47 64 39 60Z"),
+                ("5a2c34", Sketch.Disc(84.5, 26, 2)),
+            ],
+        },
+        rim = new("rim", "M0 59A389 389 0 0 1 400 59V64A389 389 0 0 0 0 64Z", "M0 59A389 389 0 0 1 400 59V100H0Z") { Breadth = 4 },
+        canopy = new("canopy", Scallops(0), Scallops(1)) { Breadth = 4 };
+
+    public static readonly PaperPicture[] Pictures = [horse, rim, canopy, Papers.Disc];
+
+    public static void Turn(Stage stage)
+    {
+        const int slow = 4, again = 5;
+        stage.Hang("rim", "rim", 0, MiddleY + Radius - 4.3, 104, Wood, 100, depth: 105);
+        // One more on each side for the widest windows.
+        foreach (double x in (double[])[-37.04, 0, 37.04]) stage.Hang("canopy", "canopy", x, 10.2, 104, Cloth, 40, 36, depth: 109);
+        Paint(slow, "3a2860", "6a50a0");
+        Paint(again, Wood, Cloth);
+        Saddle(stage);
+        double deg = 0;
+        foreach ((double from, double to, bool isCounter) in Rounds(stage)) deg = Ride(stage, from, to, isCounter, deg);
+        foreach ((Stage.Step step, double beat, double after) in stage.Every(1))
+            for (int side = 0; side < 2; side++)
+                stage.Move(step.Tile, $"side{side}", step.Pace, 0, ((int)beat + side) % 2 == 0 ? 0.25 : -0.15, afterBeats: after);
+        LightUp(stage);
+
+        void Paint(int line, string wood, string cloth)
+        {
+            stage.Tint(stage.TileOf(line), "rim", 4, wood);
+            stage.Tint(stage.TileOf(line), "canopy", 4, cloth);
+        }
+    }
+
+    /// <summary>Every fourth place is taken from the start, the others when the second and the third line begin.</summary>
+    private static void Saddle(Stage stage)
+    {
+        string[] colors = ["e8b48c", "c890a8", "a8a0d0", "d8b070"];
+        // The run at the end brings them here.
+        (int Place, string Picture, double Size, double Above)[] riders =
+            [(18, "frog", 19, 3.1), (19, "rider", 34, 3.1), (20, "bear", 24, 2.8), (21, "frog", 19, 3.1)];
+        for (int i = 0; i < Horses; i++)
+        {
+            int line = i % 4 == 0 ? 0 : i % 4 == 2 ? 1 : 2;
+            string tags = $"wheel horses side{i % 2} line{line}", color = colors[i % colors.Length];
+            stage.Pin(tags, "horse", (0, MiddleY), Radius + 1.6, 360.0 * i / Horses, HorseSize, color, line == 0 ? 100 : 0, depth: 107);
+        }
+        foreach ((int place, string picture, double size, double above) in riders)
+            stage.Pin($"wheel side{place % 2}", picture, (0, MiddleY), Radius + above, 360.0 * place / Horses, size, "ffffff", 100, depth: 106);
+        for (int line = 1; line < 3; line++) stage.Fade(stage.TileOf(line), $"line{line}", 2, 100);
+    }
+
+    /// <summary>From the outside in, a pair for each line of the song.</summary>
+    private static void LightUp(Stage stage)
+    {
+        const int pairs = 8;
+        const double apart = 1.852, low = 8.5;
+        for (int i = 0; i < pairs; i++)
+            foreach (int side in (ReadOnlySpan<int>)[-1, 1])
+            {
+                double x = side * apart * (pairs + 1 - i);
+                stage.Hang($"lamp{i}", "disc", x, low, 3.4, Amber, 25, depth: 106);
+                stage.Hang($"shine{i}", "glow", x, low, 24, Amber, 0, depth: 108);
+            }
+        for (int i = 0; i < pairs; i++)
+        {
+            stage.Fade(stage.TileOf(i + 1), $"lamp{i}", 0.3, 100);
+            stage.Fade(stage.TileOf(i + 1), $"shine{i}", 0.3, 40);
+        }
+    }
+
+    /// <summary>From swirl to swirl. Of several in a hurry the last one counts.</summary>
+    private static IEnumerable<(double From, double To, bool IsCounter)> Rounds(Stage stage)
+    {
+        const double hurry = 2;
+        double from = 0;
+        bool isCounter = false;
+        foreach (double beat in stage.Twirls.Select(static step => step.SongBeat).Append(stage.Steps[^1].SongBeat + 8))
+        {
+            if (beat - from >= hurry || from == 0) yield return (from, beat, isCounter);
+            (from, isCounter) = (beat, !isCounter);
+        }
+    }
+
+    private static double Ride(Stage stage, double from, double to, bool isCounter, double deg)
+    {
+        (Stage.Step step, double after) = stage.At(from);
+        stage.Squeeze(step.Tile, "horses", 0.3, isCounter ? -HorseSize : HorseSize, HorseSize);
+        // Lines have their own pace, and the wheel goes along with it.
+        IEnumerable<Stage.Step> ridden = stage.Steps.Where(step => step.SongBeat >= from && step.SongBeat < to);
+        foreach (IGrouping<double, Stage.Step> part in ridden.GroupBy(static step => step.Pace))
+        {
+            double begin = part.First().SongBeat, end = Math.Min(to, part.Last().SongBeat + part.Last().Note.Beats);
+            deg += (isCounter ? 1 : -1) * DegPerBeat * part.Key * (end - begin);
+            stage.Turn(part.First().Tile, "wheel", part.Key * (end - begin), deg, "Linear");
+        }
+        return deg;
+    }
+
+    /// <summary>Every second one of a row.</summary>
+    private static string Scallops(int first) =>
+        string.Concat(Enumerable.Range(0, 10).Select(i => 40 * i + 20 * first).Select(static x => $"M{x} 0H{x + 20}V70A10 22 0 0 1 {x} 70Z"));
+}

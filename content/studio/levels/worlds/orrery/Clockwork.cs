@@ -1,0 +1,71 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The wheels and the column under the orrery of 1-X. They come one by one, each with its bar, and turn as the song does: by a tooth on
+/// strong beats, not at all while the music box plays, and without a stop in the choruses.
+/// </summary>
+internal static class Clockwork
+{
+    /// <summary>In the order in which they come. What stands side by side meshes.</summary>
+    private static readonly (int Teeth, double X, double Y)[] wheels =
+        [(12, -17.3, -9), (24, -11.2, -10.6), (12, -5.1, -9), (18, 0, -10.2), (12, 5.1, -9), (24, 11.2, -10.6), (12, 17.3, -9)];
+    private const double UnitsPerTooth = 0.175, PitchRadius = 42;
+
+    private static readonly PaperPicture column = new("column", "M44 0H56V74Q58 86 72 90V100H28V90Q42 86 44 74Z", "M38 14H62V20H38ZM40 62H60V68H40Z");
+
+    public static readonly PaperPicture[] Pictures = [Wheel(12), Wheel(18), Wheel(24), column];
+
+    public static void Build(Stage stage)
+    {
+        const double bar = 4;
+        string[] woods = ["322e52", "2e4a72", "2a2848", "42286a", "5c2e54", "642a4c", "6c2e40", "703630", "4c3e80"];
+        double turnDeg = 0;
+        for (int i = 0; i < wheels.Length; i++)
+        {
+            (int teeth, double x, double y) = wheels[i];
+            if (i > 0) turnDeg = Meshed(wheels[i - 1], turnDeg, wheels[i]);
+            double size = 100 * UnitsPerTooth * teeth / (0.089 * PitchRadius);
+            stage.Pin($"clockwork wheel{i}", $"wheel{teeth}", (x, y), 0, turnDeg, size, woods[0], 0, depth: 106);
+            stage.Fade(stage.At(bar * i).Before.Tile, $"wheel{i}", 1, 100);
+        }
+        stage.Hang("clockwork column", "column", 0, -6.9, 56, woods[0], 0, 70, depth: 107);
+        stage.Fade(stage.At(bar * wheels.Length).Before.Tile, "column", 2, 100);
+        for (int line = 1; line < woods.Length; line++) stage.Tint(stage.TileOf(line), "clockwork", 4, woods[line]);
+        Run(stage);
+    }
+
+    private static void Run(Stage stage)
+    {
+        const int calm = 2, climb = 3;
+        double teeth = 0;
+        foreach (Stage.Step step in stage.Steps)
+            if (step.Line < calm && step.IsOn(2) || step.Line == climb) Go(step, 1, 0.5, "OutBack");
+        // Each chorus is a little quicker.
+        for (int line = climb + 1; line <= stage.Steps[^1].Line; line++)
+            Go(stage.Steps.First(step => step.Line == line), stage.BeatsOf(line) * (0.5 + 0.1 * (line - climb)), stage.BeatsOf(line), "Linear");
+
+        void Go(Stage.Step step, double on, double beats, string ease)
+        {
+            teeth += on;
+            for (int i = 0; i < wheels.Length; i++)
+                stage.Turn(step.Tile, $"wheel{i}", beats, (i % 2 == 0 ? -360 : 360) * teeth / wheels[i].Teeth, ease);
+        }
+    }
+
+    /// <summary>How far a wheel must be turned for its gap to meet the other's tooth.</summary>
+    private static double Meshed((int Teeth, double X, double Y) wheel, double turnDeg, (int Teeth, double X, double Y) next)
+    {
+        double wayDeg = Math.Atan2(next.Y - wheel.Y, next.X - wheel.X) * 180 / Math.PI, pitch = 360.0 / wheel.Teeth, nextPitch = 360.0 / next.Teeth;
+        double past = (wayDeg - 90 - turnDeg) / pitch;
+        return (wayDeg + 90 + (past - Math.Floor(past) + 0.5) * nextPitch) % nextPitch;
+    }
+
+    private static PaperPicture Wheel(int teeth)
+    {
+        const double tooth = 58, hub = 7, disc = 33;
+        string holes = string.Concat(Enumerable.Range(0, 5).Select(static i => Math.SinCos(Math.Tau * i / 5))
+            .Select(static way => Sketch.Disc(50 + 20 * way.Sin, 50 - 20 * way.Cos, 7)));
+        string rim = Sketch.Gear(teeth, PitchRadius - tooth / teeth, PitchRadius + tooth / teeth) + Sketch.Disc(50, 50, disc);
+        return new PaperPicture($"wheel{teeth}", rim + Sketch.Disc(50, 50, hub), Sketch.Disc(50, 50, disc) + holes + Sketch.Disc(50, 50, hub));
+    }
+}

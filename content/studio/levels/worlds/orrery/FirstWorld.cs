@@ -1,0 +1,18 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The levels of world 1. Each teaches one thing and then plays with it. Road, sky and view follow the lines of the song;
+/// the sky stays night, so a climax shows in its hue, its lights and the road.
+/// </summary>
+public static class FirstWorld
+{
+    public static readonly (string File, Func<Song> Song, Func<LevelSheet> Make)[] All =
+    [
+        ("1/sub1", FirstLight.Write, FirstLightLevel.Make), ("1/sub2", SteppingStones.Write, SteppingStonesLevel.Make),
+        ("1/sub3", TurnAbout.Write, TurnAboutLevel.Make), ("1/main", SmallOrrery.Write, SmallOrreryLevel.Make),
+    ];
+
+    /// <summary>What their skies need besides planets and glow.</summary>
+    public static readonly PaperPicture[] Pictures =
+        [.. Bedroom.Pictures, .. LilyPond.Pictures, .. Carousel.Pictures, .. Clockwork.Pictures, .. Orrery.Pictures];
+}

@@ -1,0 +1,137 @@
+using System.Numerics;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The pond beside 1-2. In every other bar a stone comes up, and in the next one a frog leaps onto it; each line of the song opens one more
+/// lily. On the other side somebody waits with a lamp.
+/// </summary>
+internal static class LilyPond
+{
+    private const string Green = "78b060", Belly = "c4dc98", Leg = "5c944c", Ink = "10242c", Amber = "ffd27a", Moonlight = "c8f0e0";
+
+    private const double FrogSize = 25;
+
+    private static readonly (string Color, string Outline)[] eye =
+        [(Green, Sketch.Disc(74, 32, 10)), ("f8fff0", Sketch.Disc(76, 31, 6.4)), (Ink, Sketch.Disc(78.5, 31, 3.2))];
+
+    private static readonly PaperPicture
+        frog = new("frog", "")
+        {
+            Sheets =
+            [
+                (Green, "M14 84Q16 54 44 45Q58 32 76 35Q95 39 95 53Q94 63 81 68Q79 86 66 93H26Q14 94 14 84Z"),
+                (Belly, "M56 93Q72 84 81 67Q92 63 94 56Q70 62 56 93Z"), (Leg, "M14 97Q6 74 26 67Q47 63 48 82Q48 91 41 97ZM64 74L73 70L77 92H88V97H66Z"),
+                (Ink, "M72 55Q84 58 94 51L93.4 49.6Q84 55.4 72.4 53.2Z"), .. eye,
+            ],
+        },
+        leaping = new("frogLeaping", "")
+        {
+            Sheets =
+            [
+                (Leg, "M36 62L14 70L0 92L8 94L22 80L44 76ZM72 56L90 74L98 71L84 50Z"),
+                (Green, "M22 74Q36 46 62 37Q94 26 96 46Q93 58 74 62Q52 68 36 80Q22 84 22 74Z"),
+                (Belly, "M38 79Q56 66 74 62Q90 58 95 50Q72 52 38 79Z"), .. eye,
+            ],
+        },
+        stone = new("stone", "M6 46Q10 30 34 28H66Q90 30 94 46Q84 54 50 54T6 46Z", "M6 46Q8 66 30 70H70Q92 66 94 46Q84 54 50 54T6 46Z"),
+        pad = new("lilyPad", "M50 50L88 36Q100 44 98 52Q92 72 50 72T2 52Q4 32 50 32Q66 32 76 34Z"),
+        flower = new("lily", "M50 62Q34 44 50 18Q66 44 50 62ZM50 62Q24 58 26 32Q44 38 50 62ZM50 62Q76 58 74 32Q56 38 50 62Z",
+            "M50 64Q18 66 8 46Q34 42 50 64ZM50 64Q82 66 92 46Q66 42 50 64Z"),
+        reeds = new("reeds", "M27 8H35V36H27ZM55 22H63V48H55ZM79 2H86V26H79Z")
+        {
+            Lines = "M31 6V98M59 20Q60 60 52 98M82 0Q82 60 68 98M12 40Q20 70 24 98M96 52Q88 74 80 98", Pen = 2.4f,
+        },
+        glitter = new("glitter", "") { Lines = "M20 12H80M34 30H92M14 48H58M40 66H70M30 84H52", Pen = 5 };
+
+    public static readonly PaperPicture[] Pictures = [frog, leaping, stone, pad, flower, reeds, glitter, Papers.Disc, Papers.Ring, Papers.Beam];
+
+    public static void Cross(Stage stage)
+    {
+        const double shore = -6, moonX = 10.5;
+        stage.Hang("water", "beam", 0, shore - 4, 640, "7fe0e0", 9, 87, depth: 109);
+        stage.Hang("moon", "planet", moonX, 5, 56, Moonlight, 26, depth: 110);
+        stage.Hang("moon", "glitter", moonX, shore - 1.6, 50, Moonlight, 14, 26, depth: 108);
+        // It keeps out of the road's way: over the stairs that lead down, then over those that lead up.
+        stage.Move(stage.TileOf(2), "moon", 12, -2 * moonX, 0);
+        stage.Move(stage.TileOf(6), "moon", 6, 0, 0);
+        foreach ((int i, double x) in (ReadOnlySpan<(int, double)>)[(0, -16), (1, 15.8)])
+        {
+            stage.Pin($"reeds{i}", "reeds", (x, -10.4), 4, 0, 84, "0a2c30", 100, 96, depth: 103);
+            foreach ((Stage.Step step, double beat, double after) in stage.Every(4))
+                stage.Turn(step.Tile, $"reeds{i}", 4, beat % 8 == 0 ? 2.5 : -1.5, "InOutSine", after);
+        }
+        OpenLilies(stage);
+        Leap(stage);
+    }
+
+    /// <summary>On the long note at the end of each line.</summary>
+    private static void OpenLilies(Stage stage)
+    {
+        (double X, double Y)[] places = [(-10.4, -9), (-6.6, -9.3), (-3, -8.9), (0.8, -9.3), (4.4, -9), (7.8, -9.3), (11.2, -9)];
+        for (int i = 0; i < places.Length; i++)
+        {
+            (double x, double y) = places[i];
+            string tag = $"lily{i}";
+            Stage.Step last = stage.Steps.Last(step => step.Line == i);
+            stage.Hang("pads", "lilyPad", x, y, 27, "1f5a4c", 100, 16, depth: 105);
+            stage.Hang($"shine{i}", "glow", x, y + 0.5, 60, Amber, 0, depth: 106);
+            stage.Hang(tag, "lily", x, y + 0.7, 9, "e8a8b8", 60, 20, depth: 104);
+            stage.Grow(last.Tile, tag, 1, 22);
+            stage.Tint(last.Tile, tag, 1, "ffe0b0");
+            stage.Fade(last.Tile, tag, 1, 100);
+            stage.Fade(last.Tile, $"shine{i}", 1, 30);
+        }
+    }
+
+    private static void Leap(Stage stage)
+    {
+        const int leaps = 14;
+        const double first = -13.2, apart = 1.6, water = -7.3, leapBeats = 0.8;
+        for (int i = 0; i <= leaps; i++)
+        {
+            double x = first + apart * i, rises = 8 * i - 8, lands = 8 * i - 4;
+            string tag = $"stone{i}", ring = $"ring{i}";
+            stage.Hang(tag, "stone", x, water + (i % 3 - 1) * 0.12, 14.5 + i % 2, "8fb0a8", i == 0 ? 100 : 0, depth: 105);
+            if (i == 0) continue;
+            stage.Hang(ring, "ring", x, water, 30, Moonlight, 0, 9, depth: 106);
+            int tile = stage.At(rises).Before.Tile;
+            stage.Fade(tile, tag, 0.3, 100);
+            stage.Move(tile, tag, 0, 0, -0.6);
+            stage.Move(tile, tag, 0.8, 0, 0, "OutBack", 0.01);
+            stage.Ripple(tile, ring, 0, 36, 40);
+            (Stage.Step off, double after) = stage.At(lands - leapBeats);
+            Pose(stage, off.Tile, after, isLeaping: true);
+            stage.Leap(off.Tile, "frog", leapBeats, Place(i - 1), Place(i), 1.2, after);
+            (off, after) = stage.At(lands);
+            Pose(stage, off.Tile, after, isLeaping: false);
+            stage.Ripple(off.Tile, ring, after + 0.02, 44, 50);
+        }
+        stage.Hang("frog sitting", "frog", first, water + 1.2, FrogSize, "ffffff", 100, depth: 103);
+        stage.Hang("frog leaping", "frogLeaping", first, water + 1.2, 0, "ffffff", 100, depth: 103);
+        WaitThere(stage, first + apart * leaps + 2.5, water);
+
+        static Vector2 Place(int stone) => new((float)(apart * stone) / Stage.UnitsPerTile, 0);
+    }
+
+    private static void Pose(Stage stage, int tile, double afterBeats, bool isLeaping)
+    {
+        stage.Grow(tile, "sitting", 0, isLeaping ? 0 : FrogSize, afterBeats);
+        stage.Grow(tile, "leaping", 0, isLeaping ? FrogSize : 0, afterBeats);
+    }
+
+    /// <summary>The lamp burns low until the frog is there.</summary>
+    private static void WaitThere(Stage stage, double x, double water)
+    {
+        (double X, double Y) lamp = (x + 1.6, water + 5);
+        int last = stage.Steps[^1].Tile;
+        stage.Hang("friend", "stone", x, water, 22, "8fb0a8", 100, depth: 105);
+        stage.Hang("friend", "frog", x, water + 1.2, -FrogSize, "ffd8c0", 100, FrogSize, depth: 104);
+        stage.Hang("shine", "glow", lamp.X, lamp.Y, 60, Amber, 25, depth: 107);
+        stage.Hang("lamp", "disc", lamp.X, lamp.Y, 6, Amber, 60, 8, depth: 104);
+        stage.Hang("friend", "beam", lamp.X, water + 2.4, 0.8, "0a2c30", 100, 52, depth: 106);
+        stage.Fade(last, "lamp", 0.5, 100);
+        stage.Fade(last, "shine", 0.5, 60);
+        stage.Grow(last, "shine", 2, 150);
+    }
+}
