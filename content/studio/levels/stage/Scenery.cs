@@ -132,7 +132,7 @@ public sealed class Scenery
     /// <summary>For what happens around the lines of a song, each from its first tile on.</summary>
     public Stage SetStage(IEnumerable<(int Tile, Phrase Tune, double BarBeats)> lines) => new(Sheet, [.. Stage.StepsOf(Road, lines)]);
 
-    /// <inheritdoc cref="SetStage(IEnumerable{ValueTuple{int, Phrase, double}})"/>
+    /// <summary>The same for lines in bars of four.</summary>
     public Stage SetStage(params (int Tile, Phrase Tune)[] lines) => SetStage(lines.Select(static line => (line.Tile, line.Tune, 4.0)));
 
     /// <summary>The player is the drummer: each step sounds as the drum that belongs on its note.</summary>

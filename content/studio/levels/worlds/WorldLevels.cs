@@ -29,8 +29,9 @@ public static class WorldLevels
         IEnumerable<(string World, PaperPicture Picture)> pictures = All
             .SelectMany(static level => level.AllPictures, static (level, picture) => (level.File.Split('/')[0], picture))
             .Concat(FirstWorld.Pictures.Select(static picture => ("1", picture)));
-        foreach (IGrouping<string, PaperPicture> world in pictures.Where(own => worlds.Contains(own.World)).GroupBy(static own => own.World, static own => own.Picture))
+        foreach (IGrouping<string, PaperPicture> world in pictures.GroupBy(static own => own.World, static own => own.Picture))
         {
+            if (!worlds.Contains(world.Key)) continue;
             string own = Path.Combine(folder, world.Key), levels = string.Concat(Directory.GetFiles(own, "*.korvex").Select(File.ReadAllText));
             foreach (PaperPicture picture in world.Distinct())
                 if (IsNamed(picture.Name)) picture.Save(own);

@@ -6,7 +6,10 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class Bedroom
 {
-    private const string Amber = "ffc46a", Cream = "f3dfc4", Hair = "3a2440", Wood = "6a5590", Shadow = "4c3c70", Linen = "b7a6d6", Pyjamas = "e07a8c", Dark = "444460";
+    private const string Wood = "6a5590", Shadow = "4c3c70", Linen = "b7a6d6", Pyjamas = "e07a8c", Cream = "f3dfc4", Hair = "3a2440";
+    private const string Amber = "ffc46a";
+    /// <summary>What furniture is seen through before the first lamp is lit.</summary>
+    private const string Dark = "444460";
 
     private static readonly (string Color, string Outline)[] bed =
     [

@@ -85,7 +85,7 @@ internal static class Carousel
             }
         for (int i = 0; i < pairs; i++)
         {
-            stage.Fade(stage.TileOf(i + 1), $"lamp{i}", 0.3, 100);
+            stage.Fade(stage.TileOf(i + 1), $"lamp{i}", 0.3, 75);
             stage.Fade(stage.TileOf(i + 1), $"shine{i}", 0.3, 40);
         }
     }

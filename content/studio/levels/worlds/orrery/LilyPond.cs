@@ -21,7 +21,8 @@ internal static class LilyPond
             Sheets =
             [
                 (Green, "M14 84Q16 54 44 45Q58 32 76 35Q95 39 95 53Q94 63 81 68Q79 86 66 93H26Q14 94 14 84Z"),
-                (Belly, "M56 93Q72 84 81 67Q92 63 94 56Q70 62 56 93Z"), (Leg, "M14 97Q6 74 26 67Q47 63 48 82Q48 91 41 97ZM64 74L73 70L77 92H88V97H66Z"),
+                (Belly, "M56 93Q72 84 81 67Q92 63 94 56Q70 62 56 93Z"),
+                (Leg, "M14 97Q6 74 26 67Q47 63 48 82Q48 91 41 97ZM64 74L73 70L77 92H88V97H66Z"),
                 (Ink, "M72 55Q84 58 94 51L93.4 49.6Q84 55.4 72.4 53.2Z"), .. eye,
             ],
         },
@@ -50,7 +51,7 @@ internal static class LilyPond
     {
         const double shore = -6, moonX = 10.5;
         stage.Hang("water", "beam", 0, shore - 4, 640, "7fe0e0", 9, 87, depth: 109);
-        stage.Hang("moon", "planet", moonX, 5, 56, Moonlight, 26, depth: 110);
+        stage.Hang("moon", "planet", moonX, 5, 56, Moonlight, 18, depth: 110);
         stage.Hang("moon", "glitter", moonX, shore - 1.6, 50, Moonlight, 14, 26, depth: 108);
         // It keeps out of the road's way: over the stairs that lead down, then over those that lead up.
         stage.Move(stage.TileOf(2), "moon", 12, -2 * moonX, 0);

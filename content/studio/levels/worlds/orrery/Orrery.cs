@@ -7,7 +7,7 @@ namespace Tessaroon.Studio;
 internal static class Orrery
 {
     private const int Runs = 1, Calm = 2, Climb = 3, Chorus = 4;
-    private const double PaleOpacity = 32, ArmOpacity = 12, RingOpacity = 7;
+    private const double PaleOpacity = 22, ArmOpacity = 12, RingOpacity = 7;
     private const string Amber = "ffcf78", Cream = "f6ecd8";
     private static readonly (double X, double Y) lamp = (0, -3.4);
 
@@ -62,7 +62,7 @@ internal static class Orrery
     {
         int end = stage.Steps[^1].Tile;
         stage.Fade(stage.TileOf(Calm), "shine", 4, 10);
-        stage.Fade(stage.TileOf(Calm), "lamp", 4, 30);
+        stage.Fade(stage.TileOf(Calm), "lamp", 4, 22);
         stage.Fade(stage.TileOf(Climb), "shine", 24, 24);
         stage.Grow(stage.TileOf(Chorus), "shine", 2, 240);
         for (int i = 0; i < planets.Length; i++)

@@ -18,8 +18,7 @@ internal static class TurnAboutLevel
         int end = road.Follow(TurnAbout.End, mayTwirl: true);
         road.Lay(level.Sheet);
         level.Part(new("ffdfb4", "2c1016", 118) { Tint = "f0a06f" }, roundHome, dash);
-        level.Part(new("ffd9a8", "360f0e", 140) { EarlyBeats = 1, Tint = "ffc06f" },
-            dash, slow);
+        level.Part(new("ffd9a8", "360f0e", 140) { EarlyBeats = 1, Tint = "ffc06f" }, dash, slow);
         level.Part(new("f3d9ee", "1e1036", 100) { EarlyBeats = 1, Tint = "b48cf0" }, slow, again);
         level.Part(new("ffe3b0", "33101e", 118) { Tint = "f08c8c" }, again, race);
         level.Part(new("ffe08f", "3b0d0a", 140) { EarlyBeats = 1, Tint = "ffb04f" }, race, end);
