@@ -262,7 +262,8 @@ public abstract class Tween
     private void EndRounds()
     {
         int ended = RoundsBy(position - DelaySeconds);
-        if (ended < roundsEnded) roundsEnded = ended;
+        // Very short rounds end by the million, which only matters to who listens.
+        if (ended < roundsEnded || roundEnded == null) roundsEnded = ended;
         while (roundsEnded < ended && IsAlive)
         {
             roundsEnded++;

@@ -28,7 +28,7 @@ public sealed class ffxPlaySound : ffxPlusBase
     {
         double lead = gc.hitSoundOffsets.GetValueOrDefault(hitSound);
         double time = cond.dspTimeSongPosZero + startTime / cond.song.Pitch - lead;
-        AudioSource source = AudioManager.Play("snd" + hitSound, time, group, volume);
+        AudioSource source = AudioManager.Play("snd" + hitSound, time, group, Math.Clamp(volume, 0, 1));
         source.ClipSeconds = Math.Max(lead - startEffectOffset, 0);
     }
 

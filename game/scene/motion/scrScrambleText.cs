@@ -16,6 +16,11 @@ public sealed class scrScrambleText : QuorBase
         ChangeText();
     }
 
+    public override void OnDestroy()
+    {
+        if (text.Exists()) text.ReadsTags = true;
+    }
+
     public override void Update()
     {
         if (controller.visualEffects == VisualEffects.Full) ChangeText();

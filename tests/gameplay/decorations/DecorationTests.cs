@@ -68,7 +68,7 @@ public class DecorationTests : PlayTest
     [InlineData("\"scrMove\": {\"velocity\": [2, -1]}", "1 -0.5 0 1")]
     [InlineData("\"scrVolumeTrackerScale\": {\"freq\": 99999, \"minmultiplier\": 3, \"maxmultiplier\": 3}", "0 0 0 3")]
     [InlineData("\"scrScroller\": {}, \"scrVolumeTrackerFade\": {}, \"scrScrambleText\": {}", "0 0 0 1")]
-    [InlineData("\"scrFloatTween\": {\"duration\": 0, \"distance\": 0}, \"scrComingSoon\": {}", "0 0 0 1")]
+    [InlineData("\"scrFloatTween\": {\"duration\": 1e-30, \"distance\": 0}, \"scrComingSoon\": {\"maxX\": -1}", "0 0 0 1")]
     [InlineData("\"scrDisableIfWorldNotCompleteString\": {\"world\": \"nowhere\"}", "gone")]
     public void Levels_give_them_behaviours_by_name_and_a_restart_takes_back_what_these_did(string behaviours, string expected)
     {

@@ -124,4 +124,13 @@ public class ClassicEffectTests : PlayTest
         }
         Assert.Equal(errors, Log.ErrorCount);
     }
+
+    [Fact]
+    public void A_level_cannot_make_sounds_louder_than_they_are()
+    {
+        Load(8, Add(3, "ffxPlaySound", "\"hitSound\": \"Kick\", \"volume\": 1e30"));
+        Start();
+        PlayTo(3);
+        Assert.All(World.FindAll<AudioSource>(), static source => Assert.InRange(source.Volume, 0, 1));
+    }
 }

@@ -6,5 +6,6 @@ public sealed class scrComingSoon : QuorBase
 {
     public float minX, maxX;
 
-    public override void LateUpdate() => Transform.MoveX(Math.Clamp(controller.camy.Transform.Position.X, minX, maxX));
+    public override void LateUpdate() =>
+        Transform.MoveX(Math.Clamp(controller.camy.Transform.Position.X, minX, MathF.Max(minX, maxX)));
 }
