@@ -68,7 +68,6 @@ public class MapTests : MapTest
         Walk("l");
     }
 
-    /// <summary>What a release lacks, or a damaged save names, is no dead end.</summary>
     [Fact]
     public void A_tile_beside_the_street_hurries_the_planets_to_drums_and_calms_them_again()
     {
@@ -83,6 +82,17 @@ public class MapTests : MapTest
         Assert.Equal((1, 0), (Controller.speed, drums.Volume));
     }
 
+    [Fact]
+    public void The_sky_does_not_cloud_over_while_one_waits()
+    {
+        Enter(GCNS.sceneLevelSelect);
+        ParticleSystem clouds = World.Find<SetHalloweenClouds>()!.Get<ParticleSystem>()!;
+        int before = clouds.Count;
+        Wait(30);
+        Assert.InRange(clouds.Count, before - 2, before + 2);
+    }
+
+    /// <summary>What a release lacks, or a damaged save names, is no dead end.</summary>
     [Theory]
     [InlineData("1-3", "1-3")]
     [InlineData("0-0", "1-1")]

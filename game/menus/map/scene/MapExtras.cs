@@ -34,21 +34,21 @@ internal static class MapExtras
     /// <summary>Faint ones that drift behind the roads. In the week of Halloween they glow.</summary>
     private static void AddClouds()
     {
-        const float seconds = 40, perSecond = 1.2f;
+        const float seconds = 40;
         var clouds = new SceneObject("Clouds").Add<ParticleSystem>();
         clouds.Transform.Position = new Vector3(20, -7, 0);
         (clouds.SharedMaterial, clouds.Sprite, clouds.SortingLayerName) = (new Material("Shapes/Glow"), Blank.Sprite, "Bg");
         (clouds.Shape, clouds.ShapeScale) = (EmitterShape.Rectangle, new Vector2(60, 24));
-        clouds.StartColor = Palette.Sky.WithAlpha(0.05f);
+        clouds.StartColor = Palette.Sky.WithAlpha(0.1f);
         clouds.StartSize = MinMaxCurve.Between(4, 9);
         clouds.StartSeconds = seconds;
         clouds.VelocityX = MinMaxCurve.Between(-0.12f, 0.12f);
         var comesAndGoes = new Gradient();
         comesAndGoes.SetKeys([new(Color.White, 0)], [new(0, 0), new(1, 0.08f), new(1, 0.8f), new(0, 1)]);
         clouds.ColorOverLife = new MinMaxGradient(comesAndGoes);
-        clouds.PerSecond = perSecond;
-        clouds.Bursts.Add(new ParticleBurst(0, (int)(seconds * perSecond)));
-        clouds.Object.Add(new SetHalloweenClouds { color = Palette.Coral.WithAlpha(0.14f) });
+        clouds.PerSecond = 1.2f;
+        clouds.Object.Add(new SetHalloweenClouds { color = Palette.Coral.WithAlpha(0.2f) });
+        clouds.Simulate(seconds);
     }
 
     private static void AddNews()
