@@ -44,6 +44,19 @@ public class IslandTests : MapTest
         Walk("l");
     }
 
+    [Fact]
+    public void The_tile_to_the_balloons_is_out_while_the_planets_are_near()
+    {
+        EnterWith("1 2 3 4 5");
+        Assert.True(IsTile(0, 1));
+        Walk("lllllll");
+        Wait(1);
+        Assert.False(IsTile(0, 1));
+        Walk("r");
+        Wait(1);
+        Assert.True(IsTile(0, 1));
+    }
+
     /// <summary>What this release has no level for is not there at all.</summary>
     [Theory]
     [InlineData("6", "XF - - PA - RJ XN XM XS")]

@@ -8,7 +8,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class XtraFlight : ffxPlusBase
 {
-    private const float NoticeDistance = 4;
+    /// <summary>Nearly as far as one sees, so that nobody misses it.</summary>
+    private const float NoticeDistance = 7;
 
     public scrMenuMovingFloor ferry = null!;
     /// <summary>Tells at the origin where it leads.</summary>
