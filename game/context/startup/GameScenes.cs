@@ -3,10 +3,14 @@ namespace Tessaroon;
 /// <summary>What must be known before the first scene is loaded. Both programs call it once.</summary>
 public static class GameScenes
 {
-    /// <summary>While the window opens: the pictures of tiles take time to paint, and the map's song is long.</summary>
+    /// <summary>While the window opens: the pictures of tiles take time to paint, and the map's songs are long.</summary>
     public static void ReadAhead(bool opensMap)
     {
-        if (opensMap) ShippedSounds.ReadAhead([MapScene.Song]);
+        if (opensMap)
+        {
+            ShippedSounds.ReadAhead([MapScene.Song]);
+            ShippedSounds.ReadAhead([MapScene.Drums]);
+        }
         TileIcons.PaintAhead();
         TilePictures.PaintAhead();
     }

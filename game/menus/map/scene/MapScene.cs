@@ -8,7 +8,7 @@ internal sealed class MapScene : QuorBase
 {
     public const string Song = "songMap";
     /// <summary>Heard while the planets hurry.</summary>
-    private const string Drums = "songMapDrums";
+    public const string Drums = "songMapDrums";
     private const float SongBpm = 100;
     private const int StreetEnd = -9;
     /// <summary>Gates stand two tiles apart.</summary>
