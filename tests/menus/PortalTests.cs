@@ -21,6 +21,17 @@ public class PortalTests : MapTest
         Assert.Equal(shown, scrPortal.portals["1"].statsText.text.Plain.Replace('\n', '|'));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_bonus_world_has_a_golden_name_once_it_is_played_perfectly(bool isPerfect)
+    {
+        Persistence.SetIsHighestPossibleAcc(Persistence.bonusWorldIndex, isPerfect);
+        Enter(GCNS.sceneLevelSelect);
+        Color gold = QuorBase.gc.goldTextColor, shown = scrPortal.portals["B"].sign.worldName.Color;
+        Assert.Equal(isPerfect, shown.WithAlpha(1) == gold.WithAlpha(1));
+    }
+
     [Fact]
     public void A_portal_opens_while_the_planet_stands_before_it()
     {

@@ -30,8 +30,6 @@ public abstract partial class QuorBase : QelBaseDll
     public float yGlobal { get => Transform.Position.Y; set => Transform.MoveY(value); }
 
     public float randomFloat => Chance.Share;
-    public bool wendrel => GCS.wendrel;
-    public IReadOnlyList<DLCManager> dlcManagers => DLCManager.DLCManagers;
     public ZephraneManager zephraneManager => ZephraneManager.instance;
     public OxmireDLCManager oxmireDLCManager => OxmireDLCManager.instance;
 
