@@ -10,7 +10,7 @@ public sealed class scrTextDecoration : scrDecoration
 
     public override string gameObjectName => sourceLevelEvent["decText"] as string ?? "";
 
-    public override string decorationName => gameObjectName is { Length: > 0 } text ? text : NameOfNothing("editor.noText");
+    public override string decorationName => gameObjectName is { Length: > 0 } text ? text : QelString.NameOfNothing("editor.noText");
 
     public override void SetVisible(bool visible)
     {

@@ -16,7 +16,7 @@ public sealed partial class scrVisualDecoration : scrDecoration
     public bool isEmpty;
 
     public override string gameObjectName => sourceLevelEvent["decorationImage"] as string ?? "";
-    public override string decorationName => gameObjectName is { Length: > 0 } name ? name : NameOfNothing("editor.noImage");
+    public override string decorationName => gameObjectName is { Length: > 0 } name ? name : QelString.NameOfNothing("editor.noImage");
 
     /// <summary>
     /// Masks and armed hitboxes are kept in their places though nothing is seen of them; so is what hides with its tile, or it would

@@ -85,8 +85,11 @@ public class ParticleEditorTests : ControlTest
     public void A_line_shows_where_particles_are_born_as_long_as_the_level_is_edited()
     {
         OpenEditor();
-        Editor.AddDecoration(LevelEventType.AddParticle);
+        scrDecoration particles = scrDecorationManager.GetDecoration(Editor.AddDecoration(LevelEventType.AddParticle))!;
         Assert.Single(World.FindAll<DecorationOutline>());
+        particles.SetVisible(false);
+        Assert.Empty(World.FindAll<DecorationOutline>());
+        particles.SetVisible(true);
         Editor.Play();
         Assert.Empty(World.FindAll<DecorationOutline>());
     }

@@ -17,7 +17,7 @@ public abstract partial class scrDecoration
     /// <summary>Its tags as the editor lists them.</summary>
     public string decorationTag => sourceLevelEvent["tag"] is string { Length: > 0 } tag
         ? $"<noparse>{tag}</noparse>"
-        : isLevelEditor ? NameOfNothing("editor.noTag") : "";
+        : isLevelEditor ? QelString.NameOfNothing("editor.noTag") : "";
 
     /// <summary>What can be clicked, in the space of what is drawn.</summary>
     protected abstract Vector2 ClickSize { get; }
@@ -31,8 +31,6 @@ public abstract partial class scrDecoration
         clickShape.Points = ClickOutline;
         clickShape.Enabled = enable;
     }
-
-    protected static string NameOfNothing(string key) => QelString.NameOfNothing(key);
 
     /// <summary>After an edit it may have another size or shape.</summary>
     private void FitToEdit()

@@ -29,9 +29,9 @@ public sealed class scrScrambleText : QuorBase
     public void ChangeText()
     {
         currTimer += Time.Delta;
-        if (currTimer < SecondsBetween) return;
+        if (text == null || currTimer < SecondsBetween) return;
         currTimer = 0;
         for (int i = 0; i < charArray.Length; i++) charArray[i] = (char)Chance.Range('!', '~');
-        if (text != null) text.Content = new string(charArray);
+        text.Content = new string(charArray);
     }
 }
