@@ -86,7 +86,11 @@ public sealed class ffxFloorAppearPlus : ffxPlusBase
 
     private void GrowOutOfPrevious()
     {
-        if (floor.prevfloor.Exists()) floor.Transform.Position = floor.prevfloor.Transform.Position;
+        if (floor.prevfloor.OrNull() is { } previous)
+        {
+            vfx.seekMotions.Show(previous);
+            floor.Transform.Position = previous.Transform.Position;
+        }
         TileAnimations.TurnFromRest(floor, 0);
         TileAnimations.HideBySize(floor);
         Grow(duration, Ease.OutSine);
