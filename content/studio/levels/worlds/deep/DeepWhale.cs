@@ -101,7 +101,7 @@ internal sealed class DeepWhale
     /// <summary>The one who called all the time comes to swim below it.</summary>
     private void BringCalf(int tile)
     {
-        const double size = 46, x = -6, y = -6.6, from = -20;
+        const double size = 46, x = -6, y = -6.6, from = -36;
         stage.Hang("calf", "fluke", x + from - 6, y, 0.42 * size, Lit, 100, depth: 106);
         stage.Hang("calf", "whale", x + from, y, size, Lit, 100, depth: 106);
         stage.Hang("calf", "glow", x + from + 3.8, y + 0.1, 20, Gold, 100, depth: 105);
