@@ -18,7 +18,7 @@ internal static class Clockwork
     public static void Build(Stage stage)
     {
         const double bar = 4;
-        string[] woods = ["322e52", "2e4a72", "2a2848", "42286a", "5c2e54", "642a4c", "6c2e40", "703630", "4c3e80"];
+        string[] woods = ["302c4c", "2a4266", "2b2843", "3f285e", "522b50", "582a46", "5e2b3a", "602d2c", "3a3164"];
         double turnDeg = 0;
         for (int i = 0; i < wheels.Length; i++)
         {

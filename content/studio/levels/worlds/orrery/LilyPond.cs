@@ -8,7 +8,7 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class LilyPond
 {
-    private const string Green = "78b060", Belly = "c4dc98", Leg = "5c944c", Ink = "10242c", Amber = "ffd27a", Moonlight = "c8f0e0";
+    private const string Green = "78b060", Belly = "c4dc98", Leg = "5c944c", Ink = "10242c", Amber = "ffd27a", Moonlight = "c8f0e0", Dusk = "3e565c";
 
     private const double FrogSize = 25;
 
@@ -49,9 +49,9 @@ internal static class LilyPond
 
     public static void Cross(Stage stage)
     {
-        const double shore = -6, moonX = 10.5;
+        const double shore = -6.3, moonX = 10.5;
         stage.Hang("water", "beam", 0, shore - 4, 640, "7fe0e0", 9, 87, depth: 109);
-        stage.Hang("moon", "planet", moonX, 5, 56, Moonlight, 18, depth: 110);
+        stage.Hang("moon", "planet", moonX, 5, 56, Moonlight, 13, depth: 110);
         stage.Hang("moon", "glitter", moonX, shore - 1.6, 50, Moonlight, 14, 26, depth: 108);
         // It keeps out of the road's way: over the stairs that lead down, then over those that lead up.
         stage.Move(stage.TileOf(2), "moon", 12, -2 * moonX, 0);
@@ -69,7 +69,7 @@ internal static class LilyPond
     /// <summary>On the long note at the end of each line.</summary>
     private static void OpenLilies(Stage stage)
     {
-        (double X, double Y)[] places = [(-10.4, -9), (-6.6, -9.3), (-3, -8.9), (0.8, -9.3), (4.4, -9), (7.8, -9.3), (11.2, -9)];
+        (double X, double Y)[] places = [(-10.4, -9.3), (-6.6, -9.5), (-3, -9.2), (0.8, -9.5), (4.4, -9.3), (7.8, -9.5), (11.2, -9.3)];
         for (int i = 0; i < places.Length; i++)
         {
             (double x, double y) = places[i];
@@ -77,10 +77,10 @@ internal static class LilyPond
             Stage.Step last = stage.Steps.Last(step => step.Line == i);
             stage.Hang("pads", "lilyPad", x, y, 27, "1f5a4c", 100, 16, depth: 105);
             stage.Hang($"shine{i}", "glow", x, y + 0.5, 60, Amber, 0, depth: 106);
-            stage.Hang(tag, "lily", x, y + 0.7, 9, "e8a8b8", 60, 20, depth: 104);
+            stage.Hang($"{tag} lilies", "lily", x, y + 0.7, 9, "e8a8b8", 35, 20, depth: 104);
             stage.Grow(last.Tile, tag, 1, 22);
             stage.Tint(last.Tile, tag, 1, "ffe0b0");
-            stage.Fade(last.Tile, tag, 1, 100);
+            stage.Fade(last.Tile, tag, 1, 70);
             stage.Fade(last.Tile, $"shine{i}", 1, 30);
         }
     }
@@ -88,7 +88,7 @@ internal static class LilyPond
     private static void Leap(Stage stage)
     {
         const int leaps = 14;
-        const double first = -13.2, apart = 1.6, water = -7.3, leapBeats = 0.8;
+        const double first = -13.2, apart = 1.6, water = -7.6, leapBeats = 0.8;
         for (int i = 0; i <= leaps; i++)
         {
             double x = first + apart * i, rises = 8 * i - 8, lands = 8 * i - 4;
@@ -121,16 +121,18 @@ internal static class LilyPond
         stage.Grow(tile, "leaping", 0, isLeaping ? FrogSize : 0, afterBeats);
     }
 
-    /// <summary>The lamp burns low until the frog is there.</summary>
+    /// <summary>The lamp burns low until the frog is there; only then one sees who it is.</summary>
     private static void WaitThere(Stage stage, double x, double water)
     {
         (double X, double Y) lamp = (x + 1.6, water + 5);
         int last = stage.Steps[^1].Tile;
-        stage.Hang("friend", "stone", x, water, 22, "8fb0a8", 100, depth: 105);
-        stage.Hang("friend", "frog", x, water + 1.2, -FrogSize, "ffd8c0", 100, FrogSize, depth: 104);
+        stage.Hang("friend", "stone", x, water, 22, Dusk, 100, depth: 105);
+        stage.Hang("friend", "frog", x, water + 1.2, -FrogSize, Dusk, 100, FrogSize, depth: 104);
         stage.Hang("shine", "glow", lamp.X, lamp.Y, 60, Amber, 25, depth: 107);
         stage.Hang("lamp", "disc", lamp.X, lamp.Y, 6, Amber, 60, 8, depth: 104);
-        stage.Hang("friend", "beam", lamp.X, water + 2.4, 0.8, "0a2c30", 100, 52, depth: 106);
+        stage.Hang("post", "beam", lamp.X, water + 2.4, 0.8, "0a2c30", 100, 52, depth: 106);
+        stage.Tint(last, "friend", 0.5, "ffe4cc");
+        stage.Fade(last, "lilies", 2, 100);
         stage.Fade(last, "lamp", 0.5, 100);
         stage.Fade(last, "shine", 0.5, 60);
         stage.Grow(last, "shine", 2, 150);

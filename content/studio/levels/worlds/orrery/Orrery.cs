@@ -2,24 +2,28 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// What the clockwork of 1-X carries: a lamp, and planets on their arms. The first four come while the wheels tick, one for two bars; each
-/// chorus brings another one. As long as there is a road before them they stay pale.
+/// chorus brings another one. They stay dark as long as there is a road before them.
 /// </summary>
 internal static class Orrery
 {
     private const int Runs = 1, Calm = 2, Climb = 3, Chorus = 4;
-    private const double PaleOpacity = 22, ArmOpacity = 12, RingOpacity = 7;
+    private const double ArmOpacity = 12, RingOpacity = 7;
     private const string Amber = "ffcf78", Cream = "f6ecd8";
     private static readonly (double X, double Y) lamp = (0, -3.4);
 
-    /// <summary>From the lamp outwards: in screen units, the picture's percent, and for how many degrees they go on in a beat.</summary>
-    private static readonly (double Radius, double Size, string Color, double StartDeg, double DegPerBeat)[] planets =
+    /// <summary>From the lamp outwards, in screen units and in percent of the picture; their colours before and after the last tile.</summary>
+    private static readonly (double Radius, double Size, string Dark, string Lit, double StartDeg, double DegPerBeat)[] planets =
     [
-        (4.2, 10, "e8a070", 60, 8), (6.2, 15, "8fd0b8", -80, 6.5), (8.4, 19, "e8c070", 25, 5), (10.6, 14, "d88ca8", -40, 4.2),
-        (12.6, 34, "b8a0e8", 75, 3.4), (14.6, 17, "90c878", -65, 2.8), (16.4, 22, "e88c70", 5, 2.3), (18.2, 13, "c8d8f0", -20, 2),
+        (4.2, 10, "66443c", "e8a070", 60, 8), (6.2, 15, "2e5a5c", "8fd0b8", -80, 6.5), (8.4, 19, "6a4a34", "e8c070", 25, 5),
+        (10.6, 14, "643a54", "d88ca8", -40, 4.2), (12.6, 34, "54447c", "b8a0e8", 75, 3.4), (14.6, 17, "3e5a40", "90c878", -65, 2.8),
+        (16.4, 22, "683c38", "e88c70", 5, 2.3), (18.2, 13, "465474", "c8d8f0", -20, 2),
     ];
 
     /// <summary>Its light comes from the lamp below.</summary>
-    private static readonly PaperPicture globe = new("globe", "M2 50A48 48 0 0 0 98 50Q50 8 2 50Z", Sketch.Disc(50, 50, 48));
+    private static readonly PaperPicture globe = new("globe", "")
+    {
+        Sheets = [("b0a8c0", Sketch.Disc(50, 50, 48)), ("ffffff", "M2 50A48 48 0 0 0 98 50Q50 8 2 50Z")],
+    };
     private static readonly PaperPicture orbit = new("orbit", "") { Lines = "M50 1A49 49 0 1 0 50 99A49 49 0 1 0 50 1", Pen = 0.4f };
 
     public static readonly PaperPicture[] Pictures = [globe, orbit, Papers.Disc, Papers.Beam];
@@ -28,19 +32,20 @@ internal static class Orrery
     {
         for (int i = 0; i < planets.Length; i++)
         {
-            (double radius, double size, string color, double startDeg, _) = planets[i];
+            (double radius, double size, string dark, _, double startDeg, _) = planets[i];
             string picture = i == 4 ? "ringed" : "globe";
             stage.Hang($"orbit{i}", "orbit", lamp.X, lamp.Y, 2 * radius / 0.0872, Cream, 0, depth: 110);
             stage.Pin($"arm{i} turn{i}", "beam", lamp, radius / 2, startDeg, 1.2, Amber, 0, radius / 0.089, depth: 109);
-            stage.Pin($"planet{i} turn{i}", picture, lamp, radius, startDeg, size, color, 0, depth: 108);
+            stage.Pin($"planet{i} turn{i}", picture, lamp, radius, startDeg, size, dark, 0, depth: 108);
             int first = i < 4 ? stage.At(32 + 8 * i).Before.Tile : stage.TileOf(Chorus + i - 4);
             stage.Fade(first, $"orbit{i}", 2, RingOpacity);
             stage.Fade(first, $"arm{i}", 1, ArmOpacity);
-            stage.Fade(first, $"planet{i}", 1, PaleOpacity);
+            stage.Fade(first, $"planet{i}", 1, 100);
         }
         stage.Hang("shine", "glow", lamp.X, lamp.Y, 160, Amber, 0, depth: 111);
-        stage.Hang("lamp", "disc", lamp.X, lamp.Y, 20, Amber, 0, depth: 106);
-        stage.Fade(stage.At(30).Before.Tile, "lamp", 1, 14);
+        stage.Hang("lamp", "disc", lamp.X, lamp.Y, 20, "6c4630", 0, depth: 106);
+        stage.Hang("flame", "disc", lamp.X, lamp.Y, 20, Amber, 0, depth: 105);
+        stage.Fade(stage.At(30).Before.Tile, "lamp", 1, 100);
         Turn(stage);
         Shine(stage);
     }
@@ -62,16 +67,16 @@ internal static class Orrery
     {
         int end = stage.Steps[^1].Tile;
         stage.Fade(stage.TileOf(Calm), "shine", 4, 10);
-        stage.Fade(stage.TileOf(Calm), "lamp", 4, 22);
         stage.Fade(stage.TileOf(Climb), "shine", 24, 24);
+        stage.Fade(stage.TileOf(Chorus), "flame", 1, 35);
         stage.Grow(stage.TileOf(Chorus), "shine", 2, 240);
         for (int i = 0; i < planets.Length; i++)
         {
-            stage.Fade(end, $"planet{i}", 2, 100, afterBeats: 0.25 * i);
+            stage.Tint(end, $"planet{i}", 2, planets[i].Lit, afterBeats: 0.25 * i);
             stage.Fade(end, $"arm{i}", 2, 50, afterBeats: 0.25 * i);
             stage.Fade(end, $"orbit{i}", 2, 25, afterBeats: 0.25 * i);
         }
-        stage.Fade(end, "lamp", 1, 100);
+        stage.Fade(end, "flame", 1, 100);
         stage.Tint(end, "clockwork", 2, "86704e");
         stage.Fade(end, "shine", 2, 50);
     }
