@@ -4,8 +4,13 @@ namespace Tessaroon.Studio;
 public sealed partial class Stage
 {
     private const int Behind = 100;
+    /// <summary>So wide is a picture while the view shows 100 percent.</summary>
+    private const double UnitsAtFullZoom = 10.24;
     /// <summary>In percent of a picture: a little broader than a road.</summary>
     private const double MarkSize = 20;
+
+    /// <summary>What hangs in the view is measured by the zoom with which the level begins.</summary>
+    private double Zoom => (double)sheet.Settings["zoom"];
 
     /// <param name="tag">By which it is moved.</param>
     /// <param name="picture">Its file, without the ending.</param>
@@ -24,6 +29,9 @@ public sealed partial class Stage
             ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity),
             ("maskingType", isCut ? "VisibleInsideMask" : "None"));
 
+    /// <summary>In percent of a picture, for it to be so many units wide in the view.</summary>
+    public double SizeFor(double units) => units * Zoom / UnitsAtFullZoom;
+
     /// <summary>Turns about a pin in the view instead of its own middle, and grows away from there: a hand of a clock, a lamp on its cord.</summary>
     /// <param name="tag">By which it is moved.</param>
     /// <param name="picture">Its file, without the ending.</param>
@@ -39,7 +47,7 @@ public sealed partial class Stage
         double? height = null, int depth = Behind)
     {
         // The game counts the way from the pin in the picture's own size, and that by the view in which the level begins.
-        double size = height ?? width, own = above / (2 * size / (double)sheet.Settings["zoom"]);
+        double size = height ?? width, own = above * Zoom / (2 * size);
         sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
             ("position", new[] { pin.X, pin.Y - own }), ("pivotOffset", new[] { 0, own }), ("rotation", turnDeg), ("scale", new[] { width, size }),
             ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity));

@@ -142,7 +142,7 @@ internal static class Bedroom
             (double x, double below, double size, string color) = planets[i];
             // It ends where the paper begins.
             double thread = below - 0.045 * size;
-            stage.Pin($"thread{i} side{i % 2}", "beam", (x, ceiling), -thread / 2, 0, 0.4, "f6ecd8", 0, 11 * thread, depth: 107);
+            stage.Pin($"thread{i} side{i % 2}", "beam", (x, ceiling), -thread / 2, 0, 0.4, "f6ecd8", 0, stage.SizeFor(thread), depth: 107);
             stage.Pin($"planet{i} side{i % 2}", "planet", (x, ceiling), -below, 0, size, color, 0, depth: 106);
             int tile = TileOn(stage, Chorus + 1 + BarBeats * i);
             stage.Fade(tile, $"thread{i}", 0.5, 40);

@@ -2,7 +2,7 @@ namespace Tessaroon.Studio;
 
 /// <summary>
 /// The merry-go-round under 1-3. It turns the way the planets circle, and as fast: each swirl of the road turns the horses about, the run
-/// makes them gallop. Each bar lights one more lamp above; with the tune's return more horses come along.
+/// makes them gallop. Each line lights two more lamps above, and the last one brings those home who have been met before.
 /// </summary>
 internal static class Carousel
 {

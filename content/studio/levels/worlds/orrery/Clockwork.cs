@@ -24,7 +24,7 @@ internal static class Clockwork
         {
             (int teeth, double x, double y) = wheels[i];
             if (i > 0) turnDeg = Meshed(wheels[i - 1], turnDeg, wheels[i]);
-            double size = 100 * UnitsPerTooth * teeth / (0.089 * PitchRadius);
+            double size = stage.SizeFor(100 * UnitsPerTooth * teeth / PitchRadius);
             stage.Pin($"clockwork wheel{i}", $"wheel{teeth}", (x, y), 0, turnDeg, size, woods[0], 0, depth: 106);
             stage.Fade(stage.At(bar * i).Before.Tile, $"wheel{i}", 1, 100);
         }

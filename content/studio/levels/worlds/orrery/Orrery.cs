@@ -30,14 +30,16 @@ internal static class Orrery
 
     public static void Build(Stage stage)
     {
+        const int early = 4;
+        const double lampBeat = 30, firstRun = 32, twoBars = 8;
         for (int i = 0; i < planets.Length; i++)
         {
             (double radius, double size, string dark, _, double startDeg, _) = planets[i];
             string picture = i == 4 ? "ringed" : "globe";
-            stage.Hang($"orbit{i}", "orbit", lamp.X, lamp.Y, 2 * radius / 0.0872, Cream, 0, depth: 110);
-            stage.Pin($"arm{i} turn{i}", "beam", lamp, radius / 2, startDeg, 1.2, Amber, 0, radius / 0.089, depth: 109);
+            stage.Hang($"orbit{i}", "orbit", lamp.X, lamp.Y, stage.SizeFor(2.04 * radius), Cream, 0, depth: 110);
+            stage.Pin($"arm{i} turn{i}", "beam", lamp, radius / 2, startDeg, 1.2, Amber, 0, stage.SizeFor(radius), depth: 109);
             stage.Pin($"planet{i} turn{i}", picture, lamp, radius, startDeg, size, dark, 0, depth: 108);
-            int first = i < 4 ? stage.At(32 + 8 * i).Before.Tile : stage.TileOf(Chorus + i - 4);
+            int first = i < early ? stage.At(firstRun + twoBars * i).Before.Tile : stage.TileOf(Chorus + i - early);
             stage.Fade(first, $"orbit{i}", 2, RingOpacity);
             stage.Fade(first, $"arm{i}", 1, ArmOpacity);
             stage.Fade(first, $"planet{i}", 1, 100);
@@ -45,7 +47,7 @@ internal static class Orrery
         stage.Hang("shine", "glow", lamp.X, lamp.Y, 160, Amber, 0, depth: 111);
         stage.Hang("lamp", "disc", lamp.X, lamp.Y, 20, "6c4630", 0, depth: 106);
         stage.Hang("flame", "disc", lamp.X, lamp.Y, 20, Amber, 0, depth: 105);
-        stage.Fade(stage.At(30).Before.Tile, "lamp", 1, 100);
+        stage.Fade(stage.At(lampBeat).Before.Tile, "lamp", 1, 100);
         Turn(stage);
         Shine(stage);
     }
