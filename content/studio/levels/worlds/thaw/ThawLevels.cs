@@ -26,6 +26,9 @@ public static class ThawLevels
     private static readonly PaperPicture duck = new("duck",
         "M8 56Q30 66 46 52Q50 44 48 34A15 15 0 0 1 76 28L94 36L76 42Q76 50 80 58Q78 84 46 84Q16 82 8 56Z");
 
+    /// <summary>Where the hills stand, from edge to edge of the widest windows.</summary>
+    private static readonly int[] ridges = [-29, -9, 11, 31];
+
     public static readonly WorldLevel[] All =
     [
         new("10/sub1", "Icicles", 8, ThawSongs.Icicles)
@@ -92,8 +95,7 @@ public static class ThawLevels
         const int icicles = 9;
         const double water = -7.6;
         double[] lengths = [56, 36, 62, 44, 32, 48, 66, 38, 58];
-        stage.Hang("hills", "hills", -9, -3.6, 235, "343a6c", 100, 60, depth: 108);
-        stage.Hang("hills", "hills", 11, -3.6, 235, "343a6c", 100, 60, depth: 108);
+        foreach (int x in ridges) stage.Hang("hills", "hills", x, -3.6, 235, "343a6c", 100, 60, depth: 108);
         stage.Hang("lake", "disc", 0, -11, 680, "3d4680", 100, 110, depth: 107);
         for (int i = 0; i < 3; i++) stage.Hang("moon", "disc", 8 + 0.5 * (i % 2), -7 - 0.9 * i, 34 - 7 * i, "cfd4ff", 35 - 6 * i, 5, depth: 106);
         for (int i = 0; i < icicles; i++) stage.Hang($"icicle{i}", "icicle", X(i), 9.2 - lengths[i] / 20, 28, "8e9ad8", 100, lengths[i], depth: 104);
@@ -151,8 +153,7 @@ public static class ThawLevels
     {
         const int blocks = 4;
         stage.Hang("moon", "disc", 8, 5, 30, "ffd0a0", 70, depth: 109);
-        stage.Hang("hills", "hills", -9, -1, 235, "1b4a54", 100, 60, depth: 108);
-        stage.Hang("hills", "hills", 11, -1, 235, "1b4a54", 100, 60, depth: 108);
+        foreach (int x in ridges) stage.Hang("hills", "hills", x, -1, 235, "1b4a54", 100, 60, depth: 108);
         stage.Hang("lake", "disc", 0, -11, 640, "0b2c38", 100, 130, depth: 107);
         for (int i = 0; i < blocks; i++)
             stage.Hang($"block{i}", "block", -12.5 + 8.3 * i, -4.6 - i % 2 * 0.7, 30 - 6 * (i % 2), "4a8c98", 100, depth: 106);
