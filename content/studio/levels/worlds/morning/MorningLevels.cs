@@ -26,6 +26,9 @@ public static class MorningLevels
     private static Verse Together(Look look, string end = "xxxx") =>
         Roll(4, look) with { Strokes = "x.x.x.x.x.x.x.x.x.x.x.x.x.x." + end };
 
+    /// <summary>In beats, in the finale between its first and its last lines.</summary>
+    private const double Exact = 0.235;
+
     public static readonly WorldLevel[] All =
     [
         new("12/sub1", "Milk Round", 10, MorningSongs.MilkRound)
@@ -73,19 +76,19 @@ public static class MorningLevels
             [
                 Slowly(new(Cream, "10132c", 106)) with { Volume = 70 },
                 new(new(Cream, "171b3a", 118) { Tint = Blue }),
-                new(new("fff0c8", "1f2448", 122) { Tint = Gold }) { HasCheckpoint = true },
-                new(new("e8f4ff", "2a2e56", 130) { Tint = Blue }) { Circle = Bars(1.25, 1.5, 1.75, 1.25), Strokes = InBars("...x...x") },
-                new(new(Cream, "383662", 126) { Tint = Gold }) { HasCheckpoint = true, Steps = firmly },
-                new(new("e4fff4", "363f68", 120) { Tint = Blue }),
-                Together(new("fffbe0", "46446c", 126) { Tint = Gold }) with { HasCheckpoint = true },
-                new(new(Cream, "584c74", 126) { Tint = Rose }) { Steps = firmly, Strokes = InBars(".....x..") },
+                new(new("fff0c8", "1f2448", 122) { Tint = Gold }) { HasCheckpoint = true, ToleranceBeats = Exact },
+                new(new("e8f4ff", "2a2e56", 130) { Tint = Blue }) { Circle = Bars(1.25, 1.5, 1.75, 1.25), Strokes = InBars("...x...x"), ToleranceBeats = Exact },
+                new(new(Cream, "383662", 126) { Tint = Gold }) { HasCheckpoint = true, Steps = firmly, ToleranceBeats = Exact },
+                new(new("e4fff4", "363f68", 120) { Tint = Blue }) { ToleranceBeats = Exact },
+                Together(new("fffbe0", "46446c", 126) { Tint = Gold }) with { HasCheckpoint = true, ToleranceBeats = Exact },
+                new(new(Cream, "584c74", 126) { Tint = Rose }) { Steps = firmly, Strokes = InBars(".....x.."), ToleranceBeats = Exact },
                 new(new("e8f0ff", "4a4c78", 124) { Tint = Blue }) { Field = yard, HasCheckpoint = true, Volume = 70 },
-                new(new("fff6ec", "a07a8a", 122) { Tint = Rose }) { Strokes = "...x.x.x" },
+                new(new("fff6ec", "a07a8a", 122) { Tint = Rose }) { Strokes = "...x.x.x", ToleranceBeats = Exact },
                 new(new(Ink, "f2b596", 130) { Tint = "ffffff" })
                 {
-                    HasCheckpoint = true, Steps = firmly, Circle = Bars(1, 1.25), Strokes = InBars(".....x.."),
+                    HasCheckpoint = true, Steps = firmly, Circle = Bars(1, 1.25), Strokes = InBars(".....x.."), ToleranceBeats = Exact,
                 },
-                Together(new(Ink, "f8c9a4", 132) { Tint = "ffffff" }) with { Steps = firmly },
+                Together(new(Ink, "f8c9a4", 132) { Tint = "ffffff" }) with { Steps = firmly, ToleranceBeats = Exact },
                 Slowly(new(Ink, "fbdcbc", 118) { Tint = "ffffff" }) with { Steps = firmly },
                 Slowly(new(Ink, Cream, 104) { Tint = "ffffff" }) with { Volume = 70 },
             ],
