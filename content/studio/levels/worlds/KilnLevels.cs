@@ -90,7 +90,7 @@ public static class KilnLevels
     /// <summary>Two bellows take turns by the bar, and each breath blows an ember up.</summary>
     private static void Breathe(Stage stage)
     {
-        stage.Hang("wall", "bricks", 0, 0, 400, "7a3424", 30, 200, depth: 110);
+        stage.Hang("wall", "bricks", 0, 0, 540, "7a3424", 30, 270, depth: 110);
         stage.Hang("left", "bellows", -11, -6, 90, "8a4a30", 100, depth: 103);
         stage.Hang("right", "bellows", 11, -6, 90, "a8603a", 100, depth: 103);
         stage.Turn(0, "right", 0, 180);
@@ -148,7 +148,7 @@ public static class KilnLevels
     {
         int[] hammers = [1, 1, 2, 2, 2, 1, 2, 4, 4, 4], fires = [50, 62, 70, 100, 104, 34, 66, 118, 124, 136];
         double[] places = [-13, -7.5, 7.5, 13];
-        stage.Hang("wall", "bricks", 0, 0, 400, "6a2c20", 55, 200, depth: 112);
+        stage.Hang("wall", "bricks", 0, 0, 540, "6a2c20", 55, 270, depth: 112);
         stage.Hang("arch", "arch", 0, -0.5, 190, "5c1a10", 100, 170, depth: 111);
         stage.Hang("arch2", "arch", 0, -2, 150, "b8361a", 55, 140, depth: 110);
         stage.Hang("fire", "flame", 0, -4, 50, "f0702a", 85, depth: 109);

@@ -60,7 +60,7 @@ public static class GlassBall
     private static void Furnish(Stage stage)
     {
         Stand first = stands[0];
-        stage.Hang("wall", "bricks", 0, 0, 400, first.Wall, 26, 200, depth: 112);
+        stage.Hang("wall", "bricks", 0, 0, 540, first.Wall, 26, 270, depth: 112);
         stage.Hang("arch", "arch", 0, -2, 170, first.Coals, 40, 150, depth: 111);
         foreach (double x in new[] { -13, -7.5, 7.5, 13 })
         {

@@ -114,7 +114,7 @@ public static class GlassLevels
         const double mouthX = -8.5, mouthY = -4.5;
         (double X, double Y, double Size)[] places = [(-9, 5, 44), (8.5, 5.5, 60), (0.5, -5.5, 76)];
         string[] colors = [Glowing, Pink, Water];
-        stage.Hang("wall", "bricks", 0, 0, 400, "a05a5a", 12, 200, depth: 110);
+        stage.Hang("wall", "bricks", 0, 0, 540, "a05a5a", 12, 270, depth: 110);
         stage.Hang("fire", "glow", -17, -11, 330, Glowing, 34, depth: 109);
         stage.Hang("pipe", "beam", -13.5, -7.7, 120, "8a6a70", 100, 3, depth: 104);
         stage.Turn(0, "pipe", 0, 33);
