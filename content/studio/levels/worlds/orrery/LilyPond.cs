@@ -80,7 +80,7 @@ internal static class LilyPond
             stage.Hang($"{tag} lilies", "lily", x, y + 0.7, 9, "e8a8b8", 35, 20, depth: 104);
             stage.Grow(last.Tile, tag, 1, 22);
             stage.Tint(last.Tile, tag, 1, "ffe0b0");
-            stage.Fade(last.Tile, tag, 1, 70);
+            stage.Fade(last.Tile, tag, 1, 36);
             stage.Fade(last.Tile, $"shine{i}", 1, 30);
         }
     }
@@ -93,7 +93,7 @@ internal static class LilyPond
         {
             double x = first + apart * i, rises = 8 * i - 8, lands = 8 * i - 4;
             string tag = $"stone{i}", ring = $"ring{i}";
-            stage.Hang(tag, "stone", x, water + (i % 3 - 1) * 0.12, 14.5 + i % 2, "8fb0a8", i == 0 ? 100 : 0, depth: 105);
+            stage.Hang(tag, "stone", x, water + (i % 3 - 1) * 0.12, 14.5 + i % 2, "6c8a84", i == 0 ? 100 : 0, depth: 105);
             if (i == 0) continue;
             stage.Hang(ring, "ring", x, water, 30, Moonlight, 0, 9, depth: 106);
             int tile = stage.At(rises).Before.Tile;
