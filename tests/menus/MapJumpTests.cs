@@ -41,6 +41,18 @@ public class MapJumpTests : MapTest
         Assert.Equal((x, y), Place);
     }
 
+    /// <summary>Wherever the moving planet points meanwhile. This one names no world here.</summary>
+    [Fact]
+    public void No_digit_is_a_step()
+    {
+        Enter(completeWorlds: 1);
+        for (int i = 0; i < 100; i++)
+        {
+            Press("9");
+            Assert.Equal((0, 0), Place);
+        }
+    }
+
     [Fact]
     public void An_island_opens_its_portal_to_the_world_on_whose_tile_the_planet_stands()
     {

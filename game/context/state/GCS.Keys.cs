@@ -9,7 +9,7 @@ public static partial class GCS
         KeyCode.LeftCommand, KeyCode.RightCommand, KeyCode.Tab, KeyCode.End, .. KeysFrom(KeyCode.F1, 12),
     ];
 
-    public static readonly KeyCode[] LevelSelectKeys = [KeyCode.BackQuote, .. KeysFrom(KeyCode.Alpha0, 9), KeyCode.AltGr];
+    public static readonly KeyCode[] LevelSelectKeys = [KeyCode.BackQuote, .. KeysFrom(KeyCode.Alpha0, 10), KeyCode.AltGr];
 
     public static readonly KeyCode[] CLSKeys =
     [
