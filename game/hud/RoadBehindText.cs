@@ -10,7 +10,8 @@ internal static class RoadBehindText
     /// <summary>In units of the world: half a tile and the way it makes while the text fades, and where a word stands.</summary>
     private const float TileReach = 1.2f, WordReach = 0.7f, WordY = 2.1f;
 
-    public static bool IsThere(Text text, scrController controller)
+    /// <param name="hasWords">False before the first press, when no word has popped up yet.</param>
+    public static bool IsThere(Text text, scrController controller, bool hasWords = true)
     {
         if (string.IsNullOrEmpty(text.Content)) return false;
         RectTransform rect = text.RectTransform;
@@ -29,7 +30,7 @@ internal static class RoadBehindText
             if (floor.opacity <= 0) continue;
             Vector2 place = floor.Transform.Position.xy() - centre;
             if (Covers(place, TileReach)) return true;
-            if (Math.Abs(i - current) <= TilesWithWord && Covers(place + new Vector2(0, WordY), WordReach)) return true;
+            if (hasWords && Math.Abs(i - current) <= TilesWithWord && Covers(place + new Vector2(0, WordY), WordReach)) return true;
         }
         return false;
 

@@ -31,6 +31,7 @@ public sealed class scrCountdown : QuorBase
         go = QelString.Get("status.go");
         text.Content = getReady;
         NeedPlate(GCS.checkpointNum != 0);
+        if (GCS.checkpointNum != 0) StandClearOfRoad();
         controller.goShown = false;
     }
 
@@ -102,6 +103,17 @@ public sealed class scrCountdown : QuorBase
     {
         text.RectTransform.AnchoredPosition = place with { Y = place.Y + HigherInPlay };
         NeedPlate(true);
+    }
+
+    /// <summary>Whoever begins in the middle reads the next tiles while it counts: where they climb, it stands below the planets.</summary>
+    private void StandClearOfRoad()
+    {
+        text.RectTransform.AnchoredPosition = place;
+        if (!controller.gameworld || !IsOverRoad()) return;
+        text.RectTransform.AnchoredPosition = place with { Y = -place.Y };
+        if (IsOverRoad()) text.RectTransform.AnchoredPosition = place;
+
+        bool IsOverRoad() => RoadBehindText.IsThere(text, controller, hasWords: false);
     }
 
     /// <summary>At the start of a level the sky is free; later the road may run behind.</summary>

@@ -192,6 +192,18 @@ public class HudInPlayTests : PlayTest
         Assert.InRange(Controller.txtLevelName.Color.A, 0.4f, 0.6f);
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(90, false)]
+    [InlineData(-90, true)]
+    public void Whoever_begins_in_the_middle_can_read_the_next_tiles_during_the_count(int directionDeg, bool isAbove)
+    {
+        LoadNew($"0, 0, 0, 0, 0, 0, 0, 0, {string.Join(", ", Enumerable.Repeat(directionDeg, 10))}", fromTile: 8);
+        Start();
+        Assert.Equal(QelString.Get("status.getReady"), Ui.txtCountdown.Content);
+        Assert.Equal(isAbove, Ui.txtCountdown.RectTransform.AnchoredPosition.Y > 0);
+    }
+
     [Fact]
     public void A_name_that_the_level_has_sent_away_is_back_when_it_is_won_and_can_go_again()
     {
