@@ -88,7 +88,7 @@ internal static class LilyPond
     private static void Leap(Stage stage)
     {
         const int leaps = 14;
-        const double first = -13.2, apart = 1.6, water = -7.6, leapBeats = 0.8;
+        const double first = -12.2, apart = 1.45, water = -7.6, leapBeats = 0.8;
         for (int i = 0; i <= leaps; i++)
         {
             double x = first + apart * i, rises = 8 * i - 8, lands = 8 * i - 4;
@@ -110,7 +110,7 @@ internal static class LilyPond
         }
         stage.Hang("frog sitting", "frog", first, water + 1.2, FrogSize, "ffffff", 100, depth: 103);
         stage.Hang("frog leaping", "frogLeaping", first, water + 1.2, 0, "ffffff", 100, depth: 103);
-        WaitThere(stage, first + apart * leaps + 2.5, water);
+        WaitThere(stage, first + apart * leaps + 2.4, water);
 
         static Vector2 Place(int stone) => new((float)(apart * stone) / Stage.UnitsPerTile, 0);
     }
