@@ -46,7 +46,7 @@ internal static class MapTexts
     /// <param name="about">New.</param>
     public static void AddFlavour(RectTransform screen, PlaceText about)
     {
-        RectTransform area = Widgets.Area(screen, "Flavour", Vector2.Zero, new Vector2(0, 24), new Vector2(-120, 44));
+        RectTransform area = Widgets.Area(screen, "Flavour", Vector2.Zero, new Vector2(0, 10), new Vector2(-120, 44));
         MapWriting.Write(area, 20, Color.White, Font.SemiBold).Object.Add(about);
     }
 
