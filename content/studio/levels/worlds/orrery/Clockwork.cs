@@ -6,9 +6,12 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class Clockwork
 {
-    /// <summary>In the order in which they come. What stands side by side meshes.</summary>
+    /// <summary>In the order in which they come. What stands side by side meshes. Only wide screens see the outermost ones.</summary>
     private static readonly (int Teeth, double X, double Y)[] wheels =
-        [(12, -17.3, -9), (24, -11.2, -10.6), (12, -5.1, -9), (18, 0, -10.2), (12, 5.1, -9), (24, 11.2, -10.6), (12, 17.3, -9)];
+    [
+        (24, -23.4, -10.6), (12, -17.3, -9), (24, -11.2, -10.6), (12, -5.1, -9), (18, 0, -10.2), (12, 5.1, -9), (24, 11.2, -10.6),
+        (12, 17.3, -9), (24, 23.4, -10.6),
+    ];
     private const double UnitsPerTooth = 0.175, PitchRadius = 42;
 
     private static readonly PaperPicture column = new("column", "M44 0H56V74Q58 86 72 90V100H28V90Q42 86 44 74Z", "M38 14H62V20H38ZM40 62H60V68H40Z");
@@ -18,6 +21,7 @@ internal static class Clockwork
     public static void Build(Stage stage)
     {
         const double bar = 4;
+        int bars = wheels.Length - 2;
         string[] woods = ["302c4c", "2a4266", "2b2843", "3f285e", "522b50", "582a46", "5e2b3a", "602d2c", "3a3164"];
         double turnDeg = 0;
         for (int i = 0; i < wheels.Length; i++)
@@ -26,10 +30,10 @@ internal static class Clockwork
             if (i > 0) turnDeg = Meshed(wheels[i - 1], turnDeg, wheels[i]);
             double size = stage.SizeFor(100 * UnitsPerTooth * teeth / PitchRadius);
             stage.Pin($"clockwork wheel{i}", $"wheel{teeth}", (x, y), 0, turnDeg, size, woods[0], 0, depth: 106);
-            stage.Fade(stage.At(bar * i).Before.Tile, $"wheel{i}", 1, 100);
+            stage.Fade(stage.At(bar * Math.Clamp(i - 1, 0, bars - 1)).Before.Tile, $"wheel{i}", 1, 100);
         }
         stage.Hang("clockwork column", "column", 0, -6.9, 56, woods[0], 0, 70, depth: 107);
-        stage.Fade(stage.At(bar * wheels.Length).Before.Tile, "column", 2, 100);
+        stage.Fade(stage.At(bar * bars).Before.Tile, "column", 2, 100);
         for (int line = 1; line < woods.Length; line++) stage.Tint(stage.TileOf(line), "clockwork", 4, woods[line]);
         Run(stage);
     }
