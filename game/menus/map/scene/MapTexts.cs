@@ -46,8 +46,11 @@ internal static class MapTexts
     /// <param name="about">New.</param>
     public static void AddFlavour(RectTransform screen, PlaceText about)
     {
+        about.plate = InterfaceTemplate.AddPlate(screen);
         RectTransform area = Widgets.Area(screen, "Flavour", Vector2.Zero, new Vector2(0, 10), new Vector2(-120, 44));
-        MapWriting.Write(area, 20, Color.White, Font.SemiBold).Object.Add(about);
+        Text text = MapWriting.Write(area, 20, Color.White, Font.SemiBold);
+        about.plate.texts = [text];
+        text.Object.Add(about);
     }
 
     /// <summary>What the map's own scenes and doors cover the screen with.</summary>

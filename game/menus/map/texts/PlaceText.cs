@@ -3,7 +3,11 @@ namespace Tessaroon;
 /// <summary>The base of a map's text about the place of the planet; it keeps to the edge where no road runs.</summary>
 public abstract class PlaceText : QuorBase
 {
+    /// <summary>Below it, narrow windows show more of the map, which would run through the words.</summary>
+    private const float RoomyAspect = 1.7f;
+
     public Text text = null!;
+    public TextPlate plate = null!;
     private (int X, int Y) last = (-9999, -9999);
 
     public override void OnCreate()
@@ -14,6 +18,7 @@ public abstract class PlaceText : QuorBase
 
     public override void Update()
     {
+        plate.isNeeded = Window.Aspect < RoomyAspect;
         (int, int) place = controller.chosenPlanet.cell;
         if (place == last) return;
         last = place;
