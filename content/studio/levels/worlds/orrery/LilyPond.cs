@@ -8,7 +8,8 @@ namespace Tessaroon.Studio;
 /// </summary>
 internal static class LilyPond
 {
-    private const string Green = "78b060", Belly = "c4dc98", Leg = "5c944c", Ink = "10242c", Amber = "ffd27a", Moonlight = "c8f0e0", Dusk = "3e565c";
+    private const string Green = "78b060", Belly = "c4dc98", Leg = "5c944c", Ink = "10242c", Amber = "ffd27a", Moonlight = "c8f0e0", Dusk = "3e565c",
+        Night = "d8e0e0";
 
     private const double FrogSize = 25;
 
@@ -80,7 +81,7 @@ internal static class LilyPond
             stage.Hang($"{tag} lilies", "lily", x, y + 0.7, 9, "e8a8b8", 35, 20, depth: 104);
             stage.Grow(last.Tile, tag, 1, 22);
             stage.Tint(last.Tile, tag, 1, "ffe0b0");
-            stage.Fade(last.Tile, tag, 1, 36);
+            stage.Fade(last.Tile, tag, 1, 32);
             stage.Fade(last.Tile, $"shine{i}", 1, 30);
         }
     }
@@ -108,8 +109,8 @@ internal static class LilyPond
             Pose(stage, off.Tile, after, isLeaping: false);
             stage.Ripple(off.Tile, ring, after + 0.02, 44, 50);
         }
-        stage.Hang("frog sitting", "frog", first, water + 1.2, FrogSize, "ffffff", 100, depth: 103);
-        stage.Hang("frog leaping", "frogLeaping", first, water + 1.2, 0, "ffffff", 100, depth: 103);
+        stage.Hang("frog sitting", "frog", first, water + 1.2, FrogSize, Night, 100, depth: 103);
+        stage.Hang("frog leaping", "frogLeaping", first, water + 1.2, 0, Night, 100, depth: 103);
         WaitThere(stage, first + apart * leaps + 2.4, water);
 
         static Vector2 Place(int stone) => new((float)(apart * stone) / Stage.UnitsPerTile, 0);
@@ -132,6 +133,7 @@ internal static class LilyPond
         stage.Hang("lamp", "disc", lamp.X, lamp.Y, 6, Amber, 60, 8, depth: 104);
         stage.Hang("post", "beam", lamp.X, water + 2.4, 0.8, "0a2c30", 100, 52, depth: 106);
         stage.Tint(last, "friend", 0.5, "ffe4cc");
+        stage.Tint(last, "frog", 0.5, "ffffff");
         stage.Fade(last, "lilies", 2, 100);
         stage.Fade(last, "lamp", 0.5, 100);
         stage.Fade(last, "shine", 0.5, 60);
