@@ -16,6 +16,7 @@ public class MapTests : MapTest
     public void A_new_player_reaches_the_first_level_with_one_step_and_comes_back_to_its_world()
     {
         Enter(GCNS.sceneSplash);
+        Assert.True(TellsHowToWalk());
         double start = Time.Now;
         Walk("r");
         Assert.Equal(GCNS.sceneGame, NextScene());
@@ -26,6 +27,9 @@ public class MapTests : MapTest
         Assert.Equal(GCNS.sceneLevelSelect, NextScene());
         for (int i = 0; i < 5; i++) Host.RunFrame();
         Assert.Equal(((5, -2), "1"), (Place, Map.lastVisitedWorld));
+        Assert.False(TellsHowToWalk());
+
+        static bool TellsHowToWalk() => World.FindAll<FirstSteps>().Any(static text => text.Object.IsActive);
     }
 
     [Fact]

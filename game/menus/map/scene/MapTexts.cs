@@ -17,12 +17,13 @@ internal static class MapTexts
             [subtitle]);
     }
 
-    /// <summary>Where "continue" leads, beside its gate.</summary>
+    /// <summary>Where "continue" leads, beside its gate. Before there is anything to go on with, it says how one gets in.</summary>
     public static void AddContinueInfo(scrFloor gate)
     {
         SceneObject info = MapWriting.Beside(gate).Object;
         info.Add<scrMenuContinueDisable>();
         info.Add<scrMenuContinueInfo>();
+        MapWriting.Name(gate, QelString.Get("levelSelect.firstSteps")).Object.Add<FirstSteps>();
     }
 
     /// <summary>They roll beside the last tile of the street while the planet rests there.</summary>
