@@ -67,6 +67,8 @@ internal sealed class FuzzCommand : ICommand
     {
         level = path;
         File.WriteAllText(level, text);
+        // What the last level had to say would keep the keys from this one.
+        QuorStartup.errorCanvas.OrNull()?.Ignore();
         Interlocked.Exchange(ref startedAt, Stopwatch.GetTimestamp());
         try
         {

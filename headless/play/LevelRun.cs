@@ -35,7 +35,11 @@ internal sealed class LevelRun(HeadlessHost host)
         GCS.checkpointNum = fromTile;
         QelC.auto = auto;
         for (int i = 0; i < MostLoadingFrames && (scnGame.instance.isLoading || scnGame.instance.isLoadingSong); i++)
+        {
             host.RunFrame();
+            // Songs are read beside the game, whose frames take next to no time here.
+            if (scnGame.instance.isLoadingSong) Thread.Sleep(1);
+        }
         host.RunFrame();
     }
 
