@@ -10,6 +10,7 @@ internal sealed class LevelRun(HeadlessHost host)
 
     private static scrController Controller => scrController.instance;
     private static scrConductor Conductor => scrConductor.instance!;
+    private static bool IsLoading => scnGame.instance is { hasFailedToLoad: false } game && (game.isLoading || game.isLoadingSong);
 
     public FrameMeter Meter { get; } = new();
     public double SongSeconds => Conductor.songposition_minusi;
@@ -34,7 +35,7 @@ internal sealed class LevelRun(HeadlessHost host)
         host.RunFrame();
         GCS.checkpointNum = fromTile;
         QelC.auto = auto;
-        for (int i = 0; i < MostLoadingFrames && (scnGame.instance.isLoading || scnGame.instance.isLoadingSong); i++)
+        for (int i = 0; i < MostLoadingFrames && IsLoading; i++)
         {
             host.RunFrame();
             // Songs are read beside the game, whose frames take next to no time here.
