@@ -46,11 +46,11 @@ public class LocalServiceTests : SaveTest
     }
 
     [Theory]
-    [InlineData("XF XC XH XR PA", true, "")]
-    [InlineData("XF XC XH XR PA XN", false, "XtraComplete")]
-    [InlineData("XF XC XH XR PA XN", true, "XtraComplete XtraTrial")]
-    [InlineData("XO MO", true, "")]
-    [InlineData("ML", false, "LyrrixComplete")]
+    [InlineData("XF XC XH XR PA RJ XN XM", true, "")]
+    [InlineData("XF XC XH XR PA RJ XN XM XS", false, "XtraComplete")]
+    [InlineData("XF XC XH XR PA RJ XN XM XS", true, "XtraComplete XtraTrial")]
+    [InlineData("XO MO ML", true, "")]
+    [InlineData("ML MN", false, "LyrrixComplete")]
     public void Islands_have_achievements_of_their_own(string complete, bool withTrials, string earned)
     {
         BeginGame();
