@@ -85,7 +85,8 @@ public class DecorationTests : PlayTest
                 Vector3 start = shown.LocalPosition, size = shown.LocalScale;
                 for (int i = 0; i < 30; i++) Host.RunFrame();
                 Vector3 way = shown.LocalPosition - start;
-                string change = $"{way.X:0.#} {way.Y:0.#} {shown.LocalEulerDeg.Z:0} {shown.LocalScale.X / size.X:0.#}";
+                string change = FormattableString.Invariant(
+                    $"{way.X:0.#} {way.Y:0.#} {shown.LocalEulerDeg.Z:0} {shown.LocalScale.X / size.X:0.#}");
                 Assert.Equal(expected, shown.Object.ActiveSelf ? change : "gone");
             }
         }
