@@ -43,7 +43,7 @@ public static partial class NewLevel
         Dictionary<string, int> indices = IndicesOfWorlds(root);
         if (indices.ContainsKey(world)) return $"there is a world \"{world}\" already, see content/data/LevelMetadata.json";
         string[] made = [.. files.Select(file => Path.Combine(root, Renamed(file.Folder), Renamed(file.File)))];
-        if (FindTaken(root, made) is { } taken) return $"{taken} is there already";
+        if (FindTaken(root, made) is { } taken) return $"{Path.GetRelativePath(root, taken)} is there already; choose another name than {name}";
 
         foreach ((string file, string folder) in files)
         {

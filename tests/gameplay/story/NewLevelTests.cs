@@ -25,6 +25,14 @@ public class NewLevelTests : PlayTest
     }
 
     [Fact]
+    public void The_name_that_the_guides_use_is_free()
+    {
+        string[] taken = Directory.GetFiles(Sources, "Lake*.cs", SearchOption.AllDirectories);
+        Assert.DoesNotContain(taken, static file =>
+            Path.GetFileNameWithoutExtension(file) is "Lake" or "LakeRoad" or "LakeScore" or "LakeFigure" or "LakeLevel");
+    }
+
+    [Fact]
     public void It_gets_names_of_its_own_and_stands_in_each_list_once()
     {
         IEnumerable<string> first = Directory.GetFiles(Path.Combine(Sources, "content/studio/first"))

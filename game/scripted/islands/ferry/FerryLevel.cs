@@ -11,7 +11,7 @@ public sealed class FerryLevel() : UngradedLevel("XM")
         {
             var shore = new Shore();
             var lanterns = new Lanterns();
-            return [shore, lanterns, new Lake(shore, lanterns), new Fish(shore), new Leaves()];
+            return [shore, lanterns, new NightWater(shore, lanterns), new Fish(shore), new Leaves()];
         }
     }
 }

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>The water behind the road. Each step of the planets sends out a ring, and lanterns shine on it.</summary>
-public sealed class Lake(Shore shore, Lanterns lanterns) : StoryPiece
+public sealed class NightWater(Shore shore, Lanterns lanterns) : StoryPiece
 {
     /// <summary>As many as the shader takes.</summary>
     private const int RingsShown = 6, LightsShown = 12;
