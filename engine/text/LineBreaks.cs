@@ -6,12 +6,16 @@ internal static class LineBreaks
     private const string NeverFirst = "、。，．：；！？）」』】〉》〕｝・…ーぁぃぅぇぉっゃゅょァィゥェォッャュョ々!%),.:;?]}";
     private const string NeverLast = "（「『【〈《〔｛([{";
 
+    // French puts a blank before these and behind «; the sign stays with its word all the same.
+    private const string NeverFirstAfterBlank = "!?:;»";
+
     /// <summary>Whether a new line may begin with the character at <paramref name="index"/>.</summary>
     public static bool IsAllowedBefore(string text, int index)
     {
         if (index <= 0 || index >= text.Length) return false;
         char before = text[index - 1], after = text[index];
         if (IsBlank(after)) return false;
+        if (before == ' ' && (NeverFirstAfterBlank.Contains(after) || (index > 1 && text[index - 2] == '«'))) return false;
         if (IsBlank(before) || before is '-' or '\u2013' or '\u200B') return true;
         return (IsIdeograph(before) || IsIdeograph(after)) && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }

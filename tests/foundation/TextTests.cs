@@ -40,6 +40,19 @@ public partial class TextTests : SaveTest
         Assert.Contains("keys", QelString.Get("status.tryTwoFingers"));
     }
 
+    [Fact]
+    public void A_players_own_language_goes_before_English_for_the_device()
+    {
+        File.WriteAllText(Path.Combine(Folder, "KorvexLocalization.txt"),
+            "test.key = Press\n  German = Drück\ntest.key.mobile = Tap\n");
+        Localization.Forget();
+        QelString.ChangeLanguage(SystemLanguage.German);
+        QelC.forceMobile = true;
+        string onPhone = QelString.Get("test.key");
+        QelC.forceMobile = false;
+        Assert.Equal("Drück", onPhone);
+    }
+
     [Theory]
     [InlineData("[count] of [count]", "3 of 3")]
     [InlineData("[name] plays", "$1 [count] $& plays")]

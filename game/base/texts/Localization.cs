@@ -34,6 +34,18 @@ public static class Localization
 
     internal static string? Find(string token, LangSection section) => Find(token, section, CurrentLanguage);
 
+    /// <summary>The first of these keys that a language has. English is asked last: who reads another one would rather meet the
+    /// plain text in it than an English one for this device.</summary>
+    internal static string? FindFirst(ReadOnlySpan<string> tokens, LangSection section) =>
+        FindFirst(tokens, Table(section, CurrentLanguage)) ?? FindFirst(tokens, Table(section, DefaultLanguage));
+
+    private static string? FindFirst(ReadOnlySpan<string> tokens, Dictionary<string, string> table)
+    {
+        foreach (string token in tokens)
+            if (table.TryGetValue(token, out string? text)) return text;
+        return null;
+    }
+
     /// <summary>Reads the files anew with the next text.</summary>
     internal static void Forget() => tables.Clear();
 

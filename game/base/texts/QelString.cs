@@ -70,12 +70,20 @@ public static class QelString
         LangSection section = LangSection.Translations)
     {
         Setup();
-        string? text = (DeviceInfo.IsSwitch ? Localization.Find(key + NintendoSwitchKeySuffix, section) : null)
-            ?? (DeviceInfo.HasGamepad ? Localization.Find(key + GamepadKeySuffix, section) : null)
-            ?? (DeviceInfo.IsMobile ? Localization.Find(key + MobileKeySuffix, section) : null)
-            ?? Localization.Find(key, section);
+        bool hasVariants = DeviceInfo.IsSwitch || DeviceInfo.HasGamepad || DeviceInfo.IsMobile;
+        string? text = Localization.FindFirst(hasVariants ? VariantsOf(key) : [key], section);
         exists = text != null;
         return text == null ? "" : ReplaceParameters(text, parameters);
+    }
+
+    /// <summary>The keys under which this device's texts may stand, the most special one first.</summary>
+    private static string[] VariantsOf(string key)
+    {
+        var keys = new List<string>();
+        if (DeviceInfo.IsSwitch) keys.Add(key + NintendoSwitchKeySuffix);
+        if (DeviceInfo.HasGamepad) keys.Add(key + GamepadKeySuffix);
+        if (DeviceInfo.IsMobile) keys.Add(key + MobileKeySuffix);
+        return [.. keys, key];
     }
 
     /// <summary>What lists show for a thing without a name, such as "(no tag)".</summary>

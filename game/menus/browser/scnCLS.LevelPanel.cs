@@ -152,7 +152,7 @@ public sealed partial class scnCLS
         if (!exists) text = QelString.GetWithCheck(description, out exists);
         if (exists && text.Length > 0) return text;
         string plain = description.RemoveRichTags();
-        return plain.Length > 0 ? $"\"{plain}\"" : "";
+        return plain.Length > 0 ? QelString.Get("cls.worldDescription", ("text", plain)) : "";
     }
 
     private static bool IsTech(string key) => uint.TryParse(key, out uint id) && GCNS.TechFeaturedLevelsIDs.Contains(id);
