@@ -42,6 +42,13 @@ public sealed class HeadlessHost : GameHost
     /// <param name="steps">Upwards.</param>
     public void TurnWheel(float steps) => Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: new Vector2(0, steps)));
 
+    public void PlugPad(int player) => Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: player));
+    public void UnplugPad(int player) => Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Pad: player));
+    public void Press(int player, PadButton button) =>
+        Input.Queue(new InputEvent(InputEventKind.PadButtonDown, Pad: player, Button: button));
+    public void Release(int player, PadButton button) =>
+        Input.Queue(new InputEvent(InputEventKind.PadButtonUp, Pad: player, Button: button));
+
     /// <summary>What the player will choose in the next file dialog that has no answer yet; nothing leaves it.</summary>
     public void AnswerDialog(params string[] paths) => answers.Enqueue(paths);
 

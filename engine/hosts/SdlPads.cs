@@ -4,12 +4,25 @@ using static SDL.SDL3;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Gives each game pad the first free player's place and keeps it there until it is unplugged.</summary>
+/// <summary>
+/// Gives each game pad the first free player's place and keeps it there until it is unplugged. Devices that the window library
+/// knows no places of buttons for, such as dance mats, come to the last one: some keyboards and mice pretend to be such.
+/// </summary>
 internal sealed unsafe class SdlPads : IDisposable
 {
-    private readonly SDL_JoystickID[] owners = new SDL_JoystickID[GamePad.Places.Length];
-    private readonly nint[] handles = new nint[GamePad.Places.Length];
+    /// <summary>How far a trigger or an arrow that is an axis goes down to count as pressed, and still counts on its way back.</summary>
+    private const float Press = 1 / 2f, Release = 1 / 3f;
+    private static readonly PadButton[] hatButtons = [PadButton.Up, PadButton.Right, PadButton.Down, PadButton.Left];
+
+    private readonly Device[] devices = new Device[GamePad.Places.Length];
     private readonly Vector2[] sticks = new Vector2[GamePad.Places.Length];
+    /// <summary>What is pressed of axes and hats, which tell places and no presses.</summary>
+    private readonly HashSet<(int Place, PadButton Button)> pressed = [];
+
+    private readonly record struct Device(SDL_JoystickID Id, nint Pad, nint Other)
+    {
+        public bool IsThere => Pad != 0 || Other != 0;
+    }
 
     public SdlPads()
     {
@@ -21,67 +34,115 @@ internal sealed unsafe class SdlPads : IDisposable
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
-                Connect(happened.gdevice.which);
+                Connect(happened.gdevice.which, isKnown: true);
                 break;
-            case SDL_EventType.SDL_EVENT_GAMEPAD_REMOVED:
-                Disconnect(PlaceOf(happened.gdevice.which));
+            case SDL_EventType.SDL_EVENT_JOYSTICK_ADDED:
+                if (!SDL_IsGamepad(happened.jdevice.which)) Connect(happened.jdevice.which, isKnown: false);
+                break;
+            case SDL_EventType.SDL_EVENT_JOYSTICK_REMOVED:
+                Disconnect(PlaceOf(happened.jdevice.which));
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_DOWN or SDL_EventType.SDL_EVENT_GAMEPAD_BUTTON_UP:
-                // Both number the buttons alike, up to the last one of PadButton.
+                // Both number the buttons alike, up to the last direction.
                 if (PlaceOf(happened.gbutton.which) is >= 0 and var pad && happened.gbutton.button <= (int)PadButton.Right)
-                    Input.Queue(new InputEvent(
-                        happened.gbutton.down ? InputEventKind.PadButtonDown : InputEventKind.PadButtonUp,
-                        Pad: pad, Button: (PadButton)happened.gbutton.button));
+                    Move(pad, (PadButton)happened.gbutton.button, happened.gbutton.down);
                 break;
             case SDL_EventType.SDL_EVENT_GAMEPAD_AXIS_MOTION:
-                if (PlaceOf(happened.gaxis.which) is >= 0 and var moved) MoveStick(moved, happened.gaxis);
+                if (PlaceOf(happened.gaxis.which) is >= 0 and var moved) MoveAxis(moved, happened.gaxis);
+                break;
+            case >= SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION and <= SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP:
+                // Known pads send these too, and each press would count twice.
+                if (PlaceOf(happened.jdevice.which) is >= 0 and var other && devices[other].Other != 0) TakeOther(other, happened);
                 break;
         }
     }
 
     public void Dispose()
     {
-        for (int i = 0; i < handles.Length; i++) Disconnect(i);
+        for (int i = 0; i < devices.Length; i++) Disconnect(i);
         SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_GAMEPAD);
     }
 
-    private void Connect(SDL_JoystickID id)
+    private void Connect(SDL_JoystickID id, bool isKnown)
     {
-        int place = Array.IndexOf(handles, 0);
+        int place = isKnown
+            ? Array.FindIndex(devices, static device => !device.IsThere)
+            : Array.FindLastIndex(devices, static device => !device.IsThere);
         if (place < 0) return;
-        SDL_Gamepad* handle = SDL_OpenGamepad(id);
-        if (handle == null)
+        var device = new Device(id, isKnown ? (nint)SDL_OpenGamepad(id) : 0, isKnown ? 0 : (nint)SDL_OpenJoystick(id));
+        if (!device.IsThere)
         {
             Log.Warning($"A game pad cannot be used: {SDL_GetError()}");
             return;
         }
-        handles[place] = (nint)handle;
-        owners[place] = id;
+        devices[place] = device;
         Input.Queue(new InputEvent(InputEventKind.PadConnected, Pad: place));
     }
 
     private void Disconnect(int place)
     {
-        if (place < 0 || handles[place] == 0) return;
-        SDL_CloseGamepad((SDL_Gamepad*)handles[place]);
-        handles[place] = 0;
+        if (place < 0 || !devices[place].IsThere) return;
+        if (devices[place].Pad != 0) SDL_CloseGamepad((SDL_Gamepad*)devices[place].Pad);
+        else SDL_CloseJoystick((SDL_Joystick*)devices[place].Other);
+        devices[place] = default;
         sticks[place] = Vector2.Zero;
+        pressed.RemoveWhere(press => press.Place == place);
         Input.Queue(new InputEvent(InputEventKind.PadDisconnected, Pad: place));
     }
 
-    private void MoveStick(int place, in SDL_GamepadAxisEvent happened)
+    private void MoveAxis(int place, in SDL_GamepadAxisEvent happened)
     {
-        float value = Math.Clamp(happened.value / 32767f, -1, 1);
-        if (happened.axis == (byte)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX) sticks[place].X = value;
-        else if (happened.axis == (byte)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY) sticks[place].Y = -value;
-        else return;
+        float value = ShareOf(happened.value);
+        switch ((SDL_GamepadAxis)happened.axis)
+        {
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTX: sticks[place].X = value; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFTY: sticks[place].Y = -value; break;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER: Pull(place, PadButton.LeftTrigger, value); return;
+            case SDL_GamepadAxis.SDL_GAMEPAD_AXIS_RIGHT_TRIGGER: Pull(place, PadButton.RightTrigger, value); return;
+            default: return;
+        }
         Input.Queue(new InputEvent(InputEventKind.PadStick, Amount: sticks[place], Pad: place));
     }
 
+    /// <summary>Arrows come as a hat, as two axes or, most often, as buttons like all others.</summary>
+    private void TakeOther(int place, in SDL_Event happened)
+    {
+        switch (happened.Type)
+        {
+            case SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_DOWN or SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP:
+                if (happened.jbutton.button < GamePad.ExtraButtons.Length)
+                    Move(place, GamePad.ExtraButtons[happened.jbutton.button], happened.jbutton.down);
+                break;
+            case SDL_EventType.SDL_EVENT_JOYSTICK_HAT_MOTION:
+                for (int i = 0; i < hatButtons.Length; i++)
+                    Hold(place, hatButtons[i], (happened.jhat.value & (1 << i)) != 0);
+                break;
+            case SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION when happened.jaxis.axis < 2:
+                float value = ShareOf(happened.jaxis.value);
+                bool isAcross = happened.jaxis.axis == 0;
+                Pull(place, isAcross ? PadButton.Left : PadButton.Up, -value);
+                Pull(place, isAcross ? PadButton.Right : PadButton.Down, value);
+                break;
+        }
+    }
+
+    private void Pull(int place, PadButton button, float share) =>
+        Hold(place, button, share > (pressed.Contains((place, button)) ? Release : Press));
+
+    private void Hold(int place, PadButton button, bool isDown)
+    {
+        if (isDown ? pressed.Add((place, button)) : pressed.Remove((place, button))) Move(place, button, isDown);
+    }
+
+    private static void Move(int place, PadButton button, bool isDown) => Input.Queue(new InputEvent(
+        isDown ? InputEventKind.PadButtonDown : InputEventKind.PadButtonUp, Pad: place, Button: button));
+
+    private static float ShareOf(short value) => Math.Clamp(value / 32767f, -1, 1);
+
     private int PlaceOf(SDL_JoystickID id)
     {
-        for (int i = 0; i < owners.Length; i++)
-            if (handles[i] != 0 && owners[i] == id) return i;
+        for (int i = 0; i < devices.Length; i++)
+            if (devices[i].IsThere && devices[i].Id == id) return i;
         return -1;
     }
 }

@@ -7,15 +7,22 @@ namespace Tessaroon.Engine;
 /// </summary>
 public sealed class GamePad
 {
-    private const int ButtonCount = (int)PadButton.StickRight + 1;
+    private const int ExtraCount = 20, ButtonCount = (int)PadButton.Extra0 + ExtraCount;
     /// <summary>How far the stick is tilted to count as pushed to a side, and still counts on its way back.</summary>
     private const float Push = 0.6f, Rest = 0.4f;
     private readonly bool[] held = new bool[ButtonCount], wentDown = new bool[ButtonCount], wentUp = new bool[ButtonCount];
+
+    /// <summary>Buttons whose press was one of a key, which goes up with them.</summary>
+    private readonly bool[] pressesKey = new bool[ButtonCount];
 
     internal static readonly GamePad[] Places = [new(), new(), new(), new()];
 
     /// <summary>A place for each player, whether or not a pad is connected.</summary>
     public static IReadOnlyList<GamePad> All => Places;
+
+    /// <summary>Those that only have a number, as on dance mats.</summary>
+    public static readonly PadButton[] ExtraButtons =
+        [.. Enumerable.Range((int)PadButton.Extra0, ExtraCount).Select(static number => (PadButton)number)];
 
     public bool IsConnected { get; private set; }
     /// <summary>The left stick: right and up are positive, 1 at most.</summary>
@@ -37,6 +44,8 @@ public sealed class GamePad
 
     internal void Reset()
     {
+        for (int i = 0; i < ButtonCount; i++)
+            if (pressesKey[i]) PressKey((PadButton)i, isDown: false);
         IsConnected = false;
         Stick = Vector2.Zero;
         Array.Clear(held);
@@ -73,8 +82,26 @@ public sealed class GamePad
     private void Move(PadButton button, bool isDown)
     {
         held[(int)button] = isDown;
-        (isDown ? wentDown : wentUp)[(int)button] = true;
+        if (isDown ? Input.PadsAreKeys : pressesKey[(int)button]) PressKey(button, isDown);
+        else (isDown ? wentDown : wentUp)[(int)button] = true;
     }
+
+    private void PressKey(PadButton button, bool isDown)
+    {
+        pressesKey[(int)button] = isDown;
+        Input.TakeKey(KeyOf(button), isDown);
+    }
+
+    private static KeyCode KeyOf(PadButton button) => button switch
+    {
+        PadButton.South => KeyCode.Return,
+        PadButton.East or PadButton.Start => KeyCode.Escape,
+        PadButton.Up or PadButton.StickUp => KeyCode.UpArrow,
+        PadButton.Down or PadButton.StickDown => KeyCode.DownArrow,
+        PadButton.Left or PadButton.StickLeft => KeyCode.LeftArrow,
+        PadButton.Right or PadButton.StickRight => KeyCode.RightArrow,
+        _ => KeyCode.None,
+    };
 
     /// <summary>A slanted stick is pushed to one side only, the one that it leans to more.</summary>
     private void Tilt(PadButton side, float along, float across)

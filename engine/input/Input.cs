@@ -14,6 +14,7 @@ public static class Input
     private static readonly List<KeyCode> pressed = [];
     private static readonly List<InputEvent> pending = [];
     private static readonly Touches touches = new();
+    private static int padInUse = -1;
 
     /// <summary>The keys and mouse buttons that went down, in the order in which they did.</summary>
     public static IReadOnlyList<KeyCode> Pressed => pressed;
@@ -21,7 +22,14 @@ public static class Input
     /// <summary>A key or mouse button went down that does something by itself, unlike Shift.</summary>
     public static bool HasPress { get; private set; }
     /// <summary>The latest button to go down was a game pad's, so the player does not have the keyboard at hand.</summary>
-    public static bool IsOnPad { get; private set; }
+    public static bool IsOnPad => padInUse >= 0;
+    /// <summary>The game pad that made the latest press was unplugged, or its battery has ended.</summary>
+    public static bool HasLostPad { get; private set; }
+    /// <summary>
+    /// Set anew in each frame by what has the keyboard for itself, such as a question: pads then press Return, Escape and the arrows,
+    /// and nothing else hears them. Text fields need not ask.
+    /// </summary>
+    public static bool PadsAreKeys { get; set; }
     /// <summary>What was typed since the last frame.</summary>
     public static string Typed { get; private set; } = "";
     /// <summary>What an input method has of a word so far, such as the sounds of a Japanese one.</summary>
@@ -67,7 +75,10 @@ public static class Input
         if (Typed.Length > 0) Typed = "";
         Wheel = Vector2.Zero;
         touches.BeginFrame();
+        HasLostPad = false;
+        PadsAreKeys |= TakesText;
         foreach (InputEvent happened in pending) Take(happened);
+        PadsAreKeys = false;
         pending.Clear();
         touches.FollowMouse(MousePosition, WentDown(KeyCode.Mouse0), IsHeld(KeyCode.Mouse0));
     }
@@ -77,28 +88,34 @@ public static class Input
         pending.Clear();
         Array.Clear(held);
         foreach (GamePad pad in GamePad.Places) pad.Reset();
-        TakesText = IsOnPad = false;
+        TakesText = false;
+        padInUse = -1;
         Unfinished = "";
         MousePosition = default;
         touches.Clear();
         BeginFrame();
     }
 
+    internal static void TakeKey(KeyCode key, bool isDown)
+    {
+        if (!IsKey(key) || held[(int)key] == isDown) return;
+        held[(int)key] = isDown;
+        (isDown ? wentDown : wentUp)[(int)key] = true;
+        if (!isDown) return;
+        pressed.Add(key);
+        if (IsModifier(key)) return;
+        held.CopyTo(heldAtPress, 0);
+        HasPress = true;
+    }
+
     private static void Take(InputEvent happened)
     {
         switch (happened.Kind)
         {
-            case InputEventKind.KeyDown when IsKey(happened.Key) && !held[(int)happened.Key]:
-                held[(int)happened.Key] = wentDown[(int)happened.Key] = true;
-                IsOnPad = false;
-                pressed.Add(happened.Key);
-                if (IsModifier(happened.Key)) break;
-                held.CopyTo(heldAtPress, 0);
-                HasPress = true;
-                break;
-            case InputEventKind.KeyUp when IsKey(happened.Key) && held[(int)happened.Key]:
-                held[(int)happened.Key] = false;
-                wentUp[(int)happened.Key] = true;
+            case InputEventKind.KeyDown or InputEventKind.KeyUp:
+                bool isDown = happened.Kind == InputEventKind.KeyDown;
+                if (isDown) padInUse = -1;
+                TakeKey(happened.Key, isDown);
                 break;
             case InputEventKind.KeyRepeat when IsKey(happened.Key):
                 repeats[(int)happened.Key] = true;
@@ -121,7 +138,8 @@ public static class Input
                 break;
             case >= InputEventKind.PadConnected:
                 GamePad.Places[happened.Pad].Take(happened);
-                IsOnPad |= happened.Kind == InputEventKind.PadButtonDown;
+                if (happened.Kind == InputEventKind.PadButtonDown) padInUse = happened.Pad;
+                HasLostPad |= happened.Kind == InputEventKind.PadDisconnected && happened.Pad == padInUse;
                 break;
         }
     }

@@ -9,4 +9,8 @@ public enum PadButton
     Up, Down, Left, Right,
     /// <summary>Not buttons: the left stick, tilted to a side.</summary>
     StickUp, StickDown, StickLeft, StickRight,
+    /// <summary>Pressed beyond a half.</summary>
+    LeftTrigger, RightTrigger,
+    /// <summary>The first of <see cref="GamePad.ExtraButtons"/>.</summary>
+    Extra0,
 }

@@ -120,6 +120,8 @@ public sealed class Popup : Component
         if (Interface.UnderPointer.Count > 0 && Interface.UnderPointer[^1] == shade) Hide();
     }
 
+    public override void LateUpdate() => Input.PadsAreKeys |= TakesKeys && IsOpen;
+
     /// <summary>Goes round; from nowhere to the first, or backwards to the last.</summary>
     public void FocusNext(int step = 1)
     {

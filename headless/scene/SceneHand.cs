@@ -13,6 +13,8 @@ internal sealed class SceneHand(HeadlessHost host)
     /// <summary>Between the places of a drag, so that it is one and not a jump.</summary>
     private const int DragFrames = 4;
 
+    private int lastPlayer;
+
     public void Open(string scene, string? level)
     {
         if (level != null) ChooseLevel(scene, level);
@@ -31,6 +33,8 @@ internal sealed class SceneHand(HeadlessHost host)
             case "wait": Wait(Number(rest)); break;
             case "at": WaitForSong(Number(rest)); break;
             case "key": Press(Keys(rest)); break;
+            case "pad": PressPad(rest.Split(' ')); break;
+            case "unplug": host.UnplugPad(PlayerOf(rest)); Frames(1); break;
             case "walk": Walk(rest); break;
             case "hold": Move(Keys(rest), isDown: true); break;
             case "release": Move(Keys(rest), isDown: false); break;
@@ -117,6 +121,29 @@ internal sealed class SceneHand(HeadlessHost host)
         Frames(1);
     }
 
+    private void PressPad(string[] words)
+    {
+        (int player, string name) = words.Length > 1 ? (PlayerOf(words[0]), words[1]) : (0, words[0]);
+        if (!Enum.TryParse(name, out PadButton button) || !Enum.IsDefined(button)) throw new StepException($"no button is called \"{name}\"");
+        PressPad(player, button);
+    }
+
+    private void PressPad(int player, PadButton button)
+    {
+        lastPlayer = player;
+        if (!GamePad.All[player].IsConnected) host.PlugPad(player);
+        host.Press(player, button);
+        host.Release(player, button);
+        host.FrameSeconds = MomentSeconds;
+        host.RunFrame();
+        Frames(1);
+    }
+
+    /// <summary>Scripts count from 1.</summary>
+    private static int PlayerOf(string text) =>
+        int.TryParse(text, out int number) && number >= 1 && number <= GamePad.All.Count
+            ? number - 1 : throw new StepException($"there is no player \"{text}\"");
+
     private void Move(KeyCode[] keys, bool isDown)
     {
         foreach (KeyCode key in keys)
@@ -147,7 +174,8 @@ internal sealed class SceneHand(HeadlessHost host)
                 Frames(1);
             }
             host.Draws = true;
-            Press([KeyCode.Space]);
+            if (Input.IsOnPad) PressPad(lastPlayer, PadButton.South);
+            else Press([KeyCode.Space]);
         }
     }
 

@@ -17,7 +17,7 @@ public sealed partial class scnEditor
         RefreshPictures();
         if (playMode)
         {
-            if (Input.WentDown(KeyCode.Escape))
+            if (QelInput.cancelPress)
             {
                 SwitchToEditMode();
                 return;

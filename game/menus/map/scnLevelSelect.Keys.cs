@@ -18,11 +18,10 @@ public sealed partial class scnLevelSelect
 
     private void ReadPad()
     {
-        if (QelInputType_Joystick.instance is not { } pad) return;
-        if (pad.Left(ButtonState.WentDown)) JumpHorizontal(-1);
-        else if (pad.Right(ButtonState.WentDown)) JumpHorizontal(1);
-        else if (pad.Up(ButtonState.WentDown)) JumpVertical(1);
-        else if (pad.Down(ButtonState.WentDown)) JumpVertical(-1);
+        if (QelInput.WentDownOnPad(InputAction.Left)) JumpHorizontal(-1);
+        else if (QelInput.WentDownOnPad(InputAction.Right)) JumpHorizontal(1);
+        else if (QelInput.WentDownOnPad(InputAction.Up)) JumpVertical(1);
+        else if (QelInput.WentDownOnPad(InputAction.Down)) JumpVertical(-1);
     }
 
     /// <summary>April's other world is empty in this release.</summary>

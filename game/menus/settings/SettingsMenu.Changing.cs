@@ -123,7 +123,7 @@ public sealed partial class SettingsMenu
 
     private static int ChangeNumber(PauseSettingButton setting, int number, int step)
     {
-        int size = setting.changeBy < 1 ? 1 : QelInput.holdingShift ? setting.changeBySmall : setting.changeBy;
+        int size = setting.changeBy < 1 ? 1 : QelInput.takesSmallSteps ? setting.changeBySmall : setting.changeBy;
         if (setting.multiplyBy < 1) number += step * size;
         else if (step > 0) number *= setting.multiplyBy;
         else if (step < 0) number /= setting.multiplyBy;

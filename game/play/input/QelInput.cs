@@ -7,7 +7,6 @@ public static class QelInput
 
     private static readonly List<QelInputType> none = [];
     private static bool didSetup;
-    private static QelInputType_Joystick? p1Joystick;
 
     /// <summary>The screen for errors has the keys for itself.</summary>
     private static List<QelInputType> heard => ErrorCanvas.HasKeys ? none : inputs;
@@ -18,7 +17,7 @@ public static class QelInput
         if (didSetup) return;
         didSetup = true;
         inputs.Clear();
-        inputs.Add(p1Joystick = new QelInputType_Joystick(0));
+        inputs.Add(new QelInputType_Joystick(0));
         inputs.Add(new QelInputType_Keyboard());
         inputs.Add(new QelInputType_Mouse());
         for (int player = 1; player < GamePad.All.Count; player++) inputs.Add(new QelInputType_Joystick(player));
@@ -30,8 +29,19 @@ public static class QelInput
         Setup();
     }
 
-    /// <summary>Switches the game pad to the buttons of a kind of scene: Gameplay, Pause, LevelSelect or CLS.</summary>
-    public static void SetMapping(string mapName) => p1Joystick?.SetMapping(mapName);
+    /// <summary>Switches the game pads to the buttons of a kind of scene: Gameplay, Pause, LevelSelect or CLS.</summary>
+    public static void SetMapping(string mapName)
+    {
+        foreach (QelInputType input in inputs) (input as QelInputType_Joystick)?.SetMapping(mapName);
+    }
+
+    /// <summary>For places where the arrow keys do something else.</summary>
+    public static bool WentDownOnPad(InputAction action)
+    {
+        foreach (QelInputType input in heard)
+            if (input is QelInputType_Joystick && input.Get(action, ButtonState.WentDown)) return true;
+        return false;
+    }
 
     public static int GetMain(ButtonState state)
     {
@@ -109,6 +119,8 @@ public static class QelInput
 
     public static bool holdingControl => Input.IsControlHeld || Input.IsCommandHeld;
     public static bool holdingShift => Input.IsShiftHeld;
+    /// <summary>Values change by little.</summary>
+    public static bool takesSmallSteps => holdingShift || leftAltIsPressed;
     public static bool holdingAlt => Input.IsAltHeld;
 
     public static bool mouseInWindow => Input.IsMouseInWindow;

@@ -7,7 +7,10 @@ namespace Tessaroon;
 public sealed class QelInputType_Joystick : QelInputType
 {
     private static readonly PadButton[] faceButtons =
-        [PadButton.South, PadButton.East, PadButton.West, PadButton.North, PadButton.LeftShoulder, PadButton.RightShoulder];
+    [
+        PadButton.South, PadButton.East, PadButton.West, PadButton.North, PadButton.LeftShoulder, PadButton.RightShoulder,
+        PadButton.LeftTrigger, PadButton.RightTrigger, .. GamePad.ExtraButtons,
+    ];
     private static readonly PadButton[] directions = [PadButton.Up, PadButton.Down, PadButton.Left, PadButton.Right];
 
     /// <summary>The buttons that beat in each kind of scene; where one steers, the direction buttons do not.</summary>
@@ -15,7 +18,7 @@ public sealed class QelInputType_Joystick : QelInputType
     {
         ["Gameplay"] = [.. faceButtons, .. directions],
         ["LevelSelect"] = faceButtons,
-        ["CLS"] = [PadButton.South],
+        ["CLS"] = [PadButton.South, .. GamePad.ExtraButtons],
         ["Pause"] = [],
     };
 
@@ -50,7 +53,7 @@ public sealed class QelInputType_Joystick : QelInputType
 
     public override bool Restart() => Is(PadButton.Back, ButtonState.WentDown);
     public override bool Cancel() => Is(PadButton.Start, ButtonState.WentDown)
-        || (currentMapCategoryName == "Pause" && Is(PadButton.East, ButtonState.WentDown));
+        || (IsInPanel && Is(PadButton.East, ButtonState.WentDown));
     public override bool Left(ButtonState state) => Steers(PadButton.Left, PadButton.StickLeft, state);
     public override bool Right(ButtonState state) => Steers(PadButton.Right, PadButton.StickRight, state);
     public override bool Up(ButtonState state) => Steers(PadButton.Up, PadButton.StickUp, state);
@@ -59,7 +62,24 @@ public sealed class QelInputType_Joystick : QelInputType
     public override bool RightAlt(ButtonState state) => Is(PadButton.RightShoulder, state);
     public override bool UpAlt(ButtonState state) => Is(PadButton.North, state);
     public override bool DownAlt(ButtonState state) => Is(PadButton.West, state);
-    public override bool Confirm(ButtonState state) => currentMapCategoryName != "Gameplay" && Is(PadButton.South, state);
+    public override bool Confirm(ButtonState state) =>
+        currentMapCategoryName != "Gameplay" && (Is(PadButton.South, state) || IsAnyExtra(state));
+
+    private bool IsInPanel => currentMapCategoryName switch
+    {
+        "Pause" => true,
+        "CLS" => QuorBase.isCLS && QuorBase.cls.optionsPanels.showingAnyPanel,
+        _ => false,
+    };
+
+    /// <summary>Which button of a dance mat lies where is not known: any of them chooses.</summary>
+    private bool IsAnyExtra(ButtonState state)
+    {
+        if (state == ButtonState.IsUp) return false;
+        foreach (PadButton button in GamePad.ExtraButtons)
+            if (Is(button, state)) return true;
+        return false;
+    }
 
     /// <summary>With the direction buttons or the stick.</summary>
     private bool Steers(PadButton button, PadButton stick, ButtonState state) => state == ButtonState.IsUp

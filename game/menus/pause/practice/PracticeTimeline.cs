@@ -82,7 +82,7 @@ public sealed partial class PracticeTimeline : QuorBase
 
     public void ChangeSpeed(bool increase)
     {
-        int step = QelInput.holdingShift ? 1 : 5;
+        int step = QelInput.takesSmallSteps ? 1 : 5;
         speedPercent += increase ? step : -step;
         RectTransform arrow = (increase ? speedRightButton : speedLeftButton).icon!.RectTransform;
         Tweens.Complete(arrow);

@@ -1,0 +1,72 @@
+using SDL;
+using Tessaroon.Engine;
+using static SDL.SDL3;
+
+namespace Tessaroon.Tests.Engine;
+
+/// <summary>Devices as the window library reports them; it makes them up, with no cable.</summary>
+public sealed unsafe class PadDeviceTests : EngineTest
+{
+    private readonly SdlPads pads = new();
+    private readonly List<SDL_JoystickID> plugged = [];
+
+    public override void Dispose()
+    {
+        foreach (SDL_JoystickID device in plugged) SDL_DetachVirtualJoystick(device);
+        pads.Dispose();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void Each_press_counts_once_on_known_pads_and_on_others()
+    {
+        SDL_Joystick* known = Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, hats: 0);
+        SDL_Joystick* mat = Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_DANCE_PAD, hats: 1);
+        GamePad pad = GamePad.All[0], other = GamePad.All[^1];
+        Assert.True(pad.IsConnected && other.IsConnected);
+
+        SDL_SetJoystickVirtualButton(known, 0, true);
+        SDL_SetJoystickVirtualButton(mat, 3, true);
+        SDL_SetJoystickVirtualHat(mat, 0, (byte)(SDL_HAT_UP | SDL_HAT_LEFT));
+        TakeAll();
+        Assert.Equal([PadButton.South], Pressed(pad));
+        Assert.Equal([PadButton.Up, PadButton.Left, GamePad.ExtraButtons[3]], Pressed(other));
+    }
+
+    [Fact]
+    public void A_trigger_is_pressed_beyond_a_half_and_let_go_below_a_third()
+    {
+        SDL_Joystick* device = Plug(SDL_JoystickType.SDL_JOYSTICK_TYPE_GAMEPAD, hats: 0);
+        List<bool> held = [];
+        foreach (float pull in new[] { 0.4f, 0.6f, 0.4f, 0.2f, 0.4f })
+        {
+            // Triggers rest at the lower end of their axis.
+            SDL_SetJoystickVirtualAxis(device, (int)SDL_GamepadAxis.SDL_GAMEPAD_AXIS_LEFT_TRIGGER, (short)(65535 * pull - 32768));
+            TakeAll();
+            held.Add(GamePad.All[0].IsHeld(PadButton.LeftTrigger));
+        }
+        Assert.Equal([false, true, true, false, false], held);
+    }
+
+    private static IEnumerable<PadButton> Pressed(GamePad pad) => Enum.GetValues<PadButton>().Concat(GamePad.ExtraButtons)
+        .Distinct().Where(pad.WentDown);
+
+    private SDL_Joystick* Plug(SDL_JoystickType type, ushort hats)
+    {
+        SDL_VirtualJoystickDesc device = default;
+        device.version = (uint)sizeof(SDL_VirtualJoystickDesc);
+        (device.type, device.naxes, device.nbuttons, device.nhats) = ((ushort)type, 6, 12, hats);
+        SDL_JoystickID id = SDL_AttachVirtualJoystick(&device);
+        plugged.Add(id);
+        TakeAll();
+        return SDL_GetJoystickFromID(id);
+    }
+
+    private void TakeAll()
+    {
+        SDL_UpdateJoysticks();
+        SDL_Event happened;
+        while (SDL_PollEvent(&happened)) pads.Take(happened);
+        Frames(1);
+    }
+}

@@ -1,0 +1,84 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Menus;
+
+/// <summary>Who holds only a game pad gets everywhere and out again, whichever player's it is.</summary>
+public class PadTests : BrowserTest
+{
+    private const int Player = 1;
+
+    public PadTests() => Host.PlugPad(Player);
+
+    public override void Dispose()
+    {
+        Persistence.acceptedAgreement = true;
+        Host.UnplugPad(Player);
+        Host.RunFrame();
+        base.Dispose();
+    }
+
+    [Fact]
+    public void The_search_ends_and_so_does_the_question_before_deleting()
+    {
+        AddLevel("a");
+        Open();
+        Push(PadButton.Left, PadButton.South);
+        Assert.True(TextField.IsAnyEdited);
+        Push(PadButton.South);
+        Assert.Equal((false, true), (TextField.IsAnyEdited, Browser.optionsPanels.showingLeftPanel));
+        Push(PadButton.East);
+        Assert.Equal((false, false), (Browser.optionsPanels.showingAnyPanel, Controller.paused));
+
+        Push(PadButton.Right, PadButton.Down, PadButton.Down, PadButton.South, PadButton.East);
+        Assert.Equal((false, true), (Popup.HasKeys, Browser.optionsPanels.showingRightPanel));
+        Push(PadButton.South, PadButton.Left, PadButton.South);
+        Assert.Empty(Directory.GetDirectories(Worlds));
+        Assert.True(Browser.optionsPanels.showingRightPanel);
+    }
+
+    [Fact]
+    public void The_editor_s_first_question_is_answered_and_Start_leads_out_with_a_question_about_changes()
+    {
+        Persistence.acceptedAgreement = false;
+        Scenes.Load(GCNS.sceneEditor);
+        RunUntil(static () => scnEditor.instance.OrNull() is { initialized: true });
+        Frames(5);
+        Push(PadButton.South);
+        Assert.False(Persistence.acceptedAgreement);
+        Push(PadButton.Right, PadButton.South);
+        Assert.True(Persistence.acceptedAgreement);
+
+        scnEditor.instance.SelectFloor(scnEditor.instance.floors[^1]);
+        Tap(KeyCode.D);
+        Push(PadButton.Start);
+        Assert.Equal(GCNS.sceneEditor, QuorBase.sceneName);
+        Push(PadButton.Right, PadButton.South);
+        RunUntil(static () => scnLevelSelect.instance.Exists());
+    }
+
+    [Fact]
+    public void The_run_pauses_when_the_pad_in_use_is_unplugged_and_no_other()
+    {
+        Load("1-2");
+        Start();
+        Host.PlugPad(0);
+        Push(PadButton.South);
+        Host.UnplugPad(0);
+        Frames(5);
+        Assert.False(Controller.paused);
+        Host.UnplugPad(Player);
+        Frames(5);
+        Assert.True(Controller.paused);
+    }
+
+    private void Push(params PadButton[] buttons)
+    {
+        foreach (PadButton button in buttons)
+        {
+            Host.Press(Player, button);
+            Host.RunFrame();
+            Host.Release(Player, button);
+            Frames(20);
+        }
+    }
+}
