@@ -3,7 +3,7 @@ namespace Tessaroon;
 // Merging a copy from the cloud: whatever is better stays. Each value's declaration says what that is.
 public static partial class Persistence
 {
-    public static bool IsCompatibleWithCloud(PlayerPrefsJson cloud) => cloud.GetInt(VersionKey) <= GCNS.releaseNumber;
+    public static bool IsCompatibleWithCloud(PlayerPrefsJson cloud) => (VersionOf(cloud) ?? 0) <= GCNS.releaseNumber;
 
     /// <summary>The first merge of a run also takes over some settings.</summary>
     public static void CheckWithCloud(PlayerPrefsJson cloud, bool firstTime)

@@ -15,7 +15,8 @@ public static partial class Persistence
             SortKeysIntoFiles();
             ConvertOldSettings();
         }
-        int version = generalPrefs.GetInt(VersionKey);
+        // Without a version nothing says that a save is old, and what is converted is gone.
+        int version = VersionOf(generalPrefs) ?? GCNS.releaseNumber;
         if (savedLevel.IsSet && (version <= 34 || generalPrefs.Get<object?>(savedLevel.Key, null) is int))
             savedCurrentLevel = "0-0";
         if (version <= 47) ResetXtraWorlds();
@@ -25,6 +26,10 @@ public static partial class Persistence
         customPrefs.SetInt(VersionKey, GCNS.releaseNumber);
         if (!isAllRead) Save();
     }
+
+    /// <summary>Null where none can be read. Programs that rewrite a save may have made a text of it.</summary>
+    private static int? VersionOf(PlayerPrefsJson store) =>
+        int.TryParse(store.GetString(VersionKey), out int number) || (number = store.GetInt(VersionKey)) > 0 ? number : null;
 
     private static bool LoadFile(SaveFileType type)
     {

@@ -26,6 +26,29 @@ public class SavedValueTests : SaveTest
         Assert.Equal(value, Persistence.generalPrefs.Get<object?>(key, null));
     }
 
+    /// <summary>Other programs rewrite saves too; what is lost at the first start stands in no copy after the second.</summary>
+    [Theory]
+    [InlineData("")]
+    [InlineData("\"version\":\"new\",")]
+    [InlineData("\"version\":\"138\",")]
+    [InlineData("\"version\":138.0,")]
+    [InlineData("\"version\":null,")]
+    public void Results_outlast_a_version_that_another_program_has_spoilt(string version)
+    {
+        int xtra = GCNS.worldData[GCNS.allWorlds.First(QelUtils.IsXtra)].index;
+        Restart();
+        Persistence.CompleteWorld(xtra);
+        Persistence.savedCurrentLevel = "1-3";
+        Persistence.Save(instant: true);
+        File.WriteAllText(General, "{" + version + File.ReadAllText(General).Replace("\"version\":138", "\"x\":1")[1..]);
+        for (int start = 0; start < 2; start++)
+        {
+            Restart();
+            Assert.Equal((1f, "1-3"), (Persistence.GetPercentCompletion(xtra), Persistence.savedCurrentLevel));
+            Persistence.Save(instant: true);
+        }
+    }
+
     [Fact]
     public void Damaged_entries_are_left_out()
     {

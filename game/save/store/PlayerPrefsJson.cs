@@ -56,8 +56,17 @@ public sealed partial class PlayerPrefsJson
 
     public bool HasKey(string key) => dict.ContainsKey(key);
 
-    public int GetInt(string key, int defaultValue = 0) =>
-        IsOnDevice(key) ? KeyValueStore.GetInt(key, defaultValue) : Get(key, defaultValue);
+    /// <summary>Takes 138.0 too, as some programs write whole numbers.</summary>
+    public int GetInt(string key, int defaultValue = 0)
+    {
+        if (IsOnDevice(key)) return KeyValueStore.GetInt(key, defaultValue);
+        return dict.GetValueOrDefault(key) switch
+        {
+            int number => number,
+            float number when number == MathF.Truncate(number) && MathF.Abs(number) < int.MaxValue => (int)number,
+            _ => defaultValue,
+        };
+    }
 
     public bool GetBool(string key, bool defaultValue = false) =>
         IsOnDevice(key) ? KeyValueStore.GetInt(key, defaultValue ? 1 : 0) == 1 : Get(key, defaultValue);
