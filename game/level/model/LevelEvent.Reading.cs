@@ -3,6 +3,9 @@ namespace Tessaroon;
 // Reading from the objects of a level file, of any version.
 public sealed partial class LevelEvent
 {
+    private const int LastVersionWithLocksInComponents = 12;
+    private const string ComponentsKey = "components";
+
     public enum DecodeResult
     {
         Success,
@@ -62,6 +65,13 @@ public sealed partial class LevelEvent
         dormant = null;
         if (layout.FilterProperties is { } filter && dict.TryGetValue(filter.name, out object? parameters))
             ReadFilterProperties(parameters);
+        if (level is { version: <= LastVersionWithLocksInComponents } && info.propertiesInfo.ContainsKey(ComponentsKey)
+            && dict.GetValueOrDefault(ComponentsKey) is string { Length: > 0 } text)
+        {
+            // Whoever saves the level next: its locks are for players without advanced events too.
+            dict[ComponentsKey] = TakeLocksFromComponents(text, level);
+            if (data.ContainsKey(ComponentsKey)) data[ComponentsKey] = dict[ComponentsKey];
+        }
         if (!LevelEventInfo.AreProEventsUsable) ReadDormant(dict, level);
     }
 
@@ -70,8 +80,6 @@ public sealed partial class LevelEvent
         foreach (PropertyInfo property in info.propertiesInfo.Values)
         {
             if (!property.pro || !dict.TryGetValue(property.name, out object? json)) continue;
-            if (property.name == "components" && level is { version: <= 12 } && json is string { Length: > 0 } components)
-                json = TakeLocksFromComponents(components, level);
             (dormant ??= new PropertyMap<object?>()).Add(property.name, Read(property, json, level));
         }
     }

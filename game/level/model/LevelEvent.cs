@@ -23,7 +23,10 @@ public sealed partial class LevelEvent
     public bool locked { get; set => Change(ref field, value); }
 
     private bool isSwitchedOn = true;
-    /// <summary>What the file holds of advanced properties while those are not usable; written back as it is.</summary>
+    /// <summary>
+    /// What the file holds of advanced properties that were not usable when it was read: written back as it is, and there when they
+    /// are switched on.
+    /// </summary>
     private PropertyMap<object?>? dormant;
     /// <summary>As it was when it was last remembered. Nobody changes that one.</summary>
     private LevelEvent? remembered;
@@ -65,8 +68,13 @@ public sealed partial class LevelEvent
 
     public object? this[string key]
     {
-        get => data.TryGetValue(key, out object? value) ? value : null;
-        set => data[key] = value;
+        get => data.TryGetValue(key, out object? value) ? value
+            : dormant != null && LevelEventInfo.AreProEventsUsable ? dormant.GetValueOrDefault(key) : null;
+        set
+        {
+            data[key] = value;
+            dormant?.Remove(key);
+        }
     }
 
     /// <summary>The value, or the type's zero when the event has none under this key.</summary>
