@@ -32,6 +32,24 @@ public class TrialTests : EditorTest
         Assert.True(Window.ShowsCursor);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Trying_a_level_leaves_the_way_back_and_forth_as_it_was(bool hasDecoration)
+    {
+        OpenEditor();
+        Select(3);
+        Editor.CreateFloor(90f);
+        if (hasDecoration) Editor.SelectDecoration(Editor.AddDecoration(LevelEventType.AddText));
+        Editor.Undo();
+        (int, int) steps = (Editor.undoStates.Count, Editor.redoStates.Count);
+        Editor.Play();
+        Host.RunFrame();
+        Tap(KeyCode.Escape);
+        Assert.False(Editor.playMode);
+        Assert.Equal(steps, (Editor.undoStates.Count, Editor.redoStates.Count));
+    }
+
     [Fact]
     public void Numbers_of_tiles_are_for_editing_only()
     {

@@ -13,14 +13,15 @@ public sealed partial class TextField
     {
         if (pointer.Button != 0) return false;
         bool wasEditing = IsEditing;
+        // Before the focus scrolls the text.
+        int place = CharacterAt(pointer);
         base.OnPointerDown(pointer);
         if (!IsEditing) return true;
-        int place = CharacterAt(pointer);
         bool isDouble = Time.RealNow - lastClick < DoubleClickSeconds;
         lastClick = Time.RealNow;
-        // The first click takes the whole text, ready to be written over; a drag marks a part of it.
+        // The first click takes a whole line, ready to be written over; a drag marks a part of it.
         if (isDouble && wasEditing) edited.MarkWordAt(place);
-        else if (wasEditing) edited.MoveTo(place, marks: Input.IsShiftHeld);
+        else if (wasEditing || IsMultiline) edited.MoveTo(place, marks: wasEditing && Input.IsShiftHeld);
         Blink();
         return true;
     }
@@ -83,7 +84,7 @@ public sealed partial class TextField
         if (Input.WentDownOrRepeats(KeyCode.DownArrow)) MoveLine(1, marks);
         if (Input.WentDown(KeyCode.Home)) MoveToEdge(isEnd: false, marks);
         if (Input.WentDown(KeyCode.End)) MoveToEdge(isEnd: true, marks);
-        if (Input.WentDown(KeyCode.Escape)) Cancel();
+        if (Input.WentDown(KeyCode.Escape)) Leave();
         if (!Input.WentDown(KeyCode.Return) && !Input.WentDown(KeyCode.KeypadEnter)) return;
         if (IsMultiline && !Input.IsControlHeld) edited.Insert("\n");
         else
@@ -93,10 +94,10 @@ public sealed partial class TextField
         }
     }
 
-    /// <summary>Back to what was there before the edit.</summary>
-    private void Cancel()
+    /// <summary>Back to what was there before the edit, unless that would throw away lines.</summary>
+    private void Leave()
     {
-        edited.Replace(before);
+        if (!IsMultiline) edited.Replace(before);
         ShowText();
         LoseFocus();
     }

@@ -4,7 +4,7 @@ namespace Tessaroon.Engine;
 
 /// <summary>
 /// A field to write in. It takes the keys from when it gets the focus; Return ends the edit and leaves the focus where it is, or
-/// begins a new line where there is room for lines. Make one with <see cref="Make"/>.
+/// begins a new line where there is room for lines. Escape leaves it, and a single line then is what it was. Make one with <see cref="Make"/>.
 /// </summary>
 public sealed partial class TextField : Control
 {
@@ -90,7 +90,9 @@ public sealed partial class TextField : Control
         isWriting = true;
         before = edited.Text;
         Input.TakesText = true;
-        edited.MarkAll();
+        // A line is often written anew; of many lines one letter would take them all.
+        if (IsMultiline) edited.MoveTo(edited.Text.Length, marks: false);
+        else edited.MarkAll();
         ShowMarks();
     }
 

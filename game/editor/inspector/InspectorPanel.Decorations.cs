@@ -50,7 +50,8 @@ public sealed partial class InspectorPanel
                 continue;
             }
             merged.disabled[key] = selected.Exists(each => !EventPropertyEquals(property, first[key], each[key]));
-            merged[key] = first[key] is Vector2 vector ? CommonPart(vector, selected, key) : first[key];
+            // What is switched on takes over the first one's value, a place too.
+            merged[key] = first[key] is Vector2 vector && !merged.disabled[key] ? CommonPart(vector, selected, key) : first[key];
         }
         return merged;
     }

@@ -157,8 +157,10 @@ public sealed partial class scnEditor
         return start;
     }
 
+    /// <summary>Trying a level is no edit: the way back and forth stays as it was.</summary>
     private void ClearForPlay()
     {
+        using var scope = new SaveStateScope(this, skipSaving: true);
         DeselectAnyUIObject();
         DeselectFloors(skipSaving: true);
         DeselectAllDecorations();
@@ -180,13 +182,13 @@ public sealed partial class scnEditor
 
     private void SelectAgain(int tile)
     {
+        using var scope = new SaveStateScope(this, skipSaving: true);
         if (lastSelectedDecorations.Count == 0)
         {
             SelectFloor(floors[Math.Min(tile, floors.Count - 1)], cameraJump: false);
             cacheSelectedEventIndex = 0;
             return;
         }
-        using var scope = new SaveStateScope(this);
         foreach (LevelEvent decoration in lastSelectedDecorations)
             SelectDecoration(decoration, jumpToDecoration: decoration == lastSelectedDecorations[^1], ignoreDeselection: true);
     }

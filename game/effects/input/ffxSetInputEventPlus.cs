@@ -5,7 +5,7 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
 {
     public InputEventTarget target;
     public InputEventState state;
-    /// <summary>The event tag of what it starts.</summary>
+    /// <summary>The event tag of what it starts; nothing without one.</summary>
     public string? tag;
     /// <summary>A press that fires it is no hit.</summary>
     public bool ignoreInput;
@@ -24,6 +24,8 @@ public sealed class ffxSetInputEventPlus : ffxPlusBase
     {
         if (initialized) return;
         initialized = true;
+        // Most effects have no tag, and a new event names none: it would take them all from their time.
+        if (string.IsNullOrEmpty(tag)) return;
         // Repetitions of one event start the same effects: thousands of them share one set.
         if (floor.plusEffects.FirstOrDefault(IsRepeated) is ffxSetInputEventPlus first && first != this)
         {

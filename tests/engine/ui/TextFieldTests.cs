@@ -87,6 +87,27 @@ public class TextFieldTests : EngineTest
         Assert.Equal(("5", 1), (field.Value, ended.Count));
     }
 
+    /// <summary>A note is more than a line's worth of work: neither one key nor one letter may take it away.</summary>
+    [Fact]
+    public void Many_lines_outlast_a_first_click_and_escape()
+    {
+        RectTransform area = SceneObject.Rect("Note", field.Object.RectTransform.Parent!).RectTransform;
+        area.Pin(new Vector2(0.5f), new Vector2(0, 200), new Vector2(300, 120));
+        area.Add<Image>();
+        TextField note = TextField.Make(area, Font.Regular, 20, isMultiline: true);
+        note.Ended += ended.Add;
+        note.Value = "first\nsecond";
+        Frames(1);
+        Vector3 place = note.Letters.RectTransform.ToWorld(new Vector3(note.Letters.PlaceOf(2) + new Vector2(0, 5), 0));
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: new Vector2(place.X + 1, place.Y)));
+        Press("Mouse0");
+        Write("|");
+        Press("Escape");
+        Assert.Equal("fi|rst\nsecond", note.Value);
+        Assert.Equal([note.Value], ended);
+        Assert.False(TextField.IsAnyEdited);
+    }
+
     [Fact]
     public void Commands_know_that_a_key_still_belonged_to_the_field()
     {

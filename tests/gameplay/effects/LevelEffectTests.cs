@@ -39,6 +39,20 @@ public class LevelEffectTests : PlayTest
     }
 
     [Theory]
+    [InlineData("", 1)]
+    [InlineData("x", 0)]
+    public void A_key_takes_only_effects_that_it_names(string target, int expected)
+    {
+        LoadNew(Straight, $$"""
+            {"floor": 3, "eventType": "SetInputEvent", "targetEventTag": "{{target}}", "eventTag": ""},
+            {"floor": 3, "eventType": "Flash", "eventTag": "{{target}}"}
+            """);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID >= 5);
+        Assert.Equal(expected, Tiles[3].plusEffects.OfType<ffxFlashPlus>().Count(static flash => !flash.runManually));
+    }
+
+    [Theory]
     [InlineData("Grow")]
     [InlineData("Extend")]
     [InlineData("Fade")]

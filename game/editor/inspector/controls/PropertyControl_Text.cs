@@ -8,14 +8,19 @@ public sealed class PropertyControl_Text : PropertyControl
     public PropertyControl? parentControl;
     /// <summary>The typing that goes on has recorded its step of undo.</summary>
     private bool hasRecorded;
+    /// <summary>What the field showed last that counts.</summary>
+    private string shown = "";
 
     private int Whole => TypedNumbers.ReadWhole(propertyInfo, inputField.Value);
     private float Number => TypedNumbers.Read(propertyInfo, inputField.Value);
+    /// <summary>An emptied field asks for the usual value.</summary>
+    private bool IsReadable => propertyInfo.type == PropertyType.String || inputField.Value.Length == 0
+        || TypedNumbers.CanRead(inputField.Value);
     private bool IsArtist => propertyInfo.name == EditorConstants.key_artist;
 
     public event Action<string>? onEndEdit { add => inputField.Ended += value; remove => inputField.Ended -= value; }
 
-    public override string text { get => Validate(); set => inputField.Value = value; }
+    public override string text { get => Validate(); set => inputField.Value = shown = value; }
 
     public override void Setup()
     {
@@ -54,6 +59,12 @@ public sealed class PropertyControl_Text : PropertyControl
             hasRecorded = false;
             return;
         }
+        if (!IsReadable)
+        {
+            editor.ShowNotification(QelString.Get("editor.notification.noNumber", ("text", inputField.Value)));
+            text = shown;
+            return;
+        }
         // Read once: the result of a sum may lie where a typed number may not.
         object value = Typed();
         text = PropertyTexts.Of(value is (int offset, TileRelativeTo) ? offset : value);
@@ -79,7 +90,9 @@ public sealed class PropertyControl_Text : PropertyControl
         PropertyType.Int => Whole,
         PropertyType.Float => Number,
         PropertyType.Tile => (Whole, Edited!.Get<(int, TileRelativeTo)>(propertyInfo.name).Item2),
-        _ => inputField.Value,
+        // A tag that every event without one would have.
+        _ => inputField.Value.Length == 0 && propertyInfo.value_default is string none && QelUtils.IsNoneConditionalTag(none)
+            ? none : inputField.Value,
     };
 
     private string Placeholder()

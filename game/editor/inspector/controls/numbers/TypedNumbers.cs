@@ -5,6 +5,8 @@ namespace Tessaroon;
 /// </summary>
 internal static class TypedNumbers
 {
+    public static bool CanRead(string typed) => PropertyTexts.TryReadPlain(typed, out _) || Arithmetic.TryEvaluate(typed, out _);
+
     public static int ReadWhole(PropertyInfo info, string typed)
     {
         // Never a tile that is not there, however it was typed.
