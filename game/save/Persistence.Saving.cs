@@ -62,6 +62,6 @@ public static partial class Persistence
         Log.Warning($"The save files could not be read or written: {error.Message}");
         if (isTroubleKnown) return;
         isTroubleKnown = true;
-        PersistenceSaver.Tell(static notification => notification.ShowNoSpace());
+        PersistenceSaver.Tell(notification => notification.ShowNotSaved(SafeFile.TroubleOf(error)));
     }
 }

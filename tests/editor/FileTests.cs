@@ -6,6 +6,7 @@ namespace Tessaroon.Tests.Editor;
 public class FileTests : EditorTest
 {
     private string LevelPath => Path.Combine(Folder, "my level.korvex");
+    private string BackupPath => Path.Combine(Folder, "backup-my level.korvex");
 
     [Fact]
     public void A_new_level_is_saved_and_opens_as_it_was()
@@ -128,21 +129,68 @@ public class FileTests : EditorTest
     {
         OpenEditor();
         Save(LevelPath);
-        string backup = Path.Combine(Folder, "backup.korvex");
         Select(10);
         Editor.CreateFloor(90f);
         Editor.SaveBackup();
-        Assert.Equal(File, QelFile.ReadAllText(backup));
-        System.IO.File.Delete(backup);
+        Assert.Equal(File, QelFile.ReadAllText(BackupPath));
+        System.IO.File.Delete(BackupPath);
         Editor.SaveBackup();
-        Assert.False(QelFile.Exists(backup));
+        Assert.False(QelFile.Exists(BackupPath));
 
-        Editor.SaveLevelAs(newLevel: false, backup);
+        Editor.SaveLevelAs(newLevel: false, BackupPath);
         Host.RunFrame();
         Editor.CreateFloor(0f);
         Editor.SaveBackup();
-        Assert.Equal(File, QelFile.ReadAllText(Path.Combine(Folder, "backup2.korvex")));
-        Assert.NotEqual(File, QelFile.ReadAllText(backup));
+        Assert.Equal(File, QelFile.ReadAllText(Path.Combine(Folder, "backup-backup-my level.korvex")));
+        Assert.NotEqual(File, QelFile.ReadAllText(BackupPath));
+    }
+
+    /// <summary>Their own level, one that another window has open, or an older backup that somebody has changed by hand.</summary>
+    [Fact]
+    public void A_backup_takes_the_place_of_its_own_predecessor_and_of_nothing_else()
+    {
+        System.IO.File.WriteAllText(BackupPath, "somebody's own");
+        OpenEditor();
+        Save(LevelPath);
+        Select(10);
+        string second = Path.Combine(Folder, "backup-my level-2.korvex"), third = Path.Combine(Folder, "backup-my level-3.korvex");
+        for (int i = 0; i < 2; i++)
+        {
+            Editor.CreateFloor(90f);
+            Host.RunFrame();
+            Editor.SaveBackup();
+            Assert.Equal(File, QelFile.ReadAllText(second));
+            Editor.SaveLevel();
+        }
+        System.IO.File.AppendAllText(second, " ");
+        Editor.CreateFloor(0f);
+        Editor.SaveBackup();
+        Assert.Equal(File, QelFile.ReadAllText(third));
+        Assert.Equal("somebody's own", QelFile.ReadAllText(BackupPath));
+    }
+
+    [Fact]
+    public void What_somebody_else_has_written_is_not_overwritten_without_a_question()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        Select(10);
+        Editor.CreateFloor(90f);
+        string theirs = QelFile.ReadAllText(LevelPath) + " ";
+        System.IO.File.WriteAllText(LevelPath, theirs);
+        bool hasLeft = false;
+        foreach (Action save in (Action[])[Editor.SaveLevel, Editor.SaveAndQuit, () => Editor.SaveLevelAs(newLevel: false, LevelPath)])
+        {
+            Editor.CheckUnsavedChanges(() => hasLeft = true);
+            save();
+            Assert.Equal((PopupType.ChangedElsewhere, theirs), (Editor.popups.Kind, QelFile.ReadAllText(LevelPath)));
+        }
+        Editor.SaveAndQuit();
+        Answer(1);
+        Assert.Equal((true, false, File), (hasLeft, Editor.unsavedChanges, QelFile.ReadAllText(LevelPath)));
+        Editor.CreateFloor(0f);
+        Editor.SaveLevel();
+        Assert.Equal((false, File), (Editor.unsavedChanges, QelFile.ReadAllText(LevelPath)));
     }
 
     [Fact]
@@ -151,13 +199,12 @@ public class FileTests : EditorTest
         OpenEditor();
         Save(LevelPath);
         Select(10);
-        string backup = Path.Combine(Folder, "backup.korvex");
         Host.FrameSeconds = 1;
         foreach (float angle in (float[])[90, 0])
         {
             Editor.CreateFloor(angle);
             for (int second = 0; second < 60; second++) Host.RunFrame();
-            Assert.Equal(File, QelFile.ReadAllText(backup));
+            Assert.Equal(File, QelFile.ReadAllText(BackupPath));
         }
     }
 
@@ -169,7 +216,7 @@ public class FileTests : EditorTest
         Select(10);
         Editor.CreateFloor(90f);
         Application.End();
-        Assert.Equal(File, QelFile.ReadAllText(Path.Combine(Folder, "backup.korvex")));
+        Assert.Equal(File, QelFile.ReadAllText(BackupPath));
     }
 
     [Fact]
@@ -187,35 +234,40 @@ public class FileTests : EditorTest
         Assert.Equal(LevelPath, scnGame.instance.levelPath);
         Assert.True(QelFile.Exists(Path.Combine(Folder, Level.songFilename!)));
         Assert.Equal(before, QelFile.ReadAllText(own));
-        Assert.False(QelFile.Exists(Content.PathOf("FeaturedLevels/1/backup.korvex")));
+        Assert.Empty(Directory.GetFiles(Content.PathOf("FeaturedLevels/1"), "backup*"));
     }
 
     [Theory]
     [InlineData(true, false)]
     [InlineData(true, true)]
     [InlineData(false, false)]
-    public void Changes_that_a_killed_game_had_not_saved_are_offered_by_the_next_editor(bool hasFile, bool isFolderClosed)
+    public void Changes_that_an_ended_game_had_not_saved_are_offered_by_the_next_editor(bool hasFile, bool isFolderGone)
     {
         Restart();
+        string folder = Path.Combine(Folder, "levels"), away = Path.Combine(Folder, "away"), level = Path.Combine(folder, "lake.korvex");
+        Directory.CreateDirectory(folder);
         OpenEditor();
-        if (hasFile) Save(LevelPath);
-        // Stands in the way of the backup, as a closed folder would.
-        if (isFolderClosed) Directory.CreateDirectory(Path.Combine(Folder, "backup.korvex"));
+        if (hasFile) Save(level);
         Select(10);
         Editor.CreateFloor(90f);
+        // As a closed folder would, this leaves no place beside the level.
+        if (isFolderGone) Directory.Move(folder, away);
         Editor.SaveBackup();
-        string changed = File, saved = hasFile ? QelFile.ReadAllText(LevelPath) : "";
+        if (isFolderGone) Directory.Move(away, folder);
+        string changed = File, saved = hasFile ? QelFile.ReadAllText(level) : "";
+        Application.End();
         Restart();
         OpenEditor();
         Assert.NotEqual(changed, File);
         Answer(0);
         RunUntil(() => File == changed && !Editor.isLoading);
         Host.RunFrame();
-        Assert.Equal((hasFile ? LevelPath : "", true), (scnGame.instance.levelPath, Editor.unsavedChanges));
-        if (hasFile) Assert.Equal(saved, QelFile.ReadAllText(LevelPath));
+        Assert.Equal((hasFile ? level : "", true), (scnGame.instance.levelPath, Editor.unsavedChanges));
+        if (hasFile) Assert.Equal(saved, QelFile.ReadAllText(level));
 
-        Editor.SaveLevelAs(newLevel: false, LevelPath);
-        Assert.Equal(("", changed), (Persistence.unsavedBackup, QelFile.ReadAllText(LevelPath)));
+        Editor.SaveLevelAs(newLevel: false, level);
+        Assert.Equal(changed, QelFile.ReadAllText(level));
+        Assert.False(HasUnsettledBackup);
     }
 
     [Fact]
@@ -226,10 +278,10 @@ public class FileTests : EditorTest
         Select(10);
         Editor.CreateFloor(90f);
         Editor.SaveBackup();
-        Assert.NotEqual("", Persistence.unsavedBackup);
+        Assert.True(HasUnsettledBackup);
         Editor.TryQuitToMenu();
         Editor.DoQuitAction();
-        Assert.Equal("", Persistence.unsavedBackup);
+        Assert.False(HasUnsettledBackup);
     }
 
     [Fact]
@@ -314,6 +366,8 @@ public class FileTests : EditorTest
         Editor.ShowExportWindow();
         Assert.Equal((true, false), (Editor.popups.IsShowing, Editor.unsavedChanges));
     }
+
+    private static bool HasUnsettledBackup => BackupNote.All().Any(static note => note.Owner.Length > 0);
 
     /// <summary>By the answer's place in the open question.</summary>
     private static void Answer(int number) =>

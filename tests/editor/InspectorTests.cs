@@ -103,9 +103,34 @@ public class InspectorTests : ControlTest
         OpenEditor();
         ShowNew(LevelEventType.FreeRoam);
         var ticks = Control<PropertyControl_Text>("countdownTicks");
-        ticks.text = typed;
+        ticks.inputField.Value = typed;
         ticks.Commit();
         Assert.Equal((expected, expected.ToString()), (Shown["countdownTicks"], ticks.inputField.Value));
+    }
+
+    [Fact]
+    public void A_word_where_a_number_belongs_changes_nothing_and_is_told()
+    {
+        OpenEditor();
+        Editor.settingsPanel.ShowPanel(LevelEventType.SongSettings);
+        var tempo = (PropertyControl_Text)Editor.settingsPanel.ShownPanel!.properties["bpm"].control;
+        Type(tempo.inputField, "140");
+        int steps = Editor.undoStates.Count;
+        Type(tempo.inputField, "fast");
+        Assert.Equal((140f, "140", steps), (Level.songSettings["bpm"], tempo.inputField.Value, Editor.undoStates.Count));
+        SlideIn();
+        Assert.Contains(ScreenReader.Texts(), static found => found.Text.Plain.Contains("fast"));
+    }
+
+    /// <summary>An empty tag would be that of all events without one.</summary>
+    [Fact]
+    public void A_condition_that_is_emptied_asks_for_no_event()
+    {
+        OpenEditor();
+        ShowNew(LevelEventType.SetConditionalEvents);
+        Type(FieldOf(Control<PropertyControl>("perfectTag")), "x");
+        Type(FieldOf(Control<PropertyControl>("perfectTag")), "");
+        Assert.Equal("NONE", Shown["perfectTag"]);
     }
 
     [Fact]
@@ -152,6 +177,12 @@ public class InspectorTests : ControlTest
         int depth = texts[0].GetInt("depth");
         Click(Panel.properties["depth"].enabledButton!);
         Assert.Equal([depth, depth, depth], texts.Select(static text => text["depth"]));
+
+        texts[1]["position"] = new Vector2(-3, -4);
+        Editor.levelEventsPanel.ShowCommonValues();
+        Vector2 place = texts[0].GetVector2("position");
+        Click(Panel.properties["position"].enabledButton!);
+        Assert.Equal([place, place, place], texts.Select(static text => text.GetVector2("position")));
     }
 
     [Fact]

@@ -56,12 +56,13 @@ public class PackageTests : EditorTest
         System.IO.File.Copy("fixtures/sound/tone.mp3", Path.Combine(folder, "tone.mp3"));
         (Level.songFilename, Editor.songToConvert) = ("tone.mp3", "tone.mp3");
         Editor.ShowPopup(true, PopupType.OggEncode);
+        int steps = Editor.undoStates.Count;
         Editor.ConvertSongToOgg();
         Host.RunFrame();
         if (isCancelled) Editor.popups.Object.GetAllInChildren<Button>().Last(static button => button.IsAwake).Click();
         RunUntil(() => isCancelled ? !Editor.popups.IsShowing : Level.songFilename == "tone.ogg");
         for (int i = 0; i < 60; i++) Host.RunFrame();
-        Assert.Equal(!isCancelled, Editor.popups.IsShowing);
+        Assert.Equal((!isCancelled, isCancelled ? steps : steps + 1), (Editor.popups.IsShowing, Editor.undoStates.Count));
         // Not the level: backups of it may have been saved beside it, when the conversion took long.
         Assert.Equal(isCancelled ? ["tone.mp3"] : ["tone.mp3", "tone.ogg"],
             Directory.GetFiles(folder, "tone.*").Select(Path.GetFileName).Order());

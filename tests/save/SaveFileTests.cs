@@ -79,14 +79,14 @@ public class SaveFileTests : SaveTest
     {
         const string Result = "\"CustomWorld_x_Completion\":1";
         File.WriteAllText(General, $"{{\"version\":138,{Result}}}");
-        File.WriteAllText(Custom, "{\"version\":138}");
-        Directory.CreateDirectory(Custom + ".new");
+        File.WriteAllText(Custom + ".old", "{\"version\":138}");
+        Directory.CreateDirectory(Custom);
         Restart();
         Assert.Equal(1, Persistence.GetCustomWorldCompletion("x"));
         Persistence.Save(instant: true);
         Assert.Contains(Result, File.ReadAllText(General));
 
-        Directory.Delete(Custom + ".new");
+        Directory.Delete(Custom);
         Restart();
         Assert.Contains(Result, File.ReadAllText(Custom));
         Assert.Equal(1, Persistence.GetCustomWorldCompletion("x"));
@@ -145,13 +145,13 @@ public class SaveFileTests : SaveTest
     {
         Restart();
         Persistence.SetPercentCompletion(0, 0.5f);
-        Directory.CreateDirectory(General + ".new");
+        Directory.CreateDirectory(General);
         Persistence.Save(instant: true);
         Persistence.Save(instant: true);
         Assert.Equal(2, Logged.Count(static text => text.StartsWith("The save files could not be", StringComparison.Ordinal)));
         Assert.False(File.Exists(General));
 
-        Directory.Delete(General + ".new");
+        Directory.Delete(General);
         Persistence.Save(instant: true);
         Restart();
         Assert.Equal(0.5f, Persistence.GetPercentCompletion(0));

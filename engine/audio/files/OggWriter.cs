@@ -27,7 +27,9 @@ public static class OggWriter
         string unfinished = path + ".part";
         try
         {
-            using (FileStream file = File.Create(unfinished)) whole.WriteTo(file);
+            // A link of that name, in a folder from elsewhere, must not lead to another file.
+            File.Delete(unfinished);
+            using (var file = new FileStream(unfinished, FileMode.CreateNew)) whole.WriteTo(file);
             File.Move(unfinished, path, overwrite: true);
         }
         catch

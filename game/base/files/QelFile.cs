@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 
@@ -16,8 +17,9 @@ public static class QelFile
         File.ReadAllText(path, encoding ?? NonSwitchDefaultEncoding);
 
     /// <summary>An older file stays until the new one is complete.</summary>
-    public static void WriteAllText(string path, string text, Encoding? encoding = null) =>
-        SafeFile.WriteAllText(path, text, encoding ?? NonSwitchDefaultEncoding);
+    /// <param name="followsLink">See <see cref="SafeFile.Write"/>.</param>
+    public static void WriteAllText(string path, string text, Encoding? encoding = null, bool followsLink = false) =>
+        SafeFile.WriteAllText(path, text, encoding ?? NonSwitchDefaultEncoding, followsLink);
 
     /// <summary>Never fails: the status tells how it went, and a failure gives no bytes.</summary>
     public static byte[] ReadAllBytes(string path, out LoadResult status)
@@ -46,6 +48,22 @@ public static class QelFile
         File.Copy(source, destination, overwrite);
     public static void Delete(string path) => File.Delete(path);
     public static FileStream Create(string path) => File.Create(path);
+
+    /// <summary>Another one for each text, by which it is known again.</summary>
+    public static string MarkOf(string text) => Convert.ToHexStringLower(SHA256.HashData(MemoryMarshal.AsBytes(text.AsSpan())));
+
+    /// <summary>Null for a file that is not there or cannot be read.</summary>
+    public static string? MarkOfFile(string path)
+    {
+        try
+        {
+            return File.Exists(path) ? MarkOf(ReadAllText(path)) : null;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return null;
+        }
+    }
 
     public static bool HaveSameContent(string pathA, string pathB)
     {

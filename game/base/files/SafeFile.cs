@@ -2,17 +2,28 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>Replaces a whole file in one step: after a crash or on a full disk either the old or the new one is there.</summary>
+/// <summary>
+/// Replaces a whole file in one step: after a crash or on a full disk either the old or the new one is there. Who may write to it
+/// stays as it was.
+/// </summary>
 public static class SafeFile
 {
     private const string UnfinishedSuffix = ".new";
+    private const int LongestStem = 40;
+    private const int WindowsFileInUse = unchecked((int)0x80070020);
+    /// <summary>What systems call a full disk or a user's used-up share of it: Linux, macOS, Windows.</summary>
+    private static readonly int[] fullDisk = [28, 122, 69, unchecked((int)0x80070070), unchecked((int)0x80070027)];
+    private const int ReadOnlyDisk = 30;
+    /// <summary>Scanners and indexers look at a new file for a moment, in which Windows lets nobody replace it.</summary>
+    private const int MostTries = 20, MsBetweenTries = 50;
 
-    public static void WriteAllText(string path, string text, Encoding encoding) =>
+    /// <param name="followsLink">See <see cref="Write"/>.</param>
+    public static void WriteAllText(string path, string text, Encoding encoding, bool followsLink = false) =>
         Write(path, stream =>
         {
             stream.Write(encoding.GetPreamble());
             stream.Write(encoding.GetBytes(text));
-        });
+        }, followsLink);
 
     public static void Copy(string source, string destination) =>
         Write(destination, stream =>
@@ -22,17 +33,24 @@ public static class SafeFile
         });
 
     /// <summary>Lets the caller fill a new file, which takes the old one's place when it is complete and on the disk.</summary>
-    public static void Write(string path, Action<FileStream> fill)
+    /// <param name="followsLink">
+    /// Only for files that the player has chosen to be where they are: links in a folder from elsewhere may lead to any file of his.
+    /// Without it the new file takes the place of the link.
+    /// </param>
+    public static void Write(string path, Action<FileStream> fill, bool followsLink = false)
     {
-        string unfinished = path + UnfinishedSuffix;
+        path = Path.GetFullPath(path);
+        if (followsLink && new FileInfo(path).LinkTarget != null) path = File.ResolveLinkTarget(path, returnFinalTarget: true)!.FullName;
+        string unfinished = NewNameBeside(path);
         try
         {
-            using (FileStream stream = File.Create(unfinished))
+            using (var stream = new FileStream(unfinished, FileMode.CreateNew))
             {
+                TakeAccessRights(stream, path);
                 fill(stream);
                 stream.Flush(flushToDisk: true);
             }
-            File.Move(unfinished, path, overwrite: true);
+            Replace(path, unfinished);
         }
         catch
         {
@@ -40,6 +58,16 @@ public static class SafeFile
             throw;
         }
     }
+
+    /// <summary>What a failed writing is called towards the player: the key of a text.</summary>
+    public static string TroubleOf(Exception error) => "error.writing." + error switch
+    {
+        UnauthorizedAccessException or IOException { HResult: ReadOnlyDisk } => "closed",
+        DirectoryNotFoundException => "gone",
+        IOException { HResult: WindowsFileInUse } => "busy",
+        IOException when fullDisk.Contains(error.HResult) => "full",
+        _ => "other",
+    };
 
     /// <summary>A dated name beside a damaged file: renamed to it, the file stays for whoever can mend it.</summary>
     public static string AsideNameOf(string path)
@@ -49,6 +77,49 @@ public static class SafeFile
         string aside = $"corrupted_{name[..end]}_{DateTime.Now:yyyy'-'MM'-'dd'_'HH'-'mm'-'ss}{name[end..]}";
         return QelUtils.GetAvailableDirectoryName(Path.Combine(Path.GetDirectoryName(path)!, aside));
     }
+
+    /// <summary>One that nobody can know beforehand. What a program left there that was killed meanwhile goes a day later.</summary>
+    private static string NewNameBeside(string path)
+    {
+        string folder = Path.GetDirectoryName(path)!;
+        // Long names would become too long.
+        string stem = Path.GetFileName(path).Truncate(LongestStem) + ".";
+        string name = stem + Path.GetFileNameWithoutExtension(Path.GetRandomFileName()) + UnfinishedSuffix;
+        foreach (FileInfo left in new DirectoryInfo(folder).EnumerateFiles())
+        {
+            if (left.Name.Length == name.Length && left.Name.StartsWith(stem, StringComparison.Ordinal)
+                && left.Name.EndsWith(UnfinishedSuffix, StringComparison.Ordinal)
+                && left.LastWriteTimeUtc < DateTime.UtcNow.AddDays(-1)) TryDelete(left.FullName);
+        }
+        return Path.Combine(folder, name);
+    }
+
+    private static void TakeAccessRights(FileStream stream, string path)
+    {
+        if (!OperatingSystem.IsWindows() && new FileInfo(path) is { Exists: true, LinkTarget: null } old)
+            File.SetUnixFileMode(stream.SafeFileHandle, old.UnixFileMode);
+    }
+
+    private static void Replace(string path, string unfinished)
+    {
+        for (int tries = 1; ; tries++)
+        {
+            try
+            {
+                File.Move(unfinished, path, overwrite: true);
+                return;
+            }
+            catch (Exception error) when (OperatingSystem.IsWindows() && IsHeld(path, error))
+            {
+                if (tries == MostTries) throw new IOException($"another program has \"{path}\" open", WindowsFileInUse);
+                Thread.Sleep(MsBetweenTries);
+            }
+        }
+    }
+
+    /// <summary>Windows says of a file that is open elsewhere, too, that access to it is denied.</summary>
+    private static bool IsHeld(string path, Exception error) => error.HResult == WindowsFileInUse
+        || error is UnauthorizedAccessException && File.Exists(path) && !File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly);
 
     private static void TryDelete(string path)
     {

@@ -92,7 +92,8 @@ public static partial class QuorStartup
         QelString.LanguageChosen -= RememberLanguage;
         QelString.LanguageChosen += RememberLanguage;
         if (!RunningCopy.IsFirst) PersistenceSaver.Tell(static notification => notification.ShowSecondCopy());
-        if (QelFile.Exists(Persistence.unsavedBackup) && RunningCopy.IsFirst)
+        BackupNote.TakeOver(Persistence.TakeOldBackup());
+        if (Array.Exists(BackupNote.All(), static note => note.IsLeft))
             PersistenceSaver.Tell(static notification => notification.ShowUnsavedLevel());
         FileDialogs.Fallback = FileWindow.Show;
         Application.Quitting += Persistence.WriteSaveToDisk;

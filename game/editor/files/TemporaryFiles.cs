@@ -19,8 +19,23 @@ public static class TemporaryFiles
 
     public static string Folder => own != null && Path.GetDirectoryName(own) == Root && Directory.Exists(own) ? own : Open();
 
-    public static bool Contains(string path) =>
-        path.Length > 0 && Path.GetFullPath(path).StartsWith(Root + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+    public static bool Contains(string path) => path.Length > 0 && IsBelow(Root, Path.GetFullPath(path));
+
+    /// <summary>The copy of the game that made this folder still runs.</summary>
+    public static bool IsInUse(string folder)
+    {
+        string guard = folder + LockSuffix;
+        if (folder == own || !File.Exists(guard)) return folder == own;
+        try
+        {
+            new FileStream(guard, FileMode.Open, FileAccess.ReadWrite, FileShare.None).Dispose();
+            return false;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return true;
+        }
+    }
 
     /// <summary>Named by the last piece of an address, with nothing in it that could lead elsewhere.</summary>
     public static string PathFor(string address)
@@ -70,17 +85,7 @@ public static class TemporaryFiles
         foreach (string guard in Directory.GetFiles(Root, "*" + LockSuffix))
         {
             string folder = guard[..^LockSuffix.Length];
-            if (HoldsUnsavedWork(folder)) continue;
-            try
-            {
-                // Fails while the other copy runs.
-                new FileStream(guard, FileMode.Open, FileAccess.ReadWrite, FileShare.None).Dispose();
-                Delete(folder, guard);
-            }
-            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-            {
-                Log.Message($"\"{folder}\" belongs to another running copy of the game, or cannot be cleared: {error.Message}");
-            }
+            if (!HoldsUnsavedWork(folder) && !IsInUse(folder)) Delete(folder, guard);
         }
     }
 
@@ -92,8 +97,11 @@ public static class TemporaryFiles
         (own, held) = (null, null);
     }
 
-    private static bool HoldsUnsavedWork(string folder) =>
-        Persistence.unsavedBackup.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
+    private static bool HoldsUnsavedWork(string folder) => BackupNote.All().Any(note => note.Owner.Length > 0
+        && (IsBelow(folder, note.Path) || IsBelow(folder, note.Level)));
+
+    private static bool IsBelow(string folder, string path) =>
+        path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal);
 
     private static void Delete(string folder, string guard)
     {

@@ -6,37 +6,50 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnEditor
 {
-    private const string BackupName = "backup", SecondBackupName = "backup2";
+    private const string BackupName = "backup", BackupPrefix = BackupName + "-";
+    /// <summary>Systems allow 255 bytes, and a letter takes up to three.</summary>
+    private const int LongestBackupStem = 60;
 
     private int saveBackupLastFrame;
-    /// <summary>The backup that the next start would offer is this editor's.</summary>
-    private bool hasBackup;
+    /// <summary>Of this editor's changes, while they are in no other file.</summary>
+    private BackupNote? backup;
 
-    private static bool IsBackup(string path) => Path.GetFileNameWithoutExtension(path) is BackupName or SecondBackupName;
+    /// <summary>The second name comes from earlier versions of the game.</summary>
+    private static bool IsBackup(string path) =>
+        Path.GetFileNameWithoutExtension(path) is var name
+        && (name is BackupName or "backup2" || name.StartsWith(BackupPrefix, StringComparison.Ordinal));
 
     /// <summary>Only while editing, and only when something changed since the last one.</summary>
     public void SaveBackup()
     {
         if (playMode || !unsavedChanges || saveBackupLastFrame == saveStateLastFrame) return;
-        string level = customLevel.levelPath ?? "";
-        string name = Path.GetFileNameWithoutExtension(level) == BackupName ? SecondBackupName : BackupName;
-        string text = levelData.Encode();
-        string? backup = WriteBackup(Path.GetDirectoryName(level), name, text) ?? WriteBackup(TemporaryFiles.Folder, name, text);
-        if (backup == null) return;
+        string level = customLevel.levelPath ?? "", text = levelData.Encode();
+        BackupNote? written = WriteBackup(Path.GetDirectoryName(level), level, text) ?? WriteBackup(TemporaryFiles.Folder, level, text);
+        if (written == null) return;
+        if (backup != null && backup.Path != written.Path) backup.Settle();
+        backup = written;
         saveBackupLastFrame = saveStateLastFrame;
-        hasBackup = true;
-        Persistence.RememberBackup(backup, level);
     }
 
     /// <summary>Null where nothing can be written: the folder may have been closed since the level was opened.</summary>
-    private static string? WriteBackup(string? folder, string name, string text)
+    private BackupNote? WriteBackup(string? folder, string level, string text)
     {
         if (string.IsNullOrEmpty(folder)) return null;
-        string path = Path.Combine(folder, $"{name}.{GCS.levelExtension}");
+        string owner = TemporaryFiles.Folder;
+        string stem = level.Length == 0 ? BackupName : BackupPrefix + Path.GetFileNameWithoutExtension(level).Truncate(LongestBackupStem);
+        string path = Path.Combine(folder, $"{stem}.{GCS.levelExtension}");
         try
         {
+            for (int i = 2; !BackupNote.IsFree(path, level, owner); i++) path = Path.Combine(folder, $"{stem}-{i}.{GCS.levelExtension}");
+            var note = new BackupNote
+            {
+                Path = path, Level = level, LevelMark = levelMark, Owner = owner,
+                Marks = [QelFile.MarkOf(text), .. QelFile.MarkOfFile(path) is { } before ? new[] { before } : []],
+            };
+            // First: whatever of the two the program's end leaves there is known.
+            note.Save();
             QelFile.WriteAllText(path, text);
-            return path;
+            return note;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -48,27 +61,31 @@ public sealed partial class scnEditor
     /// <summary>The changes are saved, or nobody wants them.</summary>
     private void ForgetBackup()
     {
-        if (!hasBackup) return;
-        hasBackup = false;
-        Persistence.RememberBackup("", "");
+        backup?.Settle();
+        backup = null;
     }
 
-    /// <summary>The game was ended before somebody's changes were saved. Another running copy may still be at work on them.</summary>
+    /// <summary>A copy of the game was ended before somebody's changes were saved. Several are offered one after the other.</summary>
     private void OfferBackup()
     {
-        string backup = Persistence.unsavedBackup;
-        if (!RunningCopy.IsFirst || !QelFile.Exists(backup)) return;
-        string level = Path.GetFileNameWithoutExtension(Persistence.unsavedLevel);
+        if (Array.Find(BackupNote.All(), static note => note.IsLeft) is not { } left) return;
+        string level = Path.GetFileNameWithoutExtension(left.Level);
         popups.AskAboutBackup(level.Length > 0 ? level : QelString.Get("editor.levelNotSaved"),
-            () => StartRoutine(OpenBackupCo(backup, Persistence.unsavedLevel)), static () => Persistence.RememberBackup("", ""));
+            () => StartRoutine(OpenBackupCo(left)), () =>
+            {
+                left.Settle();
+                OfferBackup();
+            });
     }
 
     /// <summary>The changes are unsaved as before, and belong to the same level.</summary>
-    private IEnumerator<Wait?> OpenBackupCo(string backup, string level)
+    private IEnumerator<Wait?> OpenBackupCo(BackupNote left)
     {
-        yield return Wait.For(StartRoutine(OpenLevelCo(backup)));
-        if (customLevel.levelPath != backup) yield break;
+        yield return Wait.For(StartRoutine(OpenLevelCo(left.Path)));
+        if (customLevel.levelPath != left.Path) yield break;
+        string level = left.Level;
         customLevel.levelPath = level.Length > 0 ? TemporaryFiles.TakeOver(level) : "";
+        levelMark = left.LevelMark;
         if (level.Length > 0)
         {
             RememberLevel(customLevel.levelPath);
@@ -78,6 +95,9 @@ public sealed partial class scnEditor
         }
         unsavedChanges = true;
         saveBackupLastFrame = -1;
+        // From now on they are this editor's, and so is the file.
+        left.GiveTo(TemporaryFiles.Folder);
+        backup = left;
         SaveBackup();
     }
 }

@@ -21,18 +21,18 @@ public sealed partial class scnEditor
     /// <summary>The answer "save": goes on only when the level is in its file.</summary>
     public void SaveAndQuit()
     {
-        if (HasPlace)
+        if (HasPlace) AskBeforeOverwriting(() =>
         {
-            SaveLevel();
-            if (!unsavedChanges) DoQuitAction();
-        }
-        else StartRoutine(AskWhereToSave(customLevel.levelPath, path =>
-        {
-            SaveTo(path);
-            // What could not come along wants to be read first.
-            if (!unsavedChanges && !notifications.IsWindowOpen) DoQuitAction();
-        }));
+            if (WriteLevel(customLevel.levelPath)) DoQuitAction();
+        }, SaveElsewhereAndQuit);
+        else SaveElsewhereAndQuit();
     }
+
+    private void SaveElsewhereAndQuit() => StartRoutine(AskWhereToSave(customLevel.levelPath, path => SaveTo(path, () =>
+    {
+        // What could not come along wants to be read first.
+        if (!unsavedChanges && !notifications.IsWindowOpen) DoQuitAction();
+    })));
 
     /// <summary>The answer "discard".</summary>
     public void DoQuitAction()

@@ -100,6 +100,8 @@ public sealed partial class scnEditor
         var level = new LevelData();
         level.Setup();
         string place = path;
+        // Before the text: who writes the file meanwhile is noticed when it is saved.
+        string? mark = QelFile.MarkOfFile(path);
         try
         {
             if (!level.LoadLevel(path, out status))
@@ -118,6 +120,7 @@ public sealed partial class scnEditor
         }
         customLevel.levelData = level;
         customLevel.levelPath = place;
+        levelMark = mark;
         scrController.deaths = 0;
         GCS.customLevelId = null;
         RememberLevel(path);
@@ -192,11 +195,11 @@ public sealed partial class scnEditor
         return null;
     }
 
-    /// <summary>The main level nearest the top, else the first by name; never a backup.</summary>
+    /// <summary>The main level nearest the top, else the first by name; a backup only where nothing else is.</summary>
     internal static string? FindKorvexLevelOnDirectory(string folder) =>
         Directory.EnumerateFiles(folder, "*." + GCS.levelExtension, SearchOption.AllDirectories)
-            .Where(static path => !IsBackup(path))
-            .OrderBy(static path => Path.GetFileName(path) != "main." + GCS.levelExtension)
+            .Where(static path => !Path.GetFileName(path).StartsWith('.'))
+            .OrderBy(IsBackup).ThenBy(static path => Path.GetFileName(path) != "main." + GCS.levelExtension)
             .ThenBy(static path => path.Count(static letter => letter == Path.DirectorySeparatorChar))
             .ThenBy(static path => path, StringComparer.Ordinal).FirstOrDefault();
 

@@ -5,6 +5,9 @@ public sealed partial class scnEditor
 {
     private const string NewLevelName = "level";
 
+    /// <summary>Of what the level's file held when this editor last read or wrote it; null without a file.</summary>
+    private string? levelMark;
+
     /// <summary>The level differs from its file.</summary>
     public bool unsavedChanges
     {
@@ -23,8 +26,10 @@ public sealed partial class scnEditor
     public void SaveLevel()
     {
         if (!HasPlace) SaveLevelAs(newLevel: false);
-        else if (!WriteLevel(customLevel.levelPath)) return;
-        CloseAllPanels();
+        else AskBeforeOverwriting(() =>
+        {
+            if (WriteLevel(customLevel.levelPath)) CloseAllPanels();
+        }, () => SaveLevelAs(newLevel: false));
     }
 
     /// <param name="newLevel">The name that is offered does not come from the open level.</param>
@@ -75,34 +80,63 @@ public sealed partial class scnEditor
         if (choice.Path is { } path) save(path);
     }
 
-    private void SaveTo(string path)
+    private void SaveTo(string path) => SaveTo(path, static () => { });
+
+    /// <param name="next">Follows once the level is in its file.</param>
+    private void SaveTo(string path, Action next)
     {
         path = SanitizeLevelPath(path);
         if (!path.EndsWith("." + GCS.levelExtension, StringComparison.OrdinalIgnoreCase)) path += "." + GCS.levelExtension;
-        string before = customLevel.levelPath;
-        customLevel.levelPath = path;
-        if (!WriteLevel(path))
+        // Whoever confirms a dialog's question about its own level does not know that another one lies there by now.
+        if (path == customLevel.levelPath) AskBeforeOverwriting(Write, () => SaveLevelAs(newLevel: false));
+        else Write();
+
+        void Write()
         {
-            customLevel.levelPath = before;
-            return;
+            string before = customLevel.levelPath;
+            customLevel.levelPath = path;
+            if (!WriteLevel(path))
+            {
+                customLevel.levelPath = before;
+                return;
+            }
+            if (!string.IsNullOrEmpty(before)) TakeFilesAlong(before, path);
+            RememberLevel(path);
+            DiscordController.instance.OrNull()?.UpdatePresence();
+            next();
         }
-        if (!string.IsNullOrEmpty(before)) TakeFilesAlong(before, path);
-        RememberLevel(path);
-        DiscordController.instance.OrNull()?.UpdatePresence();
     }
+
+    /// <summary>
+    /// Another window, a text editor or a synchronised folder may have written the level's file since this editor knew it. Then the
+    /// player decides.
+    /// </summary>
+    private void AskBeforeOverwriting(Action overwrite, Action saveElsewhere)
+    {
+        if (QelFile.MarkOfFile(customLevel.levelPath) is not { } mark || mark == levelMark || mark == QelFile.MarkOf(levelData.Encode()))
+            overwrite();
+        else popups.AskBeforeOverwriting(Path.GetFileName(customLevel.levelPath), overwrite, saveElsewhere);
+    }
+
+    /// <summary>The game read the level that it hands over, and has perhaps played it for long.</summary>
+    private void KnowPlayedLevel() =>
+        levelMark = File.GetLastWriteTimeUtc(customLevel.levelPath) == levelData.fileTime ? QelFile.MarkOfFile(customLevel.levelPath) : null;
 
     private bool WriteLevel(string path, bool isTold = true)
     {
+        string text = levelData.Encode();
         try
         {
-            QelFile.WriteAllText(path, levelData.Encode());
+            QelFile.WriteAllText(path, text, followsLink: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
         {
             Log.Warning($"Failed saving at path {path}: {error.Message}");
-            ShowNotificationPopup(QelString.Get("editor.notification.savingFailed"));
+            ShowNotificationPopup(
+                QelString.Get("editor.notification.savingFailed", ("reason", QelString.Get(SafeFile.TroubleOf(error)))));
             return false;
         }
+        levelMark = QelFile.MarkOf(text);
         // Where nothing lasts, the changes are still to be saved.
         if (!IsLevelTemporary) unsavedChanges = false;
         if (isTold) ShowNotification(QelString.Get("editor.notification.levelSaved"));

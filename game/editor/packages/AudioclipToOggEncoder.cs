@@ -7,8 +7,9 @@ public static class AudioclipToOggEncoder
     /// A routine. It reports from 0 to 100, once for each whole percent at most; stopped early it leaves no file, and an older
     /// one stays until the new one is whole.
     /// </summary>
-    public static IEnumerator<Wait?> EncodeToOgg(
-        AudioClip clip, float startTime, float duration, string outputPath, Action<float> progressCallback)
+    /// <param name="failed">Hears why there is no file.</param>
+    public static IEnumerator<Wait?> EncodeToOgg(AudioClip clip, float startTime, float duration, string outputPath,
+        Action<float> progressCallback, Action<Exception>? failed = null)
     {
         using var stop = new CancellationTokenSource();
         float percent = 0;
@@ -23,7 +24,7 @@ public static class AudioclipToOggEncoder
                 told = (int)now;
                 yield return null;
             }
-            if (HasWritten(work, outputPath)) progressCallback(100);
+            if (HasWritten(work, outputPath, failed)) progressCallback(100);
         }
         finally
         {
@@ -32,7 +33,7 @@ public static class AudioclipToOggEncoder
         }
     }
 
-    private static bool HasWritten(Task work, string path)
+    private static bool HasWritten(Task work, string path, Action<Exception>? failed)
     {
         try
         {
@@ -42,6 +43,7 @@ public static class AudioclipToOggEncoder
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"\"{path}\" cannot be written: {error.Message}");
+            failed?.Invoke(error);
             return false;
         }
     }

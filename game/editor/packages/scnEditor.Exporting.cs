@@ -11,7 +11,11 @@ public sealed partial class scnEditor
     {
         bool isTestVersion = GCS.steamBranchName != null && !GCNS.stableBranches.Contains(GCS.steamBranchName);
         if (!GCS.isDev && isTestVersion) ShowPopup(true, PopupType.BetaBranchesWorkshopPublish);
-        else if (NextExportPopup() is { } next) ShowPopup(true, next);
+        else if (WhatExportLacks() is { } lack) ShowPopup(true, lack);
+        else AskBeforeOverwriting(() =>
+        {
+            if (WriteLevel(customLevel.levelPath, isTold: false)) ShowPopup(true, NextExportPopup());
+        }, () => SaveLevelAs(newLevel: false));
     }
 
     /// <summary>Keys of the settings that others need and that say nothing yet.</summary>
@@ -52,13 +56,16 @@ public sealed partial class scnEditor
             known.nameLowercase == name)?.approvalLevel ?? ApprovalLevel.Pending;
     }
 
-    /// <summary>Null after a failure, which is told. Saves the level first: what is packed is what the editor shows.</summary>
-    private PopupType? NextExportPopup()
+    private PopupType? WhatExportLacks()
     {
         if (GCS.customLevelId != null) return PopupType.WorkshopLevelReupload;
         if (string.IsNullOrEmpty(customLevel.levelPath)) return PopupType.SaveBeforeLevelExport;
-        if (GetMissingExportParams().Count > 0) return PopupType.MissingExportParams;
-        if (!WriteLevel(customLevel.levelPath, isTold: false)) return null;
+        return GetMissingExportParams().Count > 0 ? PopupType.MissingExportParams : null;
+    }
+
+    /// <summary>The level is saved by now: what is packed is what the editor shows.</summary>
+    private PopupType NextExportPopup()
+    {
         if (levelData.songFilename is not { } song || !song.EndsWith(".mp3", StringComparison.Ordinal))
             return GetMissingFiles().Count > 0 ? PopupType.MissingFiles : PopupType.ExportLevel;
         songToConvert = Path.Combine(Path.GetDirectoryName(customLevel.levelPath)!, song);
@@ -102,7 +109,14 @@ public sealed partial class scnEditor
             yield break;
         }
         if (!path.EndsWith(".korvexzip", StringComparison.OrdinalIgnoreCase)) path += ".korvexzip";
-        if (!WriteLevel(customLevel.levelPath, isTold: false)) yield break;
+        AskBeforeOverwriting(() =>
+        {
+            if (WriteLevel(customLevel.levelPath, isTold: false)) WritePackage(path);
+        }, () => SaveLevelAs(newLevel: false));
+    }
+
+    private void WritePackage(string path)
+    {
         try
         {
             ZipUtils.Zip(path, [.. GetExportLevelFiles(GetExportLevelTempDirectory()).Files]);
@@ -111,7 +125,7 @@ public sealed partial class scnEditor
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"The level cannot be exported to {path}: {error.Message}");
-            TellWritingFailed(Path.GetFileName(path));
+            TellWritingFailed(Path.GetFileName(path), error);
         }
     }
 

@@ -41,14 +41,16 @@ public sealed partial class scnEditor
             ShowPopup(true, PopupType.ConversionError, skipAnim: true);
             yield break;
         }
-        yield return AudioclipToOggEncoder.EncodeToOgg(clip, 0, (float)clip.Seconds, result, oggConCallback);
+        Exception? trouble = null;
+        yield return AudioclipToOggEncoder.EncodeToOgg(
+            clip, 0, (float)clip.Seconds, result, oggConCallback, error => trouble = error);
         // The song that plays now may be this very clip.
         string key = AudioManager.ExternalKey(source);
         if (customLevel.currentSongKey != key) audioManager.RemoveClip(key);
-        if (!QelFile.Exists(result))
+        if (trouble != null)
         {
             ShowPopup(false, PopupType.OggEncode);
-            TellWritingFailed(name);
+            TellWritingFailed(name, trouble);
             yield break;
         }
         UseConvertedSong(name);
@@ -60,7 +62,8 @@ public sealed partial class scnEditor
 
     private void UseConvertedSong(string name)
     {
-        using (new SaveStateScope(this)) levelData.songFilename = name;
+        using var scope = new SaveStateScope(this);
+        levelData.songFilename = name;
         UpdateSongAndLevelSettings();
         customLevel.ReloadSong(force: true);
     }

@@ -21,6 +21,11 @@ public sealed class EditorPopups : QuorBase
             QelString.Get("editor.dialog.unsavedBackup", ("level", level)),
             ("editor.dialog.openBackup", open), ("editor.dialog.discard", discard)));
 
+    public void AskBeforeOverwriting(string file, Action overwrite, Action saveElsewhere) =>
+        Show(PopupType.ChangedElsewhere, Popup.Ask(Transform, QelString.Get("editor.dialog.changedElsewhere.title"),
+            QelString.Get("editor.dialog.changedElsewhere", ("file", file)),
+            ("editor.saveAs", saveElsewhere), ("editor.dialog.overwrite", overwrite), ("editor.cancel", null)));
+
     public void Show(PopupType kind)
     {
         (string Key, Action? Do) ok = ("editor.ok", null), cancel = ("editor.cancel", null);

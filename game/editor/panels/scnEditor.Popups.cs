@@ -42,8 +42,9 @@ public sealed partial class scnEditor
         notifications.ShowWindow(text, title, actions);
 
     /// <summary>A file beside the level, or wherever the player wanted it.</summary>
-    internal void TellWritingFailed(string file) =>
-        ShowNotificationPopup(QelString.Get("editor.notification.writingFailed", ("file", file)));
+    internal void TellWritingFailed(string file, Exception error) =>
+        ShowNotificationPopup(QelString.Get("editor.notification.writingFailed",
+            ("file", file), ("reason", QelString.Get(SafeFile.TroubleOf(error)))));
 
     public void CloseNotificationPopup() => notifications.CloseWindow();
 

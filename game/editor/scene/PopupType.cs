@@ -6,5 +6,5 @@ public enum PopupType
     SaveBeforeSongImport, SaveBeforeImageImport, SaveBeforeVideoImport, SaveBeforeLevelExport, ExportLevel,
     MissingExportParams, MissingFiles, OpenURL, CopyrightWarning, OggEncode, ConversionSuccessful, ConversionError,
     UnsavedChanges, MacAppStoreFolderRestriction, MacAppStoreFileOutsideDownloads, Spoiler, GenericText, SteamDeckWarning,
-    BetaBranchesWorkshopPublish, Confirm, WorkshopLevelReupload, UnsavedBackup,
+    BetaBranchesWorkshopPublish, Confirm, WorkshopLevelReupload, UnsavedBackup, ChangedElsewhere,
 }

@@ -116,6 +116,7 @@ public sealed partial class scnEditor
             OpenLevel(path);
         }
         if (!fromScnGame) return;
+        KnowPlayedLevel();
         SwitchToEditMode(clsToEditor: true);
         Scenes.SetActive(Object.Scene);
     }

@@ -59,7 +59,7 @@ public static class FileSelectors
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             Log.Warning($"\"{path}\" cannot be copied into \"{folder}\": {error.Message}");
-            QuorBase.editor.TellWritingFailed(Path.GetFileName(path));
+            QuorBase.editor.TellWritingFailed(Path.GetFileName(path), error);
             return null;
         }
     }

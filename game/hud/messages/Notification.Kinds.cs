@@ -20,10 +20,11 @@ public sealed partial class Notification
     }
 
     /// <summary>Play goes on, but what is reached now may be lost.</summary>
-    public void ShowNoSpace()
+    /// <param name="reason">The key of a text.</param>
+    public void ShowNotSaved(string reason)
     {
         SetupNotification(5);
-        Show(WarningIcon, red, QelString.Get("error.noSpace.Notification"));
+        Show(WarningIcon, red, QelString.Get("error.noSpace.Notification", ("reason", QelString.Get(reason))));
     }
 
     /// <summary>Another running copy of the game keeps the saves.</summary>

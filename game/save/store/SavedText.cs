@@ -29,7 +29,7 @@ internal sealed class SavedText
         try
         {
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            QelFile.WriteAllText(path, text);
+            QelFile.WriteAllText(path, text, followsLink: true);
         }
         catch
         {

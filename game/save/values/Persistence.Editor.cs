@@ -78,15 +78,12 @@ public static partial class Persistence
 
     private static readonly SavedValue<string> savedBackupPath = new("unsavedBackup", "", SavePlace.Device);
     private static readonly SavedValue<string> savedBackupLevel = new("unsavedLevel", "", SavePlace.Device);
-    /// <summary>The backup of changes that are in no other file; empty while there are none.</summary>
-    public static string unsavedBackup => savedBackupPath.Value;
-    /// <summary>The level that these changes belong to; empty for one that was never saved.</summary>
-    public static string unsavedLevel => savedBackupLevel.Value;
 
-    /// <summary>On the disk at once: the editor may be ended before the next save.</summary>
-    public static void RememberBackup(string backupPath, string levelPath)
+    /// <summary>What versions up to 138 remembered of the last backup and its level, once.</summary>
+    public static (string Backup, string Level) TakeOldBackup()
     {
-        (savedBackupPath.Value, savedBackupLevel.Value) = (backupPath, levelPath);
-        WriteSaveToDisk();
+        (string, string) old = (savedBackupPath.Value, savedBackupLevel.Value);
+        (savedBackupPath.Value, savedBackupLevel.Value) = ("", "");
+        return old;
     }
 }

@@ -1,0 +1,94 @@
+namespace Tessaroon;
+
+/// <summary>
+/// What is known of one backup: whose changes it holds, and a mark of its text, by which it can be told from a file that somebody
+/// else has put there. Each lies in a file of its own in the data folder, so that several running copies of the game never write
+/// over each other's.
+/// </summary>
+public sealed class BackupNote
+{
+    private const string FolderName = "Backups", Suffix = ".json";
+
+    /// <summary>The backup's file.</summary>
+    public required string Path { get; init; }
+    /// <summary>The level that the changes belong to; empty for one that was never saved.</summary>
+    public required string Level { get; init; }
+    /// <summary>A mark of what the level's file held when the changes were made.</summary>
+    public string? LevelMark { get; init; }
+    /// <summary>Of the text that is written next, and of the one that lies there until then.</summary>
+    public required string[] Marks { get; init; }
+    /// <summary>The running copy of the game that has the changes open, see <see cref="TemporaryFiles"/>; empty once they are settled.</summary>
+    public string Owner { get; set; } = "";
+
+    /// <summary>Changes that are in no other file, and nobody has them open any more.</summary>
+    public bool IsLeft => Owner.Length > 0 && !TemporaryFiles.IsInUse(Owner) && HoldsItsText;
+
+    private bool HoldsItsText => QelFile.MarkOfFile(Path) is { } mark && Marks.Contains(mark);
+
+    private static string Folder => System.IO.Path.Combine(Persistence.DataPath, FolderName);
+
+    public static BackupNote[] All() => !Directory.Exists(Folder) ? [] :
+        [.. Directory.GetFiles(Folder, "*" + Suffix).Select(Read).OfType<BackupNote>()];
+
+    /// <summary>A backup of the level may be written there: nothing is there yet, or an older backup of it that nobody misses.</summary>
+    public static bool IsFree(string path, string level, string owner) =>
+        !System.IO.Path.Exists(path)
+        || Read(FileOf(path)) is { } note && note.Level == level && (note.Owner.Length == 0 || note.Owner == owner) && note.HoldsItsText;
+
+    /// <summary>On the disk at once: the editor may be ended before anything else is.</summary>
+    public void Save()
+    {
+        Directory.CreateDirectory(Folder);
+        QelFile.WriteAllText(FileOf(Path), Json.Write(new Dictionary<string, object?>
+        {
+            ["backup"] = Path, ["marks"] = Marks.ToList<object?>(), ["level"] = Level, ["levelMark"] = LevelMark, ["owner"] = Owner,
+        }));
+    }
+
+    /// <summary>The changes are saved, or nobody wants them. The backup stays, and the next one may take its place.</summary>
+    public void Settle() => GiveTo("");
+
+    public void GiveTo(string owner)
+    {
+        Owner = owner;
+        try
+        {
+            if (owner.Length > 0 || File.Exists(Path)) Save();
+            else File.Delete(FileOf(Path));
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"\"{Path}\" will be offered again: {error.Message}");
+        }
+    }
+
+    /// <summary>Versions up to 138 knew of one backup only, and kept it among the settings.</summary>
+    public static void TakeOver((string Backup, string Level) old)
+    {
+        if (old.Backup.Length == 0 || QelFile.MarkOfFile(old.Backup) is not { } mark) return;
+        new BackupNote { Path = old.Backup, Level = old.Level, LevelMark = QelFile.MarkOfFile(old.Level), Marks = [mark] }
+            .GiveTo("an earlier version");
+    }
+
+    private static string FileOf(string backup) => System.IO.Path.Combine(Folder, QelFile.MarkOf(backup)[..16] + Suffix);
+
+    private static BackupNote? Read(string file)
+    {
+        try
+        {
+            if (!File.Exists(file) || Json.ParseObject(QelFile.ReadAllText(file)) is not { } json) return null;
+            return new BackupNote
+            {
+                Path = Text("backup"), Level = Text("level"), LevelMark = json.GetValueOrDefault("levelMark") as string,
+                Marks = [.. (json.GetValueOrDefault("marks") as List<object?> ?? []).OfType<string>()], Owner = Text("owner"),
+            };
+
+            string Text(string key) => json.GetValueOrDefault(key) as string ?? "";
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"What is known of a backup cannot be read: {error.Message}");
+            return null;
+        }
+    }
+}
