@@ -7,7 +7,7 @@ namespace Tessaroon.Engine;
 internal sealed record PaintedSheet(int Width, int Height, PaintedFrame[] Frames, byte[] PackedPixels)
 {
     /// <summary>Raise it when sheets are painted differently.</summary>
-    public const int Version = 1;
+    public const int Version = 2;
 
     public byte[] ReadPixels()
     {

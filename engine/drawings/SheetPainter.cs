@@ -14,12 +14,17 @@ internal static class SheetPainter
 {
     /// <summary>Pixels for each step of a drawing: sharp where a figure fills a third of a large screen.</summary>
     public const float Scale = 2;
-    private const int MostWidth = 2048;
+    private const int UsualWidth = 2048;
+    /// <summary>Older graphics chips take no higher or wider picture.</summary>
+    private const int MostSide = 8192;
     /// <summary>Room between frames, so that a shrunk one takes nothing of its neighbours.</summary>
     private const int Gap = 4;
 
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong.</summary>
-    public static PaintedSheet Paint(string svg)
+    public static PaintedSheet Paint(string svg) => Pack(PaintFrames(svg, static _ => true));
+
+    /// <summary>Those that are wanted by their names, each without the empty room around it; the caller disposes of their pixels.</summary>
+    public static List<(SKBitmap Pixels, PaintedFrame Frame)> PaintFrames(string svg, Predicate<string> isWanted)
     {
         XDocument drawing = XDocument.Parse(svg);
         XElement root = drawing.Root!;
@@ -31,8 +36,7 @@ internal static class SheetPainter
 
         using var picture = new SKSvg();
         SKPicture whole = picture.FromSvg(drawing.ToString()) ?? throw new FormatException("it holds nothing to draw");
-        List<(SKBitmap Pixels, PaintedFrame Frame)> frames = names.Select((name, i) => Cut(whole, cell, i, name)).ToList();
-        return Pack(frames);
+        return [.. names.Index().Where(frame => isWanted(frame.Item)).Select(frame => Cut(whole, cell, frame.Index, frame.Item))];
     }
 
     private static SKRect ViewOf(XElement root)
@@ -111,21 +115,17 @@ internal static class SheetPainter
         return right > left ? new SKRectI(left, top, right, bottom) : new SKRectI(0, 0, 1, 1);
     }
 
-    /// <summary>In rows as in a book.</summary>
     private static PaintedSheet Pack(List<(SKBitmap Pixels, PaintedFrame Frame)> frames)
     {
-        int sheetWidth = 0, x = 0, y = 0, rowHeight = 0;
-        var corners = new SKPointI[frames.Count];
-        for (int i = 0; i < frames.Count; i++)
+        SKSizeI[] sizes = [.. frames.Select(static entry => new SKSizeI(entry.Pixels.Width, entry.Pixels.Height))];
+        int rowWidth = Math.Max(UsualWidth, sizes.Max(static size => size.Width));
+        (SKPointI[] corners, int sheetWidth, int sheetHeight) = SetInRows(sizes, rowWidth);
+        while (sheetHeight > MostSide)
         {
-            SKBitmap frame = frames[i].Pixels;
-            if (x > 0 && x + frame.Width > MostWidth) (x, y, rowHeight) = (0, y + rowHeight + Gap, 0);
-            corners[i] = new SKPointI(x, y);
-            x += frame.Width + Gap;
-            rowHeight = Math.Max(rowHeight, frame.Height);
-            sheetWidth = Math.Max(sheetWidth, x - Gap);
+            if (rowWidth == MostSide) throw new FormatException($"its frames need more room than {MostSide} x {MostSide} pixels");
+            rowWidth = Math.Min(MostSide, rowWidth + UsualWidth / 2);
+            (corners, sheetWidth, sheetHeight) = SetInRows(sizes, rowWidth);
         }
-        int sheetHeight = y + rowHeight;
         using var sheet = new SKBitmap(new SKImageInfo(sheetWidth, sheetHeight, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(sheet))
             for (int i = 0; i < frames.Count; i++)
@@ -139,5 +139,21 @@ internal static class SheetPainter
         }).ToArray();
         foreach ((SKBitmap frame, _) in frames) frame.Dispose();
         return new PaintedSheet(sheetWidth, sheetHeight, placed, PaintedSheet.Pack(pixels));
+    }
+
+    /// <summary>As in a book, but the highest first, so that each row has neighbours of its height.</summary>
+    private static (SKPointI[] Corners, int Width, int Height) SetInRows(SKSizeI[] sizes, int rowWidth)
+    {
+        var corners = new SKPointI[sizes.Length];
+        int width = 0, x = 0, y = 0, rowHeight = 0;
+        foreach ((int i, SKSizeI size) in sizes.Index().OrderByDescending(static entry => entry.Item.Height))
+        {
+            if (x > 0 && x + size.Width > rowWidth) (x, y, rowHeight) = (0, y + rowHeight + Gap, 0);
+            corners[i] = new SKPointI(x, y);
+            x += size.Width + Gap;
+            rowHeight = Math.Max(rowHeight, size.Height);
+            width = Math.Max(width, x - Gap);
+        }
+        return (corners, width, y + rowHeight);
     }
 }

@@ -75,7 +75,7 @@ public abstract partial class scrDecoration : QuorBase
         if (parentFloor.Exists()) parentFloor.ForgetDecoration(this);
     }
 
-    protected void StopTweens()
+    internal void StopTweens()
     {
         if (runningTweens == null) return;
         foreach (Tween tween in runningTweens.Values) tween.Kill();

@@ -80,6 +80,12 @@ public sealed partial class scrDecorationManager : QuorBase
         foreach (scrDecoration decoration in allDecorations) decoration.Setup(decoration.sourceLevelEvent);
     }
 
+    /// <summary>What level events have under way stops where it is.</summary>
+    public void HaltAll()
+    {
+        foreach (scrDecoration decoration in allDecorations) decoration.StopTweens();
+    }
+
     public void ResetDecorationHitboxEvents()
     {
         foreach (scrDecoration decoration in allDecorations) decoration.hitboxEvents.Clear();

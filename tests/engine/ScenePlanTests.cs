@@ -77,6 +77,27 @@ public sealed class ScenePlanTests : EngineTest
     }
 
     [Fact]
+    public void Many_large_frames_make_no_sheet_that_older_graphics_chips_refuse()
+    {
+        const int frames = 30;
+        File.WriteAllText(DrawingPath, $"""
+            <svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 1500 600"><defs id="frames">
+            {string.Concat(Enumerable.Range(0, frames).Select(static i => $"<g id=\"f{i}\"><path d=\"M0 0H{(i == 7 ? 1500 : 500)}V{300 + 10 * i}H0Z\"/></g>"))}
+            </defs></svg>
+            """);
+        FrameSheet sheet = Content.LoadDrawing("things/lamp")!;
+        Sprite[] all = [.. sheet.Names.Select(name => sheet.Find(name)!)];
+        Assert.Equal(frames, all.Length);
+        Assert.InRange(Math.Max(all[0].Texture.Width, all[0].Texture.Height), 3000, 8192);
+        foreach ((int i, Sprite frame) in all.Index())
+        {
+            Assert.Equal(new Vector2(i == 7 ? 3000 : 1000, 600 + 20 * i), frame.PixelSize);
+            Assert.DoesNotContain(all[..i], other => (frame.Min, other.Min) is var (a, b)
+                && a.X < b.X + other.PixelSize.X && b.X < a.X + frame.PixelSize.X && a.Y < b.Y + other.PixelSize.Y && b.Y < a.Y + frame.PixelSize.Y);
+        }
+    }
+
+    [Fact]
     public void Things_stand_as_planned_and_a_script_gets_its_parts_or_hears_of_all_that_are_missing()
     {
         ScenePlan plan = ScenePlan.Load("hall");

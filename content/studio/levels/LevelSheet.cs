@@ -21,8 +21,13 @@ public sealed class LevelSheet
     public bool Has(int tile, string type) =>
         events.TryGetValue(tile, out List<JsonObject>? onTile) && onTile.Exists(entry => (string?)entry["eventType"] == type);
 
-    public void Decorate(int tile, params (string Name, object Value)[] properties) =>
-        decorations.Add(Entry(tile, "AddDecoration", properties));
+    /// <returns>What is written of it, which may still be changed.</returns>
+    public JsonObject Decorate(int tile, params (string Name, object Value)[] properties)
+    {
+        JsonObject entry = Entry(tile, "AddDecoration", properties);
+        decorations.Add(entry);
+        return entry;
+    }
 
     public void Particles(params (string Name, object Value)[] properties) =>
         decorations.Add(Entry(0, "AddParticle", properties));

@@ -6,6 +6,7 @@ public static class StoryLevels
     /// <summary>No story, but a picture that may have to stand still.</summary>
     private static readonly StagedLevel firstWorld = new(static () => new SceneObject("Story"), StillPicture.PrepareFirstWorld);
     private static readonly StagedLevel still = new(static () => new SceneObject("Story"), StillPicture.Prepare);
+    private static readonly StagedLevel shortLevel = new(static () => new SceneObject("Story"), StillPicture.PrepareTagged);
 
     internal static readonly Dictionary<string, StagedLevel> known = new()
     {
@@ -50,9 +51,10 @@ public static class StoryLevels
         ["XS-X"] = Stage(static () => new ShadowsLevel()),
     };
 
-    /// <summary>Null for all other levels. Those of the first world are staged only where few effects are wanted.</summary>
-    public static StagedLevel? Find(string level) =>
-        known.GetValueOrDefault(level) ?? (Persistence.visualEffects == VisualEffects.Minimum && level.StartsWith("1-") ? firstWorld : null);
+    /// <summary>Null for all other levels. Short ones of the worlds are staged only where few effects are wanted.</summary>
+    public static StagedLevel? Find(string level) => known.TryGetValue(level, out StagedLevel? staged) ? staged
+        : Persistence.visualEffects != VisualEffects.Minimum ? null
+        : level.StartsWith("1-") ? firstWorld : shortLevel;
 
     private static StagedLevel Stage(Func<StoryLevel> make, Action<LevelData>? prepare = null) => new(() =>
     {

@@ -1,11 +1,17 @@
 namespace Tessaroon;
 
 /// <summary>
-/// With few effects the first part's picture stays for a whole level: what later parts would move, colour or fade stands as it is.
-/// The large levels of the worlds are prepared so.
+/// The pictures of the worlds' levels where players want few effects. What only moves has a tag and stands still, all else changes with the
+/// verse, at once. In levels without that tag the first part's picture stays, in each in its own way.
 /// </summary>
-internal static class StillPicture
+public static class StillPicture
 {
+    /// <summary>The event tag of what only moves. The studio writes it.</summary>
+    public const string Moves = "moves";
+
+    /// <summary>For levels that have no picture of their own way to stand still.</summary>
+    public static void PrepareTagged(LevelData level) => HaltTagged(level);
+
     public static void Prepare(LevelData level) => Still(level, static _ => true);
 
     /// <summary>Where it grows light the road changes with the picture: things come and go all the same, but none of them moves.</summary>
@@ -35,9 +41,20 @@ internal static class StillPicture
 
     private static void Still(LevelData level, int from, Func<LevelEvent, bool> isTooMuch)
     {
-        if (Persistence.visualEffects != VisualEffects.Minimum) return;
+        if (Persistence.visualEffects != VisualEffects.Minimum || HaltTagged(level)) return;
         level.levelEvents.RemoveAll(change => change.eventType == LevelEventType.MoveDecorations && change.floor >= from && isTooMuch(change));
     }
+
+    /// <returns>False for a level that tags nothing, and stays as it is.</returns>
+    private static bool HaltTagged(LevelData level)
+    {
+        if (level.levelEvents.RemoveAll(static change => change.eventType == LevelEventType.MoveDecorations && OnlyMoves(change)) == 0) return false;
+        foreach (LevelEvent change in level.levelEvents)
+            if (change.eventType == LevelEventType.MoveDecorations) change["duration"] = 0f;
+        return true;
+    }
+
+    private static bool OnlyMoves(LevelEvent change) => change.GetString("eventTag")?.Split(' ').Contains(Moves) == true;
 
     private static bool MovesThings(LevelEvent change) => change.disabled.GetValueOrDefault("opacity");
 

@@ -101,7 +101,7 @@ public sealed partial class Road
         OpenFieldAt(NextTile - 1, columns, rows, row, outBeats, climb);
 
     /// <summary>At which the planets leave a tile, against the song's.</summary>
-    public double PaceOf(int tile) => steps[tile - 1].Speed;
+    public double PaceOf(int tile) => steps[Math.Max(0, Math.Min(tile, steps.Count - 1) - 1)].Speed;
 
     /// <summary>That the planets make on their way from one tile to another.</summary>
     public double HalfTurns(int from, int to) => steps[(from - 1)..(to - 1)].Sum(static step => step.Beats * step.Speed);

@@ -130,7 +130,8 @@ public sealed class Scenery
     }
 
     /// <summary>For what happens around the lines of a song, each from its first tile on.</summary>
-    public Stage SetStage(IEnumerable<(int Tile, Phrase Tune, double BarBeats)> lines) => new(Sheet, [.. Stage.StepsOf(Road, lines)]);
+    public Stage SetStage(IEnumerable<(int Tile, Phrase Tune, double BarBeats)> lines) =>
+        new(Sheet, [.. Stage.StepsOf(Road, lines)]) { Tempo = Road.Tempo };
 
     /// <summary>The same for lines in bars of four.</summary>
     public Stage SetStage(params (int Tile, Phrase Tune)[] lines) => SetStage(lines.Select(static line => (line.Tile, line.Tune, 4.0)));

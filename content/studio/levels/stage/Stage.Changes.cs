@@ -6,6 +6,42 @@ namespace Tessaroon.Studio;
 // 0 is at once.
 public sealed partial class Stage
 {
+    /// <summary>While a level writes what comes again: the step with which it begins, and the tag by which the game repeats it.</summary>
+    private (Step Step, string Tag)? round;
+    private int rounds;
+    /// <summary>The same where each round is written by itself.</summary>
+    private double laterBeats;
+
+    /// <summary>
+    /// What things do comes again every so many beats, from one beat of the song up to another. The game repeats it by itself, which keeps
+    /// levels small; only where the tempo changes on the way each round is written down.
+    /// </summary>
+    /// <param name="from">The first round's beat.</param>
+    /// <param name="until">Rounds that would reach beyond are left out.</param>
+    /// <param name="everyBeats">From round to round.</param>
+    /// <param name="firstRound">Has things go by the beats of the first round.</param>
+    /// <returns>The beat on which the last round ends.</returns>
+    public double Repeat(double from, double until, double everyBeats, Action firstRound)
+    {
+        const double early = 0.01;
+        int count = (int)Math.Floor((until - from + early) / everyBeats);
+        double end = from + Math.Max(0, count) * everyBeats;
+        if (Tempo.Changes.Any(change => change.Beat > from && change.Beat < end))
+        {
+            for (int i = 0; i < count; i++, laterBeats += everyBeats) firstRound();
+            laterBeats = 0;
+        }
+        else if (count > 0)
+        {
+            Step first = At(from).Before;
+            round = (first, $"round{++rounds}");
+            firstRound();
+            sheet.Add(first.Tile, "RepeatEvents", ("tag", round.Value.Tag), ("repetitions", count - 1), ("interval", everyBeats * first.Pace));
+            round = null;
+        }
+        return end;
+    }
+
     public void Fade(int tile, string tag, double beats, double opacity, double afterBeats = 0) =>
         Change(tile, tag, beats, "InOutSine", ("opacity", opacity), afterBeats);
 

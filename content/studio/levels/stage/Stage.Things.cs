@@ -10,7 +10,7 @@ public sealed partial class Stage
     private const double MarkSize = 20;
 
     /// <summary>What hangs in the view is measured by the zoom with which the level begins.</summary>
-    private double Zoom => (double)sheet.Settings["zoom"];
+    internal double Zoom => (double)sheet.Settings["zoom"];
 
     /// <param name="tag">By which it is moved.</param>
     /// <param name="picture">Its file, without the ending.</param>

@@ -25,6 +25,8 @@ public sealed partial class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> st
     }
 
     public IReadOnlyList<Step> Steps => steps;
+    /// <summary>Of the song.</summary>
+    public TempoMap Tempo { get; init; } = 100;
 
     /// <summary>Those of a song's lines, one after the other, each from its first tile on.</summary>
     public static IEnumerable<Step> StepsOf(Road road, IEnumerable<(int Tile, Phrase Tune, double BarBeats)> lines)
@@ -56,11 +58,14 @@ public sealed partial class Stage(LevelSheet sheet, IReadOnlyList<Stage.Step> st
     public Vector2 PlaceOf(int tile) => sheet.Directions.Take(tile).Select(static deg => deg * Math.PI / 180)
         .Aggregate(Vector2.Zero, static (place, way) => place + new Vector2((float)Math.Cos(way), (float)Math.Sin(way)));
 
-    /// <summary>The last step up to a beat of the song, and how long after it that is, as changes there count it.</summary>
+    /// <summary>
+    /// The last step up to a beat of the song, and how long after it that is, as changes there count it; below 0 while the song is counted in.
+    /// </summary>
     public (Step Before, double AfterBeats) At(double songBeat)
     {
-        Step before = steps.Last(step => step.SongBeat <= songBeat + 0.01);
-        return (before, Math.Max(0, songBeat - before.SongBeat) * before.Pace);
+        Step before = steps.LastOrDefault(step => step.SongBeat <= songBeat + 0.01, steps[0]);
+        double afterBeats = songBeat - before.SongBeat;
+        return (before, (before == steps[0] ? afterBeats : Math.Max(0, afterBeats)) * before.Pace);
     }
 
     public int TileOf(int line) => steps.First(step => step.Line == line).Tile;

@@ -38,6 +38,8 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     public string TrackStyle { get; init; } = "Standard";
     /// <inheritdoc cref="Scenery.HasIconOutlines"/>
     public bool HasIconOutlines { get; init; }
+    /// <summary>No stars and orbits behind everything: a wall stands there.</summary>
+    public bool IsIndoors { get; init; }
     /// <summary>Of the shapes behind everything.</summary>
     public string Light { get; init; } = "00000000";
     /// <inheritdoc cref="Scenery.ViewAbove"/>
@@ -48,7 +50,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
     /// <summary>Those of its own, and the signs that its road needs.</summary>
     public IEnumerable<PaperPicture> AllPictures =>
     [
-        .. Pictures, .. Song.Tunes.Any(static tune => tune.Steps.Any(static note => note.Taps > 1)) ? TapSign.Pictures : [],
+        .. Pictures, Papers.Disc, Papers.Beam, .. Song.Tunes.Any(static tune => tune.Steps.Any(static note => note.Taps > 1)) ? TapSign.Pictures : [],
         .. Verses.Any(static verse => verse.Field != null) ? FieldGuide.Pictures : [],
     ];
 
@@ -91,6 +93,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
             TrackStyle = TrackStyle, ViewAbove = ViewAbove, HasView = HasView, HasIconOutlines = HasIconOutlines,
         };
         level.Sheet.Settings["countdownTicks"] = (int)Song.UpbeatBeats;
+        if (IsIndoors) level.Sheet.Settings["showDefaultBGTile"] = false;
         level.AnimateTiles(Coming.Way, Coming.Beats, Going.Way, Going.Beats);
         return level;
     }

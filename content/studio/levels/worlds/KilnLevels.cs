@@ -38,7 +38,7 @@ public static class KilnLevels
         },
         new("3/sub2", "Anvil", 5, KilnSongs.Anvil)
         {
-            Steps = ("Hammer", "SnareAcoustic2", "Stick"), Pictures = [Anvil, Hammer, sparks, Bricks], Scene = Strike, Onward = 1,
+            Steps = ("Hammer", "SnareAcoustic2", "Stick"), IsIndoors = true, Scene = Smithy.Play, Onward = 1,
             Coming = ("Drop", 6), Going = ("Fade", 4),
             Verses =
             [
@@ -103,22 +103,6 @@ public static class KilnLevels
             string tag = $"ember{breath}";
             stage.Hang(tag, "ember", isLeft ? -4 : 4, -12, 5 + breath % 3 * 3, "ffc04a", 90, depth: 102);
             stage.Move(beat.Tile, tag, 7, (isLeft ? 1 : -1) * (3 + breath % 5), 25, "OutSine");
-        }
-    }
-
-    /// <summary>One large anvil, and a hammer that falls on every bar.</summary>
-    private static void Strike(Stage stage)
-    {
-        stage.Hang("floor", "bricks", 0, -14, 400, "8a5a4a", 40, 100, depth: 110);
-        stage.Hang("anvil", "anvil", 6, -5, 120, "5a4a4c", 100, depth: 105);
-        stage.Hang("hammer", "hammer", 6, 4.5, 90, "8c7c78", 100, depth: 104);
-        stage.Hang("sparks", "sparks", 6, 0.5, 110, "ffd66b", 0, depth: 103);
-        foreach (Stage.Step beat in stage.Steps.Where(static step => step.IsOn(2)))
-        {
-            stage.Move(beat.Tile, "hammer", 0, 0, -1.9);
-            stage.Fade(beat.Tile, "sparks", 0, 90);
-            stage.Move(beat.Tile, "hammer", 1.2, 0, 1.5, "OutQuad");
-            stage.Fade(beat.Tile, "sparks", 0.7, 0);
         }
     }
 

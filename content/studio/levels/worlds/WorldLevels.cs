@@ -1,7 +1,9 @@
+using System.Text.RegularExpressions;
+
 namespace Tessaroon.Studio;
 
 /// <summary>The levels of the worlds behind the first one and of the islands, and the pictures of their skies.</summary>
-public static class WorldLevels
+public static partial class WorldLevels
 {
     public static readonly WorldLevel[] All =
     [
@@ -32,12 +34,20 @@ public static class WorldLevels
         foreach (IGrouping<string, PaperPicture> world in pictures.GroupBy(static own => own.World, static own => own.Picture))
         {
             if (!worlds.Contains(world.Key)) continue;
-            string own = Path.Combine(folder, world.Key), levels = string.Concat(Directory.GetFiles(own, "*.korvex").Select(File.ReadAllText));
+            string own = Path.Combine(folder, world.Key);
+            HashSet<string> named = [.. Directory.GetFiles(own, "*.korvex").SelectMany(static level => PictureNames.Matches(File.ReadAllText(level)))
+                .Select(static match => match.Groups[1].Value)];
             foreach (PaperPicture picture in world.Distinct())
-                if (IsNamed(picture.Name)) picture.Save(own);
-            if (IsNamed("glow")) FarPlanets.SaveGlow(own);
-
-            bool IsNamed(string picture) => levels.Contains($"\"{picture}.png\"");
+                if (named.Contains(picture.Name)) picture.Save(own);
+            if (named.Contains("glow")) FarPlanets.SaveGlow(own);
+            Drawings.Save(own, named);
+            foreach (string picture in Directory.GetFiles(own, "*.png"))
+                if (!named.Contains(Path.GetFileNameWithoutExtension(picture))) File.Delete(picture);
         }
     }
+
+    [GeneratedRegex("""
+        "([^"/]+)\.png"
+        """)]
+    private static partial Regex PictureNames { get; }
 }

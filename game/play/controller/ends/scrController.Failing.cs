@@ -78,6 +78,8 @@ public partial class scrController
             effects.Enabled = false;
             if (effects.videoBG is { IsPlaying: true } video) video.Pause();
         }
+        // In our own levels the picture stops with the song: a hammer stays in the air.
+        if (isOfficialLevel) customLevel.OrNull()?.decManager.HaltAll();
         conductor.song.Stop();
         if (isPuzzleRoom || currFloor is { freeroamGenerated: true }) conductor.song.Volume = 0;
         audioManager.StopAllSounds();

@@ -15,7 +15,7 @@ internal static class DeepScenes
         {
             Lines = "M22 82V96M78 82V96M16 96H84", Pen = 4,
         },
-        new("beam", "M46 0H54L100 100H0Z"),
+        new("shaft", "M46 0H54L100 100H0Z"),
     ];
     public static readonly PaperPicture[] AnglerPictures =
     [
@@ -42,8 +42,8 @@ internal static class DeepScenes
         stage.Hang("surface", "glow", -5, 13, 520, "6fe0e0", 34, 340, depth: 110);
         HangCliffs(stage);
         const double x = 13.2;
-        stage.Hang("beam", "beam", x, -4.2, 170, "ffe9b0", 5, 190, depth: 106);
-        stage.Hang("core", "beam", x, -4.2, 90, "ffe9b0", 5, 190, depth: 106);
+        stage.Hang("beam", "shaft", x, -4.2, 170, "ffe9b0", 5, 190, depth: 106);
+        stage.Hang("core", "shaft", x, -4.2, 90, "ffe9b0", 5, 190, depth: 106);
         stage.Hang("rope", "dot", x, 12, 1.6, "163c48", 100, 90, depth: 106);
         stage.Hang("lamp", "glow", x, 5.9, 90, Gold, 75, depth: 105);
         stage.Hang("bell", "bell", x, 5.7, 46, "c98a4a", 100, depth: 104);

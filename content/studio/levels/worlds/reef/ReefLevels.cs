@@ -34,7 +34,7 @@ public static class ReefLevels
         // Straight on: nothing but the pace changes, always on the first of a bar.
         new("2/sub1", "Slack Water", 3, ReefSongs.SlackWater)
         {
-            Steps = ("Sidestick", "Stick", "Shaker"), Onward = 1.4, Pictures = [Water, Foam, sun], Scene = Ebb,
+            Steps = ("Sidestick", "Stick", "Shaker"), Onward = 1.4, Scene = SlackWater.Play,
             Verses =
             [
                 new(new("e3f4ea", "0f3a47", 112)) { Twirls = false, Bends = true },
@@ -91,19 +91,6 @@ public static class ReefLevels
             ],
         },
     ];
-
-    /// <summary>The sun goes down by a line at a time; the sea hardly moves.</summary>
-    private static void Ebb(Stage stage)
-    {
-        stage.Hang("sun", "sun", 9, 3, 64, "ff8f6b", 70, depth: 104);
-        Sea(stage, -7.5, "0a6478", "b6fff0");
-        foreach (Stage.Step bar in stage.Bars)
-        {
-            stage.Move(bar.Tile, "sea", 3, bar.Line % 2 == 0 ? 1 : -1, 0);
-            stage.Move(bar.Tile, "foam", 3, bar.Line % 2 == 0 ? 1 : -1, 0);
-        }
-        for (int line = 1; line < 4; line++) stage.Move(stage.TileOf(line), "sun", 12, 0, -2.4 * line);
-    }
 
     /// <summary>Each step winds the shell a little further; bubbles rise from it bar by bar.</summary>
     private static void Wind(Stage stage)

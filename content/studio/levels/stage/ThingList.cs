@@ -1,0 +1,116 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// What stands in a level's picture, from back to front, and how each thing looks from which beat on; stages hang it up at once. The README
+/// of the studio tells how lists are written.
+/// </summary>
+public sealed partial class ThingList
+{
+    /// <summary>A thing of the list. It is hidden wherever it has no state.</summary>
+    /// <param name="Name">By which the level moves it.</param>
+    /// <param name="States">One for each of <see cref="Beats"/>.</param>
+    public sealed record Entry(string Name, ThingState?[] States)
+    {
+        /// <summary>Place, size, turn and opacity take so long to change, and are there when their beat comes.</summary>
+        public double GlideBeats { get; set; }
+        /// <summary>It covers the road.</summary>
+        public bool IsBefore { get; init; }
+        /// <summary>Only what lies in the light is seen, see <see cref="Stage.Light"/>.</summary>
+        public bool IsCut { get; set; }
+        /// <summary>Behaviours that the game puts on it, as level files name them.</summary>
+        public string Components { get; set; } = "";
+    }
+
+    private readonly List<Entry> entries = [];
+
+    /// <summary>From these beats of the song on the picture looks as its states say.</summary>
+    public double[] Beats { get; private set; } = [0];
+    public IReadOnlyList<Entry> Entries => entries;
+
+    /// <summary>Throws a <see cref="FormatException"/> that names the line.</summary>
+    public static ThingList Read(string text)
+    {
+        var list = new ThingList();
+        bool isBefore = false;
+        foreach ((int i, string line) in text.Split('\n').Index())
+        {
+            string[] words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            try
+            {
+                if (words is [] or ["#", ..]) continue;
+                if (words is ["from", .. var beats]) list.Beats = Array.ConvertAll(beats, Number);
+                else if (words is ["road"]) isBefore = true;
+                else list.Add(words, isBefore);
+            }
+            catch (FormatException fault)
+            {
+                throw new FormatException($"line {i + 1}, \"{line.Trim()}\": {fault.Message}", fault);
+            }
+        }
+        return list;
+    }
+
+    /// <summary>The first word names the thing, and its picture too, unless another one does.</summary>
+    private void Add(string[] words, bool isBefore)
+    {
+        string name = words[0][(words[0].IndexOf('/') + 1)..];
+        if (entries.Exists(entry => entry.Name == name)) throw new FormatException($"there is a \"{name}\" already; give it a name of its own before its picture");
+        var entry = new Entry(name, new ThingState?[Beats.Length]) { IsBefore = isBefore };
+        ThingState common = new(words[0]);
+        int bracket = Array.FindIndex(words, static word => word[0] == '[');
+        if (bracket < 0) bracket = words.Length;
+        common = Describe(common, words[1..bracket], entry);
+        if (bracket == words.Length) Array.Fill(entry.States, common);
+        while (bracket < words.Length)
+        {
+            int next = Array.FindIndex(words, bracket + 1, static word => word[0] == '[');
+            if (next < 0) next = words.Length;
+            ThingState own = Describe(common, words[(bracket + 1)..next], entry);
+            foreach (int still in StillsOf(words[bracket])) entry.States[still] = own;
+            bracket = next;
+        }
+        entries.Add(entry);
+    }
+
+    /// <summary>Of "[2]", "[2-4]" or "[1,3]", counted from 0.</summary>
+    private IEnumerable<int> StillsOf(string bracket)
+    {
+        foreach (string part in bracket.Trim('[', ']').Split(','))
+        {
+            int[] ends = Array.ConvertAll(part.Split('-'), static end => (int)Number(end));
+            if (ends[0] < 1 || ends[^1] > Beats.Length) throw new FormatException($"{bracket} is none of {Beats.Length} beats");
+            for (int i = ends[0]; i <= ends[^1]; i++) yield return i - 1;
+        }
+    }
+
+    private static ThingState Describe(ThingState state, string[] words, Entry entry)
+    {
+        List<string> numbers = [];
+        foreach (string word in words)
+        {
+            if (word[0] == '#') state = state with { Color = word[1..] };
+            else if (word[^1] == '%') state = state with { Opacity = Number(word[..^1]) };
+            else if (word[^1] == '°') state = state with { TurnDeg = Number(word[..^1]) };
+            else if (word.StartsWith("over:", StringComparison.Ordinal)) entry.GlideBeats = Number(word[5..]);
+            else if (word == "cut") entry.IsCut = true;
+            else if (word[0] == '+') entry.Components += $"{(entry.Components == "" ? "" : ", ")}\"{word[1..]}\": {{}}";
+            else if (SizeOrNumber.IsMatch(word)) numbers.Add(word);
+            else state = state with { Picture = word };
+        }
+        if (numbers.Count > 3) throw new FormatException("a thing has a place and a size, no more numbers");
+        if (numbers.Count > 1) state = state with { X = Number(numbers[0]), Y = Number(numbers[1]) };
+        if (numbers.Count is 0 or 2) return state;
+        string[] size = numbers[^1].Split('x');
+        return state with { Width = Number(size[0]), Height = size.Length > 1 ? Number(size[1]) : Math.Abs(Number(size[0])) };
+    }
+
+    private static double Number(string word) =>
+        double.TryParse(word, NumberStyles.Float, CultureInfo.InvariantCulture, out double number) ? number : throw new FormatException($"\"{word}\" is no number");
+
+    /// <summary>"-1.2" or, for another height, "-1.2x0.8".</summary>
+    [GeneratedRegex(@"^-?[\d.]+(x-?[\d.]+)?$")]
+    private static partial Regex SizeOrNumber { get; }
+}
