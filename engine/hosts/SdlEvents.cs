@@ -36,11 +36,11 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         int width, height;
         SDL_GetWindowSizeInPixels(surface.Handle, &width, &height);
-        // A minimised window may report nothing; the picture keeps its size then. Where nobody holds the window to its
-        // smallest size, the picture is cut.
+        // A minimised window may report nothing; the picture keeps its size then.
         if (width <= 0 || height <= 0) return;
-        Window.Width = Math.Max(width, Window.SmallestWidth);
-        Window.Height = Math.Max(height, Window.SmallestHeight);
+        (Window.Width, Window.Height) = surface is { IsFullScreen: true, ChosenSize: { } chosen } ? chosen
+            : (Math.Max(width, Window.SmallestWidth), Math.Max(height, Window.SmallestHeight));
+        surface.Picture = PicturePlace.In(width, height);
     }
 
     public void Dispose() => pads.Dispose();
@@ -88,6 +88,11 @@ internal sealed unsafe class SdlEvents : IDisposable
             case SDL_EventType.SDL_EVENT_WINDOW_PIXEL_SIZE_CHANGED:
                 ReadSize();
                 break;
+            case SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN or SDL_EventType.SDL_EVENT_WINDOW_LEAVE_FULLSCREEN:
+                // The system's own keys and bars do this too.
+                Window.IsFullScreen = surface.IsFullScreen = happened.Type == SDL_EventType.SDL_EVENT_WINDOW_ENTER_FULLSCREEN;
+                ReadSize();
+                break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 Application.ChangeFocus(true);
                 break;
@@ -113,12 +118,9 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         if (textPlace == Input.TextPlace) return;
         textPlace = Input.TextPlace;
-        float density = SDL_GetWindowPixelDensity(surface.Handle);
+        Vector2 place = surface.Picture.ToWindow(textPlace) / SDL_GetWindowPixelDensity(surface.Handle);
         const int height = 24;
-        var area = new SDL_Rect
-        {
-            x = (int)(textPlace.X / density), y = (int)((Window.Height - textPlace.Y) / density) - height, w = 1, h = height,
-        };
+        var area = new SDL_Rect { x = (int)place.X, y = (int)place.Y - height, w = 1, h = height };
         SDL_SetTextInputArea(surface.Handle, &area, 0);
     }
 
@@ -135,16 +137,20 @@ internal sealed unsafe class SdlEvents : IDisposable
         if (!takesText && SdlKeys.TypedBy(happened) is { } typed) Input.Queue(new InputEvent(InputEventKind.Text, Text: typed));
     }
 
-    private void TakeMousePosition(float x, float y)
-    {
-        Vector2 pixel = new Vector2(x, y) * SDL_GetWindowPixelDensity(surface.Handle);
-        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: pixel with { Y = Window.Height - pixel.Y }));
-    }
+    private void TakeMousePosition(float x, float y) =>
+        Input.Queue(new InputEvent(InputEventKind.MouseMove, Amount: PlaceOf(new Vector2(x, y))));
+
+    /// <summary>In the picture, of a place in the window.</summary>
+    private Vector2 PlaceOf(Vector2 place) => surface.Picture.ToPicture(place * SDL_GetWindowPixelDensity(surface.Handle));
 
     /// <summary>Places come as shares of the window, from its upper left corner.</summary>
-    private static void TakeFinger(InputEventKind kind, in SDL_TouchFingerEvent finger) =>
-        Input.Queue(new InputEvent(kind, Amount: new Vector2(finger.x * Window.Width, (1 - finger.y) * Window.Height),
-            Finger: (long)finger.fingerID));
+    private void TakeFinger(InputEventKind kind, in SDL_TouchFingerEvent finger)
+    {
+        int width, height;
+        SDL_GetWindowSize(surface.Handle, &width, &height);
+        Input.Queue(new InputEvent(
+            kind, Amount: PlaceOf(new Vector2(finger.x * width, finger.y * height)), Finger: (long)finger.fingerID));
+    }
 
     private static void Queue(InputEventKind kind, KeyCode key) => Input.Queue(new InputEvent(kind, key));
 }

@@ -10,7 +10,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed unsafe class SdlPads : IDisposable
 {
-    /// <summary>How far a trigger or an arrow that is an axis goes down to count as pressed, and still counts on its way back.</summary>
+    /// <summary>How far a trigger, or an arrow that is an axis, goes to count as pressed, and still counts on its way back.</summary>
     private const float Press = 1 / 2f, Release = 1 / 3f;
     private static readonly PadButton[] hatButtons = [PadButton.Up, PadButton.Right, PadButton.Down, PadButton.Left];
 
@@ -52,7 +52,8 @@ internal sealed unsafe class SdlPads : IDisposable
                 break;
             case >= SDL_EventType.SDL_EVENT_JOYSTICK_AXIS_MOTION and <= SDL_EventType.SDL_EVENT_JOYSTICK_BUTTON_UP:
                 // Known pads send these too, and each press would count twice.
-                if (PlaceOf(happened.jdevice.which) is >= 0 and var other && devices[other].Other != 0) TakeOther(other, happened);
+                int other = PlaceOf(happened.jdevice.which);
+                if (other >= 0 && devices[other].Other != 0) TakeOther(other, happened);
                 break;
         }
     }

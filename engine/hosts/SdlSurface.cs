@@ -51,6 +51,13 @@ internal sealed unsafe class SdlSurface : IDisposable
 
     public GL LoadGL() => GL.GetApi(static name => SDL_GL_GetProcAddress(name));
 
+    /// <summary>The player's choice: the window's size, and full screen that of the picture.</summary>
+    public (int Width, int Height)? ChosenSize { get; private set; }
+    public PicturePlace Picture { get; set; }
+
+    /// <summary>As was asked for last, by the player or by the system.</summary>
+    public bool IsFullScreen { get; set; }
+
     public bool IsMinimised => (SDL_GetWindowFlags(Handle) & SDL_WindowFlags.SDL_WINDOW_MINIMIZED) != 0;
 
     /// <summary>Of the display that shows the window now, in Hz; 60 where the system doesn't tell.</summary>
@@ -75,20 +82,33 @@ internal sealed unsafe class SdlSurface : IDisposable
         return found;
     }
 
-    /// <summary>In pixels. Full screen, the display itself changes to the nearest size that it has.</summary>
+    /// <summary>Covers the desktop, whose screens keep their modes.</summary>
+    public void ShowFullScreen(bool isFullScreen)
+    {
+        if (IsFullScreen == isFullScreen) return;
+        IsFullScreen = isFullScreen;
+        SDL_SetWindowFullscreen(Handle, isFullScreen);
+    }
+
+    /// <summary>In pixels. A window stays within its screen, with its frame and beside the system's bars.</summary>
     public void Resize(int width, int height)
     {
+        ChosenSize = (width, height);
         float density = SDL_GetWindowPixelDensity(Handle);
-        SDL_SetWindowSize(Handle, (int)(width / density), (int)(height / density));
-        // A larger window would otherwise reach beyond the lower right corner of the screen.
-        SDL_SetWindowPosition(Handle, (int)SDL_WINDOWPOS_CENTERED, (int)SDL_WINDOWPOS_CENTERED);
-        SDL_DisplayID display = SDL_GetDisplayForWindow(Handle);
-        SDL_DisplayMode* usual = SDL_GetDesktopDisplayMode(display);
-        SDL_DisplayMode mode;
-        bool isUsual = usual != null && (usual->w, usual->h) == (width, height);
-        bool isThere = !isUsual && SDL_GetClosestFullscreenDisplayMode(display, width, height, 0, true, &mode);
-        // Without a mode of its own the window covers the desktop, which lets the player change to others at once.
-        SDL_SetWindowFullscreenMode(Handle, isThere ? &mode : null);
+        (int wide, int high) = ((int)(width / density), (int)(height / density));
+        int top, left, bottom, right;
+        SDL_Rect room;
+        // Some systems keep their frames and the place of windows to themselves.
+        if (!SDL_GetWindowBordersSize(Handle, &top, &left, &bottom, &right)) top = left = bottom = right = 0;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetDisplayForWindow(Handle), &room))
+        {
+            SDL_SetWindowSize(Handle, wide, high);
+            return;
+        }
+        (int freeWidth, int freeHeight) = (room.w - left - right, room.h - top - bottom);
+        (wide, high) = (Math.Min(wide, freeWidth), Math.Min(high, freeHeight));
+        SDL_SetWindowSize(Handle, wide, high);
+        SDL_SetWindowPosition(Handle, room.x + left + (freeWidth - wide) / 2, room.y + top + (freeHeight - high) / 2);
     }
 
     public void Dispose()

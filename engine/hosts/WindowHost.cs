@@ -21,7 +21,6 @@ public sealed unsafe class WindowHost : GameHost
     private readonly OpenGLDevice device;
     private long frameStart = Stopwatch.GetTimestamp();
     private bool hasVerticalSync;
-    private bool isFullScreen;
 
     /// <param name="icon">A square PNG.</param>
     public WindowHost(string title, Stream icon, int width = 1280, int height = 720)
@@ -60,7 +59,7 @@ public sealed unsafe class WindowHost : GameHost
         GameLoop.RunFrame(PassTime());
         if (!Window.IsMinimised)
         {
-            device.Show();
+            device.Show(surface.Picture);
             SDL_GL_SwapWindow(surface.Handle);
         }
         return !Application.IsQuitting;
@@ -106,12 +105,10 @@ public sealed unsafe class WindowHost : GameHost
             if (Window.ShowsCursor) SDL_ShowCursor();
             else SDL_HideCursor();
         }
+        if (Window.WantedSize == null && surface.IsFullScreen == Window.IsFullScreen) return;
         if (Window.WantedSize is var (width, height)) surface.Resize(width, height);
         Window.WantedSize = null;
-        if (isFullScreen != Window.IsFullScreen)
-        {
-            isFullScreen = Window.IsFullScreen;
-            SDL_SetWindowFullscreen(surface.Handle, isFullScreen);
-        }
+        surface.ShowFullScreen(Window.IsFullScreen);
+        events.ReadSize();
     }
 }

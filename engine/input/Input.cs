@@ -26,8 +26,8 @@ public static class Input
     /// <summary>The game pad that made the latest press was unplugged, or its battery has ended.</summary>
     public static bool HasLostPad { get; private set; }
     /// <summary>
-    /// Set anew in each frame by what has the keyboard for itself, such as a question: pads then press Return, Escape and the arrows,
-    /// and nothing else hears them. Text fields need not ask.
+    /// Set anew in each frame by what has the keyboard for itself, such as a question: pads then press Return, Escape and the
+    /// arrows, and nothing else hears them. Text fields need not ask.
     /// </summary>
     public static bool PadsAreKeys { get; set; }
     /// <summary>What was typed since the last frame.</summary>

@@ -110,12 +110,16 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
     }
 
     /// <summary>Puts the finished frame into the window.</summary>
-    public void Show()
+    public void Show(in PicturePlace place)
     {
         textures.TargetOf(Screen).BindToRead();
         gl.BindFramebuffer(FramebufferTarget.DrawFramebuffer, 0);
-        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, 0, 0, Screen.Width, Screen.Height,
-            ClearBufferMask.ColorBufferBit, BlitFramebufferFilter.Nearest);
+        if (place.Corner != Vector2.Zero) gl.ClearBuffer(GLEnum.Color, 0, [0, 0, 0, 1f]);
+        // The edges above and below are equal, so it is the same from both.
+        (int x, int y, int width, int height) = ((int)place.Corner.X, (int)place.Corner.Y, (int)place.Size.X, (int)place.Size.Y);
+        bool isAsDrawn = (width, height) == (Screen.Width, Screen.Height);
+        gl.BlitFramebuffer(0, 0, Screen.Width, Screen.Height, x, y, x + width, y + height,
+            ClearBufferMask.ColorBufferBit, isAsDrawn ? BlitFramebufferFilter.Nearest : BlitFramebufferFilter.Linear);
     }
 
     public void Dispose()

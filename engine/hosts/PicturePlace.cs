@@ -1,0 +1,30 @@
+using System.Numerics;
+
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Where the picture lies in the window, in pixels from the upper left corner: it fills it in its own shape, and what is left stays
+/// black.
+/// </summary>
+internal readonly record struct PicturePlace(Vector2 Corner, Vector2 Size)
+{
+    public static PicturePlace In(int windowWidth, int windowHeight)
+    {
+        var window = new Vector2(windowWidth, windowHeight);
+        var picture = new Vector2(Window.Width, Window.Height);
+        Vector2 share = window / picture, size = picture * Math.Min(share.X, share.Y);
+        size = new Vector2(MathF.Round(size.X), MathF.Round(size.Y));
+        return new PicturePlace(Vector2.Truncate((window - size) / 2), size);
+    }
+
+    private Vector2 Scale => Size / new Vector2(Window.Width, Window.Height);
+
+    /// <summary>From a pixel of the window to one of the picture, which counts from its lower left corner.</summary>
+    public Vector2 ToPicture(Vector2 pixel)
+    {
+        Vector2 place = (pixel - Corner) / Scale;
+        return place with { Y = Window.Height - place.Y };
+    }
+
+    public Vector2 ToWindow(Vector2 place) => Corner + (place with { Y = Window.Height - place.Y }) * Scale;
+}

@@ -1,0 +1,28 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Engine;
+
+public sealed class PicturePlaceTests : EngineTest
+{
+    public override void Dispose()
+    {
+        (Window.Width, Window.Height) = (1280, 720);
+        base.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1920, 1080, 1920, 1080, 0, 0, 1920, 1080)]
+    [InlineData(1024, 768, 1920, 1080, 240, 0, 1440, 1080)]
+    [InlineData(1920, 1080, 1280, 1024, 0, 152, 1280, 720)]
+    public void A_picture_fills_the_screen_in_its_own_shape_with_the_pointer_where_it_points(
+        int width, int height, int screenWidth, int screenHeight, int x, int y, int shownWidth, int shownHeight)
+    {
+        (Window.Width, Window.Height) = (width, height);
+        PicturePlace shown = PicturePlace.In(screenWidth, screenHeight);
+        Assert.Equal(new PicturePlace(new Vector2(x, y), new Vector2(shownWidth, shownHeight)), shown);
+        Assert.Equal(new Vector2(0, height), shown.ToPicture(shown.Corner));
+        Assert.Equal(new Vector2(width, 0), shown.ToPicture(shown.Corner + shown.Size));
+        Assert.Equal(shown.Corner + shown.Size / 2, shown.ToWindow(new Vector2(width, height) / 2));
+    }
+}
