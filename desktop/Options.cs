@@ -8,7 +8,7 @@ internal sealed record Options
     public const string Usage =
         "Usage: ./play [FILE | LEVEL [--from TILE | --beat BEAT] [--auto]] [--live] [--phone] [--scene NAME] [--for SECONDS]";
 
-    /// <summary>A level file or the name of a built-in level; none opens the game itself.</summary>
+    /// <summary>The full path of a level file or package, or the name of a built-in level; none opens the game itself.</summary>
     public string? Level { get; private set; }
     /// <summary>Where in the level play begins.</summary>
     public int? FromTile { get; private set; }
@@ -30,7 +30,7 @@ internal sealed record Options
         {
             if (words[i] == "--phone") options.IsPhone = true;
             else if (words[i] == "--auto") options.IsAuto = true;
-            else if (!words[i].StartsWith("--") && options.Level == null) options.Level = words[i];
+            else if (!words[i].StartsWith("--") && options.Level == null) options.Level = File.Exists(words[i]) ? Path.GetFullPath(words[i]) : words[i];
             else if (i + 1 == words.Length || !options.Take(words[i], words[++i])) return null;
         }
         return options;

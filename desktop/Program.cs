@@ -2,16 +2,10 @@ using Tessaroon;
 using Tessaroon.Desktop;
 using Tessaroon.Engine;
 
-if (Options.Read(args) is not { } options)
-{
-    Console.Error.WriteLine(Options.Usage);
-    return 1;
-}
+if (Options.Read(args) is not { } options) return Refuse(Options.Usage, 1);
 if (options.Level != null && !File.Exists(options.Level) && !BuiltInLevels.IsBuiltIn(options.Level))
-{
-    Console.Error.WriteLine($"There is no level file {options.Level}");
-    return 2;
-}
+    return Refuse($"There is no level file {options.Level}", 2);
+AppFolders.LeaveStartFolder();
 try
 {
     GameScenes.ReadAhead(opensMap: options.Level == null);
@@ -29,6 +23,14 @@ catch (InvalidOperationException error)
     return 1;
 }
 
+static int Refuse(string why, int code)
+{
+    Console.Error.WriteLine(why);
+    // The game has no console there.
+    if (OperatingSystem.IsWindows()) WindowHost.ShowFailure("Tessaroon cannot start", why);
+    return code;
+}
+
 // A start that fails is shown in the window, with a report to send.
 void Begin()
 {
@@ -39,12 +41,13 @@ void Begin()
         Content.PaintAhead("portals");
         Content.PaintAhead("figures");
         Content.PaintAhead("rooms");
-        if (File.Exists(options.Level)) GCS.customLevelPaths = [Path.GetFullPath(options.Level)];
+        if (File.Exists(options.Level)) GCS.customLevelPaths = PackageOpener.LevelsToPlay(options.Level);
         else GCS.internalLevelName = options.Level;
         if (options.FromBeat is { } beat) scnGame.chosenStart = game => game.TileBefore(beat);
         else if (options.FromTile is { } tile) scnGame.chosenStart = _ => tile;
         if (options.IsAuto) Scenes.ActiveChanged += static scene => QelC.auto |= scene.Name == GCNS.sceneGame;
-        Scenes.Load(options.Scene ?? (options.Level == null ? GCNS.sceneSplash : GCNS.sceneGame));
+        bool hasLevel = GCS.customLevelPaths != null || GCS.internalLevelName != null;
+        Scenes.Load(options.Scene ?? (hasLevel ? GCNS.sceneGame : GCNS.sceneSplash));
     }
     catch (Exception error)
     {

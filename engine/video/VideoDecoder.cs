@@ -1,4 +1,3 @@
-using System.ComponentModel;
 using System.Diagnostics;
 using System.Globalization;
 using System.Text;
@@ -78,19 +77,14 @@ internal sealed class VideoDecoder : IDisposable
 
     private static Process? Run(params string[] arguments)
     {
-        try
+        var start = new ProcessStartInfo("", ["-nostdin", "-hide_banner", .. onlyFilms, .. arguments])
         {
-            return Process.Start(new ProcessStartInfo("ffmpeg", ["-nostdin", "-hide_banner", .. onlyFilms, .. arguments])
-            {
-                RedirectStandardOutput = true,
-                RedirectStandardError = true,
-            });
-        }
-        catch (Win32Exception)
-        {
-            if (!hasToldMissing) Log.Message("No ffmpeg program is installed: levels are played without their videos");
-            hasToldMissing = true;
-            return null;
-        }
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
+        };
+        if (Programs.Start("ffmpeg", start) is { } process) return process;
+        if (!hasToldMissing) Log.Message("No ffmpeg program is installed: levels are played without their videos");
+        hasToldMissing = true;
+        return null;
     }
 }

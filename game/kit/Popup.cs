@@ -5,6 +5,7 @@ public sealed class Popup : Component
 {
     private const int AboveOthers = 400;
     private const float DropSeconds = 0.25f, DropHeight = 80, ShadeAlpha = 0.55f;
+    private const float SideEdge = 32, MostTextHeight = 400;
 
     private static Popup? asking;
 
@@ -49,7 +50,7 @@ public sealed class Popup : Component
         popup.ClosesByClickBeside = false;
         var column = popup.Body.Add<Layout>();
         (column.IsVertical, column.FillsAcross, column.FitsHeight) = (true, true, true);
-        (column.Padding, column.Gap) = (new Edges(32, 32, 24, 30), 14);
+        (column.Padding, column.Gap) = (new Edges(SideEdge, SideEdge, 24, 30), 14);
         return popup;
     }
 
@@ -68,10 +69,14 @@ public sealed class Popup : Component
         return popup;
     }
 
+    /// <summary>As high as its lines, up to where the answers below would leave the screen: levels bring names of any length.</summary>
     public Text AddText(string content, float size, Font font, Color color)
     {
-        Text text = Widgets.Label(AddRow("Text", 0), size, TextAlign.Centre, font);
-        (text.Content, text.Color, text.FitsHeight) = (content, color, true);
+        RectTransform row = AddRow("Text", 0);
+        row.SizeDelta = new Vector2(Body.SizeDelta.X - 2 * SideEdge, MostTextHeight);
+        Text text = Widgets.Label(row, size, TextAlign.Centre, font);
+        text.ShowWhatFits(content);
+        (text.Color, text.FitsHeight) = (color, true);
         return text;
     }
 

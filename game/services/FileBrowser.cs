@@ -1,4 +1,3 @@
-using System.ComponentModel;
 using System.Diagnostics;
 
 namespace Tessaroon;
@@ -21,7 +20,8 @@ public static class FileBrowser
             path = Path.GetFullPath(path!);
             bool isFolder = Directory.Exists(path);
             if (OperatingSystem.IsMacOS()) Start("open", isFolder ? [path] : ["-R", path]);
-            else if (OperatingSystem.IsWindows()) Start("explorer.exe", [(isFolder ? "/root," : "/select,") + path]);
+            // Only the path may stand in quotes, or the wrong folder opens; no name holds a quote there.
+            else if (OperatingSystem.IsWindows()) Start("explorer", $"{(isFolder ? "/root" : "/select")},\"{path}\"");
             else if (!OperatingSystem.IsLinux())
                 Log.Error($"RevealInExplorer not implemented for {DeviceInfo.Platform} platform, path: {path}");
             else if (isFolder) Start("xdg-open", [UrlOf(path)]);
@@ -54,15 +54,12 @@ public static class FileBrowser
     /// <summary>Encoded throughout: a comma would end the name for the file browser, "#" for everyone.</summary>
     private static string UrlOf(string path) => "file://" + string.Join('/', path.Split('/').Select(Uri.EscapeDataString));
 
-    private static void Start(string program, string[] arguments)
+    private static void Start(string program, string[] arguments) => Start(program, new ProcessStartInfo("", arguments));
+    private static void Start(string program, string line) => Start(program, new ProcessStartInfo("", line));
+
+    private static void Start(string program, ProcessStartInfo start)
     {
-        try
-        {
-            Process.Start(program, arguments)?.Dispose();
-        }
-        catch (Win32Exception error)
-        {
-            Log.Warning($"The file browser does not open: {error.Message}");
-        }
+        if (Programs.Start(program, start) is { } started) started.Dispose();
+        else Log.Warning($"The file browser does not open: there is no program {program}");
     }
 }

@@ -38,11 +38,41 @@ public class PackageTests : EditorTest
         System.IO.File.WriteAllText(Path.Combine(Folder, "private.png"), "private");
         Level.bgImage = "../private.png";
         Level.previewIcon = "gone.png";
+        System.IO.File.Delete(Path.Combine(Folder, "level/my level1.korvex"));
+        System.IO.File.CreateSymbolicLink(Path.Combine(Folder, "level/my level1.korvex"), "../private.png");
         Editor.SaveLevel();
         Assert.Equal(["gone.png", "private.png"], Editor.GetMissingFiles());
         Pack();
         ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
-        Assert.False(System.IO.File.Exists(Path.Combine(Folder, "elsewhere/private.png")));
+        Assert.Equal(["main.korvex", "moon-2.png", "moon.png"],
+            Directory.GetFiles(Path.Combine(Folder, "elsewhere")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    }
+
+    [Fact]
+    public void No_conversion_brings_a_private_song_into_the_level()
+    {
+        OpenEditor();
+        Directory.CreateDirectory(Path.Combine(Folder, "level"));
+        System.IO.File.Copy("fixtures/sound/tone.mp3", Path.Combine(Folder, "diary.mp3"));
+        Level.songFilename = "../diary.mp3";
+        foreach (string key in new[] { "artist", "song", "author", "previewImage" }) Level.levelSettings[key] = "x";
+        Level.levelSettings["specialArtistType"] = SpecialArtistType.PublicLicense;
+        Editor.SaveLevelAs(newLevel: false, LevelPath);
+        Editor.ShowExportWindow();
+        Assert.Equal(PopupType.OggEncode, Editor.popups.Kind);
+        Editor.ConvertSongToOgg();
+        RunUntil(static () => Editor.popups.Kind == PopupType.ConversionError);
+        Assert.Empty(Directory.GetFiles(Path.Combine(Folder, "level"), "diary*"));
+    }
+
+    [Fact]
+    public void A_package_in_a_closed_folder_is_opened_elsewhere()
+    {
+        MakeLevelWithFiles();
+        Pack();
+        string? level = PackageOpener.Unpack(PackagePath, Path.Combine(PackagePath, "level"), out _);
+        Assert.True(TemporaryFiles.Contains(level!));
+        Assert.Equal(["sub1.korvex", "main.korvex"], PackageOpener.LevelsToPlay(PackagePath)!.Select(Path.GetFileName));
     }
 
     [Theory]

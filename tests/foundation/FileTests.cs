@@ -74,6 +74,56 @@ public class FileTests : SaveTest
         Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
     }
 
+    [Theory]
+    [InlineData(1, 30)]
+    [InlineData(1500, 15)]
+    public void Folders_on_the_way_count_as_files_do(int entries, int depth)
+    {
+        string package = At("deep.zip");
+        using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
+            for (int i = 0; i < entries; i++) archive.CreateEntry(string.Concat(Enumerable.Repeat($"{i}/", depth)) + "a.png");
+        Assert.Throws<PackageTooLargeException>(() => ZipUtils.Unzip(package, At("worlds/deep")));
+        Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
+    }
+
+    [Fact]
+    public void A_good_package_is_not_called_damaged_where_the_place_is_at_fault()
+    {
+        string package = At("level.zip");
+        ZipUtils.Zip(package, [Write("a/main.korvex", "{}")]);
+        var closed = Assert.Throws<UnwritableFolderException>(() => ZipUtils.Unzip(package, Path.Combine(package, "level")));
+        var gone = Assert.Throws<FileNotFoundException>(() => ZipUtils.Unzip(At("gone.zip"), At("level")));
+        Assert.Equal(["editor.notification.writingFailed", "editor.notification.loadingFailed.MissingFile"],
+            [ZipUtils.TroubleOf(closed), ZipUtils.TroubleOf(gone)]);
+    }
+
+    [Fact]
+    public void Only_the_game_s_own_leftovers_are_cleared_and_only_after_a_day()
+    {
+        string[] old = [".a.unpacking", ".b c.deleting3", ".importing0", ".sync", ".importing-x", "a.unpacking", "level"];
+        foreach (string name in old)
+        {
+            Write($"worlds/{name}/song.ogg", "la");
+            Directory.SetLastWriteTimeUtc(At($"worlds/{name}"), DateTime.UtcNow.AddDays(-2));
+        }
+        Write("worlds/.new.unpacking/song.ogg", "la");
+        Leftovers.Clear(At("worlds"));
+        Assert.Equal([".importing-x", ".new.unpacking", ".sync", "a.unpacking", "level"],
+            Directory.GetDirectories(At("worlds")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
+    }
+
+    [Theory]
+    [InlineData("Song.ogg", "Song.ogg")]
+    [InlineData("Who? \"Me\": <a|b>*.ogg", "Who_ _Me__ _a_b__.ogg")]
+    [InlineData("tab\there.png", "tab_here.png")]
+    [InlineData("Song.ogg. ", "Song.ogg")]
+    [InlineData("...", "_")]
+    [InlineData("aux.tar.png", "aux_.tar.png")]
+    [InlineData("Com1", "Com1_")]
+    [InlineData("auxiliary.png", "auxiliary.png")]
+    public void Names_become_such_as_every_system_takes(string name, string everywhere) =>
+        Assert.Equal(everywhere, FileNames.ForAllSystems(name));
+
     [Fact]
     public void Unpacking_overwrites_nothing()
     {

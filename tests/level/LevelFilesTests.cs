@@ -34,6 +34,8 @@ public class LevelFilesTests : LevelTest
     [InlineData("Pictures\\Sky.png", "pictures/sky.PNG")]
     [InlineData("caf\u00e9.png", "cafe\u0301.png")]
     [InlineData("\ud800.png", null)]
+    [InlineData("Who?.ogg", "Who_.ogg")]
+    [InlineData("What?/Who?.ogg.", "What_/who_.ogg")]
     public void A_name_is_found_as_the_maker_s_system_would(string name, string? file)
     {
         string own = Directory.CreateTempSubdirectory().FullName, expected = Path.Combine(own, file ?? "other.png");
@@ -48,6 +50,13 @@ public class LevelFilesTests : LevelTest
         {
             Directory.Delete(own, recursive: true);
         }
+    }
+
+    [Fact]
+    public void A_level_at_the_top_of_a_disk_has_its_files()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        Assert.Equal("/etc/passwd", LevelFiles.Find("/main.korvex", "etc/passwd", out _));
     }
 
     [Fact]

@@ -13,4 +13,17 @@ public class LogFileTests : SaveTest
         LogFile.Close();
         Assert.Contains("what came later", File.ReadAllText(Path.Combine(Folder, LogFile.Name)));
     }
+
+    [Fact]
+    public void The_log_of_a_crash_outlasts_the_next_start()
+    {
+        foreach (string run in new[] { "older", "crash", "present" })
+        {
+            LogFile.Open();
+            Log.Message(run);
+            LogFile.Close();
+        }
+        Assert.Contains("crash", File.ReadAllText(Path.Combine(Folder, "Player-before.log")));
+        Assert.DoesNotContain("crash", File.ReadAllText(Path.Combine(Folder, LogFile.Name)));
+    }
 }

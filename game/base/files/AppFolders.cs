@@ -18,6 +18,17 @@ public static class AppFolders
     public static string Levels =>
         Data == usual ? Path.Combine(Documents(), "Tessaroon", "Worlds") : Path.Combine(Data, "Worlds");
 
+    /// <summary>
+    /// For the start of the game, which may have been from a stranger's level: the system looks for programs and libraries in the
+    /// current folder too.
+    /// </summary>
+    public static void LeaveStartFolder()
+    {
+        // Somebody's choice may be told from there.
+        Data = Path.GetFullPath(Data);
+        Environment.CurrentDirectory = AppContext.BaseDirectory;
+    }
+
     /// <summary>For tools that look at saves of somebody's choice.</summary>
     public static void Use(string folder) => Data = Directory.CreateDirectory(folder).FullName;
 

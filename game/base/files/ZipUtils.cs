@@ -7,7 +7,9 @@ public static class ZipUtils
 {
     /// <summary>Far above any level with its song and video; keeps a hostile package from filling the disk.</summary>
     private const long LargestUnpackedBytes = 2L << 30;
+    /// <summary>Of files and folders together.</summary>
     private const int MostEntries = 10_000;
+    private const int DeepestFolder = 20;
 
     /// <summary>An older package at the path stays until the new one is complete.</summary>
     public static void Zip(string zipPath, string[] files)
@@ -31,15 +33,15 @@ public static class ZipUtils
     }
 
     /// <summary>Overwrites nothing. After an error the destination is as it was.</summary>
+    /// <exception cref="UnwritableFolderException">The package may be a good one: elsewhere it can be unpacked.</exception>
     public static void Unzip(string zipPath, string destinationDir)
     {
         string destination = Path.TrimEndingDirectorySeparator(Path.GetFullPath(destinationDir));
         LogDestination(destination);
-        string parent = Path.GetDirectoryName(destination)!, name = $".{Path.GetFileName(destination)}.unpacking";
-        string unfinished = QelUtils.GetAvailableDirectoryName(Path.Combine(parent, name));
+        string unfinished = Leftovers.UnpackingNameOf(destination);
         try
         {
-            Directory.CreateDirectory(unfinished);
+            Begin(unfinished);
             Extract(zipPath, unfinished);
             MoveInto(unfinished, destination);
         }
@@ -50,8 +52,14 @@ public static class ZipUtils
     }
 
     /// <summary>What a failed unpacking is called towards the player: the key of a text.</summary>
-    public static string TroubleOf(Exception error) => error is PackageTooLargeException
-        ? "editor.notification.packageTooLarge" : "editor.notification.unzipFailed";
+    public static string TroubleOf(Exception error) => error switch
+    {
+        PackageTooLargeException => "editor.notification.packageTooLarge",
+        UnwritableFolderException => "editor.notification.writingFailed",
+        UnauthorizedAccessException => "editor.notification.loadingFailed.UnauthorizedAccess",
+        FileNotFoundException or DirectoryNotFoundException => "editor.notification.loadingFailed.MissingFile",
+        _ => "editor.notification.unzipFailed",
+    };
 
     private static void LogDestination(string folder)
     {
@@ -61,18 +69,28 @@ public static class ZipUtils
         else Log.Message($"Unzip: Extracting to existing empty directory at '{folder}'.");
     }
 
+    private static void Begin(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            throw new UnwritableFolderException(folder, error);
+        }
+    }
+
     private static void Extract(string zipPath, string folder)
     {
         using ZipArchive archive = ZipFile.Open(zipPath, ZipArchiveMode.Read, PackageNames.EncodingOf(zipPath));
         if (archive.Entries.Count > MostEntries) throw new PackageTooLargeException($"{archive.Entries.Count} files");
+        var made = new HashSet<string>();
         long left = LargestUnpackedBytes;
         foreach (ZipArchiveEntry entry in archive.Entries)
         {
-            // Older archivers separate folders by "\", as levels may do too.
-            string path = Path.GetFullPath(Path.Combine(folder, entry.FullName.Replace('\\', '/')));
-            if (!path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal))
-                throw new IOException(
-                    "Extracting Zip entry would have resulted in a file outside the specified destination directory.");
+            string path = PathOf(entry, folder);
+            Count(path, folder, made);
             if (entry.Name.Length == 0)
             {
                 Directory.CreateDirectory(path);
@@ -80,20 +98,47 @@ public static class ZipUtils
             }
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
             using Stream packed = entry.Open();
-            using var file = new FileStream(path, FileMode.CreateNew);
+            // Whatever the disk refuses is told at once, not when the file is closed.
+            using var file = new FileStream(path, FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 0);
             left = CopyAtMost(left, packed, file);
         }
     }
 
+    private static string PathOf(ZipArchiveEntry entry, string folder)
+    {
+        // Older archivers separate folders by "\", as levels may do too.
+        string name = entry.FullName.Replace('\\', '/');
+        if (OperatingSystem.IsWindows()) name = FileNames.PathForAllSystems(name);
+        string path = Path.GetFullPath(Path.Combine(folder, name));
+        return path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : throw new IOException(
+            "Extracting Zip entry would have resulted in a file outside the specified destination directory.");
+    }
+
+    /// <summary>One name may stand for many folders, which cost the disk as much as files do.</summary>
+    private static void Count(string path, string folder, HashSet<string> made)
+    {
+        int depth = path.AsSpan(folder.Length + 1).Count(Path.DirectorySeparatorChar);
+        if (depth > DeepestFolder) throw new PackageTooLargeException($"{depth} folders in each other");
+        for (string at = path; at.Length > folder.Length && made.Add(at);) at = Path.GetDirectoryName(at)!;
+        if (made.Count > MostEntries) throw new PackageTooLargeException($"more than {MostEntries} files and folders");
+    }
+
     /// <summary>Counts what really comes out: the sizes that an archive names may be wrong.</summary>
-    private static long CopyAtMost(long left, Stream from, Stream to)
+    private static long CopyAtMost(long left, Stream from, FileStream to)
     {
         byte[] buffer = new byte[1 << 17];
         for (int count; (count = from.Read(buffer)) > 0;)
         {
             left -= count;
             if (left < 0) throw new PackageTooLargeException($"more than {LargestUnpackedBytes >> 20} MB");
-            to.Write(buffer, 0, count);
+            try
+            {
+                to.Write(buffer, 0, count);
+            }
+            catch (IOException error)
+            {
+                throw new UnwritableFolderException(to.Name, error);
+            }
         }
         return left;
     }

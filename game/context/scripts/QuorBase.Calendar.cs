@@ -8,6 +8,8 @@ public abstract partial class QuorBase
 
     public static bool IsCNY()
     {
+        // The system's calendar knows no others, and a device's clock may be far off.
+        if (DateTime.UtcNow.Year is < 1901 or > 2100) return false;
         (int year, int month, int day) = QelUtils.GetDateOfChineseNewYear();
         return IsWithinFestival(DateTime.Now, new DateTime(year, month, day));
     }

@@ -16,8 +16,9 @@ public static class LogFile
         try
         {
             Directory.CreateDirectory(AppFolders.Data);
-            var stream = new FileStream(Path.Combine(AppFolders.Data, Name), FileMode.Create, FileAccess.Write,
-                FileShare.ReadWrite);
+            string path = Path.Combine(AppFolders.Data, Name);
+            KeepLast(path);
+            var stream = new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.ReadWrite);
             // Names in levels may hold broken characters, at which a writer by default gives up for good.
             writer = new StreamWriter(stream, new UTF8Encoding(encoderShouldEmitUTF8Identifier: false)) { AutoFlush = true };
             Log.Written += Write;
@@ -32,6 +33,19 @@ public static class LogFile
     {
         Log.Written -= Write;
         lock (guard) writer?.Dispose();
+    }
+
+    /// <summary>Who looks for what ended the game has often started it again.</summary>
+    private static void KeepLast(string path)
+    {
+        try
+        {
+            if (File.Exists(path)) File.Move(path, Path.ChangeExtension(path, null) + "-before.log", overwrite: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Message($"The last run's log is not kept: {error.Message}");
+        }
     }
 
     private static void Write(LogEntry entry)

@@ -13,6 +13,7 @@ public static partial class QuorStartup
         ("SetBuildDateAndCommit", ReadBuild),
         ("SetLocale", FixCulture),
         ("LoadSaveData", LoadSaves),
+        ("Clear leftovers", ClearLeftovers),
         ("FixResolution", FixResolution),
         ("SetupLevelEventsInfo", LevelDefinitions.Load),
         ("SetSettings", ApplySettings),
@@ -98,6 +99,13 @@ public static partial class QuorStartup
         FileDialogs.Fallback = FileWindow.Show;
         Application.Quitting += Persistence.WriteSaveToDisk;
         GameServices.Begin();
+    }
+
+    /// <summary>Nobody waits for it: a level can be large.</summary>
+    private static void ClearLeftovers()
+    {
+        string levels = AppFolders.Levels;
+        if (RunningCopy.IsFirst) Task.Run(() => Leftovers.Clear(levels));
     }
 
     private static void RememberLanguage(SystemLanguage language)

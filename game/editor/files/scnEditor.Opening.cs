@@ -66,7 +66,7 @@ public sealed partial class scnEditor
             QelString.Get("editor.dialog.openFile"), Persistence.GetLastUsedFolder(), LevelFilter(GCS.levelExtensions));
         yield return choice;
         if (choice.Path is not { } path) yield break;
-        string? level = IsPackage(path)
+        string? level = PackageOpener.IsPackage(path)
             ? Unpack(path, QelUtils.GetAvailableDirectoryName(Path.ChangeExtension(path, null)))
             : path;
         if (level != null) yield return Wait.For(StartRoutine(OpenLevelCo(level)));
@@ -173,26 +173,12 @@ public sealed partial class scnEditor
             new NotificationAction(QelString.Get("editor.ok"), CloseNotificationPopup),
         ], QelString.Get("editor.notification.loadingFailed." + status));
 
-    private static bool IsPackage(string path) =>
-        GCS.levelZipExtensions.Contains(Path.GetExtension(path).TrimStart('.').ToLowerInvariant());
-
-    /// <summary>Gives the path of its level, or null when there is none; then no folder stays.</summary>
+    /// <summary>Gives the path of its level, or null when there is none, which is told.</summary>
     private string? Unpack(string package, string folder)
     {
-        try
-        {
-            ZipUtils.Unzip(package, folder);
-            if (FindKorvexLevelOnDirectory(folder) is { } level) return level;
-            Directory.Delete(folder, recursive: true);
-            ShowNotificationPopup(QelString.Get("editor.notification.levelNotFound"));
-        }
-        catch (Exception error)
-            when (error is IOException or UnauthorizedAccessException or InvalidDataException or NotSupportedException)
-        {
-            Log.Warning($"Unzip failed: {error}");
-            ShowNotificationPopup(QelString.Get(ZipUtils.TroubleOf(error)));
-        }
-        return null;
+        string? level = PackageOpener.Unpack(package, folder, out string trouble);
+        if (level == null) ShowNotificationPopup(QelString.Get(trouble, ("file", Path.GetFileName(folder))));
+        return level;
     }
 
     /// <summary>The main level nearest the top, else the first by name; a backup only where nothing else is.</summary>

@@ -120,9 +120,10 @@ public sealed partial class LevelPackage
         return free;
     }
 
+    /// <summary>That others can have on their systems.</summary>
     private string FreeName(string name)
     {
-        string free = name;
+        string free = name = FileNames.ForAllSystems(name);
         for (int n = 2; !takenNames.Add(free); n++)
             free = $"{Path.GetFileNameWithoutExtension(name)}-{n}{Path.GetExtension(name)}";
         return free;

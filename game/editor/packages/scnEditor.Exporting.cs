@@ -68,7 +68,7 @@ public sealed partial class scnEditor
     {
         if (levelData.songFilename is not { } song || !song.EndsWith(".mp3", StringComparison.Ordinal))
             return GetMissingFiles().Count > 0 ? PopupType.MissingFiles : PopupType.ExportLevel;
-        songToConvert = Path.Combine(Path.GetDirectoryName(customLevel.levelPath)!, song);
+        songToConvert = song;
         return PopupType.OggEncode;
     }
 

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>An mp3 song becomes an ogg file beside the level: others may only play those, and they keep their start.</summary>
 public sealed partial class scnEditor
 {
-    /// <summary>The mp3 file that waits for it: a name beside the level, or a full path.</summary>
+    /// <summary>The mp3 file that waits for it, as the level names it.</summary>
     public string songToConvert = "";
 
     private SongConversionWindow? conversionWindow;
@@ -23,15 +23,19 @@ public sealed partial class scnEditor
     private IEnumerator<object?> ConvertSongToOggCo()
     {
         oggConCallback(0);
-        string folder = Path.GetDirectoryName(customLevel.levelPath)!;
-        string source = Path.Combine(folder, songToConvert), name = Path.GetFileNameWithoutExtension(source) + ".ogg";
-        string result = Path.Combine(folder, name);
-        if (QelFile.Exists(result))
+        string level = customLevel.levelPath, name = Path.GetFileNameWithoutExtension(songToConvert.Replace('\\', '/')) + ".ogg";
+        string result = Path.Combine(Path.GetDirectoryName(level)!, name);
+        if (LevelFiles.Find(level, name, out _) != null)
         {
             Log.Message($"{result} already exists! defaulting to that...");
             UseConvertedSong(name);
             ShowNotificationPopup(QelString.Get("editor.notification.oggAlreadyExists"));
             ShowPopup(false, PopupType.OggEncode);
+            yield break;
+        }
+        if (LevelFiles.Find(level, songToConvert, out _) is not { } source)
+        {
+            ShowPopup(true, PopupType.ConversionError, skipAnim: true);
             yield break;
         }
         Routine loading = StartRoutine(audioManager.FindOrLoadAudioClipExternal(source));

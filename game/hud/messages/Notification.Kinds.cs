@@ -45,7 +45,8 @@ public sealed partial class Notification
     public void ShowLevelTrouble(string trouble, string path)
     {
         SetupNotification(5);
-        Show(WarningIcon, amber, QelString.Get(trouble, ("level", Path.GetFileNameWithoutExtension(path))));
+        string name = Path.GetFileNameWithoutExtension(path);
+        Show(WarningIcon, amber, QelString.Get(trouble, ("level", name), ("file", name)));
     }
 
     /// <summary>The level is played in silence.</summary>

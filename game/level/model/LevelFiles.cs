@@ -25,6 +25,7 @@ public static class LevelFiles
         if (string.IsNullOrEmpty(levelPath) || string.IsNullOrEmpty(fileName)) return null;
         // Levels travel between systems: "\" separates folders everywhere.
         string name = fileName.Replace('\\', '/');
+        if (OperatingSystem.IsWindows()) name = FileNames.PathForAllSystems(name);
         if (!name.Contains('\0') && !name.StartsWith('/'))
         {
             string root = FolderOf(levelPath);
@@ -37,13 +38,17 @@ public static class LevelFiles
 
     /// <summary>
     /// Many levels come from systems to which "Song.OGG" and "song.ogg" are one name, "é" the same in one sign or in two, and blanks
-    /// at the end nothing.
+    /// at the end nothing. Others were unpacked on such a system, under names that exist there.
     /// </summary>
     private static string? FindAlike(string path, string root)
     {
         string? found = root;
         foreach (string name in path[root.Length..].Split(Path.DirectorySeparatorChar))
-            if (!FolderListing.PathsIn(found).TryGetValue(name.TrimEnd(), out found)) return null;
+        {
+            IReadOnlyDictionary<string, string> here = FolderListing.PathsIn(found);
+            if (!here.TryGetValue(name.TrimEnd(), out found) && !here.TryGetValue(FileNames.ForAllSystems(name), out found))
+                return null;
+        }
         return File.Exists(found) ? found : null;
     }
 
@@ -54,7 +59,7 @@ public static class LevelFiles
     private static bool IsOwnFile(string path, string levelPath)
     {
         string real = RealPath(path);
-        if (!IsBelow(RealPath(FolderOf(levelPath)) + Path.DirectorySeparatorChar, real))
+        if (!IsBelow(WithSeparator(RealPath(FolderOf(levelPath))), real))
         {
             Log.Warning($"The level names a link that leads out of its folder, which is not followed: \"{path}\"");
             return false;
@@ -78,6 +83,9 @@ public static class LevelFiles
         path.Length > root.Length && path.StartsWith(root, StringComparison.Ordinal);
 
     /// <summary>With a separator at the end.</summary>
-    private static string FolderOf(string levelPath) =>
-        Path.TrimEndingDirectorySeparator(Path.GetDirectoryName(Path.GetFullPath(levelPath))!) + Path.DirectorySeparatorChar;
+    private static string FolderOf(string levelPath) => WithSeparator(Path.GetDirectoryName(Path.GetFullPath(levelPath))!);
+
+    /// <summary>The root of a disk has one already.</summary>
+    private static string WithSeparator(string folder) =>
+        Path.EndsInDirectorySeparator(folder) ? folder : folder + Path.DirectorySeparatorChar;
 }

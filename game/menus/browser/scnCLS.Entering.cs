@@ -101,7 +101,9 @@ public sealed partial class scnCLS
         Refresh(setup: false);
     }
 
-    private static string KeyOfPackage(string zip) => Path.GetFileNameWithoutExtension(zip);
+    /// <summary>The list passes over folders whose name begins with a dot.</summary>
+    private static string KeyOfPackage(string zip) =>
+        Path.GetFileNameWithoutExtension(zip).Trim('.', ' ') is { Length: > 0 } name ? name : "level";
 
     /// <summary>The level gets the package's name. A level of that name stays as it is. Runs on other threads.</summary>
     /// <returns>What went wrong, as the key of a text for the player.</returns>
@@ -132,7 +134,7 @@ public sealed partial class scnCLS
     private static bool PutLevelAtTop(string folder)
     {
         if (File.Exists(Path.Combine(folder, LevelFile))) return true;
-        string aside = QelUtils.GetAvailableDirectoryName(Path.Combine(AppFolders.Levels, ".importing"));
+        string aside = Leftovers.ImportingNameOf(folder);
         Directory.Move(folder, aside);
         if (scnEditor.FindKorvexLevelOnDirectory(aside) is { } level)
         {

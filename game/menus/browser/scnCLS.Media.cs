@@ -8,7 +8,12 @@ public sealed partial class scnCLS
     /// <summary>So many songs and pictures stay loaded, for those who go up and down.</summary>
     private const int MostLoaded = 5;
     private const int LargestPicture = 512;
-    private static readonly string[] sitesWithIcon = ["spotify", "bandcamp", "twitter", "soundcloud"];
+    private const int LongestAddress = 200;
+    private static readonly (string Host, string Icon)[] sitesWithIcon =
+    [
+        ("youtube.com", "youtube"), ("youtu.be", "youtube"), ("spotify.com", "spotify"), ("bandcamp.com", "bandcamp"),
+        ("twitter.com", "twitter"), ("soundcloud.com", "soundcloud"),
+    ];
 
     public PreviewSongPlayer previewSongPlayer = null!;
     public PortalQuad portalQuad = null!;
@@ -145,28 +150,31 @@ public sealed partial class scnCLS
     {
         foreach (string link in links.Replace(" ", "").Split(','))
         {
-            if (IconOf(link) is not { } icon || WebAddress(link) is not { } address) continue;
-            MediaTemplate.Button(artistMediaContainer, icon).Clicked += () =>
+            if (PageOf(link) is not { } page) continue;
+            MediaTemplate.Button(artistMediaContainer, IconOf(page)).Clicked += () =>
             {
-                Links.Open(address);
                 Interface.Selected = null;
+                AskToOpen(page);
             };
         }
     }
 
-    /// <summary>Null for what is no name of a site.</summary>
-    private static string? IconOf(string link)
+    /// <summary>Whoever made the level chose where it leads, so the player sees that first.</summary>
+    private void AskToOpen(Uri page)
     {
-        string[] parts = link.Replace("https://", "").Replace("http://", "").Replace("www.", "").Split('.');
-        if (parts.Length < 2) return null;
-        if (parts[1] is "bandcamp" or "spotify") return parts[1];
-        if (parts[0] is "youtube" or "youtu") return "youtube";
-        return sitesWithIcon.Contains(parts[0]) ? parts[0] : "link_white";
+        string address = page.AbsoluteUri;
+        Ask(QelString.Get("cls.openPage", ("host", page.IdnHost)), address.Truncate(LongestAddress)!,
+            ("editor.ok", () => Links.Open(address)), ("editor.cancel", null));
     }
 
-    private static string? WebAddress(string link)
+    /// <summary>The host decides: the rest of an address may say anything.</summary>
+    private static string IconOf(Uri page) => Array.Find(sitesWithIcon, site =>
+        page.Host == site.Host || page.Host.EndsWith("." + site.Host, StringComparison.Ordinal)).Icon ?? "link_white";
+
+    /// <summary>Null for what names no site.</summary>
+    private static Uri? PageOf(string link)
     {
         string address = link.Contains("://") ? link : "https://" + link;
-        return Web.IsWebAddress(address) ? address : null;
+        return Web.IsWebAddress(address) && new Uri(address) is var page && page.Host.Contains('.') ? page : null;
     }
 }

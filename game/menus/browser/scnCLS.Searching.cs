@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>What the options ask of the list: to show only some entries, and to lose one.</summary>
 public sealed partial class scnCLS
 {
+    /// <summary>In a question, which has more to say.</summary>
+    private const int LongestName = 100;
+
     public string searchParameter = "";
     /// <summary>Says how to search, and for what the list is being searched.</summary>
     public Text currentSearchText = null!;
@@ -46,14 +49,22 @@ public sealed partial class scnCLS
     {
         if (levelToSelect is not { } level || levelDeleted || !loadedLevelTiles[level].Object.IsActive) return;
         if (!loadedLevelDirs.TryGetValue(level, out string? folder)) return;
-        Popup question = Popup.Ask(levelInfoCanvas.Transform, QelString.Get("cls.deleteQuestion.title"),
-            QelString.Get("cls.deleteQuestion", ("level", loadedLevels[level].title), ("folder", folder)),
+        string name = TitleOf(level, loadedLevels[level]).Truncate(LongestName)!;
+        Popup question = Ask(QelString.Get("cls.deleteQuestion.title"),
+            QelString.Get("cls.deleteQuestion", ("level", name), ("folder", folder)),
             ("cls.option.Delete", () => Delete(level, folder)), ("editor.cancel", null));
+        // Whoever goes on pressing keys deletes nothing.
+        question.FocusNext(-1);
+    }
+
+    /// <summary>With the keys of a menu as well. It is gone once it is answered.</summary>
+    private Popup Ask(string title, string message, params (string Key, Action? Do)[] answers)
+    {
+        Popup question = Popup.Ask(levelInfoCanvas.Transform, title, message, answers);
         question.TakesKeys = question.ClosesByEscape = true;
         question.Closed += () => Tweens.Call(1, () => question.Object.Destroy()).OnRealTime().WithTarget(question);
         question.Show();
-        // Whoever goes on pressing keys deletes nothing.
-        question.FocusNext(-1);
+        return question;
     }
 
     /// <summary>For good: the folder goes with all that is in it, and the level counts as deleted once it is.</summary>
@@ -73,11 +84,10 @@ public sealed partial class scnCLS
     /// <summary>All of it or nothing: it takes another name first, since some files may go and others refuse.</summary>
     private static bool TryDelete(string folder)
     {
-        string leaving = Path.Combine(Path.GetDirectoryName(folder)!, $".{Path.GetFileName(folder)}.deleting");
+        string leaving = Leftovers.DeletingNameOf(folder);
         try
         {
             if (!Directory.Exists(folder)) return true;
-            leaving = QelUtils.GetAvailableDirectoryName(leaving);
             Directory.Move(folder, leaving);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)

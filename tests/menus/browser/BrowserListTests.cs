@@ -95,4 +95,18 @@ public sealed class BrowserListTests : BrowserTest
             Assert.Equal((found, found == ""), (Shown, Browser.nothingFound.Enabled));
         }
     }
+
+    [Fact]
+    public void The_host_of_a_link_decides_about_its_icon()
+    {
+        AddLevel("a", """
+            , "artistLinks": "https://www.youtube.com@other.example, spotify.com.evil.example, open.spotify.com/artist/1, youtu.be/a, ftp://bandcamp.com, here"
+            """);
+        Open();
+        Assert.Equal(["link_white", "link_white", "spotify", "youtube"],
+            Browser.artistMediaContainer.Children.Select(static button => button.Object.Name));
+        Browser.artistMediaContainer.Children.First().Object.Get<Button>()!.Click();
+        Assert.True(Popup.HasKeys);
+        Assert.Contains(World.FindAll<Text>(), static text => text.Content.Contains(" other.example "));
+    }
 }

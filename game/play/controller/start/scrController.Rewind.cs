@@ -5,6 +5,10 @@ namespace Tessaroon;
 /// <summary>What every new run puts back, in a new scene and in the same one.</summary>
 public partial class scrController
 {
+    private const int LongestCaption = 1000;
+    /// <summary>A third of the picture.</summary>
+    private const float HighestCaption = 240;
+
     /// <summary>The frame in which the run was made ready.</summary>
     public int frameStart;
     /// <summary>The level has sent its name away.</summary>
@@ -85,13 +89,27 @@ public partial class scrController
         if (txtResults.Exists()) txtResults.Content = "";
         if (txtTryCalibrating.Exists()) txtTryCalibrating.Content = "";
         float multiplier = GCS.speedTrialMode ? GCS.currentSpeedTrial : isLevelEditor ? editor.playbackSpeed : 1;
-        if (txtLevelName.Exists()) txtLevelName.Content = Numbers.IsNear(multiplier, 1) ? caption ?? "" : CaptionAt(multiplier);
+        ShowCaptionAt(Numbers.IsNear(multiplier, 1) ? null : multiplier);
     }
 
-    private string CaptionAt(float multiplier)
+    /// <param name="multiplier">Told behind the title.</param>
+    private void ShowCaptionAt(float? multiplier)
     {
-        string number = multiplier.ToString("0.0#", CultureInfo.InvariantCulture);
-        return $"{caption} ({QelString.Get("levelSelect.multiplier", ("multiplier", number))})";
+        string? number = multiplier?.ToString("0.0#", CultureInfo.InvariantCulture);
+        ShowCaption(caption => number == null ? caption
+            : $"{caption} ({QelString.Get("levelSelect.multiplier", ("multiplier", number))})");
+    }
+
+    /// <summary>Titles look as their makers wrote them, unless a book or giant letters would cover the level.</summary>
+    /// <param name="frame">Makes the whole text of the title.</param>
+    private void ShowCaption(Func<string, string> frame)
+    {
+        if (!txtLevelName.Exists()) return;
+        string title = caption ?? "";
+        bool isBook = title.Length > LongestCaption;
+        if (!isBook) txtLevelName.Content = frame(title);
+        if (isBook || txtLevelName.LetterBounds is var (min, max) && max.Y - min.Y > HighestCaption)
+            txtLevelName.ShowWhatFits(title.RemoveRichTags(), frame);
     }
 
     /// <summary>In practice the stretch ends at a portal of its own.</summary>

@@ -137,9 +137,9 @@ public partial class scrController
     private void ShowCaption()
     {
         if (!txtLevelName.Exists()) return;
-        txtLevelName.Content = GCS.practiceMode ? $"{caption}\n({QelString.Get("status.practiceMode")})"
-            : GCS.speedTrialMode ? CaptionAt(GCS.currentSpeedTrial) : caption ?? "";
         QelString.SetLocalizedFont(txtLevelName);
+        if (GCS.practiceMode) ShowCaption(static caption => $"{caption}\n({QelString.Get("status.practiceMode")})");
+        else ShowCaptionAt(GCS.speedTrialMode ? GCS.currentSpeedTrial : null);
     }
 
     /// <summary>The filters that the level uses run for two frames before play, so that none of them stutters in it.</summary>

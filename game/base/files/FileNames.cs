@@ -1,0 +1,36 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Names that files can have on every system. Packages are written with them, and on Windows they are unpacked and found by them,
+/// since levels from elsewhere name files like "Who?.ogg".
+/// </summary>
+public static class FileNames
+{
+    private const char StandIn = '_';
+    private const string Refused = "?:\"<>|*";
+
+    /// <summary>Devices of Windows, with any ending.</summary>
+    private static readonly HashSet<string> devices = new(
+        ["CON", "PRN", "AUX", "NUL", .. Enumerable.Range(1, 9).SelectMany(static n => new[] { $"COM{n}", $"LPT{n}" })],
+        StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>A name without folders; one that every system takes stays as it is.</summary>
+    public static string ForAllSystems(string name)
+    {
+        // Windows leaves these away by itself.
+        string kept = name.TrimEnd(' ', '.');
+        if (kept.Length == 0) return StandIn.ToString();
+        kept = string.Create(kept.Length, kept, static (letters, from) =>
+        {
+            for (int i = 0; i < letters.Length; i++)
+                letters[i] = from[i] < ' ' || Refused.Contains(from[i]) ? StandIn : from[i];
+        });
+        int end = kept.IndexOf('.');
+        string stem = end < 0 ? kept : kept[..end];
+        return devices.Contains(stem.TrimEnd()) ? stem + StandIn + kept[stem.Length..] : kept;
+    }
+
+    /// <summary>The same for each folder and the file of a path with "/"; steps up and to the same place stay.</summary>
+    public static string PathForAllSystems(string path) =>
+        string.Join('/', path.Split('/').Select(static name => name is "" or "." or ".." ? name : ForAllSystems(name)));
+}
