@@ -3,6 +3,9 @@ namespace Tessaroon;
 /// <summary>A text that stands in the level (AddText events).</summary>
 public sealed class scrTextDecoration : scrDecoration
 {
+    /// <summary>Each costs a kilobyte, and a stranger's file may hold millions.</summary>
+    private const int MostLetters = 10_000;
+
     public Text text = null!;
     public Canvas canvas = null!;
     public int startingSize;
@@ -29,7 +32,7 @@ public sealed class scrTextDecoration : scrDecoration
     }
 
     /// <summary>Tabs come with pasted texts; no letter shows them, and words would stick together.</summary>
-    public void SetText(string newText) => text.Content = newText.Replace("\t", "    ");
+    public void SetText(string newText) => text.Content = newText.Truncate(MostLetters)!.Replace("\t", "    ");
 
     public void SetFont(FontName fontName)
     {

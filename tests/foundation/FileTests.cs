@@ -93,7 +93,7 @@ public class FileTests : SaveTest
         ZipUtils.Zip(package, [Write("a/main.korvex", "{}")]);
         var closed = Assert.Throws<UnwritableFolderException>(() => ZipUtils.Unzip(package, Path.Combine(package, "level")));
         var gone = Assert.Throws<FileNotFoundException>(() => ZipUtils.Unzip(At("gone.zip"), At("level")));
-        Assert.Equal(["editor.notification.writingFailed", "editor.notification.loadingFailed.MissingFile"],
+        Assert.Equal(["error.writing.gone", "editor.notification.loadingFailed.MissingFile"],
             [ZipUtils.TroubleOf(closed), ZipUtils.TroubleOf(gone)]);
     }
 
@@ -132,6 +132,15 @@ public class FileTests : SaveTest
         Write("worlds/old.txt", "old");
         Assert.Throws<IOException>(() => ZipUtils.Unzip(package, At("worlds")));
         Assert.Equal(("old", false), (File.ReadAllText(At("worlds/old.txt")), File.Exists(At("worlds/new.txt"))));
+    }
+
+    [Fact]
+    public void Files_are_looked_for_in_folders_and_not_behind_links_that_go_round()
+    {
+        Write("level/inner/b.korvex", "{}");
+        Write("level/a.KORVEX", "{}");
+        foreach (string link in new[] { "x", "y", "inner/z" }) Directory.CreateSymbolicLink(At("level/" + link), At("level"));
+        Assert.Equal([At("level/a.KORVEX"), At("level/inner/b.korvex")], QelDirectory.FindFiles(At("level"), "korvex").Order());
     }
 
     [Fact]

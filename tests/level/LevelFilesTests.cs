@@ -59,6 +59,26 @@ public class LevelFilesTests : LevelTest
         Assert.Equal("/etc/passwd", LevelFiles.Find("/main.korvex", "etc/passwd", out _));
     }
 
+    [Theory]
+    [InlineData("/dev/zero")]
+    [InlineData("pipe")]
+    public void A_level_that_is_no_ordinary_file_is_refused(string target)
+    {
+        if (OperatingSystem.IsWindows()) return;
+        string own = Directory.CreateTempSubdirectory().FullName, file = Path.Combine(own, "main.korvex");
+        try
+        {
+            using (var pipe = System.Diagnostics.Process.Start("mkfifo", Path.Combine(own, "pipe"))) pipe.WaitForExit();
+            File.CreateSymbolicLink(file, target);
+            Assert.False(new LevelData().LoadLevel(file, out _));
+            Assert.Throws<InvalidDataException>(() => LevelDataCLS.ReadFile(file));
+        }
+        finally
+        {
+            Directory.Delete(own, recursive: true);
+        }
+    }
+
     [Fact]
     public void Only_ordinary_files_of_the_folder_are_opened()
     {

@@ -1,3 +1,5 @@
+using System.IO.Enumeration;
+
 namespace Tessaroon;
 
 /// <summary>Folders as a whole.</summary>
@@ -5,6 +7,19 @@ public static class QelDirectory
 {
     public static bool Exists(string? path) => Directory.Exists(path);
     public static DirectoryInfo CreateDirectory(string path) => Directory.CreateDirectory(path);
+
+    /// <summary>
+    /// The files with an ending in a folder and all below it that may be read. Links to folders are passed over: they can lead
+    /// round and round.
+    /// </summary>
+    public static IEnumerable<string> FindFiles(string folder, string extension) =>
+        new FileSystemEnumerable<string>(folder, static (ref FileSystemEntry entry) => entry.ToFullPath(),
+            new EnumerationOptions { RecurseSubdirectories = true, IgnoreInaccessible = true, AttributesToSkip = default })
+        {
+            ShouldIncludePredicate = (ref FileSystemEntry entry) => !entry.IsDirectory
+                && Path.GetExtension(entry.FileName).Equals("." + extension, StringComparison.OrdinalIgnoreCase),
+            ShouldRecursePredicate = static (ref FileSystemEntry entry) => entry.ToFileSystemInfo().LinkTarget == null,
+        };
 
     /// <summary>Overwrites nothing: a file that is there already ends the copy with an error.</summary>
     public static void Copy(string sourceDir, string destinationDir, bool recursive)

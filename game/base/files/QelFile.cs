@@ -43,6 +43,12 @@ public static class QelFile
         return [];
     }
 
+    /// <summary>
+    /// Pipes and devices hold nothing, and reading from them may never end: whoever reads a stranger's file asks first.
+    /// </summary>
+    public static bool HoldsSomething(string path) =>
+        (File.ResolveLinkTarget(path, returnFinalTarget: true) ?? new FileInfo(path)) is FileInfo { Exists: true, Length: > 0 };
+
     public static void WriteAllBytes(string path, byte[] bytes) => File.WriteAllBytes(path, bytes);
     public static void Copy(string source, string destination, bool overwrite = false) =>
         File.Copy(source, destination, overwrite);
@@ -57,7 +63,7 @@ public static class QelFile
     {
         try
         {
-            return File.Exists(path) ? MarkOf(ReadAllText(path)) : null;
+            return HoldsSomething(path) ? MarkOf(ReadAllText(path)) : null;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -55,7 +55,7 @@ public static class ZipUtils
     public static string TroubleOf(Exception error) => error switch
     {
         PackageTooLargeException => "editor.notification.packageTooLarge",
-        UnwritableFolderException => "editor.notification.writingFailed",
+        UnwritableFolderException { InnerException: { } cause } => SafeFile.TroubleOf(cause),
         UnauthorizedAccessException => "editor.notification.loadingFailed.UnauthorizedAccess",
         FileNotFoundException or DirectoryNotFoundException => "editor.notification.loadingFailed.MissingFile",
         _ => "editor.notification.unzipFailed",

@@ -177,13 +177,13 @@ public sealed partial class scnEditor
     private string? Unpack(string package, string folder)
     {
         string? level = PackageOpener.Unpack(package, folder, out string trouble);
-        if (level == null) ShowNotificationPopup(QelString.Get(trouble, ("file", Path.GetFileName(folder))));
+        if (level == null) ShowNotificationPopup(QelString.Get(trouble));
         return level;
     }
 
     /// <summary>The main level nearest the top, else the first by name; a backup only where nothing else is.</summary>
     internal static string? FindKorvexLevelOnDirectory(string folder) =>
-        Directory.EnumerateFiles(folder, "*." + GCS.levelExtension, SearchOption.AllDirectories)
+        QelDirectory.FindFiles(folder, GCS.levelExtension)
             .Where(static path => !Path.GetFileName(path).StartsWith('.'))
             .OrderBy(IsBackup).ThenBy(static path => Path.GetFileName(path) != "main." + GCS.levelExtension)
             .ThenBy(static path => path.Count(static letter => letter == Path.DirectorySeparatorChar))

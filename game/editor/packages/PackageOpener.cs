@@ -8,7 +8,7 @@ public static class PackageOpener
 
     /// <summary>The main level's path; null when there is none, and then no folder stays.</summary>
     /// <param name="folder">Where it is to lie. When nothing can be written there, it gets a place among the temporary files.</param>
-    /// <param name="trouble">The key of a text, which may name the folder as "file".</param>
+    /// <param name="trouble">The key of a text.</param>
     public static string? Unpack(string package, string folder, out string trouble)
     {
         trouble = "editor.notification.levelNotFound";

@@ -59,6 +59,7 @@ public sealed class LevelDataCLS : GenericDataCLS
     /// </summary>
     public static Dictionary<string, object?>? ParseFile(string levelPath)
     {
+        if (File.Exists(levelPath) && !QelFile.HoldsSomething(levelPath)) throw new InvalidDataException("the file holds nothing");
         using var file = new StreamReader(levelPath, QelFile.NonSwitchDefaultEncoding);
         char[] start = new char[UsualStart];
         string text = new(start, 0, file.ReadBlock(start));

@@ -27,6 +27,7 @@ public sealed partial class LevelData
         try
         {
             if (Directory.Exists(levelPath)) throw new FileNotFoundException("it is a folder");
+            if (File.Exists(levelPath) && !QelFile.HoldsSomething(levelPath)) throw new FormatException("it holds nothing");
             // Before the text: who writes the file meanwhile is noticed later.
             fileTime = File.GetLastWriteTimeUtc(levelPath);
             status = Read(QelFile.ReadAllText(levelPath));

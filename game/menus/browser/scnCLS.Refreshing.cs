@@ -153,10 +153,6 @@ public sealed partial class scnCLS
     }
 
     /// <summary>Runs on other threads.</summary>
-    private static Dictionary<string, object?> ReadSummary(string levelPath)
-    {
-        // Reading from a pipe or a device, which have no length, might never end.
-        if (new FileInfo(levelPath).Length == 0) throw new InvalidDataException("the file holds nothing");
-        return LevelDataCLS.ParseFile(levelPath) ?? throw new InvalidDataException("it holds no level");
-    }
+    private static Dictionary<string, object?> ReadSummary(string levelPath) =>
+        LevelDataCLS.ParseFile(levelPath) ?? throw new InvalidDataException("it holds no level");
 }
