@@ -2,10 +2,12 @@ using System.Runtime;
 
 namespace Tessaroon.Engine;
 
-/// <summary>For work that makes much at once which then stays, such as building a long level.</summary>
+/// <summary>For work that makes much at once: what then stays, such as a long level, and what is soon let go, such as its pictures.</summary>
 public static class Garbage
 {
-    private const long LeastWorthIt = 4_000_000, MostAllowed = 200_000_000;
+    private const long LeastWorthIt = 4_000_000, MostAllowed = 200_000_000, MostLetGo = 64_000_000;
+
+    private static long letGo;
 
     /// <summary>
     /// Runs the work without collecting garbage meanwhile: there would be none, only everything new to look through and to
@@ -23,5 +25,16 @@ public static class Garbage
         {
             if (isHeld && GCSettings.LatencyMode == GCLatencyMode.NoGCRegion) GC.EndNoGCRegion();
         }
+    }
+
+    /// <summary>
+    /// Tells of a large piece that nobody needs any more. Left to itself the collector lets hundreds of megabytes of them pile up.
+    /// </summary>
+    public static void LetGo(long bytes)
+    {
+        letGo += bytes;
+        if (letGo < MostLetGo) return;
+        letGo = 0;
+        GC.Collect();
     }
 }

@@ -11,6 +11,9 @@ public static class Drawing
     /// <summary>What the last frame cost the device; all 0 without one.</summary>
     public static DrawingCounts LastFrame { get; internal set; }
 
+    /// <summary>Sends a picture to the device now, so that the first frame that shows it need not.</summary>
+    public static void Prepare(Texture texture) => Device?.Take(texture);
+
     /// <summary>Draws one picture through a material into another; without a material it is copied.</summary>
     public static void Blit(Texture source, RenderTexture destination, Material? material = null, int pass = 0) =>
         Device?.Blit(source, destination, material, pass);

@@ -69,6 +69,8 @@ internal sealed unsafe class OpenGLDevice : IDrawingDevice, IDisposable
 
     public void Render(Camera camera) => Draw(Sight.LookThrough(camera));
 
+    public void Take(Texture texture) => textures.Get(texture);
+
     public void Blit(Texture source, RenderTexture destination, Material? material, int pass)
     {
         if (material == null && source is RenderTexture drawn

@@ -20,13 +20,5 @@ public sealed record Sprite(Texture Texture, Vector2 Min, Vector2 PixelSize, Vec
     public Vector2 Size => PixelSize / PixelsPerUnit;
 
     /// <summary>Whether anybody sees the picture at this pixel of its texture.</summary>
-    internal bool IsOpaqueAt(Vector2 pixel)
-    {
-        // As faint as a soft shadow's rim: nobody would aim at it.
-        const byte leastOpacity = 26;
-        if (Texture is GlyphPage || Texture.Pixels is not { } pixels) return true;
-        int x = Math.Clamp((int)pixel.X, 0, Texture.Width - 1), y = Math.Clamp((int)pixel.Y, 0, Texture.Height - 1);
-        int at = y * Texture.Width + x;
-        return pixels[Texture.IsMask ? at : 4 * at + 3] >= leastOpacity;
-    }
+    internal bool IsOpaqueAt(Vector2 pixel) => Texture is GlyphPage || Texture.IsOpaqueAt((int)pixel.X, (int)pixel.Y);
 }

@@ -2,66 +2,92 @@ using SkiaSharp;
 
 namespace Tessaroon.Engine;
 
-/// <summary>Reads pictures that are larger than anybody can see, a strip at a time, into smaller ones.</summary>
-internal static class LargePictures
+/// <summary>
+/// Reads pictures that are larger than anybody can see, or than there is room for, into smaller ones. What it needs meanwhile lies
+/// outside the garbage collector's reach, which would let such pieces pile up.
+/// </summary>
+internal static unsafe class LargePictures
 {
     /// <summary>Every device takes textures of this size; a wallpaper for the largest screens still comes whole.</summary>
     private const int LongestSide = 8192;
     /// <summary>About 140 megabytes in memory.</summary>
     private const long MostKept = 36_000_000;
 
-    /// <summary>How many pixels each way become one; 1 for ordinary pictures.</summary>
-    public static int ReductionOf(int width, int height)
+    public static bool IsLarge(int width, int height, long mostPixels) =>
+        (long)width * height > mostPixels || ReductionOf(width, height, mostPixels) > 1;
+
+    /// <summary>Null when the file ends too early. What is left at the edges, less than a new pixel, is left out.</summary>
+    public static Texture? Read(SKCodec codec, long mostPixels, string name)
+    {
+        var format = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        int reduction = ReductionOf(format.Width, format.Height, mostPixels);
+        using var picture = new SKBitmap();
+        if (!picture.TryAllocPixels(format.WithSize(Math.Max(1, format.Width / reduction), Math.Max(1, format.Height / reduction)))
+            || !Read(codec, format, picture, reduction)) return null;
+        double factor = Math.Min(1, Math.Sqrt((double)mostPixels / ((long)picture.Width * picture.Height)));
+        SKImageInfo kept = picture.Info.WithSize(
+            Math.Max(1, (int)(factor * picture.Width)), Math.Max(1, (int)(factor * picture.Height)));
+        var pixels = new byte[kept.BytesSize];
+        fixed (byte* first = pixels)
+        {
+            using SKPixmap from = picture.PeekPixels(), to = new(kept, (nint)first);
+            if (!from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear))) return null;
+        }
+        Pictures.Straighten(pixels);
+        Pictures.Flip(pixels, kept.RowBytes);
+        float shrunk = (float)Math.Max(picture.Width, picture.Height) / Math.Max(kept.Width, kept.Height);
+        return new Texture(kept.Width, kept.Height, pixels, name) { HasMipmaps = true, Reduction = reduction * shrunk };
+    }
+
+    /// <summary>How many pixels each way become one before what is still too much is taken away more finely.</summary>
+    private static int ReductionOf(int width, int height, long mostPixels)
     {
         int reduction = 1;
         long pixels = (long)width * height;
         while (Math.Max(width, height) > LongestSide * reduction || pixels > MostKept * reduction * reduction) reduction++;
+        while (pixels / (reduction + 1) / (reduction + 1) >= mostPixels) reduction++;
         return reduction;
     }
 
-    /// <summary>Null when the file ends too early. What is left at the edges, less than a new pixel, is left out.</summary>
-    public static unsafe Texture? Read(SKCodec codec, int reduction, string name)
+    private static bool Read(SKCodec codec, SKImageInfo format, SKBitmap picture, int reduction)
     {
-        var format = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        int width = Math.Max(1, format.Width / reduction), height = Math.Max(1, format.Height / reduction);
-        if (codec.StartScanlineDecode(format) != SKCodecResult.Success)
-            return ReadInBands(codec, format, width, height, reduction, name);
-        var pixels = new byte[width * height * 4];
+        if (reduction == 1) return codec.GetPixels(format, picture.GetPixels()) == SKCodecResult.Success;
         // One that is long and thin has fewer rows or columns than would become one.
         (int columns, int rows) = (Math.Min(reduction, format.Width), Math.Min(reduction, format.Height));
-        var strip = new byte[format.RowBytes * rows];
-        for (int row = 0; row < height; row++)
+        return codec.StartScanlineDecode(format) == SKCodecResult.Success
+            ? ReadLines(codec, format, picture, columns, rows)
+            : ReadInBands(codec, format, picture, columns, rows);
+    }
+
+    private static bool ReadLines(SKCodec codec, SKImageInfo format, SKBitmap picture, int columns, int rows)
+    {
+        using var strip = new SKBitmap(format.WithSize(format.Width, rows));
+        for (int row = 0; row < picture.Height; row++)
         {
-            fixed (byte* first = strip)
-                if (codec.GetScanlines((nint)first, rows, format.RowBytes) < rows) return null;
-            Average(strip, format.RowBytes, columns, rows, pixels.AsSpan(row * width * 4, width * 4));
+            if (codec.GetScanlines(strip.GetPixels(), rows, format.RowBytes) < rows) return false;
+            Average(strip, 0, columns, rows, picture, row);
         }
-        return Finish(pixels, width, height, reduction, name);
+        return true;
     }
 
     /// <summary>
     /// Other files than JPEG give no single lines but any part, read from the start each time: a few large bands save most of
     /// the memory.
     /// </summary>
-    private static unsafe Texture? ReadInBands(
-        SKCodec codec, SKImageInfo format, int width, int height, int reduction, string name)
+    private static bool ReadInBands(SKCodec codec, SKImageInfo format, SKBitmap picture, int columns, int rows)
     {
-        (int columns, int rows) = (Math.Min(reduction, format.Width), Math.Min(reduction, format.Height));
         // Some kinds of files can only be parted at even lines.
-        int most = Math.Clamp((int)(MostKept / format.Width) / rows & ~1, 2, Math.Max(height, 2));
-        var pixels = new byte[width * height * 4];
-        var band = new byte[(long)format.RowBytes * rows * most];
-        for (int row = 0; row < height; row += most)
+        int most = Math.Clamp((int)(MostKept / format.Width) / rows & ~1, 2, Math.Max(picture.Height, 2));
+        using var band = new SKBitmap();
+        if (!band.TryAllocPixels(format.WithSize(format.Width, rows * most))) return false;
+        for (int row = 0; row < picture.Height; row += most)
         {
-            int count = Math.Min(most, height - row);
+            int count = Math.Min(most, picture.Height - row);
             var part = new SKRectI(0, row * rows, format.Width, (row + count) * rows);
-            fixed (byte* first = band)
-                if (!ReadPart(codec, format, part, (nint)first)) return null;
-            for (int i = 0; i < count; i++)
-                Average(band.AsSpan(i * rows * format.RowBytes, rows * format.RowBytes), format.RowBytes, columns, rows,
-                    pixels.AsSpan((row + i) * width * 4, width * 4));
+            if (!ReadPart(codec, format, part, band.GetPixels())) return false;
+            for (int i = 0; i < count; i++) Average(band, i * rows, columns, rows, picture, row + i);
         }
-        return Finish(pixels, width, height, reduction, name);
+        return true;
     }
 
     private static bool ReadPart(SKCodec codec, SKImageInfo format, SKRectI part, nint pixels)
@@ -74,22 +100,18 @@ internal static class LargePictures
         return result == SKCodecResult.Success;
     }
 
-    private static void Average(ReadOnlySpan<byte> strip, int rowLength, int columns, int rows, Span<byte> row)
+    /// <summary>From some rows of a strip to one of the picture.</summary>
+    private static void Average(SKBitmap strip, int first, int columns, int rows, SKBitmap picture, int row)
     {
-        int area = columns * rows;
-        for (int i = 0; i < row.Length; i++)
+        int area = columns * rows, rowLength = strip.RowBytes;
+        var source = (byte*)strip.GetAddress(0, first);
+        var result = new Span<byte>((void*)picture.GetAddress(0, row), picture.RowBytes);
+        for (int i = 0; i < result.Length; i++)
         {
             int sum = area / 2, at = i / 4 * columns * 4 + i % 4;
             for (int y = 0; y < rows; y++)
-                for (int x = 0; x < columns; x++) sum += strip[y * rowLength + at + 4 * x];
-            row[i] = (byte)(sum / area);
+                for (int x = 0; x < columns; x++) sum += source[y * rowLength + at + 4 * x];
+            result[i] = (byte)(sum / area);
         }
-    }
-
-    private static Texture Finish(byte[] pixels, int width, int height, int reduction, string name)
-    {
-        Pictures.Straighten(pixels);
-        Pictures.Flip(pixels, width * 4);
-        return new Texture(width, height, pixels, name) { HasMipmaps = true, Reduction = reduction };
     }
 }

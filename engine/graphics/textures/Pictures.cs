@@ -31,23 +31,35 @@ public static class Pictures
     /// Reads PNG or JPEG. Null, and a line in the log, when the bytes are no whole picture or an absurdly large one; very
     /// large ones are read smaller.
     /// </summary>
-    public static Texture? Decode(byte[] file, string name = "")
+    /// <param name="mostPixels">Larger ones are read smaller as well, where their reader has no room for them.</param>
+    public static unsafe Texture? Decode(byte[] file, string name = "", long mostPixels = MostPixels)
     {
-        using var data = SKData.CreateCopy(file);
-        using SKCodec? codec = SKCodec.Create(data);
-        if (codec == null) return Refuse(name, "is broken");
+        fixed (byte* first = file)
+        {
+            using var data = SKData.Create((nint)first, file.Length);
+            using SKCodec? codec = SKCodec.Create(data);
+            return codec == null ? Refuse(name, "is broken") : Read(codec, name, mostPixels);
+        }
+    }
+
+    /// <summary>How many pixels a picture file has, as its head says; 0 for what is none.</summary>
+    public static long CountPixels(string path)
+    {
+        using SKCodec? codec = SKCodec.Create(path);
+        return codec == null ? 0 : (long)codec.Info.Width * codec.Info.Height;
+    }
+
+    private static unsafe Texture? Read(SKCodec codec, string name, long mostPixels)
+    {
         (int width, int height) = (codec.Info.Width, codec.Info.Height);
         if ((long)width * height > MostPixels)
             return Refuse(name, $"has {width} x {height} pixels, more than any screen could show");
-        int reduction = LargePictures.ReductionOf(width, height);
-        if (reduction > 1) return LargePictures.Read(codec, reduction, name) ?? Refuse(name, "is broken");
+        if (LargePictures.IsLarge(width, height, mostPixels))
+            return LargePictures.Read(codec, mostPixels, name) ?? Refuse(name, "is broken");
         var format = new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
         var rows = new byte[format.BytesSize];
-        unsafe
-        {
-            fixed (byte* first = rows)
-                if (codec.GetPixels(format, (nint)first) != SKCodecResult.Success) return Refuse(name, "is broken");
-        }
+        fixed (byte* first = rows)
+            if (codec.GetPixels(format, (nint)first) != SKCodecResult.Success) return Refuse(name, "is broken");
         Flip(rows, format.RowBytes);
         return new Texture(width, height, rows, name) { HasMipmaps = true };
     }
@@ -65,13 +77,16 @@ public static class Pictures
     }
 
     /// <summary>A copy of another size, smoothed.</summary>
-    public static Texture Resize(Texture texture, int width, int height)
+    public static unsafe Texture Resize(Texture texture, int width, int height)
     {
-        var from = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
-        using SKImage image = SKImage.FromPixelCopy(from, texture.Pixels!);
-        using var resized = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Unpremul));
-        image.ScalePixels(resized.PeekPixels(), new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
-        return new Texture(width, height, resized.Bytes, texture.Name) { HasMipmaps = texture.HasMipmaps };
+        var format = new SKImageInfo(texture.Width, texture.Height, SKColorType.Rgba8888, SKAlphaType.Unpremul);
+        var scaled = new byte[width * height * 4];
+        fixed (byte* source = texture.Pixels, target = scaled)
+        {
+            using SKPixmap from = new(format, (nint)source), to = new(format.WithSize(width, height), (nint)target);
+            from.ScalePixels(to, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear));
+        }
+        return new Texture(width, height, scaled, texture.Name) { HasMipmaps = texture.HasMipmaps };
     }
 
     /// <summary>Turns premultiplied colours into plain ones, in place.</summary>

@@ -7,6 +7,8 @@ namespace Tessaroon.Engine;
 public class Texture : EngineObject
 {
     private byte[]? pixels;
+    private PictureShape? shape;
+    private readonly Texture? original;
     /// <summary>Two who want the pixels at once get those of one painting.</summary>
     private Lazy<byte[]>? painting;
 
@@ -23,6 +25,13 @@ public class Texture : EngineObject
     public Texture(int width, int height, Func<byte[]> paint, string name = "") : this(width, height, name) =>
         painting = new Lazy<byte[]>(paint);
 
+    private Texture(Texture original) : this(original.Width, original.Height, original.Name)
+    {
+        this.original = original.Original;
+        (WrapX, WrapY, HasMipmaps, IsMask) = (original.WrapX, original.WrapY, original.HasMipmaps, original.IsMask);
+        (IsSmooth, Reduction) = (original.IsSmooth, original.Reduction);
+    }
+
     public string Name { get; }
     public int Width { get; protected set; }
     public int Height { get; protected set; }
@@ -35,7 +44,11 @@ public class Texture : EngineObject
     /// <summary>One byte a pixel, read as opacity, in place of four.</summary>
     public bool IsMask { get; init; }
     /// <summary>How many pixels of its file each way became one; what it shows keeps its size in the world.</summary>
-    public int Reduction { get; init; } = 1;
+    public float Reduction { get; init; } = 1;
+    /// <summary>Once the device has them the pixels are let go: for pictures that nobody reads or changes.</summary>
+    public bool IsOnlyShown { get; set; }
+    /// <summary>Whose pixels these are: its own, unless it is another look of a picture.</summary>
+    internal Texture Original => original ?? this;
     internal int Revision { get; private set; }
     internal object? DeviceCopy { get; set; }
     /// <summary>The rows written since the last upload, while the rest is as it was.</summary>
@@ -46,6 +59,7 @@ public class Texture : EngineObject
     {
         get
         {
+            if (original != null) return original.Pixels;
             if (painting is { } begun)
             {
                 painting = null;
@@ -80,7 +94,24 @@ public class Texture : EngineObject
         Revision++;
     }
 
-    internal void MarkUploaded() => ChangedRows = default;
+    internal void MarkUploaded()
+    {
+        ChangedRows = default;
+        if (!IsOnlyShown || pixels == null) return;
+        shape = new PictureShape(pixels, IsMask);
+        pixels = null;
+    }
+
+    /// <summary>Another look of the same picture, which takes no memory of its own: it can be smooth or hard for itself.</summary>
+    public Texture Alike() => new(this);
+
+    /// <summary>Whether anybody sees the picture there; yes where nobody can tell.</summary>
+    internal bool IsOpaqueAt(int x, int y)
+    {
+        if (original != null) return original.IsOpaqueAt(x, y);
+        int at = Math.Clamp(y, 0, Height - 1) * Width + Math.Clamp(x, 0, Width - 1);
+        return shape?[at] ?? (Pixels is not { } there || PictureShape.IsSeen(there, IsMask, at));
+    }
 
     /// <summary>Frees the memory on the device too; a texture lives until someone says so.</summary>
     public void Destroy() => IsDestroyed = true;

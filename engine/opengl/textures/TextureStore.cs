@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Numerics;
 using System.Runtime.InteropServices;
 using Silk.NET.OpenGL;
 
@@ -10,6 +11,8 @@ internal sealed unsafe class TextureStore : IDisposable
     private readonly GL gl;
     private readonly List<GLTexture> textures = [];
     private readonly uint[] samplers = new uint[16];
+    /// <summary>Drivers that are not told at once how much a texture needs may keep it twice. Some systems have no words for it.</summary>
+    private readonly bool hasStorage;
     private readonly Dictionary<string, Texture> plain = new()
     {
         ["white"] = new Texture(1, 1, [255, 255, 255, 255], "white"),
@@ -21,6 +24,7 @@ internal sealed unsafe class TextureStore : IDisposable
     public TextureStore(GL gl)
     {
         this.gl = gl;
+        hasStorage = gl.GetInteger(GLEnum.MajorVersion) * 10 + gl.GetInteger(GLEnum.MinorVersion) >= 42;
         gl.PixelStore(PixelStoreParameter.UnpackAlignment, 1);
         gl.PixelStore(PixelStoreParameter.PackAlignment, 1);
         for (int i = 0; i < samplers.Length; i++)
@@ -32,6 +36,7 @@ internal sealed unsafe class TextureStore : IDisposable
 
     public GLTexture Get(Texture texture)
     {
+        texture = texture.Original;
         if (texture.DeviceCopy is not GLTexture known || known.Store != this)
         {
             known = new GLTexture(this, texture, gl.GenTexture());
@@ -125,9 +130,11 @@ internal sealed unsafe class TextureStore : IDisposable
 
     private void Allocate(Texture texture)
     {
-        gl.TexImage2D(TextureTarget.Texture2D, 0, texture.IsMask ? InternalFormat.R8 : InternalFormat.Rgba8,
-            (uint)texture.Width, (uint)texture.Height, 0, texture.IsMask ? PixelFormat.Red : PixelFormat.Rgba,
-            PixelType.UnsignedByte, null);
+        int levels = texture.HasMipmaps && !texture.IsMask ? BitOperations.Log2((uint)Math.Max(texture.Width, texture.Height)) + 1 : 1;
+        if (hasStorage)
+            gl.TexStorage2D(TextureTarget.Texture2D, (uint)levels, texture.IsMask ? SizedInternalFormat.R8 : SizedInternalFormat.Rgba8,
+                (uint)texture.Width, (uint)texture.Height);
+        else AllocateEach(texture, levels);
         if (!texture.HasMipmaps || texture.IsMask)
             gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureMaxLevel, 0);
         if (!texture.IsMask) return;
@@ -136,14 +143,24 @@ internal sealed unsafe class TextureStore : IDisposable
         gl.TexParameter(TextureTarget.Texture2D, TextureParameterName.TextureSwizzleRgba, channels);
     }
 
-    private void SendPremultiplied(Texture texture, int first, int count, ReadOnlySpan<byte> pixels)
+    private void AllocateEach(Texture texture, int levels)
     {
-        byte[] room = ArrayPool<byte>.Shared.Rent(pixels.Length);
-        Span<uint> results = MemoryMarshal.Cast<byte, uint>(room.AsSpan());
+        for (int level = 0; level < levels; level++)
+            gl.TexImage2D(TextureTarget.Texture2D, level, texture.IsMask ? InternalFormat.R8 : InternalFormat.Rgba8,
+                (uint)Math.Max(1, texture.Width >> level), (uint)Math.Max(1, texture.Height >> level), 0,
+                texture.IsMask ? PixelFormat.Red : PixelFormat.Rgba, PixelType.UnsignedByte, null);
+    }
+
+    private void SendPremultiplied(Texture texture, int first, int count, Span<byte> pixels)
+    {
+        // What is let go afterwards is its own room to work in.
+        byte[]? rented = texture.IsOnlyShown ? null : ArrayPool<byte>.Shared.Rent(pixels.Length);
+        Span<byte> room = rented ?? pixels;
+        Span<uint> results = MemoryMarshal.Cast<byte, uint>(room);
         PixelRows.Premultiply(MemoryMarshal.Cast<byte, uint>(pixels), results);
         Send(texture, first, count, room, PixelFormat.Rgba);
         if (texture.HasMipmaps) SendSmaller(texture.Width, texture.Height, results);
-        ArrayPool<byte>.Shared.Return(room);
+        if (rented != null) ArrayPool<byte>.Shared.Return(rented);
     }
 
     /// <summary>Made here, since drivers without a graphics card take far longer for it.</summary>
@@ -154,7 +171,7 @@ internal sealed unsafe class TextureStore : IDisposable
             PixelRows.Halve(pixels, width, height, pixels);
             (width, height) = (Math.Max(1, width / 2), Math.Max(1, height / 2));
             fixed (uint* start = pixels)
-                gl.TexImage2D(TextureTarget.Texture2D, level, InternalFormat.Rgba8, (uint)width, (uint)height, 0, PixelFormat.Rgba,
+                gl.TexSubImage2D(TextureTarget.Texture2D, level, 0, 0, (uint)width, (uint)height, PixelFormat.Rgba,
                     PixelType.UnsignedByte, start);
         }
     }

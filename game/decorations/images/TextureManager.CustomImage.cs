@@ -2,44 +2,32 @@ namespace Tessaroon;
 
 public sealed partial class TextureManager
 {
-    /// <summary>A loaded picture with a texture for each way of drawing it: first the picture itself, then copies.</summary>
-    public abstract class CustomImage(Texture? baseTexture, DateTime fileLastModified, bool isInternal)
+    /// <summary>What a level shows under one name, with a texture for each way of drawing it; all of them share the file's pixels.</summary>
+    public abstract class CustomImage(PictureFile file)
     {
         private readonly Dictionary<ImageOptions, Texture> textures = [];
 
+        public PictureFile file { get; } = file;
         /// <summary>Null when loading failed.</summary>
-        public Texture? baseTexture { get; } = baseTexture;
-        public DateTime fileLastModified { get; } = fileLastModified;
-        /// <summary>Shared with the rest of the game: not ours to free.</summary>
-        public bool isInternal { get; } = isInternal;
-        /// <summary>Why there is no picture; asked for again, the file is not read again.</summary>
-        public LoadResult status = LoadResult.Successful;
-        /// <summary>Another level's picture may have the same name, and packages often give all files one time.</summary>
-        public string filePath = "";
+        public Texture? baseTexture { get; } = file.Take();
+        public DateTime fileLastModified => file.lastModified;
+        public bool isInternal => file.isInternal;
         public bool inUse;
 
         public virtual void Dispose()
         {
-            foreach (Texture texture in textures.Values)
-                if (!isInternal || texture != baseTexture) texture.Destroy();
-            if (!isInternal) baseTexture?.Destroy();
+            foreach (Texture texture in textures.Values) texture.Destroy();
+            baseTexture?.Destroy();
             textures.Clear();
+            file.GiveBack();
         }
 
         protected Texture? TextureFor(ImageOptions options)
         {
             if (textures.TryGetValue(options, out Texture? known) || baseTexture == null) return known;
-            Texture texture = textures.Count == 0 ? baseTexture : Copy(baseTexture);
+            Texture texture = textures.Count == 0 ? baseTexture : baseTexture.Alike();
             texture.IsSmooth = options.HasFlag(ImageOptions.Smooth);
             return textures[options] = texture;
         }
-
-        private static Texture Copy(Texture original) =>
-            new(original.Width, original.Height, original.Pixels!, original.Name)
-            {
-                WrapX = original.WrapX,
-                WrapY = original.WrapY,
-                HasMipmaps = original.HasMipmaps,
-            };
     }
 }

@@ -2,8 +2,7 @@ namespace Tessaroon;
 
 public sealed partial class TextureManager
 {
-    public sealed class CustomSprite(Texture? baseTexture, DateTime fileLastModified, bool isInternal, float pixelsPerUnit)
-        : CustomImage(baseTexture, fileLastModified, isInternal)
+    public sealed class CustomSprite(PictureFile file, float pixelsPerUnit) : CustomImage(file)
     {
         private readonly Dictionary<ImageOptions, Sprite> sprites = [];
 

@@ -2,8 +2,7 @@ namespace Tessaroon;
 
 public sealed partial class TextureManager
 {
-    public sealed class CustomTexture(Texture? baseTexture, DateTime fileLastModified, bool isInternal)
-        : CustomImage(baseTexture, fileLastModified, isInternal)
+    public sealed class CustomTexture(PictureFile file) : CustomImage(file)
     {
         public Texture? GetTexture(ImageOptions options) => TextureFor(options);
     }

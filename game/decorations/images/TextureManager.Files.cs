@@ -3,9 +3,10 @@ namespace Tessaroon;
 public sealed partial class TextureManager
 {
     /// <summary>Reads a picture file, or for a built-in level the picture of that name beside it.</summary>
-    public static Texture? LoadTexture(string filePath, out LoadResult status, int maxSideSize = -1)
+    public static Texture? LoadTexture(string filePath, out LoadResult status, int maxSideSize = -1, long mostPixels = long.MaxValue)
     {
-        Texture? texture = QuorBase.isInternalLevel ? LoadOfInternalLevel(filePath, out status) : LoadFile(filePath, out status);
+        Texture? texture = QuorBase.isInternalLevel
+            ? LoadOfInternalLevel(filePath, out status) : LoadFile(filePath, out status, mostPixels);
         if (texture == null) return null;
         if (maxSideSize != -1) texture = ShrinkImage(texture, maxSideSize);
         texture.WrapX = texture.WrapY = WrapMode.Repeat;
@@ -25,12 +26,12 @@ public sealed partial class TextureManager
         return Pictures.Resize(texture, (int)MathF.Round(factor * texture.Width), (int)MathF.Round(factor * texture.Height));
     }
 
-    private static Texture? LoadFile(string filePath, out LoadResult status)
+    private static Texture? LoadFile(string filePath, out LoadResult status, long mostPixels)
     {
         status = LoadResult.MissingFile;
         if (!QelFile.Exists(filePath)) return null;
         if (QelFile.ReadAllBytes(filePath, out status) is not { } bytes) return null;
-        Texture? texture = Pictures.Decode(bytes, filePath);
+        Texture? texture = Pictures.Decode(bytes, filePath, mostPixels);
         if (texture == null) status = LoadResult.Error;
         return texture;
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -10,27 +12,23 @@ public sealed partial class TextureManager
 
     public readonly Dictionary<string, CustomTexture> customTextures = [];
     public readonly Dictionary<string, CustomSprite> customSprites = [];
+    /// <summary>By each way that led to them, and by their real path.</summary>
+    private readonly Dictionary<string, PictureFile> files = [];
 
     /// <summary>The entry holds no picture when the file has none; the status says why.</summary>
-    public CustomTexture? AddTexture(
-        string key, out LoadResult status, string filePath, int maxSideSize = -1, bool isInternal = false) =>
-        Add(customTextures, key, filePath, out status, (DateTime time, out LoadResult loaded) =>
-        {
-            Texture? shipped = isInternal ? Content.LoadTexture(key) : null;
-            loaded = LoadResult.Successful;
-            return new CustomTexture(shipped ?? LoadTexture(filePath, out loaded, maxSideSize), time, isInternal);
-        });
+    public CustomTexture? AddTexture(string key, out LoadResult status, string filePath) =>
+        Add(customTextures, key, filePath, out status, static file => new CustomTexture(file));
 
     /// <summary>Takes over a picture that is in memory already.</summary>
     public CustomTexture AddTexture(string key, Texture picture)
     {
         UnloadTexture(key);
-        return customTextures[key] = new CustomTexture(picture, DateTime.UtcNow, isInternal: false) { inUse = true };
+        var file = new PictureFile(picture, DateTime.UtcNow, LoadResult.Successful, isInternal: false);
+        return customTextures[key] = new CustomTexture(file) { inUse = true };
     }
 
     public CustomSprite? AddSprite(string key, string filePath, out LoadResult status) =>
-        Add(customSprites, key, filePath, out status, (DateTime time, out LoadResult loaded) =>
-            new CustomSprite(LoadTexture(filePath, out loaded), time, QuorBase.isInternalLevel, PixelsPerUnit));
+        Add(customSprites, key, filePath, out status, static file => new CustomSprite(file, PixelsPerUnit));
 
     public void UnloadTexture(string key) => Unload(customTextures, key);
     public void UnloadSprite(string key) => Unload(customSprites, key);
@@ -52,24 +50,46 @@ public sealed partial class TextureManager
 
     public override string ToString() => "Textures:" + string.Concat(customTextures.Keys.Select(static key => "\n" + key));
 
-    private delegate T Load<T>(DateTime lastWrite, out LoadResult status);
-
-    private static T? Add<T>(Dictionary<string, T> cache, string key, string filePath, out LoadResult status, Load<T> load)
+    private T? Add<T>(Dictionary<string, T> cache, string key, string filePath, out LoadResult status, Func<PictureFile, T> make)
         where T : CustomImage
     {
         status = LoadResult.Error;
         if (string.IsNullOrEmpty(key) || string.IsNullOrEmpty(filePath)) return null;
-        DateTime lastWrite = File.GetLastWriteTimeUtc(filePath);
-        if (cache.TryGetValue(key, out T? known) && known.filePath == filePath && known.fileLastModified == lastWrite)
-            status = known.status;
-        else
+        PictureFile file = FileAt(filePath);
+        if (!cache.TryGetValue(key, out T? known) || known.file != file)
         {
             Unload(cache, key);
-            cache[key] = known = load(lastWrite, out status);
-            (known.status, known.filePath) = (status, filePath);
+            cache[key] = known = make(file);
         }
+        status = file.status;
         known.inUse = true;
         return known;
+    }
+
+    private PictureFile FileAt(string filePath)
+    {
+        DateTime lastWrite = File.GetLastWriteTimeUtc(filePath);
+        if (IsCurrent(filePath, out PictureFile? file)) return file;
+        string realPath = LevelFiles.RealPath(filePath);
+        if (!IsCurrent(realPath, out file))
+        {
+            Texture? picture = LoadTexture(filePath, out LoadResult status, mostPixels: mostPixelsOfOne);
+            file = new PictureFile(picture, lastWrite, status, QuorBase.isInternalLevel);
+            if (picture != null && !file.isInternal) HandOver(picture);
+        }
+        return files[filePath] = files[realPath] = file;
+
+        bool IsCurrent(string path, [NotNullWhen(true)] out PictureFile? known) =>
+            files.TryGetValue(path, out known) && !known.isGone && known.lastModified == lastWrite;
+    }
+
+    /// <summary>At once: a level may show hundreds, and each would wait twice in memory.</summary>
+    private static void HandOver(Texture picture)
+    {
+        if (!Drawing.IsPossible) return;
+        picture.IsOnlyShown = true;
+        Drawing.Prepare(picture);
+        Garbage.LetGo(4L * picture.Width * picture.Height);
     }
 
     private static void Unload<T>(Dictionary<string, T> cache, string key) where T : CustomImage

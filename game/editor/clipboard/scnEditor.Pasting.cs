@@ -83,7 +83,7 @@ public sealed partial class scnEditor
         var names = new Dictionary<string, string?>();
         foreach (LevelEvent evnt in copied)
         {
-            if (LevelPackage.PictureKeyOf(evnt) is not { } key || evnt.GetString(key) is not { Length: > 0 } before) continue;
+            if (LevelPictures.KeyOf(evnt) is not { } key || evnt.GetString(key) is not { Length: > 0 } before) continue;
             if (!names.TryGetValue(before, out string? name))
                 names[before] = name = LevelFiles.Find(from, before, out _) is { } file
                     ? FileSelectors.TryBring(file, Path.GetDirectoryName(to)!) : null;

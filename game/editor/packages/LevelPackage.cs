@@ -83,20 +83,9 @@ public sealed partial class LevelPackage
     {
         string?[] shown = isMain ? [level.previewImage, level.previewIcon, level.artistPermission] : [];
         foreach (string? name in shown) yield return name;
-        foreach (string? name in new[] { level.bgImage, level.songFilename, level.bgVideo }) yield return name;
-        foreach (LevelEvent evnt in level.levelEvents.Concat(level.decorations))
-            if (PictureKeyOf(evnt) is { } key) yield return evnt.GetString(key);
+        foreach (string? name in new[] { level.songFilename, level.bgVideo }) yield return name;
+        foreach (string? name in LevelPictures.NamesIn(level)) yield return name;
     }
-
-    /// <summary>The property by which an event or a decoration names a picture; null when it shows none.</summary>
-    public static string? PictureKeyOf(LevelEvent evnt) => evnt.eventType switch
-    {
-        LevelEventType.CustomBackground => "bgImage",
-        LevelEventType.ColorTrack => "trackTexture",
-        LevelEventType.MoveDecorations when evnt.IsUsed("decorationImage") => "decorationImage",
-        LevelEventType.AddDecoration or LevelEventType.AddParticle => "decorationImage",
-        _ => null,
-    };
 
     private void Add(string? name)
     {

@@ -70,7 +70,7 @@ public static class LevelFiles
     }
 
     /// <summary>Where a path leads when every link in it is followed; nowhere for one that leads in a circle.</summary>
-    private static string RealPath(string path, int links = 0)
+    public static string RealPath(string path, int links = 0)
     {
         path = Path.TrimEndingDirectorySeparator(path);
         if (Path.GetDirectoryName(path) is not { } folder) return path;

@@ -276,6 +276,18 @@ public sealed class DrawingTests : EngineTest
     }
 
     [Fact]
+    public void A_picture_whose_pixels_went_to_the_device_can_still_be_hit()
+    {
+        var texture = new Texture(2, 1, [255, 0, 0, 255, 0, 0, 0, 0]) { IsOnlyShown = true, IsSmooth = false };
+        AddCamera();
+        AddSquare(Color.White).Sprite = new Sprite(texture.Alike(), 1);
+        Frames(1);
+        AssertPixel(30, 32, 255, 0, 0);
+        Assert.Null(texture.Pixels);
+        Assert.Equal((true, false), (texture.IsOpaqueAt(0, 0), texture.Alike().IsOpaqueAt(1, 0)));
+    }
+
+    [Fact]
     public void An_absurdly_large_picture_is_refused_before_it_is_read()
     {
         // The head of a PNG file of 30,000 x 30,000 pixels.
