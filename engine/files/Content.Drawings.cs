@@ -17,6 +17,9 @@ public static partial class Content
     /// <summary>What took the places of frames whose drawing has changed while the game ran.</summary>
     private static readonly Dictionary<Sprite, Sprite> successors = new(ReferenceEqualityComparer.Instance);
 
+    /// <summary>Painting ahead has left hundreds of megabytes, which the first session would keep to its end.</summary>
+    private static volatile bool hasGarbage;
+
     /// <summary>Keeps painted drawings between runs, since painting takes long; none keeps them in memory only.</summary>
     public static string? PaintedFolder { get; set; }
 
@@ -98,9 +101,16 @@ public static partial class Content
                     // Whoever needs the drawing says what is wrong with it.
                 }
             }
-            // Painting takes hundreds of megabytes, which the first session would keep to its end.
-            if (hasPainted) GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
+            if (hasPainted) hasGarbage = true;
         }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Drawings" }.Start();
+    }
+
+    /// <summary>By a change of scene, when no song plays: it takes a tenth of a second, and the sound stands still with all else.</summary>
+    internal static void ClearAwayGarbage()
+    {
+        if (!hasGarbage) return;
+        hasGarbage = false;
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive);
     }
 
     private static void Succeed(FrameSheet before, FrameSheet now)

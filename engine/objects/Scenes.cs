@@ -59,6 +59,7 @@ public static class Scenes
         }
         loaded.Clear();
         kept.RemoveAll(static root => root.IsDestroyed);
+        Content.ClearAwayGarbage();
         Build(name);
         Time.MarkSceneLoaded();
     }
