@@ -9,11 +9,17 @@ public static class Audio
     /// While no device plays, how soon one is looked for again; each vain search doubles the time, since it can hold up a frame.
     /// </summary>
     private const double FirstRetrySeconds = 2, LastRetrySeconds = 32;
+    /// <summary>The same while a sound server is expected back: asking in vain takes a few milliseconds.</summary>
+    private const double AwaitingSeconds = 0.25;
+    /// <summary>A larger buffer would be heard too late to play by, however the machine struggles.</summary>
+    private const int LargestBuffer = 4096;
 
     private static IAudioOutput output;
     private static bool wantsDevice;
     private static double retrySeconds = FirstRetrySeconds, secondsToRetry;
     private static int bufferFrames = 1024;
+    /// <summary>By how much the buffer is larger than wanted, since the machine was too busy for it.</summary>
+    private static int reserve = 1;
 
     static Audio() => output = new TimedOutput(Mixer);
 
@@ -23,8 +29,11 @@ public static class Audio
     /// Seconds that the output has played, counted in samples; advances by whole buffers and stands still in a pause.
     /// </summary>
     public static double Clock => Mixer.Clock;
-    /// <summary>The same clock, moving evenly between the buffers: for pictures that keep step with the sound.</summary>
-    public static double SmoothClock => output.SmoothClock;
+    /// <summary>
+    /// The same clock, moving evenly between the buffers: for pictures that keep step with the sound. It lags by what a larger
+    /// buffer holds the sound back, so that a measured delay stays right.
+    /// </summary>
+    public static double SmoothClock => output.SmoothClock - (double)(reserve - 1) * bufferFrames / SampleRate;
     public static int SampleRate => AudioMixer.SampleRate;
     public static bool IsPaused { get => Mixer.IsPaused; set => Mixer.IsPaused = value; }
     /// <summary>0 to 1, over everything.</summary>
@@ -32,7 +41,7 @@ public static class Audio
 
     /// <summary>False while the game plays without a sound device.</summary>
     public static bool HasDevice => output is DeviceOutput;
-    /// <summary>"*" when it is not known. May be asked from any thread.</summary>
+    /// <summary>"*" when it is not known.</summary>
     public static string DeviceName => (output as DeviceOutput)?.DeviceName ?? "*";
     /// <summary>Guessed from the device's name, the only thing that every system tells.</summary>
     public static AudioDeviceKind DeviceKind => KindOf(DeviceName);
@@ -44,11 +53,12 @@ public static class Audio
     /// </summary>
     public static int BufferFrames
     {
-        get => (output as DeviceOutput)?.BufferFrames ?? bufferFrames;
+        get => (output as DeviceOutput)?.BufferFrames / reserve ?? bufferFrames;
         set
         {
             if (bufferFrames == value) return;
             bufferFrames = value;
+            reserve = 1;
             if (wantsDevice) OpenDevice();
         }
     }
@@ -62,19 +72,44 @@ public static class Audio
     {
         if (!wantsDevice) WarmUp();
         wantsDevice = true;
-        output.Dispose();
-        output = (IAudioOutput?)DeviceOutput.TryOpen(Mixer, bufferFrames) ?? new TimedOutput(Mixer);
+        LetGo();
+        output = (IAudioOutput?)DeviceOutput.TryOpen(Mixer, reserve * bufferFrames) ?? output;
         if (HasDevice) retrySeconds = FirstRetrySeconds;
         else if (retrySeconds == FirstRetrySeconds)
             Log.Message("There is no sound device: the game plays on silently until there is one");
         secondsToRetry = retrySeconds;
     }
 
+    /// <summary>
+    /// Between two runs: a machine that was too busy to answer the device in time, again and again, gets twice the time from
+    /// now on. The wanted size stays as it is, and the next start of the program begins with it.
+    /// </summary>
+    public static void MendTornSound()
+    {
+        if (output is not DeviceOutput { IsTorn: true } || 2 * reserve * bufferFrames > LargestBuffer) return;
+        Log.Message($"The sound had {GapCount} holes: the machine is too busy for a buffer of {reserve * bufferFrames} frames, "
+            + "so it is doubled");
+        reserve *= 2;
+        OpenDevice();
+    }
+
     public static void CloseDevice()
     {
         wantsDevice = false;
-        output.Dispose();
-        output = new TimedOutput(Mixer);
+        LetGo();
+    }
+
+    /// <summary>
+    /// By the window's host, when a device has gone. The sound moves to another by itself; with the last one the sound server
+    /// has ended, and the dead device goes on taking sound that nobody hears.
+    /// </summary>
+    internal static void DeviceHasGone()
+    {
+        if (!HasDevice || DeviceLibrary.HasDevices) return;
+        Log.Warning("The system's sound has ended; the game goes on without it");
+        DeviceLibrary.NoteLostServer();
+        secondsToRetry = 0;
+        LetGo();
     }
 
     /// <summary>By the window's host, while it runs no frames.</summary>
@@ -88,15 +123,29 @@ public static class Audio
         if (wantsDevice) LookForDevice(realSeconds);
     }
 
-    /// <summary>A device may be plugged in later, and one that has stopped may work again when it is opened anew.</summary>
+    /// <summary>
+    /// A device may be plugged in later, one that has stopped may work again when it is opened anew, and a sound server may be
+    /// started or come back.
+    /// </summary>
     private static void LookForDevice(double realSeconds)
     {
         bool isHeard = output is DeviceOutput { IsStalled: false };
         secondsToRetry = isHeard ? retrySeconds : secondsToRetry - realSeconds;
         if (secondsToRetry > 0) return;
-        retrySeconds = Math.Min(2 * retrySeconds, LastRetrySeconds);
-        secondsToRetry = retrySeconds;
-        if (DeviceOutput.IsAnyThere) OpenDevice();
+        if (!DeviceLibrary.AwaitsServer) retrySeconds = Math.Min(2 * retrySeconds, LastRetrySeconds);
+        LetGo();
+        if (DeviceLibrary.BeginAnew() && DeviceLibrary.HasDevices) OpenDevice();
+        if (HasDevice) Log.Message($"The sound is heard on \"{DeviceName}\"");
+        else secondsToRetry = DeviceLibrary.AwaitsServer ? AwaitingSeconds : retrySeconds;
+    }
+
+    /// <summary>From now on the frames' own time moves the clock, from where it stands.</summary>
+    private static void LetGo()
+    {
+        if (output is TimedOutput) return;
+        double ahead = output.SmoothClock - Mixer.Clock;
+        output.Dispose();
+        output = new TimedOutput(Mixer, ahead);
     }
 
     internal static void Reset()

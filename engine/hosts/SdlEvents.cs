@@ -105,6 +105,9 @@ internal sealed unsafe class SdlEvents : IDisposable
             case SDL_EventType.SDL_EVENT_DID_ENTER_FOREGROUND:
                 Application.ChangeSuspended(false);
                 break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED:
+                Audio.DeviceHasGone();
+                break;
             case SDL_EventType.SDL_EVENT_QUIT:
                 Application.Quit();
                 break;

@@ -79,6 +79,7 @@ public sealed partial class scnGame
         controller.planetRed.planetRenderer.scrCostume.OrNull()?.Setup();
         controller.planetBlue.planetRenderer.scrCostume.OrNull()?.Setup();
         audioManager.StopAllSounds();
+        Audio.MendTornSound();
         controller.camy.Rewind();
         camParent.Position = Vector3.Zero;
         conductor.Rewind();

@@ -13,9 +13,6 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 {
     private const int LargestRequest = 4096;
 
-    /// <summary>The library's sound part, once begun, stays: it also tells of devices that come.</summary>
-    private static bool isReady;
-
     private readonly AudioMixer mixer;
     private readonly TimedOutput standIn;
     private readonly SteadyClock clock = new();
@@ -35,22 +32,10 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
         stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Fill, GCHandle.ToIntPtr(self));
     }
 
-    /// <summary>Whether the system has any device; cheap enough to be asked again and again.</summary>
-    public static bool IsAnyThere
-    {
-        get
-        {
-            if (!isReady) return false;
-            using SDLArray<SDL_AudioDeviceID>? devices = SDL_GetAudioPlaybackDevices();
-            return devices is { Count: > 0 };
-        }
-    }
-
     /// <summary>Null when there is no device to open.</summary>
     public static DeviceOutput? TryOpen(AudioMixer mixer, int bufferFrames)
     {
-        isReady = isReady || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
-        if (!isReady) return null;
+        if (!DeviceLibrary.Begin()) return null;
         var output = new DeviceOutput(mixer, bufferFrames);
         if (output.stream != null && SDL_ResumeAudioStreamDevice(output.stream)) return output;
         output.Dispose();
@@ -65,6 +50,9 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     /// <summary>Holes in the sound.</summary>
     public int GapCount => watch.GapCount;
+
+    /// <summary>Holes have come again and again.</summary>
+    public bool IsTorn => watch.IsTorn;
 
     public string DeviceName => SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream)) ?? "*";
 

@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using SDL;
+using static SDL.SDL3;
+
+namespace Tessaroon.Engine.Sdl;
+
+/// <summary>
+/// The window library's sound part, which knows the system's devices. When the sound server ends it keeps the dead ones, and
+/// lets them be opened as if they played; only begun anew does it find the server again.
+/// </summary>
+internal static class DeviceLibrary
+{
+    /// <summary>
+    /// A server that ends is mostly back at once. For so long its driver is asked for again: another one would take the card for
+    /// itself, and the server would never get it back.
+    /// </summary>
+    private const double LoyalSeconds = 10;
+
+    private static bool isReady;
+    private static string? lostDriver;
+    private static long lostAt;
+
+    /// <summary>Whether the system has any device; cheap enough to be asked again and again.</summary>
+    public static bool HasDevices
+    {
+        get
+        {
+            if (!isReady) return false;
+            using SDLArray<SDL_AudioDeviceID>? devices = SDL_GetAudioPlaybackDevices();
+            return devices is { Count: > 0 };
+        }
+    }
+
+    /// <summary>The server has just ended, and may be back in a moment.</summary>
+    public static bool AwaitsServer => lostDriver != null && Stopwatch.GetElapsedTime(lostAt).TotalSeconds < LoyalSeconds;
+
+    public static bool Begin() => isReady = isReady || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+
+    public static void NoteLostServer()
+    {
+        lostDriver = SDL_GetCurrentAudioDriver();
+        lostAt = Stopwatch.GetTimestamp();
+    }
+
+    /// <summary>Only while no stream is open.</summary>
+    public static bool BeginAnew()
+    {
+        if (isReady) SDL_QuitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        isReady = false;
+        if (AwaitsServer) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, lostDriver!);
+        else SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+        return Begin();
+    }
+}
