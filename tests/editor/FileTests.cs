@@ -367,6 +367,18 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (Editor.popups.IsShowing, Editor.unsavedChanges));
     }
 
+    /// <summary>Dialogs offer a name without its ending, and look for a file of just that name.</summary>
+    [Fact]
+    public void Another_level_is_not_replaced_because_its_ending_was_left_out()
+    {
+        OpenEditor();
+        System.IO.File.WriteAllText(LevelPath, "another level");
+        Save(LevelPath[..^".korvex".Length]);
+        Assert.Equal((true, "another level", ""), (Editor.popups.IsShowing, QelFile.ReadAllText(LevelPath), scnGame.instance.levelPath));
+        Answer(0);
+        Assert.Equal((LevelPath, File), (scnGame.instance.levelPath, QelFile.ReadAllText(LevelPath)));
+    }
+
     private static bool HasUnsettledBackup => BackupNote.All().Any(static note => note.Owner.Length > 0);
 
     /// <summary>By the answer's place in the open question.</summary>

@@ -23,7 +23,7 @@ public sealed class BackupNote
     /// <summary>Changes that are in no other file, and nobody has them open any more.</summary>
     public bool IsLeft => Owner.Length > 0 && !TemporaryFiles.IsInUse(Owner) && HoldsItsText;
 
-    private bool HoldsItsText => QelFile.MarkOfFile(Path) is { } mark && Marks.Contains(mark);
+    public bool HoldsItsText => QelFile.MarkOfFile(Path) is { } mark && Marks.Contains(mark);
 
     private static string Folder => System.IO.Path.Combine(Persistence.DataPath, FolderName);
 
@@ -35,30 +35,32 @@ public sealed class BackupNote
         !System.IO.Path.Exists(path)
         || Read(FileOf(path)) is { } note && note.Level == level && (note.Owner.Length == 0 || note.Owner == owner) && note.HoldsItsText;
 
-    /// <summary>On the disk at once: the editor may be ended before anything else is.</summary>
-    public void Save()
-    {
-        Directory.CreateDirectory(Folder);
-        QelFile.WriteAllText(FileOf(Path), Json.Write(new Dictionary<string, object?>
-        {
-            ["backup"] = Path, ["marks"] = Marks.ToList<object?>(), ["level"] = Level, ["levelMark"] = LevelMark, ["owner"] = Owner,
-        }));
-    }
-
     /// <summary>The changes are saved, or nobody wants them. The backup stays, and the next one may take its place.</summary>
     public void Settle() => GiveTo("");
 
     public void GiveTo(string owner)
     {
         Owner = owner;
+        if (owner.Length > 0 || File.Exists(Path)) Save();
+        else File.Delete(FileOf(Path));
+    }
+
+    /// <summary>
+    /// On the disk at once: the editor may be ended before anything else is. Where that fails, the backup is still worth having.
+    /// </summary>
+    public void Save()
+    {
         try
         {
-            if (owner.Length > 0 || File.Exists(Path)) Save();
-            else File.Delete(FileOf(Path));
+            Directory.CreateDirectory(Folder);
+            QelFile.WriteAllText(FileOf(Path), Json.Write(new Dictionary<string, object?>
+            {
+                ["backup"] = Path, ["marks"] = Marks.ToList<object?>(), ["level"] = Level, ["levelMark"] = LevelMark, ["owner"] = Owner,
+            }));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Log.Warning($"\"{Path}\" will be offered again: {error.Message}");
+            Log.Warning($"Nothing will be known of the backup \"{Path}\" later: {error.Message}");
         }
     }
 

@@ -24,29 +24,43 @@ public sealed partial class scnEditor
     {
         if (playMode || !unsavedChanges || saveBackupLastFrame == saveStateLastFrame) return;
         string level = customLevel.levelPath ?? "", text = levelData.Encode();
-        BackupNote? written = WriteBackup(Path.GetDirectoryName(level), level, text) ?? WriteBackup(TemporaryFiles.Folder, level, text);
+        string own = TemporaryFolder();
+        BackupNote? written = WriteBackup(Path.GetDirectoryName(level), level, text, own) ?? WriteBackup(own, level, text, own);
         if (written == null) return;
         if (backup != null && backup.Path != written.Path) backup.Settle();
         backup = written;
         saveBackupLastFrame = saveStateLastFrame;
     }
 
+    /// <summary>Empty where the data folder is closed.</summary>
+    private static string TemporaryFolder()
+    {
+        try
+        {
+            return TemporaryFiles.Folder;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"There is no place for temporary files: {error.Message}");
+            return "";
+        }
+    }
+
     /// <summary>Null where nothing can be written: the folder may have been closed since the level was opened.</summary>
-    private BackupNote? WriteBackup(string? folder, string level, string text)
+    private BackupNote? WriteBackup(string? folder, string level, string text, string owner)
     {
         if (string.IsNullOrEmpty(folder)) return null;
-        string owner = TemporaryFiles.Folder;
         string stem = level.Length == 0 ? BackupName : BackupPrefix + Path.GetFileNameWithoutExtension(level).Truncate(LongestBackupStem);
         string path = Path.Combine(folder, $"{stem}.{GCS.levelExtension}");
         try
         {
-            for (int i = 2; !BackupNote.IsFree(path, level, owner); i++) path = Path.Combine(folder, $"{stem}-{i}.{GCS.levelExtension}");
+            for (int i = 2; !IsFree(path); i++) path = Path.Combine(folder, $"{stem}-{i}.{GCS.levelExtension}");
             var note = new BackupNote
             {
                 Path = path, Level = level, LevelMark = levelMark, Owner = owner,
-                Marks = [QelFile.MarkOf(text), .. QelFile.MarkOfFile(path) is { } before ? new[] { before } : []],
+                Marks = [QelFile.MarkOf(text), .. backup?.Path == path ? backup.Marks[..1] : []],
             };
-            // First: whatever of the two the program's end leaves there is known.
+            // First: whichever of this editor's texts the program's end leaves there is known.
             note.Save();
             QelFile.WriteAllText(path, text);
             return note;
@@ -56,6 +70,9 @@ public sealed partial class scnEditor
             Log.Warning($"No backup can be written to \"{path}\": {error.Message}");
             return null;
         }
+
+        bool IsFree(string place) =>
+            BackupNote.IsFree(place, level, owner) || backup != null && backup.Path == place && backup.HoldsItsText;
     }
 
     /// <summary>The changes are saved, or nobody wants them.</summary>
@@ -96,7 +113,7 @@ public sealed partial class scnEditor
         unsavedChanges = true;
         saveBackupLastFrame = -1;
         // From now on they are this editor's, and so is the file.
-        left.GiveTo(TemporaryFiles.Folder);
+        left.GiveTo(TemporaryFolder());
         backup = left;
         SaveBackup();
     }

@@ -85,13 +85,14 @@ public sealed partial class scnEditor
     /// <param name="next">Follows once the level is in its file.</param>
     private void SaveTo(string path, Action next)
     {
-        path = SanitizeLevelPath(path);
-        if (!path.EndsWith("." + GCS.levelExtension, StringComparison.OrdinalIgnoreCase)) path += "." + GCS.levelExtension;
-        // Whoever confirms a dialog's question about its own level does not know that another one lies there by now.
-        if (path == customLevel.levelPath) AskBeforeOverwriting(Write, () => SaveLevelAs(newLevel: false));
-        else Write();
+        WithEnding(SanitizeLevelPath(path), GCS.levelExtension, place =>
+        {
+            // Whoever confirms a dialog's question about his own level does not know that another one lies there by now.
+            if (place == customLevel.levelPath) AskBeforeOverwriting(() => Write(place), () => SaveLevelAs(newLevel: false));
+            else Write(place);
+        });
 
-        void Write()
+        void Write(string path)
         {
             string before = customLevel.levelPath;
             customLevel.levelPath = path;
@@ -105,6 +106,17 @@ public sealed partial class scnEditor
             DiscordController.instance.OrNull()?.UpdatePresence();
             next();
         }
+    }
+
+    /// <summary>
+    /// Gives the file that the player has named its usual ending. Dialogs look for the name as it was typed, so what lies under the
+    /// whole one was not asked about.
+    /// </summary>
+    private void WithEnding(string path, string ending, Action<string> write)
+    {
+        if (path.EndsWith("." + ending, StringComparison.OrdinalIgnoreCase)) write(path);
+        else if (path + "." + ending is var whole && (whole == customLevel.levelPath || !File.Exists(whole))) write(whole);
+        else ConfirmPopup(QelString.Get("editor.dialog.replace", ("file", Path.GetFileName(whole))), () => write(whole));
     }
 
     /// <summary>

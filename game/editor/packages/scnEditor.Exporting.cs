@@ -108,11 +108,10 @@ public sealed partial class scnEditor
             Log.Message("Export cancelled!");
             yield break;
         }
-        if (!path.EndsWith(".korvexzip", StringComparison.OrdinalIgnoreCase)) path += ".korvexzip";
-        AskBeforeOverwriting(() =>
+        WithEnding(path, "korvexzip", package => AskBeforeOverwriting(() =>
         {
-            if (WriteLevel(customLevel.levelPath, isTold: false)) WritePackage(path);
-        }, () => SaveLevelAs(newLevel: false));
+            if (WriteLevel(customLevel.levelPath, isTold: false)) WritePackage(package);
+        }, () => SaveLevelAs(newLevel: false)));
     }
 
     private void WritePackage(string path)

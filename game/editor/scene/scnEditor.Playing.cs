@@ -25,6 +25,8 @@ public sealed partial class scnEditor
     public void Play()
     {
         if (floors.Count == 1 || playMode) return;
+        // Play writes none, and may last.
+        SaveBackup();
         bool isSlow = QelInput.holdingControl;
         // Its file may have changed since the last run.
         if (!customLevel.isLoadingSong) customLevel.ReloadSong(force: false);

@@ -69,7 +69,21 @@ public static partial class Persistence
     public static void SetPanelWidth(string panel, float width) => savedPanelSize[panel] = width;
 
     private static readonly SavedValue<string> savedLastFolder = new("lastUsedFolder", place: SavePlace.Device);
-    public static string GetLastUsedFolder() => savedLastFolder.Or(DataPath);
+    /// <summary>Before there is one, that of the browser: levels that are saved there can be played.</summary>
+    public static string GetLastUsedFolder()
+    {
+        string last = savedLastFolder.Or("");
+        if (Directory.Exists(last)) return last;
+        try
+        {
+            return Directory.CreateDirectory(AppFolders.Levels).FullName;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            return DataPath;
+        }
+    }
+
     public static void UpdateLastUsedFolder(string levelPath) => savedLastFolder.Value = Path.GetDirectoryName(levelPath) ?? "";
 
     private static readonly SavedValue<string> savedLastLevel = new("lastOpenedLevel", "", SavePlace.Device);
