@@ -367,6 +367,19 @@ public class FileTests : EditorTest
         Assert.Equal((true, false), (Editor.popups.IsShowing, Editor.unsavedChanges));
     }
 
+    [Fact]
+    public void A_write_protected_level_stays_as_it_is()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        string before = File;
+        System.IO.File.SetAttributes(LevelPath, FileAttributes.ReadOnly);
+        Select(10);
+        Editor.CreateFloor(90f);
+        Editor.SaveLevel();
+        Assert.Equal((true, true, before), (Editor.unsavedChanges, Editor.notifications.IsWindowOpen, QelFile.ReadAllText(LevelPath)));
+    }
+
     /// <summary>Dialogs offer a name without its ending, and look for a file of just that name.</summary>
     [Fact]
     public void Another_level_is_not_replaced_because_its_ending_was_left_out()

@@ -139,6 +139,9 @@ public sealed partial class scnEditor
         string text = levelData.Encode();
         try
         {
+            // Somebody wants to keep it; to replace it only the folder would be asked on some systems.
+            if (File.Exists(path) && File.GetAttributes(path).HasFlag(FileAttributes.ReadOnly))
+                throw new UnauthorizedAccessException("the file is write-protected");
             QelFile.WriteAllText(path, text, followsLink: true);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
