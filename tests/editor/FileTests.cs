@@ -208,6 +208,18 @@ public class FileTests : EditorTest
         }
     }
 
+    /// <summary>Levels are tried for long, and most of what can go wrong goes wrong in play.</summary>
+    [Fact]
+    public void What_was_changed_is_in_the_backup_before_the_level_is_tried()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        Select(10);
+        Editor.CreateFloor(90f);
+        Editor.Play();
+        Assert.Equal(File, QelFile.ReadAllText(BackupPath));
+    }
+
     [Fact]
     public void A_logout_leaves_unsaved_changes_in_the_backup()
     {
