@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Security.Cryptography;
 using System.Text;
 using System.Xml;
 
@@ -122,7 +121,7 @@ public static partial class Content
 
     private static string PaintedPathOf(string name, string svg)
     {
-        string mark = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(svg)))[..12];
+        string mark = Md5.Hex(Encoding.UTF8.GetBytes(svg))[..12];
         return Path.Combine(PaintedFolder!, $"{name.Replace('/', '-')}.{mark}");
     }
 

@@ -1,3 +1,5 @@
+using System.Runtime.InteropServices;
+
 namespace Tessaroon.Engine;
 
 /// <summary>
@@ -7,6 +9,10 @@ public static class Web
 {
     public const float UsualSeconds = 30;
     public const long UsualBytes = 32_000_000;
+
+    private static readonly string[] encryption =
+        ["libssl.so.3", "libssl.so.1.1", "libssl.so.1.0.2", "libssl.so.1.0.0", "libssl.so.10"];
+    private static readonly Lazy<bool> canEncrypt = new(static () => !OperatingSystem.IsLinux() || encryption.Any(Exists));
 
     /// <summary>Time is limited for each request instead.</summary>
     internal static HttpClient Client { get; } = new() { Timeout = Timeout.InfiniteTimeSpan };
@@ -27,6 +33,17 @@ public static class Web
 
     public static bool IsWebAddress(string? address) =>
         Uri.TryCreate(address, UriKind.Absolute, out Uri? uri) && uri.Scheme is "http" or "https";
+
+    /// <summary>Where encryption is missing, the framework would end the program at the first address that asks for it.</summary>
+    public static bool CanOpen(string address) =>
+        !address.StartsWith("https:", StringComparison.OrdinalIgnoreCase) || canEncrypt.Value;
+
+    private static bool Exists(string library)
+    {
+        if (!NativeLibrary.TryLoad(library, out nint handle)) return false;
+        NativeLibrary.Free(handle);
+        return true;
+    }
 
     private static Uri Checked(string address) =>
         IsWebAddress(address)

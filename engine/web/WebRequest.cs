@@ -78,6 +78,7 @@ public sealed class WebRequest : Wait, IDisposable
 
     private async Task Ask(HttpRequestMessage question, long limitBytes, string? path)
     {
+        if (!Web.CanOpen(Address)) throw new IOException("OpenSSL (libssl) is not installed, and https needs it");
         using HttpResponseMessage response = await Web.Client
             .SendAsync(question, HttpCompletionOption.ResponseHeadersRead, stop.Token).ConfigureAwait(false);
         Status = (int)response.StatusCode;

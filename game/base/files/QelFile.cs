@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Tessaroon;
@@ -75,6 +74,13 @@ public static class QelFile
     {
         if (new FileInfo(pathA).Length != new FileInfo(pathB).Length) return false;
         using FileStream a = File.OpenRead(pathA), b = File.OpenRead(pathB);
-        return SHA256.HashData(a).AsSpan().SequenceEqual(SHA256.HashData(b));
+        byte[] partA = new byte[1 << 16], partB = new byte[1 << 16];
+        while (true)
+        {
+            int read = a.ReadAtLeast(partA, partA.Length, throwOnEndOfStream: false);
+            b.ReadAtLeast(partB, partB.Length, throwOnEndOfStream: false);
+            if (!partA.AsSpan(0, read).SequenceEqual(partB.AsSpan(0, read))) return false;
+            if (read < partA.Length) return true;
+        }
     }
 }

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
 
 namespace Tessaroon;
 
@@ -16,7 +15,7 @@ public static partial class QelUtils
     {
         if (!File.Exists(path)) return null;
         using FileStream file = File.OpenRead(path);
-        return file.Length == 0 ? new string('0', 32) : Convert.ToHexStringLower(MD5.HashData(file));
+        return file.Length == 0 ? new string('0', 32) : Md5.Hex(file);
     }
 
     /// <summary>The path itself or, when something has that name, the first free one with a number behind it.</summary>

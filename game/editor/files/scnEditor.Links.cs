@@ -61,7 +61,8 @@ public sealed partial class scnEditor
     private void TellDownloadFailed(string address, string reason)
     {
         Log.Warning($"\"{address}\" cannot be downloaded: {reason}");
-        ShowNotificationPopup(QelString.Get("editor.notification.downloadFailed"));
+        ShowNotificationPopup(QelString.Get(
+            Web.CanOpen(address) ? "editor.notification.downloadFailed" : "editor.notification.opensslMissing"));
     }
 
     private void OpenLocal(string path)

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Tessaroon;
@@ -28,7 +27,7 @@ public abstract class GenericDataCLS
         get
         {
             if (_hash.Length == 0)
-                _hash = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(author + artist + title)));
+                _hash = Md5.Hex(Encoding.UTF8.GetBytes(author + artist + title));
             return _hash;
         }
     }

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using System.Text;
 
 namespace Tessaroon;
@@ -86,7 +85,7 @@ public sealed partial class LevelData
         };
 
     /// <summary>Known to the saved results of custom levels; stays the same when author, artist or song change later.</summary>
-    public string Hash => _hash ??= Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(author + artist + song)));
+    public string Hash => _hash ??= Md5.Hex(Encoding.UTF8.GetBytes(author + artist + song));
 
     private void SetUpSettings()
     {
