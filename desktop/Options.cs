@@ -5,8 +5,18 @@ namespace Tessaroon.Desktop;
 /// <summary>What the command line asks for.</summary>
 internal sealed record Options
 {
-    public const string Usage =
-        "Usage: ./play [FILE | LEVEL [--from TILE | --beat BEAT] [--auto]] [--live] [--phone] [--scene NAME] [--for SECONDS]";
+    public const string Usage = """
+        Usage: ./play [LEVEL] [OPTIONS]
+          LEVEL           a level file, a package, or the name of one of the game's own levels, such as 1-1 or T1-X;
+                          without it the game begins on its map
+          --auto          the level plays itself
+          --beat BEAT     the level begins at this beat
+          --from TILE     the level begins at this tile
+          --live          for makers: changed code, plans and drawings show while the game runs
+          --phone         as on a phone, with the mouse as the finger
+          --scene NAME    opens a scene by its name
+          --for SECONDS   ends by itself after so long
+        """;
 
     /// <summary>The full path of a level file or package, or the name of a built-in level; none opens the game itself.</summary>
     public string? Level { get; private set; }
@@ -22,13 +32,17 @@ internal sealed record Options
     /// <summary>Ends by itself after so long, for checks.</summary>
     public double Seconds { get; private set; } = double.PositiveInfinity;
 
+    /// <summary>Somebody asks what the words mean.</summary>
+    public bool IsQuestion { get; private set; }
+
     /// <summary>Null when the words make no sense.</summary>
     public static Options? Read(string[] words)
     {
         var options = new Options();
         for (int i = 0; i < words.Length; i++)
         {
-            if (words[i] == "--phone") options.IsPhone = true;
+            if (words[i] is "--help" or "-h") options.IsQuestion = true;
+            else if (words[i] == "--phone") options.IsPhone = true;
             else if (words[i] == "--auto") options.IsAuto = true;
             else if (!words[i].StartsWith("--") && options.Level == null) options.Level = File.Exists(words[i]) ? Path.GetFullPath(words[i]) : words[i];
             else if (i + 1 == words.Length || !options.Take(words[i], words[++i])) return null;

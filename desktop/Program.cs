@@ -3,9 +3,16 @@ using Tessaroon.Desktop;
 using Tessaroon.Engine;
 
 if (Options.Read(args) is not { } options) return Refuse(Options.Usage, 1);
+if (options.IsQuestion)
+{
+    Console.WriteLine(Options.Usage);
+    return 0;
+}
 if (options.Level != null && !File.Exists(options.Level) && !BuiltInLevels.IsBuiltIn(options.Level))
     return Refuse($"There is no level file {options.Level}", 2);
 AppFolders.LeaveStartFolder();
+bool isUnread = false;
+scnGame.LoadingFailed += () => isUnread = true;
 try
 {
     GameScenes.ReadAhead(opensMap: options.Level == null);
@@ -13,6 +20,7 @@ try
     GameScenes.Register();
     Begin();
     while (host.RunFrame() && Time.RealNow < options.Seconds) LiveLevel.Update(startsByItself: options.IsAuto);
+    if (isUnread) return 2;
     // A run of limited length is a check: errors count.
     return double.IsFinite(options.Seconds) && Log.ErrorCount > 0 ? 1 : 0;
 }

@@ -1,9 +1,13 @@
 # Sourced by ./play, ./test and .ci/run: installs what this machine lacks to build and show the game, or names it.
-command -v dotnet >/dev/null || { echo "Please install the .NET 10 SDK first" >&2; exit 1; }
+if ! command -v dotnet >/dev/null; then
+    echo "Please install the .NET 10 SDK first: https://dotnet.microsoft.com/download" >&2
+    exit 1
+fi
 
 # Ordinary users of some systems have the folder of ldconfig not in their path.
 has_library() { PATH=$PATH:/usr/sbin:/sbin ldconfig -p 2>/dev/null | grep -q "$1"; }
 shows() { [ -n "$(fc-list ":lang=$1" 2>/dev/null | head -1)" ]; }
+install() { apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "$@"; }
 
 missing=() wished=()
 if [ "$(uname)" = Linux ]; then
@@ -18,17 +22,17 @@ if [ "$(uname)" = Linux ]; then
     # Shows the system's windows for choosing files; the game has a simple one of its own.
     [ -z "$has_display" ] || command -v zenity >/dev/null || wished+=(zenity)
 fi
-if [ ${#missing[@]} -gt 0 ] || [ ${#wished[@]} -gt 0 ]; then
-    if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
-        echo "Installing ${missing[*]} ${wished[*]}"
-        { apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends \
-            "${missing[@]}" "${wished[@]}"; } >/dev/null
-    elif [ ${#missing[@]} -gt 0 ]; then
-        echo "Please install first: ${missing[*]} ${wished[*]}" >&2
-        exit 1
-    else
-        echo "For letters of all languages and the system's file dialogs, install ${wished[*]}" >&2
-    fi
+if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
+    [ ${#missing[@]} = 0 ] || { echo "Installing what the game needs: ${missing[*]}"; install "${missing[@]}" >/dev/null; }
+    [ ${#wished[@]} = 0 ] || {
+        echo "Installing letters of all languages and file dialogs (90 MB, the game runs without): ${wished[*]}"
+        install "${wished[@]}" >/dev/null || echo "They could not be installed; going on without" >&2
+    }
+else
+    [ ${#wished[@]} = 0 ] || echo "For letters of all languages and the system's file dialogs (90 MB, the game runs without):
+    sudo apt-get install ${wished[*]}" >&2
+    [ ${#missing[@]} = 0 ] || { echo "The game needs these first:
+    sudo apt-get install ${missing[*]}" >&2; exit 1; }
 fi
 
 # A machine without a session has no such folder, and the window library complains; it has to be the user's own.

@@ -8,7 +8,7 @@ public static class Log
 {
     private static readonly HashSet<string> writtenStacks = [];
 
-    /// <summary>Receives each entry; the console is the first of them.</summary>
+    /// <summary>Receives each entry. The console is the first of them: it shows what went wrong, the log file all.</summary>
     public static event Action<LogEntry>? Written = WriteToConsole;
 
     public static int ErrorCount { get; private set; }
@@ -34,11 +34,11 @@ public static class Log
 
     private static void WriteToConsole(LogEntry entry)
     {
+        if (entry.Level == LogLevel.Message) return;
         // What fails in every frame would bury everything else.
         if (entry.Stack is { } stack)
             lock (writtenStacks)
                 if (!writtenStacks.Add(stack)) return;
-        if (entry.Level == LogLevel.Message) Console.WriteLine(entry.Text);
-        else Console.Error.WriteLine($"{entry.Level}: {entry.Whole}");
+        Console.Error.WriteLine($"{entry.Level}: {entry.Whole}");
     }
 }

@@ -12,6 +12,7 @@ internal sealed unsafe class SdlSurface : IDisposable
 
     private SdlSurface(string title, int width, int height, SDL_WindowFlags flags)
     {
+        SoundLibraryNotes.Silence();
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO)) throw Failure("No display can be opened");
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);

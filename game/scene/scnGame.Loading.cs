@@ -92,8 +92,12 @@ public sealed partial class scnGame
         levelMaker.LengthenPauses(levelData);
     }
 
+    /// <summary>For whoever started the game with a level and wants to know: the console, by the program's result.</summary>
+    public static event Action? LoadingFailed;
+
     private bool FailToLoad(LoadResult status)
     {
+        LoadingFailed?.Invoke();
         isLoading = false;
         hasFailedToLoad = true;
         string text = $"{QelString.Get("editor.notification.loadingFailed." + status)}\n{levelData.trouble}".Trim();
