@@ -55,7 +55,7 @@ public static class QelFile
     public static FileStream Create(string path) => File.Create(path);
 
     /// <summary>Another one for each text, by which it is known again.</summary>
-    public static string MarkOf(string text) => Convert.ToHexStringLower(SHA256.HashData(MemoryMarshal.AsBytes(text.AsSpan())));
+    public static string MarkOf(string text) => Md5.Hex(MemoryMarshal.AsBytes(text.AsSpan()));
 
     /// <summary>Null for a file that is not there or cannot be read.</summary>
     public static string? MarkOfFile(string path)
