@@ -30,10 +30,11 @@ public static class Audio
     /// </summary>
     public static double Clock => Mixer.Clock;
     /// <summary>
-    /// The same clock, moving evenly between the buffers: for pictures that keep step with the sound. It lags by what a larger
-    /// buffer holds the sound back, so that a measured delay stays right.
+    /// The same clock at the moment that this frame shows, moving evenly between the buffers: for presses, and for pictures that keep
+    /// step with the sound. It lags by what a larger buffer holds the sound back, so that a measured delay stays right, and never
+    /// runs back, whatever devices report.
     /// </summary>
-    public static double SmoothClock => output.SmoothClock - (double)(reserve - 1) * bufferFrames / SampleRate;
+    public static double SmoothClock { get; private set; }
     public static int SampleRate => AudioMixer.SampleRate;
     public static bool IsPaused { get => Mixer.IsPaused; set => Mixer.IsPaused = value; }
     /// <summary>0 to 1, over everything.</summary>
@@ -116,10 +117,11 @@ public static class Audio
     internal static void Sleep(bool sleeps) => output.Sleep(sleeps);
 
     /// <summary>Once a frame.</summary>
-    internal static void Advance(double realSeconds)
+    internal static void Advance(double realSeconds, long moment)
     {
         Mixer.SendWaiting();
-        output.Advance(realSeconds);
+        output.Advance(realSeconds, moment);
+        SmoothClock = Math.Max(SmoothClock, output.SmoothClock - (double)(reserve - 1) * bufferFrames / SampleRate);
         if (wantsDevice) LookForDevice(realSeconds);
     }
 
@@ -153,6 +155,7 @@ public static class Audio
         CloseDevice();
         Mixer = new AudioMixer();
         output = new TimedOutput(Mixer);
+        SmoothClock = 0;
     }
 
     /// <summary>Has the mixing code compiled before a device waits for it.</summary>

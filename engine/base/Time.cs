@@ -9,25 +9,32 @@ public static class Time
     private const float LongestDelta = 1f / 3;
 
     private static double sceneLoadedAt;
+    private static float sincePicture;
 
     /// <summary>Counts frames since the start; everything that waits for frames uses it.</summary>
     public static int Frame { get; private set; }
     /// <summary>Seconds of game time since the last frame.</summary>
     public static float Delta { get; private set; }
     public static float RealDelta { get; private set; }
+    /// <summary>Game time between the last two pictures; a frame that a press has cut is shorter.</summary>
+    public static float PictureDelta { get; private set; }
     public static double Now { get; private set; }
     public static double RealNow { get; private set; }
     public static double SinceSceneLoad => Now - sceneLoadedAt;
     /// <summary>0 while paused, else 1.</summary>
     public static float Scale { get; set; } = 1;
 
-    internal static void Advance(double realSeconds)
+    internal static void Advance(double realSeconds, bool draws)
     {
         Frame++;
         RealDelta = (float)realSeconds;
         RealNow += realSeconds;
         Delta = MathF.Min(RealDelta, LongestDelta) * Scale;
         Now += Delta;
+        sincePicture += Delta;
+        if (!draws) return;
+        PictureDelta = sincePicture;
+        sincePicture = 0;
     }
 
     internal static void MarkSceneLoaded() => sceneLoadedAt = Now;
@@ -35,7 +42,7 @@ public static class Time
     /// <summary>Frames are counted on: whoever has noted the number of one must not meet it again.</summary>
     internal static void Reset()
     {
-        Delta = RealDelta = 0;
+        Delta = RealDelta = PictureDelta = sincePicture = 0;
         Now = RealNow = sceneLoadedAt = 0;
         Scale = 1;
     }

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Tessaroon.Engine;
 
 /// <summary>
@@ -6,11 +8,34 @@ namespace Tessaroon.Engine;
 /// </summary>
 public static class GameLoop
 {
-    public static void RunFrame(double realSeconds)
+    /// <summary>In a longer one the whole program stood still, and its song with it: cut in pieces, it would run on.</summary>
+    private const double LongestCutSeconds = 1;
+
+    /// <summary>
+    /// A frame for the real time between two moments of <see cref="Stopwatch"/>. At each press and release it is cut: an undrawn one
+    /// first brings the game to that moment, so that a press meets the planets where they stood when it happened, however late its
+    /// picture comes.
+    /// </summary>
+    public static void PassTime(long from, long to)
     {
-        Time.Advance(realSeconds);
-        Audio.Advance(realSeconds);
-        Input.BeginFrame();
+        bool isCut = Stopwatch.GetElapsedTime(from, to).TotalSeconds <= LongestCutSeconds;
+        while (isCut && Input.NextMoment is { } next && next < to)
+        {
+            // Two devices may report out of order, but time never runs back.
+            long moment = Math.Max(next, from);
+            RunFrame(Stopwatch.GetElapsedTime(from, moment).TotalSeconds, moment, draws: false);
+            from = moment;
+        }
+        RunFrame(Stopwatch.GetElapsedTime(from, to).TotalSeconds, to);
+    }
+
+    /// <param name="moment">What the frame shows, as <see cref="Stopwatch"/> counts; 0 is now.</param>
+    /// <param name="draws">Off for a frame that only brings the game to the moment of a press; later presses wait.</param>
+    public static void RunFrame(double realSeconds, long moment = 0, bool draws = true)
+    {
+        Time.Advance(realSeconds, draws);
+        Audio.Advance(realSeconds, moment);
+        Input.BeginFrame(draws ? long.MaxValue : moment);
         TextField.BeginFrame();
         Interface.HandleInput();
         World.Steps.RunUpdates();
@@ -19,8 +44,11 @@ public static class GameLoop
         World.Steps.RunLateUpdates();
         Interface.Arrange();
         Sight.Update();
-        if (!Window.IsMinimised) Drawing.Device?.DrawFrame();
-        World.Routines.Run(atEndOfFrame: true);
+        if (draws)
+        {
+            if (!Window.IsMinimised) Drawing.Device?.DrawFrame();
+            World.Routines.Run(atEndOfFrame: true);
+        }
         World.RemoveDoomed();
         Scenes.CarryOutLoad();
     }

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SDL;
 using static SDL.SDL3;
@@ -17,6 +18,16 @@ internal sealed unsafe class SdlEvents : IDisposable
     {
         this.surface = surface;
         SDL_StopTextInput(surface.Handle);
+        // Windows' messages tell the time in steps as long as a frame; keys read this way get their own.
+        SDL_SetHint(SDL_HINT_WINDOWS_RAW_KEYBOARD, "1");
+        X11PressTimes.Begin();
+    }
+
+    /// <summary>When something happened that the window library stamped so, as <see cref="Stopwatch"/> counts.</summary>
+    public static long MomentOf(ulong timestamp)
+    {
+        long ageNs = Math.Max(0, (long)(SDL_GetTicksNS() - timestamp));
+        return Stopwatch.GetTimestamp() - (long)(ageNs * (Stopwatch.Frequency / 1e9));
     }
 
     public void TakeAll()
@@ -43,7 +54,11 @@ internal sealed unsafe class SdlEvents : IDisposable
         surface.Picture = PicturePlace.In(width, height);
     }
 
-    public void Dispose() => pads.Dispose();
+    public void Dispose()
+    {
+        X11PressTimes.End();
+        pads.Dispose();
+    }
 
     private void Take(in SDL_Event happened)
     {
@@ -53,7 +68,8 @@ internal sealed unsafe class SdlEvents : IDisposable
                 TakeKeyDown(happened.key);
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
-                if (heldKeys.Remove(happened.key.scancode, out KeyCode released)) Queue(InputEventKind.KeyUp, released);
+                if (heldKeys.Remove(happened.key.scancode, out KeyCode released))
+                    Queue(InputEventKind.KeyUp, released, happened.key.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Queue(new InputEvent(InputEventKind.Text, Text: happened.text.GetText()));
@@ -67,20 +83,20 @@ internal sealed unsafe class SdlEvents : IDisposable
             case SDL_EventType.SDL_EVENT_MOUSE_BUTTON_DOWN or SDL_EventType.SDL_EVENT_MOUSE_BUTTON_UP:
                 TakeMousePosition(happened.button.x, happened.button.y);
                 Queue(happened.button.down ? InputEventKind.KeyDown : InputEventKind.KeyUp,
-                    SdlKeys.OfMouse(happened.button.button));
+                    SdlKeys.OfMouse(happened.button.button), happened.button.timestamp);
                 break;
             case SDL_EventType.SDL_EVENT_MOUSE_WHEEL:
                 float sign = happened.wheel.direction == SDL_MouseWheelDirection.SDL_MOUSEWHEEL_FLIPPED ? -1 : 1;
                 Input.Queue(new InputEvent(InputEventKind.Wheel, Amount: sign * new Vector2(happened.wheel.x, happened.wheel.y)));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_DOWN:
-                TakeFinger(InputEventKind.TouchDown, happened.tfinger);
+                TakeFinger(InputEventKind.TouchDown, happened.tfinger, MomentOf(happened.tfinger.timestamp));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_MOTION:
                 TakeFinger(InputEventKind.TouchMove, happened.tfinger);
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_UP:
-                TakeFinger(InputEventKind.TouchUp, happened.tfinger);
+                TakeFinger(InputEventKind.TouchUp, happened.tfinger, MomentOf(happened.tfinger.timestamp));
                 break;
             case SDL_EventType.SDL_EVENT_FINGER_CANCELED:
                 TakeFinger(InputEventKind.TouchCancelled, happened.tfinger);
@@ -134,9 +150,9 @@ internal sealed unsafe class SdlEvents : IDisposable
             // The key goes up by the number it went down with, even if the keyboard's layout changes meanwhile.
             KeyCode key = SdlKeys.Of(happened.scancode, happened.key);
             heldKeys[happened.scancode] = key;
-            Queue(InputEventKind.KeyDown, key);
+            Queue(InputEventKind.KeyDown, key, happened.timestamp);
         }
-        else if (heldKeys.TryGetValue(happened.scancode, out KeyCode held)) Queue(InputEventKind.KeyRepeat, held);
+        else if (heldKeys.TryGetValue(happened.scancode, out KeyCode held)) Input.Queue(new InputEvent(InputEventKind.KeyRepeat, held));
         if (!takesText && SdlKeys.TypedBy(happened) is { } typed) Input.Queue(new InputEvent(InputEventKind.Text, Text: typed));
     }
 
@@ -147,13 +163,14 @@ internal sealed unsafe class SdlEvents : IDisposable
     private Vector2 PlaceOf(Vector2 place) => surface.Picture.ToPicture(place * SDL_GetWindowPixelDensity(surface.Handle));
 
     /// <summary>Places come as shares of the window, from its upper left corner.</summary>
-    private void TakeFinger(InputEventKind kind, in SDL_TouchFingerEvent finger)
+    private void TakeFinger(InputEventKind kind, in SDL_TouchFingerEvent finger, long moment = 0)
     {
         int width, height;
         SDL_GetWindowSize(surface.Handle, &width, &height);
-        Input.Queue(new InputEvent(
-            kind, Amount: PlaceOf(new Vector2(finger.x * width, finger.y * height)), Finger: (long)finger.fingerID));
+        Input.Queue(new InputEvent(kind, Amount: PlaceOf(new Vector2(finger.x * width, finger.y * height)),
+            Finger: (long)finger.fingerID, Moment: moment));
     }
 
-    private static void Queue(InputEventKind kind, KeyCode key) => Input.Queue(new InputEvent(kind, key));
+    private static void Queue(InputEventKind kind, KeyCode key, ulong timestamp) =>
+        Input.Queue(new InputEvent(kind, key, Moment: MomentOf(timestamp)));
 }

@@ -18,6 +18,8 @@ internal sealed unsafe class SdlPads : IDisposable
     private readonly Vector2[] sticks = new Vector2[GamePad.Places.Length];
     /// <summary>What is pressed of axes and hats, which tell places and no presses.</summary>
     private readonly HashSet<(int Place, PadButton Button)> pressed = [];
+    /// <summary>Of the event that is being taken.</summary>
+    private long moment;
 
     private readonly record struct Device(SDL_JoystickID Id, nint Pad, nint Other)
     {
@@ -31,6 +33,7 @@ internal sealed unsafe class SdlPads : IDisposable
 
     public void Take(in SDL_Event happened)
     {
+        moment = SdlEvents.MomentOf(happened.common.timestamp);
         switch (happened.Type)
         {
             case SDL_EventType.SDL_EVENT_GAMEPAD_ADDED:
@@ -135,8 +138,8 @@ internal sealed unsafe class SdlPads : IDisposable
         if (isDown ? pressed.Add((place, button)) : pressed.Remove((place, button))) Move(place, button, isDown);
     }
 
-    private static void Move(int place, PadButton button, bool isDown) => Input.Queue(new InputEvent(
-        isDown ? InputEventKind.PadButtonDown : InputEventKind.PadButtonUp, Pad: place, Button: button));
+    private void Move(int place, PadButton button, bool isDown) => Input.Queue(new InputEvent(
+        isDown ? InputEventKind.PadButtonDown : InputEventKind.PadButtonUp, Pad: place, Button: button, Moment: moment));
 
     private static float ShareOf(short value) => Math.Clamp(value / 32767f, -1, 1);
 

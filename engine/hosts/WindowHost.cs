@@ -44,6 +44,7 @@ public sealed unsafe class WindowHost : GameHost
     public override bool RunFrame()
     {
         signals.Obey();
+        WaitForFrameCap();
         events.TakeAll();
         dialogs.TellFailures();
         bool sleeps = !Window.RunsInBackground && !Window.IsFocused;
@@ -56,7 +57,9 @@ public sealed unsafe class WindowHost : GameHost
         }
         ApplySettings();
         Window.IsMinimised = surface.IsMinimised;
-        GameLoop.RunFrame(PassTime());
+        long now = Stopwatch.GetTimestamp();
+        GameLoop.PassTime(frameStart, now);
+        frameStart = now;
         if (!Window.IsMinimised)
         {
             device.Show(surface.Picture);
@@ -76,21 +79,14 @@ public sealed unsafe class WindowHost : GameHost
         surface.Dispose();
     }
 
-    /// <summary>Waits until the frame cap lets the next frame begin, and gives the seconds since the last one.</summary>
-    private double PassTime()
+    private void WaitForFrameCap()
     {
         double frameCap = Window.FrameCap > 0 || !Window.HasVerticalSync
             ? Window.FrameCap
             : surface.RefreshRate * FramesPerRefresh;
-        if (frameCap > 0)
-        {
-            double early = 1 / frameCap - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
-            if (early > 0) SDL_DelayPrecise((ulong)(early * 1e9));
-        }
-        long now = Stopwatch.GetTimestamp();
-        double seconds = Stopwatch.GetElapsedTime(frameStart, now).TotalSeconds;
-        frameStart = now;
-        return seconds;
+        if (frameCap <= 0) return;
+        double early = 1 / frameCap - Stopwatch.GetElapsedTime(frameStart).TotalSeconds;
+        if (early > 0) SDL_DelayPrecise((ulong)(early * 1e9));
     }
 
     private void ApplySettings()

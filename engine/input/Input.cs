@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 
 namespace Tessaroon.Engine;
@@ -9,6 +10,11 @@ namespace Tessaroon.Engine;
 public static class Input
 {
     private const int KeyCount = 350;
+    /// <summary>
+    /// Presses so close to each other are one double press, which the game punishes, and share a frame at any frame rate. More would
+    /// make two quick taps one.
+    /// </summary>
+    private static readonly long DoublePressTicks = Stopwatch.Frequency * 8 / 1000;
     private static readonly bool[] held = new bool[KeyCount], wentDown = new bool[KeyCount], wentUp = new bool[KeyCount];
     private static readonly bool[] repeats = new bool[KeyCount], heldAtPress = new bool[KeyCount];
     private static readonly List<KeyCode> pressed = [];
@@ -64,7 +70,19 @@ public static class Input
     /// <summary>Called by the hosts, and by scripted runs, for everything that happens between frames.</summary>
     internal static void Queue(InputEvent happened) => pending.Add(happened);
 
-    internal static void BeginFrame()
+    /// <summary>When the first press or release that waits for its frame happened; null when none does.</summary>
+    internal static long? NextMoment
+    {
+        get
+        {
+            foreach (InputEvent waiting in pending)
+                if (waiting.Moment != 0) return waiting.Moment;
+            return null;
+        }
+    }
+
+    /// <param name="until">What happened later stays for the next frames.</param>
+    internal static void BeginFrame(long until = long.MaxValue)
     {
         Array.Clear(wentDown);
         Array.Clear(wentUp);
@@ -77,9 +95,10 @@ public static class Input
         touches.BeginFrame();
         HasLostPad = false;
         PadsAreKeys |= TakesText;
-        foreach (InputEvent happened in pending) Take(happened);
+        int count = CountUntil(until);
+        for (int i = 0; i < count; i++) Take(pending[i]);
         PadsAreKeys = false;
-        pending.Clear();
+        pending.RemoveRange(0, count);
         touches.FollowMouse(MousePosition, WentDown(KeyCode.Mouse0), IsHeld(KeyCode.Mouse0));
     }
 
@@ -106,6 +125,23 @@ public static class Input
         if (IsModifier(key)) return;
         held.CopyTo(heldAtPress, 0);
         HasPress = true;
+    }
+
+    private static int CountUntil(long until)
+    {
+        if (until == long.MaxValue) return pending.Count;
+        int count = 0;
+        bool hasPress = false;
+        for (int i = 0; i < pending.Count; i++)
+        {
+            InputEvent next = pending[i];
+            bool belongs = next.Moment == 0 ? i == count
+                : next.Moment <= until || (hasPress && next.IsPress && next.Moment - until <= DoublePressTicks);
+            if (!belongs) continue;
+            count = i + 1;
+            hasPress |= next.IsPress;
+        }
+        return count;
     }
 
     private static void Take(InputEvent happened)

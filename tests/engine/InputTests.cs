@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using SDL;
 using Tessaroon.Engine;
@@ -36,6 +37,28 @@ public class InputTests : EngineTest
         Frames(1);
         Assert.True(Input.IsHeld(KeyCode.A) && !Input.WentDown(KeyCode.A) && !Input.WentDownOrRepeats(KeyCode.A)
             && !Input.IsAnyDown);
+    }
+
+    /// <summary>Between two pictures, in milliseconds: a double press and what it writes stay together, all else has its own frame.</summary>
+    [Theory]
+    [InlineData("A+10 'a' B+17 A-19 B-30", 40, "10: A+ B+ a|19: A-|30: B-|40:")]
+    [InlineData("A+10 A-12 B+17 C+19", 40, "10: A+ A- B+|19: C+|40:")]
+    [InlineData("A+10 A-12 B+30", 40, "10: A+|12: A-|30: B+|40:")]
+    [InlineData("A+-5 B+30 C+25 A-60", 40, "0: A+|30: B+ C+|40: A-")] // two devices, and wrong stamps
+    [InlineData("A+10 A-900 B+1100", 1200, "1200: A+ A- B+")] // the whole program stood still
+    public void A_press_has_a_frame_that_ends_at_its_moment(string events, int pictureMs, string expected)
+    {
+        const long start = 1_000_000_000_000;
+        long ticksPerMs = Stopwatch.Frequency / 1000;
+        foreach (string word in events.Split(' '))
+            Input.Queue(word[0] == '\''
+                ? new InputEvent(InputEventKind.Text, Text: word.Trim('\''))
+                : new InputEvent(word[1] == '+' ? InputEventKind.KeyDown : InputEventKind.KeyUp, KeyCode.A + (word[0] - 'A'),
+                    Moment: start + int.Parse(word[2..]) * ticksPerMs));
+        Diary diary = new SceneObject("diary").Add<Diary>();
+        GameLoop.PassTime(start, start + pictureMs * ticksPerMs);
+        Assert.Equal(expected, string.Join("|", diary.Frames));
+        Assert.Equal(Math.Min(pictureMs / 1000f, 1f / 3), Time.PictureDelta, 5);
     }
 
     [Fact]
@@ -105,6 +128,19 @@ public class InputTests : EngineTest
         Assert.Equal(TouchPhase.Still, Input.Touches[0].Phase);
         Mouse(720, InputEventKind.KeyUp);
         Assert.Equal(TouchPhase.Ended, Input.Touches[0].Phase);
+    }
+
+    private sealed class Diary : Component
+    {
+        public readonly List<string> Frames = [];
+
+        public override void Update()
+        {
+            IEnumerable<string> moved = new[] { KeyCode.A, KeyCode.B, KeyCode.C }.SelectMany(static key =>
+                new[] { Input.WentDown(key) ? $" {key}+" : "", Input.WentUp(key) ? $" {key}-" : "" });
+            string typed = Input.Typed.Length > 0 ? $" {Input.Typed}" : "";
+            Frames.Add($"{Time.RealNow * 1000:0}:{string.Concat(moved)}{typed}");
+        }
     }
 
     private static void Mouse(float x, InputEventKind kind)

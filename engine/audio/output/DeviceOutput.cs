@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
@@ -21,6 +22,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     private readonly SDL_AudioStream* stream;
     private DeviceWatch watch = new();
     private bool isAsleep;
+    private long moment;
 
     private DeviceOutput(AudioMixer mixer, int bufferFrames)
     {
@@ -42,9 +44,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
         return null;
     }
 
-    public double SmoothClock =>
-        IsStalled ? standIn.SmoothClock : mixer.IsFrozen ? mixer.Clock
-            : Math.Clamp(clock.Seconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);
+    public double SmoothClock => IsStalled ? standIn.SmoothClock : mixer.IsFrozen ? mixer.Clock : ClockNow - SecondsSinceMoment;
 
     public bool IsStalled { get; private set; }
 
@@ -55,6 +55,12 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     public bool IsTorn => watch.IsTorn;
 
     public string DeviceName => SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream)) ?? "*";
+
+    /// <summary>The mixer's clock can tell how far ahead this may be, but only of now: a press in a long stall is older.</summary>
+    private double ClockNow =>
+        Math.Clamp(clock.Seconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);
+
+    private double SecondsSinceMoment => moment == 0 ? 0 : Stopwatch.GetElapsedTime(moment).TotalSeconds;
 
     /// <summary>Frames that the device takes at a time.</summary>
     public int BufferFrames
@@ -67,8 +73,9 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
         }
     }
 
-    public void Advance(double realSeconds)
+    public void Advance(double realSeconds, long moment)
     {
+        this.moment = moment;
         bool stalls = watch.HasStopped(realSeconds);
         if (stalls != IsStalled)
         {

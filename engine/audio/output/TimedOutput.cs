@@ -15,7 +15,7 @@ internal sealed class TimedOutput(AudioMixer mixer, double owedSeconds = 0) : IA
 
     public double SmoothClock => mixer.IsFrozen ? mixer.Clock : mixer.Clock + owedSeconds;
 
-    public void Advance(double realSeconds)
+    public void Advance(double realSeconds, long moment = 0)
     {
         const double bufferSeconds = (double)BufferFrames / AudioMixer.SampleRate;
         if (realSeconds <= LongestFrame) owedSeconds += realSeconds;

@@ -64,7 +64,7 @@ public partial class scrController
     private void PlayerControl_Update()
     {
         Simulated_PlayerControl_Update();
-        averageFrameTime += GCS.frameTimeSensitivity * (Time.Delta - averageFrameTime);
+        averageFrameTime += GCS.frameTimeSensitivity * (Time.PictureDelta - averageFrameTime);
         if (camy.followMovingPlatforms) AimCameraAtPivot();
         UpdateLockInput();
         UpdateFreeroam();

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>
-/// Presses with a time stamp of their own, from outside the frame loop. No platform offers them yet, so this stays off.
+/// Presses that are judged outside the frame loop. Each press has a frame of its own instead, so this stays off.
 /// </summary>
 public static class AsyncInputManager
 {

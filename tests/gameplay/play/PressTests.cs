@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Tessaroon.Engine;
 using Tessaroon.Probe;
@@ -29,6 +30,21 @@ public class PressTests : PlayTest
         Play(KeyScript.Late(lateMs, Tiles, pitch: 1));
         Assert.Equal(States.Won, Controller.currentState);
         Assert.Equal(Tiles.Count - 1, Hits(expected));
+    }
+
+    /// <summary>Half a turn after its tile a press that is missing ends the run.</summary>
+    [Fact]
+    public void Who_pressed_in_time_has_done_so_however_long_the_frame_takes()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0");
+        Start();
+        RunUntil(static () => SongTime > Tiles[1].entryTime - 0.1);
+        long from = Stopwatch.GetTimestamp();
+        foreach (scrFloor tile in Tiles[1..3])
+            Input.Queue(new InputEvent(InputEventKind.KeyDown, KeyCode.A + tile.seqID,
+                Moment: from + (long)((tile.entryTime - SongTime) * Stopwatch.Frequency)));
+        GameLoop.PassTime(from, from + Stopwatch.Frequency * 95 / 100);
+        Assert.Equal((States.PlayerControl, 2), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
     [Fact]
