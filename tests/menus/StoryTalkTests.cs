@@ -202,8 +202,9 @@ public sealed class StoryTalkTests : MapTest
         Assert.Equal(progress, Persistence.pemmelStoryProgress);
         Wait(1);
         // The file is written beside the game, which runs faster here than any disk.
-        bool isWritten = SpinWait.SpinUntil(() => File.ReadAllText(General).Contains($"\"dlcStoryProgress\":{progress}"), 10_000);
-        Assert.True(isWritten, File.ReadAllText(General));
+        bool isWritten = SpinWait.SpinUntil(
+            () => File.Exists(General) && File.ReadAllText(General).Contains($"\"dlcStoryProgress\":{progress}"), 60_000);
+        Assert.True(isWritten, $"{General} does not say {progress}");
     }
 
     private void KeepComplaints(LogEntry entry)
