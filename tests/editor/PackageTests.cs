@@ -32,6 +32,25 @@ public class PackageTests : EditorTest
     }
 
     [Fact]
+    public void What_others_cannot_have_on_their_systems_is_packed_under_other_names()
+    {
+        if (OperatingSystem.IsWindows()) return;
+        MakeLevelWithFiles();
+        string[] names = ["who?.png", "who*.png", "who_.png"];
+        foreach (string name in names) System.IO.File.WriteAllText(Path.Combine(Folder, "level", name), name);
+        (Level.bgImage, Level.previewIcon, Level.levelSettings["previewImage"]) = (names[0], names[1], names[2]);
+        Pack();
+        string there = Path.Combine(Folder, "elsewhere");
+        ZipUtils.Unzip(PackagePath, there);
+        Assert.All(Directory.GetFiles(there), static path =>
+            Assert.Equal(Path.GetFileName(path), FileNames.ForAllSystems(Path.GetFileName(path))));
+        var read = new LevelData();
+        Assert.True(read.LoadLevel(Path.Combine(there, "main.korvex"), out _));
+        Assert.Equal(names, new[] { read.bgImage, read.previewIcon, read.previewImage }
+            .Select(name => ContentOf(Path.Combine(there, "main.korvex"), name)));
+    }
+
+    [Fact]
     public void Files_that_are_missing_or_not_the_level_s_own_are_told_and_never_packed()
     {
         MakeLevelWithFiles();

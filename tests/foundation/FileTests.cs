@@ -112,6 +112,16 @@ public class FileTests : SaveTest
             Directory.GetDirectories(At("worlds")).Select(Path.GetFileName).Order(StringComparer.Ordinal));
     }
 
+    [Fact]
+    public void A_name_that_is_too_long_for_this_system_becomes_shorter()
+    {
+        string song = string.Concat(Enumerable.Repeat("歌😀", 50)) + ".ogg", package = At("level.zip"), level = At("worlds/level/main.korvex");
+        using (ZipArchive archive = ZipFile.Open(package, ZipArchiveMode.Create))
+            archive.CreateEntryFromFile(Write("song", "la"), song);
+        ZipUtils.Unzip(package, At("worlds/level"));
+        Assert.Equal("la", File.ReadAllText(LevelFiles.Find(level, song, out _)!));
+    }
+
     [Theory]
     [InlineData("Song.ogg", "Song.ogg")]
     [InlineData("Who? \"Me\": <a|b>*.ogg", "Who_ _Me__ _a_b__.ogg")]

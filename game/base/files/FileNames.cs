@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -8,6 +10,8 @@ public static class FileNames
 {
     private const char StandIn = '_';
     private const string Refused = "?:\"<>|*";
+    /// <summary>In UTF-8; Windows counts letters, of which a name of the East has three times as few.</summary>
+    private const int MostBytes = 255;
 
     /// <summary>Devices of Windows, with any ending.</summary>
     private static readonly HashSet<string> devices = new(
@@ -27,10 +31,28 @@ public static class FileNames
         });
         int end = kept.IndexOf('.');
         string stem = end < 0 ? kept : kept[..end];
-        return devices.Contains(stem.TrimEnd()) ? stem + StandIn + kept[stem.Length..] : kept;
+        return Shorten(devices.Contains(stem.TrimEnd()) ? stem + StandIn + kept[stem.Length..] : kept);
     }
 
-    /// <summary>The same for each folder and the file of a path with "/"; steps up and to the same place stay.</summary>
-    public static string PathForAllSystems(string path) =>
-        string.Join('/', path.Split('/').Select(static name => name is "" or "." or ".." ? name : ForAllSystems(name)));
+    /// <summary>
+    /// The folders and the file of a path with "/", renamed only as far as this system asks for it. Steps up and to the same place
+    /// stay.
+    /// </summary>
+    public static string PathForThisSystem(string path) => string.Join('/', path.Split('/').Select(static name =>
+        name is "" or "." or ".." ? name : OperatingSystem.IsWindows() ? ForAllSystems(name) : Shorten(name)));
+
+    /// <summary>The ending stays.</summary>
+    private static string Shorten(string name)
+    {
+        if (Encoding.UTF8.GetByteCount(name) <= MostBytes) return name;
+        string stem = Path.GetFileNameWithoutExtension(name), ending = name[stem.Length..];
+        int room = MostBytes - Encoding.UTF8.GetByteCount(ending), end = 0;
+        foreach (Rune letter in stem.EnumerateRunes())
+        {
+            room -= letter.Utf8SequenceLength;
+            if (room < 0) break;
+            end += letter.Utf16SequenceLength;
+        }
+        return stem[..end] + ending;
+    }
 }

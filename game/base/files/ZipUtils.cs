@@ -107,8 +107,7 @@ public static class ZipUtils
     private static string PathOf(ZipArchiveEntry entry, string folder)
     {
         // Older archivers separate folders by "\", as levels may do too.
-        string name = entry.FullName.Replace('\\', '/');
-        if (OperatingSystem.IsWindows()) name = FileNames.PathForAllSystems(name);
+        string name = FileNames.PathForThisSystem(entry.FullName.Replace('\\', '/'));
         string path = Path.GetFullPath(Path.Combine(folder, name));
         return path.StartsWith(folder + Path.DirectorySeparatorChar, StringComparison.Ordinal) ? path : throw new IOException(
             "Extracting Zip entry would have resulted in a file outside the specified destination directory.");

@@ -24,8 +24,7 @@ public static class LevelFiles
     {
         if (string.IsNullOrEmpty(levelPath) || string.IsNullOrEmpty(fileName)) return null;
         // Levels travel between systems: "\" separates folders everywhere.
-        string name = fileName.Replace('\\', '/');
-        if (OperatingSystem.IsWindows()) name = FileNames.PathForAllSystems(name);
+        string name = FileNames.PathForThisSystem(fileName.Replace('\\', '/'));
         if (!name.Contains('\0') && !name.StartsWith('/'))
         {
             string root = FolderOf(levelPath);
