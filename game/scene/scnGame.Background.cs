@@ -34,6 +34,7 @@ public sealed partial class scnGame
         if (showsImage && LevelFiles.Find(levelFile, levelData.bgImage!, out _) is { } path)
             custBG.SetBaseSprite(path, levelData.bgImage!);
         SetStartingBG();
+        controller.lofiBackground.OrNull()?.Show(levelFile);
     }
 
     /// <summary>Applies the background settings of the level, whatever effects have made of them.</summary>

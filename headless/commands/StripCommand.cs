@@ -9,15 +9,12 @@ namespace Tessaroon.Probe;
 internal sealed class StripCommand : ICommand
 {
     private const int Columns = 3, MomentHeight = 240, CaptionHeight = 24, Gap = 1;
-    private const double FrameSeconds = 1 / 60.0;
-    /// <summary>Some pictures keep traces of those before them.</summary>
-    private const double DrawnSecondsBefore = 0.1;
 
     private readonly List<(double Beat, Texture Picture)> moments = [];
     private int momentWidth;
 
     public string Name => "strip";
-    public string Usage => "LEVEL [WIDTHxHEIGHT] [--calm] BEAT... [-o FILE.png]";
+    public string Usage => "LEVEL [WIDTHxHEIGHT] [--calm] [--low] BEAT... [-o FILE.png]";
 
     public int Run(string[] arguments)
     {
@@ -25,14 +22,15 @@ internal sealed class StripCommand : ICommand
         if (arguments is [.., "-o", var file]) (path, arguments) = (file, arguments[..^2]);
         (int width, int height) = Arguments.TakeSize(ref arguments);
         momentWidth = MomentHeight * width / height;
-        bool isCalm = arguments.Contains("--calm");
-        arguments = [.. arguments.Except(["--calm"])];
+        bool isCalm = arguments.Contains("--calm"), isLow = arguments.Contains("--low");
+        arguments = [.. arguments.Except(["--calm", "--low"])];
         if (arguments.Length < 2) throw new UsageException("A level and its beats are needed");
         double[] beats = [.. arguments.Skip(1).Select(static beat => Arguments.Number(beat, "BEAT")).Order()];
         return LevelStage.Play(arguments[0], hasPictures: true, (run, host) =>
         {
             Window.SetSize(width, height);
             if (isCalm) Persistence.visualEffects = VisualEffects.Minimum;
+            if (isLow) Persistence.visualQuality = VisualQuality.Low;
             host.Draws = false;
             run.Load(arguments[0], fromTile: 0, auto: true);
             run.Start();
@@ -43,15 +41,7 @@ internal sealed class StripCommand : ICommand
 
     private void Take(double beat, LevelRun run, HeadlessHost host)
     {
-        double time = scnGame.instance.TimeOfBeat(beat), pitch = scrConductor.instance!.song.Pitch;
-        if (time < run.SongSeconds) throw new UsageException($"Beat {beat} lies before the first press");
-        do
-        {
-            double left = (time - run.SongSeconds) / pitch;
-            host.Draws = left < DrawnSecondsBefore;
-            run.RunFrame(Math.Min(left, FrameSeconds), keys: null);
-        }
-        while (time - run.SongSeconds > 1e-4);
+        run.PlayTo(beat);
         moments.Add((beat, new Texture(Window.Width, Window.Height, Drawing.ReadPixels()!) { HasMipmaps = true }));
     }
 

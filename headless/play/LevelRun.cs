@@ -55,6 +55,23 @@ internal sealed class LevelRun(HeadlessHost host)
         for (int i = 0; i < MostLoadingFrames && Controller.currentState == States.Start; i++) host.RunFrame();
     }
 
+    /// <summary>Up to a beat of the song, whose picture is drawn.</summary>
+    public void PlayTo(double beat)
+    {
+        const double frameSeconds = 1 / 60.0;
+        // Some pictures keep traces of those before them.
+        const double drawnSecondsBefore = 0.1;
+        double time = scnGame.instance.TimeOfBeat(beat), pitch = Conductor.song.Pitch;
+        if (time < SongSeconds) throw new UsageException($"Beat {beat} lies before the first press");
+        do
+        {
+            double left = (time - SongSeconds) / pitch;
+            host.Draws = left < drawnSecondsBefore;
+            RunFrame(Math.Min(left, frameSeconds), keys: null);
+        }
+        while (time - SongSeconds > 1e-4);
+    }
+
     /// <summary>
     /// One frame. Where a key moves before its end the frame is cut short, so that each press is judged at its own time and
     /// not at that of the frame that happens to follow.

@@ -44,7 +44,6 @@ public sealed class scrHitTextMesh : QuorBase
         text.Content = QelString.Get("HitMargin." + hitMargin);
         text.Color = gc.hitMarginColours.Of(hitMargin);
         gameCam = controller.camy.camobj;
-        forceOnScreen = controller.forceHitTextOnScreen;
         minBorderDistance = controller.hitTextMinBorderDistance;
         _ = text.PreferredSize;
     }
@@ -62,9 +61,12 @@ public sealed class scrHitTextMesh : QuorBase
         uprightDeg = gameCam.Transform.EulerDeg.Z;
         tiltDeg = hitMargin == HitMargin.Perfect ? 0 : angle * TiltDegPerRadian;
         dead = false;
+        // Where the camera of our own levels stands still the road may lead along its edge.
+        forceOnScreen = controller.forceHitTextOnScreen || isOfficialLevel && !controller.camy.followMode;
         Transform.LocalPosition = textPos;
         Object.SetActive(true);
         Animate();
+        if (forceOnScreen) KeepOnScreen();
     }
 
     public override void Update()

@@ -14,6 +14,8 @@ public partial class scrController : QuorBase
     /// <summary>The sky of levels that bring none; testers can switch it off.</summary>
     public SceneObject? background;
     public scrMistakesManager mistakesManager = null!;
+    /// <summary>Takes the place of all scenery on slower machines.</summary>
+    public StillScenery? lofiBackground;
     public scrDecorationManager? decorationManager;
     public scrCamera camy = null!;
     public scrFailBar failbar = null!;

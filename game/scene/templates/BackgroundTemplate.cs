@@ -30,6 +30,16 @@ public static class BackgroundTemplate
         return background;
     }
 
+    public static StillScenery MakeStill(Camera staticCamera)
+    {
+        SpriteRenderer picture = AddPicture("Still Scenery", null);
+        picture.Object.Layer = Layers.StaticBackground;
+        picture.SortingOrder = 1;
+        var scenery = picture.Add<StillScenery>();
+        (scenery.picture, scenery.view) = (picture, staticCamera);
+        return scenery;
+    }
+
     /// <summary>Behind everything, hidden until a level has a video.</summary>
     public static VideoPlayer MakeVideo(Camera staticCamera)
     {

@@ -85,6 +85,17 @@ public class ThingTests : PlayTest
         Assert.Equal(strip, Place("strip-0"));
     }
 
+    [Theory]
+    [InlineData("7-X", VisualQuality.Low, true)]
+    [InlineData("7-X", VisualQuality.High, false)]
+    [InlineData("7-1", VisualQuality.Low, false)]
+    public void Slower_machines_show_a_finales_scenery_as_one_picture(string level, VisualQuality quality, bool isShown)
+    {
+        Persistence.visualQuality = quality;
+        Load(level);
+        Assert.Equal(isShown, Controller.lofiBackground!.picture.Sprite != null);
+    }
+
     private void LoadLevel(Action<Stage> scene)
     {
         var song = new ShortSong(100, "C", new Line(tune, "C:8") { Sung = [Band.Box] }, new Line(end, "C:12") { Sung = [Band.Box] });

@@ -42,7 +42,7 @@ public static partial class WorldLevels
             if (named.Contains("glow")) FarPlanets.SaveGlow(own);
             Drawings.Save(own, named);
             foreach (string picture in Directory.GetFiles(own, "*.png"))
-                if (!named.Contains(Path.GetFileNameWithoutExtension(picture))) File.Delete(picture);
+                if (!named.Contains(Path.GetFileNameWithoutExtension(picture)) && Path.GetFileName(picture) != StillScenery.FileName) File.Delete(picture);
         }
     }
 
