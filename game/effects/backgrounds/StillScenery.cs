@@ -13,11 +13,15 @@ public sealed class StillScenery : QuorBase
     /// <summary>Which draws it.</summary>
     public Camera view = null!;
 
-    public void Show(string levelFile)
+    /// <param name="levelFile">The editor may have none yet.</param>
+    public void Show(string? levelFile) => picture.Sprite =
+        isOfficialLevel && controller is { isbosslevel: true, visualQuality: VisualQuality.Low } && PictureBeside(levelFile) is { } name ? Content.LoadSprite(name) : null;
+
+    private static string? PictureBeside(string? levelFile)
     {
-        bool isWanted = isOfficialLevel && controller is { isbosslevel: true, visualQuality: VisualQuality.Low };
-        string name = $"{Path.GetRelativePath(Content.Root, Path.GetDirectoryName(levelFile)!).Replace('\\', '/')}/{FileName}";
-        picture.Sprite = isWanted && Content.Exists(name) ? Content.LoadSprite(name) : null;
+        if (Path.GetDirectoryName(levelFile) is not { } folder) return null;
+        string name = $"{Path.GetRelativePath(Content.Root, folder).Replace('\\', '/')}/{FileName}";
+        return Content.Exists(name) ? name : null;
     }
 
     public override void LateUpdate()

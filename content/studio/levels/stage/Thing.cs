@@ -22,8 +22,8 @@ public sealed partial class Thing
     /// <summary>None for plain papers.</summary>
     private DrawnFrame? frame;
     private bool hasFrames;
-    /// <summary>As far as the level is written.</summary>
-    private (double Width, double Height) now;
+    /// <summary>What the level has last made of its size; nothing where the list's holds.</summary>
+    private (double? Width, double? Height) own;
     /// <summary>Above 1 for what leads from edge to edge of a usual screen: it does so on wider ones too.</summary>
     private readonly double stretch;
 
@@ -32,25 +32,20 @@ public sealed partial class Thing
     {
         (this.stage, this.entry, this.stateBeats) = (stage, entry, stateBeats);
         hung = entry.States.First(static state => state != null)!.Value;
-        now = (hung.Width, hung.Height);
         frame = FrameOf(hung.Picture);
         stretch = StretchOf(hung, frame);
         // It turns about the drawing's 0 0, which may lie beside the picture.
         Vector2 middle = frame == null ? default : frame.Middle * frame.PixelsPerStep / PixelsPerUnit;
         decoration = stage.Decorate(("decorationImage", $"{frame?.CutFile ?? hung.Picture}.png"), ("tag", entry.Name),
             ("position", new[] { hung.X - middle.X, hung.Y - middle.Y }), ("pivotOffset", new[] { middle.X, middle.Y }),
-            ("rotation", hung.TurnDeg), ("scale", Percent), ("depth", depth), ("color", hung.Color),
+            ("rotation", hung.TurnDeg), ("scale", PercentOf(hung.Width, hung.Height)), ("depth", depth), ("color", hung.Color),
             ("opacity", entry.States[0]?.Opacity ?? 0), ("maskingType", entry.IsCut ? "VisibleInsideMask" : "None"),
             ("components", entry.Components));
         FollowList();
+        own = default;
     }
 
     public string Name => entry.Name;
-
-    /// <summary>In percent of the picture as it is now.</summary>
-    private double[] Percent => frame == null
-        ? [stretch * stage.SizeFor(now.Width), stage.SizeFor(now.Height)]
-        : [stretch * now.Width * stage.Zoom / frame.PixelsPerStep, now.Height * stage.Zoom / frame.PixelsPerStep];
 
     /// <summary>As the list has it on a beat of the song.</summary>
     public ThingState At(double beat) => entry.States[Math.Max(0, Array.FindLastIndex(stateBeats, from => from <= beat + Early))] ?? hung;
@@ -76,10 +71,12 @@ public sealed partial class Thing
         double? turn = null, double? opacity = null, string? color = null, string? picture = null, string ease = "InOutSine", bool stays = false)
     {
         List<(string, object)> change = [];
-        bool isOtherGrain = picture != null && Take(picture);
-        now = (width ?? size ?? now.Width, height ?? (size == null ? now.Height : Math.Abs(size.Value)));
+        (width, height) = (width ?? size, height ?? (size is { } both ? Math.Abs(both) : null));
+        // In a finer or coarser picture the same size is another number.
+        if (picture != null && Take(picture)) (width, height) = (width ?? own.Width ?? At(beat).Width, height ?? own.Height ?? At(beat).Height);
+        own = (width ?? own.Width, height ?? own.Height);
         if ((x ?? y) != null) change.Add(("positionOffset", new[] { (x - hung.X) / Stage.UnitsPerTile, (y - hung.Y) / Stage.UnitsPerTile }));
-        if (isOtherGrain || (size ?? width ?? height) != null) change.Add(("scale", Percent));
+        if ((width ?? height) != null) change.Add(("scale", PercentOf(width, height)));
         if (turn is { } angleDeg) change.Add(("rotationOffset", angleDeg - hung.TurnDeg));
         if (opacity is { } share) change.Add(("opacity", share));
         if (color != null) change.Add(("color", color));
@@ -130,6 +127,11 @@ public sealed partial class Thing
         frame = FrameOf(picture);
         return frame?.PixelsPerStep != before;
     }
+
+    /// <summary>Of the picture as it is now.</summary>
+    private double?[] PercentOf(double? width, double? height) => frame is { PixelsPerStep: var fine }
+        ? [stretch * width * stage.Zoom / fine, height * stage.Zoom / fine]
+        : [width is { } across ? stretch * stage.SizeFor(across) : null, height is { } up ? stage.SizeFor(up) : null];
 
     private static double StretchOf(ThingState state, DrawnFrame? frame)
     {
