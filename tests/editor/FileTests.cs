@@ -179,7 +179,9 @@ public class FileTests : EditorTest
         string theirs = QelFile.ReadAllText(LevelPath) + " ";
         System.IO.File.WriteAllText(LevelPath, theirs);
         bool hasLeft = false;
-        foreach (Action save in (Action[])[Editor.SaveLevel, Editor.SaveAndQuit, () => Editor.SaveLevelAs(newLevel: false, LevelPath)])
+        foreach (string key in new[] { "artist", "song", "author", "previewImage", "artistPermission" }) Level.levelSettings[key] = "x";
+        foreach (Action save in (Action[])
+            [Editor.SaveLevel, Editor.SaveAndQuit, Editor.ShowExportWindow, () => Editor.SaveLevelAs(newLevel: false, LevelPath)])
         {
             Editor.CheckUnsavedChanges(() => hasLeft = true);
             save();

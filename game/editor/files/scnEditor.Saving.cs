@@ -130,10 +130,6 @@ public sealed partial class scnEditor
         else popups.AskBeforeOverwriting(Path.GetFileName(customLevel.levelPath), overwrite, saveElsewhere);
     }
 
-    /// <summary>The game read the level that it hands over, and has perhaps played it for long.</summary>
-    private void KnowPlayedLevel() =>
-        levelMark = File.GetLastWriteTimeUtc(customLevel.levelPath) == levelData.fileTime ? QelFile.MarkOfFile(customLevel.levelPath) : null;
-
     private bool WriteLevel(string path, bool isTold = true)
     {
         string text = levelData.Encode();

@@ -116,7 +116,6 @@ public sealed partial class scnEditor
             OpenLevel(path);
         }
         if (!fromScnGame) return;
-        KnowPlayedLevel();
         SwitchToEditMode(clsToEditor: true);
         Scenes.SetActive(Object.Scene);
     }

@@ -16,9 +16,6 @@ public sealed partial class LevelData
     /// <summary>What is wrong with a file that could not be read, for its maker; empty when the status says it all.</summary>
     public string trouble { get; private set; } = "";
 
-    /// <summary>When the file was written that this level was last read from.</summary>
-    public DateTime fileTime { get; private set; }
-
     /// <summary>
     /// Reads a level file. False leaves a line in the log, the reason in the status, and this level as it was.
     /// </summary>
@@ -28,8 +25,6 @@ public sealed partial class LevelData
         {
             if (Directory.Exists(levelPath)) throw new FileNotFoundException("it is a folder");
             if (File.Exists(levelPath) && !QelFile.HoldsSomething(levelPath)) throw new FormatException("it holds nothing");
-            // Before the text: who writes the file meanwhile is noticed later.
-            fileTime = File.GetLastWriteTimeUtc(levelPath);
             status = Read(QelFile.ReadAllText(levelPath));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException)

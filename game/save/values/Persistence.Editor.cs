@@ -69,7 +69,7 @@ public static partial class Persistence
     public static void SetPanelWidth(string panel, float width) => savedPanelSize[panel] = width;
 
     private static readonly SavedValue<string> savedLastFolder = new("lastUsedFolder", place: SavePlace.Device);
-    /// <summary>Before there is one, that of the browser: levels that are saved there can be played.</summary>
+    /// <summary>Before there is one, that of the browser, where players look for their levels.</summary>
     public static string GetLastUsedFolder()
     {
         string last = savedLastFolder.Or("");
