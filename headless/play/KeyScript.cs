@@ -25,11 +25,17 @@ internal sealed class KeyScript
     public KeyMoment Next => moments[next];
 
     /// <summary>Presses always so many milliseconds late (negative: early), and lets go of holds as late.</summary>
-    public static KeyScript Late(double milliseconds, IReadOnlyList<scrFloor> floors, double pitch, int fromTile = 0)
-    {
-        double late = milliseconds / 1000 * pitch;
-        return new KeyScript(PerfectPresses(floors, fromTile).Select(press => (press.Down + late, press.Up + late)));
-    }
+    public static KeyScript Late(double milliseconds, IReadOnlyList<scrFloor> floors, double pitch, int fromTile = 0) =>
+        Uneven([milliseconds], floors, pitch, fromTile);
+
+    /// <summary>Each press late by the next of these, over and over.</summary>
+    public static KeyScript Uneven(
+        IReadOnlyList<double> milliseconds, IReadOnlyList<scrFloor> floors, double pitch, int fromTile = 0) =>
+        new(PerfectPresses(floors, fromTile).Select((press, i) =>
+        {
+            double late = milliseconds[i % milliseconds.Count] / 1000 * pitch;
+            return (press.Down + late, press.Up + late);
+        }));
 
     /// <summary>A press a line: song time in seconds, and optionally the time of release.</summary>
     public static KeyScript Read(string path) => new(File.ReadLines(path)

@@ -7,11 +7,15 @@ namespace Tessaroon.Tests.Editor;
 public class KeyTests : EditorTest
 {
     [Fact]
-    public void Every_key_is_registered_once()
+    public void No_key_does_a_thing_twice_and_every_command_has_its_text()
     {
         OpenEditor();
-        var table = Editor.keybindManager.ToArray();
-        Assert.Equal((174, 180), (table.Length, table.Sum(static row => row.Item2.Count)));
+        foreach ((EditorKeybind keys, IReadOnlyList<EditorAction> commands) in Editor.keybindManager)
+        {
+            Assert.True(commands.DistinctBy(static command => command.descriptionKey).Count() == commands.Count, $"{keys} acts twice");
+            Assert.All(commands.Where(static command => command.sectionKey != EditorTabKey.None), static command =>
+                Assert.True(Localization.ExistsLocalizedString("editor.shortcuts." + command.descriptionKey), command.descriptionKey));
+        }
     }
 
     /// <summary>A new level has ten tiles after the start, all to the right.</summary>

@@ -52,6 +52,18 @@ public class UndoTests : EditorTest
     }
 
     [Fact]
+    public void Who_turns_to_another_tile_has_nothing_left_to_do_again()
+    {
+        OpenEditor();
+        Select(3);
+        Editor.AddEventAtSelected(LevelEventType.Twirl);
+        Editor.Undo();
+        Assert.NotEmpty(Editor.redoStates);
+        Select(5);
+        Assert.Empty(Editor.redoStates);
+    }
+
+    [Fact]
     public void A_selection_whose_tiles_are_gone_does_not_block_what_can_be_done_again()
     {
         OpenEditor();

@@ -13,7 +13,7 @@ public class PauseTableTests : EngineTest
     {
         var rows = Read("PauseMenuSettings").Values.SelectMany(static tab => (List<object?>)tab!)
             .Cast<Dictionary<string, object?>>().ToList();
-        Assert.Equal(39, rows.Count);
+        Assert.Equal(rows.Count, rows.DistinctBy(static row => row["name"]).Count());
         List<string> keys = [.. Read("PauseMenuSettings").Keys.Select(static tab => "category." + tab)];
         foreach (Dictionary<string, object?> row in rows)
         {

@@ -86,6 +86,8 @@ public static class RingGuides
         PlanetRenderer planet = copy.Get<PlanetRenderer>()!;
         // Between two runs the planet that it was copied from is hidden.
         planet.Revive();
+        // It may still have the size that the run before gave it.
+        planet.Transform.LocalScale = new Vector3(scrPlanet.basePlanetScale, scrPlanet.basePlanetScale, 1);
         planet.attachedDummyFloor = floor.seqID;
         planet.EnableCustomColor();
         planet.SetPlanetColor(guidePlanetColor);

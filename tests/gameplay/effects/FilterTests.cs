@@ -32,7 +32,7 @@ public class FilterTests : EffectTest
             Filter.Invert, Filter.EightiesTV, Filter.FiftiesTV, Filter.Arcade, Filter.Glitch, Filter.Neon, Filter.Handheld,
             Filter.NightVision, Filter.Funk, Filter.Weird3D, Filter.EdgeBlackLine, Filter.SuperDot,
         ];
-        Assert.Equal(41, Scheduler.filterToComp.Count);
+        Assert.Empty(Enum.GetValues<Filter>().Except(Scheduler.filterToComp.Keys));
         foreach ((Filter filter, Component component) in Scheduler.filterToComp)
         {
             Assert.False(component.Enabled);

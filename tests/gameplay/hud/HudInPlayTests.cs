@@ -77,6 +77,9 @@ public class HudInPlayTests : PlayTest
     {
         scrHitErrorMeter meter = Controller.errorMeter!;
         ColourSchemeHitMargin colours = QuorBase.gc.hitMarginColoursUI;
+        Color usual = colours.colourLittleLate;
+        // Early and late words share their colours as it is.
+        colours.colourLittleLate = Palette.Sky;
         PressLate(0);
         PressLate(0.13);
         PressLate(-0.13);
@@ -84,7 +87,9 @@ public class HudInPlayTests : PlayTest
         Assert.InRange(exact.RectTransform.AnchoredPosition.X, -5, 5);
         Assert.Equal(colours.colourPerfect, exact.Color with { A = 1 });
         Assert.InRange(late.RectTransform.AnchoredPosition.X, 40, 157.5f);
-        Assert.Equal(colours.Of(HitMargin.LatePerfect), late.Color with { A = 1 });
+        Assert.Equal(Palette.Sky, late.Color with { A = 1 });
+        Assert.Equal(colours.Of(HitMargin.EarlyPerfect), early.Color with { A = 1 });
+        colours.colourLittleLate = usual;
         Assert.InRange(early.RectTransform.AnchoredPosition.X, -157.5f, -40);
         Assert.Equal(-62, early.RectTransform.AnchoredPosition.Y);
         Assert.False(meter.cachedTickImages[3].Enabled);

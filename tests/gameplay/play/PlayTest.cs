@@ -58,6 +58,21 @@ public abstract class PlayTest : SaveTest
             run.RunFrame(1 / fps, keys);
     }
 
+    /// <summary>Up to a song time exactly, where a picture can be taken.</summary>
+    private protected void PlayTo(double songTime, KeyScript? keys)
+    {
+        // Some pictures keep traces of those before them.
+        const double drawnSeconds = 0.1, exact = 1e-5;
+        double pitch = scrConductor.instance!.song.Pitch;
+        keys?.SkipTo(SongTime);
+        for (double left; (left = (songTime - SongTime) / pitch) > exact; )
+        {
+            Host.Draws = left < drawnSeconds;
+            run.RunFrame(Math.Min(left, 1 / 60.0), keys);
+        }
+        Host.Draws = false;
+    }
+
     protected void RunUntil(Func<bool> isOver, double fps = 60)
     {
         for (int i = 0; i < MostFrames && !isOver(); i++) run.RunFrame(1 / fps, null);

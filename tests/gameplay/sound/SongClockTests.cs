@@ -112,6 +112,16 @@ public class SongClockTests : SongTest
         Assert.Equal(scrConductor.DuckState.None, conductor.duckState);
     }
 
+    [Fact]
+    public void A_single_track_is_ducked_alone()
+    {
+        conductor.song2 = null;
+        conductor.DuckSongStart(0, 0.1f);
+        conductor.DuckSongStop(0);
+        Frames(2);
+        Assert.Equal(scrConductor.DuckState.None, conductor.duckState);
+    }
+
     private void AssertInStep(double silentBeats) =>
         Assert.Equal(conductor.songposition_minusi + conductor.addoffset - silentBeats, ClipSecondsNow(), 0.0005);
 

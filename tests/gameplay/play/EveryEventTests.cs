@@ -1,0 +1,200 @@
+using Tessaroon.Engine;
+using Tessaroon.Probe;
+
+namespace Tessaroon.Tests.Gameplay;
+
+/// <summary>
+/// A level that holds every kind of event, under an uneven hand with the meter on: all that a level can do is seen and heard here,
+/// whoever has changed it.
+/// </summary>
+public class EveryEventTests : PlayTest
+{
+    private const string Everything = "fixtures/levels/decorations/everything.korvex";
+    private const int Checkpoint = 13, LastTile = 47;
+
+    /// <summary>Milliseconds after the beat, in turn: of all judgements that move the planets.</summary>
+    private static readonly double[] hand = [0, 70, -70, 20, -110, 110, 0, -20];
+
+    public EveryEventTests() : base(hasPictures: true)
+    {
+        Window.SetSize(TryFilm.Width, TryFilm.Height);
+        Persistence.hitErrorMeterSize = ErrorMeterSize.ExtraLarge;
+        (Persistence.musicVolume, Persistence.hitSoundVolume, Persistence.sfxVolume) = (5, 10, 2);
+    }
+
+    /// <summary>How a try can begin. The name of the method that brings the player there, and the tile where he fails.</summary>
+    public static TheoryData<string, int> Beginnings => new()
+    {
+        { nameof(FromTheStart), 12 }, { nameof(FromACheckpoint), 30 }, { nameof(InPractice), 24 }, { nameof(InASpeedTrial), 12 },
+        { nameof(InTheEditor), 12 }, { nameof(FromThePauseMenu), 12 },
+    };
+
+    [Fact]
+    public void Every_kind_of_event_stands_in_the_level()
+    {
+        var level = new LevelData();
+        Assert.True(level.LoadLevel(Everything, out _));
+        Assert.Empty(Enum.GetValues<LevelEventType>().Where(static type => type != LevelEventType.None && !EditorConstants.IsSetting(type))
+            .Except(level.levelEvents.Concat(level.decorations).Select(static evnt => evnt.eventType)));
+    }
+
+    /// <summary>Where a change is meant, look at the new pictures beside the program and put them into the fixtures.</summary>
+    [Theory]
+    [InlineData(0, "start")]
+    [InlineData(Checkpoint, "checkpoint")]
+    public void It_looks_and_sounds_as_ever(int fromTile, string name)
+    {
+        Load(Everything, fromTile);
+        LetNoticesPass();
+        TryFilm film = PlayAndWatch(Start, LastTile);
+        string kept = "fixtures/films/" + name;
+        string[] differences = File.Exists(kept + ".txt") ? [.. film.DifferencesFrom(TryFilm.Load(kept))] : ["Nothing is kept"];
+        if (differences.Length > 0) film.Save(name);
+        Assert.Empty(differences);
+    }
+
+    [Theory]
+    [MemberData(nameof(Beginnings))]
+    public void Every_try_is_like_the_first(string beginning, int failingTile)
+    {
+        Beginning by = beginning switch
+        {
+            nameof(FromTheStart) => FromTheStart(),
+            nameof(FromACheckpoint) => FromACheckpoint(),
+            nameof(InPractice) => InPractice(),
+            nameof(InASpeedTrial) => InASpeedTrial(),
+            nameof(InTheEditor) => InTheEditor(),
+            _ => FromThePauseMenu(),
+        };
+        LetNoticesPass();
+        TryFilm first = PlayAndWatch(by.First, failingTile);
+        for (int i = 0; i < 3; i++)
+        {
+            by.End();
+            Assert.Empty(PlayAndWatch(by.Again, failingTile).DifferencesFrom(first));
+        }
+    }
+
+    /// <summary>How the first try is begun, how it ends, and how the others are begun.</summary>
+    private sealed record Beginning(Action First, Action End, Action Again);
+
+    private Beginning FromTheStart()
+    {
+        Load(Everything);
+        return new(Start, FailAndPress, Start);
+    }
+
+    private Beginning FromACheckpoint()
+    {
+        Load(Everything, Checkpoint);
+        return new(Start, FailAndPress, Start);
+    }
+
+    private Beginning InPractice()
+    {
+        Load(Everything, isAuto: true);
+        Start();
+        RunUntil(static () => Controller.currentSeqID == 20);
+        QelC.auto = false;
+        Controller.SetPracticeMode(true);
+        WaitForPrompt();
+        return new(Start, FailAndPress, Start);
+    }
+
+    private Beginning InASpeedTrial()
+    {
+        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (true, 1.3f, 1.3f);
+        Load(Everything);
+        return new(Start, FailAndPress, Start);
+    }
+
+    /// <summary>There a level begins at once.</summary>
+    private Beginning InTheEditor()
+    {
+        Persistence.acceptedAgreement = true;
+        Scenes.Load(GCNS.sceneEditor);
+        Host.RunFrame();
+        RunUntil(static () => scnEditor.instance.OrNull() is { initialized: true });
+        scnEditor.instance.OpenLevel(Path.GetFullPath(Everything));
+        RunUntil(static () => scnEditor.instance.floors.Count == LastTile + 1 && !scnGame.instance.isLoadingSong);
+        return new(scnEditor.instance.Play, Fail, () => Tap());
+    }
+
+    private Beginning FromThePauseMenu()
+    {
+        Load(Everything);
+        return new(Start, Restart, Start);
+
+        void Restart()
+        {
+            Controller.TogglePauseGame();
+            for (int i = 0; i < 30; i++) Host.RunFrame();
+            Controller.Restart(fromBeginning: true);
+            RunUntil(static () => Controller.OrNull() is { currentState: States.Start } && scnGame.instance.OrNull() is { isLoading: false });
+            for (int i = 0; i < 60; i++) Host.RunFrame();
+        }
+    }
+
+    /// <summary>By too many presses at once, whose damage could be left over.</summary>
+    private void Fail()
+    {
+        for (int i = 0; i < 8; i++) Tap();
+        RunUntil(static () => Controller.currentState == States.Fail2);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+    }
+
+    private void FailAndPress()
+    {
+        Fail();
+        Tap();
+        WaitForPrompt();
+        Assert.Equal((0f, 0f), (Controller.failbar.overloadCounter, Controller.failbar.multipressCounter));
+    }
+
+    private void WaitForPrompt()
+    {
+        RunUntil(static () => Controller.currentState == States.Start && !scnGame.instance.isLoading);
+        for (int i = 0; i < 60; i++) Host.RunFrame();
+    }
+
+    /// <summary>Such as the one about the sound output, which comes once.</summary>
+    private void LetNoticesPass()
+    {
+        for (int i = 0; i < 400; i++) Host.RunFrame();
+    }
+
+    /// <summary>Colours of tiles go round by the player's own time, and go on between two tries.</summary>
+    private void WaitForFullRound()
+    {
+        double round = 4 / scrConductor.instance!.song.Pitch;
+        for (double left = round - Time.RealNow % round; left > 1e-6; left -= Host.FrameSeconds)
+        {
+            Host.FrameSeconds = Math.Min(left, 1 / 60.0);
+            Host.RunFrame();
+        }
+        Host.FrameSeconds = 1 / 60.0;
+    }
+
+    private TryFilm PlayAndWatch(Action begin, int untilTile)
+    {
+        var film = new TryFilm();
+        Chance.Seed(1);
+        WaitForFullRound();
+        begin();
+        // From a checkpoint the song jumps there.
+        for (int i = 0; i < 3; i++) Host.RunFrame();
+        double pitch = scrConductor.instance!.song.Pitch;
+        KeyScript keys = KeyScript.Uneven([.. hand.Select(late => late / pitch)], Tiles, pitch, Controller.currentSeqID);
+        // Between the beats, where no frame decides what is to be seen.
+        double end = Tiles[untilTile].entryTime, first = Math.Floor(SongTime) + 1.3;
+        PlayTo(first, keys);
+        Audio.Add(film.Hear);
+        for (double time = first + 1; time < end; time++)
+        {
+            PlayTo(time, keys);
+            film.See(Drawing.ReadPixels()!);
+        }
+        Audio.Remove(film.Hear);
+        return film;
+    }
+}

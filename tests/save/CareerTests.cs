@@ -1,0 +1,85 @@
+using System.Reflection;
+using Tessaroon.Engine;
+using Tessaroon.Tests.Gameplay;
+
+namespace Tessaroon.Tests.Save;
+
+/// <summary>One save through a whole career: what was reached and chosen is there when the program begins again.</summary>
+public class CareerTests : PlayTest
+{
+    private const int World = 0;
+
+    [Fact]
+    public void Tries_and_results_add_up_from_the_first_fail_to_a_won_speed_trial()
+    {
+        FailBehind(10);
+        Assert.Equal((1, 0), Tries);
+        Persistence.SetWorldAttemptsWithoutNewBest(World, 14);
+        FailBehind(5);
+        Assert.Equal((2, 15), Tries);
+        FailBehind(20);
+        Assert.Equal((NewBestType.Applause, (3, 0)), (Controller.endLevelInfo.newBestType, Tries));
+        FailBehind(30);
+        Assert.Equal((NewBestType.Regular, (4, 0)), (Controller.endLevelInfo.newBestType, Tries));
+        float reached = Persistence.GetPercentCompletion(World);
+        Assert.Equal(31f / Tiles.Count, reached, 0.02);
+        Win();
+        (GCS.speedTrialMode, GCS.currentSpeedTrial, GCS.nextSpeedRun) = (true, 1.2f, 1.2f);
+        Win();
+
+        Persistence.Save(instant: true);
+        Restart();
+        Assert.Equal((6, 2), Tries);
+        Assert.Equal((1, 1.2f, true), (Persistence.GetPercentCompletion(World), Persistence.GetBestSpeedMultiplier(World),
+            Persistence.GetIsHighestPossibleAcc(World)));
+        Assert.True(Persistence.GetBestPercentAccuracy(World) > 1);
+    }
+
+    [Fact]
+    public void Every_value_is_there_after_a_restart()
+    {
+        Restart();
+        var values = typeof(Persistence).GetProperties(BindingFlags.Public | BindingFlags.Static)
+            .Where(static value => value.SetMethod is { IsPublic: true } && Another(value.PropertyType, value.GetValue(null)) != null)
+            .ToList();
+        foreach (System.Reflection.PropertyInfo value in values) value.SetValue(null, Another(value.PropertyType, value.GetValue(null)));
+        List<object?> chosen = [.. values.Select(static value => value.GetValue(null))];
+        Persistence.Save(instant: true);
+        Restart();
+        Assert.Empty(values.Where((value, i) => !Equals(value.GetValue(null), chosen[i])).Select(static value => value.Name));
+    }
+
+    private static (int All, int WithoutNewBest) Tries =>
+        (Persistence.GetWorldAttempts(World), Persistence.GetWorldAttemptsWithoutNewBest(World));
+
+    private static object? Another(Type type, object? value) => value switch
+    {
+        bool isOn => !isOn,
+        int number => number + 1,
+        float number => number + 0.25f,
+        string text => text + "x",
+        Enum => Enum.GetValues(type).Cast<object>().FirstOrDefault(other => !other.Equals(value)),
+        _ => null,
+    };
+
+    private void FailBehind(int tile)
+    {
+        Begin();
+        RunUntil(() => Controller.currentSeqID == tile);
+        QelC.auto = false;
+        RunUntil(static () => Controller.currentState == States.Fail2);
+    }
+
+    private void Win()
+    {
+        Begin();
+        PlayToEnd();
+        Assert.Equal(States.Won, Controller.currentState);
+    }
+
+    private void Begin()
+    {
+        Load("1-X", isAuto: true);
+        Start();
+    }
+}
