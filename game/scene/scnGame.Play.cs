@@ -4,7 +4,7 @@ namespace Tessaroon;
 public sealed partial class scnGame
 {
     /// <summary>Starts at a tile, 0 being the level's start. False when the level is too short to play.</summary>
-    public bool Play(int seqID = 0, bool isRestart = false)
+    public bool Play(int seqID = 0)
     {
         controller.level = LevelScripts.Make(levelData.miscSettings["customClass"] as string);
         if (floors.Count <= 1) return false;
@@ -20,33 +20,28 @@ public sealed partial class scnGame
         if (isLevelEditor)
         {
             conductor.Start();
-            FinishCustomLevelLoading(seqID, isRestart);
+            FinishCustomLevelLoading(seqID);
             controller.Start_Rewind(seqID);
             editor.inStrictlyEditingMode = false;
         }
         SetRun(start);
         HideResults();
-        if (!isLevelEditor) StartRoutine(controller.WaitForStartCo(seqID, isRestart));
+        if (!isLevelEditor) StartRoutine(controller.WaitForStartCo(seqID));
         return true;
     }
 
     /// <summary>The last preparations, once the level is about to run.</summary>
-    public void FinishCustomLevelLoading(int seqID, bool isRestart)
+    public void FinishCustomLevelLoading(int seqID)
     {
         if (isLevelEditor)
         {
-            if (isRestart) RearmEffects();
-            else
-            {
-                decManager.ResetDecorationHitboxEvents();
-                ApplyEventsToFloors(floors);
-            }
+            ApplyEventsToFloors(floors);
             controller.chosenPlanet.FirstFloorAngleSetup();
             decManager.ResetDecorations();
         }
         for (int i = 0; i <= seqID; i++) floors[i].ShowAsPassed();
         UpdateVideo();
-        if (isLevelEditor) PrepVfx(seqID, isRestart);
+        if (isLevelEditor) PrepVfx(seqID);
         if (isCLSLevel && !GCS.useNoFail && !GCS.useUnlockKeyLimiter) Persistence.IncrementCustomWorldAttempts(levelData.Hash);
         controller.currentSeqID = GCS.checkpointNum;
     }
@@ -122,13 +117,5 @@ public sealed partial class scnGame
         controller.txtAllStrictClear.OrNull()?.Object.SetActive(false);
         controller.txtResults.OrNull()?.Object.SetActive(false);
         controller.txtPercent.OrNull()?.Object.SetActive(false);
-    }
-
-    private void RearmEffects()
-    {
-        foreach (scrFloor tile in floors)
-            foreach (ffxPlusBase effect in tile.plusEffects) effect.triggered = false;
-        controller.conditionalFloor = null;
-        controller.ResetInputEventFfx();
     }
 }

@@ -3,15 +3,15 @@ namespace Tessaroon;
 /// <summary>Decides before each run how every effect will start, and fills the scheduler.</summary>
 public sealed partial class scnGame
 {
-    public void PrepVfx(int seqID, bool isRestart) => PrepVfx(floors, seqID, events, isRestart);
+    public void PrepVfx(int seqID) => PrepVfx(floors, seqID, events);
 
     /// <summary>Scenes of built-in levels have no events.</summary>
-    public static void PrepVfx(List<scrFloor> floors, int seqID, IReadOnlyList<LevelEvent>? events, bool isRestart)
+    public static void PrepVfx(List<scrFloor> floors, int seqID, IReadOnlyList<LevelEvent>? events)
     {
         scrVfxPlus scheduler = scrVfxPlus.instance;
         scheduler.Reset();
-        foreach (scrFloor tile in floors) PrepareTrack(tile, isRestart);
-        if (events != null && !isRestart) AddImageBackgrounds(floors, events);
+        foreach (scrFloor tile in floors) PrepareTrack(tile);
+        if (events != null) AddImageBackgrounds(floors, events);
         foreach (scrFloor tile in floors) SortEffects(tile, scheduler.effects);
         if (seqID == 0) scheduler.ScrubToTime(0);
         else RearmCheckpointEffects(floors, seqID, scheduler.effects);
@@ -51,10 +51,9 @@ public sealed partial class scnGame
     /// <summary>The nine sets of effects that wait for a judgement on the tile, in the order of the conditions.</summary>
     public static IReadOnlyList<HashSet<ffxPlusBase>> GetFloorConditionalEvents(scrFloor floor) => floor.waitingEffects;
 
-    private static void PrepareTrack(scrFloor tile, bool isRestart)
+    private static void PrepareTrack(scrFloor tile)
     {
-        if (!isRestart) tile.KeepAsBuilt();
-        tile.Get<ffxChangeTrack>()?.PrepFloor(isRestart);
+        tile.Get<ffxChangeTrack>()?.PrepFloor();
         tile.startPos = tile.Transform.Position;
         if (tile.opacityVal != 1) tile.SetOpacity(tile.opacityVal);
     }

@@ -1,6 +1,9 @@
 namespace Tessaroon;
 
-/// <summary>Back to the level's start without reading its file again.</summary>
+/// <summary>
+/// Back to the level's start without reading its file again. The road is laid anew for every try, so what a run has done to its tiles
+/// goes with them.
+/// </summary>
 public sealed partial class scnGame
 {
     /// <summary>Back to it in a new scene, which need not wait for the song again.</summary>
@@ -10,7 +13,7 @@ public sealed partial class scnGame
         RestartScene();
     }
 
-    public void ResetScene(bool isResetCustomLevel)
+    public void ResetScene()
     {
         isLoading = true;
         // Who stops within a field to roam has left the path, which then would be laid without its end.
@@ -29,8 +32,7 @@ public sealed partial class scnGame
         controller.camy.flashPlusRendererBg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
         controller.camy.flashPlusRendererFg.Material.SetColor(scrFloor.ShaderProperty_Color, Color.Clear);
         scrVfxPlus.instance.Reset();
-        if (isResetCustomLevel) RemakePath(applyEventsToFloors: true, remakeLevel: true);
-        else RewindTiles();
+        RemakePath(applyEventsToFloors: true, remakeLevel: true);
         decManager.ResetDecorations();
         ResetTexts();
         conductor.song.Stop();
@@ -87,20 +89,6 @@ public sealed partial class scnGame
         controller.missesOnCurrFloor.Clear();
         foreach (scrLetterPress letter in controller.typingLetters) letter.Object.Destroy();
         controller.typingLetters.Clear();
-    }
-
-    private void RewindTiles()
-    {
-        conductor.SetupConductorWithLevelData(levelData);
-        // The strips empty from where the last run has filled them, the guides are as visible as their tiles.
-        levelMaker.DrawHolds(unfillHolds: true);
-        foreach (scrFloor tile in floors)
-        {
-            if (isScnGame)
-                foreach (ffxPlusBase effect in tile.plusEffects) effect.triggered = false;
-            tile.ResetToLevelStart();
-        }
-        levelMaker.DrawMultiPlanet(forcePlaying: true);
     }
 
     private void ResetTexts()

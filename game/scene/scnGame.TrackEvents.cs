@@ -20,7 +20,9 @@ public sealed partial class scnGame
         SetTilesUp(floors, levelData, lm, events);
         if (instance.Exists() && !lm.setup.AreTemposStill) instance.highestTempo = null;
         lm.isPlayed |= !controller.paused;
-        if (!controller.paused) BindEffects(floors, levelData, events, levelData.bpm, pitch);
+        if (controller.paused) return;
+        scrDecorationManager.instance.OrNull()?.ResetDecorationHitboxEvents();
+        BindEffects(floors, levelData, events, levelData.bpm, pitch);
     }
 
     public void ApplyCoreEventsToFloors(List<scrFloor> floors) => ApplyCoreEventsToFloors(floors, levelData, events);

@@ -94,7 +94,7 @@ public sealed partial class scnEditor
             levelEventsPanel.ShowInspector(false, false);
             UpdateSongAndLevelSettings();
         }
-        customLevel.ResetScene(isResetCustomLevel: true);
+        customLevel.ResetScene();
         // A pulse would stand still while the level is edited.
         controller.camy.setCamSizeInstant(controller.camy.camsizenormal);
         stale = Stale.Nothing;

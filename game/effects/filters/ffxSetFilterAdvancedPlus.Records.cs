@@ -69,7 +69,8 @@ public sealed partial class ffxSetFilterAdvancedPlus
             if (!target.Exists() || !records.TryGetValue(target, out FilterRecord? record)) continue;
             if (isAddedComponent.Contains(target))
             {
-                filterComponents[target].Remove();
+                // At once: the effect that takes this one's place looks whether there is such a filter.
+                filterComponents[target].Remove(atOnce: true);
                 record.addedFilters.Remove(filterName);
             }
             if (!record.initializedFilters.Remove(filterName)) continue;

@@ -22,13 +22,13 @@ public sealed class ffxChangeTrack : ffxPlusBase
     public float tilesBehind = 4;
     public Texture? texture;
 
-    public void PrepFloor(bool isRestart)
+    public void PrepFloor()
     {
         float seconds = colorAnimDuration / cond.song.Pitch;
         floor.ColorFloor(colorType, color1, color2, seconds, pulseType, pulseLength, startOfColorChange, 0, Ease.Linear);
         if (ctrl.usingInitialTrackStyles) floor.SetTrackStyle(floor.initialTrackStyle, false);
         floor.customTexture = texture;
-        if (!isRestart) AddAnimations();
+        AddAnimations();
     }
 
     /// <summary>Nothing happens at a time of its own.</summary>

@@ -87,6 +87,6 @@ public partial class scrController
     {
         if (!ValidInputWasTriggered() || transitioningLevel || uiController.isWipingToBlack) return;
         if (!customLevel.Exists()) Restart(fromBeginning: false);
-        else if (!isLevelEditor || !editor.inStrictlyEditingMode) StartRoutine(ResetCustomLevel(isRestart: true));
+        else if (!isLevelEditor || !editor.inStrictlyEditingMode) StartRoutine(ResetCustomLevel());
     }
 }

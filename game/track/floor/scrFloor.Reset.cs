@@ -21,6 +21,8 @@ public sealed partial class scrFloor
         RemoveParts();
         RememberPlace();
         didRunStart = false;
+        // Asleep it would never start, when it is in view all the while.
+        Enabled = true;
         isFresh = true;
     }
 
@@ -59,6 +61,7 @@ public sealed partial class scrFloor
         auto = _showStatusText = isSafe = hideJudgment = false;
         holdLength = -1;
         play = default;
+        grade = HitMargin.TooEarly;
     }
 
     private void ResetFreeRoam()

@@ -31,7 +31,7 @@ public class DecorationTests : PlayTest
         RunUntil(() => Controller.currentSeqID == 12);
         List<string> changed = Describe();
         Assert.True(before.Where((line, i) => line != changed[i]).Count() >= 9);
-        scnGame.instance.ResetScene(isResetCustomLevel: false);
+        scnGame.instance.ResetScene();
         Assert.Equal(before, Describe());
     }
 

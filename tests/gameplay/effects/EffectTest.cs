@@ -23,7 +23,7 @@ public abstract class EffectTest : TilePathTest
     {
         Build(new float[tiles - 1]);
         scnGame.ApplyEventsToFloors(Tiles, Level, QuorBase.lm, events);
-        scnGame.PrepVfx(Tiles, 0, events, isRestart: false);
+        scnGame.PrepVfx(Tiles, 0, events);
     }
 
     protected static List<T> EffectsOf<T>(int tile) where T : ffxPlusBase => [.. Tiles[tile].plusEffects.OfType<T>()];

@@ -100,7 +100,7 @@ public class SchedulerTests : EffectTest
             Event(4, LevelEventType.Flash, ("eventTag", "a")),
         ];
         Bind(8, events);
-        scnGame.PrepVfx(Tiles, 6, events, isRestart: true);
+        scnGame.PrepVfx(Tiles, 6, events);
         Assert.Equal([4], Scheduler.effects.OfType<ffxFlashPlus>().Select(static effect => effect.floorID));
     }
 }

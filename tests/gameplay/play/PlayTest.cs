@@ -101,7 +101,7 @@ public abstract class PlayTest : SaveTest
 
     protected void BeginAgain()
     {
-        Controller.StartRoutine(Controller.ResetCustomLevel(isRestart: true));
+        Controller.StartRoutine(Controller.ResetCustomLevel());
         RunUntil(() => !scnGame.instance.isLoading && Controller.currentState == States.Start);
         for (int i = 0; i < 60; i++) Host.RunFrame();
     }

@@ -68,7 +68,7 @@ public partial class scrController
             if (!customLevel.Exists())
             {
                 conductor.song.Pitch *= GCS.currentSpeedTrial;
-                StartRoutine(WaitForStartCo(0, false));
+                StartRoutine(WaitForStartCo(0));
             }
         }
         CheckForAudioOutputChange();

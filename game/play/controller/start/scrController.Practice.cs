@@ -11,7 +11,7 @@ public partial class scrController
         GCS.practiceMode = practice;
         if (practice) BeginPractice();
         else EndPractice();
-        if (customLevel.Exists()) StartRoutine(ResetCustomLevel(isRestart: false));
+        if (customLevel.Exists()) StartRoutine(ResetCustomLevel());
         else Restart(fromBeginning: false);
     }
 

@@ -18,7 +18,7 @@ public partial class scrController
     public float popuptime = 0.5f;
 
     /// <summary>Prepares the level and starts it at the first press.</summary>
-    public IEnumerator WaitForStartCo(int seqID, bool isRestart)
+    public IEnumerator WaitForStartCo(int seqID)
     {
         int call = ++waitForStartCoCallCount;
         MoveToUsableCheckpoint();
@@ -34,7 +34,7 @@ public partial class scrController
         yield return null;
         foreach (Component filter in filters) filter.Enabled = false;
 
-        PrepareEffects(isRestart);
+        PrepareEffects();
         if (GCS.checkpointNum != 0) ReplayUpTo(GCS.checkpointNum);
         scrPressToStart? pressToStart = uiController.txtPressToStart.Get<scrPressToStart>();
         pressToStart?.ShowText();
@@ -70,7 +70,7 @@ public partial class scrController
         Start_Rewind(-1);
         if (isbosslevel && isOfficialLevel) CountAttempt();
         startedFromCheckpoint = GCS.checkpointNum > 0;
-        if (customLevel.Exists()) customLevel.FinishCustomLevelLoading(seqID, false);
+        if (customLevel.Exists()) customLevel.FinishCustomLevelLoading(seqID);
     }
 
     /// <summary>Has the song started for a run from a tile; -1 keeps the checkpoint.</summary>
@@ -159,15 +159,15 @@ public partial class scrController
         return filters;
     }
 
-    private void PrepareEffects(bool isRestart)
+    private void PrepareEffects()
     {
         if (customLevel.Exists())
         {
-            customLevel.PrepVfx(GCS.checkpointNum, isRestart);
+            customLevel.PrepVfx(GCS.checkpointNum);
             return;
         }
         scnGame.SetFxPlusFromComponents(lm.listFloors, useComponentNotationForFx);
-        scnGame.PrepVfx(lm.listFloors, GCS.checkpointNum, null, false);
+        scnGame.PrepVfx(lm.listFloors, GCS.checkpointNum, null);
         lm.ColorFreeroam();
         lm.DrawHolds(false);
         lm.DrawMultiPlanet(false);

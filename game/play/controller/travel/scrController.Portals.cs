@@ -115,7 +115,7 @@ public partial class scrController
         if (GCS.practiceMode) checkpointsUsed = 1;
         if (customLevel.Exists())
         {
-            StartRoutine(ResetCustomLevel(isRestart: false));
+            StartRoutine(ResetCustomLevel());
             deaths = 0;
             return;
         }

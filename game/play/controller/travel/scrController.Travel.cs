@@ -88,7 +88,7 @@ public partial class scrController
     public void GoToPrevLevel() => PortalTravelAction(GCS.speedTrialMode ? Portal.LowerSpeed : Portal.PreviousLevel);
 
     /// <summary>Starts the game scene's level again: in place, where it does not ask for a new scene.</summary>
-    public IEnumerator ResetCustomLevel(bool isRestart)
+    public IEnumerator ResetCustomLevel()
     {
         transitioningLevel = true;
         if (isScnGame)
@@ -104,8 +104,8 @@ public partial class scrController
             }
         }
         if (!GCS.practiceMode && isScnGame) GCS.currentSpeedTrial = GCS.nextSpeedRun;
-        customLevel.ResetScene(!isRestart);
-        customLevel.Play(GCS.checkpointNum, isRestart);
+        customLevel.ResetScene();
+        customLevel.Play(GCS.checkpointNum);
         transitioningLevel = false;
         if (!isScnGame) yield break;
         yield return null;

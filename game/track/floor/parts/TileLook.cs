@@ -6,9 +6,6 @@ internal sealed class TileLook
     public Sprite? Icon, IconOutline;
     public float IconScale = 1, IconSpriteScale = 1;
     public bool IsSpeedIconGray, IsSwirlRed;
-    /// <summary>At the start of the level.</summary>
-    public float BuiltGlow = 1;
-    public FloorIcon BuiltIcon;
     public scrLetterPress? Number;
     public SpriteRenderer? TopGlow, BottomGlow;
     public Color[]? BottomGlowColors;
