@@ -33,7 +33,7 @@ public sealed partial class scrConductor
             if (tile.setHitsound.Exists()) Apply(tile.setHitsound, ref running, ref volume);
             if (IsPartOfHold(tiles, n)) continue;
             HitSound sound = tiles[n - 1].midSpin && useMidspinHitSound ? midspinHitSound : running;
-            double time = dspTimeSongPosZero + tile.entryTimePitchAdj - gc.hitSoundOffsets.GetValueOrDefault(sound);
+            double time = dspTimeSongPosZero + tile.entryTimePitchAdj;
             bool isHeard = n >= run.FirstHit && n <= run.Last && !tile.midSpin;
             if (isHeard && running != HitSound.None) AddHitSound(tile.tapsNeeded > 1 ? midspinHitSound : sound, time, volume);
             if (isHeard && tile.freeroam) ListFreeRoamSounds(tile, time, volume);
@@ -85,8 +85,10 @@ public sealed partial class scrConductor
         AddHitSound(sound, dspTimeSongPosZero + tile.entryTimePitchAdj, volume * PlanetChangeLoudness);
     }
 
+    /// <param name="time">When it is to be heard.</param>
     private void AddHitSound(HitSound sound, double time, float volume)
     {
+        time -= gc.hitSoundOffsets.GetValueOrDefault(sound);
         if (sound != HitSound.None && time > dspTime) hitSoundsData.Add(new HitSoundsData(sound, time, volume));
     }
 }

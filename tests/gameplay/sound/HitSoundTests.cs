@@ -45,6 +45,46 @@ public class HitSoundTests : SongTest
             conductor.hitSoundsData.Select(sound => MathF.Round(sound.volume, 4)));
     }
 
+    /// <summary>Whatever tile asks for it, so that a level sounds the same before and after a sound is made anew.</summary>
+    [Fact]
+    public void A_sound_that_is_heard_late_starts_early()
+    {
+        for (int i = 0; i < 4; i++) AddTile(i);
+        tiles[2].tapsNeeded = 2;
+        Change(tiles[2], GameSound.Midspin, HitSound.Stick, 1);
+        tiles[3].numPlanets = 3;
+        QelConstants.data.hitSoundOffsets[HitSound.Stick] = 0.25;
+        QelConstants.data.hitSoundOffsets[HitSound.VehiclePositive] = 0.125;
+        Schedule();
+        QelConstants.data.hitSoundOffsets.Clear();
+        Assert.Equal([(HitSound.Kick, 1), (HitSound.Stick, 1.75), (HitSound.VehiclePositive, 2.875), (HitSound.Kick, 3)],
+            conductor.hitSoundsData.Select(sound => (sound.hitSound, Math.Round(sound.time - conductor.dspTimeSongPosZero, 4))));
+    }
+
+    /// <summary>From its first sample to half its full loudness: more than a few milliseconds need an entry in the table.</summary>
+    [Fact]
+    public void Every_hit_sound_is_heard_when_its_tile_is_reached()
+    {
+        const int windowFrames = 144;
+        var late = new List<string>();
+        foreach (HitSound sound in Enum.GetValues<HitSound>().Where(static sound => sound != HitSound.None))
+        {
+            AudioClip clip = ShippedSounds.Find("snd" + sound)!;
+            float[] loudness = new float[clip.FrameCount];
+            double sum = 0;
+            for (int i = 0; i < loudness.Length; i++)
+            {
+                sum += Math.Pow(clip.Samples[i * clip.Channels], 2);
+                if (i >= windowFrames) sum -= Math.Pow(clip.Samples[(i - windowFrames) * clip.Channels], 2);
+                loudness[i] = (float)Math.Sqrt(Math.Max(0, sum));
+            }
+            float half = loudness.Max() / 2;
+            double heard = (double)Array.FindIndex(loudness, each => each >= half) / clip.SampleRate;
+            if (Math.Abs(heard - QelConstants.data.hitSoundOffsets.GetValueOrDefault(sound)) > 0.004) late.Add($"{sound} {heard}");
+        }
+        Assert.Empty(late);
+    }
+
     /// <summary>Fuse sounds begin 0.107 s before their moment, the end 0.099 s.</summary>
     [Theory]
     [InlineData(HoldMidSoundType.Once, HoldMidSoundTimingRelativeTo.Start, 0.5f, new[] { 2.393 })]
