@@ -166,7 +166,7 @@ public static class Audio
         for (int i = 0; i < 50; i++) mixer.Render(buffer, 512);
     }
 
-    private static AudioDeviceKind KindOf(string name)
+    internal static AudioDeviceKind KindOf(string name)
     {
         bool Says(params ReadOnlySpan<string> words)
         {
@@ -174,8 +174,11 @@ public static class Audio
                 if (name.Contains(word, StringComparison.OrdinalIgnoreCase)) return true;
             return false;
         }
-        if (Says("bluetooth", "airpods", "buds", "wireless", "a2dp")) return AudioDeviceKind.Bluetooth;
-        if (Says("headphone", "headset", "earphone")) return AudioDeviceKind.Wired;
-        return AudioDeviceKind.Speaker;
+        if (Says("bluetooth", "airpods", "buds", "wireless", "a2dp", "hands-free")) return AudioDeviceKind.Bluetooth;
+        if (!Says("headphone", "headset", "earphone")) return AudioDeviceKind.Speaker;
+        // Behind the same word some systems name the model, which may have no wire; others name the sound card with the socket.
+        return Says("wired", "external", "built-in", "realtek", "high definition audio")
+            ? AudioDeviceKind.Wired
+            : AudioDeviceKind.Other;
     }
 }

@@ -43,6 +43,30 @@ public class CalibrationTests : SaveTest
         Assert.False(scrConductor.HasAudioOutputChanged());
     }
 
+    /// <summary>Names as Linux, Windows and macOS give them.</summary>
+    [Theory]
+    [InlineData("*", AudioOutputType.Speaker, 30, true)]
+    [InlineData("Built-in Audio Analog Stereo", AudioOutputType.Speaker, 30, true)]
+    [InlineData("GK208 HDMI/DP Audio Controller Digital Stereo (HDMI)", AudioOutputType.Speaker, 30, true)]
+    [InlineData("Speakers (Realtek(R) Audio)", AudioOutputType.Speaker, 30, true)]
+    [InlineData("MacBook Pro Speakers", AudioOutputType.Speaker, 30, true)]
+    [InlineData("Headphones (Realtek(R) Audio)", AudioOutputType.Wired, 30, true)]
+    [InlineData("External Headphones", AudioOutputType.Wired, 30, true)]
+    [InlineData("Lautsprecher (USB Audio)", AudioOutputType.Speaker, 30, false)]
+    [InlineData("XM-1000", AudioOutputType.Speaker, 30, false)]
+    [InlineData("Headphones (XM-1000 Stereo)", AudioOutputType.Other, 30, false)]
+    [InlineData("Headset (XM-1000 Hands-Free AG Audio)", AudioOutputType.Bluetooth, 180, false)]
+    [InlineData("Anna's Buds", AudioOutputType.Bluetooth, 180, false)]
+    public void Only_a_name_that_says_what_the_device_is_makes_its_offset_sure(
+        string name, AudioOutputType type, int offset, bool isConfident)
+    {
+        scrConductor.defaultPresets = CalibrationPreset.LoadDefaults();
+        (output.Type, output.Name) = (Enum.Parse<AudioOutputType>(Audio.KindOf(name).ToString()), name);
+        scrConductor.UpdateCurrentAudioOutput();
+        CalibrationPreset preset = scrConductor.currentPreset;
+        Assert.Equal((type, offset, isConfident), (preset.outputType, preset.inputOffset, preset.confident));
+    }
+
     [Fact]
     public void Each_device_keeps_its_own_calibration_across_restarts()
     {

@@ -17,20 +17,26 @@ public class ShellTests : SaveTest
     }
 
     /// <summary>Only once a run: whoever leaves the calibration goes on to the menu.</summary>
-    [Fact]
-    public void An_unknown_sound_output_leads_to_the_calibration_once()
+    [Theory]
+    [InlineData(AudioOutputType.Bluetooth, GCNS.sceneCalibration, false)]
+    [InlineData(AudioOutputType.Speaker, "scnLevelSelect", true)]
+    [InlineData(AudioOutputType.Other, "scnLevelSelect", true)]
+    public void Only_wireless_sound_leads_to_the_calibration_and_only_once(AudioOutputType type, string first, bool isOffered)
     {
         foreach (string scene in new[] { GCNS.sceneLevelSelect, GCNS.sceneCalibration }) Scenes.Register(scene, static () => { });
         Scenes.Register(GCNS.sceneSplash, SplashScene.Build);
-        scrConductor.currentPreset = new CalibrationPreset { confident = false };
-        Assert.Equal([GCNS.sceneCalibration, GCNS.sceneLevelSelect], new[] { 1, 2 }.Select(static _ =>
-        {
-            Scenes.Load(GCNS.sceneSplash);
-            Frames(2);
-            return Scenes.Active.Name;
-        }));
+        scrConductor.currentPreset = new CalibrationPreset { confident = false, outputType = type };
+        Assert.Equal((first, isOffered), (OpenedBySplash(), scnLevelSelect.offersCalibration));
+        Assert.Equal(GCNS.sceneLevelSelect, OpenedBySplash());
         scrConductor.currentPreset = default;
-        GCS.wasInCalibration = false;
+        GCS.wasInCalibration = scnLevelSelect.offersCalibration = false;
+    }
+
+    private static string OpenedBySplash()
+    {
+        Scenes.Load(GCNS.sceneSplash);
+        Frames(2);
+        return Scenes.Active.Name;
     }
 
     [Theory]

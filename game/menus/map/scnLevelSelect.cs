@@ -15,6 +15,8 @@ public sealed partial class scnLevelSelect : LevelSelectBase
     /// <summary>The world on the main island where the planet last stood; "0" away from the road of the worlds.</summary>
     public string lastVisitedWorld = "0";
     public bool playingCutscene;
+    /// <summary>Set when the game starts on a sound output whose delay is only guessed.</summary>
+    public static bool offersCalibration;
 
     public static new scnLevelSelect? instance => LevelSelectBase.instance.OrNull() as scnLevelSelect;
 
@@ -46,6 +48,8 @@ public sealed partial class scnLevelSelect : LevelSelectBase
         // It leads back once: whoever goes on from here returns to where he left.
         GCS.worldEntrance = null;
         ColorCrownGems();
+        if (offersCalibration) Notification.instance.ShowCalibration();
+        offersCalibration = false;
         if (!_shouldShowAudioBufferChangeNotification) return;
         _shouldShowAudioBufferChangeNotification = false;
         Notification.instance.ShowAudioBufferChange(Persistence.audioBufferSize);

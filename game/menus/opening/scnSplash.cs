@@ -12,13 +12,18 @@ public sealed class scnSplash : QuorBase
         if (Enabled) GoToMenu();
     }
 
-    /// <summary>A player whose sound output we do not know calibrates first, once a run.</summary>
+    /// <summary>
+    /// Wireless headphones are so late that the player calibrates first, once a run. Of other outputs that we do not know the map
+    /// says so.
+    /// </summary>
     public void GoToMenu()
     {
         printe("Go to Menu");
-        if (scrConductor.currentPreset.confident || !Scenes.IsRegistered(GCNS.sceneCalibration))
+        CalibrationPreset preset = scrConductor.currentPreset;
+        if (preset.confident || preset.outputType != AudioOutputType.Bluetooth || !Scenes.IsRegistered(GCNS.sceneCalibration))
         {
             printe("Go to Level Select");
+            scnLevelSelect.offersCalibration = !preset.confident;
             GoToLevelSelect();
             return;
         }
