@@ -22,7 +22,7 @@ public sealed class scrShowIfDebug : QuorBase
     }
 
     private static bool IsTileAutomatic => controller.OrNull()?.currFloor.OrNull()?.nextfloor is { showStatusText: true }
-        && !QelUtils.IsPemmel(sceneName);
+        && !QelUtils.IsPemmel(controller.levelName);
 
     private static string? Status()
     {

@@ -5,6 +5,8 @@ public sealed class CalibrationLook : Component
 {
     public static readonly Color Night = Color.Hex("1B1734");
 
+    private const float DawnSeconds = 0.8f;
+
     public Camera view = null!;
     /// <summary>Stars; nobody sees them by day.</summary>
     public SceneObject sky = null!;
@@ -12,21 +14,34 @@ public sealed class CalibrationLook : Component
     public SpriteRenderer ring = null!, needle = null!;
     public Image orbit = null!;
 
+    private float night = 1;
+
     public float PlanetScale { get; init; } = 1;
 
-    public void Darken() => Show(isNight: true);
-    public void Lighten() => Show(isNight: false);
+    public void Darken() => TurnTo(1, seconds: 0);
+    /// <summary>Slowly: a white screen at one blow hurts in a dark room.</summary>
+    public void Lighten() => TurnTo(0, DawnSeconds);
 
-    private void Show(bool isNight)
+    private void TurnTo(float share, float seconds)
     {
-        Color ink = isNight ? Color.White : Palette.Ink;
-        view.ClearColor = isNight ? Night : Color.White;
-        sky.SetActive(isNight);
+        Tweens.Kill(this);
+        if (seconds == 0) Show(share);
+        else Tweens.To(() => night, Show, share, seconds).WithTarget(this).OnRealTime();
+    }
+
+    /// <param name="share">1 by night, 0 by day.</param>
+    private void Show(float share)
+    {
+        night = share;
+        // Mixed as well, it would meet the sky's grey half way.
+        Color ink = share > 0.5f ? Color.White : Palette.Ink;
+        view.ClearColor = Color.Mix(Color.White, Night, share);
+        sky.SetActive(share > 0);
         foreach (Text text in texts) text.Color = ink;
         ring.Color = ink.WithAlpha(0.6f);
         needle.Color = ink;
         orbit.BorderColor = ink.WithAlpha(0.22f);
         foreach (SceneObject mark in World.FindObjectsWithTag(scrCalibrax.Tag))
-            mark.Get<SpriteRenderer>()!.Color = isNight ? Palette.Gold : Color.Hex("D98A00");
+            mark.Get<SpriteRenderer>()!.Color = Color.Mix(Color.Hex("D98A00"), Palette.Gold, share);
     }
 }

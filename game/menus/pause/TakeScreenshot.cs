@@ -5,13 +5,13 @@ namespace Tessaroon;
 /// <summary>The one door to the pause menu: takes a picture of the game, blurs it and opens the menu over it.</summary>
 public sealed class TakeScreenshot : QuorBase
 {
-    private const int Width = 352, Height = 198, Reduction = 4;
+    private const int Width = 352, Reduction = 4;
     private static readonly int spread = Shader.PropertyId("_Spread");
 
     public int iterations = 2;
     /// <summary>How much further apart each pass looks, in pixels.</summary>
     public float blurSpread = 0.6f;
-    /// <summary>Used again for every pause.</summary>
+    /// <summary>In the window's shape, or it would be blurred further one way than the other. Used again for every pause.</summary>
     public RenderTexture? blurredTexture;
     public Material mat = null!;
 
@@ -27,6 +27,16 @@ public sealed class TakeScreenshot : QuorBase
 
     /// <summary>The menu opens at the end of this frame, once there is something to take a picture of.</summary>
     public void ShowPauseMenu(bool goToSettings = false) => StartRoutine(Open(goToSettings));
+
+    /// <summary>A window that changes its shape during the pause shows a part of the picture, not all of it stretched.</summary>
+    public override void Update()
+    {
+        if (blurredTexture == null || controller.OrNull()?.pauseMenu.OrNull()?.background is not { } background) return;
+        float shape = (float)Window.Width / Window.Height, pictureShape = (float)blurredTexture.Width / blurredTexture.Height;
+        var shown = new Vector2(Math.Min(1, shape / pictureShape), Math.Min(1, pictureShape / shape));
+        background.UvMin = (Vector2.One - shown) / 2;
+        background.UvMax = background.UvMin + shown;
+    }
 
     public override void OnDestroy() => blurredTexture?.Destroy();
 
@@ -45,10 +55,15 @@ public sealed class TakeScreenshot : QuorBase
     /// <summary>In few pixels, so that a pause costs little.</summary>
     private void Blur()
     {
-        blurredTexture ??= new RenderTexture(Width, Height, "Pause Background");
+        int height = Math.Max(Reduction, Width * Window.Height / Window.Width);
+        if (blurredTexture?.Height != height)
+        {
+            blurredTexture?.Destroy();
+            blurredTexture = new RenderTexture(Width, height, "Pause Background");
+        }
         RenderTexture screen = Drawing.Rent(Window.Width, Window.Height);
-        RenderTexture small = Drawing.Rent(Width / Reduction, Height / Reduction);
-        RenderTexture other = Drawing.Rent(Width / Reduction, Height / Reduction);
+        RenderTexture small = Drawing.Rent(Width / Reduction, height / Reduction);
+        RenderTexture other = Drawing.Rent(Width / Reduction, height / Reduction);
         Drawing.CopyScreen(screen);
         BlurInto(screen, small, 1);
         for (int i = 0; i < iterations; i++)

@@ -21,7 +21,7 @@ public sealed class scrVersionText : Component
         scrController controller = QuorBase.controller;
         bool isPlayed = controller.gameworld || controller.currFloor is { freeroam: true } or { freeroamGenerated: true };
         bool isRight = isPlayed && controller is { isbosslevel: true, isPuzzleRoom: false }
-            && QelUtils.IsPemmel(QuorBase.sceneName) && !GCS.speedTrialMode && !GCS.practiceMode;
+            && QelUtils.IsPemmel(controller.levelName) && !GCS.speedTrialMode && !GCS.practiceMode;
         version.AnchorMin = version.AnchorMax = isRight ? Vector2.UnitX : Vector2.Zero;
         version.Pivot = isRight ? Vector2.UnitY : Vector2.One;
         version.AnchoredPosition = new Vector2(isRight ? -65 : 65, 13);

@@ -5,6 +5,8 @@ public static class NotificationTemplate
 {
     private const int OverMenus = 31000;
     private const float CornerRadius = 28;
+    /// <summary>As much as there is beside the game's title on the map.</summary>
+    private const float Width = 810;
 
     public static Notification Make()
     {
@@ -16,7 +18,7 @@ public static class NotificationTemplate
             canvas.ReferenceSize = new Vector2(2560, 1440);
             canvas.SortingOrder = OverMenus;
             toast = root.Add<Notification>();
-            toast.bar = Widgets.Area(root.Transform, "Bar", new Vector2(0, 1), new Vector2(0, -48), new Vector2(1000, 170));
+            toast.bar = Widgets.Area(root.Transform, "Bar", new Vector2(0, 1), new Vector2(0, -48), new Vector2(Width, 170));
             // The plate begins beyond the screen's edge, so that only its other end is round.
             RectTransform plateArea = Widgets.Filling(toast.bar, "Plate");
             plateArea.OffsetMin = new Vector2(-CornerRadius, 0);
