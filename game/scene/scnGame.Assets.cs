@@ -91,7 +91,7 @@ public sealed partial class scnGame
     }
 
     private static string SongNotFound(string name) =>
-        QelString.Get("editor.notification.songNotFound", new Dictionary<string, object?> { ["file"] = name });
+        QelString.Get("editor.notification.songNotFound", new Dictionary<string, object?> { ["file"] = QelUtils.PlainName(name) });
 
     private void LoadDecorationImage(LevelEvent evnt)
     {

@@ -7,6 +7,8 @@ namespace Tessaroon;
 // Reading and shaping texts.
 public static partial class QelUtils
 {
+    private const int LongestName = 100;
+
     [Flags]
     public enum UnCamelCaseOptions
     {
@@ -84,6 +86,15 @@ public static partial class QelUtils
             else kept.Append(letter);
         }
         return kept.ToString();
+    }
+
+    /// <summary>
+    /// A name from elsewhere as it can stand in a sentence: strangers' files may be called by a tag for giant letters, or by a book.
+    /// </summary>
+    public static string PlainName(string name)
+    {
+        string plain = RemoveRichTags(name);
+        return plain.Length <= LongestName ? plain : plain[..LongestName] + "…";
     }
 
     private static float ParseFloat(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);

@@ -53,7 +53,7 @@ public sealed partial class scnEditor
         if (errorImageResult.Count == 0) return;
         var text = new StringBuilder(QelString.Get("editor.dialog.imageMessage")).Append(" \n");
         foreach ((string name, LoadResult status) in errorImageResult)
-            text.Append(QelString.Get("editor.dialog.image" + status)).Append(": ").Append(name).Append(" \n");
+            text.Append(QelString.Get("editor.dialog.image" + status)).Append(": ").Append(QelUtils.PlainName(name)).Append(" \n");
         if (errorImageResult.ContainsValue(LoadResult.UnauthorizedAccess))
             text.Append(QelString.Get("editor.dialog.imageUnauthorizedMessage"));
         errorImageResult.Clear();

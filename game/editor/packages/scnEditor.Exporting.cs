@@ -95,7 +95,7 @@ public sealed partial class scnEditor
         return lines.Replace("[artist]", artist).ToString();
     }
 
-    internal string MissingFilesText() => string.Concat(GetMissingFiles().Select(static name => $"- {name}\n"));
+    internal string MissingFilesText() => string.Concat(GetMissingFiles().Select(static name => $"- {QelUtils.PlainName(name)}\n"));
 
     private IEnumerator<Wait?> ExportLevelCo()
     {

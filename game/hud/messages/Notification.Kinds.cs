@@ -45,7 +45,7 @@ public sealed partial class Notification
     public void ShowLevelTrouble(string trouble, string path)
     {
         SetupNotification(5);
-        Show(WarningIcon, amber, QelString.Get(trouble, ("level", Path.GetFileNameWithoutExtension(path))));
+        Show(WarningIcon, amber, QelString.Get(trouble, ("level", QelUtils.PlainName(Path.GetFileNameWithoutExtension(path)))));
     }
 
     /// <summary>The level is played in silence.</summary>

@@ -3,9 +3,6 @@ namespace Tessaroon;
 /// <summary>What the options ask of the list: to show only some entries, and to lose one.</summary>
 public sealed partial class scnCLS
 {
-    /// <summary>In a question, which has more to say.</summary>
-    private const int LongestName = 100;
-
     public string searchParameter = "";
     /// <summary>Says how to search, and for what the list is being searched.</summary>
     public Text currentSearchText = null!;
@@ -49,9 +46,9 @@ public sealed partial class scnCLS
     {
         if (levelToSelect is not { } level || levelDeleted || !loadedLevelTiles[level].Object.IsActive) return;
         if (!loadedLevelDirs.TryGetValue(level, out string? folder)) return;
-        string name = TitleOf(level, loadedLevels[level]).Truncate(LongestName)!;
+        string name = QelUtils.PlainName(TitleOf(level, loadedLevels[level]));
         Popup question = Ask(QelString.Get("cls.deleteQuestion.title"),
-            QelString.Get("cls.deleteQuestion", ("level", name), ("folder", folder)),
+            QelString.Get("cls.deleteQuestion", ("level", name), ("folder", QelUtils.PlainName(folder))),
             ("cls.option.Delete", () => Delete(level, folder)), ("editor.cancel", null));
         // Whoever goes on pressing keys deletes nothing.
         question.FocusNext(-1);

@@ -109,4 +109,11 @@ public sealed class BrowserListTests : BrowserTest
         Assert.True(Popup.HasKeys);
         Assert.Contains(World.FindAll<Text>(), static text => text.Content.Contains(" other.example "));
     }
+
+    [Fact]
+    public void No_name_of_a_file_covers_what_the_game_says_of_it()
+    {
+        Assert.Equal("Wy.ogg", QelUtils.PlainName("<size=900>Wy.ogg"));
+        Assert.Equal(101, QelUtils.PlainName(new string('x', 5000)).Length);
+    }
 }
