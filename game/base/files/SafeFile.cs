@@ -94,10 +94,18 @@ public static class SafeFile
         return Path.Combine(folder, name);
     }
 
+    /// <summary>Sticks and shared folders may have rights of their own, which nobody can change.</summary>
     private static void TakeAccessRights(FileStream stream, string path)
     {
-        if (!OperatingSystem.IsWindows() && new FileInfo(path) is { Exists: true, LinkTarget: null } old)
-            File.SetUnixFileMode(stream.SafeFileHandle, old.UnixFileMode);
+        if (OperatingSystem.IsWindows() || new FileInfo(path) is not { Exists: true, LinkTarget: null } old) return;
+        try
+        {
+            if (old.UnixFileMode != File.GetUnixFileMode(stream.SafeFileHandle)) File.SetUnixFileMode(stream.SafeFileHandle, old.UnixFileMode);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Message($"\"{path}\" gets the usual access rights: {error.Message}");
+        }
     }
 
     private static void Replace(string path, string unfinished)
