@@ -1,4 +1,6 @@
+using System.Runtime.InteropServices;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Tessaroon;
 
@@ -6,7 +8,7 @@ namespace Tessaroon;
 /// Replaces a whole file in one step: after a crash or on a full disk either the old or the new one is there. Who may write to it
 /// stays as it was.
 /// </summary>
-public static class SafeFile
+public static partial class SafeFile
 {
     private const string UnfinishedSuffix = ".new";
     private const int LongestStem = 40;
@@ -14,6 +16,8 @@ public static class SafeFile
     /// <summary>What systems call a full disk or a user's used-up share of it: Linux, macOS, Windows.</summary>
     private static readonly int[] fullDisk = [28, 122, 69, unchecked((int)0x80070070), unchecked((int)0x80070027)];
     private const int ReadOnlyDisk = 30;
+    /// <summary>What systems say of places that know no such step.</summary>
+    private static readonly int[] cannotSync = [22, 95, 45];
     /// <summary>Scanners and indexers look at a new file for a moment, in which Windows lets nobody replace it.</summary>
     private const int MostTries = 20, MsBetweenTries = 50;
 
@@ -48,7 +52,7 @@ public static class SafeFile
             {
                 TakeAccessRights(stream, path);
                 fill(stream);
-                stream.Flush(flushToDisk: true);
+                FlushToDisk(stream);
             }
             Replace(path, unfinished);
         }
@@ -93,6 +97,21 @@ public static class SafeFile
         }
         return Path.Combine(folder, name);
     }
+
+    /// <summary>
+    /// Shared folders say only now that they are full, and the runtime would keep that to itself: half a file took the place of a whole
+    /// one.
+    /// </summary>
+    private static void FlushToDisk(FileStream stream)
+    {
+        stream.Flush();
+        if (!OperatingSystem.IsWindows() && SyncFile(stream.SafeFileHandle) != 0 && Marshal.GetLastPInvokeError() is var error
+            && !cannotSync.Contains(error)) throw new IOException(Marshal.GetPInvokeErrorMessage(error), error);
+        stream.Flush(flushToDisk: true);
+    }
+
+    [LibraryImport("libc", EntryPoint = "fsync", SetLastError = true)]
+    private static partial int SyncFile(SafeFileHandle file);
 
     /// <summary>Sticks and shared folders may have rights of their own, which nobody can change.</summary>
     private static void TakeAccessRights(FileStream stream, string path)
