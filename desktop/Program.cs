@@ -16,7 +16,7 @@ scnGame.LoadingFailed += () => isUnread = true;
 try
 {
     GameScenes.ReadAhead(opensMap: options.Level == null);
-    using var host = new WindowHost("Tessaroon", typeof(Options).Assembly.GetManifestResourceStream("icon")!);
+    using var host = new WindowHost("Tessaroon", QelConstants.data.version, typeof(Options).Assembly.GetManifestResourceStream("icon")!);
     GameScenes.Register();
     Begin();
     while (host.RunFrame() && Time.RealNow < options.Seconds) LiveLevel.Update(startsByItself: options.IsAuto);

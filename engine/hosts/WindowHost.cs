@@ -16,6 +16,7 @@ public sealed unsafe class WindowHost : GameHost
 
     private readonly SdlSurface surface;
     private readonly SdlEvents events;
+    private readonly DisplayWatch display;
     private readonly SdlDialogs dialogs;
     private readonly EndSignals signals = new();
     private readonly OpenGLDevice device;
@@ -23,12 +24,15 @@ public sealed unsafe class WindowHost : GameHost
     private bool hasVerticalSync;
 
     /// <param name="icon">A square PNG.</param>
-    public WindowHost(string title, Stream icon, int width = 1280, int height = 720)
+    public WindowHost(string title, string version, Stream icon, int width = 1280, int height = 720)
     {
         SystemFonts.WarmUp();
+        // Task bars, docks and volume lists know the program by this. Linux looks for a .desktop file of the last one's name.
+        SDL_SetAppMetadata(title, version, title.ToLowerInvariant());
         surface = SdlSurface.Window(title, width, height);
         surface.SetIcon(icon);
         events = new SdlEvents(surface);
+        display = new DisplayWatch(surface);
         dialogs = new SdlDialogs(surface);
         Drawing.Device = device = new OpenGLDevice(surface.LoadGL());
         Window.Resolutions = surface.FindResolutions();
@@ -60,11 +64,8 @@ public sealed unsafe class WindowHost : GameHost
         long now = Stopwatch.GetTimestamp();
         GameLoop.PassTime(frameStart, now);
         frameStart = now;
-        if (!Window.IsMinimised)
-        {
-            device.Show(surface.Picture);
-            SDL_GL_SwapWindow(surface.Handle);
-        }
+        if (!Window.IsMinimised) device.Show(surface.Picture);
+        display.Show(surface);
         return !Application.IsQuitting;
     }
 
