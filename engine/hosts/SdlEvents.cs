@@ -21,6 +21,7 @@ internal sealed unsafe class SdlEvents : IDisposable
         // Windows' messages tell the time in steps as long as a frame; keys read this way get their own.
         SDL_SetHint(SDL_HINT_WINDOWS_RAW_KEYBOARD, "1");
         X11PressTimes.Begin();
+        Input.KeyAtPlace = SdlKeys.Now;
     }
 
     /// <summary>When something happened that the window library stamped so, as <see cref="Stopwatch"/> counts.</summary>
@@ -57,6 +58,7 @@ internal sealed unsafe class SdlEvents : IDisposable
     public void Dispose()
     {
         X11PressTimes.End();
+        Input.KeyAtPlace = static place => place;
         pads.Dispose();
     }
 
@@ -69,7 +71,7 @@ internal sealed unsafe class SdlEvents : IDisposable
                 break;
             case SDL_EventType.SDL_EVENT_KEY_UP:
                 if (heldKeys.Remove(happened.key.scancode, out KeyCode released))
-                    Queue(InputEventKind.KeyUp, released, happened.key.timestamp);
+                    Queue(InputEventKind.KeyUp, released, happened.key.timestamp, SdlKeys.AtPlace(happened.key.scancode));
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:
                 Input.Queue(new InputEvent(InputEventKind.Text, Text: happened.text.GetText()));
@@ -150,7 +152,7 @@ internal sealed unsafe class SdlEvents : IDisposable
             // The key goes up by the number it went down with, even if the keyboard's layout changes meanwhile.
             KeyCode key = SdlKeys.Of(happened.scancode, happened.key);
             heldKeys[happened.scancode] = key;
-            Queue(InputEventKind.KeyDown, key, happened.timestamp);
+            Queue(InputEventKind.KeyDown, key, happened.timestamp, SdlKeys.AtPlace(happened.scancode));
         }
         else if (heldKeys.TryGetValue(happened.scancode, out KeyCode held)) Input.Queue(new InputEvent(InputEventKind.KeyRepeat, held));
         if (!takesText && SdlKeys.TypedBy(happened) is { } typed) Input.Queue(new InputEvent(InputEventKind.Text, Text: typed));
@@ -171,6 +173,6 @@ internal sealed unsafe class SdlEvents : IDisposable
             Finger: (long)finger.fingerID, Moment: moment));
     }
 
-    private static void Queue(InputEventKind kind, KeyCode key, ulong timestamp) =>
-        Input.Queue(new InputEvent(kind, key, Moment: MomentOf(timestamp)));
+    private static void Queue(InputEventKind kind, KeyCode key, ulong timestamp, KeyCode place = KeyCode.None) =>
+        Input.Queue(new InputEvent(kind, key, place, Moment: MomentOf(timestamp)));
 }

@@ -37,8 +37,25 @@ internal static class SdlKeys
     private static readonly KeyCode[] byPlace = PlacesOnUsKeyboard();
     private static readonly string[] asciiTexts = Enumerable.Range(0, 127).Select(static c => ((char)c).ToString()).ToArray();
 
-    public static KeyCode Of(SDL_Scancode place, SDL_Keycode written) =>
-        (uint)written is > 0 and < 128 ? (KeyCode)written : (uint)place < byPlace.Length ? byPlace[(int)place] : KeyCode.None;
+    /// <summary>Keys that the player has moved, such as Caps Lock for Control, are what they are now.</summary>
+    public static KeyCode Of(SDL_Scancode place, SDL_Keycode written)
+    {
+        if ((uint)written is > 0 and < 128) return (KeyCode)written;
+        // Where the right Alt key writes further signs it stays what it is.
+        bool isMoved = ((uint)written & SDLK_SCANCODE_MASK) != 0 && written != SDL_Keycode.SDLK_MODE;
+        KeyCode key = isMoved ? AtPlace((SDL_Scancode)((uint)written & ~SDLK_SCANCODE_MASK)) : KeyCode.None;
+        return key == KeyCode.None ? AtPlace(place) : key;
+    }
+
+    /// <summary>On a US keyboard.</summary>
+    public static KeyCode AtPlace(SDL_Scancode place) => (uint)place < byPlace.Length ? byPlace[(int)place] : KeyCode.None;
+
+    /// <summary>See <see cref="Input.KeyAtPlace"/>.</summary>
+    public static KeyCode Now(KeyCode key)
+    {
+        var place = (SDL_Scancode)Array.IndexOf(byPlace, key);
+        return place > 0 ? Of(place, SDL_GetKeyFromScancode(place, SDL_Keymod.SDL_KMOD_NONE, true)) : key;
+    }
 
     public static KeyCode OfMouse(int button) => button switch
     {

@@ -17,6 +17,7 @@ public static class Input
     private static readonly long DoublePressTicks = Stopwatch.Frequency * 8 / 1000;
     private static readonly bool[] held = new bool[KeyCount], wentDown = new bool[KeyCount], wentUp = new bool[KeyCount];
     private static readonly bool[] repeats = new bool[KeyCount], heldAtPress = new bool[KeyCount];
+    private static readonly bool[] heldPlaces = new bool[KeyCount], wentDownPlaces = new bool[KeyCount];
     private static readonly List<KeyCode> pressed = [];
     private static readonly List<InputEvent> pending = [];
     private static readonly Touches touches = new();
@@ -59,6 +60,13 @@ public static class Input
     public static bool WentDown(KeyCode key) => IsKey(key) && wentDown[(int)key];
     public static bool WentUp(KeyCode key) => IsKey(key) && wentUp[(int)key];
 
+    /// <summary>For keys whose place counts and not what they write: the one that lies where a US keyboard has this.</summary>
+    public static bool IsPlaceHeld(KeyCode place) => IsKey(place) && heldPlaces[(int)place];
+    public static bool WentDownAtPlace(KeyCode place) => IsKey(place) && wentDownPlaces[(int)place];
+
+    /// <summary>What the key writes that lies where a US keyboard has the given one.</summary>
+    public static Func<KeyCode, KeyCode> KeyAtPlace { get; internal set; } = static place => place;
+
     /// <summary>Went down, or is held so long that the system repeats it: for moving and deleting in texts.</summary>
     public static bool WentDownOrRepeats(KeyCode key) => IsKey(key) && (wentDown[(int)key] || repeats[(int)key]);
 
@@ -86,6 +94,7 @@ public static class Input
     {
         Array.Clear(wentDown);
         Array.Clear(wentUp);
+        Array.Clear(wentDownPlaces);
         Array.Clear(repeats);
         foreach (GamePad pad in GamePad.Places) pad.BeginFrame();
         pressed.Clear();
@@ -106,6 +115,7 @@ public static class Input
     {
         pending.Clear();
         Array.Clear(held);
+        Array.Clear(heldPlaces);
         foreach (GamePad pad in GamePad.Places) pad.Reset();
         TakesText = false;
         padInUse = -1;
@@ -144,6 +154,13 @@ public static class Input
         return count;
     }
 
+    private static void TakePlace(KeyCode place, bool isDown)
+    {
+        if (!IsKey(place)) return;
+        heldPlaces[(int)place] = isDown;
+        wentDownPlaces[(int)place] |= isDown;
+    }
+
     private static void Take(InputEvent happened)
     {
         switch (happened.Kind)
@@ -152,6 +169,7 @@ public static class Input
                 bool isDown = happened.Kind == InputEventKind.KeyDown;
                 if (isDown) padInUse = -1;
                 TakeKey(happened.Key, isDown);
+                TakePlace(happened.Place == KeyCode.None ? happened.Key : happened.Place, isDown);
                 break;
             case InputEventKind.KeyRepeat when IsKey(happened.Key):
                 repeats[(int)happened.Key] = true;

@@ -59,6 +59,24 @@ public class KeyTests : EditorTest
         Assert.Equal(path, isOld ? Level.pathData : string.Join(' ', Level.angleData));
     }
 
+    [Fact]
+    public void On_a_French_keyboard_the_path_s_keys_lie_around_each_other_and_commands_keep_their_letters()
+    {
+        OpenEditor();
+        Select(10);
+        // Above the A of others stands the Z, and where they have the Q the A, which without a tile turns autoplay on.
+        foreach ((KeyCode written, KeyCode place) in new[] { (KeyCode.Z, KeyCode.W), (KeyCode.A, KeyCode.Q) })
+        {
+            Input.Queue(new InputEvent(InputEventKind.KeyDown, written, place));
+            Input.Queue(new InputEvent(InputEventKind.KeyUp, written, place));
+            Host.RunFrame();
+        }
+        Assert.Equal([90, 135], Level.angleData[^2..]);
+        Assert.False(QelC.auto);
+        PressAll("Control+Z");
+        Assert.Equal(90, Level.angleData[^1]);
+    }
+
     /// <summary>They stand where the path turns down, which it does only once.</summary>
     [Theory]
     [InlineData(3, "W")]

@@ -19,6 +19,8 @@ public class InputTests : EngineTest
     [InlineData(SDL_Scancode.SDL_SCANCODE_F12, SDL_Keycode.SDLK_F12, KeyCode.F12)]
     [InlineData(SDL_Scancode.SDL_SCANCODE_DELETE, SDL_Keycode.SDLK_DELETE, KeyCode.Delete)]
     [InlineData(SDL_Scancode.SDL_SCANCODE_RSHIFT, SDL_Keycode.SDLK_RSHIFT, KeyCode.RightShift)]
+    [InlineData(SDL_Scancode.SDL_SCANCODE_CAPSLOCK, SDL_Keycode.SDLK_LCTRL, KeyCode.LeftControl)] // moved there by the player
+    [InlineData(SDL_Scancode.SDL_SCANCODE_RALT, SDL_Keycode.SDLK_MODE, KeyCode.RightAlt)] // a German keyboard
     public void A_key_goes_by_what_it_writes_and_else_by_its_place(SDL_Scancode place, SDL_Keycode written, KeyCode expected) =>
         Assert.Equal(expected, SdlKeys.Of(place, written));
 

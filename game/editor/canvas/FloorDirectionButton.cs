@@ -28,7 +28,6 @@ public sealed class FloorDirectionButton : QuorBase
         Widgets.Plate(Widgets.Area(plate, "Reach", middle, default, reach), Color.Clear);
         RectTransform inner = Widgets.Area(area, "Key", middle, default, new Vector2(30));
         made.text = Widgets.Label(inner, isNarrow ? 13 : 16, TextAlign.Centre);
-        made.text.Content = type.ToString().Replace("BackQuote", "");
         RectTransform cross = Widgets.Area(area, "Delete", middle, default, new Vector2(24));
         made.deleteIcon = Widgets.Icon(cross, "editor/cross", Color.White);
         made.button = area.Add<Button>();
@@ -38,6 +37,13 @@ public sealed class FloorDirectionButton : QuorBase
         area.Object.Add(made);
         made.Init();
         return made;
+    }
+
+    /// <summary>Shows what its key writes now: players change between keyboards.</summary>
+    public override void OnEnable()
+    {
+        KeyCode place = Enum.Parse<KeyCode>(btnType.ToString().Replace("BackQuote", ""));
+        text.Content = char.ToUpperInvariant((char)Input.KeyAtPlace(place)).ToString();
     }
 
     /// <summary>Shows what the button does now.</summary>

@@ -90,7 +90,7 @@ public sealed class TileButtons : QuorBase
         if (!Object.IsActive) return;
         // Letters know no typed angles, and no way back from the box.
         if (editor.isOldLevel && IsTypingAngle) ToggleTypedAngle();
-        bool shift = QelInput.holdingShift, backQuote = Input.IsHeld(KeyCode.BackQuote);
+        bool shift = QelInput.holdingShift, backQuote = Input.IsPlaceHeld(KeyCode.BackQuote);
         bool canGoOn = !isAiming && !editor.lockPathEditing, isShown = canGoOn && !IsTypingAngle;
         sideRing.Object.SetActive(isShown && !(backQuote && shift));
         plainRing.Object.SetActive(isShown && !shift);

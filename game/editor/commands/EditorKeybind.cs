@@ -1,8 +1,9 @@
 namespace Tessaroon;
 
 /// <summary>A key and exactly those keys that must be held with it.</summary>
+/// <param name="isPlace">The key that lies where a US keyboard has this one, whatever it writes.</param>
 /// <param name="ctrlIsCmd">On a Mac it is written with the Command key; both count either way.</param>
-public readonly record struct EditorKeybind(KeyModifier modifierMask, KeyCode key, bool ctrlIsCmd = true)
+public readonly record struct EditorKeybind(KeyModifier modifierMask, KeyCode key, bool ctrlIsCmd = true, bool isPlace = false)
 {
     public EditorKeybind(KeyCode key) : this(KeyModifier.None, key) { }
 
@@ -10,13 +11,13 @@ public readonly record struct EditorKeybind(KeyModifier modifierMask, KeyCode ke
         (Input.IsShiftHeld ? KeyModifier.Shift : 0)
         | (Input.IsControlHeld || Input.IsCommandHeld ? KeyModifier.Control : 0)
         | (Input.IsAltHeld ? KeyModifier.Alt : 0)
-        | (Input.IsHeld(KeyCode.BackQuote) ? KeyModifier.BackQuote : 0);
+        | (Input.IsPlaceHeld(KeyCode.BackQuote) ? KeyModifier.BackQuote : 0);
 
     public bool ModifiersHeld() => Held == modifierMask;
-    public bool IsPressed() => Input.WentDown(key) && ModifiersHeld();
+    public bool IsPressed() => (isPlace ? Input.WentDownAtPlace(key) : Input.WentDown(key)) && ModifiersHeld();
     public bool IsHeld() => Input.IsHeld(key) && ModifiersHeld();
     public bool IsReleased() => Input.WentUp(key) && ModifiersHeld();
 
-    public bool Equals(EditorKeybind other) => modifierMask == other.modifierMask && key == other.key;
+    public bool Equals(EditorKeybind other) => (modifierMask, key, isPlace) == (other.modifierMask, other.key, other.isPlace);
     public override int GetHashCode() => HashCode.Combine(modifierMask, key);
 }

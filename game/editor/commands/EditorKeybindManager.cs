@@ -23,12 +23,18 @@ public sealed class EditorKeybindManager(scnEditor editor) : IEnumerable<(Editor
         if (actions.Remove(keybind)) keybinds.Remove(keybind);
     }
 
-    /// <summary>Runs what the first pressed combination stands for; the others wait for their own press.</summary>
-    public bool ExecutePressedActions()
+    /// <summary>
+    /// Runs what the first pressed combination stands for; the others wait for their own press. Where the letters lie
+    /// elsewhere, a key of the path may write that of another command: it lays tiles while it can.
+    /// </summary>
+    public bool ExecutePressedActions() =>
+        (!editor.lockPathEditing && !editor.SelectionIsEmpty() && ExecuteFirst(isPlace: true)) || ExecuteFirst(isPlace: false);
+
+    private bool ExecuteFirst(bool isPlace)
     {
         foreach (EditorKeybind keybind in keybinds)
         {
-            if (!keybind.IsPressed()) continue;
+            if (keybind.isPlace != isPlace || !keybind.IsPressed()) continue;
             Execute(actions[keybind]);
             return true;
         }

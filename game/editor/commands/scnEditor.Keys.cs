@@ -6,7 +6,10 @@ public sealed partial class scnEditor
     private const KeyModifier None = KeyModifier.None, Shift = KeyModifier.Shift, Control = KeyModifier.Control,
         Alt = KeyModifier.Alt, BackQuote = KeyModifier.BackQuote;
 
-    /// <summary>The key, its path letter, and the letter while the back-quote key is held.</summary>
+    /// <summary>
+    /// The key by its place on a US keyboard, since they lie around each other as the tiles do; its path letter, and the letter
+    /// while the back-quote key is held.
+    /// </summary>
     private static readonly (KeyCode, char, char)[] pathKeys =
     [
         (KeyCode.D, 'R', 'R'), (KeyCode.W, 'U', 'U'), (KeyCode.A, 'L', 'L'), (KeyCode.S, 'D', 'D'), (KeyCode.X, 'D', 'D'),
@@ -57,8 +60,8 @@ public sealed partial class scnEditor
         RegisterPathKeys(Shift);
     }
 
-    private void On(KeyModifier held, KeyCode key, EditorAction action, bool ctrlIsCmd = true) =>
-        keybindManager.RegisterKeybind(new EditorKeybind(held, key, ctrlIsCmd), action);
+    private void On(KeyModifier held, KeyCode key, EditorAction action, bool ctrlIsCmd = true, bool isPlace = false) =>
+        keybindManager.RegisterKeybind(new EditorKeybind(held, key, ctrlIsCmd, isPlace), action);
 
     private void RegisterBasicKeys()
     {
@@ -180,11 +183,11 @@ public sealed partial class scnEditor
 
     private void RegisterPathKeys(KeyModifier held)
     {
-        foreach ((KeyCode key, char letter, _) in pathKeys)
-            On(held, key, new CreateFloorWithCharOrAngleEditorAction(0, letter, pulseFloorButtons: true, fullSpin: false));
-        foreach ((KeyCode key, _, char letter) in pathKeys)
-            On(held | BackQuote, key,
-                new CreateFloorWithCharOrAngleEditorAction(0, letter, pulseFloorButtons: true, fullSpin: false));
+        foreach ((KeyCode key, char letter, _) in pathKeys) OnPlace(held, key, letter);
+        foreach ((KeyCode key, _, char letter) in pathKeys) OnPlace(held | BackQuote, key, letter);
         On(held | BackQuote, KeyCode.Tab, new CreateMidspinFloorEditorAction());
     }
+
+    private void OnPlace(KeyModifier held, KeyCode key, char letter) => On(held, key,
+        new CreateFloorWithCharOrAngleEditorAction(0, letter, pulseFloorButtons: true, fullSpin: false), isPlace: true);
 }
