@@ -58,7 +58,10 @@ public sealed partial class scnEditor
 
     private void BackUpWhenDue()
     {
-        if (Time.RealNow <= backupTimer + BackupSeconds) return;
+        // On X11 the window library ends the program when a field opens after the input method was started anew. That is mended
+        // in its next package.
+        bool isAtRisk = DeviceInfo.Platform == Platform.Linux && TextField.IsAnyEdited && !TextField.WasAnyEdited;
+        if (Time.RealNow <= backupTimer + BackupSeconds && !isAtRisk) return;
         backupTimer = Time.RealNow;
         SaveBackup();
     }
