@@ -68,7 +68,7 @@ public sealed partial class TextureManager
 
     private PictureFile FileAt(string filePath)
     {
-        DateTime lastWrite = File.GetLastWriteTimeUtc(filePath);
+        DateTime lastWrite = LastWriteOf(filePath);
         if (IsCurrent(filePath, out PictureFile? file)) return file;
         string realPath = LevelFiles.RealPath(filePath);
         if (!IsCurrent(realPath, out file))
@@ -81,6 +81,13 @@ public sealed partial class TextureManager
 
         bool IsCurrent(string path, [NotNullWhen(true)] out PictureFile? known) =>
             files.TryGetValue(path, out known) && !known.isGone && known.lastModified == lastWrite;
+    }
+
+    /// <summary>A link has a time of its own, which tells nothing of the picture.</summary>
+    private static DateTime LastWriteOf(string filePath)
+    {
+        var file = new FileInfo(filePath);
+        return (file.LinkTarget == null ? file : file.ResolveLinkTarget(returnFinalTarget: true) ?? file).LastWriteTimeUtc;
     }
 
     /// <summary>At once: a level may show hundreds, and each would wait twice in memory.</summary>

@@ -20,6 +20,7 @@ public sealed class LevelPictureTests : EngineTest
     public void A_file_named_in_many_ways_is_read_once_and_goes_with_the_last()
     {
         string file = Save("a.png", 2, 2), link = Path.Combine(folder, "link.png");
+        File.SetLastWriteTimeUtc(file, DateTime.UtcNow.AddDays(-1));
         File.CreateSymbolicLink(link, file);
         CustomSprite sprite = pictures.AddSprite("a.png", file, out _)!, other = pictures.AddSprite("./a.png", link, out _)!;
         CustomTexture texture = pictures.AddTexture("a.png", out _, file)!;
