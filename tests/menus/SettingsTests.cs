@@ -82,6 +82,26 @@ public class SettingsTests : PauseTest
     }
 
     [Fact]
+    public void Held_Shift_and_the_left_shoulder_of_a_pad_make_small_steps()
+    {
+        Host.PlugPad(1);
+        Host.Press(1, PadButton.LeftShoulder);
+        Change(31);
+        Host.UnplugPad(1);
+        Host.Press(KeyCode.RightShift);
+        Change(32);
+        Host.Release(KeyCode.RightShift);
+        Change(37);
+
+        void Change(int expected)
+        {
+            Frames(1);
+            Menu.settingsMenu.UpdateSetting(Row("inputOffset"), SettingsMenu.Interaction.Increment);
+            Assert.Equal(expected, scrConductor.currentPreset.inputOffset);
+        }
+    }
+
+    [Fact]
     public void A_value_that_is_not_confirmed_is_forgotten()
     {
         SettingsMenu page = Menu.settingsMenu;
