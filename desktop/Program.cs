@@ -16,7 +16,8 @@ scnGame.LoadingFailed += () => isUnread = true;
 try
 {
     GameScenes.ReadAhead(opensMap: options.Level == null);
-    using var host = new WindowHost("Tessaroon", QelConstants.data.version, typeof(Options).Assembly.GetManifestResourceStream("icon")!);
+    Stream icon = typeof(Options).Assembly.GetManifestResourceStream("icon")!;
+    using var host = new WindowHost("Tessaroon", QelConstants.data.version, icon);
     GameScenes.Register();
     Begin();
     while (host.RunFrame() && Time.RealNow < options.Seconds) LiveLevel.Update(startsByItself: options.IsAuto);

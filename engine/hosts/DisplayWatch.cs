@@ -5,8 +5,8 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Ends the game with its Wayland display, and asks nobody: nobody would see the question. The window library never comes back from
-/// showing a picture on a display that is gone, so another thread has to do it.
+/// Ends the game with its Wayland display, and asks nobody: nobody would see the question. The window library never comes back
+/// from showing a picture on a display that is gone, so another thread has to do it.
 /// </summary>
 internal sealed unsafe partial class DisplayWatch
 {
