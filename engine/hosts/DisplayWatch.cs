@@ -10,7 +10,7 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed unsafe partial class DisplayWatch
 {
-    /// <summary>The main thread has it, but while it shows a picture: then no game code runs, and the game can be ended.</summary>
+    /// <summary>The main thread has it, but not while it shows a picture: no game code runs then.</summary>
     private readonly Lock game = new();
 
     public DisplayWatch(SdlSurface surface)
