@@ -10,8 +10,10 @@ namespace Tessaroon.Engine;
 /// </summary>
 internal sealed class VideoDecoder : IDisposable
 {
-    /// <summary>Larger videos are shrunk: a background is not worth the time that more rows cost.</summary>
-    private const int MostRows = 1080;
+    /// <summary>Larger videos are shrunk: a background is not worth the time and memory that more of them cost.</summary>
+    private const int MostRows = 1080, MostColumns = 2560;
+    /// <summary>Before it is shrunk, since the program holds up to twenty such frames: 4096 each way, more than any screen has.</summary>
+    private const string MostPixels = "16777216";
     /// <summary>
     /// Levels come from strangers: playlists and the like would open other files of the player, or addresses.
     /// </summary>
@@ -32,8 +34,9 @@ internal sealed class VideoDecoder : IDisposable
     /// <summary>Null when the program is missing.</summary>
     public static VideoDecoder? Start(string path, double fromSeconds)
     {
-        string filter = $"scale=-2:'min({MostRows},ih)':out_color_matrix=bt709:out_range=tv,format=yuv420p";
-        Process? process = Run("-loglevel", "quiet", "-ss", fromSeconds.ToString("F3", CultureInfo.InvariantCulture),
+        string share = $"min(1,min({MostRows}/ih,{MostColumns}/iw))";
+        string filter = $"scale='max(2,2*round(iw*{share}/2))':'max(1,round(ih*{share}))':out_color_matrix=bt709:out_range=tv,format=yuv420p";
+        Process? process = Run("-loglevel", "quiet", "-threads", "4", "-max_pixels", MostPixels, "-ss", fromSeconds.ToString("F3", CultureInfo.InvariantCulture),
             "-i", "file:" + path, "-an", "-sn", "-vf", filter, "-f", "yuv4mpegpipe", "-");
         return process == null ? null : new VideoDecoder(process);
     }
