@@ -15,8 +15,12 @@ public sealed partial class scnGame
     /// <summary>The clip that the conductor holds now, by its key in the audio manager's library.</summary>
     public string? currentSongKey;
 
-    /// <summary>Presses wait until the song is there, or known to be missing: a run started earlier would stay silent.</summary>
-    public bool isLoadingSong => songLoad is { IsDone: false };
+    /// <summary>
+    /// Presses wait until the song is there, or known to be missing: a run started earlier would stay silent. From its start a long one
+    /// plays while it is read.
+    /// </summary>
+    public bool isLoadingSong => songLoad is { IsDone: false } || (GCS.checkpointNum > 0 && isReadingSong);
+    public bool isReadingSong => conductor.song.Clip is { IsBeingRead: true };
 
     public void ReloadAssets(bool force, bool reloadDecorations)
     {
@@ -75,7 +79,7 @@ public sealed partial class scnGame
         ForgetSong();
         if (songOfLastTry is { } last && last.Key == key) audioManager.audioLib[key] = last.Clip;
         songOfLastTry = null;
-        if (path != null) yield return audioManager.FindOrLoadAudioClipExternal(path);
+        if (path != null) yield return audioManager.FindOrLoadAudioClipExternal(path, mp3Streaming: true);
         if (audioManager.audioLib.TryGetValue(key, out AudioClip? clip))
         {
             conductor.song.Clip = clip;

@@ -1,29 +1,44 @@
 namespace Tessaroon;
 
 /// <summary>A sound file on its way into memory, on a worker thread; whoever no longer wants it may stop it.</summary>
-public sealed class AudioClipData
+public class AudioClipData
 {
     private readonly CancellationTokenSource stopping = new();
-    private readonly Task<AudioClip> reading;
+    private readonly TaskCompletionSource<AudioClip> reading = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    public AudioClipData(string path, string name)
+    public AudioClipData(string path, string name) : this(path, name, playsMeanwhile: false) { }
+
+    protected AudioClipData(string path, string name, bool playsMeanwhile)
     {
         this.path = path;
-        reading = Task.Run(() => AudioFile.Read(path, name, stopping.Token));
+        Task.Run(() => Read(name, playsMeanwhile ? clip => reading.TrySetResult(clip) : null));
     }
 
     public string path { get; }
     public bool stop => stopping.IsCancellationRequested;
-    /// <summary>The file was decoded to its end.</summary>
-    public bool loaded => reading.IsCompletedSuccessfully;
-    public bool isOver => reading.IsCompleted;
+    /// <summary>There is a clip to play.</summary>
+    public bool loaded => reading.Task.IsCompletedSuccessfully;
+    public bool isOver => reading.Task.IsCompleted;
     /// <summary>Ends with the reading, and throws nothing.</summary>
-    public Task end => reading.ContinueWith(static _ => { }, TaskScheduler.Default);
-    public AudioClip? clip => loaded ? reading.Result : null;
+    public Task end => reading.Task.ContinueWith(static _ => { }, TaskScheduler.Default);
+    public AudioClip? clip => loaded ? reading.Task.Result : null;
 
     public void StopLoading()
     {
         Log.Message($"stopped loading {path}");
         stopping.Cancel();
+    }
+
+    private void Read(string name, Action<AudioClip>? begun)
+    {
+        try
+        {
+            reading.TrySetResult(AudioFile.Read(path, name, stopping.Token, begun));
+        }
+        catch (Exception error)
+        {
+            if (!reading.TrySetException(error) && error is not OperationCanceledException)
+                Log.Warning($"{error.Message}; the song is silent from there on");
+        }
     }
 }

@@ -38,11 +38,13 @@ public sealed partial class AudioManager
     /// Loads a sound file over several frames, while a worker thread decodes it; the last value is a
     /// <see cref="QelAudioLoadResult"/>.
     /// </summary>
-    public IEnumerator FindOrLoadAudioClipExternal(string path)
+    /// <param name="mp3Streaming">Gives a long song as soon as it can play, to be filled meanwhile.</param>
+    public IEnumerator FindOrLoadAudioClipExternal(string path, bool mp3Streaming = false)
     {
         string key = ExternalKey(path);
         if (audioLib.TryGetValue(key, out AudioClip? known))
         {
+            if (!mp3Streaming) yield return Wait.Until(() => !known.IsBeingRead);
             yield return new QelAudioLoadResult(QelAudioLoadType.SuccessExternalClipLoaded, known);
             yield break;
         }
@@ -52,7 +54,7 @@ public sealed partial class AudioManager
             yield break;
         }
 
-        var data = audioClipData = new AudioClipData(path, key);
+        AudioClipData data = audioClipData = mp3Streaming ? new QelMP3Stream(path, key) : new AudioClipData(path, key);
         try
         {
             yield return Wait.For(data.end);

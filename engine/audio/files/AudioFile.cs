@@ -10,6 +10,10 @@ namespace Tessaroon.Engine;
 /// </summary>
 public static class AudioFile
 {
+    private const int LeastRate = 4000, MostSeconds = 2 * 60 * 60;
+    /// <summary>Longer songs are not decoded as a whole, on several threads, but written bit by bit and played meanwhile.</summary>
+    private const int MostSecondsAtOnce = 10 * 60;
+
     /// <summary>Fills a buffer with samples, channels side by side; 0 at the end.</summary>
     private delegate int SampleReader(float[] buffer);
 
@@ -27,21 +31,25 @@ public static class AudioFile
     }
 
     /// <summary>Throws an <see cref="InvalidDataException"/> that names the file when it holds no sound.</summary>
-    public static AudioClip Read(string path, string? name = null, CancellationToken stop = default)
+    /// <param name="begun">Given the clip of a long song as soon as it can play; the call returns when it is whole.</param>
+    public static AudioClip Read(
+        string path, string? name = null, CancellationToken stop = default, Action<AudioClip>? begun = null)
     {
+        // On a virtual clock a run would overtake the reading.
+        if (Wait.TasksTakeNoTime) begun = null;
+        name ??= Path.GetFileNameWithoutExtension(path);
         try
         {
             using FileStream file = File.OpenRead(path);
             AudioClip clip = FormatOf(path) switch
             {
-                AudioFormat.Ogg => ReadOgg(path, stop),
-                AudioFormat.Mp3 => ReadMp3(file, stop),
-                AudioFormat.Wav => ReadWaves(new WaveFileReader(file), stop),
-                AudioFormat.Aiff => ReadWaves(new AiffFileReader(file), stop),
+                AudioFormat.Ogg => ReadOgg(path, name, begun, stop),
+                AudioFormat.Mp3 => ReadMp3(file, name, begun, stop),
+                AudioFormat.Wav => ReadWaves(new WaveFileReader(file), name, begun, stop),
+                AudioFormat.Aiff => ReadWaves(new AiffFileReader(file), name, begun, stop),
                 _ => throw new InvalidDataException("it is no ogg, mp3, wav or aiff file"),
             };
-            if (clip.FrameCount == 0) throw new InvalidDataException("it is empty");
-            return Resampler.Convert(clip, Audio.SampleRate, name ?? Path.GetFileNameWithoutExtension(path), stop);
+            return clip.FrameCount > 0 ? clip : throw new InvalidDataException("it is empty");
         }
         catch (Exception error) when (error is not (OperationCanceledException or OutOfMemoryException))
         {
@@ -50,57 +58,61 @@ public static class AudioFile
         }
     }
 
-    private static AudioClip ReadOgg(string path, CancellationToken stop)
+    private static AudioClip ReadOgg(string path, string name, Action<AudioClip>? begun, CancellationToken stop)
     {
         using VorbisReader whole = OpenOgg(path, stop);
-        int channels = whole.Channels;
-        if (channels <= 2 && new OggParts(() => OpenOgg(path, stop), whole.TotalSamples, channels, stop).Read() is { } samples)
-            return new AudioClip("", samples, channels, whole.SampleRate);
-        return Collect(buffer => whole.ReadSamples(buffer, 0, buffer.Length), whole.TotalSamples, channels,
-            whole.SampleRate, stop);
+        (int channels, int rate) = (whole.Channels, whole.SampleRate);
+        Check(whole.TotalSamples, rate);
+        if (channels <= 2 && whole.TotalSamples < (long)MostSecondsAtOnce * rate
+            && new OggParts(() => OpenOgg(path, stop), whole.TotalSamples, channels, stop).Read() is { } samples)
+            return Resampler.Convert(new AudioClip(name, samples, channels, rate), Audio.SampleRate, name, stop);
+        var writer = new ClipWriter(name, whole.TotalSamples, channels, rate, begun, stop);
+        return Fill(writer, buffer => whole.ReadSamples(buffer, 0, buffer.Length), channels);
     }
 
     private static VorbisReader OpenOgg(string path, CancellationToken stop) =>
         new(new PatientStream(path, stop), closeOnDispose: true) { ClipSamples = false };
 
-    private static AudioClip ReadMp3(Stream file, CancellationToken stop)
+    private static AudioClip ReadMp3(Stream file, string name, Action<AudioClip>? begun, CancellationToken stop)
     {
         Mp3Padding padding = Mp3Padding.Read(file);
         using var reader = new MpegFile(file);
-        long frames = reader.Length / sizeof(float) / reader.Channels;
-        AudioClip padded = Collect(
-            buffer => reader.ReadSamples(buffer, 0, buffer.Length), frames, reader.Channels, reader.SampleRate, stop);
-        int first = Math.Min(padding.Start, padded.FrameCount), end = Math.Max(first, padded.FrameCount - padding.End);
-        float[] song = padded.Samples[(first * padded.Channels)..(end * padded.Channels)];
-        return new AudioClip("", song, padded.Channels, padded.SampleRate);
+        int channels = reader.Channels;
+        long frames = Math.Max(0, reader.Length / sizeof(float) / channels - padding.Start - padding.End);
+        Check(frames, reader.SampleRate);
+        var writer = new ClipWriter(name, frames, channels, reader.SampleRate, begun, stop);
+        return Fill(writer, buffer => reader.ReadSamples(buffer, 0, buffer.Length), channels, padding.Start,
+            padding.End > 0 ? frames : long.MaxValue);
     }
 
-    private static AudioClip ReadWaves(WaveStream waves, CancellationToken stop)
+    private static AudioClip ReadWaves(WaveStream waves, string name, Action<AudioClip>? begun, CancellationToken stop)
     {
         WaveFormat format = waves.WaveFormat;
+        long frames = waves.Length / format.BlockAlign;
+        Check(frames, format.SampleRate);
         ISampleProvider samples = waves.ToSampleProvider();
-        return Collect(buffer => samples.Read(buffer), waves.Length / format.BlockAlign, format.Channels,
-            format.SampleRate, stop);
+        var writer = new ClipWriter(name, frames, format.Channels, format.SampleRate, begun, stop);
+        return Fill(writer, buffer => samples.Read(buffer), format.Channels);
     }
 
-    /// <summary>Files that were cut short tell a wrong length, so it is only where the count begins.</summary>
-    private static AudioClip Collect(SampleReader read, long expectedFrames, int channels, int rate, CancellationToken stop)
+    /// <summary>Before any memory is taken: a file of a few bytes can claim days of sound.</summary>
+    private static void Check(long frames, int rate)
     {
-        int kept = Math.Min(channels, 2);
-        float[] samples = new float[Math.Clamp(expectedFrames, 0, Array.MaxLength / kept) * kept];
-        float[] buffer = new float[4096 * channels];
-        int count = 0;
-        while (true)
+        if (rate < LeastRate) throw new InvalidDataException($"it has {rate} samples a second, and no sound has fewer than {LeastRate}");
+        if (frames / rate > MostSeconds) throw new InvalidDataException($"it is {frames / rate / 60} minutes long, and {MostSeconds / 60} can be played");
+    }
+
+    /// <param name="skipped">Frames at the start that are no part of the song.</param>
+    private static AudioClip Fill(ClipWriter writer, SampleReader read, int channels, long skipped = 0, long most = long.MaxValue)
+    {
+        float[] buffer = new float[Math.Max(1, 16384 / channels) * channels];
+        for (long frames; most > 0 && (frames = read(buffer) / channels) > 0;)
         {
-            stop.ThrowIfCancellationRequested();
-            int frames = read(buffer) / channels;
-            if (frames <= 0) break;
-            if (count + frames * kept > samples.Length)
-                Array.Resize(ref samples, Math.Max(count + frames * kept, samples.Length + samples.Length / 8));
-            for (int i = 0; i < frames; i++)
-                for (int channel = 0; channel < kept; channel++) samples[count++] = buffer[i * channels + channel];
+            long first = Math.Min(skipped, frames), count = Math.Min(most, frames - first);
+            writer.Write(buffer.AsSpan((int)first * channels, (int)count * channels));
+            skipped -= first;
+            most -= count;
         }
-        if (count != samples.Length) Array.Resize(ref samples, count);
-        return new AudioClip("", samples, kept, rate);
+        return writer.Finish();
     }
 }

@@ -6,25 +6,36 @@ internal static class Resampler
     private const int Stretch = 1024;
     private static readonly Sinc sinc = new(taps: 64);
 
+    /// <summary>So many frames before and behind a place have a say in its value.</summary>
+    public static int Reach => sinc.Taps;
+
     public static AudioClip Convert(AudioClip clip, int rate, string name, CancellationToken stop)
     {
         if (clip.SampleRate == rate) return new AudioClip(name, clip.Samples, clip.Channels, rate);
         double step = (double)clip.SampleRate / rate;
-        int frames = (int)Math.Ceiling(clip.FrameCount / step), channels = clip.Channels;
-        float[] samples = new float[frames * channels];
-        int stretches = (frames + Stretch - 1) / Stretch;
+        int frames = (int)Math.Ceiling(clip.FrameCount / step);
+        float[] samples = new float[frames * clip.Channels];
+        Convert(clip, 0, step, samples, 0, frames, stop);
+        return new AudioClip(name, samples, clip.Channels, rate);
+    }
+
+    /// <summary>Reads a clip from a position on and writes a number of frames.</summary>
+    public static void Convert(
+        AudioClip clip, double position, double step, float[] samples, int firstFrame, int frames, CancellationToken stop)
+    {
+        int stretches = (frames + Stretch - 1) / Stretch, channels = clip.Channels;
         var options = new ParallelOptions { CancellationToken = stop };
         Parallel.For(0, stretches, options, static () => new ClipReader(sinc, Stretch), (index, _, reader) =>
         {
             int first = index * Stretch, count = Math.Min(Stretch, frames - first);
-            StereoStretch read = reader.Read(clip, first * step, step, loops: false, count);
+            StereoStretch read = reader.Read(clip, position + first * step, step, loops: false, count);
+            Span<float> result = samples.AsSpan((firstFrame + first) * channels, count * channels);
             for (int i = 0; i < count; i++)
             {
-                samples[(first + i) * channels] = read.Left[i];
-                if (channels == 2) samples[(first + i) * channels + 1] = read.Right[i];
+                result[i * channels] = read.Left[i];
+                if (channels == 2) result[i * channels + 1] = read.Right[i];
             }
             return reader;
         }, static _ => { });
-        return new AudioClip(name, samples, channels, rate);
     }
 }

@@ -20,6 +20,9 @@ public sealed partial class scnEditor
 
     public bool paused => controller.paused;
     public bool playMode => !paused;
+    /// <summary>All of a long one, unless play will begin at the first tile.</summary>
+    private bool isSongThere => !customLevel.isLoadingSong
+        && !(customLevel.isReadingSong && (SelectionIsSingle() ? selectedFloors[0] : lastSelectedFloor.OrNull()) is { seqID: > 0 });
 
     /// <summary>From the selected tile; with Control held at the speed kept for trying slowly.</summary>
     public void Play()
@@ -30,7 +33,7 @@ public sealed partial class scnEditor
         bool isSlow = QelInput.holdingControl;
         // Its file may have changed since the last run.
         if (!customLevel.isLoadingSong) customLevel.ReloadSong(force: false);
-        if (customLevel.isLoadingSong) StartRoutine(PlayWithSong(isSlow));
+        if (!isSongThere) StartRoutine(PlayWithSong(isSlow));
         else Play(isSlow);
     }
 
@@ -39,8 +42,8 @@ public sealed partial class scnEditor
     {
         LevelData level = levelData;
         ShowNotification(QelString.Get("status.loading"));
-        yield return Wait.Until(() => !customLevel.isLoadingSong || Input.WentDown(KeyCode.Escape));
-        if (paused && levelData == level && !customLevel.isLoadingSong) Play(isSlow);
+        yield return Wait.Until(() => isSongThere || Input.WentDown(KeyCode.Escape));
+        if (paused && levelData == level && isSongThere) Play(isSlow);
     }
 
     private void Play(bool isSlow)

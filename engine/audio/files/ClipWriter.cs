@@ -1,0 +1,72 @@
+namespace Tessaroon.Engine;
+
+/// <summary>
+/// Makes a clip of the mixer's rate from a file's samples as they come, so that a long song takes no more memory than it has in the
+/// end. Whoever asks for it gets the clip with its first seconds, and it is filled while it plays.
+/// </summary>
+/// <param name="begun">Told once, from the thread that writes.</param>
+internal sealed class ClipWriter(string name, long expectedFrames, int channels, int rate, Action<AudioClip>? begun, CancellationToken stop)
+{
+    /// <summary>Converted at a time, on all processors.</summary>
+    private const int WindowFrames = 1 << 17;
+    /// <summary>The reader is many times as fast as the song, and this far ahead from the start.</summary>
+    private const int FramesBeforePlay = 20 * AudioMixer.SampleRate;
+
+    private readonly int kept = Math.Min(channels, 2);
+    private readonly double step = (double)rate / AudioMixer.SampleRate;
+    private readonly AudioClip window = new("", new float[WindowFrames * Math.Min(channels, 2)], Math.Min(channels, 2), rate);
+    private float[] samples =
+        new float[(long)Math.Ceiling(expectedFrames * (double)AudioMixer.SampleRate / rate) * Math.Min(channels, 2)];
+    private AudioClip? clip;
+    /// <summary>Where the window stands in the file, how much of it is filled, and how much of the clip is written.</summary>
+    private long windowStart;
+    private int filled, written;
+
+    /// <summary>Channels side by side; of more than two the first two are kept.</summary>
+    public void Write(ReadOnlySpan<float> read)
+    {
+        for (int at = 0; at + channels <= read.Length; at += channels)
+        {
+            read.Slice(at, kept).CopyTo(window.Samples.AsSpan(filled * kept));
+            if (++filled == WindowFrames) Convert(windowStart + filled - Resampler.Reach);
+        }
+    }
+
+    public AudioClip Finish()
+    {
+        Array.Clear(window.Samples, filled * kept, window.Samples.Length - filled * kept);
+        Convert(windowStart + filled);
+        if (clip == null)
+        {
+            // Files that were cut short tell a wrong length.
+            if (written * kept != samples.Length) Array.Resize(ref samples, written * kept);
+            return new AudioClip(name, samples, kept, AudioMixer.SampleRate);
+        }
+        clip.EndAt(written);
+        return clip;
+    }
+
+    /// <summary>As far as a place of the file.</summary>
+    private void Convert(long end)
+    {
+        stop.ThrowIfCancellationRequested();
+        if (clip is { IsDestroyed: true }) throw new OperationCanceledException("nobody needs it any more");
+        int count = (int)Math.Ceiling(end / step) - written;
+        if (clip != null) count = Math.Min(count, samples.Length / kept - written);
+        else if ((written + count) * kept > samples.Length)
+            Array.Resize(ref samples, Math.Max((written + count) * kept, samples.Length + samples.Length / 8 / kept * kept));
+        if (count > 0) Resampler.Convert(window, written * step - windowStart, step, samples, written, count, stop);
+        written += Math.Max(0, count);
+        MoveWindow((int)Math.Clamp((long)(written * step) - Resampler.Reach - windowStart, 0, filled));
+        if (begun == null || clip != null || written < FramesBeforePlay) return;
+        clip = new AudioClip(name, samples, kept, AudioMixer.SampleRate) { IsBeingRead = true };
+        begun(clip);
+    }
+
+    private void MoveWindow(int frames)
+    {
+        window.Samples.AsSpan(frames * kept, (filled - frames) * kept).CopyTo(window.Samples);
+        windowStart += frames;
+        filled -= frames;
+    }
+}
