@@ -7,15 +7,17 @@ namespace Tessaroon.Engine;
 public static class Json
 {
     /// <summary>Throws a <see cref="FormatException"/> that says what is wrong and where.</summary>
-    /// <param name="stopAt">Ends the reading at the first member of this name and gives the outermost object so far.</param>
-    public static object? Parse(string text, string? stopAt = null) => new JsonReader(text, stopAt).ReadAll();
+    /// <param name="only">
+    /// Gives the outermost object with no member but this one, and ends with it: nothing else takes memory or has to be right.
+    /// </param>
+    public static object? Parse(string text, string? only = null) => new JsonReader(text, only).ReadAll();
 
     /// <summary>Null when the text is no JSON or holds something other than an object.</summary>
-    public static Dictionary<string, object?>? ParseObject(string text, string? stopAt = null)
+    public static Dictionary<string, object?>? ParseObject(string text, string? only = null)
     {
         try
         {
-            return Parse(text, stopAt) as Dictionary<string, object?>;
+            return Parse(text, only) as Dictionary<string, object?>;
         }
         catch (FormatException)
         {

@@ -7,10 +7,16 @@ namespace Tessaroon.Engine;
 /// Reads one JSON text. More lenient than the standard in two points that stored files need: texts may hold raw line
 /// breaks and other control characters, and a comma may stand before a closing bracket.
 /// </summary>
-internal struct JsonReader(string text, string? stopAt)
+internal struct JsonReader(string text, string? only)
 {
     /// <summary>Deeper texts are damaged or hostile, and would exhaust the stack.</summary>
     private const int DeepestLevel = 256;
+    /// <summary>
+    /// In bytes, roughly, that the values take: a hundred times their text when they are many small ones. No level that can be played
+    /// comes near it.
+    /// </summary>
+    private const long MostMemory = 200_000_000;
+    private const int ObjectSize = 100, MemberSize = 28, ListSize = 32, ItemSize = 12, ValueSize = 24;
     private const int SmallestBox = -128;
     private const int LongestShared = 32;
 
@@ -22,6 +28,7 @@ internal struct JsonReader(string text, string? stopAt)
     private int depth;
     private int memberCount;
     private bool isStopped;
+    private long memory;
 
     public object? ReadAll()
     {
@@ -58,37 +65,79 @@ internal struct JsonReader(string text, string? stopAt)
     private Dictionary<string, object?> ReadObject()
     {
         // Neighbours are alike: room for as many members as the last object had.
-        var members = new Dictionary<string, object?>(memberCount);
+        int room = memberCount;
+        Take(ObjectSize + MemberSize * room);
+        var members = new Dictionary<string, object?>(room);
         Open();
         while (!Closes('}'))
         {
             if (text[at] != '"') throw Error("a member's name is missing");
             string name = ReadShared();
-            if (name == stopAt && depth == 1)
-            {
-                isStopped = true;
-                return members;
-            }
             SkipBlanks();
             if (at == text.Length || text[at] != ':') throw Error($"there is no \":\" after \"{name}\"");
             at++;
-            members[name] = ReadValue();
+            if (depth == 1 && only != null && name != only) SkipValue();
+            else
+            {
+                if (members.Count >= room) Take(2 * MemberSize);
+                members[name] = ReadValue();
+                isStopped = depth == 1 && name == only;
+                if (isStopped) return members;
+            }
             PassComma('}');
         }
         memberCount = members.Count;
         return members;
     }
 
+    /// <summary>Only brackets and texts are looked at.</summary>
+    private void SkipValue()
+    {
+        int open = 0;
+        while (true)
+        {
+            int length = text.AsSpan(at).IndexOfAny("\"{}[],");
+            if (length < 0) throw Error("it ends too early");
+            at += length;
+            char found = text[at];
+            if (open == 0 && (found is ',' or '}')) return;
+            if (found is '{' or '[') open++;
+            else if (found is '}' or ']') open--;
+            else if (found == '"') PassText();
+            at++;
+        }
+    }
+
+    /// <summary>To its last sign.</summary>
+    private void PassText()
+    {
+        for (at++; ; at += 2)
+        {
+            int length = text.AsSpan(Math.Min(at, text.Length)).IndexOfAny('"', '\\');
+            if (length < 0) throw Error("a text has no end");
+            at += length;
+            if (text[at] == '"') return;
+        }
+    }
+
     private List<object?> ReadList()
     {
         var items = new List<object?>();
+        Take(ListSize);
         Open();
         while (!Closes(']'))
         {
+            Take(ItemSize);
             items.Add(ReadValue());
             PassComma(']');
         }
         return items;
+    }
+
+    private void Take(int bytes)
+    {
+        memory += bytes;
+        if (memory > MostMemory) throw Error("it holds more than there is room for");
     }
 
     private void Open()
@@ -123,6 +172,7 @@ internal struct JsonReader(string text, string? stopAt)
         at = start + length + 1;
         int slot = length == 0 ? 0 : (name[0] * 31 + name[length / 2] * 7 + name[^1] + length * 13) & (names.Length - 1);
         if (names[slot] is { } known && name.SequenceEqual(known)) return known;
+        Take(ValueSize + 2 * length);
         return names[slot] = name.ToString();
     }
 
@@ -141,6 +191,7 @@ internal struct JsonReader(string text, string? stopAt)
             int end = at + length;
             if (text[end] == '"')
             {
+                Take(ValueSize + 2 * length);
                 string rest = text.Substring(at, length);
                 at = end + 1;
                 return unescaped == null ? rest : unescaped.Append(rest).ToString();
@@ -199,8 +250,11 @@ internal struct JsonReader(string text, string? stopAt)
         if (isWhole && int.TryParse(digits, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int number))
         {
             int box = number - SmallestBox;
-            return (uint)box < (uint)boxes.Length ? boxes[box] : number;
+            if ((uint)box < (uint)boxes.Length) return boxes[box];
+            Take(ValueSize);
+            return number;
         }
+        Take(ValueSize);
         if (float.TryParse(digits, NumberStyles.Float, CultureInfo.InvariantCulture, out float real)) return real;
         at = start;
         throw Error(digits.IsEmpty ? $"\"{text[at]}\" begins no value" : $"\"{digits}\" is no number");

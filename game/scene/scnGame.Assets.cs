@@ -101,10 +101,19 @@ public sealed partial class scnGame
     {
         if (evnt["decorationImage"] is not string name || name.Length == 0) return;
         if (scrDecorationManager.IsReadyMade(name) || IsNotASarvelSkipMandatorySprite(name)) return;
-        LoadImage(name, out LoadResult status);
-        if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
+        LoadImage(name, out _);
     }
 
-    internal TextureManager.CustomSprite? LoadImage(string name, out LoadResult status) =>
-        LevelFiles.Find(levelFile, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
+    /// <summary>The editor tells of those that are missing or broken.</summary>
+    internal TextureManager.CustomSprite? LoadImage(string name, out LoadResult status)
+    {
+        TextureManager.CustomSprite? sprite =
+            LevelFiles.Find(levelFile, name, out status) is { } path ? imgHolder.AddSprite(name, path, out status) : null;
+        if (isLevelEditor) editor.UpdateImageLoadResult(name, status);
+        return sprite;
+    }
+
+    /// <summary>Before any is read, since a level may name more than there is room for.</summary>
+    public void ShareRoomOfPictures() => imgHolder.ShareRoom(LevelPictures.NamesIn(levelData).Distinct()
+        .Select(name => LevelFiles.Find(levelFile, name, out _)).OfType<string>());
 }

@@ -29,10 +29,8 @@ public sealed partial class scnGame
     /// <summary>Loads the picture of the level's settings and applies them.</summary>
     public void SetBackground()
     {
-        custBG.baseSprite = null;
         bool showsImage = !string.IsNullOrEmpty(levelData.bgImage) && Persistence.visualQuality != VisualQuality.Low;
-        if (showsImage && LevelFiles.Find(levelFile, levelData.bgImage!, out _) is { } path)
-            custBG.SetBaseSprite(path, levelData.bgImage!);
+        custBG.baseSprite = showsImage ? LoadImage(levelData.bgImage!, out _) : null;
         SetStartingBG();
         controller.lofiBackground.OrNull()?.Show(levelFile);
     }

@@ -32,7 +32,7 @@ public sealed partial class scnGame
         isLoading = true;
         if (!levelData.LoadLevel(BuiltInLevels.FileOf(path), out status)) return false;
         levelPath = path;
-        if (!isInternalLevel) imgHolder.ShareRoom(PictureFiles());
+        if (!isInternalLevel) ShareRoomOfPictures();
         return true;
     }
 
@@ -74,9 +74,6 @@ public sealed partial class scnGame
         string name = Path.GetFileNameWithoutExtension(levelPath), numbered = renamed || name == "main" ? "sub" : name;
         return Path.Combine(Path.GetDirectoryName(levelPath) ?? "", $"{numbered}{number}.korvex");
     }
-
-    private IEnumerable<string> PictureFiles() => LevelPictures.NamesIn(levelData).Distinct()
-        .Select(name => LevelFiles.Find(levelFile, name, out _)).OfType<string>();
 
     private void BuildTiles(bool isEdit)
     {

@@ -6,12 +6,12 @@ public class AudioClipData
     private readonly CancellationTokenSource stopping = new();
     private readonly TaskCompletionSource<AudioClip> reading = new(TaskCreationOptions.RunContinuationsAsynchronously);
 
-    public AudioClipData(string path, string name) : this(path, name, playsMeanwhile: false) { }
+    public AudioClipData(string path, string name, SoundPart? part = null) : this(path, name, part, playsMeanwhile: false) { }
 
-    protected AudioClipData(string path, string name, bool playsMeanwhile)
+    protected AudioClipData(string path, string name, SoundPart? part, bool playsMeanwhile)
     {
         this.path = path;
-        Task.Run(() => Read(name, playsMeanwhile ? clip => reading.TrySetResult(clip) : null));
+        Task.Run(() => Read(name, part, playsMeanwhile ? clip => reading.TrySetResult(clip) : null));
     }
 
     public string path { get; }
@@ -21,6 +21,8 @@ public class AudioClipData
     public bool isOver => reading.Task.IsCompleted;
     /// <summary>Ends with the reading, and throws nothing.</summary>
     public Task end => reading.Task.ContinueWith(static _ => { }, TaskScheduler.Default);
+    /// <summary>Why there is none.</summary>
+    public string trouble => reading.Task.Exception?.InnerException?.Message ?? "";
     public AudioClip? clip => loaded ? reading.Task.Result : null;
 
     public void StopLoading()
@@ -29,11 +31,11 @@ public class AudioClipData
         stopping.Cancel();
     }
 
-    private void Read(string name, Action<AudioClip>? begun)
+    private void Read(string name, SoundPart? part, Action<AudioClip>? begun)
     {
         try
         {
-            reading.TrySetResult(AudioFile.Read(path, name, stopping.Token, begun));
+            reading.TrySetResult(AudioFile.Read(path, name, part, begun, stopping.Token));
         }
         catch (Exception error)
         {

@@ -16,10 +16,10 @@ public sealed partial class AudioManager
     /// The name under which a clip from a file outside the game is kept. Two levels may both call their song "song.ogg", and
     /// an edited song must not play as it was: folder and time of writing belong to the name.
     /// </summary>
-    public static string ExternalKey(string path)
+    public static string ExternalKey(string path, SoundPart? part = null)
     {
         string full = Path.GetFullPath(path);
-        return $"{full}@{File.GetLastWriteTimeUtc(full).Ticks}{GCS.ExternalSoundSuffix}";
+        return $"{full}@{File.GetLastWriteTimeUtc(full).Ticks}{part}{GCS.ExternalSoundSuffix}";
     }
 
     /// <summary>Null when there is no such clip. A built-in level's name looks in that level's folder.</summary>
@@ -39,9 +39,10 @@ public sealed partial class AudioManager
     /// <see cref="QelAudioLoadResult"/>.
     /// </summary>
     /// <param name="mp3Streaming">Gives a long song as soon as it can play, to be filled meanwhile.</param>
-    public IEnumerator FindOrLoadAudioClipExternal(string path, bool mp3Streaming = false)
+    /// <param name="part">What is needed of it; all without one.</param>
+    public IEnumerator FindOrLoadAudioClipExternal(string path, bool mp3Streaming = false, SoundPart? part = null)
     {
-        string key = ExternalKey(path);
+        string key = ExternalKey(path, part);
         if (audioLib.TryGetValue(key, out AudioClip? known))
         {
             if (!mp3Streaming) yield return Wait.Until(() => !known.IsBeingRead);
@@ -54,7 +55,7 @@ public sealed partial class AudioManager
             yield break;
         }
 
-        AudioClipData data = audioClipData = mp3Streaming ? new QelMP3Stream(path, key) : new AudioClipData(path, key);
+        AudioClipData data = audioClipData = mp3Streaming ? new QelMP3Stream(path, key) : new AudioClipData(path, key, part);
         try
         {
             yield return Wait.For(data.end);
@@ -72,7 +73,7 @@ public sealed partial class AudioManager
         else if (!data.stop)
         {
             string format = ExtensionOf(path) == ".mp3" ? "mp3" : "ogg";
-            Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid {format} format.");
+            Log.Warning($"Audio is invalid for url: {path}. Make sure is a valid {format} format. {data.trouble}");
         }
         yield return new QelAudioLoadResult(TypeOf(data), data.clip);
     }

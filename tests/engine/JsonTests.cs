@@ -20,12 +20,18 @@ public class JsonTests
     }
 
     [Fact]
-    public void Reading_can_stop_at_a_member()
+    public void One_member_can_be_read_alone()
     {
-        Dictionary<string, object?>? head = Json.ParseObject("""{ "a": { "actions": 1 }, "b": 2, "actions": [ damaged""",
-            stopAt: "actions");
-        Assert.Equal(["a", "b"], head!.Keys);
+        const string text = """{ "a": [{ "b": "}\\" }, "\"]"], "c": 1.5e3, "b": { "a": 2 }, "d": [ damaged""";
+        Dictionary<string, object?> read = Json.ParseObject(text, only: "b")!;
+        Assert.Equal(2, ((Dictionary<string, object?>)Assert.Single(read).Value!)["a"]);
+        Assert.Null(Json.ParseObject(text, only: "e"));
     }
+
+    [Fact]
+    public void What_would_take_all_memory_is_refused() =>
+        Assert.Contains("more than there is room for", Assert.Throws<FormatException>(
+            static () => Json.Parse("[" + string.Concat(Enumerable.Repeat("[],", 8_000_000)))).Message);
 
     [Fact]
     public void Errors_say_where() =>

@@ -94,6 +94,44 @@ public sealed class SoundFileTests : IDisposable
         Assert.InRange(AudioFile.Read(path).Seconds, 10, 20);
     }
 
+    [Fact]
+    public void A_song_that_plays_while_it_is_read_is_the_same_in_the_end_and_so_is_a_part_of_it()
+    {
+        string path = Path.Combine(folder, "long.wav");
+        AudioClip tone = Tone(40);
+        WriteWave(path, tone);
+        AudioClip? early = null;
+        AudioClip clip = AudioFile.Read(path, begun: begun =>
+        {
+            Assert.True(begun.IsBeingRead);
+            early = begun;
+        });
+        Assert.Same(early, clip);
+        Assert.False(clip.IsBeingRead);
+        AudioClip atOnce = Resampler.Convert(tone, Audio.SampleRate, "", default);
+        Assert.Equal(atOnce.FrameCount, clip.FrameCount);
+        for (int i = 0; i < clip.FrameCount; i++) Assert.True(MathF.Abs(atOnce.Samples[i] - clip.Samples[i]) < 0.0001f, $"at {i}");
+
+        AudioClip part = AudioFile.Read(path, part: new SoundPart(10, 5));
+        Assert.Equal(5, part.Seconds, 3);
+        for (int i = 100; i < part.FrameCount - 100; i++)
+            Assert.True(MathF.Abs(clip.Samples[10 * Audio.SampleRate + i] - part.Samples[i]) < 0.0001f, $"at {i}");
+    }
+
+    [Theory]
+    [InlineData(1, 600, "1 samples a second")]
+    [InlineData(4000, 4000 * 60 * 121, "121 minutes")]
+    public void A_small_file_that_claims_hours_is_refused(int rate, int frames, string reason)
+    {
+        string path = Path.Combine(folder, "claims.wav");
+        using (var writer = new WaveFileWriter(path, new WaveFormat(rate, 8, 1))) writer.WriteByte(0);
+        byte[] file = File.ReadAllBytes(path);
+        BitConverter.TryWriteBytes(file.AsSpan(file.AsSpan().IndexOf("data"u8) + 4), frames);
+        File.WriteAllBytes(path, file);
+        using (FileStream longer = File.OpenWrite(path)) longer.SetLength(file.Length + frames);
+        Assert.Contains(reason, Assert.Throws<InvalidDataException>(() => AudioFile.Read(path)).Message);
+    }
+
     [Theory]
     [InlineData("")]
     [InlineData("no sound at all")]
@@ -112,7 +150,7 @@ public sealed class SoundFileTests : IDisposable
         string path = Path.Combine(AppContext.BaseDirectory, "fixtures/sound/damaged.ogg");
         Task<AudioClip> reading = Task.Run(() => AudioFile.Read(path));
         await Assert.ThrowsAsync<InvalidDataException>(() => reading.WaitAsync(TimeSpan.FromSeconds(20)));
-        Assert.Throws<OperationCanceledException>(() => AudioFile.Read(path, null, new CancellationToken(canceled: true)));
+        Assert.Throws<OperationCanceledException>(() => AudioFile.Read(path, stop: new CancellationToken(canceled: true)));
     }
 
     [Fact]

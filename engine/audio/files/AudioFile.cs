@@ -33,20 +33,20 @@ public static class AudioFile
     /// <summary>Throws an <see cref="InvalidDataException"/> that names the file when it holds no sound.</summary>
     /// <param name="begun">Given the clip of a long song as soon as it can play; the call returns when it is whole.</param>
     public static AudioClip Read(
-        string path, string? name = null, CancellationToken stop = default, Action<AudioClip>? begun = null)
+        string path, string? name = null, SoundPart? part = null, Action<AudioClip>? begun = null, CancellationToken stop = default)
     {
         // On a virtual clock a run would overtake the reading.
         if (Wait.TasksTakeNoTime) begun = null;
-        name ??= Path.GetFileNameWithoutExtension(path);
+        var wish = new Wish(name ?? Path.GetFileNameWithoutExtension(path), part ?? SoundPart.Whole, begun, stop);
         try
         {
             using FileStream file = File.OpenRead(path);
             AudioClip clip = FormatOf(path) switch
             {
-                AudioFormat.Ogg => ReadOgg(path, name, begun, stop),
-                AudioFormat.Mp3 => ReadMp3(file, name, begun, stop),
-                AudioFormat.Wav => ReadWaves(new WaveFileReader(file), name, begun, stop),
-                AudioFormat.Aiff => ReadWaves(new AiffFileReader(file), name, begun, stop),
+                AudioFormat.Ogg => ReadOgg(path, wish),
+                AudioFormat.Mp3 => ReadMp3(file, wish),
+                AudioFormat.Wav => ReadWaves(new WaveFileReader(file), wish),
+                AudioFormat.Aiff => ReadWaves(new AiffFileReader(file), wish),
                 _ => throw new InvalidDataException("it is no ogg, mp3, wav or aiff file"),
             };
             return clip.FrameCount > 0 ? clip : throw new InvalidDataException("it is empty");
@@ -58,61 +58,71 @@ public static class AudioFile
         }
     }
 
-    private static AudioClip ReadOgg(string path, string name, Action<AudioClip>? begun, CancellationToken stop)
+    private static AudioClip ReadOgg(string path, Wish wish)
     {
-        using VorbisReader whole = OpenOgg(path, stop);
-        (int channels, int rate) = (whole.Channels, whole.SampleRate);
-        Check(whole.TotalSamples, rate);
-        if (channels <= 2 && whole.TotalSamples < (long)MostSecondsAtOnce * rate
-            && new OggParts(() => OpenOgg(path, stop), whole.TotalSamples, channels, stop).Read() is { } samples)
-            return Resampler.Convert(new AudioClip(name, samples, channels, rate), Audio.SampleRate, name, stop);
-        var writer = new ClipWriter(name, whole.TotalSamples, channels, rate, begun, stop);
-        return Fill(writer, buffer => whole.ReadSamples(buffer, 0, buffer.Length), channels);
+        using VorbisReader whole = OpenOgg(path, wish.Stop);
+        (int channels, int rate, long frames) = (whole.Channels, whole.SampleRate, whole.TotalSamples);
+        Check(frames, rate);
+        if (channels <= 2 && wish.Part == SoundPart.Whole && frames < (long)MostSecondsAtOnce * rate
+            && new OggParts(() => OpenOgg(path, wish.Stop), frames, channels, wish.Stop).Read() is { } samples)
+            return Resampler.Convert(new AudioClip("", samples, channels, rate), Audio.SampleRate, wish.Name, wish.Stop);
+        return Collect(buffer => whole.ReadSamples(buffer, 0, buffer.Length), frames, channels, rate, wish);
     }
 
     private static VorbisReader OpenOgg(string path, CancellationToken stop) =>
         new(new PatientStream(path, stop), closeOnDispose: true) { ClipSamples = false };
 
-    private static AudioClip ReadMp3(Stream file, string name, Action<AudioClip>? begun, CancellationToken stop)
+    private static AudioClip ReadMp3(Stream file, Wish wish)
     {
         Mp3Padding padding = Mp3Padding.Read(file);
         using var reader = new MpegFile(file);
         int channels = reader.Channels;
         long frames = Math.Max(0, reader.Length / sizeof(float) / channels - padding.Start - padding.End);
         Check(frames, reader.SampleRate);
-        var writer = new ClipWriter(name, frames, channels, reader.SampleRate, begun, stop);
-        return Fill(writer, buffer => reader.ReadSamples(buffer, 0, buffer.Length), channels, padding.Start,
-            padding.End > 0 ? frames : long.MaxValue);
+        return Collect(buffer => reader.ReadSamples(buffer, 0, buffer.Length), frames, channels, reader.SampleRate, wish,
+            padding.Start, isExact: padding.End > 0);
     }
 
-    private static AudioClip ReadWaves(WaveStream waves, string name, Action<AudioClip>? begun, CancellationToken stop)
+    private static AudioClip ReadWaves(WaveStream waves, Wish wish)
     {
         WaveFormat format = waves.WaveFormat;
         long frames = waves.Length / format.BlockAlign;
         Check(frames, format.SampleRate);
         ISampleProvider samples = waves.ToSampleProvider();
-        var writer = new ClipWriter(name, frames, format.Channels, format.SampleRate, begun, stop);
-        return Fill(writer, buffer => samples.Read(buffer), format.Channels);
+        return Collect(buffer => samples.Read(buffer), frames, format.Channels, format.SampleRate, wish);
     }
 
     /// <summary>Before any memory is taken: a file of a few bytes can claim days of sound.</summary>
     private static void Check(long frames, int rate)
     {
-        if (rate < LeastRate) throw new InvalidDataException($"it has {rate} samples a second, and no sound has fewer than {LeastRate}");
-        if (frames / rate > MostSeconds) throw new InvalidDataException($"it is {frames / rate / 60} minutes long, and {MostSeconds / 60} can be played");
+        if (rate < LeastRate)
+            throw new InvalidDataException($"it has {rate} samples a second, and no sound has fewer than {LeastRate}");
+        if (frames / rate > MostSeconds)
+            throw new InvalidDataException($"it is {frames / rate / 60} minutes long, and {MostSeconds / 60} can be played");
     }
 
-    /// <param name="skipped">Frames at the start that are no part of the song.</param>
-    private static AudioClip Fill(ClipWriter writer, SampleReader read, int channels, long skipped = 0, long most = long.MaxValue)
+    /// <param name="frames">Files that were cut short or joined tell a wrong number.</param>
+    /// <param name="silent">Frames at the start that are no part of the song.</param>
+    /// <param name="isExact">What follows is no part of it either.</param>
+    private static AudioClip Collect(
+        SampleReader read, long frames, int channels, int rate, Wish wish, long silent = 0, bool isExact = false)
     {
+        (long first, long left) = wish.Part.In(frames, rate);
+        var writer = new ClipWriter(wish.Name, left, channels, rate, wish.Begun, wish.Stop);
+        if (!isExact && wish.Part == SoundPart.Whole) left = long.MaxValue;
+        long skipped = silent + first;
         float[] buffer = new float[Math.Max(1, 16384 / channels) * channels];
-        for (long frames; most > 0 && (frames = read(buffer) / channels) > 0;)
+        for (long count; left > 0 && (count = read(buffer) / channels) > 0;)
         {
-            long first = Math.Min(skipped, frames), count = Math.Min(most, frames - first);
-            writer.Write(buffer.AsSpan((int)first * channels, (int)count * channels));
-            skipped -= first;
-            most -= count;
+            wish.Stop.ThrowIfCancellationRequested();
+            long passed = Math.Min(skipped, count), taken = Math.Min(left, count - passed);
+            writer.Write(buffer.AsSpan((int)passed * channels, (int)taken * channels));
+            skipped -= passed;
+            left -= taken;
         }
         return writer.Finish();
     }
+
+    /// <summary>What the caller wants, whatever the format.</summary>
+    private sealed record Wish(string Name, SoundPart Part, Action<AudioClip>? Begun, CancellationToken Stop);
 }

@@ -12,8 +12,15 @@ public static class QelFile
     public static bool Exists(string? path) => File.Exists(path);
 
     /// <summary>A byte-order mark in the file decides the encoding.</summary>
-    public static string ReadAllText(string path, Encoding? encoding = null) =>
-        File.ReadAllText(path, encoding ?? NonSwitchDefaultEncoding);
+    public static string ReadAllText(string path, Encoding? encoding = null)
+    {
+        byte[] bytes = File.ReadAllBytes(path);
+        // A reader that finds out for itself holds the text twice, and the largest levels have a hundred megabytes.
+        if (bytes is [0xEF, 0xBB, 0xBF, ..]) return Encoding.UTF8.GetString(bytes.AsSpan(3));
+        if (bytes is [0xFE, 0xFF, ..] or [0xFF, 0xFE, ..] or [0, 0, 0xFE, 0xFF, ..])
+            return new StreamReader(new MemoryStream(bytes)).ReadToEnd();
+        return (encoding ?? NonSwitchDefaultEncoding).GetString(bytes);
+    }
 
     /// <summary>An older file stays until the new one is complete.</summary>
     /// <param name="followsLink">See <see cref="SafeFile.Write"/>.</param>

@@ -101,7 +101,7 @@ public sealed partial class scnEditor
         level.Setup();
         string place = path;
         // Before the text: who writes the file meanwhile is noticed when it is saved.
-        string? mark = QelFile.MarkOfFile(path);
+        string? mark = LevelFiles.IsTooLarge(path) ? null : QelFile.MarkOfFile(path);
         try
         {
             if (!level.LoadLevel(path, out status))
@@ -120,6 +120,7 @@ public sealed partial class scnEditor
         }
         customLevel.levelData = level;
         customLevel.levelPath = place;
+        customLevel.ShareRoomOfPictures();
         levelMark = mark;
         scrController.deaths = 0;
         GCS.customLevelId = null;

@@ -46,8 +46,6 @@ public sealed class scrCustomBackgroundSprite : QuorBase
         Transform.Rotation = lockRot ? gameCam.Transform.Rotation : Quaternion.Identity;
     }
 
-    public void SetBaseSprite(string filePath, string filename) => baseSprite = imgHolder.AddSprite(filename, filePath, out _);
-
     /// <summary>No picture clears the background.</summary>
     public void SetCustomBG(TextureManager.CustomSprite? sprite, Color color, bool tiledToggle, bool loopingToggle,
         bool fitScreenToggle, float scale, bool lockRotToggle, bool smoothing)

@@ -5,10 +5,10 @@ namespace Tessaroon;
 /// </summary>
 public sealed class LevelDataCLS : GenericDataCLS
 {
-    /// <summary>Everything from here on in a level file is of no interest to a list.</summary>
-    private const string FirstKeyPastSettings = "actions";
     /// <summary>In characters; what stands before the events of most levels is far shorter.</summary>
     private const int UsualStart = 1 << 19;
+    /// <summary>Held by who reads a whole file, which may be large: many threads may list levels.</summary>
+    private static readonly Lock readingWhole = new();
 
     public LevelEvent songSettings = null!;
     public LevelEvent levelSettings = null!;
@@ -60,17 +60,18 @@ public sealed class LevelDataCLS : GenericDataCLS
     public static Dictionary<string, object?>? ParseFile(string levelPath)
     {
         if (File.Exists(levelPath) && !QelFile.HoldsSomething(levelPath)) throw new InvalidDataException("the file holds nothing");
-        using var file = new StreamReader(levelPath, QelFile.NonSwitchDefaultEncoding);
+        LevelFiles.CheckSize(levelPath);
         char[] start = new char[UsualStart];
-        string text = new(start, 0, file.ReadBlock(start));
-        return SettingsIn(text) ?? Json.ParseObject(text + file.ReadToEnd());
+        int count;
+        using (var file = new StreamReader(levelPath, QelFile.NonSwitchDefaultEncoding)) count = file.ReadBlock(start);
+        Dictionary<string, object?>? settings = ParseSettings(new string(start, 0, count));
+        if (settings != null || count < start.Length) return settings;
+        // Some tools write them behind the events.
+        lock (readingWhole) return ParseSettings(QelFile.ReadAllText(levelPath));
     }
 
-    public static Dictionary<string, object?>? ParseSettings(string text) => SettingsIn(text) ?? Json.ParseObject(text);
-
-    /// <summary>Null where they come later: some tools write them behind the events, and then all is read.</summary>
-    private static Dictionary<string, object?>? SettingsIn(string text) =>
-        Json.ParseObject(text, FirstKeyPastSettings) is { } start && start.ContainsKey(EditorConstants.key_settings) ? start : null;
+    public static Dictionary<string, object?>? ParseSettings(string text) =>
+        Json.ParseObject(text, only: EditorConstants.key_settings) is { Count: > 0 } read ? read : null;
 
     public static LevelDataCLS? Read(Dictionary<string, object?> rootDict)
     {
@@ -113,9 +114,8 @@ public sealed class LevelDataCLS : GenericDataCLS
         }
     }
 
-    /// <summary>Reads the whole file.</summary>
     public bool LoadLevel(string levelPath) =>
-        Json.ParseObject(QelFile.ReadAllText(levelPath)) is { } rootDict && Decode(rootDict);
+        ParseFile(levelPath) is { } rootDict && Decode(rootDict);
 
     private string Text(string key) => levelSettings[key] as string ?? "";
 }

@@ -8,7 +8,7 @@ public sealed partial class LevelData
     private const int VersionWithEnabledEvents = 7;
 
     /// <summary>Each takes its memory and time: this many still open within seconds, and nobody plays half as far.</summary>
-    private const int MostTiles = 200_000;
+    private const int MostTiles = 200_000, MostEvents = 500_000, MostDecorations = 150_000;
 
     private string? firstChange;
     private int changes;
@@ -25,6 +25,7 @@ public sealed partial class LevelData
         {
             if (Directory.Exists(levelPath)) throw new FileNotFoundException("it is a folder");
             if (File.Exists(levelPath) && !QelFile.HoldsSomething(levelPath)) throw new FormatException("it holds nothing");
+            LevelFiles.CheckSize(levelPath);
             status = Read(QelFile.ReadAllText(levelPath));
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or FormatException or ArgumentException)
@@ -117,7 +118,7 @@ public sealed partial class LevelData
     {
         var decorationsRead = new List<LevelEvent>();
         int lastTile = Math.Max(pathData.Length, angleData.Count);
-        if (lastTile > MostTiles) throw new FormatException($"its path has {lastTile} tiles; {MostTiles} can be played");
+        Check(lastTile, MostTiles, "tiles");
         foreach (LevelEvent evnt in EventsUnder("actions", isRequired: true))
         {
             if (evnt.floor < 0 || evnt.floor > lastTile) continue;
@@ -126,12 +127,24 @@ public sealed partial class LevelData
         }
         decorationsRead.AddRange(EventsUnder("decorations", isRequired: false));
         decorations.AddRange(decorationsRead);
+        Check(decorations.Count, MostDecorations, "decorations");
+
+        static void Check(int count, int most, string what)
+        {
+            if (count > most) throw new FormatException($"it has {count} {what}; {most} can be played");
+        }
 
         IEnumerable<LevelEvent> EventsUnder(string key, bool isRequired)
         {
             if (!dict.TryGetValue(key, out object? json) && !isRequired) yield break;
             if (json is not List<object?> events) throw new FormatException($"it has no list \"{key}\"");
-            for (int i = 0; i < events.Count; i++) yield return ReadEvent(events[i], key, i);
+            Check(events.Count, MostEvents, "events");
+            for (int i = 0; i < events.Count; i++)
+            {
+                yield return ReadEvent(events[i], key, i);
+                // Its text is as large as the event, and there may be hundreds of thousands.
+                events[i] = null;
+            }
         }
     }
 

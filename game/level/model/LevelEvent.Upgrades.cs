@@ -19,6 +19,8 @@ public sealed partial class LevelEvent
                 break;
             case LevelEventType.BackgroundSettings or LevelEventType.CustomBackground:
                 if (Lacks("scalingRatio")) dict["scalingRatio"] = IsUnscaled() ? LevelValues.ToInt(Take("unscaledSize")) : 100;
+                // On in what is new only: their makers saw them without.
+                if (Lacks("loopBG")) dict["loopBG"] = false;
                 break;
             case LevelEventType.AddParticle:
                 // This one name was always a text, whose letter case did not count.

@@ -7,6 +7,8 @@ namespace Tessaroon;
 public static class LevelFiles
 {
     private const int MostLinks = 20;
+    /// <summary>In megabytes. The largest levels that anybody has made have a quarter of it.</summary>
+    private const int LargestLevel = 200;
 
     /// <summary>The full path of an existing file beside a level; else null and <see cref="LoadResult.MissingFile"/>.</summary>
     /// <param name="levelPath">The level's file.</param>
@@ -18,6 +20,16 @@ public static class LevelFiles
         status = isThere ? LoadResult.Successful : LoadResult.MissingFile;
         return isThere ? path : null;
     }
+
+    /// <summary>Throws an <see cref="IOException"/> for a level's file that no memory should be taken for.</summary>
+    public static void CheckSize(string levelPath)
+    {
+        if (IsTooLarge(levelPath))
+            throw new IOException($"it has {new FileInfo(levelPath).Length / 1_000_000} megabytes; {LargestLevel} can be read");
+    }
+
+    public static bool IsTooLarge(string levelPath) =>
+        new FileInfo(levelPath) is { Exists: true, Length: > LargestLevel * 1_000_000L };
 
     /// <summary>The full path, whether or not the file exists; null for an empty or refused name.</summary>
     public static string? PathBeside(string? levelPath, string? fileName)

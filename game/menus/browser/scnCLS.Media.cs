@@ -95,22 +95,21 @@ public sealed partial class scnCLS
     {
         if (loadedLevels[key].level is not { } level || !loadedLevelDirs.ContainsKey(key)) return;
         if (string.IsNullOrEmpty(level.songFilename) || loadedLevelIsDeleted[key]) return;
-        // Decoding a whole song of this kind takes seconds.
-        if (level.songFilename.EndsWith(".mp3", StringComparison.OrdinalIgnoreCase)) return;
         if (FileOfLevel(key, level.songFilename) is not { } path) return;
-        newSongKey = AudioManager.ExternalKey(path);
+        // Who only walks past needs no whole song, which may be hours long.
+        var section = new SoundPart(level.previewSongStart, previewSongPlayer.SecondsOf(level.previewSongDuration) + 1);
+        newSongKey = AudioManager.ExternalKey(path, section);
         loadSongCoroutine?.Stop();
-        loadSongCoroutine = StartRoutine(LoadSong(path, newSongKey));
+        loadSongCoroutine = StartRoutine(LoadSong(path, section, newSongKey));
     }
 
-    private IEnumerator LoadSong(string path, string songKey)
+    private IEnumerator LoadSong(string path, SoundPart section, string songKey)
     {
-        yield return audioManager.FindOrLoadAudioClipExternal(path);
+        yield return audioManager.FindOrLoadAudioClipExternal(path, part: section);
         if (!audioManager.audioLib.TryGetValue(songKey, out AudioClip? clip)) Log.Warning($"Couldn't load preview: {songKey}");
-        else if (levelToSelect != null && loadedLevels[levelToSelect].level is { } level)
+        else if (levelToSelect != null && loadedLevels[levelToSelect].level != null)
         {
-            if (songKey == newSongKey)
-                previewSongPlayer.Play(clip, level.previewSongStart, level.previewSongDuration, currentSongVolume);
+            if (songKey == newSongKey) previewSongPlayer.Play(clip, 0, (float)section.Seconds - 1, currentSongVolume);
             lastSongsLoaded.Remove(songKey);
             lastSongsLoaded.Add(songKey);
             while (lastSongsLoaded.Count > MostLoaded)

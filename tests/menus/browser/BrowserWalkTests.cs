@@ -79,10 +79,12 @@ public sealed class BrowserWalkTests : BrowserTest
         Browser.SelectLevel(Browser.loadedLevelTiles["a"], snap: true);
         PreviewSongPlayer preview = Browser.previewSongPlayer;
         RunUntil(() => preview.playing);
+        // No more is read than is heard.
+        Assert.Equal(5, preview.audioClip!.Seconds, 0.01);
         for (int i = 0; i < 600; i++)
         {
             Frames(1);
-            Assert.InRange(preview.audioSource!.ClipSeconds, 2, 6.1);
+            Assert.InRange(preview.audioSource!.ClipSeconds, 0, 4.1);
         }
         Assert.Equal(0, scrConductor.instance.song.Volume);
         Tap(KeyCode.DownArrow);

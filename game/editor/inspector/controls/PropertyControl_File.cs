@@ -5,17 +5,31 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PropertyControl_File : PropertyControl
 {
+    /// <summary>Of a name for which there is no file.</summary>
+    private static readonly Color missing = new(1, 0.45f, 0.4f);
+
+    private Color ink;
     public TextField inputField = null!;
     public Button button = null!;
     /// <summary>The name that the event holds.</summary>
     public string filename = "";
 
-    public override string text { get => inputField.Value; set => inputField.Value = filename = value; }
+    public override string text
+    {
+        get => inputField.Value;
+        set
+        {
+            inputField.Value = filename = value;
+            bool isMissing = value.Length > 0 && !scrDecorationManager.IsReadyMade(value) && LevelFiles.Find(levelPath, value, out _) == null;
+            inputField.Letters.Color = isMissing ? missing : ink;
+        }
+    }
 
     public override void Setup()
     {
         RectTransform box = Widgets.Filling(Area, "Input");
         inputField = KitFields.Make(box);
+        ink = inputField.Letters.Color;
         RectTransform place =
             Widgets.Area(Area, "Browse", new Vector2(1, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
         button = InspectorLook.IconButton(place, "editor/inspector/folder");
@@ -23,7 +37,7 @@ public sealed class PropertyControl_File : PropertyControl
         inputField.Ended += typed =>
         {
             if (CheckIfLevelIsSaved()) ProcessFile(typed);
-            inputField.Value = filename;
+            text = filename;
         };
         selectables.AddRange([inputField, button]);
     }
@@ -102,10 +116,7 @@ public sealed class PropertyControl_File : PropertyControl
             && editor.particleEditor.Object.IsActive) editor.particleEditor.SetEvent(evnt);
         if (evnt.IsDecoration || evnt.eventType == LevelEventType.BackgroundSettings) return;
         if (evnt.eventType == LevelEventType.MoveDecorations && filename.Length > 0)
-        {
-            customLevel.LoadImage(filename, out LoadResult status);
-            editor.UpdateImageLoadResult(filename, status);
-        }
+            customLevel.LoadImage(filename, out _);
         else if (evnt.eventType == LevelEventType.ColorTrack || propertyInfo.affectsFloors)
         {
             customLevel.UpdateFloorSprites();

@@ -16,6 +16,9 @@ public sealed class PreviewSongPlayer : QuorBase
 
     public bool playing => audioSource is { IsPlaying: true, Volume: not 0 };
 
+    /// <summary>How long a section plays that should last so long.</summary>
+    public float SecondsOf(float wanted) => Math.Clamp(wanted, minDuration, maxDuration);
+
     public override void OnEnable() => audioSource ??= Get<AudioSource>();
 
     /// <param name="volume">Where the fade begins; -1 keeps the present one.</param>
@@ -26,7 +29,7 @@ public sealed class PreviewSongPlayer : QuorBase
         audioClip = newAudioClip;
         float length = (float)newAudioClip.Seconds;
         startTime = newStartTime < 0 || newStartTime > length ? 0 : newStartTime;
-        duration = MathF.Min(Math.Clamp(newDuration, minDuration, maxDuration), length - startTime);
+        duration = MathF.Min(SecondsOf(newDuration), length - startTime);
         if (duration < minDuration) return;
         source.Clip = newAudioClip;
         source.ClipSeconds = startTime;
