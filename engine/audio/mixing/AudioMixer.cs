@@ -22,12 +22,16 @@ internal sealed class AudioMixer
     private volatile AudioFilter[] filters = [];
     private Voice? first, last;
     private int heardCount, busy;
-    private long clockFrame, deviceFrame;
+    private long clockFrame, pausedFrames;
     private volatile bool isPaused, isFrozen;
+
+    private long DeviceFrame => clockFrame + pausedFrames;
 
     /// <summary>Samples played since the start; stands still in a pause.</summary>
     public long ClockFrame => Volatile.Read(ref clockFrame);
     public double Clock => (double)ClockFrame / SampleRate;
+    /// <summary>What the output has played in pauses, while the clock stood still.</summary>
+    public double PausedSeconds => (double)Volatile.Read(ref pausedFrames) / SampleRate;
     public bool IsPaused { get => isPaused; set => isPaused = value; }
     /// <summary>The pause has come into force: the last sound before it has faded.</summary>
     public bool IsFrozen => isFrozen;
@@ -110,7 +114,7 @@ internal sealed class AudioMixer
     private void CarryOut(VoiceCommand command)
     {
         Voice voice = command.Voice;
-        long now = voice.IgnoresPause ? deviceFrame : clockFrame;
+        long now = voice.IgnoresPause ? DeviceFrame : clockFrame;
         switch (command.Action)
         {
             case VoiceAction.Begin:
@@ -137,7 +141,7 @@ internal sealed class AudioMixer
 
     /// <summary>What goes on in a pause counts the device's own samples, from the clock time at which it was asked for.</summary>
     private long FrameAt(double? seconds, Voice voice) => seconds is { } time
-        ? (long)Math.Round(time * SampleRate) + (voice.IgnoresPause ? deviceFrame - clockFrame : 0)
+        ? (long)Math.Round(time * SampleRate) + (voice.IgnoresPause ? pausedFrames : 0)
         : Voice.AtOnce;
 
     private void MixChunk(int frames, bool isHeard)
@@ -153,8 +157,8 @@ internal sealed class AudioMixer
             else TakeOut(voice, before);
             voice = next;
         }
-        if (!(pauses && isFrozen)) Volatile.Write(ref clockFrame, clockFrame + frames);
-        deviceFrame += frames;
+        ref long passing = ref pauses && isFrozen ? ref pausedFrames : ref clockFrame;
+        Volatile.Write(ref passing, passing + frames);
         isFrozen = pauses;
     }
 
@@ -168,7 +172,7 @@ internal sealed class AudioMixer
             fades |= limit.Mutes(PriorityOf(settings));
         }
         Loudness loudness = fades ? Loudness.Silence : settings.Loudness * Volume;
-        return voice.Play(mix, isHeard, frames, voice.IgnoresPause ? deviceFrame : clockFrame, settings, loudness);
+        return voice.Play(mix, isHeard, frames, voice.IgnoresPause ? DeviceFrame : clockFrame, settings, loudness);
     }
 
     private void TakeOut(Voice voice, Voice? before)

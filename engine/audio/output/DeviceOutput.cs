@@ -58,7 +58,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
 
     /// <summary>The mixer's clock can tell how far ahead this may be, but only of now: a press in a long stall is older.</summary>
     private double ClockNow =>
-        Math.Clamp(clock.Seconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);
+        Math.Clamp(clock.Seconds - mixer.PausedSeconds, mixer.Clock - watch.BufferSeconds, mixer.Clock + 2 * watch.BufferSeconds);
 
     private double SecondsSinceMoment => moment == 0 ? 0 : Stopwatch.GetElapsedTime(moment).TotalSeconds;
 
@@ -114,6 +114,7 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
             mixer.Render(buffer.AsSpan(0, 2 * count), count);
             fixed (float* samples = buffer) SDL_PutAudioStreamData(into, (IntPtr)samples, count * 2 * sizeof(float));
         }
-        clock.Step(mixer.Clock);
+        // The device plays on in a pause: it needs no time to get in step again after it.
+        clock.Step(mixer.Clock + mixer.PausedSeconds);
     }
 }
