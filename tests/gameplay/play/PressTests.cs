@@ -47,6 +47,25 @@ public class PressTests : PlayTest
         Assert.Equal((States.PlayerControl, 2), (Controller.currentState, Hits(HitMargin.Perfect)));
     }
 
+    /// <summary>With two fingers on tiles that are 30 ms apart, which no punishment of double presses may meet.</summary>
+    [Fact]
+    public void Two_presses_at_nearly_the_same_time_both_count_on_quick_tiles()
+    {
+        LoadNew("0, 0, 0, 0, 0", """
+            {"floor": 2, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 2000, "angleOffset": 0},
+            {"floor": 3, "eventType": "SetSpeed", "speedType": "Bpm", "beatsPerMinute": 120, "angleOffset": 0}
+            """);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 1);
+        RunUntil(static () => SongTime > Tiles[2].entryTime - 0.05);
+        long from = Stopwatch.GetTimestamp();
+        foreach ((KeyCode key, double afterMs) in new[] { (KeyCode.J, 12.0), (KeyCode.K, 18.0) })
+            Input.Queue(new InputEvent(InputEventKind.KeyDown, key,
+                Moment: from + (long)((Tiles[2].entryTime + afterMs / 1000 - SongTime) * Stopwatch.Frequency)));
+        GameLoop.PassTime(from, from + Stopwatch.Frequency / 10);
+        Assert.Equal((3, 3, 0), (Controller.currentSeqID, Hits(HitMargin.Perfect), Hits(HitMargin.Multipress)));
+    }
+
     [Fact]
     public void Whoever_lands_late_on_a_rest_may_be_early_after_it()
     {
