@@ -9,7 +9,7 @@ public sealed partial class scnGame
     {
         int index = customFloorID ?? evnt.floor;
         scrFloor tile = floors[index];
-        if (MakeEffect(evnt.eventType, tile.Object) is not { } effect) return null;
+        if (EventTable.MakeEffect(evnt.eventType, tile.Object) is not { } effect) return null;
         effect.floorID = index;
         effect.floors = floors;
         effect.crotchet = 60 / (bpm * pitch * tile.speed);
@@ -32,39 +32,6 @@ public sealed partial class scnGame
         string[] parts = sTile.Split(',');
         return (int.Parse(parts[0]), Enum.Parse<TileRelativeTo>(parts[1].Trim()));
     }
-
-    private static ffxPlusBase? MakeEffect(LevelEventType type, SceneObject tile) => type switch
-    {
-        LevelEventType.Checkpoint => tile.Get<ffxCheckpoint>(),
-        LevelEventType.MoveCamera => tile.Add<ffxCameraPlus>(),
-        LevelEventType.CustomBackground => instance.Exists() ? tile.Add<ffxCustomBackgroundPlus>() : null,
-        LevelEventType.RecolorTrack => tile.Add<ffxRecolorFloorPlus>(),
-        LevelEventType.MoveTrack => tile.Add<ffxMoveFloorPlus>(),
-        LevelEventType.SetText => tile.Add<ffxSetTextPlus>(),
-        LevelEventType.Flash => tile.Add<ffxFlashPlus>(),
-        LevelEventType.SetHitsound => tile.Add<ffxSetHitsound>(),
-        LevelEventType.SetFilter => tile.Add<ffxSetFilterPlus>(),
-        LevelEventType.SetFilterAdvanced => tile.Add<ffxSetFilterAdvancedPlus>(),
-        LevelEventType.HallOfMirrors => tile.Add<ffxHallOfMirrorsPlus>(),
-        LevelEventType.ShakeScreen => tile.Add<ffxShakeScreenPlus>(),
-        LevelEventType.MoveDecorations => tile.Add<ffxMoveDecorationsPlus>(),
-        LevelEventType.Bloom => tile.Add<ffxBloomPlus>(),
-        LevelEventType.SetHoldSound => tile.Add<ffxSetHoldsound>(),
-        LevelEventType.ScreenTile => tile.Add<ffxScreenTilePlus>(),
-        LevelEventType.ScreenScroll => tile.Add<ffxScreenScrollPlus>(),
-        LevelEventType.CallMethod => tile.Add<ffxCallMethod>(),
-        LevelEventType.AddComponent => tile.Add<ffxAddComponent>(),
-        LevelEventType.PlaySound => tile.Add<ffxPlaySound>(),
-        LevelEventType.KillPlayer => tile.Add<ffxKillPlayer>(),
-        LevelEventType.ScalePlanets => tile.Add<ffxScalePlanetsPlus>(),
-        LevelEventType.SetObject => tile.Add<ffxSetObjectPlus>(),
-        LevelEventType.SetDefaultText => tile.Add<ffxSetDefaultText>(),
-        LevelEventType.SetFrameRate => tile.Add<ffxSetFrameRatePlus>(),
-        LevelEventType.SetParticle => tile.Add<ffxSetParticlePlus>(),
-        LevelEventType.EmitParticle => tile.Add<ffxEmitParticlePlus>(),
-        LevelEventType.SetInputEvent => tile.Add<ffxSetInputEventPlus>(),
-        _ => null,
-    };
 
     /// <summary>An effect whose tag names hitboxes waits for them.</summary>
     private static void BindToHitboxes(ffxPlusBase effect, string tags)

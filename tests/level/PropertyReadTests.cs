@@ -61,7 +61,7 @@ public partial class PropertyReadTests : LevelTest
 
     private static string SourceFolder([CallerFilePath] string path = "") => Path.GetDirectoryName(path)!;
 
-    [GeneratedRegex(@"LevelEventType\.(?<type>\w+) => .*?(?:Add|Get)<(?<effect>ffx\w+)>")]
+    [GeneratedRegex(@"\[LevelEventType\.(?<type>\w+)\] =\s+(?:Effect|new\(static tile => .*?(?:Add|Get))<(?<effect>ffx\w+)>")]
     private static partial Regex Binding();
 
     /// <summary>Events bear a few names in code; the read says its kind, or only asks for the value or its switch.</summary>

@@ -12,17 +12,6 @@ public static partial class EditorConstants
     public static readonly int InputEventStateSize = Enum.GetValues<InputEventState>().Length;
     public static readonly int InputEventTargetSize = Enum.GetValues<InputEventTarget>().Length;
 
-    /// <summary>A tile holds at most one of each.</summary>
-    public static readonly LevelEventType[] soloTypes =
-    [
-        LevelEventType.Twirl, LevelEventType.Multitap, LevelEventType.Checkpoint, LevelEventType.SetHitsound,
-        LevelEventType.ChangeTrack, LevelEventType.ColorTrack, LevelEventType.AnimateTrack, LevelEventType.SetPlanetRotation,
-        LevelEventType.KillPlayer, LevelEventType.Hold, LevelEventType.SetHoldSound, LevelEventType.SetConditionalEvents,
-        LevelEventType.MultiPlanet, LevelEventType.FreeRoam, LevelEventType.Pause, LevelEventType.AutoPlayTiles,
-        LevelEventType.Hide, LevelEventType.ScaleMargin, LevelEventType.ScaleRadius, LevelEventType.TileDimensions,
-        LevelEventType.SetConditionalEvents, LevelEventType.Bookmark,
-    ];
-
     /// <summary>The editor switches these on and off on a tile.</summary>
     public static readonly LevelEventType[] toggleableTypes =
         [LevelEventType.Twirl, LevelEventType.Multitap, LevelEventType.Checkpoint, LevelEventType.Bookmark];

@@ -29,7 +29,11 @@ internal static class SceneLook
     public static Dictionary<string, string> Take()
     {
         var state = new Dictionary<string, string>();
-        foreach (scrFloor tile in scrLevelMaker.instance.listFloors) Note(tile.Object, $"tile {tile.seqID}", state);
+        foreach (scrFloor tile in scrLevelMaker.instance.listFloors)
+        {
+            Note(tile.Object, $"tile {tile.seqID}", state);
+            foreach (scrFloor cell in tile.freeroam ? tile.freeroamFloors : []) Note(cell.Object, $"field {tile.seqID} {cell.freeroamPosition}", state);
+        }
         foreach (scrPlanet planet in QuorBase.controller.planetarySystem.planetList) Note(planet.Object, planet.Name, state);
         foreach (scrDecoration decoration in scnGame.instance.decManager.allDecorations)
             if (decoration is not scrObjectDecoration && decoration.GetVisible()) Note(decoration.Object, decoration.Name, state);
