@@ -29,7 +29,8 @@ public class ShellTests : SaveTest
         Assert.Equal((first, isOffered), (OpenedBySplash(), scnLevelSelect.offersCalibration));
         Assert.Equal(GCNS.sceneLevelSelect, OpenedBySplash());
         scrConductor.currentPreset = default;
-        GCS.wasInCalibration = scnLevelSelect.offersCalibration = false;
+        scnLevelSelect.offersCalibration = false;
+        GCS.planBeforeCalibration = null;
     }
 
     private static string OpenedBySplash()

@@ -72,10 +72,9 @@ public abstract partial class QuorBase
         Tweens.KillAll();
         Time.Scale = 1;
         Audio.IsPaused = false;
-        GCS.savedCheckpointNum = GCS.checkpointNum;
+        if (GCS.checkpointNum > 0) scrController.checkpointsUsed++;
+        GCS.planBeforeCalibration = GCS.plan;
         GCS.checkpointNum = 0;
-        GCS.wasInCalibration = true;
-        if (GCS.savedCheckpointNum > 0) scrController.checkpointsUsed++;
         if (isLevelEditor) RememberOpenLevel();
         GCS.lastVisitedScene = sceneName;
         LoadScene(GCNS.sceneCalibration);

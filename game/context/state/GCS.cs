@@ -6,14 +6,16 @@ namespace Tessaroon;
 /// </summary>
 public static partial class GCS
 {
+    /// <summary>What the present run is. Its parts have names of their own below.</summary>
+    public static RunPlan plan = new();
+    /// <summary>To be gone on with after a visit to the calibration.</summary>
+    public static RunPlan? planBeforeCalibration;
+    public static bool wasInCalibration => planBeforeCalibration != null;
+
     // Checkpoints: tile numbers, 0 is the level's start.
     public const bool usingCheckpoints = true;
-    public static int checkpointNum { get; set; }
-    public static int checkpointBeforePractice;
-    /// <summary>Where play goes on after a visit to the calibration.</summary>
-    public static int savedCheckpointNum;
+    public static int checkpointNum { get => plan.FirstTile; set => plan = plan with { FirstTile = value }; }
     public static int customInternalUseCheckpoint;
-    public static bool wasInCalibration;
     public static bool hasVisitedCalibration;
 
     // Where scene changes come from and lead to.
@@ -27,25 +29,34 @@ public static partial class GCS
     public static int maxCalibrationRank;
 
     // Practice and speed trial.
-    public static bool practiceMode;
-    public static int practiceLength = GCNS.defaultPracticeLength;
-    /// <summary>The last tile of the stretch with which practice began: up to there the player knows the level.</summary>
-    public static int practiceReach;
+    /// <summary>Written, it begins practice where the run is, or ends it there.</summary>
+    public static bool practiceMode
+    {
+        get => plan.Practice != null;
+        set
+        {
+            if (!value) plan = plan with { Practice = null };
+            else if (!practiceMode) plan = plan with { Practice = new PracticeStretch(GCNS.defaultPracticeLength, Reach: 0, plan) };
+        }
+    }
+    public static int practiceLength
+    {
+        get => plan.Practice?.Length ?? GCNS.defaultPracticeLength;
+        set => plan = plan with { Practice = plan.Practice! with { Length = value } };
+    }
     public static float practiceSpeed = 0.75f;
-    public static bool speedTrialMode;
-    public static bool speedTrialModeBeforePractice;
-    public static float currentSpeedTrial = 1;
+    public static bool speedTrialMode { get => plan.IsSpeedTrial; set => plan = plan with { IsSpeedTrial = value }; }
+    public static float currentSpeedTrial { get => plan.Speed; set => plan = plan with { Speed = value }; }
+    /// <summary>Taken over by the next run that is not practised.</summary>
     public static float nextSpeedRun = 1;
-    public static float speedRunBeforePractice = 1;
     public const float minSpeedrunSpeed = 0.5f;
     public static bool typingMode;
 
     // The level file being played.
     public const bool RandomValuesEnabled = false;
-    public static string[]? customLevelPaths;
-    public static int customLevelIndex;
-    /// <summary>The built-in level that the game scene plays; none for level files.</summary>
-    public static string? internalLevelName;
+    public static string[]? customLevelPaths { get => plan.LevelFiles; set => plan = plan with { LevelFiles = value }; }
+    public static int customLevelIndex { get => plan.FileIndex; set => plan = plan with { FileIndex = value }; }
+    public static string? internalLevelName { get => plan.InternalLevel; set => plan = plan with { InternalLevel = value }; }
     public static string? customLevelId;
 
     // Sound.

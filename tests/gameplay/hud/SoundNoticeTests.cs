@@ -14,8 +14,7 @@ public class SoundNoticeTests : PlayTest
 
     public override void Dispose()
     {
-        GCS.wasInCalibration = false;
-        GCS.savedCheckpointNum = 0;
+        GCS.planBeforeCalibration = null;
         base.Dispose();
     }
 
@@ -33,7 +32,7 @@ public class SoundNoticeTests : PlayTest
     {
         GCS.checkpointNum = 3;
         Click(isConfident: false);
-        Assert.Equal(3, GCS.wasInCalibration ? GCS.savedCheckpointNum : GCS.checkpointNum);
+        Assert.Equal(3, GCS.planBeforeCalibration?.FirstTile ?? GCS.checkpointNum);
     }
 
     private static void Click(bool isConfident)

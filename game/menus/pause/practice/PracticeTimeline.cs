@@ -135,7 +135,7 @@ public sealed partial class PracticeTimeline : QuorBase
         int world = scrController.currentWorld;
         if (Persistence.IsWorldComplete(world)) return levelLength;
         int reached = (int)(Persistence.GetPercentCompletion(world) * levelLength) + ahead;
-        return Math.Max(least, Math.Max(reached, GCS.practiceReach));
+        return Math.Max(least, Math.Max(reached, GCS.plan.Practice!.Reach));
     }
 
     private void ShowRange()

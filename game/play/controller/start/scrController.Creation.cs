@@ -101,11 +101,10 @@ public partial class scrController
     /// <summary>A checkpoint outlives the calibration and reloads of the same scene, and nothing else.</summary>
     private static void TakeOverCheckpoint()
     {
-        if (GCS.wasInCalibration)
+        if (GCS.planBeforeCalibration is { } before)
         {
-            GCS.checkpointNum = GCS.savedCheckpointNum;
-            GCS.savedCheckpointNum = 0;
-            GCS.wasInCalibration = false;
+            GCS.checkpointNum = before.FirstTile;
+            GCS.planBeforeCalibration = null;
         }
         GCS.previousScene ??= sceneName;
         if (GCS.previousScene == sceneName) return;
@@ -136,9 +135,6 @@ public partial class scrController
     private static void ForgetPractice()
     {
         GCS.practiceMode = false;
-        GCS.checkpointBeforePractice = 0;
-        GCS.speedTrialModeBeforePractice = false;
-        GCS.speedRunBeforePractice = 1;
         GCS.internalLevelName = null;
         GCS.customLevelId = null;
     }

@@ -8,7 +8,6 @@ public partial class scrController
     /// <summary>Enters or leaves practice around the current tile, and restarts.</summary>
     public void SetPracticeMode(bool practice)
     {
-        GCS.practiceMode = practice;
         if (practice) BeginPractice();
         else EndPractice();
         if (customLevel.Exists()) StartRoutine(ResetCustomLevel());
@@ -27,28 +26,18 @@ public partial class scrController
     {
         float here = (float)lm.listFloors[currentSeqID].entryTime;
         int start = GetFloorByTime(here - SecondsBefore), end = GetFloorByTime(here + SecondsAfter);
-        GCS.checkpointBeforePractice = GCS.checkpointNum;
-        GCS.checkpointNum = end > start ? start : Math.Max(0, start - 1);
-        GCS.practiceLength = Math.Max(1, end - start);
-        GCS.practiceReach = end;
+        if (end <= start) start = Math.Max(0, start - 1);
+        GCS.plan = GCS.plan.Practise(start, Math.Max(1, end - start), PracticeSpeed);
+        GCS.nextSpeedRun = PracticeSpeed;
         scrMistakesManager.SetAside();
         checkpointsUsed = 1;
-        if (GCS.speedTrialMode)
-        {
-            GCS.speedTrialModeBeforePractice = true;
-            GCS.speedRunBeforePractice = GCS.currentSpeedTrial;
-        }
-        GCS.currentSpeedTrial = GCS.nextSpeedRun = PracticeSpeed;
-        GCS.speedTrialMode = false;
     }
 
     private static void EndPractice()
     {
-        GCS.checkpointNum = GCS.checkpointBeforePractice;
+        GCS.plan = GCS.plan.Practice?.Before ?? GCS.plan;
+        GCS.nextSpeedRun = GCS.speedTrialMode ? GCS.currentSpeedTrial : 1;
         scrMistakesManager.TakeBack();
         checkpointsUsed = 0;
-        GCS.speedTrialMode = GCS.speedTrialModeBeforePractice;
-        GCS.nextSpeedRun = GCS.speedTrialMode ? GCS.speedRunBeforePractice : 1;
-        GCS.speedTrialModeBeforePractice = false;
     }
 }
