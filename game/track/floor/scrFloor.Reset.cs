@@ -21,8 +21,8 @@ public sealed partial class scrFloor
         RemoveParts();
         RememberPlace();
         didRunStart = false;
-        // Asleep it would never start, when it is in view all the while.
-        Enabled = true;
+        // Asleep it would never start, when it is in view all the while. Others wake when they are seen.
+        if (floorRenderer.IsVisible) Enabled = true;
         isFresh = true;
     }
 
