@@ -28,7 +28,6 @@ public partial class scrController : QuorBase
     public bool gameworld = true;
     /// <summary>Planets follow moving tiles.</summary>
     public bool stickToFloor;
-    public bool instantExplode;
     public bool forceHitTextOnScreen;
     public float hitTextMinBorderDistance;
     public bool usingInitialTrackStyles;
@@ -50,18 +49,10 @@ public partial class scrController : QuorBase
     public VisualQuality visualQuality;
     public VisualEffects visualEffects;
 
-    /// <summary>The multiple of the level's tempo on the current tile.</summary>
-    public double speed = 1;
-    public bool isCW = true;
-    public Ease rotationEase = Ease.Linear;
-
     /// <summary>The start tile, when it is not the first of the path.</summary>
     public scrFloor? firstFloor;
     /// <summary>The last tile passed that carries effects bound to judgements.</summary>
     public scrFloor? conditionalFloor;
-    public int currentSeqID;
-    /// <summary>The highest tile reached.</summary>
-    public int currentFloorID;
 
     public bool noFail;
     public bool unlockKeyLimiter;

@@ -5,26 +5,25 @@ namespace Tessaroon;
 /// </summary>
 public class scrFailBar : QuorBase
 {
-    private const float UsualOverloadCooldown = 0.4f;
     /// <summary>Built-in levels forgive everything so close to their end.</summary>
     private const float SafePercent = 0.96f;
     private const float BoothRelief = 1.7f;
 
     public bool isactive = true;
     /// <summary>Both counters fail the run above 1: the third quick miss does, and the third double press.</summary>
-    public float overloadCounter;
+    public float overloadCounter { get => Now.Misses; set => Now.Misses = value; }
     public float overloadDamagePerMiss = 0.5f;
     /// <summary>What is drained in a beat.</summary>
-    public float overloadCooldown = UsualOverloadCooldown;
-    public float multipressCounter;
+    public float overloadCooldown { get => Now.MissesPerBeat; set => Now.MissesPerBeat = value; }
+    public float multipressCounter { get => Now.Multipresses; set => Now.Multipresses = value; }
     /// <summary>Beats since the last double press.</summary>
-    public float multipressCooldownResetCounter;
+    public float multipressCooldownResetCounter { get => Now.BeatsWithoutMultipress; set => Now.BeatsWithoutMultipress = value; }
     public float multipressCooldown = 0.2f;
     public float multipressDamage = 0.35f;
     /// <summary>Beats without a double press after which they are forgotten.</summary>
     public float multipressResetLimit = 6;
 
-    public override void Start() => overloadCounter = multipressCounter = 0;
+    private static RunDamage Now => controller.run.Damage;
 
     public override void Update()
     {
@@ -60,11 +59,7 @@ public class scrFailBar : QuorBase
         return !isOfficialLevel || (controller.gameworld && controller.percentComplete < SafePercent);
     }
 
-    public void Rewind()
-    {
-        overloadCounter = multipressCounter = multipressCooldownResetCounter = 0;
-        overloadCooldown = UsualOverloadCooldown;
-    }
+    public void Rewind() => controller.run.Damage = new RunDamage();
 
     public void SetDamageVal(float value) => overloadDamagePerMiss = value;
     public void SetCooldownVal(float value) => overloadCooldown = value;

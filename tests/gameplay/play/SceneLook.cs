@@ -15,7 +15,7 @@ internal static class SceneLook
     [
         "timer", "pulsetimer", "coltimer", "rottimer", "aliveTime", "averageFrameTime", "Time", "frameStart",
         "multipressCooldownResetCounter", "lastTogglePauseFrame", "waitForStartCoCallCount", "angle", "angleLength", "popuptime",
-        "startedFromCheckpoint", "startFrame", "timeGoTween", "go", "getReady", "lastTriggerTime", "lastHitFrame",
+        "StartedFromCheckpoint", "startFrame", "timeGoTween", "go", "getReady", "lastTriggerTime", "lastHitFrame",
         "numFastPresses", "recommendsTwoFingers", "randScatterAngle", "initDeathAngle", "deathAngle", "frameRate", "isTweening",
         "isFading", "isChangingGlowMult", "didRunStart", "lastPos", "lastScale", "opacityLastFrame", "glowMultiplierLastFrame",
         "_Frame", "_UV2Offset", "_FlashColor", "_IconPart", "_Time0",
@@ -61,6 +61,9 @@ internal static class SceneLook
             {
                 if (type.Assembly == typeof(scrFloor).Assembly)
                     foreach (FieldInfo field in type.GetFields(Members)) Note(field.GetValue(component), part, field.Name, state);
+                // What the controller keeps of a run lies in an object of its own.
+                if (type == typeof(scrController))
+                    foreach (FieldInfo field in typeof(RunState).GetFields()) Note(field.GetValue(QuorBase.controller.run), part, field.Name, state);
                 // Tiles keep aside what few of them have.
                 if (type.Assembly != typeof(scrFloor).Assembly || component is scrFloor)
                     foreach (System.Reflection.PropertyInfo property in type.GetProperties(Members))

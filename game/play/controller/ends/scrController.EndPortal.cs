@@ -8,7 +8,6 @@ public partial class scrController
     /// <summary>The level's own words for a win, and for a flawless one.</summary>
     public string? customTxtCongrats, customTxtPurePerfect;
     public bool disableCongratsMessage;
-    public bool canExitLevel = true;
     /// <summary>A level that stages its own end wants no <see cref="WalkedRoad"/>.</summary>
     public bool looksBackWhenWon = true;
     /// <summary>In seconds of real time.</summary>

@@ -3,9 +3,6 @@ namespace Tessaroon;
 /// <summary>Fields of tiles on which the planet walks where the player likes, until the song goes on.</summary>
 public partial class scrController
 {
-    /// <summary>The next field to end.</summary>
-    public int curFreeRoamSection;
-    public float freeroamUpTime;
     /// <summary>Degrees between the directions that can be taken, and where they begin.</summary>
     public float freeroamAngleInterval = 90;
     public float freeroamAngleOffset;

@@ -12,7 +12,6 @@ public partial class scrController
     /// <summary>Presses of this frame that input events still swallow.</summary>
     public int ignoreInputCount;
     public bool forceOK;
-    public int lastCamPulseFloor = -1;
     public Dictionary<HitMargin, scrHitTextMesh[]> cachedHitTexts = [];
     private scrHitTextMesh? lastWord;
     public List<scrMissIndicator> missesOnCurrFloor = [];

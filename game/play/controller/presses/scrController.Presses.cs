@@ -9,9 +9,6 @@ public partial class scrController
     /// <summary>One entry for each press that was not judged yet: the real time of its frame.</summary>
     public List<double> keyTimes => presses.Times;
     public List<AnyKeyCode> holdKeys = [];
-    /// <summary>How often each key was pressed in play; the hints on the fail screen look at it.</summary>
-    public Dictionary<object, int> keyFrequency = [];
-    public int keyTotal;
     /// <summary>Presses of the frame beyond the key limit.</summary>
     public int keyLimiterOverCounter => presses.OverLimit;
     /// <summary>The last hit landed on a midspin tile: the next press counts at any angle.</summary>

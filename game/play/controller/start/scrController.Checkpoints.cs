@@ -8,7 +8,6 @@ public partial class scrController
     /// <summary>Restarts from a checkpoint in the current run.</summary>
     public static int checkpointsUsed;
 
-    public bool startedFromCheckpoint;
     private int startTile;
     public int customCheckpoint;
     /// <summary>The song's volume, which a start in the middle fades in to.</summary>

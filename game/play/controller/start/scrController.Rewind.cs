@@ -11,30 +11,21 @@ public partial class scrController
 
     /// <summary>The frame in which the run was made ready.</summary>
     public int frameStart;
-    /// <summary>The level has sent its name away.</summary>
-    public bool levelNameShouldHide;
     public bool safetyTilesArePresent;
     private Vector2 levelNamePlace;
 
     public void Awake_Rewind()
     {
+        run = new RunState();
         UpdateVisualSettings();
         level ??= LevelScripts.Make(levelName switch { "XN-X" => "LevelPalette", "ML-X" => "LevelML", _ => null });
         UnlockInput();
-        keyFrequency.Clear();
-        keyTotal = 0;
-        failbar.Rewind();
         if (scrVfxPlus.instance.OrNull() is { } effects) effects.Enabled = true;
         planetarySystem.chosenPlanet ??= planetRed;
         frameStart = Time.Frame;
         Time.Scale = 1;
         audioPaused = false;
         answer.Rewind();
-        goShown = levelNameShouldHide = levelWasSkipped = instantExplode = false;
-        curCountdown = curFreeRoamSection = currentFloorID = currentSeqID = 0;
-        freeroamUpTime = 0;
-        lastCamPulseFloor = -1;
-        isCW = canExitLevel = true;
         ChangeToStartState();
         if (!gameworld)
         {

@@ -8,9 +8,6 @@ public partial class scrController
     /// <summary>Start sequences begun: an older one ends when it sees a newer.</summary>
     public int waitForStartCoCallCount;
     public bool forceNoCountdown;
-    public bool levelWasSkipped;
-    public bool goShown;
-    public int curCountdown;
     /// <summary>Pairs of tiles that follow each other too quickly for one finger.</summary>
     public int numFastPresses;
     public bool recommendsTwoFingers;
