@@ -25,7 +25,7 @@ public static class Drawings
                 ?? throw new FormatException($"There is no drawing \"{drawing}\" in {string.Join(", ", folders)}");
             List<(SKBitmap Pixels, PaintedFrame Frame)> painted = Paint($"{folder}/{drawing}.svg", static _ => true);
             painted.ForEach(static entry => entry.Pixels.Dispose());
-            known[drawing] = frames = [.. painted.Select(entry => Measure(drawing, entry.Frame))];
+            known[drawing] = frames = Agree([.. painted.Select(entry => Measure(drawing, entry.Frame))]);
         }
         return Array.Find(frames, frame => frame.Name == name) ?? throw new FormatException(
             $"The drawing \"{drawing}\" has no \"{name}\", but {string.Join(", ", frames.Skip(1).Select(static frame => frame.Name))}");
@@ -40,7 +40,7 @@ public static class Drawings
             if (!files.Any(file => file.StartsWith(drawing, StringComparison.Ordinal))) continue;
             foreach ((SKBitmap pixels, PaintedFrame painted) in Paint(svg, name => IsNamed(new DrawnFrame(drawing, name))))
             {
-                DrawnFrame frame = Measure(drawing, painted);
+                DrawnFrame frame = Find($"{drawing}/{painted.Name}");
                 if (files.Contains(frame.File)) Save(Path.Combine(folder, frame.File + ".png"), pixels, painted.Origin, frame.Centred);
                 if (files.Contains(frame.CutFile)) Save(Path.Combine(folder, frame.CutFile + ".png"), pixels, painted.Origin, frame);
                 pixels.Dispose();
@@ -52,6 +52,13 @@ public static class Drawings
 
     private static List<(SKBitmap Pixels, PaintedFrame Frame)> Paint(string svg, Predicate<string> isWanted) =>
         SheetPainter.PaintFrames(File.ReadAllText(Content.PathOf(svg)), isWanted);
+
+    /// <summary>
+    /// Those that take turns, as "coals-0" and "coals-dark", are as fine as the coarsest of them. The game repeats their turns by itself, and
+    /// each would find the size that fits the one before.
+    /// </summary>
+    private static DrawnFrame[] Agree(DrawnFrame[] frames) =>
+        [.. frames.Select(frame => frame with { PixelsPerStep = frames.Where(other => other.Series == frame.Series).Min(static other => other.PixelsPerStep) })];
 
     /// <summary>In whole steps, so that halved pixels stay sharp.</summary>
     private static DrawnFrame Measure(string drawing, PaintedFrame frame)

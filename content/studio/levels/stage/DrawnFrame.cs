@@ -11,10 +11,13 @@ namespace Tessaroon.Studio;
 /// <param name="Height">In whole steps.</param>
 public sealed record DrawnFrame(string Drawing, string Name, int Left = 0, int Bottom = 0, int Width = 0, int Height = 0)
 {
-    /// <summary>Small figures stay sharp on large screens, large ones would fill the memory. A little over 400, so that frames that take turns agree.</summary>
+    /// <summary>Small figures stay sharp on large screens, large ones would fill the memory.</summary>
     private const int MostFineSteps = 440;
 
-    public int PixelsPerStep { get; private init; } = Math.Max(Width, Height) > MostFineSteps ? 1 : 2;
+    public int PixelsPerStep { get; init; } = Math.Max(Width, Height) > MostFineSteps ? 1 : 2;
+
+    /// <summary>What it shares with the frames that take turns with it.</summary>
+    public string Series => Name.Split('-')[0];
 
     /// <summary>Its file, without the ending: "crab-run-0" has the drawing's 0 0 in its middle, as frames need that take turns.</summary>
     public string File => $"{Drawing}-{(Name == "" ? "whole" : Name)}";
