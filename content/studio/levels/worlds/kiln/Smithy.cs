@@ -22,7 +22,7 @@ internal static class Smithy
     }
 
     /// <summary>Down on the beat, once more by itself a third before the next, and slowly up.</summary>
-    private static void Strike(Thing hammer, Thing sparks, double beat)
+    internal static void Strike(Thing hammer, Thing sparks, double beat)
     {
         const double up = -32, bounce = -8, third = 1 / 3.0;
         hammer.Go(beat - 0.1, 0.1, turn: 0, ease: "InQuad");

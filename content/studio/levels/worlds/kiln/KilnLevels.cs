@@ -1,0 +1,83 @@
+using static Tessaroon.Studio.Verse;
+
+namespace Tessaroon.Studio;
+
+/// <summary>World 3: a workshop at night, and turns that swing in threes.</summary>
+public static class KilnLevels
+{
+    private const double Third = 1 / 3.0;
+
+    internal static readonly PaperPicture Bricks = new("bricks", "")
+    {
+        Lines = "M0 10H100M0 30H100M0 50H100M0 70H100M0 90H100M12 10V30M37 10V30M62 10V30M87 10V30M25 30V50M50 30V50M75 30V50M12 50V70M37 50V70"
+            + "M62 50V70M87 50V70M25 70V90M50 70V90M75 70V90M12 0V10M37 90V100M62 0V10M87 90V100", Pen = 1.4f,
+    };
+    internal static readonly PaperPicture Arch = new("arch", "M2 100V52A48 48 0 0 1 98 52V100Z");
+    internal static readonly PaperPicture Flame = new("flame", "M54 2Q92 44 82 74Q74 98 50 98Q20 96 18 68Q18 48 34 38Q36 52 44 54Q60 30 54 2Z");
+    internal static readonly PaperPicture Hammer = new("hammer", "M6 14Q6 6 14 6H86Q94 6 94 14V34Q94 42 86 42H14Q6 42 6 34ZM43 42H57V98H43Z");
+    internal static readonly PaperPicture Anvil = new("anvil", "M4 30H96V44Q72 46 66 58V74H80V92H20V74H34V58Q24 48 4 44Z");
+
+    public static readonly WorldLevel[] All =
+    [
+        new("3/sub1", "Bellows", 4, KilnSongs.Bellows)
+        {
+            Steps = ("Chuck", "Sidestick", "Shaker"), IsIndoors = true, Scene = SleepyFire.Play, Onward = 2,
+            Verses =
+            [
+                new(new("ffe7c4", "2c1210", 112)) { IsTrial = true },
+                new(new("ffdcae", "38160f", 120) { Tint = "ffb06f" }),
+                new(new("f0cfc0", "220e14", 108) { Tint = "e07c6f" }),
+                new(new("fff0cc", "451a0e", 122) { Tint = "ffc04a" }),
+            ],
+        },
+        new("3/sub2", "Anvil", 5, KilnSongs.Anvil)
+        {
+            Steps = ("Hammer", "SnareAcoustic2", "Stick"), IsIndoors = true, Scene = Smithy.Play, Onward = 1,
+            Coming = ("Drop", 6), Going = ("Fade", 4),
+            Verses =
+            [
+                new(new("f6e0d0", "1c1214", 118)) { IsTrial = true, Pace = Gait.Swing },
+                new(new("ffe2c0", "281618", 124) { Tint = "ffb48c" }) { Pace = Gait.Swing },
+                new(new("ffd49c", "34181a", 126) { Tint = "ffa05c" }) { Pace = Gait.Swing },
+                new(new("fff4dc", "40201a", 130) { Tint = "ffd08c" }) { Pace = Gait.Swing },
+            ],
+        },
+        new("3/sub3", "Three Sparks", 5, KilnSongs.ThreeSparks)
+        {
+            Steps = ("Chuck", "Sidestick", "SnareAcoustic2"), IsIndoors = true, Scene = ThreeEmbers.Play, Coming = ("Grow", 6), Going = ("Shrink", 4),
+            Verses =
+            [
+                new(new("ffe0c8", "4a160c", 114)) { IsTrial = true },
+                new(new("ffecc8", "581c0c", 120) { Tint = "ffb04a" }),
+                new(new("f0c8b0", "38100c", 110) { Tint = "f0702a" }),
+                new(new("fff6dc", "6a260c", 124) { Tint = "ffd06f" }),
+            ],
+        },
+        new("3/main", "Night Shift", 6, KilnSongs.NightShift)
+        {
+            Steps = ("Hammer", "SnareHouse", "ShakerLoud"), IsIndoors = true, Scene = FourHammers.Play,
+            Verses =
+            [
+                new(new("f0d8b8", "260f10", 116)) { Pace = Gait.Swing },
+                new(new("ffe7c4", "2a1010", 122) { Tint = "f0702a" }) { Pace = Gait.Swing, Strokes = InBars("........x..."), StrokeBeats = Third },
+                new(new("ffdcb0", "2e1210", 122) { Tint = "ffa04a" }) { Pace = Gait.Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new(new("ffe7c4", "341410", 130) { Tint = "ffc04a" })
+                {
+                    HasCheckpoint = true, Pace = Gait.Swing, Strokes = InBars("........x..x"), StrokeBeats = Third,
+                },
+                new() { Pace = Gait.Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new(new("e0b8a0", "1a0a0c", 108) { Tint = "b8361a" }) { HasCheckpoint = true, Volume = 70 },
+                new(new("ffe0b8", "28100e", 122) { Tint = "f0702a" })
+                {
+                    Pace = Gait.Plain, Strokes = "..............x..x..x..x........................", StrokeBeats = Third,
+                },
+                new(new("fff0d0", "3a1610", 132) { Tint = "ffc04a" })
+                {
+                    Pace = Gait.Swing, HasCheckpoint = true, Strokes = InBars("..x.....x..x"), StrokeBeats = Third,
+                },
+                new() { Pace = Gait.Swing, Strokes = InBars(".....x..x..x"), StrokeBeats = Third },
+                new(new("fff8e4", "44190f", 134) { TurnDeg = 3, Tint = "ffe08c" }) { Pace = Gait.Swing, Strokes = "..x..x..x..x", StrokeBeats = Third },
+            ],
+        },
+    ];
+}
