@@ -10,10 +10,6 @@ public static class FrostLevels
 
     internal static readonly PaperPicture Mountains = new("hills", "M0 60L12 34L20 46L34 12L48 44L58 30L70 52L82 20L100 60V100H0Z");
     internal static readonly PaperPicture Snow = new("snow", "M30 22L34 12L39 23L35 21ZM79 27L82 20L86 29L82 27Z");
-    private static readonly PaperPicture crack = new("crack", "")
-    {
-        Lines = "M50 50L60 34L54 22L66 4M60 34L78 30L96 36M50 50L34 44L22 52L4 46M50 50L56 68L46 80L52 98M56 68L74 74", Pen = 2,
-    };
     private static readonly PaperPicture flake = new("flake", "")
     {
         Lines = "M50 6V94M12 28L88 72M12 72L88 28M50 22L40 12M50 22L60 12M50 78L40 88M50 78L60 88", Pen = 6,
@@ -22,19 +18,18 @@ public static class FrostLevels
     {
         Lines = "M20 100Q22 50 14 16M40 100Q40 60 46 30M60 100Q58 40 66 8M82 100Q80 66 88 44", Pen = 4,
     };
-    private static readonly PaperPicture loop = new("loop", "") { Lines = "M2 70Q30 96 60 60Q84 26 56 18Q30 16 42 46Q58 84 98 62", Pen = 2.4f };
     private static readonly PaperPicture petal = new("petal", "") { Lines = "M50 50Q14 24 50 3Q86 24 50 50M50 44V16", Pen = 2 };
 
     public static readonly WorldLevel[] All =
     [
         new("4/sub1", "Thin Ice", 5, FrostSongs.ThinIce)
         {
-            Steps = ("IceTile", "Stick", "Shaker"), Pictures = [Mountains, Snow, crack], Scene = Crack,
+            Steps = ("IceTile", "Stick", "Shaker"), Scene = ThinIce.Play,
             Verses =
             [
                 new(new("1c3b66", "c4d8ea", 108)) { IsTrial = true, Twirls = false },
                 new(new("24487a", "cfe0ee", 112) { Tint = "ffffff" }) { Twirls = false, Bends = true },
-                new(new("1c3b66", "d8e6f0", 112) { Tint = "ffffff" }) { Twirls = false, Bends = true },
+                new(new("1c3b66", "d8e6f0", 112) { Tint = "ffffff" }) { Twirls = false, HeadDeg = -14 },
                 new(new("2c3a78", "e6eef4", 116) { Tint = "ffffff" }) { Strokes = ".....x" },
             ],
         },
@@ -52,7 +47,7 @@ public static class FrostLevels
         },
         new("4/sub3", "Skates", 6, FrostSongs.Skates)
         {
-            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [loop, Mountains, Snow], Scene = Glide, Onward = 1,
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Scene = Skates.Play, Onward = 1, ViewAbove = -1.4,
             Verses =
             [
                 new(new("0f4a5c", "bfe0e2", 110)) { IsTrial = true },
@@ -80,20 +75,6 @@ public static class FrostLevels
         },
     ];
 
-    /// <summary>Each held tone leaves a crack in the ice.</summary>
-    private static void Crack(Stage stage)
-    {
-        Hills(stage, "8fb0d4");
-        int crack = 0;
-        foreach ((Stage.Step held, _) in stage.Holds)
-        {
-            string tag = $"crack{crack++}";
-            stage.Hang(tag, "crack", -12 + 7.3 * crack % 25, -4.5 - crack % 2 * 2.5, 70 + 10 * (crack % 3), "3f74b4", 0, depth: 104);
-            stage.Fade(held.Tile, tag, held.Note.Beats, 80);
-            stage.Turn(held.Tile, tag, held.Note.Beats, 25 * crack, "OutQuad");
-        }
-    }
-
     /// <summary>Snow falls a little with each step. In a silence nothing moves at all.</summary>
     private static void Fall(Stage stage)
     {
@@ -110,21 +91,6 @@ public static class FrostLevels
                 stage.Move(step.Tile, $"flake{i}", 0.8, i % 2 == 0 ? 0.3 * (count % 3) : 0, -0.42 * count, "OutQuad");
                 stage.Turn(step.Tile, $"flake{i}", 0.8, 30 * count, "OutQuad");
             }
-        }
-    }
-
-    /// <summary>Who glides leaves loops on the ice, which drift off with the bars.</summary>
-    private static void Glide(Stage stage)
-    {
-        Hills(stage, "86bcc4");
-        int loop = 0;
-        foreach ((Stage.Step held, _) in stage.Holds)
-        {
-            string tag = $"loop{loop++}";
-            stage.Hang(tag, "loop", -10 + 20 * (loop % 2), -2 - 3 * (loop % 3), 120, loop % 2 == 0 ? "2f8c9c" : "e0608c", 0, 70, depth: 104);
-            stage.Fade(held.Tile, tag, 1.5, 75);
-            stage.Move(held.Tile, tag, 9, loop % 2 == 0 ? 8 : -8, 0, "OutSine");
-            stage.Fade(held.Tile, tag, 3, 0, afterBeats: 6);
         }
     }
 
