@@ -24,6 +24,19 @@ public class FileTests : EditorTest
         Assert.Empty(Editor.undoStates);
     }
 
+    [Theory]
+    [InlineData("", "levelSavedOfStudio")]
+    [InlineData("elsewhere", "levelSaved")]
+    public void Who_saves_one_of_the_games_own_levels_is_told_that_the_studio_writes_them(string contentFolder, string text)
+    {
+        OpenEditor();
+        string usual = Content.Root;
+        Content.Root = Path.Combine(Folder, contentFolder).TrimEnd(Path.DirectorySeparatorChar);
+        Save(LevelPath);
+        Content.Root = usual;
+        Assert.Contains(World.FindAll<Text>(), shown => shown.Content == QelString.Get("editor.notification." + text));
+    }
+
     [Fact]
     public void Saving_takes_along_what_is_being_typed()
     {

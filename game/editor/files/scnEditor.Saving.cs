@@ -150,7 +150,16 @@ public sealed partial class scnEditor
         levelMark = QelFile.MarkOf(text);
         // Where nothing lasts, the changes are still to be saved.
         if (!IsLevelTemporary) unsavedChanges = false;
-        if (isTold) ShowNotification(QelString.Get("editor.notification.levelSaved"));
+        if (isTold) TellSaved(path);
         return true;
+    }
+
+    /// <summary>Who changes one of the game's own levels here would lose that without a word.</summary>
+    private void TellSaved(string path)
+    {
+        const float secondsToRead = 6;
+        if (Content.IsFromSources && Content.Contains(path))
+            ShowNotification(QelString.Get("editor.notification.levelSavedOfStudio"), null, secondsToRead);
+        else ShowNotification(QelString.Get("editor.notification.levelSaved"));
     }
 }
