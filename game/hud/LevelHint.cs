@@ -2,15 +2,22 @@ namespace Tessaroon;
 
 /// <summary>
 /// Tells in a sentence what is new in a level, until the player has gone some tiles, and after a fail that nothing else
-/// explains. Levels that were won once need no words.
+/// explains; a second one, if the level has it, comes with its first count. Levels that were won once need no words.
 /// </summary>
 public sealed class LevelHint : Component
 {
     private const int TilesToLearn = 8;
     private const float FadeSeconds = 0.5f;
+    /// <summary>The number of a count stands where sentences do: then they come below it.</summary>
+    private const float UnderNumber = 80;
 
     private scrController controller = null!;
     private InterfaceGroup group = null!;
+    private Text text = null!;
+    private string whatIsNew = "", whatCountsMean = "";
+    /// <summary>Where the song has paused for the first time.</summary>
+    private int firstCount = -1;
+    private Vector2 place;
 
     private bool IsNew =>
         QuorBase.isOfficialLevel && scrController.hasWorld && !QuorBase.isBossLevel && controller.levelName is { } name
@@ -19,22 +26,43 @@ public sealed class LevelHint : Component
     public override void Start()
     {
         controller = scrController.instance!;
-        Text text = Get<Text>()!;
+        text = Get<Text>()!;
         QelString.SetLocalizedFont(text);
-        text.Content = IsNew ? QelString.Get("levelHint." + controller.levelName) : "";
-        Enabled = text.Content.Length > 0;
+        if (IsNew)
+        {
+            whatIsNew = QelString.Get("levelHint." + controller.levelName);
+            whatCountsMean = QelString.GetWithCheck($"levelHint.{controller.levelName}.count", out _);
+        }
+        text.Content = whatIsNew;
+        Enabled = whatIsNew.Length > 0;
         group = Add<InterfaceGroup>();
+        place = text.RectTransform.AnchoredPosition;
     }
 
     public override void Update()
     {
+        bool counts = IsFirstCount();
         bool isWanted = controller.currentState switch
         {
             States.Fail or States.Fail2 => string.IsNullOrEmpty(controller.txtTryCalibrating.OrNull()?.Content),
             States.Won => false,
-            _ => controller.currentSeqID < TilesToLearn,
+            _ => controller.currentSeqID < TilesToLearn || counts,
         };
+        if (group.Alpha == 0) Say(counts);
         float change = Time.Delta / FadeSeconds;
         group.Alpha = Numbers.Clamp01(group.Alpha + (isWanted ? change : -change));
+    }
+
+    private void Say(bool counts)
+    {
+        text.Content = counts ? whatCountsMean : whatIsNew;
+        text.RectTransform.AnchoredPosition = counts ? place with { Y = place.Y - UnderNumber } : place;
+    }
+
+    private bool IsFirstCount()
+    {
+        if (whatCountsMean.Length == 0) return false;
+        if (firstCount < 0 && controller.currFloor.OrNull() is { countdownTicks: > 0 } tile) firstCount = tile.seqID;
+        return firstCount >= 0 && controller.currentSeqID == firstCount;
     }
 }

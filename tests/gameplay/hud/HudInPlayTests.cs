@@ -170,6 +170,8 @@ public class HudInPlayTests : PlayTest
 
         Load("1-1", isAuto: true);
         Start();
+        RunUntil(static () => Hint() == QelString.Get("levelHint.1-1.count"));
+        Assert.True(Controller.currFloor!.countdownTicks > 0);
         PlayToEnd();
         Text wayOn = scrUIController.instance!.txtPressToStart;
         RunUntil(() => wayOn.Content == QelString.Get("status.pressToGoOn"));

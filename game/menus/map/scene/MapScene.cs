@@ -40,6 +40,7 @@ internal sealed class MapScene : QuorBase
         StoryGate.Add(tiles, -1, -2);
         ChangingRooms.Add(tiles);
         tiles.Add(-3, -1).Object.Add<ffxMenuPlanetSpeedChange>();
+        MapWriting.Label(null, new Vector2(-3, -1.8f), "levelSelect.planetSpeed");
         tiles[StreetEnd, 0].Object.Add(new ffxCallFunction { ue = controller.DebugTileEnter });
         levelSelect.cutsceneController = MapTexts.AddCurtain();
         WorldRow.Add(tiles, levelSelect.cutsceneController);
@@ -50,6 +51,7 @@ internal sealed class MapScene : QuorBase
         MapExtras.Add(tiles);
         MapTexts.AddTitle();
         MapTexts.AddContinueInfo(tiles[1, 0]);
+        MapTexts.AddWayToLevels(new Vector2(2.8f, -1));
         MapTexts.AddCredits(StreetEnd, 0);
         MapTexts.AddFlavour(uiController.Object.RectTransform, new scrFlavourText());
     }

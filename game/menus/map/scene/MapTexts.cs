@@ -26,6 +26,15 @@ internal static class MapTexts
         MapWriting.Name(gate, QelString.Get("levelSelect.firstSteps")).Object.Add<FirstSteps>();
     }
 
+    /// <summary>A world has one gate for all its levels: it says where the others are.</summary>
+    public static void AddWayToLevels(Vector2 place)
+    {
+        Text text = MapWriting.Write(MapWriting.Board("All levels", null, place, new Vector2(230, 44)), 14, Color.White);
+        text.Content = QelString.Get("levelSelect.allLevels");
+        QelString.SetLocalizedFont(text);
+        text.Object.Add<NextSteps>();
+    }
+
     /// <summary>They roll beside the last tile of the street while the planet rests there.</summary>
     public static void AddCredits(int x, int y)
     {

@@ -1,15 +1,13 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// Where 1-1 goes on once the steps are sure: a child's room in the dark. Each bar puts on one more light, and in the end somebody is awake
-/// and sees two planets go round.
+/// The picture of 1-1: a child's room in moonlight. Each step lights a star in its window, then the lamps come on, and in the end somebody is
+/// awake and sees two planets go round.
 /// </summary>
 internal static class Bedroom
 {
     private const string Wood = "6a5590", Shadow = "4c3c70", Linen = "b7a6d6", Pyjamas = "e07a8c", Cream = "f3dfc4", Hair = "3a2440";
     private const string Amber = "ffc46a";
-    /// <summary>What furniture is seen through before the first lamp is lit.</summary>
-    private const string Dark = "444460";
 
     private static readonly (string Color, string Outline)[] bed =
     [
@@ -87,70 +85,62 @@ internal static class Bedroom
 
     public static readonly PaperPicture[] Pictures = [asleep, awake, rider, lamp, shade, house, bear, .. windows, Papers.Disc, Papers.Beam];
 
-    private const double Floor = -9.4, BarBeats = 4;
-    /// <summary>The song lifts itself, the tune comes home, and its last tone.</summary>
-    private const double Dusk = 32, Chorus = 48, End = 73;
+    private const double BarBeats = 4;
+    /// <summary>The tune's first verse and its last tone, the song lifts itself, the tune comes home, and the very last tone.</summary>
+    private const double LampBeat = 13, SecondVerse = 16, Height = 32, Home = 48, End = 73;
 
-    /// <summary>The room stands low, and what hangs there high on the left: the road goes on between them.</summary>
-    public static void LightUp(Stage stage)
+    public static void Play(Stage stage)
     {
-        const double bedX = -9, bedAbove = 4.4, bedSize = 100;
-        stage.Hang("floor", "beam", 0, -10.4, 640, "120c28", 0, 20, depth: 108);
-        stage.Hang("room asleep", "asleep", bedX, Floor + bedAbove, bedSize, Dark, 0, depth: 106);
-        stage.Hang("awake", "awake", bedX, Floor + bedAbove, bedSize, "ffffff", 0, depth: 106);
-        stage.Hang("room", "bear", 4.9, Floor + 1.25, 30, Dark, 0, depth: 106);
+        stage.Hang("1/sub1");
+        LightStars(stage, [.. stage.All("star")]);
         PutOnLights(stage);
-        foreach (string tag in (string[])["room", "floor"]) stage.Fade(TileOn(stage, Dusk), tag, 4, 100);
-        HangPlanets(stage);
-
-        int end = TileOn(stage, End);
-        stage.Fade(end, "awake", 0.3, 100);
-        stage.Fade(end, "asleep", 0.3, 0, afterBeats: 0.3);
-        stage.Tint(end, "room", 2, "ffffff");
+        WakeOrrery(stage);
+        WakeUp(stage);
     }
 
-    /// <summary>One on each bar. The whole room is seen better with each of them.</summary>
+    /// <summary>Each step of the first verse lights one, as high as its note: one sees the tune that one has played.</summary>
+    private static void LightStars(Stage stage, Thing[] stars)
+    {
+        const double size = 0.8, bright = 1.5;
+        foreach ((Thing star, Stage.Step step) in stars.Zip(stage.Steps))
+        {
+            star.Go(step.SongBeat, opacity: 100, stays: true);
+            star.Go(step.SongBeat, size: bright);
+            star.Go(step.SongBeat + 0.02, 1, size: size);
+        }
+        foreach (IGrouping<int, Stage.Step> verse in stage.Steps.Where(static step => step.SongBeat >= SecondVerse).GroupBy(static step => step.Line))
+            foreach ((Thing star, Stage.Step step) in stars.Zip(verse))
+            {
+                star.Go(step.SongBeat, size: bright);
+                star.Go(step.SongBeat + 0.02, 1, size: size);
+            }
+    }
+
+    /// <summary>The lamp with the first long tone, the doll's house with the bars in which the song lifts itself.</summary>
     private static void PutOnLights(Stage stage)
     {
-        const double lampX = -3.5, lampAbove = 2.1, lampSize = 48, houseX = 9, houseAbove = 2.5, houseSize = 58;
-        string[] lights = ["shade", .. windows.Select(static window => window.Name)], evenings = ["565676", "6a6480", "80748a", "948294"];
-        stage.Hang("room", "nightLamp", lampX, Floor + lampAbove, lampSize, Dark, 0, depth: 106);
-        stage.Hang("shade", "shade", lampX, Floor + lampAbove, lampSize, Amber, 0, depth: 105);
-        stage.Hang("shine", "glow", lampX, Floor + 3.3, 190, Amber, 0, depth: 107);
-        stage.Hang("room", "dollHouse", houseX, Floor + houseAbove, houseSize, Dark, 0, depth: 106);
-        foreach (PaperPicture window in windows) stage.Hang(window.Name, window.Name, houseX, Floor + houseAbove, houseSize, Amber, 0, depth: 105);
-        for (int i = 0; i < lights.Length; i++)
-        {
-            int tile = TileOn(stage, Dusk + 1 + BarBeats * i);
-            stage.Fade(tile, lights[i], 0.4, 90);
-            stage.Tint(tile, "room", 1, evenings[i]);
-            if (i == 0) stage.Fade(tile, "shine", 0.4, 16);
-        }
+        const double lit = 0.4;
+        stage["shade"].Go(LampBeat, lit, color: Amber, stays: true);
+        stage["shine"].Go(LampBeat, lit, opacity: 20, stays: true);
+        foreach ((int i, PaperPicture window) in windows.Index()) stage[window.Name].Go(Height + 1 + BarBeats * i, lit, opacity: 90, stays: true);
     }
 
-    /// <summary>Each bar lets down a planet of paper, and all of them sway. The last two are those of the road.</summary>
-    private static void HangPlanets(Stage stage)
+    /// <summary>It takes its colours from left to right, and sways. Two of its threads stay empty.</summary>
+    private static void WakeOrrery(Stage stage)
     {
-        const double ceiling = 10.6, swayDeg = 5;
-        (double X, double Below, double Size, string Color)[] planets =
-        [
-            (-12.4, 3.4, 15, "4fa89c"), (-6.2, 2.2, 12, "d8a04c"), (-10.2, 5, 11, "a884d8"), (-7.4, 4.2, 17, "c8708c"),
-            (-11.4, 6.6, 13, "ff5c56"), (-8.8, 6.2, 13, "36aaff"),
-        ];
-        for (int i = 0; i < planets.Length; i++)
-        {
-            (double x, double below, double size, string color) = planets[i];
-            // It ends where the paper begins.
-            double thread = below - 0.045 * size;
-            stage.Pin($"thread{i} side{i % 2}", "beam", (x, ceiling), -thread / 2, 0, 0.4, "f6ecd8", 0, stage.SizeFor(thread), depth: 107);
-            stage.Pin($"planet{i} side{i % 2}", "planet", (x, ceiling), -below, 0, size, color, 0, depth: 106);
-            int tile = TileOn(stage, Chorus + 1 + BarBeats * i);
-            stage.Fade(tile, $"thread{i}", 0.5, 40);
-            stage.Fade(tile, $"planet{i}", 0.5, 100);
-            for (int side = 0; side < 2; side++) stage.Turn(tile, $"side{side}", BarBeats, (i + side) % 2 == 0 ? swayDeg : -swayDeg, "InOutSine");
-        }
-        for (int side = 0; side < 2; side++) stage.Turn(TileOn(stage, End), $"side{side}", BarBeats, 0);
+        const double ceiling = 10.6, swayDeg = 3;
+        string[] colors = ["e0788c", "5cb09c", "ffc46a", "b0a0e0"];
+        foreach ((int i, string color) in colors.Index()) stage[$"orrery-paper-{i}"].Go(Home + 1 + i, 0.5, color: color, stays: true);
+        foreach (Thing part in stage.All("orrery"))
+            part.Sway(Home + 1, End, BarBeats, x: (ceiling - part.At(0).Y) * Math.Sin(swayDeg * Math.PI / 180), turn: swayDeg);
     }
 
-    private static int TileOn(Stage stage, double songBeat) => stage.At(songBeat).Before.Tile;
+    /// <summary>Somebody sees two planets go round.</summary>
+    private static void WakeUp(Stage stage)
+    {
+        stage["awake"].Go(End, 0.3, opacity: 100, stays: true);
+        stage["asleep"].Go(End + 0.3, 0.3, opacity: 0, stays: true);
+        foreach (string name in (string[])["nightLamp", "bear", "dollHouse"]) stage[name].Go(End, 2, color: "ffffff", stays: true);
+        foreach ((int i, Thing line) in stage.All("line").Index()) line.Go(End + 0.15 * i, 0.3, opacity: 60, stays: true);
+    }
 }

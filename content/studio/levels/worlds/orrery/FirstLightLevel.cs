@@ -1,28 +1,29 @@
 namespace Tessaroon.Studio;
 
-/// <summary>1-1: a road that hardly bends, under a sky that is only a sky until the steps are sure.</summary>
+/// <summary>1-1: a road that hardly bends, through a room where somebody sleeps.</summary>
 internal static class FirstLightLevel
 {
     public static LevelSheet Make()
     {
         var level = new Scenery("First Light", "sub1.ogg", 100, 1, "a08be028", new("f6ecd8", "151330", 110));
+        // Behind the wall of a room no stars shine.
+        level.Sheet.Settings["showDefaultBGTile"] = false;
         Road road = level.Road;
         int first = road.Follow(FirstLight.First), second = road.Follow(FirstLight.Second, bends: true);
         int high = road.Follow(FirstLight.High, bends: true), home = road.Follow(FirstLight.First, bends: true);
         int last = road.Follow(FirstLight.Last, bends: true);
         road.Lay(level.Sheet);
-        level.Part(new("ffe9cc", "16143c", 110) { Planet = "planet", PlanetAt = (5, 2.4), Tint = "8f8cf0" }, second, high);
+        level.Part(new("ffe9cc", "16143c", 110) { Tint = "8f8cf0" }, second, high);
         level.Part(new("ffdcc4", "241240", 122) { Tint = "d08cf0" }, high, home);
         level.Part(new("ffe6cf", "2e1038", 112) { Tint = "f08cc0" }, home, last);
-        level.Part(new("fff6e6", "380f2e", 120) { Planet = "glow", PlanetAt = (3, 2), PlanetSize = 260, Tint = "ffb08c" }, last,
-            road.NextTile);
+        level.Part(new("fff6e6", "380f2e", 120) { Tint = "ffb08c" }, last, road.NextTile);
 
         // A heartbeat first; then the player holds the beat. The upbeat is the fourth of its bar.
         level.Drum(first, FirstLight.First, _ => "Kick");
         foreach ((int tile, Phrase line) in new[] { (second, FirstLight.Second), (high, FirstLight.High),
             (home, FirstLight.First), (last, FirstLight.Last) })
             level.Drum(tile, line, note => (note.Beat + 3) % 2 == 0 ? "Sidestick" : "SnareAcoustic2");
-        Bedroom.LightUp(level.SetStage((first, FirstLight.First), (second, FirstLight.Second), (high, FirstLight.High), (home, FirstLight.First),
+        Bedroom.Play(level.SetStage((first, FirstLight.First), (second, FirstLight.Second), (high, FirstLight.High), (home, FirstLight.First),
             (last, FirstLight.Last)));
         return level.Sheet;
     }

@@ -12,22 +12,14 @@ public static class ReefLevels
     {
         Lines = Sketch.Waves(8, 5), Pen = 1.1f,
     };
-    private static readonly PaperPicture sun = Papers.Disc with { Name = "sun" };
-    private static readonly PaperPicture shell = new("shell", "")
-    {
-        Lines = "M52 52Q56 46 50 44Q40 42 39 53Q39 66 54 66Q70 64 69 47Q66 28 46 28Q22 30 22 56Q25 84 56 84Q88 80 88 46Q84 12 46 10", Pen = 5,
-    };
     internal static readonly PaperPicture Coral = new("coral", "")
     {
         Lines = "M50 100V34M50 82L28 62V40M28 54L14 42V26M50 64L74 46V22M74 40L88 28V14M50 46L38 32V10M50 34L58 22V6", Pen = 8,
     };
-    private static readonly PaperPicture ray = new("ray", "M50 18Q72 24 98 66Q70 54 58 64L52 98L48 98L42 64Q30 54 2 66Q28 24 50 18Z");
     internal static readonly PaperPicture Bubble = new("bubble", "")
     {
         Lines = "M12 50A38 38 0 1 0 88 50A38 38 0 1 0 12 50M28 42A25 25 0 0 1 42 28", Pen = 7,
     };
-
-    private static readonly PaperPicture strip = new("strip", "M44 0H72L40 100H4Z");
 
     public static readonly WorldLevel[] All =
     [
@@ -46,7 +38,7 @@ public static class ReefLevels
         // Half the pace makes corners of plain beats.
         new("2/sub2", "Snail Shell", 3, ReefSongs.SnailShell)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [shell, Water, Bubble], Scene = Wind, Onward = 0.5,
+            Steps = ("Chuck", "Stick", "Shaker"), Scene = SnailHouse.Play, IsIndoors = true, Onward = 0.5,
             Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
@@ -57,7 +49,7 @@ public static class ReefLevels
         },
         new("2/sub3", "Surf", 4, ReefSongs.Surf)
         {
-            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Onward = 1.4, Pictures = [Water, Foam], Scene = Break, Coming = ("Rise", 6),
+            Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Onward = 1.4, Scene = CrabSurf.Play, IsIndoors = true, Coming = ("Rise", 6),
             Verses =
             [
                 new(new("dcf2ff", "0b2440", 116)),
@@ -68,7 +60,7 @@ public static class ReefLevels
         },
         new("2/main", "Spring Tide", 5, ReefSongs.SpringTide)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Water, Foam, sun, Coral, ray, Bubble, strip], Scene = ReefTide.Rise, Onward = 4,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Bubble], Scene = ReefTide.Play, IsIndoors = true, Onward = 4,
             Verses =
             [
                 new(new("ffe9dc", "8e3f5e", 106)) { Pace = Gait.Snail },
@@ -91,45 +83,4 @@ public static class ReefLevels
             ],
         },
     ];
-
-    /// <summary>Each step winds the shell a little further; bubbles rise from it bar by bar.</summary>
-    private static void Wind(Stage stage)
-    {
-        stage.Hang("sand", "sea", 0, -26.5, 900, "6b5a3c", 100, 400, depth: 102);
-        stage.Hang("shell", "shell", 5, 0.5, 170, "e0a878", 34, depth: 103);
-        int step = 0, bubble = 0;
-        foreach (Stage.Step next in stage.Steps)
-        {
-            stage.Turn(next.Tile, "shell", 1.5, -15 * ++step, "OutQuad");
-            if (!next.IsOn(4)) continue;
-            string tag = $"bubble{bubble++}";
-            stage.Hang(tag, "bubble", -15 + 5.3 * bubble % 30, -13, 10 + 4 * (bubble % 3), "b6fff0", 50, depth: 101);
-            stage.Move(next.Tile, tag, 9, bubble % 2, 27);
-        }
-    }
-
-    /// <summary>Three rows of waves roll in, higher where the tune hurries.</summary>
-    private static void Break(Stage stage)
-    {
-        (string Tag, double Y, string Color, double Way)[] rows =
-            [("far", -21, "14507c", 3), ("middle", -23, "0f6c94", -4), ("near", -25, "1a8cac", 5)];
-        for (int i = 0; i < rows.Length; i++)
-        {
-            stage.Hang(rows[i].Tag, "sea", 0, rows[i].Y, 900, rows[i].Color, 100, 400, depth: 108 - 2 * i);
-            stage.Hang(rows[i].Tag, "foam", 0, rows[i].Y, 900, "e8ffff", 60, 400, depth: 107 - 2 * i);
-        }
-        int wave = 0;
-        foreach (Stage.Step beat in stage.Steps.Where(static step => step.IsOn(2)))
-        {
-            double height = beat.Line % 2 == 1 ? 4 : 1, side = wave++ % 2;
-            foreach ((string tag, _, _, double way) in rows)
-                stage.Move(beat.Tile, tag, beat.Line % 2 == 1 ? 4 : 2, way * side, height * (0.5 + 0.5 * side));
-        }
-    }
-
-    internal static void Sea(Stage stage, double y, string color, string edge, int depth = 102)
-    {
-        stage.Hang("sea", "sea", 0, y - 18, 900, color, 100, 400, depth: depth);
-        stage.Hang("foam", "foam", 0, y - 18, 900, edge, 70, 400, depth: depth - 1);
-    }
 }

@@ -1,65 +1,158 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 2-X: the tide follows the tempo. At double time it closes over the road, and the reef lights up; at half time it sinks again.
+/// The picture of 2-X: the tide follows the tempo. Where the tune hurries it has closed over the road, the reef wakes up, and the boat sails by
+/// above it.
 /// </summary>
 internal static class ReefTide
 {
-    public static void Rise(Stage stage)
+    private const double BarBeats = 4, VerseBeats = 16, RestBeats = 3, End = 124;
+    /// <summary>Verses under water.</summary>
+    private const double FirstDive = 48, SecondDive = 96, LastVerse = 112;
+    private static readonly string[] aboard = ["boat", "hull", "lamp", "lamplight", "rope", "anchor"];
+
+    public static void Play(Stage stage)
     {
-        double[] heights = [0, 1.5, 4, 17.5, 2, 6, 17.5, 18.5];
-        stage.Hang("sun", "sun", 8, 1, 56, "ff9c6b", 80, depth: 109);
-        ReefLevels.Sea(stage, -8.5, "0a6478", "b6fff0", depth: 106);
-        (double X, double Size, string Color)[] corals =
-            [(-15, 70, "ff7d6b"), (-9, 44, "ffb04f"), (-3, 56, "0d4a5c"), (4, 40, "ff5c9c"), (10, 62, "0d4a5c"), (16, 76, "ff7d6b")];
-        for (int i = 0; i < corals.Length; i++)
-        {
-            (double x, double size, string color) = corals[i];
-            stage.Hang($"coral{i}", "coral", x, -13, size, color, 90, depth: 102);
-        }
-        for (int i = 0; i < 3; i++)
-            stage.Hang($"ray{i}", "ray", -20 - 5 * i, 4 + 2.2 * i, 36 - 7 * i, "5ff0dc", 75, depth: 104);
-        for (int line = 1; line < heights.Length; line++)
-        {
-            int tile = stage.TileOf(line);
-            bool isUnder = heights[line] > 10;
-            foreach (string tag in (string[])["sea", "foam"]) stage.Move(tile, tag, isUnder ? 8 : 4, 0, heights[line]);
-            for (int i = 0; i < corals.Length; i++) stage.Move(tile, $"coral{i}", isUnder ? 8 : 4, 0, isUnder ? 5 : line > 3 ? 1.5 : 0, "OutBack");
-            for (int i = 0; i < 3; i++) stage.Move(tile, $"ray{i}", 16, isUnder ? 44 : 0, isUnder ? 2 - i : 0);
-        }
-        Breathe(stage, heights);
-        LightUp(stage, heights);
-        foreach (Stage.Step beat in stage.Steps.Where(step => heights[step.Line] > 10 && step.IsOn(1)))
-            for (int i = 0; i < 3; i++) stage.Turn(beat.Tile, $"ray{i}", 1.6, -70 + (beat.IsOn(2) ? 9 : -9), "OutSine");
+        stage.Hang("2/main");
+        Breathe(stage);
+        Sail(stage, FirstDive, VerseBeats - RestBeats, -19.2);
+        Sail(stage, SecondDive, End - SecondDive, 14.4);
+        Swim(stage, FirstDive, FirstDive + VerseBeats - RestBeats);
+        Swim(stage, SecondDive, LastVerse - RestBeats);
+        Swim(stage, LastVerse, End);
+        Arrive(stage, FirstDive, "ray-0", "shoal");
+        Arrive(stage, SecondDive, "ray-1", "ray-2", "fish-0", "fish-1", "fish-2");
+        Cross(stage["ray-0"], SecondDive);
+        foreach (Thing ray in stage.All("ray")) Cross(ray, LastVerse);
+        Leave(stage, FirstDive + VerseBeats - 2 * RestBeats);
+        LightRooms(stage);
+        Dance(stage);
+        foreach (Stage.Step step in stage.Steps.Where(static step => IsUnder(step.SongBeat + BarBeats) && IsUnder(step.SongBeat) && step.IsOn(1))) Bubble(stage, step);
+        Circle([.. stage.All("ray")]);
     }
 
-    /// <summary>Once the tide stands, each bar's first note lifts it a little, and it sinks back.</summary>
-    private static void Breathe(Stage stage, double[] heights)
+    private static bool IsUnder(double beat) => beat is >= FirstDive and < FirstDive + VerseBeats or >= SecondDive;
+
+    /// <summary>Each bar's first note lifts the water a little, and it sinks back; what floats goes along.</summary>
+    private static void Breathe(Stage stage)
     {
-        const double tideBeats = 8, lift = 0.7;
-        foreach (Stage.Step beat in stage.Steps.Where(static step => step.IsOn(2) && step.Note.Beat >= tideBeats))
-            foreach (string tag in (string[])["sea", "foam"])
-                stage.Move(beat.Tile, tag, beat.IsOn(4) ? 0.5 : 1.5, 0, heights[beat.Line] + (beat.IsOn(4) ? lift : 0), "OutSine");
+        const double lift = 0.7;
+        string[] afloat = ["boat", "hull", "lamp", "lamplight"];
+        foreach (double verse in stage.VerseBeats)
+        {
+            bool isDry = stage["lamplight"].At(verse).Opacity == 0;
+            Thing[] things = [.. stage.All("water"), .. isDry ? [] : afloat.Select(name => stage[name])];
+            stage.Repeat(verse, Math.Min(verse + VerseBeats, End), BarBeats, () =>
+            {
+                foreach (Thing thing in things)
+                {
+                    double home = thing.At(verse).Y;
+                    thing.Go(verse, 0.5, y: home + lift, ease: "OutSine");
+                    thing.Go(verse + 0.5, 1.5, y: home);
+                }
+            });
+        }
+        foreach ((int i, Thing glint) in stage.All("glint").Index()) glint.Sway(0, End + BarBeats, BarBeats, x: i % 2 == 0 ? 0.24 : -0.24);
+        foreach ((int i, Thing weed) in stage.All("weed").Index()) weed.Sway(i, End + BarBeats, BarBeats, turn: 4);
     }
 
-    /// <summary>Under water light falls in strips, and bubbles rise with the bars.</summary>
-    private static void LightUp(Stage stage, double[] heights)
+    /// <summary>Over the road and away, with all that hangs on it.</summary>
+    private static void Sail(Stage stage, double beat, double beats, double way)
     {
-        const int strips = 4;
-        for (int i = 0; i < strips; i++) stage.Hang("light", "strip", -13 + 9 * i, -2.8, 200, "b6fff0", 0, depth: 105);
-        for (int line = 1; line < heights.Length; line++)
+        foreach (string name in aboard) stage[name].Go(beat, beats, stage[name].At(beat).X + way, ease: "Linear");
+    }
+
+    /// <summary>Rays beat their wings with the marimba, and on the fourth beat the shoal turns round.</summary>
+    private static void Swim(Stage stage, double from, double until)
+    {
+        foreach ((int i, Thing ray) in stage.All("ray").Index())
         {
-            // Not before the water is there.
-            bool isUnder = heights[line] > 10;
-            int tile = isUnder ? stage.Steps.First(step => step.Line == line && step.Note.Beat >= 6).Tile : stage.TileOf(line);
-            stage.Fade(tile, "light", isUnder ? 4 : 0.5, isUnder ? 9 : 0);
+            if (from == FirstDive && i > 0) continue;
+            ray.Run(from + i * 0.5, until, 0.5, "reef-life/ray-0", "reef-life/ray-1", "reef-life/ray-2", "reef-life/ray-1");
+            ray.Sway(from + BarBeats, until, BarBeats / 2, x: i % 2 == 0 ? 1 : -1, y: 0.4);
         }
-        int bubble = 0;
-        foreach (Stage.Step bar in stage.Bars.Where(step => heights[step.Line] > 10))
+        ThingState shoal = stage["shoal"].At(from);
+        double turns = from + BarBeats;
+        stage.Repeat(turns, until, 2 * BarBeats, () =>
         {
-            string tag = $"bubble{bubble++}";
-            stage.Hang(tag, "bubble", -14 + 8.7 * bubble % 28, -12, 9 + 4 * (bubble % 3), "b6fff0", 60, depth: 103);
-            stage.Move(bar.Tile, tag, 12, bubble % 2, 27);
+            stage["shoal"].Go(turns, BarBeats - 1, shoal.X + 1.5);
+            stage["shoal"].Go(turns + BarBeats - 1, width: -shoal.Width);
+            stage["shoal"].Go(turns + BarBeats - 1, BarBeats, shoal.X);
+            stage["shoal"].Go(turns + 2 * BarBeats - 1, width: shoal.Width);
+        });
+        if (from == FirstDive) return;
+        foreach ((int i, Thing fish) in stage.All("fish").Index()) fish.Sway(from + BarBeats, until, BarBeats / 2, x: 1.4 - 0.4 * i, y: 0.3);
+    }
+
+    /// <summary>Nobody swims before the water is there.</summary>
+    private static void Arrive(Stage stage, double beat, params string[] names)
+    {
+        const double beyond = 24;
+        foreach (string name in names)
+        {
+            ThingState home = stage[name].At(beat);
+            stage[name].Go(beat, x: home.X < 0 ? -beyond : beyond);
+            stage[name].Go(beat + 0.02, BarBeats - 0.5, home.X, ease: "OutSine");
         }
+    }
+
+    /// <summary>In the rest before a verse, to where the list has it then.</summary>
+    private static void Cross(Thing ray, double verse)
+    {
+        ThingState there = ray.At(verse);
+        ray.Go(verse - RestBeats, RestBeats, there.X, there.Y, size: there.Width, turn: there.TurnDeg);
+    }
+
+    private static void Leave(Stage stage, double beat)
+    {
+        const double beyond = 24;
+        stage["ray-0"].Go(beat, RestBeats, -beyond, ease: "InSine");
+        stage["shoal"].Go(beat, RestBeats, beyond, ease: "InSine");
+        foreach (Thing thing in stage.All("light").Concat([stage["hull"], stage["rope"], stage["anchor"]])) thing.Go(beat + 2, 1, opacity: 0);
+    }
+
+    /// <summary>The snail of 2-2 came for the tide, and lights a room with each bar that it lasts.</summary>
+    private static void LightRooms(Stage stage)
+    {
+        const int atFirst = 5;
+        foreach ((int i, Thing room) in stage.All("room").Index())
+            room.Go(i < atFirst ? FirstDive + 3 * i : SecondDive + BarBeats * (i - atFirst), 0.5, opacity: 100, stays: true);
+    }
+
+    /// <summary>It has time while the planets wade, and runs where they hurry.</summary>
+    private static void Dance(Stage stage)
+    {
+        Thing crab = stage["crab"];
+        foreach (double verse in stage.VerseBeats.Where(static verse => verse is not (0 or 4 * VerseBeats)))
+        {
+            double until = Math.Min(verse + VerseBeats - 1, End);
+            crab.Run(verse, until, IsUnder(verse) ? 0.25 : 0.5, "crab/run-0", "crab/run-1", "crab/run-2", "crab/run-3");
+            crab.Sway(verse, until, IsUnder(verse) ? 1 : 2, x: 1.2);
+        }
+        crab.Go(End, picture: "crab/wave", stays: true);
+    }
+
+    /// <summary>From the planet that lands.</summary>
+    private static void Bubble(Stage stage, Stage.Step step)
+    {
+        const double rising = 6, tiles = 5;
+        string tag = $"air{step.Tile}";
+        stage.Stand(step.Tile, tag, "bubble", 0.3, 0.4, 7 + step.Tile % 3 * 2, "b6fff0", 0);
+        stage.Fade(step.Tile, tag, 0, 60);
+        stage.Float(step.Tile, tag, rising * step.Pace, step.Tile % 2 == 0 ? 0.5 : -0.5, tiles, "InSine");
+        stage.Fade(step.Tile, tag, 2 * step.Pace, 0, afterBeats: (rising - 2) * step.Pace);
+    }
+
+    /// <summary>Round the boat's shadow, once the tune is home.</summary>
+    private static void Circle(Thing[] rays)
+    {
+        const int steps = 12;
+        const double x = 4, y = 4.4, wide = 6.4, high = 2.6;
+        foreach ((int i, Thing ray) in rays.Index())
+            for (int step = 0; step <= steps; step++)
+            {
+                double angle = 2 * Math.PI * (step / (double)steps + i / (double)rays.Length);
+                ray.Go(End + step, 1, x + wide * Math.Cos(angle), y + high * Math.Sin(angle), turn: angle * 180 / Math.PI, ease: step == 0 ? "InOutSine" : "Linear");
+            }
     }
 }
