@@ -29,7 +29,7 @@ public static class NeonLevels
     [
         new("6/sub1", "Arrow Sign", 8, NeonSongs.ArrowSign)
         {
-            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [Arrow, Frame, Town], Scene = Flip, TrackStyle = "Neon",
+            Steps = ("Chuck", "SnareVapor", "HatHouse"), Scene = RoofSigns.Play, TrackStyle = "Neon",
             Verses =
             [
                 new(new("ffb0ec", "120824", 116)) { IsTrial = true },
@@ -40,7 +40,7 @@ public static class NeonLevels
         },
         new("6/sub2", "Red Light", 8, NeonSongs.RedLight)
         {
-            Steps = ("Chuck", "SnareVapor", "HatHouse"), Pictures = [Papers.Disc, street, Town], Scene = Stop, Onward = 1.2, TrackStyle = "Neon",
+            Steps = ("Chuck", "SnareVapor", "HatHouse"), Scene = DuckCrossing.Play, Onward = 1.2, TrackStyle = "Neon",
             Coming = ("Fade", 6), Going = ("Fade", 4),
             Verses =
             [
@@ -87,53 +87,6 @@ public static class NeonLevels
     {
         stage.Hang("houses", "houses", -9, y, 235, color, 100, 120, depth: 110);
         stage.Hang("houses", "houses", 11, y, 235, color, 100, 120, depth: 110);
-    }
-
-    /// <summary>Three arrow signs; where the road turns back the next one flips.</summary>
-    private static void Flip(Stage stage)
-    {
-        Houses(stage, "241440");
-        string[] colors = [Pink, Cyan, Yellow];
-        for (int i = 0; i < 3; i++)
-        {
-            stage.Hang($"frame{i}", "frame", -11 + 11 * i, 5.6, 44, colors[i], 80, depth: 104);
-            stage.Hang($"arrow{i}", "arrow", -11 + 11 * i, 5.6, 26, colors[i], 55, depth: 103);
-        }
-        int[] turns = [0, 0, 0];
-        int count = 0;
-        foreach (Stage.Step back in stage.Steps.Where(static step => step.Note.Press == Press.Midspin))
-        {
-            int sign = count++ % 3;
-            stage.Turn(back.Tile, $"arrow{sign}", 0.8, 180 * ++turns[sign]);
-            stage.Fade(back.Tile, $"arrow{sign}", 0, 100);
-            stage.Fade(back.Tile, $"arrow{sign}", 3, 45);
-        }
-    }
-
-    /// <summary>Red while one waits, yellow on the way to it, else green.</summary>
-    private static void Stop(Stage stage)
-    {
-        Houses(stage, "1c1828");
-        stage.Hang("street", "street", 0, -6, 260, "241c30", 100, 90, depth: 108);
-        string[] colors = ["ff5c56", Yellow, "5fe0b0"];
-        for (int i = 0; i < 3; i++)
-        {
-            stage.Hang($"halo{i}", "glow", 11, 6 - 4.2 * i, 110, colors[i], 0, depth: 105);
-            stage.Hang($"lamp{i}", "disc", 11, 6 - 4.2 * i, 36, colors[i], 18, depth: 104);
-        }
-        int last = -1;
-        for (int i = 0; i < stage.Steps.Count; i++)
-        {
-            bool waits = stage.Steps[i].Note.Beats >= 3, nearly = i + 1 < stage.Steps.Count && stage.Steps[i + 1].Note.Beats >= 3;
-            int now = waits ? 0 : nearly ? 1 : 2;
-            if (now == last) continue;
-            last = now;
-            for (int lamp = 0; lamp < 3; lamp++)
-            {
-                stage.Fade(stage.Steps[i].Tile, $"lamp{lamp}", 0.2, lamp == now ? 100 : 18);
-                stage.Fade(stage.Steps[i].Tile, $"halo{lamp}", 0.2, lamp == now ? 55 : 0);
-            }
-        }
     }
 
     /// <summary>Lights of cars, four to a bar, in both directions.</summary>
