@@ -135,7 +135,7 @@ public class EveryEventTests : PlayTest
         }
     }
 
-    /// <summary>By too many presses at once, whose damage could be left over.</summary>
+    /// <summary>By too many presses at once.</summary>
     private void Fail()
     {
         for (int i = 0; i < 8; i++) Tap();
@@ -146,6 +146,8 @@ public class EveryEventTests : PlayTest
     private void FailAndPress()
     {
         Fail();
+        // More than drains away before the next try.
+        Controller.failbar.overloadCounter = Controller.failbar.multipressCounter = 100;
         Tap();
         WaitForPrompt();
         Assert.Equal((0f, 0f), (Controller.failbar.overloadCounter, Controller.failbar.multipressCounter));
