@@ -27,7 +27,7 @@ public static class MossLevels
     [
         new("5/sub1", "Firefly", 6, MossSongs.Firefly)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), Pictures = [Fern, fly], Scene = Fly,
+            Steps = ("Chuck", "Stick", "Shaker"), Scene = Firefly.Play,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 112)),
@@ -84,32 +84,6 @@ public static class MossLevels
     private static void Ferns(Stage stage, string color)
     {
         for (int i = 0; i < 6; i++) stage.Hang("fern", "fern", -17 + 6.8 * i, -7 - i % 2, 70 + 18 * (i % 3), color, 100, depth: 107);
-    }
-
-    /// <summary>One large firefly flies to the height of each step; with the third planet two more come.</summary>
-    private static void Fly(Stage stage)
-    {
-        Ferns(stage, "245c34");
-        string[] colors = [Gold, Coral, Blue];
-        for (int i = 0; i < colors.Length; i++)
-        {
-            stage.Hang($"halo{i}", "glow", -10 + 10 * i, 0, 120, colors[i], i == 0 ? 45 : 0, depth: 105);
-            stage.Hang($"fly{i}", "fly", -10 + 10 * i, 0, 22, colors[i], i == 0 ? 100 : 0, depth: 104);
-        }
-        int count = 0;
-        foreach (Stage.Step step in stage.Steps)
-        {
-            count++;
-            for (int i = 0; i < colors.Length; i++)
-            {
-                double x = 5 * Math.Sin(0.45 * count + 2 * i), y = 0.5 * (step.Note.Key - 74) + 2 * Math.Cos(0.7 * count + 2 * i);
-                stage.Move(step.Tile, $"fly{i}", 1, x, y);
-                stage.Move(step.Tile, $"halo{i}", 1, x, y);
-                if (i == 0 || step.Note.Beat > 0) continue;
-                stage.Fade(step.Tile, $"fly{i}", 2, step.Line == 1 ? 100 : 0);
-                stage.Fade(step.Tile, $"halo{i}", 2, step.Line == 1 ? 45 : 0);
-            }
-        }
     }
 
     /// <summary>They nod one after the other, and all together on the first of five.</summary>
