@@ -1,0 +1,116 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The picture of 5-X: one tune on three strings of lanterns, each a bar behind the last. Moths carry in who is needed.</summary>
+internal static class Canon
+{
+    private const double VerseBeats = 20, End = 150, Asleep = 40;
+    private static readonly string[] voices = ["coral", "blue", "gold"];
+    /// <summary>How many voices sing in each verse.</summary>
+    private static readonly int[] strings = [1, 2, 1, 2, 1, 2, 3, 3];
+    /// <summary>Their verses are the tune that hangs on the strings.</summary>
+    private static readonly int[] themes = [0, 1, 3, 6, 7];
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("5/main");
+        Undergrowth.Sway(stage, "far", End + 5);
+        Nod(stage);
+        for (int voice = 0; voice < voices.Length; voice++)
+        {
+            Fly(stage, voices[voice]);
+            Thing[] lanterns = [.. stage.All(voices[voice]).Where(static thing => char.IsDigit(thing.Name[^1]))];
+            bool hangs = voice == 0;
+            if (!hangs) Hide(stage, voices[voice]);
+            for (int verse = 0; verse < strings.Length; verse++)
+            {
+                double begin = verse * VerseBeats;
+                bool sings = voice < strings[verse];
+                if (sings && !hangs) CarryIn(stage, voices[voice], lanterns, begin);
+                if (!sings && hangs) CarryOut(stage, voices[voice], lanterns, begin);
+                hangs = sings;
+                if (!sings) continue;
+                if (themes.Contains(verse)) Sing(stage, lanterns, begin, voice * Undergrowth.BarBeats);
+                else Breathe(stage, lanterns, begin);
+            }
+            foreach (Thing lantern in lanterns) Light(lantern, End, 8);
+        }
+    }
+
+    /// <summary>All on the first of five, to both sides.</summary>
+    private static void Nod(Stage stage) => stage.Repeat(0, End + Undergrowth.BarBeats, Undergrowth.BarBeats, () =>
+    {
+        foreach ((int i, Thing mushroom) in stage.All("mushroom").Index())
+        {
+            mushroom.Go(0, 0.2, turn: i % 2 == 0 ? -5 : 5, ease: "OutQuad");
+            mushroom.Go(0.25, 1.4, turn: 0, ease: "OutBack");
+        }
+    });
+
+    /// <summary>Each note lights its lantern, as many beats late as this voice is.</summary>
+    private static void Sing(Stage stage, Thing[] lanterns, double begin, double late)
+    {
+        foreach (Thing lantern in lanterns) lantern.Go(begin, 0.4, opacity: 0);
+        Stage.Step[] tune = [.. stage.Steps.Where(static step => step.Line == 0)];
+        double end = Math.Min(begin + VerseBeats, End);
+        foreach ((Thing lantern, Stage.Step step) in lanterns.Zip(tune))
+            if (begin + late + step.SongBeat is var beat && beat < end) Light(lantern, beat, 10);
+    }
+
+    private static void Light(Thing lantern, double beat, double fadeBeats)
+    {
+        ThingState own = lantern.At(0);
+        lantern.Go(beat, size: 1.25 * own.Width, opacity: 100, color: "fff4e8", stays: beat == End);
+        lantern.Go(beat + 0.02, 1, size: own.Width, color: own.Color, ease: "OutQuad", stays: beat == End);
+        lantern.Go(beat + 1.05, fadeBeats, opacity: beat == End ? 70 : Asleep);
+    }
+
+    /// <summary>While there is another tune a breath goes along the string with each bar.</summary>
+    private static void Breathe(Stage stage, Thing[] lanterns, double begin) => stage.Repeat(begin, begin + VerseBeats, Undergrowth.BarBeats, () =>
+    {
+        foreach ((int i, Thing lantern) in lanterns.Index())
+        {
+            double beat = begin + Undergrowth.BarBeats * i / lanterns.Length;
+            lantern.Go(beat, 0.8, opacity: 70, ease: "OutQuad");
+            lantern.Go(beat + 0.85, 3.5, opacity: Asleep / 2);
+        }
+    });
+
+    // The strings.
+
+    private const double Above = 9, FarEndUpDeg = 12, CordUnits = 18.27;
+
+    private static void Fly(Stage stage, string voice)
+    {
+        stage[$"{voice}-left"].Run(0, End + Undergrowth.BarBeats, 1, "canon-garland/moth-0", "canon-garland/moth-1");
+        stage[$"{voice}-right"].Run(0, End + Undergrowth.BarBeats, 1, "canon-garland/moth-1", "canon-garland/moth-0");
+    }
+
+    private static void Hide(Stage stage, string voice)
+    {
+        foreach (string part in new[] { "cord", "left", "right" })
+            stage[$"{voice}-{part}"].Go(0, y: stage[$"{voice}-{part}"].At(0).Y + Above, stays: true);
+    }
+
+    /// <summary>During the bar before it is needed, the far end half a bar late.</summary>
+    private static void CarryIn(Stage stage, string voice, Thing[] lanterns, double begin)
+    {
+        const double half = Undergrowth.BarBeats / 2, slope = FarEndUpDeg * Math.PI / 180;
+        double beat = begin - Undergrowth.BarBeats;
+        Thing cord = stage[$"{voice}-cord"], left = stage[$"{voice}-left"], right = stage[$"{voice}-right"];
+        cord.Go(beat - 0.1, turn: FarEndUpDeg);
+        cord.Go(beat, half, y: cord.At(0).Y, stays: true);
+        cord.Go(beat + half, half - 0.1, turn: 0);
+        left.Go(beat, half, y: left.At(0).Y, stays: true);
+        right.Go(beat, half, y: right.At(0).Y + CordUnits * Math.Sin(slope));
+        right.Go(beat + half, half - 0.1, y: right.At(0).Y, stays: true);
+        foreach (Thing lantern in lanterns) lantern.Go(begin - 0.1, opacity: Asleep, stays: true);
+    }
+
+    /// <summary>Up and out of the picture, when its last tone is over.</summary>
+    private static void CarryOut(Stage stage, string voice, Thing[] lanterns, double beat)
+    {
+        foreach (Thing lantern in lanterns) lantern.Go(beat, 0.3, opacity: 0, stays: true);
+        foreach (string part in new[] { "cord", "left", "right" })
+            stage[$"{voice}-{part}"].Go(beat + 0.3, 3, y: stage[$"{voice}-{part}"].At(0).Y + Above, stays: true);
+    }
+}
