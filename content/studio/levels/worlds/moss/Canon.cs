@@ -32,7 +32,7 @@ internal static class Canon
                 if (themes.Contains(verse)) Sing(stage, lanterns, begin, voice * Undergrowth.BarBeats);
                 else Breathe(stage, lanterns, begin);
             }
-            foreach (Thing lantern in lanterns) Light(lantern, End, 8);
+            foreach (Thing lantern in lanterns) Light(lantern, End, isLast: true);
         }
     }
 
@@ -53,15 +53,18 @@ internal static class Canon
         Stage.Step[] tune = [.. stage.Steps.Where(static step => step.Line == 0)];
         double end = Math.Min(begin + VerseBeats, End);
         foreach ((Thing lantern, Stage.Step step) in lanterns.Zip(tune))
-            if (begin + late + step.SongBeat is var beat && beat < end) Light(lantern, beat, 10);
+            if (begin + late + step.SongBeat is var beat && beat < end) Light(lantern, beat, isLast: beat + 1.1 > end);
     }
 
-    private static void Light(Thing lantern, double beat, double fadeBeats)
+    /// <param name="lantern">One of a string.</param>
+    /// <param name="beat">Of its note.</param>
+    /// <param name="isLast">It shines on; the next verse has other plans for it.</param>
+    private static void Light(Thing lantern, double beat, bool isLast)
     {
         ThingState own = lantern.At(0);
         lantern.Go(beat, size: 1.25 * own.Width, opacity: 100, color: "fff4e8", stays: beat == End);
         lantern.Go(beat + 0.02, 1, size: own.Width, color: own.Color, ease: "OutQuad", stays: beat == End);
-        lantern.Go(beat + 1.05, fadeBeats, opacity: beat == End ? 70 : Asleep);
+        if (!isLast) lantern.Go(beat + 1.05, 10, opacity: Asleep);
     }
 
     /// <summary>While there is another tune a breath goes along the string with each bar.</summary>

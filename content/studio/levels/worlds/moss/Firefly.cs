@@ -4,7 +4,8 @@ namespace Tessaroon.Studio;
 internal static class Firefly
 {
     private const double Opens = 19, SecondVerse = 20, LastVerse = 40, End = 50;
-    private static readonly string[] left = ["coral", "blue"], all = ["blue", "coral", "green"];
+    /// <summary>In the order in which the planets of their colours land.</summary>
+    private static readonly string[] left = ["coral", "blue"], all = ["coral", "green", "blue"];
 
     public static void Play(Stage stage)
     {

@@ -31,7 +31,7 @@ public static class MossLevels
         },
         new("5/sub2", "Mushroom Ring", 7, MossSongs.MushroomRing)
         {
-            Steps = ("Chuck", "Sidestick", "Stick"), Pictures = [Mushroom, Fern], Scene = Nod, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
+            Steps = ("Chuck", "Sidestick", "Stick"), Scene = MushroomRing.Play, ViewAbove = -0.7, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
                 new(new("ffe8d8", "2a2c1c", 120)) { IsTrial = true, Planets = 3 },
@@ -74,28 +74,4 @@ public static class MossLevels
             ],
         },
     ];
-
-    private static void Ferns(Stage stage, string color)
-    {
-        for (int i = 0; i < 6; i++) stage.Hang("fern", "fern", -17 + 6.8 * i, -7 - i % 2, 70 + 18 * (i % 3), color, 100, depth: 107);
-    }
-
-    /// <summary>They nod one after the other, and all together on the first of five.</summary>
-    private static void Nod(Stage stage)
-    {
-        Ferns(stage, "3c4424");
-        string[] colors = ["b8324a", "d8703a", "7c5ca8", "c84a5c", "d89a3a"];
-        for (int i = 0; i < colors.Length; i++)
-            stage.Hang($"mushroom{i}", "mushroom", -14 + 7 * i, -4.5 - i % 2 * 2, 72 + 16 * (i % 3), colors[i], 100, depth: 104);
-        foreach (Stage.Step step in stage.Steps.Where(static step => step.IsOn(1)))
-        {
-            int beat = (int)Math.Round(step.Note.Beat) % 5;
-            for (int i = 0; i < colors.Length; i++)
-            {
-                if (beat != 0 && beat != i) continue;
-                stage.Turn(step.Tile, $"mushroom{i}", 0, beat == 0 ? -9 : 9);
-                stage.Turn(step.Tile, $"mushroom{i}", 1.2, 0);
-            }
-        }
-    }
 }

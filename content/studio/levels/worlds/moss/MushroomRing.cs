@@ -1,0 +1,122 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The picture of 5-2: three of the toadstools dance, unless the mole comes up to see who is stamping.</summary>
+internal static class MushroomRing
+{
+    private const double VerseBeats = 20, RestBeat = 16, LastVerse = 40, HadEnough = 42.5, End = 50;
+    /// <summary>In the order in which the planets land, and where on the ring each is at home.</summary>
+    private static readonly (string Name, double HomeDeg, double EndDeg)[] dancers = [("coral", 224, 216), ("blue", 300, 332), ("green", 167, 172)];
+    /// <summary>Three steps on, two steps back, as the bar goes.</summary>
+    private static readonly double[] stepsDeg = [12, 24, 36, 18, 0];
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("5/sub2");
+        Undergrowth.Sway(stage, "far", End + 5);
+        foreach ((double begin, double until) in new[] { (0, RestBeat), (VerseBeats, VerseBeats + RestBeat), (LastVerse, End) })
+        {
+            Nod(stage, begin, until);
+            Dance(stage, begin, until);
+            foreach (Thing lamp in stage.All("lamp"))
+                lamp.Run(begin, until, 1, $"lantern-flower/fly-{ColorOf(lamp)}-1", $"lantern-flower/fly-{ColorOf(lamp)}-0");
+        }
+        for (int bar = 1; bar < End / Undergrowth.BarBeats; bar++)
+            stage["hill"].Go(bar * Undergrowth.BarBeats, 0.5, size: 0.5 + 0.09 * bar, ease: "OutBack", stays: true);
+        Hush(stage, RestBeat);
+        Hush(stage, VerseBeats + RestBeat);
+        Join(stage);
+        Bow(stage);
+    }
+
+    private static string ColorOf(Thing lamp) => dancers[lamp.Name[^1] - '0'].Name;
+
+    /// <summary>Five toadstools are the five beats, and on the first all of them nod.</summary>
+    private static void Nod(Stage stage, double begin, double until)
+    {
+        for (double beat = begin; beat < until; beat++)
+        {
+            int place = (int)(beat % Undergrowth.BarBeats);
+            foreach ((int i, Thing toadstool) in stage.All("beat").OrderBy(static each => each.Name, StringComparer.Ordinal).Index())
+            {
+                if (place != 0 && place != i) continue;
+                toadstool.Go(beat, 0.15, turn: i % 2 == 0 ? -7 : 7, ease: "OutQuad");
+                toadstool.Go(beat + 0.2, 0.7, turn: 0, ease: "OutBack");
+            }
+        }
+    }
+
+    /// <summary>Whoever has the colour of the planet that lands is in the air, the others have a foot on the ground.</summary>
+    private static void Dance(Stage stage, double begin, double until)
+    {
+        for (double beat = begin; beat < until; beat++)
+            foreach ((string name, double homeDeg, _) in dancers) StepTo(stage, name, beat, homeDeg + stepsDeg[(int)(beat % Undergrowth.BarBeats)]);
+        foreach (Stage.Step step in stage.Steps.Where(step => step.SongBeat >= begin && step.SongBeat < until))
+            foreach ((int i, (string name, _, _)) in dancers.Index())
+            {
+                bool lands = step.Tile % dancers.Length == i;
+                stage[name].Go(step.SongBeat, picture: $"fairy-ring/{name}-{(lands ? 1 : 0)}");
+                stage[name + "-shade"].Go(step.SongBeat, size: lands ? 0.4 : 0.52);
+            }
+    }
+
+    private static void StepTo(Stage stage, string name, double beat, double ringDeg, bool stays = false)
+    {
+        const double middle = -6.27, across = 7.6, up = 1.6, underFoot = 0.05;
+        (double sin, double cos) = Math.SinCos(ringDeg * Math.PI / 180);
+        stage[name].Go(beat, 0.5, across * cos, middle + up * sin, ease: "OutQuad", stays: stays);
+        stage[name + "-shade"].Go(beat, 0.5, across * cos, middle + up * sin - underFoot, ease: "OutQuad", stays: stays);
+    }
+
+    /// <summary>Home with them, feet in the grass, lamps out: he finds nothing but a forest, and goes down again.</summary>
+    private static void Hush(Stage stage, double beat)
+    {
+        foreach ((string name, double homeDeg, _) in dancers)
+        {
+            StepTo(stage, name, beat, homeDeg);
+            stage[name].Go(beat, picture: $"fairy-ring/{name}-hush");
+            stage[name].Go(beat + 0.5, picture: $"fairy-ring/{name}-still");
+            stage[name + "-shade"].Go(beat, size: 0.52);
+        }
+        foreach (Thing lamp in stage.All("lamp"))
+        {
+            lamp.Go(beat + 0.5, opacity: 50, color: "716e60");
+            lamp.Go(beat + 4, opacity: 100, color: "ffffff");
+        }
+        ComeUp(stage["mole"], beat + 1);
+        for (int i = 0; i < 3; i++) stage["mole"].Go(beat + 3 + i / 9.0, picture: $"fairy-ring/mole-{2 - i}");
+        stage["mole"].Go(beat + 3.4, opacity: 0);
+    }
+
+    private static void ComeUp(Thing mole, double beat, bool stays = false)
+    {
+        mole.Go(beat, opacity: 100, stays: stays);
+        for (int i = 0; i < 4; i++) mole.Go(beat + i / 9.0, picture: $"fairy-ring/mole-{i}", stays: stays);
+    }
+
+    /// <summary>He has had enough, comes up in the middle of a bar, and waves along.</summary>
+    private static void Join(Stage stage)
+    {
+        Thing mole = stage["mole"];
+        ComeUp(mole, HadEnough, stays: true);
+        mole.Sway(HadEnough + 0.5, End, 1, turn: 7);
+    }
+
+    /// <summary>Everybody jumps once, and stands still as long as the tone.</summary>
+    private static void Bow(Stage stage)
+    {
+        foreach ((string name, _, double endDeg) in dancers)
+        {
+            StepTo(stage, name, End - 0.5, endDeg, stays: true);
+            stage[name].Go(End, picture: $"fairy-ring/{name}-1");
+            stage[name].Go(End + 1, picture: $"fairy-ring/{name}-still", stays: true);
+        }
+        foreach (Thing thing in stage.All("beat").Append(stage["mole"]).Concat(dancers.Select(dancer => stage[dancer.Name])))
+        {
+            double ground = thing.At(0).Y;
+            if (dancers.FirstOrDefault(dancer => dancer.Name == thing.Name) is { Name: not null } own)
+                ground = -6.27 + 1.6 * Math.Sin(own.EndDeg * Math.PI / 180);
+            thing.Go(End + 0.02, 0.5, y: ground + 1, ease: "OutQuad");
+            thing.Go(End + 0.54, 0.44, y: ground, ease: "InQuad");
+        }
+    }
+}
