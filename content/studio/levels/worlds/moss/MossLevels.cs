@@ -17,6 +17,7 @@ public static class MossLevels
     internal static readonly PaperPicture Mushroom = new("mushroom",
         "M4 52A46 44 0 0 1 96 52ZM30 34A7 7 0 1 0 30 20A7 7 0 1 0 30 34ZM62 40A9 9 0 1 0 62 22A9 9 0 1 0 62 40Z",
         "M38 52H62L66 98H34Z");
+
     public static readonly WorldLevel[] All =
     [
         new("5/sub1", "Firefly", 6, MossSongs.Firefly)
