@@ -10,10 +10,6 @@ public static class FrostLevels
 
     internal static readonly PaperPicture Mountains = new("hills", "M0 60L12 34L20 46L34 12L48 44L58 30L70 52L82 20L100 60V100H0Z");
     internal static readonly PaperPicture Snow = new("snow", "M30 22L34 12L39 23L35 21ZM79 27L82 20L86 29L82 27Z");
-    private static readonly PaperPicture flake = new("flake", "")
-    {
-        Lines = "M50 6V94M12 28L88 72M12 72L88 28M50 22L40 12M50 22L60 12M50 78L40 88M50 78L60 88", Pen = 6,
-    };
     private static readonly PaperPicture reeds = new("reeds", "")
     {
         Lines = "M20 100Q22 50 14 16M40 100Q40 60 46 30M60 100Q58 40 66 8M82 100Q80 66 88 44", Pen = 4,
@@ -35,8 +31,7 @@ public static class FrostLevels
         },
         new("4/sub2", "Hush", 5, FrostSongs.Hush)
         {
-            Steps = ("Chuck", "Stick", "IceTile"), Pictures = [flake, reeds, Papers.Disc], Scene = Fall, Onward = 1, Coming = ("Fade", 5),
-            Going = ("Fade", 4),
+            Steps = ("Chuck", "Stick", "IceTile"), Scene = SnowedIn.Play, Onward = 1, Coming = ("Fade", 5), Going = ("Fade", 4),
             Verses =
             [
                 new(new("3a3468", "b9b8dc", 104)) { IsTrial = true, HeadDeg = -20 },
@@ -74,25 +69,6 @@ public static class FrostLevels
             ],
         },
     ];
-
-    /// <summary>Snow falls a little with each step. In a silence nothing moves at all.</summary>
-    private static void Fall(Stage stage)
-    {
-        const int flakes = 9;
-        stage.Hang("moon", "disc", -8, 4.5, 70, "f4f0ff", 80, depth: 108);
-        for (int i = 0; i < 3; i++) stage.Hang("reeds", "reeds", -13 + 13 * i, -7.5, 70, "7c7cb0", 90, depth: 105);
-        for (int i = 0; i < flakes; i++) stage.Hang($"flake{i}", "flake", -16 + 4 * i, 9 - i * 5 % 14, 10 + i % 3 * 5, "ffffff", 95, depth: 103);
-        int count = 0;
-        foreach (Stage.Step step in stage.Steps)
-        {
-            count++;
-            for (int i = 0; i < flakes; i++)
-            {
-                stage.Move(step.Tile, $"flake{i}", 0.8, i % 2 == 0 ? 0.3 * (count % 3) : 0, -0.42 * count, "OutQuad");
-                stage.Turn(step.Tile, $"flake{i}", 0.8, 30 * count, "OutQuad");
-            }
-        }
-    }
 
     /// <summary>
     /// The lines were petals all along: two at first, then six. In the last line the flower closes, and each step makes a petal ring.
