@@ -31,7 +31,11 @@ internal sealed class BackdropCommand : ICommand
 
     private static void HideRoad()
     {
-        foreach (scrFloor tile in scrLevelMaker.instance.listFloors) tile.Object.SetActive(false);
+        foreach (scrFloor tile in scrLevelMaker.instance.listFloors)
+        {
+            tile.Object.SetActive(false);
+            tile.holdRenderer.OrNull()?.Object.SetActive(false);
+        }
         // What stands beside the road would float where there is none.
         foreach (scrDecoration thing in scrDecorationManager.instance.allDecorations)
             if (!thing.IsOnScreen) thing.Object.SetActive(false);

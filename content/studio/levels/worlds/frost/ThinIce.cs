@@ -116,21 +116,9 @@ internal sealed class ThinIce
             fish.Go(step.SongBeat, 0.2, x: fish.At(0).X + 0.35, ease: "OutQuad");
             fish.Go(step.SongBeat + 0.2, 0.7, x: fish.At(0).X);
         }
-        LiftHat();
-    }
-
-    /// <summary>For as long as the last tone sounds. The rod lies beside the stool.</summary>
-    private void LiftHat()
-    {
-        const double raisedDeg = -24, waveDeg = 12;
-        Ride(LastTone, 0.8, 0.86, -2, "OutQuad");
-        foreach (string gone in new[] { "thread", "bob" }) stage[gone].Go(LastTone, opacity: 0, stays: true);
-        stage["rod"].Go(LastTone, 0.4, -7.1, -8.35, turn: -34, ease: "InQuad", stays: true);
-        stage["head"].Go(LastTone, picture: "thin-ice/head-glad", stays: true);
-        stage["arm"].Go(LastTone, picture: "thin-ice/arm-up", stays: true);
-        Thing hat = stage["hat"];
-        hat.Go(LastTone, 0.4, -5.2, -3.55, turn: raisedDeg, ease: "OutBack", stays: true);
-        for (int i = 1; i < 8; i++) hat.Go(LastTone + i, 1, turn: raisedDeg + (i % 2 == 0 ? 0 : waveDeg));
+        const double right = 0.86;
+        Ride(LastTone, 0.8, right, -2, "OutQuad");
+        IceFisher.LiftHat(stage, LastTone, RoundX + right, RoundY + 0.1, 0.9 * Size);
     }
 
     /// <summary>The round and everybody on it, so far to the right and so far turned about its middle.</summary>

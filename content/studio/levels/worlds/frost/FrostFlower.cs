@@ -1,0 +1,182 @@
+using System.Text.RegularExpressions;
+using SkiaSharp;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The picture of 4-X: the elk skates along the lines that held tones draw. They are petals, which ring with each step, and stand up in the
+/// end.
+/// </summary>
+internal sealed partial class FrostFlower
+{
+    private const double Ringing = 24, Silence = 75, SilenceEnds = 78, Opening = 110, LastTone = 117;
+    private const double MiddleY = -4.8, StepsPerUnit = 50;
+    /// <summary>Two tones draw a petal, each a half of its outline in four pieces.</summary>
+    private const int PiecesPerTone = 4, TonesPerPetal = 2;
+
+    /// <summary>In the order in which they are skated: never on the side where the road comes down.</summary>
+    private static readonly (int Petal, int FirstPiece)[] petals = [(3, 0), (0, 8), (4, 16), (5, 40), (2, 32), (1, 24)];
+    /// <summary>From the back to the front.</summary>
+    private static readonly int[] rising = [0, 1, 5, 2, 4, 3];
+
+    private readonly Stage stage;
+    private readonly Thing elk;
+    private readonly SKPathMeasure[] lines;
+    private (double X, double Y) place = (0, MiddleY);
+    private int side = 1;
+
+    private FrostFlower(Stage stage)
+    {
+        this.stage = stage;
+        elk = stage["elk"];
+        lines = [.. Outlines.Matches(Content.ReadText("studio/drawings/ice-flower.svg")!)
+            .Select(static line => new SKPathMeasure(SKPath.ParseSvgPathData(line.Groups[1].Value)))];
+    }
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("4/main");
+        var picture = new FrostFlower(stage);
+        int tone = 0;
+        foreach ((int i, Stage.Step step) in stage.Steps.Index())
+        {
+            if (step.Note.Press == Press.Hold) picture.Skate(step.SongBeat, step.Note.Beats, tone++);
+            else picture.Dance(step);
+            if (step.SongBeat >= Ringing && !IsSilent(step)) picture.Ring(step.SongBeat, petals[i % (tone / TonesPerPetal)].Petal);
+        }
+        picture.KeepSilence();
+        picture.DropRime();
+        picture.Open();
+        picture.Greet();
+    }
+
+    private static bool IsSilent(Stage.Step step) => step.Line == 6;
+
+    /// <summary>Half a petal. With the other half rime grows inside.</summary>
+    private void Skate(double from, double beats, int tone)
+    {
+        const int parts = 2;
+        (int petal, int firstPiece) = petals[tone / TonesPerPetal];
+        double pieceBeats = beats / PiecesPerTone, partBeats = pieceBeats / parts;
+        elk.Go(from, picture: from < Silence ? "first-skates/glide" : "first-skates/free", stays: true);
+        for (int i = 0; i < PiecesPerTone; i++)
+        {
+            int piece = firstPiece + tone % TonesPerPetal * PiecesPerTone + i;
+            double begin = from + i * pieceBeats;
+            for (int part = 0; part < parts; part++)
+            {
+                (double x, double y) = On(piece, (part + 1.0) / parts);
+                side = x > place.X ? 1 : -1;
+                place = (x, y);
+                elk.Go(begin + part * partBeats, partBeats, x, y, width: side * SizeAt(y), height: SizeAt(y), ease: "Linear",
+                    stays: i == PiecesPerTone - 1 && part == parts - 1);
+            }
+            stage[$"cut-{piece}"].Go(begin + 0.4 * pieceBeats, 0.6 * pieceBeats, opacity: 100, stays: true);
+        }
+        if (tone % TonesPerPetal == 0) return;
+        stage[$"frost-{petal}"].Go(from + beats - 1, 1.5, opacity: 85, stays: true);
+        stage[$"glow-{petal}"].Go(from + beats - 1, 1.5, opacity: 25, stays: true);
+    }
+
+    private (double X, double Y) On(int piece, double share)
+    {
+        SKPoint place = lines[piece].GetPosition((float)share * lines[piece].Length);
+        return (place.X / StepsPerUnit, MiddleY - place.Y / StepsPerUnit);
+    }
+
+    /// <summary>He is far away at the back of the flower, and near at its front.</summary>
+    private static double SizeAt(double y) => 0.66 - 0.065 * (y - MiddleY);
+
+    /// <summary>On the spot, with each beat. In the middle there is room for a raised leg, and to turn round.</summary>
+    private void Dance(Stage.Step step)
+    {
+        if (!step.IsOn(1) || IsSilent(step) || step.SongBeat >= Opening) return;
+        const double middle = 0.8;
+        double beat = step.SongBeat, size = SizeAt(place.Y);
+        bool isInMiddle = Math.Abs(place.X) < middle && Math.Abs(place.Y - MiddleY) < middle;
+        if (!isInMiddle) side = place.X > 0 ? -1 : 1;
+        else if (step.IsOn(2 * step.BarBeats)) side = -side;
+        if (step.IsOn(step.BarBeats)) elk.Go(beat, picture: isInMiddle && !step.IsOn(2 * step.BarBeats) ? "first-skates/free" : "first-skates/glide");
+        elk.Go(beat, 0.2, width: side * size, height: 0.93 * size, ease: "OutQuad");
+        elk.Go(beat + 0.22, 0.4, width: side * size, height: size, ease: "OutBack");
+    }
+
+    private void Ring(double beat, int petal)
+    {
+        Thing glow = stage[$"glow-{petal}"];
+        glow.Go(beat, opacity: 75);
+        glow.Go(beat + 0.05, 1.9, opacity: 25);
+    }
+
+    /// <summary>He stands on one leg, the hare listens, and the lines are pale.</summary>
+    private void KeepSilence()
+    {
+        const double verse = 72, nextVerse = 84;
+        elk.Go(verse, picture: "first-skates/free", stays: true);
+        stage["veil"].Go(Silence, 0.3, opacity: 40, stays: true);
+        stage["veil"].Go(SilenceEnds, 1, opacity: 0, stays: true);
+        stage["hare"].Go(Silence, picture: "snowed-in/hare-listen", stays: true);
+        Thing fish = stage["sawfish"];
+        fish.Go(48, opacity: 100, stays: true);
+        fish.Go(48, 0.6, height: 0.5, ease: "OutBack", stays: true);
+        fish.Go(verse, 1, height: 0.03, stays: true);
+        fish.Go(verse + 1, opacity: 0, stays: true);
+        fish.Go(nextVerse, opacity: 100, stays: true);
+        fish.Go(nextVerse, 0.6, height: 0.5, ease: "OutBack", stays: true);
+    }
+
+    /// <summary>A flake with each beat, now from the left reeds, now from the right ones.</summary>
+    private void DropRime()
+    {
+        Thing[] flakes = [.. stage.All("flake")];
+        foreach ((int i, Stage.Step beat) in stage.Steps.Where(static step => step.IsOn(1) && !IsSilent(step)).Index())
+        {
+            Thing flake = flakes[i % flakes.Length];
+            ThingState home = flake.At(0);
+            flake.Go(beat.SongBeat, 0, home.X, home.Y, turn: 0, opacity: 100);
+            flake.Go(beat.SongBeat + 0.02, 3, home.X + (i % 2 == 0 ? 0.8 : -0.8), home.Y - 6, turn: 200, ease: "InSine");
+            flake.Go(beat.SongBeat + 2, 1, opacity: 0);
+        }
+    }
+
+    /// <summary>What lies in the ice grows pale, and its petals stand up, one a beat.</summary>
+    private void Open()
+    {
+        const double fullSize = 1.02;
+        stage["veil"].Go(Opening, 2, opacity: 55, stays: true);
+        stage["shine"].Go(Opening, LastTone - Opening, opacity: 75, stays: true);
+        foreach ((int i, int petal) in rising.Index())
+        {
+            Thing up = stage[$"up-{petal}"];
+            up.Go(Opening + i, opacity: 100, stays: true);
+            up.Go(Opening + i, 0.9, height: fullSize, ease: "OutBack", stays: true);
+        }
+        foreach ((int i, Thing star) in stage.All("star").Index())
+        {
+            double beat = LastTone + i % 3 * 0.3;
+            star.Go(beat, 0.5, opacity: 95, stays: true);
+            for (int turn = 1; turn < 4; turn++) star.Go(beat + 2 * turn, 1, opacity: turn % 2 == 0 ? 95 : 30);
+        }
+    }
+
+    /// <summary>The elk makes room for the flower, and bows as long as the last tone sounds; the bear lifts his hat.</summary>
+    private void Greet()
+    {
+        const double x = -7.4, y = -8.7, size = 0.92;
+        elk.Go(Opening, picture: "first-skates/free", stays: true);
+        elk.Go(Opening, 0.3, width: -SizeAt(MiddleY), height: SizeAt(MiddleY));
+        elk.Go(Opening + 0.3, 3, x, y, width: -size, height: size, ease: "OutSine", stays: true);
+        elk.Go(Opening + 3.5, 0.4, size: size, stays: true);
+        elk.Go(Opening + 4, picture: "first-skates/glide");
+        elk.Go(LastTone, picture: "first-skates/bow", stays: true);
+
+        const double bearX = -13.8, bearY = -3.3, bearSize = 0.66;
+        IceFisher.LiftHat(stage, LastTone, bearX, bearY, bearSize);
+    }
+
+    [GeneratedRegex("""
+        id="cut-\d+"><path d="([^"]+)"
+        """)]
+    private static partial Regex Outlines { get; }
+}

@@ -1,0 +1,24 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The bear with his rod, who sits on the lake in several levels.</summary>
+internal static class IceFisher
+{
+    /// <summary>For as long as a level's last tone sounds. His rod lies beside the stool meanwhile.</summary>
+    /// <param name="stage">Whose list has hung up all that he is made of.</param>
+    /// <param name="beat">Of the song.</param>
+    /// <param name="x">The middle of the round on which he sits.</param>
+    /// <param name="y">The middle of the round on which he sits.</param>
+    /// <param name="size">1 as he was drawn.</param>
+    public static void LiftHat(Stage stage, double beat, double x, double y, double size)
+    {
+        const double raisedDeg = -24, waveDeg = 12;
+        const int waves = 7;
+        foreach (string gone in new[] { "thread", "bob" }) stage[gone].Go(beat, opacity: 0, stays: true);
+        stage["rod"].Go(beat, 0.4, x + 1.07 * size, y - 1.03 * size, turn: -34, ease: "InQuad", stays: true);
+        stage["head"].Go(beat, picture: "thin-ice/head-glad", stays: true);
+        stage["arm"].Go(beat, picture: "thin-ice/arm-up", stays: true);
+        Thing hat = stage["hat"];
+        hat.Go(beat, 0.4, x + 3.03 * size, y + 3.92 * size, turn: raisedDeg, ease: "OutBack", stays: true);
+        for (int i = 1; i <= waves; i++) hat.Go(beat + i, 1, turn: raisedDeg + (i % 2 == 0 ? 0 : waveDeg));
+    }
+}
