@@ -16,7 +16,8 @@ internal static class ReefTide
         stage.Hang("2/main");
         Breathe(stage);
         Sail(stage, FirstDive, VerseBeats - RestBeats, -19.2);
-        Sail(stage, SecondDive, End - SecondDive, 14.4);
+        Sail(stage, SecondDive, LastVerse - RestBeats - SecondDive, 5.4);
+        Sail(stage, LastVerse, End - LastVerse, 9);
         Swim(stage, FirstDive, FirstDive + VerseBeats - RestBeats);
         Swim(stage, SecondDive, LastVerse - RestBeats);
         Swim(stage, LastVerse, End);
@@ -147,7 +148,7 @@ internal static class ReefTide
     private static void Circle(Thing[] rays)
     {
         const int steps = 12;
-        const double x = 4, y = 4.4, wide = 6.4, high = 2.6;
+        const double x = 7, y = 4, wide = 4.8, high = 2.4;
         foreach ((int i, Thing ray) in rays.Index())
             for (int step = 0; step <= steps; step++)
             {
