@@ -48,7 +48,10 @@ public sealed partial class Thing
     public string Name => entry.Name;
 
     /// <summary>As the list has it on a beat of the song.</summary>
-    public ThingState At(double beat) => entry.States[Math.Max(0, Array.FindLastIndex(stateBeats, from => from <= beat + Early))] ?? hung;
+    public ThingState At(double beat) => StateAt(beat) ?? hung;
+
+    /// <summary>Whether the list shows it on a beat of the song.</summary>
+    public bool IsSeen(double beat) => StateAt(beat) != null;
 
     /// <summary>
     /// On a beat of the song it sets out for another place, size or look, and arrives so many beats later; 0 is at once. What is not named
@@ -111,6 +114,8 @@ public sealed partial class Thing
         void LeanTo(double beat, int side) => Go(beat, beats, x == 0 ? null : home.X + side * x, y == 0 ? null : home.Y + side * y,
             turn: turn == 0 ? null : home.TurnDeg + side * turn);
     }
+
+    private ThingState? StateAt(double beat) => entry.States[Math.Max(0, Array.FindLastIndex(stateBeats, from => from <= beat + Early))];
 
     /// <returns>Whether its pixels are finer or coarser than those before.</returns>
     private bool Take(string picture)
