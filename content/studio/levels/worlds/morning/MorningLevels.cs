@@ -26,8 +26,11 @@ public static class MorningLevels
     private static Verse Together(Look look, string end = "xxxx") =>
         Roll(4, look) with { Strokes = "x.x.x.x.x.x.x.x.x.x.x.x.x.x." + end };
 
-    /// <summary>In beats, in the finale between its first and its last lines.</summary>
-    private const double Exact = 0.235;
+    /// <summary>In beats, in the finale: the higher the sun, the more exactly its steps are to be met.</summary>
+    private const double Exact = 0.235, MoreExact = 0.225, MostExact = 0.215;
+
+    /// <summary>Halves of a beat bend the road a little, and beats run straight on.</summary>
+    private static double Lively(double beats) => beats <= 0.5 ? 1.5 : 1;
 
     public static readonly WorldLevel[] All =
     [
@@ -70,7 +73,7 @@ public static class MorningLevels
         },
         new("12/main", "Good Morning", 12, MorningSongs.GoodMorning)
         {
-            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Scene = Daybreak.WakeUp, Levelling = 0.6, ViewAbove = 1.5,
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Scene = Daybreak.WakeUp, Levelling = 2, ViewAbove = 1.5,
             HasIconOutlines = true, Pictures = [.. Daybreak.Pictures],
             Verses =
             [
@@ -78,17 +81,17 @@ public static class MorningLevels
                 new(new(Cream, "171b3a", 118) { Tint = Blue }),
                 new(new("fff0c8", "1f2448", 122) { Tint = Gold }) { HasCheckpoint = true, ToleranceBeats = Exact },
                 new(new("e8f4ff", "2a2e56", 130) { Tint = Blue }) { Circle = Bars(1.25, 1.5, 1.75, 1.25), Strokes = InBars("...x...x"), ToleranceBeats = Exact },
-                new(new(Cream, "383662", 126) { Tint = Gold }) { HasCheckpoint = true, Steps = firmly, ToleranceBeats = Exact },
-                new(new("e4fff4", "363f68", 120) { Tint = Blue }) { ToleranceBeats = Exact },
-                Together(new("fffbe0", "46446c", 126) { Tint = Gold }) with { HasCheckpoint = true, ToleranceBeats = Exact },
-                new(new(Cream, "584c74", 126) { Tint = Rose }) { Steps = firmly, Strokes = InBars(".....x.."), ToleranceBeats = Exact },
+                new(new(Cream, "383662", 126) { Tint = Gold }) { HasCheckpoint = true, Steps = firmly, Pace = Lively, ToleranceBeats = MoreExact },
+                new(new("e4fff4", "363f68", 120) { Tint = Blue }) { ToleranceBeats = MoreExact },
+                Together(new("fffbe0", "46446c", 126) { Tint = Gold }) with { HasCheckpoint = true, ToleranceBeats = MoreExact },
+                new(new(Cream, "584c74", 126) { Tint = Rose }) { Steps = firmly, Strokes = InBars(".....x.."), Pace = Gait.Swing, ToleranceBeats = MoreExact },
                 new(new("e8f0ff", "4a4c78", 124) { Tint = Blue }) { Field = yard, HasCheckpoint = true, Volume = 70 },
-                new(new("fff6ec", "a07a8a", 122) { Tint = Rose }) { Strokes = "...x.x.x", ToleranceBeats = Exact },
+                new(new("fff6ec", "a07a8a", 122) { Tint = Rose }) { Strokes = "...x.x.x", Pace = Gait.Swing, ToleranceBeats = MostExact },
                 new(new(Ink, "f2b596", 130) { Tint = "ffffff" })
                 {
-                    HasCheckpoint = true, Steps = firmly, Circle = Bars(1, 1.25), Strokes = InBars(".....x.."), ToleranceBeats = Exact,
+                    HasCheckpoint = true, Steps = firmly, Circle = Bars(1, 1.25), Strokes = InBars(".....x.."), ToleranceBeats = MostExact,
                 },
-                Together(new(Ink, "f8c9a4", 132) { Tint = "ffffff" }) with { Steps = firmly, ToleranceBeats = Exact },
+                Together(new(Ink, "f8c9a4", 132) { Tint = "ffffff" }) with { Steps = firmly, ToleranceBeats = MostExact },
                 Slowly(new(Ink, "fbdcbc", 118) { Tint = "ffffff" }) with { Steps = firmly },
                 Slowly(new(Ink, Cream, 104) { Tint = "ffffff" }) with { Volume = 70 },
             ],
