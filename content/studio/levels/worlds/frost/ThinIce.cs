@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>The picture of 4-1: a bear fishes on the ice, and as long as a key is held somebody saws along the round on which he sits.</summary>
 internal sealed class ThinIce
 {
-    private const double RoundX = -9, RoundY = -7.45, Size = 1.08, Closed = 39, Push = 42, LastTone = 45;
+    private const double RoundX = -9, RoundY = -7.7, Size = 0.95, Closed = 39, Push = 42, LastTone = 45;
     private const int Cuts = 18;
 
     /// <summary>All that goes along when the round drifts off; the first one lies under the others.</summary>
@@ -43,7 +43,7 @@ internal sealed class ThinIce
     /// <summary>One cut and one stroke a beat. When the key is let go the saw sinks, and waits.</summary>
     private void Saw(double from, int firstCut, int beats)
     {
-        const double up = Size, down = 0.8, waiting = 0.27, leanDeg = 5, trembleDeg = 3;
+        const double up = Size, down = 0.7, waiting = 0.24, leanDeg = 5, trembleDeg = 3;
         // Behind the bear from the far right corner on.
         bool isFar = firstCut >= Cuts / 2;
         (Thing saw, Thing chips) = isFar ? (stage["saw-far"], stage["chips-far"]) : (stage["saw-near"], stage["chips-near"]);
@@ -55,7 +55,7 @@ internal sealed class ThinIce
             double beat = from + i;
             (x, y) = Along(firstCut + i);
             chips.Go(beat, 0, x, y, size: 0.7, opacity: 100);
-            chips.Go(beat + 0.02, 0.5, y: y + 0.5, size: 1.2, ease: "OutQuad");
+            chips.Go(beat + 0.02, 0.5, y: y + 0.5, size: 1.1, ease: "OutQuad");
             chips.Go(beat + 0.2, 0.4, opacity: 0);
             (x, y) = Along(firstCut + i + 1);
             saw.Go(beat + 0.02, 0.98, x, y, ease: "Linear");
@@ -110,7 +110,7 @@ internal sealed class ThinIce
 
         Thing fish = stage["sawfish"];
         fish.Go(Push, opacity: 100, stays: true);
-        fish.Go(Push, 0.6, height: 0.74, ease: "OutBack", stays: true);
+        fish.Go(Push, 0.6, height: 0.65, ease: "OutBack", stays: true);
         foreach (Stage.Step step in stage.Steps.Where(static step => step.SongBeat > Push + 0.9))
         {
             fish.Go(step.SongBeat, 0.2, x: fish.At(0).X + 0.35, ease: "OutQuad");
