@@ -22,7 +22,7 @@ public static class MossLevels
     [
         new("5/sub1", "Firefly", 6, MossSongs.Firefly)
         {
-            Steps = ("Chuck", "Stick", "Shaker"), Scene = Firefly.Play,
+            Steps = ("Chuck", "Stick", "Shaker"), Scene = Firefly.Play, IsIndoors = true,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 112)),
@@ -32,7 +32,7 @@ public static class MossLevels
         },
         new("5/sub2", "Mushroom Ring", 7, MossSongs.MushroomRing)
         {
-            Steps = ("Chuck", "Sidestick", "Stick"), Scene = MushroomRing.Play, ViewAbove = -0.7, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
+            Steps = ("Chuck", "Sidestick", "Stick"), Scene = MushroomRing.Play, IsIndoors = true, ViewAbove = -0.7, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
             [
                 new(new("ffe8d8", "2a2c1c", 120)) { IsTrial = true, Planets = 3 },
@@ -55,7 +55,7 @@ public static class MossLevels
         },
         new("5/main", "Canon", 8, MossSongs.Canon)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Scene = Canon.Play,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Scene = Canon.Play, IsIndoors = true,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 114)),
