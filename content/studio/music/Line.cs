@@ -31,7 +31,10 @@ public sealed record Line(Phrase Tune, string Chords)
     public Instrument? Below { get; init; }
     /// <summary>What somebody else says where the tune rests.</summary>
     public (Instrument Who, double Beat, Phrase What)? Answer { get; init; }
-    /// <summary>Who has a voice of his own beside the tune, or comes in for single notes, by the beats of the line.</summary>
+    /// <summary>
+    /// Who has a voice of his own beside the tune, or comes in for single notes, by the beats of the line. In a song's last one they play
+    /// on into its last chord.
+    /// </summary>
     public (Instrument Who, Phrase What)[] Guests { get; init; } = [];
 
     public Instrument Pad { get; init; } = Band.Pad;

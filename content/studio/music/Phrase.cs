@@ -37,6 +37,9 @@ public sealed class Phrase(IReadOnlyList<Note> notes, double beats)
     public Phrase Then(Phrase next) =>
         new([.. notes, .. next.Notes.Select(note => note with { Beat = note.Beat + beats })], beats + next.Beats);
 
+    /// <summary>The same after a rest.</summary>
+    public Phrase After(double beats) => new Phrase([], beats).Then(this);
+
     public Phrase Times(int times) => times == 1 ? this : Then(Times(times - 1));
 
     /// <summary>What begins from one beat until another.</summary>

@@ -17,7 +17,7 @@ public static class PaintBoxRoad
 
     public static readonly WorldLevel Level = new("XN/main", "Paint Box", 7, PaintBoxSong.Song)
     {
-        Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), Pictures = [splash], Scene = Paint, Onward = 2.5, Levelling = 2, Height = 0.4, ViewAbove = 0.2,
+        Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [splash], Scene = Paint, Onward = 2.5, Levelling = 2, Height = 0.4, ViewAbove = 0.2,
         Verses =
         [
             calm, calm with { Look = null }, calm with { Look = null }, calm with { Look = null }, away with { HasCheckpoint = true },

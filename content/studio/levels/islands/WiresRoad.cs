@@ -10,7 +10,7 @@ public static class WiresRoad
 
     public static readonly WorldLevel Level = new("XC/main", "Crossed Wires", 8, WiresSong.Song)
     {
-        Steps = ("KickRupture", "SnareHouse", "HatHouse"), Onward = 1.4, Coming = ("None", 0), Going = ("None", 0),
+        Steps = ("Squareshot", "SnareHouse", "HatHouse"), Onward = 1.4, Coming = ("None", 0), Going = ("None", 0),
         Verses =
         [
             new(new(Paper, Board, 112)) { Twirls = false }, new() { Twirls = false },

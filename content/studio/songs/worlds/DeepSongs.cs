@@ -31,16 +31,26 @@ public static class DeepSongs
         Beat = [(Drums.SoftKick, "X....."), (Drums.Brush, "..,.o.")], Shaker = ",.,.o.,.,.o.",
     };
 
+    /// <summary>All that is heard of the drums as long as the water is calm.</summary>
+    private static readonly (Drum, string)[] calm = [(Drums.SoftKick, "X..o..")];
+    private const string NoBass = "......";
+
     private const string Sink = "F5 Eb5:.5 D5 C5:.5 D5 C5:.5 Bb4 G4:.5 ", Down = "Bb:3 Gm:3 Eb:3 F:3",
         Below = "- D4:2 - D4:2 - Eb4:2 C4:2 -";
 
     /// <summary>Down, and down, and each time there is room below.</summary>
     public static readonly ShortSong DivingBell = new(92, "Bb",
-        dark with { Tune = Sink + "G5 F5:.5 Eb5 D5:.5 C5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4"), Level = 0.62 },
-        open with { Chords = Down, Guests = [(Whale, Below)], Level = 0.6 },
+        // The bell still hangs on its rope.
+        dark with
+        {
+            Tune = Sink + "G5 F5:.5 Eb5 D5:.5 C5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4"), Level = 0.62,
+            Beat = calm, Shaker = "", Bass = NoBass,
+        },
+        open with { Chords = Down, Guests = [(Whale, Below)], Level = 0.6, Beat = [(Drums.SoftKick, "X.....")], Shaker = "" },
         swell with { Tune = Sink + "G5 F5:.5 Eb5 G5:.5 F5:3", Chords = Down, Answer = (Bell, 9, "C5 A4 F4") },
-        open with { Tune = "F5:12", Chords = Down, Guests = [(Whale, Below), (Box, "-:4 Bb5 C6 -:4 D6 C6")], RiseBeats = 3 },
-        flood with { Tune = Sink + "G5 F5:.5 Eb5 C5:.5 Bb4:8", Chords = "Bb:3 Gm:3 Eb:3 Bb", Answer = null, Level = 1.1 });
+        open with { Tune = "F5:12", Chords = Down, Guests = [(Whale, Below), (Box, "-:4 Bb5 C6 -:4 D6 C6")], RiseBeats = 3, Bass = NoBass },
+        flood with { Tune = Sink + "G5 F5:.5 Eb5 C5:.5 Bb4:8", Chords = "Bb:3 Gm:3 Eb:3 Bb", Answer = null, Level = 1.1 })
+        { EndsSoftly = true, LastLevel = 0.8 };
 
     private const string Dart = "G4:.5 Bb4:.5 D5:.5 G5 D5:.5 F5 D5:.5 Bb4 C5:.5 ", Flick = "D5:.5 C5:.5 Bb4:.5 A4 Bb4:.5 ";
 
@@ -53,7 +63,7 @@ public static class DeepSongs
         dark with
         {
             Tune = Dart + Flick + "D5:3", Chords = "Gm:3 Bb:3 Gm:3 D:3", Answer = (Box, 9, "F#5 A5 D6"),
-            Sung = [Harp.At(1.2), Box.At(0.7).Low, Glass.At(0.5).Low],
+            Sung = [Harp.At(1.2), Box.At(0.7).Low, Glass.At(0.5).Low], Beat = calm, Shaker = "",
         },
         open with { Tune = "G5:15", Chords = Ahead + "D:3", Guests = [(Whale.At(0.8), Far + "-:3"), (Box, Blink + "-:3")] },
         swell with
@@ -64,7 +74,7 @@ public static class DeepSongs
         open with
         {
             Tune = "D5:18", Chords = Ahead + "Eb:3 D:3", Guests = [(Whale, Far + "- Bb3:2 -:3"), (Box, Blink + "-:2 G5:.5 Eb6:.5 -:3")],
-            RiseBeats = 3,
+            RiseBeats = 3, Shaker = "", Bass = "1--5--", BassPlayer = Bass.At(1.6),
         },
         flood with { Tune = Dart + Flick + "G4:8", Chords = "Gm:3 Bb:3 Gm:3 Gm", Answer = null, Sung = [Marimba, Box.Low, Bow.Low] });
 
@@ -76,7 +86,7 @@ public static class DeepSongs
         dark with
         {
             Tune = Pull + Further + "B4:3", Chords = "Am:3 Dm:3 C:3 E:3", Answer = (Bell, 9, "E5 B4 G#4"), Level = 0.65,
-            Sung = [Harp.At(1.1), Glass.At(0.6).Low],
+            Sung = [Harp.At(1.1), Glass.At(0.6).Low], Beat = calm, Shaker = "",
         },
         open with { Tune = "A4:15", Chords = "Am:3 F:3 C:3 G:3 E:3", Guests = [(Whale, Out)] },
         swell with
@@ -87,7 +97,7 @@ public static class DeepSongs
         open with
         {
             Tune = "A4:15", Chords = "Am:3 F:3 C:3 G:3 E:3", Level = 0.6, Guests = [(Whale, Out), (Glass, "A5:3 A5:3 G5:3 G5:3 G#5:3")],
-            RiseBeats = 3,
+            RiseBeats = 3, Bass = "1-----......",
         },
         flood with
         {

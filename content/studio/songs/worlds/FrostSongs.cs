@@ -22,16 +22,32 @@ public static class FrostSongs
         Beat = [(Drums.Kick, "x....o"), (Drums.Clap, "..o.x."), (Drums.Hat, "Xoxoxo")], Broken = [(Box.At(0.6), "345654")],
     };
 
-    /// <summary>A line as long as the tone.</summary>
+    /// <summary>Somebody in the wood repeats the last tones.</summary>
+    private static readonly Instrument echo = Box.At(0.6) with { Octaves = 1, Room = 1.2 };
+
+    /// <summary>A line as long as the tone, which somebody saws: a stroke a beat.</summary>
     public static readonly ShortSong ThinIce = new(84, "D",
-        alone,
+        alone with { Beat = [(Drums.SoftKick, "X.o.o.......X.o.o.......")] },
         dancing with
         {
             Level = 0.8, Tune = "G5:3_ F#5 E5 D5 E5:3_ A4:3", Chords = "G6:3 D/F#:3 Em7:3 A7:3",
-            Answer = (Box, 10, "C#5:.5 E5:.5 A5:.5 C#6:.5"),
+            Answer = (Box, 10, "C#5:.5 E5:.5 A5:.5 C#6:.5"), BassPlayer = Bass.At(0.8), Beat = [(Drums.Brush, "X.o.o...x.o.")],
         },
-        dancing with { Level = 0.8, Tune = "F#5:3_ E5 D5 E5 F#5 A5 D6 C#6:3", Chords = "D:3 A/C#:3 Bm7:3 A7:3", RiseBeats = 2 },
-        everybody with { Tune = "B5:3_ A5 F#5 D5 E5 D5 C#5 D5:8", Chords = "G:3 D/F#:3 A7:3" });
+        dancing with
+        {
+            Level = 0.8, Tune = "F#5:3_ E5 D5 E5 F#5 A5 D6 C#6:3", Chords = "D:3 A/C#:3 Bm7:3 A7:3", RiseBeats = 2, BassPlayer = Bass.At(2),
+            Beat =
+            [
+                (Drums.SoftKick, "X.o.o. x..... x..... x....."), (Drums.Brush, "...... ..x.o. ..x.o. ..x.o."),
+                (Drums.Hat, "...... ...... ...... o.x.x."),
+            ],
+        },
+        everybody with
+        {
+            Tune = "B5:3_ A5 F#5 D5 E5 D5 C#5 D5:8", Chords = "G:3 D/F#:3 A7:3", HasCrash = false, Shaker = ",,x,",
+            Guests = Afterglow("E5 D5 E5 F#5:3", "F#3+A3+D4", "D2 A2 A2 D2:3", Box.At(1.3), Harp.At(0.7).Low),
+        })
+        { EndsSoftly = true, LastLevel = 0.65 };
 
     /// <summary>The band stops as well, and comes back in where it said.</summary>
     public static readonly ShortSong Hush = new(84, "Em",
@@ -39,38 +55,54 @@ public static class FrostSongs
         {
             Tune = "E5 G5 B5 A5:3 G5 F#5 E5 B4:3", Chords = "Em7:3 Am:3 Cmaj7:3 B7:3", Sung = [Box.At(1.5), Harp.At(0.8).Low],
             Bass = "1-5-5-......", BassPlayer = Bass.At(2), Struck = [(Keys.At(0.7), "..x-x-......")], Pad = Pad.At(0.8),
+            Broken = [(Harp.At(0.6), "123432......")], Guests = [(echo, "-:4 B5 A5 -:4 E5 B4")],
         },
         dancing with
         {
             Tune = "E5 G5 B5 E6:6 D6 B5 G5", Chords = "Em7:3 C:6 G:3", Bass = "1-5-5-............1-5-5-", BassPlayer = Bass.At(2),
             Struck = [(Keys, "..x-x-............x-x-x-")], Broken = [(Harp.At(0.8), "123432............123432")],
             Beat = [(Drums.SoftKick, "x.................x....."), (Drums.Brush, "..x.x...............x.x.")], Pad = Pad.At(0.9),
+            Guests = [(echo, "-:4 B5 E6 - B5 E6")],
         },
         dancing with
         {
             Tune = "A5 G5:.5 F#5:.5 E5 D#5:3 E5 F#5:.5 G5:.5 A5 B5:3", Chords = "Am7:3 B7:3 Cmaj7:3 B7:3", Bass = "1-5-5-......",
             BassPlayer = Bass.At(2), Struck = [(Keys, "..x-x-......")], Broken = [(Harp.At(0.8), "123432......")],
-            Beat = [(Drums.SoftKick, "x..........."), (Drums.Brush, "..x.x.......")],
+            Beat = [(Drums.SoftKick, "x..........."), (Drums.Brush, "..x.x......."), (Drums.Hat, "o,o,o,......")],
+            Guests = [(echo, "-:4 E5 D#5 -:4 A5 B5")],
         },
-        everybody with { Tune = "E5 G5 B5 A5:3 G5 F#5 D#5 E5:8", Chords = "Em7:3 Am:3 B:3" });
+        everybody with
+        {
+            Tune = "E5 G5 B5 A5:3 G5 F#5 D#5 E5:8", Chords = "Em7:3 Am:3 B:3", HasCrash = false,
+            Beat = [(Drums.Kick, "x....o"), (Drums.Clap, "..o.x."), (Drums.Hat, "xoxoxo")],
+            Guests = Afterglow("E5 G5 B5 E6:3", "G3+B3+E4", "E2 B2 B2 E2:3", Box.At(1.2), Harp.At(0.7).Low),
+        })
+        { EndsSoftly = true, LastLevel = 0.65 };
 
     /// <summary>Push, and glide for two beats.</summary>
     public static readonly ShortSong Skates = new(84, "A",
         dancing with
         {
             Level = 0.6, Tune = "C#5 E5:2_ F#5 E5:2_ D5 F#5:2_ E5:3", Chords = "A:3 F#m7:3 D:3 E7:3",
-            Answer = (Box, 10, "G#5:.5 B5:.5 E6:.5 G#6:.5"),
+            Answer = (Box, 10, "G#5:.5 B5:.5 E6:.5 G#6:.5"), Beat = [(Drums.SoftKick, "x.o...")],
         },
         dancing with
         {
             Tune = "C#5:.5 D5:.5 E5:2_ F#5:.5 G#5:.5 A5:2_ B5:.5 A5:.5 F#5:2_ E5:3", Chords = "A:3 F#m7:3 D:3 E7:3",
-            Sung = [Glass, Marimba.Low, Flute.At(0.5).Low], Level = 0.75,
+            Sung = [Glass, Marimba.Low, Flute.At(0.5).Low], Level = 0.8, BassPlayer = Bass.At(0.6), Beat = [(Drums.Brush, "X.,.o.")],
         },
-        alone with { Tune = "A5 F#5:2_ G#5 E5:2_ F#5:.5 E5:.5 D5 C#5 B4:3", Chords = "D:3 C#m:3 Bm7:3 E7:3", RiseBeats = 3 },
+        alone with
+        {
+            Tune = "A5 F#5:2_ G#5 E5:2_ F#5:.5 E5:.5 D5 C#5 B4:3", Chords = "D:3 C#m:3 Bm7:3 E7:3", RiseBeats = 3,
+            Beat = [(Drums.SoftKick, "x.o...")], Broken = [(Harp.At(0.6), "123432")],
+        },
         everybody with
         {
-            Tune = "C#5:.5 D5:.5 E5:2_ F#5:.5 G#5:.5 A5:2_ B5:.5 A5:.5 G#5:.5 F#5:.5 E5 A5:8", Chords = "A:3 F#m7:3 E7:3", Shaker = "oxox",
-        });
+            Tune = "C#5:.5 D5:.5 E5:2_ F#5:.5 G#5:.5 A5:2_ B5:.5 A5:.5 G#5:.5 F#5:.5 E5 A5:8", Chords = "A:3 F#m7:3 E7:3", HasCrash = false,
+            Beat = [(Drums.Kick, "X....o"), (Drums.Clap, "..,.X."), (Drums.Hat, "X.o,o.")], Shaker = ",,x,",
+            Guests = [.. Afterglow("C#5 E5:2 A5:3", "E3+A3+C#4", "A2 E3 E3 A2:3", Box.At(1.3), Marimba.At(0.6).Low), (Glass.At(0.7), "-:11 E4:3")],
+        })
+        { EndsSoftly = true, LastLevel = 0.65 };
 
     /// <summary>What the ice sings in the end.</summary>
     internal static readonly Line Flower = dancing with { Tune = "F#5:2_ D5 E5 F#5 A5 B5:2_ A5 F#5:3", Chords = "D:3 A/C#:3 G:3 D/F#:3" };
@@ -105,4 +137,17 @@ public static class FrostSongs
             Tune = "G5:2_ E5 F#5:.5 E5:.5 D5 F#5 E5:.5 D5:.5 C#5 E5 D5:8", Chords = "Em7:3 Bm7:3 A7:3",
             Sung = [Glass.At(1.2), Marimba.Low, Lead.At(0.7).Low], BeatLevel = 1.05, Shaker = "o.o.oXo.o.oX",
         });
+
+    /// <summary>The first phrase once more, softly, into the last chord: nobody has to press, the level is won.</summary>
+    private static (Instrument, Phrase)[] Afterglow(Phrase tune, string chord, Phrase bass, params Instrument[] singers)
+    {
+        const double begins = 11;
+        double[] tones = [.. ((Phrase)chord).Notes.Select(static note => note.Key)], upAndDown = [.. tones, tones[0] + 12, .. tones.Reverse()];
+        Phrase broken = new([.. upAndDown.Select((key, i) => new Note(0.5 * i, i < 2 * tones.Length ? 0.5 : 3, key))], 6);
+        return
+        [
+            .. singers.Select(who => (who, tune.After(begins))), (Bass.At(1.2), bass.After(begins)), (Harp.At(0.6), broken.After(begins)),
+            (Pad.At(0.8), $"-:10 {chord}:4"), (Keys.At(0.7), $"-:12 {chord} {chord}"),
+        ];
+    }
 }

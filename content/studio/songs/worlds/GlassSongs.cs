@@ -35,33 +35,50 @@ public static class GlassSongs
 
     private static readonly Line singing = together with { Pad = Pad.At(1.1) };
 
+    /// <summary>What is blown into the glass while a key is held: it is heard, and stops where one lets go.</summary>
+    private const double Blowing = 3;
+
     /// <summary>In, and out: each phrase ends in a breath that is held.</summary>
     public static readonly ShortSong FirstBreath = new(104, "G",
-        alone,
+        alone with { RiseBeats = Blowing },
         together with
         {
-            Tune = "E5 G5 F#5 D5 C5 E5 D5 B4 A4 C5 E5 G5 F#5 A5:3_", Chords = "Em7 Cmaj7 Am7 D", Sung = [Flute.At(1.1), Harp.Low, Box.At(0.8)],
-            Below = null, Broken = [(Harp, "3-4-54--")], Answer = null,
+            Tune = "E5 G5 F#5 D5 C5 E5 D5 B4 A4 C5 E5 G5 F#5 A5:3_", Chords = "Em7 Cmaj7 Am7 D", Below = null, RiseBeats = Blowing,
+            Sung = [Flute.At(0.8), Box.At(1.2), Glass.At(0.8), Harp.At(0.7).Low],
         },
         together with
         {
-            Tune = First + "C5 D5 E5 C5 A4 G4:3_", Chords = "G Em7 Am7 D7:1 G:3", Answer = (Box, 13.5, "G5:.5 B5:.5 D6:.5 G6"), RiseBeats = 2,
+            Tune = First + "C5 D5 E5 C5 A4 G4:3_", Chords = "G Em7 Am7 D7:1 G:3", Answer = (Box, 13.5, "G5:.5 B5:.5 D6:.5 G6"), RiseBeats = Blowing,
+            Sung = [Box.At(1.4), Glass.At(0.8), Harp.At(0.7).Low],
         },
-        everybody with { Tune = First + "C5 E5 D5 F#5 G5:8", Chords = "G Em7 Am7:2 D7:2" });
+        everybody with
+        {
+            Tune = First + "C5 E5 D5 F#5 G5:8", Chords = "G Em7 Am7:2 D7:2", HasCrash = false,
+            // The first notes once more, while the balls flare.
+            Guests =
+            [
+                (Box.At(1.4), "-:13 G4 A4 B4 D5 G5:3"), (Harp.At(0.7).Low, "-:13 G4 A4 B4 D5 G5:5"), (Glass.At(0.8), "-:13 G4 A4 B4 D5"),
+                (Pad.At(0.9), "-:13 G3+B3+D4:4"), (Harp.At(0.7), "-:13 G3 D4 B3 D4 G3:5"), (Bottle.At(0.8), "-:13 B3 - B3 - B3"),
+            ],
+        })
+        { EndsSoftly = true, LastLevel = 0.6 };
 
     private static readonly Line rolling = together with
     {
-        BarBeats = 3, Level = 0.75, Sung = [Box.At(1.5), Harp.Low], Below = null, Bass = "1-----", Struck = [(Bottle, "..x.x.")],
-        Broken = [(Harp.At(0.7), "1-34-2")], Shaker = ",.o.", Beat = [(Drums.SoftKick, "x....."), (Drums.Rim, "..x.o.")],
-        Answer = (Flute.At(1.1), 22, "E5:.5 A5:.5 C#6"),
+        BarBeats = 3, Level = 0.75, Sung = [Box.At(1.5), Harp.Low], Below = null, Bass = "1-----", BassPlayer = Bass.At(1.6),
+        Struck = [(Bottle, "..x.x.")], Broken = [(Harp.At(0.7), "1-34-2")], Shaker = ",.o.",
+        Beat = [(Drums.SoftKick, "x....."), (Drums.Rim, "..x.o.")], Answer = (Flute.At(1.1), 22, "E5:.5 A5:.5 C#6"),
     };
+
+    /// <summary>One marble falls into the jar with each bar, and its drop sounds higher because the water is.</summary>
+    private static readonly (Instrument, Phrase)[] filling = [(Drop, "A4:3 A4:3 B4:3 C#5:3 D5:3 E5:3 E5:3 A5:3")];
 
     /// <summary>Three at a time they drop down the stairs, and each time from a step higher.</summary>
     public static readonly ShortSong Marbles = new(126, "A",
         rolling with
         {
             Tune = "E5 C#5 A4 F#5 D5 A4 G#5 E5 B4 A5 E5 C#5 F#5 E5 D5 E5 D5 C#5 D5 C#5 B4 A4:3",
-            Chords = "A:3 D/F#:3 E/G#:3 A:3 Bm7:3 A/C#:3 E7:3 A:3",
+            Chords = "A:3 D/F#:3 E/G#:3 A:3 Bm7:3 A/C#:3 E7:3 A:3", Guests = filling,
         },
         rolling with
         {
@@ -69,41 +86,48 @@ public static class GlassSongs
                 + "F#5 E5:.5 F#5:.5 D5 E5 D5:.5 E5:.5 C#5 D5 C#5 B4 A4:3",
             Chords = "A:3 D/F#:3 E/G#:3 A:3 Bm7:3 A/C#:3 E7:3 A:3", Level = 0.88, Sung = [Marimba.At(0.9), Glass.At(0.8), Harp.Low],
             Below = Flute.At(0.7), Bass = "1-5-5-", Beat = [(Drums.SoftKick, "x....o"), (Drums.Rim, "..x.o."), (Drums.Shaker, "o,x,x,")],
-            Answer = (Box, 22, "E6:.5 C#6:.5 A5"),
+            Answer = (Box, 22, "E6:.5 C#6:.5 A5"), Guests = filling,
         },
         rolling with
         {
-            Tune = "C#5 F#5 A5 B4 E5 G#5 A4 D5 F#5 E5:3", Chords = "F#m7:3 E:3 D:3 E7:3", Sung = [Flute.At(1.1), Glass.At(0.7), Harp.Low],
-            Answer = (Box, 10, "G#5:.5 B5:.5 E6"), Force = (0.8, 1), RiseBeats = 3, Bass = "......", Shaker = "x,o,",
+            Tune = "C#5 F#5 A5 B4 E5 G#5 A4 D5 F#5 E5:3", Chords = "F#m7:3 E:3 D:3 E7:3",
+            Answer = (Box, 10, "G#5:.5 B5:.5 E6"), Force = (0.8, 1), RiseBeats = 3, Shaker = "x,o,", Guests = [(Drop, "C#5:3 E5:3 F#5:3 G#5:3")],
         },
         everybody with
         {
             BarBeats = 3, Tune = "E5 F#5:.5 E5:.5 C#5 F#5 G#5:.5 F#5:.5 D5 G#5:.5 F#5:.5 E5:.5 G#5:.5 B5 A5:8", Chords = "A:3 D/F#:3 E7:3",
             Bass = "1---8-", BassPlayer = Bass.At(1.7), Struck = [(Bottle, "..x-x-"), (Keys.At(0.8), "..x-x-")], Broken = [(Box.At(0.6), "345654")],
-            Beat = [(Drums.Kick, "x....o"), (Drums.Clap, "..o.x."), (Drums.Hat, "Xoxoxo")],
+            Beat = [(Drums.Kick, "x....o"), (Drums.Clap, "..o.x."), (Drums.Hat, "Xoxoxo")], HasCrash = false,
+            Guests = [(Drop, "A5:3 A5:3 B5:3"), (Drop.At(1.2), "-:11 A5 C#6 E6")],
         });
 
     private const string Falling = "F#5 A5:.5 F#5:.5 E5 C#5 D5 F#5:.5 D5:.5 C#5 A4 ", Stairs = "D:2 A/C#:2 Bm7:2 F#m7/A:2 ";
 
-    /// <summary>The bass goes down step by step, and so does the fire; nobody hurries, and nobody keeps still.</summary>
+    /// <summary>
+    /// The bass goes down step by step, and so does the fire; nobody hurries, and nobody keeps still. Glass that cools ticks, which tells
+    /// where the tempo goes.
+    /// </summary>
     public static readonly ShortSong CoolingDown = new(104, "D",
         alone with { Tune = Falling + "B4 D5:.5 B4:.5 A4 F#4 G4 A4:3", Chords = Stairs + "G:2 D/F#:2 Em7:1 A7:3", Breath = calm, Bass = "1---" },
         singing with
         {
             Tune = "A4 D5 F#5 E5:.5 D5:.5 B4 E5 G5 F#5:.5 E5:.5 C#5 F#5 A5 G5:.5 F#5:.5 B5 A5:3", Chords = "D/F# Em7 F#m7 G:1 A7:3",
             Sung = [Flute.At(1.1), Marimba.At(0.5), Harp.Low], Below = Glass.At(0.7), Breath = [(0, 92), (6, 108), (8, 109), (14, 92), (16, 92)],
-            Force = (0.8, 1.1), Answer = null, Beat = [], Shaker = ",.o.",
+            Force = (0.8, 1.1), Answer = null, Beat = [(Drums.SoftKick, "x...o..."), (Drums.Rim, "o.o.o.o.")],
         },
         singing with
         {
             Tune = Falling + "B4 E5:.5 D5:.5 C#5 E5 E5 D5:3", Chords = Stairs + "G:2 A7:2 D",
             Breath = [(0, 92), (5, 107), (8, 107), (14, 90), (16, 94)],
             Bass = "1-5-", Answer = (Box, 13.5, "F#5:.5 A5:.5 D6:.5 F#6"), RiseBeats = 2,
+            Beat = [(Drums.SoftKick, "x..xx..."), (Drums.Rim, "o.o.o.x.")],
         },
         everybody with
         {
             Tune = Falling + "B4 D5 C#5 E5 D5:8", Chords = Stairs + "G:2 A7:2", Breath = [(0, 94), (5, 108), (12, 88)], Bass = "1-5-",
-        });
+            HasCrash = false, Beat = [(Drums.Kick, "x..xx..o"), (Drums.Clap, "..o...x."), (Drums.Hat, "XoXoXoXo")],
+        })
+        { EndsSoftly = true, LastLevel = 0.8 };
 
     private const string Breaths = "A4 F#5:1.5 E5:.5 D5 B4 G5:1.5 F#5:.5 E5 ";
     /// <summary>Where the road has quick notes, a shaker has them too.</summary>
@@ -113,7 +137,7 @@ public static class GlassSongs
     {
         Tune = Breaths + "C#5 A5:1.5 G5:.5 F#5 D5 E5:3_", Chords = "D Em7/B A7/C# D:1 A7:3",
         Breath = [(0, 96), (5, 110), (9, 111), (14, 96), (16, 96)],
-        Answer = (Flute.At(1.3), 13.5, "A5:.5 C#6:.5 E6"), Shaker = Puff,
+        Answer = (Flute.At(1.3), 13.5, "A5:.5 C#6:.5 E6"), Shaker = Puff, RiseBeats = Blowing,
     };
     private static readonly Line breathHome = Blown with
     {
@@ -124,17 +148,17 @@ public static class GlassSongs
 
     /// <summary>9-X: one breath after the other goes into the same glass, and each can go a step higher than the one before.</summary>
     public static readonly ShortSong OneLongBreath = new(104, "E",
-        alone with { Tune = Blown.Tune, Chords = Blown.Chords, Breath = calm, Force = (0.8, 1) },
+        alone with { Tune = Blown.Tune, Chords = Blown.Chords, Breath = calm, Force = (0.8, 1), RiseBeats = Blowing },
         singing with
         {
             Tune = breathHome.Tune, Chords = breathHome.Chords, Answer = breathHome.Answer,
-            Breath = [(0, 92), (6, 106), (9, 106), (14, 93), (16, 96)],
+            Breath = [(0, 92), (6, 106), (9, 106), (14, 93), (16, 96)], RiseBeats = Blowing,
         },
         singing with
         {
             Tune = "B4 D5 F#5:.5 E5:.5 D5 A4 C#5 F#5:.5 E5:.5 C#5 G4 B4 D5:.5 E5:.5 F#5 G5 E5:3_", Chords = "Bm7 F#m7/A G Em7:1 A7:3",
             Breath = [(0, 96), (6, 108), (9, 110), (14, 97), (16, 96)], Sung = [Marimba, Flute.At(0.6), Harp.Low], Below = Glass.At(0.8),
-            RiseBeats = 3,
+            RiseBeats = Blowing,
         },
         Blown,
         breathHome,
@@ -161,12 +185,12 @@ public static class GlassSongs
         Blown with
         {
             Tune = last.Then("E5 C#6:1.5 B5:.5 A5"), Chords = "E F#m7/C# B7/D# A/E", Breath = [(0, 104), (6, 116), (12, 119), (16, 112)],
-            Sung = [Marimba, Glass.At(0.8), Lead.Low], Below = null, Answer = null, BeatLevel = 1.05, RiseBeats = 2,
+            Sung = [Marimba, Glass.At(0.8), Lead.Low], Below = null, Answer = null, BeatLevel = 1.05, RiseBeats = 2, HasCrash = false,
             Guests = [(Horn.At(1.2), "G#4:2 B4:2 A4:2 C#5:2 B4:2 D#5:2 C#5:2 E5:2")],
         },
         Blown with
         {
             Tune = "G#5 B5:.5 G#5:.5 F#5 E5 C#5 E5 D#5 F#5 E5:8", Chords = "E A:2 B7:2", Breath = [(0, 112), (8, 90)], Answer = null,
-            Sung = [Marimba, Glass.At(0.8), Lead.Low], Below = null, BeatLevel = 1.05,
+            Sung = [Marimba, Glass.At(0.8), Lead.Low], Below = null, BeatLevel = 1.05, RiseBeats = 0,
         });
 }

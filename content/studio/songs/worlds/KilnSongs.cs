@@ -68,17 +68,20 @@ public static class KilnSongs
         },
         everybody with { Tune = $"{Strokes}F5{D}E5{T}D5{D}C5{T}B4 G#4 A4:8", Chords = "Am7 G F6:2 E7:2" });
 
+    /// <summary>Under the stone, where the fire would rather sleep.</summary>
+    private static readonly Instrument glow = Horn.At(0.8);
+
     /// <summary>Four steps to a bar, then three: the bar stays as long as it was.</summary>
     public static readonly ShortSong ThreeSparks = new(120, "Gm",
         breathing with
         {
             Tune = $"G4 Bb4 D5 G5 F5{Q}D5{Q}Bb4{Q}C5 Eb5 G5 Eb5 D5 A4:3", Chords = "Gm Bb Eb6 D7", Level = 0.75, Sung = [Marimba, Harp.At(0.6).Low],
-            Beat = [(Drums.SoftKick, "X..o..x..o.."), (Drums.Anvil, "x...,...o...")], Answer = (Harp, 14, $"F#4{T}A4{T}D5{T}F#5"),
+            Beat = [(Drums.SoftKick, "X..o..x..o.."), (Drums.Anvil, "x...,...o...")], Answer = (Harp, 14, $"F#4{T}A4{T}D5{T}F#5"), Pad = glow,
         },
         working with
         {
             Tune = $"G4 Bb4 D5 G5 F5{Q}D5{Q}Bb4{Q}Eb5{Q}D5{Q}C5{Q}Bb4 G4:3", Chords = "Gm Bb Cm:2 D:2 Gm", Answer = (Box, 14, $"D6{T}Bb5{T}G5{T}D5"),
-            Beat = [(Drums.Kick, "x..o..x..o.."), (Drums.Anvil, "x...x...x..."), (Drums.Clap, "...x.....x..")],
+            Beat = [(Drums.Kick, "x..o..x..o.."), (Drums.Anvil, "x...x...x..."), (Drums.Clap, "...x.....x..")], Pad = glow,
         },
         breathing with
         {
@@ -88,8 +91,10 @@ public static class KilnSongs
         everybody with
         {
             Tune = $"G4 Bb4 D5 G5 F5{Q}D5{Q}Bb4{Q}Eb5{D}D5{D}C5{D}Bb4{D}A4{D}F#4{D}G4:8", Chords = "Gm Bb Cm7:2 D7:2", Sung = [Reed, Marimba.At(0.9).Low],
-            Beat = [(Drums.Kick, "x..o..x..o.."), (Drums.Anvil, "x...x...x..."), (Drums.Clap, "...x.....x.."), (Drums.Hat, "x.ox.ox.ox.o")],
-        });
+            Beat = [(Drums.Kick, "x..o..x..o.."), (Drums.Anvil, "x...x...x..."), (Drums.Clap, "...x.....x.."), (Drums.Hat, "X.oX.oX.oX.o")],
+            Pad = glow, HasCrash = false,
+        })
+        { EndsSoftly = true, LastLevel = 0.8 };
 
     private const string Call = $"D5{D}E5{T}F5 A5 F5 G5{D}F5{T}E5 C5 E5 ";
     /// <summary>What the night shift sings.</summary>

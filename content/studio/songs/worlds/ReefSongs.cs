@@ -36,25 +36,34 @@ public static class ReefSongs
             Beat = [(Drums.Kick, "x..xx..."), (Drums.Clap, "..x...x."), (Drums.Hat, "xoXoxoXo")],
         });
 
-    /// <summary>So slow that one hears the glass between the steps.</summary>
+    /// <summary>So slow that one hears the glass between the steps. Alone at the door; the bass lives in the fourth room.</summary>
     public static readonly ShortSong SnailShell = new(96, "G",
         new("G5:2 D5:2 E5:2 B4:2 C5:2 E5:2 D5 D5:3", "G Em7 C6 D7")
         {
-            Level = 0.7, Sung = [Marimba.At(0.9), Flute.At(0.7).Low], Pad = Pad.At(1.2), Bass = "1---8---", BassPlayer = Bass.At(1.3),
-            Broken = [(Harp.At(0.9), "1-2-3-2-")], Beat = [(Drums.SoftKick, "x......."), (Drums.Brush, "....x..."), (Drums.Shaker, "o,x,")],
+            Level = 0.6, Sung = [Marimba.At(0.9), Flute.At(0.7).Low], Pad = Pad.At(1.2),
+            Bass = "........ ........ ........ 1---8---", BassPlayer = Bass.At(1.6), Broken = [(Harp.At(0.9), "1-2-3-2-")],
+            Beat = [(Drums.SoftKick, "........ ........ ........ x......."), (Drums.Brush, "x...x...")],
         },
         new("G4 B4 D5:2 E5 D5 B4:2 C5 E5 G5:2 F#5 D5:3", "G Em7 C6 D7")
         {
-            Sung = [Marimba, Flute.At(0.6).Low], Pad = Pad.At(1.2), Below = Reed.At(0.5), Bass = "1---8-5-", BassPlayer = Bass.At(1.3), Level = 0.85,
+            Sung = [Marimba, Flute.At(0.6).Low], Pad = Pad.At(1.2), Below = Bow.At(0.5), Bass = "1---8-5-", BassPlayer = Bass.At(1.6), Level = 0.8,
             Broken = [(Box.At(0.7), "3-4-5-4-")], Beat = [(Drums.SoftKick, "x...x..o"), (Drums.Rim, "..x...x."), (Drums.Shaker, "o,x,")],
             Answer = (Box, 14, "A5:.5 F#5:.5 D5:.5 A5:.5"), RiseBeats = 3,
         },
         new("G5:2 D5:2 E5:2 B4:2 C5 E5 D5 F#5 G5:8", "G Em7 C:2 D7:2")
         {
-            Sung = [Marimba, Lead.At(0.5).Low, Flute.At(0.5).Low], Force = (1.1, 1.2), Below = Harp, Bass = "1--15-1-", HasCrash = true,
+            Sung = [Marimba, Lead.At(0.5).Low, Flute.At(0.5).Low], Force = (1.1, 1.2), Below = Harp, Bass = "1--15-1-",
             Struck = [(Keys, "..x-..x-")], Broken = [(Box.At(0.6), "34543454")],
-            Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, "..x...x."), (Drums.Hat, ",oxo,oxo")],
-        });
+            Beat = [(Drums.Kick, "x...x..o"), (Drums.Clap, "..x...x."), (Drums.Hat, "XoXoXoXo")],
+            // Eleven rooms, and the first phrase below them.
+            Guests =
+            [
+                (Box.At(0.35), "-:12.5 G4:.5 A4:.5 B4:.5 D5:.5 E5:.5 G5:.5 A5:.5 B5:.5 D6:.5 E6:.5 G6:2"),
+                (Marimba.At(0.7), "-:14 G5:2 D5:2"), (Flute.At(0.7).Low, "-:14 G5:2 D5"), (Harp.At(0.8), "-:14 G3 B3 D4 B3:3"),
+                (Glass.At(0.5), "-:14 B4:3"),
+            ],
+        })
+        { EndsSoftly = true };
 
     private const string Breaker = "B4:.5 E5:.5 F#5:.5 G5:.5 F#5:.75 G5:.25 F#5:.5 E5:.5 ";
 

@@ -35,19 +35,26 @@ public static class SeedsSongs
         ],
     };
 
+    private static readonly Instrument[] whistled = [Whistle.At(1.1), Marimba.At(0.8).Low];
+
     /// <summary>Somebody blows, and a whole clock of seeds sets out.</summary>
     public static readonly ShortSong Dandelion = new(132, "F",
-        alone,
+        alone with { Sung = [Whistle.At(1.2), Harp.At(0.9).Low] },
         joined with
         {
-            Level = 0.8, Tune = "F5 A5 C6 A5 G5 F5 D5 C5 F5 A5 C6 A5 G5 E5 F5:2", Chords = "F Dm7 F C7:2 F:2", Bass = "1...............",
+            Level = 0.8, Tune = "F5 A5 C6 A5 G5 F5 D5 C5 F5 A5 C6 A5 G5 E5 F5:2", Chords = "F Dm7 F C7:2 F:2", Bass = "1...............", Sung = whistled,
             Broken = [], Struck = [(Keys, "X-....o-x-....o-")], Beat = [(Drums.HighTom, "..,.X..,..o.X.o,"), (Drums.Shaker, ",.X,,.x,,.X,,.xo")],
         },
         joined with
         {
             Tune = "F5 A5:.5 Bb5:.5 C6 A5 G5 F5:.5 E5:.5 D5 C5 F5 A5:.5 Bb5:.5 C6 A5 G5 F5:.5 E5:.5 G5:2", Chords = "F Dm7 F C7", RiseBeats = 3,
+            Sung = whistled,
         },
-        everybody with { Tune = "F5 A5:.5 Bb5:.5 C6 A5 G5 F5:.5 E5:.5 D5 C5 F5 A5:.5 Bb5:.5 C6 E5 F5:8", Chords = "F Dm7 F:2 C7:2" });
+        everybody with
+        {
+            Tune = "F5 A5:.5 Bb5:.5 C6 A5 G5 F5:.5 E5:.5 D5 C5 F5 A5:.5 Bb5:.5 C6 E5 F5:8", Chords = "F Dm7 F:2 C7:2",
+            Sung = [Whistle.At(1.2), Marimba.Low, Lead.At(0.5).Low],
+        });
 
     /// <summary>One figure that begins higher each time, as the company grows; once all let go and glide.</summary>
     public static readonly ShortSong Updraft = new(132, "Gm",

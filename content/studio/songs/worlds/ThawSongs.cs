@@ -42,9 +42,13 @@ public static class ThawSongs
         },
         everybody with { Tune = Rising + "D6:7_ G5:8", Chords = "G:4 C6:3 Em7:2 G:5 D:7" });
 
+    private const string LettingGo = "1--1----1--1--";
     private const string Down = "F#5:1.5_ E5:1.5_ D5:.5 E5:.5 C#5:1.5_ D5:1.5_ ";
 
-    /// <summary>One tone runs into the next: first in fours and threes, then with half a beat between.</summary>
+    /// <summary>
+    /// One tone runs into the next: first in fours and threes, then with half a beat between. There the band leaves the first and the fourth
+    /// beat to the player, who lets go on them.
+    /// </summary>
     public static readonly ShortSong Meltwater = Dripping("Bm",
         few with
         {
@@ -55,12 +59,21 @@ public static class ThawSongs
         {
             Tune = Down + "G5:1.5_ F#5:1.5_ E5:.5 F#5:.5 D5:1.5_ E5:1.5_ " + Down + "E5:1.5_ F#5:1.5_ E5:.5 C#5:.5 F#5:3_",
             Chords = "Bm7:4 A/C#:3 G6/B:4 A/C#:3 Bm7/D:4 A/C#:3 F#7:7", RiseBeats = 3, Level = 0.75,
-            Sung = [Accordion, Dulcimer.At(0.7), Glass.At(0.6)],
+            Sung = [Accordion, Dulcimer.At(0.7), Marimba.At(0.6).Low], Bass = LettingGo,
             Broken = [(Drop.At(0.8), Filling), (Harp, "1.3.5.3.2.4.6.")],
+            Beat =
+            [
+                (Drums.Kick, "x.......x....."), (Drums.LowTom, "...x.......x.o"), (Drums.Rim, "....x.......x."), (Drums.Shaker, ".oxoxo.oxoxoxo"),
+            ],
         },
         everybody with
         {
             Tune = Down + "G5:1.5_ A5:1.5_ B5:.5 A5:.5 F#5:1.5_ G5:1.5_ F#5:4_ C#5:3_ B4:8", Chords = "Bm7:4 A/C#:3 G6/D:4 A/C#:3 F#7:7",
+            Bass = LettingGo,
+            Beat =
+            [
+                (Drums.Kick, "x..x....x..o.."), (Drums.LowTom, "...o.......o.x"), (Drums.Clap, "....x.......x."), (Drums.Hat, ".oXoxo.oxoXoXo"),
+            ],
         });
 
     /// <summary>Large ones turn slowly, small ones quickly.</summary>
