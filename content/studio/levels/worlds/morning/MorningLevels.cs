@@ -48,7 +48,7 @@ public static class MorningLevels
         },
         new("12/sub2", "Street Lamps", 10, MorningSongs.StreetLamps)
         {
-            Steps = ("Stick", "Sidestick", "ShakerLoud"), Pictures = [NeonLevels.Town, StreetLamp, Papers.Disc], Scene = GoOut,
+            Steps = ("Stick", "Sidestick", "ShakerLoud"), Scene = LampOwl.Play,
             Coming = ("Fade", 7), Going = ("Fade", 4),
             Verses =
             [
@@ -119,36 +119,6 @@ public static class MorningLevels
             stage.Fade(door.Tile, $"flat{1 + count % seen}", 0.5, 70, afterBeats: 1);
         }
         for (int i = 0; i < doors; i++) stage.Fade(stage.TileOf(3), $"shop{i}", 1, 55, afterBeats: 2 * i);
-    }
-
-    /// <summary>One after the other they go out, from left to right, and the last leaves it to the sun.</summary>
-    private static void GoOut(Stage stage)
-    {
-        const int lamps = 6, bars = 16;
-        stage.Hang("sun", "disc", 6, -14, 110, "ffb48c", 80, depth: 110);
-        for (int row = 0; row < 4; row++) stage.Hang("houses", "houses", 19.4 * row - 29.1, -6.8, 240, "241b3a", 100, 100, depth: 109);
-        for (int i = 0; i < lamps; i++)
-        {
-            double x = -15 + 6 * i;
-            stage.Hang($"halo{i}", "glow", x, 3.6, 100, Gold, 45, depth: 106);
-            stage.Hang($"bulb{i}", "disc", x, 3.5, 9, "fff0c8", 90, depth: 106);
-            stage.Hang("posts", "lamp", x - 1.3, -2.4, 210, "3c3050", 100, depth: 105);
-        }
-        int dark = 0;
-        foreach ((int count, Stage.Step bar) in stage.Bars.Index())
-        {
-            if ((count + 1) * lamps / bars > dark)
-            {
-                stage.Fade(bar.Tile, $"halo{dark}", 1, 0);
-                stage.Fade(bar.Tile, $"bulb{dark++}", 1, 0);
-            }
-            for (int i = dark; i < lamps; i++)
-            {
-                stage.Fade(bar.Tile, $"halo{i}", 0, 60);
-                stage.Fade(bar.Tile, $"halo{i}", 3, 38);
-            }
-        }
-        stage.Move(stage.TileOf(2), "sun", 32, 0, 9, "Linear");
     }
 
     /// <summary>The street goes by while a key is held, and stands at the stops. Whoever joins the ring sits at a window.</summary>

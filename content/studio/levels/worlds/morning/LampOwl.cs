@@ -1,0 +1,75 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The picture of 12-2: an owl puts out the lamps of an old street, and it wakes without them.</summary>
+internal static class LampOwl
+{
+    private const double SunRise = 32, LastVerse = 48, End = 60, BarBeats = 4;
+
+    /// <summary>The beats on which the lamps go out, from left to right.</summary>
+    private static readonly double[] dark = [8, 20, 28, 40, 52, End];
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("12/sub2");
+        for (int lamp = 0; lamp < dark.Length; lamp++)
+        {
+            PutOut(stage, lamp);
+            WakeUp(stage[$"panes-{lamp}"], dark[lamp]);
+            if (lamp + 1 < dark.Length) WalkOn(stage, lamp);
+        }
+        TellTime(stage);
+        foreach ((int i, Thing wash) in stage.All("wash").Index()) wash.Sway(0, End + BarBeats, BarBeats, turn: i % 2 == 0 ? 5 : -5);
+        foreach (Thing sun in stage.All("sun"))
+        {
+            sun.Go(SunRise, y: -4, opacity: sun.At(LastVerse).Opacity);
+            sun.Go(SunRise + 0.02, End - SunRise, y: sun.At(LastVerse).Y, ease: "OutSine");
+        }
+        stage["owl"].Go(End + 1.5, picture: "lamp-street/owl-sleeps", stays: true);
+    }
+
+    /// <summary>She lifts her pole to the flame, and what stays is a little smoke.</summary>
+    private static void PutOut(Stage stage, int lamp)
+    {
+        const double reaching = -16, carried = 8;
+        double beat = dark[lamp];
+        stage["pole"].Go(beat - 0.5, 0.5, turn: reaching, ease: "OutQuad");
+        foreach (string light in new[] { "flame", "light", "shine" }) stage[$"{light}-{lamp}"].Go(beat, 0.2, opacity: 0, stays: true);
+        stage["pole"].Go(beat + 1, 0.6, turn: carried);
+        Thing smoke = stage["smoke"];
+        smoke.Go(beat, x: stage[$"flame-{lamp}"].At(0).X, y: -9, opacity: 80);
+        smoke.Go(beat + 0.02, 2, y: -7.6, opacity: 0, ease: "OutQuad");
+    }
+
+    private static void WakeUp(Thing panes, double beat)
+    {
+        const double dim = 40, bright = 60;
+        panes.Go(beat + 1, 0.5, opacity: beat < LastVerse ? dim : bright, stays: true);
+        if (beat < LastVerse) panes.Go(LastVerse, 0.5, opacity: bright, stays: true);
+    }
+
+    /// <summary>A step a beat, and she is there a beat before the next lamp goes out.</summary>
+    private static void WalkOn(Stage stage, int lamp)
+    {
+        double from = dark[lamp] + 2, steps = dark[lamp + 1] - 1 - from, apart = LampX(lamp + 1) - LampX(lamp);
+        for (int step = 1; step <= steps; step++)
+        {
+            double way = LampX(lamp) - LampX(0) + apart * step / steps, beat = from + step - 1;
+            foreach (Thing thing in new[] { stage["owl"], stage["pole"] }) thing.Go(beat, 0.7, thing.At(0).X + way, ease: "OutQuad", stays: step == steps);
+            stage["owl"].Go(beat, picture: $"lamp-street/owl-{step % 2}");
+        }
+
+        double LampX(int which) => stage[$"lamp-{which}"].At(0).X;
+    }
+
+    /// <summary>A minute with each bar, from a quarter to six on, and the cock turns with each chord.</summary>
+    private static void TellTime(Stage stage)
+    {
+        const double quarterTo = 90, minuteDeg = 6;
+        double[] cock = [0.8, 0.4, -0.4, -0.8];
+        for (int bar = 1; bar * BarBeats <= End; bar++)
+        {
+            stage["minute"].Go(bar * BarBeats, 0.3, turn: quarterTo - minuteDeg * bar, ease: "OutBack");
+            stage["cock"].Go(bar * BarBeats, 1, width: cock[bar % cock.Length]);
+        }
+    }
+}
