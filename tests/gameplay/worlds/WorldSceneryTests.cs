@@ -40,17 +40,33 @@ public class WorldSceneryTests : PlayTest
     [Theory]
     [InlineData(VisualEffects.Full, true)]
     [InlineData(VisualEffects.Minimum, false)]
-    public void With_few_effects_the_first_picture_stays(VisualEffects effects, bool floods)
+    public void With_few_effects_the_first_picture_stays(VisualEffects effects, bool comes)
     {
         Persistence.visualEffects = effects;
-        Load("2-X", isAuto: true);
-        float Height() => scnGame.instance.decManager.allDecorations.First(static one => one.tags.Contains("sea")).Transform.Position.Y
-            - Controller.camy.Transform.Position.Y;
+        Load("8-X", isAuto: true);
         Start();
-        RunUntil(static () => SongTime > 8);
-        float begin = Height();
-        RunUntil(static () => SongTime > 75);
-        Assert.Equal(floods, Height() > begin + 4);
+        RunUntil(static () => SongTime > 30);
+        var farAway = Thing("whale0").pivotPosVec;
+        RunUntil(static () => SongTime > 85);
+        Assert.Equal(comes, Thing("whale0").pivotPosVec != farAway);
+    }
+
+    [Theory]
+    [InlineData(VisualEffects.Full, true)]
+    [InlineData(VisualEffects.Minimum, false)]
+    public void With_few_effects_the_frost_flower_is_drawn_but_no_rime_falls(VisualEffects effects, bool falls)
+    {
+        Persistence.visualEffects = effects;
+        Load("4-X", isAuto: true);
+        Start();
+        bool hasFallen = false;
+        RunUntil(() =>
+        {
+            hasFallen |= Thing("flake-0").opacity > 0;
+            return SongTime > 25;
+        });
+        Assert.Equal(falls, hasFallen);
+        Assert.Equal((1, 0), (Thing("cut-0").opacity, Thing("cut-30").opacity));
     }
 
     [Fact]
