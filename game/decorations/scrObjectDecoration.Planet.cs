@@ -34,6 +34,5 @@ public sealed partial class scrObjectDecoration
         SetPlanetColor(QelUtils.HexToColor(ev.GetString("planetColor")));
         SetPlanetTailColor(QelUtils.HexToColor(ev.GetString("planetTailColor")));
         planet!.Revive();
-        planet.ring.Enabled = false;
     }
 }

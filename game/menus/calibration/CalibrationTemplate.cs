@@ -64,7 +64,6 @@ public static class CalibrationTemplate
     {
         PlanetRenderer planet = PlanetTemplate.MakeStill(name, dial);
         planet.Transform.ScaleXY(PlanetScale);
-        planet.ring.Object.SetActive(false);
         return planet;
     }
 

@@ -145,7 +145,6 @@ public sealed partial class scrCalibrationPlanet : QuorBase
         look.Darken();
         conductor.StartMusic(PostSong);
         planet.Revive();
-        planet.ring.Enabled = false;
         planet.Transform.ScaleXY(0.5f * look.PlanetScale);
         planet.Transform.ScaleTo(look.PlanetScale, FadeSeconds).OnRealTime();
     }

@@ -99,7 +99,6 @@ public sealed class PausePlanets : QuorBase
     private static void UpdatePlanet(PlanetRenderer planet, bool isRed)
     {
         planet.LoadPlanetColor(isRed);
-        planet.ring.Object.SetActive(false);
         planet.deathExplosion.Object.SetActive(false);
         PauseTemplate.ShowToPlanetsCamera(planet.Object);
     }

@@ -30,7 +30,6 @@ internal static class ColorsTemplate
     private static Transform MakePlanet(string name, Transform screen)
     {
         PlanetRenderer renderer = PlanetTemplate.MakeStill(name, screen);
-        renderer.ring.Object.SetActive(false);
         SceneObject holder = renderer.Object;
         var planet = new scrPlanet { planetRenderer = renderer, dummyPlanets = true };
         holder.Add(planet);

@@ -90,6 +90,7 @@ public partial class PlanetRenderer
         if (on) ShowBaseParts(false);
         TakePartsOf(on ? look : Object, on ? suffix : "");
         if (!on) ShowBaseParts(true);
+        ring.Object.SetActive(hasOrbit);
         if (isAlight) PlayParticles();
     }
 

@@ -13,6 +13,8 @@ public partial class PlanetRenderer : QuorBase
     public SpriteRenderer ring = null!, glow = null!;
     public ParticleSystem deathExplosion = null!;
     public bool onlyRing;
+    /// <summary>Whatever the look, an orbit is shown.</summary>
+    public bool hasOrbit = true;
     /// <summary>For a planet that only shows where the ring will be: its tile.</summary>
     public int attachedDummyFloor;
     /// <summary>Set when the planet is shown as a decoration: it keeps its own look.</summary>

@@ -16,7 +16,7 @@ public class scrRing : QuorBase
     public override void Update()
     {
         float turn = TurnDegPerSecond * Time.Delta;
-        Transform.LocalRotation *= Rotations.AboutZDeg(controller.isCW ? -turn : turn);
+        Transform.LocalRotation *= Rotations.AboutZDeg(controller.OrNull() is { isCW: false } ? turn : -turn);
         if (!planet.Exists()) return;
         if (planet.dead && !scaleHasResetOnDeath)
         {

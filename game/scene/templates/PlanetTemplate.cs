@@ -41,7 +41,7 @@ public static class PlanetTemplate
         var sprite = AddSprite(look, "Planet" + suffix, body, BodySize, 0).Object.Add<PlanetSprite>();
         sprite.Init();
         sprite.sprite = picture;
-        look.Child("Ring" + suffix)!.Add<scrRing>().planet = planet.Get<scrPlanet>();
+        look.Child("Ring" + suffix)!.Add<scrRing>().planet = planet.ringComp.planet;
         look.Child("Ring" + suffix)!.Get<SpriteRenderer>()!.Color = color.WithAlpha(0.4f);
         look.Child("Glow" + suffix)!.Get<SpriteRenderer>()!.Color = color.WithAlpha(GlowAlpha);
         foreach (string part in new[] { "Tail", "Core", "Sparks" })
@@ -63,7 +63,7 @@ public static class PlanetTemplate
         holder.Add(planet.scrCostume);
     }
 
-    /// <summary>The looks of a planet without the script that moves it.</summary>
+    /// <summary>The looks of a planet without the script that moves it, and without an orbit: nothing circles it.</summary>
     public static PlanetRenderer MakeStill(string name, Transform parent)
     {
         PlanetRenderer renderer = null!;
@@ -71,6 +71,8 @@ public static class PlanetTemplate
         {
             var holder = new SceneObject(name, parent);
             renderer = MakeRenderer(holder);
+            renderer.hasOrbit = false;
+            renderer.ring.Object.SetActive(false);
             holder.Add(renderer);
         });
         return renderer;
@@ -151,7 +153,12 @@ public static class PlanetTemplate
         renderer.faceHolder = new SceneObject("Face", planet.Transform).Transform;
         renderer.faceSprite = new SceneObject("Base", renderer.faceHolder).Add<SpriteRenderer>();
         renderer.faceDetails = new SceneObject("Details", renderer.faceHolder).Add<SpriteRenderer>();
-        renderer.faceSprite.SortingLayerName = renderer.faceDetails.SortingLayerName = "Default";
+        foreach (SpriteRenderer part in (ReadOnlySpan<SpriteRenderer>)[renderer.faceSprite, renderer.faceDetails])
+        {
+            part.SortingLayerName = "Default";
+            // The bodies of special looks are made later.
+            part.SortingOrder = 1;
+        }
     }
 
     private static SpriteRenderer AddSprite(SceneObject planet, string name, Material material, float size, int order)

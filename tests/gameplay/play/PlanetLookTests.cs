@@ -1,3 +1,4 @@
+using Tessaroon.Engine;
 using Tessaroon.Probe;
 
 namespace Tessaroon.Tests.Gameplay;
@@ -17,6 +18,32 @@ public class PlanetLookTests : PlayTest
         Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 2);
         Assert.Equal(3, Ring.Count);
         Assert.All(Ring, static planet => Assert.True(planet.planetRenderer.tailParticles.IsEmitting));
+    }
+
+    /// <summary>Some scenes have no road for them, and no planet that circles.</summary>
+    [Theory]
+    [InlineData(GCNS.sceneCalibration, false)]
+    [InlineData(GCNS.sceneLevelSelectDesktop, true)]
+    [InlineData(GCNS.sceneCustomLevelSelect, true)]
+    [InlineData("scnPemmelMenu1", true)]
+    public void Each_special_look_is_worn_in_every_scene(string scene, bool hasOrbits)
+    {
+        foreach (Color look in (ReadOnlySpan<Color>)[PlanetRenderer.goldColor, PlanetRenderer.overseerColor, PlanetRenderer.rainbowColor])
+        {
+            Restart();
+            foreach (bool isRed in new[] { true, false })
+            {
+                Persistence.SetPlayerColor(look, isRed);
+                Persistence.SetEmojiMode(true, isRed);
+            }
+            int errors = Log.ErrorCount;
+            Scenes.Load(scene);
+            for (int i = 0; i < 30; i++) Host.RunFrame();
+            Assert.Equal(errors, Log.ErrorCount);
+            List<PlanetRenderer> planets = World.FindAll<PlanetRenderer>();
+            Assert.Equal(hasOrbits, planets.Exists(static planet => planet.ring.Object.IsActive));
+            Assert.All(planets, static planet => Assert.True(planet.faceSprite.SortingOrder > planet.sprite.meshRenderer.SortingOrder));
+        }
     }
 
     [Fact]

@@ -37,6 +37,18 @@ public class PhoneScreenTests : PhoneTest
         Assert.Equal(1, red.Transform.LocalPosition.xy().Length(), 0.1f);
     }
 
+    [Fact]
+    public void Planets_wear_what_was_earned_there_too()
+    {
+        Persistence.SetPlayerColor(PlanetRenderer.goldColor, red: true);
+        Persistence.SetPlayerColor(PlanetRenderer.overseerColor, red: false);
+        int errors = Log.ErrorCount;
+        Open();
+        Swipe(200, 0);
+        Assert.Equal(errors, Log.ErrorCount);
+        Assert.False(World.Find<PlanetColorSwapper>()!.colorsRedPlanet.Get<PlanetRenderer>()!.ring.Object.IsActive);
+    }
+
     /// <summary>Days from today on which the next question was set; -1 for never.</summary>
     [Theory]
     [InlineData(-1, "page", false, true)]
