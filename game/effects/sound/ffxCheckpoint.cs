@@ -35,7 +35,7 @@ public sealed class ffxCheckpoint : ffxPlusBase
         if (AreOff || GCS.checkpointNum >= target) return;
         scrFlash.Flash(flash);
         GCS.checkpointNum = target;
-        ctrl.mistakesManager.MarkCheckpoint(checkpointTileOffset);
+        ctrl.mistakesManager.MarkCheckpoint(scrController.BeginningFor(target) - floor.seqID);
         floor.floorIcon = FloorIcon.Checkpoint;
         floor.UpdateIconSprite(true);
     }

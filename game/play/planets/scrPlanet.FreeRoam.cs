@@ -50,13 +50,16 @@ public partial class scrPlanet
     /// <summary>Ends a free-roam field: the orbit reaches its exit when the song reaches the path's next tile.</summary>
     internal void RejoinPath(scrFloor following, double beats)
     {
+        const double invisible = 0.01;
         int sign = Sign(currfloor!);
         double before = angle;
         targetExitAngle = following.entryangle - sign * scrMisc.Pi;
         snappedLastAngle = targetExitAngle - beats * scrMisc.Pi * sign;
         angle = OrbitAngleNow();
-        double jump = scrMisc.mod(angle, scrMisc.TwoPi) - scrMisc.mod(before, scrMisc.TwoPi);
-        TweenSnappedLastAngle(snappedLastAngle - jump, snappedLastAngle);
+        // On in the direction of play, or the planet would seem to turn back.
+        double jump = scrMisc.mod(sign * (angle - before), scrMisc.TwoPi);
+        if (jump > scrMisc.TwoPi - invisible) jump = 0;
+        TweenSnappedLastAngle(snappedLastAngle - sign * jump, snappedLastAngle);
         Update_RefreshAngles();
     }
 

@@ -29,7 +29,7 @@ public partial class scrPlanet
         RingShape shape = ShapeOn(floor, Numbers.Clamp01((float)progress));
         int planets = floor.numPlanets, sign = Sign(floor);
         drawn += shape.Shift;
-        if (floor.holdLength >= 0) drawn -= (1 - progress) * mpHoldTween * Lack(planets);
+        if (floor.holdLength >= 0) drawn -= sign * (1 - progress) * mpHoldTween * Lack(planets);
         double centre = drawn - 0.5 * sign * Lack(shape.Corners);
         double ending = planets > 2 ? -sign * endingTween * Lack(shape.Corners - 1) : 0;
         if (controller.rotationEase != Ease.Linear) EaseTurn(floor, shape.Shift, ref drawn, ref centre);
@@ -122,7 +122,7 @@ public partial class scrPlanet
             if (planet.dead) continue;
             double turn = sign * Math.Tau * (-j - (corners - ending) / 2) / (corners - ending);
             double direction = centre * (1 - ending) + drawn * ending + turn;
-            if (j == planets - 1 && shape.Leaving > 0) direction -= shape.Leaving / corners * Math.Tau;
+            if (j == planets - 1 && shape.Leaving > 0) direction -= sign * shape.Leaving / corners * Math.Tau;
             Put(planet, Around(middle, direction, mirror, ringRadius, mirrored));
         }
     }

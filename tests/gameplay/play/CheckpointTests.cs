@@ -53,6 +53,22 @@ public class CheckpointTests : PlayTest
         Assert.Equal(1, scrController.checkpointsUsed);
     }
 
+    /// <summary>A field is entered anew from the tile before it, and that landing is judged again.</summary>
+    [Fact]
+    public void A_checkpoint_on_a_field_counts_no_judgement_twice()
+    {
+        LoadNew("0, 0, 0, 0, 0, 0", """
+            {"floor": 3, "eventType": "FreeRoam", "duration": 8, "size": [4, 4], "outTime": 4}, {"floor": 3, "eventType": "Checkpoint"}
+            """);
+        Start();
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: static () => Controller.currentSeqID == 4);
+        BeginAgain();
+        Start();
+        Assert.Equal((2, 2), (Controller.currentSeqID, Hits(HitMargin.Perfect)));
+        Play(KeyScript.Late(0, Tiles, pitch: 1, fromTile: 2));
+        Assert.Equal((States.Won, Tiles.Count - 1), (Controller.currentState, Hits(HitMargin.Perfect)));
+    }
+
     /// <summary>A fail saves the checkpoint before it; the next one was passed since.</summary>
     [Fact]
     public void A_scene_that_is_loaded_again_goes_on_from_the_latest_checkpoint()

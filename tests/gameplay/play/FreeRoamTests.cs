@@ -48,6 +48,32 @@ public class FreeRoamTests : PlayTest
         Assert.InRange(LongestStep(), 0, Controller.tileSize / 2);
     }
 
+    /// <summary>Whatever the path does behind it, the planet that circles goes on as it went.</summary>
+    [Theory]
+    [InlineData("0, 0, 0, 0", "")]
+    [InlineData("0, 0, 90, 0", "")]
+    [InlineData("0, 0, -90, 0", "")]
+    [InlineData("0, 0, 150, 0", "")]
+    [InlineData("0, 0, 90, 0", """, {"floor": 1, "eventType": "Twirl"}""")]
+    [InlineData("0, 0, -90, 0", """, {"floor": 1, "eventType": "Twirl"}""")]
+    public void Nothing_turns_back_where_a_field_ends(string angles, string events)
+    {
+        LoadNew(angles, Field + events);
+        Start();
+        double last = double.NaN;
+        Play(KeyScript.Late(0, Tiles, pitch: 1), isOver: () =>
+        {
+            if (Controller.curFreeRoamSection == 0 || Controller.currFloor is not { freeroamGenerated: true }) return false;
+            scrPlanet pivot = Controller.chosenPlanet;
+            double shown = (pivot.angle + pivot.cosmeticAngle) * (Controller.isCW ? 1 : -1);
+            if (!double.IsNaN(last)) Assert.InRange(shown - last, 0.01, 0.5);
+            last = shown;
+            return false;
+        });
+        Assert.Equal(States.Won, Controller.currentState);
+        Assert.False(double.IsNaN(last));
+    }
+
     /// <summary>There it lasts a beat less, so that it may have to end before anybody has landed on it; or it asks for no time to leave.</summary>
     [Theory]
     [InlineData(8, 0, 2)]

@@ -24,6 +24,27 @@ public class HoldTests : PlayTest
         Assert.Equal(expected, Controller.currentState);
     }
 
+    /// <summary>Also where the ring gets smaller on the hold.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Rings_turn_on_holds_alike_in_both_directions(int planets)
+    {
+        float LongestOf(string angles, string twirl)
+        {
+            LoadNew(angles, $$"""
+                {"floor": 1, "eventType": "MultiPlanet", "planets": {{planets}}}, {"floor": 3, "eventType": "MultiPlanet", "planets": 3},
+                {"floor": 3, "eventType": "Hold", "duration": 1}{{twirl}}
+                """);
+            Start();
+            return LongestStep();
+        }
+        float clockwise = LongestOf("0, 0, 30, 30, 0, 0", "");
+        float counter = LongestOf("0, 0, -30, -30, 0, 0", """, {"floor": 1, "eventType": "Twirl"}""");
+        Assert.Equal(clockwise, counter, 0.05f);
+        Assert.InRange(counter, 0, Controller.tileSize / 2);
+    }
+
     /// <summary>A ring of three cannot stand on a midspin, and begins on the tile after it.</summary>
     [Theory]
     [InlineData("0, 0, 0, 0, 0", 2)]

@@ -99,7 +99,6 @@ public partial class scrController
 
     /// <summary>
     /// A saved checkpoint may lie past the end of a level that was changed since; from the last tile nothing is left to play.
-    /// A field is entered from the tile before it.
     /// </summary>
     private void MoveToUsableCheckpoint()
     {
@@ -107,12 +106,19 @@ public partial class scrController
         List<scrFloor> floors = lm.listFloors;
         if (GCS.checkpointNum >= floors.Count - 1) GCS.checkpointNum = 0;
         int wanted = GCS.checkpointNum;
-        while (GCS.checkpointNum > 0 && floors[GCS.checkpointNum].freeroam) GCS.checkpointNum--;
+        GCS.checkpointNum = BeginningFor(wanted);
         // A stretch of practice still ends where it did.
         if (GCS.practiceMode) GCS.practiceLength += wanted - GCS.checkpointNum;
         if (GCS.checkpointNum > 0) return;
         checkpointsUsed = 0;
         mistakesManager.Reset();
+    }
+
+    /// <summary>The tile from which a run goes on at a checkpoint: a field is entered from the one before it.</summary>
+    internal static int BeginningFor(int checkpoint)
+    {
+        while (checkpoint > 0 && lm.listFloors[checkpoint].freeroam) checkpoint--;
+        return checkpoint;
     }
 
     /// <summary>Everything that playing up to a tile would have left behind.</summary>
