@@ -20,7 +20,7 @@ public sealed partial class scrUIController
 
     /// <summary>
     /// Covers the screen and leaves the scene, or does what <paramref name="onComplete"/> says instead. A second wipe
-    /// while one runs is refused; <paramref name="onCancel"/> then runs at once, else at the end of the sweep.
+    /// while one runs is refused; <paramref name="onCancel"/> then runs at once, as it does where a sweep is cut off.
     /// </summary>
     public void WipeToBlack(WipeDirection direction, Action? onComplete = null, Action? onCancel = null)
     {
@@ -34,8 +34,15 @@ public sealed partial class scrUIController
         wipeDirection = direction;
         wipeToBlack?.Kill();
         ShowBand(direction == WipeDirection.StartsFromLeft ? 0 : 1, width: 0);
-        wipeToBlack = Sweep(1).OnComplete(() => LeaveScene(onComplete));
-        if (onCancel != null) wipeToBlack.OnKill(onCancel);
+        bool isCovered = false;
+        wipeToBlack = Sweep(1).OnComplete(() =>
+        {
+            isCovered = true;
+            LeaveScene(onComplete);
+        }).OnKill(() =>
+        {
+            if (!isCovered) onCancel?.Invoke();
+        });
     }
 
     /// <summary>Uncovers the scene on the side opposite to where the band came in.</summary>

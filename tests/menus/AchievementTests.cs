@@ -48,6 +48,25 @@ public class AchievementTests : PauseTest
         Assert.True(display.IsDestroyed);
     }
 
+    /// <summary>It begins in the same scene, that of a story level in a new one; and not with the key that closes the card.</summary>
+    [Theory]
+    [InlineData("1-X")]
+    [InlineData("T2-X")]
+    public void The_next_try_waits_behind_the_cards(string level)
+    {
+        Load(level);
+        Queue.Add("World0Complete");
+        Controller.StartRoutine(Controller.ResetCustomLevel());
+        Frames(90);
+        AchievementDisplay display = World.Find<AchievementDisplay>()!;
+        Assert.Equal((true, true), (display.canTap, QuorBase.uiController.transitionPanel.Object.IsActive));
+        Assert.True(Controller.transitioningLevel);
+        Tap();
+        RunUntil(() => display.IsDestroyed && Controller is { transitioningLevel: false } && !scnGame.instance.isLoading);
+        Frames(60);
+        Assert.Equal(States.Start, Controller.currentState);
+    }
+
     [Theory]
     [InlineData(2, 2, false)]
     [InlineData(3, 1, true)]

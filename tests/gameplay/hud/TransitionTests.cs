@@ -32,7 +32,7 @@ public class TransitionTests : EngineTest
         Frames(2, 0.1);
         Assert.InRange(Width, 0.01f, 0.99f);
         Frames(4, 0.1);
-        Assert.Equal(["cancel second", "first", "cancel first"], calls);
+        Assert.Equal(["cancel second", "first"], calls);
         Assert.Equal(1, Width);
     }
 
