@@ -27,7 +27,8 @@ public static partial class GCNS
         public bool isDLC;
         public bool doNotBuild;
         public bool notRealWorld;
-        public DifficultyUIMode availableDifficulties;
+        /// <summary>For the world's last level; where it says nothing, that level's tempo decides.</summary>
+        public DifficultyUIMode? availableDifficulties;
         public IslandType island;
         public PortalCreditData? levelCredits;
         public PortalCreditData? secondaryLevelCredits;
@@ -62,8 +63,8 @@ public static partial class GCNS
                 isDLC = members.GetValueOrDefault("isDLC") is true,
                 doNotBuild = members.GetValueOrDefault("doNotBuild") is true,
                 notRealWorld = members.GetValueOrDefault("notRealWorld") is true,
-                availableDifficulties = (members.GetValueOrDefault("availableDifficulties") as string)
-                    .ToEnum(DifficultyUIMode.DontShow),
+                availableDifficulties = members.GetValueOrDefault("availableDifficulties") is string offered
+                    ? offered.ToEnum(DifficultyUIMode.DontShow) : null,
                 island = (members.GetValueOrDefault("island") as string).ToEnum(IslandType.Main),
                 levelCredits = Credit("levelCredits"),
                 secondaryLevelCredits = Credit("secondaryLevelCredits"),

@@ -61,18 +61,18 @@ public static class HitWindows
             };
         }
 
-        /// <summary>Fast levels of players offer easier judgements; of our own, those whose world says so.</summary>
+        /// <summary>Fast levels offer other judgements; of our own only the last one of a world.</summary>
         public static DifficultyUIMode DetermineDifficultyUIMode(float highestBPM)
         {
             if (QuorBase.isMobile) return DifficultyUIMode.DontShow;
-            if (scnGame.instance.Exists() && !QuorBase.isOfficialLevel)
-                return highestBPM >= GCS.StrictOptionMinimumBPM_Custom ? DifficultyUIMode.ShowAll
-                    : highestBPM >= GCS.LenientOptionMinimumBPM_Custom ? DifficultyUIMode.ShowLenientAndNormal
-                    : DifficultyUIMode.DontShow;
+            DifficultyUIMode byTempo = highestBPM >= GCS.StrictOptionMinimumBPM_Custom ? DifficultyUIMode.ShowAll
+                : highestBPM >= GCS.LenientOptionMinimumBPM_Custom ? DifficultyUIMode.ShowLenientAndNormal
+                : DifficultyUIMode.DontShow;
+            if (scnGame.instance.Exists() && !QuorBase.isOfficialLevel) return byTempo;
             string level = QuorBase.currentLevel;
             if (!QelUtils.IsBossLevel(level)) return DifficultyUIMode.DontShow;
             return GCNS.worldData.TryGetValue(level.Split('-')[0], out GCNS.WorldData? world)
-                ? world.availableDifficulties
+                ? world.availableDifficulties ?? byTempo
                 : DifficultyUIMode.DontShow;
         }
     }

@@ -27,6 +27,17 @@ public class HudInPlayTests : PlayTest
         Tap();
     }
 
+    /// <summary>Their tempo decides, as in the levels that players make; the short levels before them have no choice.</summary>
+    [Theory]
+    [InlineData("1-X", DifficultyUIMode.ShowLenientAndNormal)]
+    [InlineData("7-X", DifficultyUIMode.DontShow)]
+    [InlineData("1-1", DifficultyUIMode.DontShow)]
+    public void Quick_finales_can_be_judged_more_leniently(string level, DifficultyUIMode offered)
+    {
+        Load(level);
+        Assert.Equal(offered, Ui.difficultyUIMode);
+    }
+
     [Fact]
     public void Counts_in_on_the_ticks_and_clears_the_go_after_a_beat()
     {
