@@ -8,7 +8,7 @@ public sealed class PuzzleDrawer : QuorBase
 {
     private const float SongBpm = 100;
     private const float CameraSize = 4, OpeningSeconds = 0.5f, OpeningWay = 9;
-    private static readonly Color solid = Color.Hex("EEF0D0"), warm = Color.Hex("F2C88A");
+    private static readonly Color solid = Color.Hex("EEF0D0");
 
     /// <summary>Of a beat, and a little more than a frame lasts.</summary>
     private const float StartProtection = 0.25f;
@@ -77,7 +77,7 @@ public sealed class PuzzleDrawer : QuorBase
         scrFloor floor = TileTemplates.MeshTile($"Floor {place.X} {place.Y}", new Vector3(place, 0), Transform);
         TileTemplates.MakeSquare(floor, TrackStyle.Standard);
         floor.unstable = sign == '~';
-        floor.SetTileColor(floor.unstable ? warm : solid);
+        floor.SetTileColor(solid);
         // Only tiles of a field turn round with a twirl.
         floor.freeroam = floor.freeroamGenerated = true;
         floor.isSwirl = sign == '@';

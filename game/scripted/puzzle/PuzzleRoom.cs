@@ -5,7 +5,11 @@ namespace Tessaroon;
 /// </summary>
 public sealed class PuzzleRoom : QuorBase
 {
-    private static readonly Color wobblyFloor = new(1, 0.9f, 0.8f);
+    /// <summary>Of tiles that hold a single step.</summary>
+    public static readonly Color biscuit = Color.Hex("D9954C");
+
+    /// <summary>So long one looks at where one has got to.</summary>
+    private const float SecondsToSee = 0.5f;
 
     private static PuzzleRoom? found;
 
@@ -13,6 +17,8 @@ public sealed class PuzzleRoom : QuorBase
     public List<scrSpike> listSpikes = [];
     private readonly HashSet<scrFloor> landedOn = [];
     private readonly SpikeTouch touch = new(reach: 0.6f);
+    private scrFloor? last;
+    private bool isStuck;
 
     public static PuzzleRoom? instance => found = found.OrNull() ?? World.Find<PuzzleRoom>();
 
@@ -23,7 +29,7 @@ public sealed class PuzzleRoom : QuorBase
         foreach (scrFloor floor in listFloors)
         {
             if (!floor.unstable) continue;
-            floor.SetColor(wobblyFloor);
+            floor.SetColor(biscuit);
             floor.MoveToBack();
         }
     }
@@ -34,12 +40,35 @@ public sealed class PuzzleRoom : QuorBase
     public override void Update()
     {
         touch.Check(listSpikes);
-        if (controller.currFloor.OrNull() is { } current && landedOn.Add(current) && current.unstable) Dip(current);
+        if (controller.currFloor.OrNull() is { } current && current != last) LandOn(current);
         foreach (scrFloor floor in listFloors)
         {
             floor.stickToFloor = true;
             if (floor.unstable && !landedOn.Contains(floor)) Wobble(floor);
         }
+    }
+
+    private void LandOn(scrFloor floor)
+    {
+        last = floor;
+        if (landedOn.Add(floor) && floor.unstable) Dip(floor);
+        if (isStuck || floor.isportal || listFloors.Exists(other => IsNext(other, floor))) return;
+        isStuck = true;
+        Tweens.Call(SecondsToSee, OfferNewTry).WithTarget(this);
+    }
+
+    private static bool IsNext(scrFloor other, scrFloor floor)
+    {
+        const float inaccurate = 0.1f;
+        return other.isLandable && MathF.Abs(Vector3.Distance(other.startPos, floor.startPos) - controller.tileSize) < inaccurate;
+    }
+
+    /// <summary>Nobody gets away from the last tile that is left: the next press begins the room again.</summary>
+    private static void OfferNewTry()
+    {
+        if (controller.currentState != States.PlayerControl) return;
+        controller.ChangeState(States.Fail2);
+        uiController.txtPressToStart.Get<scrPressToStart>()?.Ask("Retry");
     }
 
     private static void Dip(scrFloor floor)

@@ -1,14 +1,13 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The first puzzle room: from the left edge to the portal on the right. Bright tiles hold, pale ones only once, and burrs float
+/// The first puzzle room: from the left edge to the portal on the right. Bright tiles hold, biscuits only once, and burrs float
 /// over some.
 /// </summary>
 public sealed class PuzzleTestRoom : QuorBase
 {
     public const string SceneName = "TP-Test";
 
-    /// <summary>Loose tiles are warm, so those that hold are not.</summary>
     private static readonly Color moss = Color.Hex("1B2A21"), solid = Color.Hex("E6EBC0");
 
     /// <summary>From the top: the start "s", a tile "o", one that holds a single step "~", a burr "x", the portal "P".</summary>

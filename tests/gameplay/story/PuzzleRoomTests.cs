@@ -75,6 +75,19 @@ public class PuzzleRoomTests : PlayTest
         Assert.True(Controller.transitioningLevel);
     }
 
+    [Fact]
+    public void On_the_last_tile_that_is_left_the_next_press_begins_the_room_again()
+    {
+        Enter();
+        Walk("rruurl");
+        Assert.Equal(States.PlayerControl, Controller.currentState);
+        RunUntil(static () => Controller.currentState == States.Fail2);
+        Assert.Equal(QelString.Get("status.pressToRetry"), QuorBase.uiController.txtPressToStart.Content);
+        Tap();
+        WaitForControl();
+        Assert.Equal(Vector2.Zero, Place);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
