@@ -23,14 +23,15 @@ internal sealed class PlayCommand : ICommand
             run.Start();
             KeyScript? keys = options.MakeKeys();
             keys?.SkipTo(run.SongSeconds);
-            Play(run, options, keys, host);
+            Play(run, options, keys, options.MakeWalker(host), host);
         });
     }
 
-    private static void Play(LevelRun run, Options options, KeyScript? keys, HeadlessHost host)
+    private static void Play(LevelRun run, Options options, KeyScript? keys, FieldWalker? walker, HeadlessHost host)
     {
         while (!run.IsWon && !run.IsFailed && run.SongSeconds < options.UntilSeconds)
         {
+            walker?.Walk();
             run.RunFrame(options.FrameSeconds, keys);
             options.Shots.Take(run.SongSeconds, host);
         }
@@ -106,6 +107,9 @@ internal sealed class PlayCommand : ICommand
             int start = scrController.instance.currentSeqID;
             return KeyScript.Late(late, scrLevelMaker.instance.listFloors, scrConductor.instance!.song.Pitch, start);
         }
+
+        /// <summary>Who presses by the song alone would stand still in a field.</summary>
+        public FieldWalker? MakeWalker(HeadlessHost host) => lateMs == null ? null : FieldWalker.Through(Level, host);
 
         private void Set(string option, string value)
         {

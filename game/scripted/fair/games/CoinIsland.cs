@@ -7,6 +7,7 @@ public sealed class CoinIsland : FairPiece
 {
     public const int Count = 3;
     private const float Reach = 0.3f, Step = 1.5f;
+    private const float FirstBeat = 175, LastBeat = 204.9f;
     /// <summary>The cosine of what still counts as pointing along a row or column of tiles.</summary>
     private const float Straight = 0.98f;
     private static readonly Vector2[] places = [new(1.5f, 3), new(4.5f, -1.5f), new(6, 1.5f)];
@@ -17,6 +18,21 @@ public sealed class CoinIsland : FairPiece
     public readonly List<Vorivi_Coin> collect_coins = [];
     public bool judgedCoinSection;
     private List<Vorivi_Sprite> island = [];
+
+    /// <summary>A press now is a step towards the nearest coin.</summary>
+    public bool PointsAtCoin
+    {
+        get
+        {
+            if (coins == Count || songBeat is < FirstBeat or > LastBeat) return false;
+            scrPlanet pivot = controller.chosenPlanet;
+            Vector3 here = pivot.Transform.Position, hand = Vector3.Normalize(pivot.next.Transform.Position - here);
+            Vector3 way = collect_coins.Where(static coin => !coin.collected).Select(coin => coin.pos - here)
+                .MinBy(static way => Math.Abs(way.X) + Math.Abs(way.Y));
+            bool isStraight = Math.Max(Math.Abs(hand.X), Math.Abs(hand.Y)) > Straight;
+            return isStraight && Vector3.Dot(hand, way) > Step / 2;
+        }
+    }
 
     /// <summary>Nobody who began behind the field can fetch anything there.</summary>
     private bool IsAsked => level.spawnFloor < tiles.Coins;
@@ -39,8 +55,8 @@ public sealed class CoinIsland : FairPiece
     {
         mb(167, FreeroamSetup, 200);
         mb(171, FreeroamFadeIn, 200);
-        mu(175, FreeroamUpdate, 204.9f);
-        mb(204.9f, FreeroamCheckCoins, -1);
+        mu(FirstBeat, FreeroamUpdate, LastBeat);
+        mb(LastBeat, FreeroamCheckCoins, -1);
         mb(205, FreeroamFadeOut, -1);
     }
 
@@ -83,7 +99,8 @@ public sealed class CoinIsland : FairPiece
             scrSfx.instance.OrNull()?.PlaySfx(SfxSound.VoriviCoin, MixerGroup.SfxParent, 0.4f);
             coins++;
         }
-        if (QelC.auto && coins < Count) StepTowardsCoin();
+        // Auto-play leaves the way through a field to the player. Here it would end with a red cross for who only watches.
+        if (QelC.auto && PointsAtCoin) controller.Hit(isAuto: true);
     }
 
     public void FreeroamCheckCoins()
@@ -93,14 +110,4 @@ public sealed class CoinIsland : FairPiece
         if (coins < Count) fair.wrong.Fail();
     }
 
-    /// <summary>Auto-play leaves the way through a field to the player. Here it would end with a red cross for who only watches.</summary>
-    private void StepTowardsCoin()
-    {
-        scrPlanet pivot = controller.chosenPlanet;
-        Vector3 here = pivot.Transform.Position, hand = Vector3.Normalize(pivot.next.Transform.Position - here);
-        Vector3 way = collect_coins.Where(static coin => !coin.collected).Select(coin => coin.pos - here)
-            .MinBy(static way => Math.Abs(way.X) + Math.Abs(way.Y));
-        bool isStraight = Math.Max(Math.Abs(hand.X), Math.Abs(hand.Y)) > Straight;
-        if (isStraight && Vector3.Dot(hand, way) > Step / 2) controller.Hit(isAuto: true);
-    }
 }

@@ -1,9 +1,12 @@
 using System.Numerics;
 using Tessaroon.Engine;
 
-namespace Tessaroon.Tests.Gameplay;
+namespace Tessaroon.Probe;
 
-/// <summary>Goes its ways through the fields of a level: presses when the planet that circles points where a way leads next.</summary>
+/// <summary>
+/// Goes its ways through the fields of a level: presses when the planet that circles points where a way leads next. The fair's coins it
+/// finds by itself.
+/// </summary>
 /// <param name="ways">Of each field: "U", "D", "L" and "R" for the steps, and "." to wait for the next beat of the list.</param>
 internal sealed class FieldWalker(HeadlessHost host, IReadOnlyList<string> ways, params double[] waits)
 {
@@ -12,12 +15,28 @@ internal sealed class FieldWalker(HeadlessHost host, IReadOnlyList<string> ways,
 
     private int field = -1, next, waited;
 
+    private static scrController Controller => scrController.instance;
+
+    /// <summary>Off the deadly tiles of our own levels in time, and ahead of the beam; elsewhere one may stand still.</summary>
+    public static FieldWalker Through(string level, HeadlessHost host) => level switch
+    {
+        "T5-2" => new(host, ["", "RR"]),
+        "T5-X" => new(host, ["RR", "", "RR", "R", "RR.L", "UURRRRDDDRRRRRUUUURRRRRRRRDDDRRRRRR"], 150.2),
+        _ => new(host, []),
+    };
+
     /// <summary>Before each frame.</summary>
     public void Walk()
     {
         host.Release(KeyCode.Space);
-        if (scrController.instance.currFloor is not { freeroamGenerated: true } here || here.freeroamRegion >= ways.Count) return;
-        if (here.freeroamRegion != field) (field, next) = (here.freeroamRegion, 0);
+        if (Controller.currFloor is not { freeroamGenerated: true } here) return;
+        if (PemmelBGScript.instance is Vorivi { island.PointsAtCoin: true }) host.Press(KeyCode.Space);
+        else if (here.freeroamRegion < ways.Count) GoOn(here.freeroamRegion);
+    }
+
+    private void GoOn(int region)
+    {
+        if (region != field) (field, next) = (region, 0);
         if (next >= ways[field].Length || Controller.curFreeRoamSection != field) return;
         if (ways[field][next] == '.')
         {
@@ -38,6 +57,4 @@ internal sealed class FieldWalker(HeadlessHost host, IReadOnlyList<string> ways,
         host.Press(KeyCode.Space);
         next++;
     }
-
-    private static scrController Controller => scrController.instance;
 }
