@@ -5,6 +5,7 @@ internal static class FairLevel
 {
     private const string Cream = "fff3e2", Night = "20143a", Ink = "4a4890";
     private static readonly (double X, double Y)[] jumps = [(3, 2), (3, -2), (3, 2), (2, -3)];
+    private const int UsualAhead = 10, UsualBehind = 8;
 
     public static LevelSheet Make(bool isExtra)
     {
@@ -13,7 +14,7 @@ internal static class FairLevel
         {
             Road = new Road { Tempo = score.Tempo, Onward = 6 },
         };
-        level.AnimateTiles("Fade", 10, "Fade", 8);
+        level.AnimateTiles("Fade", UsualAhead, "Fade", UsualBehind);
         Road road = level.Road;
         FairSteps[] steps = isExtra ? FairSteps.Extra : FairSteps.Normal;
         Phrase[] phrases = Fair.Road(steps);
@@ -58,9 +59,8 @@ internal static class FairLevel
         level.Sheet.Add(score.Sections[^2].Last, "Checkpoint");
         // Where it jumps about, and where it is seen several times at once, the road must be short.
         Fade(level.Sheet, At(260), 5, 3);
-        Fade(level.Sheet, At(303), 10, 8);
-        Fade(level.Sheet, At(850), 4, 2);
-        Fade(level.Sheet, At(882), 10, 8);
+        Fade(level.Sheet, At(303), UsualAhead, UsualBehind);
+        ShortenLap(level.Sheet, road);
         // On the squared paper of the first sums it is written in ink.
         level.Sheet.Add(score.Sections[7].First, "ColorTrack", ("trackColor", Ink), ("trackStyle", "Standard"));
         level.Sheet.Add(At(335), "ColorTrack", ("trackColor", Cream), ("trackStyle", "Standard"));
@@ -69,7 +69,30 @@ internal static class FairLevel
         return level.Sheet;
     }
 
-    private static void Fade(LevelSheet sheet, int tile, int beatsAhead, int beatsBehind) => sheet.Add(tile, "AnimateTrack",
+    /// <summary>
+    /// By half a beat each beat: a tile that came before the one before it, or went after the next one, would leave a hole.
+    /// </summary>
+    private static void ShortenLap(LevelSheet sheet, Road road)
+    {
+        (double Ahead, double Behind) last = (0, 0);
+        for (int tile = 1; tile < road.NextTile; tile++)
+        {
+            // A tile goes so long after the planets have come to the next one.
+            (double Ahead, double Behind) shorter = (ShorterAt(road.BeatOf(tile)), ShorterAt(road.BeatOf(tile + 1)));
+            if (shorter == last) continue;
+            last = shorter;
+            Fade(sheet, tile, UsualAhead - shorter.Ahead, UsualBehind - shorter.Behind);
+        }
+
+        static double ShorterAt(double beat)
+        {
+            const double from = 850, to = 882, most = 6, perBeat = 0.5;
+            return Math.Round(Math.Max(0, most - perBeat * Math.Max(0, Math.Max(from - beat, beat - to))), 3);
+        }
+    }
+
+    /// <summary>So many beats before and after the planets are there a tile shows.</summary>
+    private static void Fade(LevelSheet sheet, int tile, double beatsAhead, double beatsBehind) => sheet.Add(tile, "AnimateTrack",
         ("trackAnimation", "Fade"), ("beatsAhead", beatsAhead), ("trackDisappearAnimation", "Fade"), ("beatsBehind", beatsBehind));
 
     /// <param name="side">Of the right answer: 1 above, -1 below.</param>

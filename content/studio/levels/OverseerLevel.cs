@@ -20,7 +20,8 @@ internal static class OverseerLevel
         int[] tiles = Array.ConvertAll(Overseer.Road, phrase => Follow(level.Road, phrase.Steps, phrase.Pace, ref fields));
         foreach ((_, int last) in score.Sections[..^1]) level.Road.LeaveRoomAbove(last);
         level.Road.Lay(level.Sheet);
-        // Some fifty seconds apart, and one for the dash, which takes a few tries.
+        // Before the deadly fields, some fifty seconds apart, and one for the dash, which takes a few tries.
+        level.Sheet.Add(score.Sections[0].Last, "Checkpoint");
         foreach (int section in (ReadOnlySpan<int>)[1, 4, 6, 7, 8]) level.Sheet.Add(score.Sections[section].First - 1, "Checkpoint");
         foreach ((int x, int y) in OverseerScore.DashCells(' '))
             level.Sheet.Add(DashTile, "FreeRoamRemove", ("position", new[] { x, y }), ("size", new[] { 1, 1 }));

@@ -21,7 +21,7 @@ public sealed class ClosedEyes : StoryPiece
         foreach (int beat in (ReadOnlySpan<int>)[84, 92, 100, 108]) mb(beat, PsyCold, beat + 1);
         foreach (int beat in (ReadOnlySpan<int>)[88, 96, 104, 112]) mb(beat, PsyHot, beat + 1);
         foreach (int beat in (ReadOnlySpan<int>)[86, 90, 94, 97, 102, 106, 110, 113]) mb(beat, PsyOff, -1);
-        mb(148, PsyRainbow, 178);
+        mb(148, PsyRainbow, 176);
         mb(176, PsyFade, -1);
     }
 

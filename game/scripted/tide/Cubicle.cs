@@ -97,10 +97,10 @@ public sealed class Cubicle : StoryPiece
 
     public void CubicleUpdate()
     {
-        if (HasFailed || songBeat is not (> 34 and < 79) || lowVfx) return;
+        if (HasFailed || IsOver || songBeat is not (> 34 and < 79) || lowVfx) return;
         float beat = (float)songBeat;
         if (beat is >= 58 and < 78.5f) camang = -180 * (MathF.Cos((beat - 58) * MathF.PI / 20.5f) - 1) - 360;
-        if (!slumpo) level.camy.Transform.EulerDeg = new Vector3(0, 0, camang);
+        if (!slumpo) scrVfxPlus.instance.camAngle = camang;
         if (curCubicleZoom < cubicleZoomBeats.Count && beat > cubicleZoomBeats[curCubicleZoom])
             if (beat < cubicleZoomBeats[curCubicleZoom++] + 1) JumpNearer();
         level.camy.zoomSize = 1.2f + camZoomAux;

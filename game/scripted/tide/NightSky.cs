@@ -82,7 +82,8 @@ public sealed class NightSky : StoryPiece
         if (!level.IsStaged) return;
         nightSky.FadeTo(1, seconds);
         foreach (SpriteRenderer one in star) one.FadeTo(0.6f, seconds);
-        if (songBeat >= 148) return;
+        // Until the quilt lies over it; with few effects there is none, and it stays until the clock comes.
+        if (songBeat >= (lowVfx ? 182.5 : 148)) return;
         foreach (SceneObject thing in nightThing)
         {
             thing.SetActive(true);

@@ -61,6 +61,25 @@ public class FairLevelTests : PlayTest
         Assert.Equal((goals, goesOn), (Level.Stats.goals, Controller.currentState == States.PlayerControl));
     }
 
+    /// <summary>Else the lap of honour would have holes, where less of the road is seen.</summary>
+    [Theory]
+    [InlineData("T3-X")]
+    [InlineData("T3EX-X")]
+    public void The_road_comes_and_goes_tile_by_tile(string level)
+    {
+        Load(level);
+        double come = 0, gone = 0;
+        Start();
+        RunUntil(static () => Level.firstUpdateCompleted);
+        foreach (scrFloor tile in Tiles.GetRange(Level.TileAt(836), Level.TileAt(896) - Level.TileAt(836)))
+        {
+            if (tile.Get<ffxFloorAppearPlus>() is not { } coming || tile.Get<ffxFloorDisappearPlus>() is not { } going) continue;
+            Assert.True(coming.startTime > come - 0.01 && going.startTime > gone - 0.01, $"tile {tile.seqID}");
+            (come, gone) = (coming.startTime, going.startTime);
+        }
+        Assert.True(come > 0);
+    }
+
     [Fact]
     public void Practice_behind_the_coins_asks_for_none()
     {

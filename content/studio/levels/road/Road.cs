@@ -114,6 +114,9 @@ public sealed partial class Road
         return tile;
     }
 
+    /// <summary>The beat of the song on which a tile lies.</summary>
+    public double BeatOf(int tile) => steps.Take(tile - 1).Sum(static step => step.Beats);
+
     /// <summary>So many beats the planets wait before a tile; 0 where the tune runs on.</summary>
     public double RestBefore(int tile) => tile > 1 && steps[tile - 2] is { RestBeats: > 0 } rest ? rest.Beats : 0;
 

@@ -42,7 +42,7 @@ public sealed class GoatStall : FairPiece
 
     public override void WriteBeats()
     {
-        mb(732, DremmSetup, 740);
+        mb(732, DremmSetup, 749);
         mu(736, DremmGoatUpdate, 794);
         mbq(737, DremmFadeIn, DremmAtOnce, 786);
         Watch[] all = slumpo ? watchesOfExtra : watches;

@@ -36,7 +36,7 @@ public sealed class SoccerStall : FairPiece
         mb(90, SoccerBootParent, 112);
         mb(90, SoccerSetup, 112);
         mb(93, SoccerFadeIn, 112);
-        mu(97, SoccerUpdate, 113);
+        mu(97, SoccerUpdate, 117);
         if (slumpo)
         {
             mb(102, SoccerCheckGoal1S, -1);
@@ -89,7 +89,11 @@ public sealed class SoccerStall : FairPiece
     public void SoccerCheckGoal3S() => Check(2, isNeeded: true);
     public void SoccerCheckGoal4S() => FinalCheck(3);
 
-    public void SoccerFadeOut() => level.FadeStuff(soccer_field, 0, beats(4, Bpm));
+    public void SoccerFadeOut()
+    {
+        level.FadeStuff(soccer_field, 0, beats(4, Bpm));
+        level.FadeStuff(soccerBoots, 0, beats(4, Bpm));
+    }
 
     public void SoccerHide()
     {

@@ -58,6 +58,8 @@ public sealed class HammerStall : FairPiece
 
     public void HardstyleUpdate()
     {
+        // The look back at a stretch of practice has the view for itself.
+        if (IsOver) return;
         float b = (float)songBeat;
         if (!slumpo && b is > 360.5f and < 389.5f) HopTiles(tiles.Hardstyle.First, tiles.Hardstyle.Last);
         if (b <= 361) return;

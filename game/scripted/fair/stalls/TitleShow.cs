@@ -49,6 +49,7 @@ public sealed class TitleShow : FairPiece
         mb(1, HideGantry, 99999);
         mb(1, VoriviIntro, -1);
         mu(1, VoriviIntroUpdate, 14);
+        mb(15, () => bulbs.Enabled = false, 99999);
     }
 
     public void IntroLight1() => Pop(vorivi_gantry_lights[0]);
