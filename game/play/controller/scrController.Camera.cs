@@ -18,10 +18,10 @@ public partial class scrController
     public void MoveCameraToPlayer(float seconds, Ease ease, float zoom) =>
         MoveCamera(FreeCameraMove(), CamMovementType.Player, Vector3.Zero, seconds, ease, zoom);
 
-    /// <summary>Draws away from the planets until so much above and below a place is seen.</summary>
+    /// <summary>Draws away from the planets until so much above and below a place is seen, upright.</summary>
     public void ShowPlace(Vector2 place, float halfHeight, float seconds) =>
         MoveCamera(FreeCameraMove(), CamMovementType.Tile, new Vector3(place, 0), seconds, Ease.InOutSine,
-            halfHeight / scrCamera.DefaultCameraOrthoSize);
+            halfHeight / scrCamera.DefaultCameraOrthoSize, isUpright: true);
 
     /// <summary>Nothing wipes the picture any more, so that everything leaves a trace.</summary>
     public void EnableHallOfMirrors(bool on)
@@ -52,11 +52,14 @@ public partial class scrController
         return move;
     }
 
-    private void MoveCamera(ffxCameraPlus move, CamMovementType relativeTo, Vector3 target, float seconds, Ease ease, float zoom)
+    private void MoveCamera(ffxCameraPlus move, CamMovementType relativeTo, Vector3 target, float seconds, Ease ease, float zoom,
+        bool isUpright = false)
     {
+        // Whole turns that the level has made are not taken back.
+        float angle = move.vfx.camAngle;
         move.movementType = relativeTo;
         move.targetPos = new Vector2(target.X, target.Y);
-        move.targetRot = camy.Transform.EulerDeg.Z;
+        move.targetRot = isUpright ? 360 * MathF.Round(angle / 360) : angle;
         move.targetZoom = zoom > 0 ? zoom : camy.zoomSize;
         move.duration = seconds;
         move.ease = ease;

@@ -41,7 +41,7 @@ public class BossLevelTests : PlayTest
         if (isWon) Persistence.SetPercentCompletion(GCNS.worldData["T5"].index, 1);
         Load(Name);
         Start();
-        var walker = new FieldWalker(Host, ["RR", "", "RR", "R", "RR.L", "UURRRRDDDRRRRRUUUURRRRRRRRDDDRRRRRR"], 150.2);
+        var walker = FieldWalker.Through(Name, Host);
         Play(KeyScript.Late(0, Tiles, 1), fps: 120, isOver: () =>
         {
             walker.Walk();
@@ -85,6 +85,36 @@ public class BossLevelTests : PlayTest
         Assert.Equal(1, Level.camy.zoomSize);
     }
 
+    [Fact]
+    public void The_view_turns_slowly_enough_to_follow_and_stands_upright_before_the_first_field()
+    {
+        Load(Name, fromTile: 60, isAuto: true);
+        Start();
+        float last = 0, fastest = 0, farthest = 0;
+        RunUntil(() =>
+        {
+            float turn = MathF.Abs(scrVfxPlus.instance.camAngle);
+            (fastest, farthest, last) = (MathF.Max(fastest, MathF.Abs(turn - last)), MathF.Max(farthest, turn), turn);
+            return Level.songBeat > 91.1;
+        });
+        Assert.Equal((90, 0, 1), (MathF.Round(farthest), last, Level.camy.zoomSize));
+        Assert.InRange(fastest, 0, 5);
+    }
+
+    /// <summary>Then the view looks back at the road, upright.</summary>
+    [Fact]
+    public void A_stretch_of_practice_may_end_while_the_view_turns()
+    {
+        (GCS.practiceMode, GCS.practiceLength) = (true, 10);
+        Load(Name, fromTile: 70, isAuto: true);
+        Start();
+        PlayToEnd();
+        Assert.InRange(Level.songBeat, 75, 90);
+        for (int i = 0; i < 180; i++) Host.RunFrame();
+        Assert.Equal(0, Level.camy.Transform.EulerDeg.Z % 360, 0.1f);
+        Assert.InRange(Level.camy.zoomSize, 1.3f, 20);
+    }
+
     /// <summary>
     /// In the first field the tile on which one arrives becomes deadly; who steps on in time lives on. In the last one it is a miss
     /// where misses are forgiven.
@@ -111,6 +141,19 @@ public class BossLevelTests : PlayTest
         {
             GCS.useNoFail = false;
         }
+    }
+
+    /// <summary>The switch that the game recommends after some deaths protects there too.</summary>
+    [Theory]
+    [InlineData(93, 102.5)]
+    [InlineData(101, 150)]
+    public void Who_takes_no_damage_in_free_roam_stands_there_for_one_miss(int tile, double beat)
+    {
+        Persistence.freeroamInvulnerability = true;
+        Load(Name, fromTile: tile - 1);
+        Start();
+        Play(new KeyScript([(Tiles[tile].entryTime, Tiles[tile].entryTime)]), isOver: () => Level.songBeat > beat + 0.2);
+        Assert.Equal((States.PlayerControl, 1), (Controller.currentState, Hits(HitMargin.FailMiss)));
     }
 
     /// <summary>The dash ends on its goal; 13.5 seconds are one too many hundredths.</summary>
@@ -148,23 +191,26 @@ public class BossLevelTests : PlayTest
         Assert.True(Controller.planetRed.planetRenderer.sprite.visible);
     }
 
-    /// <summary>However long the planets stay in it.</summary>
+    /// <summary>However long the planets stay in it; and nothing while they are led out of a field.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_beam_costs_the_run_or_one_miss(bool cannotBeHurt)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void A_beam_costs_the_run_or_one_miss(bool cannotBeHurt, bool isLedOut)
     {
         Load(Name, fromTile: 179);
         Start();
         RunUntil(static () => Controller.currentState == States.PlayerControl);
         Controller.freeroamInvulnerability = cannotBeHurt;
+        if (isLedOut)
+            foreach (scrPlanet planet in Controller.planetarySystem.planetList) planet.iFrames = 1;
         LaserSpawner beam = Level.lasers.laserSpawners[1];
         beam.Transform.Position = Controller.chosenPlanet.Transform.Position + new Vector3(0, 5, 0);
         beam.Prepare(0);
         beam.Fire();
         for (int i = 0; i < 10; i++) Host.RunFrame();
-        Assert.True(beam.killedPlanet);
-        Assert.Equal(!cannotBeHurt, Controller.currentState is States.Fail or States.Fail2);
+        Assert.Equal(!isLedOut, beam.killedPlanet);
+        Assert.Equal(!cannotBeHurt && !isLedOut, Controller.currentState is States.Fail or States.Fail2);
         Assert.Equal(cannotBeHurt ? 1 : 0, Hits(HitMargin.FailMiss));
     }
 

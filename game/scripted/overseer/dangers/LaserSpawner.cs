@@ -102,7 +102,8 @@ public sealed class LaserSpawner : QuorBase
     {
         foreach (scrPlanet planet in controller.planetarySystem.planetList)
         {
-            if (planet.dead || !Touches(planet.Transform.Position)) continue;
+            // Who is led out of a field cannot step aside.
+            if (planet.dead || planet.iFrames > 0 || !Touches(planet.Transform.Position)) continue;
             if (controller.freeroamInvulnerability)
             {
                 killedPlanet = true;

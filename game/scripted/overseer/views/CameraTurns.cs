@@ -1,9 +1,13 @@
 namespace Tessaroon;
 
-/// <summary>While he is only a shadow the view limps along in sevens and, from beat 75, turns a quarter in five jerks.</summary>
+/// <summary>
+/// While he is only a shadow the view limps along in sevens and, from beat 75, turns a quarter in five jerks. Before the first field
+/// it stands upright again.
+/// </summary>
 public sealed class CameraTurns : StoryPiece
 {
-    private const float TurnDeg = 18;
+    private const float TurnDeg = 18, Nearness = 1.2f;
+    private const float First = 39, StandsUp = 86, Last = 91;
     private static readonly float[] poiZoomBeats =
     [
         .. new[] { 44f, 51, 58, 65, 72, 79 }.SelectMany(static beat => new[] { beat - 5, beat - 3.5f, beat - 1.5f, beat }), 88, 89.5f,
@@ -24,24 +28,17 @@ public sealed class CameraTurns : StoryPiece
         mbq(L + 562, () => LookFurther(beats(8, 75)), () => LookFurther(0), 9999);
         if (lowVfx) return;
         mb(75, RotateCam, -1);
-        mb(91, StandUpright, 999);
+        mb(Last, StandUpright, 999);
     }
 
     public override void Update()
     {
         // Held keys are forgiven while the view turns.
         controller.strictHolds = songBeat is not (> 38 and < 92) && controller.strictHoldsSaved;
-        if (lowVfx) return;
-        if (songBeat is not (> 39 and < 91))
-        {
-            if (isTurning) StandUpright();
-            return;
-        }
-        isTurning = true;
-        if (curPoiZoom < poiZoomBeats.Length && songBeat > poiZoomBeats[curPoiZoom])
-            if (songBeat < poiZoomBeats[curPoiZoom++] + 1) Pulse();
-        level.camy.Transform.EulerDeg = new Vector3(0, 0, camRotAux);
-        level.camy.zoomSize = 1.2f + camPulseAux;
+        // The look back at a stretch of practice has the view for itself.
+        if (lowVfx || IsOver) return;
+        if (songBeat is > First and < Last) Turn();
+        else if (isTurning) StandUpright();
     }
 
     private void LookFurther(float seconds)
@@ -63,8 +60,18 @@ public sealed class CameraTurns : StoryPiece
     public void StandUpright()
     {
         isTurning = false;
-        level.camy.Transform.EulerDeg = Vector3.Zero;
+        scrVfxPlus.instance.camAngle = 0;
         level.camy.zoomSize = 1;
+    }
+
+    private void Turn()
+    {
+        isTurning = true;
+        if (curPoiZoom < poiZoomBeats.Length && songBeat > poiZoomBeats[curPoiZoom])
+            if (songBeat < poiZoomBeats[curPoiZoom++] + 1) Pulse();
+        float upright = Motion.Share(songBeat, StandsUp, Last);
+        scrVfxPlus.instance.camAngle = camRotAux * (1 - upright);
+        level.camy.zoomSize = Nearness + upright * (1 - Nearness) + camPulseAux;
     }
 
     private void Pulse()
