@@ -15,8 +15,6 @@ public sealed class LevelHint : Component
     private InterfaceGroup group = null!;
     private Text text = null!;
     private string whatIsNew = "", whatCountsMean = "";
-    /// <summary>Where the song has paused for the first time.</summary>
-    private int firstCount = -1;
     private Vector2 place;
 
     private bool IsNew =>
@@ -59,10 +57,7 @@ public sealed class LevelHint : Component
         text.RectTransform.AnchoredPosition = counts ? place with { Y = place.Y - UnderNumber } : place;
     }
 
-    private bool IsFirstCount()
-    {
-        if (whatCountsMean.Length == 0) return false;
-        if (firstCount < 0 && controller.currFloor.OrNull() is { countdownTicks: > 0 } tile) firstCount = tile.seqID;
-        return firstCount >= 0 && controller.currentSeqID == firstCount;
-    }
+    private bool IsFirstCount() =>
+        whatCountsMean.Length > 0 && controller.currFloor.OrNull() is { countdownTicks: > 0 } tile
+        && scrLevelMaker.instance.listFloors.FindIndex(static each => each.countdownTicks > 0) == tile.seqID;
 }
