@@ -20,7 +20,6 @@ internal static class Canon
             Fly(stage, voices[voice]);
             Thing[] lanterns = [.. stage.All(voices[voice]).Where(static thing => char.IsDigit(thing.Name[^1]))];
             bool hangs = voice == 0;
-            if (!hangs) Hide(stage, voices[voice]);
             for (int verse = 0; verse < strings.Length; verse++)
             {
                 double begin = verse * VerseBeats;
@@ -80,18 +79,13 @@ internal static class Canon
 
     // The strings.
 
+    /// <summary>So far above its place a string waits, as the list has it.</summary>
     private const double Above = 9, FarEndUpDeg = 12, CordUnits = 18.27;
 
     private static void Fly(Stage stage, string voice)
     {
         stage[$"{voice}-left"].Run(0, End + Undergrowth.BarBeats, 1, "canon-garland/moth-0", "canon-garland/moth-1");
         stage[$"{voice}-right"].Run(0, End + Undergrowth.BarBeats, 1, "canon-garland/moth-1", "canon-garland/moth-0");
-    }
-
-    private static void Hide(Stage stage, string voice)
-    {
-        foreach (string part in new[] { "cord", "left", "right" })
-            stage[$"{voice}-{part}"].Go(0, y: stage[$"{voice}-{part}"].At(0).Y + Above, stays: true);
     }
 
     /// <summary>During the bar before it is needed, the far end half a bar late.</summary>
@@ -101,11 +95,11 @@ internal static class Canon
         double beat = begin - Undergrowth.BarBeats;
         Thing cord = stage[$"{voice}-cord"], left = stage[$"{voice}-left"], right = stage[$"{voice}-right"];
         cord.Go(beat - 0.1, turn: FarEndUpDeg);
-        cord.Go(beat, half, y: cord.At(0).Y, stays: true);
+        cord.Go(beat, half, y: cord.At(0).Y - Above, stays: true);
         cord.Go(beat + half, half - 0.1, turn: 0);
-        left.Go(beat, half, y: left.At(0).Y, stays: true);
-        right.Go(beat, half, y: right.At(0).Y + CordUnits * Math.Sin(slope));
-        right.Go(beat + half, half - 0.1, y: right.At(0).Y, stays: true);
+        left.Go(beat, half, y: left.At(0).Y - Above, stays: true);
+        right.Go(beat, half, y: right.At(0).Y - Above + CordUnits * Math.Sin(slope));
+        right.Go(beat + half, half - 0.1, y: right.At(0).Y - Above, stays: true);
         foreach (Thing lantern in lanterns) lantern.Go(begin - 0.1, opacity: Asleep, stays: true);
     }
 
@@ -114,6 +108,6 @@ internal static class Canon
     {
         foreach (Thing lantern in lanterns) lantern.Go(beat, 0.3, opacity: 0, stays: true);
         foreach (string part in new[] { "cord", "left", "right" })
-            stage[$"{voice}-{part}"].Go(beat + 0.3, 3, y: stage[$"{voice}-{part}"].At(0).Y + Above, stays: true);
+            stage[$"{voice}-{part}"].Go(beat + 0.3, 3, y: stage[$"{voice}-{part}"].At(0).Y, stays: true);
     }
 }
