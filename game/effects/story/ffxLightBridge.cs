@@ -31,12 +31,13 @@ public sealed class ffxLightBridge : ffxPlusBase
     public override void StartEffect()
     {
         float beat = (float)(60 / (cond.bpm * floor.speed));
+        int flickers = ctrl.visualEffects == VisualEffects.Minimum ? 1 : Flickers;
         foreach (scrFloor tile in brigeFloors)
         {
             tile.floorRenderer.color = color;
-            tile.TweenOpacity(turnOff ? 0 : 1, beat, Ease.Flash)?.WithEase(Ease.Flash, Flickers);
+            tile.TweenOpacity(turnOff ? 0 : 1, beat, Ease.Flash)?.WithEase(Ease.Flash, flickers);
             if (!turnOff) continue;
-            tile.topGlow.FadeTo(0, beat).WithEase(Ease.Flash, Flickers);
+            tile.topGlow.FadeTo(0, beat).WithEase(Ease.Flash, flickers);
             tile.dontChangeMySprite = true;
         }
     }

@@ -97,6 +97,18 @@ public sealed partial class Stage
     public void Lean(int tile, double beats, double deg) =>
         sheet.Add(tile, "MoveCamera", ("duration", beats), ("rotation", deg), ("ease", "InOutSine"));
 
+    /// <summary>A stretch of the road is not there until the planets land on a tile before it; then it flickers into view.</summary>
+    /// <param name="tile">Where they land.</param>
+    /// <param name="from">The first tile of the stretch.</param>
+    /// <param name="until">The last one.</param>
+    /// <param name="color">The road's.</param>
+    public void LightUp(int tile, int from, int until, string color)
+    {
+        sheet.Add(from, "AnimateTrack", ("trackAnimation", "None"));
+        sheet.Add(tile, "AddComponent", ("component", "ffxLightBridge"),
+            ("properties", $"\"tilesAhead\": {from - tile}, \"tileRange\": {until - from}, \"brightness\": 0, \"color\": \"{color}\""));
+    }
+
     /// <summary>Methods of the level's script.</summary>
     public void Call(int tile, params string[] methods)
     {

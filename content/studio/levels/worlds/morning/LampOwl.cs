@@ -24,6 +24,8 @@ internal static class LampOwl
             sun.Go(SunRise, y: -4, opacity: sun.At(LastVerse).Opacity);
             sun.Go(SunRise + 0.02, End - SunRise, y: sun.At(LastVerse).Y, ease: "OutSine");
         }
+        // When half of the lamps are out, the road behind the rest goes on by itself.
+        stage.LightUp(stage.At(dark[2]).Before.Tile, stage.TileOf(2), stage.Steps[^1].Tile, "fff3e8");
         stage["owl"].Go(End + 1.5, picture: "lamp-street/owl-sleeps", stays: true);
     }
 
