@@ -27,15 +27,32 @@ public static class MossSongs
     public static readonly ShortSong Firefly = new(108, "G",
         few,
         more with { Tune = "D5 B4 D5 G5 F#5 E5 C5 E5 A5 G5 F#5 D5 F#5 A5 B5 G5 D5:4", Chords = "G:5 Am7:5 D7:5 G:5", Answer = (Box, 17, "B5 G5 D5") },
-        everybody with { Tune = "G4 B4 D5 E5:.5 D5:.5 B4 C5 E5 G5 E5:.5 D5:.5 C5 G5:8", Chords = "G:5 C:5" });
+        everybody with
+        {
+            Tune = "G4 B4 D5 E5:.5 D5:.5 B4 C5 E5 G5 E5:.5 D5:.5 C5 G5:8", Chords = "G:5 C:5", HasCrash = false,
+            Guests = Afterglow("G4 B4 D5 E5 D5:5", "D3+G3+B3", "G2:3 D3:2 G2:4"),
+        })
+        { EndsSoftly = true, LastLevel = 0.65 };
 
     private const string Ring = "E5 G5:.5 F#5:.5 E5 B4 E5 D5 F#5:.5 E5:.5 D5 A4 D5 ";
 
     /// <summary>Round and round, always three.</summary>
     public static readonly ShortSong MushroomRing = new(108, "Em",
-        few with { Tune = Ring + "C5 E5:.5 D5:.5 C5 G4 C5 D5 B4:4", Chords = "Em7:5 D:5 C6:5 B7:5", Answer = (Flute, 17, "D#5 F#5 B5") },
-        more with { Tune = Ring + "C5 E5:.5 G5:.5 A5 G5 E5 F#5 E5:4", Chords = "Em7:5 D:5 C6:5 Em:5", Answer = (Box, 17, "G5 B5 E6") },
-        everybody with { Tune = Ring + "E5:8", Chords = "Em:5 D:5" });
+        few with
+        {
+            Tune = Ring + "C5 E5:.5 D5:.5 C5 G4 C5 D5 B4:4", Chords = "Em7:5 D:5 C6:5 B7:5", Answer = (Flute, 17, "D#5 F#5 B5"),
+            Bass = ".......... .......... 1-----5--- 1-----5---", Pad = Horn.At(0.8),
+        },
+        more with
+        {
+            Tune = Ring + "C5 E5:.5 G5:.5 A5 G5 E5 F#5 E5:4", Chords = "Em7:5 D:5 C6:5 Em:5", Answer = (Box, 17, "G5 B5 E6"), Pad = Horn.At(0.8),
+        },
+        everybody with
+        {
+            Tune = Ring + "E5:8", Chords = "Em:5 D:5", HasCrash = false, Pad = Horn.At(0.8),
+            Guests = Afterglow("E5 G5:.5 F#5:.5 E5 B4 E5:5", "E3+G3+B3", "E2:3 B2:2 E2:4"),
+        })
+        { EndsSoftly = true, LastLevel = 0.65 };
 
     private const string Down = "A5 G5:.5 F5:.5 E5 D5 C5 ", Deeper = "G5 F5:.5 E5:.5 D5 C5 A4 ";
 
@@ -83,4 +100,15 @@ public static class MossSongs
         {
             Tune = "G5 D5 B4 D5:.5 E5:.5 G5 A5:.5 B5:.5 G5 E5 D5 B4 G5:8", Chords = "G:5 Em:5", BeatLevel = 1.05, Below = Harp,
         });
+
+    /// <summary>The first bar once more, softly, into the last chord, by those who began.</summary>
+    private static (Instrument, Phrase)[] Afterglow(Phrase tune, string chord, Phrase bass)
+    {
+        const double begins = 12;
+        return
+        [
+            (Harp.At(1.1), tune.After(begins)), (Marimba.At(0.6).Low, tune.After(begins)), (Bass.At(1.4), bass.After(begins)),
+            (Horn.At(0.8), $"-:11 {chord}:5"), (Keys.At(0.7), $"-:16 {chord}:5"),
+        ];
+    }
 }

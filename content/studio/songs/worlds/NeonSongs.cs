@@ -41,6 +41,8 @@ public static class NeonSongs
         },
         everybody with { Tune = "C5:.5~ D5:.5 E5 G5 E5 A5:.5~ G5:.5 E5 G5 A5 C6:.5~ A5:.5 G5 E5 D5 C5:8", Chords = "C Am F:2 G:2" });
 
+    private static readonly Phrase waiting = "A4 C5:.5 E5:.5 A5:3";
+
     /// <summary>The band drives on while you wait at the crossing.</summary>
     public static readonly ShortSong RedLight = new(138, "Am",
         humming with { Tune = "A4 C5:.5 E5:.5 A5:6 G4 B4:.5 D5:.5 G5:6", Chords = "Am:8 G:8", Answer = null },
@@ -49,7 +51,18 @@ public static class NeonSongs
         {
             Tune = "C6:.5~ B5:.5 A5 E5:4 C6:.5~ B5:.5 G5 D5:4 A5:.5~ G5:.5 F5 C5 B4", Chords = "Am:6 G:6 F:2 E:2", Answer = null, RiseBeats = 4,
         },
-        everybody with { Tune = "A4 C5:.5 E5:.5 A5 G5:.5 E5:.5 F5 E5:3 D5:.5~ F5:.5 A5 G#5:.5~ B5:.5 E5 A5:8", Chords = "Am F Dm:2 E:2" });
+        everybody with
+        {
+            Tune = "A4 C5:.5 E5:.5 A5 G5:.5 E5:.5 F5 E5:3 D5:.5~ F5:.5 A5 G#5:.5~ B5:.5 E5 A5:8", Chords = "Am F Dm:2 E:2", HasCrash = false,
+            // As at the first crossing, only that nobody waits any more.
+            Guests =
+            [
+                (Lead.At(0.8), waiting.After(14)), (Marimba.At(0.5), waiting.After(14)), (Marimba.At(0.4).Low, waiting.After(14)),
+                (Pad, "-:13 E3+A3+C4:5"), (Keys.At(0.6), "-:14 E3:.5 A3:.5 C4:.5 A3:.5 E3:.5 A3:.5 C4:.5 A3:.5 E3+A3+C4:5"),
+                (Bass, "-:14 A2 A2 A2 A2 A2:4"),
+            ],
+        })
+        { EndsSoftly = true, LastLevel = 0.65 };
 
     private const string Cars = "E5:.5~ G5:.5 B5:.5 A5:.5 G5 E5 D5:.5~ F#5:.5 A5:.5 G5:.5 F#5 D5 ";
 
