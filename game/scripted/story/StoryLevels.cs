@@ -33,6 +33,7 @@ public static class StoryLevels
         ["2-X"] = still, ["3-X"] = still, ["4-X"] = still, ["6-X"] = still, ["8-X"] = still, ["B-X"] = still,
         ["11-X"] = new(static () => new SceneObject("Story"), StillPicture.PrepareJourney),
         ["12-X"] = new(static () => new SceneObject("Story"), StillPicture.PrepareMorning),
+        ["6-2"] = Stage(static () => new CrossingLevel(), StillPicture.Prepare),
         ["5-X"] = Stage(static () => new CanonLevel(), StillPicture.Prepare),
         ["XF-X"] = Stage(static () => new FanfareLevel()),
         ["XC-X"] = Stage(static () => new WiresLevel()),
