@@ -9,8 +9,8 @@ public static class TurnAbout
 
     internal static readonly Phrase Round = Turns + "G5 F5:.5 E5:.5 D5 A4";
     internal static readonly Phrase RoundHome = Turns + "G5 E5:.5 C#5:.5 D5 D5";
-    internal static readonly Phrase Dash =
-        "D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 E5:.5 F5:.5 G5:.5 A5:.5 C6:.5 A5:.5 G5:.5 F5:.5 E5:.5";
+    internal static readonly Phrase Whirl = "D5:.5 E5:.5 F5:.5 G5:.5 A5:.5 G5:.5 F5:.5 E5:.5 F5:.5 G5:.5 A5:.5 C6:.5",
+        Sprint = "A5:.5 G5:.5 F5:.5 E5:.5", Dash = Whirl.Then(Sprint);
     internal static readonly Phrase Skip = "D5:.5 F5:.5 E5:.5 G5:.5 F5:.5 A5:.5 G5:.5 C6:.5 A5 G5 F5 E5";
     /// <summary>The tune of the round, out of breath.</summary>
     internal static readonly Phrase Slow = "D5:3 F5 A5:3 G5 F5:3 E5 G5:3 E5";

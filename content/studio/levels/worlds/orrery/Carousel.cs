@@ -90,17 +90,21 @@ internal static class Carousel
         }
     }
 
-    /// <summary>From swirl to swirl. Of several in a hurry the last one counts.</summary>
+    /// <summary>From swirl to swirl. Where they follow each other in a hurry the wheel goes on as before.</summary>
     private static IEnumerable<(double From, double To, bool IsCounter)> Rounds(Stage stage)
     {
         const double hurry = 2;
-        double from = 0;
+        double end = stage.Steps[^1].SongBeat + 8, from = 0;
+        double[] swirls = [.. stage.Twirls.Select(static step => step.SongBeat), end];
         bool isCounter = false;
-        foreach (double beat in stage.Twirls.Select(static step => step.SongBeat).Append(stage.Steps[^1].SongBeat + 8))
+        for (int i = 0; i < swirls.Length - 1; i++)
         {
-            if (beat - from >= hurry || from == 0) yield return (from, beat, isCounter);
-            (from, isCounter) = (beat, !isCounter);
+            bool turnsBack = i % 2 == 0;
+            if (swirls[i + 1] - swirls[i] < hurry || turnsBack == isCounter) continue;
+            yield return (from, swirls[i], isCounter);
+            (from, isCounter) = (swirls[i], turnsBack);
         }
+        yield return (from, end, isCounter);
     }
 
     private static double Ride(Stage stage, double from, double to, bool isCounter, double deg)
@@ -108,12 +112,14 @@ internal static class Carousel
         (Stage.Step step, double after) = stage.At(from);
         stage.Squeeze(step.Tile, "horses", 0.3, isCounter ? -HorseSize : HorseSize, HorseSize);
         // Lines have their own pace, and the wheel goes along with it.
-        IEnumerable<Stage.Step> ridden = stage.Steps.Where(step => step.SongBeat >= from && step.SongBeat < to);
-        foreach (IGrouping<double, Stage.Step> part in ridden.GroupBy(static step => step.Pace))
+        Stage.Step[] ridden = [.. stage.Steps.Where(step => step.SongBeat >= from && step.SongBeat < to)];
+        for (int first = 0, i = 0; i < ridden.Length; i++)
         {
-            double begin = part.First().SongBeat, end = Math.Min(to, part.Last().SongBeat + part.Last().Note.Beats);
-            deg += (isCounter ? 1 : -1) * DegPerBeat * part.Key * (end - begin);
-            stage.Turn(part.First().Tile, "wheel", part.Key * (end - begin), deg, "Linear");
+            if (i + 1 < ridden.Length && ridden[i + 1].Pace == ridden[first].Pace) continue;
+            double beats = ridden[first].Pace * (Math.Min(to, ridden[i].SongBeat + ridden[i].Note.Beats) - ridden[first].SongBeat);
+            deg += (isCounter ? 1 : -1) * DegPerBeat * beats;
+            stage.Turn(ridden[first].Tile, "wheel", beats, deg, "Linear");
+            first = i + 1;
         }
         return deg;
     }

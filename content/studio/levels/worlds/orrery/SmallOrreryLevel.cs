@@ -11,13 +11,17 @@ internal static class SmallOrreryLevel
         static double Stroll(double beats) => beats < 4 ? 0.5 : 1;
         Road road = level.Road;
         int theme = road.Follow(SmallOrrery.Theme, mayTwirl: true), runs = road.Follow(SmallOrrery.Runs, mayTwirl: true);
-        int calm = road.Follow(SmallOrrery.Calm, mayTwirl: true, paceFor: Stroll),
-            climb = road.Follow(SmallOrrery.Climb, paceFor: Gait.Hare, bends: true);
+        int calm = road.Follow(SmallOrrery.Calm, mayTwirl: true, paceFor: Stroll);
+        // Its last notes come at double pace, and count as long as all others.
+        road.MeetWithin(Road.UsualToleranceBeats);
+        int climb = road.Follow(SmallOrrery.Climb, paceFor: Gait.Hare, bends: true);
+        road.MeetWithin(0);
         road.Level();
         int[] light = Array.ConvertAll(SmallOrrery.Light, line => road.Follow(line, mayTwirl: true));
         int end = road.Follow(SmallOrrery.End, bends: true);
         road.Lay(level.Sheet);
         level.Part(new("d3f0ff", "10244a", 135) { TurnDeg = -4, Tint = "6fc0ff" }, runs, calm);
+        level.Sheet.Add(runs, "Checkpoint");
         level.Sheet.Add(calm, "Checkpoint");
         level.Part(new("cfd2f2", "100f28", 100) { EarlyBeats = 1, Beats = 8, Tint = "a09cf0" }, calm, climb);
         level.Part(new("e9c9f4", "220d40", 145) { EarlyBeats = 1, Beats = 14, Tint = "c08cff" }, climb, light[0]);

@@ -7,14 +7,16 @@ internal static class TurnAboutLevel
     {
         var level = new Scenery("Turn About", "sub3.ogg", 124, 3, "ff9a7028", new("ffe6c4", "211019", 115));
         level.AnimateTiles("Extend", 8, "Retract", 6);
-        // At double pace quick notes run straight; at half pace the stairs of the level before come back, dreaming.
+        // At half pace the stairs of the level before come back, dreaming.
         static double Stroll(double beats) => 0.5;
         Road road = level.Road;
         int round = road.Follow(TurnAbout.Round, mayTwirl: true), roundHome = road.Follow(TurnAbout.RoundHome, mayTwirl: true);
-        int dash = road.Follow(TurnAbout.Dash, paceFor: Gait.Hare), skip = road.Follow(TurnAbout.Skip, mayTwirl: true);
+        int dash = road.Follow(TurnAbout.Whirl, mayTwirl: true);
+        Run(TurnAbout.Sprint);
+        int skip = road.Follow(TurnAbout.Skip, mayTwirl: true);
         int slow = road.Follow(TurnAbout.Slow, mayTwirl: true, paceFor: Stroll);
         int again = road.Follow(TurnAbout.Round, mayTwirl: true), againHome = road.Follow(TurnAbout.RoundHome, mayTwirl: true);
-        int race = road.Follow(TurnAbout.Dash, mayTwirl: true), run = road.Follow(TurnAbout.Skip, paceFor: Gait.Hare);
+        int race = road.Follow(TurnAbout.Dash, mayTwirl: true), run = Run(TurnAbout.Skip);
         int end = road.Follow(TurnAbout.End, mayTwirl: true);
         road.Lay(level.Sheet);
         level.Part(new("ffdfb4", "2c1016", 118) { Tint = "f0a06f" }, roundHome, dash);
@@ -40,5 +42,14 @@ internal static class TurnAboutLevel
             (slow, TurnAbout.Slow), (again, TurnAbout.Round), (againHome, TurnAbout.RoundHome), (race, TurnAbout.Dash), (run, TurnAbout.Skip),
             (end, TurnAbout.End)));
         return level.Sheet;
+
+        // At double pace quick notes run straight. Who meets it for the first time has as long for a step as at the corners before.
+        int Run(Phrase tune)
+        {
+            road.MeetWithin(Road.UsualToleranceBeats);
+            int first = road.Follow(tune, paceFor: Gait.Hare);
+            road.MeetWithin(0);
+            return first;
+        }
     }
 }
