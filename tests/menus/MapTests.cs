@@ -33,6 +33,21 @@ public class MapTests : MapTest
     }
 
     [Fact]
+    public void The_menu_s_key_is_told_until_it_was_used_once()
+    {
+        Enter(GCNS.sceneLevelSelect);
+        Assert.True(IsTold());
+        Controller.TogglePauseGame();
+        Controller.TogglePauseGame();
+        Host.RunFrame();
+        Assert.False(IsTold());
+        Enter(GCNS.sceneLevelSelect);
+        Assert.False(IsTold());
+
+        static bool IsTold() => World.FindAll<MenuKeyHint>().Any(static text => text.Object.IsActive);
+    }
+
+    [Fact]
     public void The_way_back_from_the_editor_ends_before_its_gate()
     {
         Enter(GCNS.sceneLevelSelect);

@@ -2,7 +2,7 @@ namespace Tessaroon;
 
 /// <summary>
 /// What applies while a level is tried: difficulty, autoplay with its mascot, no-fail, any number of keys. While it plays, the
-/// mascot stays and can be clicked; of the others one sees which are on.
+/// mascot stays and can be clicked; of the others one sees which are on, and beside them how one gets back to editing.
 /// </summary>
 public sealed class PlaySwitches : QuorBase
 {
@@ -11,6 +11,7 @@ public sealed class PlaySwitches : QuorBase
     private EditorDifficultySelector difficulty = null!;
     private Button noFail = null!, anyKeys = null!;
     private Image plate = null!;
+    private Text wayBack = null!;
     private bool isChangeable = true;
 
     public EditorMascot Mascot { get; private set; } = null!;
@@ -23,6 +24,7 @@ public sealed class PlaySwitches : QuorBase
         difficulty = EditorDifficultySelector.Make(choice);
         Mascot = EditorMascot.Make(Place(0));
         noFail = Add(1, "no-fail", () => editor.ToggleNoFail());
+        wayBack = AddWayBack(bar);
         anyKeys = Add(2, "all-keys", () => editor.ToggleUnlockKeyLimiter());
 
         RectTransform Place(int index) => Widgets.Area(
@@ -36,10 +38,22 @@ public sealed class PlaySwitches : QuorBase
         }
     }
 
+    /// <summary>Where the difficulty stands while nothing plays; longer words reach out to the left.</summary>
+    private static Text AddWayBack(RectTransform bar)
+    {
+        const int right = 154, width = 400;
+        RectTransform area = Widgets.Area(bar, "Way Back", new Vector2(0, 0.5f), new Vector2(right - width, 0), new Vector2(width, 30));
+        Text text = Widgets.Label(area, KitLook.LabelSize, TextAlign.Right, Font.SemiBold);
+        (text.OutlineWidth, text.OutlineColor) = (2.5f, Palette.Ink);
+        text.Content = QelString.Get("editor.backToEditing");
+        return text;
+    }
+
     /// <summary>While a level plays, what would change its run cannot be clicked.</summary>
     public void SetChangeable(bool changeable)
     {
         difficulty.SetChangeable(changeable);
+        wayBack.Enabled = !changeable;
         plate.Enabled = isChangeable = noFail.IsInteractable = anyKeys.IsInteractable = changeable;
         Show();
     }

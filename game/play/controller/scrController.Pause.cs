@@ -83,6 +83,7 @@ public partial class scrController
     {
         if (show)
         {
+            Persistence.knowsMenuKey = true;
             takeScreenshot.OrNull()?.ShowPauseMenu();
             return;
         }

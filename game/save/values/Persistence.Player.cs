@@ -49,6 +49,10 @@ public static partial class Persistence
     private static readonly SavedValue<bool> savedOffer = new("showQelOffer", true);
     public static bool showQelOffer { get => savedOffer.Value; set => savedOffer.Value = value; }
 
+    private static readonly SavedValue<bool> savedMenuKey = Unlock("knowsMenuKey");
+    /// <summary>Once the menu was opened by its key nobody needs to be told of it.</summary>
+    public static bool knowsMenuKey { get => savedMenuKey.Value; set => savedMenuKey.Value = value; }
+
     // The key has been spelled so from the first version on.
     private static readonly SavedValue<int> savedRatingDay = new("nextRatingromptDay", -1);
     /// <summary>In whole days since 1 January 2020; -1 for never.</summary>

@@ -53,6 +53,7 @@ internal sealed class MapScene : QuorBase
         MapTexts.AddContinueInfo(tiles[1, 0]);
         MapTexts.AddWayToLevels(new Vector2(2.8f, -1));
         MapTexts.AddCredits(StreetEnd, 0);
+        MapTexts.AddMenuKey(uiController.Object.RectTransform);
         MapTexts.AddFlavour(uiController.Object.RectTransform, new scrFlavourText());
     }
 

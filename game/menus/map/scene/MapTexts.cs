@@ -35,6 +35,17 @@ internal static class MapTexts
         text.Object.Add<NextSteps>();
     }
 
+    /// <param name="screen">The interface.</param>
+    public static void AddMenuKey(RectTransform screen)
+    {
+        RectTransform area = Widgets.Area(screen, "Menu Key", Vector2.UnitY, new Vector2(24, -16), new Vector2(320, 28));
+        Text text = MapWriting.Write(area, 17, Color.White, Font.SemiBold);
+        text.Align = TextAlign.Left;
+        text.Content = QelString.Get("levelSelect.menuKey");
+        QelString.SetLocalizedFont(text);
+        text.Object.Add<MenuKeyHint>();
+    }
+
     /// <summary>They roll beside the last tile of the street while the planet rests there.</summary>
     public static void AddCredits(int x, int y)
     {
