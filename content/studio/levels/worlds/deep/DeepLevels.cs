@@ -72,7 +72,7 @@ public static class DeepLevels
             Pictures = DeepScenes.JellyPictures, Scene = DeepScenes.Pulse,
             Verses =
             [
-                new(new("e4dcff", "14103a", 118)) { Pace = Run },
+                new(new("e4dcff", "14103a", 118)) { Pace = Run, ToleranceBeats = 0.25 },
                 new(new("f4e8ff", "1a1446", 130) { Tint = Violet })
                 {
                     IsTrial = true, Field = new(
@@ -80,7 +80,7 @@ public static class DeepLevels
                         ">..@...>",
                         " *..... "),
                 },
-                new(new("e4dcff", "181040", 122)) { Pace = Run },
+                new(new("e4dcff", "181040", 122)) { Pace = Run, ToleranceBeats = 0.25 },
                 new(new("ffe8f4", "22144a", 134) { Tint = Rose })
                 {
                     IsTrial = true, Field = new(
@@ -89,7 +89,7 @@ public static class DeepLevels
                         " .@*.... ",
                         " ....@..>"),
                 },
-                new(new("f4e4ff", "1c1248", 126) { Tint = Violet }) { Pace = Run },
+                new(new("f4e4ff", "1c1248", 126) { Tint = Violet }) { Pace = Run, ToleranceBeats = 0.25 },
             ],
         },
         new("8/main", "Whale Song", 11, DeepSongs.WhaleSong)

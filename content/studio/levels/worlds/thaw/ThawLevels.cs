@@ -59,8 +59,8 @@ public static class ThawLevels
             Verses =
             [
                 new(new("fff4dc", "123c46", 106)) { IsTrial = true, HalfTurns = Floating, HoldReach = 0.8 },
-                new(new("fff4dc", "17454c", 112) { Tint = "ffd0a0" }) { Pace = Loose, HalfTurns = Floating, HoldReach = 0.8 },
-                new(new("fffae8", "1c5054", 116) { Tint = "ffd0a0" }) { Pace = Loose, HalfTurns = Floating, HoldReach = 0.8 },
+                new(new("fff4dc", "17454c", 112) { Tint = "ffd0a0" }) { Pace = Loose, ToleranceBeats = Road.UsualToleranceBeats, HalfTurns = Floating, HoldReach = 0.8 },
+                new(new("fffae8", "1c5054", 116) { Tint = "ffd0a0" }) { Pace = Loose, ToleranceBeats = Road.UsualToleranceBeats, HalfTurns = Floating, HoldReach = 0.8 },
             ],
         },
         new("10/main", "The Ice Goes Out", 9, ThawSongs.IceGoesOut)
@@ -72,11 +72,11 @@ public static class ThawLevels
                 new(new("fff2dc", "0e1c3a", IceGoingOut.FirstZoom)) { HoldReach = 0.8 },
                 new() { HoldReach = 0.8 },
                 new(new("fff2dc", "14234a", 126) { Tint = "8fb4ff" }) { HoldReach = 1.1 },
-                new(new("fff6e4", "1c2c5c", 112) { Tint = "ffffff" }) { HasCheckpoint = true, ToleranceBeats = 0.2 },
+                new(new("fff6e4", "1c2c5c", 112) { Tint = "ffffff" }) { HasCheckpoint = true, ToleranceBeats = 0.195 },
                 new(new("e8ecff", "101a3c", 100) { Tint = "8fb4ff" }) { HasCheckpoint = true, HalfTurns = Slowly, Volume = 70 },
                 new(new("fff2dc", "241f50", 108) { Tint = "ffffff" }) { HalfTurns = Quickly, HoldReach = 0.6 },
-                new(new("fff6e4", "382a66", 112) { Tint = "ffd8c8" }) { HasCheckpoint = true, Pace = Loose, ToleranceBeats = 0.2 },
-                new(new("fffae8", "54346e", 116) { Tint = "ffd8c8" }) { Pace = Loose, ToleranceBeats = 0.2, HoldReach = 0.8 },
+                new(new("fff6e4", "382a66", 112) { Tint = "ffd8c8" }) { HasCheckpoint = true, Pace = Loose, ToleranceBeats = 0.195 },
+                new(new("fffae8", "54346e", 116) { Tint = "ffd8c8" }) { Pace = Loose, ToleranceBeats = 0.195, HoldReach = 0.8 },
             ],
         },
     ];
