@@ -45,6 +45,29 @@ public class WorldRoadTests : PlayTest
         }
     }
 
+    [Fact]
+    public void The_studio_knows_which_planet_lands_on_each_step()
+    {
+        int[] planets = [2, 5, 3, 4, 2, 4];
+        Line line = new("C5 D5:.5 E5:.5 F5 G5 A5 G5 F5 E5", "C:8") { Sung = [Band.Box] };
+        string[] expected = [];
+        var level = new WorldLevel("11/sub1", "Ring", 1, new ShortSong(100, "C", [.. planets.Select(_ => line)]))
+        {
+            Steps = ("Kick", "Hat", "Hat"), Verses = [.. planets.Select((count, i) => Verse.Roll(count, i == 0 ? new("ffffff", "000000", 100) : null))],
+            Scene = stage => expected = [.. RingOrder.Of(stage.Steps, planets).Select(static landing => landing.Planet)],
+        };
+        Load(level.Make(), isAuto: true);
+        Start();
+        var landed = new string[Tiles.Count];
+        RunUntil(() =>
+        {
+            PlanetarySystem ring = Controller.planetarySystem;
+            landed[Controller.currentSeqID] = RingOrder.Planets[ring.allPlanets.IndexOf(ring.chosenPlanet)];
+            return Controller.currentState == States.Won;
+        });
+        Assert.Equal(expected, landed[1..]);
+    }
+
     private void Load(LevelSheet sheet, bool isAuto = false)
     {
         string path = Path.Combine(Folder, "level.korvex");

@@ -33,7 +33,7 @@ public static class SeedsLevels
     [
         new("11/sub1", "Dandelion", 8, SeedsSongs.Dandelion)
         {
-            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Seed, Stem, Hill], Scene = Blow,
+            Steps = ("Chuck", "Sidestick", "Shaker"), Scene = DandelionClock.Play, IsIndoors = true,
             Verses =
             [
                 new(new(Cream, "123432", 112)),
@@ -44,7 +44,7 @@ public static class SeedsLevels
         },
         new("11/sub2", "Updraft", 9, SeedsSongs.Updraft)
         {
-            Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = [Seed, Hill, wind], Scene = Lift, Coming = ("Rise", 6), Going = ("Fade", 4),
+            Steps = ("Chuck", "Sidestick", "Shaker"), Scene = Updraft.Play, Coming = ("Rise", 6), Going = ("Fade", 4),
             Verses =
             [
                 new(new("e8ecff", "26305c", 116)) { HeadDeg = 30 },
@@ -97,55 +97,6 @@ public static class SeedsLevels
     }
 
     /// <summary>With each bar a seed lets go, and with the last note all that are left.</summary>
-    private static void Blow(Stage stage)
-    {
-        const int seeds = 21;
-        const double x = 10.5, y = 5, reach = 2.2;
-        Hills(stage, "land", -9, "1c4a3c", "17403a");
-        stage.Hang("stem", "stem", x, y - 7.5, 150, "3c7058", 100, 150, depth: 106);
-        for (int i = 0; i < seeds; i++)
-        {
-            (double sin, double cos) = Math.SinCos(Math.Tau * i / seeds);
-            stage.Hang($"seed{i}", "seed", x + reach * sin, y + reach * cos, 36, i % 3 == 0 ? "e8d8a0" : "b4d0bc", 75, depth: 105);
-            stage.Turn(0, $"seed{i}", 0, -360.0 * i / seeds);
-        }
-        int gone = 0;
-        foreach (Stage.Step bar in stage.Bars) Leave(bar, gone++);
-        while (gone < seeds) Leave(stage.Steps[^1], gone++);
-
-        void Leave(Stage.Step step, int count)
-        {
-            // From the windward side on, now above and now below.
-            int i = (seeds - 1 - count / 2 * (count % 2 == 0 ? 1 : -1) + seeds / 4 * 3) % seeds;
-            stage.Move(step.Tile, $"seed{i}", 14 * step.Pace, -34, 3 - count * 3 % 7, "InSine");
-            stage.Turn(step.Tile, $"seed{i}", 6 * step.Pace, 20 - 9 * (count % 5), "InOutSine");
-        }
-    }
-
-    /// <summary>The land sinks, the wind curls upwards with the bars, and as many seeds rise as there are planets on the way.</summary>
-    private static void Lift(Stage stage)
-    {
-        int[] company = [2, 3, 4, 2, 4];
-        (double X, double Y)[] places = [(-13, 5.5), (-7.5, 7), (8.5, -5.5), (13.5, -3.5)];
-        Hills(stage, "land", -7, "1c2450", "222c5c");
-        for (int i = 0; i < places.Length; i++)
-            stage.Hang($"seed{i}", "seed", places[i].X, places[i].Y - (i < 2 ? 0 : 14), 58 - 6 * i, i % 2 == 0 ? "98a4dc" : "c4a4d0", 80, depth: 104);
-        int curl = 0;
-        foreach (Stage.Step step in stage.Steps)
-        {
-            if (step.Note.Beat == 0)
-                for (int i = 2; i < places.Length; i++) stage.Move(step.Tile, $"seed{i}", 6 * step.Pace, 0, i < company[step.Line] ? 14 : 34, "OutSine");
-            if (step.IsOn(2))
-                for (int i = 0; i < places.Length; i++)
-                    stage.Turn(step.Tile, $"seed{i}", 1.8 * step.Pace, (step.IsOn(4) ? 9 : -9) * (i % 2 == 0 ? 1 : -1), "InOutSine");
-            if (!step.IsOn(4)) continue;
-            stage.Move(step.Tile, "land", 4 * step.Pace, 0, -0.9 * step.Line - 0.05 * step.Note.Beat, "OutSine");
-            string tag = $"wind{curl++}";
-            stage.Hang(tag, "wind", -18 + 11 * curl % 34, -16, 90 + 20 * (curl % 3), "8c9ce0", 45, depth: 106);
-            stage.Move(step.Tile, tag, 9 * step.Pace, 6, 34, "InOutSine");
-        }
-    }
-
     /// <summary>As many birds as planets, in a wedge; they beat their wings one after another.</summary>
     private static void Migrate(Stage stage)
     {

@@ -1,0 +1,48 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The hedgehog of world 11, who has the seeds of a dandelion for hair. Lists call the two "hedgehog" and "hair".</summary>
+internal sealed class Hedgehog(Stage stage)
+{
+    /// <summary>Where his hair has its 0 0, in steps from his own.</summary>
+    private static readonly (double X, double Y) sitting = (25, 150), flying = (25, 114);
+
+    /// <summary>Where each seed sticks to his back, in steps from the 0 0 of his hair, and how far it leans to the right.</summary>
+    private static readonly (double X, double Y, double TurnDeg)[] seeds =
+    [
+        (0, -49, 6), (34, -50, 34), (-30, -52, -22), (52, -63, 53), (-48, -61, -41), (12, -42, 15), (-21, -50, -13), (44, -56, 43), (-39, -56, -31),
+        (24, -45, 25), (-11, -49, -3), (58, -71, 62), (-55, -66, -50), (-5, -40, 1), (24, -55, 29),
+    ];
+
+    public static int MostSeeds => seeds.Length;
+
+    public Pose PoseAt(double beat) => stage["hedgehog"].At(beat) is var state ? new(state.X, state.Y, state.TurnDeg) : default;
+
+    /// <summary>To another place, with all his hair.</summary>
+    public void Go(double beat, double beats, Pose pose, string ease = "InOutSine", bool isSitting = false, bool stays = false)
+    {
+        stage["hedgehog"].Go(beat, beats, pose.X, pose.Y, turn: pose.TurnDeg, ease: ease, stays: stays);
+        Pose hair = HairOf(pose, isSitting);
+        stage["hair"].Go(beat, beats, hair.X, hair.Y, turn: hair.TurnDeg, ease: ease, stays: stays);
+    }
+
+    public void Wear(double beat, int count) => stage["hair"].Go(beat, opacity: count > 0 ? 100 : 0, picture: $"hedgehog/hair-{Math.Max(1, count)}", stays: true);
+
+    /// <summary>Where a seed of his hair begins while he is there, and how it leans.</summary>
+    public Pose PlaceOf(int seed, Pose pose, bool isSitting = false)
+    {
+        (double x, double y, double turnDeg) = seeds[seed];
+        (double width, double height) = Size;
+        int side = Math.Sign(width);
+        (double seedX, double seedY) = HairOf(pose, isSitting).Find((side * x, y), height);
+        return new(seedX, seedY, pose.TurnDeg - side * turnDeg);
+    }
+
+    private (double Width, double Height) Size => stage["hedgehog"].At(0) is var state ? (state.Width, state.Height) : default;
+
+    private Pose HairOf(Pose pose, bool isSitting)
+    {
+        (double x, double y) = isSitting ? sitting : flying;
+        (double hairX, double hairY) = pose.Find((Math.Sign(Size.Width) * x, y), Size.Height);
+        return new(hairX, hairY, pose.TurnDeg);
+    }
+}

@@ -1,0 +1,24 @@
+namespace Tessaroon.Studio;
+
+/// <summary>Somebody who holds on to a seed. Lists call the two "mouse" and "mouse-seed".</summary>
+internal sealed class SeedRider(Stage stage, string name)
+{
+    private readonly Thing[] both = [stage[name], stage[$"{name}-seed"]];
+
+    /// <summary>So far from where the list has the two.</summary>
+    public void Go(double beat, double beats, double x, double y, string ease = "InOutSine", bool stays = false)
+    {
+        foreach (Thing thing in both) thing.Go(beat, beats, thing.At(beat).X + x, thing.At(beat).Y + y, ease: ease, stays: stays);
+    }
+
+    /// <summary>One kick, and a little higher until the next step.</summary>
+    public void Kick(Stage.Step step)
+    {
+        const double kickBeats = 0.25, height = 0.2;
+        double beat = step.SongBeat;
+        both[0].Go(beat, picture: $"updraft/{name}-1");
+        both[0].Go(beat + kickBeats, picture: $"updraft/{name}-0");
+        Go(beat, 0.2, 0, height, "OutQuad");
+        Go(beat + Math.Min(1, step.Note.Beats), 0.4, 0, 0);
+    }
+}

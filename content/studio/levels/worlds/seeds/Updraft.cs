@@ -1,0 +1,43 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The picture of 11-2: who holds on to a seed is lifted, and the land grows small.</summary>
+internal static class Updraft
+{
+    private const double ComingBeats = 6, LastBar = 72, End = 76;
+
+    /// <summary>Each has the colour of a planet, and is there while that belongs to the ring.</summary>
+    private static readonly (string Rider, string Planet, double AwayY)[] friends = [("mouse", "red", 8), ("snail", "blue", -12), ("grub", "green", -12), ("bee", "yellow", -12)];
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("11/sub2");
+        (Stage.Step Step, string Planet)[] landings = [.. RingOrder.Of(stage.Steps, 2, 3, 4, 2, 4)];
+        foreach ((string name, string planet, double awayY) in friends)
+        {
+            var rider = new SeedRider(stage, name);
+            bool isHere = name == "mouse";
+            if (!isHere) rider.Go(0, 0, 0, awayY, stays: true);
+            foreach (IGrouping<int, (Stage.Step Step, string Planet)> verse in landings.GroupBy(static landing => landing.Step.Line))
+            {
+                double beat = verse.First().Step.SongBeat;
+                bool comes = verse.Any(landing => landing.Planet == planet);
+                // The first steps lead through the place of those below.
+                if (comes != isHere) rider.Go(Math.Max(2, beat), ComingBeats, 0, comes ? 0 : awayY, comes ? "OutSine" : "InSine", stays: true);
+                foreach ((Stage.Step step, _) in verse.Where(landing => landing.Planet == planet && (isHere || landing.Step.SongBeat >= Math.Max(2, beat) + ComingBeats)))
+                    rider.Kick(step);
+                isHere = comes;
+            }
+        }
+        stage["hedgehog"].Run(0, End + 4, 1, "hedgehog/fly-0", "hedgehog/fly-1");
+        stage["sails"].Go(0, 24, turn: -360, ease: "Linear");
+        LowerThreads(stage);
+    }
+
+    /// <summary>So high up were the two lamps once.</summary>
+    private static void LowerThreads(Stage stage)
+    {
+        const double way = 6;
+        foreach (string part in new[] { "thread", "hook", "knot" })
+            foreach (Thing thing in stage.All(part)) thing.Go(LastBar, 3, y: thing.At(LastBar).Y - way, ease: "OutBack", stays: true);
+    }
+}
