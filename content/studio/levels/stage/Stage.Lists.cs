@@ -46,7 +46,11 @@ public sealed partial class Stage
     internal void Change(string tag, double beat, double beats, string ease, string eventTag, IEnumerable<(string Name, object Value)> change)
     {
         (Step step, double afterBeats) = round is { } first ? (first.Step, (beat - first.Step.SongBeat) * first.Step.Pace) : At(beat + laterBeats);
-        sheet.Add(step.Tile, "MoveDecorations", [("tag", tag), ("duration", beats * step.Pace), ("angleOffset", 180 * afterBeats), ("ease", ease),
-            ("eventTag", round is { } each ? $"{eventTag} {each.Tag}" : eventTag), .. change]);
+        sheet.Add(step.Tile, "MoveDecorations", [("tag", tag), ("duration", LastsAt(step, beat + laterBeats, beats)),
+            ("angleOffset", 180 * afterBeats), ("ease", ease), ("eventTag", round is { } each ? $"{eventTag} {each.Tag}" : eventTag), .. change]);
     }
+
+    /// <summary>The game counts by the tempo of the step; where the song's own one breathes meanwhile it still ends on its beat.</summary>
+    private double LastsAt(Step step, double beat, double beats) => step.Pace
+        * (Tempo.Changes.Count == 1 ? beats : Tempo.Seconds(beat, beats) * Tempo.MeanBpm(step.SongBeat, step.Note.Beats) / 60);
 }
