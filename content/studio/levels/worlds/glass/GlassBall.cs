@@ -1,117 +1,143 @@
-using static Tessaroon.Studio.GlassLevels;
-
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 9-X: one ball for the whole song. Each held breath makes it larger, and it rings with the bars. The hammers of the night
-/// shift hold still, bottles answer from their shelves, and in the end the ball hangs there as a lamp.
+/// The picture of 9-X: one ball for the whole song. Each held breath makes it larger and brings one more orbit, and in the end there is room for
+/// a sky.
 /// </summary>
-public static class GlassBall
+internal sealed class GlassBall
 {
-    private const int BottlesOnShelf = 3;
+    private const double BarBeats = 4, VerseBeats = 16, HoldBeat = 13, HoldBeats = 3, End = 152, LastTone = 8;
+    /// <summary>Verses, counted from 0: the large frog sleeps, the small one blows, both do.</summary>
+    private const int Asleep = 5, SmallOne = 6, Both = 7, Held = 8;
+    /// <summary>Of the drawing.</summary>
+    private const double Radius = 5;
 
-    private static readonly PaperPicture ring = new("ring", "") { Lines = "M3 50A47 47 0 1 0 97 50A47 47 0 1 0 3 50", Pen = 0.9f };
-
-    public static readonly PaperPicture[] Pictures =
-        [Ball, ring, Papers.Beam, Bottle, KilnLevels.Bricks, KilnLevels.Arch, KilnLevels.Hammer, KilnLevels.Anvil];
-
-    /// <summary>How far the work has come in a line of the song; so many bottles answer from each shelf.</summary>
-    private sealed record Stand(int Size, string Glass, string Coals, string Wall, int Bottles);
-
-    private static readonly Stand[] stands =
+    /// <summary>The ball as each verse finds it, and at the end. Its left edge stays at the pipe.</summary>
+    private static readonly (double Radius, double X, double Y)[] balls =
     [
-        new(30, Glowing, "b8361a", "8a4a44", 1),
-        new(42, "ffa050", "a8341c", "84464a", 1),
-        new(54, Amber, "94302a", "7c4450", 2),
-        new(66, "ffb8a0", "7c2c3c", "6c4460", 2),
-        new(80, Pink, "602c50", "5c4870", 3),
-        // The hammers' song: the coals remember it.
-        new(92, "c8a0d0", "80301c", "34304c", 1),
-        new(92, "a8c0f0", "3c3058", "3c5078", 2),
-        new(108, Water, "2c3c6c", "3c6490", 3),
-        new(126, "b8ecf8", "28487c", "4074a0", 3),
-        new(134, Clear, "285488", "4884b0", 3),
+        (0.5, -6.5, -6.5), (1.5, -5.5, -6.2), (2.6, -4.5, -5.4), (3.2, -3, -5.9), (3.9, -2.3, -5.2), (4.6, -1.6, -4.5),
+        (5, -1.2, -4.1), (8, 0.8, -1), (11, 3.6, 0.2), (13.5, 5.2, 0.5), (15.6, 7.2, 0.6),
     ];
+
+    private readonly Stage stage;
+
+    private GlassBall(Stage stage) => this.stage = stage;
 
     public static void Blow(Stage stage)
     {
-        Furnish(stage);
-        for (int line = 1; line < stands.Length; line++)
+        stage.Hang("9/main");
+        var picture = new GlassBall(stage);
+        picture.Show(0, balls[0]);
+        for (int verse = 0; verse < balls.Length - 1; verse++)
         {
-            int tile = stage.TileOf(line);
-            stage.Tint(tile, "arch", 8, stands[line].Coals);
-            stage.Tint(tile, "wall", 8, stands[line].Wall);
-            // Where nobody held a breath before it, the ball grows with the first bar.
-            if (!stage.Holds.Any(hold => hold.Released.Tile == tile)) Swell(stage, tile, 4, line);
+            double begin = verse * VerseBeats;
+            // Where nobody holds a breath the ball grows with the first bar.
+            if (verse < Held) picture.Grow(verse, begin + HoldBeat, HoldBeats);
+            else picture.Grow(verse, begin, BarBeats);
+            picture.Circle(verse, begin);
         }
-        foreach ((Stage.Step held, Stage.Step released) in stage.Holds) Swell(stage, held.Tile, held.Lasts, released.Line);
-        foreach ((Stage.Step step, double beat, double after) in stage.Every(2))
-        {
-            bool isFirst = beat % 4 == 0;
-            if (isFirst) Ring(stage, step, after);
-            Answer(stage, step, after + step.Pace, isLeft: isFirst);
-        }
-        int last = stage.Steps[^1].Tile;
-        stage.Fade(last, "lamp", 3, 90);
-        stage.Tint(last, "ball", 3, "fff0c8");
-        stage.Squeeze(last, "pipe", 2, 0.6, 34);
+        picture.Breathe();
+        picture.Remember();
+        picture.Shine();
     }
 
-    private static void Furnish(Stage stage)
+    private IEnumerable<Thing> Parts => stage.All("ball");
+
+    private void Show(double beat, (double Radius, double X, double Y) ball)
     {
-        Stand first = stands[0];
-        stage.Hang("wall", "bricks", 0, 0, 540, first.Wall, 26, 270, depth: 112);
-        stage.Hang("arch", "arch", 0, -2, 170, first.Coals, 40, 150, depth: 111);
-        foreach (double x in new[] { -13, -7.5, 7.5, 13 })
-        {
-            stage.Hang("anvil", "anvil", x, -8.4, 46, "1e2034", 100, depth: 107);
-            stage.Hang("hammer", "hammer", x, -5.55, 50, "323850", 100, depth: 106);
-        }
-        stage.Turn(0, "hammer", 0, 180);
-        foreach (int side in new[] { -1, 1 })
-        {
-            stage.Hang("shelf", "beam", 12 * side, 4.6, 100, "262a40", 100, 3, depth: 107);
-            for (int i = 0; i < BottlesOnShelf; i++)
-                stage.Hang(BottleOn(side < 0, i), "bottle", side * (9 + 3 * i), 6.4, 26 + 4 * i, Water, 0, 34, depth: 106);
-        }
-        stage.Hang("lamp", "glow", 0, Middle(stands[^1]), 330, Amber, 0, depth: 105);
-        stage.Hang("pipe", "beam", 0, 9, 2.4, "c0a0a0", 60, 34, depth: 104);
-        stage.Hang("ball", "ball", 0, Middle(first), first.Size, first.Glass, 40, depth: 103);
-        stage.Hang("ring", "ring", 0, Middle(first), first.Size, Clear, 0, depth: 102);
+        foreach (Thing part in Parts) part.Go(beat, x: ball.X, y: ball.Y, size: SizeOf(part, ball.Radius), stays: true);
     }
 
-    /// <summary>Its top stays at the pipe.</summary>
-    private static double Middle(Stand stand) => 7.4 - stand.Size / 22.9;
-
-    private static string BottleOn(bool isLeft, int place) => $"bottle{(isLeft ? "Left" : "Right")}{place}";
-
-    private static void Swell(Stage stage, int tile, double beats, int line)
+    private void Grow(int verse, double beat, double beats)
     {
-        stage.Grow(tile, "ball", beats, stands[line].Size);
-        stage.Move(tile, "ball", beats, 0, Middle(stands[line]) - Middle(stands[0]), "OutBack");
-        stage.Tint(tile, "ball", beats, stands[line].Glass);
+        (double radius, double x, double y) = balls[verse + 1];
+        foreach (Thing part in Parts) part.Go(beat, beats, x, y, size: SizeOf(part, radius), stays: true);
+        if (verse < Held) stage[$"ball-orbit-{verse}"].Go(beat, beats, opacity: 100, stays: true);
     }
 
-    /// <summary>A thin ring leaves the ball and is gone before the next bar.</summary>
-    private static void Ring(Stage stage, Stage.Step step, double after)
-    {
-        const double beats = 2.5, atOnce = 0.02;
-        Stand now = stands[step.Line];
-        stage.Grow(step.Tile, "ring", 0, now.Size, after);
-        stage.Move(step.Tile, "ring", 0, 0, Middle(now) - Middle(stands[0]), afterBeats: after);
-        stage.Fade(step.Tile, "ring", 0, 40, after);
-        stage.Grow(step.Tile, "ring", beats * step.Pace, 1.35 * now.Size, after + atOnce);
-        stage.Fade(step.Tile, "ring", beats * step.Pace, 0, after + atOnce);
-    }
+    /// <summary>Plain papers are measured by their width.</summary>
+    private static double SizeOf(Thing part, double radius) => part.At(0).Picture == "glow" ? 4.6 * radius : radius / Radius;
 
-    /// <summary>The bottles sound between the strong beats, on one shelf and then on the other.</summary>
-    private static void Answer(Stage stage, Stage.Step step, double after, bool isLeft)
+    /// <summary>The inner planets are the quicker ones.</summary>
+    private void Circle(int verse, double begin)
     {
-        for (int i = 0; i < BottlesOnShelf; i++)
+        for (int orbit = 0; orbit <= Math.Min(verse, Held - 1); orbit++)
         {
-            bool isThere = i < stands[step.Line].Bottles;
-            stage.Fade(step.Tile, BottleOn(isLeft, i), 0.1, isThere ? 70 : 0, after);
-            if (isThere) stage.Fade(step.Tile, BottleOn(isLeft, i), 1.6 * step.Pace, 26, after + 0.2 * step.Pace);
+            double beatDeg = 13 - orbit;
+            stage[$"ball-orbit-{orbit}"].Go(begin, VerseBeats, turn: beatDeg * (begin + VerseBeats), ease: "Linear");
         }
+    }
+
+    private void Breathe()
+    {
+        for (int verse = 0; verse < Held; verse++)
+        {
+            double begin = verse * VerseBeats, hold = begin + HoldBeat;
+            if (verse < Asleep) Watch(hold);
+            if (verse is < Asleep or Both) Puff("frog", "glassblower/frog", hold, verse == Both ? HoldBeats / 2 : HoldBeats);
+            if (verse == SmallOne) Puff("froglet", "froglet/blow", hold, HoldBeats);
+            if (verse == Both) Puff("froglet", "froglet/blow", hold + HoldBeats / 2, HoldBeats / 2);
+        }
+        Try(Asleep * VerseBeats);
+        for (int verse = Held; verse < balls.Length - 1; verse++)
+        {
+            double begin = verse * VerseBeats;
+            for (int pouch = 0; pouch < 4; pouch++) stage["frog"].Go(begin + pouch, picture: $"glassblower/frog-{3 - pouch}");
+            stage["froglet"].Run(begin, Math.Min(begin + VerseBeats, End), 2, "froglet/sit", "froglet/look-up");
+        }
+    }
+
+    /// <summary>A pouch fills up beat by beat, and while the key is held all of it goes into the ball.</summary>
+    private void Puff(string who, string frames, double beat, double beats)
+    {
+        const int full = 3;
+        for (int pouch = 1; pouch <= full; pouch++) stage[who].Go(beat - full + pouch - 1, picture: $"{frames}-{pouch}");
+        for (int pouch = full; pouch >= 0; pouch--) stage[who].Go(beat + (full - pouch + 0.5) * beats / (full + 1), picture: $"{frames}-{pouch}");
+    }
+
+    private void Watch(double hold)
+    {
+        stage["froglet"].Go(hold, picture: "froglet/look-up");
+        stage["froglet"].Go(hold + HoldBeats, picture: "froglet/cheer");
+        stage["froglet"].Go(hold + HoldBeats + 2, picture: "froglet/sit");
+    }
+
+    /// <summary>The large one is out of breath, and the pipe lies there.</summary>
+    private void Try(double begin)
+    {
+        string[] breath = ["frog-sleeps-0", "frog-sleeps-1", "frog-sleeps-2", "frog-sleeps-1"];
+        stage["frog"].Run(begin, begin + VerseBeats, 1, [.. breath.Select(static frame => $"cooling/{frame}")]);
+        double hold = begin + HoldBeat;
+        stage["pipe"].Go(hold - 1, 1, -9.85, -7.9, turn: 6);
+        Puff("froglet", "froglet/blow", hold, HoldBeats);
+    }
+
+    /// <summary>It is the hammers' song, but only their coals glow along.</summary>
+    private void Remember()
+    {
+        const double begin = Asleep * VerseBeats;
+        foreach (Thing coals in stage.All("coals"))
+            for (double beat = begin; beat < begin + VerseBeats; beat += 2)
+            {
+                coals.Go(beat, 0.2, opacity: 52, ease: "OutQuad");
+                coals.Go(beat + 0.22, 1.7, opacity: 26);
+            }
+    }
+
+    /// <summary>A sun comes on in the middle, and its light grows as long as the tone.</summary>
+    private void Shine()
+    {
+        (double radius, _, _) = balls[^1];
+        Thing sun = stage["ball-sun"], light = stage["ball-light"];
+        sun.Go(End, opacity: 100, stays: true);
+        sun.Go(End, size: 0.3 * radius / Radius);
+        sun.Go(End + 0.02, 2, size: radius / Radius, ease: "OutBack");
+        sun.Go(End, LastTone, turn: 45, ease: "OutSine");
+        light.Go(End, size: 6, opacity: 50, stays: true);
+        light.Go(End + 0.02, LastTone, size: 2 * radius, opacity: 75, ease: "OutSine", stays: true);
+        stage["frog"].Go(End, picture: "glassblower/frog-marvels", stays: true);
+        stage["froglet"].Go(End, picture: "froglet/cheer", stays: true);
+        stage["froglet"].Go(End + BarBeats, picture: "froglet/look-up", stays: true);
+        stage["pipe"].Go(End, 1, -10.2, -8.9, turn: 2, ease: "OutQuad", stays: true);
     }
 }

@@ -1,0 +1,95 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The picture of 9-3: fire, glass and a small frog are to cool down, and the large one is the first asleep. The swing is the song's pulse: it
+/// breathes with the tempo and never rests.
+/// </summary>
+internal static class CoolingDown
+{
+    private const double BarBeats = 4, VerseBeats = 16, AsleepBeat = 48, End = 60;
+    private static readonly double[] swingDegs = [10, 8, 7, 4];
+    /// <summary>Of a piece of glass, from one change to the next.</summary>
+    private static readonly string[] colors = ["b78650", "a2738a", "6c9db2"];
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("9/sub3");
+        Swing(stage["swing"]);
+        Push(stage["frog"]);
+        Sleep(stage["frog"]);
+        Cool(stage);
+        Flicker(stage);
+        Shine(stage);
+    }
+
+    /// <summary>With each bar it is back with the frog.</summary>
+    private static void Swing(Thing swing)
+    {
+        const double toSide = 2;
+        for (double beat = 0; beat < End + 2 * BarBeats; beat += BarBeats)
+        {
+            double deg = swingDegs[Math.Min((int)(beat / VerseBeats), swingDegs.Length - 1)];
+            double next = swingDegs[Math.Min((int)((beat + BarBeats) / VerseBeats), swingDegs.Length - 1)];
+            swing.Go(beat, turn: -deg);
+            swing.Go(beat + 0.01, toSide - 0.01, turn: deg);
+            swing.Go(beat + toSide, toSide, turn: -next);
+        }
+    }
+
+    private static void Push(Thing frog)
+    {
+        for (double beat = 0; beat < AsleepBeat; beat += BarBeats)
+        {
+            frog.Go(beat, picture: "cooling/frog-pushes");
+            frog.Go(beat + 0.5, picture: "cooling/frog-waits");
+        }
+    }
+
+    /// <summary>His pouch goes out and in with the bars.</summary>
+    private static void Sleep(Thing frog)
+    {
+        string[] breath = ["frog-sleeps-0", "frog-sleeps-1", "frog-sleeps-2", "frog-sleeps-1"];
+        for (double beat = AsleepBeat; beat < End + 2 * BarBeats; beat++) frog.Go(beat, picture: $"cooling/{breath[(int)beat % breath.Length]}");
+    }
+
+    /// <summary>Each piece begins a little after its neighbour; the last one is clear on the last tone.</summary>
+    private static void Cool(Stage stage)
+    {
+        const double first = 4, neighbour = 6, next = 10;
+        Thing glint = stage["glint"];
+        for (int piece = 0; piece < 7; piece++)
+        {
+            for (int i = 0; i < colors.Length; i++)
+            {
+                double beat = first + neighbour * piece + next * i;
+                Thing glass = stage[$"glass-{piece}"];
+                glass.Go(beat, 1, color: colors[i], stays: true);
+                glint.Go(beat, x: glass.At(beat).X + 0.7, size: 0.2, turn: 0, opacity: 100);
+                glint.Go(beat + 0.02, 0.4, size: 0.9, turn: 45, ease: "OutQuad");
+                glint.Go(beat + 0.4, 0.5, opacity: 0);
+            }
+            stage[$"heat-{piece}"].Go(first + neighbour * piece, 3, opacity: 0, stays: true);
+        }
+    }
+
+    private static void Flicker(Stage stage)
+    {
+        const double size = 1.05;
+        for (double beat = 0; beat < 2 * VerseBeats; beat++)
+        {
+            stage["flames"].Go(beat, 0.15, width: size, height: 1.1 * size, ease: "OutQuad");
+            stage["flames"].Go(beat + 0.17, 0.8, width: size, height: 0.96 * size);
+        }
+    }
+
+    /// <summary>The glass hare is done, and the small one laughs at it. It belongs to the next world.</summary>
+    private static void Shine(Stage stage)
+    {
+        Thing light = stage["heat-6"];
+        light.Go(End, size: 3, color: "b8ecf8", stays: true);
+        light.Go(End, 0.5, size: 9, opacity: 60, ease: "OutQuad", stays: true);
+        light.Go(End + 1, 6, opacity: 30);
+        stage["glass-6"].Go(End, 0.5, color: "b8ecf8", stays: true);
+        stage["swing"].Go(End, picture: "cooling/swing-up", stays: true);
+    }
+}

@@ -1,0 +1,158 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The picture of 9-2: each bar brings a marble down stairs of glass and into a jar, until somebody in it can look over the rim.</summary>
+internal sealed class MarbleStairs
+{
+    private const double BarBeats = 3, SecondVerse = 24, QuietVerse = 48, LastVerse = 60, End = 69;
+    /// <summary>On which of the eight steps marbles set out, by the bars of a verse: as high as the tune is there.</summary>
+    private static readonly int[] heights = [3, 4, 5, 6, 5, 4, 3, 2];
+    /// <summary>By the marbles' pictures.</summary>
+    private static readonly string[] lights = ["b47a61", "ac9851", "5298af", "9078c0"];
+
+    private const double JarX = -11.1, JarY = -9.3, RimY = -1.86, HandX = 9.3, HandY = -5.2;
+    /// <summary>Of the water, before the first marble and with each, and where the jar begins to get narrow.</summary>
+    private const double FirstDepth = 1.9, DepthOfMarble = 0.3, ShoulderDepth = 5.8, FullDepth = 7.3;
+    /// <summary>How wide the water's surface is in the neck, as far as each marble lifts it there.</summary>
+    private static readonly double[] neckWidths = [0.99, 0.96, 0.87, 0.82, 0.82];
+
+    private readonly Stage stage;
+    private int fallen;
+
+    private MarbleStairs(Stage stage) => this.stage = stage;
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("9/sub2");
+        var picture = new MarbleStairs(stage);
+        for (double bar = 0; bar < End; bar += BarBeats)
+            if (bar is < QuietVerse or >= LastVerse) picture.Bring(bar, heights[(int)(bar % SecondVerse / BarBeats) % heights.Length]);
+        picture.Swim();
+        picture.Jump();
+        picture.ComeOut();
+    }
+
+    /// <summary>Thrown in time to begin with the bar, down one step a beat, and into the jar when the next bar begins.</summary>
+    private void Bring(double bar, int height)
+    {
+        const double thrownAhead = 2, land = 0.58;
+        Thing marble = stage[$"flying-{fallen % 2}"];
+        string picture = stage[$"marble-{fallen}"].At(bar).Picture;
+        Throw(bar - thrownAhead, picture);
+        marble.Go(bar - thrownAhead, x: HandX, y: HandY, opacity: 100, picture: picture);
+        (double x, double y) = PlaceOf(height);
+        Fly(marble, bar - thrownAhead + 0.02, thrownAhead - 0.02, x, y + land, Math.Min(9, y + 3));
+        for (int beat = 0; beat < BarBeats; beat++)
+        {
+            (x, y) = PlaceOf(height - beat);
+            Ring(bar + beat, height - beat, lights[fallen % lights.Length]);
+            bool isLast = beat == BarBeats - 1;
+            (double nextX, double nextY) = isLast ? (JarX, JarY + DepthAfter(fallen)) : PlaceOf(height - beat - 1);
+            Fly(marble, bar + beat + 0.02, 0.98, nextX, isLast ? nextY : nextY + land, Math.Max(y, RimY) + (isLast ? 2 : 1.4));
+            marble.Go(bar + beat, 1, turn: 120 * (beat + 1), ease: "Linear");
+        }
+        marble.Go(bar + BarBeats, opacity: 0);
+        Sink(bar + BarBeats);
+    }
+
+    private void Throw(double beat, string picture)
+    {
+        stage["frog"].Go(beat, picture: "marble-stairs/frog-throws");
+        stage["frog"].Go(beat + 1, picture: "marble-stairs/frog-holds");
+        stage["held"].Go(beat, opacity: 0);
+        stage["held"].Go(beat + 1, opacity: 100, picture: $"marble-stairs/marble-{(picture[^1] - '0' + 1) % lights.Length}");
+    }
+
+    private static (double X, double Y) PlaceOf(int step) => (-6.6 + 2.9 * step, -3.4 + 1.35 * step);
+
+    private static void Fly(Thing thing, double beat, double beats, double x, double y, double top)
+    {
+        const double rising = 0.4;
+        thing.Go(beat, beats, x, ease: "Linear");
+        thing.Go(beat, rising * beats, y: top, ease: "OutQuad");
+        thing.Go(beat + rising * beats, (1 - rising) * beats, y: y, ease: "InQuad");
+    }
+
+    private void Ring(double beat, int step, string color)
+    {
+        (double x, double y) = PlaceOf(step);
+        stage["lit"].Go(beat, x: x, y: y, width: stage[$"step-{step}"].At(beat).Width, height: 1.5, opacity: 100, color: color);
+        stage["lit"].Go(beat + 0.1, 0.85, opacity: 0);
+    }
+
+    /// <summary>The water splashes and rises, and the marble finds its place.</summary>
+    private void Sink(double beat)
+    {
+        double surface = JarY + DepthAfter(fallen);
+        stage["splash"].Go(beat, y: surface + 0.1, size: 0.4, opacity: 80);
+        stage["splash"].Go(beat + 0.02, 0.4, size: 0.9, ease: "OutQuad");
+        stage["splash"].Go(beat + 0.2, 0.4, opacity: 0);
+        Thing marble = stage[$"marble-{fallen}"];
+        ThingState place = marble.At(beat);
+        marble.Go(beat, opacity: 100, stays: true);
+        marble.Go(beat, x: JarX, y: surface - 0.3);
+        marble.Go(beat + 0.02, 1.2, place.X, place.Y, ease: "OutQuad");
+
+        fallen++;
+        Rise(beat, DepthAfter(fallen));
+    }
+
+    private void Rise(double beat, double depth)
+    {
+        const double heightAsDrawn = 2;
+        int neck = (int)Math.Round((depth - ShoulderDepth) / DepthOfMarble) - 1;
+        stage["water"].Go(beat, 1, height: Math.Min(depth, ShoulderDepth) / heightAsDrawn, ease: "OutBack", stays: true);
+        stage["surface"].Go(beat, 1, y: JarY + depth, width: neck < 0 ? 1 : neckWidths[neck], height: 1, ease: "OutBack", stays: true);
+        if (neck >= 0) stage["neck"].Go(beat + 0.3, opacity: 100, picture: $"marble-stairs/neck-{neck}", stays: true);
+    }
+
+    private static double DepthAfter(int marbles) => Math.Min(FirstDepth + DepthOfMarble * marbles, FullDepth);
+
+    /// <summary>To and fro under the surface, its tail goes with the beat.</summary>
+    private void Swim()
+    {
+        const double aside = 0.9, size = 1.15;
+        Thing froglet = stage["froglet"];
+        froglet.Run(0, SecondVerse, 1, "froglet/tadpole-0", "froglet/tadpole-1");
+        froglet.Run(SecondVerse, QuietVerse, 1, "froglet/legs-0", "froglet/legs-1");
+        for (int bar = 0; bar < QuietVerse / BarBeats; bar++)
+        {
+            double beat = bar * BarBeats;
+            int side = bar % 2 == 0 ? -1 : 1;
+            froglet.Go(beat, size: side * size);
+            froglet.Go(beat, 2.8, JarX + side * aside);
+            froglet.Go(beat, 1, y: JarY + DepthAfter(bar) - 1, stays: true);
+        }
+        froglet.Go(QuietVerse, x: JarX, size: size);
+    }
+
+    /// <summary>Where the tune climbs: at the rim with the last note of each bar, a hand higher each time.</summary>
+    private void Jump()
+    {
+        Thing froglet = stage["froglet"];
+        double home = froglet.At(QuietVerse).Y;
+        for (int jump = 0; jump < 3; jump++)
+        {
+            double beat = QuietVerse + BarBeats * jump + 2;
+            froglet.Go(beat, picture: "froglet/hop");
+            froglet.Go(beat, 0.4, y: home + 0.7 + 0.5 * jump, ease: "OutQuad");
+            froglet.Go(beat + 0.4, 0.5, y: home, ease: "InQuad");
+            froglet.Go(beat + 0.9, picture: "froglet/look-up");
+            stage["splash"].Go(beat + 0.9, y: JarY + DepthAfter(fallen) - 0.5, size: 0.6, opacity: 60);
+            stage["splash"].Go(beat + 1, 0.3, opacity: 0);
+        }
+    }
+
+    /// <summary>Out of the jar and onto the lowest step, which rings.</summary>
+    private void ComeOut()
+    {
+        Thing froglet = stage["froglet"];
+        (double x, double y) = PlaceOf(0);
+        foreach (string part in new[] { "peek", "hands" }) stage[part].Go(End + 0.5, opacity: 0, stays: true);
+        froglet.Go(End + 0.5, x: JarX, y: RimY - 1, size: 1.15, opacity: 100, picture: "froglet/hop", stays: true);
+        Fly(froglet, End + 0.52, 0.98, x, y, 0.6);
+        froglet.Go(End + 1.5, x: x, y: y, picture: "froglet/cheer", stays: true);
+        froglet.Go(End + 3.5, picture: "froglet/sit", stays: true);
+        Ring(End + 1.5, 0, lights[0]);
+        stage["lit"].Go(End + 1.6, 5, opacity: 0);
+    }
+}
