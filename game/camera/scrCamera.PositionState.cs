@@ -34,7 +34,7 @@ public sealed partial class scrCamera
         PositionState.CLS => (-5.5f, null),
         PositionState.CrownIsland => (0, 24.5f),
         PositionState.LyrrixIsland => (-25, 24),
-        PositionState.CLSIntro => (0, 3.5f),
+        PositionState.CLSIntro => (0, 1.6f),
         PositionState.ExitPemmelWorld => (8, -4),
         PositionState.ToPemmelWorld => (8, null),
         PositionState.PemmelMenu0TopLane => (null, 3),

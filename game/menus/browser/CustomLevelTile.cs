@@ -7,11 +7,13 @@ namespace Tessaroon;
 /// </summary>
 public sealed class CustomLevelTile : ffxPlusBase
 {
-    private const float HighlightSeconds = 0.25f, FarScale = 0.7f;
+    private const float HighlightSeconds = 0.25f, FarScale = 0.7f, UnavailableIconAlpha = 0.45f;
+    /// <summary>Of writing on far tiles. Less would take it below a contrast of 4.5.</summary>
+    private const float LeastAlpha = 0.52f;
     private const int LargestIcon = 128;
     /// <summary>Writing loses light with distance. To the eye a fifth of it is half, so far titles stay readable.</summary>
     private const float LightToAlpha = 1 / 2.2f;
-    private static readonly Color unavailable = new(0.5f, 0.5f, 0.5f);
+    private static readonly Color unavailable = Color.Hex("0F1126");
     /// <summary>The last frame in which a tile is to be written.</summary>
     private static int nextTurn;
 
@@ -19,10 +21,17 @@ public sealed class CustomLevelTile : ffxPlusBase
     public string titleText = "", artistText = "";
     /// <summary>Installed since the last visit, which the title's colour tells.</summary>
     public bool isNew;
+    /// <summary>More levels lie in it.</summary>
+    public bool isFolder;
     public Text? title, artist, removedText;
     /// <summary>The icon on its plate.</summary>
     public RawImage? image;
     public Image? iconPlate;
+    public InterfaceGroup? iconLight;
+    /// <summary>Marks a new level, so that its colour does not have to tell it alone.</summary>
+    public Image? newDot;
+    /// <summary>Stands in the planet's place where it finds nothing to play.</summary>
+    public Image? padlock;
     /// <summary>Lifts the icon off its plate.</summary>
     public scrBlur? blur;
     /// <summary>Holds texts and icon.</summary>
@@ -35,6 +44,8 @@ public sealed class CustomLevelTile : ffxPlusBase
     private Color iconColor;
     private bool isHighlighted, isDeleted, isUnavailable;
     private float alpha = 1;
+    /// <summary>For which the names were cut.</summary>
+    private float fittedScale;
 
     /// <summary>The planet has landed.</summary>
     public override void StartEffect()
@@ -74,7 +85,7 @@ public sealed class CustomLevelTile : ffxPlusBase
         isHighlighted = highlight;
         float distance = MathF.Abs(controller.chosenPlanet.Transform.Position.Y - Transform.Position.Y);
         float light = highlight ? 1 : Math.Clamp(0.8f - 0.15f * distance, 0.1f, 1);
-        alpha = MathF.Pow(light, LightToAlpha);
+        alpha = MathF.Max(MathF.Pow(light, LightToAlpha), LeastAlpha);
         if (highlight && !InfoContainer.Exists()) Write();
         if (InfoContainer.Exists()) ShowHighlight(instant || !InfoContainer.Object.IsActive ? 0 : HighlightSeconds);
     }
@@ -89,7 +100,7 @@ public sealed class CustomLevelTile : ffxPlusBase
     public void MarkUnavailable()
     {
         isUnavailable = true;
-        plate.Color = unavailable;
+        ShowPlate(0);
     }
 
     /// <param name="iconPath">None for an icon that is missing.</param>
@@ -123,16 +134,32 @@ public sealed class CustomLevelTile : ffxPlusBase
     private void ShowHighlight(float seconds)
     {
         Ease ease = isHighlighted ? Ease.OutBack : Ease.OutSine;
+        float scale = isHighlighted ? 1 : FarScale;
+        if (scale != fittedScale) LevelTileTemplate.Fit(this, fittedScale = scale);
         Tweens.Kill(InfoContainer!);
-        InfoContainer!.ScaleTo(isHighlighted ? 1 : FarScale, seconds, ease);
+        InfoContainer!.ScaleTo(scale, seconds, ease);
         bool isLit = isHighlighted && !isUnavailable;
         foreach (Text text in (ReadOnlySpan<Text>)[title!, artist!, removedText!])
         {
             Tweens.Kill(text);
-            text.ColorTo((isLit ? Palette.Ink : Color.White).WithAlpha(alpha), seconds, ease);
+            text.ColorTo((isLit ? Palette.Ink : Color.White).WithAlpha(isNew && text == title ? 1 : alpha), seconds, ease);
         }
+        iconLight!.Alpha = isUnavailable ? UnavailableIconAlpha : 0.5f + 0.5f * alpha;
+        newDot!.Object.SetActive(isNew && !isDeleted);
+        newDot.BorderColor = PlateColor;
+        padlock!.Object.SetActive(isUnavailable && !isDeleted && !isHighlighted);
+        ShowPlate(seconds);
+    }
+
+    private Color PlateColor => isUnavailable ? unavailable : isHighlighted ? Palette.Cream : Palette.Panel;
+
+    private void ShowPlate(float seconds)
+    {
+        Color edge = isUnavailable ? isHighlighted ? Palette.Cream : Palette.Off : isHighlighted ? Palette.Edge : Palette.Line;
+        plate.SharedMaterial = LevelTileTemplate.Surface(
+            new TileEdge(edge, isUnavailable, HasRing: isHighlighted || !isUnavailable, isFolder));
         Tweens.Kill(plate);
-        plate.ColorTo(isUnavailable ? unavailable : isLit ? Palette.Cream : Palette.Panel, seconds, Ease.OutSine);
+        plate.ColorTo(PlateColor, seconds, Ease.OutSine);
     }
 
     private void ShowDeleted()

@@ -6,11 +6,14 @@ public sealed partial class scnCLS
     private const float FadeSeconds = 0.5f, SignFadeSeconds = 0.25f;
     /// <summary>Where the sign waits above the screen.</summary>
     private const float HiddenSignY = 11;
+    /// <summary>So many buttons stand beside an artist's name.</summary>
+    private const int MostPages = 4;
     /// <summary>Of the way in.</summary>
     internal static readonly Color Open = Color.Hex("C9F5E4"), Closed = new(0.5f, 0.5f, 0.5f);
 
     public Text portalName = null!, portalArtist = null!, portalAuthor = null!, portalDescription = null!;
-    public Text portalDifficultyText = null!, portalStats = null!, portalFutureVersion = null!;
+    public Text portalDifficultyText = null!, portalFutureVersion = null!;
+    public ResultRows portalStats = null!;
     public DifficultyIndicator portalDifficulty = null!;
     public LevelRadar levelRadar = null!;
     public InterfaceGroup levelInfoCanvasGroup = null!, levelRadarCanvasGroup = null!;
@@ -22,13 +25,15 @@ public sealed partial class scnCLS
     public RectTransform badgeContainerTransform = null!;
     public scrClickableBadgeCLS badgeButton = null!;
 
+    private bool hasRadar;
+
     public Text badgeText => badgeButton.text;
     private Text worldName => sign.worldName;
 
     private void ClearTexts()
     {
         foreach (Text text in (ReadOnlySpan<Text>)
-            [portalStats, portalDifficultyText, worldName, portalAuthor, portalDescription, portalArtist, portalName])
+            [portalDifficultyText, worldName, portalAuthor, portalDescription, portalArtist, portalName])
         {
             QelString.SetLocalizedFont(text);
             text.Content = "";
@@ -71,20 +76,22 @@ public sealed partial class scnCLS
     private void ShowPanel(string key, GenericDataCLS entry)
     {
         ClearMedia();
+        int pages = 0;
         ShowSign(key, entry);
         if (entry.level is { } level)
         {
-            portalStats.Content = StatisticsOf(key, level);
+            portalStats.Show(StatisticsOf(key, level));
             currentSongVolume = level.volume / 100f;
-            ShowMedia(level.artistLinks);
+            pages = ShowMedia(level.artistLinks);
         }
         bool isClosed = ShowWhetherClosed(entry.level);
-        ShowTexts(key, entry);
-        bool hasRadar = ShowRadar(key, entry);
+        ShowTexts(key, entry, pages);
+        portalStats.Object.SetActive(entry.isLevel && !isClosed);
+        hasRadar = ShowRadar(key, entry);
         ShowPicture(key, entry);
         if (FlashesMuch(entry)) PopIn(seizureWarning, isRightHand: true);
         if (!featuredLevelsMode && newlyInstalledLevelKeys.Contains(key)) PopIn(newlyInstalledSign, isRightHand: false);
-        LevelPanelTemplate.PlaceBadges(this, hasRadar);
+        ArrangePage();
         if (featuredLevelsMode) ShowBadges(entry);
         levelInfoCanvasGroup.FadeTo(1, FadeSeconds);
         levelRadarCanvasGroup.FadeTo(hasRadar ? 1 : 0, FadeSeconds);
@@ -103,11 +110,14 @@ public sealed partial class scnCLS
                 && HasReached(AimOf(level.speedTrialAim), Persistence.GetCustomWorldSpeedTrial(level.Hash))),
             updatePositions: true);
         int count = entry.isFolder ? levels.Count : scnGame.GetWorldPaths(LevelPathOf(key)).Length;
-        string text = count < 2 ? QelString.Get("cls.singleLevel") : QelString.Get("cls.worldCount", ("levelCount", count));
+        string text = CountOf(count);
         // What a language puts on a second line is written smaller.
         worldName.Content = text.Split('\n', 2) is [var first, var second]
             ? $"{first}\n<size={MathF.Round(worldName.Size / 2)}>{second}</size>" : text;
     }
+
+    private static string CountOf(int levels) =>
+        levels < 2 ? QelString.Get("cls.singleLevel") : QelString.Get("cls.worldCount", ("levelCount", levels));
 
     /// <summary>A level of a later version is listed, but the game cannot play it yet.</summary>
     private bool ShowWhetherClosed(LevelDataCLS? level)
@@ -116,6 +126,8 @@ public sealed partial class scnCLS
         if (isClosed != portalFutureVersion.Object.ActiveSelf && (isClosed || level != null))
         {
             portalFutureVersion.Object.SetActive(isClosed);
+            entranceSign.Object.SetActive(!isClosed);
+            entrancePadlock.Object.SetActive(isClosed);
             FloorRenderer look = entranceTile.floorRenderer;
             Tweens.To(() => look.color, color =>
                 look.color = color, isClosed ? Closed : Open, FadeSeconds).WithTarget(look);
@@ -123,16 +135,23 @@ public sealed partial class scnCLS
         return isClosed;
     }
 
-    private void ShowTexts(string key, GenericDataCLS entry)
+    /// <param name="pages">Of the artist, each with a button beside his name.</param>
+    private void ShowTexts(string key, GenericDataCLS entry, int pages)
     {
+        const float gap = 16;
+        float buttons = Math.Min(pages, MostPages) * (MediaTemplate.Size + MediaTemplate.Gap);
+        portalArtist.RectTransform.SizeDelta = portalArtist.RectTransform.SizeDelta with { X = -buttons - (pages > 0 ? gap : 0) };
         portalName.ShowWhatFits(TitleOf(key, entry));
         portalArtist.ShowWhatFits(OneLine(entry.artist));
         portalAuthor.ShowWhatFits(
             OneLine(entry.author), static author => QelString.Get("cls.worldAuthor", ("author", White + author + End)));
         portalDescription.ShowWhatFits(DescriptionOf(key, entry.description));
+        float nameEnd = MathF.Min(portalArtist.PreferredSize.X, portalArtist.RectTransform.Size.X);
+        artistMediaContainer.AnchoredPosition = artistMediaContainer.AnchoredPosition with { X = nameEnd + gap };
+        artistMediaContainer.SizeDelta = artistMediaContainer.SizeDelta with { X = buttons };
         portalDifficultyText.Content = QelString.Get("cls.difficulty");
+        portalDifficulty.Object.RectTransform.SetAnchorPosX(portalDifficultyText.PreferredSize.X + gap);
         portalDifficulty.SetStars(entry.difficulty);
-        portalStats.Enabled = entry.isLevel;
         portalAuthor.Enabled = !string.IsNullOrEmpty(entry.author);
     }
 

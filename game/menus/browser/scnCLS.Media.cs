@@ -145,17 +145,21 @@ public sealed partial class scnCLS
     }
 
     /// <summary>A button for each page that the level names; what is no web address gets none.</summary>
-    private void ShowMedia(string links)
+    /// <returns>How many there are.</returns>
+    private int ShowMedia(string links)
     {
+        int count = 0;
         foreach (string link in links.Replace(" ", "").Split(','))
         {
             if (PageOf(link) is not { } page) continue;
+            count++;
             MediaTemplate.Button(artistMediaContainer, IconOf(page)).Clicked += () =>
             {
                 Interface.Selected = null;
                 AskToOpen(page);
             };
         }
+        return count;
     }
 
     /// <summary>Whoever made the level chose where it leads, so the player sees that first.</summary>

@@ -48,7 +48,7 @@ public sealed partial class scnCLS
         yield return CreateFloors();
 
         loadingText.Object.SetActive(false);
-        errorCanvas.SetActive(levelCount == 0);
+        ShowWhetherEmpty(levelCount == 0);
         if (levelCount > 0) ShowList();
         optionsPanels.LeaveSearch();
         searchParameter = "";
@@ -65,7 +65,7 @@ public sealed partial class scnCLS
         // When the list comes, nothing is selected at first.
         levelInfoCanvasGroup.Alpha = 0;
         portalSign.LocalMoveY(HiddenSignY);
-        errorCanvas.SetActive(false);
+        ShowWhetherEmpty(false);
         loadingText.Object.SetActive(true);
     }
 

@@ -114,8 +114,21 @@ public sealed partial class scnCLS
     {
         string text = NameWithKey("cls.shortcut.find", KeyCode.F);
         if (searchParameter.Length > 0)
-            text += $" <color=#ffd000><i>{QelString.Get("cls.currentlySearching", ("filter", searchParameter))}</i></color>";
+            text += $" <color=#ffd000><i>{QelString.Get("cls.currentlySearching", ("filter", ShortSearch()))}</i></color>";
         currentSearchText.Content = text;
         QelString.SetLocalizedFont(currentSearchText);
+        ArrangePage();
+    }
+
+    /// <summary>As much of what is searched for as its button has room for.</summary>
+    private string ShortSearch()
+    {
+        const float room = 160;
+        for (int letters = searchParameter.Length; ; letters--)
+        {
+            string shown = letters == searchParameter.Length ? searchParameter : searchParameter[..letters].TrimEnd() + "…";
+            currentSearchText.Content = shown;
+            if (letters == 0 || currentSearchText.PreferredSize.X <= room) return shown;
+        }
     }
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Tessaroon;
 
-/// <summary>What the player has made of a level, as a text whose figures stand out.</summary>
+/// <summary>What the player has made of a level, as the text of <see cref="ResultRows"/>.</summary>
 public sealed partial class scnCLS
 {
     private const string White = "<color=white>", Gold = "<color=#FFDA00>", End = "</color>";
@@ -21,11 +21,12 @@ public sealed partial class scnCLS
             ? QelString.Get(
                 completion < 1 ? "cls.worldStatsIncomplete"
                 : isStrict ? "cls.worldStatsCompleteXAccuracyWithoutSpeedTrial" : "cls.worldStatsCompleteWithoutSpeedTrial",
-                ("pctCompleted", $"{White}{(int)(completion * 100)}%{End}"),
-                ("pctAccuracy", White + (isPerfect ? Gold + percent + End : percent) + End),
-                ("speedTrial", White + Multiplier(best) + End),
-                ("attempts", $"{White}{Persistence.GetCustomWorldAttempts(hash)}{End}"))
+                ("pctCompleted", $"{ResultRows.Value}{(int)(completion * 100)}%"),
+                ("pctAccuracy", ResultRows.Value + (isPerfect ? Gold + percent + End : percent)),
+                ("attempts", $"{ResultRows.Value}{Persistence.GetCustomWorldAttempts(hash)}"))
             : NeverPlayed(isNew: newlyInstalledLevelKeys.Contains(key));
+        // It is said of a level that it is complete, but the row has a place for a value.
+        if (wasPlayed && completion >= 1) text = text.Insert(text.IndexOf('\n'), ResultRows.Value + "100%");
         return text + SpeedTrialLine(level.speedTrialAim, best, wasPlayed)
             + CheckpointLine(Persistence.GetCustomWorldMinDeaths(hash));
     }
@@ -44,16 +45,17 @@ public sealed partial class scnCLS
     {
         float aim = AimOf(speedTrialAim);
         if (!optionsPanels.speedTrial || !(wasPlayed || aim > 0)) return "";
-        string color = aim > 0 && HasReached(aim, best) ? Gold : White;
+        string shown = Multiplier(best);
         return "\n" + QelString.Get(aim > 0 ? "cls.speedTrialBestWithAim" : "cls.speedTrialBest",
-            ("speedTrial", color + Multiplier(best) + End + White), ("aimMultiplier", Multiplier(aim))) + End;
+            ("speedTrial", ResultRows.Value + (aim > 0 && HasReached(aim, best) ? Gold + shown + End : shown)),
+            ("aimMultiplier", Multiplier(aim)));
     }
 
     private static string CheckpointLine(int fewest)
     {
         if (fewest < 0) return "";
         string number = fewest == 0 ? QelString.Get("cls.noCheckpointsUsed") : fewest.ToString();
-        return "\n" + QelString.Get("cls.lowestCheckpointsUsed", ("checkpoints", White + number + End));
+        return "\n" + QelString.Get("cls.lowestCheckpointsUsed", ("checkpoints", ResultRows.Value + number));
     }
 
     private static string Multiplier(float value) =>

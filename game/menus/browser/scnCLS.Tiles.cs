@@ -12,6 +12,8 @@ public sealed partial class scnCLS
     public Transform floorContainer = null!;
     public SceneObject gemTop = null!, gemBottom = null!, gemExitFolder = null!;
     public SceneObject chainTop = null!, chainBottom = null!;
+    /// <summary>On the way out of the open folder.</summary>
+    public Text openFolderName = null!, openFolderCount = null!;
     /// <summary>From so many entries on the column goes round.</summary>
     public float levelCountForLoop = 10;
 
@@ -72,7 +74,7 @@ public sealed partial class scnCLS
     private CustomLevelTile MakeTile(string key, int height)
     {
         GenericDataCLS entry = loadedLevels[key];
-        CustomLevelTile tile = LevelTileTemplate.Make(key, floorContainer, height);
+        CustomLevelTile tile = LevelTileTemplate.Make(key, floorContainer, height, entry.isFolder);
         tile.titleText = TitleOf(key, entry);
         tile.artistText = OneLine(entry.artist);
         tile.isNew = newlyInstalledLevelKeys.Contains(key);
@@ -103,6 +105,10 @@ public sealed partial class scnCLS
         chainTop.SetActive(!isInFolder && !loops);
         chainBottom.SetActive(!loops);
         gemExitFolder.SetActive(isInFolder);
+        if (!isInFolder) return;
+        GenericDataCLS folder = loadedLevels[currentFolderName!];
+        openFolderName.ShowWhatFits(TitleOf(currentFolderName!, folder));
+        openFolderCount.Content = CountOf(folder.folder!.containingLevels.Count);
     }
 
     public void LoadTileIconsNearby(int targetIndex, int nearbyCount)

@@ -23,6 +23,7 @@ public sealed partial class scnCLS : QuorBase
     public Button btnIntroOk = null!;
     /// <summary>The tile beside the column that leads into the level.</summary>
     public scrFloor entranceTile = null!;
+    public Image entranceSign = null!, entrancePadlock = null!;
     /// <summary>The round window with the level's picture, and the sign above it.</summary>
     public Transform portalAndSign = null!;
     public OptionsPanelsCLS optionsPanels = null!;
@@ -63,6 +64,7 @@ public sealed partial class scnCLS : QuorBase
             HideInitialMenu();
             Refresh(setup: true);
         }
+        else StartRoutine(ShowOwnWindows());
         initializing = false;
     }
 
@@ -76,6 +78,11 @@ public sealed partial class scnCLS : QuorBase
         }
         if (isAsking) optionsPanels.StartRoutine(optionsPanels.EnableInputCo());
         isAsking = false;
+        if (errorCanvas.ActiveSelf && !uiController.isWipingToBlack)
+        {
+            ChooseOnEmptyShelf();
+            return;
+        }
         FollowKeyboard();
         // Who is on the way into a level can no longer delete it.
         if (!controller.paused && !optionsPanels.searchMode && !showingInitialMenu && !uiController.isWipingToBlack)
@@ -86,14 +93,8 @@ public sealed partial class scnCLS : QuorBase
         ShowWaitingLevel();
     }
 
-    /// <summary>The window stays on the screen while the column scrolls; narrow screens show as much as wide ones.</summary>
-    public override void LateUpdate()
-    {
-        portalAndSign.MoveY(camera.Transform.Position.Y);
-        controller.camy.zoomSize = Math.Max(1, UsualAspect / Window.Aspect);
-        foreach (Component page in (ReadOnlySpan<Component>)[levelInfoCanvas.Transform, optionsPanels])
-            page.Object.GetInParents<Canvas>()!.MatchHeight = Window.Aspect < UsualAspect ? 0 : 1;
-    }
+    /// <summary>The window stays on the screen while the column scrolls.</summary>
+    public override void LateUpdate() => FitToWindow();
 
     public override void OnDestroy()
     {

@@ -6,7 +6,7 @@ public sealed class EntranceTile : QuorBase
 {
     public override void LateUpdate()
     {
-        float height = cls.camera.Transform.Position.Y;
+        float height = cls.camera.Transform.Position.Y - cls.camera.offset.Y;
         // Beside a gem nothing can be entered.
         if (cls.levelCountForLoop <= cls.levelCount)
             height = Math.Clamp(height, cls.gemBottomY + 1, Math.Max(cls.gemTopY - 1, cls.gemBottomY + 1));

@@ -80,8 +80,7 @@ public sealed partial class OptionsPanelsCLS
         else if (Input.WentDown(KeyCode.S)) SelectOption(OptionName.SpeedTrial, leftOptions: false);
         else if (Input.WentDown(KeyCode.N)) SelectOption(OptionName.NoFail, leftOptions: false);
         else if (Input.WentDown(KeyCode.Delete)) cls.DeleteLevel();
-        else if (Input.WentDown(KeyCode.O)) SelectOption(
-            sortings[(Array.IndexOf(sortings, sortingMethod) + 1) % sortings.Length], true);
+        else if (Input.WentDown(KeyCode.O)) TakeNextOrder();
         else if (openedPanelUsingShortcut)
         {
             TogglePanel(left: true, show: false);

@@ -40,8 +40,12 @@ public sealed partial class OptionsPanelsCLS
         return [.. sorted.Select(static entry => entry.Key)];
     }
 
+    public void TakeNextOrder() =>
+        SelectOption(sortings[(Array.IndexOf(sortings, sortingMethod) + 1) % sortings.Length], leftOptions: true);
+
     public void UpdateOrderText()
     {
+        orderIcon.Sprite = Find(sortingMethod, leftOptions: true).icon.Sprite;
         string order = QelString.Get($"cls.orderBy.{sortingMethod}");
         currentOrderText.Content = $"{scnCLS.NameWithKey("cls.shortcut.order", KeyCode.O)} <color=lightblue><i>[{order}]</i></color>";
         QelString.SetLocalizedFont(currentOrderText);

@@ -20,7 +20,10 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     public Image fadeBackground = null!;
     public RectTransform leftPanel = null!, rightPanel = null!;
     public Option[] leftPanelOptions = [], rightPanelOptions = [];
-    public Text currentOrderText = null!;
+    /// <summary>On the buttons that belong to the list.</summary>
+    public Text currentOrderText = null!, searchButtonText = null!, importText = null!;
+    public Image orderIcon = null!;
+    public InterfaceGroup listToolsGroup = null!;
 
     public bool showingLeftPanel, showingRightPanel;
     /// <summary>The cancel key has just closed a panel, and must not pause the game as well.</summary>
@@ -58,6 +61,22 @@ public sealed partial class OptionsPanelsCLS : QuorBase
     public void ToggleLeftPanel() => TogglePanel(left: true, !showingLeftPanel);
     public void ToggleRightPanel() => TogglePanel(left: false, !showingRightPanel);
 
+    /// <summary>The same as its key: the field has the keyboard at once.</summary>
+    public void SearchByButton()
+    {
+        if (!showingLeftPanel) TogglePanel(left: true, show: true);
+        SelectOption(0);
+    }
+
+    /// <summary>Where the words need more room than there is, the import keeps its picture.</summary>
+    public void FitTools(float room)
+    {
+        importText.Object.SetActive(true);
+        var tools = importText.Object.GetInParents<Layout>()!.Transform.Parent!.Object.Get<Layout>()!;
+        tools.Arrange();
+        importText.Object.SetActive(tools.Object.RectTransform.Size.X <= room);
+    }
+
     public void HideAnyPanel()
     {
         if (showingAnyPanel) TogglePanel(showingLeftPanel, show: false);
@@ -72,6 +91,12 @@ public sealed partial class OptionsPanelsCLS : QuorBase
         else if (currentOptionIndex != 0) currentOption.SetState(false, currentOption.selected);
         if (left) showingLeftPanel = show;
         else showingRightPanel = show;
+        if (left)
+        {
+            // It rises where they stand.
+            listToolsGroup.FadeTo(show ? 0 : 1, PanelTweenDuration);
+            cls.MakeRoom(show);
+        }
         // Their chips lie where the right panel rises, which tells the same.
         if (!left) uiController.OrNull()?.modifiersContainer.Object.SetActive(!show);
         MovePanel(left ? leftPanel : rightPanel, show);

@@ -5,7 +5,7 @@ public static class BrowserScene
 {
     private const string Song = "songBrowser";
     private const float SongBpm = 96;
-    private const float ColumnX = -6.35f;
+    private const float ColumnX = -8.92f;
 
     public static void Build()
     {
@@ -44,7 +44,7 @@ public static class BrowserScene
         browser.floorContainer = column;
         browser.gemTop = EndTemplates.Gem(column, down: true);
         browser.gemBottom = EndTemplates.Gem(column, down: false);
-        browser.gemExitFolder = EndTemplates.WayOut(column);
+        browser.gemExitFolder = LevelTileTemplate.MakeWayOut(browser, column);
         browser.chainTop = EndTemplates.Chain(column, up: true);
         browser.chainBottom = EndTemplates.Chain(column, up: false);
         foreach (SceneObject end in (ReadOnlySpan<SceneObject>)

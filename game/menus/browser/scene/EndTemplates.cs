@@ -4,11 +4,16 @@ namespace Tessaroon;
 internal static class EndTemplates
 {
     private const int Links = 6;
+    /// <summary>Of what leads elsewhere in the list.</summary>
+    public static readonly Color Violet = Color.Hex("8A5CFF");
 
     /// <summary>Beside the tile on which the planet stands, one step away.</summary>
     public static scrFloor Entrance(float x, scnCLS browser)
     {
-        scrFloor floor = Tile("Entrance", null, new Vector3(x, 0, 0), scnCLS.Open, "chevron-right", Color.Hex("2FAE82"));
+        scrFloor floor = Tile("Entrance", null, new Vector3(x, 0, 0), scnCLS.Open, null, Color.White);
+        browser.entranceSign = AddSign(floor, "chevron-right", Color.Hex("2FAE82"));
+        browser.entrancePadlock = AddSign(floor, "editor/list/locked", Palette.Panel);
+        browser.entrancePadlock.Object.SetActive(false);
         floor.isLandable = false;
         floor.Object.Add(new EntranceTile());
         floor.Object.Add(new ffxCallFunction { ue = browser.EnterLevel });
@@ -19,17 +24,10 @@ internal static class EndTemplates
     {
         string icon = down ? "chevron-down" : "chevron-up";
         scrFloor floor = Tile(
-            down ? "Gem Top" : "Gem Bottom", column, column.Position, Color.Hex("D9C8FF"), icon, Color.Hex("8A5CFF"));
+            down ? "Gem Top" : "Gem Bottom", column, column.Position, Color.Hex("D9C8FF"), icon, Violet);
         floor.Object.Tag = scrMenuMovingFloor.FloorTag;
         floor.Object.Add(new scrMenuMovingFloor());
         floor.Object.Add(new clsGem { down = down });
-        return floor.Object;
-    }
-
-    public static SceneObject WayOut(Transform column)
-    {
-        scrFloor floor = Tile("Exit Folder", column, column.Position, Color.Hex("D9C8FF"), "chevron-left", Color.Hex("8A5CFF"));
-        floor.Object.Add(new clsExitFolder());
         return floor.Object;
     }
 
@@ -52,10 +50,12 @@ internal static class EndTemplates
     {
         scrFloor floor = TileTemplates.MeshTile(name, place, parent);
         floor.Object.Add(new RoadLook { color = color });
-        if (icon != null)
-            Widgets.Icon(MapWriting.Board("Icon", floor.Transform, Vector2.Zero, new Vector2(40)), icon, iconColor);
+        if (icon != null) AddSign(floor, icon, iconColor);
         return floor;
     }
+
+    private static Image AddSign(scrFloor floor, string icon, Color color) =>
+        Widgets.Icon(MapWriting.Board("Icon", floor.Transform, Vector2.Zero, new Vector2(36)), icon, color);
 
     private static readonly Material disc = new("Shapes/Disc");
 }

@@ -1,9 +1,17 @@
 namespace Tessaroon;
 
-/// <summary>Where the browser begins: a short road between the shelves that there are, and back down to the map.</summary>
+/// <summary>
+/// Where the browser begins: a short road between the shelves that there are, and back down to the map. Each gate is the door of
+/// the card beside it and bears its sign.
+/// </summary>
 internal static class FirstMenuTemplate
 {
-    private static readonly Vector2 cardSize = new(392, 250);
+    /// <summary>So many levels show their windows on a card, in rows of three.</summary>
+    public const int MostWindows = 6;
+
+    private const int PerRow = 3;
+    private static readonly Vector2 largeCard = new(392, 240), smallCard = new(292, 146);
+    private static readonly Material disc = new("Shapes/Disc"), glow = new("Shapes/Glow");
 
     /// <summary>Gives the tile on which the planet begins.</summary>
     public static scrFloor Make(scnCLS browser)
@@ -13,70 +21,86 @@ internal static class FirstMenuTemplate
         scrFloor start = Road(menu, 0, 0);
         Road(menu, 0, 1);
         Road(menu, 0, 2);
-        Portal(menu, new Vector3(-1, 2, 0), browser.FeaturedLevelsPortal);
-        AddCard(menu, new Vector2(-4.4f, 3.9f), "cls.menu.featured", Pictures(GCNS.FeaturedLevelsIDs));
-        Portal(menu, new Vector3(1, 2, 0), browser.WorkshopLevelsPortal);
-        RectTransform own = AddCard(menu, new Vector2(4.4f, 3.9f), "cls.menu.own", []);
-        Widgets.Icon(Widgets.Area(own, "Icon", new Vector2(0.5f), new Vector2(0, 28), new Vector2(120)), "shelf", Palette.Dim);
+        Gate(menu, new Vector2(-1, 2), "star", Color.Hex("C9F4E3"), Color.Hex("2FAE82"), Palette.Mint, browser.FeaturedLevelsPortal);
+        RectTransform featured = AddCard(menu, new Vector2(-4.3f, 2), largeCard, "cls.menu.featured");
+        AddWindows(featured, Pictures(GCNS.FeaturedLevelsIDs), 38);
+        Gate(menu, new Vector2(1, 2), "shelf", Color.Hex("B9E6FF"), EndTemplates.Violet, Palette.Sky, browser.WorkshopLevelsPortal);
+        browser.ownCard = AddCard(menu, new Vector2(4.3f, 2), largeCard, "cls.menu.own");
+        browser.ownCardIcon = Widgets.Icon(
+            Widgets.Area(browser.ownCard, "Icon", new Vector2(0.5f), new Vector2(0, 20), new Vector2(120)), "shelf", Palette.Dim);
         if (GCNS.TechFeaturedLevelsIDs.Length > 0)
         {
-            Road(menu, 0, 3);
-            Portal(menu, new Vector3(0, 4, 0), browser.TechFeaturedLevelsPortal);
-            AddLabel(menu, new Vector2(0, 4.8f), "cls.menu.tech", TextAlign.Centre);
+            Gate(menu, new Vector2(0, 3), "faster", Color.Hex("FFD9D2"), Palette.Coral, Palette.Coral, browser.TechFeaturedLevelsPortal);
+            RectTransform tech = AddCard(menu, new Vector2(0, 5.08f), smallCard, "cls.menu.tech");
+            AddWindows(tech, Pictures([.. GCNS.TechFeaturedLevelsIDs, .. GCNS.DuzuzTechLevelsIds]).Take(PerRow), 34);
         }
-        scrFloor quit = Road(menu, 0, -1);
-        quit.Object.Add(new ffxCallFunction { ue = browser.QuitPortal });
-        browser.initialQuitLabel = AddLabel(menu, new Vector2(0.7f, -1), "cls.menu.quit", TextAlign.Left);
+        AddWayBack(browser, menu);
         return start;
     }
 
-    private static scrFloor Road(SceneObject menu, int x, int y) =>
-        EndTemplates.Tile($"Road {x} {y}", menu.Transform, new Vector3(x, y, 0), Palette.Cream, null, Color.White);
-
-    private static void Portal(SceneObject menu, Vector3 place, Action enter)
+    /// <summary>Round windows with what stands on a shelf.</summary>
+    /// <param name="radius">Of a window, in units of the card.</param>
+    public static void AddWindows(RectTransform card, IEnumerable<Texture> pictures, float radius)
     {
-        scrFloor floor = EndTemplates.Tile("Portal", menu.Transform, place, Color.Hex("C9F5E4"), null, Color.White);
-        floor.usedCustomFloorIcon = true;
-        floor.floorIcon = FloorIcon.Portal;
+        Texture[] shown = [.. pictures.Take(MostWindows)];
+        for (int i = 0; i < shown.Length; i++)
+        {
+            int row = i / PerRow, inRow = Math.Min(PerRow, shown.Length - row * PerRow);
+            float x = (i % PerRow - (inRow - 1) / 2f) * (2 * radius + 20);
+            float y = card.SizeDelta.Y / 2 - 22 - radius - row * (2 * radius + 12);
+            AddWindow(card, new Vector2(x, y), 2 * radius, shown[i]);
+        }
+    }
+
+    private static void AddWindow(RectTransform card, Vector2 place, float size, Texture picture)
+    {
+        const float rim = 6;
+        SpriteRenderer edge = WorldParts.Shape(card, "Rim", disc, 4);
+        (edge.Color, edge.Transform.LocalPosition, edge.Transform.LocalScale) = (Palette.Edge, new Vector3(place, 0), new Vector3(size));
+        var window = new SceneObject("Window", card);
+        (window.Transform.LocalPosition, window.Transform.LocalScale) = (new Vector3(place, 0), new Vector3(size - rim));
+        window.Add(new MeshRenderer
+        {
+            Mesh = Blank.Quad, SharedMaterial = new Material("Shapes/Portal"), SortingLayerName = "Floor", SortingOrder = 5,
+        });
+        window.Add<PortalQuad>().SetTexture(picture);
+    }
+
+    private static scrFloor Road(SceneObject menu, int x, int y, string? icon = null) => EndTemplates.Tile(
+        $"Road {x} {y}", menu.Transform, new Vector3(x, y, 0), Palette.Cream, icon, Color.Hex("A08F70"));
+
+    private static void Gate(SceneObject menu, Vector2 place, string icon, Color color, Color iconColor, Color light, Action enter)
+    {
+        SpriteRenderer shine = WorldParts.Shape(menu.Transform, "Light", glow, -1);
+        (shine.Color, shine.Transform.Position) = (light.WithAlpha(0.5f), new Vector3(place, 0));
+        shine.Transform.LocalScale = new Vector3(2.4f);
+        scrFloor floor = EndTemplates.Tile("Gate", menu.Transform, new Vector3(place, 0), color, icon, iconColor);
         floor.Object.Add(new ffxCallFunction { ue = enter });
     }
 
     private static IEnumerable<Texture> Pictures(uint[] ids) =>
         ids.Select(static id => Content.LoadTexture($"{scnCLS.FeaturedLevelsLocalPath}/{id}/portal.png")).OfType<Texture>();
 
-    /// <summary>A shelf seen from afar: its name, and round windows with what stands on it.</summary>
-    private static RectTransform AddCard(SceneObject menu, Vector2 place, string key, IEnumerable<Texture> pictures)
+    private static RectTransform AddCard(SceneObject menu, Vector2 place, Vector2 size, string key)
     {
-        RectTransform card = MapWriting.Board("Card", menu.Transform, place, cardSize, "Floor");
+        RectTransform card = MapWriting.Board("Card", menu.Transform, place, size, "Floor");
         Image plate = Widgets.Plate(card, Palette.Panel, 24);
         (plate.BorderWidth, plate.BorderColor, plate.TakesPointer) = (3, Palette.Line, false);
-        RectTransform row = Widgets.Area(card, "Name", new Vector2(0.5f, 0), new Vector2(0, 20), new Vector2(340, 40));
-        Widgets.Label(row, 26, TextAlign.Centre).Content = QelString.Get(key);
-        int i = 0;
-        foreach (Texture picture in pictures.Take(6))
-        {
-            var at = new Vector2((i % 3 - 1) * 1.55f, 0.95f - i / 3 * 1.2f);
-            i++;
-            var window = new SceneObject("Window", menu.Transform);
-            window.Transform.Position = new Vector3(place + at, 0);
-            window.Transform.LocalScale = new Vector3(1.05f);
-            window.Add(new MeshRenderer
-            {
-                Mesh = Blank.Quad, SharedMaterial = new Material("Shapes/Portal"), SortingLayerName = "Floor", SortingOrder = 5,
-            });
-            window.Add<PortalQuad>().SetTexture(picture);
-        }
+        RectTransform row = Widgets.Area(card, "Name", new Vector2(0.5f, 0), new Vector2(0, 14), new Vector2(size.X - 32, 36));
+        Text name = Widgets.Label(row, 24, TextAlign.Centre);
+        (name.Content, name.Wraps, name.SmallestSize) = (QelString.Get(key), false, 13);
         return card;
     }
 
-    private static Text AddLabel(SceneObject menu, Vector2 place, string key, TextAlign align)
+    private static void AddWayBack(scnCLS browser, SceneObject menu)
     {
-        RectTransform page = MapWriting.Board("Label", menu.Transform, place, new Vector2(240, 34), "Floor");
-        if (align == TextAlign.Left) page.Pivot = new Vector2(0, 0.5f);
-        Text text = Widgets.Label(page, 18, align, Font.SemiBold);
-        (text.Color, text.Content) = (Palette.Dim, QelString.Get(key));
-        // A second line would lie on the tile below.
+        scrFloor quit = Road(menu, 0, -1, "chevron-down");
+        quit.Object.Add(new ffxCallFunction { ue = browser.QuitPortal });
+        RectTransform page = MapWriting.Board("Back", menu.Transform, new Vector2(0.62f, -1), new Vector2(240, 34), "Floor");
+        page.Pivot = new Vector2(0, 0.5f);
+        Text text = Widgets.Label(page, 17, TextAlign.Left, Font.SemiBold);
+        (text.Color, text.Content) = (Palette.Dim, QelString.Get("cls.menu.quit"));
         (text.SmallestSize, text.Wraps) = (11, false);
-        return text;
+        browser.initialQuitLabel = text;
     }
 }

@@ -4,25 +4,29 @@ namespace Tessaroon;
 internal static class LevelPanelTemplate
 {
     private const int MostStars = 10;
-    private static readonly Vector2 middle = new(0.5f);
-    /// <summary>The left edge of the texts, from the middle of the screen.</summary>
-    private const float Left = 84, Width = 252;
-    /// <summary>The middle of the round window, and of the room between texts and radar.</summary>
-    private const float WindowX = 484, BadgeXBesideRadar = 212;
+    /// <summary>From the line that letters stand on up to their middle, in ems.</summary>
+    private const float MiddleOfLetters = 0.39f;
+    private static readonly Vector2 middle = new(0.5f), leftMiddle = new(0, 0.5f);
 
     public static void Make(scnCLS browser)
     {
         RectTransform info = Page("Level Info", 0);
         browser.levelInfoCanvas = info.Object;
-        RectTransform texts = Widgets.Filling(info, "Texts");
+        RectTransform beside = Widgets.Filling(info, "Beside");
+        browser.besideColumn = beside;
+        browser.wordsSheet = Sheet(beside);
+        RectTransform texts = Widgets.Filling(beside, "Texts");
         browser.levelInfoCanvasGroup = texts.Add<InterfaceGroup>();
-        AddTexts(browser, texts);
-        AddSigns(browser, info);
-        browser.nothingFound = Line(info, "Nothing Found", 12, 24, 17, Font.SemiBold, Palette.Dim);
-        browser.nothingFound.Content = QelString.Get("editor.findComment.noMatches");
+        AddWords(browser, browser.levelWords = Origin(texts, "Words"));
+        AddResults(browser, browser.levelResults = Origin(texts, "Results"));
+        AddSigns(browser, beside);
+        browser.nothingFound = Widgets.Caption(
+            beside, "Nothing Found", middle, Vector2.Zero, new Vector2(372, 30), 20, TextAlign.Left, Font.SemiBold);
+        browser.nothingFound.RectTransform.Pivot = leftMiddle;
+        (browser.nothingFound.Color, browser.nothingFound.Content) = (Palette.Dim, QelString.Get("editor.findComment.noMatches"));
         browser.nothingFound.Enabled = false;
-        AddBadges(browser, info);
-        AddRadar(browser, info);
+        AddBadges(browser, beside);
+        AddRadar(browser, beside);
         AddNotices(browser);
         IntroTemplate.Make(browser);
     }
@@ -37,64 +41,97 @@ internal static class LevelPanelTemplate
         return page;
     }
 
-    private static Text Line(RectTransform parent, string name, float y, float height, float size, Font font, Color color)
+    /// <summary>A strip across its parent.</summary>
+    /// <param name="y">Its middle, from that of the parent.</param>
+    /// <param name="left">Room that it leaves on the left.</param>
+    public static RectTransform Across(Transform parent, string name, float y, float height, float left = 0)
     {
-        RectTransform area = SceneObject.Rect(name, parent).RectTransform;
-        (area.AnchorMin, area.AnchorMax, area.Pivot) = (middle, middle, new Vector2(0, 1));
-        area.AnchoredPosition = new Vector2(Left, y);
-        area.SizeDelta = new Vector2(Width, height);
-        area.Add<Clip>();
-        Text text = Widgets.Label(area, size, TextAlign.TopLeft, font);
-        text.Color = color;
+        RectTransform strip = SceneObject.Rect(name, parent).RectTransform;
+        (strip.AnchorMin, strip.AnchorMax, strip.Pivot) = (leftMiddle, new Vector2(1, 0.5f), leftMiddle);
+        (strip.AnchoredPosition, strip.SizeDelta) = (new Vector2(left, y), new Vector2(-left, height));
+        return strip;
+    }
+
+    /// <summary>As wide as the words on it. Its left end is where their first line stands.</summary>
+    private static RectTransform Origin(RectTransform texts, string name)
+    {
+        RectTransform origin = SceneObject.Rect(name, texts).RectTransform;
+        (origin.AnchorMin, origin.AnchorMax, origin.Pivot) = (middle, middle, leftMiddle);
+        return origin;
+    }
+
+    /// <param name="down">From the title's line to this one.</param>
+    private static Text Line(RectTransform words, string name, float down, float size, Font font, Color color)
+    {
+        Text text = Widgets.Label(
+            Across(words, name, MiddleOfLetters * size - down, 1.5f * size), size, TextAlign.Left, font);
+        (text.Color, text.SmallestSize, text.Wraps) = (color, 0.7f * size, false);
         return text;
     }
 
-    private static void AddTexts(scnCLS browser, RectTransform texts)
+    private static void AddWords(scnCLS browser, RectTransform words)
     {
         // Long titles grow upwards, where there is room.
-        browser.portalName = Line(texts, "Title", 320, 88, 30, Font.Bold, Color.White);
-        (browser.portalName.SmallestSize, browser.portalName.Align) = (14, TextAlign.BottomLeft);
-        browser.portalArtist = Line(texts, "Artist", 228, 28, 20, Font.SemiBold, Palette.Dim);
-        (browser.portalArtist.SmallestSize, browser.portalArtist.Wraps) = (11, false);
-        browser.portalAuthor = Line(texts, "Author", 196, 24, 15, Font.SemiBold, Palette.Dim);
-        (browser.portalAuthor.SmallestSize, browser.portalAuthor.Wraps) = (9, false);
-        RectTransform media = SceneObject.Rect("Media", texts).RectTransform;
-        (media.AnchorMin, media.AnchorMax, media.Pivot) = (middle, middle, new Vector2(0, 1));
-        (media.AnchoredPosition, media.SizeDelta) = (new Vector2(Left, 168), new Vector2(Width, 28));
+        browser.portalName = Widgets.Label(Across(words, "Title", -9, 88), 30, TextAlign.BottomLeft);
+        browser.portalName.RectTransform.Pivot = Vector2.Zero;
+        browser.portalName.SmallestSize = 18;
+        browser.portalArtist = Line(words, "Artist", 34, 20, Font.SemiBold, Palette.Dim);
+        browser.portalAuthor = Line(words, "Author", 64, 16, Font.SemiBold, Palette.Dim);
+        RectTransform media = Widgets.Area(words, "Media", leftMiddle, new Vector2(0, -27), new Vector2(0, 28));
         // Only those are shown for which there is room.
         media.Add<Clip>();
         var row = media.Add<Layout>();
-        (row.Align, row.Gap) = (TextAlign.Left, 8);
+        (row.Align, row.Gap) = (TextAlign.Left, MediaTemplate.Gap);
         browser.artistMediaContainer = media;
-        browser.portalDifficultyText = Line(texts, "Difficulty", 130, 22, 15, Font.SemiBold, Palette.Dim);
-        AddStars(browser, texts);
-        browser.portalDescription = Line(texts, "Description", 70, 92, 15, Font.Regular, Color.White);
-        browser.portalDescription.SmallestSize = 8;
-        browser.portalStats = Line(texts, "Statistics", -36, 150, 15, Font.SemiBold, Palette.Dim);
-        browser.portalStats.LineSpacing = 1.35f;
-        browser.portalFutureVersion = Line(texts, "Future Version", -200, 44, 15, Font.SemiBold, Palette.Gold);
-        browser.portalFutureVersion.Object.SetActive(false);
+        browser.portalDifficultyText = Line(words, "Difficulty", 104, 16, Font.SemiBold, Palette.Dim);
+        AddStars(browser, words);
+        RectTransform description = Across(words, "Description", -131, 74);
+        description.Pivot = new Vector2(0, 1);
+        browser.portalDescription = Widgets.Label(description, 16, TextAlign.TopLeft, Font.Regular);
+        (browser.portalDescription.SmallestSize, browser.portalDescription.LineSpacing) = (12, 1.1f);
     }
 
-    private static void AddStars(scnCLS browser, RectTransform texts)
+    private static void AddStars(scnCLS browser, RectTransform words)
     {
-        const float size = 18, pitch = 24;
+        const float size = 18, pitch = 22;
+        RectTransform row = Widgets.Area(words, "Stars", leftMiddle, new Vector2(0, -98), new Vector2(MostStars * pitch, size));
         var stars = new Image[MostStars];
         for (int i = 0; i < MostStars; i++)
         {
-            RectTransform star = SceneObject.Rect($"Star {i}", texts).RectTransform;
-            (star.AnchorMin, star.AnchorMax) = (middle, middle);
-            (star.AnchoredPosition, star.SizeDelta) = (new Vector2(Left + size / 2 + i * pitch, 95), new Vector2(size));
+            RectTransform star = Widgets.Area(row, $"Star {i}", leftMiddle, new Vector2((i + 0.5f) * pitch, 0), new Vector2(size));
+            star.Pivot = middle;
             stars[i] = Widgets.Icon(star, "star", Color.White);
         }
-        browser.portalDifficulty = (DifficultyIndicator)texts.Object.Add(new DifficultyIndicator { stars = stars });
+        browser.portalDifficulty = (DifficultyIndicator)row.Object.Add(new DifficultyIndicator { stars = stars });
+    }
+
+    private static void AddResults(scnCLS browser, RectTransform results)
+    {
+        browser.portalStats = (ResultRows)Across(results, "Statistics", 0, 0).Object.Add(new ResultRows());
+        const float iconRoom = 34;
+        Text later = Widgets.Label(Across(results, "Future Version", -6, 52, iconRoom), 16, TextAlign.Left, Font.SemiBold);
+        (later.Color, later.SmallestSize) = (Palette.Gold, 12);
+        Widgets.Icon(Widgets.Area(later.Transform, "Icon", leftMiddle, new Vector2(-iconRoom, 0), new Vector2(24)),
+            "editor/list/locked", Palette.Gold);
+        browser.portalFutureVersion = later;
+        later.Object.SetActive(false);
+    }
+
+    /// <summary>In high, narrow windows the words lie on it, below the column.</summary>
+    private static RectTransform Sheet(RectTransform page)
+    {
+        RectTransform sheet = Widgets.Area(page, "Sheet", middle, Vector2.Zero, new Vector2(768, 258));
+        RectTransform shade = Widgets.Area(sheet, "Shade", new Vector2(0.5f, 1), Vector2.Zero, new Vector2(3000, 800));
+        Widgets.Plate(shade, Palette.Ink.WithAlpha(0.6f), 0).TakesPointer = false;
+        KitLook.PanelPlate(Widgets.Filling(sheet, "Plate")).TakesPointer = false;
+        return sheet;
     }
 
     /// <summary>Below the window: what to know before one begins.</summary>
     private static void AddSigns(scnCLS browser, RectTransform info)
     {
-        browser.seizureWarning = Sign(info, "cls.seizureWarning", new Vector2(484, -117), "warning", Palette.Gold, 30);
-        browser.newlyInstalledSign = Sign(info, "cls.newLevel", new Vector2(382, 172), "star", Palette.Sky, -30);
+        browser.seizureWarning = Sign(info, "cls.seizureWarning", Vector2.Zero, "warning", Palette.Gold, 30);
+        browser.newlyInstalledSign = Sign(info, "cls.newLevel", Vector2.Zero, "star", Palette.Sky, -30);
     }
 
     /// <param name="swingDeg">It hangs tilted by so much when its swing is over, which its writing makes up for.</param>
@@ -111,32 +148,40 @@ internal static class LevelPanelTemplate
         return hook;
     }
 
-    /// <summary>Under the window, or beside the radar where one is.</summary>
-    public static void PlaceBadges(scnCLS browser, bool isRadarShown)
-    {
-        foreach (RectTransform part in (ReadOnlySpan<RectTransform>)
-            [browser.badgeContainerTransform, browser.badgeText.RectTransform])
-            part.SetAnchorPosX(isRadarShown ? BadgeXBesideRadar : WindowX);
-    }
-
     private static void AddBadges(scnCLS browser, RectTransform info)
     {
-        RectTransform area = Widgets.Area(info, "Badges", middle, new Vector2(WindowX, -190), new Vector2(220, 90));
+        RectTransform place = browser.badgePlace = Widgets.Area(info, "Badge Place", middle, Vector2.Zero, Vector2.Zero);
+        RectTransform area = Widgets.Area(place, "Badges", middle, Vector2.Zero, new Vector2(220, 90));
         browser.badgeContainerTransform = area;
         browser.badgeContainer = info.Add<scrBadgeContainer>();
-        RectTransform words = Widgets.Area(info, "Badge Text", middle, new Vector2(WindowX, -250), new Vector2(240, 24));
-        Text text = Widgets.Label(words, 13, TextAlign.Centre, Font.SemiBold);
+        RectTransform words = Widgets.Area(place, "Badge Text", middle, new Vector2(0, -68), new Vector2(240, 24));
+        Text text = Widgets.Label(words, 15, TextAlign.Centre, Font.SemiBold);
+        text.SmallestSize = 11;
         (text.TakesPointer, text.Enabled) = (true, false);
         browser.badgeButton = (scrClickableBadgeCLS)words.Object.Add(new scrClickableBadgeCLS { text = text });
     }
 
     private static void AddRadar(scnCLS browser, RectTransform info)
     {
-        RectTransform screen = Widgets.Area(info, "Radar", middle, new Vector2(WindowX, -200), new Vector2(196));
+        RectTransform screen = Widgets.Area(info, "Radar", middle, Vector2.Zero, new Vector2(196));
         browser.levelRadarCanvasGroup = screen.Add<InterfaceGroup>();
         browser.levelRadarCanvasGroup.Alpha = 0;
         browser.levelRadar = RadarTemplate.Make(screen);
+        Name("Speed", Vector2.UnitY, 14, TextAlign.Left);
+        Name("Rhythm", Vector2.One, 14, TextAlign.Right);
+        Name("Stamina", Vector2.Zero, -14, TextAlign.Left);
+        Name("Tech", Vector2.UnitX, -14, TextAlign.Right);
         screen.Object.SetActive(false);
+
+        void Name(string trait, Vector2 corner, float y, TextAlign align)
+        {
+            RectTransform area = Widgets.Area(screen, trait, corner, Vector2.Zero, new Vector2(92, 20));
+            area.Pivot = new Vector2(corner.X, 0.5f);
+            area.AnchoredPosition = new Vector2(6 - 12 * corner.X, y);
+            Text text = Widgets.Label(area, 14, align, Font.SemiBold);
+            (text.Color, text.Wraps, text.SmallestSize) = (Palette.Dim, false, 10);
+            text.Content = QelString.Get("cls.trait." + trait);
+        }
     }
 
     private static void AddNotices(scnCLS browser)
@@ -145,13 +190,6 @@ internal static class LevelPanelTemplate
         browser.loadingText = Widgets.Label(
             Widgets.Area(page, "Loading", middle, Vector2.Zero, new Vector2(500, 60)), 30, TextAlign.Centre);
         browser.loadingText.Object.SetActive(false);
-        RectTransform empty = Page("No Levels", 1);
-        browser.errorCanvas = empty.Object;
-        Text text = Widgets.Label(
-            Widgets.Area(empty, "Text", middle, new Vector2(0, 40), new Vector2(620, 120)), 20, TextAlign.Centre, Font.SemiBold);
-        text.Content = QelString.Get("cls.noLevels");
-        RectTransform area = Widgets.Area(empty, "Import", middle, new Vector2(0, -50), new Vector2(240, 44));
-        Widgets.TextButton(area, QelString.Get("cls.import"), isAccent: true).Clicked += browser.BrowseZip;
-        empty.Object.SetActive(false);
+        EmptyShelfTemplate.Make(browser);
     }
 }

@@ -5,19 +5,44 @@ internal static class LevelTileTemplate
 {
     private const float UnitsPerPixel = MapWriting.WorldUnitsPerTextUnit;
     /// <summary>In pixels of a screen 720 high.</summary>
-    private const float Width = 320, Height = 60, PlanetFromEdge = 30, Shadow = 12, IconSize = 46;
+    private const float Width = 400, Height = 60, PlanetFromEdge = 30, Shadow = 12, Inset = 8, IconSize = 46, TextLeft = 58;
+    /// <summary>Of the writing: up to the ring in which the planet stands.</summary>
+    private const float Room = Width - Inset - 2 * PlanetFromEdge - 2;
     private static readonly Vector2 plateSize = new Vector2(Width, Height) * UnitsPerPixel;
     private static readonly Vector2 quadSize = new Vector2(Width + 2 * Shadow, Height + 2 * Shadow) * UnitsPerPixel;
     private static readonly Vector2 planetPlace = new Vector2(Width / 2 - PlanetFromEdge, 0) * UnitsPerPixel;
-    private static readonly Material surface = MakeSurface();
+    private static readonly Vector2 leftMiddle = new(0, 0.5f);
+    private static readonly Dictionary<TileEdge, Material> surfaces = [];
 
     private static readonly Sprite sprite = Blank.Sprite with { Pivot = new Vector2(0.5f) + planetPlace / quadSize };
 
     /// <summary>Without its writing.</summary>
-    public static CustomLevelTile Make(string key, Transform column, int height)
+    public static CustomLevelTile Make(string key, Transform column, int height, bool isFolder)
     {
         scrFloor floor = MakeFloor(key, column, new Vector3(column.Position.X, column.Position.Y + height, 0));
-        return (CustomLevelTile)floor.Object.Add(new CustomLevelTile { levelKey = key, plate = AddPlate(floor.Object) });
+        SpriteRenderer plate = AddPlate(floor.Object, Palette.Panel, new TileEdge(Palette.Line, HasPile: isFolder));
+        return (CustomLevelTile)floor.Object.Add(new CustomLevelTile { levelKey = key, plate = plate, isFolder = isFolder });
+    }
+
+    /// <summary>The way out of a folder, as large as the levels below it. Says out of what it leads.</summary>
+    public static SceneObject MakeWayOut(scnCLS browser, Transform column)
+    {
+        scrFloor floor = MakeFloor("Exit Folder", column, column.Position);
+        AddPlate(floor.Object, Color.Hex("D9C8FF"), new TileEdge(EndTemplates.Violet));
+        floor.Object.Add(new clsExitFolder());
+        RectTransform board = MakeBoard(floor.Transform);
+        Widgets.Icon(Widgets.Area(board, "Icon", leftMiddle, new Vector2(3, 0), new Vector2(28)), "chevron-left", EndTemplates.Violet);
+        browser.openFolderName = Words("Name", 8, 17, Font.Bold);
+        browser.openFolderCount = Words("Count", -9, 13, Font.Regular);
+        return floor.Object;
+
+        Text Words(string name, float y, float size, Font font)
+        {
+            Text text = Widgets.Caption(
+                board, name, leftMiddle, new Vector2(41, y), new Vector2(Room - 41, 1.4f * size), size, TextAlign.Left, font);
+            (text.Color, text.Wraps) = (Palette.Ink, false);
+            return text;
+        }
     }
 
     /// <summary>A place to land on that shows nothing itself.</summary>
@@ -34,57 +59,76 @@ internal static class LevelTileTemplate
 
     public static void Write(CustomLevelTile tile)
     {
-        var size = new Vector2(Width - 2 * PlanetFromEdge - 16, Height);
-        RectTransform info = MapWriting.Board("Info", tile.Transform, Vector2.Zero, size, "Floor");
-        info.Get<Canvas>()!.SortingOrder = 1;
-        info.Pivot = new Vector2(0, 0.5f);
-        info.AnchoredPosition = new Vector2(PlanetFromEdge + 8 - Width, 0) * UnitsPerPixel;
-        RectTransform content = Widgets.Filling(info, "Content");
-        content.Pivot = new Vector2(0, 0.5f);
+        RectTransform info = MakeBoard(tile.Transform);
+        RectTransform content = Widgets.Area(info, "Content", leftMiddle, Vector2.Zero, info.SizeDelta);
         content.Add<Clip>();
         tile.InfoContainer = content;
 
-        RectTransform box = Widgets.Area(content, "Icon", new Vector2(0, 0.5f), new Vector2(4, 0), new Vector2(IconSize));
+        RectTransform box = Widgets.Area(content, "Icon", leftMiddle, Vector2.Zero, new Vector2(IconSize));
         tile.iconPlate = Widgets.Plate(box, Color.White, 10);
+        tile.iconLight = box.Add<InterfaceGroup>();
         RectTransform picture = Widgets.Filling(box, "Picture", 4);
         tile.image = picture.Add<RawImage>();
         tile.blur = picture.Add<scrBlur>();
         tile.iconPlate.TakesPointer = tile.image.TakesPointer = false;
 
-        tile.title = AddText(content, "Title", 11, 20, Font.Bold);
-        tile.title.ShowWhatFits(
-            tile.titleText, tile.isNew ? static title => $"<color={scnCLS.NewLevelColor}>{title}</color>" : null);
-        tile.artist = AddText(content, "Artist", -13, 16, Font.Regular);
-        tile.artist.ShowWhatFits(tile.artistText);
+        tile.title = AddText(content, "Title", 12, 24, Font.Bold);
+        tile.title.SmallestSize = 18;
+        tile.artist = AddText(content, "Artist", -12, 18, Font.Regular);
         tile.removedText = AddText(content, "Removed", 0, 18, Font.SemiBold);
         tile.removedText.Content = QelString.Get("cls.worldRemoved");
+        tile.newDot = Widgets.Plate(Widgets.Area(content, "New", leftMiddle, new Vector2(33, 19), new Vector2(20)),
+            Color.Hex(scnCLS.NewLevelColor[1..]), 10);
+        (tile.newDot.BorderWidth, tile.newDot.TakesPointer) = (4, false);
+        tile.padlock = Widgets.Icon(Widgets.Area(info, "Padlock", leftMiddle,
+            new Vector2(Width - PlanetFromEdge - Inset - 11, 0), new Vector2(22)), "editor/list/locked", Palette.Dim);
+    }
+
+    /// <summary>Writing that is smaller has more room for it.</summary>
+    public static void Fit(CustomLevelTile tile, float scale)
+    {
+        tile.InfoContainer!.SizeDelta = new Vector2(Room, Height) / scale;
+        tile.title!.ShowWhatFits(
+            tile.titleText, tile.isNew ? static title => $"<color={scnCLS.NewLevelColor}>{title}</color>" : null);
+        tile.artist!.ShowWhatFits(tile.artistText);
+    }
+
+    /// <summary>Tiles with the same edge are drawn together.</summary>
+    public static Material Surface(TileEdge edge)
+    {
+        if (surfaces.TryGetValue(edge, out Material? known)) return known;
+        var material = new Material("Shapes/Plate");
+        material.SetColor("_Edge", edge.Color);
+        material.SetVector("_Size", new Vector4(plateSize, 0, 0));
+        material.SetVector("_Quad", new Vector4(quadSize, 0, 0));
+        if (edge.HasRing) material.SetVector("_Ring", new Vector4(planetPlace, 0.14f, 0));
+        material.SetFloat("_Dashed", edge.IsDashed ? 1 : 0);
+        material.SetFloat("_Pile", edge.HasPile ? 1 : 0);
+        return surfaces[edge] = material;
+    }
+
+    private static RectTransform MakeBoard(Transform tile)
+    {
+        RectTransform board = MapWriting.Board("Info", tile, Vector2.Zero, new Vector2(Room, Height), "Floor");
+        board.Get<Canvas>()!.SortingOrder = 1;
+        board.Pivot = leftMiddle;
+        board.AnchoredPosition = new Vector2(PlanetFromEdge + Inset - Width, 0) * UnitsPerPixel;
+        return board;
     }
 
     private static Text AddText(RectTransform content, string name, float y, float size, Font font)
     {
-        const float left = IconSize + 16;
-        Text text = Widgets.Caption(content, name, new Vector2(0, 0.5f), new Vector2(left, y),
-            new Vector2(content.Size.X - left, size + 8), size, TextAlign.Left, font);
+        Text text = Widgets.Label(LevelPanelTemplate.Across(content, name, y, size + 10, TextLeft), size, TextAlign.Left, font);
         // Far tiles are small already: an end in dots is better than letters that nobody can read.
         (text.Wraps, text.SmallestSize) = (false, 0.75f * size);
         return text;
     }
 
-    private static SpriteRenderer AddPlate(SceneObject tile)
+    public static SpriteRenderer AddPlate(SceneObject tile, Color color, TileEdge edge)
     {
         var plate = tile.Add<SpriteRenderer>();
         (plate.Sprite, plate.Fill, plate.Size) = (sprite, SpriteFill.Stretched, quadSize);
-        (plate.SharedMaterial, plate.Color, plate.SortingLayerName) = (surface, Palette.Panel, "Floor");
+        (plate.SharedMaterial, plate.Color, plate.SortingLayerName) = (Surface(edge), color, "Floor");
         return plate;
-    }
-
-    private static Material MakeSurface()
-    {
-        var material = new Material("Shapes/Plate");
-        material.SetColor("_Edge", Palette.Line);
-        material.SetVector("_Size", new Vector4(plateSize, 0, 0));
-        material.SetVector("_Quad", new Vector4(quadSize, 0, 0));
-        material.SetVector("_Ring", new Vector4(planetPlace, 0.14f, 0));
-        return material;
     }
 }

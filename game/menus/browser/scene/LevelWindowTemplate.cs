@@ -3,23 +3,18 @@ namespace Tessaroon;
 /// <summary>The round window in which a level's picture appears, and the sign that hangs above it.</summary>
 internal static class LevelWindowTemplate
 {
-    private const float WindowSize = 3.6f, Rim = 0.1f;
-    /// <summary>Relative to the middle of the view.</summary>
-    private static readonly Vector2 windowPlace = new(6.7f, 0.9f);
-    private const float SignHeight = 3.85f;
+    private const float WindowSize = 3.28f, Rim = 0.083f;
     private const int EmptySize = 384;
     private static readonly Texture empty = new(EmptySize, EmptySize, PaintEmpty, "No picture");
     private static readonly Material disc = new("Shapes/Disc");
 
     public static void Make(scnCLS browser)
     {
-        const float viewX = -5.5f;
         Transform frame = new SceneObject("Window and Sign").Transform;
-        frame.Position = new Vector3(viewX, 0, 0);
         browser.portalAndSign = frame;
 
-        Transform window = new SceneObject("Window", frame).Transform;
-        window.LocalPosition = new Vector3(windowPlace, 0);
+        browser.portalPlace = new SceneObject("Window Place", frame).Transform;
+        Transform window = new SceneObject("Window", browser.portalPlace).Transform;
         browser.portalContainer = window;
         AddDisc(window, WindowSize + 2 * Rim, Palette.Edge, 0);
         AddDisc(window, WindowSize, Palette.Ink, 1);
@@ -31,9 +26,8 @@ internal static class LevelWindowTemplate
         browser.portalQuad = (PortalQuad)picture.Add(new PortalQuad());
         browser.portalTransitionParticle = AddSparks(window);
         browser.emptyTexture = empty;
-        Transform hook = new SceneObject("Hook", frame).Transform;
-        hook.LocalPosition = new Vector3(windowPlace.X, 0, 0);
-        browser.sign = PortalTemplate.AddSign(hook, SignHeight);
+        browser.signPlace = new SceneObject("Hook", frame).Transform;
+        browser.sign = PortalTemplate.AddSign(browser.signPlace, 0);
         browser.portalSign = browser.sign.Transform;
     }
 

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>A small button for a page of the artist.</summary>
 internal static class MediaTemplate
 {
-    private const float Size = 28;
+    public const float Size = 28, Gap = 8;
 
     public static Button Button(RectTransform row, string icon)
     {

@@ -2,34 +2,32 @@ using Name = Tessaroon.OptionsPanelsCLS.OptionName;
 
 namespace Tessaroon;
 
-/// <summary>The browser's two panels of options, the lines that tell the order and the search, and the import.</summary>
+/// <summary>What can be done with the list and with the level: buttons at the lower edge, and the two panels that rise there.</summary>
 internal static class OptionsTemplate
 {
     private const float Width = 224, RowHeight = 44, Padding = 12, HiddenBelow = 30, TextSize = 15;
+    private const float ToolHeight = 40, ToolsY = 12, FootHeight = 96;
+    private const int FootSteps = 32;
+    private static readonly Texture footShade = new(1, FootSteps, PaintFoot, "Foot");
 
     public static void Make(scnCLS browser, SpriteRenderer sky)
     {
         RectTransform page = LevelPanelTemplate.Page("Options", 2);
         var panels = new OptionsPanelsCLS { bgSprite = sky };
         browser.optionsPanels = panels;
-        panels.currentOrderText = Line(page, "Order", -30);
-        browser.currentSearchText = Line(page, "Search", -56);
-        RectTransform import = Widgets.Area(page, "Import", Vector2.UnitY, new Vector2(24, -92), new Vector2(190, 36));
-        Button button = Widgets.TextButton(import, QelString.Get("cls.import"));
-        button.TakesFocus = false;
-        button.Clicked += browser.BrowseZip;
+        AddTools(browser, panels, page);
 
         RectTransform dim = Widgets.Filling(page, "Dim");
         panels.fadeBackground = Widgets.Plate(dim, Palette.Ink.WithAlpha(0), 0);
         dim.Object.Add(new KorvexEventTrigger { onPointerClick = _ => panels.HideAnyPanel() });
 
-        panels.leftPanel = Panel(page, isLeft: true, rows: 6, "cls.panel.list", panels.ToggleLeftPanel);
+        panels.leftPanel = Panel(page, isLeft: true, rows: 6, "List Panel");
         panels.leftPanelOptions =
         [
             FindRow(panels), Row(panels, 1, Name.Difficulty, "star"), Row(panels, 2, Name.LastPlayed, "clock"),
             Row(panels, 3, Name.Song, "note"), Row(panels, 4, Name.Artist, "person"), Row(panels, 5, Name.Author, "pencil"),
         ];
-        panels.rightPanel = Panel(page, isLeft: false, rows: 3, "cls.panel.play", panels.ToggleRightPanel);
+        panels.rightPanel = Panel(page, isLeft: false, rows: 3, "Level Panel");
         panels.rightPanelOptions =
         [
             Row(panels, 0, Name.SpeedTrial, "faster"), Row(panels, 1, Name.NoFail, "no-fail"),
@@ -38,23 +36,82 @@ internal static class OptionsTemplate
         page.Object.Add(panels);
     }
 
-    private static Text Line(RectTransform page, string name, float y) => Widgets.Caption(
-        page, name, Vector2.UnitY, new Vector2(24, y), new Vector2(250, 24), TextSize, TextAlign.Left, Font.SemiBold);
-
-    /// <summary>Hidden it shows only its flap.</summary>
-    private static RectTransform Panel(RectTransform page, bool isLeft, int rows, string key, Action toggle)
+    /// <summary>The sky darkens behind them, where tiles pass.</summary>
+    private static void AddTools(scnCLS browser, OptionsPanelsCLS panels, RectTransform page)
     {
-        RectTransform panel = SceneObject.Rect(key, page).RectTransform;
-        float side = isLeft ? 0 : 1;
-        (panel.AnchorMin, panel.AnchorMax) = (new Vector2(side, 0), new Vector2(side, 0));
-        panel.Pivot = new Vector2(side, 1);
+        RectTransform foot = SceneObject.Rect("Foot", page).RectTransform;
+        (foot.AnchorMin, foot.AnchorMax, foot.Pivot) = (Vector2.Zero, Vector2.UnitX, Vector2.Zero);
+        foot.SizeDelta = new Vector2(0, FootHeight);
+        var dusk = foot.Add<RawImage>();
+        (dusk.Texture, dusk.TakesPointer) = (footShade, false);
+
+        RectTransform list = ToolRow(page, "List Tools", Vector2.Zero);
+        browser.listTools = list;
+        panels.listToolsGroup = list.Add<InterfaceGroup>();
+        (panels.searchButtonText, _) = Tool(list, "search", panels.SearchByButton);
+        browser.currentSearchText = panels.searchButtonText;
+        (panels.currentOrderText, panels.orderIcon) = Tool(list, "star", panels.TakeNextOrder);
+        (panels.importText, _) = Tool(list, "import", browser.BrowseZip);
+        panels.importText.Content = QelString.Get("cls.import");
+
+        RectTransform level = Widgets.Area(page, "Level Tools", new Vector2(0.5f, 0), new Vector2(0, ToolsY), new Vector2(224, ToolHeight));
+        level.Pivot = Vector2.UnitX;
+        browser.levelTools = level;
+        Button options = Widgets.TextButton(level, QelString.Get("cls.panel.play"));
+        options.Label!.Object.RectTransform.Stretch();
+        (options.Label.Object.RectTransform.OffsetMin, options.Label.Object.RectTransform.OffsetMax) = (new Vector2(46, 0), new Vector2(-8, 0));
+        ((Text)options.Label).Align = TextAlign.Left;
+        (((Text)options.Label).Font, ((Text)options.Label).Size) = (Font.SemiBold, TextSize);
+        Widgets.Icon(Widgets.Area(level, "Icon", new Vector2(0, 0.5f), new Vector2(15, 0), new Vector2(22)), "sliders", Color.White);
+        options.TakesFocus = false;
+        options.Clicked += panels.ToggleRightPanel;
+    }
+
+    private static RectTransform ToolRow(RectTransform page, string name, Vector2 pivot)
+    {
+        RectTransform row = Widgets.Area(page, name, new Vector2(0.5f, 0), new Vector2(0, ToolsY), new Vector2(0, ToolHeight));
+        row.Pivot = pivot;
+        var layout = row.Add<Layout>();
+        (layout.Gap, layout.FitsWidth, layout.Align) = (8, true, TextAlign.Left);
+        return row;
+    }
+
+    /// <summary>As wide as its words.</summary>
+    private static (Text Words, Image Icon) Tool(RectTransform row, string icon, Action use)
+    {
+        RectTransform area = Widgets.Area(row, icon, Vector2.Zero, Vector2.Zero, new Vector2(0, ToolHeight));
+        Image plate = Widgets.Plate(area, Color.White, 10);
+        var layout = area.Add<Layout>();
+        (layout.Gap, layout.FitsWidth, layout.Align, layout.Padding) = (6, true, TextAlign.Left, new Edges(12, 0));
+        Image picture = Widgets.Icon(Widgets.Area(area, "Icon", Vector2.Zero, Vector2.Zero, new Vector2(22)), icon, Color.White);
+        RectTransform words = Widgets.Area(area, "Words", Vector2.Zero, Vector2.Zero, new Vector2(0, ToolHeight));
+        Text text = Widgets.Label(words, TextSize, TextAlign.Left, Font.SemiBold);
+        (text.Wraps, text.FitsWidth) = (false, true);
+        var button = area.Add<Button>();
+        (button.Graphic, button.Label, button.Colors, button.TakesFocus) = (plate, text, Widgets.ButtonColors, false);
+        button.Clicked += use;
+        return (text, picture);
+    }
+
+    private static byte[] PaintFoot()
+    {
+        var pixels = new byte[4 * FootSteps];
+        for (int i = 0; i < FootSteps; i++)
+        {
+            float share = Math.Min(1, (1 - (i + 0.5f) / FootSteps) / 0.55f);
+            (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) =
+                ((byte)(255 * Palette.Ink.R), (byte)(255 * Palette.Ink.G), (byte)(255 * Palette.Ink.B), (byte)(230 * share));
+        }
+        return pixels;
+    }
+
+    private static RectTransform Panel(RectTransform page, bool isLeft, int rows, string name)
+    {
+        RectTransform panel = SceneObject.Rect(name, page).RectTransform;
+        panel.AnchorMin = panel.AnchorMax = new Vector2(0.5f, 0);
+        panel.Pivot = new Vector2(isLeft ? 0 : 1, 1);
         panel.SizeDelta = new Vector2(Width, 2 * Padding + rows * RowHeight + HiddenBelow);
-        panel.AnchoredPosition = new Vector2(isLeft ? 24 : -24, 0);
         KitLook.PanelPlate(panel);
-        RectTransform flap = Widgets.Area(panel, "Flap", new Vector2(0.5f, 1), new Vector2(0, 34), new Vector2(Width, 32));
-        Button button = Widgets.TextButton(flap, QelString.Get(key));
-        button.TakesFocus = false;
-        button.Clicked += toggle;
         return panel;
     }
 

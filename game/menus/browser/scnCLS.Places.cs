@@ -1,0 +1,127 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Where things stand: all there is to say about a level beside the column, in windows higher than wide below it. All of it makes
+/// room while the panel with the search is open, so that what is found stands beside the field.
+/// </summary>
+public sealed partial class scnCLS
+{
+    /// <summary>Width of the interface, in its units; a unit of the world has 72 of them.</summary>
+    private const float UsualWidth = 1280, NarrowWidth = 800, UsualHeight = 720;
+    /// <summary>Of a high window: from its lower edge to the top of the sheet, and from its upper edge to the planet.</summary>
+    private const float SheetTop = 334, PlanetFromTop = 288;
+    /// <summary>What window and radar need above the sheet; where there is less, both shrink.</summary>
+    private const float RoomAboveSheet = 566;
+    private const float RoomForPanel = 248;
+    /// <summary>The middle of the view, in the world.</summary>
+    private const float ViewX = -5.5f, NarrowViewX = -8.83f;
+
+    public RectTransform besideColumn = null!, wordsSheet = null!, levelWords = null!, levelResults = null!;
+    public RectTransform badgePlace = null!;
+    /// <summary>Hold the round window and its sign.</summary>
+    public Transform portalPlace = null!, signPlace = null!;
+    /// <summary>The first that belongs to the list, the second to the level.</summary>
+    public RectTransform listTools = null!, levelTools = null!;
+    private float roomMade;
+    /// <summary>The size of the window for which all was placed.</summary>
+    private Vector2 arrangedFor;
+
+    private bool isHigh => Window.Aspect < 1 && !showingInitialMenu && !errorCanvas.ActiveSelf;
+    private float pageWidth => isHigh ? NarrowWidth : UsualWidth;
+    private float pageHeight => Window.Aspect < UsualAspect ? pageWidth / Window.Aspect : UsualHeight;
+
+    /// <summary>In the time that the panel needs.</summary>
+    public void MakeRoom(bool isNeeded)
+    {
+        Tweens.Kill(besideColumn);
+        Tweens.To(() => roomMade, room => roomMade = room, isNeeded ? RoomForPanel : 0, isNeeded ? 0.2f : 0.15f)
+            .WithEase(Ease.OutSine).WithTarget(besideColumn).OnRealTime();
+    }
+
+    /// <summary>Narrow windows show as much as wide ones, high ones a part of it as large as ever.</summary>
+    private void FitToWindow()
+    {
+        foreach (Component page in (ReadOnlySpan<Component>)[levelInfoCanvas.Transform, errorCanvas.Transform, optionsPanels])
+        {
+            Canvas canvas = page.Object.GetInParents<Canvas>()!;
+            canvas.ReferenceSize = new Vector2(pageWidth, UsualHeight);
+            canvas.MatchHeight = Window.Aspect < UsualAspect ? 0 : 1;
+        }
+        camera.zoomSize = pageHeight / UsualHeight;
+        besideColumn.AnchoredPosition = new Vector2(roomMade, 0);
+        camera.offset = showingInitialMenu ? Vector3.Zero : new Vector3(
+            (isHigh ? NarrowViewX - ViewX : 0) - roomMade * MapWriting.WorldUnitsPerTextUnit,
+            isHigh ? (PlanetFromTop - pageHeight / 2) * MapWriting.WorldUnitsPerTextUnit : 0, 0);
+        portalAndSign.MoveXY(new Vector2(isHigh ? NarrowViewX : ViewX, camera.Transform.Position.Y));
+        emptyShelf.MoveXY(camera.Transform.Position);
+        if (arrangedFor != new Vector2(Window.Width, Window.Height)) ArrangePage();
+    }
+
+    private void ArrangePage()
+    {
+        arrangedFor = new Vector2(Window.Width, Window.Height);
+        wordsSheet.Object.SetActive(isHigh);
+        if (isHigh) PlaceAroundSheet();
+        else PlaceBesideColumn();
+        listTools.SetAnchorPosX(isHigh ? -384 : -616);
+        levelTools.SetAnchorPosX(isHigh ? 384 : 616);
+        levelTools.SizeDelta = levelTools.SizeDelta with { X = isHigh ? 176 : 224 };
+        optionsPanels.FitTools((isHigh ? 768 : 1232) - levelTools.SizeDelta.X - 8);
+        optionsPanels.leftPanel.SetAnchorPosX(listTools.AnchoredPosition.X);
+        optionsPanels.rightPanel.SetAnchorPosX(levelTools.AnchoredPosition.X);
+    }
+
+    private void PlaceBesideColumn()
+    {
+        PlaceWords(new Vector2(-100, 244), 88, new Vector2(-100, 4), 372);
+        PlaceWindow(new Vector2(468, 134), new Vector2(468, 317), 1, 1);
+        PlaceRadar(new Vector2(468, -158), 1);
+        PlaceBadges(hasRadar ? new Vector2(86, -196) : new Vector2(468, -110), 1, isExplained: true);
+        seizureWarning.AnchoredPosition = new Vector2(478, -18);
+        newlyInstalledSign.AnchoredPosition = new Vector2(392, 240);
+    }
+
+    private void PlaceAroundSheet()
+    {
+        const float x = 256, windowShare = 0.74f;
+        float top = pageHeight / 2, sheetTop = SheetTop - top;
+        float share = Math.Clamp((pageHeight - SheetTop) / RoomAboveSheet, 0.3f, 1);
+        wordsSheet.AnchoredPosition = new Vector2(0, sheetTop - wordsSheet.SizeDelta.Y / 2);
+        PlaceWords(new Vector2(-360, sheetTop - 48), 46, new Vector2(20, sheetTop - 48), 340);
+        PlaceWindow(new Vector2(x, top - 188 * share), new Vector2(x, top - 37 * share), windowShare * share, share);
+        PlaceRadar(new Vector2(x, top - 430 * share), share);
+        // Beside a radar there is no room but on the rim of the window.
+        Vector2 badge = hasRadar ? new Vector2(x - 76 * share, top - 246 * share) : new Vector2(x, top - 410 * share);
+        PlaceBadges(badge, hasRadar ? 0.6f * share : share, isExplained: !hasRadar);
+        seizureWarning.AnchoredPosition = new Vector2(x + 10, top - 300 * share);
+        newlyInstalledSign.AnchoredPosition = new Vector2(x - 60, top - 90 * share);
+    }
+
+    private void PlaceWords(Vector2 title, float titleHeight, Vector2 results, float width)
+    {
+        (levelWords.AnchoredPosition, levelWords.SizeDelta) = (title, new Vector2(width, 0));
+        (levelResults.AnchoredPosition, levelResults.SizeDelta) = (results, new Vector2(width, 0));
+        portalName.RectTransform.SizeDelta = new Vector2(0, titleHeight);
+        nothingFound.RectTransform.AnchoredPosition = title;
+    }
+
+    private void PlaceWindow(Vector2 window, Vector2 sign, float windowScale, float signScale)
+    {
+        portalPlace.LocalPosition = new Vector3(window * MapWriting.WorldUnitsPerTextUnit, 0);
+        signPlace.LocalPosition = new Vector3(sign * MapWriting.WorldUnitsPerTextUnit, 0);
+        portalPlace.LocalScale = new Vector3(windowScale);
+        signPlace.LocalScale = new Vector3(signScale);
+    }
+
+    private void PlaceRadar(Vector2 place, float scale)
+    {
+        var radar = levelRadar.Object.RectTransform;
+        (radar.AnchoredPosition, radar.LocalScale) = (place, new Vector3(scale, scale, 1));
+    }
+
+    private void PlaceBadges(Vector2 place, float scale, bool isExplained)
+    {
+        (badgePlace.AnchoredPosition, badgePlace.LocalScale) = (place, new Vector3(scale, scale, 1));
+        badgeText.RectTransform.LocalScale = isExplained ? Vector3.One : Vector3.Zero;
+    }
+}
