@@ -96,6 +96,24 @@ public sealed class BrowserListTests : BrowserTest
         }
     }
 
+    /// <summary>The panel pushes the page aside, and long words leave room for the other buttons.</summary>
+    [Fact]
+    public void What_is_found_stands_beside_the_field()
+    {
+        AddLevel("a");
+        Open();
+        float view = Browser.camera.Transform.Position.X;
+        Tap(KeyCode.F);
+        Frames(30);
+        Assert.Equal(view - 248 / 72f, Browser.camera.Transform.Position.X, 0.01f);
+        Browser.SearchLevels(new string('w', 80), alsoSelect: true);
+        Assert.Contains("www…", Browser.currentSearchText.Content);
+        Assert.InRange(Browser.currentSearchText.PreferredSize.X, 160, 270);
+        Tap(KeyCode.Escape);
+        Frames(30);
+        Assert.Equal(view, Browser.camera.Transform.Position.X, 0.01f);
+    }
+
     [Fact]
     public void The_host_of_a_link_decides_about_its_icon()
     {

@@ -54,6 +54,25 @@ public sealed class BrowserWalkTests : BrowserTest
     }
 
     [Fact]
+    public void An_empty_shelf_offers_the_import_and_the_way_back_and_never_pauses()
+    {
+        Open();
+        Assert.True(Browser.firstImport.IsFocused);
+        Tap(KeyCode.RightArrow);
+        Assert.False(Browser.firstImport.IsFocused);
+        scnCLS before = Browser;
+        Tap(KeyCode.Return);
+        RunUntil(() => Browser != before && Browser.Exists() && Browser.showingInitialMenu);
+
+        Browser.WorkshopLevelsPortal();
+        Settle();
+        before = Browser;
+        Tap(KeyCode.Escape);
+        Assert.False(Controller.paused);
+        RunUntil(() => Browser != before && Browser.Exists());
+    }
+
+    [Fact]
     public void The_ends_of_a_long_list_lead_to_each_other()
     {
         for (char key = 'a'; key <= 'l'; key++) AddLevel(key.ToString());

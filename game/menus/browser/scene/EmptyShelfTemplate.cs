@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The browser without a level: the places where tiles, words and window will be, and how one gets some.</summary>
 internal static class EmptyShelfTemplate
 {
-    private const float PlanetX = -3.42f, WindowX = 6.5f;
+    private const float PlanetX = -3.42f, WindowX = 6.5f, TextLeft = 58;
     private static readonly Vector2 middle = new(0.5f), leftMiddle = new(0, 0.5f);
 
     public static void Make(scnCLS browser)
@@ -43,11 +43,19 @@ internal static class EmptyShelfTemplate
 
     private static void AddTile(Transform shelf, int step)
     {
-        SpriteRenderer plate = LevelTileTemplate.AddPlate(new SceneObject("Place", shelf), Palette.Panel,
-            new TileEdge(Palette.Line, IsDashed: true, HasRing: false));
+        float light = Math.Max(0.12f, 0.85f - 0.2f * Math.Abs(step));
+        SpriteRenderer plate = LevelTileTemplate.AddPlate(new SceneObject("Place", shelf), Palette.Panel.WithAlpha(light),
+            new TileEdge(Palette.Off, IsDashed: true, HasRing: false));
         plate.Transform.LocalPosition = new Vector3(PlanetX, -step, 0);
-        plate.Color = Palette.Panel.WithAlpha(Math.Max(0.12f, 0.85f - 0.2f * Math.Abs(step)));
+        RectTransform board = LevelTileTemplate.MakeBoard(plate.Transform);
+        board.Add<InterfaceGroup>().Alpha = light;
+        AddBar(board, new Vector2(4, 0), new Vector2(38), 10);
+        AddBar(board, new Vector2(TextLeft, 7), new Vector2(150 - 14 * Math.Abs(step), 9), 4.5f);
+        AddBar(board, new Vector2(TextLeft, -10), new Vector2(84, 6), 3);
     }
+
+    private static void AddBar(RectTransform board, Vector2 place, Vector2 size, float corner) =>
+        Widgets.Plate(Widgets.Area(board, "Bar", leftMiddle, place, size), Palette.Line, corner).TakesPointer = false;
 
     private static void AddWindow(Transform shelf)
     {

@@ -107,7 +107,7 @@ internal static class LevelTileTemplate
         return surfaces[edge] = material;
     }
 
-    private static RectTransform MakeBoard(Transform tile)
+    public static RectTransform MakeBoard(Transform tile)
     {
         RectTransform board = MapWriting.Board("Info", tile, Vector2.Zero, new Vector2(Room, Height), "Floor");
         board.Get<Canvas>()!.SortingOrder = 1;

@@ -58,10 +58,9 @@ internal static class OptionsTemplate
         level.Pivot = Vector2.UnitX;
         browser.levelTools = level;
         Button options = Widgets.TextButton(level, QelString.Get("cls.panel.play"));
-        options.Label!.Object.RectTransform.Stretch();
-        (options.Label.Object.RectTransform.OffsetMin, options.Label.Object.RectTransform.OffsetMax) = (new Vector2(46, 0), new Vector2(-8, 0));
-        ((Text)options.Label).Align = TextAlign.Left;
-        (((Text)options.Label).Font, ((Text)options.Label).Size) = (Font.SemiBold, TextSize);
+        var words = (Text)options.Label!;
+        (words.RectTransform.OffsetMin, words.RectTransform.OffsetMax) = (new Vector2(46, 0), new Vector2(-8, 0));
+        (words.Align, words.Font, words.Size, words.Wraps) = (TextAlign.Left, Font.SemiBold, TextSize, false);
         Widgets.Icon(Widgets.Area(level, "Icon", new Vector2(0, 0.5f), new Vector2(15, 0), new Vector2(22)), "sliders", Color.White);
         options.TakesFocus = false;
         options.Clicked += panels.ToggleRightPanel;
