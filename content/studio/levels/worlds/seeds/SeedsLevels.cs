@@ -16,8 +16,6 @@ public static class SeedsLevels
     internal static readonly PaperPicture Stem = new("stem", "") { Lines = "M50 2Q58 50 44 100", Pen = 3 };
     internal static readonly PaperPicture Hill = new("hill", "M0 100Q20 30 50 30T100 100Z");
     internal static readonly PaperPicture Moon = Papers.Disc with { Name = "moon" };
-    private static readonly PaperPicture wind = new("wind", "") { Lines = "M2 78Q40 76 66 52Q90 28 78 14Q66 4 58 18Q54 30 68 32", Pen = 2 };
-    private static readonly PaperPicture bird = new("bird", "M0 34Q26 22 47 46L50 40L53 46Q74 22 100 34Q76 36 58 60L50 74L42 60Q24 36 0 34Z");
 
     /// <summary>Strokes in three bars, and in the fourth the beats alone.</summary>
     private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
@@ -56,7 +54,7 @@ public static class SeedsLevels
         },
         new("11/sub3", "Birds of Passage", 9, SeedsSongs.BirdsOfPassage)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [bird, Moon, Hill], Scene = Migrate,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Scene = PaperCranes.Play,
             Verses =
             [
                 new(new("ffe4d0", "3a1c34", 114)),
@@ -89,35 +87,4 @@ public static class SeedsLevels
             ],
         },
     ];
-
-    private static void Hills(Stage stage, string tag, double y, string near, string far)
-    {
-        stage.Hang(tag, "hill", -3, y + 1.4, 420, far, 100, 100, depth: 109);
-        foreach ((double x, double width) in new[] { (-15.0, 340.0), (1, 300), (16, 380) }) stage.Hang(tag, "hill", x, y, width, near, 100, 90, depth: 108);
-    }
-
-    /// <summary>With each bar a seed lets go, and with the last note all that are left.</summary>
-    /// <summary>As many birds as planets, in a wedge; they beat their wings one after another.</summary>
-    private static void Migrate(Stage stage)
-    {
-        const int birds = 5;
-        (double X, double Y)[] wedge = [(0, 0), (-4.4, 1.5), (-4.8, -1.4), (-8.8, 3), (-9.6, -2.6)];
-        stage.Hang("moon", "moon", 8, -1, 210, "ff9c7c", 22, depth: 109);
-        Hills(stage, "land", -9.5, "28121f", "321726");
-        for (int i = 0; i < birds; i++)
-            stage.Hang($"bird{i}", "bird", 5 + wedge[i].X + (i < 2 ? 0 : -26), 5 + wedge[i].Y, 44 - 3 * i, i % 2 == 0 ? "e8b0a0" : "d88c94", 85,
-                depth: 104);
-        foreach (Stage.Step step in stage.Steps.Where(static step => step.IsOn(1)))
-        {
-            int beat = (int)Math.Round(step.Note.Beat);
-            if (beat == 0 && step.Line == 1)
-                for (int i = 2; i < birds; i++) stage.Move(step.Tile, $"bird{i}", (5 + i) * step.Pace, 26, 0, "OutSine");
-            for (int i = 0; i < birds; i++)
-            {
-                if ((beat + i) % 2 != 0) continue;
-                stage.Squeeze(step.Tile, $"bird{i}", 0, 44 - 3 * i, 16);
-                stage.Squeeze(step.Tile, $"bird{i}", 1.5 * step.Pace, 44 - 3 * i, 44 - 3 * i);
-            }
-        }
-    }
 }

@@ -1,0 +1,101 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The picture of 11-3: one folded crane for each planet, which beats its wings when that planet lands.</summary>
+internal static class PaperCranes
+{
+    private const double BarBeats = 4, SecondVerse = 16, ComingBeats = 6, End = 76, Beyond = 52;
+
+    /// <summary>The land of each verse, up to the coast.</summary>
+    private static readonly string[] lands = ["marsh", "peaks", "ridge"];
+
+    /// <summary>They lie folded in the reeds until the ring grows.</summary>
+    private static readonly (string Crane, double X)[] late = [("green", -7.4), ("yellow", -9.8), ("purple", -12.1)];
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("11/sub3");
+        double[] verses = [.. stage.VerseBeats];
+        for (int i = 0; i < lands.Length; i++) Pass(stage, lands[i], verses[i], verses[i + 1]);
+        Reach(stage, verses[3], verses[4]);
+        foreach ((int i, (string crane, double x)) in late.Index()) Unfold(stage[crane], x, SecondVerse + i);
+        foreach ((Stage.Step step, string planet) in RingOrder.Of(stage.Steps, 2, 5, 5, 5, 5))
+            if (step.SongBeat >= SecondVerse + ComingBeats + 2 || !Array.Exists(late, one => one.Crane == planet)) Beat(stage[planet], step);
+        Leave(stage);
+    }
+
+    /// <summary>It comes from the right with its verse and goes by below; what is near does so quicker.</summary>
+    private static void Pass(Stage stage, string land, double from, double until)
+    {
+        foreach ((string row, double drift) in new[] { ("far", 0.5), ("near", 1.2) })
+        {
+            Thing thing = stage[$"{land}-{row}"];
+            double home = thing.At(from).X;
+            if (from > 0)
+            {
+                thing.Go(0, x: home + Beyond);
+                thing.Go(from - BarBeats, opacity: 100);
+                thing.Go(from - BarBeats, BarBeats, home + drift, ease: "OutSine");
+            }
+            thing.Go(from + 0.02, until - from - BarBeats, home - drift, ease: "Linear");
+            thing.Go(until - BarBeats, BarBeats, home - Beyond, ease: "InSine");
+        }
+    }
+
+    /// <summary>The last land has a light; behind it is only the sea.</summary>
+    private static void Reach(Stage stage, double coastBeat, double seaBeat)
+    {
+        foreach (string part in new[] { "coast", "coast-end", "lamp", "ray", "shine" })
+        {
+            Thing thing = stage[part];
+            double home = thing.At(coastBeat).X;
+            thing.Go(0, x: home + Beyond);
+            thing.Go(coastBeat - BarBeats, BarBeats, home + 1, ease: "OutSine");
+            thing.Go(coastBeat + 0.02, End - coastBeat, home - 1, ease: "Linear");
+        }
+        foreach ((int i, Thing wave) in stage.All("wave").Index()) wave.Sway(coastBeat, End + BarBeats, 2, x: i % 2 == 0 ? 0.3 : -0.3);
+        foreach ((int i, Thing strip) in stage.All("strip").Index()) strip.Sway(seaBeat, End + BarBeats, 2, x: i % 2 == 0 ? 0.25 : -0.25);
+    }
+
+    /// <summary>It opens in the count and catches up below the road, where nobody looks for tiles.</summary>
+    private static void Unfold(Thing crane, double x, double leaves)
+    {
+        const double ground = -7.6, small = 0.6;
+        ThingState there = crane.At(leaves);
+        crane.Go(0, x: x, y: ground, size: small, turn: 0, opacity: 100, picture: "paper-cranes/fold-0");
+        crane.Go(leaves - 2, picture: "paper-cranes/fold-1");
+        crane.Go(leaves, picture: "paper-cranes/beat-0", stays: true);
+        crane.Go(leaves, ComingBeats, there.X, size: there.Height, turn: there.TurnDeg, ease: "OutSine", stays: true);
+        crane.Go(leaves, ComingBeats, y: there.Y, ease: "InCubic", stays: true);
+        for (int beat = 0; beat < ComingBeats; beat++) Flap(crane, leaves + beat);
+    }
+
+    private static void Flap(Thing crane, double beat)
+    {
+        int[] stroke = [2, 3, 0, 1];
+        foreach ((int i, int frame) in stroke.Index()) crane.Go(beat + i / 4.0, picture: $"paper-cranes/beat-{frame}");
+    }
+
+    /// <summary>Down at once, and up again within the beat; the stroke lifts it a little, and all of them climb from verse to verse.</summary>
+    private static void Beat(Thing crane, Stage.Step step)
+    {
+        const double height = 0.3, climb = 0.15;
+        double beat = step.SongBeat, home = crane.At(beat).Y + climb * step.Line;
+        Flap(crane, beat);
+        crane.Go(beat, 0.3, y: home + height, ease: "OutQuad");
+        crane.Go(beat + 0.32, 1.2, y: home);
+    }
+
+    /// <summary>They fly on, out of the picture, and the light on the coast goes round once.</summary>
+    private static void Leave(Stage stage)
+    {
+        const double away = 22;
+        foreach ((int i, string planet) in RingOrder.Planets[..5].Index())
+        {
+            Thing crane = stage[planet];
+            crane.Go(End + 0.5 * i + 0.02, 7, crane.At(End).X + away, crane.At(End).Y + 3, ease: "InSine");
+            for (int beat = 0; beat < 8; beat++) Flap(crane, End + 0.5 * i + beat + 1);
+        }
+        stage["ray"].Go(End, 2, width: -1);
+        stage["ray"].Go(End + 2, 2, width: 1);
+    }
+}
