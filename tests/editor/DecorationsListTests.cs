@@ -48,6 +48,16 @@ public class DecorationsListTests : EditorTest
         Assert.InRange(list.listItemPool.pooledItems.Count, made, made + 2);
     }
 
+    [Fact]
+    public void A_row_stays_below_the_pointer_that_presses_it_while_the_list_is_filled_anew()
+    {
+        ListItem row = Row(2);
+        list.OnDecorationUpdate();
+        Frames(2);
+        Assert.Same(row, Row(2));
+        Assert.True(row.Object.IsActive);
+    }
+
     [Theory]
     [InlineData("tag:t7", "t7")]
     [InlineData("T39", "t39")]

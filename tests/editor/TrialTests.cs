@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tessaroon.Engine;
 
 namespace Tessaroon.Tests.Editor;
@@ -48,6 +49,21 @@ public class TrialTests : EditorTest
         Tap(KeyCode.Escape);
         Assert.False(Editor.playMode);
         Assert.Equal(steps, (Editor.undoStates.Count, Editor.redoStates.Count));
+    }
+
+    [Fact]
+    public void A_trial_from_the_middle_is_seen_at_once_and_counted_in()
+    {
+        OpenEditor();
+        Select(8);
+        Editor.Play();
+        RunUntil(static () => Controller.currentState == States.Checkpoint);
+        Host.RunFrame();
+        Assert.InRange(Vector2.Distance(Editor.camera.Transform.Position.xy(), Editor.floors[8].Transform.Position.xy()), 0, 0.1f);
+        Text countdown = scrUIController.instance!.txtCountdown;
+        Assert.Equal(QelString.Get("status.getReady"), countdown.Content);
+        RunUntil(static () => Controller.goShown);
+        Assert.Equal(QelString.Get("status.go"), countdown.Content);
     }
 
     [Fact]

@@ -4,7 +4,9 @@ namespace Tessaroon;
 public sealed class FloorDirectionButton : QuorBase
 {
     private const float Radius = 72, PictureSize = 64, PulseSize = 1.25f, PulseSeconds = 0.25f;
-    private static readonly Vector2 middle = new(0.5f), reach = new(38, 54);
+    private static readonly Vector2 middle = new(0.5f);
+    /// <summary>The marks of events end where it begins, 58 from the middle of the ring.</summary>
+    private static readonly Vector2 reach = new(33, 54), reachMiddle = new(2.5f, 0);
     private static readonly string[] pictures = ["editor/direction", "editor/direction-narrow"];
 
     public FloorDirectionButtonType btnType;
@@ -24,8 +26,8 @@ public sealed class FloorDirectionButton : QuorBase
         plate.EulerDeg = new Vector3(0, 0, angleDeg);
         var made = new FloorDirectionButton { btnType = type, angleDeg = angleDeg };
         Image picture = Widgets.Icon(plate, pictures[isNarrow ? 1 : 0], Color.White);
-        // The picture's corners reach over the marks of events.
-        Widgets.Plate(Widgets.Area(plate, "Reach", middle, default, reach), Color.Clear);
+        // The picture reaches over the marks of events.
+        Widgets.Plate(Widgets.Area(plate, "Reach", middle, reachMiddle, reach), Color.Clear);
         RectTransform inner = Widgets.Area(area, "Key", middle, default, new Vector2(30));
         made.text = Widgets.Label(inner, isNarrow ? 13 : 16, TextAlign.Centre);
         RectTransform cross = Widgets.Area(area, "Delete", middle, default, new Vector2(24));

@@ -19,7 +19,8 @@ public sealed partial class scnEditor
     {
         currentCategory = category;
         currentPage = changedFavorites ? Math.Min(currentPage, maxPage) : 0;
-        ShowEventPicker(true);
+        // With several tiles, or none, there is nowhere to add an event.
+        ShowEventPicker(SelectionIsSingle());
     }
 
     /// <summary>The start tile takes few events: a category without any of them gives way to the favourites.</summary>

@@ -3,10 +3,6 @@ namespace Tessaroon;
 /// <summary>The one window for questions and warnings, over a dimmed editor: one table from kind to words and answers.</summary>
 public sealed class EditorPopups : QuorBase
 {
-    private const string SpoilerText =
-        "Planets more than 3 works, but is an unreleased feature right now. If you're reading this, "
-        + "please do not release a mod to enable it or share footage, so we can keep the spoiler!";
-
     private Popup? open;
 
     public PopupType Kind { get; private set; }
@@ -48,7 +44,6 @@ public sealed class EditorPopups : QuorBase
                 ("editor.save", editor.SaveAndQuit), ("editor.dialog.discard", editor.DoQuitAction), cancel),
             PopupType.MacAppStoreFolderRestriction => Ask("", "editor.open.macAppStoreWarning", ok),
             PopupType.MacAppStoreFileOutsideDownloads => Ask("", "editor.open.fileOutsideDownloads", ok),
-            PopupType.Spoiler => Popup.Ask(Transform, "", SpoilerText, ok),
             PopupType.SteamDeckWarning => Ask("", "editor.dialog.steamDeckWarning",
                 ("editor.dialog.continue", PassDeckWarning), ("editor.dialog.exit", editor.QuitToMenu)),
             PopupType.BetaBranchesWorkshopPublish => Ask("", "editor.dialog.betaBranchesWorkshopPublish", ok),

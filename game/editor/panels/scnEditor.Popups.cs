@@ -17,7 +17,7 @@ public sealed partial class scnEditor
             if (!needsAnswer) popups.Hide(skipAnim);
             return;
         }
-        if (popupType is PopupType.CopyrightWarning or PopupType.Spoiler)
+        if (popupType == PopupType.CopyrightWarning)
         {
             ShowEventPicker(false);
             CloseAllInspectors();

@@ -6,7 +6,6 @@ namespace Tessaroon;
 public sealed partial class scnEditor
 {
     private const float LeastLineLength = 0.05f;
-    private const int MostUsualPlanets = 3;
     private static readonly Color lineGreen = new(0.4f, 1, 0.4f), lineYellow = new(1, 1, 0.4f);
     private static readonly Color linePurple = new(0.75f, 0.5f, 1), lineBlue = new(0.4f, 0.4f, 1);
 
@@ -15,7 +14,6 @@ public sealed partial class scnEditor
     private readonly List<SceneObject> floorConnectorGOs = [];
     private SceneObject floorConnectors = null!;
     private Material lineMaterial = null!;
-    private bool mpWarned;
 
     public void ClearAllFloorOffsets()
     {
@@ -64,9 +62,7 @@ public sealed partial class scnEditor
     public void DrawMultiPlanet()
     {
         bool areNone = controller is { planetarySystem.planetsUsed: 2, dummyPlanets.Count: 0, multiPlanetLines.Count: 0 };
-        if (areNone || lm.DrawMultiPlanet(false) <= MostUsualPlanets || mpWarned) return;
-        mpWarned = true;
-        ShowPopup(true, PopupType.Spoiler, skipAnim: true);
+        if (!areNone) lm.DrawMultiPlanet(false);
     }
 
     public void ClearFloorGlows()

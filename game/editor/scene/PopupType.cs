@@ -5,6 +5,6 @@ public enum PopupType
 {
     SaveBeforeSongImport, SaveBeforeImageImport, SaveBeforeVideoImport, SaveBeforeLevelExport, ExportLevel,
     MissingExportParams, MissingFiles, OpenURL, CopyrightWarning, OggEncode, ConversionSuccessful, ConversionError,
-    UnsavedChanges, MacAppStoreFolderRestriction, MacAppStoreFileOutsideDownloads, Spoiler, GenericText, SteamDeckWarning,
+    UnsavedChanges, MacAppStoreFolderRestriction, MacAppStoreFileOutsideDownloads, GenericText, SteamDeckWarning,
     BetaBranchesWorkshopPublish, Confirm, WorkshopLevelReupload, UnsavedBackup, ChangedElsewhere,
 }

@@ -5,7 +5,7 @@ public abstract partial class PropertyControl_List
 {
     public static float itemHeight = 44;
 
-    private readonly List<ListItem> shownItems = [], toRemove = [];
+    private readonly List<ListItem> shownItems = [];
     private float cacheContentPosY, cacheViewportSizeY;
     private bool applyUpdateList, shouldUpdateForce, applyRefreshScrollRect;
     private LevelEvent? cacheEventForRectAdjust;
@@ -45,16 +45,16 @@ public abstract partial class PropertyControl_List
 
     private void UpdateRows()
     {
-        if (filteredEvents.Count == 0) return;
-        if (shouldUpdateForce) ReturnRows();
-        else ReturnHiddenRows();
         contentRT.SizeDelta = contentRT.SizeDelta with { Y = itemHeight * filteredEvents.Count };
         int first = Math.Max(0, (int)MathF.Round(contentRT.AnchoredPosition.Y / itemHeight) - 1);
         int end = Math.Min(filteredEvents.Count, first + (int)MathF.Round(viewportRect.Size.Y / itemHeight) + 2);
-        for (int i = first; i < end; i++)
-            if (IsVisible(-i * itemHeight) && editor.decorations.Contains(filteredEvents[i])) ShowRow(i);
+        List<int> inView = [.. Enumerable.Range(first, Math.Max(0, end - first)).Where(IsInView)];
+        ReturnRowsBut([.. inView.Select(index => filteredEvents[index])]);
+        foreach (int index in inView) ShowRow(index);
         applyUpdateList = shouldUpdateForce = false;
     }
+
+    private bool IsInView(int index) => IsVisible(-index * itemHeight) && editor.decorations.Contains(filteredEvents[index]);
 
     private void ShowRow(int index)
     {
@@ -62,7 +62,8 @@ public abstract partial class PropertyControl_List
         var place = new Vector2(0, -index * itemHeight);
         if (SearchForVisibleItem(source) is { } item)
         {
-            item.SetSelectedState(selectedDecorations.Contains(source));
+            if (shouldUpdateForce) item.SetEvent(source);
+            else item.SetSelectedState(selectedDecorations.Contains(source));
             item.rt.AnchoredPosition = place;
             return;
         }
@@ -72,16 +73,12 @@ public abstract partial class PropertyControl_List
         shownItems.Add(item);
     }
 
-    private void ReturnHiddenRows()
+    /// <summary>A row whose event stays in view stays too: the pointer may be pressing it just now.</summary>
+    private void ReturnRowsBut(HashSet<LevelEvent> kept)
     {
         foreach (ListItem item in shownItems)
-            if (!IsVisible(item.rt.AnchoredPosition.Y)) toRemove.Add(item);
-        foreach (ListItem item in toRemove)
-        {
-            listItemPool.SendItemBackToPool(item.rt);
-            shownItems.Remove(item);
-        }
-        toRemove.Clear();
+            if (!kept.Contains(item.sourceLevelEvent)) listItemPool.SendItemBackToPool(item.rt);
+        shownItems.RemoveAll(item => !kept.Contains(item.sourceLevelEvent));
     }
 
     private void ReturnRows()

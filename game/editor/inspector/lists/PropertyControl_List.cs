@@ -68,17 +68,13 @@ public abstract partial class PropertyControl_List : QuorBase
     }
 
     /// <summary>Subclasses call this first and then add what they find.</summary>
-    public virtual void FilterSearchResults(string search, bool adjustRect)
-    {
-        ReturnRows();
-        filteredEvents.Clear();
-    }
+    public virtual void FilterSearchResults(string search, bool adjustRect) => filteredEvents.Clear();
 
     public void ClearCache()
     {
         ClearDragCache();
         filteredEvents.Clear();
-        shownItems.Clear();
+        ReturnRows();
     }
 
     public void ShowTagsOnItems(bool show)

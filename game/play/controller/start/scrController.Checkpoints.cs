@@ -45,7 +45,7 @@ public partial class scrController
         double newTime = Math.Max(target.entryTimeAfterExtraBeats - leadIn, Math.Min(earliest, target.entryTimeAfterExtraBeats));
         double windback = (floors[floorNum].entryTime - newTime) / conductor.song.Pitch;
         chosenPlanet.ScrubToFloorNumber(floorNum, windback, move: customLevel.Exists() || QelC.debug);
-        if (QelC.debug) camy.ViewObjectInstant(chosenPlanet.Transform);
+        if (QelC.debug || isLevelEditor) camy.ViewObjectInstant(chosenPlanet.Transform);
         conductor.ScrubMusicToTime(newTime);
         if (customLevel.Exists()) scrVfxPlus.instance.OrNull()?.ScrubToTime((float)newTime);
     }

@@ -100,6 +100,13 @@ public partial class scrController
         mistakesManager.RevertToLastCheckpoint();
     }
 
+    /// <summary>In the editor no press is waited for. The words look for a place that is free in the view as it begins.</summary>
+    private void GetReadyAtOnce()
+    {
+        camy.UpdateSize();
+        uiController.txtCountdown.Get<scrCountdown>()?.ShowGetReady();
+    }
+
     private void OnMusicScheduled()
     {
         startTile = 0;
@@ -113,6 +120,7 @@ public partial class scrController
             if (isLevelEditor) uiController.FadeFromBlack(1);
         }
         else ChangeState(gameworld && !forceNoCountdown ? States.Countdown : States.PlayerControl);
+        if (isLevelEditor) GetReadyAtOnce();
         uiController.MinimizeDifficultyContainer();
         if (!gameworld && !(levelSelect.Exists() && uiController.ShowOldAchievements())) uiController.WipeFromBlack();
         PopPlanetsOut();
