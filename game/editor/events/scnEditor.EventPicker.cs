@@ -8,8 +8,10 @@ public sealed partial class scnEditor
     public int maxPage => Math.Max(0, eventsBar.ButtonsOf(currentCategory).Count - 1) / EventsBar.EventsInBar;
     public List<LevelEventType> favoriteEvents { get => field ??= Persistence.favoriteEditorEvents; private set; }
 
+    /// <summary>With several tiles selected, or none, there is nowhere to add an event.</summary>
     public void ShowEventPicker(bool show)
     {
+        show &= SelectionIsSingle();
         eventsBar.Show(show);
         if (show) ShowEventsPage(currentPage);
     }
@@ -19,8 +21,7 @@ public sealed partial class scnEditor
     {
         currentCategory = category;
         currentPage = changedFavorites ? Math.Min(currentPage, maxPage) : 0;
-        // With several tiles, or none, there is nowhere to add an event.
-        ShowEventPicker(SelectionIsSingle());
+        ShowEventPicker(true);
     }
 
     /// <summary>The start tile takes few events: a category without any of them gives way to the favourites.</summary>

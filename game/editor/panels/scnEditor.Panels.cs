@@ -27,7 +27,7 @@ public sealed partial class scnEditor
         else
         {
             foreach (InspectorPanel panel in inspectorsBeforeHelp) panel.ShowInspector(true);
-            ShowEventPicker(SelectionIsSingle());
+            ShowEventPicker(true);
         }
         shortcutsPanel.Side.Show(show);
     }

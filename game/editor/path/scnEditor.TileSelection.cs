@@ -124,7 +124,7 @@ public sealed partial class scnEditor
             DestroyEventIndicators();
         }
         tileButtons.Show(isSingle ? selectedFloors[0] : null);
-        ShowEventPicker(isSingle);
+        ShowEventPicker(true);
         ClearPopupBlocker();
         // Keys go on with the path, also if a field had the focus.
         DeselectAnyUIObject();
