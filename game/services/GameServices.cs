@@ -32,6 +32,8 @@ public abstract partial class GameServices
     public virtual IReadOnlyList<int> FrameRates => frameRates;
     public virtual int MaxFrameRate => maxFramerate;
 
+    /// <summary>It can show what was earned.</summary>
+    public virtual bool HasDashboard => false;
     public virtual void ShowDashboard() { }
 
     /// <summary>Fetches the cloud copy, joins it with this one and sends the result back.</summary>

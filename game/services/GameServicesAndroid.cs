@@ -21,6 +21,7 @@ public sealed class GameServicesAndroid(
         });
     }
 
+    public override bool HasDashboard => true;
     public override void ShowDashboard() => client.ShowAchievements();
 
     public override void LoadGame() => client.Load(SavedGame, (bytes, status) =>

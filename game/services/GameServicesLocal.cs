@@ -23,6 +23,14 @@ public sealed class GameServicesLocal : GameServices
         KeyValueStore.SetString(AchievementsKey, string.Join(Separator, unlockedAchievements));
     }
 
+    public override bool HasDashboard => true;
+
+    /// <summary>A page of the pause menu, so it needs a pause.</summary>
+    public override void ShowDashboard()
+    {
+        if (QuorBase.controller.OrNull()?.pauseMenu.OrNull() is { IsShown: true } menu) menu.ShowAchievements();
+    }
+
     /// <summary>Nothing to meet: the local save is all there is.</summary>
     public override void LoadGame() => SetStatus(LoadStatus.Successful);
 

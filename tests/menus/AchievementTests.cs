@@ -31,6 +31,34 @@ public class AchievementTests : PauseTest
         RunUntil(static () => scnLevelSelect.instance.Exists());
     }
 
+    /// <summary>From the map's pause; every achievement has its place there, and the way back ends on the same button.</summary>
+    [Fact]
+    public void What_was_earned_and_what_is_missing_can_be_looked_at()
+    {
+        Restart();
+        DeviceInfo.Platform = Platform.Linux;
+        GameServices.Begin();
+        GameServices.Instance.UnlockAchievementWithName("World1Perfect");
+        Scenes.Load(GCNS.sceneLevelSelect);
+        RunUntil(static () => scnLevelSelect.instance.Exists() && Controller.currentState == States.PlayerControl);
+        Frames(90);
+        Pause();
+        Press(KeyCode.RightArrow, KeyCode.Return);
+        Frames(30);
+        AchievementsPage page = Menu.achievementsPage;
+        Assert.Equal(Achievement.Names.Order(), page.badges.Select(static badge => badge.achievement.id).Order());
+        Assert.Equal("World1Perfect", Assert.Single(page.badges, static badge => badge.isEarned).achievement.id);
+
+        Press(KeyCode.LeftArrow, KeyCode.DownArrow, KeyCode.RightArrow, KeyCode.Return);
+        Assert.Equal((true, "World1Perfect", "1 / 47"), (page.IsOpen, page.FocusedName, page.count.Content));
+        for (int i = 0; i < 9; i++) Press(KeyCode.DownArrow);
+        Assert.Equal("XtraTrial", page.FocusedName);
+
+        Press(KeyCode.Escape);
+        Assert.Equal((false, true), (page.IsOpen, Controller.paused));
+        Assert.Equal("Achievements", Menu.currentPauseButton!.Name);
+    }
+
     [Fact]
     public void A_game_pad_goes_on_too_after_leaving_by_the_pause_menu()
     {

@@ -12,7 +12,7 @@ public sealed partial class PauseMenu
 
     public void Choose()
     {
-        if (isOnSettingsMenu) return;
+        if (isOnSettingsMenu || achievementsPage.IsOpen) return;
         if (selectedVerticalIndex == 0) ChooseButton((PauseButton)currentButtons[selectedIndex]);
         else if (!IsInLevel && socialPauseButtons.Count > 0) socialPauseButtons[selectedSocialIndex].Select();
         else delayedActionLevelSkip?.Invoke();
@@ -83,6 +83,7 @@ public sealed partial class PauseMenu
             default:
                 Enabled = true;
                 if (type == ButtonType.Settings) ShowSettingsMenu();
+                if (type == ButtonType.Achievements) GameServices.Instance.ShowDashboard();
                 if (type == ButtonType.LoadLevel) StartRoutine(OpenLevelCo());
                 break;
         }

@@ -6,7 +6,7 @@ public sealed partial class PauseMenu
     public enum ButtonType
     {
         Continue, LevelEditor, SteamWorkshop, Refresh, Practice, Settings, Calibration, Discord, QQ, GameCenter, PlayGames, Quit,
-        LoadLevel,
+        LoadLevel, Achievements,
     }
 
     /// <summary>The rows of levels that a button joins.</summary>
@@ -154,7 +154,8 @@ public sealed partial class PauseMenu
 
     private List<PauseButton> ChooseRow()
     {
-        if (!IsInLevel) return isCLS ? clsPauseButtons : menuPauseButtons;
+        if (!IsInLevel) return isCLS ? clsPauseButtons : [.. menuPauseButtons.Where(static button =>
+            button.buttonType != ButtonType.Achievements || GameServices.Instance.HasDashboard)];
         if (GCS.practiceMode) return gamePauseButtonsPractice;
         buttonsLayout = GetPauseButtonsLayout();
         List<PauseButton> row = buttonsLayout switch

@@ -32,6 +32,11 @@ public sealed partial class PauseMenu
         if (!controller.paused) return;
         anyButtonPressed = HandleShortcuts();
         if (anyButtonPressed) return;
+        if (achievementsPage.IsOpen)
+        {
+            HandleAchievementKeys();
+            return;
+        }
         if (isOnSettingsMenu) HandleSettingsKeys();
         else HandleKeys();
         if (isOnSettingsMenu || anyButtonPressed || !QelInput.choosePress || TextField.WasAnyEdited) return;
@@ -161,6 +166,15 @@ public sealed partial class PauseMenu
             HideSettingsMenu();
             PlayMenuSfx(SfxSound.MenuStonePanelClose);
         }
+    }
+
+    private void HandleAchievementKeys()
+    {
+        if (QelInput.cancelPress) HideAchievements();
+        else if (QelInput.leftPress) achievementsPage.Step(-Vector2.UnitX);
+        else if (QelInput.rightPress) achievementsPage.Step(Vector2.UnitX);
+        else if (QelInput.upPress) achievementsPage.Step(Vector2.UnitY);
+        else if (QelInput.downPress) achievementsPage.Step(-Vector2.UnitY);
     }
 
     private void FocusButton()

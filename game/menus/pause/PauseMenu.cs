@@ -26,6 +26,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     /// <summary>Describes the level that is chosen below.</summary>
     public Text subtitle = null!;
     public SettingsMenu settingsMenu = null!;
+    public AchievementsPage achievementsPage = null!;
     public PracticeTimeline practiceTimeline = null!;
     public PauseMedals pauseMedals = null!;
     public PauseMenuChain pauseMenuChain = null!;
@@ -77,6 +78,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         isOnSettingsMenu = false;
         pauseMenuContainer.Object.SetActive(true);
         settingsMenu.Object.SetActive(false);
+        achievementsPage.Object.SetActive(false);
         (selectedVerticalIndex, selectedIndex) = (0, selectedItem);
         SelectPauseButton(currentButtons[selectedItem], 1, 4, instant: true);
         UpdateButtonsContainer();
@@ -112,11 +114,22 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public void HideSettingsMenu()
     {
         bool needsRestart = settingsMenu.settingsThatRequireRestart > 0;
-        Show(controller.gameworld ? Math.Max(0, Array.IndexOf(pauseButtons, settingsButton))
-            : Math.Min(1, pauseButtons.Length - 1));
+        Show(Math.Max(0, Array.IndexOf(pauseButtons, settingsButton)));
         scrSfx.instance.StopMusicVolumePreview();
         Persistence.Save(false);
         if (needsRestart) controller.Restart(fromBeginning: false);
+    }
+
+    public void ShowAchievements()
+    {
+        pauseMenuContainer.Object.SetActive(false);
+        achievementsPage.Show();
+    }
+
+    public void HideAchievements()
+    {
+        Show(Math.Max(0, Array.FindIndex(pauseButtons, static button => button is PauseButton { buttonType: ButtonType.Achievements })));
+        PlayMenuSfx(SfxSound.MenuStonePanelClose);
     }
 
     /// <summary>The page's own way back.</summary>
@@ -147,8 +160,9 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public void TellState(IDictionary<string, object?> state)
     {
         if (!IsShown) return;
-        state["popup"] = isOnSettingsMenu ? "Settings" : "Pause";
-        state["focus"] = isOnSettingsMenu ? settingsMenu.FocusedName : currentPauseButton.OrNull()?.Name;
+        state["popup"] = isOnSettingsMenu ? "Settings" : achievementsPage.IsOpen ? "Achievements" : "Pause";
+        state["focus"] = isOnSettingsMenu ? settingsMenu.FocusedName
+            : achievementsPage.IsOpen ? achievementsPage.FocusedName : currentPauseButton.OrNull()?.Name;
     }
 
     /// <summary>A camera of their own draws the planets, a pixel of the screen for each unit.</summary>
@@ -171,6 +185,8 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     private void FitCanvas()
     {
         canvas.MatchHeight = Window.Aspect < WidthOfBoards ? 0 : 1;
+        bool isNarrow = achievementsPage.IsOpen && AchievementsTemplate.IsHigh;
+        canvas.ReferenceSize = isNarrow ? PauseTemplate.Screen with { X = AchievementsTemplate.HighWidth } : PauseTemplate.Screen;
         if (canvasRT.Size.X == lastCanvasWidth) return;
         lastCanvasWidth = canvasRT.Size.X;
         UpdateButtonsContainer();

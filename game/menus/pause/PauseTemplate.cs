@@ -12,14 +12,14 @@ public static class PauseTemplate
     public static readonly Vector2 Middle = new(0.5f);
     /// <summary>The edge says what has the menu's own focus.</summary>
     public static readonly ControlColors Shades = KitLook.Shades with { EdgeWidth = 0 };
-    private static readonly Vector2 screen = new(512, 288);
+    public static readonly Vector2 Screen = new(512, 288);
 
     /// <summary>Switched off and empty: the first pause builds the rest, so that scenes do not wait for it.</summary>
     public static PauseMenu Make()
     {
         SceneObject root = SceneObject.Rect("Pause");
         root.SetActive(false);
-        var canvas = (Canvas)root.Add(new Canvas { ReferenceSize = screen, SortingOrder = AboveHud });
+        var canvas = (Canvas)root.Add(new Canvas { ReferenceSize = Screen, SortingOrder = AboveHud });
         return (PauseMenu)root.Add(new PauseMenu { canvas = canvas });
     }
 
@@ -45,6 +45,7 @@ public static class PauseTemplate
         menu.pausePlanetsImage.TakesPointer = false;
         menu.pausePlanets = Planets(container);
         menu.settingsMenu = SettingsTemplate.Make(root);
+        menu.achievementsPage = AchievementsTemplate.Make(root);
     }
 
     public static PauseButton ActionButton(RectTransform row, string name)

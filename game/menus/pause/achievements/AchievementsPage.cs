@@ -1,0 +1,97 @@
+namespace Tessaroon;
+
+/// <summary>
+/// All achievements on one page over the paused map, earned ones in their colours. Keys walk over them row by row, the little
+/// planets circle the one that is explained below. It changes nothing, so presses do nothing.
+/// </summary>
+public sealed class AchievementsPage : QuorBase
+{
+    private const float RiseSeconds = 0.25f;
+    /// <summary>Of the planets' path, for each unit of a badge's size.</summary>
+    private const float PathPerSize = 0.0235f;
+
+    public RectTransform panel = null!, ring = null!, progress = null!;
+    public RawImage planetsPicture = null!;
+    public Text count = null!, achievementName = null!, description = null!, state = null!;
+    public Image picture = null!;
+    public List<AchievementBadge> badges = [];
+    public Action<bool> arrange = null!;
+    private readonly Material missing = new("Sprites/Night");
+    private AchievementBadge? focused;
+    private bool isHigh;
+
+    public bool IsOpen => Object.ActiveSelf;
+    internal string? FocusedName => focused?.achievement.id;
+
+    private static PauseMenu pauseMenu => controller.pauseMenu!;
+
+    public void Show()
+    {
+        Object.SetActive(true);
+        foreach (AchievementBadge badge in badges) badge.ShowState(missing);
+        int earned = badges.Count(static badge => badge.isEarned);
+        count.Content = $"{earned} / {badges.Count}";
+        progress.AnchorMax = new Vector2((float)earned / badges.Count, 1);
+        FitWindow(force: true);
+        focused = null;
+        Focus(badges[0], instant: true);
+        Tweens.Kill(panel);
+        panel.AnchoredPosition = new Vector2(0, -pauseMenu.canvasRT.Size.Y);
+        panel.SlideYTo(0, RiseSeconds, Ease.OutQuint).OnRealTime();
+        pauseMenu.PlayMenuSfx(SfxSound.MenuStonePanelOpen);
+    }
+
+    public override void LateUpdate()
+    {
+        FitWindow(force: false);
+        planetsPicture.Texture = pauseMenu.pausePlanetsRenderTexture;
+    }
+
+    /// <summary>One row up or down leads to what stands nearest there. The ends are ends.</summary>
+    public void Step(Vector2 way)
+    {
+        AchievementBadge? best = null;
+        float least = float.MaxValue;
+        foreach (AchievementBadge badge in badges)
+        {
+            Vector2 offset = badge.Place - focused!.Place;
+            float ahead = Vector2.Dot(offset, way), aside = (offset - ahead * way).Length();
+            // Sideways within the row; else the next row counts before what lies straight ahead.
+            if (ahead < 1 || (way.X != 0 && aside > 1)) continue;
+            float distance = way.X != 0 ? ahead : 100 * ahead + aside;
+            if (distance < least) (best, least) = (badge, distance);
+        }
+        if (best != null) Focus(best);
+    }
+
+    public void Focus(AchievementBadge badge) => Focus(badge, instant: false);
+
+    private void Focus(AchievementBadge badge, bool instant)
+    {
+        if (badge == focused) return;
+        focused = badge;
+        RectTransform place = badge.picture.RectTransform;
+        float size = place.SizeDelta.X;
+        ring.SetParent(place);
+        (ring.AnchoredPosition, ring.SizeDelta) = (Vector2.Zero, new Vector2(size + 3.6f));
+        ring.Object.Get<Image>()!.CornerRadius = ring.SizeDelta.X / 2;
+        pauseMenu.pausePlanets.UpdateAnimation(place, PathPerSize * size, newPConstant: 2, instant, updatePosition: true);
+        (picture.Sprite, picture.Material) = (badge.picture.Sprite, badge.picture.Material);
+        achievementName.Content = badge.achievement.name;
+        description.Content = badge.achievement.description;
+        state.Content = QelString.Get(badge.isEarned ? "achievement.unlocked" : "achievement.missing");
+        state.Color = badge.isEarned ? Palette.Gold : Palette.Dim;
+        if (!instant) pauseMenu.PlayMenuSfx(SfxSound.MobileButton);
+    }
+
+    /// <summary>High windows have the worlds in two rows. What is still too high shrinks as a whole.</summary>
+    private void FitWindow(bool force)
+    {
+        bool wasHigh = isHigh;
+        isHigh = AchievementsTemplate.IsHigh;
+        if (force || wasHigh != isHigh) arrange(isHigh);
+        const float margin = 16;
+        float scale = MathF.Min(1, (pauseMenu.canvasRT.Size.Y - margin) / panel.SizeDelta.Y);
+        panel.LocalScale = new Vector3(scale, scale, 1);
+    }
+}
