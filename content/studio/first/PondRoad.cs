@@ -5,7 +5,7 @@ public static class PondRoad
 {
     public static LevelSheet Make()
     {
-        var level = new Scenery("Pond", "main.ogg", PondScore.Normal.Tempo, difficulty: 3, light: "00000000", new("f6ecd8", "14203c", 130));
+        var level = new Scenery("Pond", "main.ogg", PondScore.Normal.Tempo, light: "00000000", new("f6ecd8", "14203c", 130));
         int first = level.Road.Follow(Pond.First, mayTwirl: true, Gait.Straight);
         int second = level.Road.Follow(Pond.Second, mayTwirl: true, Gait.Straight);
         level.LayRoad(PondScore.Normal);

@@ -10,7 +10,7 @@ internal static class FairLevel
     public static LevelSheet Make(bool isExtra)
     {
         LevelScore score = isExtra ? FairScore.Extra : FairScore.Normal;
-        var level = new Scenery("Twenty Stalls", "main.ogg", score.Tempo, isExtra ? 10 : 8, "00000000", new(Cream, Night, 130))
+        var level = new Scenery("Twenty Stalls", "main.ogg", score.Tempo, "00000000", new(Cream, Night, 130))
         {
             Road = new Road { Tempo = score.Tempo, Onward = 6 },
         };

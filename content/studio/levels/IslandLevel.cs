@@ -5,7 +5,7 @@ internal static class IslandLevel
 {
     public static LevelSheet Make()
     {
-        var level = new Scenery("No Road at All", "sub1.ogg", 126, 3, "ffc85728", new("fff3e2", "20143a", 120));
+        var level = new Scenery("No Road at All", "sub1.ogg", 126, "ffc85728", new("fff3e2", "20143a", 120));
         Road road = level.Road;
         int there = road.Follow(Island.There), field = road.Follow(Island.Field);
         road.OpenField(columns: 6, rows: 4, row: 1);

@@ -7,9 +7,9 @@ internal static class LessonLevel
     private const double ShortestField = 12;
     private const double PaceOfBend = 1.5;
 
-    public static LevelSheet Make(Lesson lesson, string song, int difficulty, Look look)
+    public static LevelSheet Make(Lesson lesson, string song, Look look)
     {
-        var level = new Scenery(lesson.Title, song, lesson.Bpm, difficulty, "00000000", look)
+        var level = new Scenery(lesson.Title, song, lesson.Bpm, "00000000", look)
         {
             Road = new Road { Tempo = lesson.Bpm, Onward = 6 },
         };

@@ -40,6 +40,7 @@ public sealed class LevelSheet
         if (GCS.levelEventsInfo.Count == 0) LevelDefinitions.Load();
         var level = new LevelData();
         if (!level.LoadLevel(path, out LoadResult status)) throw new InvalidDataException($"{path} can't be read again: {status}");
+        level.levelSettings["difficulty"] = Difficulty.Of(level);
         QelFile.WriteAllText(path, level.Encode());
     }
 

@@ -11,9 +11,9 @@ internal static class LowTideLevel
 
     public static readonly Look Look = new("f4ead6", "1b1a48", 130);
 
-    public static LevelSheet Make(LevelScore score, int difficulty, Phrase[] steps)
+    public static LevelSheet Make(LevelScore score, Phrase[] steps)
     {
-        var level = new Scenery("Low Tide", "main.ogg", score.Tempo, difficulty, "00000000", Look)
+        var level = new Scenery("Low Tide", "main.ogg", score.Tempo, "00000000", Look)
         {
             Road = new Road { Tempo = score.Tempo, Onward = 6, Memory = 10 },
         };

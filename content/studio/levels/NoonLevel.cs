@@ -14,9 +14,9 @@ internal static class NoonLevel
 
     public static readonly Look Look = new("fffaf0", "12183a", 130);
 
-    public static LevelSheet Make(LevelScore score, int difficulty, Phrase[] steps)
+    public static LevelSheet Make(LevelScore score, Phrase[] steps)
     {
-        var level = new Scenery("Noon", "main.ogg", score.Tempo, difficulty, "00000000", Look)
+        var level = new Scenery("Noon", "main.ogg", score.Tempo, "00000000", Look)
         {
             Road = new Road { Tempo = score.Tempo, Onward = 6, Memory = 10 },
         };

@@ -11,7 +11,7 @@ internal static class OverseerLevel
     public static LevelSheet Make()
     {
         LevelScore score = OverseerScore.Long;
-        var level = new Scenery("The Overseer", "main.ogg", score.Tempo, 10, "00000000", Look)
+        var level = new Scenery("The Overseer", "main.ogg", score.Tempo, "00000000", Look)
         {
             Road = new Road { Tempo = score.Tempo, Onward = 6 },
         };

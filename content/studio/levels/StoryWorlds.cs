@@ -11,32 +11,31 @@ public static class StoryWorlds
 
     public static readonly (string File, Func<Song> Song, Func<LevelSheet> Make)[] All =
     [
-        ("T1/main", Mainspring.Write, static () => BarsLevel(MainspringScore.Normal, 6, Mainspring.Tunes)),
-        ("T1EX/main", MainspringWound.Write, static () => BarsLevel(MainspringScore.Extra, 9, MainspringWound.Tunes)),
-        ("T2/main", LowTide.Write, static () => LowTideLevel.Make(LowTideScore.Normal, 7, LowTide.Steps)),
-        ("T2EX/main", LowTide.WriteExtra, static () => LowTideLevel.Make(LowTideScore.Extra, 10, LowTide.StepsOfExtra)),
+        ("T1/main", Mainspring.Write, static () => BarsLevel(MainspringScore.Normal, Mainspring.Tunes)),
+        ("T1EX/main", MainspringWound.Write, static () => BarsLevel(MainspringScore.Extra, MainspringWound.Tunes)),
+        ("T2/main", LowTide.Write, static () => LowTideLevel.Make(LowTideScore.Normal, LowTide.Steps)),
+        ("T2EX/main", LowTide.WriteExtra, static () => LowTideLevel.Make(LowTideScore.Extra, LowTide.StepsOfExtra)),
         ("T3/sub1", Island.Write, IslandLevel.Make),
         ("T3/main", Fair.Write, static () => FairLevel.Make(isExtra: false)),
         ("T3EX/main", Fair.WriteExtra, static () => FairLevel.Make(isExtra: true)),
-        ("T4/main", Noon.Write, static () => NoonLevel.Make(NoonScore.Normal, 8, Noon.Steps)),
-        ("T4EX/main", Noon.WriteExtra, static () => NoonLevel.Make(NoonScore.Extra, 10, Noon.StepsOfExtra)),
+        ("T4/main", Noon.Write, static () => NoonLevel.Make(NoonScore.Normal, Noon.Steps)),
+        ("T4EX/main", Noon.WriteExtra, static () => NoonLevel.Make(NoonScore.Extra, Noon.StepsOfExtra)),
         ("T5/main", Overseer.Write, OverseerLevel.Make),
-        .. Lessons("T2", LowTideLessons.All, LowTideLessons.Write, 3, LowTideLevel.Look),
-        .. Lessons("T4", NoonLessons.All, NoonLessons.Write, 4, NoonLevel.Look),
-        .. Lessons("T5", OverseerLessons.All, OverseerLessons.Write, 6, OverseerLevel.Look),
+        .. Lessons("T2", LowTideLessons.All, LowTideLessons.Write, LowTideLevel.Look),
+        .. Lessons("T4", NoonLessons.All, NoonLessons.Write, NoonLevel.Look),
+        .. Lessons("T5", OverseerLessons.All, OverseerLessons.Write, OverseerLevel.Look),
     ];
 
     private static IEnumerable<(string, Func<Song>, Func<LevelSheet>)> Lessons(
-        string world, Lesson[] lessons, Func<Lesson, Song> write, int difficulty, Look look) =>
+        string world, Lesson[] lessons, Func<Lesson, Song> write, Look look) =>
         lessons.Select((lesson, i) => ($"{world}/sub{i + 1}", (Func<Song>)(() => write(lesson)),
-            (Func<LevelSheet>)(() => LessonLevel.Make(lesson, $"sub{i + 1}.ogg", difficulty + i, look))));
+            (Func<LevelSheet>)(() => LessonLevel.Make(lesson, $"sub{i + 1}.ogg", look))));
 
     /// <param name="score">Its tempo, and the tiles over which a section's grade shows.</param>
-    /// <param name="difficulty">As the level's settings tell it.</param>
     /// <param name="tunes">What the road is laid along.</param>
-    private static LevelSheet BarsLevel(LevelScore score, int difficulty, Phrase[] tunes)
+    private static LevelSheet BarsLevel(LevelScore score, Phrase[] tunes)
     {
-        var level = new Scenery("Mainspring", "main.ogg", score.Tempo, difficulty, "00000000", new(Cream, Ink, 130));
+        var level = new Scenery("Mainspring", "main.ogg", score.Tempo, "00000000", new(Cream, Ink, 130));
         level.AnimateTiles("Extend", 8, "Retract", 8);
         int[] tiles = Array.ConvertAll(tunes, tune => level.Road.Follow(tune, mayTwirl: true, IsCalm(tune) ? _ => 0.5 : null));
         level.LayRoad(score);

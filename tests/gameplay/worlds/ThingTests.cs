@@ -99,7 +99,7 @@ public class ThingTests : PlayTest
     private void LoadLevel(Action<Stage> scene)
     {
         var song = new ShortSong(100, "C", new Line(tune, "C:8") { Sung = [Band.Box] }, new Line(end, "C:12") { Sung = [Band.Box] });
-        var level = new WorldLevel("9/sub1", "Things", 1, song)
+        var level = new WorldLevel("9/sub1", "Things", song)
         {
             Steps = ("Kick", "Hat", "Hat"), Verses = [new(new("ffffff", "000000", 120)) { Pace = Gait.Hare }, new() { Pace = Gait.Snail }], Scene = scene,
         };

@@ -14,7 +14,7 @@ public class WorldRoadTests : PlayTest
     {
         var breathing = new Line(tune, "C:8") { Sung = [Band.Box], Breath = [(0, 80), (3, 120), (8, 90)] };
         var song = new ShortSong(100, "C", breathing, breathing with { Tune = end, Breath = [(0, 90), (4, 70)] });
-        var level = new WorldLevel("9/sub1", "Breath", 1, song) { Steps = ("Kick", "Hat", "Hat"), Verses = [new(new("ffffff", "000000", 100)), new()] };
+        var level = new WorldLevel("9/sub1", "Breath", song) { Steps = ("Kick", "Hat", "Hat"), Verses = [new(new("ffffff", "000000", 100)), new()] };
         Load(level.Make(), isAuto: true);
 
         Song record = song.Write();
@@ -51,7 +51,7 @@ public class WorldRoadTests : PlayTest
         int[] planets = [2, 5, 3, 4, 2, 4];
         Line line = new("C5 D5:.5 E5:.5 F5 G5 A5 G5 F5 E5", "C:8") { Sung = [Band.Box] };
         string[] expected = [];
-        var level = new WorldLevel("11/sub1", "Ring", 1, new ShortSong(100, "C", [.. planets.Select(_ => line)]))
+        var level = new WorldLevel("11/sub1", "Ring", new ShortSong(100, "C", [.. planets.Select(_ => line)]))
         {
             Steps = ("Kick", "Hat", "Hat"), Verses = [.. planets.Select((count, i) => Verse.Roll(count, i == 0 ? new("ffffff", "000000", 100) : null))],
             Scene = stage => expected = [.. RingOrder.Of(stage.Steps, planets).Select(static landing => landing.Planet)],
@@ -66,6 +66,31 @@ public class WorldRoadTests : PlayTest
             return Controller.currentState == States.Won;
         });
         Assert.Equal(expected, landed[1..]);
+    }
+
+    [Fact]
+    public void Stars_tell_how_evenly_one_has_to_press()
+    {
+        const double exactly = 0.16;
+        int hard = StarsOf(exactly), resting = StarsOf(exactly, "Checkpoint");
+        Assert.Equal((1, 1), (StarsOf(toleranceBeats: 1), StarsOf(exactly, "AutoPlayTiles")));
+        Assert.InRange(resting, 2, hard - 1);
+
+        // On every eighth tile something stands.
+        int StarsOf(double toleranceBeats, string? helpful = null)
+        {
+            var road = new Road();
+            road.MeetWithin(toleranceBeats);
+            for (int i = 0; i < 4; i++) road.Follow(tune, mayTwirl: true);
+            var sheet = new LevelSheet();
+            road.Lay(sheet);
+            for (int tile = 0; helpful != null && tile < road.NextTile; tile += 8) sheet.Add(tile, helpful, ("safetyTiles", true));
+            string path = Path.Combine(Folder, "stars.korvex");
+            sheet.Save(path);
+            var level = new LevelData();
+            Assert.True(level.LoadLevel(path, out _));
+            return level.difficulty;
+        }
     }
 
     private void Load(LevelSheet sheet, bool isAuto = false)

@@ -42,7 +42,7 @@ public sealed class BrowserWalkTests : BrowserTest
 
         Browser.EnterLevel();
         Frames(60);
-        Assert.Equal(("4 3", "4"), (Shown, Browser.levelToSelect));
+        Assert.Equal(("3 4", "3"), (Shown, Browser.levelToSelect));
         Tap(KeyCode.UpArrow);
         Frames(60);
         Assert.Equal(("Folder:Rudozerovi Folder:Duzuz 2 1", "Folder:Duzuz"), (Shown, Browser.levelToSelect));

@@ -1,7 +1,7 @@
 namespace Tessaroon.Studio;
 
 /// <summary>A short level along a <see cref="ShortSong"/>; its folder bears its number.</summary>
-public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSong Song)
+public sealed record FeaturedLevel(int Id, string Title, ShortSong Song)
 {
     private const double ViewBeats = 4, LookBeats = 2, AheadUpwards = 2.6;
     private const int HorizonTiles = 6;
@@ -39,7 +39,7 @@ public sealed record FeaturedLevel(int Id, string Title, int Difficulty, ShortSo
     public LevelSheet Make()
     {
         Look look = Looks[0]!;
-        var level = new Scenery(Title, "song.ogg", Song.Tempo, Difficulty, Light, look)
+        var level = new Scenery(Title, "song.ogg", Song.Tempo, Light, look)
         {
             Road = new Road { Tempo = Song.Tempo, Outline = new Outline(Shape), Paces = Paces }, TrackStyle = TrackStyle, HorizonTiles = HorizonTiles,
             AheadUpwards = AheadUpwards,

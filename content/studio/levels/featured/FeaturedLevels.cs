@@ -12,7 +12,7 @@ public static class FeaturedLevels
 
     public static readonly FeaturedLevel[] All =
     [
-        new(1, "Lantern Road", 1, LanternRoad.Song)
+        new(1, "Lantern Road", LanternRoad.Song)
         {
             Shape = "M0 0H4A9 9 0 0 0 12 -6A6.7 6.7 0 0 0 23 -11"
                 + "A6.7 6.7 0 0 0 34 -13A6.7 6.7 0 0 0 45 -11A6.7 6.7 0 0 0 56 -6A9 9 0 0 0 64 0H68", Paces = [1, 0.975, 0.95],
@@ -31,7 +31,7 @@ public static class FeaturedLevels
                 null,
             ],
         },
-        new(2, "Paper Boats", 2, PaperBoats.Song)
+        new(2, "Paper Boats", PaperBoats.Song)
         {
             Shape = "M0 0H12V-2.5H7L3 -7H9L13 -15L17 -7H23L19 -2.5H14V0H26", Paces = [1, 5 / 6.0, 7 / 6.0, 2 / 3.0, 4 / 3.0],
             Description = "They are folded from old letters and sail as long as the song does. Lean into each wave.",
@@ -49,7 +49,7 @@ public static class FeaturedLevels
                 null,
             ],
         },
-        new(3, "Clock Moss", 4, ClockMoss.Song)
+        new(3, "Clock Moss", ClockMoss.Song)
         {
             Shape = RoadShapes.Spiral(3, 3.3, 2.1), Paces = [1, 0.95, 0.9],
             Description = "It grows a little with every tick. Do not look at the hands, listen to them.",
@@ -66,7 +66,7 @@ public static class FeaturedLevels
                 null,
             ],
         },
-        new(4, "Tin Rain", 5, TinRain.Song)
+        new(4, "Tin Rain", TinRain.Song)
         {
             Shape = "M0 0H3L9 -10L15 0H18L27 -15L36 0H39L45 -10L51 0H54",
             Description = "Three drops to two beats on a tin roof. The roof does not mind, and neither should you.",
@@ -85,7 +85,7 @@ public static class FeaturedLevels
                 new("f4f8ff", "122038", 130) { TurnDeg = 3, Tint = "ffffff" },
             ],
         },
-        new(5, "Glass Comets", 7, GlassComets.Song)
+        new(5, "Glass Comets", GlassComets.Song)
         {
             Shape = RoadShapes.Comet(40, 13, 7.5, 2.5, 1.15), Paces = [1, 0.95, 0.9],
             Description = "Six bright tails, one quiet sky. Your feet will be late twice and right on the third.",
@@ -104,7 +104,7 @@ public static class FeaturedLevels
                 null,
             ],
         },
-        new(6, "Old Engine", 9, OldEngine.Song)
+        new(6, "Old Engine", OldEngine.Song)
         {
             Shape = RoadShapes.Cog(8, 11.5, 15.5), Paces = [1, 0.95, 0.9],
             Description = "It was told to rest years ago. It has never liked being told.",
@@ -125,7 +125,7 @@ public static class FeaturedLevels
                 null,
             ],
         },
-        new(7, "Night Loom", 8, NightLoom.Song)
+        new(7, "Night Loom", NightLoom.Song)
         {
             Shape = "M0 0H20A2 2 0 0 1 20 4H0A2 2 0 0 0 0 8H20A2 2 0 0 1 20 12H0", Paces = [1, 5 / 6.0],
             Description = "Three threads to a beat, and the cloth must be done by morning.",
@@ -143,7 +143,7 @@ public static class FeaturedLevels
                 null,
             ],
         },
-        new(8, "Salt Stairs", 10, SaltStairs.Song)
+        new(8, "Salt Stairs", SaltStairs.Song)
         {
             Shape = "M0 0H11V4.5H23V9H35V13.5H47V18H59V22.5H71V27H78",
             Description = "They lead down to the sea. Nobody has ever walked them, only run.",

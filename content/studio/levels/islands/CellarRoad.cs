@@ -11,7 +11,7 @@ public static class CellarRoad
 
     private static readonly PaperPicture dark = Papers.Beam with { Name = "dark" };
 
-    public static readonly WorldLevel Level = new("ML/main", "Cellar Light", 8, CellarSong.Song)
+    public static readonly WorldLevel Level = new("ML/main", "Cellar Light", CellarSong.Song)
     {
         Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Pictures = [dark], Scene = Furnish,
         Verses =

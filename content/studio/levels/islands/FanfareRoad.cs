@@ -5,7 +5,7 @@ public static class FanfareRoad
 {
     private const string Ink = "33205c", Wine = "4a1a4e", Night = "2a2468";
 
-    public static readonly WorldLevel Level = new("XF/main", "Fanfare", 8, FanfareSong.Song)
+    public static readonly WorldLevel Level = new("XF/main", "Fanfare", FanfareSong.Song)
     {
         Steps = ("KickRupture", "SnareHouse", "Chuck"), Onward = 2, Coming = ("Rise", 7), Going = ("Fade", 6),
         Verses =

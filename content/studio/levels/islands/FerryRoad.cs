@@ -14,7 +14,7 @@ public static class FerryRoad
     /// <summary>The song is slow; who has found into it has no more time for a press than in quicker ones.</summary>
     private static readonly Verse lake = new() { ToleranceBeats = 0.25 }, rowed = lake with { Volume = 80 };
 
-    public static readonly WorldLevel Level = new("XM/main", "Ferry", 6, FerrySong.Song)
+    public static readonly WorldLevel Level = new("XM/main", "Ferry", FerrySong.Song)
     {
         Steps = ("Chuck", "Sidestick", "Shaker"), Pictures = FerryScene.Pictures, Scene = static stage => FerryScene.Show(stage, Level!),
         Onward = 2, Levelling = 3, Coming = ("Fade", 5), Going = ("Fade", 3),

@@ -6,7 +6,7 @@ public static class InkRoad
     private const string Ink = "1c2340", Paper = "f4efe2";
     private static readonly int[] checkpoints = [3, 6, 9], quietLines = [0, 4, 5];
 
-    public static readonly WorldLevel Level = new("XI/main", "Spilled Ink", 8, InkSong.Song)
+    public static readonly WorldLevel Level = new("XI/main", "Spilled Ink", InkSong.Song)
     {
         Steps = ("Stick", "Sidestick", "ShakerLoud"), Levelling = 6, ViewAbove = 2.45, HasIconOutlines = true,
         Coming = ("Extend", 7), Going = ("Fade", 5), Verses = [.. InkSong.Song.Lines.Select(static (_, line) => VerseAt(line))],

@@ -15,7 +15,7 @@ public static class MirrorRoad
         // The planets make a single slow step while one sees the whole road.
         rest = new() { Pace = static beats => 1 / beats };
 
-    public static readonly WorldLevel Level = new("MN/main", "Mirror Night", 7, MirrorSong.Song)
+    public static readonly WorldLevel Level = new("MN/main", "Mirror Night", MirrorSong.Song)
     {
         Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Onward = 8, Levelling = 0.03, ViewAbove = 1.1, Coming = ("Fade", 8), Going = ("Fade", 4),
         Verses =

@@ -15,7 +15,7 @@ public static class PaintBoxRoad
         // The strange chords have corners of their own.
         away = calm with { Pace = static beats => beats == 2 ? 0.5 : beats < 3 ? 2 / 3.0 : 1 };
 
-    public static readonly WorldLevel Level = new("XN/main", "Paint Box", 7, PaintBoxSong.Song)
+    public static readonly WorldLevel Level = new("XN/main", "Paint Box", PaintBoxSong.Song)
     {
         Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [splash], Scene = Paint, Onward = 2.5, Levelling = 2, Height = 0.4, ViewAbove = 0.2,
         Verses =

@@ -7,7 +7,7 @@ public static class RopeRoad
 
     private static readonly Verse skipping = new(new(Plum, Yard, 112)) { Pace = Gait.Straight }, on = skipping with { Look = null };
 
-    public static readonly WorldLevel Level = new("RJ/main", "Skipping Rope", 7, RopeSong.Song)
+    public static readonly WorldLevel Level = new("RJ/main", "Skipping Rope", RopeSong.Song)
     {
         Steps = ("Chuck", "ClapHit", "ClapHit"), HasIconOutlines = true, Levelling = 8, ViewAbove = 1, Going = ("Fade", 5),
         Verses =

@@ -13,7 +13,7 @@ public static class RosesRoad
         swing = new(new(Plum, "fbd0d6", 128) { Tint = "ffffff" }) { Pace = static _ => 2 / 3.0 },
         run = new() { Pace = Gait.Straight };
 
-    public static readonly WorldLevel Level = new("XR/main", "Rose Round", 6, RosesSong.Song)
+    public static readonly WorldLevel Level = new("XR/main", "Rose Round", RosesSong.Song)
     {
         Steps = ("KickRupture", "SnareHouse", "ShakerLoud"), HasIconOutlines = true,
         Levelling = 2, Height = -0.6, Lookback = 10, ViewAbove = 1.87, Going = ("Retract", 4),

@@ -21,7 +21,7 @@ public static class ShadowRoad
         Strokes = NoRattle + "...........x...." + NoRattle + "..........xxx...",
     };
 
-    public static readonly WorldLevel Level = new("XS/main", "Shadow Play", 7, ShadowSong.Song)
+    public static readonly WorldLevel Level = new("XS/main", "Shadow Play", ShadowSong.Song)
     {
         Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Levelling = 10, Height = 0.5, ViewAbove = 1.85, HasIconOutlines = true,
         Coming = ("Grow", 4.5), Going = ("Fade", 4),

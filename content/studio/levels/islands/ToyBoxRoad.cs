@@ -3,7 +3,7 @@ namespace Tessaroon.Studio;
 /// <summary>A toy box wants to be tidied up, and throws everything out first. The road goes up and down like stacked blocks.</summary>
 public static class ToyBoxRoad
 {
-    public static readonly WorldLevel Level = new("MO/main", "Toy Box", 8, ToyBoxSong.Song)
+    public static readonly WorldLevel Level = new("MO/main", "Toy Box", ToyBoxSong.Song)
     {
         Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Levelling = 1, ViewAbove = 1.65, Coming = ("Grow", 7), Going = ("Fade", 4),
         Verses =

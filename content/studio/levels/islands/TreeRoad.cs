@@ -16,7 +16,7 @@ public static class TreeRoad
 
     private static readonly (string, string, string) everybody = ("KickRupture", "SnareHouse", "ShakerLoud");
 
-    public static readonly WorldLevel Level = new("XH/main", "Hollow Tree", 6, TreeSong.Song)
+    public static readonly WorldLevel Level = new("XH/main", "Hollow Tree", TreeSong.Song)
     {
         Steps = ("KickRupture", "Chuck", "ShakerLoud"), Levelling = 2.5, ViewAbove = 2.1,
         Verses =

@@ -12,7 +12,7 @@ public static class TypewriterRoad
     private const int TrialLines = 2;
     private static readonly int[] checkpoints = [3, 6, 10];
 
-    public static readonly WorldLevel Level = new("XT/main", "Typewriter", 8, TypewriterSong.Song)
+    public static readonly WorldLevel Level = new("XT/main", "Typewriter", TypewriterSong.Song)
     {
         Steps = ("Sidestick", "Stick", "Stick"), Onward = 1.4, HasView = false, TileSize = (0.94, 1.65), Coming = ("Fade", 10), Going = ("Fade", 1),
         Verses = [.. TypewriterSong.Song.Tunes.Select(Type)],

@@ -6,7 +6,7 @@ public static class WallpaperRoad
     private const string Dark = "123f38", Wine = "5c1c34", Pale = "f4fff6";
     private static readonly (string, string, string) Loud = ("KickRupture", "SnareHouse", "Chuck");
 
-    public static readonly WorldLevel Level = new("PA/main", "Wallpaper", 8, WallpaperSong.Song)
+    public static readonly WorldLevel Level = new("PA/main", "Wallpaper", WallpaperSong.Song)
     {
         Steps = ("Stick", "Sidestick", "ShakerLoud"), Onward = 1,
         Verses =

@@ -6,7 +6,7 @@ public static class WindowsRoad
     private const string Cream = "fff3e2", Night = "3a1222";
     private static readonly (string, string, string) Loud = ("KickRupture", "SnareHouse", "Chuck");
 
-    public static readonly WorldLevel Level = new("XO/main", "Forty Windows", 8, WindowsSong.Song)
+    public static readonly WorldLevel Level = new("XO/main", "Forty Windows", WindowsSong.Song)
     {
         Steps = ("Kick", "Sidestick", "ShakerLoud"), Onward = 1.6, ViewAbove = 1.4, Levelling = 0.6,
         Verses =

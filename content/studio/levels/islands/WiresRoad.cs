@@ -8,7 +8,7 @@ public static class WiresRoad
 {
     private const string Paper = "f3ffe9", Board = "10241b";
 
-    public static readonly WorldLevel Level = new("XC/main", "Crossed Wires", 8, WiresSong.Song)
+    public static readonly WorldLevel Level = new("XC/main", "Crossed Wires", WiresSong.Song)
     {
         Steps = ("Squareshot", "SnareHouse", "HatHouse"), Onward = 1.4, Coming = ("None", 0), Going = ("None", 0),
         Verses =

@@ -17,12 +17,12 @@ public sealed class Scenery
 
     private string drum = "";
 
-    public Scenery(string title, string song, TempoMap tempo, int difficulty, string light, Look first)
+    public Scenery(string title, string song, TempoMap tempo, string light, Look first)
     {
         Road = new Road { Tempo = tempo };
         foreach ((string name, object value) in new (string, object)[]
         {
-            ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"), ("difficulty", difficulty),
+            ("artist", "Tessaroon"), ("song", title), ("author", "Tessaroon"),
             ("separateCountdownTime", false),
             ("songFilename", song), ("bpm", tempo.BpmAt(0)), ("offset", 0), ("hitsoundVolume", 100), ("countdownTicks", 4),
             ("trackColor", first.Road), ("backgroundColor", first.Sky), ("defaultBGTileColor", light), ("zoom", first.Zoom),

@@ -3,9 +3,8 @@ namespace Tessaroon.Studio;
 /// <summary>A level of the worlds behind the first one: a road, a sky and a stage along a <see cref="ShortSong"/>.</summary>
 /// <param name="File">Below the folder of the levels, as "2/sub1"; its song bears the same name.</param>
 /// <param name="Title">As the level's settings tell it.</param>
-/// <param name="Difficulty">As the level's settings tell it.</param>
 /// <param name="Song">Each of its lines has a verse.</param>
-public sealed record WorldLevel(string File, string Title, int Difficulty, ShortSong Song)
+public sealed record WorldLevel(string File, string Title, ShortSong Song)
 {
     private const double ViewBeats = 4;
 
@@ -84,7 +83,7 @@ public sealed record WorldLevel(string File, string Title, int Difficulty, Short
 
     private Scenery Begin()
     {
-        var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.Tempo, Difficulty, Light, Verses[0].Look!)
+        var level = new Scenery(Title, File.Split('/')[1] + ".ogg", Song.Tempo, Light, Verses[0].Look!)
         {
             Road = new Road
             {

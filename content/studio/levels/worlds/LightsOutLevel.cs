@@ -16,7 +16,7 @@ public static class LightsOutLevel
         fir = new("fir", "M50 2L78 40H64L88 70H58V98H42V70H12L36 40H22Z"),
         sign = new("sign", "") { Lines = "M8 22H92V78H8ZM64 50H34M46 36L32 50L46 64", Pen = 6 };
 
-    public static readonly WorldLevel Level = new("B/main", "Lights Out", 10, LightsOut.Song)
+    public static readonly WorldLevel Level = new("B/main", "Lights Out", LightsOut.Song)
     {
         Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Pictures = [light, cord, ReefLevels.Coral, KilnLevels.Hammer, fir, MossLevels.Mushroom, sign],
         Scene = Carry, Coming = ("Fade", 3), Going = ("Fade", 1),

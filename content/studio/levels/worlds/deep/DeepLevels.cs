@@ -15,7 +15,7 @@ public static class DeepLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("8/sub1", "Diving Bell", 9, DeepSongs.DivingBell)
+        new("8/sub1", "Diving Bell", DeepSongs.DivingBell)
         {
             Steps = ("Chuck", "Stick", "Shaker"), Onward = 1.4, TrackStyle = "NeonLight",
             Pictures = DeepScenes.BellPictures, Scene = DeepScenes.Dive,
@@ -40,7 +40,7 @@ public static class DeepLevels
                 new(new("d8fff4", "041622", 122)) { Pace = Swell, HeadDeg = -30 },
             ],
         },
-        new("8/sub2", "Lantern Fish", 9, DeepSongs.LanternFish)
+        new("8/sub2", "Lantern Fish", DeepSongs.LanternFish)
         {
             Steps = ("Chuck", "Stick", "Shaker"), TrackStyle = "NeonLight",
             Pictures = DeepScenes.AnglerPictures, Scene = DeepScenes.Lure,
@@ -66,7 +66,7 @@ public static class DeepLevels
                 new(new("fff4d0", "040c16", 128) { Tint = Gold }) { Pace = Swell, Strokes = "xx.x.x" },
             ],
         },
-        new("8/sub3", "Undertow", 10, DeepSongs.Undertow)
+        new("8/sub3", "Undertow", DeepSongs.Undertow)
         {
             Steps = ("Chuck", "Stick", "Shaker"), TrackStyle = "NeonLight",
             Pictures = DeepScenes.JellyPictures, Scene = DeepScenes.Pulse,
@@ -92,7 +92,7 @@ public static class DeepLevels
                 new(new("f4e4ff", "1c1248", 126) { Tint = Violet }) { Pace = Run, ToleranceBeats = 0.25 },
             ],
         },
-        new("8/main", "Whale Song", 11, DeepSongs.WhaleSong)
+        new("8/main", "Whale Song", DeepSongs.WhaleSong)
         {
             Steps = ("Chuck", "Sidestick", "Shaker"), TrackStyle = "NeonLight", ViewAbove = 1.3, Levelling = 0.2,
             Pictures = DeepWhale.Pictures, Scene = static stage => new DeepWhale(stage).SwimBy(),

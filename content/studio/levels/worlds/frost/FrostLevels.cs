@@ -13,7 +13,7 @@ public static class FrostLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("4/sub1", "Thin Ice", 5, FrostSongs.ThinIce)
+        new("4/sub1", "Thin Ice", FrostSongs.ThinIce)
         {
             Steps = ("IceTile", "Stick", "Shaker"), Scene = ThinIce.Play,
             Verses =
@@ -24,7 +24,7 @@ public static class FrostLevels
                 new(new("2c3a78", "e6eef4", 116) { Tint = "ffffff" }) { Strokes = ".....x" },
             ],
         },
-        new("4/sub2", "Hush", 5, FrostSongs.Hush)
+        new("4/sub2", "Hush", FrostSongs.Hush)
         {
             Steps = ("Chuck", "Stick", "IceTile"), Scene = SnowedIn.Play, Onward = 1, Coming = ("Fade", 5), Going = ("Fade", 4),
             Verses =
@@ -35,7 +35,7 @@ public static class FrostLevels
                 new(new("50407c", "d4cce8", 114) { Tint = "ffffff" }) { HeadDeg = -40, Strokes = "xxxxxx......" },
             ],
         },
-        new("4/sub3", "Skates", 6, FrostSongs.Skates)
+        new("4/sub3", "Skates", FrostSongs.Skates)
         {
             Steps = ("IceTile", "Sidestick", "ShakerLoud"), Scene = Skates.Play, Onward = 1, ViewAbove = -1.4,
             Verses =
@@ -46,7 +46,7 @@ public static class FrostLevels
                 new(new("17486e", "d8f0ec", 120) { Tint = "ffffff" }),
             ],
         },
-        new("4/main", "Frost Flower", 7, FrostSongs.FrostFlower)
+        new("4/main", "Frost Flower", FrostSongs.FrostFlower)
         {
             Steps = ("IceTile", "Sidestick", "ShakerLoud"), Scene = FrostFlower.Play, ViewAbove = -1.45,
             Verses =

@@ -28,7 +28,7 @@ public static class GlassLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("9/sub1", "First Breath", 8, GlassSongs.FirstBreath)
+        new("9/sub1", "First Breath", GlassSongs.FirstBreath)
         {
             Steps = ("Chuck", "Sidestick", "Shaker"), IsIndoors = true, Scene = Glassblower.Play,
             Verses =
@@ -39,7 +39,7 @@ public static class GlassLevels
                 new(new("ecf8ff", "20446c", 150) { Tint = Water }) { Circle = _ => 2 },
             ],
         },
-        new("9/sub2", "Marbles", 8, GlassSongs.Marbles)
+        new("9/sub2", "Marbles", GlassSongs.Marbles)
         {
             Steps = ("IceTile", "Stick", "Shaker"), IsIndoors = true, Scene = MarbleStairs.Play, Onward = 2,
             Coming = ("Grow", 6), Going = ("Shrink", 4),
@@ -51,7 +51,7 @@ public static class GlassLevels
                 new(new("fffbe8", "1a5044", 126) { Tint = Amber }) { Circle = Roll },
             ],
         },
-        new("9/sub3", "Cooling Down", 8, GlassSongs.CoolingDown)
+        new("9/sub3", "Cooling Down", GlassSongs.CoolingDown)
         {
             Steps = ("Chuck", "Sidestick", "Shaker"), IsIndoors = true, Scene = CoolingDown.Play, Onward = 2,
             Coming = ("Fade", 7), Going = ("Fade", 5),
@@ -63,7 +63,7 @@ public static class GlassLevels
                 new(new("e8f8ff", "14405c", 124) { Tint = Water }),
             ],
         },
-        new("9/main", "One Long Breath", 10, GlassSongs.OneLongBreath)
+        new("9/main", "One Long Breath", GlassSongs.OneLongBreath)
         {
             Steps = ("Chuck", "Sidestick", "ShakerLoud"), Levelling = 0.15, IsIndoors = true, Scene = GlassBall.Blow,
             Verses =

@@ -19,7 +19,7 @@ public static class KilnLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("3/sub1", "Bellows", 4, KilnSongs.Bellows)
+        new("3/sub1", "Bellows", KilnSongs.Bellows)
         {
             Steps = ("Chuck", "Sidestick", "Shaker"), IsIndoors = true, Scene = SleepyFire.Play, Onward = 2,
             Verses =
@@ -30,7 +30,7 @@ public static class KilnLevels
                 new(new("fff0cc", "451a0e", 122) { Tint = "ffc04a" }),
             ],
         },
-        new("3/sub2", "Anvil", 5, KilnSongs.Anvil)
+        new("3/sub2", "Anvil", KilnSongs.Anvil)
         {
             Steps = ("Hammer", "SnareAcoustic2", "Stick"), IsIndoors = true, Scene = Smithy.Play, Onward = 1,
             Coming = ("Drop", 6), Going = ("Fade", 4),
@@ -42,7 +42,7 @@ public static class KilnLevels
                 new(new("fff4dc", "40201a", 130) { Tint = "ffd08c" }) { Pace = Gait.Swing },
             ],
         },
-        new("3/sub3", "Three Sparks", 5, KilnSongs.ThreeSparks)
+        new("3/sub3", "Three Sparks", KilnSongs.ThreeSparks)
         {
             Steps = ("Chuck", "Sidestick", "SnareAcoustic2"), IsIndoors = true, Scene = ThreeEmbers.Play, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
@@ -53,7 +53,7 @@ public static class KilnLevels
                 new(new("fff6dc", "6a260c", 124) { Tint = "ffd06f" }),
             ],
         },
-        new("3/main", "Night Shift", 6, KilnSongs.NightShift)
+        new("3/main", "Night Shift", KilnSongs.NightShift)
         {
             Steps = ("Hammer", "SnareHouse", "ShakerLoud"), IsIndoors = true, Scene = FourHammers.Play,
             Verses =

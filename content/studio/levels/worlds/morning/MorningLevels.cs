@@ -34,7 +34,7 @@ public static class MorningLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("12/sub1", "Milk Round", 10, MorningSongs.MilkRound)
+        new("12/sub1", "Milk Round", MorningSongs.MilkRound)
         {
             Steps = ("IceTile", "Sidestick", "ShakerLoud"), Scene = Deliver,
             Pictures = [Front, Flat, Shop, Papers.Beam, Bottle],
@@ -46,7 +46,7 @@ public static class MorningLevels
                 new(new("fff8e8", "3c4c88", 126) { Tint = Gold }),
             ],
         },
-        new("12/sub2", "Street Lamps", 10, MorningSongs.StreetLamps)
+        new("12/sub2", "Street Lamps", MorningSongs.StreetLamps)
         {
             Steps = ("Stick", "Sidestick", "ShakerLoud"), Scene = LampOwl.Play,
             Coming = ("Fade", 7), Going = ("Fade", 4),
@@ -58,7 +58,7 @@ public static class MorningLevels
                 new(new("fff6ec", "6c5074", 116) { Tint = Rose }) { Circle = Bars(1.25, 1) },
             ],
         },
-        new("12/sub3", "First Tram", 11, MorningSongs.FirstTram)
+        new("12/sub3", "First Tram", MorningSongs.FirstTram)
         {
             Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [NeonLevels.Town, Tram, Papers.Beam, Papers.Disc], Scene = Ride,
             Coming = ("Rise", 6), HasIconOutlines = true,
@@ -71,7 +71,7 @@ public static class MorningLevels
                 new(new("4c2838", "e4e6cc", 128) { Tint = "ffffff" }) { Strokes = ".....x.x" },
             ],
         },
-        new("12/main", "Good Morning", 12, MorningSongs.GoodMorning)
+        new("12/main", "Good Morning", MorningSongs.GoodMorning)
         {
             Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Scene = Daybreak.WakeUp, Levelling = 2, ViewAbove = 1.5,
             HasIconOutlines = true, Pictures = [.. Daybreak.Pictures],

@@ -20,7 +20,7 @@ public static class MossLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("5/sub1", "Firefly", 6, MossSongs.Firefly)
+        new("5/sub1", "Firefly", MossSongs.Firefly)
         {
             Steps = ("Chuck", "Stick", "Shaker"), Scene = Firefly.Play, IsIndoors = true,
             Verses =
@@ -30,7 +30,7 @@ public static class MossLevels
                 new(new("f0f0cf", "1a442c", 118) { Tint = "b7cf4a" }) { Strokes = "...x.....x" },
             ],
         },
-        new("5/sub2", "Mushroom Ring", 7, MossSongs.MushroomRing)
+        new("5/sub2", "Mushroom Ring", MossSongs.MushroomRing)
         {
             Steps = ("Chuck", "Sidestick", "Stick"), Scene = MushroomRing.Play, IsIndoors = true, ViewAbove = -0.7, Onward = 0.8, Coming = ("Grow", 6), Going = ("Shrink", 4),
             Verses =
@@ -40,7 +40,7 @@ public static class MossLevels
                 new(new("fff0e0", "40341c", 130) { Tint = Gold }) { Planets = 3, Strokes = ".....x.x.x" },
             ],
         },
-        new("5/sub3", "Roots", 7, MossSongs.Roots)
+        new("5/sub3", "Roots", MossSongs.Roots)
         {
             Steps = ("Sidestick", "Stick", "Shaker"), Scene = Roots.Play, IsIndoors = true, Coming = ("Drop", 6),
             Verses =
@@ -53,7 +53,7 @@ public static class MossLevels
                 new(new("fff0c0", "2a220e", 126) { Tint = Gold }) { HeadDeg = -60, Strokes = ".x.....x.x" },
             ],
         },
-        new("5/main", "Canon", 8, MossSongs.Canon)
+        new("5/main", "Canon", MossSongs.Canon)
         {
             Steps = ("Chuck", "Sidestick", "ShakerLoud"), Scene = Canon.Play, IsIndoors = true,
             Verses =

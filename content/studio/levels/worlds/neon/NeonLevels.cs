@@ -21,7 +21,7 @@ public static class NeonLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("6/sub1", "Arrow Sign", 8, NeonSongs.ArrowSign)
+        new("6/sub1", "Arrow Sign", NeonSongs.ArrowSign)
         {
             Steps = ("Chuck", "SnareVapor", "HatHouse"), Scene = RoofSigns.Play, TrackStyle = "Neon",
             Verses =
@@ -32,7 +32,7 @@ public static class NeonLevels
                 new(new("ffe6fa", "280c40", 126) { Tint = Pink }) { Strokes = "...x...." },
             ],
         },
-        new("6/sub2", "Red Light", 8, NeonSongs.RedLight)
+        new("6/sub2", "Red Light", NeonSongs.RedLight)
         {
             Steps = ("Chuck", "SnareVapor", "HatHouse"), Scene = DuckCrossing.Play, Onward = 1.2, TrackStyle = "Neon",
             Coming = ("Fade", 6), Going = ("Fade", 4),
@@ -44,7 +44,7 @@ public static class NeonLevels
                 new(new("d8ffe8", "0c1a18", 124) { Tint = "5fe0b0" }) { Strokes = ".x...x.........." },
             ],
         },
-        new("6/sub3", "Rush Hour", 9, NeonSongs.RushHour)
+        new("6/sub3", "Rush Hour", NeonSongs.RushHour)
         {
             Steps = ("Chuck", "SnareHouse", "HatHouse"), Scene = Traffic.Play, TrackStyle = "Neon", Coming = ("Rise", 6),
             Verses =
@@ -56,7 +56,7 @@ public static class NeonLevels
                 new(new("f0ffff", "0a2c40", 134) { TurnDeg = 3, Tint = "ffffff" }) { Strokes = ".....x.x" },
             ],
         },
-        new("6/main", "Good Night", 10, NeonSongs.GoodNight)
+        new("6/main", "Good Night", NeonSongs.GoodNight)
         {
             Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Scene = NightStreet.Play, TrackStyle = "Neon",
             Verses =

@@ -5,7 +5,7 @@ internal static class FirstLightLevel
 {
     public static LevelSheet Make()
     {
-        var level = new Scenery("First Light", "sub1.ogg", 100, 1, "a08be028", new("f6ecd8", "151330", 110));
+        var level = new Scenery("First Light", "sub1.ogg", 100, "a08be028", new("f6ecd8", "151330", 110));
         // Behind the wall of a room no stars shine.
         level.Sheet.Settings["showDefaultBGTile"] = false;
         Road road = level.Road;

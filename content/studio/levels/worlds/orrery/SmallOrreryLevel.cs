@@ -5,7 +5,7 @@ internal static class SmallOrreryLevel
 {
     public static LevelSheet Make()
     {
-        var level = new Scenery("Small Orrery", "main.ogg", 138, 4, "8a7fff28", new("e8e6ff", "0d0c22", 115));
+        var level = new Scenery("Small Orrery", "main.ogg", 138, "8a7fff28", new("e8e6ff", "0d0c22", 115));
         level.AnimateTiles("Extend", 8, "Retract", 8);
         // The last note before the climb is a rest, in which the road can bend.
         static double Stroll(double beats) => beats < 4 ? 0.5 : 1;

@@ -5,7 +5,7 @@ internal static class SteppingStonesLevel
 {
     public static LevelSheet Make()
     {
-        var level = new Scenery("Stepping Stones", "sub2.ogg", 112, 2, "5fd0c028", new("e3f4ea", "081a26", 112));
+        var level = new Scenery("Stepping Stones", "sub2.ogg", 112, "5fd0c028", new("e3f4ea", "081a26", 112));
         level.AnimateTiles("Extend", 8, "Retract", 6);
         Road road = level.Road;
         Phrase[] lines = [SteppingStones.Down, SteppingStones.DownHome, SteppingStones.Up, SteppingStones.UpHigher,

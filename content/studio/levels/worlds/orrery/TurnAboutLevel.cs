@@ -5,7 +5,7 @@ internal static class TurnAboutLevel
 {
     public static LevelSheet Make()
     {
-        var level = new Scenery("Turn About", "sub3.ogg", 124, 3, "ff9a7028", new("ffe6c4", "211019", 115));
+        var level = new Scenery("Turn About", "sub3.ogg", 124, "ff9a7028", new("ffe6c4", "211019", 115));
         level.AnimateTiles("Extend", 8, "Retract", 6);
         // At half pace the stairs of the level before come back, dreaming.
         static double Stroll(double beats) => 0.5;

@@ -24,7 +24,7 @@ public static class ReefLevels
     public static readonly WorldLevel[] All =
     [
         // Straight on: nothing but the pace changes, always on the first of a bar.
-        new("2/sub1", "Slack Water", 3, ReefSongs.SlackWater)
+        new("2/sub1", "Slack Water", ReefSongs.SlackWater)
         {
             Steps = ("Sidestick", "Stick", "Shaker"), Onward = 1.4, Scene = SlackWater.Play,
             Verses =
@@ -36,7 +36,7 @@ public static class ReefLevels
             ],
         },
         // Half the pace makes corners of plain beats.
-        new("2/sub2", "Snail Shell", 3, ReefSongs.SnailShell)
+        new("2/sub2", "Snail Shell", ReefSongs.SnailShell)
         {
             Steps = ("Chuck", "Stick", "Shaker"), Scene = SnailHouse.Play, IsIndoors = true, Onward = 0.5,
             Coming = ("Grow", 6), Going = ("Shrink", 4),
@@ -47,7 +47,7 @@ public static class ReefLevels
                 new(new("fff6e0", "2a4a38", 112) { Tint = "ffe0a0" }) { Pace = Gait.Snail, Strokes = "x.x.x.x." },
             ],
         },
-        new("2/sub3", "Surf", 4, ReefSongs.Surf)
+        new("2/sub3", "Surf", ReefSongs.Surf)
         {
             Steps = ("KickRupture", "Sidestick", "ShakerLoud"), Onward = 1.4, Scene = CrabSurf.Play, IsIndoors = true, Coming = ("Rise", 6),
             Verses =
@@ -58,7 +58,7 @@ public static class ReefLevels
                 new(new("f4ffff", "10486c", 138) { EarlyBeats = 1, Tint = "b4f0ff" }) { Pace = Gait.Rush },
             ],
         },
-        new("2/main", "Spring Tide", 5, ReefSongs.SpringTide)
+        new("2/main", "Spring Tide", ReefSongs.SpringTide)
         {
             Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [Bubble], Scene = ReefTide.Play, IsIndoors = true, Onward = 4,
             Verses =

@@ -25,7 +25,7 @@ public static class RooftopLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("7/sub1", "Chimneys", 6, RooftopSongs.Chimneys)
+        new("7/sub1", "Chimneys", RooftopSongs.Chimneys)
         {
             Steps = ("Sidestick", "Chuck", "ShakerLoud"), Scene = Smoke, ViewAbove = 0.8,
             Pictures = [NineLivesSky.Moon, chimney, NineLivesSky.Gables, NineLivesSky.Window, puff, .. PaperCat.Poses],
@@ -37,7 +37,7 @@ public static class RooftopLevels
                 new(new("fff2d0", "3a5a70", 126) { Tint = Lamp }),
             ],
         },
-        new("7/sub2", "Paws", 7, RooftopSongs.Paws)
+        new("7/sub2", "Paws", RooftopSongs.Paws)
         {
             Steps = ("Sidestick", "Stick", "ShakerLoud"), Pictures = [tiles, print, NineLivesSky.Window, .. PaperCat.Poses], Scene = LeavePrints,
             ViewAbove = 0.8,
@@ -48,7 +48,7 @@ public static class RooftopLevels
                 new(new("fff4e0", "7e4030", 126) { Tint = Lamp }),
             ],
         },
-        new("7/sub3", "Washing Line", 7, RooftopSongs.WashingLine)
+        new("7/sub3", "Washing Line", RooftopSongs.WashingLine)
         {
             Steps = ("Sidestick", "Chuck", "ShakerLoud"), Pictures = [NineLivesSky.Moon, rope, shirt, sock, trousers, sheet, .. PaperCat.Poses],
             Scene = Dry, ViewAbove = 0.8,
@@ -60,7 +60,7 @@ public static class RooftopLevels
                 new(new("fff8e0", "2a5c54", 126) { Tint = Lamp }),
             ],
         },
-        new("7/main", "Nine Lives", 11, RooftopSongs.NineLives)
+        new("7/main", "Nine Lives", RooftopSongs.NineLives)
         {
             Steps = ("Sidestick", "SnareHouse", "ShakerLoud"), Pictures = NineLivesSky.Pictures, Scene = NineLivesSky.LightUp,
             ViewAbove = 0.8,

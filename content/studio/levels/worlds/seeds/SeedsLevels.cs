@@ -29,7 +29,7 @@ public static class SeedsLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("11/sub1", "Dandelion", 8, SeedsSongs.Dandelion)
+        new("11/sub1", "Dandelion", SeedsSongs.Dandelion)
         {
             Steps = ("Chuck", "Sidestick", "Shaker"), Scene = DandelionClock.Play, IsIndoors = true,
             Verses =
@@ -40,7 +40,7 @@ public static class SeedsLevels
                 Roll(4, new("fffbe8", "22584c", 126) { Tint = Mint }) with { Strokes = Beats },
             ],
         },
-        new("11/sub2", "Updraft", 9, SeedsSongs.Updraft)
+        new("11/sub2", "Updraft", SeedsSongs.Updraft)
         {
             Steps = ("Chuck", "Sidestick", "Shaker"), Scene = Updraft.Play, Coming = ("Rise", 6), Going = ("Fade", 4),
             Verses =
@@ -52,7 +52,7 @@ public static class SeedsLevels
                 Roll(4, new("ffffff", "4a4488", 128) { Tint = "ffc8e0" }) with { HeadDeg = 40, Strokes = Beats },
             ],
         },
-        new("11/sub3", "Birds of Passage", 9, SeedsSongs.BirdsOfPassage)
+        new("11/sub3", "Birds of Passage", SeedsSongs.BirdsOfPassage)
         {
             Steps = ("Chuck", "Sidestick", "ShakerLoud"), Scene = PaperCranes.Play,
             Verses =
@@ -64,7 +64,7 @@ public static class SeedsLevels
                 Roll(5, new("fff8e8", "743a3c", 130) { Tint = "ffd8a0" }) with { Strokes = Walk("x.x.x.xx") },
             ],
         },
-        new("11/main", "Far Wind", 10, SeedsSongs.FarWind)
+        new("11/main", "Far Wind", SeedsSongs.FarWind)
         {
             Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = FarWindLands.Pictures, Scene = FarWindLands.FlyOver,
             Verses =

@@ -31,7 +31,7 @@ public static class ThawLevels
 
     public static readonly WorldLevel[] All =
     [
-        new("10/sub1", "Icicles", 8, ThawSongs.Icicles)
+        new("10/sub1", "Icicles", ThawSongs.Icicles)
         {
             Steps = ("IceTile", "Stick", "Shaker"), Pictures = [icicle, drop, Papers.Ring, eaves, hills, Papers.Disc], Scene = Drip, Levelling = 0.3,
             HasLandings = true,
@@ -42,7 +42,7 @@ public static class ThawLevels
                 new(new("fff4f0", "383468", 112) { Tint = "ffd8c8" }) { HoldReach = 0.8 },
             ],
         },
-        new("10/sub2", "Meltwater", 8, ThawSongs.Meltwater)
+        new("10/sub2", "Meltwater", ThawSongs.Meltwater)
         {
             Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [wheel, flow, reeds, Papers.Disc], Scene = Flow, HasLandings = true,
             Verses =
@@ -52,7 +52,7 @@ public static class ThawLevels
                 new(new("f4fff0", "4c2a3c", 126) { Tint = "5fe0d0" }) { HoldReach = 1.1 },
             ],
         },
-        new("10/sub3", "Ice Floes", 8, ThawSongs.Floes)
+        new("10/sub3", "Ice Floes", ThawSongs.Floes)
         {
             Steps = ("IceTile", "Sidestick", "Shaker"), Pictures = [Floe, block, duck, reeds, Papers.Disc, hills], Scene = Float,
             HasLandings = true,
@@ -63,7 +63,7 @@ public static class ThawLevels
                 new(new("fffae8", "1c5054", 116) { Tint = "ffd0a0" }) { Pace = Loose, ToleranceBeats = Road.UsualToleranceBeats, HalfTurns = Floating, HoldReach = 0.8 },
             ],
         },
-        new("10/main", "The Ice Goes Out", 9, ThawSongs.IceGoesOut)
+        new("10/main", "The Ice Goes Out", ThawSongs.IceGoesOut)
         {
             Steps = ("IceTile", "Sidestick", "ShakerLoud"), Pictures = [.. IceSheet.Pictures, Papers.Ring, Papers.Disc],
             Scene = IceGoingOut.Show, Levelling = 0.08, HasLandings = true,

@@ -1,0 +1,71 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The stars of a level, by how evenly one has to press. Nobody can tell that of a road he has built himself, so it is worked out from how
+/// long each press counts, and from where one goes on after a miss.
+/// </summary>
+internal static class Difficulty
+{
+    private const int Stars = 10;
+    /// <summary>
+    /// A player's presses scatter around the notes by so many milliseconds. Who needs two tries for a level at 78 sees one star; ten
+    /// are for those that take a practised hand.
+    /// </summary>
+    private const double SpreadOfOneStar = 78, SpreadPerStar = 5;
+
+    public static int Of(LevelData level)
+    {
+        List<List<double>> stretches = TolerancesOf(level);
+        int stars = Stars;
+        while (stars > 1 && Tries(stretches, SpreadOfOneStar - SpreadPerStar * (stars - 1.5)) < 2) stars--;
+        return stars;
+    }
+
+    /// <summary>From each checkpoint to the next: how many milliseconds beside its note each press counts.</summary>
+    private static List<List<double>> TolerancesOf(LevelData level)
+    {
+        ILookup<int, LevelEvent> events = level.levelEvents.ToLookup(static one => one.floor);
+        List<List<double>> stretches = [[]];
+        double bpm = level.bpm, margin = 1;
+        bool isSafe = false, comesByItself = false;
+        for (int tile = 0; tile <= level.angleData.Count; tile++)
+        {
+            // Who steps onto a tile is judged by the pace of the one before.
+            (double pace, bool needsPress, int taps) = (bpm, tile > 0 && !isSafe && !comesByItself, 1);
+            comesByItself = tile < level.angleData.Count && level.angleData[tile] == PathLetters.MidspinAngle;
+            bool hasCheckpoint = false;
+            foreach (LevelEvent one in events[tile])
+                switch (one.eventType)
+                {
+                    case LevelEventType.SetSpeed when one.Get<SpeedType>("speedType") == SpeedType.Bpm: bpm = one.GetFloat("beatsPerMinute"); break;
+                    case LevelEventType.SetSpeed: bpm *= one.GetFloat("bpmMultiplier"); break;
+                    case LevelEventType.ScaleMargin: margin = one.GetFloat("scale") / 100; break;
+                    case LevelEventType.AutoPlayTiles: isSafe = one.GetBool("safetyTiles"); break;
+                    case LevelEventType.Multitap: taps = one.GetInt("taps"); break;
+                    case LevelEventType.FreeRoam: comesByItself = true; break;
+                    case LevelEventType.Checkpoint: hasCheckpoint = true; break;
+                }
+            if (needsPress) stretches[^1].AddRange(Enumerable.Repeat(Tolerance(pace, margin), taps));
+            if (hasCheckpoint) stretches.Add([]);
+        }
+        return stretches;
+    }
+
+    private static double Tolerance(double bpm, double margin)
+    {
+        const double msPerMinute = 60_000, degPerBeat = 180;
+        return scrMisc.GetAdjustedAngleBoundaryInDeg(HitMarginGeneral.Counted, bpm, 1, margin) / degPerBeat * msPerMinute / bpm;
+    }
+
+    /// <summary>On the average, for a whole level.</summary>
+    private static double Tries(List<List<double>> stretches, double spread) =>
+        1 + stretches.Sum(stretch => 1 / stretch.Aggregate(1.0, (chance, tolerance) => chance * ChanceWithin(tolerance / spread)) - 1);
+
+    /// <summary>That a press lies within so many spreads: the normal distribution, as Hastings approximates it.</summary>
+    private static double ChanceWithin(double spreads)
+    {
+        double x = spreads / Math.Sqrt(2), t = 1 / (1 + 0.3275911 * x);
+        double tail = ((((1.061405429 * t - 1.453152027) * t + 1.421413741) * t - 0.284496736) * t + 0.254829592) * t * Math.Exp(-x * x);
+        return Math.Max(1e-9, 1 - tail);
+    }
+}
