@@ -37,6 +37,7 @@ public sealed partial class Thing
 
     private static double? Other(double now, double before) => now == before ? null : now;
 
-    private static string Mix(string from, string to, double share) => Convert.ToHexStringLower(
+    /// <summary>A colour so far on the way from one to another.</summary>
+    internal static string Mix(string from, string to, double share) => Convert.ToHexStringLower(
         [.. Convert.FromHexString(from).Zip(Convert.FromHexString(to), (one, other) => (byte)Math.Round(double.Lerp(one, other, share)))]);
 }

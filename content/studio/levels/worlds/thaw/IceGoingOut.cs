@@ -3,96 +3,175 @@ using System.Numerics;
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// What 10-X shows. First the ice only cracks. Then its plates turn with the held tones, and in the choruses they drift off. What was cut into
-/// them is still there when they have gone: the open water carries the sky, and its stars stand where the lines were.
+/// The picture of 10-X. First the ice only cracks; in both choruses its plates leave. What was cut into them is still there when they have
+/// gone: the open water carries the sky, and its stars stand where the lines were. Two are left on the last floe.
 /// </summary>
-public static class IceGoingOut
+internal sealed class IceGoingOut
 {
-    /// <summary>Pictures are as large as the first view makes them, and these must fit each other.</summary>
-    public const double FirstZoom = 106;
-    private const double UnitsPerPicture = 10.24;
-
     // Lines of the song.
-    private const int FirstChorus = 3, Quiet = 4, LastChorus = 6, Open = 7;
-    private const int Rings = 4;
+    private const int LastCrack = 2, FirstChorus = 3, Quiet = 4, Bridge = 5, LastChorus = 6, Open = 7;
+    private const double End = 203;
+    private const int Petals = 6;
 
-    private static readonly string[] tones = ["3c5a7c", "40607f", "395676"];
-    private static IceSheet.Plate[] Plates => IceSheet.Plates;
-    /// <summary>Those at the edges leave first, half of them in the first chorus.</summary>
-    private static readonly int[] leaving =
-        [.. Enumerable.Range(0, Plates.Length).OrderByDescending(static i => Math.Abs(Plates[i].Place.X) + Math.Abs(Plates[i].Place.Y))];
+    /// <summary>Plates are numbered from the middle outwards; the bear's is the last one, and never leaves.</summary>
+    private const int InnerPlates = 7, Plates = 17;
 
-    public static void Show(Stage stage)
+    private static readonly string[] onFloe = ["last-floe", "hole-above", "bear-above", "chair-above", "hare-above"];
+
+    private readonly Stage stage;
+    private readonly double[] verses;
+
+    private IceGoingOut(Stage stage) => (this.stage, verses) = (stage, [.. stage.VerseBeats]);
+
+    public static void Play(Stage stage)
     {
-        stage.Hang("moon", "disc", 13.4, 6.4, 34, "fff0d0", 40, depth: 109);
-        for (int i = 0; i < Rings; i++) stage.Hang($"ring{i}", "ring", -13 + 9 * i, i % 2 == 0 ? 6 : -6, 5, "c8d8ff", 0, depth: 107);
-        for (int i = 0; i < Plates.Length; i++)
-            stage.Hang($"plate{i}", Plates[i].Picture.Name, Plates[i].Place.X, Plates[i].Place.Y, Exactly(Plates[i].Size), tones[i % tones.Length], 100,
-                depth: 104);
-        foreach ((int count, (Stage.Step held, Stage.Step released)) in stage.Holds.Index())
+        stage.Hang("10/main");
+        var picture = new IceGoingOut(stage);
+        foreach ((int i, (Stage.Step held, _)) in stage.Holds.Index())
         {
-            if (held.Line < FirstChorus) Crack(stage, held, count);
-            else stage.Ripple(released.Tile, $"ring{count % Rings}", 0, 50, 45, height: 1);
-            if (held.Line is Quiet or Quiet + 1) Rock(stage, held, count);
+            if (held.Line <= LastCrack) picture.Crack(held, i);
+            else if (held.Line is Quiet or Bridge) picture.Rock(held, i);
         }
-        DriftOff(stage);
-        ShowStars(stage);
+        // The edges go first, and the middle last of all.
+        picture.Leave(FirstChorus, [.. Enumerable.Range(InnerPlates, Plates - InnerPlates).OrderByDescending(plate => picture.PlaceOf(plate).Length())]);
+        picture.Leave(LastChorus, [3, 4, 5, 2, 1, 6, 0]);
+        picture.Swim();
+        picture.Visit();
+        picture.Shine();
+        picture.Drift();
+    }
+
+    private Vector2 PlaceOf(int plate)
+    {
+        ThingState home = stage[$"plate-{plate}"].At(0);
+        return new Vector2((float)home.X, (float)home.Y);
     }
 
     /// <summary>One plate comes loose, and the water shows around it.</summary>
-    private static void Crack(Stage stage, Stage.Step held, int count)
+    private void Crack(Stage.Step held, int count)
     {
-        int plate = 5 * count % Plates.Length;
-        Vector2 apart = Plates[plate].Outwards * (0.16f + 0.14f * held.Line);
-        stage.Move(held.Tile, $"plate{plate}", held.Lasts, apart.X, apart.Y);
-        stage.Turn(held.Tile, $"plate{plate}", held.Lasts, (count % 2 == 0 ? 1 : -1) * (0.6 + held.Line), "InOutSine");
+        const float apart = 0.2f;
+        int number = 5 * count % Plates;
+        Thing plate = stage[$"plate-{number}"];
+        ThingState home = plate.At(held.SongBeat);
+        Vector2 way = apart * Vector2.Normalize(PlaceOf(number));
+        plate.Go(held.SongBeat, held.Note.Beats, home.X + way.X, home.Y + way.Y, turn: home.TurnDeg + (count % 2 == 0 ? 1 : -1));
     }
 
     /// <summary>All that are left turn to and fro.</summary>
-    private static void Rock(Stage stage, Stage.Step held, int count)
+    private void Rock(Stage.Step held, int count)
     {
-        foreach (int plate in leaving[(Plates.Length / 2)..])
-            stage.Turn(held.Tile, $"plate{plate}", held.Lasts, (plate % 2 == 0 ? 5 : -5) * (count % 2 == 0 ? 1 : -0.4), "InOutSine");
+        const double leanDeg = 4;
+        for (int i = 0; i < InnerPlates; i++)
+        {
+            Thing plate = stage[$"plate-{i}"];
+            plate.Go(held.SongBeat, held.Note.Beats, turn: plate.At(held.SongBeat).TurnDeg + ((i + count) % 2 == 0 ? leanDeg : -leanDeg));
+        }
     }
 
-    private static void DriftOff(Stage stage)
+    /// <summary>One on every second beat of a line. They are slow at first, and turn only when they are far.</summary>
+    private void Leave(int line, int[] plates)
     {
-        const double beats = 12, way = 26, turnDeg = 70;
-        int half = Plates.Length / 2;
-        foreach ((int line, int[] plates) in new[] { (FirstChorus, leaving[..half]), (LastChorus, leaving[half..]) })
-            foreach ((int plate, Stage.Step step) in plates.Zip(stage.Steps.Where(step => step.Line == line && step.IsOn(2))))
-            {
-                Vector2 there = Plates[plate].Outwards * (float)way;
-                stage.Move(step.Tile, $"plate{plate}", beats * step.Pace, there.X, there.Y, "InQuad");
-                stage.Turn(step.Tile, $"plate{plate}", beats * step.Pace, plate % 2 == 0 ? turnDeg : -turnDeg, "InQuad");
-            }
+        const double beats = 12, turnDeg = 40;
+        const float way = 27;
+        foreach ((int i, int number) in plates.Index())
+        {
+            double beat = verses[line] + 2 * i;
+            // The middle one goes where nobody is.
+            Vector2 outwards = number == 0 ? new Vector2(-0.8f, 0.6f) : Vector2.Normalize(PlaceOf(number)), there = PlaceOf(number) + way * outwards;
+            stage[$"plate-{number}"].Go(beat, beats, there.X, there.Y, turn: number % 2 == 0 ? turnDeg : -turnDeg, ease: "InQuad", stays: true);
+        }
+    }
+
+    /// <summary>Fish go their ways under the gaps while the rest is quiet, and what has crumbled off rocks to the end.</summary>
+    private void Swim()
+    {
+        const double way = 5, barBeats = 7;
+        foreach ((int i, Thing crumb) in stage.All("crumb").Index())
+            crumb.Sway(verses[Quiet], End, barBeats, y: i % 2 == 0 ? 0.2 : -0.2, turn: i % 2 == 0 ? 7 : -7);
+        foreach (Thing fish in stage.All("fish"))
+        {
+            ThingState home = fish.At(verses[Quiet]);
+            (double sin, double cos) = Math.SinCos(home.TurnDeg * Math.PI / 180);
+            fish.Go(verses[Quiet] + 0.02, verses[LastChorus] - verses[Quiet], home.X + way * cos, home.Y + way * sin, ease: "Linear");
+        }
+    }
+
+    /// <summary>The hare comes a plate nearer with each verse, and in the last one it has a chair.</summary>
+    private void Visit()
+    {
+        (double X, double Y)[] places = [(-4.6, -6.2), (-1.4, -7.4), (3.6, -7), (6.4, -5.2), (10.2, -4.8)];
+        Thing hare = stage["hare-above"], tracks = stage["tracks"];
+        ThingState start = hare.At(0);
+        (double x, double y) = (start.X, start.Y);
+        foreach ((int i, (double nextX, double nextY)) in places.Index())
+        {
+            double beat = verses[i + 1], headDeg = Math.Atan2(nextY - y, nextX - x) * 180 / Math.PI;
+            if (i + 1 < FirstChorus) tracks.Go(beat, x: x - 1.5, y: y, turn: headDeg, opacity: 100);
+            Hop(hare, beat, nextX, nextY, headDeg, start.Height);
+            (x, y) = (nextX, nextY);
+        }
+        ThingState chair = stage["chair-above"].At(verses[Open]);
+        Hop(hare, verses[Open], chair.X - 0.1, chair.Y - 0.05, chair.TurnDeg, start.Height);
+    }
+
+    /// <summary>Seen from above whoever hops is larger for a moment.</summary>
+    private static void Hop(Thing hare, double beat, double x, double y, double headDeg, double size)
+    {
+        const double beats = 0.9, nearer = 1.3;
+        hare.Go(beat, turn: headDeg, stays: true);
+        hare.Go(beat, beats, x, y, ease: "Linear", stays: true);
+        hare.Go(beat, beats / 2, size: nearer * size, ease: "OutQuad");
+        hare.Go(beat + beats / 2, beats / 2, size: size, ease: "InQuad");
     }
 
     /// <summary>Each step lights the stars of a petal, and under the last held tone the whole flower turns.</summary>
-    private static void ShowStars(Stage stage)
+    private void Shine()
     {
-        Stage.Step[] last = [.. stage.Steps.Where(static step => step.Line == Open)];
-        for (int i = 0; i < IceSheet.Petals; i++)
+        const string bright = "fff4dc";
+        const double turnDeg = 120;
+        // Hardly lighter than the water, from the bridge on.
+        string[] asleep = ["3c356a", "51437e", "6e4f88"];
+        Stage.Step[] steps = [.. stage.Steps.Where(static step => step.Line == Open)];
+        for (int i = 0; i < Petals; i++)
         {
-            stage.Hang($"line{i}", IceSheet.Petal.Name, 0, 0, Exactly(IceSheet.ScreenHeight), "fff0d0", 0, depth: 108);
-            stage.Hang($"star{i}", IceSheet.Stars.Name, 0, 0, Exactly(IceSheet.ScreenHeight), "fff0d0", 0, depth: 108);
-            stage.Fade(stage.TileOf(LastChorus), $"star{i}", 14, 25);
-            stage.Fade(last[2 * i].Tile, $"line{i}", 4, 45);
+            Thing line = stage[$"petal-{i}"], stars = stage[$"stars-{i}"];
+            string lit = line.At(End).Color;
+            foreach ((int verse, string color) in asleep.Index())
+            {
+                line.Go(verses[Bridge + verse], color: color);
+                stars.Go(verses[Bridge + verse], color: Thing.Mix(color, bright, 0.15));
+            }
+            line.Go(steps[i].SongBeat + 0.02, 1, color: lit);
+            for (int step = i; step < steps.Length - 1; step += Petals)
+            {
+                stars.Go(steps[step].SongBeat + 0.02, color: bright);
+                stars.Go(steps[step].SongBeat + 0.1, 2, color: stars.At(End).Color);
+            }
+            foreach (Thing part in new[] { line, stars })
+                part.Go(steps[^2].SongBeat, steps[^2].Note.Beats, turn: part.At(0).TurnDeg + turnDeg);
+            stars.Go(End, 1, color: bright, stays: true);
         }
-        foreach ((int count, Stage.Step step) in last.Index())
-        {
-            stage.Fade(step.Tile, $"star{count % IceSheet.Petals}", 0, 100);
-            stage.Fade(step.Tile, $"star{count % IceSheet.Petals}", 2, 60, afterBeats: 0.1);
-        }
-        TurnFlower(stage, 0, 0, 0);
-        TurnFlower(stage, last[^2].Tile, last[^2].Lasts, 120);
     }
 
-    private static void TurnFlower(Stage stage, int tile, double beats, double byDeg)
+    /// <summary>The floe turns as long as the last tone sounds, and the bear has a bite.</summary>
+    private void Drift()
     {
-        for (int i = 0; i < IceSheet.Petals; i++)
-            foreach (string part in new[] { "line", "star" }) stage.Turn(tile, part + i, beats, 360.0 / IceSheet.Petals * i + byDeg, "InOutSine");
+        const double beats = 8, turnDeg = 8;
+        ThingState floe = stage["last-floe"].At(End);
+        (double sin, double cos) = Math.SinCos(turnDeg * Math.PI / 180);
+        foreach (string name in onFloe)
+        {
+            Thing thing = stage[name];
+            ThingState home = thing.At(End);
+            // The hare sits where the chair is.
+            if (name == "hare-above") home = stage["chair-above"].At(End);
+            double x = home.X - floe.X, y = home.Y - floe.Y;
+            thing.Go(End, beats, floe.X + cos * x - sin * y, floe.Y + sin * x + cos * y, turn: home.TurnDeg + turnDeg, ease: "OutSine");
+        }
+        Thing bite = stage["bite"];
+        bite.Go(End, opacity: 100);
+        bite.Go(End + 0.02, 3, size: 1.1, ease: "OutCubic");
+        bite.Go(End + 1, 2, opacity: 0);
     }
-
-    private static double Exactly(double units) => units * FirstZoom / UnitsPerPicture;
 }

@@ -1,0 +1,142 @@
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The picture of 10-3: the sawfish that once cut the bear loose pushes him home, a stretch with each long tone, and fish leap where he isn't
+/// looking. He notices neither.
+/// </summary>
+internal sealed class IceFloes
+{
+    private const double SecondVerse = 28, LastVerse = 56, End = 77;
+    private const double FirstPlace = -12, PushUnits = 3.4;
+
+    /// <summary>All that goes along with the ice on which he sits.</summary>
+    private static readonly string[] aboard = ["floe", "hole", "lantern", "sit", "scarf", "head", "hat", "rod", "thread", "bob", "arm"];
+
+    private readonly Stage stage;
+    /// <summary>The middle of his ice.</summary>
+    private double place = FirstPlace;
+
+    private IceFloes(Stage stage) => this.stage = stage;
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("10/sub3");
+        var picture = new IceFloes(stage);
+        picture.Open();
+        foreach ((int i, (Stage.Step held, Stage.Step released)) in stage.Holds.Index())
+        {
+            if (held.Note.Beats > 3) picture.Push(held.SongBeat, held.Note.Beats);
+            else picture.Leap(held.SongBeat, released.SongBeat - held.SongBeat);
+        }
+        picture.Skip();
+        picture.Fish();
+        picture.Arrive();
+    }
+
+    /// <summary>The closed ice drifts to the edges, and with each verse a piece of his own breaks off.</summary>
+    private void Open()
+    {
+        const double beats = 8, beyond = 27;
+        foreach (Thing ice in stage.All("ice"))
+        {
+            double x = ice.At(0).X;
+            ice.Go(SecondVerse, beats, x: x < 0 ? -beyond : beyond, ease: "InOutSine", stays: true);
+        }
+        Break(SecondVerse, 0, FirstPlace + 2 * PushUnits);
+        Break(LastVerse, 2, FirstPlace + 4 * PushUnits);
+    }
+
+    /// <summary>Two pieces swim off before him.</summary>
+    private void Break(double beat, int first, double middle)
+    {
+        const double beats = 10, way = 7;
+        foreach (int i in new[] { first, first + 1 })
+        {
+            Thing piece = stage[$"chunk-{i}"];
+            double x = piece.At(0).X + middle - FirstPlace;
+            piece.Go(beat, x: x, opacity: 100);
+            piece.Go(beat + 0.02, beats, x: x + way, turn: i % 2 == 0 ? 8 : -8, ease: "OutSine");
+            piece.Go(beat + beats - 2, 2, opacity: 0);
+        }
+    }
+
+    /// <summary>The fish leans into it as long as the planets take one slow step.</summary>
+    private void Push(double beat, double beats)
+    {
+        Thing fish = stage["sawfish"];
+        double behind = beat < SecondVerse ? 4.65 : beat < LastVerse ? 3.8 : 3.1;
+        place += PushUnits;
+        foreach (string name in aboard) stage[name].Go(beat, beats, x: stage[name].At(0).X + place - FirstPlace, stays: true);
+        fish.Go(beat, beats, x: place - behind, stays: true);
+        fish.Go(beat, 0.5, y: fish.At(0).Y + 0.25, turn: -18, ease: "OutQuad");
+        fish.Go(beat + beats - 0.5, 1.5, y: fish.At(0).Y - 0.35, turn: -10);
+    }
+
+    /// <summary>In a bow, and once more round than one would think.</summary>
+    private void Leap(double beat, double beats)
+    {
+        const double water = -7.1, height = 2.6, halfWidth = 2.3;
+        // Behind his back, as soon as there is room.
+        double middle = place < 0 ? place + 8.6 : place - 9.4;
+        Thing fish = stage["fish"], bow = stage["bow"];
+        bow.Go(beat, x: middle, opacity: 0);
+        bow.Go(beat + 0.02, beats / 2, opacity: 100);
+        bow.Go(beat + beats, 1, opacity: 0);
+        fish.Go(beat, x: middle - halfWidth, y: water, turn: 40, opacity: 100);
+        fish.Go(beat + 0.02, beats - 0.02, x: middle + halfWidth, turn: -40 - 360, ease: "Linear");
+        fish.Go(beat + 0.02, beats / 2 - 0.02, y: water + height, ease: "OutQuad");
+        fish.Go(beat + beats / 2, beats / 2, y: water, ease: "InQuad");
+        fish.Go(beat + beats, opacity: 0);
+        Splash(0, beat, middle - halfWidth, 0.8);
+        Splash(1, beat + beats, middle + halfWidth, 0.8);
+    }
+
+    private void Splash(int number, double beat, double x, double size)
+    {
+        Thing splash = stage[$"splash-{number}"];
+        splash.Go(beat, x: x, size: 0.5 * size, opacity: 100);
+        splash.Go(beat + 0.02, 0.6, size: size, ease: "OutQuad");
+        splash.Go(beat + 0.3, 0.6, opacity: 0);
+    }
+
+    /// <summary>Where the tune runs in halves a small one skips over the water behind him, from note to note.</summary>
+    private void Skip()
+    {
+        const double half = 0.5, reach = 1, height = 0.7, water = -6.6;
+        Thing fish = stage["small-fish"];
+        double x = 0, before = -1;
+        foreach (Stage.Step step in stage.Steps.Where(static step => step.Note.Beats == half))
+        {
+            double beat = step.SongBeat;
+            if (beat - before > half + 0.1) fish.Go(beat, x: x = beat < LastVerse ? -11 : -7.5, y: water, opacity: 100);
+            before = beat;
+            fish.Go(beat, turn: 35);
+            fish.Go(beat + 0.01, half - 0.02, x: x += reach, turn: -35, ease: "Linear");
+            fish.Go(beat + 0.01, half / 2 - 0.02, y: water + height, ease: "OutQuad");
+            fish.Go(beat + half / 2, half / 2 - 0.01, y: water, ease: "InQuad");
+            if (!stage.Steps.Any(next => next.Note.Beats == half && Math.Abs(next.SongBeat - beat - half) < 0.1)) fish.Go(beat + half, opacity: 0);
+        }
+    }
+
+    /// <summary>Each press pulls at the float.</summary>
+    private void Fish()
+    {
+        Thing bob = stage["bob"];
+        double home = bob.At(0).Y;
+        foreach (Stage.Step step in stage.Steps.Where(static step => step.SongBeat < End))
+        {
+            bob.Go(step.SongBeat, 0.08, y: home + 0.2, ease: "OutQuad");
+            bob.Go(step.SongBeat + 0.1, 0.5, y: home, ease: "OutBack");
+        }
+    }
+
+    /// <summary>The ice touches the jetty, and he looks round for the first time.</summary>
+    private void Arrive()
+    {
+        const double last = 0.75;
+        Thing fish = stage["sawfish"];
+        foreach (string name in aboard) stage[name].Go(End, 0.8, x: stage[name].At(0).X + place + last - FirstPlace, ease: "OutBack", stays: true);
+        stage["head"].Go(End + 1, picture: "thin-ice/head-back", stays: true);
+        fish.Go(End, 0.8, x: place - 2.6, y: fish.At(0).Y + 0.5, turn: -4, ease: "OutBack", stays: true);
+    }
+}
