@@ -36,6 +36,8 @@ internal sealed class GlassBall
             else picture.Grow(verse, begin, BarBeats);
             picture.Circle(verse, begin);
         }
+        picture.Dim(SmallOne, "b4bcc8");
+        picture.Dim(Held, "98a2b4");
         picture.Breathe();
         picture.Remember();
         picture.Shine();
@@ -66,6 +68,12 @@ internal sealed class GlassBall
             double beatDeg = 13 - orbit;
             stage[$"ball-orbit-{orbit}"].Go(begin, VerseBeats, turn: beatDeg * (begin + VerseBeats), ease: "Linear");
         }
+    }
+
+    /// <summary>The larger its planets are, the fainter: those on the road stay the brightest.</summary>
+    private void Dim(int verse, string color)
+    {
+        foreach (Thing orbit in stage.All("ball-orbit")) orbit.Go(verse * VerseBeats, color: color, stays: true);
     }
 
     private void Breathe()
@@ -135,6 +143,7 @@ internal sealed class GlassBall
         sun.Go(End, LastTone, turn: 45, ease: "OutSine");
         light.Go(End, size: 6, opacity: 50, stays: true);
         light.Go(End + 0.02, LastTone, size: 2 * radius, opacity: 75, ease: "OutSine", stays: true);
+        foreach (Thing orbit in stage.All("ball-orbit")) orbit.Go(End, LastTone, color: "fff0d8", ease: "OutSine", stays: true);
         stage["frog"].Go(End, picture: "glassblower/frog-marvels", stays: true);
         stage["froglet"].Go(End, picture: "froglet/cheer", stays: true);
         stage["froglet"].Go(End + BarBeats, picture: "froglet/look-up", stays: true);
