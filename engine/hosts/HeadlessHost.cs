@@ -56,7 +56,7 @@ public sealed class HeadlessHost : GameHost
     {
         if (Window.WantedSize is var (width, height))
         {
-            (Window.Width, Window.Height) = (width, height);
+            Window.Fill(width, height);
             Window.WantedSize = null;
         }
         Drawing.Device = Draws ? device : null;

@@ -50,8 +50,8 @@ internal sealed unsafe class SdlEvents : IDisposable
         SDL_GetWindowSizeInPixels(surface.Handle, &width, &height);
         // A minimised window may report nothing; the picture keeps its size then.
         if (width <= 0 || height <= 0) return;
-        (Window.Width, Window.Height) = surface is { IsFullScreen: true, ChosenSize: { } chosen } ? chosen
-            : (Math.Max(width, Window.SmallestWidth), Math.Max(height, Window.SmallestHeight));
+        if (surface is { IsFullScreen: true, ChosenSize: { } chosen }) (Window.Width, Window.Height) = chosen;
+        else Window.Fill(width, height);
         surface.Picture = PicturePlace.In(width, height);
     }
 

@@ -29,8 +29,19 @@ public static class Window
     /// <summary>What the display offers, largest first; empty without a window.</summary>
     public static IReadOnlyList<Resolution> Resolutions { get; internal set; } = [];
 
+    /// <summary>In a narrower window the picture keeps this shape, between two bars; 0 fills any window.</summary>
+    public static float NarrowestAspect { get; set; }
+
     internal static (int Width, int Height)? WantedSize { get; set; }
 
     public static void SetSize(int width, int height) =>
         WantedSize = (Math.Max(width, SmallestWidth), Math.Max(height, SmallestHeight));
+
+    /// <summary>The picture takes the size of the window, as far as its shape allows.</summary>
+    internal static void Fill(int width, int height)
+    {
+        Width = Math.Max(width, SmallestWidth);
+        int highest = NarrowestAspect > 0 ? (int)(Width / NarrowestAspect) : int.MaxValue;
+        Height = Math.Min(Math.Max(height, SmallestHeight), highest);
+    }
 }

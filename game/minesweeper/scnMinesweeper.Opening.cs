@@ -48,11 +48,8 @@ public sealed partial class scnMinesweeper
             Persistence.kaboomClears++;
             Persistence.Save();
         }
-        else
-        {
-            uiController.txtCountdown.Content = QelString.Get("status.congratulations");
-            uiController.txtPressToStart.Get<scrPressToStart>()!.Ask("GoOn");
-        }
+        else uiController.txtCountdown.Content = QelString.Get("status.congratulations");
+        uiController.txtPressToStart.Get<scrPressToStart>()!.Ask("GoOn");
         scrFlash.Flash(Color.White.WithAlpha(0.3f));
         scrSfx.instance.OrNull()?.PlaySfx(SfxSound.Applause, MixerGroup.SfxParent);
         for (int i = 0; i < floors.Length; i++)

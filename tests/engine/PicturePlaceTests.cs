@@ -25,4 +25,17 @@ public sealed class PicturePlaceTests : EngineTest
         Assert.Equal(new Vector2(width, 0), shown.ToPicture(shown.Corner + shown.Size));
         Assert.Equal(shown.Corner + shown.Size / 2, shown.ToWindow(new Vector2(width, height) / 2));
     }
+
+    /// <summary>A phone that is held upright.</summary>
+    [Fact]
+    public void The_picture_keeps_its_narrowest_shape_between_bars()
+    {
+        Window.NarrowestAspect = 4 / 3f;
+        using var host = new HeadlessHost();
+        Window.SetSize(720, 1280);
+        host.RunFrame();
+        Window.NarrowestAspect = 0;
+        Assert.Equal((720, 540), (Window.Width, Window.Height));
+        Assert.Equal(new PicturePlace(new Vector2(0, 370), new Vector2(720, 540)), PicturePlace.In(720, 1280));
+    }
 }

@@ -116,6 +116,12 @@ public static partial class QuorStartup
 
     private static void FixResolution()
     {
+        if (QuorBase.isMobile)
+        {
+            // Held upright a phone would cut off title and buttons. The window that is open already is fitted anew.
+            Window.NarrowestAspect = 4 / 3f;
+            Window.SetSize(Window.Width, Window.Height);
+        }
         Window.IsFullScreen = Persistence.fullScreen;
         if (Persistence.resolution is { Width: > 0, Height: > 0 } chosen) Window.SetSize(chosen.Width, chosen.Height);
         if (Window.Width < Window.SmallestWidth || Window.Height < Window.SmallestHeight)

@@ -26,7 +26,8 @@ public sealed class MobileMenuCreditsPuzzle : MobileMenuPuzzle
     public GlitchPhase[] glitchPhases =
     [
         new(new Vector2(5, 3), "colorGroup", 0, SfxSound.MobileMenuXC1),
-        new(new Vector2(0, 3), "titleGroup", 0, SfxSound.MobileMenuXC2),
+        // Beside the way to the story, which glows above the title.
+        new(new Vector2(4, 3), "titleGroup", 0, SfxSound.MobileMenuXC2),
         new(new Vector2(-4.5f, -1.75f), "creditsGroup", 0, SfxSound.MobileMenuXC3),
     ];
 

@@ -10,7 +10,7 @@ internal static class PhoneBarsTemplate
     public const int BelowWipes = -1;
     private const float BarHeight = 200, ArrowSize = 104;
     private static readonly Vector2 screen = new(1920, 1080), top = new(0.5f, 1), bottom = new(0.5f, 0), middle = new(0.5f);
-    private static readonly Vector2 touchSize = new(200), modeSize = new(330, 92);
+    private static readonly Vector2 touchSize = new(200), modeSize = new(430, 92);
 
     public static MobileMenuController Make()
     {
@@ -103,7 +103,7 @@ internal static class PhoneBarsTemplate
     {
         RectTransform area = Widgets.Area(bar, name, top, new Vector2(400, -40), modeSize);
         Image plate = area.Add<Image>();
-        Text label = Widgets.Caption(area, "Name", middle, Vector2.Zero, new Vector2(270, 60), 32);
+        Text label = Widgets.Caption(area, "Name", middle, Vector2.Zero, new Vector2(390, 60), 32);
         var button = area.Add<Button>();
         (button.Graphic, button.Colors, button.TakesFocus) = (plate, KitLook.Shades, false);
         return (button, label);
