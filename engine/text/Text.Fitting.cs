@@ -7,6 +7,9 @@ public sealed partial class Text
     /// <summary>No place has room for more, and a stranger's file may hold a book.</summary>
     private const int MostLetters = 2000;
 
+    /// <summary>Of the letters that are left of a name whose middle gives way.</summary>
+    private const float EndShare = 0.4f;
+
     /// <summary>Between a text and one that gives way to it, in ems.</summary>
     private const float Gap = 0.25f;
 
@@ -21,7 +24,8 @@ public sealed partial class Text
 
     /// <summary>Shows words of any length: where the room ends, even at the smallest size, they end in dots.</summary>
     /// <param name="frame">Makes the whole text of them, for words that stand between others or between tags.</param>
-    public void ShowWhatFits(string words, Func<string, string>? frame = null)
+    /// <param name="keepsEnd">The middle gives way instead: names of files have their numbers at the end.</param>
+    public void ShowWhatFits(string words, Func<string, string>? frame = null, bool keepsEnd = false)
     {
         int fitting = 0, tooMany = Math.Min(words.Length, MostLetters);
         Show(tooMany);
@@ -37,10 +41,18 @@ public sealed partial class Text
 
         void Show(int letters)
         {
-            if (letters > 0 && char.IsHighSurrogate(words[letters - 1])) letters--;
-            string shown = letters == words.Length ? words : words[..letters].TrimEnd() + Dots;
+            string shown = Shorten(words, letters, keepsEnd);
             Content = frame == null ? shown : frame(shown);
         }
+    }
+
+    private static string Shorten(string words, int letters, bool keepsEnd)
+    {
+        if (letters == words.Length) return words;
+        int end = keepsEnd ? (int)(EndShare * letters) : 0, start = letters - end;
+        if (start > 0 && char.IsHighSurrogate(words[start - 1])) start--;
+        if (end > 0 && char.IsLowSurrogate(words[^end])) end--;
+        return words[..start].TrimEnd() + Dots + words[^end..].TrimStart();
     }
 
     private bool HasToGiveWay =>

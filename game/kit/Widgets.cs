@@ -93,6 +93,18 @@ public static class Widgets
         return button;
     }
 
+    /// <summary>For a button that shows only a picture. One that switches something says what is now.</summary>
+    /// <param name="keys">What does the same on the keyboard.</param>
+    /// <param name="isBeside">For buttons that stand in a column.</param>
+    public static Button Named(this Button button, Func<string> name, string keys = "", bool isBeside = false)
+    {
+        button.Object.Add(new PictureName { Words = name, Keys = keys, IsBeside = isBeside });
+        return button;
+    }
+
+    public static Button Named(this Button button, string key, string keys = "", bool isBeside = false) =>
+        button.Named(() => QelString.Get(key), keys, isBeside);
+
     /// <summary>Gives a text button other words.</summary>
     public static void Relabel(this Button button, string text) => ((Text)button.Label!).Content = text;
 

@@ -9,7 +9,7 @@ public sealed partial class scnGame
     public bool LoadAndPlayLevel(string path)
     {
         if (!LoadLevel(path, out LoadResult status)) return FailToLoad(status);
-        if (isLevelEditor && editor.filenameText.Exists()) editor.filenameText.Content = Path.GetFileName(path);
+        if (isLevelEditor) editor.RefreshFilenameText();
 
         story = isInternalLevel && !isLevelEditor ? StoryLevels.Find(path) : null;
         story?.Prepare?.Invoke(levelData);

@@ -18,6 +18,18 @@ public class KeyTests : EditorTest
         }
     }
 
+    [Fact]
+    public void Escape_closes_the_window_of_a_failure()
+    {
+        OpenEditor();
+        bool isHeard = false;
+        Editor.ShowNotificationPopup("It failed", callback: () => isHeard = true);
+        Host.RunFrame();
+        Tap(KeyCode.Escape);
+        Assert.True(isHeard);
+        Assert.False(Editor.notifications.IsWindowOpen);
+    }
+
     /// <summary>A new level has ten tiles after the start, all to the right.</summary>
     [Theory]
     [InlineData(10, "W D", "0 0 0 0 0 0 0 0 0 0 90 0")]

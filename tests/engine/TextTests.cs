@@ -114,6 +114,16 @@ public class TextTests : EngineTest
         Assert.InRange(text.Line(0).Width, isCut ? 100 : 0, 120);
     }
 
+    [Fact]
+    public void A_name_of_a_file_keeps_its_end()
+    {
+        Text text = Make("", width: 200, size: 20);
+        text.Wraps = false;
+        text.ShowWhatFits("background_layer_in_the_distance_03.png", keepsEnd: true);
+        Assert.Matches("^backg.*….*03.png$", text.Plain);
+        Assert.InRange(text.Line(0).Width, 170, 200);
+    }
+
     /// <summary>A level's texts fit where its maker saw them fit, whichever fonts the player's system has.</summary>
     [Theory]
     [InlineData("Arial", 0.440)]

@@ -150,6 +150,7 @@ public sealed class TileButtons : QuorBase
         area = Widgets.Area(ring, "Angle switch", new Vector2(0.5f), new Vector2(61, -120), new Vector2(30));
         angleSwitch = Widgets.IconButton(area, "editor/angle", inset: 6);
         angleSwitch.TakesFocus = false;
+        angleSwitch.Named("editor.shortcuts.CreateArbitraryFloorAction");
         angleSwitch.Clicked += editor.ToggleAngleInputMode;
     }
 }

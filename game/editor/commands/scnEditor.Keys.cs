@@ -23,8 +23,11 @@ public sealed partial class scnEditor
 
     private void HandleKeyboardActions()
     {
-        if (notifications.IsWindowOpen) return;
-        if (popups.IsShowing)
+        if (notifications.IsWindowOpen)
+        {
+            if (new EditorKeybind(KeyCode.Escape).IsPressed()) notifications.LeaveWindow();
+        }
+        else if (popups.IsShowing)
         {
             if (new EditorKeybind(KeyCode.Escape).IsPressed()) ShowPopup(false, PopupType.GenericText);
         }

@@ -67,7 +67,7 @@ public sealed partial class scnEditor
         if (!filenameText.Exists()) return;
         string path = customLevel.levelPath;
         string name = string.IsNullOrEmpty(path) ? QelString.Get("editor.levelNotSaved") : QelUtils.PlainName(Path.GetFileName(path));
-        filenameText.Content = unsavedChanges ? name + "*" : name;
+        topBar.ShowFileName(name, unsavedChanges);
     }
 
     private IEnumerator<Wait?> AskWhereToSave(string suggestion, Action<string> save)

@@ -8,7 +8,7 @@ internal static class InspectorLook
     public const float LeftMargin = 44, RightMargin = 46;
     public const float TitleHeight = 56, MessageHeight = 64, GroupsHeight = 48;
     /// <summary>A tab, of which the panel covers a part.</summary>
-    public const float TabWidth = 72, TabHeight = 64, TabOverlap = 12;
+    public const float TabWidth = 72, TabHeight = InspectorPanel.tabHeight, TabOverlap = 12;
     /// <summary>How far the plate reaches beyond the screen, so that its outer corners are not seen.</summary>
     public const float Bleed = 16;
 

@@ -74,9 +74,16 @@ public sealed partial class InspectorPanel
         deleteEventButton = AddTool(strip, "Delete event", "editor/list/bin", 0);
         disableEventButton = AddTool(strip, "Disable event", "editor/inspector/power", -ToolSize - 6);
         disableEventButtonImage = disableEventButton.Object.Child("Icon")!.Get<Image>()!;
+        deleteEventButton.Named(() => QelString.Get(
+            selectedEvent is { IsDecoration: true } ? "editor.shortcuts.DeleteDecorations" : "editor.name.deleteEvent"));
+        disableEventButton.Named(NameOfSwitch);
         deleteEventButton.Clicked += () => editor.RemoveEventAtSelected(selectedEventType);
         disableEventButton.Clicked += ToggleShown;
     }
+
+    private string NameOfSwitch() => selectedEvent is not { } shown ? "" : QelString.Get(
+        !shown.IsDecoration ? shown.active ? "editor.name.eventOn" : "editor.name.eventOff"
+        : shown.visible ? "editor.name.visible" : "editor.name.hidden");
 
     private void BuildMessage()
     {

@@ -37,6 +37,7 @@ public sealed class InspectorTab : QuorBase, IPointerTarget
         (tab.icon.Sprite, tab.icon.TakesPointer) = (GCS.levelEventIcons.GetValueOrDefault(type), false);
         tab.cycleButtons = CycleButtons.Make(tab.plate, tab, CycleWidth);
         area.Object.Add(tab);
+        area.Object.Add(new PictureName { Words = () => QelString.Get("editor." + type), IsBeside = true });
         tab.SetSelected(false);
         return tab;
     }

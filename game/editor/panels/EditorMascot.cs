@@ -17,7 +17,8 @@ public sealed class EditorMascot : QuorBase
 
     public static EditorMascot Make(RectTransform area)
     {
-        Button button = Widgets.IconButton(area, "editor/mascot/off");
+        Button button = Widgets.IconButton(area, "editor/mascot/off")
+            .Named("status.autoplay", QelEditorUtils.KeyComboToString(false, false, KeyCode.A));
         button.TakesFocus = false;
         var mascot = new EditorMascot { face = area.Object.Child("Icon")!.Get<Image>()! };
         button.Clicked += () => editor.ToggleAuto();

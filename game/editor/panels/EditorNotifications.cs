@@ -9,6 +9,8 @@ public sealed class EditorNotifications : Component
     private Text words = null!;
     private Popup? window;
 
+    private Action leave = static () => { };
+
     public bool IsWindowOpen => window.OrNull() is { IsOpen: true };
 
     public override void OnCreate()
@@ -38,6 +40,7 @@ public sealed class EditorNotifications : Component
     public void ShowWindow(string text, string title, IReadOnlyList<scnEditor.NotificationAction> actions)
     {
         CloseWindow();
+        leave = actions[^1].action;
         Popup popup = window = Popup.Make(Transform, "Notification", new Vector2(WindowWidth, 0));
         popup.ClosesByClickBeside = false;
         var column = popup.Body.Add<Layout>();
@@ -51,6 +54,9 @@ public sealed class EditorNotifications : Component
         popup.Show();
         popup.FocusNext(-1);
     }
+
+    /// <summary>By Escape: the same as the last button, which has the accent.</summary>
+    public void LeaveWindow() => leave();
 
     public void CloseWindow()
     {

@@ -31,6 +31,7 @@ public sealed class EditorTopBar : QuorBase
     public bool IsFilePanelOpen => files.IsOpen;
     public bool IsPointerOverFiles => files.IsUnderPointer;
     public void ShowFilePanel(bool show) => files.Show(show);
+    public void ShowFileName(string name, bool isChanged) => files.ShowName(name, isChanged);
 
     /// <summary>Without the way back to the start, play stands in the middle.</summary>
     public void PlacePlayButtons()
@@ -59,13 +60,15 @@ public sealed class EditorTopBar : QuorBase
     private void AddPlayButtons(RectTransform bar)
     {
         rewind = Widgets.Area(bar, "Rewind", new Vector2(0.5f), new Vector2(-32, 0), new Vector2(ButtonSize));
-        Widgets.IconButton(rewind, "editor/rewind").Clicked += () =>
+        Widgets.IconButton(rewind, "editor/rewind")
+            .Named("editor.name.toStart", QelEditorUtils.KeyComboToString(false, false, KeyCode.Home)).Clicked += () =>
         {
             editor.SelectFirstFloor();
             scnEditor.DeselectAnyUIObject();
         };
         RectTransform area = Widgets.Area(bar, "Play", new Vector2(0.5f), default, new Vector2(60, ButtonSize));
-        play = Widgets.IconButton(area, "editor/play");
+        play = Widgets.IconButton(area, "editor/play")
+            .Named("editor.shortcuts.Play", QelEditorUtils.KeyComboToString(false, false, KeyCode.P));
         (play.Colors, play.TakesFocus) = (Widgets.AccentColors, false);
         playIcon = area.Object.Child("Icon")!.Get<Image>()!;
         play.Clicked += () =>
@@ -79,9 +82,12 @@ public sealed class EditorTopBar : QuorBase
     private void AddRightButtons(RectTransform bar)
     {
         float right = -Margin;
-        AddButton("Exit", "editor/leave", () => editor.TryQuitToMenu());
-        AddButton("Settings", "editor/settings", () => controller.takeScreenshot.OrNull()?.ShowPauseMenu(true));
-        Button path = AddButton("Lock", "editor/unlock", () => editor.LockPathEditing(!editor.lockPathEditing));
+        AddButton("Exit", "editor/leave", () => editor.TryQuitToMenu())
+            .Named("editor.shortcuts.TryQuitToMenu", QelEditorUtils.KeyComboToString(true, false, KeyCode.Q));
+        AddButton("Settings", "editor/settings", () => controller.takeScreenshot.OrNull()?.ShowPauseMenu(true))
+            .Named("editor.name.settings");
+        Button path = AddButton("Lock", "editor/unlock", () => editor.LockPathEditing(!editor.lockPathEditing))
+            .Named(static () => QelString.Get(editor.lockPathEditing ? "editor.name.pathLocked" : "editor.name.pathFree"));
         lockIcon = path.Object.Child("Icon")!.Get<Image>()!;
         share = Widgets.TextButton(
             Widgets.Area(bar, "Share", rightMiddle, new Vector2(right, 0), new Vector2(140, ButtonSize)),

@@ -4,7 +4,8 @@ namespace Tessaroon;
 public sealed class EventsBar : QuorBase
 {
     public const int EventsInBar = 11;
-    private const float Height = 68, ButtonSize = 64, TabSize = 52, SlideSeconds = 0.25f, HiddenGap = 5;
+    private const float Height = 68, ButtonSize = 64, TabSize = 52, TabWidth = 56, SlideSeconds = 0.25f, HiddenGap = 5;
+    private const float NameWidth = 264, NameInset = 15;
     /// <summary>Room for the page buttons at both ends.</summary>
     private const float EndWidth = 40;
 
@@ -17,7 +18,7 @@ public sealed class EventsBar : QuorBase
     private readonly List<CategoryTab> tabs = [];
     private readonly Dictionary<LevelEventCategory, List<LevelEventButton>> buttons = [];
     private RectTransform bar = null!, row = null!;
-    private Text eventName = null!, categoryName = null!;
+    private Text shownName = null!;
 
     public IReadOnlyList<LevelEventButton> ButtonsOf(LevelEventCategory category) => buttons[category];
 
@@ -31,16 +32,11 @@ public sealed class EventsBar : QuorBase
             new Vector2(EventsInBar * ButtonSize, ButtonSize));
         AddEnd(plate, "chevron-left", 0, () => editor.CycleEventsPage(forward: false));
         AddEnd(plate, "chevron-right", 1, () => editor.CycleEventsPage(forward: true));
-        categoryName = NameAt(490, TextAlign.Left);
-        eventName = NameAt(width - 230, TextAlign.Right);
-
-        Text NameAt(float left, TextAlign align)
-        {
-            RectTransform area = Widgets.Area(bar, "Name", Vector2.UnitY, new Vector2(left, 0), new Vector2(200, TabSize));
-            Text text = Widgets.Label(area, KitLook.TextSize, align, Font.SemiBold);
-            text.Wraps = false;
-            return text;
-        }
+        RectTransform name = Widgets.Area(bar, "Name", Vector2.One, new Vector2(-NameInset, 0), new Vector2(NameWidth, TabSize));
+        shownName = Widgets.Label(name, KitLook.TextSize, TextAlign.Right, Font.SemiBold);
+        (shownName.Wraps, shownName.SmallestSize) = (false, KitLook.SmallestSize);
+        // It stands on the level, whatever that looks like.
+        (shownName.OutlineWidth, shownName.OutlineColor) = (2, Palette.Ink);
     }
 
     /// <summary>Once the definitions are there: a button for each event in each of its categories.</summary>
@@ -73,8 +69,7 @@ public sealed class EventsBar : QuorBase
         Tweens.To(() => bar.AnchoredPosition, value => bar.AnchoredPosition = value, place, SlideSeconds)
             .WithEase(Ease.OutCubic).WithTarget(this).OnRealTime();
         foreach (CategoryTab tab in tabs) tab.SetSelected(show && tab.levelEventCategory == editor.currentCategory);
-        if (show) ShowCategoryName(editor.currentCategory);
-        else ShowName(null);
+        ShowCategoryName(editor.currentCategory);
     }
 
     public void ShowPage(LevelEventCategory category, int page, bool isFirstTile)
@@ -113,8 +108,11 @@ public sealed class EventsBar : QuorBase
         if (number <= usable.Length) editor.SetCategory(usable[number - 1], false);
     }
 
-    public void ShowName(string? eventType) => eventName.Content = eventType == null ? "" : QelString.Get("editor." + eventType);
-    public void ShowCategoryName(LevelEventCategory category) => categoryName.Content = QelString.Get("editor." + category);
+    /// <summary>While the pointer is on an event; else the category's stands there.</summary>
+    public void ShowName(LevelEventType type) => ShowName("editor." + type, Color.White);
+    public void ShowCategoryName(LevelEventCategory category) => ShowName("editor." + category, Palette.Dim);
+
+    private void ShowName(string key, Color color) => (shownName.Content, shownName.Color) = (QelString.Get(key), color);
 
     private static LevelEventType TypeOf(LevelEventInfo info) =>
         Enum.TryParse(info.name, out LevelEventType type) ? type : LevelEventType.None;
@@ -133,8 +131,8 @@ public sealed class EventsBar : QuorBase
     private void AddTab(LevelEventCategory category)
     {
         RectTransform area = Widgets.Area(
-            bar, category.ToString(), Vector2.UnitY, new Vector2(EndWidth + tabs.Count * (TabSize + 4), 0),
-                new Vector2(TabSize, TabSize + 8));
+            bar, category.ToString(), Vector2.UnitY, new Vector2(EndWidth + tabs.Count * TabWidth, 0),
+                new Vector2(TabWidth, TabSize + 8));
         tabs.Add(CategoryTab.Make(area, category));
     }
 

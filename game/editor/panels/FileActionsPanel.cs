@@ -5,8 +5,10 @@ public sealed class FileActionsPanel : QuorBase
 {
     private const int AboveInspectors = 10;
     private const float Width = 300, RowHeight = 52, SlideSeconds = 0.25f, Top = -64;
+    /// <summary>Of the open file's name: beyond it the bar has its buttons.</summary>
+    private const float MostNameWidth = 420, BeforeName = 44, AfterName = 38;
 
-    private RectTransform sheet = null!;
+    private RectTransform sheet = null!, nameButton = null!;
     private Image arrow = null!;
     private Text recent = null!;
 
@@ -34,14 +36,25 @@ public sealed class FileActionsPanel : QuorBase
     public bool IsUnderPointer =>
         EditorInput.CheckPointerInObject(sheet) || EditorInput.CheckPointerInObject(FileName.Transform.Parent!.Parent!);
 
+    /// <param name="isChanged">A star stands for what the file lacks.</param>
+    public void ShowName(string name, bool isChanged)
+    {
+        RectTransform area = FileName.RectTransform;
+        area.SizeDelta = area.SizeDelta with { X = MostNameWidth };
+        FileName.ShowWhatFits(name, isChanged ? static shown => shown + "*" : null, keepsEnd: true);
+        float width = MathF.Ceiling(FileName.PreferredSize.X);
+        area.SizeDelta = area.SizeDelta with { X = width };
+        nameButton.SizeDelta = nameButton.SizeDelta with { X = BeforeName + width + AfterName };
+    }
+
     /// <summary>Slides out from under the bar.</summary>
     public void Show(bool show)
     {
         if (IsOpen == show) return;
         IsOpen = show;
         arrow.Sprite = Icons.Load(show ? "chevron-up" : "chevron-down");
-        if (show) NameRecent();
         Object.SetActive(true);
+        if (show) NameRecent();
         Tweens.Kill(this);
         float hidden = sheet.Size.Y;
         if (show) sheet.AnchoredPosition = new Vector2(0, hidden);
@@ -54,6 +67,7 @@ public sealed class FileActionsPanel : QuorBase
     private void AddName(RectTransform bar)
     {
         RectTransform area = Widgets.Area(bar, "File", new Vector2(0, 0.5f), new Vector2(34, 0), new Vector2(Width, 40));
+        nameButton = area;
         Image plate = Widgets.Plate(area, Color.White, KitLook.Corner);
         var button = area.Add<Button>();
         (button.Graphic, button.Colors, button.TakesFocus) = (plate, KitLook.Offered, false);
@@ -65,10 +79,10 @@ public sealed class FileActionsPanel : QuorBase
             Color.White);
         var row = SceneObject.Rect("Row", area).Add<Layout>();
         row.Object.RectTransform.Stretch();
-        (row.Padding, row.Gap, row.Align) = (new Edges(44, 0, 0, 0), 6, TextAlign.Left);
+        (row.Padding, row.Gap, row.Align) = (new Edges(BeforeName, 0, 0, 0), 6, TextAlign.Left);
         RectTransform name = SceneObject.Rect("Name", row.Transform).RectTransform;
         FileName = Widgets.Label(name, 18, TextAlign.Left, Font.SemiBold);
-        (FileName.Wraps, FileName.FitsWidth, FileName.FitsHeight) = (false, true, true);
+        (FileName.Wraps, FileName.FitsHeight) = (false, true);
         RectTransform tip = SceneObject.Rect("Arrow", row.Transform).RectTransform;
         tip.SizeDelta = new Vector2(20);
         arrow = Widgets.Icon(tip, "chevron-down", Palette.Dim);
@@ -112,11 +126,14 @@ public sealed class FileActionsPanel : QuorBase
 
     private void NameRecent()
     {
+        // Its room is known only once the rows have their places.
+        sheet.Get<Layout>()!.Arrange();
         string path = Persistence.GetLastOpenedLevel();
-        string name = $"<color=#6495ED>{Path.GetFileNameWithoutExtension(path)}</color>";
-        recent.Content = Caption(
-            QelFile.Exists(path) ? QelString.Get("editor.openRecent", ("file", name)) : QelString.Get("editor.noRecentFile"),
-            Combo(KeyCode.O, withShift: true));
+        string keys = Combo(KeyCode.O, withShift: true);
+        if (!QelFile.Exists(path)) recent.Content = Caption(QelString.Get("editor.noRecentFile"), keys);
+        else
+            recent.ShowWhatFits(Path.GetFileNameWithoutExtension(path), shown =>
+                Caption(QelString.Get("editor.openRecent", ("file", $"<color=#6495ED>{shown}</color>")), keys), keepsEnd: true);
     }
 
     private static string Combo(KeyCode key, bool withShift = false) => QelEditorUtils.KeyComboToString(true, withShift, key);

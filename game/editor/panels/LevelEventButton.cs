@@ -49,8 +49,8 @@ public sealed class LevelEventButton : QuorBase, IPointerTarget
 
     public void ShowAsFiltered(bool isFiltered) => ShowColor(isFiltered);
 
-    void IPointerTarget.OnPointerEnter(PointerEvent pointer) => editor.eventsBar.ShowName(type.ToString());
-    void IPointerTarget.OnPointerExit(PointerEvent pointer) => editor.eventsBar.ShowName(null);
+    void IPointerTarget.OnPointerEnter(PointerEvent pointer) => editor.eventsBar.ShowName(type);
+    void IPointerTarget.OnPointerExit(PointerEvent pointer) => editor.eventsBar.ShowCategoryName(editor.currentCategory);
 
     bool IPointerTarget.OnPointerClick(PointerEvent pointer)
     {

@@ -23,9 +23,10 @@ public sealed class PlaySwitches : QuorBase
         RectTransform choice = Widgets.Area(bar, "Difficulty", new Vector2(0, 0.5f), new Vector2(38, 0), new Vector2(128, 40));
         difficulty = EditorDifficultySelector.Make(choice);
         Mascot = EditorMascot.Make(Place(0));
-        noFail = Add(1, "no-fail", () => editor.ToggleNoFail());
+        noFail = Add(1, "no-fail", () => editor.ToggleNoFail())
+            .Named("cls.option.NoFail", QelEditorUtils.KeyComboToString(false, false, KeyCode.N));
         wayBack = AddWayBack(bar);
-        anyKeys = Add(2, "all-keys", () => editor.ToggleUnlockKeyLimiter());
+        anyKeys = Add(2, "all-keys", () => editor.ToggleUnlockKeyLimiter()).Named("editor.name.anyKeys");
 
         RectTransform Place(int index) => Widgets.Area(
             bar, "Switch", new Vector2(1, 0.5f), new Vector2(-44 - (2 - index) * (Size + 6), 0), new Vector2(Size));

@@ -20,6 +20,7 @@ public static class EditorScene
         Region<TilePickNote>(root);
         editor.shortcutsPanel = Region<ShortcutsPanel>(root);
         editor.propertyHelp = HelpBubble.Make(root);
+        NameBubble.Make(root);
         editor.gradientEditorPopup = GradientEditor.Make(root);
         editor.gradientEditorPopup.pushBlocker = editor.PushPopupBlocker;
         editor.colorPickerPopup = QelColorPickerPopup.Make(root);

@@ -55,7 +55,7 @@ public sealed partial class QelColorPickerPopup : Component
         panel.SizeDelta = new Vector2(300, UsesAlpha ? 332 : 297);
         hexColor.CharacterLimit = UsesAlpha ? 8 : 6;
         RectTransform hexArea = (RectTransform)hexColor.Transform;
-        hexArea.SizeDelta = hexArea.SizeDelta with { X = UsesAlpha ? 96 : 80 };
+        hexArea.SizeDelta = hexArea.SizeDelta with { X = UsesAlpha ? 122 : 98 };
         cuiColorPicker.startColor = QelUtils.HexToColor(value.text);
         cuiColorPicker.result = value.sample.Object;
         hexColor.Value = value.sample.Color.ToHex(UsesAlpha);

@@ -77,12 +77,25 @@ public static class TileTemplates
         return letter;
     }
 
-    /// <summary>The tile's number, as the editor shows it.</summary>
+    /// <summary>For the tile's number in the editor: upright on any road, a third of a tile below the icon.</summary>
     public static scrLetterPress Number(scrFloor floor)
     {
-        scrLetterPress number = Writing("Number", floor.Transform, 20);
-        number.Object.Add<scrIconOrient>();
-        return number;
+        RectTransform holder = WritingPlace("Number", floor.Transform);
+        RectTransform plate = Widgets.Area(holder, "Plate", new Vector2(0.5f), new Vector2(0, -36), new Vector2(0, 28));
+        Widgets.Plate(plate, Palette.Ink, 8).TakesPointer = false;
+        Text digits = Widgets.Label(Widgets.Filling(plate, "Digits"), 21, TextAlign.Centre);
+        holder.Object.Add<scrIconOrient>();
+        return (scrLetterPress)holder.Object.Add(new scrLetterPress { letterText = digits });
+    }
+
+    /// <summary>Its plate becomes as wide as the digits.</summary>
+    public static void WriteNumber(scrLetterPress writing, int number)
+    {
+        const float ends = 16, digit = 12.4f;
+        string digits = number.ToString();
+        writing.letterText.Content = digits;
+        var plate = (RectTransform)writing.letterText.Transform.Parent!;
+        plate.SizeDelta = plate.SizeDelta with { X = ends + digit * digits.Length };
     }
 
     /// <summary>The light and the sparks of a portal, above its tile.</summary>
@@ -118,12 +131,18 @@ public static class TileTemplates
         return part;
     }
 
-    private static scrLetterPress Writing(string name, Transform? parent, float size)
+    private static RectTransform WritingPlace(string name, Transform? parent)
     {
         RectTransform rect = SceneObject.Rect(name, parent).RectTransform;
         rect.SizeDelta = new Vector2(60, 40);
         rect.LocalScale = new Vector3(WorldUnitsPerTextUnit);
         rect.Object.Add(new Canvas { IsInWorld = true, SortingLayerName = "FloorTop" });
+        return rect;
+    }
+
+    private static scrLetterPress Writing(string name, Transform? parent, float size)
+    {
+        RectTransform rect = WritingPlace(name, parent);
         var writing = new scrLetterPress { letterText = Widgets.Label(rect, size, TextAlign.Centre) };
         writing.letterText.Color = Palette.Ink;
         rect.Object.Add(writing);

@@ -101,7 +101,7 @@ public sealed partial class scrFloor
             editorNumText = TileTemplates.Number(this);
         }
         editorNumText.Object.SetActive(isShown);
-        if (isShown) editorNumText.letterText.Content = seqID.ToString();
+        if (isShown) TileTemplates.WriteNumber(editorNumText, seqID);
     }
 
     private void TakeNoise()

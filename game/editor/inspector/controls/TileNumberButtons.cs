@@ -16,6 +16,8 @@ public sealed class TileNumberButtons : QuorBase
             linkFloorIDButton = AddButton(area, "Pick tile", "editor/inspector/pick", -Pitch),
             goToFloorButton = AddButton(area, "Go to tile", "editor/inspector/go-to", 0),
         };
+        buttons.linkFloorIDButton.Named("editor.name.pickTile");
+        buttons.goToFloorButton.Named("editor.name.goToTile");
         buttons.linkFloorIDButton.Clicked += static () => scnEditor.selectingFloorID = !scnEditor.selectingFloorID;
         buttons.goToFloorButton.Clicked += () => editor.SelectFloor(editor.floors[number()]);
         return (TileNumberButtons)area.Object.Add(buttons);

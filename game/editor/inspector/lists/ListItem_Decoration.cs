@@ -9,6 +9,9 @@ public sealed class ListItem_Decoration : ListItem
     public Sprite? eyeOpenSprite, eyeClosedSprite, lockOpenSprite, lockClosedSprite;
     public Sprite? decorationSprite, textSprite, objectSprite, particleSprite;
 
+    private string name = "";
+
+    private string Tag => sourceDecoration.OrNull()?.decorationTag ?? "";
     public bool visible => sourceLevelEvent.visible;
     public bool locked => sourceLevelEvent.locked;
 
@@ -49,10 +52,9 @@ public sealed class ListItem_Decoration : ListItem
         propertyControlList = editor.propertyControlDecorationsList!;
         base.SetEvent(ev);
         sourceDecoration = scrDecorationManager.GetDecoration(ev);
+        name = (sourceDecoration?.decorationName ?? "").RemoveRichTags();
+        Object.Name = sourceDecoration?.Name.Length > 0 ? name : "";
         ShowSideButtons(false);
-        itemName.Content = (sourceDecoration?.decorationName ?? "").RemoveRichTags();
-        Object.Name = sourceDecoration?.Name.Length > 0 ? itemName.Content : "";
-        itemTagText.Content = sourceDecoration?.decorationTag ?? "";
         itemTypeImage.Sprite = ev.eventType switch
         {
             LevelEventType.AddDecoration => decorationSprite,
@@ -63,7 +65,12 @@ public sealed class ListItem_Decoration : ListItem
         };
     }
 
-    public override void OnHover(bool enteredCursor) => ShowSideButtons(enteredCursor);
+    public override void OnHover(bool enteredCursor)
+    {
+        ShowSideButtons(enteredCursor);
+        if (enteredCursor) NameBubble.Enter(rt, WholeNameOfCut, isBeside: true);
+        else NameBubble.Leave(rt);
+    }
 
     public override void ShowSelectionBackground(bool selected)
     {
@@ -82,6 +89,25 @@ public sealed class ListItem_Decoration : ListItem
     {
         eyeButton.Object.SetActive(!visible || forceShow);
         lockButton.Object.SetActive(locked || forceShow);
+        FitNames();
+    }
+
+    /// <summary>They end before whatever stands at the end of the row. Files lose their middle, texts their end.</summary>
+    private void FitNames()
+    {
+        float end = eyeButton.Object.ActiveSelf ? 114 : lockButton.Object.ActiveSelf ? 86 : floorButton.Object.ActiveSelf ? 56 : 12;
+        itemName.RectTransform.OffsetMax = itemTagText.RectTransform.OffsetMax = new Vector2(-end, 0);
+        bool isText = sourceLevelEvent.eventType == LevelEventType.AddText;
+        itemName.ShowWhatFits(name, isText ? InOneLine : null, keepsEnd: !isText);
+        itemTagText.ShowWhatFits(Tag);
+    }
+
+    private static string InOneLine(string lines) => lines.ReplaceLineEndings(" <color=#8A8FB8>/</color> ");
+
+    private string WholeNameOfCut()
+    {
+        (Text shown, string whole) = itemTagText.Enabled ? (itemTagText, Tag) : (itemName, name);
+        return shown.Plain.Contains('…') && !whole.Contains('…') ? whole.ReplaceLineEndings(" / ") : "";
     }
 
     public void PowerButton() => editor.ShowEvent(sourceLevelEvent, !visible);

@@ -41,6 +41,10 @@ public sealed partial class PropertyControl_DecorationsList
         (toggleHideAllButton, toggleHideAllIndicator) = Square(line, "eye");
         (toggleLockAllButton, toggleLockAllIndicator) = Square(line, "unlocked");
         (removeButton, _) = Square(line, "bin");
+        showTagsToggleButton.Named("editor.name.tags");
+        toggleHideAllButton.Named(() => QelString.Get(forceHideAll ? "editor.name.allHidden" : "editor.name.hideAll"));
+        toggleLockAllButton.Named(() => QelString.Get(forceLockAll ? "editor.name.allLocked" : "editor.name.lockAll"));
+        removeButton.Named("editor.shortcuts.DeleteDecorations");
     }
 
     private void BuildRows(RectTransform root)
@@ -86,6 +90,7 @@ public sealed partial class PropertyControl_DecorationsList
             (Button button, _) = Square(buttonsContainer, icons[i]);
             button.Object.RectTransform.AnchorMax = Vector2.One;
             button.Object.Name = type.ToString();
+            button.Named("editor." + type);
             button.Clicked += () => AddDecoration(type);
         }
     }

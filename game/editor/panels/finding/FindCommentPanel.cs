@@ -67,7 +67,8 @@ public sealed class FindCommentPanel : QuorBase
         RefreshText();
     }
 
-    private void RefreshText() => matchText.Content = targetFloors.Length == 0
+    private void RefreshText() => matchText.Content = lastSearchTerm == null ? ""
+        : targetFloors.Length == 0
         ? QelString.Get("editor.findComment.noMatches")
         : QelString.Get("editor.findComment.matches", ("current", selectedIndex + 1), ("total", targetFloors.Length));
 }
