@@ -55,7 +55,7 @@ public static class FrostLevels
                 new() { Strokes = InBars(".....x") },
                 new(new("24447a", "edc6c6", 116) { Tint = "ffffff" }) { Pace = Gait.Hare, Strokes = "xxxxxx" },
                 new() { Pace = Gait.Hare, Strokes = OneCurl, StrokeBeats = 0.25 },
-                new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }) { Pace = Gait.Hare, Strokes = OneCurl, StrokeBeats = 0.25 },
+                new(new("1c3b66", "f2cbc8", 120) { Tint = "ffffff" }) { HasCheckpoint = true, Pace = Gait.Hare, Strokes = OneCurl, StrokeBeats = 0.25 },
                 new() { Pace = Gait.Hare, Strokes = OneCurl, StrokeBeats = 0.25 },
                 new(new("34305c", "d4b4c8", 104) { Tint = "ffffff" }) { HasCheckpoint = true, Volume = 70 },
                 new(new("24447a", "e4c0c8", 112) { Tint = "ffffff" }) { Strokes = ".....x" },

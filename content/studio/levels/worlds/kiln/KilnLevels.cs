@@ -36,10 +36,10 @@ public static class KilnLevels
             Coming = ("Drop", 6), Going = ("Fade", 4),
             Verses =
             [
-                new(new("f6e0d0", "1c1214", 118)) { IsTrial = true, Pace = Gait.Swing },
-                new(new("ffe2c0", "281618", 124) { Tint = "ffb48c" }) { Pace = Gait.Swing },
-                new(new("ffd49c", "34181a", 126) { Tint = "ffa05c" }) { Pace = Gait.Swing },
-                new(new("fff4dc", "40201a", 130) { Tint = "ffd08c" }) { Pace = Gait.Swing },
+                new(new("f6e0d0", "1c1214", 118)) { IsTrial = true, Pace = Gait.Swing, ToleranceBeats = 0.3 },
+                new(new("ffe2c0", "281618", 124) { Tint = "ffb48c" }) { Pace = Gait.Swing, ToleranceBeats = 0.3 },
+                new(new("ffd49c", "34181a", 126) { Tint = "ffa05c" }) { Pace = Gait.Swing, ToleranceBeats = 0.3 },
+                new(new("fff4dc", "40201a", 130) { Tint = "ffd08c" }) { Pace = Gait.Swing, ToleranceBeats = 0.3 },
             ],
         },
         new("3/sub3", "Three Sparks", KilnSongs.ThreeSparks)
@@ -58,25 +58,25 @@ public static class KilnLevels
             Steps = ("Hammer", "SnareHouse", "ShakerLoud"), IsIndoors = true, Scene = FourHammers.Play,
             Verses =
             [
-                new(new("f0d8b8", "260f10", 116)) { Pace = Gait.Swing },
-                new(new("ffe7c4", "2a1010", 122) { Tint = "f0702a" }) { Pace = Gait.Swing, Strokes = InBars("........x..."), StrokeBeats = Third },
-                new(new("ffdcb0", "2e1210", 122) { Tint = "ffa04a" }) { Pace = Gait.Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new(new("f0d8b8", "260f10", 116)) { Pace = Gait.Swing, ToleranceBeats = 0.25 },
+                new(new("ffe7c4", "2a1010", 122) { Tint = "f0702a" }) { Pace = Gait.Swing, ToleranceBeats = 0.25, Strokes = InBars("........x..."), StrokeBeats = Third },
+                new(new("ffdcb0", "2e1210", 122) { Tint = "ffa04a" }) { Pace = Gait.Swing, ToleranceBeats = 0.25, Strokes = InBars("........x..x"), StrokeBeats = Third },
                 new(new("ffe7c4", "341410", 130) { Tint = "ffc04a" })
                 {
-                    HasCheckpoint = true, Pace = Gait.Swing, Strokes = InBars("........x..x"), StrokeBeats = Third,
+                    HasCheckpoint = true, Pace = Gait.Swing, ToleranceBeats = 0.25, Strokes = InBars("........x..x"), StrokeBeats = Third,
                 },
-                new() { Pace = Gait.Swing, Strokes = InBars("........x..x"), StrokeBeats = Third },
+                new() { Pace = Gait.Swing, ToleranceBeats = 0.25, Strokes = InBars("........x..x"), StrokeBeats = Third },
                 new(new("e0b8a0", "1a0a0c", 108) { Tint = "b8361a" }) { HasCheckpoint = true, Volume = 70 },
                 new(new("ffe0b8", "28100e", 122) { Tint = "f0702a" })
                 {
-                    Pace = Gait.Plain, Strokes = "..............x..x..x..x........................", StrokeBeats = Third,
+                    Pace = Gait.Plain, ToleranceBeats = 0.25, Strokes = "..............x..x..x..x........................", StrokeBeats = Third,
                 },
                 new(new("fff0d0", "3a1610", 132) { Tint = "ffc04a" })
                 {
-                    Pace = Gait.Swing, HasCheckpoint = true, Strokes = InBars("..x.....x..x"), StrokeBeats = Third,
+                    Pace = Gait.Swing, ToleranceBeats = 0.25, HasCheckpoint = true, Strokes = InBars("..x.....x..x"), StrokeBeats = Third,
                 },
-                new() { Pace = Gait.Swing, Strokes = InBars(".....x..x..x"), StrokeBeats = Third },
-                new(new("fff8e4", "44190f", 134) { TurnDeg = 3, Tint = "ffe08c" }) { Pace = Gait.Swing, Strokes = "..x..x..x..x", StrokeBeats = Third },
+                new() { Pace = Gait.Swing, ToleranceBeats = 0.25, Strokes = InBars(".....x..x..x"), StrokeBeats = Third },
+                new(new("fff8e4", "44190f", 134) { TurnDeg = 3, Tint = "ffe08c" }) { Pace = Gait.Swing, ToleranceBeats = 0.25, Strokes = "..x..x..x..x", StrokeBeats = Third },
             ],
         },
     ];

@@ -60,18 +60,18 @@ public static class MossLevels
             [
                 new(new("f0f0cf", "163a22", 114)),
                 new(new("e4f0d8", "183e28", 120) { Tint = Blue }) { Strokes = InBars("...x.x...x") },
-                new(new("fff0c0", "20442a", 128) { Tint = Gold }) { Planets = 3, Strokes = InBars(".x.x.....x") },
+                new(new("fff0c0", "20442a", 128) { Tint = Gold }) { Planets = 3, ToleranceBeats = 0.22, Strokes = InBars(".x.x.....x") },
                 new(new("f0f0cf", "1c4a2a", 124) { Tint = "b7cf4a" })
                 {
-                    HasCheckpoint = true, Pace = Gait.Hare, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
+                    HasCheckpoint = true, Pace = Gait.Hare, ToleranceBeats = 0.22, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
                 },
                 new(new("c8d8b8", "0e2616", 110) { Tint = Blue }) { Volume = 70 },
                 new(new("fff0c0", "1c3c22", 128) { Tint = Gold })
                 {
-                    Planets = 3, HasCheckpoint = true, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
+                    Planets = 3, ToleranceBeats = 0.22, HasCheckpoint = true, Strokes = InBars(OneRoll), StrokeBeats = 0.25,
                 },
-                new(new("f8f8dc", "205030", 126) { Tint = Coral }) { Pace = Gait.Hare, Strokes = InBars(TwoRolls), StrokeBeats = 0.25 },
-                new(new("fffff0", "2a5c30", 132) { Tint = Gold }) { Planets = 3, Strokes = OneRoll, StrokeBeats = 0.25 },
+                new(new("f8f8dc", "205030", 126) { Tint = Coral }) { Pace = Gait.Hare, ToleranceBeats = 0.22, Strokes = InBars(TwoRolls), StrokeBeats = 0.25 },
+                new(new("fffff0", "2a5c30", 132) { Tint = Gold }) { Planets = 3, ToleranceBeats = 0.22, Strokes = OneRoll, StrokeBeats = 0.25 },
             ],
         },
     ];

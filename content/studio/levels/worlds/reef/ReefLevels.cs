@@ -30,9 +30,9 @@ public static class ReefLevels
             Verses =
             [
                 new(new("e3f4ea", "0f3a47", 112)) { Twirls = false, Bends = true },
-                new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { IsTrial = true, Twirls = false, Bends = true, Pace = Gait.Hare },
-                new(new("cfeef0", "0c2c40", 108) { Tint = "6fd0e0" }) { Twirls = false, Bends = true, Pace = Gait.Hare },
-                new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Gait.Hare, Strokes = ".......x" },
+                new(new("f0fbe8", "12444c", 120) { Tint = "ff9c7d" }) { IsTrial = true, Twirls = false, Bends = true, Pace = Gait.Hare, ToleranceBeats = 0.25 },
+                new(new("cfeef0", "0c2c40", 108) { Tint = "6fd0e0" }) { Twirls = false, Bends = true, Pace = Gait.Hare, ToleranceBeats = 0.25 },
+                new(new("fff0dc", "1a4a4a", 124) { Tint = "ffb48c" }) { Twirls = false, Bends = true, Pace = Gait.Hare, ToleranceBeats = 0.25, Strokes = ".......x" },
             ],
         },
         // Half the pace makes corners of plain beats.
@@ -53,9 +53,9 @@ public static class ReefLevels
             Verses =
             [
                 new(new("dcf2ff", "0b2440", 116)),
-                new(new("ffffff", "0d3a5c", 136) { EarlyBeats = 1, Tint = "9fe0ff" }) { IsTrial = true, Pace = Gait.Rush },
+                new(new("ffffff", "0d3a5c", 136) { EarlyBeats = 1, Tint = "9fe0ff" }) { IsTrial = true, Pace = Gait.Rush, ToleranceBeats = 0.25 },
                 new(new("b8dce8", "081c34", 104) { EarlyBeats = 1, Tint = "6fa0d0" }) { Pace = Gait.Snail, Volume = 70 },
-                new(new("f4ffff", "10486c", 138) { EarlyBeats = 1, Tint = "b4f0ff" }) { Pace = Gait.Rush },
+                new(new("f4ffff", "10486c", 138) { EarlyBeats = 1, Tint = "b4f0ff" }) { Pace = Gait.Rush, ToleranceBeats = 0.25 },
             ],
         },
         new("2/main", "Spring Tide", ReefSongs.SpringTide)
@@ -68,7 +68,7 @@ public static class ReefLevels
                 new(new("f4f4e8", "74385e", 122) { Tint = "ffa08c" }) { Strokes = InBars(".x.x...x") },
                 new(new("e3f4ea", "5c345c", 138) { EarlyBeats = 1, Tint = "6fe0d0" })
                 {
-                    Pace = Gait.Rush, Shortest = 0.5, Strokes = Swell + Steady, StrokeBeats = 0.25,
+                    Pace = Gait.Rush, ToleranceBeats = 0.2, Shortest = 0.5, Strokes = Swell + Steady, StrokeBeats = 0.25,
                 },
                 new(new("ffd9cc", "7a3458", 106) { EarlyBeats = 1, Tint = "ff9c9c" })
                 {
@@ -77,9 +77,9 @@ public static class ReefLevels
                 new(new("f0f0e8", "6a345a", 122) { Tint = "ffc0a0" }) { Pace = Gait.Hare, Strokes = InBars(".x.x.x.x") },
                 new(new("e3fff4", "4c3056", 138) { EarlyBeats = 1, Tint = "9ff0e0" })
                 {
-                    Pace = Gait.Rush, HasCheckpoint = true, Shortest = 0.5, Strokes = Swell, StrokeBeats = 0.25,
+                    Pace = Gait.Rush, ToleranceBeats = 0.2, HasCheckpoint = true, Shortest = 0.5, Strokes = Swell, StrokeBeats = 0.25,
                 },
-                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Gait.Rush, Strokes = "...x...." },
+                new(new("ffffff", "3c2c50", 142) { Tint = "b6fff0" }) { Pace = Gait.Rush, ToleranceBeats = 0.2, Strokes = "...x...." },
             ],
         },
     ];
