@@ -43,8 +43,8 @@ public static class AddableEffects
         [nameof(ffxTweenBlizzardPlus)] = tile => tile.Add<ffxTweenBlizzardPlus>(),
     };
 
-    /// <summary>What the editor offers.</summary>
-    public static IEnumerable<string> Names => known.Keys;
+    /// <summary>What the editor offers: all but what acts in our own levels alone.</summary>
+    public static IEnumerable<string> Names => known.Keys.Where(static name => name != nameof(ffxLowQualityBlizzard));
 
     /// <summary>Null for a name that is not listed.</summary>
     public static ffxPlusBase? Add(string name, SceneObject tile) =>

@@ -20,23 +20,6 @@ public static class StillPicture
     /// <summary>The first world's pictures begin nearly empty: lights go on and things come, but nothing moves from the first step on.</summary>
     public static void PrepareFirstWorld(LevelData level) => Still(level, from: 1, MovesThings);
 
-    /// <summary>Where the road leads through several lands each of them is there at once, with its sky, and nothing in it moves.</summary>
-    public static void PrepareJourney(LevelData level)
-    {
-        if (Persistence.visualEffects != VisualEffects.Minimum) return;
-        int end = level.levelEvents.Max(static change => change.floor);
-        Still(level, change => change.floor < end && !BringsLand(change) && !BringsCompany(change));
-        foreach (LevelEvent change in level.levelEvents.Where(BringsLand)) change["duration"] = change["angleOffset"] = 0f;
-    }
-
-    /// <summary>It comes and goes in the bar before its first tile; whatever begins on a tile is its own motion.</summary>
-    private static bool BringsLand(LevelEvent change) =>
-        change.eventType == LevelEventType.MoveDecorations && TagOf(change).StartsWith("land", StringComparison.Ordinal) && change.GetFloat("angleOffset") < 0;
-
-    private static bool BringsCompany(LevelEvent change) => TagOf(change) == "shadow" || TagOf(change).StartsWith("light", StringComparison.Ordinal);
-
-    private static string TagOf(LevelEvent change) => change.GetString("tag") ?? "";
-
     private static void Still(LevelData level, Func<LevelEvent, bool> isTooMuch) => Still(level, SecondPart(level), isTooMuch);
 
     private static void Still(LevelData level, int from, Func<LevelEvent, bool> isTooMuch)
@@ -48,7 +31,8 @@ public static class StillPicture
     /// <returns>False for a level that tags nothing, and stays as it is.</returns>
     private static bool HaltTagged(LevelData level)
     {
-        if (level.levelEvents.RemoveAll(static change => change.eventType == LevelEventType.MoveDecorations && OnlyMoves(change)) == 0) return false;
+        if (level.levelEvents.RemoveAll(static change =>
+            change.eventType is LevelEventType.MoveDecorations or LevelEventType.AddComponent && OnlyMoves(change)) == 0) return false;
         foreach (LevelEvent change in level.levelEvents)
             if (change.eventType == LevelEventType.MoveDecorations) change["duration"] = 0f;
         return true;

@@ -96,6 +96,22 @@ public class WorldSceneryTests : PlayTest
         Assert.InRange(Thing("lamp0").opacity, 0.7f, 1);
     }
 
+    [Fact]
+    public void The_blizzard_of_the_far_wind_does_not_blow_into_the_next_try()
+    {
+        const int firstTileInSnow = 183;
+        Load("11-X", firstTileInSnow, isAuto: true);
+        Start();
+        RunUntil(static () => SongTime > 69);
+        Assert.True(Blows());
+        QelC.auto = false;
+        PlayToEnd();
+        BeginAgain();
+        Assert.False(Blows());
+
+        static bool Blows() => Controller.camy.Object.Components.ToArray().Any(static one => one is ScreenFilter { Enabled: true });
+    }
+
     private static scrDecoration Thing(string tag) => scnGame.instance.decManager.allDecorations.First(one => one.tags.Contains(tag));
 
     private static StoryLevel Level => (StoryLevel)PemmelBGScript.instance!;

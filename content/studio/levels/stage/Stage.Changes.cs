@@ -109,6 +109,18 @@ public sealed partial class Stage
             ("properties", $"\"tilesAhead\": {from - tile}, \"tileRange\": {until - from}, \"brightness\": 0, \"color\": \"{color}\""));
     }
 
+    /// <summary>Snow drives over the whole picture, road and all; 1 hides most of it. At low quality there is haze instead, with few effects neither.</summary>
+    public void Blizzard(double songBeat, double beats, double from, double to)
+    {
+        const double haze = 0.4;
+        Step step = At(songBeat).Before;
+        Add("ffxTweenBlizzardPlus", $"\"hifiEffect\": true, \"durationBeats\": {beats * step.Pace}, \"startOpacity\": {from}, \"endOpacity\": {to}");
+        Add("ffxLowQualityBlizzard", $"\"crotchets\": {beats}, \"color\": \"ffffff{(int)(255 * haze * to):x2}\"");
+
+        void Add(string component, FormattableString properties) => sheet.Add(step.Tile, "AddComponent",
+            ("component", component), ("properties", FormattableString.Invariant(properties)), ("eventTag", StillPicture.Moves));
+    }
+
     /// <summary>Methods of the level's script.</summary>
     public void Call(int tile, params string[] methods)
     {

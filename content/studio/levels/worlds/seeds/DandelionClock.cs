@@ -16,7 +16,6 @@ internal static class DandelionClock
         stage.Hang("11/sub1");
         var hedgehog = new Hedgehog(stage);
         Pose sits = hedgehog.PoseAt(0), hovers = takenOff;
-        hedgehog.Wear(0, 0);
         for (int bar = 0; bar * BarBeats < End; bar++)
         {
             double beat = bar * BarBeats, lands = beat + FlightBeats;

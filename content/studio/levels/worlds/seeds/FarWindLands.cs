@@ -1,155 +1,234 @@
 namespace Tessaroon.Studio;
 
 /// <summary>
-/// The picture of 11-X: a seed flies on, and the lands of the map go by under it, one for eight bars. Whoever has joined the ring flies
-/// beside it. At the end all of them sink into a meadow, and flowers open.
+/// The picture of 11-X: a hedgehog flies over the lands of the map, eight bars each, and leaves a seed in every one. At the end he is home,
+/// and all that he has sown stands there.
 /// </summary>
 public static class FarWindLands
 {
-    private const int Snow = 4;
+    private const double BarBeats = 4, LandBeats = 32, Wide = 48, Meadow = 192, Asleep = 208, End = 220;
+    private const int FirstSeeds = 11;
 
-    private static readonly PaperPicture roofs = new("roofs", "M0 100V56L14 40L18 44V30H24V51L28 56V48L46 26L64 48V60L76 46V34H82V48L100 66V100Z");
-    private static readonly PaperPicture windows = new("windows", "M10 64H15V72H10ZM32 58H37V66H32ZM54 58H59V66H54ZM72 68H77V76H72ZM88 74H93V82H88Z");
-    private static readonly PaperPicture flower = new("flower", "") { Lines = Sketch.Rays(24, 2, 45), Pen = 7 };
+    private static readonly string[] lands = ["moss", "roofs", "sea", "kiln", "snow", "neon", "meadow"];
 
-    public static readonly PaperPicture[] Pictures =
-    [
-        SeedsLevels.Seed, SeedsLevels.Stem, SeedsLevels.Hill, SeedsLevels.Moon, roofs, windows, flower, MossLevels.Fern, MossLevels.Mushroom,
-        ReefLevels.Water, ReefLevels.Foam, ReefLevels.Coral, KilnLevels.Arch, KilnLevels.Flame, FrostLevels.Mountains, FrostLevels.Snow,
-        NeonLevels.Town, NeonLevels.Arrow, NeonLevels.Frame,
-    ];
-
-    /// <summary>Something that stands in a land: its picture, its place, width and height, and how far behind.</summary>
-    private sealed record Thing(string Picture, double X, double Y, double Width, double Height, string Color, int Depth = 106)
-    {
-        /// <summary>It answers each bar: it sways, or it shines.</summary>
-        public bool Sways { get; init; }
-        public bool Shines { get; init; }
-    }
-
-    /// <summary>From edge to edge, also of the widest windows.</summary>
-    private static IEnumerable<Thing> Row(Thing thing) => new[] { -30.0, -10, 10, 30 }.Select(x => thing with { X = x });
-
-    /// <summary>They stand in the last land as buds.</summary>
-    private static readonly (double X, double Y, double Size)[] flowers = [(-6.5, -2.6, 110), (4.5, -4.6, 70), (-14, -4.8, 62), (12.5, -4, 80)];
-
-    private static readonly Thing[][] lands =
-    [
-        [
-            new("fern", -15, -7, 90, 90, "1d4a2a", 108), new("fern", -6, -8, 70, 70, "1d4a2a", 108), new("fern", 3, -7, 90, 90, "1d4a2a", 108),
-            new("fern", 13, -8, 80, 80, "1d4a2a", 108), new("mushroom", -11, -7, 70, 70, "8c3044") { Sways = true },
-            new("mushroom", 8, -7.4, 90, 90, "2a5a7c") { Sways = true },
-        ],
-        [
-            new("moon", 10, 4.5, 80, 80, "7470a4", 109), .. Row(new("roofs", 0, -6, 240, 110, "10102e", 107)),
-            .. Row(new("windows", 0, -6, 240, 110, "ffc857") { Shines = true }),
-        ],
-        [
-            new("sea", 0, -25, 640, 400, "0c6880", 108), new("foam", 0, -25, 640, 400, "5fb8b8", 107),
-            new("coral", -13, -7.5, 56, 56, "a85c58") { Sways = true },
-            new("coral", -4, -8, 40, 40, "0c3c50") { Sways = true }, new("coral", 11, -7, 70, 70, "a85c58") { Sways = true },
-        ],
-        [
-            new("arch", 0, -5, 130, 110, "5c1a10", 109), new("arch", -14, -6, 90, 90, "4a1810", 109), new("arch", 14, -6, 90, 90, "4a1810", 109),
-            new("flame", 0, -6.4, 56, 66, "b8501c", 108) { Shines = true }, new("flame", -14, -7.2, 36, 44, "a04418", 108) { Shines = true },
-            new("flame", 14, -7.2, 36, 44, "a04418", 108) { Shines = true },
-        ],
-        [
-            .. Row(new("hills", 0, -3.5, 235, 90, "a4c0de", 109)), .. Row(new("snow", 0, -3.5, 235, 90, "ffffff", 108)),
-            .. Row(new("hill", 0, -8, 400, 100, "e4eef6", 107)),
-        ],
-        [
-            .. Row(new("houses", 0, -5, 235, 120, "24144a", 109)),
-            new("frame", -9, -5.6, 40, 40, "ff4fd0") { Shines = true }, new("arrow", -9, -5.6, 22, 22, "ffc857") { Shines = true },
-            new("frame", 5, -6.4, 34, 46, "2ff3ff") { Shines = true }, new("moon", 5, -6.4, 14, 14, "ff4fd0") { Shines = true },
-            new("frame", 14, -4.4, 26, 26, "ff4fd0") { Shines = true },
-            new("arrow", 14, -4.4, 15, 15, "2ff3ff") { Shines = true },
-        ],
-        [
-            new("hill", -3, -7.6, 420, 100, "1c5038", 109), new("hill", -15, -9, 340, 90, "28643c", 108), new("hill", 1, -9, 300, 90, "28643c", 108),
-            new("hill", 16, -9, 380, 90, "28643c", 108), new("glow", 3, -5, 420, 300, "8c8440", 110),
-            .. flowers.Select(static place => new Thing("stem", place.X, place.Y - 4.4, 90, 90, "3c7c48", 107)),
-            .. flowers.Select(static place => new Thing("moon", place.X, place.Y, 0.12 * place.Size, 0.16 * place.Size, "5c9c50")),
-        ],
-    ];
+    /// <summary>Where he flies from which beat on: out of the way where the road comes up to him.</summary>
+    private static readonly (double Beat, double X, double Y)[] course =
+        [(0, -10.9, 5.3), (20, -6.5, 6.2), (33, -10.9, 5.3), (62, -9.4, 5.5), (94, -10.9, 5.3), (174, -11.7, 6.3), (182, -10.9, 5.3)];
 
     public static void FlyOver(Stage stage)
     {
-        const double beyond = 76, drift = 2.5, early = 4;
-        for (int land = 0; land < lands.Length; land++)
+        stage.Hang("11/main");
+        for (int i = 0; i < lands.Length; i++) Pass(stage, lands[i], LandBeats * i);
+        var hedgehog = new Hedgehog(stage);
+        for (int i = 0; i < lands.Length - 1; i++) Sow(stage, hedgehog, lands[i], LandBeats * i, FirstSeeds - 1 - i);
+        Rise(stage, hedgehog);
+        Accompany(stage);
+        Live(stage);
+        Snow(stage);
+        ComeHome(stage, hedgehog);
+    }
+
+    /// <summary>One land follows the other without a gap; it is there with its first beat.</summary>
+    private static void Pass(Stage stage, string land, double from)
+    {
+        foreach (Thing thing in stage.All(land))
         {
-            string tag = $"land{land}";
-            foreach (Thing thing in lands[land])
-                stage.Hang(thing.Sways ? $"{tag} sway{land}" : thing.Shines ? $"{tag} shine{land}" : tag, thing.Picture, thing.X, thing.Y,
-                    thing.Width, thing.Color, 100, thing.Height, thing.Depth);
-            if (land > 0)
+            double home = thing.At(from).X;
+            if (from > 0)
             {
-                // It comes in the bar before, so that it is there with its first note.
-                Stage.Step first = stage.Steps.First(step => step.Line == 2 * land);
-                stage.Move(0, tag, 0, beyond, 0);
-                stage.Move(first.Tile, tag, 5 * first.Pace, drift, 0, "OutSine", -early * first.Pace);
-                stage.Move(first.Tile, $"land{land - 1}", early * first.Pace, -beyond, 0, "InSine", -early * first.Pace);
+                thing.Go(0, x: home + Wide);
+                thing.Go(from - BarBeats, opacity: thing.At(from).Opacity);
+                thing.Go(from - BarBeats + 0.02, BarBeats - 0.02, home);
             }
-            Stage.Step middle = stage.Steps.First(step => step.Line == 2 * land && step.Note.Beat >= 4);
-            stage.Move(middle.Tile, tag, 22 * middle.Pace, land + 1 < lands.Length ? -drift : 0, 0);
-        }
-        foreach (Stage.Step half in stage.Steps.Where(static step => step.IsOn(2))) Answer(stage, half);
-        Drift(stage);
-        Open(stage);
-    }
-
-    private static void Answer(Stage stage, Stage.Step half)
-    {
-        int land = half.Line / 2;
-        if (lands[land].Any(static thing => thing.Sways)) stage.Turn(half.Tile, $"sway{land}", 1.8 * half.Pace, half.IsOn(4) ? 6 : -6, "InOutSine");
-        if (!lands[land].Any(static thing => thing.Shines)) return;
-        stage.Fade(half.Tile, $"shine{land}", 0, 100);
-        stage.Fade(half.Tile, $"shine{land}", 1.7 * half.Pace, 45);
-    }
-
-    /// <summary>Each note lifts the seed to its height, and the company follows a little later. On the snow it is a shadow of itself.</summary>
-    private static void Drift(Stage stage)
-    {
-        int[] company = [1, 2, 2, 3, 1, 3, 4];
-        for (int i = 0; i < seeds.Length; i++)
-        {
-            (double x, double y, double size, string color) = seeds[i];
-            stage.Hang($"seed{i} light{i}", "seed", x, y, size, color, i == 0 ? 95 : 0, depth: 102);
-        }
-        stage.Hang("seed0 shadow", "seed", seeds[0].X, seeds[0].Y, seeds[0].Size, "5c80a8", 0, depth: 102);
-        foreach ((int count, Stage.Step step) in stage.Steps.Index())
-        {
-            int land = step.Line / 2;
-            for (int i = 0; i < company[land]; i++)
-                stage.Move(step.Tile, $"seed{i}", (0.9 + 0.4 * i) * step.Pace, 0.9 * Math.Sin(0.3 * count - i), 0.22 * (step.Note.Key - 76), "OutSine");
-            if (step.IsOn(4)) stage.Turn(step.Tile, "seed0", 3.6 * step.Pace, step.IsOn(8) ? 8 : -8, "InOutSine");
-            if (step.Note.Beat > 0 || step.Line % 2 == 1) continue;
-            for (int i = 0; i < seeds.Length; i++) stage.Fade(step.Tile, $"light{i}", 3 * step.Pace, i < company[land] && land != Snow ? 90 : 0);
-            stage.Fade(step.Tile, "shadow", 3 * step.Pace, land == Snow ? 90 : 0);
+            if (from < Meadow) thing.Go(from + LandBeats - BarBeats, BarBeats, home - Wide);
         }
     }
 
-    private static readonly (double X, double Y, double Size, string Color)[] seeds =
-        [(-4, 5.4, 62, "fff4d8"), (-8.6, 4.4, 54, "b4d89c"), (-13.2, 5.4, 46, "f0d080"), (2, 6.2, 42, "d0b0e8")];
-
-    /// <summary>Where each seed comes down, with the last chord, a flower opens; the first one's is the largest.</summary>
-    private static void Open(Stage stage)
+    /// <summary>A seed leaves his back, falls for a bar and is a flower after two; then it nods.</summary>
+    private static void Sow(Stage stage, Hedgehog hedgehog, string land, double beat, int seedsLeft)
     {
-        Stage.Step last = stage.Steps[^1];
-        for (int i = 0; i < flowers.Length; i++)
+        Thing leaves = stage[$"{land}-leaves"], stem = stage[$"{land}-stem"], flower = stage[$"{land}-flower"];
+        ThingState root = stem.At(beat), head = flower.At(beat);
+        Fall(stage, hedgehog, beat, seedsLeft, root.X, root.Y);
+        foreach (Thing part in new[] { leaves, stem, flower })
         {
-            (double x, double y, double size) = flowers[i];
-            double opens = (1.5 + 0.75 * i) * last.Pace;
-            foreach ((int ring, string color) in new[] { "c8861e", "f0b434", "ffdc70" }.Index())
+            part.Go(0, size: 0.01);
+            part.Go(beat + 4, opacity: 100, stays: true);
+        }
+        flower.Go(beat, y: root.Y);
+        flower.Go(beat + 4, 0.5, size: head.Height, picture: "dandelion/sprout", ease: "OutBack");
+        flower.Go(beat + 6, 0.5, y: (root.Y + head.Y) / 2, picture: "dandelion/bud");
+        stem.Go(beat + 6, 0.5, width: root.Width, height: root.Height / 2);
+        leaves.Go(beat + 6, 0.5, size: leaves.At(beat).Height, ease: "OutBack");
+        stem.Go(beat + 8, 0.5, width: root.Width, height: root.Height, ease: "OutBack");
+        flower.Go(beat + 8, size: 0.3 * head.Height, picture: "dandelion/flower");
+        flower.Go(beat + 8.02, 0.7, y: head.Y, size: head.Height, ease: "OutBack");
+
+        const double nodDeg = 5;
+        double lean = (head.Y - root.Y) * Math.Sin(nodDeg * Math.PI / 180);
+        stem.Sway(beat + 8, beat + LandBeats - BarBeats, BarBeats, turn: nodDeg);
+        flower.Sway(beat + 8, beat + LandBeats - BarBeats, BarBeats, x: -lean, turn: nodDeg);
+    }
+
+    /// <summary>Down on the left, where the road is walked already, and then below it.</summary>
+    private static void Fall(Stage stage, Hedgehog hedgehog, double beat, int seedsLeft, double x, double y)
+    {
+        hedgehog.Wear(beat, seedsLeft);
+        Pose from = hedgehog.PlaceOf(seedsLeft, PoseOn(beat));
+        Thing seed = stage["fallen"];
+        seed.Go(beat, x: from.X, y: from.Y, turn: from.TurnDeg, opacity: 100);
+        seed.Go(beat + 0.02, BarBeats - 0.1, x, ease: "InQuad");
+        seed.Go(beat + 0.02, BarBeats - 0.1, y: y, turn: 0, ease: "OutQuad");
+        seed.Go(beat + BarBeats, opacity: 0);
+    }
+
+    private static Pose PoseOn(double beat)
+    {
+        const double aslantDeg = -8;
+        (_, double x, double y) = course.Last(place => place.Beat <= beat);
+        return new(x, y, aslantDeg);
+    }
+
+    /// <summary>He rises and sinks with the tune.</summary>
+    private static void Rise(Stage stage, Hedgehog hedgehog)
+    {
+        const double perSemitone = 0.1, glideBeats = 1.2;
+        const int middle = 76;
+        Thing globe = stage["globe-0"];
+        double key = 0;
+        foreach (Stage.Step step in stage.Steps.Where(static step => step.SongBeat < Meadow + 2 * BarBeats))
+        {
+            if (step.Note.Key == key) continue;
+            key = step.Note.Key;
+            double height = perSemitone * (key - middle);
+            Pose there = PoseOn(step.SongBeat).By(0, height, 0);
+            hedgehog.Go(step.SongBeat, glideBeats, there, "OutSine");
+            globe.Go(step.SongBeat, glideBeats, there.X + 0.1, there.Y + 1, ease: "OutSine");
+        }
+        stage["hedgehog"].Run(0, Asleep, 1, "hedgehog/fly-0", "hedgehog/fly-1");
+    }
+
+    /// <summary>A friend for each planet beyond two; each kicks when the planet of its colour lands.</summary>
+    private static void Accompany(Stage stage)
+    {
+        const double above = 7;
+        (string Name, string Planet)[] friends = [("grub", "green"), ("bee", "yellow"), ("mouse", "red"), ("snail", "blue")];
+        (Stage.Step Step, string Planet)[] landings = [.. RingOrder.Of(stage.Steps, 2, 2, 3, 3, 3, 3, 4, 4, 2, 2, 4, 4, 5, 5)];
+        foreach ((string name, string planet) in friends)
+        {
+            var rider = new SeedRider(stage, name);
+            bool comesLate = name is "mouse" or "snail", wasHere = false;
+            for (int i = 0; i < lands.Length; i++)
             {
-                string tag = $"flower{i}x{ring}";
-                stage.Hang(tag, "flower", x, y, 1, color, 0, depth: 106 - ring);
-                stage.Turn(0, tag, 0, 5 * ring);
-                stage.Fade(last.Tile, tag, 0, 100, opens);
-                stage.Grow(last.Tile, tag, 2.5 * last.Pace, size * (1 - 0.28 * ring), opens + 0.4 * ring * last.Pace);
+                double from = LandBeats * i, comes = comesLate ? Asleep - BarBeats : from;
+                bool isHere = stage[name].IsSeen(from);
+                if (isHere && !wasHere)
+                {
+                    if (comesLate) rider.Show(from, Asleep);
+                    rider.Go(from, 0, 0, above);
+                    rider.Go(comes + 0.02, BarBeats, 0, 0, "OutSine");
+                }
+                wasHere = isHere;
+                if (!isHere) continue;
+                bool leaves = i + 1 < lands.Length && !stage[name].IsSeen(from + LandBeats);
+                double until = Math.Min(End, from + LandBeats - (leaves ? BarBeats : 0));
+                foreach ((Stage.Step step, _) in landings.Where(one => one.Planet == planet && one.Step.SongBeat > comes + BarBeats && one.Step.SongBeat < until))
+                    rider.Kick(step);
+                if (leaves) rider.Go(until, BarBeats, 0, above, "InSine");
             }
-            stage.Move(last.Tile, $"seed{i}", opens, x - seeds[i].X, y - seeds[i].Y, "InSine");
-            stage.Fade(last.Tile, $"light{i}", 0.5 * last.Pace, 0, afterBeats: opens);
         }
+        Thing moth = stage["moth"];
+        moth.Go(Meadow, x: moth.At(Meadow).X + above);
+        moth.Go(Asleep, BarBeats, moth.At(Meadow).X, ease: "OutSine");
+        moth.Run(Asleep, End + 2 * BarBeats, 0.25, "hub-moth/fly-0", "hub-moth/fly-1", "hub-moth/fly-2", "hub-moth/fly-3");
+    }
+
+    /// <summary>What each land does by itself.</summary>
+    private static void Live(Stage stage)
+    {
+        const double sea = 2 * LandBeats, kiln = 3 * LandBeats, neon = 5 * LandBeats;
+        stage["sea-ray-1"].Run(sea, kiln, 1, "reef-life/ray-0", "reef-life/ray-1", "reef-life/ray-2", "reef-life/ray-1");
+        stage["kiln-awake-0"].Run(kiln, kiln + LandBeats, 1, "fire/awake-0", "fire/awake-1");
+        stage["kiln-awake-1"].Run(kiln, kiln + LandBeats, 1, "fire/awake-1", "fire/awake-0");
+        stage.Repeat(neon, neon + LandBeats, 2, () =>
+        {
+            for (int i = 0; i < 2; i++)
+            {
+                stage[$"neon-chevron-{i}"].Go(neon + i, opacity: 100);
+                stage[$"neon-chevron-{i}"].Go(neon + 1 - i, opacity: 25);
+            }
+        });
+    }
+
+    /// <summary>It comes in the colours of the night before it, so that the road stays the brightest; its seeds are blue, and it snows.</summary>
+    private static void Snow(Stage stage)
+    {
+        const double from = 4 * LandBeats, until = from + LandBeats, fallBeats = 16, edge = 11;
+        const string dusk = "6a4a4c";
+        foreach (Thing thing in stage.All("snow"))
+        {
+            thing.Go(0, color: dusk);
+            thing.Go(from, color: thing.At(from).Color);
+        }
+        stage.Blizzard(from + 16, 4, 0, 0.35);
+        stage.Blizzard(until - 8, 6, 0.35, 0);
+        stage["hair"].Go(from, color: "6a8ab0", stays: true);
+        stage["hair"].Go(until, color: "ffffff", stays: true);
+        foreach (Thing flake in stage.All("snow-flake"))
+        {
+            double home = flake.At(from).Y, below = (home + edge) / (2 * edge) * fallBeats;
+            flake.Go(from + 0.02, below, y: -edge, ease: "Linear");
+            flake.Go(from + below + 0.04, y: edge);
+            flake.Go(from + below + 0.06, fallBeats, y: -edge, ease: "Linear");
+        }
+    }
+
+    /// <summary>He goes to sleep among the flowers; one opens with each bar, and one where each of his friends comes down.</summary>
+    private static void ComeHome(Stage stage, Hedgehog hedgehog)
+    {
+        (string Flower, double Beat)[] opening =
+            [("flower-5", 196), ("flower-6", 200), ("flower-7", 204), ("small-2", 208), ("small-5", 212), ("small-8", 216)];
+        foreach ((string name, double beat) in opening) Open(stage[$"meadow-{name}"], beat, "dandelion/bud");
+        for (int bar = 0; bar < 3; bar++)
+        {
+            double beat = Meadow + BarBeats * bar;
+            ThingState flower = stage[$"meadow-flower-{5 + bar}"].At(beat);
+            Fall(stage, hedgehog, beat, 4 - bar, flower.X, flower.Y);
+        }
+        Land(stage, hedgehog);
+
+        foreach (string light in new[] { "meadow-disc", "meadow-glow" })
+        {
+            const double perBar = 0.4;
+            Thing sun = stage[light];
+            double high = sun.At(Meadow).Y;
+            for (int bar = 0; Meadow + BarBeats * bar <= End; bar++) sun.Go(Meadow + BarBeats * bar + 0.02, 3, y: high + perBar * (bar - 4));
+        }
+
+        string[] friends = ["bee", "mouse", "grub", "snail"];
+        foreach ((int i, Thing bloom) in stage.All("bloom").Index())
+        {
+            Open(bloom, End + i + 1, "dandelion/sprout");
+            double x = bloom.At(End).X - 1.4;
+            if (i < friends.Length) new SeedRider(stage, friends[i]).Land(End + i, x, -7.2);
+            else stage["moth"].Go(End + i, 1, x, -8, ease: "OutSine", stays: true);
+        }
+    }
+
+    private static void Land(Stage stage, Hedgehog hedgehog)
+    {
+        const double leaves = 200, x = 7.6, ground = -9.3, paws = 0.66;
+        hedgehog.Go(leaves, 3, new(-10, -3.4, -14), "InSine");
+        hedgehog.Go(leaves + 3, Asleep - leaves - 3, new(x, ground + paws, 0), "OutSine");
+        hedgehog.Go(Asleep, 0, new(x, ground, 0), isSitting: true, stays: true);
+        stage["hedgehog"].Go(Asleep, picture: "hedgehog/sit-1", stays: true);
+    }
+
+    private static void Open(Thing flower, double beat, string before)
+    {
+        double size = flower.At(beat).Height;
+        flower.Go(0, picture: before);
+        flower.Go(beat, size: 0.4 * size, picture: "dandelion/flower");
+        flower.Go(beat + 0.02, 0.7, size: size, ease: "OutBack");
     }
 }

@@ -25,7 +25,7 @@ internal sealed class Hedgehog(Stage stage)
         stage["hair"].Go(beat, beats, hair.X, hair.Y, turn: hair.TurnDeg, ease: ease, stays: stays);
     }
 
-    public void Wear(double beat, int count) => stage["hair"].Go(beat, opacity: count > 0 ? 100 : 0, picture: $"hedgehog/hair-{Math.Max(1, count)}", stays: true);
+    public void Wear(double beat, int count) => stage["hair"].Go(beat, opacity: 100, picture: $"hedgehog/hair-{count}", stays: true);
 
     /// <summary>Where a seed of his hair begins while he is there, and how it leans.</summary>
     public Pose PlaceOf(int seed, Pose pose, bool isSitting = false)

@@ -9,7 +9,7 @@ internal static class PaperCranes
     private static readonly string[] lands = ["marsh", "peaks", "ridge"];
 
     /// <summary>They lie folded in the reeds until the ring grows.</summary>
-    private static readonly (string Crane, double X)[] late = [("green", -7.4), ("yellow", -9.8), ("purple", -12.1)];
+    private static readonly string[] late = ["green", "yellow", "purple"];
 
     public static void Play(Stage stage)
     {
@@ -17,9 +17,9 @@ internal static class PaperCranes
         double[] verses = [.. stage.VerseBeats];
         for (int i = 0; i < lands.Length; i++) Pass(stage, lands[i], verses[i], verses[i + 1]);
         Reach(stage, verses[3], verses[4]);
-        foreach ((int i, (string crane, double x)) in late.Index()) Unfold(stage[crane], x, SecondVerse + i);
+        foreach ((int i, string crane) in late.Index()) Unfold(stage[crane], SecondVerse + i);
         foreach ((Stage.Step step, string planet) in RingOrder.Of(stage.Steps, 2, 5, 5, 5, 5))
-            if (step.SongBeat >= SecondVerse + ComingBeats + 2 || !Array.Exists(late, one => one.Crane == planet)) Beat(stage[planet], step);
+            if (step.SongBeat >= SecondVerse + ComingBeats + 2 || !late.Contains(planet)) Beat(stage[planet], step);
         Leave(stage);
     }
 
@@ -57,12 +57,11 @@ internal static class PaperCranes
     }
 
     /// <summary>It opens in the count and catches up below the road, where nobody looks for tiles.</summary>
-    private static void Unfold(Thing crane, double x, double leaves)
+    private static void Unfold(Thing crane, double leaves)
     {
-        const double ground = -7.6, small = 0.6;
-        ThingState there = crane.At(leaves);
-        crane.Go(0, x: x, y: ground, size: small, turn: 0, opacity: 100, picture: "paper-cranes/fold-0");
+        ThingState reeds = crane.At(0), there = crane.At(leaves);
         crane.Go(leaves - 2, picture: "paper-cranes/fold-1");
+        crane.Go(SecondVerse, x: reeds.X, y: reeds.Y, size: reeds.Height, turn: 0, picture: "paper-cranes/fold-1");
         crane.Go(leaves, picture: "paper-cranes/beat-0", stays: true);
         crane.Go(leaves, ComingBeats, there.X, size: there.Height, turn: there.TurnDeg, ease: "OutSine", stays: true);
         crane.Go(leaves, ComingBeats, y: there.Y, ease: "InCubic", stays: true);

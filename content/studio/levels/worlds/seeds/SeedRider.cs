@@ -11,6 +11,30 @@ internal sealed class SeedRider(Stage stage, string name)
         foreach (Thing thing in both) thing.Go(beat, beats, thing.At(beat).X + x, thing.At(beat).Y + y, ease: ease, stays: stays);
     }
 
+    /// <summary>Seen from now on, but outside the picture.</summary>
+    public void WaitAt(double beat, double y)
+    {
+        Go(beat, 0, 0, y, stays: true);
+        foreach (Thing thing in both) thing.Go(beat, opacity: 100, stays: true);
+    }
+
+    /// <summary>Where players want few effects, he is there from a later beat on than the list has him.</summary>
+    public void Show(double listBeat, double beat)
+    {
+        foreach (Thing thing in both)
+        {
+            thing.Go(listBeat, opacity: 0, stays: true);
+            thing.Go(listBeat, opacity: 100);
+            thing.Go(beat, opacity: 100, stays: true);
+        }
+    }
+
+    /// <summary>Down to a place of its own, for good.</summary>
+    public void Land(double beat, double x, double y)
+    {
+        foreach (Thing thing in both) thing.Go(beat, 1, x, y + thing.At(beat).Y - both[1].At(beat).Y, turn: 0, ease: "OutSine", stays: true);
+    }
+
     /// <summary>One kick, and a little higher until the next step.</summary>
     public void Kick(Stage.Step step)
     {

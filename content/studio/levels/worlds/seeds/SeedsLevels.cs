@@ -13,9 +13,6 @@ public static class SeedsLevels
     {
         Lines = "M50 84V44M50 44L7 36M50 44L13 21M50 44L26 10M50 44L42 4M50 44L58 4M50 44L74 10M50 44L87 21M50 44L93 36", Pen = 2.6f,
     };
-    internal static readonly PaperPicture Stem = new("stem", "") { Lines = "M50 2Q58 50 44 100", Pen = 3 };
-    internal static readonly PaperPicture Hill = new("hill", "M0 100Q20 30 50 30T100 100Z");
-    internal static readonly PaperPicture Moon = Papers.Disc with { Name = "moon" };
 
     /// <summary>Strokes in three bars, and in the fourth the beats alone.</summary>
     private static string Walk(string bar) => InBars(bar, last: "x.x.x.x.");
@@ -66,7 +63,7 @@ public static class SeedsLevels
         },
         new("11/main", "Far Wind", SeedsSongs.FarWind)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = FarWindLands.Pictures, Scene = FarWindLands.FlyOver,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Scene = FarWindLands.FlyOver,
             Verses =
             [
                 new(new("f0f0cf", "163a22", 112)) { Strokes = Beats },

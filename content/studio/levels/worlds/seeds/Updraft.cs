@@ -16,7 +16,7 @@ internal static class Updraft
         {
             var rider = new SeedRider(stage, name);
             bool isHere = name == "mouse";
-            if (!isHere) rider.Go(0, 0, 0, awayY, stays: true);
+            if (!isHere) rider.WaitAt(0, awayY);
             foreach (IGrouping<int, (Stage.Step Step, string Planet)> verse in landings.GroupBy(static landing => landing.Step.Line))
             {
                 double beat = verse.First().Step.SongBeat;
