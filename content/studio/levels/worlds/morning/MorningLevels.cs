@@ -73,8 +73,8 @@ public static class MorningLevels
         },
         new("12/main", "Good Morning", MorningSongs.GoodMorning)
         {
-            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Scene = Daybreak.WakeUp, Levelling = 2, ViewAbove = 1.5,
-            HasIconOutlines = true, Pictures = [.. Daybreak.Pictures],
+            Steps = ("Chuck", "SnareHouse", "ShakerLoud"), Scene = Daybreak.Play, Levelling = 2, ViewAbove = 1.5,
+            HasIconOutlines = true,
             Verses =
             [
                 Slowly(new(Cream, "10132c", 106)) with { Volume = 70 },

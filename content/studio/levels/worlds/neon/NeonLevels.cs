@@ -9,13 +9,6 @@ public static class NeonLevels
 
     internal static readonly PaperPicture Arrow = Tube("arrow", "M90 50H14M42 18L12 50L42 82"), Frame = Tube("frame", "M12 14H88V86H12Z", 4);
     internal static readonly PaperPicture Town = new("houses", "M0 100V40H12V24H24V52H34V12H48V46H58V30H70V58H80V20H92V44H100V100Z");
-    internal static readonly PaperPicture[] Letters =
-    [
-        Tube("letterG", "M78 28Q66 14 48 14Q18 16 18 50Q18 86 50 86Q76 86 80 70V54H54"),
-        Tube("letterO", "M50 14Q18 14 18 50Q18 86 50 86Q82 86 82 50Q82 14 50 14Z"),
-        Tube("letterD", "M24 14V86H46Q82 84 82 50Q82 16 46 14Z"), Tube("letterN", "M22 86V14L78 86V14"), Tube("letterI", "M50 14V86"),
-        Tube("letterH", "M22 14V86M78 14V86M22 50H78"), Tube("letterT", "M16 14H84M50 14V86"),
-    ];
 
     private static PaperPicture Tube(string name, string lines, float pen = 9) => new(name, "") { Lines = lines, Pen = pen };
 

@@ -1,0 +1,180 @@
+using static Tessaroon.Studio.Daybreak;
+
+namespace Tessaroon.Studio;
+
+/// <summary>
+/// The eleven letters of GOOD MORNING in <see cref="Daybreak"/>. Each world before the last brings one, in the bar before its own verse, and
+/// in its own way.
+/// </summary>
+internal static class MorningLetters
+{
+    private const double First = 32, VerseBeats = 16, Size = 1.05;
+
+    public static void Arrive(Stage stage)
+    {
+        Action<Stage, Thing, double>[] ways = [ComeDown, Creep, FloatUp, FlyUpHot, DriftIn, BeCarried, Flicker, LeapOverRoofs, Freeze, Uncurl, BeACat];
+        foreach ((int i, Action<Stage, Thing, double> arrive) in ways.Index())
+        {
+            double beat = First + i * VerseBeats;
+            Thing letter = stage[$"letter-{i}"];
+            arrive(stage, letter, beat);
+            Nod(stage, letter, beat + (i == ways.Length - 1 ? BarBeats : 0), i % 2 == 0 ? 1 : -1);
+        }
+        foreach ((int i, Stage.Step door) in DoorsOf(stage).Index()) Swing(stage["letter-1"], door.SongBeat, i % 2 == 0 ? 1 : -1);
+        MakeRoom(stage);
+    }
+
+    /// <summary>The line is pulled up with the last note: the game's own last word stands below it.</summary>
+    private static void MakeRoom(Stage stage)
+    {
+        const double higher = 1.65;
+        foreach (Thing thing in stage.All("letter").Append(stage["rope"]))
+            thing.Go(End + 0.5, 1.5, y: thing.At(End).Y + higher, ease: "OutBack", stays: true);
+    }
+
+    /// <summary>With each bar, each to the side where its neighbour does not.</summary>
+    private static void Nod(Stage stage, Thing letter, double from, int side)
+    {
+        const double nodDeg = 5;
+        double homeDeg = letter.At(End).TurnDeg;
+        stage.Repeat(from, End, BarBeats, () =>
+        {
+            letter.Go(from, 0.15, turn: homeDeg + side * nodDeg, ease: "OutQuad");
+            letter.Go(from + 0.17, 1.8, turn: homeDeg, ease: "OutBack");
+        });
+    }
+
+    private static void Swing(Thing letter, double beat, int side)
+    {
+        double[] turns = [16, -11, 7, -3];
+        foreach ((int i, double turn) in turns.Index()) letter.Go(beat + 0.5 * i, 0.48, turn: side * turn);
+    }
+
+    /// <summary>The orrery's, on a thread; it turns as what hangs on threads does.</summary>
+    private static void ComeDown(Stage stage, Thing letter, double beat)
+    {
+        const double beats = 2.2, above = 14, halfThread = 4.5;
+        double homeY = letter.At(beat).Y, from = beat - beats;
+        Thing thread = stage["thread"];
+        letter.Go(from, y: above, opacity: 100);
+        thread.Go(from, y: above + halfThread, opacity: 60);
+        letter.Go(from + 0.02, beats, y: homeY, ease: "OutSine");
+        thread.Go(from + 0.02, beats, y: homeY + halfThread, ease: "OutSine");
+        for (int i = 0; i < 4; i++) letter.Go(from + 0.02 + i * beats / 4, beats / 4, width: i % 2 == 0 ? -Size : Size);
+        thread.Go(beat + 0.5, 1.5, y: above + halfThread, ease: "InSine");
+        thread.Go(beat + 2, opacity: 0);
+    }
+
+    /// <summary>The snail's house takes all verse long from the far end of the line.</summary>
+    private static void Creep(Stage stage, Thing letter, double beat)
+    {
+        const double farEnd = 19, pushBeats = 2, middleY = 7.25, sag = 0.0012;
+        double homeX = letter.At(beat).X, from = beat - VerseBeats + pushBeats;
+        int pushes = (int)((beat - from) / pushBeats);
+        letter.Go(from, x: farEnd, y: YAt(farEnd), opacity: 100);
+        for (int i = 1; i <= pushes; i++)
+        {
+            double x = double.Lerp(farEnd, homeX, (double)i / pushes);
+            letter.Go(from + 0.02 + (i - 1) * pushBeats, 1.6, x, YAt(x), turn: i % 2 == 0 ? 4 : -4);
+        }
+
+        static double YAt(double x) => middleY + sag * x * x;
+    }
+
+    /// <summary>Blown by the frog.</summary>
+    private static void FloatUp(Stage stage, Thing letter, double beat)
+    {
+        const double beats = 2.2, small = 0.45;
+        ThingState home = letter.At(beat), ball = stage["ball"].At(beat);
+        double from = beat - beats;
+        letter.Go(from, x: ball.X, y: ball.Y + 0.6, size: small, opacity: 100);
+        letter.Go(from + 0.02, beats, home.X, size: Size);
+        letter.Go(from + 0.02, beats, y: home.Y, ease: "InOutQuad");
+    }
+
+    /// <summary>The fire throws it, and it glows for a bar.</summary>
+    private static void FlyUpHot(Stage stage, Thing letter, double beat)
+    {
+        const double beats = 1.6, top = 9.4;
+        ThingState home = letter.At(beat);
+        double from = beat - beats;
+        letter.Go(from, x: stage["stoker"].At(beat).X, y: -7, turn: 200, opacity: 100, color: "ffc890");
+        letter.Go(from + 0.02, beats, home.X, turn: home.TurnDeg, ease: "Linear");
+        letter.Go(from + 0.02, 0.6 * beats, y: top, ease: "OutQuad");
+        letter.Go(from + 0.6 * beats + 0.03, 0.4 * beats, y: home.Y, ease: "InQuad");
+        letter.Go(beat + 0.1, BarBeats, color: "ffffff");
+        stage["heat"].Go(beat, opacity: 80);
+        stage["heat"].Go(beat + 0.02, BarBeats, opacity: 0);
+    }
+
+    private static void DriftIn(Stage stage, Thing letter, double beat)
+    {
+        const double beats = 5, beyond = 20;
+        letter.Go(beat - beats, x: beyond, opacity: 100);
+        letter.Go(beat - beats + 0.02, beats, letter.At(beat).X, ease: "OutSine");
+    }
+
+    /// <summary>By the hedgehog, who lets it go when he is there.</summary>
+    private static void BeCarried(Stage stage, Thing letter, double beat)
+    {
+        const double carried = 2.3, alone = 2.4, inFront = 2.6, higher = 1.2;
+        ThingState home = letter.At(beat), hedgehog = stage["hedgehog"].At(beat);
+        double letGo = beat - alone;
+        letter.Go(letGo - carried, x: hedgehog.X + inFront - NightCompany.FlownWay, y: hedgehog.Y + higher, opacity: 100);
+        letter.Go(letGo - carried + 0.02, carried, hedgehog.X + inFront, ease: "OutSine");
+        letter.Go(letGo + 0.04, alone, home.X);
+        letter.Go(letGo + 0.04, alone, y: home.Y, ease: "InQuad");
+    }
+
+    private static void Flicker(Stage stage, Thing letter, double beat)
+    {
+        foreach (double early in new[] { 3, 2, 1 })
+            foreach (Thing light in new[] { letter, stage["shine"] })
+            {
+                light.Go(beat - early, opacity: light.At(beat).Opacity);
+                light.Go(beat - early + 0.25, opacity: 0);
+            }
+    }
+
+    /// <summary>Behind the roofs it is another one: the line hangs before them.</summary>
+    private static void LeapOverRoofs(Stage stage, Thing letter, double beat)
+    {
+        const double beats = 2.4, top = 9.6;
+        ThingState home = letter.At(beat);
+        double from = beat - beats, highest = from + 0.6 * beats;
+        foreach (Thing whale in new[] { letter, stage["whale"] })
+        {
+            bool isBehind = whale != letter;
+            ThingState below = stage["whale"].At(beat);
+            whale.Go(from, x: below.X, y: below.Y, turn: -40, opacity: isBehind ? 100 : 0);
+            whale.Go(from + 0.02, beats, home.X, turn: home.TurnDeg, ease: "Linear");
+            whale.Go(from + 0.02, 0.6 * beats, y: top, ease: "OutQuad");
+            whale.Go(highest + 0.03, 0.4 * beats, y: home.Y, ease: "InQuad");
+            whale.Go(highest, opacity: isBehind ? 0 : 100);
+        }
+    }
+
+    /// <summary>From then on it drips.</summary>
+    private static void Freeze(Stage stage, Thing letter, double beat)
+    {
+        const double fallBeats = 1;
+        letter.Go(beat - BarBeats, width: 0.5, height: 0.1, opacity: 100);
+        letter.Go(beat - BarBeats + 0.02, BarBeats, width: Size, height: Size);
+        Thing drop = stage["drop"];
+        double tip = drop.At(beat).Y, first = beat + BarBeats;
+        stage.Repeat(first, End, BarBeats, () =>
+        {
+            drop.Go(first, y: tip, opacity: 90);
+            drop.Go(first + 0.02, fallBeats, y: tip - 5, opacity: 0, ease: "InQuad");
+        });
+    }
+
+    private static void Uncurl(Stage stage, Thing letter, double beat)
+    {
+        letter.Go(beat - BarBeats, size: 0.1, turn: -170, opacity: 100);
+        letter.Go(beat - BarBeats + 0.02, BarBeats, size: Size, turn: letter.At(beat).TurnDeg, ease: "OutSine");
+    }
+
+    /// <summary>She swings for a bar where she has landed.</summary>
+    private static void BeACat(Stage stage, Thing letter, double beat) => Swing(letter, beat, 1);
+}
