@@ -69,18 +69,25 @@ public class WorldSceneryTests : PlayTest
         Assert.Equal((1, 0), (Thing("cut-0").opacity, Thing("cut-30").opacity));
     }
 
-    [Fact]
-    public void With_few_effects_it_grows_light_under_the_dark_road_of_the_last_morning_but_no_sun_climbs()
+    [Theory]
+    [InlineData(VisualEffects.Full, true)]
+    [InlineData(VisualEffects.Minimum, false)]
+    public void With_few_effects_the_letters_of_the_last_morning_come_one_by_one_but_do_not_nod(VisualEffects effects, bool nods)
     {
-        Persistence.visualEffects = VisualEffects.Minimum;
+        Persistence.visualEffects = effects;
         Load("12-X", isAuto: true);
         Start();
-        RunUntil(static () => SongTime > 8);
-        var low = Thing("sun").pivotPosVec;
-        Assert.Equal(0, Thing("day").opacity);
-        RunUntil(static () => SongTime > 85);
-        Assert.Equal(1, Thing("day").opacity, 0.01f);
-        Assert.Equal(low, Thing("sun").pivotPosVec);
+        RunUntil(static () => SongTime > 16);
+        Assert.Equal((1, 0), (Thing("letter-0").opacity, Thing("letter-2").opacity));
+        float home = Thing("letter-0").rotAngle;
+        bool hasNodded = false;
+        RunUntil(() =>
+        {
+            hasNodded |= Thing("letter-0").rotAngle != home;
+            return SongTime > 30;
+        });
+        Assert.Equal(nods, hasNodded);
+        Assert.Equal(1, Thing("letter-2").opacity);
     }
 
     [Theory]

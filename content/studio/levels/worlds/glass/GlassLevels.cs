@@ -11,12 +11,6 @@ public static class GlassLevels
     /// <summary>Bars of halves of a beat, with quarters where the glass wants a quick turn.</summary>
     private const string Steady = "x.x.x.x.x.x.x.x.", Puff = "x.x.x.x.x.x.xxx.", Rest = "................";
 
-    /// <summary>Walls of glass are brighter at their edge, and hold a piece of each window.</summary>
-    internal static readonly PaperPicture Ball = new("ball", "", "M50 2A48 48 0 1 0 50 98A48 48 0 1 0 50 2Z")
-    {
-        Lines = "M2.6 50A47.4 47.4 0 1 0 97.4 50A47.4 47.4 0 1 0 2.6 50M14 42A37 37 0 0 1 38 15M85 64A38 38 0 0 1 70 82", Pen = 1.5f,
-    };
-
     /// <summary>The last tone of four bars is held, and the circle swells or sinks while it lasts.</summary>
     private static Func<double, double> Blow(double radius, double next) => beat => beat < 13 ? radius : next;
 

@@ -3,9 +3,6 @@ namespace Tessaroon.Studio;
 /// <summary>World 10: the lake of world 4 in the first warm wind. Keys are held for many rounds, one after the other, slowly and quickly.</summary>
 public static class ThawLevels
 {
-    internal static readonly PaperPicture Floe = new("floe",
-        "M4 40L18 28L52 32L78 26L97 42L84 52L50 56L20 53Z", "M4 40L20 53L50 56L84 52L97 42L86 66L52 74L18 66Z");
-
     public static readonly WorldLevel[] All =
     [
         new("10/sub1", "Icicles", ThawSongs.Icicles)
