@@ -21,13 +21,11 @@ public sealed partial class Stage
     /// <param name="opacity">In percent. Over 12 a picture draws the eye off the road.</param>
     /// <param name="height">As the width, unless said.</param>
     /// <param name="depth">More is further behind.</param>
-    /// <param name="isCut">Only what lies in the light is seen, see <see cref="Light"/>.</param>
     public void Hang(string tag, string picture, double x, double y, double width, string color, double opacity,
-        double? height = null, int depth = Behind, bool isCut = false) =>
+        double? height = null, int depth = Behind) =>
         sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
             ("position", new[] { x, y }), ("scale", new[] { width, height ?? width }),
-            ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity),
-            ("maskingType", isCut ? "VisibleInsideMask" : "None"));
+            ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity));
 
     /// <summary>In percent of a picture, for it to be so many units wide in the view.</summary>
     public double SizeFor(double units) => units * Zoom / UnitsAtFullZoom;
@@ -52,12 +50,6 @@ public sealed partial class Stage
             ("position", new[] { pin.X, pin.Y - own }), ("pivotOffset", new[] { 0, own }), ("rotation", turnDeg), ("scale", new[] { width, size }),
             ("lockScale", true), ("lockRotation", true), ("depth", depth), ("color", color), ("opacity", opacity));
     }
-
-    /// <summary>Not seen itself: of the things with one tag only what lies on this picture shows.</summary>
-    public void Light(string tag, string picture, double width, string things) =>
-        sheet.Decorate(0, ("decorationImage", picture + ".png"), ("tag", tag), ("relativeTo", "CameraAspect"),
-            ("scale", new[] { width, width }), ("lockScale", true), ("lockRotation", true), ("depth", Behind),
-            ("maskingType", "Mask"), ("maskingTarget", things));
 
     /// <summary>Beside a tile, in tiles.</summary>
     public void Stand(int tile, string tag, string picture, double x, double y, double width, string color, double opacity,

@@ -27,11 +27,14 @@ public sealed partial class Thing
     private void GoHalfway(double fromBeat, double toBeat, ThingState from, ThingState to)
     {
         double[] verses = [.. stage.VerseBeats.Where(beat => beat > fromBeat + Early && beat < toBeat - Early)];
-        if ((from.Color, from.Opacity) != (to.Color, to.Opacity))
+        // What glides to its opacity keeps its own until it sets out.
+        bool glides = entry.GlideBeats > 0;
+        if (from.Color != to.Color || !glides && from.Opacity != to.Opacity)
             foreach ((int i, double beat) in verses.Index())
             {
                 double share = (i + 1.0) / (verses.Length + 1);
-                Go(beat, color: Mix(from.Color, to.Color, share), opacity: double.Lerp(from.Opacity, to.Opacity, share), stays: true);
+                Go(beat, color: Mix(from.Color, to.Color, share), opacity: glides ? null : double.Lerp(from.Opacity, to.Opacity, share),
+                    stays: true);
             }
     }
 

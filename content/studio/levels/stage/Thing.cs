@@ -14,6 +14,9 @@ public sealed partial class Thing
     /// <summary>Sums of beats miss by less.</summary>
     private const double Early = 0.01;
 
+    /// <summary>The tag of all that shows only in the light.</summary>
+    private const string Lit = "lit";
+
     private readonly Stage stage;
     private readonly ThingList.Entry entry;
     private readonly double[] stateBeats;
@@ -36,11 +39,12 @@ public sealed partial class Thing
         stretch = StretchOf(hung, frame);
         // It turns about the drawing's 0 0, which may lie beside the picture.
         Vector2 middle = frame == null ? default : frame.Middle * frame.PixelsPerStep / PixelsPerUnit;
-        decoration = stage.Decorate(("decorationImage", $"{frame?.CutFile ?? hung.Picture}.png"), ("tag", entry.Name),
+        decoration = stage.Decorate(("decorationImage", $"{frame?.CutFile ?? hung.Picture}.png"), ("tag", entry.IsCut ? $"{entry.Name} {Lit}" : entry.Name),
             ("position", new[] { hung.X - middle.X, hung.Y - middle.Y }), ("pivotOffset", new[] { middle.X, middle.Y }),
             ("rotation", hung.TurnDeg), ("scale", PercentOf(hung.Width, hung.Height)), ("depth", depth), ("color", hung.Color),
-            ("opacity", entry.States[0]?.Opacity ?? 0), ("maskingType", entry.IsCut ? "VisibleInsideMask" : "None"),
+            ("opacity", entry.States[0]?.Opacity ?? 0), ("maskingType", entry.IsLight ? "Mask" : entry.IsCut ? "VisibleInsideMask" : "None"),
             ("components", entry.Components));
+        if (entry.IsLight) decoration["maskingTarget"] = Lit;
         FollowList();
         own = default;
     }

@@ -18,8 +18,10 @@ public sealed partial class ThingList
         public double GlideBeats { get; set; }
         /// <summary>It covers the road.</summary>
         public bool IsBefore { get; init; }
-        /// <summary>Only what lies in the light is seen, see <see cref="Stage.Light"/>.</summary>
+        /// <summary>Only what lies in the light is seen.</summary>
         public bool IsCut { get; set; }
+        /// <summary>Not seen itself: what is cut shows where it lies.</summary>
+        public bool IsLight { get; set; }
         /// <summary>Behaviours that the game puts on it, as level files name them.</summary>
         public string Components { get; set; } = "";
     }
@@ -96,6 +98,7 @@ public sealed partial class ThingList
             else if (word[^1] == '°') state = state with { TurnDeg = Number(word[..^1]) };
             else if (word.StartsWith("over:", StringComparison.Ordinal)) entry.GlideBeats = Number(word[5..]);
             else if (word == "cut") entry.IsCut = true;
+            else if (word == "light") entry.IsLight = true;
             else if (word[0] == '+') entry.Components += $"{(entry.Components == "" ? "" : ", ")}\"{word[1..]}\": {{}}";
             else if (SizeOrNumber.IsMatch(word)) numbers.Add(word);
             else state = state with { Picture = word };
