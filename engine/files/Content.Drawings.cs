@@ -84,24 +84,43 @@ public static partial class Content
         string[] names = [.. NamesIn(folder).Select(name => $"{folder}/{name}")];
         new Thread(() =>
         {
-            bool hasPainted = false;
-            foreach (string name in names)
-            {
-                try
-                {
-                    string svg = File.ReadAllText(PathOf(name + ".svg"));
-                    if (File.Exists(PaintedPathOf(name, svg))) continue;
-                    Paint(name, svg);
-                    hasPainted = true;
-                }
-                catch (Exception error) when (
-                    error is IOException or UnauthorizedAccessException or XmlException or FormatException)
-                {
-                    // Whoever needs the drawing says what is wrong with it.
-                }
-            }
-            if (hasPainted) hasGarbage = true;
+            foreach (string name in names) PaintForLater(name);
         }) { IsBackground = true, Priority = ThreadPriority.BelowNormal, Name = "Drawings" }.Start();
+    }
+
+    /// <summary>
+    /// Paints the drawings of a scene that is about to be built while frames go on, each on a thread of its own. Done at once when
+    /// all of them are painted already.
+    /// </summary>
+    /// <param name="pictures">As <see cref="FindSprite"/> takes them.</param>
+    public static Task PaintMeanwhile(IEnumerable<string> pictures)
+    {
+        if (PaintedFolder == null) return Task.CompletedTask;
+        return Task.WhenAll(pictures.Select(DrawingOf).OfType<string>().Distinct().Where(static name => !IsPainted(name))
+            .Select(static name => Task.Run(() => PaintForLater(name))));
+    }
+
+    /// <summary>Null for what is no drawing.</summary>
+    private static string? DrawingOf(string picture)
+    {
+        if (Exists(picture + ".svg")) return picture;
+        return picture.LastIndexOf('/') is > 0 and var slash && Exists(picture[..slash] + ".svg") ? picture[..slash] : null;
+    }
+
+    private static bool IsPainted(string name) => File.Exists(PaintedPathOf(name, File.ReadAllText(PathOf(name + ".svg"))));
+
+    private static void PaintForLater(string name)
+    {
+        try
+        {
+            if (IsPainted(name)) return;
+            Paint(name, File.ReadAllText(PathOf(name + ".svg")));
+            hasGarbage = true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or XmlException or FormatException)
+        {
+            // Whoever needs the drawing says what is wrong with it.
+        }
     }
 
     /// <summary>By a change of scene, when no song plays: it takes a tenth of a second, and the sound stands still with all else.</summary>

@@ -35,6 +35,15 @@ public sealed class ScenePlan : Component
         return plan;
     }
 
+    /// <summary>The pictures that a plan names, for those who have them painted before it is loaded.</summary>
+    public static IEnumerable<string> PicturesOf(string name)
+    {
+        string path = Content.PathOf($"scenes/{name}.txt");
+        return File.Exists(path)
+            ? File.ReadAllText(path).Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Where(static word => word.Contains('/'))
+            : [];
+    }
+
     /// <summary>Null when the plan has no such thing.</summary>
     public SceneObject? Find(string name) => things.GetValueOrDefault(name).OrNull();
 

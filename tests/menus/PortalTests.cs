@@ -21,6 +21,40 @@ public class PortalTests : MapTest
         Assert.Equal(shown, scrPortal.portals["1"].statsText.text.Plain.Replace('\n', '|'));
     }
 
+    /// <summary>One at a time: what stands there, by the number of worlds that are won.</summary>
+    [Theory]
+    [InlineData(2, "2 / 5", "Win worlds 1 to 5", "Win worlds 1 to 5")]
+    [InlineData(5, "Worlds 7 to 12")]
+    [InlineData(6, "Win all speed trials and World B")]
+    public void The_map_says_what_opens_the_next_way(int won, params string[] said)
+    {
+        for (int world = 0; world < won; world++) Persistence.SetPercentCompletion(world, 1);
+        Persistence.playedFirst5WorldsCutscene = Persistence.playedWorld6Cutscene = true;
+        Enter(GCNS.sceneLevelSelect);
+        string[] all = ["Worlds 7 to 12", "Win all speed trials and World B", "Win worlds 1 to 5"];
+        Assert.Equal(said, World.FindAll<Text>().Where(static text => text.Object.IsActive).Select(static text => text.Plain)
+            .Where(text => all.Contains(text) || text.EndsWith(" / 5", StringComparison.Ordinal)).Order());
+    }
+
+    /// <summary>Whatever the language: each line has the room that the circle leaves it.</summary>
+    [Fact]
+    public void Results_stay_within_their_round_window()
+    {
+        Persistence.SetWorldAttempts(0, 31090);
+        Persistence.SetPercentCompletion(0, 1);
+        Persistence.SetBestPercentAccuracy(0, 0.9842f);
+        Enter(GCNS.sceneLevelSelect);
+        Wait(1);
+        Transform board = scrPortal.portals["1"].statsText.Transform.Parent!;
+        List<Text> lines = [.. board.Children.Select(static line => line.Object.Get<Text>()!).Where(static line => line.Enabled)];
+        Assert.Equal(4, lines.Count);
+        foreach (Text line in lines)
+        {
+            Vector2 corner = new(line.Line(0).Width / 2, MathF.Abs(line.RectTransform.AnchoredPosition.Y) + 0.3f * line.Size);
+            Assert.InRange(corner.Length(), 1, 78);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

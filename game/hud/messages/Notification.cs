@@ -5,7 +5,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class Notification : Component
 {
-    private const float LineHeight = 170;
+    private const float LineHeight = 128;
     private const float WaitSeconds = 0.5f, InSeconds = 0.5f, OutSeconds = 0.3f;
 
     private static Notification? _instance;

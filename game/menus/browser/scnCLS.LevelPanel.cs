@@ -67,6 +67,8 @@ public sealed partial class scnCLS
             Tweens.Kill(sign);
             sign.ScaleTo(0, SignFadeSeconds, Ease.InBack);
         }
+        badgeContainer.ResetBadges();
+        badgeText.Enabled = false;
         levelInfoCanvasGroup.FadeTo(0, FadeSeconds);
         levelRadarCanvasGroup.FadeTo(0, FadeSeconds);
         portalSign.MoveLocalYTo(HiddenSignY, FadeSeconds, Ease.Linear);

@@ -1,11 +1,51 @@
 namespace Tessaroon;
 
-/// <summary>Black between two scenes: the old one is gone before the new one is built.</summary>
+/// <summary>
+/// Between two scenes: the old one is gone before the new one is built. Black, unless the new one has to be painted first; then two
+/// planets walk in place.
+/// </summary>
 public static class LoadingScene
 {
+    private const float TextY = -1.77f, PlanetY = 0.33f;
+
     public static void Build()
     {
-        new SceneObject("Camera").Add<Camera>();
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.ClearColor = Color.Black;
         new SceneObject("Loader").Add<scrLoader>();
+    }
+
+    /// <summary>Made only for who has to wait.</summary>
+    internal static void AddPlanets(scrLoader loader)
+    {
+        var planets = loader.planets = new SceneObject("Planets");
+        planets.Transform.Position = new Vector3(0, PlanetY, 0);
+        // The cover hides the change.
+        World.Find<Camera>()!.ClearColor = Palette.Ink;
+        SpriteRenderer dusk = WorldParts.Shape(planets.Transform, "Dusk", new Material("Shapes/Glow"), -2);
+        (dusk.Color, dusk.Transform.LocalScale) = (Palette.Line, new Vector3(9));
+        SpriteRenderer ring = WorldParts.Shape(planets.Transform, "Ring", new Material("Shapes/Orbit"), -1);
+        (ring.Color, ring.Transform.LocalScale) = (Palette.Dim.WithAlpha(0.6f), new Vector3(2.08f));
+        loader.ring = ring.Transform;
+        PlanetRenderer middle = Planet("Red", isRed: true), other = Planet("Blue", isRed: false);
+        other.Object.Add(new scrLoadingPlanet { otherplanet = middle.Transform });
+
+        RectTransform page = SceneObject.Rect("Loading").RectTransform;
+        page.Add<Canvas>();
+        loader.canvas = page.Object;
+        var place = new Vector2(0, TextY / MapWriting.WorldUnitsPerTextUnit);
+        Text text = Widgets.Caption(page, "Text", new Vector2(0.5f), place, new Vector2(400, 40), 20, font: Font.SemiBold);
+        (text.Color, text.Content) = (Palette.Dim, QelString.Get("status.loading"));
+        QelString.SetLocalizedFont(text);
+        // All of it comes out of the dark, and goes back.
+        loader.cover = Widgets.Plate(Widgets.Filling(page, "Cover"), Color.Black, cornerRadius: 0);
+
+        PlanetRenderer Planet(string name, bool isRed)
+        {
+            PlanetRenderer planet = PlanetTemplate.MakeStill(name, planets.Transform);
+            planet.LoadPlanetColor(isRed);
+            planet.deathExplosion.Object.SetActive(false);
+            return planet;
+        }
     }
 }

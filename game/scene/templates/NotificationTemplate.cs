@@ -5,8 +5,9 @@ public static class NotificationTemplate
 {
     private const int OverMenus = 31000;
     private const float CornerRadius = 28;
-    /// <summary>As much as there is beside the game's title on the map.</summary>
-    private const float Width = 810;
+    private const float Width = 808;
+    /// <summary>From the lower edge of the screen: low enough for every title, above what stands at the bottom.</summary>
+    private const float Bottom = 120;
 
     public static Notification Make()
     {
@@ -18,7 +19,7 @@ public static class NotificationTemplate
             canvas.ReferenceSize = new Vector2(2560, 1440);
             canvas.SortingOrder = OverMenus;
             toast = root.Add<Notification>();
-            toast.bar = Widgets.Area(root.Transform, "Bar", new Vector2(0, 1), new Vector2(0, -48), new Vector2(Width, 170));
+            toast.bar = Widgets.Area(root.Transform, "Bar", Vector2.Zero, new Vector2(0, Bottom), new Vector2(Width, 128));
             // The plate begins beyond the screen's edge, so that only its other end is round.
             RectTransform plateArea = Widgets.Filling(toast.bar, "Plate");
             plateArea.OffsetMin = new Vector2(-CornerRadius, 0);
@@ -27,12 +28,12 @@ public static class NotificationTemplate
             (plate.BorderWidth, plate.BorderColor) = (3, Palette.Line);
             toast.button = toast.bar.Add<Button>();
             toast.button.Graphic = plate;
-            toast.icon = Widgets.Icon(Widgets.Area(toast.bar, "Icon", new Vector2(0, 0.5f), new Vector2(36, 0), new Vector2(72)),
+            toast.icon = Widgets.Icon(Widgets.Area(toast.bar, "Icon", new Vector2(0, 0.5f), new Vector2(42, 0), new Vector2(68)),
                 "warning", Color.White);
             RectTransform room = Widgets.Filling(toast.bar, "Text");
-            room.OffsetMin = new Vector2(144, 12);
-            room.OffsetMax = new Vector2(-36, -12);
-            toast.text = Widgets.Label(room, 38, TextAlign.Left, Font.SemiBold);
+            room.OffsetMin = new Vector2(140, 8);
+            room.OffsetMax = new Vector2(-32, -8);
+            toast.text = Widgets.Label(room, 34, TextAlign.Left, Font.SemiBold);
             toast.text.SmallestSize = 24;
         });
         return toast;

@@ -24,13 +24,15 @@ public sealed class PortalSign : QuorBase
         lanterns.Fade(alpha, duration);
     }
 
+    /// <summary>Worlds of the islands have names in place of numbers; on the map these stand at their windows already.</summary>
     public void UpdateWorldName(string world, bool speedTrial)
     {
         bool isJoke = GCS.FOOL_JOKER && world.EndsWith('J');
-        string title = QelString.Get("levelSelect.world", ("number", isJoke ? world[..^1] : world)) + (isJoke ? "?" : "");
+        string title = IslandWorld.All.ContainsKey(world) ? isMobile ? QelString.Get($"{world}-X.title") : ""
+            : QelString.Get("levelSelect.world", ("number", isJoke ? world[..^1] : world)) + (isJoke ? "?" : "");
         int smallSize = (int)MathF.Round(worldName.Size * 2 / 3);
         worldName.Content =
-            speedTrial ? $"{title}\n<size={smallSize}>{QelString.Get("levelSelect.SpeedTrial")}</size>" : title;
+            speedTrial && title.Length > 0 ? $"{title}\n<size={smallSize}>{QelString.Get("levelSelect.SpeedTrial")}</size>" : title;
     }
 
     public void UpdateLanterns(string world)

@@ -13,7 +13,7 @@ public sealed partial class scrPortal
         Grow(expand, instant ? 0 : GrowSeconds);
         xtraDecoration.OrNull()?.Object.SetActive(expand);
         FadeCredits(expand ? 1 : 0, instant);
-        FadePortalImage(expand ? 0.4f : 1, instant);
+        FadePortalImage(expand ? 0.25f : 1, instant);
         ShowStats(expand, instant: false);
     }
 

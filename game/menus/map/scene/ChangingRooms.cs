@@ -49,7 +49,8 @@ internal static class ChangingRooms
         });
         lift.Add(new ffxCallFunction { ue = () => movingFloor.RunAnimation(down: true) });
         // Above it, since the lower row of worlds begins to the right.
-        MapWriting.Label(floor.Transform, new Vector2(0.1f, 0.72f), "levelSelect.moreColours", width: 96);
+        Text label = MapWriting.Label(floor.Transform, new Vector2(0.1f, 0.72f), "levelSelect.moreColours", width: 96);
+        label.Object.Add(new LiftLabel { lift = floor.Transform, below = (FirstY + SecondY) / 2f });
 
         Transform End(int y)
         {

@@ -8,9 +8,9 @@ internal static class LowerRow
 {
     public const int RoadY = -12;
     /// <summary>Of the whole game.</summary>
-    private const int Stage = 5;
+    public const int Stage = 5;
     /// <summary>Between the ways to two islands.</summary>
-    private const int WayX = 9;
+    public const int WayX = 9;
 
     /// <summary>Where one stands before a world, and the colour of its tiles.</summary>
     private static readonly (string World, int X, Color Land)[] places =

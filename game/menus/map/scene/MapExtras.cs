@@ -11,10 +11,21 @@ internal static class MapExtras
         AddClouds();
         if (MakerServices.NewsFeed.Length > 0) AddNews();
         AddGreeting();
+        AddFarSight("unknown").Add<scrDisableIfUnlockedXtra>();
+        AddFarSight("balloon").Add<scrDisableIfNotUnlockedXtra>();
         SceneObject stars = new("Constellation");
         stars.Transform.Position = new Vector3(-7.4f, 4.7f, 0);
         stars.Add<SpriteRenderer>().SortingLayerName = "Bg";
         stars.Add<scrEnableIfCNY>();
+    }
+
+    /// <summary>Far off over the street: who can fly to the balloons sees one, and others that something is there.</summary>
+    private static SceneObject AddFarSight(string picture)
+    {
+        SpriteRenderer sight = WorldParts.Picture(null, "Far Sight", Content.FindSprite($"figures/far-sights/{picture}"), 0, "Bg");
+        (sight.Transform.Position, sight.Transform.LocalScale) = (new Vector3(-5.6f, 3.5f, 0), new Vector3(0.8f));
+        sight.Object.Add(new scrGfxFloat { amplitude = 0.08f, period = 1.6f });
+        return sight.Object;
     }
 
     /// <summary>April's joke, a tile that turns everything round. While it lasts, swirls trail behind the planets.</summary>

@@ -48,6 +48,7 @@ internal sealed class MapScene : QuorBase
         XtraIsland.Add(tiles);
         CrownIsland.Add(tiles);
         LyrrixIsland.Add(tiles);
+        RoadSigns.AddClosedWays();
         MapExtras.Add(tiles);
         MapTexts.AddTitle();
         MapTexts.AddContinueInfo(tiles[1, 0]);

@@ -13,7 +13,12 @@ internal static class MapTexts
         Text subtitle = MapWriting.Write(
             Widgets.Area(board, "Subtitle", middle, new Vector2(0, -56), new Vector2(430, 30)), 17, Palette.Dim, Font.SemiBold);
         LogoTemplate.AddSubtitle(subtitle);
-        FadeWithPhase(board, 0, [logo.firstLight, logo.secondLight, logo.middleImage, logo.firstImage, logo.secondImage],
+        RectTransform place = Widgets.Area(board, "Paper Hat", middle, new Vector2(148, 54), new Vector2(64));
+        place.LocalEulerDeg = new Vector3(0, 0, -14);
+        var hat = place.Add<Image>();
+        (hat.Sprite, hat.KeepsAspect, hat.TakesPointer) = (Content.FindSprite("figures/far-sights/paper-hat"), true, false);
+        place.Object.Add<scrEnableIfAprilFools>();
+        FadeWithPhase(board, 0, [logo.firstLight, logo.secondLight, logo.middleImage, logo.firstImage, logo.secondImage, hat],
             [subtitle]);
     }
 

@@ -62,6 +62,8 @@ internal static class PortalTemplate
         text.SmallestSize = 12;
         var stats = new scrMenuWorldStatsText();
         text.Object.Add(stats);
+        text.Enabled = false;
+        board.Object.Add(new RoundWindowText { source = text });
         return (board.Add<InterfaceGroup>(), stats);
     }
 

@@ -32,7 +32,8 @@ internal static class WorldRow
             int stage = world == "B" ? BonusStage : 0;
             for (int step = end + 1; step <= x + TilesBehind; step++) HideUntil(tiles.Add(step, RoadY, land).Object, stage);
             end = x + TilesBehind;
-            AddWorld(tiles, world, x, RoadY, stage);
+            scrPortal portal = AddWorld(tiles, world, x, RoadY, stage);
+            if (world == "6") RoadSigns.CloseGate(portal.portalEntrance!);
         }
     }
 
@@ -70,6 +71,7 @@ internal static class WorldRow
             HideUntil(gem.Object, BridgeStage);
             cutscenes.bridgeGems.Add(gem.Transform);
         }
+        RoadSigns.AddEndOfRoad(FirstGem, Gems);
         return FirstGem + Gems - 1;
     }
 

@@ -5,7 +5,8 @@ namespace Tessaroon;
 /// <summary>The island of the crown: a roof with large windows, for those who have done everything below.</summary>
 internal static class CrownIsland
 {
-    private const int Stage = 8, ArrivalY = 21, LaneY = 22, WorldsY = 23, PortalY = 25;
+    public const int Stage = 8;
+    private const int ArrivalY = 21, LaneY = 22, WorldsY = 23, PortalY = 25;
 
     /// <summary>In the order of the number keys, which is also that of the tiles. The first world's window is the middle one.</summary>
     private static readonly (string World, Vector2 Window)[] places =
