@@ -29,13 +29,15 @@ public static class Layers
     public const int PausePlanets = 17;
     /// <summary>Covers the picture: seen once, however many views show the road.</summary>
     public const int Screen = 18;
+    /// <summary>The layers of a figure that fades as one picture, see LayersAsOne.</summary>
+    public const int Photo = 19;
 
     public const int BackgroundMask = 1 << BackgroundFlash | 1 << Background;
     public const int StaticBackgroundMask = 1 << StaticBackground;
     public const int PictureMask = 1 << Picture;
     public const int MainMask =
         ~(BackgroundMask | StaticBackgroundMask | PictureMask | 1 << Palette | 1 << Thumbnail | 1 << ParticlePreview
-            | 1 << PausePlanets);
+            | 1 << PausePlanets | 1 << Photo);
 
     /// <summary>For cameras and shape queries that want one layer.</summary>
     public static int Mask(int layer) => 1 << layer;

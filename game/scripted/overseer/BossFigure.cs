@@ -1,39 +1,40 @@
 namespace Tessaroon;
 
-/// <summary>The Overseer: stern at first, then a shadow that fills the sky, struck by tiles, glaring, and at last very tired.</summary>
+/// <summary>Where and when the Overseer shows himself: at his curtain, as a shadow that fills the sky, struck by tiles, and at last ashamed.</summary>
 public sealed class BossFigure : StoryPiece
 {
-    private const int Stern = 2, Struck = 3, Shadow = 4;
-    private const float BobHeight = 0.2f, PupilReach = 0.1f;
-    private static readonly Vector3 eye = new(0, 1.34f, 0);
-    private static readonly Color hitColor = new(1, 0.6f, 0.6f);
+    private const float BobHeight = 0.2f, HandSway = 0.25f;
+    /// <summary>What is given for the large hands is where their fingers begin.</summary>
+    private const float WristBehind = 1.3f;
     /// <summary>From the sixth last beat on: place and turn of the upper hand, and of the lower one.</summary>
     private static readonly List<float>[] reaching =
     [
         [-6.94f, 3.02f, 0, -6.97f, -2.64f, -10], [-6.24f, 2.59f, 0, -6.32f, -2.36f, -10], [-5.54f, 2.29f, 0, -5.54f, -2.13f, -10],
         [-5.03f, 2.06f, -3, -4.89f, -2.01f, -6], [-4.37f, 2.09f, -6, -4.23f, -1.99f, -3], [-3.61f, 1.81f, -10, -3.61f, -1.76f, 0],
     ];
+    /// <summary>From the first sign of a danger until it is there.</summary>
+    private static readonly (float From, float To)[] threats = [(14, 31), (65, 68), (267, 300), (308, 311), (530, 540)];
 
     [Part] private SceneObject boss = null!;
-    [Part] private SpriteRenderer glare = null!, pupil = null!;
+    [Part] private Transform cord = null!;
+    [Part] private List<SpriteRenderer> curtain = null!;
     [Part("hand")] private List<Transform> bossEndHandContainers = null!;
     [Part] private SpriteRenderer hand1 = null!, hand2 = null!;
 
-    private Vorivi_Sprite figure = null!;
-    private Vector3 place;
+    public OverseerIdle bossIdle = null!;
+    private Vector3 place, cordPlace;
 
     /// <summary>Where tiles strike him, in the world.</summary>
-    public Vector3 Heart => boss.Transform.ToWorld(new Vector3(0, 1, 0)) with { Z = 0 };
+    public Vector3 Heart => boss.Transform.ToWorld(new Vector3(-0.2f, 0.1f, 0)) with { Z = 0 };
 
     private float L => ((BossLevelScript)level).longVer;
     private bool isLong => ((BossLevelScript)level).isLongVersion;
 
     public override void SetUp()
     {
-        FrameSheet drawing = Content.LoadDrawing("figures/overseer")!;
-        figure = Vorivi_Sprite.AddTo(boss, [.. drawing.Row("state"), drawing.Find("hit")!, drawing.Find("shadow")!]);
-        figure.animate = false;
-        glare.SetAlpha(0);
+        bossIdle = OverseerIdle.Make(boss);
+        cordPlace = cord.LocalPosition;
+        foreach (SpriteRenderer part in curtain) part.SetAlpha(0);
         FadeOutBossQ();
         HandsOff();
     }
@@ -42,6 +43,7 @@ public sealed class BossFigure : StoryPiece
     {
         mb(-99, FadeOutBossQ, 999);
         mb(1, BossInPoi, 30);
+        foreach (float beat in (ReadOnlySpan<float>)[16, 20, 22, 24, 25, 26, 27]) mb(beat, PullCord, -1);
         mba(28, FadeOutBoss, [4], -1);
         mba(39, FadeInBossBG, [2], -1);
         mb(67, BossSGlare, -1);
@@ -49,10 +51,13 @@ public sealed class BossFigure : StoryPiece
         mb(266.9f, BossInSquare, -1);
         mba(267, FadeInBoss, [2], -1);
         mb(297, BossSGlare, -1);
+        mb(300, () => bossIdle.Take(OverseerPose.Awake with { Lid = "tired" }, beats(1)), -1);
         mba(323.5f, FadeOutBoss, [3.5f], -1);
         if (!isLong) return;
         mb(-1000, HandsOff, 999);
         mb(536, BossGlare, -1);
+        mb(540, StepAside, -1);
+        mb(550, () => bossIdle.Take(OverseerPose.Ashamed with { Lid = "heavy" }), -1);
         mbq(558, FadeVillain, FadeOutBossQ, 9999);
         mb(L + 651, HandsOn, -1);
         for (int i = 0; i < reaching.Length; i++) mba(L + 651 + i, SetHandsPos, reaching[i], -1);
@@ -66,46 +71,82 @@ public sealed class BossFigure : StoryPiece
         {
             (float sin, float cos) = MathF.SinCos(i * MathF.PI / 2 + time * 0.3f * MathF.PI);
             Transform hand = (i == 0 ? hand1 : hand2).Transform;
-            hand.LocalPosition = new Vector3(0.15f * sin, 0.1f * cos, 0);
+            hand.LocalPosition = new Vector3(0.15f * sin - WristBehind, 0.1f * cos, 0);
         }
-        if (figure.render.Color.A <= 0) return;
-        boss.Transform.LocalPosition = place + new Vector3(0, BobHeight * MathF.Sin(0.9f * time), 0);
-        if (figure.curFrame == Shadow) LookAtPlanets();
+        bossIdle.isHeld = HasFailed;
+        if (HasFailed || bossIdle.Opacity <= 0) return;
+        // Who is about to land.
+        bossIdle.gaze = controller.chosenPlanet.next.Transform.Position;
+        bossIdle.isThreatening = Array.Exists(threats, threat => songBeat >= threat.From && songBeat < threat.To);
+        if (songBeat > 534) AnimateBoss();
     }
 
     /// <summary>Small, at his curtain.</summary>
     public void BossInPoi()
     {
-        Stand(2, new Vector3(-3.1f, 0.3f, 0), Stern);
-        figure.render.FadeTo(1, beats(4), Ease.Linear);
+        Stand(2.05f, new Vector3(-6.3f, -0.1f, 0), OverseerPose.AtCurtain);
+        bossIdle.FadeIn(beats(4));
+        foreach (SpriteRenderer part in curtain) part.FadeTo(1, beats(4), Ease.Linear);
     }
 
-    public void BossInSquare() => Stand(3.2f, new Vector3(5, -2.2f, 0), Stern);
-    public void FadeInBoss(List<float> args) => figure.render.FadeTo(1, beats(args[0]), Ease.Linear);
-    public void FadeOutBoss(List<float> args) => Fade(0, beats(args[0]));
-    public void FadeOutBossQ() => Fade(0, 0);
-    public void FadeVillain() => Fade(0, beats(4, 200));
-    public void FadeInBossBG(List<float> args) => Return(beats(args[0]));
+    public void BossInSquare()
+    {
+        Stand(3.3f, new Vector3(6.05f, 0.5f, 0), OverseerPose.Stern);
+        bossIdle.keyBeats = 8;
+    }
+
+    public void FadeInBoss(List<float> args) => bossIdle.FadeIn(beats(args[0]));
+
+    public void FadeOutBoss(List<float> args)
+    {
+        bossIdle.FadeOut(beats(args[0]));
+        foreach (SpriteRenderer part in curtain) part.FadeTo(0, beats(args[0]), Ease.Linear);
+    }
+
+    public void FadeOutBossQ() => bossIdle.FadeOut(0);
+    public void FadeVillain() => bossIdle.FadeOut(beats(4, 200));
 
     /// <summary>As a shadow that fills the sky.</summary>
+    public void FadeInBossBG(List<float> args)
+    {
+        Stand(4.7f, new Vector3(3.75f, -0.1f, 0), OverseerPose.Shadow);
+        bossIdle.FadeIn(beats(args[0]));
+    }
+
+    /// <summary>His eye is where the four beams cross.</summary>
     public void Return(float seconds)
     {
-        Stand(5, new Vector3(2.8f, -4.4f, 0), Shadow);
-        Fade(1, seconds);
+        Stand(3.5f, new Vector3(0.05f, 1.2f, 0), OverseerPose.Judging);
+        if (songBeat > 540) StepAside();
+        bossIdle.FadeIn(seconds);
+    }
+
+    /// <summary>While the beams thin away.</summary>
+    public void StepAside()
+    {
+        float seconds = beats(3);
+        bossIdle.Take(OverseerPose.Ashamed, seconds);
+        Tweens.To(() => place, value => place = boss.Transform.LocalPosition = value, new Vector3(4.3f, -0.2f, 0), seconds)
+            .WithEase(Ease.InOutSine).WithTarget(boss);
+        boss.Transform.ScaleTo(4.6f, seconds, Ease.InOutSine);
     }
 
     public void BossSGlare() => Glare(0, 0.05f, 2);
     public void BossGlare() => Glare(0.8f, 0.06f, 4);
 
-    /// <summary>His eye opens wide, and he shakes.</summary>
+    /// <summary>He sways as a whole, and each of his hands for itself.</summary>
+    public void AnimateBoss()
+    {
+        float time = (float)Time.Now;
+        boss.Transform.LocalPosition = place + new Vector3(0, BobHeight * MathF.Sin(0.9f * time), 0);
+        bossIdle.handHeights = (HandSway * MathF.Sin(time), -HandSway * MathF.Sin(time));
+    }
+
     public void HitBoss()
     {
-        if (figure.render.Color.A < 0.5f) return;
-        figure.SetState(Struck);
-        figure.render.Color = hitColor;
-        figure.render.ColorTo(Color.White, 0.4f, Ease.Linear);
-        Tweens.Call(0.8f, () => figure.SetState(Stern)).WithTarget(figure);
-        if (!lowVfx) Tweens.Shake(() => place, value => place = value, 0.3f, new Vector3(0.5f, 0.5f, 0), shakes: 15).WithTarget(boss);
+        if (bossIdle.Opacity < 0.5f) return;
+        bossIdle.Hit();
+        if (!lowVfx) bossIdle.Shake();
     }
 
     public void HandsOn() => SetHands(true);
@@ -121,47 +162,30 @@ public sealed class BossFigure : StoryPiece
         }
     }
 
-    private void SetHands(bool isShown) => hand1.Enabled = hand2.Enabled = isShown;
-
-    private void Stand(float size, Vector3 at, int pose)
-    {
-        place = boss.Transform.LocalPosition = at;
-        boss.Transform.LocalScale = new Vector3(size, size, 1);
-        figure.SetState(pose);
-        Tweens.Kill(figure.render);
-        figure.render.Color = Color.White.WithAlpha(0);
-    }
-
-    private void Fade(float opacity, float seconds)
-    {
-        Tweens.Kill(figure.render);
-        Tweens.Kill(pupil);
-        float pupilOpacity = figure.curFrame == Shadow ? opacity : 0;
-        if (seconds > 0)
-        {
-            figure.render.FadeTo(opacity, seconds, Ease.Linear);
-            pupil.FadeTo(pupilOpacity, seconds, Ease.Linear);
-            return;
-        }
-        figure.render.SetAlpha(opacity);
-        pupil.SetAlpha(pupilOpacity);
-    }
-
-    private void LookAtPlanets()
-    {
-        Vector3 way = boss.Transform.ToLocal(controller.chosenPlanet.Transform.Position) - eye;
-        way.Z = 0;
-        if (way != Vector3.Zero) pupil.Transform.LocalPosition = eye + PupilReach * Vector3.Normalize(way);
-    }
-
-    /// <summary>Shines on while the game is slowed.</summary>
     private void Glare(float waitSeconds, float riseSeconds, float fallSeconds)
     {
-        float size = boss.Transform.LocalScale.X;
-        glare.Transform.LocalPosition = place;
-        glare.Transform.LocalScale = new Vector3(size, size, 1);
-        Tweens.Kill(glare);
-        Tweens.Group().Wait(waitSeconds).Append(glare.FadeTo(lowVfx ? 0.4f : 1, lowVfx ? 1 : riseSeconds, Ease.InQuad))
-            .Append(glare.FadeTo(0, fallSeconds, Ease.OutQuad)).OnUnpausedTime().WithTarget(glare);
+        if (!lowVfx) bossIdle.Glare(waitSeconds, riseSeconds, fallSeconds);
+    }
+
+    private void SetHands(bool isShown) => hand1.Enabled = hand2.Enabled = isShown;
+
+    /// <summary>One curtain comes down for each pull.</summary>
+    private void PullCord()
+    {
+        const float depth = 0.4f;
+        OverseerHand hand = OverseerPose.AtCurtain.Right!;
+        bossIdle.Take(OverseerPose.AtCurtain with { Right = hand with { Y = hand.Y - depth / boss.Transform.LocalScale.Y } });
+        bossIdle.Take(OverseerPose.AtCurtain, beats(0.9f), Ease.OutSine);
+        cord.LocalPosition = cordPlace - new Vector3(0, depth, 0);
+        cord.MoveLocallyTo(cordPlace, beats(0.9f), Ease.OutSine);
+    }
+
+    private void Stand(float size, Vector3 at, OverseerPose pose)
+    {
+        Tweens.Kill(boss);
+        Tweens.Kill(boss.Transform);
+        place = boss.Transform.LocalPosition = at;
+        boss.Transform.LocalScale = new Vector3(size, size, 1);
+        bossIdle.Take(pose);
     }
 }

@@ -232,4 +232,18 @@ public class BossLevelTests : PlayTest
         }
         Assert.Equal(isFail, Controller.currentState == States.Fail);
     }
+
+    /// <summary>Layers that fade one by one show through each other.</summary>
+    [Fact]
+    public void The_Overseer_fades_as_one_picture()
+    {
+        Load(Name, fromTile: 17, isAuto: true);
+        Start();
+        OverseerIdle him = Level.figure.bossIdle;
+        RunUntil(static () => Level.songBeat > 40);
+        Assert.InRange(him.Opacity, 0.2f, 0.8f);
+        Assert.All(him.stuff, static layer => Assert.Equal((Layers.Photo, 1), (layer.Object.Layer, MathF.Ceiling(layer.Color.A))));
+        RunUntil(static () => Level.songBeat > 42);
+        Assert.All(him.stuff, static layer => Assert.Equal((Layers.Default, true), (layer.Object.Layer, layer.Enabled)));
+    }
 }

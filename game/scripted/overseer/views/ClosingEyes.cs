@@ -5,7 +5,7 @@ public sealed class ClosingEyes : StoryPiece
 {
     private const float SlowBpm = 18.75f, Open = 10;
     /// <summary>Shut, the lids leave this much, or nobody could go on playing.</summary>
-    private const float Gap = 3.8f;
+    private const float Gap = 3;
     private const float HighestGaze = 2.5f;
 
     [Part] private SceneObject eyes = null!, lidUpper = null!, lidLower = null!, darken = null!;

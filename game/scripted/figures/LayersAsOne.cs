@@ -1,0 +1,62 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Fades a figure of several layers as one picture: one by one they would show through each other. While it is half clear a camera
+/// of its own sees the layers, and what that saw stands in their place.
+/// </summary>
+public sealed class LayersAsOne : Component
+{
+    private const int MostPixels = 2048;
+    /// <summary>Before all that show the world.</summary>
+    private const float CameraDepth = -100;
+
+    private IReadOnlyList<SpriteRenderer> layers = [];
+    private float reach, opacity = 1;
+    private int usualLayer;
+    private Camera camera = null!;
+    private SpriteRenderer photo = null!;
+
+    /// <param name="reach">So far from the figure's place its layers may go, in its own units.</param>
+    public static LayersAsOne AddTo(SceneObject figure, IReadOnlyList<SpriteRenderer> layers, float reach)
+    {
+        SceneObject place = WorldParts.Holder(figure.Transform, "Photo", Vector2.Zero);
+        SpriteRenderer back = layers.MinBy(static layer => layer.SortingOrder)!;
+        var photo = WorldParts.Picture(place.Transform, "Print", null, back.SortingOrder, back.SortingLayerName);
+        var camera = new SceneObject("Camera", place.Transform).Add<Camera>();
+        camera.Transform.LocalPosition = new Vector3(0, 0, -10);
+        (camera.LayerMask, camera.Clear, camera.ClearColor) = (Layers.Mask(Layers.Photo), ClearMode.Color, Color.Clear);
+        (camera.Depth, camera.Enabled, photo.Enabled) = (CameraDepth, false, false);
+        return (LayersAsOne)figure.Add(new LayersAsOne { layers = layers, reach = reach, usualLayer = figure.Layer, camera = camera, photo = photo });
+    }
+
+    public float Opacity
+    {
+        get => opacity;
+        set
+        {
+            opacity = value;
+            bool isFading = opacity is > 0 and < 1;
+            if (isFading != camera.Enabled) ShowPhoto(isFading);
+            foreach (SpriteRenderer layer in layers) layer.Enabled = opacity > 0;
+            camera.Size = reach * Transform.WorldScale.Y;
+            photo.Color = Color.White.WithAlpha(opacity);
+        }
+    }
+
+    public override void OnDestroy() => camera.Target?.Destroy();
+
+    /// <summary>As sharp as the layers themselves are on the screen.</summary>
+    private void ShowPhoto(bool isShown)
+    {
+        camera.Enabled = photo.Enabled = isShown;
+        foreach (SpriteRenderer layer in layers) layer.Object.Layer = isShown ? Layers.Photo : usualLayer;
+        camera.Target?.Destroy();
+        camera.Target = null;
+        photo.Sprite = null;
+        if (!isShown) return;
+        float pixelsPerUnit = Window.Height / (2 * scrCamera.instance.camobj.Size) * Transform.WorldScale.Y;
+        int pixels = Math.Clamp((int)MathF.Ceiling(2 * reach * pixelsPerUnit), 1, MostPixels);
+        camera.Target = new RenderTexture(pixels, pixels, "Photo");
+        photo.Sprite = new Sprite(camera.Target, pixels / (2 * reach));
+    }
+}
