@@ -265,10 +265,11 @@ internal struct JsonReader(string text, string? only)
         while (at < text.Length && text[at] is ' ' or '\n' or '\r' or '\t') at++;
     }
 
-    private readonly FormatException Error(string what)
+    private readonly JsonFormatException Error(string what)
     {
         int end = Math.Min(at, text.Length);
         ReadOnlySpan<char> before = text.AsSpan(0, end);
-        return new FormatException($"Line {before.Count('\n') + 1}, character {end - before.LastIndexOf('\n')}: {what}");
+        return new JsonFormatException(
+            $"Line {before.Count('\n') + 1}, character {end - before.LastIndexOf('\n')}: {what}", end);
     }
 }

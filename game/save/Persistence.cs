@@ -10,6 +10,8 @@ public static partial class Persistence
 
     public static readonly int MaxDifficulty = Enum.GetValues<Difficulty>().Length - 1;
 
+    private static (string Path, bool IsFeatured) lastAsked = ("", false);
+
     /// <summary>A phone's folder for the app; none on desktops.</summary>
     public static string? AndroidPath;
 
@@ -23,7 +25,15 @@ public static partial class Persistence
     static Persistence() => LevelEventInfo.AsksForProEvents = static () => enableProEvents || IsInBuiltInLevel;
 
     /// <summary>Our own levels use what they like, whatever the player has chosen for the editor.</summary>
-    private static bool IsInBuiltInLevel => GCS.internalLevelName != null && !QuorBase.isLevelEditor;
+    private static bool IsInBuiltInLevel => !QuorBase.isLevelEditor
+        && (GCS.internalLevelName != null || GCS.customLevelPaths is [var path, ..] && IsFeatured(path));
+
+    /// <summary>Asked for each event of a level.</summary>
+    private static bool IsFeatured(string path)
+    {
+        if (path != lastAsked.Path) lastAsked = (path, Content.Contains(path));
+        return lastAsked.IsFeatured;
+    }
 
     /// <summary>Back to before <see cref="Load"/>, for runs that follow each other in one program.</summary>
     internal static void Forget()

@@ -5,11 +5,15 @@ public sealed partial class scnGame
 {
     private const int VersionWithShortPauses = 9;
 
+    private static string offeredFor = "";
+
     /// <summary>False when there was nothing to play; the browser then shows why.</summary>
     public bool LoadAndPlayLevel(string path)
     {
         if (!LoadLevel(path, out LoadResult status)) return FailToLoad(status);
         if (isLevelEditor) editor.RefreshFilenameText();
+
+        if (!isLevelEditor && levelData.LacksProEvents) OfferProEvents(path);
 
         story = isInternalLevel && !isLevelEditor ? StoryLevels.Find(path) : null;
         story?.Prepare?.Invoke(levelData);
@@ -24,6 +28,14 @@ public sealed partial class scnGame
         if (!Play()) return FailToLoad(LoadResult.Error);
         if (isInternalLevel && !isLevelEditor) LevelCutscenes.Open(path);
         return true;
+    }
+
+    /// <summary>Once for a level, not with each try.</summary>
+    private static void OfferProEvents(string path)
+    {
+        if (path == offeredFor) return;
+        offeredFor = path;
+        Notification.instance.ShowProEvents();
     }
 
     public bool LoadLevel(string path, out LoadResult status)

@@ -30,11 +30,11 @@ public class JsonTests
 
     [Fact]
     public void What_would_take_all_memory_is_refused() =>
-        Assert.Contains("more than there is room for", Assert.Throws<FormatException>(
+        Assert.Contains("more than there is room for", Assert.Throws<JsonFormatException>(
             static () => Json.Parse("[" + string.Concat(Enumerable.Repeat("[],", 8_000_000)))).Message);
 
     [Fact]
     public void Errors_say_where() =>
         Assert.Equal("Line 2, character 8: a \",\" or \"}\" is missing",
-            Assert.Throws<FormatException>(() => Json.Parse("{\n\"a\": 1 \"b\": 2 }")).Message);
+            Assert.Throws<JsonFormatException>(() => Json.Parse("{\n\"a\": 1 \"b\": 2 }")).Message);
 }

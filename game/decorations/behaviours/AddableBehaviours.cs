@@ -3,25 +3,45 @@ namespace Tessaroon;
 /// <summary>What a level may put on a decoration by name. Names come from strangers: only these are made.</summary>
 public static class AddableBehaviours
 {
-    private static readonly Dictionary<string, Func<Component>> known = new(
+    /// <summary>By what they are for, as the editor lists them.</summary>
+    public static readonly (string Kind, AddableBehaviour[] Members)[] Kinds =
     [
-        // It moves.
-        Known<dfxCircleMovement>(), Known<dfxFollowPlanet>(), Known<dfxRotate>(), Known<scrRotate>(), Known<scrMove>(),
-        Known<scrGfxFloat>(), Known<scrFloatTween>(), Known<scrLanternShake>(), Known<RandomRotator3D>(),
-        // It goes along with the camera, or fits the screen.
-        Known<scrLockToCamera>(), Known<scrScroller>(), Known<scrComingSoon>(), Known<scrBackgroundSizeFollowCamera>(),
-        Known<scrScaleToScreenSize>(), Known<scrScaleByAspectRatio>(), Known<PaintingStretch>(), Known<WiderScreen>(),
-        // It shows how loud the song is, or letters that nobody can read.
-        Known<scrVolumeTrackerFade>(), Known<scrVolumeTrackerScale>(), Known<scrScrambleText>(),
-        // It is there only in some places, for some players or at some times.
-        Known<SetInactiveOnStart>(), Known<scrDisableIfMinimumVFX>(), Known<scrDisableIfMobile>(), Known<scrDisableIfNotMobile>(),
-        Known<scrDisableIfNotEditingLevel>(), Known<scrDisableIfNotGameWorld>(), Known<scrDisableIfNoCheat>(),
-        Known<scrDisableIfBooth>(), Known<scrDisableIfNotJudge>(), Known<scrDisableIfNotMessupPossible>(),
-        Known<scrDisableIfSteamworksDisabled>(), Known<scrEnableOnlyForLanguage>(), Known<scrDisableIfNotAllLevelsComplete>(),
-        Known<scrDisableIfOverallProgressStage>(), Known<scrDisableIfPastProgressStage>(), Known<scrDisableIfWorldNotComplete>(),
-        Known<scrDisableIfWorldNotCompleteString>(), Known<scrDisableIfNotUnlockedXtra>(), Known<scrDisableIfUnlockedXtra>(),
-        Known<scrEnableIfAprilFools>(),
-    ]);
+        ("moves",
+        [
+            Known<dfxCircleMovement>("amplitude: 0.6, period: 2"), Known<dfxFollowPlanet>("isBlue: false, scale: 1"),
+            Known<dfxRotate>("angle: 5, speed: 0.5"), Known<scrRotate>("degreesPerSecond: 30"), Known<scrMove>("velocity: [1, 0]"),
+            Known<scrGfxFloat>("amplitude: 0.3, period: 1"), Known<scrFloatTween>("distance: 1, duration: 1"),
+            Known<scrLanternShake>("swingoffsetpct: 0"), Known<RandomRotator3D>("rotationSpeed: 1"), Known<scrScrambleText>(),
+        ]),
+        ("view",
+        [
+            Known<scrLockToCamera>("lockPos: true, lockRot: false, lockScale: true"), Known<scrScroller>("scrollspeed: -1"),
+            Known<scrComingSoon>("minX: 0, maxX: 10"), Known<scrBackgroundSizeFollowCamera>(), Known<scrScaleToScreenSize>(),
+            Known<scrScaleByAspectRatio>(), Known<PaintingStretch>(), Known<WiderScreen>(),
+        ]),
+        ("song",
+        [
+            Known<scrVolumeTrackerScale>("minmultiplier: 1, maxmultiplier: 1.5"),
+            Known<scrVolumeTrackerFade>("minmultiplier: 0.5, maxmultiplier: 1.2"),
+        ]),
+        // Only in some places, for some players or at some times.
+        ("only",
+        [
+            Known<SetInactiveOnStart>(), Known<scrDisableIfMinimumVFX>(), Known<scrDisableIfMobile>(), Known<scrDisableIfNotMobile>(),
+            Known<scrDisableIfNotEditingLevel>(), Known<scrDisableIfNotGameWorld>(), Known<scrDisableIfNoCheat>(),
+            Known<scrDisableIfBooth>(), Known<scrDisableIfNotJudge>(), Known<scrDisableIfNotMessupPossible>(),
+            Known<scrDisableIfSteamworksDisabled>(), Known<scrEnableOnlyForLanguage>("chinese: false, english: true"),
+            Known<scrDisableIfNotAllLevelsComplete>(), Known<scrDisableIfOverallProgressStage>("requiredStage: 1"),
+            Known<scrDisableIfPastProgressStage>("requiredStage: 1"), Known<scrDisableIfWorldNotComplete>("world: 0"),
+            Known<scrDisableIfWorldNotCompleteString>("world: \"1\""), Known<scrDisableIfNotUnlockedXtra>(),
+            Known<scrDisableIfUnlockedXtra>(), Known<scrEnableIfAprilFools>(),
+        ]),
+    ];
+
+    private static readonly Dictionary<string, Func<Component>> known =
+        Kinds.SelectMany(static kind => kind.Members).ToDictionary(static each => each.Name, static each => each.Make);
+
+    public static bool Exists(string name) => known.ContainsKey(name) || ScreenFilters.Find(name) != null;
 
     /// <summary>Null for a name that is not listed, or members that are no JSON object.</summary>
     public static Component? Add(string name, SceneObject owner, object? members)
@@ -34,8 +54,8 @@ public static class AddableBehaviours
         return owner.Add(behaviour);
     }
 
-    private static KeyValuePair<string, Func<Component>> Known<T>() where T : Component, new() =>
-        new(typeof(T).Name, static () => new T());
+    private static AddableBehaviour Known<T>(string members = "") where T : Component, new() =>
+        new(typeof(T).Name, members, static () => new T());
 
     private static ScreenFilter AddFilter(SceneObject owner, Shader shader, Dictionary<string, object?> values)
     {

@@ -31,7 +31,7 @@ public sealed partial class scnEditor
         {
             if (new EditorKeybind(KeyCode.Escape).IsPressed()) ShowPopup(false, PopupType.GenericText);
         }
-        else if (colorPickerPopup.Object.IsActive || gradientEditorPopup.Object.IsActive)
+        else if (colorPickerPopup.Object.IsActive || gradientEditorPopup.Object.IsActive || componentsSheet.IsOpen)
         {
             // The picked colour must be in the event before a key selects another one.
             if (!IsTyping && new EditorKeybind(KeyCode.Escape).IsPressed()) PopPopupBlocker();

@@ -91,7 +91,24 @@ public sealed partial class scnEditor
         }
         CloseAllPanels();
         yield return null;
-        if (status == LoadResult.Successful) ShowImageLoadResult();
+        if (status != LoadResult.Successful) yield break;
+        ShowImageLoadResult();
+        if (levelData.LacksProEvents && !notifications.IsWindowOpen) OfferProEvents();
+    }
+
+    private void OfferProEvents() => ShowNotificationPopup(QelString.Get("editor.dialog.proEvents"),
+    [
+        new NotificationAction(QelString.Get("editor.dialog.useProEvents"), UseProEvents),
+        new NotificationAction(QelString.Get("editor.dialog.continue"), CloseNotificationPopup),
+    ]);
+
+    /// <summary>The editor is built anew, since its panels and bars have more in them then.</summary>
+    private void UseProEvents()
+    {
+        Persistence.enableProEvents = true;
+        Persistence.Save();
+        levelToOpenOnLoad = customLevel.levelPath;
+        GoToLevelEditor();
     }
 
     private bool ReadLevel(string path, out string message, out LoadResult status)

@@ -78,6 +78,7 @@ public sealed partial class PropertiesPanel
         PropertyType.String when info.stringDropdown => new PropertyControl_Toggle(),
         PropertyType.String when info.controlType == ControlType.LongInputField => new PropertyControl_LongText(),
         PropertyType.Int or PropertyType.Float or PropertyType.String => new PropertyControl_Text(),
+        PropertyType.LongString when info.name == "components" => new PropertyControl_Components(),
         PropertyType.LongString => new PropertyControl_LongText(),
         PropertyType.Color => new PropertyControl_Color(),
         PropertyType.File => new PropertyControl_File(),
@@ -97,6 +98,11 @@ public sealed partial class PropertiesPanel
 
     private static void AddHelp(Property row)
     {
+        if (row.control is PropertyControl_Components components)
+        {
+            row.AddHelp().Clicked += components.OpenSheet;
+            return;
+        }
         string key = $"editor.{row.key}.help", text = QelString.GetWithCheck(key, out bool exists);
         if (!exists) return;
         Button button = row.AddHelp();

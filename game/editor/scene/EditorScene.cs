@@ -21,6 +21,7 @@ public static class EditorScene
         editor.shortcutsPanel = Region<ShortcutsPanel>(root);
         editor.propertyHelp = HelpBubble.Make(root);
         NameBubble.Make(root);
+        editor.componentsSheet = ComponentsSheet.Make(root);
         editor.gradientEditorPopup = GradientEditor.Make(root);
         editor.gradientEditorPopup.pushBlocker = editor.PushPopupBlocker;
         editor.colorPickerPopup = QelColorPickerPopup.Make(root);

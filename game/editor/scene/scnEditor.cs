@@ -41,6 +41,7 @@ public sealed partial class scnEditor : QuorBase
     public ShortcutsPanel shortcutsPanel = null!;
     public HelpBubble propertyHelp = null!;
     public QelColorPickerPopup colorPickerPopup = null!;
+    public ComponentsSheet componentsSheet = null!;
     public GradientEditor gradientEditorPopup = null!;
     public EditorPreferencesMenu prefsMenu = null!;
     public ParticleEditor particleEditor = null!;

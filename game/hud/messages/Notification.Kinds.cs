@@ -55,6 +55,19 @@ public sealed partial class Notification
         Show(WarningIcon, amber, message);
     }
 
+    /// <summary>A click switches on what the level needs, and begins it anew.</summary>
+    public void ShowProEvents()
+    {
+        SetupNotification(8, 1.3f);
+        button.Clicked += () =>
+        {
+            Persistence.enableProEvents = true;
+            Persistence.Save();
+            QuorBase.controller.Restart(fromBeginning: true);
+        };
+        Show(WarningIcon, amber, QelString.Get("status.proEvents"));
+    }
+
     public void ShowAudioBufferChange(int size)
     {
         SetupNotification(5);

@@ -58,6 +58,10 @@ public sealed partial class LevelData
     }
 
     /// <summary>Those that sit on tiles, in the order of the file.</summary>
+    /// <summary>Players who have not switched advanced events on see and play another level than its maker.</summary>
+    public bool LacksProEvents => miscSettings.SleepsWithoutPro
+        || levelEvents.Exists(static evnt => evnt.SleepsWithoutPro) || decorations.Exists(static evnt => evnt.SleepsWithoutPro);
+
     public IEnumerable<LevelEvent> EventsOf(LevelEventType type) => eventsByType.Of(type, levelEvents);
 
     public LevelData Copy() => new LevelMemory(this).Recall();

@@ -61,6 +61,10 @@ public sealed partial class LevelEvent
     /// <summary>Switched on in the editor. Never true for an advanced event while those are not usable.</summary>
     public bool active { get => isSwitchedOn && info.isActive; set => Change(ref isSwitchedOn, value); }
 
+    /// <summary>Something of it does nothing, since the player has not switched advanced events on.</summary>
+    internal bool SleepsWithoutPro => isSwitchedOn && !LevelEventInfo.AreProEventsUsable
+        && (info.pro || dormant?.Values.Any(static value => value is string text && !string.IsNullOrWhiteSpace(text)) == true);
+
     /// <summary>What a proxy stands for.</summary>
     public List<LevelEvent> realEvents { get => field ??= []; set; }
 

@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>A field of several lines; the text is stored just as it is typed.</summary>
-public sealed class PropertyControl_LongText : PropertyControl
+public class PropertyControl_LongText : PropertyControl
 {
     public TextField inputField = null!;
 
@@ -13,8 +13,10 @@ public sealed class PropertyControl_LongText : PropertyControl
 
     public override void Setup()
     {
-        inputField = KitFields.Make(Area, isMultiline: true);
+        inputField = KitFields.Make(MakeFieldArea(), isMultiline: true);
         inputField.Ended += typed => Store(typed);
         selectables.Add(inputField);
     }
+
+    protected virtual RectTransform MakeFieldArea() => Area;
 }

@@ -1,0 +1,112 @@
+namespace Tessaroon;
+
+/// <summary>
+/// Explains how a decoration's components are written and lists them all; a click on one writes it. Escape or a click beside the sheet
+/// closes it.
+/// </summary>
+public sealed class ComponentsSheet : QuorBase
+{
+    private const float Width = 520, Height = 660, Inset = 24, RowHeight = 30, NameWidth = 258;
+    /// <summary>Beside the inspector and its tabs.</summary>
+    private const float FromRight = 413;
+    private static readonly Color pale = Palette.Ink.WithAlpha(0.75f), heading = Color.Hex("8A7650");
+
+    private Action<AddableBehaviour> write = static _ => { };
+
+    public bool IsOpen => Object.ActiveSelf;
+
+    /// <summary>Empty until it is opened for the first time.</summary>
+    public static ComponentsSheet Make(Transform canvas)
+    {
+        RectTransform area = Widgets.Area(canvas, "Components", new Vector2(1, 0.5f), new Vector2(-FromRight, 0), new Vector2(Width, Height));
+        area.Object.SetActive(false);
+        area.Add<Canvas>();
+        return area.Add<ComponentsSheet>();
+    }
+
+    /// <param name="write">Takes what is clicked.</param>
+    public void Open(Action<AddableBehaviour> write)
+    {
+        this.write = write;
+        if (Transform.Children.Count == 0) Build();
+        Object.SetActive(true);
+        Get<Canvas>()!.SortingOrder = editor.PushPopupBlocker(() => Object.SetActive(false));
+    }
+
+    private void Build()
+    {
+        RectTransform sheet = Widgets.Filling(Transform, "Sheet");
+        Widgets.Plate(sheet, Palette.Cream, KitLook.PanelCorner);
+        AddLine(sheet, 20, 28, KitLook.TitleSize, Font.Bold, Palette.Ink).Content = QelString.Get("editor.components.title");
+        Text intro = AddLine(sheet, 50, 62, KitLook.LabelSize, Font.SemiBold, pale);
+        (intro.Align, intro.Wraps, intro.SmallestSize) = (TextAlign.TopLeft, true, KitLook.SmallestSize);
+        intro.Content = QelString.Get("editor.components.intro") + "\n" + QelString.Get(
+            "editor.components.players", ("setting", QelString.Get("pauseMenu.settings.enableProEvents")));
+        AddExamples(sheet);
+        AddList(sheet);
+    }
+
+    private static void AddExamples(RectTransform sheet)
+    {
+        RectTransform box = Widgets.Area(sheet, "Examples", new Vector2(0.5f, 1), new Vector2(0, -118), new Vector2(Width - 2 * Inset, 68));
+        Image plate = Widgets.Plate(box, Color.White.WithAlpha(0.6f));
+        (plate.BorderWidth, plate.BorderColor) = (KitLook.EdgeWidth, Palette.Edge);
+        Text text = KitLook.Writing(box, "Text", TextAlign.Left, KitLook.LabelSize, 16);
+        text.Color = Palette.Ink;
+        AddableBehaviour[] movers = AddableBehaviours.Kinds[0].Members;
+        text.Content = string.Join(",\n", movers.Where(static each => each.Name is nameof(scrRotate) or nameof(scrGfxFloat))
+            .Select(static each => each.Text));
+    }
+
+    private void AddList(RectTransform sheet)
+    {
+        RectTransform window = Widgets.Filling(sheet, "List");
+        (window.OffsetMin, window.OffsetMax) = (new Vector2(12, 16), new Vector2(-12, -194));
+        RectTransform content = SmoothScrollRect.Make(window).scrollRect.Content;
+        var column = content.Add<Layout>();
+        (column.IsVertical, column.FillsAcross, column.FitsHeight) = (true, true, true);
+        foreach ((string kind, AddableBehaviour[] members) in AddableBehaviours.Kinds)
+        {
+            Text title = AddText(AddRow(content, kind), 12, Font.Bold, heading);
+            title.Content = QelString.Get("editor.components.kind." + kind);
+            foreach (AddableBehaviour behaviour in members) AddBehaviour(AddRow(content, behaviour.Name), behaviour);
+        }
+    }
+
+    private void AddBehaviour(RectTransform row, AddableBehaviour behaviour)
+    {
+        Image plate = Widgets.Plate(row, Color.White, KitLook.Corner);
+        var button = row.Add<Button>();
+        (button.Graphic, button.TakesFocus) = (plate, false);
+        button.Colors = KitLook.Offered with { Normal = Color.White.WithAlpha(0), Highlighted = Color.White };
+        button.Clicked += () => write(behaviour);
+        Text name = AddText(row, 12, Font.Bold, Palette.Ink);
+        name.RectTransform.OffsetMax = new Vector2(NameWidth - Width + 2 * Inset, 0);
+        name.Content = behaviour.Name;
+        AddText(row, NameWidth, Font.SemiBold, pale).Content = QelString.Get("editor.component." + behaviour.Name);
+    }
+
+    private static RectTransform AddRow(RectTransform content, string name)
+    {
+        RectTransform row = SceneObject.Rect(name, content).RectTransform;
+        row.SizeDelta = new Vector2(0, RowHeight);
+        return row;
+    }
+
+    private static Text AddText(RectTransform row, float left, Font font, Color color)
+    {
+        RectTransform area = Widgets.Filling(row, "Text");
+        (area.OffsetMin, area.OffsetMax) = (new Vector2(left, 0), new Vector2(-24, 0));
+        Text text = Widgets.Label(area, KitLook.UnitSize, TextAlign.Left, font);
+        (text.Color, text.Wraps, text.SmallestSize) = (color, false, KitLook.SmallestSize);
+        return text;
+    }
+
+    private static Text AddLine(RectTransform sheet, float below, float height, float size, Font font, Color color)
+    {
+        RectTransform area = Widgets.Area(sheet, "Line", Vector2.UnitY, new Vector2(Inset, -below), new Vector2(Width - 2 * Inset, height));
+        Text text = Widgets.Label(area, size, TextAlign.Left, font);
+        (text.Color, text.Wraps, text.SmallestSize) = (color, false, KitLook.SmallestSize);
+        return text;
+    }
+}

@@ -1,0 +1,104 @@
+namespace Tessaroon;
+
+/// <summary>What a decoration does by itself, as a text. Says what it cannot read; a sheet beside it lists all there is.</summary>
+public sealed class PropertyControl_Components : PropertyControl_LongText
+{
+    private const float FieldHeight = 128, MessageHeight = 28;
+    private const int ShownLetters = 16;
+
+    private static readonly ControlColors faulty =
+        Widgets.ButtonColors with { Edge = Palette.Coral, FocusEdge = Palette.Coral };
+
+    private Text message = null!;
+
+    public override float Height => FieldHeight + MessageHeight;
+
+    public override string text
+    {
+        get => base.text;
+        set
+        {
+            base.text = value;
+            ShowFault();
+        }
+    }
+
+    public override void Setup()
+    {
+        base.Setup();
+        inputField.Changed += _ => ClearFault();
+        inputField.Ended += _ => ShowFault();
+        RectTransform strip = SceneObject.Rect("Message", Area).RectTransform;
+        (strip.AnchorMin, strip.AnchorMax, strip.Pivot) = (Vector2.Zero, Vector2.UnitX, Vector2.Zero);
+        strip.SizeDelta = new Vector2(0, MessageHeight);
+        message = Widgets.Label(strip, KitLook.UnitSize, TextAlign.Left, Font.SemiBold);
+        (message.Color, message.Wraps, message.ReadsTags, message.SmallestSize) = (Palette.Coral, false, false, KitLook.SmallestSize);
+    }
+
+    public void OpenSheet() => editor.componentsSheet.Open(Write);
+
+    /// <summary>Behind what is there, once.</summary>
+    private void Write(AddableBehaviour behaviour)
+    {
+        string before = text.TrimEnd().TrimEnd(',');
+        if (before.Contains($"\"{behaviour.Name}\"")) return;
+        text = before.Length == 0 ? behaviour.Text : $"{before},\n{behaviour.Text}";
+        Store(text);
+    }
+
+    protected override RectTransform MakeFieldArea()
+    {
+        RectTransform area = Widgets.Filling(Area, "Input");
+        area.OffsetMin = new Vector2(0, MessageHeight);
+        return area;
+    }
+
+    private void ShowFault()
+    {
+        ClearFault();
+        if (FindFault(text) is not var (words, start, length)) return;
+        message.Content = words;
+        inputField.Colors = faulty;
+        for (int i = start; i < start + length; i++)
+            inputField.Letters.MoveLetter(i, new LetterMove(Vector2.Zero, Color: Palette.Coral));
+    }
+
+    private void ClearFault()
+    {
+        if (message.Content.Length == 0) return;
+        message.Content = "";
+        inputField.Colors = Widgets.ButtonColors;
+        inputField.Letters.RestoreLetters();
+    }
+
+    /// <summary>What is wrong, and the letters that are.</summary>
+    internal static (string Words, int Start, int Length)? FindFault(string text)
+    {
+        if (string.IsNullOrWhiteSpace(text)) return null;
+        try
+        {
+            var components = (Dictionary<string, object?>)Json.Parse("{" + text + "}")!;
+            foreach ((string name, object? members) in components)
+            {
+                int start = Math.Max(0, text.IndexOf($"\"{name}\"", StringComparison.Ordinal));
+                if (!AddableBehaviours.Exists(name.Trim()))
+                    return (QelString.Get("editor.components.unknown", ("name", name)), start, name.Length + 2);
+                if (members is not Dictionary<string, object?>) return Unreadable(text, start + name.Length + 2);
+            }
+            return null;
+        }
+        catch (JsonFormatException error)
+        {
+            // The brace before the text is not the maker's.
+            return Unreadable(text, Math.Clamp(error.Position - 1, 0, text.Length));
+        }
+    }
+
+    private static (string, int, int) Unreadable(string text, int start)
+    {
+        string rest = text[start..].Trim();
+        if (rest.Length == 0) return (QelString.Get("editor.components.unfinished"), start, 0);
+        string shown = rest[..Math.Min(rest.Length, ShownLetters)].ReplaceLineEndings(" ");
+        return (QelString.Get("editor.components.unreadable", ("text", shown)), start, text.Length - start);
+    }
+}

@@ -1,0 +1,59 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+/// <summary>What decorations do by themselves, as makers write it.</summary>
+public class ComponentsTests : EditorTest
+{
+    [Theory]
+    [InlineData("", null)]
+    [InlineData("\"scrRotate\": {\"degreesPerSecond\": 30},", null)]
+    [InlineData("\"scrRotate\": {}, \"scrFloat\": {}", "\"scrFloat\"")]
+    [InlineData("\"scrRotate\": 30", ": 30")]
+    [InlineData("\"scrRotate\": {\"degreesPerSecond\" 30}", "30}")]
+    [InlineData("\"scrRotate\": {", "")]
+    public void What_cannot_be_read_is_pointed_at(string text, string? wrong)
+    {
+        (string Words, int Start, int Length)? fault = PropertyControl_Components.FindFault(text);
+        Assert.Equal(wrong, fault is { } found ? text.Substring(found.Start, found.Length) : null);
+    }
+
+    /// <summary>The editor writes these members, so each must be one.</summary>
+    [Fact]
+    public void All_that_is_offered_can_be_set_and_is_explained()
+    {
+        foreach (AddableBehaviour behaviour in AddableBehaviours.Kinds.SelectMany(static kind => kind.Members))
+        {
+            Assert.Null(PropertyControl_Components.FindFault(behaviour.Text));
+            Assert.True(Localization.ExistsLocalizedString("editor.component." + behaviour.Name), behaviour.Name);
+            var members = (Dictionary<string, object?>)Json.ParseObject("{" + behaviour.Text + "}")![behaviour.Name]!;
+            foreach (string member in members.Keys)
+                Assert.True(behaviour.Make().GetType().GetField(member) is { IsInitOnly: false }, $"{behaviour.Name}.{member}");
+        }
+    }
+
+    [Fact]
+    public void A_level_says_when_it_needs_advanced_events()
+    {
+        OpenEditor();
+        LevelEvent picture = Editor.AddDecoration(LevelEventType.AddDecoration);
+        Persistence.enableProEvents = true;
+        picture["components"] = "\"scrRotate\": {}";
+        string file = File;
+        Assert.False(Read(file).LacksProEvents);
+        Persistence.enableProEvents = false;
+        Assert.True(Read(file).LacksProEvents);
+        picture["components"] = "";
+        Assert.False(Read(File).LacksProEvents);
+    }
+
+    private LevelData Read(string text)
+    {
+        string path = Path.Combine(Folder, "needs.korvex");
+        System.IO.File.WriteAllText(path, text);
+        var level = new LevelData();
+        level.Setup();
+        Assert.True(level.LoadLevel(path, out _));
+        return level;
+    }
+}
