@@ -21,7 +21,10 @@ public sealed class BarsLevel(bool isExtra) : StoryLevel("T1", isExtra)
 
     protected override string Plan => "bars";
     protected override IEnumerable<StoryPiece> Pieces =>
-        [backdrop, lights, bars, clockwork, threads, new TemperedTiles { Cold = slumpo ? [109, 121, 133] : [] }, sections, results];
+    [
+        backdrop, lights, bars, clockwork, new RimLights(lights), new Escapement(), threads,
+        new TemperedTiles { Cold = slumpo ? [109, 121, 133] : [] }, sections, results,
+    ];
 
     /// <summary>Sparks lie behind the planets, or the background would be before them.</summary>
     public override void Start()

@@ -1,21 +1,48 @@
+using System.Numerics;
+
 namespace Tessaroon;
 
-/// <summary>The wheels, and the sway and zoom of all that stands below "wobble": the clockwork is never quite still.</summary>
+/// <summary>The works, and the sway and zoom of all that stands below "wobble": the clockwork is never quite still.</summary>
 public sealed class Clockwork : StoryPiece
 {
+    /// <summary>Within the last bar of a section its things are on their way to the next one's places.</summary>
+    private const int BeatsOnTheWay = 4;
+    private const float UsualAspect = 16 / 9f;
+    /// <summary>From its place, what a section does not show hangs above the view.</summary>
+    private const float Above = 13;
+    /// <summary>How far the spring's middle turns with each bar.</summary>
+    private const float WindingDeg = 15;
+
+    private static readonly int top = Shader.PropertyId("_Top"), bottom = Shader.PropertyId("_Bottom"),
+        low = Shader.PropertyId("_Low"), high = Shader.PropertyId("_High"), glint = Shader.PropertyId("_Glint");
+
     [Part("wobble")] public Transform wobbleStuff = null!;
     [Part] private List<SceneObject> wheel = null!;
+    [Part] private List<SpriteRenderer> weight = null!, bar = null!;
+    [Part] private Transform mainspring = null!, weights = null!, escapement = null!, opening = null!;
+    [Part] private SpriteRenderer night = null!, plasma = null!, drum = null!, barrel = null!, spring = null!, arbor = null!,
+        anchor = null!, escape = null!;
 
     /// <summary>Its x and y are the size of <see cref="wobbleStuff"/>.</summary>
     public Transform bgzoom = null!;
+
+    private ClockworkLook[] looks = null!;
+    private Sprite[] coils = null!;
+    private SpriteRenderer[] wheels = null!;
+    private Vector3 escapementPlace;
+    private int look;
 
     public override void SetUp()
     {
         bgzoom = new SceneObject("Background Zoom", level.Transform).Transform;
         bgzoom.Position = new Vector3(1.1f, 1.1f, 1);
         // They turn against each other, on the first and third beat.
-        for (int i = 0; i < wheel.Count; i++)
+        for (int i = 0; i < wheel.Count && !IsCalm; i++)
             wheel[i].Add(i % 2 == 0 ? new scrACGear { beatInBar = 1 } : new scrACGear { beatInBar = 3, targetRot = -45 });
+        wheels = [.. wheel.Select(static one => one.Get<SpriteRenderer>()!)];
+        coils = [.. Content.LoadDrawing("figures/mainspring")!.Row("spring")];
+        looks = [.. (slumpo ? ClockworkLooks.Extra : ClockworkLooks.Normal).Where(static look => !(look.IsFlash && IsCalm))];
+        escapementPlace = escapement.LocalPosition;
     }
 
     public override void WriteBeats()
@@ -30,6 +57,65 @@ public sealed class Clockwork : StoryPiece
         wobbleStuff.EulerDeg = new Vector3(0, 0, MathF.Sin(phase / 8));
         wobbleStuff.LocalScale = bgzoom.Position with { Z = 1 };
         wobbleStuff.LocalPosition = new Vector3(0.1f * drift + 0.05f * MathF.Sin(phase), 0.1f + 0.1f * drift, 0);
+        Show(songBeat);
+    }
+
+    private void Show(double beat)
+    {
+        while (look + 1 < looks.Length && beat >= looks[look + 1].Beat) look++;
+        ClockworkLook from = looks[look], to = looks[Math.Min(look + 1, looks.Length - 1)];
+        float share = to.IsCut || IsCalm || to == from ? 0 : Motion.Share(beat, to.Beat - BeatsOnTheWay, to.Beat);
+        Colour(ClockworkTone.Mix(from.Tone, to.Tone, share));
+        for (int i = 0; i < wheel.Count; i++) Put(wheel[i].Transform, Vector3.Lerp(from.Wheels[i], to.Wheels[i], share));
+        Put(mainspring, Vector3.Lerp(from.Mainspring, to.Mainspring, share));
+        spring.Sprite = Content.Newest(coils[CoilAt(beat, from)]);
+        if (!IsCalm) arbor.Transform.LocalEulerDeg = new Vector3(0, 0, -WindingDeg * Motion.Steps(beat / 4));
+        float Mixed(float before, float after) => before + (after - before) * share;
+        float open = Mixed(from.Opening, to.Opening);
+        opening.LocalScale = new Vector3(open, open, 1);
+        escapement.LocalPosition = escapementPlace with { Y = escapementPlace.Y + Above * (1 - Mixed(from.Escapement, to.Escapement)) };
+        weights.LocalPosition = new Vector3(0, Above * (1 - Mixed(from.Weights, to.Weights)) + Sunk(beat), 0);
+    }
+
+    /// <summary>After the last landing the spring lets go.</summary>
+    private int CoilAt(double beat, ClockworkLook now)
+    {
+        const int end = 224, beatsToLetGo = 8;
+        return slumpo || beat < end ? now.Coil : (int)Math.Max(0, now.Coil - now.Coil * (beat - end) / beatsToLetGo);
+    }
+
+    /// <summary>The weights sink with each bar, and rise again as far in the section after.</summary>
+    private float Sunk(double beat)
+    {
+        const float eachBar = 0.15f;
+        const double sinks = 256, rises = 320;
+        if (!slumpo || IsCalm) return 0;
+        double bars = Math.Max(0, Math.Min(beat, rises) - sinks - Math.Max(0, beat - rises)) / 4;
+        return -eachBar * (float)bars;
+    }
+
+    /// <summary>Places follow the window's width; what fills the view grows with it.</summary>
+    private static void Put(Transform thing, Vector3 placeAndSize)
+    {
+        float width = Window.Aspect / UsualAspect, size = placeAndSize.Z > 4.5f ? placeAndSize.Z * MathF.Max(1, width) : placeAndSize.Z;
+        thing.LocalPosition = new Vector3(placeAndSize.X * width, placeAndSize.Y, 0);
+        thing.LocalScale = new Vector3(size, size, 1);
+    }
+
+    /// <summary>The night lies over the plasma like a film, so both have the ground's colour.</summary>
+    private void Colour(ClockworkTone tone)
+    {
+        night.Material.SetColor(top, Color.Mix(tone.Ground, Color.White, 0.02f));
+        night.Material.SetColor(bottom, Color.Mix(Color.Black, tone.Ground, 0.7f));
+        plasma.Material.SetColor(low, Color.Black);
+        plasma.Material.SetColor(high, Color.Mix(Color.Black, tone.Wheels, 0.5f));
+        plasma.Material.SetColor(glint, tone.Wheels);
+        foreach (SpriteRenderer one in wheels) one.Color = tone.Wheels;
+        foreach (SpriteRenderer one in weight) one.Color = tone.Wheels;
+        foreach (SpriteRenderer one in bar) one.Color = Color.Mix(tone.Wheels, Color.White, 0.05f);
+        drum.Color = Color.Mix(tone.Ground, tone.Wheels, 0.35f);
+        barrel.Color = escape.Color = tone.Wheels;
+        spring.Color = arbor.Color = anchor.Color = tone.Spring;
     }
 
     public void ZoomN() => Zoom(group => group.Append(ZoomTo(1.6f, 1, Ease.OutCubic)).Append(ZoomTo(1.1f, 2, Ease.OutCubic)));

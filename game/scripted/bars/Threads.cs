@@ -7,15 +7,20 @@ public sealed class Threads : StoryPiece
     private static readonly int apex = Shader.PropertyId("_FadeApex"), scale = Shader.PropertyId("_FadeScale"),
         ring = Shader.PropertyId("_RingEffect");
 
+    private static readonly Color gold = Color.Hex("fff0b8");
+
     [Part] private List<SceneObject> thread = null!;
 
     public List<Vorivi_Sprite> threads = [];
     public List<Vector3> threadpos = [];
 
+    private Color[] ownColors = null!;
+
     public override void SetUp()
     {
         for (int i = 0; i < thread.Count; i++) Draw(thread[i], i);
         threads = thread.ConvertAll(static thing => Vorivi_Sprite.AddTo(thing, []));
+        ownColors = [.. threads.Select(static thread => thread.render.Color)];
         threadpos = threads.ConvertAll(static thread => thread.Transform.LocalPosition);
     }
 
@@ -37,9 +42,20 @@ public sealed class Threads : StoryPiece
 
     public override void Update()
     {
+        float golden = Golden(songBeat);
         for (int i = 0; i < threads.Count; i++)
+        {
             threads[i].Transform.LocalPosition =
                 threadpos[i] + new Vector3(0, 0.1f * MathF.Sin((float)songBeat * MathF.PI / 8 + i * 1.57075f), 0);
+            threads[i].render.Color = Color.Mix(ownColors[i], gold, golden);
+        }
+    }
+
+    /// <summary>On the way home; the floor below, which only the harder variant has, lies between two such ways.</summary>
+    private float Golden(double beat)
+    {
+        float golden = Motion.Share(beat, 204, 208);
+        return slumpo ? golden - Motion.Share(beat, 248, 252) + Motion.Share(beat, 364, 368) : golden;
     }
 
     public void Thread1() => Pulse(0);

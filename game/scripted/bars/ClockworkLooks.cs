@@ -1,0 +1,71 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>
+/// Each section sees another part of the same works, in a colour of its own, and the spring is wound tighter from one to the next.
+/// </summary>
+internal static class ClockworkLooks
+{
+    private static readonly Vector3
+        middle = new(0, 0, 2.3f), behindRoad = new(0, 0.2f, 1.95f), atTheRight = new(5.5f, 0.5f, 1.75f), wholeView = new(0, 0, 5),
+        likeAMoon = new(0, 4.3f, 1.2f), outside = new(17, 0, 1.75f);
+
+    private static readonly Vector3[]
+        away = [new(-16, -3, 3), new(-16, 4, 2.6f), new(-15, 0, 2), new(16, 3, 3), new(16, -4, 3), new(15, 0, 2)],
+        corners = [new(-7.3f, -3.3f, 3), new(-6.9f, 3.2f, 2.9f), new(-4.1f, 4.7f, 2.3f),
+            new(7.2f, 3, 3.1f), new(6.6f, -3.4f, 2.9f), new(3.9f, -4.8f, 2.3f)],
+        largeLeft = [new(-6.2f, 1.1f, 4.4f), new(4.1f, -5.4f, 2.6f), new(1.2f, 4.5f, 2.6f),
+            new(0.2f, -3.2f, 2.7f), new(8.9f, -4.6f, 2.6f), new(-8.2f, -4.8f, 2.8f)],
+        largeRight = [.. largeLeft.Select(Mirrored)],
+        allRound = [new(-5, -2.5f, 2.9f), new(-3.9f, 3.4f, 2.9f), new(-7.3f, 1.2f, 3),
+            new(4.9f, 2.6f, 2.9f), new(4, -3.3f, 2.9f), new(7.4f, -1.4f, 3)],
+        // They step aside for what is seen through the case.
+        aside = [.. allRound.Select(static wheel => wheel with { X = wheel.X + 1.6f * MathF.Sign(wheel.X) })];
+
+    private static readonly ClockworkTone
+        rust = new("2a120c", "4e2414", "885028"), brass = new("2c1e0a", "58411a", "966a25"),
+        coral = new("1a0709", "4a181a", "7d2f23"), blue = new("070d1a", "18304c", "2a5078");
+
+    /// <summary>What shines through the open case lies before the night sky.</summary>
+    private static readonly Color moonlit = Color.Hex("5f6cb4");
+
+    public static readonly ClockworkLook[] Normal = Sections(
+        new("0b0e22", "1c2350", "2b356c"), new("10202f", "1c3448", "31546c"), new("0f2c2a", "1d4a44", "44836f"),
+        new("2a1640", "3a2358", "4b2f70"), new("321420", "56263a", "8c4a5c"), new("0a0d12", "26303a", "3a4856"),
+        new("33200c", "5c3e14", "966a25"));
+
+    /// <summary>The same works after years in the rain; each section finds a little more of the brass.</summary>
+    public static readonly ClockworkLook[] Extra =
+    [
+        .. Sections(Rust(0), Rust(0.1f), Rust(0.2f), Dim(Rust(0.3f)), Rust(0.4f), Dim(Rust(0.5f)), Rust(0.6f)),
+        new(224, Rust(0.7f) with { Spring = moonlit }, 5, behindRoad, aside) { Opening = 1 },
+        new(256, coral, 5, likeAMoon, away) { Weights = 1 },
+        new(320, blue, 5, likeAMoon, away) { Weights = 1 },
+        new(368, brass with { Spring = moonlit }, 6, behindRoad, aside) { Opening = 1 },
+    ];
+
+    /// <summary>What both variants have in common. While the song stutters, from 180 on, the way home shows through the dark.</summary>
+    private static ClockworkLook[] Sections(
+        ClockworkTone wake, ClockworkTone walk, ClockworkTone dance, ClockworkTone spring, ClockworkTone again, ClockworkTone teeth,
+        ClockworkTone home)
+    {
+        ClockworkLook Dark(double beat) => new(beat, wake, 5, middle, away) { IsCut = true };
+        ClockworkLook Bright(double beat) => new(beat, home, 6, behindRoad, allRound) { IsCut = true };
+        return
+        [
+            new(0, wake, 0, middle, away), new(28, walk, 1, behindRoad, corners), new(80, dance, 2, atTheRight, largeLeft),
+            new(112, spring, 3, wholeView, away), new(144, again, 4, Mirrored(atTheRight), largeRight),
+            new(168, teeth, 5, outside, away) { Escapement = 1 },
+            Dark(180), Bright(183.5) with { IsFlash = true }, Dark(188) with { IsFlash = true },
+            Bright(190.5) with { IsFlash = true }, Dark(195.5) with { IsFlash = true }, Bright(199.5),
+        ];
+    }
+
+    private static ClockworkTone Rust(float shareOfBrass) => ClockworkTone.Mix(rust, brass, shareOfBrass);
+
+    /// <summary>For sections in which the spring's colour fills the view.</summary>
+    private static ClockworkTone Dim(ClockworkTone tone) => tone with { Spring = Color.Mix(tone.Wheels, tone.Spring, 0.25f) };
+
+    private static Vector3 Mirrored(Vector3 place) => place with { X = -place.X };
+}

@@ -1,0 +1,19 @@
+namespace Tessaroon;
+
+/// <summary>Each call lights an eighth of the barrel's rim: the red planet's, the blue one's, and one of each for both.</summary>
+public sealed class RimLights(Lights lights) : StoryPiece
+{
+    private const double Out = 28;
+    private static readonly double[] litAt = [3.5, 11.5, 19.5, 19.5];
+
+    [Part] private List<SpriteRenderer> rim = null!;
+
+    public override void Update()
+    {
+        for (int i = 0; i < rim.Count; i++)
+        {
+            float glow = Motion.Share(songBeat, litAt[i] - 0.5, litAt[i]) * (1 - Motion.Share(songBeat, Out - 4, Out));
+            rim[i].Color = (i % 2 == 0 ? lights.redPlanetCol : lights.bluePlanetCol).WithAlpha(0.6f * glow);
+        }
+    }
+}
