@@ -1,4 +1,3 @@
-using static Tessaroon.Studio.MorningPictures;
 using static Tessaroon.Studio.Verse;
 
 namespace Tessaroon.Studio;
@@ -36,8 +35,7 @@ public static class MorningLevels
     [
         new("12/sub1", "Milk Round", MorningSongs.MilkRound)
         {
-            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Scene = Deliver,
-            Pictures = [Front, Flat, Shop, Papers.Beam, Bottle],
+            Steps = ("IceTile", "Sidestick", "ShakerLoud"), Scene = MilkRound.Play, IsIndoors = true,
             Verses =
             [
                 new(new(Cream, "1b2550", 112)) { IsTrial = true },
@@ -60,7 +58,7 @@ public static class MorningLevels
         },
         new("12/sub3", "First Tram", MorningSongs.FirstTram)
         {
-            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Pictures = [NeonLevels.Town, Tram, Papers.Beam, Papers.Disc], Scene = Ride,
+            Steps = ("Chuck", "Sidestick", "ShakerLoud"), Scene = FirstTram.Play,
             Coming = ("Rise", 6), HasIconOutlines = true,
             Verses =
             [
@@ -97,43 +95,4 @@ public static class MorningLevels
             ],
         },
     ];
-
-    /// <summary>Two bottles at a door for each double knock; a beat later somebody is awake behind it.</summary>
-    private static void Deliver(Stage stage)
-    {
-        const int doors = 7, seen = 5;
-        const double apart = 7.7, size = 96;
-        string[] colors = ["2a3566", "303a70", "28386a", "363a6c"];
-        stage.Hang("pavement", "beam", 0, -10.6, 640, "1a2248", 100, 34, depth: 105);
-        for (int i = 0; i < doors; i++)
-        {
-            double x = apart * (i - 3);
-            stage.Hang($"flat{i}", "flat", x, -5.6, size, Gold, 0, depth: 108);
-            stage.Hang($"shop{i}", "shop", x, -5.6, size, Gold, 0, depth: 108);
-            stage.Hang("fronts", "front", x, -5.6, size, colors[i % colors.Length], 100, depth: 107);
-            for (int bottle = 0; bottle < 2; bottle++) stage.Hang($"milk{i}", "bottle", x + 0.4 + 0.75 * bottle, -8.6, 11, "f4f8ff", 0, depth: 104);
-        }
-        foreach ((int count, Stage.Step door) in stage.Doors.Index())
-        {
-            stage.Fade(door.Tile, $"milk{1 + count % seen}", 0, 90);
-            stage.Fade(door.Tile, $"flat{1 + count % seen}", 0.5, 70, afterBeats: 1);
-        }
-        for (int i = 0; i < doors; i++) stage.Fade(stage.TileOf(3), $"shop{i}", 1, 55, afterBeats: 2 * i);
-    }
-
-    /// <summary>The street goes by while a key is held, and stands at the stops. Whoever joins the ring sits at a window.</summary>
-    private static void Ride(Stage stage)
-    {
-        (double X, string Color)[] faces = [(-6.3, "ff5c56"), (-3.6, "38b8ff"), (3.6, Gold), (6.3, "5fc890")];
-        for (int row = 0; row < 6; row++) stage.Hang("street", "houses", 19.5 * row - 34.5, -4.4, 242, "86b0bc", 100, 130, depth: 109);
-        stage.Hang("rail", "beam", 0, -10.6, 640, "6f98a2", 100, 18, depth: 108);
-        foreach ((int i, (double x, string color)) in faces.Index()) stage.Hang($"face{i}", "disc", x, -5.5, 20, color, 0, depth: 106);
-        stage.Hang("tram", "tram", 0, -6, 210, "e0705c", 100, 100, depth: 105);
-        double way = 0;
-        foreach (Stage.Step step in stage.Steps)
-        {
-            if (step.Note.Press == Press.Hold) stage.Move(step.Tile, "street", step.Note.Beats, way -= 8, 0);
-            if (step.Line == 2 && step.IsOn(4)) stage.Fade(step.Tile, $"face{(int)step.Note.Beat / 4}", 0.5, 100);
-        }
-    }
 }

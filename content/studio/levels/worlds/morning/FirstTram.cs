@@ -1,0 +1,106 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The picture of 12-3: who was up all night goes home by the first tram. It rolls while a key is held, and only the driver is awake.</summary>
+internal static class FirstTram
+{
+    private const double FirstStop = 16, SecondStop = 32, LastStop = 64, End = 76, LastTone = 8, DoorX = -6;
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("12/sub3");
+        Roll(stage);
+        foreach ((int i, Thing guest) in stage.All("guest").Index()) GetOn(guest, stage[$"rider-{i + 1}"], FirstStop, i);
+        BringDucks(stage);
+        Snore(stage);
+        Crow(stage);
+    }
+
+    /// <summary>The street goes by, and with it whoever waits at the stop; when the tram brakes all heads nod.</summary>
+    private static void Roll(Stage stage)
+    {
+        const double way = 8, wheelDeg = 900, leanDeg = 4, nodDeg = -9;
+        double gone = 0, turned = 0;
+        foreach ((Stage.Step held, Stage.Step released) in stage.Holds)
+        {
+            double beat = held.SongBeat, beats = held.Note.Beats, stands = released.SongBeat;
+            gone += way;
+            turned += wheelDeg;
+            foreach (Thing thing in stage.All("street")) thing.Go(beat, beats, thing.At(0).X - gone);
+            if (beat < FirstStop) foreach (Thing guest in stage.All("guest")) guest.Go(beat, beats, guest.At(0).X - gone);
+            foreach (Thing wheel in stage.All("wheel")) wheel.Go(beat, beats, turn: -turned);
+            foreach (Thing rider in stage.All("rider").Where(rider => rider.IsSeen(beat)))
+            {
+                double homeDeg = rider.At(beat).TurnDeg;
+                rider.Go(beat, 0.8, turn: homeDeg + leanDeg);
+                rider.Go(stands, 0.3, turn: homeDeg + nodDeg, ease: "OutQuad");
+                rider.Go(stands + 0.32, 1.2, turn: homeDeg);
+            }
+        }
+    }
+
+    /// <summary>One a beat: to the door, and a beat later asleep on a seat.</summary>
+    private static void GetOn(Thing guest, Thing? rider, double stop, int turn)
+    {
+        double beat = stop + turn;
+        guest.Go(stop, opacity: 100);
+        guest.Go(beat + 0.02, 0.8, DoorX);
+        guest.Go(beat + 0.6, 0.2, opacity: 0);
+        if (rider == null) return;
+        rider.Go(stop, opacity: 0);
+        rider.Go(beat + 1, 0.2, opacity: 100);
+    }
+
+    /// <summary>They come late, and have to walk to the next stop.</summary>
+    private static void BringDucks(Stage stage)
+    {
+        const double way = 14, walkBeats = 4;
+        foreach ((int i, Thing duck) in stage.All("duck").Index())
+        {
+            string name = i == 0 ? "duck" : "duckling";
+            string[] steps = [$"red-light/{name}-{i % 2}", $"red-light/{name}-{1 - i % 2}"];
+            duck.Go(SecondStop, x: duck.At(SecondStop).X + way);
+            duck.Go(SecondStop + 0.02, walkBeats, duck.At(SecondStop).X, ease: "OutSine");
+            duck.Run(SecondStop, SecondStop + walkBeats, 0.5, steps);
+            foreach ((Stage.Step held, _) in stage.Holds.Where(static hold => hold.Held.SongBeat > SecondStop))
+            {
+                duck.Go(held.SongBeat, width: 1);
+                duck.Run(held.SongBeat, held.SongBeat + held.Note.Beats, 0.5, steps);
+                duck.Go(held.SongBeat + held.Note.Beats, width: -1);
+            }
+            GetOn(duck, i == 0 ? stage["rider-4"] : null, LastStop, i);
+        }
+    }
+
+    /// <summary>One after the other rises from the roof.</summary>
+    private static void Snore(Stage stage)
+    {
+        const double apart = 2, height = 2.6;
+        Thing[] all = [.. stage.All("z")];
+        ThingState roof = all[0].At(LastStop);
+        foreach ((int i, Thing z) in all.Index())
+        {
+            double first = LastStop + i * apart;
+            z.Go(LastStop, opacity: 0);
+            stage.Repeat(first, End + LastTone, all.Length * apart, () =>
+            {
+                z.Go(first + 0.02, x: roof.X, y: roof.Y, size: 0.6, opacity: 100);
+                z.Go(first + 0.04, 4, roof.X + 1.6, roof.Y + height, size: 1.4, ease: "OutSine");
+                z.Go(first + 3, 1, opacity: 0);
+            });
+        }
+    }
+
+    /// <summary>As long as the last tone. Nobody wakes.</summary>
+    private static void Crow(Stage stage)
+    {
+        Thing driver = stage["driver"], note = stage["note"];
+        ThingState beak = note.At(End);
+        driver.Go(End, picture: "first-tram/cock-1", stays: true);
+        stage.Repeat(End, End + LastTone, 2, () =>
+        {
+            note.Go(End, x: beak.X, y: beak.Y, opacity: 100);
+            note.Go(End + 0.02, 1.9, beak.X + 3, beak.Y + 2.4, opacity: 0, ease: "OutSine");
+        });
+        driver.Go(End + LastTone, picture: "first-tram/cock-0", stays: true);
+    }
+}
