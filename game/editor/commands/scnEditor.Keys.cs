@@ -143,6 +143,7 @@ public sealed partial class scnEditor
         On(Alt, KeyCode.RightArrow, new SelectNextBookmarkEditorAction(selectRelative: true));
         On(Alt, KeyCode.Semicolon, new ToggleFindFloorPanelEditorAction());
         On(Alt, KeyCode.F, new ToggleFindCommentPanelEditorAction());
+        On(Alt, KeyCode.E, new ToggleFindEventPanelEditorAction());
         On(None, KeyCode.A, new ToggleAutoEditorAction());
         On(Alt, KeyCode.A, new ToggleAutoEditorAction());
         On(None, KeyCode.N, new ToggleNoFailEditorAction());

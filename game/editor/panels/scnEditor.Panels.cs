@@ -47,6 +47,14 @@ public sealed partial class scnEditor
         else findPanels.Comments.Open();
     }
 
+    public void ToggleFindEventPanel()
+    {
+        SidePanel panel = findPanels.Events.Side;
+        CloseOthers(panel);
+        if (panel.IsOpen) panel.Show(false);
+        else findPanels.Events.Open();
+    }
+
     public void ShowPreferences()
     {
         CloseAllPanels();
@@ -85,7 +93,7 @@ public sealed partial class scnEditor
             if (!panel.IsUnderPointer) Close(panel);
     }
 
-    private SidePanel[] SidePanels => [shortcutsPanel.Side, findPanels.FloorPanel, findPanels.Comments.Side];
+    private SidePanel[] SidePanels => [shortcutsPanel.Side, findPanels.FloorPanel, findPanels.Comments.Side, findPanels.Events.Side];
 
     private void CloseOthers(SidePanel? kept)
     {

@@ -3,7 +3,7 @@ namespace Tessaroon;
 /// <summary>The editor's list of decorations: found by words, dragged to another depth, hidden and locked together.</summary>
 public sealed partial class PropertyControl_DecorationsList : PropertyControl_List
 {
-    public Button toggleHideAllButton = null!, toggleLockAllButton = null!;
+    public Button removeButton = null!, toggleHideAllButton = null!, toggleLockAllButton = null!;
     public Image toggleHideAllIndicator = null!, toggleLockAllIndicator = null!;
     public Sprite? eyeOpenSprite, eyeClosedSprite, lockOpenSprite, lockClosedSprite;
     public bool applyOnDecorationUpdate, forceHideAll, forceLockAll;
@@ -25,6 +25,7 @@ public sealed partial class PropertyControl_DecorationsList : PropertyControl_Li
     public override void LateUpdate()
     {
         base.LateUpdate();
+        removeButton.IsInteractable = selectedDecorations.Count > 0;
         Show(toggleHideAllIndicator, forceHideAll, forceHideAll ? eyeClosedSprite : eyeOpenSprite);
         Show(toggleLockAllIndicator, forceLockAll, forceLockAll ? lockClosedSprite : lockOpenSprite);
         if (applyOnDecorationUpdate) ApplyOnDecorationUpdate();

@@ -116,6 +116,9 @@ public abstract partial class PropertyControl_List
 
     private static float TopOf(RectTransform rect) => rect.ToWorld(new Vector3(0, rect.Max.Y, 0)).Y;
 
-    private static void ShowHoverBorders(ListItem item, bool show) =>
-        editor.customLevel.decManager.ShowHoverBorders(item.sourceLevelEvent, show, item.IsSelected());
+    private static void ShowHoverBorders(ListItem item, bool show)
+    {
+        if (item.sourceLevelEvent.IsDecoration)
+            editor.customLevel.decManager.ShowHoverBorders(item.sourceLevelEvent, show, item.IsSelected());
+    }
 }

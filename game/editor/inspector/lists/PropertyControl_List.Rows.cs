@@ -54,7 +54,7 @@ public abstract partial class PropertyControl_List
         applyUpdateList = shouldUpdateForce = false;
     }
 
-    private bool IsInView(int index) => IsVisible(-index * itemHeight) && editor.decorations.Contains(filteredEvents[index]);
+    private bool IsInView(int index) => IsVisible(-index * itemHeight) && Source.Contains(filteredEvents[index]);
 
     private void ShowRow(int index)
     {

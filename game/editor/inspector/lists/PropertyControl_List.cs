@@ -13,7 +13,7 @@ public abstract partial class PropertyControl_List : QuorBase
 
     public Color normalStateColor = Color.White, restrictedStateColor = Palette.Sky;
     public RectTransform contentRT = null!, viewportRect = null!, parentReferenceRT = null!;
-    public Button removeButton = null!, showTagsToggleButton = null!, clearSearchFieldButton = null!;
+    public Button showTagsToggleButton = null!, clearSearchFieldButton = null!;
     public TextField searchField = null!;
     public Text searchFieldPlaceholder = null!, noItemsText = null!;
     public SmoothScrollRect smoothScrollRect = null!;
@@ -48,13 +48,13 @@ public abstract partial class PropertyControl_List : QuorBase
     {
         showTags = QelInput.holdingAlt || shownTagsToggle;
         ShowTagsOnItems(showTags);
-        if (selectedDecorations.Count > 0)
+        // Where nothing can be moved, nothing of it is selected either.
+        if (itemsReorderable && selectedDecorations.Count > 0)
         {
             if (!TextField.IsAnyEdited) SelectByKeys();
             FollowDrag();
         }
-        removeButton.IsInteractable = selectedDecorations.Count > 0;
-        noItemsText.Object.SetActive(allDecorations.Count == 0);
+        noItemsText.Object.SetActive(Source.Count == 0);
         clearSearchFieldButton.Object.SetActive(searchField.Value.Length > 0);
     }
 
@@ -66,9 +66,6 @@ public abstract partial class PropertyControl_List : QuorBase
         if (applyUpdateList && listItemPool.Initialized) UpdateRows();
         if (applyRefreshScrollRect) ScrollToEvent();
     }
-
-    /// <summary>Subclasses call this first and then add what they find.</summary>
-    public virtual void FilterSearchResults(string search, bool adjustRect) => filteredEvents.Clear();
 
     public void ClearCache()
     {

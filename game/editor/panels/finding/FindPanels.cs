@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Finds tiles by number or bookmark, and comments by their text.</summary>
+/// <summary>Finds tiles by number or bookmark, comments by their text, and events.</summary>
 public sealed class FindPanels : QuorBase
 {
     private Tabs kind = null!;
@@ -9,6 +9,7 @@ public sealed class FindPanels : QuorBase
 
     public SidePanel FloorPanel { get; private set; } = null!;
     public FindCommentPanel Comments { get; private set; } = null!;
+    public FindEventPanel Events { get; private set; } = null!;
 
     public FindFloorType Kind => (FindFloorType)kind.Chosen;
     public int Number => int.TryParse(number.Value, out int value) ? value : 0;
@@ -24,6 +25,7 @@ public sealed class FindPanels : QuorBase
         panel.Button("editor.findFloor", isAccent: true).Clicked += () => editor.SelectBookmarkOrFloor();
         selection = panel.Note("editor.findFloor.currFloor");
         Comments = FindCommentPanel.Make(Transform);
+        Events = FindEventPanel.Make(Transform);
     }
 
     public void ShowSelection(List<scrFloor> floors) => selection.Content = QelString.Get(

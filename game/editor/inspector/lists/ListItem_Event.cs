@@ -1,0 +1,36 @@
+namespace Tessaroon;
+
+/// <summary>A row for an event on a tile.</summary>
+public sealed class ListItem_Event : ListItem
+{
+    private const float TileWidth = 56;
+
+    public static ListItem_Event Make(Transform parent)
+    {
+        RectTransform area = SceneObject.Rect("Event", parent).RectTransform;
+        var item = new ListItem_Event();
+        item.Build(area);
+        foreach (Text text in new[] { item.itemName, item.itemTagText })
+        {
+            text.RectTransform.OffsetMax = new Vector2(-TileWidth, 0);
+            text.SmallestSize = KitLook.SmallestSize;
+        }
+        return (ListItem_Event)area.Object.Add(item);
+    }
+
+    public override void SetEvent(LevelEvent ev)
+    {
+        base.SetEvent(ev);
+        floorButton.Object.SetActive(true);
+        itemName.Content = QelString.Get("editor." + ev.eventType);
+        itemTagText.Content = ev.data.GetValueOrDefault("tag") as string ?? "";
+        itemTypeImage.Sprite = GCS.levelEventIcons.GetValueOrDefault(ev.eventType);
+    }
+
+    /// <summary>To its tile, with its panel open.</summary>
+    public override void SelectItemButton()
+    {
+        SelectFloorButton();
+        editor.levelEventsPanel.ShowPanelOfEvent(sourceLevelEvent);
+    }
+}

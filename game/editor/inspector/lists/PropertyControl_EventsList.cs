@@ -1,0 +1,47 @@
+namespace Tessaroon;
+
+/// <summary>All events of the level, to be searched; a click goes to one.</summary>
+public sealed class PropertyControl_EventsList : PropertyControl_List
+{
+    private int listedCount = -1;
+
+    protected override IReadOnlyList<LevelEvent> Source => editor.events;
+
+    public static PropertyControl_EventsList Make(RectTransform area)
+    {
+        var list = new PropertyControl_EventsList { parentReferenceRT = area, itemsReorderable = false };
+        RectTransform root = MakeRoot("Events", area);
+        list.BuildSearch(root);
+        list.BuildRows(root, below: 0, ListItem_Event.Make);
+        return (PropertyControl_EventsList)root.Object.Add(list);
+    }
+
+    public override void Start()
+    {
+        base.Start();
+        searchFieldPlaceholder.Content = stringSearch + " (floor: tag: type:)";
+        listItemPool.Initialize();
+    }
+
+    /// <summary>The level may have changed since the list was seen last, or while it is.</summary>
+    public override void OnEnable() => OnEventsUpdate();
+
+    public void OnEventsUpdate() => listedCount = -1;
+
+    public override void LateUpdate()
+    {
+        base.LateUpdate();
+        if (listedCount == Source.Count) return;
+        listedCount = Source.Count;
+        FilterSearchResults(searchField.Value, adjustRect: false);
+    }
+
+    protected override bool IsOfType(LevelEvent source, string word) =>
+        string.Equals(source.eventType.ToString(), word, StringComparison.OrdinalIgnoreCase);
+
+    /// <summary>By the name that players read, too.</summary>
+    protected override bool IsFound(LevelEvent source, string text) =>
+        source.eventType.ToString().Contains(text, StringComparison.OrdinalIgnoreCase)
+        || QelString.Get("editor." + source.eventType).Contains(text, StringComparison.CurrentCultureIgnoreCase)
+        || TagOf(source).Contains(text);
+}

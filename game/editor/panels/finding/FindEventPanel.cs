@@ -1,0 +1,30 @@
+namespace Tessaroon;
+
+/// <summary>The window around the list of all events.</summary>
+public sealed class FindEventPanel : QuorBase
+{
+    private const float TitleHeight = 56;
+
+    private PropertyControl_EventsList list = null!;
+
+    public SidePanel Side { get; private set; } = null!;
+
+    public static FindEventPanel Make(Transform parent)
+    {
+        SidePanel side = SidePanel.Make(parent, "Find Event", 0.5f, new Vector2(400, 560));
+        KitLook.PanelPlate(side.Area);
+        Text title = Widgets.Label(Widgets.Area(side.Area, "Title", new Vector2(0.5f, 1), Vector2.Zero, new Vector2(360, TitleHeight)),
+            KitLook.TitleSize, TextAlign.Left);
+        title.Content = QelString.Get("editor.shortcuts.ToggleFindEventPanel");
+        RectTransform body = Widgets.Filling(side.Area, "Body");
+        body.OffsetMax = new Vector2(0, -TitleHeight);
+        return (FindEventPanel)side.Object.Add(
+            new FindEventPanel { Side = side, list = PropertyControl_EventsList.Make(Widgets.Filling(body, "List")) });
+    }
+
+    public void Open()
+    {
+        Side.Show(true);
+        list.searchField.Focus();
+    }
+}

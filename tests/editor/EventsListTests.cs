@@ -1,0 +1,34 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Editor;
+
+public class EventsListTests : EditorTest
+{
+    [Theory]
+    [InlineData("", 3)]
+    [InlineData("type:twirl", 2)]
+    [InlineData("Floor:5", 1)]
+    [InlineData("tag:moon", 1)]
+    [InlineData("twi", 2)]
+    [InlineData("floor:x", 0)]
+    public void Events_are_found_by_words_and_a_click_goes_to_one(string search, int count)
+    {
+        OpenEditor();
+        Editor.AddEvent(3, LevelEventType.Twirl);
+        Editor.AddEvent(5, LevelEventType.Twirl);
+        Editor.AddEvent(4, LevelEventType.MoveDecorations);
+        Editor.events[^1]["tag"] = "moon";
+        Select(1);
+        Editor.ToggleFindEventPanel();
+        for (int i = 0; i < 3; i++) Host.RunFrame();
+        PropertyControl_EventsList list = World.FindAll<PropertyControl_EventsList>().Single();
+        list.FilterSearchResults(search, adjustRect: false);
+        for (int i = 0; i < 3; i++) Host.RunFrame();
+        Assert.Equal(count, list.ShownItems.Count);
+        if (count == 0) return;
+        LevelEvent first = list.filteredEvents[0];
+        list.SearchForVisibleItem(first)!.SelectItemButton();
+        Assert.Equal(first.floor, Selected);
+        Assert.Same(first, Editor.levelEventsPanel.selectedEvent);
+    }
+}
