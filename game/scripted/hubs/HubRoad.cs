@@ -11,13 +11,24 @@ namespace Tessaroon;
 internal sealed class HubRoad
 {
     private const string ExtraWorldEnding = "EX";
+    /// <summary>From the lane to the middle of a world's window, and to the edge of its entrance.</summary>
+    private const float WindowWay = 4.1f, EntranceWay = 1.5f;
+    private static readonly Color ink = Color.Hex("43325F");
+    private static readonly FrameSheet signs = Content.LoadDrawing("figures/signs")!;
 
     private readonly MapTiles tiles = new();
     private readonly Dictionary<char, List<scrFloor>> marked = [];
     private readonly Dictionary<string, scrFloor> gates = [], trials = [];
+    /// <summary>Equal tiles share one.</summary>
+    private readonly Dictionary<Color, Texture> inks = [];
+    /// <summary>The tiles of the lane before each world.</summary>
+    private readonly List<(string World, int X, int Y)> places = [];
 
     /// <summary>Of the strings on which worlds hang.</summary>
     public Color Thread { get; init; } = Palette.Cream.WithAlpha(0.5f);
+
+    /// <summary>Above this row it is day, and the road is ink.</summary>
+    public float DayAbove { get; init; } = float.MaxValue;
 
     public scrFloor this[int x, int y] => tiles[x, y];
     public IEnumerable<scrFloor> All => tiles.All;
@@ -53,6 +64,22 @@ internal sealed class HubRoad
                 if (!char.IsDigit(sign)) AddTile(x, y, sign);
                 else AddWorld($"T{sign}{(y < extraBelow ? ExtraWorldEnding : "")}", x, y, SignAt(row - 1, column) != ' ');
             }
+        foreach (scrFloor tile in tiles.All)
+            if (!tile.isportal) Paint(tile);
+    }
+
+    /// <summary>In the colours of the worlds that hang along its lane.</summary>
+    private void Paint(scrFloor tile)
+    {
+        Vector3 place = tile.Transform.Position;
+        bool isDay = place.Y > DayAbove;
+        Color color = isDay ? ink : Palette.Cream;
+        foreach ((string world, int x, int y) in places)
+            if (y == (int)place.Y) color = WorldColors.Tint(color, world, Math.Abs(x - (int)place.X), isDay);
+        tile.SetTileColor(isDay ? Color.White : color);
+        if (!isDay) return;
+        if (!inks.TryGetValue(color, out Texture? edge)) inks[color] = edge = TilePictures.EdgeInk(color);
+        tile.floorRenderer.Material.SetTexture("_MainTex", edge);
     }
 
     private void AddTile(int x, int y, char sign)
@@ -72,15 +99,29 @@ internal sealed class HubRoad
     private void AddWorld(string world, int x, int y, bool isBelow)
     {
         int lane = isBelow ? y + 1 : y - 1;
+        places.Add((world, x, lane));
         scrFloor? entrance = null;
         if (!GCNS.worldData[world].doNotBuild)
         {
-            entrance = gates[world] = tiles.Gate(x, y, Portal.GoToWorldBossIfReached, TileIcons.Enter, Palette.Mint, world);
+            entrance = gates[world] = tiles.Gate(x, y, Portal.GoToWorldBossIfReached,
+                isBelow ? TileIcons.EnterBelow : TileIcons.Enter, Palette.Mint, world);
             scrFloor trial = trials[world] =
                 tiles.Gate(x + 2, y, Portal.GoToLevelSpeedTrial, TileIcons.Faster, Palette.Coral, world + "-X");
             trial.Object.Add(new scrDisableIfWorldNotCompleteString { world = world });
         }
         scrPortal portal = PortalTemplate.Make(world, new Vector2(x, lane), new Vector2(x + 2, lane), entrance, isBelow);
-        if (!isBelow) Swinging.HangUp(portal, gates.Count, Thread);
+        // Its numbers are read before it: the window fades then, and the room would shine through.
+        WorldParts.Picture(portal.sprPortal!.Transform, "Plate", signs.Find("plate"));
+        if (isBelow) LeadDown(portal);
+        else Swinging.HangUp(portal, gates.Count, Thread);
+    }
+
+    /// <summary>A thread from the entrance to the window below it.</summary>
+    private void LeadDown(scrPortal portal)
+    {
+        SpriteRenderer line = WorldParts.Picture(portal.Transform, "Thread", Blank.Sprite, layer: "Floor");
+        (line.Fill, line.Size, line.Color) =
+            (SpriteFill.Stretched, new Vector2(Swinging.StringWidth, WindowWay - EntranceWay), Thread);
+        line.Transform.LocalPosition = new Vector3(0, -(WindowWay + EntranceWay) / 2, 0);
     }
 }

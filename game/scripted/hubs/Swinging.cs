@@ -4,7 +4,8 @@ namespace Tessaroon;
 public sealed class Swinging : QuorBase
 {
     private const float MostDeg = 2, BeatsOfSwing = 4;
-    private const float StringLength = 11, StringWidth = 0.04f, WindowRadius = 1.4f;
+    private const float StringLength = 11, WindowRadius = 1.4f;
+    internal const float StringWidth = 0.04f;
 
     /// <summary>In beats.</summary>
     public float lateness;

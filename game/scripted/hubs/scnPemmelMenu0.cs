@@ -24,8 +24,6 @@ public sealed class scnPemmelMenu0 : StoryHub
            ooooooooooooooooooooooooooooooooo
                1 v   2 v   3 v   4 v
         """;
-    private static readonly Color ink = Color.Hex("43325F");
-
     private const string LastWorld = "T5";
 
     /// <summary>The ending has yet to be read.</summary>
@@ -57,11 +55,9 @@ public sealed class scnPemmelMenu0 : StoryHub
         }
         (Transform paper, credits) = CreditsRoll.Hang((CreditsX, 0));
         new SceneObject("Songs").Add<MorningSongs>();
-        road = new HubRoad { Thread = ink.WithAlpha(0.6f) };
+        road = new HubRoad { Thread = Color.Hex("43325F").WithAlpha(0.6f), DayAbove = LastInkY };
         road.Lay(-3, 3, Plan, extraBelow: -3);
         controller.firstFloor = road.Marked('s')[0];
-        foreach (scrFloor tile in road.All)
-            if (tile.Transform.Position.Y > LastInkY && !tile.isportal) PaintWithInk(tile);
         LayTalkingGate(road.Marked('C')[0]);
         exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
         puzzleRoomText = MapWriting.Label(road.Marked('D')[0].Transform, new Vector2(0, 0.8f), "TP.title");
@@ -91,12 +87,6 @@ public sealed class scnPemmelMenu0 : StoryHub
         x == CreditsX ? PositionState.ZephraneCredits
         : y is 0 or 1 ? x == CreditsX - 1 ? PositionState.None : PositionState.PemmelMenu0TopLane
         : y == -7 ? PositionState.PemmelMenu0BottomLane : PositionState.None;
-
-    private static void PaintWithInk(scrFloor tile)
-    {
-        tile.SetTileColor(Color.White);
-        tile.floorRenderer.Material.SetTexture("_MainTex", TilePictures.EdgeInk);
-    }
 
     /// <summary>On phones it stands beside the world's last level.</summary>
     private void AddTalkingEntry()

@@ -50,6 +50,9 @@ public static class TileIcons
     /// <summary>On the gates of maps: into a world, on from the last level, others' levels, one's own, the sound.</summary>
     public static readonly Sprite Enter =
         Draw(green, new LineDrawing { Radius = 2.5f }.Line(new(-9, -4.5f), new(0, 5), new(9, -4.5f)));
+    /// <summary>Into a world that hangs below the road.</summary>
+    public static readonly Sprite EnterBelow =
+        Draw(green, new LineDrawing { Radius = 2.5f }.Line(new(-9, 4.5f), new(0, -5), new(9, 4.5f)));
     public static readonly Sprite GoOn = Draw(green, new LineDrawing().Area(new(-6, 10), new(10, 0), new(-6, -10)));
     public static readonly Sprite Shelf =
         Draw(violet, Lines((-9, 9, -9, -7), (-3, 9, -3, -7), (3, 9, 8, -7), (-12, -11, 12, -11)));

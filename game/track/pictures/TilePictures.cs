@@ -24,8 +24,8 @@ public static class TilePictures
         static depth => depth > 1 - LineWidth ? Color.White : new Color(0.8f, 0.8f, 0.83f), Wide);
 
     /// <summary>By day a road is ink with a white line, whatever is behind it. For white tiles.</summary>
-    public static readonly Texture EdgeInk = Edge("ink edge",
-        static depth => depth > 1 - LineWidth ? Color.Hex("FFFAF0") : Color.Hex("43325F"), Soft);
+    public static Texture EdgeInk(Color ink) =>
+        Edge("ink edge", depth => depth > 1 - LineWidth ? Color.Hex("FFFAF0") : ink, Soft);
 
     public static readonly Texture White = Plain("white", Color.White);
     public static readonly Texture Clear = Plain("clear", Color.Clear);

@@ -24,11 +24,13 @@ public sealed class PortalSign : QuorBase
         lanterns.Fade(alpha, duration);
     }
 
-    /// <summary>Worlds of the islands have names in place of numbers; on the map these stand at their windows already.</summary>
+    /// <summary>Worlds of the story and the islands have names in place of numbers; on the map those of the islands stand at their windows.</summary>
     public void UpdateWorldName(string world, bool speedTrial)
     {
         bool isJoke = GCS.FOOL_JOKER && world.EndsWith('J');
-        string title = IslandWorld.All.ContainsKey(world) ? isMobile ? QelString.Get($"{world}-X.title") : ""
+        bool isOfIsland = IslandWorld.All.ContainsKey(world);
+        string title = QelUtils.IsPemmel(world) || isOfIsland && isMobile ? QelString.Get($"{world}-X.title")
+            : isOfIsland ? ""
             : QelString.Get("levelSelect.world", ("number", isJoke ? world[..^1] : world)) + (isJoke ? "?" : "");
         int smallSize = (int)MathF.Round(worldName.Size * 2 / 3);
         worldName.Content =

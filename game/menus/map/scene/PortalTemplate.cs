@@ -75,13 +75,15 @@ internal static class PortalTemplate
     {
         SceneObject holder = WorldParts.Holder(root, "Sign Holder", new Vector2(0, height));
         SceneObject board = WorldParts.Holder(holder.Transform, "Sign", Vector2.Zero);
-        RectTransform name = MapWriting.Board("Name", board.Transform, Vector2.Zero, new Vector2(136, 40));
+        // The story's worlds have names in place of numbers.
+        bool isWide = island == GCNS.WorldData.IslandType.Pemmel;
+        RectTransform name = MapWriting.Board("Name", board.Transform, Vector2.Zero, new Vector2(isWide ? 180 : 136, 40));
         name.Get<Canvas>()!.SortingOrder = 2;
         Text text = Widgets.Label(name, 20, TextAlign.Centre);
         text.SmallestSize = 11;
         var sign = new PortalSign
         {
-            sign = WorldParts.Picture(board.Transform, "Board", signs.Find("sign"), 1), worldName = text,
+            sign = WorldParts.Picture(board.Transform, "Board", signs.Find(isWide ? "wide-sign" : "sign"), 1), worldName = text,
             lanterns = LightsTemplate.Add(board.Transform, island),
         };
         board.Add(sign);

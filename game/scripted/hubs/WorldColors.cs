@@ -1,0 +1,17 @@
+namespace Tessaroon;
+
+/// <summary>The colours of the story's worlds on the road before them; harder worlds have those of their elder.</summary>
+internal static class WorldColors
+{
+    /// <summary>What a tile takes of it, by its distance from the world's own.</summary>
+    private static readonly float[] shares = [1, 0.9f, 0.65f, 0.35f];
+
+    private static readonly Color[] night =
+        [Color.Hex("BFC4F7"), Color.Hex("A9E0DA"), Color.Hex("FFBFD0"), Color.Hex("FFDD8F"), Color.Hex("9FDCEB")];
+    private static readonly Color[] day =
+        [Color.Hex("343A94"), Color.Hex("0A4A56"), Color.Hex("6E1F52"), Color.Hex("663C08"), Color.Hex("0A4260")];
+
+    /// <summary>Where two worlds reach a tile it has something of both.</summary>
+    public static Color Tint(Color road, string world, int distance, bool isDay) =>
+        distance < shares.Length ? Color.Mix(road, (isDay ? day : night)[world[1] - '1'], shares[distance]) : road;
+}
