@@ -63,7 +63,7 @@ public sealed class EmberPool
         ember.emb.Transform.LocalPosition = new Vector3(Chance.Range(-HalfWidth, HalfWidth), Bottom, Depth);
     }
 
-    /// <summary>Points along its way, fades, and shrinks to half its size.</summary>
+    /// <summary>Points along its way, shrinks to half its size, and fades in the end.</summary>
     private void Drift(Ember ember)
     {
         ember.lifeTime -= Time.Delta;
@@ -74,7 +74,8 @@ public sealed class EmberPool
         place.LocalPosition += new Vector3(speed * Time.Delta, 0);
         place.LocalEulerDeg = new Vector3(0, 0, MathF.Atan2(speed.Y, speed.X) * Rotations.RadToDeg - 90);
         place.LocalScale = (left + 1) / 2 * ember.randScale * squish;
-        ember.emb.materialColor = Color.White.WithAlpha(left);
+        // What fades on dark ground turns brown: bright to the last third of its life.
+        ember.emb.materialColor = Color.White.WithAlpha(MathF.Min(1, 3 * left));
         ember.alive = ember.emb.render.Enabled = ember.lifeTime >= 0;
     }
 }

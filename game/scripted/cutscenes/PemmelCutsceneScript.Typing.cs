@@ -40,7 +40,8 @@ public abstract partial class PemmelCutsceneScript
         line = new DialogText(text, biggerTextForMobile ? SmallSizeOnPhones : SmallSize);
         curTextEvent = curSpeechEvent = 0;
         textWait = 0;
-        scene_text.Content = line.Shown;
+        // The orange that stands for Sef's voice is too dark on ink.
+        scene_text.Content = line.Shown.Replace("#cc6600", "#ff9d42");
         scene_assets.BreakEvenly();
         scene_text.VisibleCharacters = 0;
         foreach (int letter in line.Shaking) scene_text_movement.AddCharIndexToShake(letter);

@@ -10,6 +10,8 @@ public abstract class RisingCutscene : PemmelCutsceneScript
 
     private protected Vorivi_Sprite speaker => characters[0];
     private Vector3 charStartPos;
+    /// <summary>What he brings along.</summary>
+    private SpriteRenderer[] things = [];
     /// <summary>How far above his place he is; below it he is hidden.</summary>
     private float charAdd = -Depth;
 
@@ -18,12 +20,18 @@ public abstract class RisingCutscene : PemmelCutsceneScript
         base.OnCreate();
         MakeInvisible(speaker);
         charStartPos = speaker.Transform.LocalPosition;
+        things = [.. speaker.Object.GetAllInChildren<SpriteRenderer>().Where(thing => thing != speaker.render)];
     }
 
     public override void Update()
     {
         float bob = BobHeight * (float)Math.Sin(Math.PI / 2 * Time.Now);
         speaker.Transform.LocalPosition = charStartPos + new Vector3(0, charAdd + bob, 0);
+        foreach (SpriteRenderer thing in things)
+        {
+            thing.Enabled = speaker.render.Enabled;
+            thing.SetAlpha(speaker.materialColor.A);
+        }
         base.Update();
     }
 

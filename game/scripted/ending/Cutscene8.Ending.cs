@@ -25,6 +25,7 @@ public sealed partial class Cutscene8
         if (isMobile) mobileMenu!.Enable(enable: false, instant: false);
         else controller.MoveCameraToObject(scene8Marker, CameraSeconds, Ease.Linear, 0);
         hub.exitText.OrNull()?.Object.SetActive(false);
+        hub.toEnding.OrNull()?.FadeOut(CameraSeconds);
         runnables["Scene2"] = Scene2;
         runnables["OnComplete"] = FinishCutscene;
         for (int i = 1; i <= Lines; i++) dialog.Add(QelString.Get($"zephraneStory.4.{i}"));

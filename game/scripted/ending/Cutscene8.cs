@@ -29,7 +29,11 @@ public sealed partial class Cutscene8 : RisingCutscene
         for (int i = 0; i < AllStages; i++)
         {
             int stage = i;
-            runnables[$"CrackState{i}"] = () => crack!.DoCrack(stage);
+            runnables[$"CrackState{i}"] = () =>
+            {
+                crack!.DoCrack(stage);
+                hub.Night.Startle();
+            };
         }
     }
 

@@ -11,6 +11,8 @@ public sealed class MazeLight : QuorBase
 
     public required scrFloor[] tiles;
     public bool isDark;
+    /// <summary>Of the room around it: 0 until the way out is found, and a second later 1.</summary>
+    public float Brightness => isDark ? MathF.Min(1, spreadSeconds) : 1;
     private readonly HashSet<scrFloor> walked = [];
     private SpriteRenderer halo = null!;
     private Vector3 source;

@@ -31,6 +31,11 @@ public sealed class scnPemmelMenu0 : StoryHub
 
     public scrCreditsText credits = null!;
     public Text showSceneText = null!, puzzleRoomText = null!;
+    /// <summary>Only while the ending has yet to be read.</summary>
+    public MenuArrow? toEnding;
+
+    /// <summary>Who lives behind the paper sky.</summary>
+    public PaperSkyLife Night { get; private set; } = null!;
 
     public override string Song => "songMorning";
     public override string PhoneMap => "pemmel0";
@@ -44,9 +49,12 @@ public sealed class scnPemmelMenu0 : StoryHub
     public override void LayOut()
     {
         room = HubRoom.Load("hub-morning", new Vector2(13, 3), opensAtRoad: !isMobile);
-        if (Persistence.pemmelStoryProgress > EndingProgress)
+        bool isSomebodyAsleep = Persistence.pemmelStoryProgress > EndingProgress;
+        MorningLife.Begin(room, isSomebodyAsleep);
+        if (isSomebodyAsleep)
             HubRoom.Load("hub-sleeper", new Vector2(13, 3), opensAtRoad: !isMobile);
         ScenePlan night = ScenePlan.Load("hub-paper-sky");
+        Night = PaperSkyLife.Begin(night);
         if (isMobile)
         {
             night.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
@@ -61,6 +69,7 @@ public sealed class scnPemmelMenu0 : StoryHub
         LayTalkingGate(road.Marked('C')[0]);
         exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
         puzzleRoomText = MapWriting.Label(road.Marked('D')[0].Transform, new Vector2(0, 0.8f), "TP.title");
+        if (Persistence.pemmelStoryProgress == EndingProgress) PointToEnding(road.Marked('!')[0]);
         LastChapter.Open(this, road.Marked('!')[0], [paper, credits.scrollSection]);
     }
 
@@ -74,7 +83,11 @@ public sealed class scnPemmelMenu0 : StoryHub
             ShowPhoneMenu(null);
             GCS.worldEntrance = null;
         }
-        else HideSceneText();
+        else
+        {
+            HideSceneText();
+            toEnding.OrNull()?.FadeIn(1);
+        }
     }
 
     /// <summary>The last world is played once more with all that is said in it.</summary>
@@ -87,6 +100,13 @@ public sealed class scnPemmelMenu0 : StoryHub
         x == CreditsX ? PositionState.ZephraneCredits
         : y is 0 or 1 ? x == CreditsX - 1 ? PositionState.None : PositionState.PemmelMenu0TopLane
         : y == -7 ? PositionState.PemmelMenu0BottomLane : PositionState.None;
+
+    /// <summary>Nothing else says that the road goes on beside the credits.</summary>
+    private void PointToEnding(scrFloor tile)
+    {
+        MapTiles.Light(tile, Palette.Gold);
+        toEnding = ArrowTemplate.Make(CreditsX, 4.3f, -90);
+    }
 
     /// <summary>On phones it stands beside the world's last level.</summary>
     private void AddTalkingEntry()

@@ -28,6 +28,7 @@ public sealed class scnPemmelMenu1 : StoryHub
         menuExit = road[9, 8].Object;
         exitText = MapWriting.Label(menuExit.Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
         FirstChapter.Open(this, road);
+        BedroomLife.Begin(room, isLate: StoryWorlds.IsWon("T1") && StoryWorlds.IsWon("T2"));
     }
 
     public override void Start()

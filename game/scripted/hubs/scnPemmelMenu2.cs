@@ -58,17 +58,24 @@ public sealed class scnPemmelMenu2 : StoryHub
     public override void LayOut()
     {
         room = HubRoom.Load("hub-under-bed", new Vector2(9, -11), opensAtRoad: !isMobile || isThrown);
-        ScenePlan.Load("hub-maze");
+        ScenePlan maze = ScenePlan.Load("hub-maze");
         mazeRoad = new HubRoad();
         mazeRoad.Lay(-18, 2, Maze);
         puzzleFloorsContainer = mazeRoad.Parent;
         light = (MazeLight)puzzleFloorsContainer.Object.Add(new MazeLight { tiles = [.. mazeRoad.All] });
+        foreach (SceneObject eyes in maze.FindAll("eyes")) eyes.Add(new MazeEyes { light = light });
         controller.firstFloor = mazeRoad.Marked('S')[0];
-        if (isMobile) return;
+        if (!isMobile) LayRoad();
+        UnderBedLife.Begin(room, light, road.GateTo(World), isDrawerOpen);
+    }
+
+    private void LayRoad()
+    {
         mazeRoad.OnLanding(mazeRoad.Marked('F')[0], FinishMaze);
         road.Lay(-3, 2, Plan);
         puzzle = road.Marked('D')[0];
-        toStage = ArrowTemplate.Make(1, -4, -90);
+        // Beside the way down, and in the picture of the upper lane, onto which one comes out of the maze.
+        toStage = ArrowTemplate.Make(1, 1, -90);
         toPuzzle = ArrowTemplate.Make(3, 3, 0);
         exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, -0.8f), "zephrane.exitWorld");
     }

@@ -24,6 +24,7 @@ public sealed class scnPemmelMenu3 : StoryHub
     {
         room = HubRoom.Load("hub-nightstand", new Vector2(5, 5), opensAtRoad: !isMobile);
         room.Find("minute")!.Add<StuckHand>();
+        NightstandLife.Begin(room);
         if (isMobile) return;
         road.Lay(-4, 3, Plan);
         controller.firstFloor = road[0, 0];

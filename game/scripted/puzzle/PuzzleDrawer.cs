@@ -58,6 +58,7 @@ public sealed class PuzzleDrawer : QuorBase
         var middle = new Vector2(rows.Max(static row => row.Length) - 1, 1 - rows.Length) / 2 - start;
         controller.camy.ViewVectorInstant(middle);
         drawer = ScenePlan.Load("drawer");
+        drawer.Find("beetle")!.Add<DrawerBeetle>();
         Open(drawer.Transform, new Vector3(middle, 0));
         Add<PuzzleRoom>();
         if (room == 0) LevelCutscenes.Open(sceneName);

@@ -31,6 +31,7 @@ public sealed class PuzzleRoom : QuorBase
             if (!floor.unstable) continue;
             floor.SetColor(biscuit);
             floor.MoveToBack();
+            floor.Object.Add(new Biscuit { tile = floor });
         }
     }
 
@@ -74,6 +75,7 @@ public sealed class PuzzleRoom : QuorBase
     private static void Dip(scrFloor floor)
     {
         const float depth = 0.3f, size = 0.9f;
+        floor.Get<Biscuit>()!.Crack();
         Transform tile = floor.Transform;
         tile.LocalPosition = tile.LocalPosition with { Y = floor.startPos.Y - depth };
         tile.MoveLocalYTo(floor.startPos.Y, 1, Ease.OutElastic);

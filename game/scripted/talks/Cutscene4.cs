@@ -5,7 +5,7 @@ public sealed class Cutscene4 : LevelCutscene
 {
     private const float ThereSeconds = 2, BackSeconds = 1;
     /// <summary>Lets the field stand between Dedezod and the lines he says.</summary>
-    private static readonly Vector3 aside = new(-1.9f, -0.9f, 0);
+    private static readonly Vector3 aside = new(2.4f, -0.9f, 0);
 
     public override string Speaker => StoryFigures.Dedezod;
     public override ref bool hasBeenSeen => ref GCS.seenCutscene3_1;

@@ -1,0 +1,34 @@
+namespace Tessaroon;
+
+/// <summary>Above the bed: a lamp that burns on the first evening, a moon that moves while nobody looks, and what hangs there.</summary>
+public sealed class BedroomLife : RoomLife
+{
+    private const float SwayDeg = 1, BeatsOfSway = 8;
+    private static readonly Vector2 lateMoon = new(0.9f, 2.7f);
+
+    [Part] private SpriteRenderer window = null!, lamp = null!;
+    [Part] private SceneObject moon = null!, glow = null!, bow = null!, bow2 = null!;
+
+    /// <summary>Called when the room stands.</summary>
+    /// <param name="room">The plan "hub-bedroom".</param>
+    /// <param name="isLate">Both of the first worlds are won.</param>
+    public static void Begin(ScenePlan room, bool isLate)
+    {
+        var life = new BedroomLife();
+        room.Give(life);
+        room.Object.Add(life);
+        if (isLate) life.TurnLate();
+        new SceneObject("Moth").Add(new Moth { lampshade = life.lamp.Transform });
+    }
+
+    protected override void Live() =>
+        bow.Transform.LocalEulerDeg = bow2.Transform.LocalEulerDeg = new Vector3(0, 0, SwayDeg * Wave(BeatsOfSway));
+
+    private void TurnLate()
+    {
+        lamp.Sprite = Content.FindSprite("rooms/bedroom/lamp-dark");
+        glow.SetActive(false);
+        moon.Transform.LocalPosition = new Vector3(lateMoon, 0);
+        window.Color = Color.Hex("A8A0E0");
+    }
+}

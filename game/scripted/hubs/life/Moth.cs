@@ -1,0 +1,57 @@
+namespace Tessaroon;
+
+/// <summary>Keeps the lamps company above the bed: it sits on the sign of the world before which they stand.</summary>
+public sealed class Moth : RoomLife
+{
+    private const float BeatsOfWay = 2, BeatsOfRound = 4, Radius = 1, BeatsShut = 0.5f;
+    private static readonly Vector3 middle = new(9, 16.4f, 0);
+    private static readonly Vector2 onSign = new(1.25f, 0.3f), onLamp = new(0.2f, 1.7f);
+    /// <summary>Opening and shutting, a frame a beat.</summary>
+    private static readonly int[] breath = [0, 1, 2, 1];
+
+    /// <summary>There it sits while somebody speaks, or when the lamps are on the way out.</summary>
+    public required Transform lampshade;
+    private readonly FrameSheet drawing = Content.LoadDrawing("figures/hub-moth")!;
+    private List<Sprite> flying = [], resting = [];
+    private SpriteRenderer picture = null!;
+    /// <summary>Null while it circles.</summary>
+    private Transform? seat;
+    private Vector3 left;
+    private double leftAt = -BeatsOfWay, landedAt = -1;
+
+    public override void OnCreate()
+    {
+        picture = WorldParts.Picture(Transform, "Picture", drawing.Find("rest-0"), order: 6);
+        picture.Transform.LocalScale = new Vector3(0.8f);
+        (flying, resting) = (drawing.Row("fly"), drawing.Row("rest"));
+    }
+
+    /// <summary>It is startled, and shuts its wings.</summary>
+    protected override void Notice() => landedAt = Beat;
+
+    protected override void Live()
+    {
+        Transform? next = SeatNow();
+        if (next != seat) (seat, left, leftAt) = (next, Transform.Position, Beat);
+        float share = IsCalm ? 1 : Numbers.Clamp01((float)(Beat - leftAt) / BeatsOfWay);
+        Transform.Position = Vector3.Lerp(left, Goal(), share * share * (3 - 2 * share));
+        picture.Sprite = share < 1 || seat == null ? flying[Turn(0.25, flying.Count)]
+            : Beat - landedAt < BeatsShut ? resting[^1] : resting[breath[Turn(1, breath.Length)]];
+    }
+
+    private Transform? SeatNow()
+    {
+        if (controller.isCutscene || lamps.Y < 11) return lampshade;
+        foreach (scrPortal portal in scrPortal.portals.Values)
+            if (!portal.hidden && portal.jumpPosition == lamps) return portal.sign.Transform;
+        return IsCalm ? lampshade : null;
+    }
+
+    private Vector3 Goal()
+    {
+        if (seat == lampshade) return seat.Position + new Vector3(onLamp, 0);
+        if (seat != null) return seat.Position + new Vector3(onSign, 0);
+        float angle = 2 * MathF.PI * (float)(Beat / BeatsOfRound);
+        return middle + Radius * new Vector3(MathF.Cos(angle), 0.5f * MathF.Sin(angle), 0);
+    }
+}

@@ -1,0 +1,37 @@
+namespace Tessaroon;
+
+/// <summary>The beetle from the clock lives in the drawer too, and walks along its edge, a step a beat.</summary>
+public sealed class DrawerBeetle : QuorBase
+{
+    private const float Step = 0.25f;
+    /// <summary>Half of the way's width and height.</summary>
+    private static readonly Vector2 edge = new(5.9f, 3.1f);
+
+    private readonly List<Sprite> frames = Content.LoadDrawing("figures/hub-beetle")!.Row("walk");
+    private SpriteRenderer picture = null!;
+
+    public override void OnCreate()
+    {
+        picture = Get<SpriteRenderer>()!;
+        Stand(0);
+    }
+
+    public override void Update()
+    {
+        if (!Persistence.wantsCalm) Stand((int)Math.Max(0, Swinging.SongBeat));
+    }
+
+    /// <summary>Counter-clockwise from the middle of the right side, with its feet to the wood.</summary>
+    private void Stand(int steps)
+    {
+        float width = 2 * edge.X, height = 2 * edge.Y, way = (steps * Step + edge.Y) % (2 * (width + height));
+        (Vector2 place, float angleDeg) =
+            way < height ? (new Vector2(edge.X, way - edge.Y), 90)
+            : way < height + width ? (new Vector2(edge.X - (way - height), edge.Y), 180)
+            : way < 2 * height + width ? (new Vector2(-edge.X, edge.Y - (way - height - width)), 270f)
+            : (new Vector2(way - 2 * height - width - edge.X, -edge.Y), 0);
+        Transform.LocalPosition = new Vector3(place, 0);
+        Transform.LocalEulerDeg = new Vector3(0, 0, angleDeg);
+        picture.Sprite = frames[steps % frames.Count];
+    }
+}
