@@ -11,9 +11,7 @@ public static class RooftopLevels
 
     private static readonly PaperPicture
         chimney = new("chimney", "M28 100V36H20V24H80V36H72V100ZM30 20L33 4H43L46 20ZM54 20L57 4H67L70 20Z"),
-        puff = new("puff", "M24 78A20 20 0 0 1 18 40A22 22 0 0 1 54 22A20 20 0 0 1 84 44A18 18 0 0 1 76 78Z"),
-        tiles = new("tiles", "") { Lines = "M0 8Q12.5 34 25 8Q37.5 34 50 8Q62.5 34 75 8Q87.5 34 100 8", Pen = 3 },
-        print = new("print", TapSign.Paw(50, 54, 2.9));
+        puff = new("puff", "M24 78A20 20 0 0 1 18 40A22 22 0 0 1 54 22A20 20 0 0 1 84 44A18 18 0 0 1 76 78Z");
 
     // They hang from their middle, and swing round it.
     private static readonly PaperPicture
@@ -39,7 +37,7 @@ public static class RooftopLevels
         },
         new("7/sub2", "Paws", RooftopSongs.Paws)
         {
-            Steps = ("Sidestick", "Stick", "ShakerLoud"), Pictures = [tiles, print, NineLivesSky.Window, .. PaperCat.Poses], Scene = LeavePrints,
+            Steps = ("Sidestick", "Stick", "ShakerLoud"), Pictures = PaperCat.Poses, Scene = Skylights.Wake, IsIndoors = true,
             ViewAbove = 0.8,
             Verses =
             [
@@ -99,36 +97,6 @@ public static class RooftopLevels
             stage.Fade(bar.Tile, tag, 4, 0, afterBeats: 4);
         }
         foreach (Stage.Step door in stage.Doors) Light(stage, door, $"lamp{lit}", -15.6 + 5.2 * (lit * 5 % 7), -8.2 - 1.4 * (lit++ / 7), 11);
-        PaperCat.GoAhead(stage);
-    }
-
-    /// <summary>A roof from above. The cat has walked here: each bar leaves a print, and a skylight goes on at each knock.</summary>
-    private static void LeavePrints(Stage stage)
-    {
-        const int prints = 9;
-        for (int row = 0; row < 9; row++) stage.Hang("tiles", "tiles", row % 2 * 2.2 - 1, 9 - 2.6 * row, 440, "000000", 11, 90, depth: 109);
-        int lit = 0, walked = 0;
-        (double X, double Y)[] lights = [(-13, 6), (12, -6.5), (-4, -7.5), (4, 7), (-14, -4), (14, 3)];
-        foreach (Stage.Step door in stage.Doors)
-        {
-            (double x, double y) = lights[lit % lights.Length];
-            if (lit < lights.Length)
-            {
-                stage.Hang("skylight", "window", x, y, 21, "3c1a18", 100, depth: 106);
-                Light(stage, door, $"lamp{lit}", x, y, 21);
-            }
-            lit++;
-        }
-        for (int i = 0; i < prints; i++)
-        {
-            stage.Hang($"print{i}", "print", -16 + 4 * i, 4.6 * Math.Sin(0.7 * i) + (i % 2 == 0 ? 1.4 : -1.4), 26, "ffd9a0", 0, depth: 107);
-            stage.Turn(0, $"print{i}", 0, -90 + 40 * Math.Cos(0.7 * i));
-        }
-        foreach (Stage.Step bar in stage.Bars)
-        {
-            stage.Fade(bar.Tile, $"print{walked % prints}", 0.2, 24);
-            stage.Fade(bar.Tile, $"print{walked++ % prints}", 12, 6);
-        }
         PaperCat.GoAhead(stage);
     }
 
