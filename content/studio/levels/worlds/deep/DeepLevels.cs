@@ -18,7 +18,7 @@ public static class DeepLevels
         new("8/sub1", "Diving Bell", DeepSongs.DivingBell)
         {
             Steps = ("Chuck", "Stick", "Shaker"), Onward = 1.4, TrackStyle = "NeonLight",
-            Pictures = DeepScenes.BellPictures, Scene = DeepScenes.Dive,
+            IsIndoors = true, Scene = DivingBell.Sink,
             Verses =
             [
                 new(new("c8f4ec", "0b3a48", 118)) { Pace = Swell, HeadDeg = -30 },
@@ -69,7 +69,7 @@ public static class DeepLevels
         new("8/sub3", "Undertow", DeepSongs.Undertow)
         {
             Steps = ("Chuck", "Stick", "Shaker"), TrackStyle = "NeonLight",
-            Pictures = DeepScenes.JellyPictures, Scene = DeepScenes.Pulse,
+            IsIndoors = true, Scene = Undertow.Drag,
             Verses =
             [
                 new(new("e4dcff", "14103a", 118)) { Pace = Run, ToleranceBeats = 0.25 },

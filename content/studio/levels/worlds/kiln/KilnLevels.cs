@@ -14,7 +14,6 @@ public static class KilnLevels
     };
     internal static readonly PaperPicture Arch = new("arch", "M2 100V52A48 48 0 0 1 98 52V100Z");
     internal static readonly PaperPicture Flame = new("flame", "M54 2Q92 44 82 74Q74 98 50 98Q20 96 18 68Q18 48 34 38Q36 52 44 54Q60 30 54 2Z");
-    internal static readonly PaperPicture Anvil = new("anvil", "M4 30H96V44Q72 46 66 58V74H80V92H20V74H34V58Q24 48 4 44Z");
 
     public static readonly WorldLevel[] All =
     [
