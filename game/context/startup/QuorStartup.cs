@@ -12,6 +12,7 @@ public static partial class QuorStartup
         ("DetermineAppLocation", DetermineAppLocation),
         ("SetBuildDateAndCommit", ReadBuild),
         ("SetLocale", FixCulture),
+        ("Launch switches", LaunchSwitches.Read),
         ("LoadSaveData", LoadSaves),
         ("Clear leftovers", ClearLeftovers),
         ("FixResolution", FixResolution),

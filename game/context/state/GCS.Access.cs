@@ -7,10 +7,13 @@ public static partial class GCS
     private static readonly long[] developerIds = [];
     private static readonly long[] testerIds = [];
 
+    /// <summary>Started by somebody who develops the game, see <see cref="LaunchSwitches"/>.</summary>
+    public static bool isDeveloperLaunch;
+
     public static bool isDev =>
         QuorBase.isEditorBuild || developerIds.Contains(DiscordController.currentUserID) || steamBranchName == "zuzuvi";
     public static bool isTester => isDev || testerIds.Contains(DiscordController.currentUserID);
-    public static bool allowDebug => isTester || GCNS.devBranches.Contains(steamBranchName);
+    public static bool allowDebug => isDeveloperLaunch || isTester || GCNS.devBranches.Contains(steamBranchName);
     public static bool isInternalBranch => GCNS.internalBranches.Contains(steamBranchName);
 
     /// <summary>The player chose the pink and blue of one flag, in either order, or something close to them.</summary>

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Hidden modes and keys for testing levels. What would spoil a player's run asks for the developer switch.</summary>
+/// <summary>Hidden modes and keys for testing levels, for anybody at a desktop who knows them.</summary>
 public partial class scrController
 {
     public const float boothModeDebounceCooldownTime = 0.1f;
@@ -24,7 +24,7 @@ public partial class scrController
     {
         bool typedDebug = debugModeCheatCode.CheckCheatCode() && Time.RealNow - debugTileTime < MaxTimeToTypeDebugCheat;
         bool pressedDebug = Input.WentDown(KeyCode.F2) || (Input.IsHeld(KeyCode.LeftControl) && Input.WentDown(KeyCode.Home));
-        if (!isMobile && GCS.allowDebug && (typedDebug || pressedDebug)) QelC.debug = !QelC.debug;
+        if (!isMobile && (typedDebug || pressedDebug)) QelC.debug = !QelC.debug;
         if (typingModeCheatCode.CheckCheatCode())
         {
             GCS.typingMode = !GCS.typingMode;

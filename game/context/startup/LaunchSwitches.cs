@@ -1,0 +1,32 @@
+namespace Tessaroon;
+
+/// <summary>What developers and exhibitors tell the program through variables of its environment; players never set them.</summary>
+public static class LaunchSwitches
+{
+    /// <summary>"1" opens the tools that <see cref="GCS.allowDebug"/> guards.</summary>
+    public const string DeveloperVariable = "TESSAROON_DEVELOPER";
+    /// <summary>Names switches of <see cref="GCS"/> with commas between them, such as "d_booth,d_drumcontroller".</summary>
+    public const string ExhibitionVariable = "TESSAROON_EXHIBITION";
+
+    private static readonly Dictionary<string, Action> exhibition = new()
+    {
+        [nameof(GCS.d_booth)] = static () => GCS.d_booth = true,
+        [nameof(GCS.d_drumcontroller)] = static () => GCS.d_drumcontroller = true,
+        [nameof(GCS.d_boothDisablePossibleMessUpButtons)] = static () => GCS.d_boothDisablePossibleMessUpButtons = true,
+        [nameof(GCS.d_judges)] = static () => GCS.d_judges = true,
+        [nameof(GCS.d_recording)] = static () => GCS.d_recording = true,
+    };
+
+    public static void Read() =>
+        Take(Environment.GetEnvironmentVariable(DeveloperVariable), Environment.GetEnvironmentVariable(ExhibitionVariable));
+
+    internal static void Take(string? developer, string? switches)
+    {
+        GCS.isDeveloperLaunch = developer == "1";
+        foreach (string name in (switches ?? "").Split(',', StringSplitOptions.TrimEntries | StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (exhibition.TryGetValue(name, out Action? switchOn)) switchOn();
+            else Log.Warning($"{ExhibitionVariable}: there is no \"{name}\", which stays without effect. Known are {string.Join(", ", exhibition.Keys)}.");
+        }
+    }
+}

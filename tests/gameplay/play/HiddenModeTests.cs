@@ -1,0 +1,43 @@
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public sealed class HiddenModeTests : PlayTest
+{
+    [Fact]
+    public void Debug_mode_is_for_whoever_knows_its_keys()
+    {
+        Load(Orrery);
+        Assert.False(GCS.allowDebug);
+        Tap(KeyCode.F2);
+        Assert.True(QelC.debug);
+
+        Host.Press(KeyCode.LeftControl);
+        Tap(KeyCode.Home);
+        Host.Release(KeyCode.LeftControl);
+        Assert.False(QelC.debug);
+
+        foreach ((double seconds, bool isTaken) in new[] { (9.0, false), (7.0, true) })
+        {
+            Controller.debugTileTime = Time.RealNow - seconds;
+            foreach (char letter in "morvelix7") Tap(char.IsDigit(letter) ? KeyCode.Alpha7 : KeyCode.A + (letter - 'a'));
+            Assert.Equal(isTaken, QelC.debug);
+        }
+    }
+
+    [Fact]
+    public void Variables_open_tools_and_switch_exhibitions_on()
+    {
+        LaunchSwitches.Take(developer: null, switches: null);
+        Assert.Equal((false, false, false), (GCS.allowDebug, GCS.d_booth, GCS.d_judges));
+        LaunchSwitches.Take(developer: "1", switches: "d_booth, d_both,d_judges");
+        Assert.Equal((true, true, true), (GCS.allowDebug, GCS.d_booth, GCS.d_judges));
+        Assert.Single(Logged, static line => line.Contains("\"d_both\""));
+    }
+
+    public override void Dispose()
+    {
+        QelC.debug = GCS.isDeveloperLaunch = GCS.d_booth = GCS.d_judges = false;
+        base.Dispose();
+    }
+}
