@@ -55,8 +55,9 @@ public class SettingsTests : PauseTest
     {
         DeviceInfo.Platform = Platform.Linux;
         Restart();
-        // Another test may have left it smaller.
+        // Another test may have left them smaller.
         Audio.BufferFrames = 1024;
+        Window.FrameCap = 0;
         Load(Orrery);
         scrConductor.UsePreset(new CalibrationPreset { outputName = "desk", inputOffset = 30 });
         PlayAndPause(atSeconds: 1);
