@@ -7,6 +7,9 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
     /// <summary>Their outlines tell of them so long before.</summary>
     private const float AnnouncedBeats = 2;
 
+    /// <summary>Those that hide a world; all others are as wide as one tile.</summary>
+    private static readonly int[] overWorlds = [13, 14, 15];
+
     [Part("cover")] private List<SceneObject> covers = null!;
 
     private readonly Dictionary<int, AreaCover> areaCovers = [];
@@ -17,7 +20,7 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
 
     public override void SetUp()
     {
-        FrameSheet drawing = Content.LoadDrawing("figures/nightwatch")!;
+        FrameSheet drawing = Content.LoadDrawing("figures/shut-eyes")!;
         foreach (SceneObject cover in covers)
         {
             SpriteRenderer Part(string frame, int order)
@@ -26,8 +29,9 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
                 part.Enabled = false;
                 return part;
             }
-            areaCovers[int.Parse(cover.Name["cover".Length..])] =
-                (AreaCover)cover.Add(new AreaCover { panel = Part("eye", 41), outline = Part("outline", 40) });
+            int number = int.Parse(cover.Name["cover".Length..]);
+            string size = overWorlds.Contains(number) ? "2x2" : "1x2";
+            areaCovers[number] = (AreaCover)cover.Add(new AreaCover { panel = Part($"shut-{size}", 41), outline = Part($"soon-{size}", 40) });
         }
     }
 

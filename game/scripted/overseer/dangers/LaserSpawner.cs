@@ -2,11 +2,14 @@ namespace Tessaroon;
 
 /// <summary>
 /// A lampshade that wakes, shows where it will burn, and burns: whoever touches the beam is out. It runs
-/// down from the shade, turned as its thing is turned.
+/// down from its thing, turned as that is turned; the shade hangs on the same line where the view begins.
 /// </summary>
 public sealed class LaserSpawner : QuorBase
 {
     private const float Length = 40, Width = 0.62f, StripWidth = 0.9f, Reach = 0.4f, FlashWidth = 1.6f;
+    private const float LampSize = 1.3f;
+    /// <summary>The part of the view, from its middle, in which a lamp hangs.</summary>
+    private static readonly Vector2 hangsWithin = new(0.86f, 0.7f);
     private static readonly Color coral = Color.Hex("ff5c56");
     private static readonly Material strip = new("Scenery/Strip");
 
@@ -16,12 +19,15 @@ public sealed class LaserSpawner : QuorBase
     /// <summary>Since it was last prepared.</summary>
     public bool killedPlanet;
     public float beamWidth, planetScale;
-    private SpriteRenderer beamPrepare = null!, beam = null!, core = null!;
+    private SpriteRenderer beamPrepare = null!, beam = null!, core = null!, shade = null!;
+    private Sprite asleep = null!, lit = null!;
+    private Transform lamp = null!;
+    private readonly List<SpriteRenderer> orbit = [];
     private readonly List<SpriteRenderer> planets = [];
 
     public static LaserSpawner Make(Transform parent, string name, bool killsPlanets, bool killsFloors)
     {
-        FrameSheet drawing = Content.LoadDrawing("figures/nightwatch")!;
+        FrameSheet drawing = Content.LoadDrawing("figures/overseer-lamps")!;
         var thing = new SceneObject(name, parent);
         SpriteRenderer Line(string part, Color color, float width, int order)
         {
@@ -36,9 +42,16 @@ public sealed class LaserSpawner : QuorBase
             beam = Line("Beam", coral, Width, -2), core = Line("Core", Color.White, Width * 0.45f, -1),
         };
         laser.beamPrepare.SharedMaterial = strip;
-        SpriteRenderer shade = WorldParts.Picture(thing.Transform, "Shade", drawing.Find("shade"), 1);
-        shade.Transform.LocalPosition = new Vector3(0, 0.2f, 0);
-        for (int i = 0; i < 3; i++) laser.planets.Add(WorldParts.Picture(thing.Transform, "Spark", drawing.Find("spark"), 2));
+        (laser.asleep, laser.lit) = (drawing.Find("shade-dark")!, drawing.Find("shade-lit")!);
+        laser.lamp = WorldParts.Holder(thing.Transform, "Lamp", Vector2.Zero).Transform;
+        laser.lamp.LocalScale = new Vector3(LampSize, LampSize, 1);
+        SpriteRenderer Part(string frame, int order) => WorldParts.Picture(laser.lamp, frame, drawing.Find(frame), order);
+        SpriteRenderer cord = Part("cord", 1);
+        cord.Transform.LocalPosition = new Vector3(0, 0.76f, 0);
+        cord.Transform.LocalScale = new Vector3(1, 4, 1);
+        laser.shade = Part("shade-dark", 4);
+        laser.orbit.AddRange([Part("orbit-back", 2), Part("orbit-front", 5)]);
+        for (int i = 0; i < 3; i++) laser.planets.Add(Part($"planet-{i}", 6));
         thing.Add(laser);
         thing.SetActive(false);
         return laser;
@@ -49,6 +62,7 @@ public sealed class LaserSpawner : QuorBase
     {
         Object.SetActive(true);
         killedPlanet = false;
+        shade.Sprite = asleep;
         // Else its first frame would show it burning.
         Shape();
         beamPrepare.FadeTo(0.85f, startup, Ease.Linear);
@@ -58,14 +72,16 @@ public sealed class LaserSpawner : QuorBase
     public void Fire()
     {
         active = true;
+        shade.Sprite = lit;
         beamWidth = planetScale = FlashWidth;
-        Tweens.To(() => planetScale, value => planetScale = value, 1, 0.4f).WithEase(Ease.OutSine).WithTarget(this);
+        Tweens.To(() => planetScale, value => planetScale = value, 1.15f, 0.4f).WithEase(Ease.OutSine).WithTarget(this);
         Tweens.To(() => beamWidth, value => beamWidth = value, 1, 0.4f).WithEase(Ease.OutSine).WithTarget(this);
     }
 
     public void End(float endtime)
     {
         active = false;
+        shade.Sprite = asleep;
         beamPrepare.FadeTo(0, endtime * 0.25f);
         Tweens.To(() => planetScale, value => planetScale = value, 0, endtime * 0.25f).WithEase(Ease.OutSine).WithTarget(this);
         Tweens.To(() => beamWidth, value => beamWidth = value, 0, endtime * 0.25f).WithEase(Ease.OutExpo).WithTarget(this)
@@ -90,12 +106,38 @@ public sealed class LaserSpawner : QuorBase
         float pulse = controller.visualEffects == VisualEffects.Minimum ? 0 : 0.06f * MathF.Sin(time * 16 * MathF.PI);
         float width = beamWidth > 0 ? beamWidth * (1 + pulse) : 0;
         beam.Transform.LocalScale = core.Transform.LocalScale = new Vector3(width, 1, 1);
-        for (int i = 0; i < planets.Count; i++)
-        {
-            float turn = 2 * MathF.PI * (time + i / 3f);
-            planets[i].Transform.LocalScale = new Vector3(planetScale * (0.8f + 0.2f * MathF.Cos(turn)));
-            planets[i].Transform.LocalPosition = new Vector3(0.6f * MathF.Sin(turn), 0.5f + 0.2f * MathF.Cos(turn), 0);
-        }
+        Hang();
+        foreach (SpriteRenderer half in orbit) half.SetAlpha(MathF.Min(1, planetScale));
+        float turns = time / (2 * (float)conductor.crotchetAtStart);
+        for (int i = 0; i < planets.Count; i++) Circle(planets[i], 2 * MathF.PI * (turns + i / 3f));
+    }
+
+    /// <summary>Round the shade: smaller behind it, larger in front.</summary>
+    private void Circle(SpriteRenderer planet, float angle)
+    {
+        (float sin, float cos) = MathF.SinCos(angle);
+        planet.Transform.LocalScale = new Vector3(planetScale * (1.15f - 0.3f * sin));
+        planet.Transform.LocalPosition = new Vector3(0.8f * cos, 0.34f + 0.22f * sin, 0);
+        planet.SortingOrder = sin > 0 ? 3 : 6;
+    }
+
+    /// <summary>A lamp out of sight would announce nothing.</summary>
+    private void Hang()
+    {
+        Camera view = controller.camy.camobj;
+        Vector3 away = Transform.Position - view.Transform.Position, down = -Transform.Up;
+        Vector2 half = view.HalfView * hangsWithin;
+        float far = MathF.Max(Until(away.X, down.X, half.X), Until(away.Y, down.Y, half.Y));
+        Vector3 place = away + far * down;
+        // While its line still lies outside the view it waits at the edge.
+        place = new Vector3(Math.Clamp(place.X, -half.X, half.X), Math.Clamp(place.Y, -half.Y, half.Y), 0);
+        lamp.Position = view.Transform.Position with { Z = Transform.Position.Z } + place;
+        foreach (SpriteRenderer line in (ReadOnlySpan<SpriteRenderer>)[beamPrepare, beam, core])
+            line.Transform.LocalPosition = new Vector3(0, -far - Length / 2, 0);
+
+        // How far the line runs before it comes that near to the middle; 0 where it is there already, or hardly gets nearer.
+        static float Until(float from, float step, float half) =>
+            MathF.Abs(from) <= half || from * step > -0.2f * MathF.Abs(from) ? 0 : (MathF.Abs(from) - half) / MathF.Abs(step);
     }
 
     private void Burn()

@@ -13,6 +13,8 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     /// <summary>Wider than a planet's swing and half a beam.</summary>
     private const float Distance = 2.6f;
 
+    [Part("sleepingLamp")] private List<SceneObject> sleepingLamps = null!;
+
     public readonly List<LaserSpawner> laserSpawners = [];
     /// <summary>Where the fields lay before the first of their tiles came loose.</summary>
     private readonly Dictionary<int, (Vector3 Low, Vector3 High)> fields = [];
@@ -45,6 +47,9 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
             int laser = i + 1;
             Laser(laser, 201 + 16 * i, 205 + 16 * i, 217 + 16 * i, 2, 0.2f);
             mu(201 + 16 * i, () => Follow(laser, 0), 221 + 16 * i);
+            SceneObject asleep = sleepingLamps[i];
+            mb(158, () => Lower(asleep), 201 + 16 * i);
+            mb(201 + 16 * i, () => asleep.SetActive(false), -1);
         }
         Laser(4, 434, 438, 500, 2, 0.2f);
         mu(434, SweepField, 502);
@@ -86,6 +91,14 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     }
 
     public void EndLaser(List<float> w) => laserSpawners[(int)w[0]].End(beats(8));
+
+    private void Lower(SceneObject lamp)
+    {
+        const float height = 3;
+        lamp.SetActive(true);
+        lamp.Transform.LocalPosition += new Vector3(0, height, 0);
+        lamp.Transform.MoveLocalYTo(-height, beats(4), Ease.OutBack).Relative();
+    }
 
     private void Laser(int w, float p, float f, float e, float shakeDur, float shakeAmt)
     {
@@ -155,8 +168,8 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     private void PlaceCorner(int corner)
     {
         Vector3 middle = lm.listFloors[OverseerScore.WaitingTile].startPos;
-        // The view lies a little to the left of that tile.
-        var outwards = new Vector3(corner % 2 == 0 ? -8.2f : 6.2f, corner < 2 ? 4.2f : -4.2f, 0);
+        // Opposite beams make one line.
+        var outwards = new Vector3(corner % 2 == 0 ? -6.9f : 6.9f, corner < 2 ? 3.6f : -3.6f, 0);
         Transform beam = laserSpawners[Climax + corner].Transform;
         beam.Position = middle + outwards;
         beam.EulerDeg = new Vector3(0, 0, MathF.Atan2(outwards.Y, outwards.X) * Rotations.RadToDeg - 90);
