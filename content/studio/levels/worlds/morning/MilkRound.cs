@@ -3,13 +3,14 @@ namespace Tessaroon.Studio;
 /// <summary>The picture of 12-1: a cow on a bicycle brings the milk, and from every door on one more cat walks behind her.</summary>
 internal static class MilkRound
 {
-    private const double Yard = 32, LastVerse = 48, End = 60, BarBeats = 4, MilkX = 5.6;
+    private const double Yard = 32, LastVerse = 48, End = 60, BarBeats = 4;
+    /// <summary>Bottles stand where she has just been.</summary>
+    private const double MilkX = 5.6;
 
     public static void Play(Stage stage)
     {
         stage.Hang("12/sub1");
         Stage.Step[] doors = [.. stage.Doors];
-        // Bottles stand where she has just been.
         Ride(stage, "night", 0, Yard, doors);
         Ride(stage, "late", LastVerse, End, doors);
         foreach ((int i, Stage.Step door) in doors.Index()) Deliver(stage, i, door.SongBeat);
@@ -61,7 +62,7 @@ internal static class MilkRound
         cat.Go(beat + 0.52, 1.5, cat.At(beat).X, ease: "OutSine");
     }
 
-    /// <summary>In the yard she counts bottles, and where the planets may go as they like the cats drink with the band.</summary>
+    /// <summary>In the yard, where the planets go as they like, the cats drink in turn, one a beat.</summary>
     private static void Rest(Stage stage)
     {
         foreach ((int i, Thing cat) in stage.All("laps").Index())

@@ -57,8 +57,10 @@ internal static class NightCompany
 
     private static void ComeUp(Thing thing, double beat)
     {
-        thing.Go(beat, y: thing.At(beat + BarBeats).Y + Below + 8, opacity: 100);
-        thing.Go(beat + 0.02, 1.5, y: thing.At(beat + BarBeats).Y, ease: "OutBack");
+        const double depth = 6;
+        double ground = thing.At(beat + BarBeats).Y;
+        thing.Go(beat, y: ground - depth, opacity: 100);
+        thing.Go(beat + 0.02, 1.5, y: ground, ease: "OutBack");
     }
 
     private static void GoDown(Thing thing, double beat) => thing.Go(beat, 1, y: Below, ease: "InQuad");
