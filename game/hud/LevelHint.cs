@@ -7,6 +7,8 @@ namespace Tessaroon;
 public sealed class LevelHint : Component
 {
     private const int TilesToLearn = 8;
+    /// <summary>So early what is said about an open field comes back.</summary>
+    private const int TilesBeforeField = 4;
     private const float FadeSeconds = 0.5f;
     /// <summary>The number of a count stands where sentences do: then they come below it.</summary>
     private const float UnderNumber = 80;
@@ -44,7 +46,7 @@ public sealed class LevelHint : Component
         {
             States.Fail or States.Fail2 => string.IsNullOrEmpty(controller.txtTryCalibrating.OrNull()?.Content),
             States.Won => false,
-            _ => controller.currentSeqID < TilesToLearn || counts,
+            _ => controller.currentSeqID < TilesToLearn || counts || IsAtFirstField(),
         };
         if (group.Alpha == 0) Say(counts);
         float change = Time.Delta / FadeSeconds;
@@ -55,6 +57,15 @@ public sealed class LevelHint : Component
     {
         text.Content = counts ? whatCountsMean : whatIsNew;
         text.RectTransform.AnchoredPosition = counts ? place with { Y = place.Y - UnderNumber } : place;
+    }
+
+    /// <summary>Until one has tried it: later the number of a count stands there.</summary>
+    private bool IsAtFirstField()
+    {
+        const double secondsToTry = 6;
+        return scrLevelMaker.instance.listFreeroamStartTiles is [var field, ..]
+            && controller.currentSeqID >= field.seqID - TilesBeforeField && controller.currentSeqID <= field.seqID
+            && scrConductor.instance!.songposition_minusi < field.entryTime + secondsToTry;
     }
 
     private bool IsFirstCount() =>

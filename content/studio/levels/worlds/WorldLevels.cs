@@ -30,7 +30,8 @@ public static partial class WorldLevels
     {
         IEnumerable<(string World, PaperPicture Picture)> pictures = All
             .SelectMany(static level => level.AllPictures, static (level, picture) => (level.File.Split('/')[0], picture))
-            .Concat(FirstWorld.Pictures.Select(static picture => ("1", picture)));
+            .Concat(FirstWorld.Pictures.Select(static picture => ("1", picture)))
+            .Concat(IslandLevel.Pictures.Select(static picture => ("T3", picture)));
         foreach (IGrouping<string, PaperPicture> world in pictures.GroupBy(static own => own.World, static own => own.Picture))
         {
             if (!worlds.Contains(world.Key)) continue;

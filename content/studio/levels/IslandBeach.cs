@@ -1,0 +1,51 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The picture of T3-1: over a beach, over the water, and onto the island where somebody has been waiting.</summary>
+internal static class IslandBeach
+{
+    private const double Field = 16, Home = 48, LastTone = 64, End = 72;
+
+    public static void Play(Stage stage)
+    {
+        stage.Hang("T3/sub1");
+        Hop(stage, "waving", 0, Field, 4, 0.3);
+        Hop(stage, "waving", Field, Home, 4, 0.4);
+        Hop(stage, "winner", Home, LastTone, 4, 0.5);
+        Scuttle(stage, 0, Field);
+        Scuttle(stage, Home, LastTone);
+        foreach ((int i, Thing wave) in stage.All("wave").Index()) wave.Sway(Field, Home, 4, x: i % 2 == 0 ? 0.3 : -0.3);
+        // One lamp more with each beat.
+        foreach ((int i, Thing lamp) in stage.All("lamp").Index())
+            lamp.Go(Home + i, color: (i % 3) switch { 0 => "ffc857", 1 => "ff8fab", _ => "5fe0b0" }, stays: true);
+
+        // Now there is a road.
+        stage["sign"].Go(LastTone, picture: "no-road/sign-open", stays: true);
+        stage["wheel"].Go(LastTone, End - LastTone, turn: -72, ease: "InOutSine");
+        Hop(stage, "winner", LastTone, End, 2, 1.4);
+    }
+
+    private static void Hop(Stage stage, string name, double from, double until, double everyBeats, double height)
+    {
+        Thing jumper = stage[name];
+        double ground = jumper.At(from).Y;
+        stage.Repeat(from, until, everyBeats, () =>
+        {
+            jumper.Go(from, 0.4, y: ground + height, ease: "OutQuad");
+            jumper.Go(from + 0.42, 0.4, y: ground, ease: "InQuad");
+        });
+    }
+
+    /// <summary>One step to the side on each beat, and back.</summary>
+    private static void Scuttle(Stage stage, double from, double until)
+    {
+        const double step = 0.7;
+        const int steps = 4;
+        Thing crab = stage["crab"];
+        double home = crab.At(from).X;
+        stage.Repeat(from, until, 2 * steps, () =>
+        {
+            for (int i = 0; i < 2 * steps; i++)
+                crab.Go(from + i, 0.5, x: home - step * (i < steps ? i + 1 : 2 * steps - 1 - i), picture: i % 2 == 0 ? "crab/run-0" : "crab/rest", ease: "OutQuad");
+        });
+    }
+}
