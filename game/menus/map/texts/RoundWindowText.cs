@@ -17,8 +17,10 @@ public sealed class RoundWindowText : QuorBase
 
     public override void LateUpdate()
     {
-        if (shown == source.Content && shownColor == source.Color) return;
-        (shown, shownColor) = (source.Content, source.Color);
+        // Medals, and what a locked world asks for, take its place.
+        string content = source.Object.IsActive ? source.Content : "";
+        if (shown == content && shownColor == source.Color) return;
+        (shown, shownColor) = (content, source.Color);
         string[] words = shown.Split('\n', StringSplitOptions.RemoveEmptyEntries);
         while (lines.Count < words.Length) lines.Add(MakeLine());
         for (int i = 0; i < lines.Count; i++) lines[i].Object.SetActive(i < words.Length);
