@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Tessaroon;
 
 /// <summary>
@@ -16,12 +18,19 @@ public sealed class scrLoader : QuorBase
     public bool objectsShown;
     /// <summary>What the next scene waits for.</summary>
     public Task load = Task.CompletedTask;
-    private bool isLeaving;
+    private bool isPainted, isLeaving;
 
     public override void Start()
     {
         load = Content.PaintMeanwhile(PlansOf(GCS.sceneToLoad).SelectMany(ScenePlan.PicturesOf));
         if (load.IsCompleted) GoOn();
+        else StartRoutine(AwaitPainting());
+    }
+
+    private IEnumerator AwaitPainting()
+    {
+        yield return Wait.For(load);
+        isPainted = true;
     }
 
     public override void Update()
@@ -29,8 +38,8 @@ public sealed class scrLoader : QuorBase
         if (isLeaving) return;
         timeElapsed += Time.RealDelta;
         if (objectsShown) ring.LocalEulerDeg -= new Vector3(0, 0, RingSpeedDeg * Time.RealDelta);
-        if (load.IsCompleted && !objectsShown) GoOn();
-        else if (load.IsCompleted && timeElapsed > SecondsOfDark + LeastSeconds) Leave();
+        if (isPainted && !objectsShown) GoOn();
+        else if (isPainted && timeElapsed > SecondsOfDark + LeastSeconds) Leave();
         else if (!objectsShown && timeElapsed > SecondsOfDark) ShowPlanets();
     }
 

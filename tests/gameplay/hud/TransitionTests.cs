@@ -80,6 +80,34 @@ public class TransitionTests : EngineTest
         Assert.Equal(["built"], calls);
     }
 
+    /// <summary>Drawings that were never painted are painted meanwhile, and whoever waits long sees two planets.</summary>
+    [Fact]
+    public void The_way_into_a_hub_waits_for_its_drawings()
+    {
+        string? before = Content.PaintedFolder;
+        DirectoryInfo folder = Directory.CreateTempSubdirectory();
+        Content.PaintedFolder = folder.FullName;
+        try
+        {
+            Scenes.Register(GCNS.sceneLoading, LoadingScene.Build);
+            Scenes.Register(GCNS.scenePemmelMenu3, () => calls.Add("built"));
+            GCS.sceneToLoad = GCNS.scenePemmelMenu3;
+            Scenes.Load(GCNS.sceneLoading);
+            Frames(15, 0.1);
+            scrLoader loader = World.Find<scrLoader>()!;
+            Assert.Equal((true, true), (loader.objectsShown, loader.planets.Exists()));
+            Assert.True(SpinWait.SpinUntil(() => loader.load.IsCompleted, TimeSpan.FromMinutes(1)));
+            Assert.Contains(Directory.GetFiles(Content.PaintedFolder), static file => file.Contains("nightstand"));
+            Frames(15, 0.1);
+            Assert.Equal(["built"], calls);
+        }
+        finally
+        {
+            Content.PaintedFolder = before;
+            folder.Delete(recursive: true);
+        }
+    }
+
     [Theory]
     [InlineData(DifficultyUIMode.ShowNormalAndStrict, Difficulty.Normal, false, Difficulty.Strict)]
     [InlineData(DifficultyUIMode.ShowLenientAndNormal, Difficulty.Normal, true, Difficulty.Lenient)]
