@@ -1,20 +1,25 @@
 namespace Tessaroon;
 
-/// <summary>It was he who had to go to bed: light bursts once from the planets, clouds slide aside, and on the last hill he sleeps.</summary>
+/// <summary>It was he who had to go to bed: light bursts once from the planets, which hang on their threads again, and on the last hill he sleeps among friends.</summary>
 public sealed class BossEnding : StoryPiece
 {
-    private const float HillDepth = 5, BreathSeconds = 4;
+    private const float HillDepth = 5, BreathSeconds = 4, ThreadLength = 5.6f, ThreadsApart = 0.24f;
 
     [Part] private SceneObject hill = null!, bed = null!, blanket = null!, zzz = null!, sparkle = null!;
+    [Part] private List<Transform> thread = null!;
 
     public bool finalEnded;
     private EndingSparkle endingSparkle = null!;
+    private Vector3 zzzPlace;
+    /// <summary>From 1, out of sight, to 0.</summary>
+    private float threadsAbove = 1;
 
     private float L => ((BossLevelScript)level).longVer;
 
     public override void SetUp()
     {
         endingSparkle = (EndingSparkle)sparkle.Add(new EndingSparkle());
+        zzzPlace = zzz.Transform.LocalPosition;
         hill.SetActive(false);
         bed.SetActive(false);
     }
@@ -27,7 +32,8 @@ public sealed class BossEnding : StoryPiece
         sparkle.Transform.Position = controller.chosenPlanet.Transform.Position;
         float breath = MathF.Sin((float)Time.Now / BreathSeconds * 2 * MathF.PI);
         blanket.Transform.LocalScale = new Vector3(1, 1 + 0.04f * breath, 1);
-        zzz.Transform.LocalPosition = new Vector3(1 + 0.06f * breath, 1.5f + 0.1f * breath, 0);
+        zzz.Transform.LocalPosition = zzzPlace + new Vector3(0.06f * breath, 0.1f * breath, 0);
+        HoldPlanets();
     }
 
     public void FinalEnd()
@@ -37,12 +43,21 @@ public sealed class BossEnding : StoryPiece
         ((BossLevelScript)level).skies.Wake();
         Rise(hill);
         Rise(bed);
+        foreach (Transform one in thread) one.Object.SetActive(true);
+        Tweens.To(() => threadsAbove, value => threadsAbove = value, 0, beats(2, 75)).WithEase(Ease.OutSine).WithTarget(level);
         if (lowVfx) return;
         controller.ScreenShake(1, 0.2f);
         ProcEnd();
     }
 
     public void ProcEnd() => endingSparkle.Proc();
+
+    private void HoldPlanets()
+    {
+        Vector3 place = level.scenery.Transform.ToLocal(controller.chosenPlanet.Transform.Position);
+        for (int i = 0; i < thread.Count; i++)
+            thread[i].LocalPosition = new Vector3(place.X + (i - 0.5f) * ThreadsApart, place.Y + ThreadLength * (1 + threadsAbove), 0);
+    }
 
     private static void Rise(SceneObject thing)
     {

@@ -24,7 +24,7 @@ public sealed class BossLevelScript : StoryLevel
     public readonly TimeTrial trial = new();
     public readonly ClimaxRoad climaxRoad = new();
     public readonly ClimaxStory story = new();
-    public readonly SectionResults results = new(medalDistance: 0.95f, medalSize: 0.8f);
+    public readonly SectionResults results = new(medalDistance: 0.8f, medalSize: 0.68f);
 
     public BossLevelScript() : base("T5", isExtra: false) => longVer = IsLongVersion ? 8 : 0;
 
