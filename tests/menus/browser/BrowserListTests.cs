@@ -89,6 +89,12 @@ public sealed class BrowserListTests : BrowserTest
         Assert.Equal("2 3 1, 3 1 2, 1 2 3, 2 3 1, 1 3 2", string.Join(", ", orders.OrderBy(static order => order.Key)
             .Select(static order => order.Value)));
 
+        options.SelectOption(OptionsPanelsCLS.OptionName.Difficulty, leftOptions: true);
+        Assert.Equal("1 3 2", Shown);
+        Open();
+        Assert.Equal("1 3 2", Shown);
+        Browser.optionsPanels.SelectOption(OptionsPanelsCLS.OptionName.Difficulty, leftOptions: true);
+
         foreach ((string sought, string found) in new[] { ("ZOE", "1"), ("ada", "3 1"), ("b>", ""), ("", "2 3 1") })
         {
             Browser.SearchLevels(sought, alsoSelect: true);

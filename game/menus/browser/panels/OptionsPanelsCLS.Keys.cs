@@ -39,7 +39,7 @@ public sealed partial class OptionsPanelsCLS
         Option chosen = Find(name, leftOptions);
         bool isShown = leftOptions ? showingLeftPanel : showingRightPanel;
         if (isShown) MoveCursorTo(Array.IndexOf(Shown, chosen));
-        chosen.SetState(isShown, !chosen.canBeUnselected || !chosen.selected);
+        chosen.Choose(isShown);
     }
 
     private Option Find(OptionName name, bool leftOptions) =>

@@ -47,8 +47,12 @@ public sealed partial class OptionsPanelsCLS
             if (initialized && changes && (selected || canBeUnselected)) Act();
         }
 
-        /// <summary>What choosing means: a switch turns, anything else is on from now on.</summary>
-        public void Choose() => SetState(true, !canBeUnselected || !selected);
+        /// <summary>What choosing means: a switch turns, an order that is on turns round, anything else is on from now on.</summary>
+        public void Choose(bool isShown = true)
+        {
+            if (selected && sortings.Contains(name)) panelsCLS.TurnOrderRound();
+            SetState(isShown, !canBeUnselected || !selected);
+        }
 
         private void Act()
         {

@@ -37,7 +37,8 @@ public sealed partial class OptionsPanelsCLS
                 .ThenByDescending(static entry => entry.Data.difficulty)
                 .ThenBy(static entry => entry.Artist).ThenBy(static entry => entry.Title),
         };
-        return [.. sorted.Select(static entry => entry.Key)];
+        IEnumerable<string> keys = sorted.Select(static entry => entry.Key);
+        return [.. Persistence.clsSortingReversed ? keys.Reverse() : keys];
     }
 
     public void TakeNextOrder() =>
@@ -45,7 +46,9 @@ public sealed partial class OptionsPanelsCLS
 
     public void UpdateOrderText()
     {
-        orderIcon.Sprite = Find(sortingMethod, leftOptions: true).icon.Sprite;
+        Option chosen = Find(sortingMethod, leftOptions: true);
+        orderIcon.Sprite = chosen.icon.Sprite;
+        chosen.mark.Sprite = Icons.Load(Persistence.clsSortingReversed ? "chevron-up" : "chevron-down");
         string order = QelString.Get($"cls.orderBy.{sortingMethod}");
         currentOrderText.Content = $"{scnCLS.NameWithKey("cls.shortcut.order", KeyCode.O)} <color=lightblue><i>[{order}]</i></color>";
         QelString.SetLocalizedFont(currentOrderText);
@@ -56,6 +59,14 @@ public sealed partial class OptionsPanelsCLS
         foreach (Option other in leftPanelOptions)
             if (other != chosen && other.selected && sortings.Contains(other.name)) other.SetState(false, false);
         sortingMethod = chosen.name;
+        Persistence.clsSortingReversed = false;
+        UpdateSorting();
+    }
+
+    /// <summary>For a second press on the order that the list has already.</summary>
+    private void TurnOrderRound()
+    {
+        Persistence.clsSortingReversed = !Persistence.clsSortingReversed;
         UpdateSorting();
     }
 
