@@ -76,6 +76,18 @@ public class IslandTests : MapTest
         Assert.Equal(opened.Split(' ').Select(static world => GCNS.allWorlds.Contains(world) ? world : "-"), found.TrimEnd().Split(' '));
     }
 
+    [Theory]
+    [InlineData("1 2 3 4 5 MN", 0, false)]
+    [InlineData("1 2 3 4 5 ML", 0, false)]
+    [InlineData("1 2 3 4 5 MN ML", 0, true)]
+    [InlineData("1 2 3 4 5", 1, true)]
+    public void The_toy_box_opens_with_its_neighbours_and_stays_open_to_who_has_played_it(string complete, int attempts, bool opens)
+    {
+        Persistence.SetWorldAttempts(GCNS.worldData["MO"].index, attempts);
+        EnterWith(complete);
+        Assert.Equal(opens, Map.islands[GCNS.WorldData.IslandType.Lyrrix].worldTiles["MO"].Enabled);
+    }
+
     [Fact]
     public void Who_comes_back_from_a_level_stands_before_its_portal_which_is_still_open()
     {

@@ -42,6 +42,7 @@ public sealed partial class MobileMenuMap
         "XC" => Persistence.unlockedXC,
         "XR" => Persistence.unlockedXR,
         "XH" => Persistence.unlockedXH,
+        "MO" => Persistence.unlockedJolv,
         "PemmelRift" => extraWorlds.Any(static world =>
             GCNS.worldData.ContainsKey(world) && Persistence.IsWorldComplete(world)),
         _ => false,

@@ -49,7 +49,17 @@ public static partial class Persistence
     public static bool unlockedXR { get => savedXR.Value; set => savedXR.Value = value; }
 
     private static readonly SavedValue<bool> savedJolv = Unlock("unlockedJolv");
-    public static bool unlockedJolv { get => savedJolv.Value; set => savedJolv.Value = value; }
+    /// <summary>"Toy Box" opens with the other two worlds below the stairs. Who has played it already keeps it.</summary>
+    public static bool unlockedJolv
+    {
+        get
+        {
+            if (!savedJolv.Value && (GetWorldAttempts(IndexOf("MO")) > 0 || IsWorldComplete("MO")
+                || (IsWorldComplete("MN") && IsWorldComplete("ML")))) savedJolv.Value = true;
+            return savedJolv.Value;
+        }
+        set => savedJolv.Value = value;
+    }
 
     private static readonly SavedValue<bool> savedFirst5Cutscene = Unlock("playedFirst5WorldsCutscene");
     public static bool playedFirst5WorldsCutscene { get => savedFirst5Cutscene.Value; set => savedFirst5Cutscene.Value = value; }

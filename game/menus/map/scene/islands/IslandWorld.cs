@@ -32,6 +32,7 @@ internal readonly record struct IslandWorld(Color Tile, LevelIcon Icon, string A
     /// <summary>The world that must be won before another one; what this release lacks is passed over.</summary>
     public static string RequiredFor(string world)
     {
+        if (world == "MO") return Persistence.unlockedJolv ? "" : Persistence.IsWorldComplete("MN") ? "ML" : "MN";
         string before = All[world].After;
         return before.Length == 0 || GCNS.allWorlds.Contains(before) ? before : RequiredFor(before);
     }
