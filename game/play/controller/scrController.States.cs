@@ -63,10 +63,10 @@ public partial class scrController
 
     private void PlayerControl_Update()
     {
+        UpdateLockInput();
         Simulated_PlayerControl_Update();
         averageFrameTime += GCS.frameTimeSensitivity * (Time.PictureDelta - averageFrameTime);
         if (camy.followMovingPlatforms) AimCameraAtPivot();
-        UpdateLockInput();
         UpdateFreeroam();
     }
 

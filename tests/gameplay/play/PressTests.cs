@@ -32,11 +32,13 @@ public class PressTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(expected));
     }
 
-    /// <summary>Half a turn after its tile a press that is missing ends the run.</summary>
-    [Fact]
-    public void Who_pressed_in_time_has_done_so_however_long_the_frame_takes()
+    /// <summary>Half a turn after its tile a press that is missing ends the run, and during a rest none counts.</summary>
+    [Theory]
+    [InlineData("", 100)]
+    [InlineData("""{"floor": 1, "eventType": "Pause", "duration": 2}""", 240)]
+    public void Who_pressed_in_time_has_done_so_however_long_the_frame_takes(string events, int bpm)
     {
-        LoadNew("0, 0, 0, 0, 0, 0");
+        LoadNew("0, 0, 0, 0, 0, 0", events, settings: $", \"bpm\": {bpm}");
         Start();
         RunUntil(static () => SongTime > Tiles[1].entryTime - 0.1);
         long from = Stopwatch.GetTimestamp();

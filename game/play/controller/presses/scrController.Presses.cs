@@ -75,10 +75,13 @@ public partial class scrController
         responsive = true;
     }
 
+    /// <summary>
+    /// By real time and before the frame's presses, as the song: a lock that a long frame draws out would cost the one after a rest.
+    /// </summary>
     private void UpdateLockInput()
     {
         if (lockInput <= 0 || responsive) return;
-        lockInput -= Time.Delta * conductor.song.Pitch;
+        lockInput -= Time.RealDelta * Time.Scale * conductor.song.Pitch;
         if (lockInput <= 0) UnlockInput();
     }
 
