@@ -5,12 +5,19 @@ namespace Tessaroon.Engine;
 /// <summary>Links stand in the text as <c>&lt;link=target&gt;...&lt;/link&gt;</c>.</summary>
 public sealed partial class Text
 {
+    /// <summary>The pointer meets nothing of it but its links.</summary>
+    public bool TakesPointerAtLinks { get; set; }
+
     /// <summary>
     /// The target of the link at a place in the world (for a canvas on the screen, a pixel); null where none is.
     /// </summary>
-    public string? LinkAt(Vector3 place)
+    public string? LinkAt(Vector3 place) => LinkAtLocal(RectTransform.PlaceOf(place));
+
+    internal override bool IsHit(Vector2 localPoint) =>
+        base.IsHit(localPoint) && (!TakesPointerAtLinks || LinkAtLocal(localPoint) != null);
+
+    private string? LinkAtLocal(Vector2 local)
     {
-        Vector3 local = RectTransform.ToLocal(place);
         TextLayout laidOut = LayOut();
         float top = TopLeftOf(new Vector2(laidOut.Width, laidOut.Height)).Y;
         for (int i = 0; i < laidOut.LineCount; i++)

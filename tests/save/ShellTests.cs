@@ -64,10 +64,11 @@ public class ShellTests : SaveTest
     public void Credits_name_their_roles()
     {
         string roll =
-            CreditsTable.TextOf([["music", "tessaroon"], ["localization", "credits.language.german", "tessaroon"],
-            ["levelSelect.subtitle"]], 34);
+            CreditsTable.TextOf([["music+soundDesign", "tessaroon"], ["curation"], ["specialThanks", ""],
+            ["localization", "credits.language.german", "tessaroon"], ["levelSelect.subtitle"]], 34);
         Assert.Equal("""
             <color=#ffffffaa><size=34>Music</size></color>
+            <color=#ffffffaa><size=34>Sounds</size></color>
             The Tessaroon team
 
             <color=#ffffffaa><size=42>Translation</size></color>

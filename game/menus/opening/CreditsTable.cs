@@ -3,7 +3,10 @@ using System.Text;
 
 namespace Tessaroon;
 
-/// <summary>Who made the game. Each section begins with its role; all entries are keys of texts, "credits." left out.</summary>
+/// <summary>
+/// Who made the game. Each section begins with its role, or with several of the same people ("music+soundDesign"); all entries are
+/// keys of texts, "credits." left out. A role that nobody has is not shown.
+/// </summary>
 internal static class CreditsTable
 {
     public const string UsualHeadingColor = "#ffffffaa";
@@ -14,14 +17,15 @@ internal static class CreditsTable
 
     private static readonly string[][] gameCredits =
     [
-        ["leadGameDesign", "tessaroon"], ["artAndVisualDesign", "tessaroon"], ["leadProgramming", "tessaroon"],
-        ["levelDesign", "tessaroon"], ["music", "tessaroon"], ["soundDesign", "tessaroon"], ["levelSelect.subtitle"],
+        ["leadGameDesign+artAndVisualDesign+leadProgramming+levelDesign+levelVFX+music+soundDesign+localization", "tessaroon"],
+        ["programming", "dotnet", "sdl", "silk", "skia", "svg", "harfbuzz", "nvorbis", "nlayer", "naudio", "vorbisEncoder", "presence", "icu"],
+        ["fontDesign", "openSans"],
+        ["levelSelect.subtitle"],
     ];
 
     private static readonly string[][] zephraneCredits =
     [
-        ["director", "tessaroon"], ["programming", "tessaroon"], ["music", "tessaroon"], ["characterDesign", "tessaroon"],
-        ["levelSelect.subtitle"],
+        ["director+programming+music+soundDesign+characterDesign+backgroundDesign", "tessaroon"], ["levelSelect.subtitle"],
     ];
 
     public static string TextOf(scrCreditsText.CreditsType type, float fontScale, string headingColor) => TextOf(
@@ -32,26 +36,32 @@ internal static class CreditsTable
         var roll = new StringBuilder();
         foreach (string[] section in sections)
         {
+            if (HasNobody(section)) continue;
             for (int i = 0; i < section.Length; i++) roll.Append(Entry(section, i, size, headingColor));
             roll.Append('\n');
         }
         return roll.ToString();
     }
 
+    private static bool HasNobody(string[] section) =>
+        !section[0].Contains('.') && !section.Skip(1).Any(static key => !key.Contains(Language) && TextOf(key).Length > 0);
+
     private static string Entry(string[] section, int index, float size, string headingColor)
     {
         string key = section[index];
-        string text = key.Length == 0 ? "" : QelString.Get(key.Contains('.') ? key : "credits." + key);
         if (section[0] == Localization)
         {
-            if (index == 0) return Heading(text, MathF.Round(size * LargeHeading), headingColor) + "\n";
+            if (index == 0) return Heading(TextOf(key), MathF.Round(size * LargeHeading), headingColor) + "\n";
             // The translators follow on the line of their language.
-            if (key.Contains(Language, StringComparison.Ordinal))
-                return Heading($"{text}{QelString.GetColon()} ", size, headingColor);
+            if (key.Contains(Language)) return Heading($"{TextOf(key)}{QelString.GetColon()} ", size, headingColor);
         }
-        else if (index == 0 && section.Length > 1) return Heading(text, size, headingColor) + "\n";
-        return text + "\n";
+        else if (index == 0 && section.Length > 1)
+            return string.Concat(key.Split('+').Select(role => Heading(TextOf(role), size, headingColor) + "\n"));
+        return TextOf(key) + "\n";
     }
+
+    private static string TextOf(string key) =>
+        key.Length == 0 ? "" : QelString.Get(key.Contains('.') ? key : "credits." + key);
 
     private static string Heading(string text, float size, string color) =>
         $"<color={color}><size={size.ToString(CultureInfo.InvariantCulture)}>{text}</size></color>";

@@ -13,6 +13,7 @@ public sealed class scrCreditsText : QuorBase
     private const float creditsLoopSpacing = 450;
     private const float EntryDistance = 500;
     private const float BackSeconds = 1.5f;
+    private const float FigureSeconds = 0.5f;
 
     public CreditsType creditsType;
     public RectTransform scrollSection = null!;
@@ -24,6 +25,9 @@ public sealed class scrCreditsText : QuorBase
     public (int X, int Y) planetsPosition;
     public bool forceScrolling;
     public string headingColor = CreditsTable.UsualHeadingColor;
+    public Color linkColor = Palette.Sky;
+    /// <summary>Reads along while the credits roll, if there is anybody.</summary>
+    public OverseerIdle? os;
 
     /// <summary>Follows the roll.</summary>
     public RectTransform contentCopy = null!;
@@ -38,7 +42,9 @@ public sealed class scrCreditsText : QuorBase
     {
         if (initalized) return;
         initalized = true;
+        os.OrNull()?.FadeOut(0);
         text.Content = CreditsTable.TextOf(creditsType, QelString.fontData.fontScale, headingColor);
+        text.Object.Add(new TextHyperlinks { color = linkColor });
         QelString.SetLocalizedFont(text);
         float height = text.PreferredSize.Y;
         text.RectTransform.SizeDelta = text.RectTransform.SizeDelta with { Y = height };
@@ -56,8 +62,7 @@ public sealed class scrCreditsText : QuorBase
     {
         if (forceScrolling || IsPlanetOnCell())
         {
-            if (!activateSwitch) StopReturning();
-            activateSwitch = true;
+            if (!activateSwitch) Begin();
             Scroll(content);
             Scroll(contentCopy);
         }
@@ -68,6 +73,7 @@ public sealed class scrCreditsText : QuorBase
     public void Reset(bool instant = false)
     {
         activateSwitch = false;
+        os.OrNull()?.FadeOut(instant ? 0 : FigureSeconds);
         bool isCopyFirst = contentCopy.LocalPosition.Y > content.LocalPosition.Y;
         Return(isCopyFirst ? contentCopy : content, startPos, instant);
         Return(isCopyFirst ? content : contentCopy, copyStartPos, instant);
@@ -81,8 +87,10 @@ public sealed class scrCreditsText : QuorBase
         if (roll.LocalPosition.Y > LoopHeight) roll.LocalMoveY(copyStartPos);
     }
 
-    private void StopReturning()
+    private void Begin()
     {
+        activateSwitch = true;
+        os.OrNull()?.FadeIn(FigureSeconds);
         Tweens.Kill(content);
         Tweens.Kill(contentCopy);
     }

@@ -6,6 +6,7 @@ internal static class CreditsTemplate
     /// <summary>As high as the view: other screens begin above and below.</summary>
     private static readonly Vector3 paperSize = new(1.6f, 1.25f, 1);
     private static readonly Vector2 top = new(0.5f, 1), pageSize = new(720, 600);
+    private static readonly Vector2 readersPlace = new(-6, 0), pigsPlace = new(4.6f, -2.4f);
     private static readonly Color ink = Color.Hex("43325F");
 
     /// <param name="isStory">Those of the story instead of the game's.</param>
@@ -19,7 +20,7 @@ internal static class CreditsTemplate
         page.Object.Add(new Clip());
         RectTransform roll = Widgets.Area(page, "Roll", top, new Vector2(0, -40), pageSize with { Y = 0 });
         RectTransform title = Widgets.Area(roll, "Title", top, Vector2.Zero, pageSize with { Y = 100 });
-        string titleKey = isStory ? "credits.zephraneTitle" : "levelSelect.tessaroon";
+        string titleKey = isStory ? "credits.zephraneTitle" : "levelSelect.credits";
         Text heading = Widgets.Label(title, isStory ? 44 : 52, TextAlign.Top);
         heading.Object.Add(new scrTextChanger { desktopText = titleKey });
         RectTransform body = Widgets.Area(roll, "Text", top, new Vector2(0, -100), pageSize with { Y = 0 });
@@ -32,7 +33,10 @@ internal static class CreditsTemplate
             headingColor = isStory ? "#9a6f52" : CreditsTable.UsualHeadingColor,
             // No planet walks here.
             planetsPosition = (int.MinValue, int.MinValue),
+            linkColor = isStory ? CreditsRoll.LinkInk : Palette.Sky,
+            os = isStory && Persistence.IsWorldComplete("T5") ? CreditsRoll.SetReader(screen.Transform, readersPlace, 1.6f) : null,
         });
+        if (!isStory) MapTexts.AddPig(screen.Transform, pigsPlace);
         return screen;
     }
 }

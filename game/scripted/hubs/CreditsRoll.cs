@@ -3,8 +3,12 @@ namespace Tessaroon;
 /// <summary>The credits of the story: a roll of paper that hangs into the morning, beside the end of the road.</summary>
 internal static class CreditsRoll
 {
+    private const int OrderBehindPaper = 15;
     private static readonly Vector2 place = new(44.8f, 1.5f), size = new(590, 720);
     private static readonly Color ink = Color.Hex("5B4A6E"), headingInk = Color.Hex("43325F");
+    public static readonly Color LinkInk = Color.Hex("256C84");
+    /// <summary>Behind the tray, beside the paper.</summary>
+    private static readonly Vector2 readersPlace = new(39.3f, 2.6f);
 
     /// <param name="tile">Where the planet stands to read them.</param>
     /// <returns>The paper, and what is written on it.</returns>
@@ -29,8 +33,20 @@ internal static class CreditsRoll
         {
             creditsType = scrCreditsText.CreditsType.ZephraneCredits, scrollSection = board, content = roll, title = title,
             text = names, planetsPosition = tile, headingColor = "#9a6f52",
+            linkColor = LinkInk, os = SetReader(null, readersPlace, 1.3f),
         };
         board.Object.Add(credits);
         return (paper.Transform, credits);
+    }
+
+    /// <summary>The Overseer got up to see whether he is in it.</summary>
+    public static OverseerIdle SetReader(Transform? parent, Vector2 place, float size)
+    {
+        var holder = new SceneObject("Reader", parent);
+        (holder.Transform.LocalPosition, holder.Transform.LocalScale) = (new Vector3(place, 0), new Vector3(size));
+        var reader = OverseerIdle.Make(holder);
+        reader.Take(OverseerPose.Awake with { Lid = "tired", HeadDeg = -6 });
+        foreach (SpriteRenderer layer in reader.allSRs) layer.SortingOrder -= OrderBehindPaper;
+        return reader;
     }
 }

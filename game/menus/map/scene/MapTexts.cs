@@ -59,13 +59,24 @@ internal static class MapTexts
         RectTransform roll = SceneObject.Rect("Roll", board).RectTransform;
         roll.Pin(new Vector2(0.5f, 1), new Vector2(0, -40), new Vector2(460, 0));
         RectTransform title = Widgets.Area(roll, "Title", new Vector2(0.5f, 1), Vector2.Zero, new Vector2(460, 90));
-        Widgets.Label(title, 52, TextAlign.Top).Content = "Tessaroon";
+        Text heading = Widgets.Label(title, 52, TextAlign.Top);
+        heading.Content = QelString.Get("levelSelect.credits");
+        QelString.SetLocalizedFont(heading);
         RectTransform body = Widgets.Area(roll, "Text", new Vector2(0.5f, 1), new Vector2(0, -90), new Vector2(460, 0));
         Text text = Widgets.Label(body, 34, TextAlign.Top, Font.SemiBold);
         board.Object.Add(new scrCreditsText
         {
             scrollSection = board, content = roll, title = title, text = text, planetsPosition = (x, y),
         });
+        AddPig(null, new Vector2(x - 1.1f, y - 2.6f));
+    }
+
+    /// <summary>It went to the fair, and floats beside the credits ever since.</summary>
+    public static void AddPig(Transform? parent, Vector2 place)
+    {
+        SpriteRenderer pig = WorldParts.Picture(parent, "Pig", Content.FindSprite("figures/pig/float-0"), 0, "Bg");
+        pig.Transform.LocalPosition = new Vector3(place, 0);
+        pig.Object.Add(new scrGfxFloat { amplitude = 0.15f, period = 0.8f, useLocalPos = true });
     }
 
     /// <param name="screen">The interface.</param>
