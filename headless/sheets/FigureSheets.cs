@@ -17,7 +17,7 @@ internal static class FigureSheets
         Scenes.Register("Figures", static () =>
         {
             SetStage();
-            ScenePlan.Load("figures");
+            OverseerIdle.Make(ScenePlan.Load("figures").Find("overseer")!);
         });
         Scenes.Register("FigureFrames", DrawFrames);
     }

@@ -20,7 +20,8 @@ public abstract class RisingCutscene : PemmelCutsceneScript
         base.OnCreate();
         MakeInvisible(speaker);
         charStartPos = speaker.Transform.LocalPosition;
-        things = [.. speaker.Object.GetAllInChildren<SpriteRenderer>().Where(thing => thing != speaker.render)];
+        things = [.. speaker.Transform.Children.Where(thing => thing.Object.Layer == speaker.Object.Layer)
+            .Select(static thing => thing.Get<SpriteRenderer>()).OfType<SpriteRenderer>()];
     }
 
     public override void Update()

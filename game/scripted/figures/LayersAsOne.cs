@@ -6,7 +6,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed class LayersAsOne : Component
 {
-    private const int MostPixels = 2048;
+    public const int MostPixels = 2048;
     /// <summary>Before all that show the world.</summary>
     private const float CameraDepth = -100;
 
@@ -41,6 +41,22 @@ public sealed class LayersAsOne : Component
             camera.Size = reach * Transform.WorldScale.Y;
             photo.Color = Color.White.WithAlpha(opacity);
         }
+    }
+
+    /// <summary>From now on the figure is only seen on this picture: whoever shows it fades and tints it.</summary>
+    public void SitFor(RenderTexture print)
+    {
+        ShowPhoto(true);
+        camera.Target?.Destroy();
+        camera.Target = print;
+        photo.Enabled = false;
+    }
+
+    /// <summary>A model that nobody sees needs no camera.</summary>
+    public void WatchModel(bool isWatched)
+    {
+        camera.Enabled = isWatched;
+        camera.Size = reach * Transform.WorldScale.Y;
     }
 
     public override void OnDestroy() => camera.Target?.Destroy();

@@ -7,7 +7,9 @@ namespace Tessaroon;
 public sealed class OverseerIdle : Component
 {
     private const string Drawing = "figures/overseer-layers";
-    private const float Reach = 2, PupilReach = 0.1f, HandSway = 0.1f, SecondsBetweenBlinks = 3.7f, BlinkSeconds = 0.1f;
+    /// <summary>So far from his neck he may reach.</summary>
+    public const float Reach = 2;
+    private const float PupilReach = 0.1f, HandSway = 0.1f, SecondsBetweenBlinks = 3.7f, BlinkSeconds = 0.1f;
     /// <summary>Of 200 beats a minute, his own pace.</summary>
     private const float Beat = 0.3f;
     private const float HitSeconds = 0.8f;
@@ -55,6 +57,9 @@ public sealed class OverseerIdle : Component
     }
 
     public float Opacity => picture.Opacity;
+
+    /// <summary>See <see cref="OverseerSpeaker"/>.</summary>
+    public LayersAsOne Picture => picture;
 
     public override void OnCreate()
     {

@@ -8,6 +8,10 @@ public sealed record OverseerPose(
 {
     public static readonly OverseerPose
         Awake = new("awake", 0, 0, 0, new("open", -0.84f, -0.3f, 10), new("open", 0.84f, -0.3f, -10)),
+        /// <summary>Both hands on what he reads.</summary>
+        AtBook = new("awake", 0, 0, 0, new("hold", -0.63f, -0.54f, 4), new("hold", 0.63f, -0.58f, -4)),
+        Pleased = new("awake", 10, 6, -6, new("open", -0.92f, -0.06f, 20), new("open", 0.9f, 0.12f, -26)),
+        Warning = new("stern", 4, 4, 0, new("reach", -0.88f, 0.06f, 8), new("hold", 0.63f, -0.58f, -4)),
         /// <summary>His right hand on a cord.</summary>
         AtCurtain = new("stern", -4, -8, -3, new("open", -0.88f, -0.34f, 18), new("hold", 0.9f, 0.35f, 14)),
         Stern = Awake with { Lid = "stern" },

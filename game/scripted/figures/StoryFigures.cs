@@ -8,9 +8,9 @@ public static class StoryFigures
     /// <summary>Lets a thing of a plan show one of them.</summary>
     public static Vorivi_Sprite Speaker(SceneObject thing, string figure)
     {
-        FrameSheet drawing = Content.LoadDrawing($"figures/{figure}")!;
-        // The Overseer's drawing begins with the parts that move one by one elsewhere.
-        Vorivi_Sprite speaker = Vorivi_Sprite.AddTo(thing, figure == Overseer ? drawing.Row("state") : drawing.Frames);
+        Vorivi_Sprite speaker = figure == Overseer
+            ? OverseerSpeaker.AddTo(thing)
+            : Vorivi_Sprite.AddTo(thing, Content.LoadDrawing($"figures/{figure}")!.Frames);
         speaker.animate = false;
         return speaker;
     }

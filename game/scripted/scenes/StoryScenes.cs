@@ -48,9 +48,7 @@ public static class StoryScenes
         BuildStage(12);
         new SceneObject("Background").Add<TemplateBG>();
         ScenePlan plan = ScenePlan.Load("template-cutscene");
-        List<Sprite> poses = Content.LoadDrawing("figures/overseer")!.Row("state");
-        Vorivi_Sprite overseer = Vorivi_Sprite.AddTo(plan.Find("overseer")!, poses);
-        overseer.animate = false;
+        Vorivi_Sprite overseer = StoryFigures.Speaker(plan.Find("overseer")!, StoryFigures.Overseer);
         var cutscene = new TemplateCutscene { scene_assets = DialogBoxTemplate.Make(), characters = [overseer] };
         cutscene.scene_assets.Object.Add(cutscene);
     }

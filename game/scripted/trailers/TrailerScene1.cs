@@ -5,10 +5,10 @@ public sealed class TrailerScene1 : TrailerScene
 {
     private const int Embers = 28, SwayingTiles = 35;
 
-    [Part] private Transform bossBody = null!, bossHand1 = null!, bossHand2 = null!;
-    [Part] private SpriteRenderer glare = null!;
+    [Part] private SceneObject bossBody = null!;
+    private OverseerIdle boss = null!;
     private EmberPool embers = null!;
-    private Vector3 bodyPlace, hand1Place, hand2Place;
+    private Vector3 bodyPlace;
 
     private protected override string Plan => "trailer-overseer";
 
@@ -16,7 +16,9 @@ public sealed class TrailerScene1 : TrailerScene
     {
         embers = EmberPool.Make(Embers, plan.Transform);
         embers.squish = new Vector3(0.6f, 1, 1);
-        (bodyPlace, hand1Place, hand2Place) = (bossBody.LocalPosition, bossHand1.LocalPosition, bossHand2.LocalPosition);
+        bodyPlace = bossBody.Transform.LocalPosition;
+        boss = OverseerIdle.Make(bossBody);
+        boss.Take(OverseerPose.Judging);
         mb(21, Camera, -1);
         mpf(-1, Drunk, 999);
     }
@@ -29,9 +31,8 @@ public sealed class TrailerScene1 : TrailerScene
             FloorDrunkVibe(floor, 0.3f, 0, 6, 0, 1);
         }
         float time = (float)Time.Now;
-        bossBody.LocalPosition = bodyPlace + new Vector3(0, 0.2f * MathF.Sin(0.9f * time), 0);
-        bossHand1.LocalPosition = hand1Place + new Vector3(0, 0.25f * MathF.Sin(time), 0);
-        bossHand2.LocalPosition = hand2Place - new Vector3(0, 0.25f * MathF.Sin(time), 0);
+        bossBody.Transform.LocalPosition = bodyPlace + new Vector3(0, 0.2f * MathF.Sin(0.9f * time), 0);
+        boss.handHeights = (0.25f * MathF.Sin(time), -0.25f * MathF.Sin(time));
         bluePlanet.Destroy(keepRing: false);
         embers.Update();
     }
@@ -40,10 +41,6 @@ public sealed class TrailerScene1 : TrailerScene
     {
         camy.zoomSize = 1;
         Tweens.To(() => camy.zoomSize, size => camy.zoomSize = size, 1.2f, 8).WithEase(Ease.OutCubic).WithTarget(this);
-        Tweens.Group()
-            .Wait(0.8f)
-            .Append(glare.ColorTo(Color.White, 0.06f).WithEase(Ease.InQuad))
-            .Append(glare.ColorTo(Color.White.WithAlpha(0), 4).WithEase(Ease.OutQuad))
-            .OnUnpausedTime().WithTarget(this);
+        boss.Glare(waitSeconds: 0.8f, riseSeconds: 0.06f, fallSeconds: 4);
     }
 }

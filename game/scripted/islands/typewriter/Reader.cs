@@ -3,15 +3,25 @@ namespace Tessaroon;
 /// <summary>To whom the letter is written. He comes when it is done, his eye goes down its first letters, and then it falls shut.</summary>
 public sealed class Reader(Reading reading) : StoryPiece
 {
-    private const float FromBelow = 5, LooksLeft = 0.17f, LooksUp = 0.14f, Breath = 0.03f;
+    private const float FromBelow = 5, Breath = 0.03f;
     private const double ComesBeats = 2, ReadsBeats = 6, SleepsAfter = 1, BreathBeats = 4;
 
-    [Part] private Transform reader = null!, pupil = null!;
-    [Part] private SceneObject lid = null!;
+    /// <summary>From his neck: where the first line of the letter begins.</summary>
+    private static readonly Vector3 firstLine = new(-3, 3, 0), lastLine = new(-3, -2, 0);
 
-    private Vector3 place, straight;
+    [Part] private Transform reader = null!;
+    [Part] private SceneObject overseer = null!;
 
-    public override void SetUp() => (place, straight) = (reader.LocalPosition, pupil.LocalPosition);
+    private OverseerIdle figure = null!;
+    private Vector3 place;
+    private bool wasAsleep;
+
+    public override void SetUp()
+    {
+        figure = OverseerIdle.Make(overseer);
+        figure.Take(OverseerPose.AtBook);
+        place = reader.LocalPosition;
+    }
 
     public override void Update()
     {
@@ -21,7 +31,9 @@ public sealed class Reader(Reading reading) : StoryPiece
         float breath = isAsleep ? Breath * MathF.Sin((float)((songBeat - last) * 2 * Math.PI / BreathBeats)) : 0;
         reader.LocalPosition = place - new Vector3(0, FromBelow * away, 0);
         reader.LocalScale = new Vector3(1 - breath, 1 + breath, 1);
-        pupil.LocalPosition = straight + new Vector3(-LooksLeft, LooksUp * (1 - 2 * read), 0);
-        lid.SetActive(isAsleep);
+        figure.gaze = overseer.Transform.ToWorld(Vector3.Lerp(firstLine, lastLine, read));
+        if (isAsleep == wasAsleep) return;
+        figure.Take(isAsleep ? OverseerPose.AtBook with { Lid = "shut" } : OverseerPose.AtBook);
+        wasAsleep = isAsleep;
     }
 }

@@ -1,0 +1,40 @@
+namespace Tessaroon;
+
+/// <summary>
+/// The Overseer in talks and chapters. Their lines choose his pose as they choose the frames of others, and he is faded and dimmed as
+/// one picture.
+/// </summary>
+public sealed class OverseerSpeaker : Component
+{
+    private const float TurnSeconds = 0.3f;
+    private static readonly OverseerPose[] poses = [OverseerPose.AtBook, OverseerPose.Pleased, OverseerPose.Warning];
+
+    private Vorivi_Sprite speaker = null!;
+    private OverseerIdle figure = null!;
+    private RenderTexture print = null!;
+    private int shown = -1;
+
+    /// <summary>Where the thing is, is his neck. What is set in there he holds before him.</summary>
+    public static Vorivi_Sprite AddTo(SceneObject thing)
+    {
+        foreach (Transform held in thing.Transform.Children) held.Object.Layer = Layers.Photo;
+        OverseerIdle figure = OverseerIdle.Make(thing);
+        // He nearly fills the screen.
+        int pixels = Math.Min(Window.Height, LayersAsOne.MostPixels);
+        var print = new RenderTexture(pixels, pixels, "Overseer");
+        var photo = new Sprite(print, pixels / (2 * OverseerIdle.Reach));
+        Vorivi_Sprite speaker = Vorivi_Sprite.AddTo(thing, Enumerable.Repeat(photo, poses.Length));
+        thing.Add(new OverseerSpeaker { speaker = speaker, figure = figure, print = print });
+        return speaker;
+    }
+
+    public override void Start() => figure.Picture.SitFor(print);
+
+    public override void Update()
+    {
+        figure.Picture.WatchModel(speaker.render.Enabled);
+        if (speaker.curFrame == shown) return;
+        figure.Take(poses[speaker.curFrame], shown < 0 ? 0 : TurnSeconds, Ease.OutBack);
+        shown = speaker.curFrame;
+    }
+}
