@@ -11,7 +11,7 @@ public static partial class Content
     public static Texture? LoadTexture(string name)
     {
         if (textures.TryGetValue(name, out Texture? known) && (known == null || known.Exists())) return known;
-        return textures[name] = Exists(name) ? Pictures.Load(PathOf(name)) : null;
+        return textures[name] = Exists(name) ? Pictures.LoadMeanwhile(PathOf(name)) : null;
     }
 
     /// <summary>The whole picture as a sprite; null when there is no such file.</summary>

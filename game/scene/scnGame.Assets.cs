@@ -45,7 +45,9 @@ public sealed partial class scnGame
             if (reloadDecorations) decManager.CreateDecoration(decoration, out _);
             else LoadDecorationImage(decoration);
         }
-        foreach (LevelEvent evnt in levelData.EventsOf(LevelEventType.MoveDecorations)) LoadDecorationImage(evnt);
+        // Hundreds of movements show the same few frames, and each look at the disk takes its time.
+        foreach (LevelEvent evnt in levelData.EventsOf(LevelEventType.MoveDecorations).DistinctBy(static evnt => evnt["decorationImage"]))
+            LoadDecorationImage(evnt);
     }
 
     public void ReloadSong(bool force)

@@ -17,8 +17,9 @@ public sealed partial class scnGame
 
         story = isInternalLevel && !isLevelEditor ? StoryLevels.Find(path) : null;
         story?.Prepare?.Invoke(levelData);
-        RemakePath(applyEventsToFloors: false, remakeLevel: true);
+        // First: the song is read on other threads, and nobody can begin without it.
         ReloadAssets(force: true, reloadDecorations: false);
+        RemakePath(applyEventsToFloors: false, remakeLevel: true);
         UpdateDecorationObjects(reloadDecorations: true);
         ApplyEventsToFloors(floors);
         decManager.ResetDecorations();

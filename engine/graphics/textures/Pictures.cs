@@ -28,6 +28,22 @@ public static class Pictures
     }
 
     /// <summary>
+    /// As <see cref="Load"/>, for files of our own: its size is known at once, and its pixels are read on another thread. A level shows
+    /// a hundred, which would else be read one after the other before its first frame.
+    /// </summary>
+    public static Texture LoadMeanwhile(string path)
+    {
+        (int width, int height) = SizeOf(path);
+        if (width == 0 || LargePictures.IsLarge(width, height, MostPixels)) return Load(path);
+        var texture = new Texture(width, height, ReadPixels, path) { HasMipmaps = true };
+        if (Drawing.IsPossible) texture.PaintAhead();
+        return texture;
+
+        byte[] ReadPixels() =>
+            Load(path) is var read && (read.Width, read.Height) == (width, height) ? read.Pixels! : PaintChecks(width, height);
+    }
+
+    /// <summary>
     /// Reads PNG or JPEG. Null, and a line in the log, when the bytes are no whole picture or an absurdly large one; very
     /// large ones are read smaller.
     /// </summary>
@@ -45,8 +61,14 @@ public static class Pictures
     /// <summary>How many pixels a picture file has, as its head says; 0 for what is none.</summary>
     public static long CountPixels(string path)
     {
+        (int width, int height) = SizeOf(path);
+        return (long)width * height;
+    }
+
+    private static (int Width, int Height) SizeOf(string path)
+    {
         using SKCodec? codec = SKCodec.Create(path);
-        return codec == null ? 0 : (long)codec.Info.Width * codec.Info.Height;
+        return codec == null ? (0, 0) : (codec.Info.Width, codec.Info.Height);
     }
 
     private static unsafe Texture? Read(SKCodec codec, string name, long mostPixels)
@@ -107,18 +129,20 @@ public static class Pictures
         return null;
     }
 
-    private static Texture MakeStandIn()
+    private static Texture MakeStandIn() => new(64, 64, PaintChecks(64, 64), "stand-in") { IsSmooth = false };
+
+    private static byte[] PaintChecks(int width, int height)
     {
-        const int size = 64, check = 16;
-        var pixels = new byte[size * size * 4];
-        for (int i = 0; i < size * size; i++)
+        const int check = 16;
+        var pixels = new byte[width * height * 4];
+        for (int i = 0; i < width * height; i++)
         {
-            bool isLight = (i % size / check + i / size / check) % 2 == 0;
+            bool isLight = (i % width / check + i / width / check) % 2 == 0;
             (pixels[4 * i], pixels[4 * i + 1], pixels[4 * i + 2], pixels[4 * i + 3]) = isLight
                 ? ((byte)255, (byte)0, (byte)200, (byte)255)
                 : ((byte)30, (byte)30, (byte)40, (byte)255);
         }
-        return new Texture(size, size, pixels, "stand-in") { IsSmooth = false };
+        return pixels;
     }
 
     internal static void Flip(byte[] rows, int rowLength)
