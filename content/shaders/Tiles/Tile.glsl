@@ -11,6 +11,8 @@
 #property vec4 _IconPart = 0 0 0 0
 #property vec4 _IconOutlinePart = 0 0 0 0
 #property vec4 _UV2Offset = 0 0 0 0
+// Of _TileTex, where a tile is a picture.
+#property vec4 _TilePart = 0 0 1 1
 #property vec2 _ArmSize = 0.5 0.4
 #property float _Alpha = 1
 #property float _ShadowTune = 1
@@ -154,7 +156,7 @@ vec4 paint()
 {
     vec4 color;
     // A shape without arms, such as a hexagon, goes by the depth of its mesh.
-    if (_Sprite != 0) color = _TileTex(uv2 + 0.5) * _Color;
+    if (_Sprite != 0) color = _TileTex(_TilePart.xy + (uv2 + 0.5) * _TilePart.zw) * _Color;
     else color = road(uv2, _Arms == vec4(0.0) ? (uv.y - 1.0) * _ArmSize.y : toRoad(uv2));
     color = over(icon(uv2), color);
     color = over(_CommentColor * color.a, color);

@@ -8,7 +8,19 @@ public sealed class scrVfx : QuorBase
     public ColourScheme currentColourScheme = new();
     public Color[] arrTileFlashColours = [];
     public TileFlashStyle tileFlashStyle;
+    /// <summary>Tiles that are pictures change them when planets have landed, and again on each beat.</summary>
+    public bool overrideTileSprites;
+    public TileOverrideStyle overrideStyle;
+    public Sprite[] arrLitTiles = [];
+    public Sprite? unlitTile;
+    /// <summary>The light on passed tiles is one of these pictures, by the number of the tile's own where there are as many.</summary>
+    public bool overrideGlowSprites;
+    public Sprite[] arrTopGlowSprites = [];
     public int startFrame;
+
+    /// <summary>What the player has passed goes on changing with the song.</summary>
+    internal bool changesOnBeat =>
+        overrideTileSprites || overrideGlowSprites || tileFlashStyle is TileFlashStyle.Rando or TileFlashStyle.Christmas;
 
     public static scrVfx instance => (held = held.OrNull() ?? World.Find<scrVfx>())!;
 

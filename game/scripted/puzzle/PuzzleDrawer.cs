@@ -8,7 +8,9 @@ public sealed class PuzzleDrawer : QuorBase
 {
     private const float SongBpm = 100;
     private const float CameraSize = 4, OpeningSeconds = 0.5f, OpeningWay = 9;
-    private static readonly Color solid = Color.Hex("EEF0D0");
+    private const float BoardSquare = 0.92f, CombSize = 0.52f;
+    private static readonly Color solid = Color.Hex("EEF0D0"), comb = Color.Hex("FFD98A");
+    private static readonly FrameSheet board = Content.LoadDrawing("figures/board")!;
 
     /// <summary>Of a beat, and a little more than a frame lasts.</summary>
     private const float StartProtection = 0.25f;
@@ -50,6 +52,7 @@ public sealed class PuzzleDrawer : QuorBase
     {
         MapSong.Take("songDrawer", SongBpm);
         string[] rows = PuzzleRooms.PlanOf(sceneName, room);
+        if (sceneName == GCNS.sceneTP2) LayBoard();
         int startRow = Array.FindIndex(rows, static row => row.Contains('s'));
         start = new Vector2(rows[startRow].IndexOf('s'), -startRow);
         for (int row = 0; row < rows.Length; row++)
@@ -75,16 +78,34 @@ public sealed class PuzzleDrawer : QuorBase
     {
         if (sign == 'x') SpikeTemplate.Make(new Vector3(place, 0));
         if (sign is ' ' or 'x') return;
-        scrFloor floor = TileTemplates.MeshTile($"Floor {place.X} {place.Y}", new Vector3(place, 0), Transform);
-        TileTemplates.MakeSquare(floor, TrackStyle.Standard);
+        scrFloor floor = MakeTile($"Floor {place.X} {place.Y}", new Vector3(place, 0));
         floor.unstable = sign == '~';
-        floor.SetTileColor(solid);
         // Only tiles of a field turn round with a twirl.
         floor.freeroam = floor.freeroamGenerated = true;
         floor.isSwirl = sign == '@';
         if (sign == '@') floor.Object.Add(new ffxCallFunction { ue = Roll });
         if (sign == 's') controller.firstFloor = floor;
         if (sign == 'P') AddExit(floor);
+    }
+
+    /// <summary>Paper in the first scene, a game's board in the second, and combs of a hive in the third.</summary>
+    private scrFloor MakeTile(string name, Vector3 place)
+    {
+        bool isBoard = sceneName == GCNS.sceneTP2;
+        scrFloor floor = isBoard ? TileTemplates.SpriteTile(name, place, Transform, board.Find("square")!) : TileTemplates.MeshTile(name, place, Transform);
+        TileTemplates.MakeSquare(floor, TrackStyle.Standard);
+        floor.SetTileColor(isBoard ? Color.White : sceneName == GCNS.sceneTP3 ? comb : solid);
+        if (isBoard) floor.Transform.LocalScale = new Vector3(BoardSquare, BoardSquare, 1);
+        if (sceneName == GCNS.sceneTP3) (floor.floorRenderer._isHexagon, floor.floorRenderer._length) = (true, CombSize);
+        return floor;
+    }
+
+    /// <summary>Who steps on a square of the board turns it.</summary>
+    private static void LayBoard()
+    {
+        scrVfx vfx = scrVfx.instance;
+        (vfx.overrideTileSprites, vfx.overrideStyle) = (true, TileOverrideStyle.Checkerboard);
+        vfx.arrLitTiles = [board.Find("dark")!, board.Find("light")!];
     }
 
     /// <summary>The very last one is a portal, before which one is applauded.</summary>

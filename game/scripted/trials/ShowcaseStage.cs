@@ -4,10 +4,14 @@ namespace Tessaroon;
 public sealed class ShowcaseStage : QuorBase
 {
     private const float SecondRoadY = -2.4f, LavaY = -3.6f;
+    private static readonly FrameSheet board = Content.LoadDrawing("figures/board")!;
     private static readonly Color lava = Color.Hex("C8442E");
 
     public override void OnCreate()
     {
+        scrVfx vfx = scrVfx.instance;
+        (vfx.overrideTileSprites, vfx.overrideStyle, vfx.unlitTile) = (true, TileOverrideStyle.RandomChoice, board.Find("square"));
+        vfx.arrLitTiles = [board.Find("dark")!, board.Find("light")!];
         var manager = new WendrelManager
         {
             levelNameBackground = Banner("Level name", 0.8f, "levelSelect.zephrane"),
@@ -30,9 +34,10 @@ public sealed class ShowcaseStage : QuorBase
     private static scrFloor Beside(scrFloor floor)
     {
         Vector3 place = floor.Transform.Position + new Vector3(0, SecondRoadY, 0);
-        scrFloor tile = TileTemplates.MeshTile("Showcase tile", place, null);
+        scrFloor tile = TileTemplates.SpriteTile("Showcase tile", place, null, board.Find("square")!);
         TileTemplates.MakeSquare(tile, TrackStyle.Standard);
-        (tile.usedCustomFloorIcon, tile.isLandable) = (true, false);
+        (tile.usedCustomFloorIcon, tile.floorIcon, tile.isLandable) = (true, FloorIcon.ForceNone, false);
+        conductor.onBeats.Add(tile);
         return tile;
     }
 

@@ -27,11 +27,23 @@ public static class TileTemplates
     public static scrFloor PathTile(Vector3 position, Transform parent) => MeshTile("Floor", position, parent, isAsleep: true);
 
     /// <summary>A tile drawn as a mesh, for free-roam fields, menus and decorations.</summary>
-    public static scrFloor MeshTile(string name, Vector3 position, Transform? parent, bool isAsleep = false)
+    public static scrFloor MeshTile(string name, Vector3 position, Transform? parent, bool isAsleep = false) =>
+        Tile(new FloorRenderer(), name, position, parent, isAsleep);
+
+    /// <summary>A tile that is a picture; see <see cref="scrVfx.overrideTileSprites"/> for what it shows when planets have landed.</summary>
+    public static scrFloor SpriteTile(string name, Vector3 position, Transform? parent, Sprite picture)
+    {
+        var renderer = new FloorSpriteRenderer();
+        scrFloor tile = Tile(renderer, name, position, parent, isAsleep: false);
+        renderer.sprite = picture;
+        return tile;
+    }
+
+    private static scrFloor Tile(FloorRenderer renderer, string name, Vector3 position, Transform? parent, bool isAsleep)
     {
         var tile = new SceneObject(name, parent) { Layer = Layers.Floor };
         tile.Transform.Position = position;
-        var renderer = new FloorRenderer { SharedMaterial = QuorBase.gc.floorMeshDefault };
+        renderer.SharedMaterial = QuorBase.gc.floorMeshDefault;
         tile.Add(renderer);
         return (scrFloor)tile.Add(new scrFloor { floorRenderer = renderer, Enabled = !isAsleep });
     }

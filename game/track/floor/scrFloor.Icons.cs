@@ -76,18 +76,10 @@ public sealed partial class scrFloor
     private void ShowPicture(Sprite? sprite, int texture, int part)
     {
         // All icons lie on one sheet: a tile without one keeps the sheet, so that neighbours are drawn together.
-        floorRenderer.Material.SetVector(part, sprite == null ? default : PartOfTexture(sprite));
+        floorRenderer.Material.SetVector(part, sprite == null ? default : FloorSpriteRenderer.PartOfTexture(sprite));
         if (sprite == null) return;
         floorRenderer.Material.SetTexture(texture, sprite.Texture);
         iconSpriteScale = sprite.Size.X;
         SetIconScale(iconScale);
-    }
-
-    /// <summary>The lower left corner and the size, as shares of the texture.</summary>
-    private static Vector4 PartOfTexture(Sprite sprite)
-    {
-        var texture = new Vector2(sprite.Texture.Width, sprite.Texture.Height);
-        Vector2 min = sprite.Min / texture, size = sprite.PixelSize / texture;
-        return new Vector4(min.X, min.Y, size.X, size.Y);
     }
 }

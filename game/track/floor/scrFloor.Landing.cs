@@ -96,9 +96,38 @@ public sealed partial class scrFloor
             // In play the light comes from above alone.
             if (bottomGlow.Exists() && vfx.tileFlashStyle != TileFlashStyle.OnlyTopWhite) bottomGlow.Color = color;
         }
+        if (vfx.overrideTileSprites || vfx.overrideGlowSprites) TakePictures(vfx);
         float alpha = floorRenderer.color.A;
         if (glow.Exists()) glow.Color = glow.Color.WithAlpha(MathF.Min(glow.Color.A, alpha));
         if (bottomGlow.Exists()) bottomGlow.Color = bottomGlow.Color.WithAlpha(MathF.Min(bottomGlow.Color.A, alpha));
+    }
+
+    /// <summary>Of the tiles in view; the others take their next look when they come back.</summary>
+    public override void OnBeat()
+    {
+        if (!Enabled || dontChangeMySprite || scrVfx.instance is not { changesOnBeat: true } vfx) return;
+        if (hasLit) SetToRandomColor();
+        else if (vfx.overrideTileSprites) floorRenderer.sprite = vfx.unlitTile;
+    }
+
+    private void TakePictures(scrVfx vfx)
+    {
+        int choice = vfx.overrideStyle switch
+        {
+            TileOverrideStyle.Checkerboard => IsDarkSquare() ? 0 : 1,
+            TileOverrideStyle.RandomChoice => Chance.Range(0, vfx.arrLitTiles.Length - 1),
+            _ => 0,
+        };
+        if (vfx.overrideTileSprites) floorRenderer.sprite = vfx.arrLitTiles.ElementAtOrDefault(choice);
+        if (!vfx.overrideGlowSprites || vfx.arrTopGlowSprites.Length == 0) return;
+        topGlow.Sprite = vfx.arrTopGlowSprites.Length == vfx.arrLitTiles.Length ? vfx.arrTopGlowSprites[choice] : Chance.Of(vfx.arrTopGlowSprites);
+        if (bottomGlow.Exists()) bottomGlow.Sprite = topGlow.Sprite;
+    }
+
+    private bool IsDarkSquare()
+    {
+        Vector3 place = Transform.Position;
+        return Math.Abs((long)MathF.Round(place.X) + (long)MathF.Round(place.Y) + conductor.beatNumber) % 2 == 1;
     }
 
     private static TileFlashStyle flashStyle => scrVfx.instance.OrNull()?.tileFlashStyle ?? TileFlashStyle.OnlyTopWhite;

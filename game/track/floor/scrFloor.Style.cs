@@ -34,6 +34,7 @@ public sealed partial class scrFloor
     public void SetTrackStyle(TrackStyle style, bool initial)
     {
         if (initial) initialTrackStyle = style;
+        if (floorRenderer is FloorSpriteRenderer) return;
         FloorMesh mesh = floorRenderer;
         Material material = floorRenderer.Material;
         Texture? surface = style == TrackStyle.Gems ? gc.tex_gem

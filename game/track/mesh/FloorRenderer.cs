@@ -1,7 +1,7 @@
 namespace Tessaroon;
 
 /// <summary>How a tile speaks to its drawing: its shape, and a material of its own that holds colour, style, icon and outline.</summary>
-public sealed class FloorRenderer : FloorMesh
+public class FloorRenderer : FloorMesh
 {
     public static readonly int ShaderProperty_Flash = Shader.PropertyId("_Flash");
 
@@ -14,8 +14,11 @@ public sealed class FloorRenderer : FloorMesh
         set => Material.SetColor(scrFloor.ShaderProperty_Color, value);
     }
 
+    /// <summary>The picture of a tile that is one; a road has none and takes none.</summary>
+    public virtual Sprite? sprite { get => null; set { } }
+
     /// <summary>The directions of both arms in radians, counter-clockwise from the right.</summary>
-    public void SetAngle(float entryAngle, float exitAngle)
+    public virtual void SetAngle(float entryAngle, float exitAngle)
     {
         _angle0 = entryAngle * Rotations.RadToDeg;
         _angle1 = exitAngle * Rotations.RadToDeg;

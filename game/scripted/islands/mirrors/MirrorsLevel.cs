@@ -10,7 +10,7 @@ public sealed class MirrorsLevel() : UngradedLevel("MN")
         get
         {
             var road = new WayToStar();
-            return [road, new GlassNight(road), new Mirrors(road)];
+            return [road, new GlassNight(road), new Mirrors(road), new PassedTiles(TileFlashStyle.PureWhite)];
         }
     }
 }

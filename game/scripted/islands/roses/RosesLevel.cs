@@ -4,5 +4,5 @@ namespace Tessaroon;
 public sealed class RosesLevel() : UngradedLevel("XR")
 {
     protected override string Plan => "roses";
-    protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("fff2ee")), new Rose(), new Hares()];
+    protected override IEnumerable<StoryPiece> Pieces => [new PaleRim(Color.Hex("fff2ee")), new PassedTiles(TileFlashStyle.AlwaysOn), new Rose(), new Hares()];
 }

@@ -7,5 +7,5 @@ public sealed class ShadowsLevel() : UngradedLevel("XS")
 
     protected override string Plan => "shadows";
     protected override IEnumerable<StoryPiece> Pieces =>
-        [new PaleRim(Color.Hex("fff3d6")), lamp, new RoadShadow(lamp), new HandPlay(lamp), new Orrery(), new Viewers()];
+        [new PaleRim(Color.Hex("fff3d6")), new PassedTiles(TileFlashStyle.AlwaysBlack), lamp, new RoadShadow(lamp), new HandPlay(lamp), new Orrery(), new Viewers()];
 }

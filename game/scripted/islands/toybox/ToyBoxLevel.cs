@@ -9,7 +9,16 @@ public sealed class ToyBoxLevel() : UngradedLevel("MO")
         get
         {
             var toys = new ThrownToys();
-            return [new ToyRoom(), new JackInTheBox(toys), toys, new Haunting(), .. Persistence.wantsCalm ? (StoryPiece[])[] : [new TidyingUp()]];
+            return [new ToyRoom(), new PassedTiles(TileFlashStyle.RandomGlowSprites) { Stickers = Stickers() }, new JackInTheBox(toys), toys, new Haunting(), .. Persistence.wantsCalm ? (StoryPiece[])[] : [new TidyingUp()]];
         }
+    }
+
+    /// <summary>For a child's floor: small enough to lie on a tile.</summary>
+    private static Sprite[] Stickers()
+    {
+        const float smaller = 3;
+        FrameSheet toys = Content.LoadDrawing("figures/toybox")!;
+        return Array.ConvertAll(["star", "sweet", "cube-a", "cube-b", "cube-c"], name =>
+            toys.Find(name)! is var toy ? toy with { PixelsPerUnit = toy.PixelsPerUnit * smaller, Pivot = new(0.5f) } : toy);
     }
 }

@@ -10,7 +10,7 @@ public sealed class WiresLevel() : UngradedLevel("XC")
         get
         {
             var road = new TornRoad();
-            return [road, new CircuitBoard(road)];
+            return [road, new CircuitBoard(road), new PassedTiles(TileFlashStyle.Christmas, Color.Hex("ffe14a"), Color.Hex("46e08a"))];
         }
     }
 }
