@@ -7,7 +7,12 @@ fi
 # Ordinary users of some systems have the folder of ldconfig not in their path.
 has_library() { PATH=$PATH:/usr/sbin:/sbin ldconfig -p 2>/dev/null | grep -q "$1"; }
 shows() { [ -n "$(fc-list ":lang=$1" 2>/dev/null | head -1)" ]; }
-install() { apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "$@"; }
+# Packages talk a lot while they are installed; it is of interest only when something went wrong.
+install() {
+    local said
+    said=$({ apt-get update && DEBIAN_FRONTEND=noninteractive apt-get install -y --no-install-recommends "$@"; } 2>&1) ||
+        { echo "$said" >&2; return 1; }
+}
 
 missing=() wished=()
 if [ "$(uname)" = Linux ]; then
@@ -23,10 +28,10 @@ if [ "$(uname)" = Linux ]; then
     [ -z "$has_display" ] || command -v zenity >/dev/null || wished+=(zenity)
 fi
 if command -v apt-get >/dev/null && [ "$(id -u)" = 0 ]; then
-    [ ${#missing[@]} = 0 ] || { echo "Installing what the game needs: ${missing[*]}"; install "${missing[@]}" >/dev/null; }
+    [ ${#missing[@]} = 0 ] || { echo "Installing what the game needs: ${missing[*]}"; install "${missing[@]}"; }
     [ ${#wished[@]} = 0 ] || {
         echo "Installing letters of all languages and file dialogs (90 MB, the game runs without): ${wished[*]}"
-        install "${wished[@]}" >/dev/null || echo "They could not be installed; going on without" >&2
+        install "${wished[@]}" || echo "They could not be installed; going on without" >&2
     }
 else
     [ ${#wished[@]} = 0 ] || echo "For letters of all languages and the system's file dialogs (90 MB, the game runs without):
