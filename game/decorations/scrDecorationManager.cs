@@ -19,6 +19,9 @@ public sealed partial class scrDecorationManager : QuorBase
     public readonly Dictionary<string, List<scrDecoration>> hitboxEventTagDecorations = [];
     /// <summary>The pictures that cut others.</summary>
     public readonly List<scrVisualDecoration> masks = [];
+    /// <summary>How many have so many masks that these are gathered in a picture.</summary>
+    public int gatheredCount;
+    public readonly FilterRoom filterRoom = new();
     /// <summary>The level's pictures.</summary>
     public TextureManager? imageHolder;
 
@@ -59,6 +62,7 @@ public sealed partial class scrDecorationManager : QuorBase
             if (decoration.NeedsPlacing && (decoration.GetVisible() || decoration.IsOutlined)) decoration.UpdatePosition();
             if (decoration.useHitbox) decoration.UpdateHitboxState();
         }
+        filterRoom.Share();
         // A mask that stands later in the list has its place by now.
         for (int i = 0, count = allDecorations.Count; i < count; i++)
             if (allDecorations[i] is { IsDestroyed: false } decoration && decoration.GetVisible()) decoration.UpdateShader();

@@ -12,6 +12,8 @@ public sealed partial class scrVisualDecoration
     private const int MostMasks = 6;
     /// <summary>In pixels, of the picture of those beyond: sharp enough for one that fills the screen.</summary>
     private const int GatheredSize = 1024;
+    /// <summary>Of all such pictures together; where there are more than two dozen, they are coarser.</summary>
+    private const int MostGatheredPixels = 24 * GatheredSize * GatheredSize;
 
     private static readonly int masking = Shader.PropertyId("_Masking");
     private static readonly (int Picture, int X, int Y)[] slots =
@@ -84,8 +86,8 @@ public sealed partial class scrVisualDecoration
     /// <summary>Draws the masks from one on into one picture as large as this one, and gives that as a mask.</summary>
     private void WriteGathered(Material material, (int Picture, int X, int Y) slot, int first)
     {
-        gathered ??= new RenderTexture(GatheredSize, GatheredSize, "Masks", hasDepth: false);
-        Drawing.Clear(gathered, Color.Clear);
+        MakeGathered();
+        Drawing.Clear(gathered!, Color.Clear);
         Vector2 size = spriteRenderer.Sprite!.Size;
         Matrix4x4 place = Matrix4x4.CreateTranslation(-0.5f, -0.5f, 0) * Matrix4x4.CreateScale(size.X, size.Y, 1)
             * spriteRenderer.Transform.LocalToWorld;
@@ -94,16 +96,28 @@ public sealed partial class scrVisualDecoration
             for (int j = 0; j < MostMasks; j++)
                 if (i + j < cutting.Count) cutting[i + j].WriteTo(gatherer, slots[j], place);
                 else gatherer.SetTexture(slots[j].Picture, null);
-            Drawing.Blit(Blank.Sprite.Texture, gathered, gatherer);
+            Drawing.Blit(Blank.Sprite.Texture, gathered!, gatherer);
         }
         material.SetTexture(slot.Picture, gathered);
         material.SetVector(slot.X, new Vector4(1 / size.X, 0, 0.5f, 0));
         material.SetVector(slot.Y, new Vector4(0, 1 / size.Y, 0.5f, 0));
     }
 
+    private void MakeGathered()
+    {
+        if (gathered == null) manager.gatheredCount++;
+        int size = GatheredSize;
+        while ((long)size * size * manager.gatheredCount > MostGatheredPixels) size /= 2;
+        if (gathered?.Width == size) return;
+        gathered?.Destroy();
+        gathered = new RenderTexture(size, size, "Masks", hasDepth: false);
+    }
+
     private void DropGathered()
     {
-        gathered?.Destroy();
+        if (gathered == null) return;
+        manager.gatheredCount--;
+        gathered.Destroy();
         gathered = null;
     }
 

@@ -45,6 +45,7 @@ public sealed partial class scrVisualDecoration : scrDecoration
     public override void OnDestroy()
     {
         base.OnDestroy();
+        manager.OrNull()?.filterRoom.Remember(this, isFiltered: false);
         DropFiltered();
         DropGathered();
     }

@@ -15,7 +15,8 @@ internal static class LevelArgument
         if (GCNS.worldData.ContainsKey(level)) return $"it is a world; its last level is {level}-X";
         string path = BuiltInLevels.FileOf(level);
         var data = new LevelData();
-        if (!data.LoadLevel(path, out LoadResult status)) return status == LoadResult.MissingFile ? $"there is no {path}" : status.ToString();
+        if (!data.LoadLevel(path, out LoadResult status))
+            return status == LoadResult.MissingFile ? $"there is no {path}" : $"{status} {data.trouble}".TrimEnd();
         return data.angleData.Count == 0 && data.pathData.Length == 0 ? "it has no road" : null;
     }
 }

@@ -6,6 +6,8 @@ namespace Tessaroon.Engine;
 /// </summary>
 public class Texture : EngineObject
 {
+    private static int destroyedCount;
+
     private byte[]? pixels;
     private PictureShape? shape;
     private readonly Texture? original;
@@ -53,6 +55,9 @@ public class Texture : EngineObject
     internal object? DeviceCopy { get; set; }
     /// <summary>The rows written since the last upload, while the rest is as it was.</summary>
     internal (int First, int Count) ChangedRows { get; private set; }
+
+    /// <summary>Of all textures so far: tells the device when there is something to free.</summary>
+    internal static int DestroyedCount => destroyedCount;
 
     /// <summary>Null where the pixels live on the device only.</summary>
     public byte[]? Pixels
@@ -113,6 +118,10 @@ public class Texture : EngineObject
         return shape?[at] ?? (Pixels is not { } there || PictureShape.IsSeen(there, IsMask, at));
     }
 
-    /// <summary>Frees the memory on the device too; a texture lives until someone says so.</summary>
-    public void Destroy() => IsDestroyed = true;
+    /// <summary>Frees the memory on the device too, at the end of the frame; a texture lives until someone says so.</summary>
+    public void Destroy()
+    {
+        IsDestroyed = true;
+        Interlocked.Increment(ref destroyedCount);
+    }
 }

@@ -19,7 +19,7 @@ internal sealed unsafe class TextureStore : IDisposable
         ["black"] = new Texture(1, 1, [0, 0, 0, 255], "black"),
         ["clear"] = new Texture(1, 1, [0, 0, 0, 0], "clear"),
     };
-    private int nextToCheck;
+    private int destroyedBefore;
 
     public TextureStore(GL gl)
     {
@@ -54,17 +54,17 @@ internal sealed unsafe class TextureStore : IDisposable
         (texture.IsSmooth ? 1 : 0) | (texture.HasMipmaps ? 2 : 0)
         | (isRepeated || texture.WrapX == WrapMode.Repeat ? 4 : 0) | (isRepeated || texture.WrapY == WrapMode.Repeat ? 8 : 0)];
 
-    /// <summary>Looks at a few textures a frame and frees those that were destroyed.</summary>
+    /// <summary>Frees all that were destroyed: effects may drop as many large ones in each frame.</summary>
     public void Sweep()
     {
-        for (int i = 0; i < 16 && textures.Count > 0; i++)
+        if (destroyedBefore == Texture.DestroyedCount) return;
+        destroyedBefore = Texture.DestroyedCount;
+        textures.RemoveAll(texture =>
         {
-            nextToCheck = (nextToCheck + 1) % textures.Count;
-            if (!textures[nextToCheck].Source.IsDestroyed) continue;
-            Free(textures[nextToCheck]);
-            textures[nextToCheck] = textures[^1];
-            textures.RemoveAt(textures.Count - 1);
-        }
+            if (!texture.Source.IsDestroyed) return false;
+            Free(texture);
+            return true;
+        });
     }
 
     public void Dispose()

@@ -1,0 +1,39 @@
+using System.Numerics;
+using Tessaroon.Engine;
+
+namespace Tessaroon.Tests.Gameplay;
+
+public sealed class FilteredDecorationTests() : PlayTest(hasPictures: true)
+{
+    /// <summary>Each keeps a filtered copy of its own, and small files may show thousands.</summary>
+    [Fact]
+    public void Many_filtered_pictures_share_their_room_and_are_shown_as_large_as_ever()
+    {
+        const int side = 1000, smallSide = 100, count = 30;
+        Save("large.png", side);
+        Save("small.png", smallSide);
+        Persistence.enableProEvents = true;
+        LoadNew("0, 0, 0",
+            decorations: string.Join(", ", [.. Enumerable.Repeat(Decoration("large.png"), count), Decoration("small.png")]));
+        SpriteRenderer[] shown =
+            [.. scrDecorationManager.instance.allDecorations.Select(static each => ((scrVisualDecoration)each).spriteRenderer)];
+        Vector2[] before = Sizes();
+        Host.Draws = true;
+        for (int i = 0; i < 3; i++) Host.RunFrame();
+
+        Assert.All(shown, static renderer => Assert.IsType<RenderTexture>(renderer.Sprite!.Texture));
+        Assert.InRange(shown.Sum(static renderer => renderer.Sprite!.Texture.Width * renderer.Sprite.Texture.Height),
+            10_000_000, 24_100_000);
+        Assert.Equal(smallSide, shown[^1].Sprite!.Texture.Width);
+        Assert.Equal(before, Sizes());
+
+        Vector2[] Sizes() => Array.ConvertAll(shown, static renderer => Vector2.Round(renderer.Sprite!.Size * 100));
+    }
+
+    private void Save(string name, int side) => Pictures.Save(Path.Combine(Folder, name), side, side, new byte[side * side * 4]);
+
+    private static string Decoration(string picture) =>
+        $$$"""
+        {"eventType": "AddDecoration", "decorationImage": "{{{picture}}}", "parallax": [0, 0], "components": "\"ScreenFilter_Sepia\": {}"}
+        """;
+}
