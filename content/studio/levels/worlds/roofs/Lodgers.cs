@@ -1,0 +1,47 @@
+namespace Tessaroon.Studio;
+
+/// <summary>The picture of 7-1: chimneys that smoke with the tune, the low notes on the left. Where the cat knocks somebody looks out of the pot.</summary>
+internal static class Lodgers
+{
+    private const double End = 64;
+
+    public static void ComeUp(Stage stage)
+    {
+        stage.Hang("7/sub1");
+        Smoke(stage);
+        double[] knocks = [.. stage.Doors.Select(static door => door.SongBeat)];
+        Thing[] lodgers = [.. stage.All("lodger")];
+        for (int i = 0; i < lodgers.Length; i++) LookOut(lodgers[i], knocks[i], knocks.Where((_, count) => count > i && count % lodgers.Length == i));
+        PaperCat.GoAhead(stage);
+    }
+
+    /// <summary>A puff for each note, from the pot of its height.</summary>
+    private static void Smoke(Stage stage)
+    {
+        const int lowestKey = 72, keys = 14, pots = 6, puffsOfPot = 2;
+        const double risingBeats = 3, height = 5, drift = 0.8;
+        int[] puffed = new int[pots];
+        foreach (Stage.Step step in stage.Steps)
+        {
+            int pot = Math.Clamp((int)((step.Note.Key - lowestKey) * pots / keys), 0, pots - 1);
+            Thing puff = stage[$"puff-{pot}-{puffed[pot]++ % puffsOfPot}"];
+            ThingState home = puff.At(0);
+            puff.Go(step.SongBeat, x: home.X, y: home.Y, size: home.Width, opacity: 50);
+            puff.Go(step.SongBeat + 0.02, risingBeats, home.X + drift, home.Y + height, size: 4 * home.Width, opacity: 0, ease: "OutSine");
+        }
+    }
+
+    /// <summary>Up at the first knock, then nodding with the song; each knock at the same pot makes it jump.</summary>
+    private static void LookOut(Thing lodger, double knock, IEnumerable<double> again)
+    {
+        const double up = 2.6, jump = 0.7, noddingDeg = 6, settles = 0.6;
+        double home = lodger.At(0).Y + up;
+        lodger.Go(knock, settles, y: home, ease: "OutBack", stays: true);
+        lodger.Sway(Math.Ceiling(knock / 2) * 2, End, 1, turn: noddingDeg);
+        foreach (double next in again.Append(End))
+        {
+            lodger.Go(next, 0.2, y: home + jump, ease: "OutQuad");
+            lodger.Go(next + 0.22, settles, y: home, ease: "OutBounce");
+        }
+    }
+}
