@@ -9,6 +9,14 @@ public abstract partial class QuorBase
         return parts[1] == "X" ? worldData[parts[0]].levelCount : int.Parse(parts[1]);
     }
 
+    /// <summary>Its place on the road of the numbered worlds, from 1; none for levels beside it.</summary>
+    public static int? GetNumberOnRoad(string level)
+    {
+        if (!int.TryParse(level.Split('-')[0], out int world)) return null;
+        int before = Enumerable.Range(1, world - 1).Sum(static earlier => worldData[earlier.ToString()].levelCount);
+        return before + GetLevelNumber(level);
+    }
+
     public static string GetPreviousLevelName(string? levelName = null) =>
         $"{scrController.currentWorldString}-{Math.Max(GetLevelNumber(levelName) - 1, 1)}";
 

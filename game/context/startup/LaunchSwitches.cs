@@ -14,6 +14,7 @@ public static class LaunchSwitches
         [nameof(GCS.d_drumcontroller)] = static () => GCS.d_drumcontroller = true,
         [nameof(GCS.d_boothDisablePossibleMessUpButtons)] = static () => GCS.d_boothDisablePossibleMessUpButtons = true,
         [nameof(GCS.d_judges)] = static () => GCS.d_judges = true,
+        [nameof(GCS.d_customhitmargins)] = static () => GCS.d_customhitmargins = true,
         [nameof(GCS.d_recording)] = static () => GCS.d_recording = true,
     };
 

@@ -3,10 +3,13 @@ namespace Tessaroon;
 /// <summary>Words that are typed on the map: other looks for the planets, hidden levels, and tools for us.</summary>
 public sealed partial class scnLevelSelect
 {
+    /// <summary>To be found behind a tree beside the second changing room.</summary>
+    public const string CostumeWord = "vendrix";
+
     public QelCheatCode cheatIslandCheatCode = new("yoxplender"), hiddenLevelCheatCode = new("paperpath"),
         hiddenSpeedTrialCheatCode = new("paperrush"), bonusLevelCheatCode = new("wimple"), unlockAllCheatCode = new("zorpu"),
         transCheatCode = new("glimmerdusk"), minesweeperCheatCode = new("plorth"), nbCheatCode = new("pvolteam"),
-        rainbowCheatCode = new("→→←←↓↑↓↑xy⏎"), faceCheatCode = new("vreem"), costumeCheatCode = new("vendrix"),
+        rainbowCheatCode = new("→→←←↓↑↓↑xy⏎"), faceCheatCode = new("vreem"), costumeCheatCode = new(CostumeWord),
         swirlCheatCode = new("quombertil"), jokerCheatCode = new("glumpavo");
 
     /// <summary>False when nothing more may happen in this frame.</summary>

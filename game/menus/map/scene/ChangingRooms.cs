@@ -32,6 +32,27 @@ internal static class ChangingRooms
         AddLift(tiles, Right + 1);
     }
 
+    /// <summary>
+    /// Beside the second room stands a tree that can be pushed aside. Whoever does so finds a slip with a word; typed on the map, it
+    /// gives the planets something to put on.
+    /// </summary>
+    /// <param name="screen">The interface.</param>
+    public static void AddTree(RectTransform screen)
+    {
+        Vector2 corner = Vector2.UnitX, middle = new(0.5f);
+        RectTransform garden = Widgets.Area(screen, "Garden", corner, new Vector2(-70, 60), new Vector2(210, 220));
+        garden.Add<InterfaceGroup>();
+        garden.Object.Add(new ShownAtPlace { place = PositionState.ChangingRoom2 });
+        RectTransform slip = Widgets.Area(garden, "Slip", middle, new Vector2(0, 38), new Vector2(104, 34));
+        slip.LocalEulerDeg = new Vector3(0, 0, 7);
+        Widgets.Plate(slip, Palette.Cream, cornerRadius: 3).TakesPointer = false;
+        Text word = Widgets.Label(Widgets.Filling(slip, "Word"), 17, TextAlign.Centre, Font.SemiBold);
+        (word.Color, word.Content) = (Palette.Ink, scnLevelSelect.CostumeWord);
+        RectTransform tree = Widgets.Area(garden, "Tree", middle, Vector2.Zero, new Vector2(200, 210));
+        (tree.Add<Image>().Sprite, tree.Get<Image>()!.KeepsAspect) = (Content.FindSprite("figures/tree/tree"), true);
+        tree.Add<SecretTree>();
+    }
+
     /// <summary>At the end of the walk a tile carries planets from room to room, and says so in both.</summary>
     private static void AddLift(MapTiles tiles, int x)
     {

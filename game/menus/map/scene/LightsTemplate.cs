@@ -4,6 +4,8 @@ namespace Tessaroon;
 internal static class LightsTemplate
 {
     private const float LanternY = -0.61f, GemsY = -0.72f, CrownY = -0.81f, CrystalsY = -0.72f, CrystalsApart = 0.27f;
+    /// <summary>The outer ones hang from the sign's corners, as much higher as these are.</summary>
+    private const float HookX = 2.08f, HookY = 0.4f;
     /// <summary>Lights are laid out for a larger sign.</summary>
     private const float Spread = 0.29f;
 
@@ -11,14 +13,25 @@ internal static class LightsTemplate
     /// <summary>Gone through, without a flaw, and in the speed trial: the colours of the lanterns.</summary>
     private static readonly Color[] colors = [Palette.Gold, Palette.Mint, Palette.Coral];
 
-    public static WorldLightsDisplay Add(Transform sign, GCNS.WorldData.IslandType island) => island switch
+    public static WorldLightsDisplay Add(Transform sign, GCNS.WorldData.IslandType? island) => island switch
     {
+        null => AddHooked(sign),
         GCNS.WorldData.IslandType.Xtra =>
             AddTo(Holder(sign, GemsY), static lights => new WorldLightsDisplay_Gems { lights = lights }, static i => $"gem-{i}"),
         GCNS.WorldData.IslandType.Crown => AddCrown(Holder(sign, CrownY)),
         GCNS.WorldData.IslandType.Lyrrix => AddCrystals(WorldParts.Holder(sign, "Lights", new Vector2(0, CrystalsY))),
         _ => AddTo(Holder(sign, LanternY), static lights => new WorldLightsDisplay_Lanterns { lights = lights }, static i => $"lantern-{i}"),
     };
+
+    /// <summary>Lanterns of which each has its own hook, for a sign that shows another level at every step.</summary>
+    private static WorldLightsDisplay AddHooked(Transform sign)
+    {
+        WorldLightsDisplay display =
+            AddTo(Holder(sign, LanternY), static lights => new WorldLightsDisplay_Generic { lights = lights }, static i => $"lantern-{i}");
+        for (int i = 0; i < display.lights.Length; i++)
+            display.lights[i].LocalPosition = new Vector3(HookX * (i - 1), i == 1 ? 0 : HookY, 0);
+        return display;
+    }
 
     private static WorldLightsDisplay AddCrown(SceneObject holder)
     {

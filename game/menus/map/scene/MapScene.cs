@@ -39,6 +39,7 @@ internal sealed class MapScene : QuorBase
         AddGates();
         StoryGate.Add(tiles, -1, -2);
         ChangingRooms.Add(tiles);
+        ChangingRooms.AddTree(uiController.Object.RectTransform);
         tiles.Add(-3, -1).Object.Add<ffxMenuPlanetSpeedChange>();
         MapWriting.Label(null, new Vector2(-3, -1.8f), "levelSelect.planetSpeed");
         tiles[StreetEnd, 0].Object.Add(new ffxCallFunction { ue = controller.DebugTileEnter });
@@ -55,6 +56,7 @@ internal sealed class MapScene : QuorBase
         MapTexts.AddWayToLevels(new Vector2(2.8f, -1));
         MapTexts.AddCredits(StreetEnd, 0);
         MapTexts.AddMenuKey(uiController.Object.RectTransform);
+        MapTexts.AddDifficulty(uiController.Object.RectTransform);
         MapTexts.AddFlavour(uiController.Object.RectTransform, new scrFlavourText());
     }
 

@@ -28,6 +28,10 @@ internal static class MapTexts
         SceneObject info = MapWriting.Beside(gate).Object;
         info.Add<scrMenuContinueDisable>();
         info.Add<scrMenuContinueInfo>();
+        Text farthest = MapWriting.Beside(gate, size: 12);
+        farthest.Transform.LocalPosition -= new Vector3(0, 0.3f, 0);
+        farthest.Color = Palette.Dim;
+        farthest.Add<scrMaxLevelTracker>();
         MapWriting.Name(gate, QelString.Get("levelSelect.firstSteps")).Object.Add<FirstSteps>();
     }
 
@@ -49,6 +53,15 @@ internal static class MapTexts
         text.Content = QelString.Get("levelSelect.menuKey");
         QelString.SetLocalizedFont(text);
         text.Object.Add<MenuKeyHint>();
+    }
+
+    /// <param name="screen">The interface.</param>
+    public static void AddDifficulty(RectTransform screen)
+    {
+        RectTransform area = Widgets.Area(screen, "Counted Angle", Vector2.Zero, new Vector2(24, 98), new Vector2(120, 28));
+        Text text = MapWriting.Write(area, 20, Color.Clear);
+        text.Align = TextAlign.Left;
+        text.Add<scrDifficultyText>();
     }
 
     /// <summary>They roll beside the last tile of the street while the planet rests there.</summary>

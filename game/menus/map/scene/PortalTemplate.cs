@@ -22,7 +22,7 @@ internal static class PortalTemplate
         root.Transform.Position = new Vector3(jump, 0);
         SceneObject window = WorldParts.Holder(root.Transform, "Window", new Vector2(0, side * WindowY));
         window.Add(new scrGfxFloat { amplitude = 0.05f, period = 0.8f, useLocalPos = true });
-        SpriteRenderer picture = WorldParts.Picture(window.Transform, "Picture", Content.FindSprite($"portals/{world}"), 1);
+        SpriteRenderer picture = WorldParts.Picture(window.Transform, "Picture", Content.FindSprite($"portals/{GCNS.OriginalOf(world)}"), 1);
         picture.SharedMaterial = coloured;
 
         (InterfaceGroup stats, scrMenuWorldStatsText text) = AddStats(window.Transform);
@@ -70,8 +70,8 @@ internal static class PortalTemplate
     /// <summary>Its board moves within a holder that stays.</summary>
     /// <param name="root">The portal.</param>
     /// <param name="height">Above it.</param>
-    /// <param name="island">Each has lights of its own.</param>
-    public static PortalSign AddSign(Transform root, float height, GCNS.WorldData.IslandType island = GCNS.WorldData.IslandType.Main)
+    /// <param name="island">Each has lights of its own, and so have levels of no island.</param>
+    public static PortalSign AddSign(Transform root, float height, GCNS.WorldData.IslandType? island = null)
     {
         SceneObject holder = WorldParts.Holder(root, "Sign Holder", new Vector2(0, height));
         SceneObject board = WorldParts.Holder(holder.Transform, "Sign", Vector2.Zero);

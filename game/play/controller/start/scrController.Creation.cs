@@ -84,7 +84,7 @@ public partial class scrController
             else GCS.maxLevel = Persistence.savedMaxLevel.Value;
             GCS.maxCalibrationRank = KeyValueStore.GetInt("maxcalibrationrank");
         }
-        if (GCS.d_customhitmargins) GCS.HITMARGIN_COUNTED = KeyValueStore.GetInt("difficulty", 60);
+        if (GCS.d_customhitmargins) GCS.HITMARGIN_COUNTED = KeyValueStore.GetFloat(scrDifficultyText.Key, 60);
         setupComplete = true;
         if (!gameworld) currentWorldString = null;
     }

@@ -32,7 +32,11 @@ public partial class scrController
             uiController.OrNull()?.SetToBlack();
             return;
         }
-        if (isOfficialLevel && hasWorld && !GCS.FOOL_JOKER) Persistence.savedCurrentLevel = levelName!;
+        if (isOfficialLevel && hasWorld && !GCS.FOOL_JOKER)
+        {
+            Persistence.savedCurrentLevel = levelName!;
+            if (GetNumberOnRoad(levelName!) is { } reached) Persistence.SaveMaxLevel(reached);
+        }
         TakeStatusTexts();
         if (lm.Exists()) SetPortals();
         errorMeter.OrNull()?.Reset();

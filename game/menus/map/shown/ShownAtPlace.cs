@@ -1,0 +1,25 @@
+namespace Tessaroon;
+
+/// <summary>Part of the screen that belongs to one place of the map: it is there while the camera looks at that place.</summary>
+public sealed class ShownAtPlace : QuorBase
+{
+    private const float FadeSeconds = 0.4f;
+
+    public PositionState place;
+    private InterfaceGroup group = null!;
+
+    public override void OnCreate()
+    {
+        group = Get<InterfaceGroup>()!;
+        (group.Alpha, group.TakesInput) = (0, false);
+    }
+
+    public override void Update()
+    {
+        bool isHere = controller.camy.positionState == place;
+        if (isHere == group.TakesInput) return;
+        group.TakesInput = isHere;
+        Tweens.Kill(group);
+        group.FadeTo(isHere ? 1 : 0, FadeSeconds);
+    }
+}

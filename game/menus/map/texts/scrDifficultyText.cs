@@ -1,0 +1,40 @@
+namespace Tessaroon;
+
+/// <summary>In debug mode I and O on the map make the angle within which a press counts smaller and larger.</summary>
+public sealed class scrDifficultyText : Component
+{
+    /// <summary>Read at the start of a scene where <see cref="GCS.d_customhitmargins"/> is on.</summary>
+    public const string Key = "difficulty";
+    private const float StepDeg = 3;
+
+    private Text text = null!;
+
+    public override void Start()
+    {
+        text = Get<Text>()!;
+        text.Color = Color.Clear;
+    }
+
+    public override void Update()
+    {
+        text.Enabled = QelC.debug;
+        if (!QelC.debug) return;
+        if (Input.WentDown(KeyCode.I)) Change(-StepDeg);
+        if (Input.WentDown(KeyCode.O)) Change(StepDeg);
+    }
+
+    public static void SaveDifficulty()
+    {
+        KeyValueStore.SetFloat(Key, GCS.HITMARGIN_COUNTED);
+        KeyValueStore.Save();
+    }
+
+    private void Change(float byDeg)
+    {
+        GCS.HITMARGIN_COUNTED += byDeg;
+        SaveDifficulty();
+        text.Color = Palette.Sky;
+        text.Content = $"{GCS.HITMARGIN_COUNTED:0}°";
+        Log.Message($"Presses count within {text.Content}");
+    }
+}
