@@ -11,6 +11,7 @@ public sealed class GameServicesLocal : GameServices
 
     public override IReadOnlyList<int> FrameRates => GameServicesEmpty.UsualRates;
     public override int MaxFrameRate => GameServicesEmpty.UsualRates[^1];
+    public override bool DebugIsPosible => GCS.allowDebug;
 
     public override bool HasUnlockedAchievement(string name) => unlockedAchievements.Contains(name);
 

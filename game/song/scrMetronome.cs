@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A click track for checking timing by ear; acts where a scene puts it.</summary>
+/// <summary>A click track for checking timing by ear: in debug mode it stands in for a level's hit sounds while these are off.</summary>
 public sealed class scrMetronome : QuorBase
 {
     private const float DecayPerSample = 0.993f;
@@ -13,6 +13,9 @@ public sealed class scrMetronome : QuorBase
     /// <summary>The note value of a beat.</summary>
     public int signatureLo = 4;
 
+    /// <summary>The output's clock at the first beat; at once where it is not set.</summary>
+    public double startsAt;
+
     private double nextTick;
     private float amp, phase;
     private int accent;
@@ -22,7 +25,7 @@ public sealed class scrMetronome : QuorBase
     public override void Start()
     {
         accent = signatureHi;
-        nextTick = conductor.dspTime * Audio.SampleRate;
+        nextTick = Math.Max(startsAt, conductor.dspTime) * Audio.SampleRate;
         Audio.Add(AddClicks);
     }
 

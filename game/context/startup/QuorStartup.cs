@@ -23,6 +23,7 @@ public static partial class QuorStartup
         ("DLC: CheckInstalled", static () => DLCManager.DLCManagers.ForEach(static manager => manager.CheckInstalled())),
         ("DLC: CheckUpToDate", static () => DLCManager.DLCManagers.ForEach(static manager => manager.CheckUpToDate())),
         ("Chat presence", DiscordController.Begin),
+        ("Statistics", Analytics.Begin),
         ("QelInput Setup", QelInput.Setup),
         ("Setup Audio Settings", ApplyAudioBuffer),
     ];

@@ -42,7 +42,6 @@ public sealed partial class scnEditor
             if (freeAngleMode) CreateFloor(freeAngleDeg);
             else CycleObjectSelection();
         }
-        Analytics.editorMakingTime += Time.RealDelta;
     }
 
     private void DropWhatIsHeld()

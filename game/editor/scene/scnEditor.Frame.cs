@@ -13,6 +13,9 @@ public sealed partial class scnEditor
     public override void Update()
     {
         if (!initialized || !scnGame.instance.Exists() || IsPauseMenuOpen) return;
+        if (paused) Analytics.editorMakingTime += Time.RealDelta;
+        else Analytics.editorPlayingTime += Time.RealDelta;
+        scrController.UploadStatsWhenDue();
         UpdateSelectedFloor();
         RefreshPictures();
         if (playMode)

@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A line on the screen that tells what a debug key did and fades.</summary>
+/// <summary>A line on the screen that tells in debug mode what a key did or how far a level has come, and fades.</summary>
 public sealed class scrDebugHUDMessage : Component
 {
     private const float FadePerFrame60 = 0.02f;
@@ -21,6 +21,7 @@ public sealed class scrDebugHUDMessage : Component
 
     public override void Update()
     {
+        txt.Enabled = QelC.debug && alpha > 0;
         if (alpha <= 0) return;
         alpha = MathF.Max(0, alpha - Numbers.StepPerFrame60(FadePerFrame60, Time.RealDelta));
         txt.Content = logtext;

@@ -127,7 +127,7 @@ public sealed partial class PauseMenu
         buttonDictionary[button.buttonType] = button;
         allPauseButtons.Add(button);
 
-        if (button.buttonType == ButtonType.LoadLevel && (isEditorBuild || GCS.isDev)) menuPauseButtons.Add(button);
+        if (button.buttonType == ButtonType.LoadLevel) menuPauseButtons.Add(button);
         foreach (string listed in NamesOf(entry, "platforms"))
             if (QelUtils.ParseEnum(listed, Platform.None) == platform) menuPauseButtons.Add(button);
         foreach (string listed in NamesOf(entry, "features"))
@@ -154,8 +154,12 @@ public sealed partial class PauseMenu
 
     private List<PauseButton> ChooseRow()
     {
-        if (!IsInLevel) return isCLS ? clsPauseButtons : [.. menuPauseButtons.Where(static button =>
-            button.buttonType != ButtonType.Achievements || GameServices.Instance.HasDashboard)];
+        if (!IsInLevel) return isCLS ? clsPauseButtons : [.. menuPauseButtons.Where(static button => button.buttonType switch
+        {
+            ButtonType.Achievements => GameServices.Instance.HasDashboard,
+            ButtonType.LoadLevel => QelC.debug || GCS.isDev,
+            _ => true,
+        })];
         if (GCS.practiceMode) return gamePauseButtonsPractice;
         buttonsLayout = GetPauseButtonsLayout();
         List<PauseButton> row = buttonsLayout switch

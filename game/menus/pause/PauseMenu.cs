@@ -33,6 +33,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
     public PauseLevel pauseLevel = null!;
     public PausePlanets pausePlanets = null!;
     public scrVersionText versionText = null!;
+    public SceneObject testersNotes = null!;
     public RawImage pausePlanetsImage = null!;
     public RenderTexture? pausePlanetsRenderTexture;
 
@@ -85,6 +86,7 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         UpdatePausePlanetRender();
         pausePlanets.UpdatePlanets();
         versionText.Init();
+        testersNotes.SetActive(QelC.debug);
         practiceTimeline.Init();
         pauseMedals.Init();
         pauseLevel.Init();

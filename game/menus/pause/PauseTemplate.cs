@@ -41,6 +41,7 @@ public static class PauseTemplate
         menu.subtitle = Outlined(Caption(container, "Subtitle", new Vector2(0, -100), new Vector2(400, 16), 12));
         menu.subtitle.Font = Font.Bold;
         menu.versionText = Version(container);
+        menu.testersNotes = PauseDebugTemplate.Make(container);
         menu.pausePlanetsImage = Widgets.Filling(container, "Planets' Picture").Add<RawImage>();
         menu.pausePlanetsImage.TakesPointer = false;
         menu.pausePlanets = Planets(container);

@@ -15,6 +15,10 @@ public partial class scrController
     private readonly QelCheatCode typingModeCheatCode = new("plonka");
     private readonly QelCheatCode hideHudCheatCode = new("quenzo");
     private int numTimesSfxToggled;
+    private scrMetronome? metronome;
+
+    /// <summary>Paused.</summary>
+    public override void OnDisable() => StopMetronome();
 
     public void DebugTileEnter() => debugTileTime = Time.RealNow;
     public void ClearAllAchievements() => GameServices.Instance.ClearAllAchievements();
@@ -68,8 +72,24 @@ public partial class scrController
         if (gameworld) boothModeDebounceCounter = boothModeDebounceCooldownTime;
     }
 
+    /// <summary>In debug mode the song's beats are heard where the hit sounds are switched off.</summary>
+    private void UpdateMetronome()
+    {
+        bool isHeard = QelC.debug && !GCS.d_hitsounds && gameworld && conductor.hasSongStarted;
+        if (!isHeard) StopMetronome();
+        if (!isHeard || metronome.Exists()) return;
+        double beat = conductor.crotchetAtStart / conductor.song.Pitch, start = conductor.dspTimeSongPosZero;
+        metronome = (scrMetronome)new SceneObject("Metronome").Add(new scrMetronome
+        {
+            bpm = 60 / beat, startsAt = start + beat * Math.Ceiling((conductor.dspTime - start) / beat),
+        });
+    }
+
+    private void StopMetronome() => metronome.OrNull()?.Object.Destroy();
+
     private void DebugUpdate()
     {
+        UpdateMetronome();
         if (!QelC.debug || !QelInput.holdingShift) return;
         if (Input.IsHeld(KeyCode.Comma)) ScrubAdjacent(forward: false);
         if (Input.IsHeld(KeyCode.Period)) ScrubAdjacent(forward: true);

@@ -9,8 +9,14 @@ public partial class scrController
 
     private void AnalyticsUpdate()
     {
-        if (!isScnGame && (gameworld || currFloor is { freeroamGenerated: true })) Analytics.OfficialLevelsTime += Time.RealDelta;
+        if (isOfficialLevel && (gameworld || currFloor is { freeroamGenerated: true })) Analytics.OfficialLevelsTime += Time.RealDelta;
         if (isCLSLevel) Analytics.customLevelsTime += Time.RealDelta;
+        UploadStatsWhenDue();
+    }
+
+    /// <summary>The editor counts its own time while this controller sleeps.</summary>
+    internal static void UploadStatsWhenDue()
+    {
         if (Time.RealNow - lastTimeStatsUploaded <= IntervalToUpdateSteamStats) return;
         lastTimeStatsUploaded = Time.RealNow;
         Analytics.UploadStatsToSteam();

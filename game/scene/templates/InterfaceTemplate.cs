@@ -62,6 +62,9 @@ public static class InterfaceTemplate
         Text status = HudText(root, "Status", Vector2.Zero, new Vector2(24, 46), new Vector2(400, 24), 15, TextAlign.Left);
         status.Get<scrHUDText>()!.changeColor = false;
         status.Add<scrShowIfDebug>();
+        Text message = HudText(root, "Debug Message", Vector2.Zero, new Vector2(24, 72), new Vector2(400, 24), 15, TextAlign.Left);
+        message.Get<scrHUDText>()!.Enabled = false;
+        message.Add<scrDebugHUDMessage>();
         ui.txtDebug = HudText(root, "Debug", Vector2.UnitY, new Vector2(24, -64), new Vector2(500, 200), 13, TextAlign.TopLeft);
 
         ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);

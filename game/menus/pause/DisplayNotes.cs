@@ -1,0 +1,22 @@
+namespace Tessaroon;
+
+/// <summary>Tells testers in the pause menu how large the picture is, and what else the display offers.</summary>
+public sealed class DisplayNotes : Component
+{
+    private const int MostResolutions = 24;
+
+    public Text text = null!;
+
+    public override void OnEnable()
+    {
+        float rate = Window.Resolutions is [var largest, ..] ? largest.RefreshRate : 0;
+        text.Content = string.Join('\n',
+        [
+            "Current: " + ResolutionToString(new Resolution(Window.Width, Window.Height, rate)),
+            .. Window.Resolutions.Take(MostResolutions).Select(ResolutionToString),
+            $"Full screen: {Window.IsFullScreen}",
+        ]);
+    }
+
+    private static string ResolutionToString(Resolution size) => $"{size.Width} x {size.Height}, {MathF.Round(size.RefreshRate)} Hz";
+}
