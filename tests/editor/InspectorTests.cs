@@ -292,7 +292,7 @@ public class InspectorTests : ControlTest
         SlideIn();
         ApprovalLevelBadge badge = Editor.artistLookup.approvalLevelBadge!;
         Assert.Equal(ApprovalLevel.Allowed, badge.approvalLevel);
-        Click(badge.button);
+        Click(badge.button!);
         Assert.True(Editor.popups.IsShowing);
 
         Tap(KeyCode.Escape);
@@ -306,7 +306,7 @@ public class InspectorTests : ControlTest
         Tap(KeyCode.Escape);
         SlideIn();
         Assert.False(Editor.popups.IsShowing);
-        Click(badge.button);
+        Click(badge.button!);
         Assert.True(Editor.popups.IsShowing);
         EditorWebServices.artists = null;
     }

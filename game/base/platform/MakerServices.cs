@@ -36,5 +36,12 @@ public static class MakerServices
     /// <summary>News for the sign on the map.</summary>
     public static string NewsFeed => Read("newsFeed");
 
+    /// <summary>Sites whose shared links lead to levels: whose redirections are followed, and where their files are fetched.</summary>
+    public static string VideoDomain => Read("videoDomain");
+    public static string DriveHost => Read("driveHost");
+    public static string DriveDownloadAddress => Read("driveDownloadAddress");
+    public static string FileDomain => Read("fileDomain");
+    public static string FileAddress => Read("fileAddress");
+
     private static string Read(string name) => settings.Value.GetValueOrDefault(name) as string ?? "";
 }

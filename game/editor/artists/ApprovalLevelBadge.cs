@@ -8,11 +8,12 @@ public sealed class ApprovalLevelBadge : QuorBase
     private Image background = null!;
     private Text text = null!;
 
-    public Button button { get; private set; } = null!;
+    /// <summary>None where the badge only informs.</summary>
+    public Button? button { get; private set; }
     public ApprovalLevel approvalLevel { get; private set; }
 
     /// <summary>Hidden, at the right end of its parent.</summary>
-    public static ApprovalLevelBadge Make(Transform parent, float distance)
+    public static ApprovalLevelBadge Make(Transform parent, float distance, bool isButton)
     {
         RectTransform area =
             Widgets.Area(parent, "Approval", new Vector2(1, 0.5f), new Vector2(-distance, 0), new Vector2(DotSize));
@@ -20,8 +21,12 @@ public sealed class ApprovalLevelBadge : QuorBase
         RectTransform words = Widgets.Filling(area, "Text");
         badge.text = Widgets.Label(words, 13, TextAlign.Centre, Font.Bold);
         badge.text.Color = Palette.Ink;
-        badge.button = area.Add<Button>();
-        badge.button.Graphic = badge.background;
+        badge.background.TakesPointer = isButton;
+        if (isButton)
+        {
+            badge.button = area.Add<Button>();
+            badge.button.Graphic = badge.background;
+        }
         area.Object.Add(badge);
         area.Object.SetActive(false);
         return badge;

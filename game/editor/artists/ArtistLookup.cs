@@ -6,7 +6,8 @@ namespace Tessaroon;
 /// </summary>
 public sealed class ArtistLookup : QuorBase
 {
-    private const float RowHeight = 35, Inset = 6, MostHeight = 300, FieldInset = 12;
+    private const float RowHeight = 35, Inset = 6, FieldInset = 12;
+    private const int MostRowsInView = 8;
     /// <summary>Nobody reads further; a longer list would only make each letter wait.</summary>
     private const int MostRows = 30;
 
@@ -68,8 +69,8 @@ public sealed class ArtistLookup : QuorBase
 
     private ApprovalLevelBadge MakeBadge(PropertyControl_Text control)
     {
-        ApprovalLevelBadge badge = ApprovalLevelBadge.Make(control.inputField.Transform, FieldInset);
-        badge.button.Clicked += () =>
+        ApprovalLevelBadge badge = ApprovalLevelBadge.Make(control.inputField.Transform, FieldInset, isButton: true);
+        badge.button!.Clicked += () =>
         {
             if (currentArtist != null) ArtistUIDisclaimer.Show(currentArtist, control, onlyChecking: true);
         };
@@ -88,7 +89,7 @@ public sealed class ArtistLookup : QuorBase
         scroll.scrollRect.Offset = Vector2.Zero;
         RectTransform field = control.inputField.Object.RectTransform;
         area.Position = field.ToWorld(new Vector3(field.Min.X, field.Min.Y - Inset, 0));
-        area.SizeDelta = new Vector2(field.Size.X, Math.Min(MostHeight, height + 2 * Inset));
+        area.SizeDelta = new Vector2(field.Size.X, Math.Min(MostRowsInView * RowHeight, height) + 2 * Inset);
         if (IsShown) return;
         area.Object.SetActive(true);
         canvas.SortingOrder = editor.PushPopupBlocker(CloseByClickBeside);
@@ -102,12 +103,13 @@ public sealed class ArtistLookup : QuorBase
             (new Vector2(0, RowHeight), new Vector2(0, -RowHeight * (rows.Children.Count - 1)));
         var button = row.Add<Button>();
         (button.Graphic, button.Colors) = (Widgets.Plate(row, Color.White, KitLook.Corner), KitLook.Offered);
-        button.Label = KitLook.Writing(row, "Name", TextAlign.Left);
-        ((Text)button.Label).Content = text;
         button.Clicked += choose;
-        ApprovalLevelBadge badge = ApprovalLevelBadge.Make(row, Inset);
+        ApprovalLevelBadge badge = ApprovalLevelBadge.Make(row, Inset, isButton: false);
         badge.UpdateUI(level, onlyColor: false);
-        badge.button.IsInteractable = false;
+        Text name = KitLook.Writing(row, "Name", TextAlign.Left);
+        button.Label = name;
+        if (badge.Object.ActiveSelf) name.RectTransform.OffsetMax -= new Vector2(badge.Object.RectTransform.SizeDelta.X + Inset, 0);
+        name.ShowWhatFits(text);
     }
 
     private void Choose(ArtistData artist)

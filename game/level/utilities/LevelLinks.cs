@@ -8,7 +8,8 @@ public sealed record LevelLinks(
     string VideoDomain = "", string DriveHost = "", string DriveDownloadAddress = "",
     string FileDomain = "", string FileAddress = "")
 {
-    public static LevelLinks Current { get; set; } = new();
+    public static LevelLinks Current { get; set; } = new(MakerServices.VideoDomain, MakerServices.DriveHost,
+        MakerServices.DriveDownloadAddress, MakerServices.FileDomain, MakerServices.FileAddress);
 
     /// <summary>The direct download address for a shared link; other links come back unchanged.</summary>
     public string ToDownload(string url)
