@@ -12,7 +12,6 @@ public static class BuiltInLevels
     private static string PathOf(string levelName)
     {
         string[] parts = levelName.Split('-');
-        string file = parts[^1] == "X" ? "main" : "sub" + parts[^1];
-        return Content.PathOf($"levels/{parts[0]}/{file}.{GCS.levelExtension}");
+        return Content.PathOf(GCNS.LevelFile(parts[0], parts[^1] == "X" ? "main" : "sub" + parts[^1]));
     }
 }

@@ -22,7 +22,7 @@ internal static class ShippedSounds
     /// <summary>Where a song or sound lies beside the built-in levels of a world; null when there is none.</summary>
     public static string? PathOfLevel(string fileName, string levelName)
     {
-        string place = Content.PathOf($"levels/{levelName.Split('-')[0]}/{Path.GetFileNameWithoutExtension(fileName)}");
+        string place = Content.PathOf($"{GCNS.LevelFolder(levelName)}/{Path.GetFileNameWithoutExtension(fileName)}");
         return extensions.Select(extension => place + extension).FirstOrDefault(File.Exists);
     }
 

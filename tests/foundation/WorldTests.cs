@@ -17,6 +17,14 @@ public class WorldTests : EngineTest
         scrController.currentWorldString = null;
     }
 
+    [Theory]
+    [InlineData("1-1", 1)]
+    [InlineData("1-X", 4)]
+    [InlineData("3-2", 10)]
+    [InlineData("XF-X", null)]
+    public void Levels_of_the_numbered_worlds_are_counted_through(string level, int? number) =>
+        Assert.Equal(number, QuorBase.GetNumberOnRoad(level));
+
     [Fact]
     public void Only_finished_worlds_are_offered()
     {
@@ -27,6 +35,15 @@ public class WorldTests : EngineTest
 
     [Fact]
     public void No_two_worlds_share_their_saves() => Assert.Distinct(GCNS.worldData.Values.Select(static world => world.index));
+
+    /// <summary>They have no levels of their own. The rope's world ends with the same letter and is none of them.</summary>
+    [Fact]
+    public void April_s_worlds_are_levels_of_others()
+    {
+        Assert.Equal(["1J", "2J", "3J"], GCNS.worldData.Keys.Where(GCNS.IsJokerWorld));
+        Assert.All(GCNS.worldData.Where(static world => GCNS.IsJokerWorld(world.Key)), static world => Assert.False(world.Value.doNotBuild));
+        Assert.Equal("levels/RJ/main.korvex", GCNS.LevelFile("RJ", "main"));
+    }
 
     /// <summary>The world table also counts levels that are still to come.</summary>
     [Fact]

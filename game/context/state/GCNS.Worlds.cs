@@ -43,6 +43,17 @@ public static partial class GCNS
         data.levelCount = 1 + Enumerable.Range(1, data.levelCount - 1).TakeWhile(number => IsThere($"sub{number}")).Count();
         return data;
 
-        bool IsThere(string file) => Content.Exists($"levels/{world}/{file}.{GCS.levelExtension}");
+        bool IsThere(string file) => Content.Exists(LevelFile(world, file));
     }
+
+    /// <summary>April's worlds are numbered like those that they make fun of: "2J".</summary>
+    public static bool IsJokerWorld(string world) => world is [>= '0' and <= '9', .., 'J'];
+    public static string OriginalOf(string world) => IsJokerWorld(world) ? world[..^1] : world;
+
+    /// <summary>Where a built-in level, by its name or its world's, and all that it needs lie among the content.</summary>
+    public static string LevelFolder(string level) => "levels/" + OriginalOf(level.Split('-')[0]);
+
+    /// <summary>April's worlds have no files of their own: each turns a short level over.</summary>
+    public static string LevelFile(string world, string file) =>
+        $"{LevelFolder(world)}/{(IsJokerWorld(world) ? "sub2" : file)}.{GCS.levelExtension}";
 }

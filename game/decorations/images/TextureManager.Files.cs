@@ -38,8 +38,8 @@ public sealed partial class TextureManager
 
     private static Texture? LoadOfInternalLevel(string filePath, out LoadResult status)
     {
-        string world = GCS.internalLevelName!.Split('-')[0], name = Path.GetFileNameWithoutExtension(filePath);
-        Texture? texture = Content.LoadTexture($"levels/{world}/{name}.png") ?? Content.LoadTexture($"levels/{world}/{name}.jpg");
+        string picture = $"{GCNS.LevelFolder(GCS.internalLevelName!)}/{Path.GetFileNameWithoutExtension(filePath)}";
+        Texture? texture = Content.LoadTexture(picture + ".png") ?? Content.LoadTexture(picture + ".jpg");
         status = texture == null ? LoadResult.MissingFile : LoadResult.Successful;
         return texture;
     }

@@ -25,7 +25,7 @@ public sealed partial class scnLevelSelect
     }
 
     /// <summary>April's other world is empty in this release.</summary>
-    private static bool HasJokerWorlds => GCNS.allWorlds.Any(static world => world.EndsWith('J'));
+    private static bool HasJokerWorlds => GCNS.worldData.Keys.Any(GCNS.IsJokerWorld);
 
     private void ReadCombinations()
     {

@@ -30,5 +30,5 @@ internal static class LevelRowTemplate
     }
 
     /// <summary>A world's last level shows the window into it.</summary>
-    public static Sprite? BossPicture(string world) => Content.FindSprite($"portals/{world}");
+    public static Sprite? BossPicture(string world) => Content.FindSprite($"portals/{GCNS.OriginalOf(world)}");
 }

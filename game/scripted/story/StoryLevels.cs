@@ -8,6 +8,11 @@ public static class StoryLevels
     private static readonly StagedLevel still = new(static () => new SceneObject("Story"), StillPicture.Prepare);
     private static readonly StagedLevel shortLevel = new(static () => new SceneObject("Story"), StillPicture.PrepareTagged);
 
+    private static readonly StagedLevel joke = new(static () => new SceneObject("Story").Add<UpsideDown>().Object, level =>
+    {
+        if (Persistence.visualEffects == VisualEffects.Minimum) StillPicture.PrepareTagged(level);
+    });
+
     internal static readonly Dictionary<string, StagedLevel> known = new()
     {
         ["T1-X"] = Stage(static () => new BarsLevel(isExtra: false)),
@@ -53,6 +58,7 @@ public static class StoryLevels
 
     /// <summary>Null for all other levels. Short ones of the worlds are staged only where few effects are wanted.</summary>
     public static StagedLevel? Find(string level) => known.TryGetValue(level, out StagedLevel? staged) ? staged
+        : GCNS.IsJokerWorld(level.Split('-')[0]) ? joke
         : Persistence.visualEffects != VisualEffects.Minimum ? null
         : level.StartsWith("1-") ? firstWorld : shortLevel;
 

@@ -62,6 +62,10 @@ public static class TileIcons
         Draw(blue, new LineDrawing().Arc(new(0, -2), 11, 0, 180).Line(new(-11, -2), new(-11, -9))
         .Line(new(11, -2), new(11, -9)).Line(new(-7.5f, -3), new(-7.5f, -9)).Line(new(7.5f, -3), new(7.5f, -9)));
 
+    /// <summary>A cap with three bells.</summary>
+    public static readonly Sprite Joke = Draw(rose,
+        new LineDrawing().Line(new(-8, -9), new(8, -9), new(11, 5), new(4, 0), new(0, 9), new(-4, 0), new(-11, 5), new(-8, -9)));
+
     /// <summary>In the story's hubs: back to the map, into the drawer, a world with its talking.</summary>
     public static readonly Sprite WayOut = Draw(blue,
         new LineDrawing().Line(new(1, 11), new(-10, 11), new(-10, -11), new(1, -11)).Line(new(-3, 0), new(12, 0))

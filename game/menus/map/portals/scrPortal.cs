@@ -45,10 +45,19 @@ public sealed partial class scrPortal : QuorBase
         if (sprPortal.Exists()) originalPortalScale = sprPortal.Transform.LocalScale.X;
         portals[world] = this;
         FadeCredits(0, instant: true);
-        if (!GCS.FOOL_JOKER || isMobile) return;
-        world += "J";
-        if (!worldData.ContainsKey(world)) Object.SetActive(false);
-        else if (sprPortal.Exists()) sprPortal.Sprite = Content.FindSprite($"InternalLevels/{world}/portal");
+        if (GCS.FOOL_JOKER && !isMobile) BecomeJoke();
+        if (GCNS.IsJokerWorld(world) && sprPortal.Exists()) sprPortal.Transform.LocalEulerDeg = new Vector3(0, 0, 180);
+    }
+
+    /// <summary>Most worlds have no joke, and are not there while it lasts.</summary>
+    private void BecomeJoke()
+    {
+        if (GCNS.worldData.ContainsKey(world + "J")) world += "J";
+        else
+        {
+            Object.SetActive(false);
+            portalEntrance.OrNull()?.Object.SetActive(false);
+        }
     }
 
     public override void OnDestroy()

@@ -8,6 +8,7 @@ internal static class MapExtras
     public static void Add(MapTiles tiles)
     {
         AddSwirl(tiles);
+        AddJoker(tiles);
         AddClouds();
         if (MakerServices.NewsFeed.Length > 0) AddNews();
         AddGreeting();
@@ -29,17 +30,24 @@ internal static class MapExtras
     }
 
     /// <summary>April's joke, a tile that turns everything round. While it lasts, swirls trail behind the planets.</summary>
-    private static void AddSwirl(MapTiles tiles)
+    private static void AddSwirl(MapTiles tiles) =>
+        tiles.Add(-1, 1).Object.Add(new ffxMenuFoolSwirl { qhar = MakeTrail("Swirls", QuorBase.gc.sprIconSwirlBlue) });
+
+    /// <summary>And one into a map where the worlds stand on their heads.</summary>
+    private static void AddJoker(MapTiles tiles) => tiles.Add(-5, -1).Object
+        .Add(new ffxMenuFoolJoker { particles = MakeTrail("Caps", TileIcons.Joke), iconSprite = TileIcons.Joke });
+
+    private static ParticleSystem MakeTrail(string name, Sprite? picture)
     {
-        var trail = new SceneObject("Swirls").Add<ParticleSystem>();
-        (trail.Sprite, trail.SortingLayerName, trail.IsInWorldSpace) = (QuorBase.gc.sprIconSwirlBlue, "FloorTop", true);
+        var trail = new SceneObject(name).Add<ParticleSystem>();
+        (trail.Sprite, trail.SortingLayerName, trail.IsInWorldSpace) = (picture, "FloorTop", true);
         trail.StartSize = MinMaxCurve.Between(0.5f, 1);
         trail.StartSeconds = MinMaxCurve.Between(0.8f, 1.6f);
         trail.StartSpeed = MinMaxCurve.Between(0.4f, 1.2f);
         trail.TurnSpeedDeg = MinMaxCurve.Between(90, 240);
         trail.SizeOverLife = MinMaxCurve.Ramp(1, 0);
         trail.PlaysOnStart = false;
-        tiles.Add(-1, 1).Object.Add(new ffxMenuFoolSwirl { qhar = trail });
+        return trail;
     }
 
     /// <summary>Faint ones that drift behind the roads. In the week of Halloween they glow.</summary>
@@ -65,7 +73,7 @@ internal static class MapExtras
     private static void AddNews()
     {
         var holder = new SceneObject("News");
-        holder.Transform.Position = new Vector3(-5.4f, -2.2f, 0);
+        holder.Transform.Position = new Vector3(-5.4f, -2.8f, 0);
         WorldParts.Picture(holder.Transform, "Board", Content.FindSprite("figures/signs/news"));
         SpriteRenderer loading = WorldParts.Picture(holder.Transform, "Loading", Icons.Load("waiting"), 1);
         loading.SharedMaterial = new Material("Shapes/Icon");

@@ -85,8 +85,8 @@ public partial class scrController
         Persistence.savedCurrentLevel is var saved && QelUtils.IsLevelThere(saved) && QelUtils.CheckDLCLevelPlayable(saved)
             ? saved : null;
 
-    /// <summary>Where the player goes on; the first level for a new one.</summary>
-    public static string LastLevelPlayed() => SavedLevel ?? "1-1";
+    /// <summary>Where the player goes on; the first level for a new one, and for whoever is in April's worlds.</summary>
+    public static string LastLevelPlayed() => GCS.FOOL_JOKER ? "1J-X" : SavedLevel ?? "1-1";
 
     private void LeaveWonLevel()
     {
