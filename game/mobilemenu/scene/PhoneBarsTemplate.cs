@@ -84,9 +84,11 @@ internal static class PhoneBarsTemplate
         RectTransform name = Widgets.Area(area, "Name", middle, new Vector2(0, captionY), new Vector2(300, 40));
         Text caption = Widgets.Label(name, 28, TextAlign.Centre, Font.SemiBold);
         (caption.Color, caption.OutlineWidth, caption.OutlineColor) = (Color.White, 4, Palette.Ink.WithAlpha(0.8f));
+        RectTransform sign = Widgets.Area(area, "Stairs", middle, new Vector2(0, captionY), new Vector2(48));
         var arrow = new MobileMenuArrow
         {
             button = button, buttonImage = plate, glow = glow, caption = caption, direction = direction,
+            lyrrixIcon = Widgets.Icon(sign, "stairs", Color.White),
         };
         area.Object.Add(arrow);
         return arrow;

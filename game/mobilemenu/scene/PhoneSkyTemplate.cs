@@ -3,6 +3,7 @@ namespace Tessaroon;
 /// <summary>The sky behind the phone's menu: the usual one in the colours of the row, with slow clouds of light.</summary>
 internal static class PhoneSkyTemplate
 {
+    private const float SkylineAspect = 16f / 9;
     private static readonly Material light = new("Shapes/Glow");
     private static readonly (Vector2 Place, Vector2 Size)[] clouds =
         [(new(-5.5f, -3.4f), new(13, 6)), (new(4.6f, 3.2f), new(11, 5)), (new(7, -2.2f), new(9, 7))];
@@ -13,7 +14,7 @@ internal static class PhoneSkyTemplate
         menu.backgroundGradient = sky.GetInChildren<SpriteRenderer>()!;
         menu.background = BackgroundTemplate.AddShape(sky.Transform, "Colour", material: null, order: -3);
         menu.background.Add<FillsView>().camera = camera;
-        menu.backgrounds = [null];
+        menu.backgrounds = [null, AddSkyline(sky.Transform, camera, "roofs"), AddSkyline(sky.Transform, camera, "waves")];
         menu.backgroundClouds = new SpriteRenderer[clouds.Length];
         for (int i = 0; i < clouds.Length; i++)
         {
@@ -23,5 +24,19 @@ internal static class PhoneSkyTemplate
             cloud.Transform.LocalScale = new Vector3(clouds[i].Size, 1);
             cloud.Object.Add(new scrGfxFloat { amplitude = 0.4f, period = 5 + i, useLocalPos = true });
         }
+    }
+
+    /// <summary>Along the lower edge of the view, in rows whose theme asks for it.</summary>
+    private static SpriteRenderer AddSkyline(Transform sky, Camera camera, string picture)
+    {
+        var view = new SceneObject("Skyline", sky);
+        view.Add<FillsView>().camera = camera;
+        SpriteRenderer skyline = BackgroundTemplate.AddShape(view.Transform, picture, material: null, order: 1);
+        skyline.Sprite = Content.FindSprite($"figures/phone-skies/{picture}")!;
+        // Both are as wide as their drawing, and only as high as what stands there.
+        float height = skyline.Sprite.Size.X / SkylineAspect;
+        skyline.Transform.LocalScale = new Vector3(1 / skyline.Sprite.Size.X, 1 / height, 1);
+        skyline.Color = Color.Clear;
+        return skyline;
     }
 }
