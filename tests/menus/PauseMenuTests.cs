@@ -24,6 +24,32 @@ public class PauseMenuTests : PauseTest
     }
 
     [Fact]
+    public void In_debug_mode_a_level_s_beats_stand_in_for_its_hit_sounds_and_its_time_is_counted()
+    {
+        float before = Analytics.OfficialLevelsTime;
+        Load("1-2");
+        QelC.debug = true;
+        GCS.d_hitsounds = false;
+        try
+        {
+            PlayAndPause(atSeconds: 2);
+            Assert.False(World.Find<scrMetronome>().Exists());
+            Press(KeyCode.Space);
+            RunUntil(() => !Controller.paused);
+            Frames(2);
+            Assert.Equal(scrConductor.instance!.bpm, World.Find<scrMetronome>()!.bpm, 0.01);
+        }
+        finally
+        {
+            QelC.debug = false;
+            GCS.d_hitsounds = true;
+        }
+        Frames(2);
+        Assert.False(World.Find<scrMetronome>().Exists());
+        Assert.InRange(Analytics.OfficialLevelsTime - before, 2, 30);
+    }
+
+    [Fact]
     public void Keys_walk_over_buttons_and_levels()
     {
         Load("1-2");

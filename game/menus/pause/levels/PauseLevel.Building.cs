@@ -47,10 +47,28 @@ public sealed partial class PauseLevel
             Persistence.GetCustomWorldCompletion(hash) >= 1, Persistence.GetCustomWorldIsHighestPossibleAcc(hash),
             Persistence.GetCustomWorldSpeedTrial(hash) > 1);
         InstantiantePauseLevels(paths.Length, GCS.customLevelIndex, results, isCLS: true, world: "");
-        if (last is not { previewIcon.Length: > 0 }
-            || LevelFiles.Find(paths[^1], last.previewIcon, out _) is not { } icon) return;
-        PauseLevelButton shown = speedTrial ? speedTrialButton : levels[^1];
-        StartRoutine(LoadIconCLS(icon, shown, last.previewIconColor, pauseMenu.unselectedIconColor));
+        ShowOwnIcon(paths[^1], last, speedTrial ? speedTrialButton : levels[^1]);
+    }
+
+    /// <summary>What the level that is played looks like in the chain, for a button that stands for it elsewhere.</summary>
+    public void ShowFace(PauseLevelButton button)
+    {
+        string name = currentLevel;
+        int index = isCLSLevel ? GCS.customLevelIndex : GetLevelNumber(name) - 1;
+        string world = isCLSLevel ? "" : name[..name.IndexOf('-')];
+        bool isLast = index == (isCLSLevel ? GCS.customLevelPaths!.Length : worldData[world].levelCount) - 1;
+        button.icon!.Object.SetActive(isLast);
+        button.label!.Content = isLast ? "" : (index + 1).ToString(CultureInfo.InvariantCulture);
+        if (!isLast) return;
+        button.icon.Sprite = BossPicture(world);
+        if (isCLSLevel) ShowOwnIcon(GCS.customLevelPaths![^1], LevelDataCLS.ReadFile(GCS.customLevelPaths[^1]), button);
+        if (QelUtils.IsCrownWorld(world)) Shimmer(button);
+    }
+
+    private void ShowOwnIcon(string path, LevelDataCLS? level, PauseLevelButton button)
+    {
+        if (level is { previewIcon.Length: > 0 } && LevelFiles.Find(path, level.previewIcon, out _) is { } icon)
+            StartRoutine(LoadIconCLS(icon, button, level.previewIconColor, pauseMenu.unselectedIconColor));
     }
 
     private void InstantiantePauseLevels(int levelsCount, int levelIndex, in Results results, bool isCLS, string world)

@@ -23,8 +23,6 @@ public static class PracticeTemplate
 
         RectTransform speeds = Widgets.Area(area, "Speed", new Vector2(0.5f, 0), new Vector2(0, -30), Vector2.Zero);
         PauseLevelButton speed = PauseLevelTemplate.LevelButton(speeds, 0);
-        speed.background!.RectTransform.SizeDelta = new Vector2(40, 18);
-        speed.label!.RectTransform.SizeDelta = new Vector2(40, 18);
         speed.useIconColorForLabel = true;
         var timeline = new PracticeTimeline
         {
@@ -33,7 +31,7 @@ public static class PracticeTemplate
             startButton = Handle(left, 1), endButton = Handle(right, 0),
             startInput = Number(area, "Start", 0), endInput = Number(area, "End", 1),
             speedLeftButton = Arrow(speeds, -32), speedButton = speed, speedRightButton = Arrow(speeds, 32),
-            speedText = speed.label, audioSource = area.Add<AudioSource>(),
+            speedText = PauseTemplate.Caption(speeds, "Percent", new Vector2(64, 0), new Vector2(40, 18), PauseTemplate.TextSize + 1), audioSource = area.Add<AudioSource>(),
         };
         speed.link!.Object.SetActive(false);
         timeline.audioSource.IgnoresPause = true;

@@ -120,7 +120,7 @@ public sealed partial class PracticeTimeline
     {
         speedLeftButton.icon!.Sprite = Icons.Load("new/icon-previous");
         speedRightButton.icon!.Sprite = Icons.Load("new/icon-next");
-        speedButton.icon!.Object.SetActive(false);
+        pauseMenu.pauseLevel.ShowFace(speedButton);
         speedButton.restartLabel!.Content = QelString.Get("pauseMenu.restartPractice");
         QelString.SetLocalizedFont(speedButton.restartLabel);
         foreach (PauseLevelButton button in (ReadOnlySpan<PauseLevelButton>)[speedLeftButton, speedButton, speedRightButton])
