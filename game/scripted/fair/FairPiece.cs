@@ -6,6 +6,7 @@ namespace Tessaroon;
 public abstract class FairPiece : StoryPiece
 {
     private static readonly Vector2 sheetSize = new(26, 17);
+    private static readonly Color slipInk = Color.Hex("7a3550");
 
     protected Vorivi fair => (Vorivi)level;
     protected FairTiles tiles => fair.tiles;
@@ -25,6 +26,16 @@ public abstract class FairPiece : StoryPiece
     /// <summary>A picture of the fair's own drawing in the world, or below another thing.</summary>
     protected Vorivi_Sprite Make(string frame, Transform? parent = null, int order = 0, string layer = "FloorTop") =>
         Figure("fair", frame, parent, order, layer);
+
+    /// <summary>What the inner voice says, on a slip of paper. Nobody reads it yet.</summary>
+    protected static Text WriteOn(Vorivi_Sprite slip, string key)
+    {
+        Text words = HudTemplates.WorldText(slip.Transform, "Words");
+        words.Transform.Parent!.LocalScale *= 0.62f;
+        (words.Content, words.OutlineWidth, words.Color) = (QelString.Get(key), 0, slipInk.WithAlpha(0));
+        QelString.SetLocalizedFont(words);
+        return words;
+    }
 
     /// <summary>Figures stand on their origin. The parent of this one turns and moves it about its middle.</summary>
     protected Vorivi_Sprite Rolling(string drawing, string row, float middle, float size, int order)

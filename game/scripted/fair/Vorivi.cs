@@ -31,7 +31,7 @@ public sealed class Vorivi(bool isExtra) : StoryLevel("T3", isExtra)
         new LookAhead(), new Fairground(), new AllCover(), captions, new LevelName(), wrong, new Apologies(), new TitleShow(),
         new WarmUpStall(), new SunAndMoonStall(), soccer, new TriangleStall(), highFives, island, new BackAgainStall(),
         new WarpStall(), sums, new HammerStall(), swaying, castle, fog, new KaleidoscopeStall(), goats, new GhostStall(), lap,
-        new Finale(), otherCastle, new OtherWarps(), thrownRoad, race, results, sections,
+        new Finale(), otherCastle, new OtherWarps(), thrownRoad, race, new LastWords(), results, sections,
     ];
 
     public override void OnCreate()

@@ -90,6 +90,23 @@ public class FairLevelTests : PlayTest
         Assert.Equal(States.PlayerControl, Controller.currentState);
     }
 
+    /// <summary>They reach nobody on the tiles where coins may lie, or on which the way there begins.</summary>
+    [Fact]
+    public void Burrs_wait_beside_the_coins()
+    {
+        Load(Normal, fromTile: 165);
+        Start();
+        Play(Presses(), isOver: static () => Level.songBeat > 176);
+        Vector3 field = Tiles[Level.tiles.Coins - 1].Transform.Position;
+        foreach ((int column, int row) in new[] { (0, 0), (0, 2), (1, 2), (2, 2), (2, -1), (3, -1), (4, -1), (3, 1), (4, 1), (5, 1) })
+            Assert.All(Level.island.listSpikes, burr =>
+                Assert.True(Vector3.Distance(burr.pos, field + 1.5f * new Vector3(column, row, 0)) > 1.5f + 0.8f, $"{column}, {row}"));
+        Assert.Equal(States.PlayerControl, Controller.currentState);
+        Level.island.listSpikes[0].Transform.Position = Controller.chosenPlanet.Transform.Position;
+        Host.RunFrame();
+        Assert.Equal(States.Fail, Controller.currentState);
+    }
+
     /// <summary>The card with the right answer stands where the road goes, whichever way a try has turned it.</summary>
     [Fact]
     public void Answers_stand_on_the_side_of_their_road()

@@ -11,6 +11,8 @@ public sealed class Vorivi_Castle
     public readonly Transform place;
     public readonly Vorivi_Sprite princess, worry, heart, princess_hat, castle, ring;
     public readonly Text speech;
+    /// <summary>Of the ruin.</summary>
+    public readonly ParticleSystem fire;
     public float princessGrav, hatGrav, nextTear = 505;
     public bool exploded, won;
     private readonly Color halfOpac = new(1, 1, 1, 0.5f), whiteClear = new(1, 1, 1, 0);
@@ -37,6 +39,7 @@ public sealed class Vorivi_Castle
         princess.Transform.LocalScale = princess_hat.Transform.LocalScale = new Vector3(0.7f);
         (ring.render.Color, ring.Transform.LocalScale) = (Color.Hex("ff8fab").WithAlpha(0.4f), new Vector3(2));
         heart.Transform.LocalPosition = new Vector3(0, 1, 0);
+        fire = MakeFire(place);
         speech = HudTemplates.WorldText(place, "Speech");
         speech.Transform.Parent!.LocalPosition = new Vector3(0, 2.6f, 0);
         speech.Color = whiteClear;
@@ -57,6 +60,7 @@ public sealed class Vorivi_Castle
         if (exploded) return;
         exploded = true;
         castle.SetState(1);
+        fire.Play();
         princess.animate = false;
         princess.SetState(FlyingFrame);
         princess_hat.render.Enabled = true;
@@ -95,6 +99,21 @@ public sealed class Vorivi_Castle
         drop.MoveLocalXTo(0.7f, 0.75f * speed, Ease.Linear).OnUnpausedTime();
         Tweens.Group().Append(drop.MoveLocalYTo(1, 0.35f * speed, Ease.OutCubic)).Append(drop.MoveLocalYTo(0.75f, 0.4f * speed, Ease.InCubic))
             .OnUnpausedTime();
+    }
+
+    private static ParticleSystem MakeFire(Transform place)
+    {
+        var fire = new SceneObject("Fire", place).Add<ParticleSystem>();
+        fire.Transform.LocalPosition = new Vector3(0, -0.4f, 0);
+        (fire.Sprite, fire.SortingLayerName, fire.SortingOrder) = (Content.FindSprite("figures/castle/flame"), "FloorTop", 26);
+        (fire.Shape, fire.ShapeScale, fire.PlaysOnStart) = (EmitterShape.Rectangle, new Vector2(1.6f, 0.5f), false);
+        fire.StartColor = new MinMaxGradient(Color.Hex("ff5c56"), Color.Hex("ffc857"));
+        fire.StartSize = MinMaxCurve.Between(0.4f, 0.8f);
+        fire.StartSeconds = MinMaxCurve.Between(0.4f, 0.8f);
+        fire.VelocityY = MinMaxCurve.Between(0.6f, 1.4f);
+        fire.SizeOverLife = MinMaxCurve.Ramp(1, 0);
+        fire.PerSecond = 30;
+        return fire;
     }
 
     private static void Toss(Transform thing, ref float up, float turnDegPerSecond)

@@ -6,20 +6,24 @@ namespace Tessaroon;
 public sealed class CoinIsland : FairPiece
 {
     public const int Count = 3;
-    private const float Reach = 0.3f, Step = 1.5f;
+    private const float Reach = 0.3f, Step = 1.5f, BurrReach = 0.8f;
     private const float FirstBeat = 175, LastBeat = 204.9f;
     /// <summary>The cosine of what still counts as pointing along a row or column of tiles.</summary>
     private const float Straight = 0.98f;
     private static readonly Vector2[] places = [new(1.5f, 3), new(4.5f, -1.5f), new(6, 1.5f)];
+    /// <summary>Off the shore: each reaches the planets from one tile, on which no coin ever lies.</summary>
+    private static readonly Vector2[] burrs = [new(6, 4.95f), new(1.5f, -3.45f)];
 
     [Part("island")] private List<SpriteRenderer> sea = null!;
 
     public int coins;
     public readonly List<Vorivi_Coin> collect_coins = [];
+    public readonly List<scrSpike> listSpikes = [];
     public bool judgedCoinSection;
     private List<Vorivi_Sprite> island = [];
+    private readonly SpikeTouch touch = new(BurrReach);
 
-    /// <summary>A press now is a step towards the nearest coin.</summary>
+    /// <summary>A press now is a step towards the nearest coin, and not to where a burr waits.</summary>
     public bool PointsAtCoin
     {
         get
@@ -30,7 +34,8 @@ public sealed class CoinIsland : FairPiece
             Vector3 way = collect_coins.Where(static coin => !coin.collected).Select(coin => coin.pos - here)
                 .MinBy(static way => Math.Abs(way.X) + Math.Abs(way.Y));
             bool isStraight = Math.Max(Math.Abs(hand.X), Math.Abs(hand.Y)) > Straight;
-            return isStraight && Vector3.Dot(hand, way) > Step / 2;
+            return isStraight && Vector3.Dot(hand, way) > Step / 2
+                && listSpikes.TrueForAll(burr => Vector3.Distance(burr.pos, here + Step * hand) > Step + BurrReach);
         }
     }
 
@@ -48,6 +53,14 @@ public sealed class CoinIsland : FairPiece
             coin.Transform.LocalScale = new Vector3(Vorivi_Coin.Size);
             coin.render.Enabled = false;
             collect_coins.Add(new Vorivi_Coin(coin));
+        }
+        foreach (Vector2 place in burrs)
+        {
+            scrSpike burr = SpikeTemplate.Make(field + new Vector3(place, 0));
+            burr.Transform.SetParent(level.Transform);
+            burr.displayShadow = false;
+            burr.Object.SetActive(false);
+            listSpikes.Add(burr);
         }
     }
 
@@ -75,6 +88,7 @@ public sealed class CoinIsland : FairPiece
             coin.sprite.render.Enabled = true;
             if (!slumpo) coin.sprite.Transform.Position += new Vector3(Step * Chance.Range(-1, 1), 0, 0);
         }
+        foreach (scrSpike burr in listSpikes) burr.Object.SetActive(true);
     }
 
     public void FreeroamFadeIn()
@@ -87,10 +101,12 @@ public sealed class CoinIsland : FairPiece
     {
         level.FadeStuff(island, 0, beats(8));
         foreach (Vorivi_Coin coin in collect_coins) level.FadeStuff(coin.sprite, 0, beats(4));
+        foreach (scrSpike burr in listSpikes) burr.Transform.ScaleTo(0, beats(1), Ease.InBack).OnUnpausedTime();
     }
 
     public void FreeroamUpdate()
     {
+        touch.Check(listSpikes);
         if (controller.currentState != States.PlayerControl) return;
         foreach (Vorivi_Coin coin in collect_coins)
         {
@@ -109,5 +125,4 @@ public sealed class CoinIsland : FairPiece
         fair.Stats.coins = coins;
         if (coins < Count) fair.wrong.Fail();
     }
-
 }

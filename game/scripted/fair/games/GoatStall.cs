@@ -24,6 +24,7 @@ public sealed class GoatStall : FairPiece
     public bool hiding, dremmfading;
     private List<Vorivi_Sprite> dremmlar_bgstuff = [];
     private readonly List<Text> dremmlar_numbers = [];
+    private Vorivi_Bar dremmlar_bar = null!;
     private readonly List<Tween>[] turns = [[], [], [], []];
     private float gearBeat;
 
@@ -38,6 +39,7 @@ public sealed class GoatStall : FairPiece
             (number.Content, number.Color, number.OutlineWidth, number.Enabled) = ("", Color.White, 0, false);
             dremmlar_numbers.Add(number);
         }
+        dremmlar_bar = MakeBar();
     }
 
     public override void WriteBeats()
@@ -118,7 +120,7 @@ public sealed class GoatStall : FairPiece
         }
     }
 
-    /// <summary>Counts down, a step and a pulse at a time.</summary>
+    /// <summary>Counts down, a step and a pulse at a time, while the bar below runs out. What pales takes the bar along.</summary>
     public void DremmDoBar(int which)
     {
         Watch watch = (slumpo ? watchesOfExtra : watches)[which];
@@ -137,8 +139,12 @@ public sealed class GoatStall : FairPiece
             });
         }
         pulses.OnUnpausedTime();
-        if (watch.PalesAfter >= 0)
-            Tweens.Group().Wait(InBeats(watch.PalesAfter)).Append(number.FadeTo(0, InBeats(watch.PalesIn), Ease.Linear)).OnUnpausedTime();
+        RunOut(InBeats(watch.Beats));
+        if (watch.PalesAfter < 0) return;
+        float pale = InBeats(watch.PalesIn);
+        Tweens.Group().Wait(InBeats(watch.PalesAfter)).Append(number.FadeTo(0, pale, Ease.Linear))
+            .Join(dremmlar_bar.backBar.FadeMaterial(level.whiteClear, pale)).Join(dremmlar_bar.frontBar.FadeMaterial(level.whiteClear, pale))
+            .OnUnpausedTime();
     }
 
     public void DremmGoatUpdate()
@@ -161,6 +167,15 @@ public sealed class GoatStall : FairPiece
     }
 
     private float InBeats(float count) => beats(count, Bpm);
+
+    private void RunOut(float seconds)
+    {
+        dremmlar_bar.Enable();
+        Transform fill = dremmlar_bar.barFill.Transform;
+        fill.LocalScale = Vector3.One;
+        fill.ScaleTo(new Vector3(0, 1, 1), seconds, Ease.Linear).OnUnpausedTime()
+            .OnComplete(() => dremmlar_bar.backBar.render.Enabled = dremmlar_bar.frontBar.render.Enabled = false);
+    }
 
     private void FadeIn(float seconds)
     {
@@ -207,6 +222,18 @@ public sealed class GoatStall : FairPiece
         var scatter = new Vector3(2 * MathF.Sin(roll) + PemmelBGScript.RandSpread(0.5f), -2 * MathF.Cos(roll) + PemmelBGScript.RandSpread(0.5f), 0);
         floor.Transform.MoveLocallyTo(scatter, seconds, Ease.OutCubic).Relative();
         floor.Transform.TurnBy(PemmelBGScript.RandSpread(90), seconds, Ease.Linear);
+    }
+
+    private Vorivi_Bar MakeBar()
+    {
+        const float halfWidth = 0.75f;
+        SceneObject holder = WorldParts.Holder(badge, "Bar", new Vector2(0, -1)),
+            fill = WorldParts.Holder(holder.Transform, "Fill", new Vector2(-halfWidth, 0));
+        Vorivi_Sprite back = Make("bar", holder.Transform, 186, "Bg"), front = Make("bar", fill.Transform, 187, "Bg");
+        front.Transform.LocalPosition = new Vector3(halfWidth, 0, 0);
+        (back.render.Color, front.render.Color) = (Color.Hex("1c2c40"), Color.Hex("ffc857"));
+        back.render.Enabled = front.render.Enabled = false;
+        return (Vorivi_Bar)holder.Add(new Vorivi_Bar { backBar = back, frontBar = front, barFill = fill });
     }
 
     private Vorivi_Goat MakeGoat(SceneObject place)

@@ -6,24 +6,23 @@ namespace Tessaroon;
 public sealed class WarmUpStall : FairPiece
 {
     private const float Bpm = 140;
-    private static readonly Color dusk = Color.Hex("c2603c");
+    private static readonly Color dusk = Color.Hex("c2603c"), paperColor = new(1, 0.7f, 0);
 
     [Part] private List<SpriteRenderer> warm = null!, warmCloud = null!, slip = null!;
 
     private List<Vorivi_Sprite> innervoice_sky = [], innervoice_clouds = [], innervoice_text = [];
     private readonly List<Text> words = [];
+    private Transform innervoice_quads_rot = null!;
+    private readonly List<Vorivi_Mesh> innervoice_quads = [];
 
     public override void SetUp()
     {
         (innervoice_sky, innervoice_clouds, innervoice_text) = (Fold(warm), Fold(warmCloud), Fold(slip));
         foreach (Vorivi_Sprite paper in innervoice_text)
         {
-            Text word = HudTemplates.WorldText(paper.Transform, "Word");
-            word.Transform.Parent!.LocalScale *= 0.62f;
-            (word.Content, word.OutlineWidth, word.Color) = (QelString.Get($"vorivi.word{words.Count + 1}"), 0, Color.Hex("7a3550").WithAlpha(0));
-            QelString.SetLocalizedFont(word);
-            words.Add(word);
+            words.Add(WriteOn(paper, $"vorivi.word{words.Count + 1}"));
         }
+        if (!lowVfx) QuadSetup();
     }
 
     public override void WriteBeats()
@@ -31,6 +30,8 @@ public sealed class WarmUpStall : FairPiece
         mb(41, InnervoiceSetup, 64);
         mb(45, InnervoiceFadeIn, -1);
         mb(48.5f, InnervoiceText, -1);
+        mb(57, QuadSwipeRight, -1);
+        mb(61, QuadSwipeLeft, -1);
         mb(65, InnervoiceFadeOut, -1);
         mb(72, InnervoiceHide, -1);
     }
@@ -63,6 +64,29 @@ public sealed class WarmUpStall : FairPiece
         }
     }
 
+    /// <summary>The words have been said: paper squares are swept over the sky, and back.</summary>
+    public void QuadSwipeRight() => QuadSwipe(1);
+    public void QuadSwipeLeft() => QuadSwipe(-1);
+
+    public void QuadSwipe(float dir)
+    {
+        if (lowVfx) return;
+        innervoice_quads_rot.LocalEulerDeg = new Vector3(0, 0, 5 * dir);
+        foreach (Vorivi_Mesh quad in innervoice_quads)
+        {
+            float wait = dir > 0 ? 0.02f * quad.miscf : 0.15f - 0.02f * quad.miscf;
+            Transform place = quad.Transform;
+            float height = place.LocalPosition.Y;
+            place.LocalEulerDeg = Vector3.Zero;
+            Tweens.Group().Wait(wait).Append(quad.render.FadeTo(0.4f, 0.4f * speed)).Wait(0.6f * speed).Append(quad.render.FadeTo(0, speed)).OnUnpausedTime();
+            Tweens.Group().Wait(wait).Append(place.MoveLocalYTo(height + 1, speed, Ease.OutBack)).Append(place.MoveLocalYTo(height, speed, Ease.InOutCubic))
+                .OnUnpausedTime();
+            Tweens.Group().Wait(wait + 0.4f * speed).Append(place.TurnBy(210 * dir, speed, Ease.InOutCubic)).OnUnpausedTime();
+            Tweens.Group().Wait(wait).Append(place.ScaleTo(0.4f, 0)).Append(place.ScaleTo(0.8f, 0.5f * speed, Ease.OutCubic)).Wait(0.6f * speed)
+                .Append(place.ScaleTo(0, speed, Ease.InCubic)).OnUnpausedTime();
+        }
+    }
+
     public void InnervoiceFadeOut()
     {
         level.FadeStuff(innervoice_sky, 0, beats(4, Bpm));
@@ -72,5 +96,23 @@ public sealed class WarmUpStall : FairPiece
     public void InnervoiceHide()
     {
         foreach (Vorivi_Sprite paper in innervoice_text) paper.Object.SetActive(false);
+        if (!lowVfx) innervoice_quads_rot.Object.SetActive(false);
+    }
+
+    /// <summary>In rows of six, every other one shifted by half.</summary>
+    private void QuadSetup()
+    {
+        const int inARow = 6, rows = 7;
+        innervoice_quads_rot = WorldParts.Holder(warm[0].Transform.Parent!, "Quads", Vector2.Zero).Transform;
+        for (int i = 0; i < inARow * rows; i++)
+        {
+            int row = i / inARow;
+            float column = i % inARow + (row % 2 == 0 ? 0 : 0.5f), x = 4 * column - 10;
+            SpriteRenderer paper = WorldParts.Picture(innervoice_quads_rot, "Quad", Content.FindSprite("figures/fair/quad"), 23, "Bg");
+            paper.Color = paperColor.WithAlpha(0);
+            paper.Transform.LocalPosition = new Vector3(x, 8 - 2 * row - 0.06f * x, 0);
+            paper.Transform.LocalScale = Vector3.Zero;
+            innervoice_quads.Add((Vorivi_Mesh)paper.Object.Add(new Vorivi_Mesh { miscf = column }));
+        }
     }
 }
