@@ -209,6 +209,17 @@ public class FileTests : EditorTest
     }
 
     [Fact]
+    public void A_file_that_cannot_be_read_is_not_overwritten_without_a_question()
+    {
+        OpenEditor();
+        Save(LevelPath);
+        Select(10);
+        Editor.CreateFloor(90f);
+        using (new FileStream(LevelPath, FileMode.Open, FileAccess.ReadWrite, FileShare.None)) Editor.SaveLevel();
+        Assert.Equal((PopupType.ChangedElsewhere, true), (Editor.popups.Kind, Editor.unsavedChanges));
+    }
+
+    [Fact]
     public void What_is_not_saved_goes_into_a_backup_by_itself_within_a_minute()
     {
         OpenEditor();

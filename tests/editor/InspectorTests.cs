@@ -186,6 +186,34 @@ public class InspectorTests : ControlTest
     }
 
     [Fact]
+    public void Decorations_that_are_changed_together_keep_what_the_panel_does_not_show()
+    {
+        Persistence.enableProEvents = false;
+        OpenEditor();
+        string path = Path.Combine(Folder, "particles.korvex");
+        LevelEvent[] added = [.. Enumerable.Range(0, 2).Select(static _ => Editor.AddDecoration(LevelEventType.AddParticle))];
+        foreach (LevelEvent each in added) (each["components"], each.disabled["sizeOverLifetime"]) = ("scrRotate", true);
+        Editor.SaveLevelAs(newLevel: false, path);
+        Editor.OpenLevel(path);
+        RunUntil(static () => !Editor.isLoading);
+        // It tells of the components.
+        RunUntil(static () => Editor.notifications.IsWindowOpen);
+        Editor.CloseNotificationPopup();
+        LevelEvent[] particles = [.. Editor.decorations];
+        foreach (LevelEvent each in particles) Editor.SelectDecoration(each, ignoreDeselection: true);
+        SlideIn();
+
+        Type(FieldOf(Control<PropertyControl>("position")), "8");
+        Assert.Equal(2, File.Split("\"components\": \"scrRotate\"").Length - 1);
+        Assert.All(particles, static each => Assert.False(each.IsUsed("sizeOverLifetime")));
+        Editor.ShowParticleEditor(Shown);
+        Editor.particleEditor.SelectCategory(ParticleEditorTabType.Transform);
+        SlideIn();
+        Click(Editor.particleEditor.Tabs[ParticleEditorTabType.Transform].properties["sizeOverLifetime"].enabledButton!);
+        Assert.All(particles, static each => Assert.True(each.IsUsed("sizeOverLifetime")));
+    }
+
+    [Fact]
     public void The_tab_key_goes_round_the_controls_and_presses_no_command()
     {
         OpenEditor();

@@ -51,6 +51,30 @@ public class TrialTests : EditorTest
         Assert.Equal(steps, (Editor.undoStates.Count, Editor.redoStates.Count));
     }
 
+    /// <summary>Elsewhere they lead into another scene.</summary>
+    [Theory]
+    [InlineData(KeyCode.N)]
+    [InlineData(KeyCode.P)]
+    [InlineData(KeyCode.R)]
+    [InlineData(KeyCode.U)]
+    public void Keys_for_testing_do_not_leave_the_level_that_is_made(KeyCode key)
+    {
+        OpenEditor();
+        Select(3);
+        Editor.CreateFloor(90f);
+        string made = File;
+        Editor.Play();
+        for (int i = 0; i < 30; i++) Host.RunFrame();
+        QelC.debug = true;
+        Host.Press(KeyCode.LeftShift);
+        Tap(key);
+        Host.Release(KeyCode.LeftShift);
+        for (int i = 0; i < 200; i++) Host.RunFrame();
+        QelC.debug = false;
+        Tap(KeyCode.Escape);
+        Assert.Equal((false, made), (Editor.playMode, File));
+    }
+
     [Fact]
     public void A_trial_from_the_middle_is_seen_at_once_and_counted_in()
     {

@@ -51,7 +51,7 @@ public sealed partial class scnEditor
         if (floorData.levelEventData.Count == 0 && floorData.attachedDecorations.Count == 0) return;
         using var scope = new SaveStateScope(this);
         int tile = targetFloor.seqID;
-        if (overwrite) events.RemoveAll(evnt => evnt.floor == tile);
+        if (overwrite) ClearTiles([tile]);
         foreach (LevelEvent evnt in floorData.levelEventData)
             if (MayStandOn(tile, evnt.eventType, type => HasEvent(tile, type))) Put(evnt, tile);
         if (updateFloors) ApplyEventsToFloors();
@@ -107,7 +107,7 @@ public sealed partial class scnEditor
         if (copied.levelEventData.Count == 0 && copied.attachedDecorations.Count == 0) return;
         using var scope = new SaveStateScope(this);
         HashSet<int> tiles = [.. selectedFloors.Select(static floor => floor.seqID).Where(static tile => tile > 0)];
-        if (overwrite) events.RemoveAll(evnt => tiles.Contains(evnt.floor));
+        if (overwrite) ClearTiles(tiles);
         HashSet<(int, LevelEventType)> standing = [.. events.Select(static evnt => (evnt.floor, evnt.eventType))];
         foreach (int tile in tiles)
         {
@@ -168,6 +168,13 @@ public sealed partial class scnEditor
     }
 
     private bool HasEvent(int tile, LevelEventType type) => events.Exists(evnt => evnt.floor == tile && evnt.eventType == type);
+
+    private void ClearTiles(HashSet<int> tiles) => events.RemoveAll(evnt =>
+    {
+        if (!tiles.Contains(evnt.floor)) return false;
+        MarkPictures(evnt);
+        return true;
+    });
 
     private void Put(LevelEvent copied, int tile)
     {

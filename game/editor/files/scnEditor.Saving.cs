@@ -121,13 +121,16 @@ public sealed partial class scnEditor
 
     /// <summary>
     /// Another window, a text editor or a synchronised folder may have written the level's file since this editor knew it. Then the
-    /// player decides.
+    /// player decides, as he does about a file that cannot be read: nobody knows what is in it.
     /// </summary>
     private void AskBeforeOverwriting(Action overwrite, Action saveElsewhere)
     {
-        if (QelFile.MarkOfFile(customLevel.levelPath) is not { } mark || mark == levelMark || mark == QelFile.MarkOf(levelData.Encode()))
-            overwrite();
-        else popups.AskBeforeOverwriting(Path.GetFileName(customLevel.levelPath), overwrite, saveElsewhere);
+        string path = customLevel.levelPath;
+        string? mark = QelFile.MarkOfFile(path);
+        bool isKnown = mark == null ? !File.Exists(path) || !QelFile.HoldsSomething(path)
+            : mark == levelMark || mark == QelFile.MarkOf(levelData.Encode());
+        if (isKnown) overwrite();
+        else popups.AskBeforeOverwriting(Path.GetFileName(path), overwrite, saveElsewhere);
     }
 
     private bool WriteLevel(string path, bool isTold = true)

@@ -37,7 +37,7 @@ public sealed partial class InspectorPanel
         GetPanelOfType(selectedEvent)!.SetProperties(selectedEvent);
     }
 
-    /// <summary>Properties on which the decorations disagree are switched off.</summary>
+    /// <summary>Properties on which the decorations disagree are switched off, and so are those that any of them does without.</summary>
     private static LevelEvent Merge(List<LevelEvent> selected)
     {
         LevelEvent first = selected[0];
@@ -49,7 +49,9 @@ public sealed partial class InspectorPanel
                 merged.disabled[key] = selected.Exists(each => each.floor != first.floor);
                 continue;
             }
-            merged.disabled[key] = selected.Exists(each => !EventPropertyEquals(property, first[key], each[key]));
+            // What is not usable now says nothing here, and stays in each of them as it is.
+            merged.disabled[key] = property.pro && !LevelEventInfo.AreProEventsUsable || selected.Exists(each =>
+                !EventPropertyEquals(property, first[key], each[key]) || property.canBeDisabled && !each.IsUsed(key));
             // What is switched on takes over the first one's value, a place too.
             merged[key] = first[key] is Vector2 vector && !merged.disabled[key] ? CommonPart(vector, selected, key) : first[key];
         }

@@ -60,7 +60,8 @@ public sealed partial class PropertiesPanel : QuorBase
         if (inspectorPanel.selectedEvent is not { } evnt) return;
         bool canBeOff = evnt.isFake || property.info.canBeDisabled;
         bool isOff = canBeOff && evnt.disabled.GetValueOrDefault(property.key);
-        property.ShowSwitch(evnt.isFake ? isOff : property.info.canBeDisabled, isOff, evnt.isFake, ToggleProperty);
+        bool doAllWithout = property.info.canBeDisabled && evnt.realEvents.TrueForAll(each => !each.IsUsed(property.key));
+        property.ShowSwitch(evnt.isFake ? isOff : property.info.canBeDisabled, isOff, evnt.isFake && !doAllWithout, ToggleProperty);
     }
 
     /// <summary>Takes a property up or leaves it alone; for several decorations it takes over the value that is shown.</summary>

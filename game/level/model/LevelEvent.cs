@@ -139,6 +139,8 @@ public sealed partial class LevelEvent
             if (disabled.GetValueOrDefault(key)) continue;
             foreach (LevelEvent real in realEvents)
             {
+                // It was off in some of them.
+                if (real.disabled.GetValueOrDefault(key)) real.disabled[key] = false;
                 if (key == EditorConstants.key_floor) real.floor = floor;
                 else if (value is Vector2 vector) real[key] = Merge(vector, real.Get<Vector2>(key));
                 else real[key] = value;

@@ -119,7 +119,8 @@ public sealed partial class PauseMenu : QuorBase, ITellsState
         Show(Math.Max(0, Array.IndexOf(pauseButtons, settingsButton)));
         scrSfx.instance.StopMusicVolumePreview();
         Persistence.Save(false);
-        if (needsRestart) controller.Restart(fromBeginning: false);
+        // The editor asks about unsaved changes first, when the menu closes.
+        if (needsRestart && !isLevelEditor) controller.Restart(fromBeginning: false);
     }
 
     public void ShowAchievements()

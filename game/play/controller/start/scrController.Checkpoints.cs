@@ -63,9 +63,14 @@ public partial class scrController
         return Math.Max(1, at);
     }
 
-    /// <summary>Loads the current scene again.</summary>
+    /// <summary>Loads the current scene again. The editor's stays, with the level that may be saved nowhere else.</summary>
     public void Restart(bool fromBeginning)
     {
+        if (isLevelEditor)
+        {
+            if (!editor.inStrictlyEditingMode) StartRoutine(ResetCustomLevel());
+            return;
+        }
         if (fromBeginning) RestartProgress();
         customLevel.OrNull()?.HandSongOn();
         GCS.sceneToLoad = sceneName;

@@ -8,9 +8,10 @@ public partial class scrController
 
     private static bool IsLastOfChain => GCS.customLevelPaths == null || GCS.customLevelIndex >= GCS.customLevelPaths.Length - 1;
 
+    /// <summary>Not out of the editor: that asks about changes first, and has its own way out.</summary>
     public void PortalTravelAction(Portal destination)
     {
-        if (transitioningLevel) return;
+        if (transitioningLevel || isLevelEditor) return;
         portalDestination = destination;
         switch (destination)
         {
