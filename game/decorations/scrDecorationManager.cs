@@ -76,6 +76,14 @@ public sealed partial class scrDecorationManager : QuorBase
         ForgetTags();
     }
 
+    /// <summary>After several were added that belong between others.</summary>
+    public void PutInOrder(IReadOnlyList<LevelEvent> order)
+    {
+        places.Clear();
+        for (int i = 0; i < order.Count; i++) places[order[i]] = i;
+        allDecorations.Sort((one, other) => places[one.sourceLevelEvent].CompareTo(places[other.sourceLevelEvent]));
+    }
+
     /// <summary>Back to where the level's start has them.</summary>
     public void ResetDecorations()
     {

@@ -35,6 +35,17 @@ public class DecorationsListTests : EditorTest
         new(row.rt.Position.X + 60, row.rt.Position.Y - PropertyControl_List.itemHeight / 2);
 
     [Fact]
+    public void Duplicates_stand_right_behind_what_they_were_copied_from()
+    {
+        OpenEditor();
+        foreach (string text in new[] { "a", "b", "c", "d" }) Editor.AddDecoration(LevelEventType.AddText)["decText"] = text;
+        Editor.SelectDecorations([Level.decorations[2], Level.decorations[0]]);
+        Editor.DuplicateDecorations();
+        Assert.Equal(["a", "a", "b", "c", "c", "d"], Level.decorations.Select(static each => each["decText"]));
+        Assert.Equal(Level.decorations, scrDecorationManager.instance.allDecorations.Select(static each => each.sourceLevelEvent));
+    }
+
+    [Fact]
     public void Only_rows_in_view_exist_and_they_follow_the_scrolling()
     {
         int room = (int)(list.viewportRect.Size.Y / PropertyControl_List.itemHeight);

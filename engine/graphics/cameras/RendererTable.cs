@@ -36,7 +36,11 @@ internal sealed class RendererTable : IComparer<int>
         renderer.Slot = slot;
         keys[slot] = default;
         isOutOfOrder[slot] = false;
-        if (renderer.IsRestless) restless.Add(renderer);
+        if (renderer.IsRestless)
+        {
+            renderer.RestlessPlace = restless.Count;
+            restless.Add(renderer);
+        }
         MarkChanged(renderer);
     }
 
@@ -49,7 +53,11 @@ internal sealed class RendererTable : IComparer<int>
         renderers[slot] = null;
         isOutOfOrder[slot] = true;
         leaving.Add(slot);
-        if (renderer.IsRestless) restless.Remove(renderer);
+        if (!renderer.IsRestless) return;
+        // Their order says nothing, and thousands may go at once.
+        Renderer last = restless[^1];
+        (restless[renderer.RestlessPlace], last.RestlessPlace) = (last, renderer.RestlessPlace);
+        restless.RemoveAt(restless.Count - 1);
     }
 
     public void MarkChanged(Renderer renderer)

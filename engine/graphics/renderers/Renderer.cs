@@ -13,6 +13,8 @@ public abstract class Renderer : Component
     private int sortingLayer, sortingOrder;
     /// <summary>The place in the table of what cameras see.</summary>
     [NotCopied] internal int Slot = -1;
+    /// <summary>Among those that are looked at each frame.</summary>
+    [NotCopied] internal int RestlessPlace;
     [NotCopied] internal bool IsMarkedChanged;
     [NotCopied] internal int LastLook;
     [NotCopied] internal int LastPartsVersion;

@@ -51,14 +51,8 @@ public sealed partial class scnEditor
         using var scope = new SaveStateScope(this);
         List<LevelEvent> pasted = duplicating || SelectionIsEmpty() ? CopiesInPlace() : CopiesOnSelectedTiles();
         int[] originals = [.. PlacesOf(selectedDecorations)];
-        int behind = originals.Length > 0 ? originals[^1] : -1;
-        for (int i = 0; i < pasted.Count; i++)
-        {
-            // Each one before it has moved it on by a place.
-            if (duplicating && i < originals.Length) behind = originals[i] + i;
-            AddDecoration(pasted[i], behind);
-            if (behind >= 0) behind++;
-        }
+        int last = originals.Length > 0 ? originals[^1] : decorations.Count - 1;
+        AddDecorations(pasted, place => duplicating && place < originals.Length ? originals[place] : last);
         DeselectAllDecorations();
         SelectDecorations(pasted);
         levelEventsPanel.ShowInspector(true, true);

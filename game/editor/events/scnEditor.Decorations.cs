@@ -36,6 +36,24 @@ public sealed partial class scnEditor
         customLevel.decManager.CreateDecoration(decoration, out _, index)?.SetCollider(true);
     }
 
+    /// <summary>Several at once, which may be thousands.</summary>
+    /// <param name="behind">From the number of a new one to the place behind which it comes; never less than that of the one before.</param>
+    private void AddDecorations(List<LevelEvent> added, Func<int, int> behind)
+    {
+        using var scope = new SaveStateScope(this);
+        LevelEvent[] before = [.. decorations];
+        decorations.Clear();
+        int next = 0;
+        for (int place = 0; place < before.Length; place++)
+        {
+            decorations.Add(before[place]);
+            while (next < added.Count && behind(next) == place) decorations.Add(added[next++]);
+        }
+        while (next < added.Count) decorations.Add(added[next++]);
+        foreach (LevelEvent decoration in added) customLevel.decManager.CreateDecoration(decoration, out _)?.SetCollider(true);
+        customLevel.decManager.PutInOrder(decorations);
+    }
+
     private void FollowRemovedDecorations()
     {
         UpdateDecorationObjects();
