@@ -56,6 +56,12 @@ public sealed partial class QelConstants
     public Sprite[] halloweenLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("halloween") ?? []];
     public Sprite[] CNYLanternSprites => field ??= [.. Content.LoadDrawing("figures/signs")?.Row("festival") ?? []];
 
+    /// <summary>In the first world's large level.</summary>
+    public Sprite? sprite_lantern_big => field ??= Content.FindSprite("figures/season-lanterns/brass-large");
+    public Sprite? sprite_halloween_lantern_big => field ??= Content.FindSprite("figures/season-lanterns/pumpkin-large");
+    public Sprite? sprite_halloween_lantern_small => field ??= Content.FindSprite("figures/season-lanterns/pumpkin-small");
+    public Sprite? sprite_cny_lantern => field ??= Content.FindSprite("figures/season-lanterns/festival");
+
     /// <summary>Buttons of the phone's menu, which look lit while their mode is on.</summary>
     public Sprite? sprSpeedTrialButtonOn => field ??= Content.FindSprite("figures/submenu/trial-on");
     public Sprite? sprSpeedTrialButtonOff => field ??= Content.FindSprite("figures/submenu/trial-off");

@@ -1,20 +1,33 @@
 namespace Tessaroon;
 
-/// <summary>A lantern that swings with the song.</summary>
+/// <summary>A lantern that swings with the song. Those of the first world's large level are dressed for the season.</summary>
 public sealed class scrLanternShake : QuorBase
 {
     private const float SwingDeg = 10, SwingSpeed = 5;
+    private const string SeasonsLevel = "1-X";
 
     /// <summary>Lets several swing apart.</summary>
     public float swingoffsetpct;
     /// <summary>Of the song, in seconds.</summary>
     public float c;
+    /// <summary>It only hangs there.</summary>
+    public bool isStill;
 
-    public override void Start() => swingoffsetpct = Chance.Share;
+    public override void Start()
+    {
+        swingoffsetpct = Chance.Share;
+        if (controller.levelName == SeasonsLevel && Get<SpriteRenderer>() is { } lantern) lantern.Sprite = OfTheSeason(lantern.Sprite);
+    }
 
     public override void Update()
     {
+        if (isStill) return;
         c += (float)conductor.deltaSongPos * d_speed;
         Transform.LocalEulerDeg = new Vector3(0, 0, -SwingDeg * MathF.Sin(SwingSpeed * c + MathF.PI * swingoffsetpct));
     }
+
+    private static Sprite? OfTheSeason(Sprite? usual) =>
+        IsHalloweenWeek() ? usual == gc.sprite_lantern_big ? gc.sprite_halloween_lantern_big : gc.sprite_halloween_lantern_small
+        : IsCNY() ? gc.sprite_cny_lantern
+        : usual;
 }

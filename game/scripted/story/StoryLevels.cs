@@ -37,6 +37,7 @@ public static class StoryLevels
         ["T5-X"] = Stage(static () => new BossLevelScript(), BossLevelScript.Prepare),
         ["2-X"] = still, ["3-X"] = still, ["4-X"] = still, ["6-X"] = still, ["8-X"] = still, ["11-X"] = still, ["B-X"] = still,
         ["12-X"] = new(static () => new SceneObject("Story"), StillPicture.PrepareMorning),
+        ["1-X"] = Stage(static () => new PicturedLevel("1", "orrery", new SeasonLanterns()), StillPicture.PrepareFirstWorld),
         ["6-2"] = Stage(static () => new CrossingLevel(), StillPicture.Prepare),
         ["5-X"] = Stage(static () => new CanonLevel(), StillPicture.Prepare),
         ["XF-X"] = Stage(static () => new FanfareLevel()),
