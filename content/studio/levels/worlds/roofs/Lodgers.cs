@@ -9,10 +9,17 @@ internal static class Lodgers
     {
         stage.Hang("7/sub1");
         Smoke(stage);
-        double[] knocks = [.. stage.Doors.Select(static door => door.SongBeat)];
-        Thing[] lodgers = [.. stage.All("lodger")];
-        for (int i = 0; i < lodgers.Length; i++) LookOut(lodgers[i], knocks[i], knocks.Where((_, count) => count > i && count % lodgers.Length == i));
+        Answer(stage, 0, End);
         PaperCat.GoAhead(stage);
+    }
+
+    /// <summary>From a beat on each knock brings up another one.</summary>
+    public static void Answer(Stage stage, double from, double end)
+    {
+        double[] knocks = [.. stage.Doors.Select(static door => door.SongBeat).Where(knock => knock >= from)];
+        Thing[] lodgers = [.. stage.All("lodger")];
+        for (int i = 0; i < lodgers.Length; i++)
+            LookOut(lodgers[i], knocks[i], knocks.Where((_, count) => count > i && count % lodgers.Length == i), end);
     }
 
     /// <summary>A puff for each note, from the pot of its height.</summary>
@@ -32,13 +39,13 @@ internal static class Lodgers
     }
 
     /// <summary>Up at the first knock, then nodding with the song; each knock at the same pot makes it jump.</summary>
-    private static void LookOut(Thing lodger, double knock, IEnumerable<double> again)
+    private static void LookOut(Thing lodger, double knock, IEnumerable<double> again, double end)
     {
         const double up = 2.6, jump = 0.7, noddingDeg = 6, settles = 0.6;
         double home = lodger.At(0).Y + up;
         lodger.Go(knock, settles, y: home, ease: "OutBack", stays: true);
-        lodger.Sway(Math.Ceiling(knock / 2) * 2, End, 1, turn: noddingDeg);
-        foreach (double next in again.Append(End))
+        lodger.Sway(Math.Ceiling(knock / 2) * 2, end, 1, turn: noddingDeg);
+        foreach (double next in again.Append(end))
         {
             lodger.Go(next, 0.2, y: home + jump, ease: "OutQuad");
             lodger.Go(next + 0.22, settles, y: home, ease: "OutBounce");

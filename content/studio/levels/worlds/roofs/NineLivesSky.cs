@@ -6,6 +6,8 @@ namespace Tessaroon.Studio;
 public static class NineLivesSky
 {
     private const float HouseTiles = 2.7f;
+    private const int HouseKinds = 3;
+    private const double LastChoruses = 96, End = 144;
     private const double StarsX = -9.5, StarsY = 4.4, StarsSize = 92, MoonX = 10, MoonY = 3.6, MoonSize = 96;
 
     /// <summary>A cat's head of nine stars: the tips of its ears are the first and the fourth.</summary>
@@ -17,23 +19,18 @@ public static class NineLivesSky
         Lines = i == 0 ? "" : Way(stars[i - 1], star) + (i == stars.Length - 1 ? Way(star, stars[0]) : ""), Pen = 0.7f,
     })];
 
-    public static readonly PaperPicture
-        Moon = new("moon", "")
-        {
-            Sheets =
-            [
-                ("ffffff", Sketch.Disc(50, 50, 48)),
-                ("dcd0c0", Sketch.Disc(34, 36, 11) + Sketch.Disc(66, 60, 15) + Sketch.Disc(60, 24, 6) + Sketch.Disc(36, 70, 7)),
-            ],
-        },
-        Gables = new("gables", "M0 100V62L9 47V34H14V43L16 41L32 66V54L42 39V20H48V31L51 27L70 55V66L83 46L87 52V38H91V57L100 70V100Z"),
-        Window = new("window", "M10 6H46V46H10ZM54 6H90V46H54ZM10 54H46V94H10ZM54 54H90V94H54Z");
+    private static readonly PaperPicture moon = new("moon", "")
+    {
+        Sheets =
+        [
+            ("ffffff", Sketch.Disc(50, 50, 48)),
+            ("dcd0c0", Sketch.Disc(34, 36, 11) + Sketch.Disc(66, 60, 15) + Sketch.Disc(60, 24, 6) + Sketch.Disc(36, 70, 7)),
+        ],
+    };
 
-    private static readonly PaperPicture
-        eyes = new("eyes", "M26 54L36 46L46 54L36 60ZM54 54L64 46L74 54L64 60Z"),
-        house = new("house", "M14 100V46L4 50L50 4L96 50L86 46V100Z", "M4 50L50 4L96 50L90 54L50 16L10 54Z");
+    private static readonly PaperPicture eyes = new("eyes", "M26 54L36 46L46 54L36 60ZM54 54L64 46L74 54L64 60Z");
 
-    public static readonly PaperPicture[] Pictures = [Moon, Gables, Window, house, eyes, .. lives, .. PaperCat.Poses];
+    public static readonly PaperPicture[] Pictures = [moon, eyes, .. lives, .. PaperCat.Poses];
 
     /// <summary>
     /// With each life a star joins the cat in the sky. Where the planets have knocked somebody puts the light on. At the end the cat leaps
@@ -47,7 +44,8 @@ public static class NineLivesSky
             stage.Hang(lives[i].Name, lives[i].Name, StarsX, StarsY, StarsSize, RooftopLevels.Moonlight, 0, depth: 108);
             stage.Fade(stage.TileOf(i), lives[i].Name, 2, 60);
         }
-        foreach (double x in (double[])[-11.4, 11.4]) stage.Hang("roofs", "gables", x, -8.4, 230, "1f2850", 100, 66, depth: 107);
+        stage.Hang("7/main");
+        Lodgers.Answer(stage, LastChoruses, End);
         Build(stage);
         PaperCat.GoAhead(stage);
         LeapToTheMoon(stage);
@@ -63,10 +61,20 @@ public static class NineLivesSky
             if (places.Exists(other => Math.Abs(other.X - place.X) < HouseTiles && Math.Abs(other.Y - place.Y) < HouseTiles)) continue;
             places.Add(place);
             string tag = $"lamp{door.Tile}";
-            stage.Stand(door.Tile, "house", "house", 0, -1.4, 80, "1a2044", 100);
-            stage.Stand(door.Tile, tag, "window", 0, -1.7, 24, RooftopLevels.Lamp, 0);
+            int kind = places.Count % HouseKinds;
+            Put(stage, door.Tile, "house", $"night-houses/house-{kind}", 100);
+            Put(stage, door.Tile, tag, $"night-houses/home-{kind}", 0);
             stage.Fade(door.Tile, tag, 0.2, 100);
         }
+    }
+
+    /// <summary>With its ridge below the road.</summary>
+    private static void Put(Stage stage, int tile, string tag, string drawing, double opacity)
+    {
+        const float pixelsPerTile = 150, below = 0.1f;
+        DrawnFrame frame = Drawings.Find(drawing);
+        Vector2 middle = frame.Middle * frame.PixelsPerStep / pixelsPerTile;
+        stage.Stand(tile, tag, frame.CutFile, middle.X, middle.Y - below, 100, "ffffff", opacity);
     }
 
     /// <summary>It sits there for good, and looks at us with all its stars.</summary>
