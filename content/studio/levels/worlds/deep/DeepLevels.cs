@@ -43,7 +43,7 @@ public static class DeepLevels
         new("8/sub2", "Lantern Fish", DeepSongs.LanternFish)
         {
             Steps = ("Chuck", "Stick", "Shaker"), TrackStyle = "NeonLight",
-            Pictures = DeepScenes.AnglerPictures, Scene = DeepScenes.Lure,
+            IsIndoors = true, Scene = LanternFish.Lead,
             Verses =
             [
                 new(new("ffeec4", "050f1a", 118)) { Pace = Swell },
