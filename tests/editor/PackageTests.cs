@@ -55,12 +55,14 @@ public class PackageTests : EditorTest
     {
         MakeLevelWithFiles();
         System.IO.File.WriteAllText(Path.Combine(Folder, "private.png"), "private");
+        System.IO.File.WriteAllText(Path.Combine(Folder, "level/diary.txt"), "private too");
         Level.bgImage = "../private.png";
         Level.previewIcon = "gone.png";
+        Level.levelSettings["artistPermission"] = "diary.txt";
         System.IO.File.Delete(Path.Combine(Folder, "level/my level1.korvex"));
         System.IO.File.CreateSymbolicLink(Path.Combine(Folder, "level/my level1.korvex"), "../private.png");
         Editor.SaveLevel();
-        Assert.Equal(["gone.png", "private.png"], Editor.GetMissingFiles());
+        Assert.Equal(["gone.png", "diary.txt", "private.png"], Editor.GetMissingFiles());
         Pack();
         ZipUtils.Unzip(PackagePath, Path.Combine(Folder, "elsewhere"));
         Assert.Equal(["main.korvex", "moon-2.png", "moon.png"],

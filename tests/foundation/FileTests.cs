@@ -97,6 +97,22 @@ public class FileTests : SaveTest
             [ZipUtils.TroubleOf(closed), ZipUtils.TroubleOf(gone)]);
     }
 
+    /// <summary>The place of a byte behind the signature of a file's record in the archive's list, and what it becomes.</summary>
+    [Theory]
+    [InlineData(8, 1, "editor.notification.packageLocked")]
+    [InlineData(16, 0, "editor.notification.unzipFailed")]
+    public void A_package_that_cannot_be_read_is_refused_for_its_own_reason(int place, byte value, string trouble)
+    {
+        string package = At("level.zip");
+        ZipUtils.Zip(package, [Write("a/main.korvex", "{}")]);
+        byte[] bytes = File.ReadAllBytes(package);
+        bytes[bytes.AsSpan().LastIndexOf("PK\u0001\u0002"u8) + place] = value;
+        File.WriteAllBytes(package, bytes);
+        Exception error = Assert.ThrowsAny<Exception>(() => ZipUtils.Unzip(package, At("worlds/level")));
+        Assert.Equal(trouble, ZipUtils.TroubleOf(error));
+        Assert.Empty(Directory.GetFileSystemEntries(At("worlds")));
+    }
+
     [Fact]
     public void Only_the_game_s_own_leftovers_are_cleared_and_only_after_a_day()
     {

@@ -23,7 +23,8 @@ internal static class PackageNames
         using (ZipArchive archive = ZipFile.OpenRead(zipPath))
         {
             if (!archive.Entries.Any(static entry => entry.FullName.Contains('\uFFFD'))) return Encoding.UTF8;
-            known = archive.Entries.Where(static entry => entry.Name.EndsWith(".korvex", StringComparison.OrdinalIgnoreCase))
+            known = archive.Entries
+                .Where(static entry => !entry.IsEncrypted && entry.Name.EndsWith(".korvex", StringComparison.OrdinalIgnoreCase))
                 .Take(MostLevels).SelectMany(TextsAtStartOf).ToHashSet();
         }
         return codePages.Select(static page => CodePagesEncodingProvider.Instance.GetEncoding(page)!)

@@ -55,6 +55,7 @@ public static class ZipUtils
     public static string TroubleOf(Exception error) => error switch
     {
         PackageTooLargeException => "editor.notification.packageTooLarge",
+        PackageLockedException => "editor.notification.packageLocked",
         UnwritableFolderException { InnerException: { } cause } => SafeFile.TroubleOf(cause),
         UnauthorizedAccessException => "editor.notification.loadingFailed.UnauthorizedAccess",
         FileNotFoundException or DirectoryNotFoundException => "editor.notification.loadingFailed.MissingFile",
@@ -97,10 +98,13 @@ public static class ZipUtils
                 continue;
             }
             Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            if (entry.IsEncrypted) throw new PackageLockedException();
             using Stream packed = entry.Open();
             // Whatever the disk refuses is told at once, not when the file is closed.
             using var file = new FileStream(path, FileMode.CreateNew, FileAccess.Write, FileShare.None, bufferSize: 0);
-            left = CopyAtMost(left, packed, file);
+            left = CopyAtMost(left, packed, file, out uint checksum);
+            // The library unpacks on, and the level would play with noise in its song.
+            if (checksum != entry.Crc32) throw new InvalidDataException($"\"{entry.FullName}\" is not what was packed");
         }
     }
 
@@ -123,13 +127,15 @@ public static class ZipUtils
     }
 
     /// <summary>Counts what really comes out: the sizes that an archive names may be wrong.</summary>
-    private static long CopyAtMost(long left, Stream from, FileStream to)
+    private static long CopyAtMost(long left, Stream from, FileStream to, out uint checksum)
     {
         byte[] buffer = new byte[1 << 17];
+        checksum = 0;
         for (int count; (count = from.Read(buffer)) > 0;)
         {
             left -= count;
             if (left < 0) throw new PackageTooLargeException($"more than {LargestUnpackedBytes >> 20} MB");
+            checksum = Checksum.Continue(checksum, buffer.AsSpan(0, count));
             try
             {
                 to.Write(buffer, 0, count);

@@ -8,6 +8,13 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class LevelPackage
 {
+    /// <summary>Without dots. Players may have more kinds of them than the file windows offer.</summary>
+    private static readonly HashSet<string> packedKinds = new(
+        [
+            .. GCS.SupportedAudioFiles, .. GCS.SupportedImageFiles, .. GCS.SupportedVideoFiles,
+            "bmp", "webp", GCS.WEBMFileExtension, "m4v", "mkv", "mpeg", "mpg", "ogv",
+        ], StringComparer.OrdinalIgnoreCase);
+
     private readonly string levelPath, workFolder;
     /// <summary>What a level calls a file, and its name in the package.</summary>
     private readonly Dictionary<string, string> packedNames = [];
@@ -18,7 +25,7 @@ public sealed partial class LevelPackage
 
     /// <summary>Levels first, the main one at the top.</summary>
     public List<string> Files { get; } = [];
-    /// <summary>Named by a level and not there, or not in its folder.</summary>
+    /// <summary>Named by a level and not there, not in its folder, or nothing that a level shows or plays.</summary>
     public List<string> Missing { get; } = [];
     /// <summary>False for levels that need a modified game.</summary>
     public bool IsUploadable { get; private set; } = true;
@@ -41,12 +48,19 @@ public sealed partial class LevelPackage
 
     /// <summary>The same for a level that is open, with what its file does not name yet.</summary>
     public static IEnumerable<string> FilesOf(LevelData level, string levelPath, bool isMain = true) =>
-        FilesNamedBy(level, isMain).Select(name => LevelFiles.Find(levelPath, name, out _)).OfType<string>();
+        FilesNamedBy(level, isMain).Select(name => Find(levelPath, name)).OfType<string>();
 
     /// <summary>What an open level names and what is not beside this path.</summary>
     public static IEnumerable<string> MissingFilesOf(LevelData level, string levelPath) =>
         FilesNamedBy(level, isMain: true).OfType<string>()
-            .Where(name => name.Length > 0 && LevelFiles.Find(levelPath, name, out _) == null).Distinct();
+            .Where(name => name.Length > 0 && Find(levelPath, name) == null).Distinct();
+
+    /// <summary>
+    /// Only what can be seen or heard: a level from elsewhere may name whatever else lies in the folder where its player keeps it.
+    /// </summary>
+    private static string? Find(string levelPath, string? name) =>
+        LevelFiles.Find(levelPath, name, out _) is { } path
+            && (packedKinds.Contains(Path.GetExtension(path).TrimStart('.')) || Pictures.CountPixels(path) > 0) ? path : null;
 
     private void CopyLevels()
     {
@@ -91,7 +105,7 @@ public sealed partial class LevelPackage
     {
         if (string.IsNullOrEmpty(name) || packedNames.ContainsKey(name)) return;
         string bareName = Path.GetFileName(name.Replace('\\', '/'));
-        if (LevelFiles.Find(levelPath, name, out _) is not { } source)
+        if (Find(levelPath, name) is not { } source)
         {
             packedNames.Add(name, name);
             Missing.Add(bareName);

@@ -1,0 +1,23 @@
+namespace Tessaroon;
+
+/// <summary>The one that archives keep of each file (CRC-32).</summary>
+internal static class Checksum
+{
+    private const uint Polynomial = 0xEDB88320;
+
+    private static readonly uint[] table = [.. Enumerable.Range(0, 256).Select(static i => OfByte((uint)i))];
+
+    /// <param name="before">Of all that came before; 0 at the start.</param>
+    public static uint Continue(uint before, ReadOnlySpan<byte> bytes)
+    {
+        uint rest = ~before;
+        foreach (byte each in bytes) rest = table[(byte)rest ^ each] ^ rest >> 8;
+        return ~rest;
+    }
+
+    private static uint OfByte(uint rest)
+    {
+        for (int bit = 0; bit < 8; bit++) rest = (rest & 1) == 0 ? rest >> 1 : rest >> 1 ^ Polynomial;
+        return rest;
+    }
+}
