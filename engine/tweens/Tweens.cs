@@ -9,7 +9,10 @@ namespace Tessaroon.Engine;
 public static class Tweens
 {
     private static readonly List<Tween> running = new(512);
+    private static readonly Action passThrough = PassThrough;
     private static bool hasDead;
+    /// <summary>So many at the start of the list are being gone through, and keep their places.</summary>
+    private static int heldCount;
 
     public static int LiveCount => running.Count(static tween => tween.IsAlive);
 
@@ -65,9 +68,12 @@ public static class Tweens
     public static void RunAtOnce(Action action)
     {
         int before = running.Count;
-        action();
-        for (int i = before; i < running.Count; i++)
-            if (!running[i].IsInGroup) running[i].Kill(complete: true);
+        Hold(before, action);
+        Hold(int.MaxValue, () =>
+        {
+            for (int i = before; i < running.Count; i++)
+                if (!running[i].IsInGroup) running[i].Kill(complete: true);
+        });
     }
 
     /// <summary>Kills what a pause stops, and leaves what runs on real time.</summary>
@@ -95,6 +101,16 @@ public static class Tweens
 
     internal static void RunPass()
     {
+        Hold(running.Count, passThrough);
+        if (!hasDead) return;
+        running.RemoveAll(static tween => !IsListed(tween));
+        hasDead = false;
+    }
+
+    internal static void Clear() => running.Clear();
+
+    private static void PassThrough()
+    {
         for (int i = 0, count = running.Count; i < count; i++)
         {
             Tween tween = running[i];
@@ -110,12 +126,7 @@ public static class Tweens
             AdvanceGuarded(tween, seconds);
             hasDead |= !tween.IsAlive;
         }
-        if (!hasDead) return;
-        running.RemoveAll(static tween => !tween.IsAlive || tween.IsInGroup);
-        hasDead = false;
     }
-
-    internal static void Clear() => running.Clear();
 
     /// <summary>A tween whose value cannot be read or written ends; the others go on.</summary>
     private static void AdvanceGuarded(Tween tween, double seconds)
@@ -133,8 +144,35 @@ public static class Tweens
 
     private static Tween Add(Tween tween)
     {
+        if (running.Count == running.Capacity) MakeRoom();
         running.Add(tween);
         return tween;
+    }
+
+    /// <summary>Thousands of effects at once may replace each other's tweens by the million, long before the next pass.</summary>
+    private static void MakeRoom()
+    {
+        int kept = Math.Min(heldCount, running.Count);
+        for (int i = kept; i < running.Count; i++)
+            if (IsListed(running[i])) running[kept++] = running[i];
+        running.RemoveRange(kept, running.Count - kept);
+        if (kept > running.Capacity / 2) running.Capacity *= 2;
+    }
+
+    private static bool IsListed(Tween tween) => tween.IsAlive && !tween.IsInGroup;
+
+    private static void Hold(int count, Action action)
+    {
+        int before = heldCount;
+        heldCount = Math.Max(before, count);
+        try
+        {
+            action();
+        }
+        finally
+        {
+            heldCount = before;
+        }
     }
 
     private static double SecondsOf(TweenClock clock) => clock switch
@@ -160,8 +198,11 @@ public static class Tweens
 
     private static void Each(Predicate<Tween> matches, Action<Tween> action)
     {
-        for (int i = 0, count = running.Count; i < count && i < running.Count; i++)
-            if (running[i] is { IsAlive: true, IsInGroup: false } tween && matches(tween)) action(tween);
+        Hold(running.Count, () =>
+        {
+            for (int i = 0, count = running.Count; i < count && i < running.Count; i++)
+                if (running[i] is { IsAlive: true, IsInGroup: false } tween && matches(tween)) action(tween);
+        });
     }
 
     /// <summary>A wait that changes nothing; what happens at its end is the call.</summary>

@@ -23,6 +23,38 @@ public class TweenTests : EngineTest
         Assert.Equal(10, value);
     }
 
+    /// <summary>While a pass goes through the list, and while what an action starts is landed.</summary>
+    [Fact]
+    public void Thousands_that_replace_each_other_disturb_nobody_and_are_let_go_at_once()
+    {
+        Tween kept = To(10, 1);
+        WeakReference? first = null;
+        Tweens.RunAtOnce(() =>
+        {
+            To(3, 1).OnComplete(() => calls.Add("landed"));
+            first = ReplaceMany();
+        });
+        Tweens.Call(0, () => ReplaceMany());
+        Tween last = To(20, 1);
+        GC.Collect();
+        Assert.Equal(["landed"], calls);
+        Assert.False(first!.IsAlive);
+        Frames(20);
+        Assert.Equal((true, true, 20), (kept.IsComplete, last.IsComplete, value));
+
+        static WeakReference ReplaceMany()
+        {
+            var replaced = new WeakReference(null);
+            for (int i = 0; i < 5000; i++)
+            {
+                Tween next = Tweens.To(static () => 0f, static _ => { }, 1, 1);
+                replaced.Target ??= next;
+                next.Kill();
+            }
+            return replaced;
+        }
+    }
+
     [Fact]
     public void Without_length_it_ends_on_the_first_pass_or_inside_StartNow()
     {

@@ -14,11 +14,14 @@ internal static class FieldEvents
         foreach (scrFloor floor in floors)
         {
             if (eventsOfTiles[floor.seqID] is not { } events || !floor.nextfloor.Exists()) continue;
+            // Of several on a tile only the last would be played.
+            LevelEvent? field = events.FindLast(levelEvent =>
+                levelEvent.eventType == LevelEventType.FreeRoam && CoreEvents.OpensField(floor, levelEvent));
             foreach (LevelEvent levelEvent in events)
             {
                 switch (levelEvent.eventType)
                 {
-                    case LevelEventType.FreeRoam when CoreEvents.OpensField(floor, levelEvent):
+                    case LevelEventType.FreeRoam when levelEvent == field:
                         OpenField(floor, levelEvent, lm, region++);
                         break;
                     case LevelEventType.FreeRoamTwirl when CellAt(floor, lm, levelEvent.GetVector2("position")) is { } cell:

@@ -4,6 +4,10 @@ namespace Tessaroon;
 public sealed partial class scrLevelMaker
 {
     private const int MostFieldTiles = 10_000;
+    /// <summary>Of all fields together: each takes three kilobytes.</summary>
+    private const int MostTilesOfFields = 50_000;
+
+    private int tilesOfFields;
 
     public void DrawFreeroam()
     {
@@ -20,6 +24,7 @@ public sealed partial class scrLevelMaker
             area.parentFloor.freeroamFloors.Clear();
         }
         listFreeroam.Clear();
+        tilesOfFields = 0;
         listFreeroamStartTiles = [];
     }
 
@@ -31,13 +36,15 @@ public sealed partial class scrLevelMaker
         listFreeroamStartTiles.Add(start);
         int columns = (int)start.freeroamDimensions.X, rows = (int)start.freeroamDimensions.Y;
         if (columns < 1 || rows < 1) return;
-        if ((long)columns * rows > MostFieldTiles)
+        int most = Math.Clamp(MostTilesOfFields - tilesOfFields, 1, MostFieldTiles);
+        if ((long)columns * rows > most)
         {
-            Log.Warning($"The field on tile {start.seqID} asks for {columns} x {rows} tiles; it gets {MostFieldTiles} at most");
-            columns = Math.Min(columns, MostFieldTiles);
-            rows = MostFieldTiles / columns;
+            Log.Warning($"The field on tile {start.seqID} asks for {columns} x {rows} tiles; it gets {most} at most");
+            columns = Math.Min(columns, most);
+            rows = most / columns;
             start.freeroamDimensions = new Vector2(columns, rows);
         }
+        tilesOfFields += columns * rows;
         float step = start.radiusScale * controller.tileSize;
         Vector3 origin = start.Transform.Position + new Vector3(start.freeroamOffset, 0) * step;
         for (int i = 0; i < columns * rows; i++)

@@ -36,6 +36,13 @@ public class FreeRoamTests : PlayTest
         Assert.Equal(Tiles.Count - 1, Hits(HitMargin.Perfect));
     }
 
+    [Fact]
+    public void Of_several_fields_on_a_tile_the_last_is_made()
+    {
+        LoadNew("0, 0, 0, 0", $$"""{{Field}}, {"floor": 2, "eventType": "FreeRoam", "duration": 8, "size": [2, 1]}""");
+        Assert.Equal(2, Assert.Single(scrLevelMaker.instance.listFreeroam).Count);
+    }
+
     /// <summary>Also where a twirl follows the field, which a ring of three shows.</summary>
     [Theory]
     [InlineData("0, 30, 0, 0", Field)]
