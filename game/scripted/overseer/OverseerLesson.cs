@@ -20,8 +20,8 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
             // First only the corners, where nobody stands who has just come in.
             2 =>
             [
-                new AreaBlockers((1, 18, 30), (2, 18, 30), (20, 42, 54), (21, 42, 54)),
-                new KillFloors(new(0, 19, 0, 3, 12, 15), new(1, 43, 0, 1, 4, 5, 8, 9, 12, 13)),
+                new AreaBlockers(new(0, 18, 30, 12, 13, 14, 15), new(1, 42, 54, 14, 15)),
+                new KillFloors(new(0, 19, 0, 3), new(1, 43, 0, 1, 4, 5, 8, 9, 12, 13)),
             ],
             _ => [new Lasers(new LessonBeam(8, 16, 32, Hunts: true), new LessonBeam(36, 40, 62, Hunts: true, LeanDeg: -20))],
         },

@@ -1,18 +1,25 @@
 namespace Tessaroon;
 
-/// <summary>Shut eyes that unfold on a beat, stay, and flicker away or fade.</summary>
-/// <param name="lesson">Other ones than in the large level: which, and from which beat until which.</param>
-public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] lesson) : StoryPiece
+/// <summary>
+/// Shut eyes that unfold on a beat, stay, and flicker away or fade. What lies under one is closed, and it is never what one needs:
+/// worlds that hang in the sky, rows of a field, road that has been walked.
+/// </summary>
+/// <param name="lesson">Rows of its fields in place of all that the large level closes.</param>
+public sealed class AreaBlockers(params ClosedRow[] lesson) : StoryPiece
 {
     /// <summary>Their outlines tell of them so long before.</summary>
     private const float AnnouncedBeats = 2;
+    /// <summary>In tiles: so near behind the planets nothing is closed yet.</summary>
+    private const int Clearance = 3;
+    private const int LongRow = 4, ShortRow = 2;
 
-    /// <summary>Those that hide a world; all others are as wide as one tile.</summary>
+    /// <summary>Those that hide a world; the narrow ones close the gaps between them.</summary>
     private static readonly int[] overWorlds = [13, 14, 15];
 
     [Part("cover")] private List<SceneObject> covers = null!;
 
     private readonly Dictionary<int, AreaCover> areaCovers = [];
+    private readonly HashSet<scrFloor> closed = [];
 
     private IEnumerable<scrFloor> FirstField =>
         lm.listFreeroam[0].listFloors.Where(static tile => tile.startPos != tile.prevfloor!.startPos);
@@ -20,27 +27,21 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
 
     public override void SetUp()
     {
-        FrameSheet drawing = Content.LoadDrawing("figures/shut-eyes")!;
         foreach (SceneObject cover in covers)
         {
-            SpriteRenderer Part(string frame, int order)
-            {
-                SpriteRenderer part = WorldParts.Picture(cover.Transform, frame, drawing.Find(frame), order, "Bg");
-                part.Enabled = false;
-                return part;
-            }
             int number = int.Parse(cover.Name["cover".Length..]);
-            string size = overWorlds.Contains(number) ? "2x2" : "1x2";
-            areaCovers[number] = (AreaCover)cover.Add(new AreaCover { panel = Part($"shut-{size}", 41), outline = Part($"soon-{size}", 40) });
+            areaCovers[number] = AreaCover.Make(cover, columns: overWorlds.Contains(number) ? 2 : 1, rows: 2, "Bg", 40);
         }
     }
 
     public override void WriteBeats()
     {
-        foreach ((int cover, float beat, float until) in lesson)
+        for (int i = 0; i < lesson.Length; i++)
         {
-            AreaBlocker(cover, beat, 1);
-            HideBlocker(cover, until);
+            (int area, float beat, float until, int[] tiles) = lesson[i];
+            Lay(i, [.. tiles.Select(tile => lm.listFreeroam[area][tile])]);
+            AreaBlocker(i, beat, 1);
+            HideBlocker(i, until);
         }
         if (lesson.Length > 0) return;
         mb(-1, HideFR0, 91);
@@ -49,24 +50,27 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
         foreach ((int cover, float beat) in (ReadOnlySpan<(int, float)>)[(17, 24), (18, 25), (19, 26), (16, 27)])
             AreaBlocker(cover, beat, 0.25f);
         for (int cover = 13; cover <= 19; cover++) HideBlocker(cover, 31);
+        // The first field is closed until the view stands still, last where nobody comes in.
+        Lay(1, lm.listFreeroam[0].listFloors.GetRange(0, 8));
+        Lay(2, lm.listFreeroam[0].listFloors.GetRange(8, 8));
         AreaBlocker(1, 67, 1);
         AreaBlocker(2, 67, 1);
         HideBlockerGentle(1, 84);
         HideBlocker(2, 91);
-        AreaBlocker(21, 252.5f, 1);
+        CloseBehind(21, 252.5f, 1);
         HideBlocker(21, 264.5f);
-        AreaBlocker(4, 297, 1);
-        AreaBlocker(5, 297, 1);
-        AreaBlocker(6, 310, 1);
+        CloseBehind(4, 297, 1);
+        CloseBehind(5, 297, 1);
+        CloseBehind(6, 310, 1);
         for (int cover = 4; cover <= 6; cover++) HideBlocker(cover, 323.5f);
-        AreaBlocker(20, 405, 1);
+        CloseBehind(20, 405, 1);
         HideBlocker(20, 416);
-        AreaBlocker(7, 422, 1);
+        CloseBehind(7, 422, 1);
         HideBlocker(7, 427);
-        AreaBlocker(8, L + 653, 1);
-        AreaBlocker(9, L + 653, 1);
-        AreaBlocker(10, L + 657, 1);
-        AreaBlocker(11, L + 657.75f, 1);
+        CloseBehind(8, L + 653, 1);
+        CloseBehind(9, L + 653, 1);
+        CloseBehind(10, L + 657, 1);
+        CloseBehind(11, L + 657.75f, 1);
         // Behind them he lies in bed: nothing flickers there.
         for (int cover = 8; cover <= 11; cover++) HideBlockerGentle(cover, L + 658.5f);
     }
@@ -84,6 +88,40 @@ public sealed class AreaBlockers(params (int Cover, float Beat, float Until)[] l
     public void ShowFR0()
     {
         foreach (scrFloor tile in FirstField) tile.TweenOpacity(1, beats(2), Ease.Linear);
+    }
+
+    /// <summary>The nearest straight piece of road that nobody walks any more.</summary>
+    private void CloseBehind(int cover, float beat, float d)
+    {
+        int last = level.TileAt(beat - AnnouncedBeats) - Clearance;
+        Lay(cover, Row(last, LongRow) ?? Row(last, ShortRow) ?? []);
+        AreaBlocker(cover, beat, d);
+    }
+
+    private List<scrFloor>? Row(int last, int length)
+    {
+        const int farthest = 16;
+        for (int first = last - length + 1; first > last - farthest; first--)
+        {
+            List<scrFloor> row = lm.listFloors.GetRange(first, length);
+            float straight = (length - 1) * controller.tileSize;
+            if (Vector3.Distance(row[0].Transform.Position, row[^1].Transform.Position) > straight - 0.01f && !row.Exists(closed.Contains)) return row;
+        }
+        return null;
+    }
+
+    /// <summary>Over a block of tiles, or a row that may lean.</summary>
+    private void Lay(int cover, List<scrFloor> tiles)
+    {
+        closed.UnionWith(tiles);
+        Vector3 first = tiles[0].Transform.Position, way = (tiles[^1].Transform.Position - first) / controller.tileSize;
+        (int columns, int rows) = ((int)MathF.Round(MathF.Abs(way.X)) + 1, (int)MathF.Round(MathF.Abs(way.Y)) + 1);
+        bool isLeaning = columns * rows != tiles.Count;
+        if (isLeaning) (columns, rows) = (tiles.Count, 1);
+        Transform place = new SceneObject($"Cover {cover}", level.Transform).Transform;
+        place.Position = (first + way * controller.tileSize / 2) with { Z = 0 };
+        if (isLeaning) place.EulerDeg = new Vector3(0, 0, MathF.Atan(way.Y / way.X) * Rotations.RadToDeg);
+        areaCovers[cover] = AreaCover.Make(place.Object, columns, rows, "FloorCover", 3);
     }
 
     private void AreaBlocker(int w, float beat, float d)

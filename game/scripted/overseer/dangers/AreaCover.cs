@@ -1,13 +1,39 @@
 namespace Tessaroon;
 
-/// <summary>A shut eye that closes an area for a while. Its dashed outline comes two beats before it unfolds.</summary>
-public sealed class AreaCover : Component
+/// <summary>
+/// A shut eye that closes an area for a while. Its dashed outline comes two beats before it unfolds. Planets that get under it all the
+/// same are seen through it.
+/// </summary>
+public sealed class AreaCover : QuorBase
 {
+    private const float TileSize = 1.5f, PaleAlpha = 0.4f, PaleSeconds = 0.15f;
     private static readonly Vector3 compressed = new(0, 0.1f, 1), uncompressed1 = new(1, 0.1f, 1);
 
     public SpriteRenderer panel = null!, outline = null!;
+    /// <summary>From its middle to its edges.</summary>
+    private Vector2 half;
+    private bool isShut, isPale;
+
+    /// <param name="columns">In tiles, as <paramref name="rows"/>: 1 to 4, as far as there is a drawing.</param>
+    public static AreaCover Make(SceneObject place, int columns, int rows, string layer, int order)
+    {
+        FrameSheet drawing = Content.LoadDrawing("figures/shut-eyes")!;
+        SpriteRenderer Part(string state, int above) =>
+            WorldParts.Picture(place.Transform, state, drawing.Find($"{state}-{columns}x{rows}"), order + above, layer);
+        return (AreaCover)place.Add(new AreaCover
+        {
+            panel = Part("shut", 1), outline = Part("soon", 0), half = new Vector2(columns, rows) * TileSize / 2,
+        });
+    }
 
     public override void OnCreate() => panel.Enabled = outline.Enabled = false;
+
+    public override void Update()
+    {
+        if (!isShut || isPale == IsSomebodyBelow()) return;
+        isPale = !isPale;
+        panel.FadeTo(isPale ? PaleAlpha : 1, PaleSeconds);
+    }
 
     public void Announce(float seconds)
     {
@@ -25,11 +51,13 @@ public sealed class AreaCover : Component
         Tweens.Group().Append(panel.Transform.ScaleTo(uncompressed1, 0.3f * dur, Ease.OutBack))
             .Append(panel.Transform.ScaleTo(Vector3.One, 0.6f * dur, Ease.OutQuart)).WithTarget(panel.Transform)
             .OnComplete(() => outline.Enabled = false);
+        isShut = true;
     }
 
     /// <summary>It breaks up.</summary>
     public void Hide()
     {
+        isShut = false;
         outline.Enabled = false;
         Tweens.Shake(() => Transform.LocalPosition, value => Transform.LocalPosition = value, 0.5f, new Vector3(0.6f, 0.6f, 0), shakes: 30)
             .WithTarget(this);
@@ -40,9 +68,20 @@ public sealed class AreaCover : Component
 
     public void HideGentle()
     {
+        isShut = false;
         outline.Enabled = false;
         panel.FadeTo(0, 0.4f).WithEase(Ease.InQuad).OnComplete(Leave);
     }
 
     private void Leave() => panel.Enabled = false;
+
+    private bool IsSomebodyBelow()
+    {
+        foreach (scrPlanet planet in controller.planetarySystem.planetList)
+        {
+            Vector3 place = Transform.ToLocal(planet.Transform.Position);
+            if (MathF.Abs(place.X) < half.X && MathF.Abs(place.Y) < half.Y) return true;
+        }
+        return false;
+    }
 }
