@@ -1,8 +1,8 @@
 namespace Tessaroon;
 
 /// <summary>
-/// The three lessons before <see cref="BossLevelScript"/>: beams that stay where they fire, shut eyes and deadly tiles around a
-/// field, and a beam that follows.
+/// The three lessons before <see cref="BossLevelScript"/>: beams that flare up behind the planets, shut eyes and deadly tiles
+/// around a field, and a beam that does not let go.
 /// </summary>
 public sealed class OverseerLesson(int number) : UngradedLevel("T5")
 {
@@ -14,8 +14,8 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
         {
             1 => new StoryPiece[]
             {
-                new Lasers(new(8, 12, 15), new(16, 20, 23), new(24, 28, 31), new(32, 36, 39, LeanDeg: -20),
-                    new(40, 44, 47, LeanDeg: 20), new(48, 52, 55, LeanDeg: -20), new(56, 60, 63)),
+                new Lasers(new(8, 12, 16), new(16, 20, 24), new(24, 28, 32), new(32, 36, 40, -20), new(40, 44, 48, 20),
+                    new(48, 52, 56, -20), new(56, 60, 63)),
             },
             // First only the corners, where nobody stands who has just come in.
             2 =>
@@ -23,7 +23,7 @@ public sealed class OverseerLesson(int number) : UngradedLevel("T5")
                 new AreaBlockers(new(0, 18, 30, 12, 13, 14, 15), new(1, 42, 54, 14, 15)),
                 new KillFloors(new(0, 19, 0, 3), new(1, 43, 0, 1, 4, 5, 8, 9, 12, 13)),
             ],
-            _ => [new Lasers(new LessonBeam(8, 16, 32, Hunts: true), new LessonBeam(36, 40, 62, Hunts: true, LeanDeg: -20))],
+            _ => [new Lasers(new LessonBeam(8, 16, 32), new LessonBeam(36, 40, 62, LeanDeg: -20))],
         },
     ];
 }

@@ -146,7 +146,7 @@ public sealed class LaserSpawner : QuorBase
         {
             // Who is led out of a field cannot step aside.
             if (planet.dead || planet.iFrames > 0 || !Touches(planet.Transform.Position)) continue;
-            if (controller.freeroamInvulnerability)
+            if (controller.freeroamInvulnerability || controller.currFloor is { isSafe: true })
             {
                 killedPlanet = true;
                 scrSfx.instance.OrNull()?.PlaySfx(SfxSound.ModifierActivate, MixerGroup.SfxParent, 0.8f);

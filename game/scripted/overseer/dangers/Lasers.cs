@@ -18,6 +18,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
     public readonly List<LaserSpawner> laserSpawners = [];
     /// <summary>Where the fields lay before the first of their tiles came loose.</summary>
     private readonly Dictionary<int, (Vector3 Low, Vector3 High)> fields = [];
+    private readonly Dictionary<int, DrivenPlanets> driven = [];
     private float deadTimer;
 
     private float L => ((BossLevelScript)level).longVer;
@@ -37,7 +38,7 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         {
             (int laser, LessonBeam beam) = (i, lesson[i]);
             Laser(laser, beam.Wakes, beam.Fires, beam.Ends, 2, 0.1f);
-            mu(beam.Wakes, () => Follow(laser, beam.LeanDeg), beam.Hunts ? beam.Ends + 4 : beam.Fires);
+            mu(beam.Wakes, () => Drive(laser, beam), beam.Ends + 2);
         }
         if (lesson.Length > 0) return;
         Laser(0, 137, 143, 158, 2, 0.2f);
@@ -123,6 +124,19 @@ public sealed class Lasers(params LessonBeam[] lesson) : StoryPiece
         // It glides where the road jumps.
         bool isNew = !beam.Object.IsActive || beam.Position == Vector3.Zero;
         Place(laser, isNew ? foot : Vector3.Lerp(beam.Position - Height * new Vector3(-sin, cos, 0), foot, MathF.Min(1, 6 * Time.Delta)), leanDeg);
+    }
+
+    private void Drive(int laser, LessonBeam beam)
+    {
+        if (HasFailed) return;
+        (float sin, float cos) = MathF.SinCos(beam.LeanDeg * Rotations.DegToRad);
+        var ahead = new Vector3(cos, sin, 0);
+        if (!driven.TryGetValue(laser, out DrivenPlanets? planets))
+            driven[laser] = planets = new DrivenPlanets(level, beam.Wakes, beam.Ends, ahead);
+        Vector3 here = controller.chosenPlanet.Transform.Position;
+        float behind = Vector3.Dot(here, ahead) - planets.PlaceOfBeam(songBeat);
+        if (laserSpawners[laser].active) behind *= 1 - DrivenPlanets.ShareOfStop(level);
+        Place(laser, here - behind * ahead, beam.LeanDeg);
     }
 
     /// <summary>In a field what it touches is lost, and on the road only what has been walked: what is still to come is the player's.</summary>

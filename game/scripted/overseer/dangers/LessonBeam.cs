@@ -1,4 +1,4 @@
 namespace Tessaroon;
 
-/// <summary>A beam of a lesson: it stands behind who keeps time, burns from one beat to another, and hunts or stays.</summary>
-public sealed record LessonBeam(float Wakes, float Fires, float Ends, bool Hunts = false, float LeanDeg = 0);
+/// <summary>A beam of a lesson: it wakes, fires and ends on these beats, and drives the planets on, see <see cref="DrivenPlanets"/>.</summary>
+public sealed record LessonBeam(float Wakes, float Fires, float Ends, float LeanDeg = 0);
