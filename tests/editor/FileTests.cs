@@ -24,6 +24,26 @@ public class FileTests : EditorTest
         Assert.Empty(Editor.undoStates);
     }
 
+    [Fact]
+    public void A_new_level_among_the_players_own_gets_a_folder_in_which_the_browser_finds_it()
+    {
+        OpenEditor();
+        string lake = Path.Combine(AppFolders.Levels, "lake", "main.korvex");
+        foreach (string typed in new[] { "lake", "lake.korvex" })
+        {
+            Host.AnswerDialog(Path.Combine(AppFolders.Levels, typed));
+            Editor.NewLevel();
+            for (int i = 0; i < 5; i++) Host.RunFrame();
+            Assert.Equal(typed == "lake" ? lake : "", scnGame.instance.levelPath);
+            Select(3);
+            Editor.CreateFloor(typed == "lake" ? 90 : 45f);
+            if (typed == "lake") Editor.SaveLevel();
+        }
+        Assert.NotEqual(File, QelFile.ReadAllText(lake));
+        Answer(0);
+        Assert.Equal((lake, File), (scnGame.instance.levelPath, QelFile.ReadAllText(lake)));
+    }
+
     [Theory]
     [InlineData("", "levelSavedOfStudio")]
     [InlineData("elsewhere", "levelSaved")]

@@ -86,7 +86,7 @@ public sealed partial class scnEditor
     private void OfferBackup()
     {
         if (Array.Find(BackupNote.All(), static note => note.IsLeft) is not { } left) return;
-        string level = Path.GetFileNameWithoutExtension(left.Level);
+        string level = NameOf(left.Level);
         popups.AskAboutBackup(level.Length > 0 ? level : QelString.Get("editor.levelNotSaved"),
             () => StartRoutine(OpenBackupCo(left)), () =>
             {

@@ -66,16 +66,18 @@ public sealed partial class scnEditor
     {
         if (!filenameText.Exists()) return;
         string path = customLevel.levelPath;
-        string name = string.IsNullOrEmpty(path) ? QelString.Get("editor.levelNotSaved") : QelUtils.PlainName(Path.GetFileName(path));
+        string name = string.IsNullOrEmpty(path) ? QelString.Get("editor.levelNotSaved") : QelUtils.PlainName(FullNameOf(path));
         topBar.ShowFileName(name, unsavedChanges);
     }
 
     private IEnumerator<Wait?> AskWhereToSave(string suggestion, Action<string> save)
     {
-        string name = string.IsNullOrEmpty(suggestion) ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion);
+        bool isNew = string.IsNullOrEmpty(suggestion);
+        string name = isNew ? NewLevelName : Path.GetFileNameWithoutExtension(suggestion);
+        // The folder of another level is no place for it.
         FileChoice choice = FileDialogs.Save(
-            QelString.Get("editor.dialog.saveLevel"), Persistence.GetLastUsedFolder(), name,
-            LevelFilter(GCS.levelTextExtensions));
+            QelString.Get("editor.dialog.saveLevel"), isNew || !HasPlace ? Persistence.GetLevelsFolder() : Persistence.GetLastUsedFolder(),
+            name, LevelFilter(GCS.levelTextExtensions));
         yield return choice;
         if (choice.Path is { } path) save(path);
     }
@@ -85,12 +87,12 @@ public sealed partial class scnEditor
     /// <param name="next">Follows once the level is in its file.</param>
     private void SaveTo(string path, Action next)
     {
-        WithEnding(SanitizeLevelPath(path), GCS.levelExtension, place =>
+        WithEnding(SanitizeLevelPath(path), GCS.levelExtension, chosen => InFolderOfItsOwn(chosen, place =>
         {
             // Whoever confirms a dialog's question about his own level does not know that another one lies there by now.
             if (place == customLevel.levelPath) AskBeforeOverwriting(() => Write(place), () => SaveLevelAs(newLevel: false));
             else Write(place);
-        });
+        }));
 
         void Write(string path)
         {
@@ -115,9 +117,51 @@ public sealed partial class scnEditor
     private void WithEnding(string path, string ending, Action<string> write)
     {
         if (path.EndsWith("." + ending, StringComparison.OrdinalIgnoreCase)) write(path);
-        else if (path + "." + ending is var whole && (whole == customLevel.levelPath || !File.Exists(whole))) write(whole);
-        else ConfirmPopup(QelString.Get("editor.dialog.replace", ("file", Path.GetFileName(whole))), () => write(whole));
+        else AskBeforeReplacing(path + "." + ending, write);
     }
+
+    /// <summary>
+    /// The browser lists folders: a level between them would never be seen there, so it gets one of its name. A file that is there
+    /// already was meant.
+    /// </summary>
+    private void InFolderOfItsOwn(string path, Action<string> write)
+    {
+        // The browser passes over names that begin with a dot.
+        string name = FileNames.PathForThisSystem(Path.GetFileNameWithoutExtension(path).Trim('.', ' '));
+        if (Path.GetDirectoryName(path) != AppFolders.Levels || File.Exists(path) || name.Length == 0)
+        {
+            write(path);
+            return;
+        }
+        AskBeforeReplacing(Path.Combine(AppFolders.Levels, name, LevelFiles.MainLevel), place =>
+        {
+            try
+            {
+                Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                TellWritingFailed(name, error);
+                return;
+            }
+            write(place);
+        });
+    }
+
+    /// <summary>For places that no dialog has asked about.</summary>
+    private void AskBeforeReplacing(string path, Action<string> write)
+    {
+        if (path == customLevel.levelPath || !File.Exists(path)) write(path);
+        else ConfirmPopup(QelString.Get("editor.dialog.replace", ("file", FullNameOf(path))), () => write(path));
+    }
+
+    /// <summary>Levels in folders of their own all have the same name: there the folder says which one it is.</summary>
+    internal static string FullNameOf(string path) => Path.GetFileName(path) == LevelFiles.MainLevel
+        ? $"{Path.GetFileName(Path.GetDirectoryName(path))}/{LevelFiles.MainLevel}" : Path.GetFileName(path);
+
+    /// <summary>What the player calls it.</summary>
+    internal static string NameOf(string path) => Path.GetFileName(path) == LevelFiles.MainLevel
+        ? Path.GetFileName(Path.GetDirectoryName(path)!) : Path.GetFileNameWithoutExtension(path);
 
     /// <summary>
     /// Another window, a text editor or a synchronised folder may have written the level's file since this editor knew it. Then the

@@ -132,7 +132,7 @@ public sealed class FileActionsPanel : QuorBase
         string keys = Combo(KeyCode.O, withShift: true);
         if (!QelFile.Exists(path)) recent.Content = Caption(QelString.Get("editor.noRecentFile"), keys);
         else
-            recent.ShowWhatFits(Path.GetFileNameWithoutExtension(path), shown =>
+            recent.ShowWhatFits(scnEditor.NameOf(path), shown =>
                 Caption(QelString.Get("editor.openRecent", ("file", $"<color=#6495ED>{shown}</color>")), keys), keepsEnd: true);
     }
 

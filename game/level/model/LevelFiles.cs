@@ -6,6 +6,9 @@ namespace Tessaroon;
 /// </summary>
 public static class LevelFiles
 {
+    /// <summary>The level's file in a folder of its own, by which the browser finds it.</summary>
+    public const string MainLevel = "main.korvex";
+
     private const int MostLinks = 20;
     /// <summary>In megabytes. The largest levels that anybody has made have a quarter of it.</summary>
     private const int LargestLevel = 200;

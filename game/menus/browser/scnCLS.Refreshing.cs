@@ -8,7 +8,7 @@ namespace Tessaroon;
 /// </summary>
 public sealed partial class scnCLS
 {
-    private const string LevelFile = "main.korvex";
+    private const string LevelFile = LevelFiles.MainLevel;
     /// <summary>More make the list ready sooner and each frame longer: one costs about a tenth of a millisecond.</summary>
     private const int EntriesPerFrame = 25;
 

@@ -73,7 +73,12 @@ public static partial class Persistence
     public static string GetLastUsedFolder()
     {
         string last = savedLastFolder.Or("");
-        if (Directory.Exists(last)) return last;
+        return Directory.Exists(last) ? last : GetLevelsFolder();
+    }
+
+    /// <summary>That of the browser.</summary>
+    public static string GetLevelsFolder()
+    {
         try
         {
             return Directory.CreateDirectory(AppFolders.Levels).FullName;
