@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime.Versioning;
 using SDL;
 using static SDL.SDL3;
 
@@ -34,7 +35,13 @@ internal static class DeviceLibrary
     /// <summary>The server has just ended, and may be back in a moment.</summary>
     public static bool AwaitsServer => lostDriver != null && Stopwatch.GetElapsedTime(lostAt).TotalSeconds < LoyalSeconds;
 
-    public static bool Begin() => isReady = isReady || SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+    public static bool Begin()
+    {
+        if (isReady) return true;
+        isReady = SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO);
+        if (isReady && OperatingSystem.IsLinux()) HurryServerThreads();
+        return isReady;
+    }
 
     public static void NoteLostServer()
     {
@@ -50,5 +57,32 @@ internal static class DeviceLibrary
         if (AwaitsServer) SDL_SetHint(SDL_HINT_AUDIO_DRIVER, lostDriver!);
         else SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
         return Begin();
+    }
+
+    /// <summary>
+    /// The library talks to the sound server on two threads that share a lock, one of them of the lowest priority. What its device's
+    /// thread has mixed waits for both, on a busy machine for up to a second: so they get the priority of that one.
+    /// </summary>
+    [SupportedOSPlatform("linux")]
+    private static void HurryServerThreads()
+    {
+        const int ordinaryPolicy = 0;
+        foreach (string thread in Directory.EnumerateDirectories("/proc/self/task"))
+            if (NameOf(thread) is "PulseMainloop" or "PulseHotplug")
+                SDL_SetLinuxThreadPriorityAndPolicy(long.Parse(Path.GetFileName(thread)),
+                    (int)SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL, ordinaryPolicy);
+    }
+
+    private static string NameOf(string thread)
+    {
+        try
+        {
+            return File.ReadAllText(Path.Combine(thread, "comm")).TrimEnd();
+        }
+        catch (IOException)
+        {
+            // It has just ended.
+            return "";
+        }
     }
 }
