@@ -20,6 +20,7 @@ internal sealed class FieldWalker(HeadlessHost host, IReadOnlyList<string> ways,
     /// <summary>Off the deadly tiles of our own levels in time, and ahead of the beam; elsewhere one may stand still.</summary>
     public static FieldWalker Through(string level, HeadlessHost host) => level switch
     {
+        "T3-1" => new(host, ["R.L.R.L.R"], 22, 28, 34, 40),
         "T5-2" => new(host, ["", "RR"]),
         "T5-X" => new(host, ["RR", "", "RR", "R", "RR.L", "UURRRRDDDRRRRRUUUURRRRRRRRDDDRRRRRR"], 150.2),
         _ => new(host, []),

@@ -8,10 +8,7 @@ public static class StoryLevels
     private static readonly StagedLevel still = new(static () => new SceneObject("Story"), StillPicture.Prepare);
     private static readonly StagedLevel shortLevel = new(static () => new SceneObject("Story"), StillPicture.PrepareTagged);
 
-    private static readonly StagedLevel joke = new(static () => new SceneObject("Story").Add<UpsideDown>().Object, level =>
-    {
-        if (Persistence.visualEffects == VisualEffects.Minimum) StillPicture.PrepareTagged(level);
-    });
+    private static readonly StagedLevel joke = new(static () => new SceneObject("Story").Add<UpsideDown>().Object, StopIfCalm);
 
     internal static readonly Dictionary<string, StagedLevel> known = new()
     {
@@ -23,6 +20,7 @@ public static class StoryLevels
         ["T2-4"] = Stage(static () => new NoteFieldLevelTutorials(4)),
         ["T2-X"] = Stage(static () => new NoteFieldLevel(isExtra: false)),
         ["T2EX-X"] = Stage(static () => new NoteFieldLevel(isExtra: true)),
+        ["T3-1"] = Stage(static () => new PicturedLevel("T3", "island", new SinkingTiles()), StopIfCalm),
         ["T3-X"] = Stage(static () => new Vorivi(isExtra: false), static level => SumsRoad.Prepare(level, isExtra: false)),
         ["T3EX-X"] = Stage(static () => new Vorivi(isExtra: true), static level => SumsRoad.Prepare(level, isExtra: true)),
         ["T4-1"] = Stage(static () => new SunLesson(1)),
@@ -62,6 +60,11 @@ public static class StoryLevels
         : GCNS.IsJokerWorld(level.Split('-')[0]) ? joke
         : Persistence.visualEffects != VisualEffects.Minimum ? null
         : level.StartsWith("1-") ? firstWorld : shortLevel;
+
+    private static void StopIfCalm(LevelData level)
+    {
+        if (Persistence.visualEffects == VisualEffects.Minimum) StillPicture.PrepareTagged(level);
+    }
 
     private static StagedLevel Stage(Func<StoryLevel> make, Action<LevelData>? prepare = null) => new(() =>
     {

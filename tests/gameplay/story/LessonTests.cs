@@ -27,20 +27,26 @@ public class LessonTests : PlayTest
         Assert.All(Persistence.GetMedalsForDLCLevel(lesson.Split('-')[0]), static medal => Assert.Equal(0, medal));
     }
 
-    /// <summary>In its second field the way in becomes deadly: exact presses alone do not help there.</summary>
+    /// <summary>On the island a tile sinks under who stands still; in the Overseer's second field the way in becomes deadly.</summary>
     [Theory]
-    [InlineData("", States.Fail2)]
-    [InlineData("RR", States.Won)]
-    public void Who_steps_aside_in_time_wins_the_lesson_of_the_fields(string way, States end)
+    [InlineData("T3-1")]
+    [InlineData("T5-2")]
+    public void Lessons_with_fields_are_lost_by_exact_presses_alone_and_won_by_who_steps_aside(string lesson)
     {
-        Load("T5-2");
+        Assert.Equal(States.Fail2, EndOf(lesson, new FieldWalker(Host, [])));
+        Assert.Equal(States.Won, EndOf(lesson, FieldWalker.Through(lesson, Host)));
+    }
+
+    private States EndOf(string lesson, FieldWalker walker)
+    {
+        Load(lesson);
         Start();
-        var walker = new FieldWalker(Host, ["", way]);
         Play(KeyScript.Late(0, Tiles, 1), fps: 120, isOver: () =>
         {
             walker.Walk();
             return false;
         });
-        RunUntil(() => Controller.currentState == end);
+        RunUntil(static () => Controller.currentState is States.Fail2 or States.Won);
+        return Controller.currentState;
     }
 }
