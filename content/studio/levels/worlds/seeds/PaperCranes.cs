@@ -21,15 +21,26 @@ internal static class PaperCranes
         foreach ((Stage.Step step, string planet) in RingOrder.Of(stage.Steps, 2, 5, 5, 5, 5))
             if (step.SongBeat >= SecondVerse + ComingBeats + 2 || !late.Contains(planet)) Beat(stage[planet], step);
         Leave(stage);
+        foreach ((int i, Thing cloud) in stage.All("cloud").Index()) cloud.Go(0, End, cloud.At(0).X - 2 - i, ease: "Linear");
+        Greet(stage, verses);
+    }
+
+    /// <summary>A heron looks up on each second beat, a mill turns with the bars, and a boat has folded paper to sail with too.</summary>
+    private static void Greet(Stage stage, double[] verses)
+    {
+        const int barDeg = 90;
+        stage["marsh-heron"].Run(0, verses[1], 2, "passage/heron-1", "passage/heron-0");
+        for (double beat = verses[2]; beat < verses[3]; beat += BarBeats)
+            stage["ridge-sails"].Go(beat, BarBeats, turn: -barDeg * (1 + (beat - verses[2]) / BarBeats), ease: "Linear");
+        stage["boat"].Sway(verses[4], End + 2 * BarBeats, 2, turn: 7);
     }
 
     /// <summary>It comes from the right with its verse and goes by below; what is near does so quicker.</summary>
     private static void Pass(Stage stage, string land, double from, double until)
     {
-        foreach ((string row, double drift) in new[] { ("far", 0.5), ("near", 1.2) })
+        foreach (Thing thing in stage.All(land))
         {
-            Thing thing = stage[$"{land}-{row}"];
-            double home = thing.At(from).X;
+            double home = thing.At(from).X, drift = thing.Name.EndsWith("-far", StringComparison.Ordinal) ? 0.5 : 1.2;
             if (from > 0)
             {
                 thing.Go(0, x: home + Beyond);
