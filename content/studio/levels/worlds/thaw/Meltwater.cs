@@ -1,6 +1,9 @@
 namespace Tessaroon.Studio;
 
-/// <summary>The picture of 10-2: water runs over a mill's wheel as long as a key is held. It stands in the one corner where no road comes.</summary>
+/// <summary>
+/// The picture of 10-2: water runs over a mill's wheel as long as a key is held. Each time it stops a paper boat sets out for the hare. All
+/// this lies low and aside, where few roads come.
+/// </summary>
 internal static class Meltwater
 {
     private const double End = 77, TurnDeg = 45;
@@ -10,7 +13,7 @@ internal static class Meltwater
         stage.Hang("10/sub2");
         Thing stream = stage["stream"], wheel = stage["wheel"];
         double turnedDeg = 0;
-        foreach ((Stage.Step held, Stage.Step released) in stage.Holds)
+        foreach ((int i, (Stage.Step held, Stage.Step released)) in stage.Holds.Index())
         {
             const double pause = 0.3;
             double beats = released.SongBeat - held.SongBeat;
@@ -19,12 +22,42 @@ internal static class Meltwater
             wheel.Go(held.SongBeat, beats - pause / 2, turn: turnedDeg);
             stream.Go(released.SongBeat - pause, picture: "watermill/stream-0");
             Drip(stage, released.SongBeat);
+            SetOut(stage, i, released.SongBeat);
         }
+        Arrive(stage);
         // It runs out.
         stream.Go(End, picture: "watermill/stream-1");
         wheel.Go(End, 8, turn: turnedDeg - 360, ease: "OutSine");
         stream.Go(End + 4, picture: "watermill/stream-0");
     }
+
+    /// <summary>From the wheel to the other bank, where there is room for each.</summary>
+    private static void SetOut(Stage stage, int count, double beat)
+    {
+        const double from = -8, to = 9.5, beats = 14;
+        Thing[] boats = [.. stage.All("boat")];
+        Thing boat = boats[count % boats.Length];
+        double water = WaterAt(stage, beat);
+        boat.Go(beat, x: from, y: water, opacity: 0);
+        boat.Go(beat + 0.02, 1, opacity: 100);
+        boat.Go(beat + 0.02, beats, to, WaterAt(stage, beat + beats), ease: "Linear");
+        boat.Go(beat + beats, 1, opacity: 0);
+    }
+
+    /// <summary>At the end all of them lie before the hare, who drinks to that.</summary>
+    private static void Arrive(Stage stage)
+    {
+        const double first = -7.5, apart = 2.7;
+        foreach ((int i, Thing boat) in stage.All("boat").Index())
+        {
+            // Nobody lies behind the words.
+            double x = first + apart * i + (i > 0 ? 4.5 : 0);
+            boat.Go(End, 3, x < 12 ? x : x - 20.5, WaterAt(stage, End), opacity: 100, ease: "OutSine", stays: true);
+        }
+        stage["hare"].Go(End, picture: "icicles/hare-drinks", stays: true);
+    }
+
+    private static double WaterAt(Stage stage, double beat) => stage["edge"].At(beat).Y + 0.1;
 
     /// <summary>One drop falls where the planets let go, and the stream rings.</summary>
     private static void Drip(Stage stage, double beat)
