@@ -47,6 +47,7 @@ internal static class SmallOrreryLevel
         ]);
         Clockwork.Build(stage);
         Orrery.Build(stage);
+        WheelCrew.Tread(stage);
         return level.Sheet;
     }
 }
