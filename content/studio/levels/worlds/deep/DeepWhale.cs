@@ -73,6 +73,15 @@ internal sealed class DeepWhale
             stage.Turn(step.Tile, "fin", 3, i % 2 == 0 ? -8 : 6, "InOutSine", after);
         }
         SingAlong(stage.TileOf(6));
+        Listen();
+    }
+
+    /// <summary>Those of the other levels sway with each bar.</summary>
+    private void Listen()
+    {
+        const double end = 147, barBeats = 3, bellDeg = 4;
+        stage.Hang("8/main");
+        foreach (Thing part in stage.All("bell").Prepend(stage["bell"])) part.Sway(0, end, barBeats, turn: bellDeg);
     }
 
     /// <summary>It draws back until all of it is in sight, and each note of the tune is one of its lights. What stays are the lights.</summary>
