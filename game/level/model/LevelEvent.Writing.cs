@@ -59,7 +59,7 @@ public sealed partial class LevelEvent
             PropertyType.Vector2Range => QelEditorUtils.EncodeVector2Range(key, ((Vector2, Vector2))value!),
             PropertyType.MinMaxGradient => QelEditorUtils.EncodeRaw(key, ((SerializedMinMaxGradient)value!).Encode()),
             PropertyType.FilterProperties => QelEditorUtils.EncodeFilterProperties(key, data, disabled),
-            PropertyType.Export or PropertyType.ParticlePlayback => "",
+            PropertyType.Export or PropertyType.ParticlePlayback or PropertyType.Note => "",
             _ => Unwritten(property),
         };
         if (member.Length == 0) return;

@@ -1,14 +1,19 @@
 namespace Tessaroon;
 
-/// <summary>A remark in place of a value.</summary>
+/// <summary>A remark in place of a value. Its row is as high as the language needs.</summary>
 public sealed class PropertyControl_Note : PropertyControl
 {
+    private const float Width = InspectorLook.Width - InspectorLook.LeftMargin - InspectorLook.RightMargin;
+
     public Text noteText = null!;
 
     public override void Setup()
     {
-        noteText = Widgets.Label(Area, KitLook.LabelSize, TextAlign.TopLeft, Font.Regular);
-        (noteText.Color, noteText.FitsHeight, noteText.Content) = (Palette.Dim, true, QelString.Get(propertyInfo.noteKey!));
+        RectTransform page = Widgets.Area(Area, "Page", Vector2.UnitY, Vector2.Zero, new Vector2(Width, 0));
+        noteText = Widgets.Label(page, KitLook.LabelSize, TextAlign.TopLeft, Font.Regular);
+        (noteText.Color, noteText.Content) = (Palette.Dim, QelString.Get(propertyInfo.noteKey!));
+        float height = noteText.LineCount * noteText.PreferredSize.Y;
+        propertyTransform.SizeDelta = new Vector2(0, KitLook.LabelHeight + height + KitLook.Gap);
     }
 
     public override void Show(LevelEvent evnt) { }
