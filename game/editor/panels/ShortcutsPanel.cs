@@ -93,13 +93,12 @@ public sealed class ShortcutsPanel : QuorBase
         row.SizeDelta = new Vector2(0, LineHeight);
         Text text = Widgets.Label(row, KitLook.TextSize, TextAlign.Left, Font.Regular);
         (text.Color, text.Wraps) = (Palette.Dim, false);
-        string keys = QelEditorUtils.KeyComboToString(
-            line.usingCtrl, line.usingShift, line.usingAlt, line.keyCode, line.ctrlIsCmd);
-        KeyModifier other = line.otherKeyModifierMask;
-        if (line.otherKeyCode != KeyCode.None)
-            keys += $" {QelString.Get("editor.shortcuts.or")} " + QelEditorUtils.KeyComboToString(
-                other.HasFlag(KeyModifier.Control),
-                other.HasFlag(KeyModifier.Shift), other.HasFlag(KeyModifier.Alt), line.otherKeyCode, line.ctrlIsCmd);
-        text.Content = $"<b><color=#ffffff>{keys}:</color></b> {QelString.Get("editor.shortcuts." + line.key)}";
+        var shown = (scrShortcutText)row.Object.Add(new scrShortcutText
+        {
+            text = text, key = line.key, keyCode = line.keyCode, otherKeyCode = line.otherKeyCode, usingCtrl = line.usingCtrl,
+            usingShift = line.usingShift, usingAlt = line.usingAlt, ctrlIsCmd = line.ctrlIsCmd,
+            otherKeyModifierMask = line.otherKeyModifierMask,
+        });
+        shown.SetText();
     }
 }

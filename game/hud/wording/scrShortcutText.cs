@@ -5,7 +5,9 @@ public sealed class scrShortcutText : Component
 {
     public bool isHeader;
     public KeyCode keyCode, otherKeyCode;
-    public bool usingShift, usingCtrl, usingAlt, otherKeyDoesntUseModifierKeys;
+    public bool usingShift, usingCtrl, usingAlt, ctrlIsCmd;
+    /// <summary>Held with the other key; the same as with the first one where it is not set.</summary>
+    public KeyModifier? otherKeyModifierMask;
     /// <summary>The command's name in the texts.</summary>
     public string key = "";
     public Text text = null!;
@@ -23,11 +25,13 @@ public sealed class scrShortcutText : Component
         string keys = Combination(keyCode);
         if (otherKeyCode != KeyCode.None)
         {
-            if (otherKeyDoesntUseModifierKeys) usingShift = usingCtrl = usingAlt = false;
+            if (otherKeyModifierMask is { } held)
+                (usingShift, usingCtrl, usingAlt) =
+                    (held.HasFlag(KeyModifier.Shift), held.HasFlag(KeyModifier.Control), held.HasFlag(KeyModifier.Alt));
             keys += $" {QelString.Get("editor.shortcuts.or")} {Combination(otherKeyCode)}";
         }
-        text.Content = $"{keys}: {command}";
+        text.Content = $"<b><color=#ffffff>{keys}:</color></b> {command}";
     }
 
-    private string Combination(KeyCode last) => QelEditorUtils.KeyComboToString(usingCtrl, usingShift, usingAlt, last);
+    private string Combination(KeyCode last) => QelEditorUtils.KeyComboToString(usingCtrl, usingShift, usingAlt, last, ctrlIsCmd);
 }

@@ -7,7 +7,7 @@ public sealed class scrMatchCameraSize : Component
 
     public override void OnCreate() => myCamera = Get<Camera>()!;
 
-    public override void Update()
+    public override void LateUpdate()
     {
         if (scrCamera.instance.Exists()) myCamera.Size = scrCamera.instance.camobj.Size;
     }

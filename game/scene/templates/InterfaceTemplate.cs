@@ -65,6 +65,7 @@ public static class InterfaceTemplate
         Text message = HudText(root, "Debug Message", Vector2.Zero, new Vector2(24, 72), new Vector2(400, 24), 15, TextAlign.Left);
         message.Get<scrHUDText>()!.Enabled = false;
         message.Add<scrDebugHUDMessage>();
+        AddBeatLight(status.RectTransform);
         ui.txtDebug = HudText(root, "Debug", Vector2.UnitY, new Vector2(24, -64), new Vector2(500, 200), 13, TextAlign.TopLeft);
 
         ui.txtCountdown = HudText(root, "Countdown", middle, new Vector2(0, 190), new Vector2(1000, 90), 52, TextAlign.Centre);
@@ -72,6 +73,17 @@ public static class InterfaceTemplate
         ui.txtPressToStart =
             HudText(root, "Press To Start", bottom, new Vector2(0, 66), new Vector2(900, 44), 24, TextAlign.Centre);
         ui.txtPressToStart.Add<scrPressToStart>();
+    }
+
+    /// <summary>Testers see the song's beat beside what their mode is called.</summary>
+    private static void AddBeatLight(RectTransform status)
+    {
+        RectTransform area = Widgets.Area(status, "Beat Light", new Vector2(0, 0.5f), new Vector2(-16, 0), new Vector2(9));
+        area.Object.Tag = "Beat";
+        Image light = Widgets.Plate(area, Color.Clear, cornerRadius: 4.5f);
+        light.TakesPointer = false;
+        area.Object.Add(new scrOnBeatColor { image = light, colorOn = Palette.Gold, colorOff = Color.Clear, transitionDuration = 0.25f });
+        area.Add<scrDisableIfNoCheat>();
     }
 
     internal static TextPlate AddPlate(RectTransform root)

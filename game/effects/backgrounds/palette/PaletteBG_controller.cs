@@ -19,12 +19,12 @@ public sealed class PaletteBG_controller : Component
         mainCam = scrCamera.instance;
         paletteCam.Transform.SetParent(mainCam.Transform);
         paletteCam.Transform.LocalPosition = Vector3.Zero;
+        paletteCam.Add<scrMatchCameraSize>();
         filterComp = paletteCam.Get<PaletteFilter>()!;
     }
 
     public override void LateUpdate()
     {
-        paletteCam.Size = mainCam.camobj.Size;
         paletteCam.Target = mainCam.camobj.Target;
     }
 

@@ -12,8 +12,10 @@ internal static class IntroTemplate
 
         RectTransform panel = Widgets.Area(page, "Panel", new Vector2(0.5f), new Vector2(0, -400), new Vector2(560, 240));
         Widgets.Plate(panel, Palette.Cream, 16);
-        AddWords(panel, "cls.intro.title", 78, 32, 24, Font.Bold);
-        AddWords(panel, "cls.intro.text", 14, 92, 16, Font.SemiBold);
+        Text words = Widgets.Caption(
+            panel, "Words", new Vector2(0.5f), new Vector2(0, 28), new Vector2(500, 136), 16, TextAlign.Centre, Font.SemiBold);
+        words.Color = Palette.Ink;
+        words.Object.Add(new scrTextChangerMultiline { localizationTokens = ["cls.intro.title", "", "cls.intro.text"], scales = [1.5f, 0.5f, 1] });
         (Image left, _) = Choice(panel, "cls.intro.wait", -120);
         (Image right, Button ok) = Choice(panel, "cls.intro.ok", 120);
         browser.btnIntroOk = ok;
@@ -23,13 +25,6 @@ internal static class IntroTemplate
             highlightedColor = Palette.Gold, unhighlightedColor = Color.Clear,
         });
         page.Object.SetActive(false);
-    }
-
-    private static void AddWords(RectTransform panel, string key, float y, float height, float size, Font font)
-    {
-        Text text = Widgets.Caption(
-            panel, key, new Vector2(0.5f), new Vector2(0, y), new Vector2(500, height), size, font: font);
-        (text.Color, text.Content) = (Palette.Ink, QelString.Get(key));
     }
 
     private static (Image Plate, Button Button) Choice(RectTransform panel, string key, float x)

@@ -144,6 +144,8 @@ internal static class LevelPanelTemplate
         Text text = Widgets.Caption(sign, "Text", new Vector2(0, 0.5f), new Vector2(50, 0), new Vector2(150, 30), 15,
             TextAlign.Left, Font.SemiBold);
         (text.Color, text.Content) = (color, QelString.Get(key));
+        (text.ShadowOffset, text.ShadowColor) = (new Vector2(0, -2), Palette.Ink.WithAlpha(0.7f));
+        text.Add<AbsoluteRotationShadow>();
         hook.LocalScale = Vector3.Zero;
         return hook;
     }

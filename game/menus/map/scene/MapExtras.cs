@@ -68,6 +68,7 @@ internal static class MapExtras
         clouds.PerSecond = 1.2f;
         clouds.Object.Add(new SetHalloweenClouds { color = Palette.Coral.WithAlpha(0.2f) });
         clouds.Simulate(seconds);
+        new SceneObject("Clouds' Switch").Add(new HifiEnabler { objectsToActivate = [clouds.Object] });
     }
 
     private static void AddNews()

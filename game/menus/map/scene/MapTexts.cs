@@ -17,6 +17,8 @@ internal static class MapTexts
         place.LocalEulerDeg = new Vector3(0, 0, -14);
         var hat = place.Add<Image>();
         (hat.Sprite, hat.KeepsAspect, hat.TakesPointer) = (Content.FindSprite("figures/far-sights/paper-hat"), true, false);
+        // Folded from a newspaper, which not everybody reads from left to right.
+        place.Object.Add(new scrImageByLanguage { path = "figures/hats/" });
         place.Object.Add<scrEnableIfAprilFools>();
         FadeWithPhase(board, 0, [logo.firstLight, logo.secondLight, logo.middleImage, logo.firstImage, logo.secondImage, hat],
             [subtitle]);
