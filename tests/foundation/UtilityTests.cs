@@ -50,6 +50,68 @@ public class UtilityTests : EngineTest
     }
 
     [Fact]
+    public void The_toolbox()
+    {
+        Assert.Equal((12f, 0.5f), (QelUtils.PitchPercentToSemitones(2), QelUtils.PitchSemitonestoPercent(-12)));
+        Assert.Equal(new Vector2(3, 4), QelUtils.SetIfNaN(new Vector2(float.NaN, 4), new Vector2(3, 5)));
+        Assert.Equal((true, false, true, false),
+            (QelUtils.IsHex("09aF"), QelUtils.IsHex("0G"), QelUtils.IsDigitsOnly("07"), QelUtils.IsDigitsOnly("-7")));
+        Assert.True(QelUtils.ApproximatelyXY(new Vector3(1, 2, 3), new Vector3(1, 2, 4)));
+        Assert.True(QelUtils.HexToColor("11223344").IsNear(0x11223344u.RGBAToColor()));
+        Assert.True(QelUtils.HexToColor("22334411").IsNear(0x11223344u.ARGBToColor()));
+        Color color = QelUtils.CycleColor(Color.White);
+        for (int i = 0; i < 50; i++) Assert.NotEqual(color, color = QelUtils.CycleColor(color));
+        Assert.Equal((2, 3), (((int)0b1010).CountBits(), (KeyModifier.Shift | KeyModifier.Control | KeyModifier.Alt).CountBits()));
+        Assert.Equal(new Vector3(2, 0, 0), new Vector3(5, 0, 0).NearestPointOnAxis(new Vector3(2, 7, 0)));
+        Assert.Equal(Vector3.Zero, Vector3.Zero.NearestPointOnAxis(Vector3.One));
+        Assert.Equal(new Vector3(2, 1, 0), Vector3.UnitX.NearestPointOnLine(new Vector3(2, 7, 0), new Vector3(0, 1, 0), isNormalized: true));
+        Assert.Equal(0, Vector2.Distance(new Vector2(1, 2), new Vector2(2, 1).RotateAroundPoint(Vector2.One, MathF.PI / 2)), 0.0001f);
+        Assert.Equal((new Vector3(9, 2, 3), new Vector3(1, 9, 3), 1.5f),
+            (new Vector3(1, 2, 3).WithX(9), new Vector3(1, 2, 3).WithY(9), new Vector2(3, 2).GetRatio()));
+        Assert.Equal((true, false, false), (QelUtils.IsSubDirectoryOf("/a/B/c", "/A/"), QelUtils.IsSubDirectoryOf("/a/b", "/a/b"),
+            QelUtils.IsSubDirectoryOf("/ab/c", "/a")));
+        Assert.True(QelUtils.CheckForProcess(System.Diagnostics.Process.GetCurrentProcess().ProcessName));
+        var values = new Dictionary<string, object> { ["one"] = 1 };
+        Assert.True(values.TryGetValueAs("one", out int found, 0));
+        Assert.False(values.TryGetValueAs("one", out string other, "none"));
+        Assert.Equal((1, "none"), (found, other));
+    }
+
+    [Fact]
+    public void Things_of_the_toolbox()
+    {
+        Transform thing = new SceneObject("thing").Transform;
+        thing.MoveZ(1);
+        thing.TranslateX(2);
+        thing.TranslateZ(3);
+        thing.ScaleZ(4);
+        Assert.Equal((new Vector3(2, 0, 4), new Vector3(1, 1, 4)), (thing.LocalPosition, thing.LocalScale));
+        thing.LocalMoveZ(5);
+        Assert.Equal(5, thing.Position.Z);
+
+        var asleep = new SceneObject("asleep");
+        asleep.SetActive(false);
+        thing.Object.Add(new SetActiveAtAwake { objectsToSetActive = [asleep] });
+        Assert.True(asleep.ActiveSelf);
+
+        Assert.Null(OneOfScene.Instance);
+        OneOfScene first = thing.Add<OneOfScene>();
+        SceneObject second = new SceneObject("second");
+        second.Add<OneOfScene>();
+        Frames(1);
+        Assert.Equal((first, false), (OneOfScene.Instance, second.Exists()));
+
+        OneOfRun held = OneOfRun.Instance!;
+        Assert.Same(held, OneOfRun.Instance);
+        held.Object.Destroy(atOnce: true);
+        Assert.Null(OneOfRun.Instance);
+    }
+
+    private sealed class OneOfScene : SingletonOneScene<OneOfScene>;
+
+    private sealed class OneOfRun : Singleton<OneOfRun>;
+
+    [Fact]
     public void Sorting_by_keys_keeps_equal_ones_in_order()
     {
         List<string> items = ["A", "B", "C"];

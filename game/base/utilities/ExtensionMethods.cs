@@ -5,6 +5,8 @@ public static class ExtensionMethods
 {
     public static Color WithAlpha(this Color color, float alpha) => color with { A = alpha };
     public static Vector2 xy(this Vector3 vector) => new(vector.X, vector.Y);
+    public static Vector3 WithX(this Vector3 vector, float x) => vector with { X = x };
+    public static Vector3 WithY(this Vector3 vector, float y) => vector with { Y = y };
     public static Vector3 WithZ(this Vector3 vector, float z) => vector with { Z = z };
     public static Vector3 WithZ(this Vector2 vector, float z) => new(vector, z);
 
@@ -21,11 +23,35 @@ public static class ExtensionMethods
     }
 
     /// <summary>Turned against the clock around the origin.</summary>
-    public static Vector2 RotateDeg(this Vector2 vector, float angleDeg)
+    public static Vector2 RotateDeg(this Vector2 vector, float angleDeg) => vector.GetRotatedVector(angleDeg * Rotations.DegToRad);
+
+    /// <summary>The same in radians.</summary>
+    public static Vector2 GetRotatedVector(this Vector2 vector, float angle)
     {
-        (float sin, float cos) = MathF.SinCos(angleDeg * Rotations.DegToRad);
+        (float sin, float cos) = MathF.SinCos(angle);
         return new Vector2(cos * vector.X - sin * vector.Y, sin * vector.X + cos * vector.Y);
     }
+
+    public static Vector2 RotateAroundPoint(this Vector2 point, Vector2 pivot, float angle) =>
+        pivot + (point - pivot).GetRotatedVector(angle);
+
+    /// <summary>Where a line through the origin passes a point; the origin for a line without a direction.</summary>
+    public static Vector3 NearestPointOnAxis(this Vector3 axisDirection, Vector3 point, bool isNormalized = false)
+    {
+        if (!isNormalized) axisDirection = axisDirection.Length() > 1e-5f ? Vector3.Normalize(axisDirection) : Vector3.Zero;
+        return axisDirection * Vector3.Dot(point, axisDirection);
+    }
+
+    public static Vector3 NearestPointOnLine(this Vector3 lineDirection, Vector3 point, Vector3 pointOnLine, bool isNormalized = false) =>
+        pointOnLine + lineDirection.NearestPointOnAxis(point - pointOnLine, isNormalized);
+
+    /// <summary>How many times as wide as high.</summary>
+    public static float GetRatio(this Vector2 size) => size.X / size.Y;
+
+    public static int CountBits(this int bits) => BitOperations.PopCount((uint)bits);
+    public static int CountBits<T>(this T flags) where T : struct, Enum => Convert.ToInt32(flags).CountBits();
+
+    public static void CopyToClipboard(this string text) => Clipboard.Text = text;
 
     public static string? Truncate(this string? text, int maxLength) =>
         text == null || text.Length <= maxLength ? text : text[..maxLength];

@@ -10,6 +10,7 @@ public static class QelExtensions
 
     public static void MoveX(this Transform transform, float x) => transform.Position = transform.Position with { X = x };
     public static void MoveY(this Transform transform, float y) => transform.Position = transform.Position with { Y = y };
+    public static void MoveZ(this Transform transform, float z) => transform.Position = transform.Position with { Z = z };
     public static void MoveXY(this Transform transform, float x, float y) =>
         transform.Position = new Vector3(x, y, transform.Position.Z);
     public static void MoveXY(this Transform transform, Vector2 place) => transform.MoveXY(place.X, place.Y);
@@ -19,14 +20,19 @@ public static class QelExtensions
         transform.LocalPosition = transform.LocalPosition with { X = x };
     public static void LocalMoveY(this Transform transform, float y) =>
         transform.LocalPosition = transform.LocalPosition with { Y = y };
+    public static void LocalMoveZ(this Transform transform, float z) =>
+        transform.LocalPosition = transform.LocalPosition with { Z = z };
     public static void LocalMoveXY(this Transform transform, float x, float y) =>
         transform.LocalPosition = new Vector3(x, y, transform.LocalPosition.Z);
     public static void LocalMoveXY(this Transform transform, Vector2 place) => transform.LocalMoveXY(place.X, place.Y);
 
+    public static void TranslateX(this Transform transform, float delta) => transform.LocalPosition += new Vector3(delta, 0, 0);
+    public static void TranslateZ(this Transform transform, float delta) => transform.LocalPosition += new Vector3(0, 0, delta);
     public static void TranslateY(this Transform transform, float delta) => transform.LocalPosition += new Vector3(0, delta, 0);
 
     public static void ScaleX(this Transform transform, float x) => transform.LocalScale = transform.LocalScale with { X = x };
     public static void ScaleY(this Transform transform, float y) => transform.LocalScale = transform.LocalScale with { Y = y };
+    public static void ScaleZ(this Transform transform, float z) => transform.LocalScale = transform.LocalScale with { Z = z };
     public static void ScaleXY(this Transform transform, float x, float y) =>
         transform.LocalScale = new Vector3(x, y, transform.LocalScale.Z);
     public static void ScaleXY(this Transform transform, float both) => transform.ScaleXY(both, both);
@@ -44,6 +50,25 @@ public static class QelExtensions
 
     /// <summary>Makes it transparent.</summary>
     public static void Clear(this RenderTexture texture) => Drawing.Clear(texture, Color.Clear);
+
+    /// <summary>Writes the picture to a file, in place of an earlier one.</summary>
+    /// <param name="texture">What was drawn.</param>
+    /// <param name="path">Of the file.</param>
+    /// <param name="isOpaque">Whatever shines through in it does so no more.</param>
+    public static void SaveAsPNG(this RenderTexture texture, string path, bool isOpaque = false)
+    {
+        byte[] pixels = Drawing.ReadPixels(texture) ?? new byte[texture.Width * texture.Height * 4];
+        for (int i = 3; isOpaque && i < pixels.Length; i += 4) pixels[i] = byte.MaxValue;
+        Pictures.Save(path, texture.Width, texture.Height, pixels);
+    }
+
+    /// <summary>Colours as whole numbers, with the share of their opacity first or last.</summary>
+    public static Color ARGBToColor(this uint word) => ((word << 8) | (word >> 24)).RGBAToColor();
+    public static Color RGBAToColor(this uint word) =>
+        new Color(word >> 24, (word >> 16) & 255, (word >> 8) & 255, word & 255) * (1 / 255f);
+
+    /// <summary>A sound that is only due later counts as playing too.</summary>
+    public static bool IsActuallyPlayingNotJustScheduled(this AudioSource source) => source.IsPlaying && source.ClipSeconds > 0;
 
     public static string RemoveRichTags(this string text) => QelUtils.RemoveRichTags(text);
 

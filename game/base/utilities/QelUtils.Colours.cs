@@ -3,6 +3,13 @@ namespace Tessaroon;
 /// <summary>Small helpers that every part of the game calls; none keeps state.</summary>
 public static partial class QelUtils
 {
+    /// <summary>Eleven that go together.</summary>
+    private static readonly Color[] cycle =
+        [.. "C65B4A C67F4A 4AC6A7 4AA2C6 4A79C6 4A4AC6 734AC6 964AC6 B64AC6 C64AA4 C64A7F".Split(' ').Select(HexToColor)];
+
+    /// <summary>Another one of them by chance.</summary>
+    public static Color CycleColor(Color color) => Chance.Of([.. cycle.Where(other => !other.IsNear(color))]);
+
     /// <summary>Reads RRGGBB or RRGGBBAA without "#", as level files have it; anything else gives opaque black.</summary>
     public static bool TryHexToColor(string? text, out Color color)
     {

@@ -21,9 +21,18 @@ public static partial class QelUtils
     /// <summary>The remainder that is never negative for a positive size.</summary>
     public static T Mod<T>(T value, T size) where T : INumber<T> => (value % size + size) % size;
 
+    /// <summary>What takes the place of a value that was left empty.</summary>
+    public static float SetIfNaN(float f, float value) => float.IsNaN(f) ? value : f;
+    public static Vector2 SetIfNaN(Vector2 f, Vector2 value) => new(SetIfNaN(f.X, value.X), SetIfNaN(f.Y, value.Y));
+
+    /// <summary>How much higher a sound is that plays so many times as fast, and the other way round.</summary>
+    public static float PitchPercentToSemitones(float ratio) => 12 * MathF.Log2(ratio);
+    public static float PitchSemitonestoPercent(float semitones) => MathF.Pow(2, semitones / 12);
+
     public static bool WithinSmallMargin(float a, float b) => MathF.Abs(a - b) < 0.001f;
 
     public static bool Approximately(Vector2 a, Vector2 b) => Engine.Numbers.IsNear(a.X, b.X) && Engine.Numbers.IsNear(a.Y, b.Y);
+    public static bool ApproximatelyXY(Vector3 a, Vector3 b) => Approximately(a.xy(), b.xy());
 
     /// <summary>Whether two rectangles given by centre and size overlap; touching edges do not count.</summary>
     public static bool CheckTouched(Vector2 pos1, Vector2 size1, Vector2 pos2, Vector2 size2)

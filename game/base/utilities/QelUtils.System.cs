@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Tessaroon;
@@ -25,6 +26,17 @@ public static partial class QelUtils
         for (int i = 0; Path.Exists(candidate); i++) candidate = path + i;
         return candidate;
     }
+
+    /// <summary>Whether a folder lies somewhere in another one. Capital letters do not count, as on most desktops.</summary>
+    public static bool IsSubDirectoryOf(string candidate, string other)
+    {
+        string wanted = Path.TrimEndingDirectorySeparator(Path.GetFullPath(other));
+        for (DirectoryInfo? parent = new DirectoryInfo(candidate).Parent; parent != null; parent = parent.Parent)
+            if (parent.FullName.Equals(wanted, StringComparison.OrdinalIgnoreCase)) return true;
+        return false;
+    }
+
+    public static bool CheckForProcess(string name) => Process.GetProcessesByName(name).Length > 0;
 
     /// <summary>Escapes a path for an address and leaves what separates its folders.</summary>
     public static string SanitizeProtocolPath(string path) =>

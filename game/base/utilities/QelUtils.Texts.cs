@@ -65,6 +65,8 @@ public static partial class QelUtils
         return Gaps().Replace(text, " ").Trim();
     }
 
+    public static bool IsHex(string text) => text.All(char.IsAsciiHexDigit);
+    public static bool IsDigitsOnly(string text) => text.All(char.IsAsciiDigit);
     public static string TrimAllSpaces(string text) => text.Replace(" ", "");
     public static string? NullIfEmpty(this string? text) => string.IsNullOrEmpty(text) ? null : text;
     public static bool IsNoneConditionalTag(string? tag) => noneTags.Contains(tag);

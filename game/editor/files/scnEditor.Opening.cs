@@ -185,7 +185,7 @@ public sealed partial class scnEditor
         [
             new NotificationAction(QelString.Get("editor.notification.copyText"), () =>
             {
-                Clipboard.Text = message;
+                message.CopyToClipboard();
                 ShowNotification(QelString.Get("editor.notification.copiedText"));
             }),
             new NotificationAction(QelString.Get("editor.ok"), CloseNotificationPopup),

@@ -38,9 +38,7 @@ public sealed class WorkshopThumbnailMaker : QuorBase
         zephraneTag.Enabled = requiredDLC.Contains(ZephraneManager.instance);
         Drawing.Render(cam);
         string path = Path.Combine(TemporaryFiles.Folder, "thumbnail.png");
-        byte[] pixels = Drawing.ReadPixels(cam.Target) ?? new byte[Width * Height * 4];
-        for (int i = 3; i < pixels.Length; i += 4) pixels[i] = byte.MaxValue;
-        Pictures.Save(path, Width, Height, pixels);
+        cam.Target!.SaveAsPNG(path, isOpaque: true);
         return path;
     }
 

@@ -42,7 +42,7 @@ public sealed partial class ffxCameraPlus
     private Vector2 FindEnd(Vector3 parentPos, Vector2 parent2D)
     {
         Vector2 given = targetPos;
-        if (movementTypeUsed) given = new Vector2(float.IsNaN(given.X) ? 0 : given.X, float.IsNaN(given.Y) ? 0 : given.Y);
+        if (movementTypeUsed) given = QelUtils.SetIfNaN(given, Vector2.Zero);
         Vector2 fromHere = positionUsed ? given + parent2D : parent2D;
         if (isOldUnrelated) return fromHere;
 

@@ -67,7 +67,7 @@ public sealed class ColorField : Component
         return color.ToHex(usesAlpha).ToLowerInvariant();
     }
 
-    private static bool IsColor(string text) => text.Length is 3 or 4 or 6 or 8 && text.All(char.IsAsciiHexDigit);
+    private static bool IsColor(string text) => text.Length is 3 or 4 or 6 or 8 && QelUtils.IsHex(text);
 
     private void SetByPlayer(string text)
     {

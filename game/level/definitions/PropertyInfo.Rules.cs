@@ -20,7 +20,7 @@ public sealed partial class PropertyInfo
         if (!vector2_allowEmpty && !forceAllowEmpty)
         {
             var usual = (Vector2)value_default!;
-            value = new Vector2(Filled(value.X, usual.X), Filled(value.Y, usual.Y));
+            value = QelUtils.SetIfNaN(value, usual);
         }
         return new Vector2(Clamp(value.X, minVec.X, maxVec.X), Clamp(value.Y, minVec.Y, maxVec.Y));
     }
@@ -30,7 +30,7 @@ public sealed partial class PropertyInfo
         (float first, float second) = value_default is (float a, float b) ? (a, b) : (0f, 0f);
         return (Limited(pair.Item1, first), Limited(pair.Item2, second));
 
-        float Limited(float part, float usual) => Clamp(Filled(part, usual), floatPairMin, floatPairMax);
+        float Limited(float part, float usual) => Clamp(QelUtils.SetIfNaN(part, usual), floatPairMin, floatPairMax);
     }
 
     /// <summary>Whether the editor shows the property for this event under the open group.</summary>
@@ -79,8 +79,6 @@ public sealed partial class PropertyInfo
         }
         return false;
     }
-
-    private static float Filled(float part, float usual) => float.IsNaN(part) ? usual : part;
 
     /// <summary>An empty part stays empty.</summary>
     private static float Clamp(float value, float min, float max) => value < min ? min : value > max ? max : value;

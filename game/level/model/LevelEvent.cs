@@ -142,7 +142,7 @@ public sealed partial class LevelEvent
                 // It was off in some of them.
                 if (real.disabled.GetValueOrDefault(key)) real.disabled[key] = false;
                 if (key == EditorConstants.key_floor) real.floor = floor;
-                else if (value is Vector2 vector) real[key] = Merge(vector, real.Get<Vector2>(key));
+                else if (value is Vector2 vector) real[key] = QelUtils.SetIfNaN(vector, real.Get<Vector2>(key));
                 else real[key] = value;
             }
         }
@@ -150,7 +150,4 @@ public sealed partial class LevelEvent
 
     public override string ToString() =>
         string.Join('\n', data.Select(static entry => $"{entry.Key}: {entry.Value}").Prepend($"type: {eventType}"));
-
-    private static Vector2 Merge(Vector2 change, Vector2 present) =>
-        new(float.IsNaN(change.X) ? present.X : change.X, float.IsNaN(change.Y) ? present.Y : change.Y);
 }

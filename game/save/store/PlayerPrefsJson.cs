@@ -95,8 +95,11 @@ public sealed partial class PlayerPrefsJson
     public Dictionary<string, object?>? GetDict(string key) => GetStored<Dictionary<string, object?>>(key);
 
     /// <summary>A missing value, or one of another kind, gives the default.</summary>
-    public T Get<T>(string key, T defaultValue) =>
-        dict.TryGetValue(key, out object? value) && value is T typed ? typed : defaultValue;
+    public T Get<T>(string key, T defaultValue)
+    {
+        dict.TryGetValueAs(key, out T value, defaultValue);
+        return value;
+    }
 
     public void SetInt(string key, int value) => Set(key, value);
     public void SetBool(string key, bool value) => Set(key, value);

@@ -8,7 +8,7 @@ public sealed class PaintingStretch : Component
     public override void OnCreate()
     {
         if (Get<SpriteRenderer>()?.Sprite is not { } picture) return;
-        float wider = Window.Aspect / (picture.PixelSize.X / picture.PixelSize.Y);
+        float wider = Window.Aspect / picture.PixelSize.GetRatio();
         if (wider > 1) Transform.LocalScale = Transform.LocalScale with { X = Scale * wider, Y = Scale * wider };
     }
 }

@@ -127,6 +127,6 @@ public sealed partial class Cutscene1
         ReadOnlySpan<int> scale = [0, 2, 4, 5, 7, 9, 11];
         int semitones = step / scale.Length * 12 + scale[step % scale.Length];
         scrSfx.instance.OrNull()?.PlaySfx(
-            SfxSound.MobileButton, MixerGroup.SfxParent, 0.6f, MathF.Pow(2, semitones / 12f));
+            SfxSound.MobileButton, MixerGroup.SfxParent, 0.6f, QelUtils.PitchSemitonestoPercent(semitones));
     }
 }

@@ -10,6 +10,11 @@ public static class TrialScenes
         Scenes.Register(nameof(PathGenerator2), static () => BuildTable(new PathGenerator2(), new Vector2(6, 2), 9));
         Scenes.Register(nameof(SampleMesh), static () => BuildTable(new SampleMesh(), default, 1.5f));
         Scenes.Register(nameof(WeldingTest), static () => BuildTable(new WeldingTest(), new Vector2(0, -0.5f), 2.5f));
+        Scenes.Register(nameof(RotateTest), static () =>
+        {
+            BuildTable(new RotateTest(), default, 1.5f);
+            WorldParts.Shape(World.Find<RotateTest>()!.Transform, "Disc", new Material("Shapes/Disc"), 0).Transform.LocalScale = new Vector3(0.4f);
+        });
         Scenes.Register("Showcase", static () => BuildRoad(40, new ShowcaseStage()));
         Scenes.Register(nameof(MeshTestBG), static () => BuildRoad(48, new MeshTestBG()));
         Scenes.Register(nameof(TestRoom), static () => BuildRoad(24, new TestRoom()));

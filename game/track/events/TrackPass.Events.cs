@@ -121,7 +121,7 @@ internal sealed partial class TrackPass
     {
         Vector2 tiles = levelEvent.GetVector2("positionOffset");
         // Files may leave a part empty: it moves nothing.
-        Vector2 offset = new Vector2(float.IsNaN(tiles.X) ? 0 : tiles.X, float.IsNaN(tiles.Y) ? 0 : tiles.Y) * tileSize;
+        Vector2 offset = QelUtils.SetIfNaN(tiles, Vector2.Zero) * tileSize;
         if (levelEvent["relativeTo"] is not ValueTuple<int, TileRelativeTo> reference) return offset;
         int target = TileOf(reference, floor.seqID, floors.Count);
         if (target == floor.seqID) return offset;
