@@ -83,14 +83,18 @@ public static class Audio
 
     /// <summary>
     /// Between two runs: a machine that was too busy to answer the device in time, again and again, gets twice the time from
-    /// now on. The wanted size stays as it is, and the next start of the program begins with it.
+    /// now on, or as much as the longest hole asks for. The wanted size stays as it is, and the next start of the program begins
+    /// with it.
     /// </summary>
     public static void MendTornSound()
     {
-        if (output is not DeviceOutput { IsTorn: true } || 2 * reserve * bufferFrames > LargestBuffer) return;
-        Log.Message($"The sound had {GapCount} holes: the machine is too busy for a buffer of {reserve * bufferFrames} frames, "
-            + "so it is doubled");
-        reserve *= 2;
+        if (output is not DeviceOutput { IsTorn: true } torn || 2 * reserve * bufferFrames > LargestBuffer) return;
+        int tornFrames = reserve * bufferFrames;
+        double enoughFrames = tornFrames + torn.MissedSeconds * SampleRate;
+        do reserve *= 2;
+        while (reserve * bufferFrames < enoughFrames && 2 * reserve * bufferFrames <= LargestBuffer);
+        Log.Message($"The sound had {GapCount} holes: the machine is too busy for a buffer of {tornFrames} frames, "
+            + $"so it gets {reserve * bufferFrames}");
         OpenDevice();
     }
 

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
@@ -5,17 +6,19 @@ using static SDL.SDL3;
 namespace Tessaroon.Engine;
 
 /// <summary>
-/// Ends the game with its Wayland display, and asks nobody: nobody would see the question. The window library never comes back
-/// from showing a picture on a display that is gone, so another thread has to do it.
+/// Ends the game with its display, and asks nobody: nobody would see the question. On Wayland the window library never comes back
+/// from showing a picture on a display that is gone, so another thread has to do it; X11's own library ends the program at the next
+/// call, but asks first.
 /// </summary>
 internal sealed unsafe partial class DisplayWatch
 {
     /// <summary>The main thread has it, but not while it shows a picture: no game code runs then.</summary>
-    private readonly Lock game = new();
+    private static readonly Lock game = new();
 
     public DisplayWatch(SdlSurface surface)
     {
         game.Enter();
+        if (SDL_GetCurrentVideoDriver() == "x11") SetEndHandler(&EndWithServer);
         nint display = SDL_GetPointerProperty(
             SDL_GetWindowProperties(surface.Handle), SDL_PROP_WINDOW_WAYLAND_DISPLAY_POINTER, 0);
         if (display == 0) return;
@@ -30,11 +33,24 @@ internal sealed unsafe partial class DisplayWatch
         game.Enter();
     }
 
-    private void EndWith(int connection)
+    private static void EndWith(int connection)
     {
         // It asks for nothing, so only the end of the connection wakes it, or a signal.
         var end = new PollRequest { File = connection };
         while (Poll(&end, 1, -1) <= 0) { }
+        End();
+    }
+
+    /// <summary>On the thread that asked the server for something.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static int EndWithServer(nint display)
+    {
+        End();
+        return 0;
+    }
+
+    private static void End()
+    {
         lock (game)
         {
             Log.Warning("The display is gone, and so the game ends");
@@ -45,6 +61,9 @@ internal sealed unsafe partial class DisplayWatch
 
     [LibraryImport("libwayland-client.so.0", EntryPoint = "wl_display_get_fd")]
     private static partial int ConnectionOf(nint display);
+
+    [LibraryImport("libX11.so.6", EntryPoint = "XSetIOErrorHandler")]
+    private static partial nint SetEndHandler(delegate* unmanaged[Cdecl]<nint, int> handler);
 
     [LibraryImport("libc", EntryPoint = "poll")]
     private static partial int Poll(PollRequest* requests, nuint count, int timeoutMs);

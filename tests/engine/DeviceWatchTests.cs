@@ -25,6 +25,7 @@ public class DeviceWatchTests
             Ask(3);
         }
         Assert.Equal((counted, isTorn), (watch.GapCount, watch.IsTorn));
+        Assert.Equal(holes > 0 ? 0.012 : 0, watch.MissedSeconds, 0.003);
     }
 
     [Fact]

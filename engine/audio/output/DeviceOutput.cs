@@ -54,6 +54,9 @@ internal sealed unsafe class DeviceOutput : IAudioOutput
     /// <summary>Holes have come again and again.</summary>
     public bool IsTorn => watch.IsTorn;
 
+    /// <inheritdoc cref="DeviceWatch.MissedSeconds"/>
+    public double MissedSeconds => watch.MissedSeconds;
+
     public string DeviceName => SDL_GetAudioDeviceName(SDL_GetAudioStreamDevice(stream)) ?? "*";
 
     /// <summary>The mixer's clock can tell how far ahead this may be, but only of now: a press in a long stall is older.</summary>

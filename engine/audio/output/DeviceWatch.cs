@@ -35,6 +35,8 @@ internal sealed class DeviceWatch
     public int GapCount { get; private set; }
     /// <summary>Holes have come again and again.</summary>
     public bool IsTorn => isTorn;
+    /// <summary>So much more sound ahead would have been enough.</summary>
+    public double MissedSeconds { get; private set; }
     public double BufferSeconds { get; private set; }
 
     /// <summary>By the device's thread.</summary>
@@ -70,6 +72,7 @@ internal sealed class DeviceWatch
         if (leastLate > usuallyLate + HoleSeconds)
         {
             GapCount++;
+            MissedSeconds = Math.Max(MissedSeconds, leastLate - usuallyLate);
             isTorn |= ++freshHoles >= MostHoles;
         }
         // Now and then a device asks for more ahead of time; what it gives back later is no hole.
