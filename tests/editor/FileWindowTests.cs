@@ -23,10 +23,9 @@ public class FileWindowTests : EditorTest
         string taken = Path.Combine(Folder, "taken.korvex");
         System.IO.File.WriteAllText(taken, "another level");
         OpenEditor();
-        Persistence.UpdateLastUsedFolder(taken);
         Editor.SaveLevel();
         Frames(20);
-        Type("taken");
+        Type(Path.ChangeExtension(taken, null));
         Frames(20);
         Assert.Equal("another level", System.IO.File.ReadAllText(taken));
         Press("Save");
@@ -57,6 +56,25 @@ public class FileWindowTests : EditorTest
         RunUntil(() => scnGame.instance.levelPath == level);
     }
 
+    [Fact]
+    public void A_game_pad_alone_gets_to_another_folder_and_its_file()
+    {
+        string levels = Directory.CreateDirectory(Path.Combine(Folder, "levels/empty")).Parent!.FullName;
+        string level = Path.Combine(levels, "b.korvex");
+        OpenEditor();
+        System.IO.File.WriteAllText(Path.Combine(levels, "a.korvex"), "");
+        System.IO.File.WriteAllText(level, File);
+        Persistence.UpdateLastUsedFolder(Path.Combine(levels, "empty/x"));
+        Host.PlugPad(0);
+        Editor.OpenLevel();
+        Frames(20);
+        // To the button above the list and back.
+        Push(PadButton.Left, PadButton.South, PadButton.Right);
+        Push(PadButton.Down, PadButton.Down, PadButton.Down, PadButton.South);
+        Host.UnplugPad(0);
+        RunUntil(() => scnGame.instance.levelPath == level);
+    }
+
     private static IEnumerable<string> Shown => ScreenReader.Texts().Select(static found => found.Text.Plain);
 
     private void Frames(int count)
@@ -71,6 +89,17 @@ public class FileWindowTests : EditorTest
         Host.Press(KeyCode.Return);
         Host.Release(KeyCode.Return);
         Frames(1);
+    }
+
+    private void Push(params PadButton[] buttons)
+    {
+        foreach (PadButton button in buttons)
+        {
+            Host.Press(0, button);
+            Frames(1);
+            Host.Release(0, button);
+            Frames(5);
+        }
     }
 
     private void Press(string text)

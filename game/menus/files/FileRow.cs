@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A folder or a file in the list of <see cref="FileWindow"/>.</summary>
+/// <summary>A folder or a file in the list of <see cref="FileList"/>.</summary>
 internal sealed class FileRow : Component
 {
     private const float IconSize = 20;
@@ -22,11 +22,11 @@ internal sealed class FileRow : Component
         return row;
     }
 
-    public void Show(FolderEntry entry, bool isChosen, Action press)
+    public void Show(FolderEntry entry, bool isMarked, Action press)
     {
         text.Content = entry.Name;
         folder.Enabled = entry.IsFolder;
-        button.Colors = isChosen ? KitLook.Offered with { Normal = Palette.Line } : KitLook.Offered;
+        button.Colors = isMarked ? KitLook.Offered with { Normal = Palette.Line } : KitLook.Offered;
         button.RemoveAllHandlers();
         button.Clicked += press;
     }

@@ -8,14 +8,18 @@ public sealed class FileWindow : QuorBase
 {
     private const float Width = 760, ListHeight = 340;
     private const int AboveMenus = 20000;
+    /// <summary>An arrow that is held so long runs on through the list: game pads repeat nothing by themselves.</summary>
+    private const double RunAfterSeconds = 0.4, RunStepSeconds = 0.05;
 
     private FileChoice choice = null!;
     private Popup popup = null!;
     private TextField place = null!;
     private TextField? name;
     private Text news = null!;
-    private RowList list = null!;
+    private FileList list = null!;
+    private Button accept = null!;
     private FolderContent content = null!;
+    private double nextRunStep;
     /// <summary>Saving over it was asked about: the next press means it.</summary>
     private string? replaced;
 
@@ -32,7 +36,18 @@ public sealed class FileWindow : QuorBase
         window.popup.Closed += window.Leave;
         window.popup.Show();
         window.GoTo(Path.GetDirectoryName(choice.Location) ?? "");
-        window.name?.Focus();
+        (window.name ?? (Control)window.list).Focus();
+    }
+
+    /// <summary>Up and down lead through the list and beyond it, also out of a text field: game pads have no other way.</summary>
+    public override void Update()
+    {
+        if (!popup.IsOpen) return;
+        int step = (Input.IsHeld(KeyCode.DownArrow) ? 1 : 0) - (Input.IsHeld(KeyCode.UpArrow) ? 1 : 0);
+        bool isNew = Input.WentDown(KeyCode.DownArrow) || Input.WentDown(KeyCode.UpArrow);
+        if (step == 0 || (!isNew && Time.RealNow < nextRunStep)) return;
+        nextRunStep = Time.RealNow + (isNew ? RunAfterSeconds : RunStepSeconds);
+        if (!(list.IsFocused && list.MoveMark(step)) && isNew) popup.FocusNext(step);
     }
 
     /// <summary>The scene may change under it: who waits gets an answer.</summary>
@@ -45,17 +60,18 @@ public sealed class FileWindow : QuorBase
     {
         popup.AddText(choice.Title, 22, Font.Bold, Color.White);
         RectTransform way = popup.AddRow("Way", KitLook.ControlHeight);
-        RectTransform up = Widgets.Area(way, "Up", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
-        Widgets.IconButton(up, "chevron-up").Clicked += () => GoTo(Path.GetDirectoryName(content.Folder) ?? content.Folder);
         RectTransform path = Widgets.Filling(way, "Place");
         path.OffsetMin = new Vector2(KitLook.ControlHeight + KitLook.Gap, 0);
         place = KitFields.Make(path);
         place.Ended += GoTo;
-        RectTransform area = popup.AddRow("Entries", ListHeight);
-        Widgets.Plate(area, Palette.Field, KitLook.Corner);
-        SmoothScrollRect scroll = SmoothScrollRect.Make(area);
-        list = (RowList)scroll.scrollRect.Content.Object.Add(
-            new RowList { View = scroll.scrollRect, Make = static parent => FileRow.Make(parent), Fill = FillRow });
+        RectTransform up = Widgets.Area(way, "Up", new Vector2(0, 0.5f), Vector2.Zero, new Vector2(KitLook.ControlHeight));
+        Widgets.IconButton(up, "chevron-up").Clicked += () => GoTo(Path.GetDirectoryName(content.Folder) ?? content.Folder);
+        list = FileList.Make(popup.AddRow("Entries", ListHeight));
+        list.MarkMoved += entry =>
+        {
+            if (name != null && !entry.IsFolder) name.Value = entry.Name;
+        };
+        list.Opened += Open;
         if (IsSaving)
         {
             name = KitFields.Make(popup.AddRow("Name", KitLook.ControlHeight));
@@ -64,27 +80,15 @@ public sealed class FileWindow : QuorBase
         }
         news = popup.AddText("", 15, Font.Regular, Palette.Coral);
         Button[] buttons = popup.AddButtons(IsSaving ? "editor.save" : "editor.open", "editor.cancel");
-        buttons[0].Clicked += Accept;
+        accept = buttons[0];
+        accept.Clicked += Accept;
         buttons[1].Clicked += popup.Hide;
     }
 
-    private void FillRow(RectTransform row, int index)
-    {
-        FolderEntry entry = content.Entries[index];
-        row.Get<FileRow>()!.Show(entry, isChosen: entry.Name == content.Chosen, () => Press(entry));
-    }
-
-    /// <summary>A folder opens; a file is taken by a second press.</summary>
-    private void Press(FolderEntry entry)
+    private void Open(FolderEntry entry)
     {
         if (entry.IsFolder) GoTo(Path.Combine(content.Folder, entry.Name));
-        else if (content.Chosen == entry.Name) Accept();
-        else
-        {
-            content.Chosen = entry.Name;
-            if (name != null) name.Value = entry.Name;
-            list.Refresh();
-        }
+        else Accept();
     }
 
     /// <summary>Where a folder cannot be read, the one before stays.</summary>
@@ -96,13 +100,13 @@ public sealed class FileWindow : QuorBase
         if (next == null) news.Content = QelString.Get("fileWindow.closedFolder");
         content = next ?? content ?? FolderContent.Empty(folder);
         place.Value = content.Folder;
-        list.Count = content.Entries.Count;
+        list.Show(content.Entries);
     }
 
     private void Accept()
     {
         string? path = choice.Kind == FileDialogKind.OpenFolder ? content.Folder
-            : (name?.Value.Trim() ?? content.Chosen) is { Length: > 0 } file ? Path.Combine(content.Folder, file) : null;
+            : (name?.Value.Trim() ?? list.MarkedFile) is { Length: > 0 } file ? Path.Combine(content.Folder, file) : null;
         if (path == null) return;
         if (IsSaving && Path.GetExtension(path).Length == 0 && choice.Filters is [{ Extensions: [var usual, ..] }, ..])
             path += "." + usual;
@@ -110,6 +114,7 @@ public sealed class FileWindow : QuorBase
         {
             replaced = path;
             news.Content = QelString.Get("fileWindow.replace", ("file", Path.GetFileName(path)));
+            accept.Focus();
             return;
         }
         choice.Answer([path]);

@@ -5,8 +5,6 @@ internal sealed class FolderContent
 {
     public required string Folder { get; init; }
     public required IReadOnlyList<FolderEntry> Entries { get; init; }
-    /// <summary>The file that is marked.</summary>
-    public string? Chosen { get; set; }
 
     public static FolderContent Empty(string folder) => new() { Folder = folder, Entries = [] };
 
