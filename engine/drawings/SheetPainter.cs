@@ -130,7 +130,8 @@ internal static class SheetPainter
         using (var canvas = new SKCanvas(sheet))
             for (int i = 0; i < frames.Count; i++)
                 canvas.DrawBitmap(frames[i].Pixels, corners[i].X, corners[i].Y, SKSamplingOptions.Default);
-        byte[] pixels = sheet.Bytes;
+        // In its own memory, which is free at once: several sheets are painted side by side, and each takes up to 256 megabytes.
+        Span<byte> pixels = sheet.GetPixelSpan();
         Pictures.Straighten(pixels);
         Pictures.Flip(pixels, sheetWidth * 4);
         PaintedFrame[] placed = frames.Select((entry, i) => entry.Frame with

@@ -77,11 +77,14 @@ public static partial class Content
         return null;
     }
 
-    /// <summary>Paints what a folder holds on another thread, once after each change, so that no scene waits for it.</summary>
-    public static void PaintAhead(string folder)
+    /// <summary>
+    /// Paints what some folders hold on another thread, once after each change, so that no scene waits for it. One by one, since each
+    /// may take some hundred megabytes; what a scene needs sooner it paints itself.
+    /// </summary>
+    public static void PaintAhead(params string[] folders)
     {
         if (PaintedFolder == null) return;
-        string[] names = [.. NamesIn(folder).Select(name => $"{folder}/{name}")];
+        string[] names = [.. folders.SelectMany(static folder => NamesIn(folder).Select(name => $"{folder}/{name}"))];
         new Thread(() =>
         {
             foreach (string name in names) PaintForLater(name);

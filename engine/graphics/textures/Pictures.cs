@@ -145,14 +145,15 @@ public static class Pictures
         return pixels;
     }
 
-    internal static void Flip(byte[] rows, int rowLength)
+    internal static void Flip(Span<byte> rows, int rowLength)
     {
         var kept = new byte[rowLength];
         for (int top = 0, bottom = rows.Length - rowLength; top < bottom; top += rowLength, bottom -= rowLength)
         {
-            Array.Copy(rows, top, kept, 0, rowLength);
-            Array.Copy(rows, bottom, rows, top, rowLength);
-            Array.Copy(kept, 0, rows, bottom, rowLength);
+            Span<byte> upper = rows.Slice(top, rowLength), lower = rows.Slice(bottom, rowLength);
+            upper.CopyTo(kept);
+            lower.CopyTo(upper);
+            kept.CopyTo(lower);
         }
     }
 }
