@@ -7,7 +7,7 @@ namespace Tessaroon;
 public sealed class BentTiles : StoryPiece
 {
     private const int FirstTile = 40, CurledTile = 423, CurledTileOfExtra = 479;
-    private const float CurlDeg = 60;
+    private const float CurlDeg = 60, OutlineOpacity = 0.6f;
 
     [Part] private SceneObject miasma2 = null!;
 
@@ -39,6 +39,7 @@ public sealed class BentTiles : StoryPiece
         mb(-101, FlattenFloors, 14);
         mb(16, SetupFloors, 18);
         mb(214, CurlUpFloors2, 233);
+        mb(231, ShowOutlines, 235);
         mb(233, SetupFloors2, 235);
         mb(235, SetupFloors2Q, 999);
     }
@@ -49,7 +50,7 @@ public sealed class BentTiles : StoryPiece
         double beat = songBeat;
         if (beat is > 16 and < 24 && controller.currentSeqID < FirstTile)
             TileChain.UpdateFloorAngles(animatedFloors, angleList, entryDeg);
-        if (beat is not (> 233 and < 240)) return;
+        if (beat is not (> 214 and < 240)) return;
         TileChain.UpdateFloorAngles(animatedFloors2, angleList2, entry2Deg);
         foreach (scrFloor floor in animatedFloors2parents) floor.SetColor(floorColorAnim);
     }
@@ -67,6 +68,22 @@ public sealed class BentTiles : StoryPiece
     {
         TileChain.UpdateFloorAngles(animatedFloors2, angleList2, entry2Deg);
         foreach (scrFloor floor in animatedFloors2parents) floor.SetColor(floorColorAnim);
+    }
+
+    /// <summary>Dashed, where the six will lie. They go when the tiles have come.</summary>
+    private void ShowOutlines()
+    {
+        foreach (scrFloor floor in animatedFloors2parents)
+        {
+            SpriteRenderer outline = WorldParts.Picture(
+                level.Transform, "Outline", Content.LoadDrawing("figures/noon")!.Find("outline")!, 30, "Bg");
+            Vector3 way = floor.nextfloor!.storedPos - floor.prevfloor!.storedPos;
+            outline.Transform.Position = floor.storedPos;
+            outline.Transform.EulerDeg = new Vector3(0, 0, MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg);
+            outline.SetAlpha(0);
+            Tweens.Group().Append(outline.FadeTo(OutlineOpacity, beats(2))).Wait(beats(3)).Append(outline.FadeTo(0, beats(2)))
+                .OnUnpausedTime().WithTarget(outline);
+        }
     }
 
     public void SetupFloors2()
