@@ -4,9 +4,9 @@ namespace Tessaroon;
 /// The word of a judgement above the planets; the controller keeps a pool of them for each. It pops up, tilts by the error of the
 /// press, fades and is free again. The motion is worked out from the time alone, so that showing a word needs no memory.
 /// </summary>
-public sealed class scrHitTextMesh : QuorBase
+public class scrHitTextMesh : QuorBase
 {
-    private const float SecondsShown = 1.25f, SecondsInFull = 0.5f;
+    private const float SecondsShown = 1.25f;
     private const float TiltDegPerRadian = 20;
     private const float TiltSeconds = 2;
     private const int OrderAboveTiles = 100;
@@ -31,8 +31,13 @@ public sealed class scrHitTextMesh : QuorBase
 
     private float uprightDeg, tiltDeg;
 
+    protected virtual float SecondsInFull => 0.5f;
+    protected virtual float FadeSeconds => 0.7f;
+    /// <summary>How it is turned before the press tilts it.</summary>
+    protected virtual float RestingDeg => 0;
+
     /// <summary>Prepares a word of the pool; its letters are drawn here and not in play.</summary>
-    public void Init(HitMargin hitMargin)
+    public virtual void Init(HitMargin hitMargin)
     {
         this.hitMargin = hitMargin;
         Get<Canvas>()!.SortingOrder = OrderAboveTiles;
@@ -58,7 +63,7 @@ public sealed class scrHitTextMesh : QuorBase
         timer = 0;
         frameShown = Time.Frame;
         textPos = position with { Y = position.Y + lift };
-        uprightDeg = gameCam.Transform.EulerDeg.Z;
+        uprightDeg = gameCam.Transform.EulerDeg.Z + RestingDeg;
         tiltDeg = hitMargin == HitMargin.Perfect ? 0 : angle * TiltDegPerRadian;
         dead = false;
         // Where the camera of our own levels stands still the road may lead along its edge.
@@ -85,8 +90,7 @@ public sealed class scrHitTextMesh : QuorBase
 
     private void Animate()
     {
-        const float fadeSeconds = 0.7f;
-        float faded = Eases.At(Ease.OutQuad, Numbers.Clamp01((timer - SecondsInFull) / fadeSeconds));
+        float faded = Eases.At(Ease.OutQuad, Numbers.Clamp01((timer - SecondsInFull) / FadeSeconds));
         text.Color = text.Color.WithAlpha(1 - faded);
         float grown = startingSize + sizeUp * MathF.Sin(MathF.PI * Numbers.Clamp01(timer / duration));
         Transform.LocalScale = new Vector3(grown, grown, 1);

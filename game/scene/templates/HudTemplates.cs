@@ -18,10 +18,10 @@ public static class HudTemplates
     private const float DialRadius = 90;
     private const float DialReachDeg = 60, PerfectDeg = 30, DialStepDeg = 5;
 
-    public static scrHitTextMesh HitText(Transform parent)
+    public static T HitText<T>(Transform parent) where T : scrHitTextMesh, new()
     {
         Text text = OutlinedText(parent, "HitText");
-        var word = new scrHitTextMesh
+        var word = new T
         {
             dead = true,
             startingSize = WorldUnitsPerTextUnit,

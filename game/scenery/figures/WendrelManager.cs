@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>Runs the showcase mode: banners come and go with the texts on them, and a second road lights up with the real one.</summary>
+/// <summary>Runs the showcase mode: banners come and go with the texts on them, and other roads light up with the real one.</summary>
 public sealed class WendrelManager : QuorBase
 {
     private const float ShownX = -4, SlideSeconds = 0.2f;
@@ -13,6 +13,9 @@ public sealed class WendrelManager : QuorBase
     public List<SpriteRenderer> lavaFloors = [];
     public Color greenLava = Palette.Mint;
     public List<scrFloor> path = [];
+    public PathGeneratorOld pathGenerator = null!;
+    /// <summary>Of a lit tile of the old road.</summary>
+    public Material floorGlow = null!;
     private bool levelNameShowing, countdownShowing;
 
     public static WendrelManager? instance { get; private set; }
@@ -59,7 +62,11 @@ public sealed class WendrelManager : QuorBase
         if (!instance.Exists() || tile < 0 || tile >= instance.path.Count) return;
         scrFloor floor = instance.path[tile];
         floor.LightUp(HitMargin.Perfect);
-        floor.Transform.ScaleTo(pulse, 0.05f).WithLoops(2, LoopKind.Yoyo);
+        FloorMeshOld oldFloor = instance.pathGenerator.floors[tile];
+        oldFloor.material = instance.floorGlow;
+        oldFloor.UpdateMaterial();
+        foreach (Transform place in (ReadOnlySpan<Transform>)[floor.Transform, oldFloor.Transform])
+            place.ScaleTo(pulse, 0.05f).WithLoops(2, LoopKind.Yoyo);
         if (tile == ClimaxTile) instance.DoFancyEffect();
     }
 

@@ -6,7 +6,7 @@ public sealed class TrailerScene3 : TrailerScene
     private const float FarAway = 60, RunBeats = 40;
 
     [Part] private Transform dedezod = null!, sef = null!, sefInner = null!;
-    [Part] private SceneObject runner = null!;
+    [Part] private SceneObject runner = null!, quadFloor = null!;
     private float localTimer;
 
     private protected override string Plan => "trailer-runners";
@@ -16,7 +16,9 @@ public sealed class TrailerScene3 : TrailerScene
         Vorivi_Sprite.AddTo(runner, Content.LoadDrawing("figures/dedezod")!.Row("run"));
         var road = new CurlingRoad(this);
         mb(5, () => Run(dedezod), -1);
+        WorldParts.Fill(quadFloor, new Vector2(140, 2.6f));
         mb(8.5f, road.Curl, -1);
+        mb(8.5f, () => Run(quadFloor.Transform), -1);
         mb(11, () => Run(sef), -1);
         mpf(-1, Float, 999);
         mpf(-1, road.Lay, 999);

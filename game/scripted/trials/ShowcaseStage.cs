@@ -1,9 +1,12 @@
 namespace Tessaroon;
 
-/// <summary>A road in the dress of the showcase mode: with banners, over lava, and beside a second road that lights up with it.</summary>
+/// <summary>
+/// A road in the dress of the showcase mode: with banners, over lava, and between two others that light up with it, one of sprite
+/// tiles and one as roads were once built.
+/// </summary>
 public sealed class ShowcaseStage : QuorBase
 {
-    private const float SecondRoadY = -2.4f, LavaY = -3.6f;
+    private const float SecondRoadY = 3.2f, OldRoadY = -2.4f, LavaY = -3.6f;
     private static readonly FrameSheet board = Content.LoadDrawing("figures/board")!;
     private static readonly Color lava = Color.Hex("C8442E");
 
@@ -17,9 +20,34 @@ public sealed class ShowcaseStage : QuorBase
             levelNameBackground = Banner("Level name", 0.8f, "levelSelect.zephrane"),
             countdownBackground = Banner("Countdown", 0.68f, "status.getReady"),
             lavaFloors = [Lava(0, 1), Lava(-0.4f, 0.5f)],
-            path = [.. lm.listFloors.Select(Beside)],
+            path = [.. lm.listFloors.Select(Beside)], pathGenerator = LayOldRoad(), floorGlow = Coloured(Palette.Gold),
         };
         new SceneObject("Showcase").Add(manager);
+    }
+
+    /// <summary>Its tiles lie below those of the real road.</summary>
+    private static PathGeneratorOld LayOldRoad()
+    {
+        var holder = new SceneObject("Old road");
+        holder.Add<PathMaker>();
+        var road = new PathGeneratorOld
+        {
+            length = controller.tileSize, material = Coloured(Palette.Cream),
+            angles = [.. lm.listFloors.Skip(1).Select(static floor =>
+            {
+                Vector3 way = floor.Transform.Position - floor.prevfloor!.Transform.Position;
+                return MathF.Atan2(way.Y, way.X) * Rotations.RadToDeg;
+            })],
+        };
+        holder.Transform.Position = lm.listFloors[0].Transform.Position + new Vector3(-road.length, OldRoadY, 0);
+        return (PathGeneratorOld)holder.Add(road);
+    }
+
+    private static Material Coloured(Color color)
+    {
+        var material = new Material("Sprites/Default");
+        material.SetColor("_Color", color);
+        return material;
     }
 
     private static Image Banner(string name, float height, string text)

@@ -1,12 +1,15 @@
 namespace Tessaroon;
 
-/// <summary>The first tiles sway, and the glass before them takes a breath.</summary>
+/// <summary>The first tiles sway, the glass before them takes a breath, and a word drops in, hangs and lingers.</summary>
 public sealed class TestRoom : PemmelBGScript
 {
     private const float Bpm = 100, PlainGlass = 0.5f, Dip = -0.1f;
     private const int SwayingTiles = 4;
 
+    private static readonly Color fadedText = new(1, 1, 1, 0.6f);
+
     private ScreenFilter lens = null!;
+    private Text textMesh = null!;
     private float bulge;
 
     public override void OnCreate()
@@ -15,9 +18,35 @@ public sealed class TestRoom : PemmelBGScript
         bpms = [(0, Bpm)];
         mb(-200, SwitchLensOn, 9999);
         mb(-1, LevelNameTextAway, -1);
+        mb(2, () => DoText(QelString.Get("status.go"), 4, 6, 1), -1);
         mb(5, DOFisheye, -1);
         mpf(-100, FloorVibes, 100);
         SortTables();
+        Transform place = new SceneObject("Word").Transform;
+        camy.Carry(place);
+        textMesh = HudTemplates.WorldText(place, "Text");
+        textMesh.Color = whiteClear;
+        QelString.SetLocalizedFont(textMesh);
+    }
+
+    /// <param name="text">What it says.</param>
+    /// <param name="hangTime">In beats, in full size.</param>
+    /// <param name="persistTime">In beats, faded and above.</param>
+    /// <param name="zoom">Its size.</param>
+    public void DoText(string text, float hangTime, float persistTime, float zoom)
+    {
+        const float dropSeconds = 0.3f;
+        float drop = dropSeconds * speed, hang = beats(hangTime), move = beats(2);
+        Transform place = textMesh.Transform.Parent!.Parent!;
+        textMesh.Content = text;
+        textMesh.Color = whiteClear;
+        (place.LocalPosition, place.LocalScale) = (new Vector3(0, 2, 0), new Vector3(3, 2, 2) * zoom);
+        Tweens.Group().Wait(hang).Append(place.MoveLocalYTo(4.6f, move, Ease.InOutCubic)).OnUnpausedTime();
+        Tweens.Group().Append(place.ScaleTo(zoom, drop, Ease.InCubic)).Wait(hang - drop)
+            .Append(place.ScaleTo(0.5f * zoom, move, Ease.InOutCubic)).OnUnpausedTime();
+        Tweens.Group().Append(textMesh.ColorTo(Color.White, drop, Ease.Linear)).Wait(hang - drop)
+            .Append(textMesh.ColorTo(fadedText, move, Ease.Linear)).Wait(beats(persistTime))
+            .Append(textMesh.ColorTo(whiteClear, speed, Ease.Linear)).OnUnpausedTime();
     }
 
     private void SwitchLensOn()

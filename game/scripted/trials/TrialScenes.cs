@@ -31,6 +31,17 @@ public static class TrialScenes
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.Position = new Vector3(middle, -10);
         (camera.ClearColor, camera.Size) = (Palette.Ink, halfHeight);
-        new SceneObject("Trial").Add(trial);
+        SceneObject table = new("Trial");
+        table.Add(trial);
+        table.Add<WayToMap>();
+    }
+
+    /// <summary>Escape leads from a table to the map: nothing else does.</summary>
+    private sealed class WayToMap : QuorBase
+    {
+        public override void Update()
+        {
+            if (Input.WentDown(KeyCode.Escape)) GoToLevelSelect();
+        }
     }
 }

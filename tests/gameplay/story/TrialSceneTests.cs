@@ -41,6 +41,8 @@ public sealed class TrialSceneTests : PlayTest
         Color before = showcase.lavaFloors[0].Color;
         WendrelManager.LightUpFloor(32);
         Assert.Equal((true, false, before), (showcase.path[32].hasLit, showcase.path[33].hasLit, showcase.lavaFloors[0].Color));
+        Assert.Equal(showcase.floorGlow, showcase.pathGenerator.floors[32].material);
+        Assert.Equal(Tiles[32].Transform.Position.X, showcase.pathGenerator.floors[32].Transform.Position.X, 1e-3);
         WendrelManager.LightUpFloor(33);
         Assert.Equal(showcase.greenLava, showcase.lavaFloors[0].Color);
         WendrelManager.LightUpFloor(99);

@@ -185,7 +185,7 @@ public partial class scrController
         var texts = new scrHitTextMesh[HitTextsPerJudgement];
         for (int i = 0; i < texts.Length; i++)
         {
-            texts[i] = HudTemplates.HitText(parent);
+            texts[i] = GCS.wendrel ? HudTemplates.HitText<scrHitText>(parent) : HudTemplates.HitText<scrHitTextMesh>(parent);
             texts[i].Init(margin);
         }
         return texts;

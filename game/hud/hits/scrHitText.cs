@@ -1,0 +1,18 @@
+namespace Tessaroon;
+
+/// <summary>The word in the dress of the showcase: small, aslant, and in two colours only.</summary>
+public sealed class scrHitText : scrHitTextMesh
+{
+    protected override float SecondsInFull => 0.25f;
+    protected override float FadeSeconds => 0.8f;
+    protected override float RestingDeg => 25;
+
+    public override void Init(HitMargin hitMargin)
+    {
+        base.Init(hitMargin);
+        text.Size = MathF.Round(0.65f * text.Size);
+        text.Color = gc.hitMarginColours.Of(
+            hitMargin is HitMargin.EarlyPerfect or HitMargin.Perfect or HitMargin.LatePerfect ? HitMargin.Perfect : HitMargin.TooLate);
+        text.OutlineColor = Color.Black;
+    }
+}
