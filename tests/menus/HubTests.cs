@@ -42,11 +42,12 @@ public sealed class HubTests : MapTest
             Open(hub);
             if (isPhone && progress == 0) Walk("ul");
             HearOut();
-            if (isPhone) LeaveOnPhone();
-            else LeadTo(Portal.PemmelDLCMapExit);
-            RunUntil(static () => QuorBase.sceneName == GCNS.sceneLevelSelect);
+            Leave(isPhone);
             Assert.True(errors.Count == 0, $"{hub} at {progress}: {string.Join('\n', errors)}");
         }
+        Open(GCNS.sceneOxmireMenu);
+        Leave(isPhone);
+        Assert.Empty(errors);
     }
 
     [Fact]
@@ -181,7 +182,14 @@ public sealed class HubTests : MapTest
         }
     }
 
-    private void LeadTo(Portal portal) => Walk(WayTo(tile => tile.isportal && tile.levelnumber == portal));
+    private void Leave(bool isPhone)
+    {
+        if (isPhone) LeaveOnPhone();
+        else LeadTo(Portal.PemmelDLCMapExit);
+        RunUntil(static () => QuorBase.sceneName == GCNS.sceneLevelSelect);
+    }
+
+    private void LeadTo(Portal portal) => Walk(WayTo(tile => tile.levelnumber == portal));
 
     /// <summary>The shortest way over tiles that lead nowhere else.</summary>
     private static string WayTo(Predicate<scrFloor> isGoal)

@@ -65,7 +65,7 @@ internal sealed class HubRoad
                 else AddWorld($"T{sign}{(y < extraBelow ? ExtraWorldEnding : "")}", x, y, SignAt(row - 1, column) != ' ');
             }
         foreach (scrFloor tile in tiles.All)
-            if (!tile.isportal) Paint(tile);
+            if (tile.levelnumber == Portal.None) Paint(tile);
     }
 
     /// <summary>In the colours of the worlds that hang along its lane.</summary>
@@ -86,13 +86,24 @@ internal sealed class HubRoad
     {
         scrFloor tile = sign switch
         {
-            'E' => tiles.Gate(x, y, Portal.PemmelDLCMapExit, TileIcons.WayOut, Palette.Sky),
+            'E' => AddWayOut(x, y),
             'C' => tiles.Gate(x, y, Portal.GoToLevel, TileIcons.Talk, Palette.Coral, "T5-X"),
             'D' => tiles.Gate(x, y, Portal.Puzzle1, TileIcons.Drawer, Palette.Gold),
             _ => tiles.Add(x, y),
         };
         if (!marked.TryGetValue(sign, out List<scrFloor>? alike)) marked[sign] = alike = [];
         alike.Add(tile);
+    }
+
+    private scrFloor AddWayOut(int x, int y)
+    {
+        scrFloor tile = tiles.Gate(x, y, Portal.PemmelDLCMapExit, TileIcons.WayOut, Palette.Sky);
+        // It leads out only when it is above.
+        tile.isportal = false;
+        var lift = new scrMenuMovingFloor();
+        tile.Object.Add(lift);
+        OnLanding(tile, lift.ExitPemmelWorld);
+        return tile;
     }
 
     /// <summary>The gate stands beside the lane, two tiles before that of the speed trial.</summary>

@@ -14,6 +14,7 @@ internal sealed class HubScene : QuorBase
         Scenes.Register(GCNS.scenePemmelMenu1, static () => Build(new scnPemmelMenu1()));
         Scenes.Register(GCNS.scenePemmelMenu2, static () => Build(new scnPemmelMenu2()));
         Scenes.Register(GCNS.scenePemmelMenu3, static () => Build(new scnPemmelMenu3()));
+        Scenes.Register(GCNS.sceneOxmireMenu, static () => Build(new scnOxmireMenu()));
     }
 
     private static void Build(StoryHub hub)

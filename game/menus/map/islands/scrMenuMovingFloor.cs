@@ -122,6 +122,16 @@ public sealed class scrMenuMovingFloor : QuorBase
             .Call(() => Arrive(atIsland: false)).WithTarget(Transform);
     }
 
+    /// <summary>The way out of the story: up it goes, and on to the map.</summary>
+    public void ExitPemmelWorld()
+    {
+        const float seconds = 1;
+        controller.LockInput(2 * seconds);
+        Leave(withCamera: false);
+        Transform.MoveLocallyTo(7 * Vector3.UnitY, seconds, Ease.InOutQuad).Relative().OnUnpausedTime()
+            .OnComplete(() => controller.OnLandOnPortal(Portal.PemmelDLCMapExit, null));
+    }
+
     /// <summary>Without a flight, for planets that have come another way.</summary>
     public void WaitAt(bool isIsland)
     {

@@ -1,0 +1,37 @@
+using System.Numerics;
+
+namespace Tessaroon;
+
+/// <summary>The hub of the second expansion: the night behind the paper sky. As long as it has no worlds one can only look round.</summary>
+public sealed class scnOxmireMenu : StoryHub
+{
+    private const int RoadY = -7;
+    private const string Plan = "Eooooosoooooooo";
+    private static readonly (int X, int Y) start = (13, RoadY);
+
+    public override string Song => "songMorning";
+    public override string PhoneMap => "oxmire";
+
+    public override void LayOut()
+    {
+        room = ScenePlan.Load("hub-paper-sky");
+        PaperSkyLife.Begin(room);
+        if (isMobile)
+        {
+            room.Transform.Position = new Vector3(0, HubRoom.PhoneMiddle.Y, 0);
+            return;
+        }
+        road.Lay(7, RoadY, Plan);
+        controller.firstFloor = road.Marked('s')[0];
+        exitText = MapWriting.Label(road.Marked('E')[0].Transform, new Vector2(0, 0.8f), "zephrane.exitWorld");
+    }
+
+    public override void Start()
+    {
+        if (isMobile) ShowPhoneMenu(null);
+        else PutPlanetOn(start, instant: true);
+        GCS.worldEntrance = null;
+    }
+
+    protected override PositionState LaneAt(int x, int y) => PositionState.PemmelMenu0BottomLane;
+}
