@@ -15,6 +15,9 @@ public sealed partial class Cutscene1
     private Transform neContainer = null!;
     private Text nameEntryTitleText = null!;
     private TweenGroup? keyboardSequence;
+    /// <summary>The first tile below the letters.</summary>
+    public scrFloor lettersFloor = null!;
+    private bool droppedNameEntry;
 
     public void CreateNameEntry()
     {
@@ -78,6 +81,15 @@ public sealed partial class Cutscene1
         neContainer.Object.Add(new scrGfxFloat { amplitude = 0.25f });
         foreach (scrFloor key in nameEntryStuff.SelectMany(static row => row)) key.TweenOpacity(1, SlideSeconds, Ease.OutSine);
         foreach (Text text in keyTexts.Values) text.FadeTo(1, SlideSeconds, Ease.OutSine);
+        lettersFloor.Object.Add(new ffxCallFunction { ue = DropNameEntry });
+    }
+
+    /// <summary>Whoever comes to read them is too late.</summary>
+    public void DropNameEntry()
+    {
+        if (droppedNameEntry) return;
+        droppedNameEntry = true;
+        neContainer.TurnTo(-90, 7, Ease.InSine).OnComplete(() => neContainer.Object.SetActive(false));
     }
 
     private Transform Title => nameEntryTitleText.Transform;

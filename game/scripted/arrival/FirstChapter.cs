@@ -24,7 +24,7 @@ internal static class FirstChapter
                 StoryFigures.Speaker(plan.Find("overseer")!, StoryFigures.Overseer),
                 StoryFigures.Speaker(plan.Find("dedezod")!, StoryFigures.Dedezod),
             ],
-            triggerFloors = road.Marked('!'), spawnFloor = road[9, 11], allFloors = [.. road.All],
+            triggerFloors = road.Marked('!'), lettersFloor = road[20, 12], spawnFloor = road[9, 11], allFloors = [.. road.All],
             t1Portal = scrPortal.portals["T1"], t2Portal = scrPortal.portals["T2"], t3Portal = scrPortal.portals["T3"],
             arrowT1 = ArrowTemplate.Make(7, ArrowsY, 180), arrowT2 = ArrowTemplate.Make(11, ArrowsY, 0),
             arrowT3a = ArrowTemplate.Make(13, ArrowsY, 0), arrowT3b = ArrowTemplate.Make(19, ArrowsY, 0),
