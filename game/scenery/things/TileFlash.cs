@@ -1,6 +1,6 @@
 namespace Tessaroon;
 
-/// <summary>A copy of the sprite above it that fades away.</summary>
+/// <summary>Lets the sprite above it flash: a copy that adds its light and fades away.</summary>
 public sealed class TileFlash : Component
 {
     /// <summary>Seconds of fading in a second, as it was made for.</summary>
@@ -10,12 +10,14 @@ public sealed class TileFlash : Component
     public float time;
     public Color color = Color.White;
     private SpriteRenderer copy = null!;
+    private static readonly Material added = new("Sprites/Added");
 
     public override void Start()
     {
         copy = Object.GetOrAdd<SpriteRenderer>();
         if (Transform.Parent?.Get<SpriteRenderer>() is { } original)
             (copy.Sprite, copy.SortingLayer, copy.SortingOrder) = (original.Sprite, original.SortingLayer, original.SortingOrder);
+        copy.SharedMaterial = added;
         time = duration;
     }
 

@@ -12,7 +12,11 @@ public sealed class Biscuit : QuorBase
 
     public override void OnCreate() => picture = WorldParts.Picture(Transform, "Biscuit", drawing.Find("whole"));
 
-    public void Crack() => picture.Sprite = drawing.Find("cracked");
+    public void Crack()
+    {
+        picture.Sprite = drawing.Find("cracked");
+        new SceneObject("Flash", picture.Transform).Add<TileFlash>();
+    }
 
     public override void Update()
     {

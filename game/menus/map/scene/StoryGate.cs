@@ -22,7 +22,10 @@ internal static class StoryGate
 
     private static SpriteRenderer MakeSign(scrFloor tile)
     {
-        SpriteRenderer moon = WorldParts.Picture(null, "Story Sign", Content.FindSprite("figures/signs/story"));
+        SpriteRenderer moon = WorldParts.Picture(null, "Story Sign", null);
+        Vorivi_Sprite sign = Vorivi_Sprite.AddTo(moon.Object, Content.LoadDrawing("figures/signs")!.Row("story"));
+        sign.animate = false;
+        moon.Object.Add(new ChineseDLCLogo { spr = sign });
         moon.Transform.Position = tile.Transform.Position + new Vector3(0, 1, 0);
         MapWriting.Label(moon.Transform, new Vector2(0, -1.8f), "levelSelect.zephrane", width: 100);
         return moon;
