@@ -3,11 +3,9 @@ using System.Collections;
 namespace Tessaroon;
 
 /// <summary>Waits for a moment of quiet and then saves; lives through scene changes.</summary>
-internal sealed class PersistenceSaver : Component
+internal sealed class PersistenceSaver : Singleton<PersistenceSaver>
 {
     private const float QuietSeconds = 0.5f;
-
-    private static PersistenceSaver? instance;
 
     private Routine? waiting;
 
@@ -21,28 +19,24 @@ internal sealed class PersistenceSaver : Component
         Scenes.ActiveChanged += static _ => WriteWhatWaits();
     }
 
-    /// <summary>Each new request starts the wait again.</summary>
+    /// <summary>Each new request starts the wait again. Who asks when the run is already over gets no quiet moment.</summary>
     public static void StartWaiting()
     {
-        PersistenceSaver saver = FindOrMake();
+        if (Instance is not { } saver)
+        {
+            Persistence.WriteSaveToDisk();
+            return;
+        }
         saver.waiting?.Stop();
         saver.waiting = saver.StartRoutine(SaveAfterQuiet());
     }
 
     /// <summary>The player hears of it when there is something to see: loading fails before the first scene.</summary>
-    public static void Tell(Action<Notification> message) => FindOrMake().StartRoutine(ShowWhenSeen(message));
+    public static void Tell(Action<Notification> message) => Instance?.StartRoutine(ShowWhenSeen(message));
 
     private static void WriteWhatWaits()
     {
-        if (instance.OrNull()?.waiting is { IsDone: false }) Persistence.WriteSaveToDisk();
-    }
-
-    private static PersistenceSaver FindOrMake()
-    {
-        if (instance.Exists()) return instance;
-        var holder = new SceneObject("Persistence Saver");
-        Scenes.Keep(holder);
-        return instance = holder.Add<PersistenceSaver>();
+        if (Present?.waiting is { IsDone: false }) Persistence.WriteSaveToDisk();
     }
 
     private static IEnumerator SaveAfterQuiet()

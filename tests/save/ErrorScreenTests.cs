@@ -38,6 +38,19 @@ public class ErrorScreenTests : SaveTest
     }
 
     [Fact]
+    public void It_comes_back_in_the_language_chosen_since()
+    {
+        QuorStartup.ShowError("an error");
+        string english = QuorStartup.errorCanvas!.txtTitle.Content;
+        Assert.Equal(QelString.Get("error.somethingWentWrong"), english);
+        QelString.ChangeLanguage(SystemLanguage.German);
+        QuorStartup.ShowError("a second one");
+        string german = QuorStartup.errorCanvas.txtTitle.Content;
+        QelString.ChangeLanguage(SystemLanguage.English);
+        Assert.NotEqual(english, german);
+    }
+
+    [Fact]
     public void Escape_closes_the_screen_and_does_nothing_else()
     {
         QelInput.Setup();

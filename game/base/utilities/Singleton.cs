@@ -4,19 +4,21 @@ namespace Tessaroon;
 public abstract class Singleton<T> : Component where T : Component, new()
 {
     private static T? instance;
-    private static bool isOver;
 
-    /// <summary>Null once it was destroyed, which happens when the run ends.</summary>
+    /// <summary>Null once it was destroyed at the end of the run.</summary>
     public static T? Instance
     {
         get
         {
-            if (isOver) Log.Warning($"[Singleton] Instance '{typeof(T).Name}' already destroyed on application quit. Won't create again - returning null.");
-            else instance ??= World.Find<T>() ?? new SceneObject($"(singleton) {typeof(T).Name}").Add<T>();
-            return isOver ? null : instance;
+            if (instance.Exists()) return instance;
+            if (!Application.IsQuitting) return instance = World.Find<T>() ?? new SceneObject($"(singleton) {typeof(T).Name}").Add<T>();
+            Log.Warning($"[Singleton] Instance '{typeof(T).Name}' already destroyed on application quit. Won't create again - returning null.");
+            return null;
         }
     }
 
+    /// <summary>Asks without making one.</summary>
+    protected static T? Present => instance.OrNull();
+
     public override void OnCreate() => Scenes.Keep(Object);
-    public override void OnDestroy() => (instance, isOver) = (null, true);
 }

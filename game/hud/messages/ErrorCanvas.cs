@@ -89,7 +89,7 @@ public sealed class ErrorCanvas : Component
         Wire(btnSteam, "error.steam", MakerServices.SupportSteam);
         bool hasPages = btnFaq.Object.ActiveSelf || btnDiscord.Object.ActiveSelf || btnSteam.Object.ActiveSelf;
         Wire(btnSupport, "error.supportPages", GoToSupportPages, hasPages);
-        SetQelString(txtTitle, "error.somethingWentWrong");
+        txtTitle.Object.Add(new LabelLocalizer { Token = "error.somethingWentWrong" });
     }
 
     private void ShowPanel(SceneObject panel)
@@ -105,15 +105,7 @@ public sealed class ErrorCanvas : Component
     {
         button.Clicked += action;
         button.Object.SetActive(isOffered);
-        SetQelString(button.Object.GetInChildren<Text>(includeInactive: true)!, key);
-    }
-
-    /// <summary>A text that is missing leaves the template's own.</summary>
-    private static void SetQelString(Text text, string key)
-    {
-        string found = QelString.Get(key);
-        if (!string.IsNullOrWhiteSpace(found)) text.Content = found;
-        QelString.SetLocalizedFont(text);
+        button.Object.Add(new LabelLocalizer { Token = key });
     }
 
     private static string Shorten(string message)

@@ -1,0 +1,26 @@
+namespace Tessaroon;
+
+/// <summary>Keeps a text in the player's language, for what stays on the screen or comes back after another one was chosen.</summary>
+public sealed class LabelLocalizer : Component
+{
+    public string Token = "token";
+    public LangSection Section = Localization.DefaultSection;
+    public Text? LocalizableLabel;
+
+    public override void OnCreate()
+    {
+        LocalizableLabel ??= Get<Text>() ?? Object.GetInChildren<Text>(includeInactive: true);
+        Refresh();
+        Localization.OnLanguageChanged += Refresh;
+    }
+
+    public override void OnDestroy() => Localization.OnLanguageChanged -= Refresh;
+
+    /// <summary>A text that is missing leaves what stands there.</summary>
+    private void Refresh()
+    {
+        if (!LocalizableLabel.Exists() || !Localization.ExistsLocalizedString(Token, Section)) return;
+        LocalizableLabel.Content = Localization.GetLocalizedString(Token, Section);
+        QelString.SetLocalizedFont(LocalizableLabel);
+    }
+}
