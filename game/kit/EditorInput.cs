@@ -4,8 +4,6 @@ namespace Tessaroon;
 public static class EditorInput
 {
     private const int ScreenEdgePixels = 10;
-    /// <summary>Stands for the mouse wheel in key bindings.</summary>
-    private const KeyCode ScrollKey = (KeyCode)(-1);
 
     private static bool IsMac => DeviceInfo.Platform == Platform.Mac;
 
@@ -63,7 +61,7 @@ public static class EditorInput
 
     private static string NameOf(KeyCode keyCode)
     {
-        if (keyCode == ScrollKey) return QelString.Get("KeyCode.Scroll");
+        if (keyCode == AdditionalKeyCode.Scroll) return QelString.Get("KeyCode.Scroll");
         string name = QelString.GetWithCheck($"KeyCode.{keyCode}", out bool exists);
         return exists ? name : keyCode.ToString();
     }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Numerics;
 using Tessaroon.Engine;
 using Tessaroon.Tests.Engine;
@@ -102,9 +103,20 @@ public class UtilityTests : EngineTest
         Assert.Equal((first, false), (OneOfScene.Instance, second.Exists()));
 
         OneOfRun held = OneOfRun.Instance!;
+        Scenes.Register("next", static () => { });
+        Scenes.Load("next");
+        Frames(2);
         Assert.Same(held, OneOfRun.Instance);
-        held.Object.Destroy(atOnce: true);
-        Assert.Null(OneOfRun.Instance);
+
+        IEnumerator Answer()
+        {
+            yield return null;
+            yield return 5;
+        }
+        var asked = new CoroutineWithData(held, Answer());
+        Frames(3);
+        Assert.Equal((true, 5), (asked.coroutine.IsDone, asked.result));
+        Assert.NotEmpty(held.Object.Add<QelNote>().text);
     }
 
     private sealed class OneOfScene : SingletonOneScene<OneOfScene>;

@@ -142,11 +142,9 @@ public sealed class TileButtons : QuorBase
         midspin = Widgets.TextButton(area, "");
         midspinKey = (KeyIndicator)area.Object.Add(
             new KeyIndicator { text = midspin.Object.GetInChildren<Text>(includeInactive: true)! });
-        midspin.Clicked += () =>
-        {
-            if (QelInput.holdingShift) new Create360FloorEditorAction().Execute(editor);
-            else editor.CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true);
-        };
+        var add = new ConditionalEditorAction(static () => QelInput.holdingShift, new Create360FloorEditorAction(),
+            new SimpleEditorAction(() => editor.CreateFloorWithCharOrAngle(scrLevelMaker.midSpinAngle, '!', fullSpin: true)));
+        midspin.Clicked += () => add.Execute(editor);
         area = Widgets.Area(ring, "Angle switch", new Vector2(0.5f), new Vector2(61, -120), new Vector2(30));
         angleSwitch = Widgets.IconButton(area, "editor/angle", inset: 6);
         angleSwitch.TakesFocus = false;

@@ -46,7 +46,7 @@ public sealed class EditorKeybindManager(scnEditor editor) : IEnumerable<(Editor
     {
         bool actsTwice = together.Count > 1 && !editor.SelectionIsEmpty() && !editor.SelectionDecorationIsEmpty();
         using SaveStateScope? scope = actsTwice ? new SaveStateScope(editor) : null;
-        foreach (EditorAction action in together) action.Execute(editor);
+        new CompositeEditorAction([.. together]).Execute(editor);
     }
 
     public IEnumerator<(EditorKeybind, IReadOnlyList<EditorAction>)> GetEnumerator() =>

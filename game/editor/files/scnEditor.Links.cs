@@ -38,9 +38,9 @@ public sealed partial class scnEditor
             if (Uri.TryCreate(link, UriKind.Absolute, out Uri? address) && address.IsFile) OpenLocal(address.LocalPath);
             else
             {
-                Routine resolving = StartRoutine(QelEditorUtils.ParseLevelURL(link));
-                yield return Wait.For(resolving);
-                string direct = (string)resolving.Result!, file = TemporaryFiles.PathFor(direct);
+                var resolving = new CoroutineWithData(this, QelEditorUtils.ParseLevelURL(link));
+                yield return Wait.For(resolving.coroutine);
+                string direct = (string)resolving.result!, file = TemporaryFiles.PathFor(direct);
                 if (!Web.IsWebAddress(direct))
                 {
                     TellDownloadFailed(direct, "it is no web address");

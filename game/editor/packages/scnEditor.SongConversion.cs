@@ -38,9 +38,9 @@ public sealed partial class scnEditor
             ShowPopup(true, PopupType.ConversionError, skipAnim: true);
             yield break;
         }
-        Routine loading = StartRoutine(audioManager.FindOrLoadAudioClipExternal(source));
-        yield return Wait.For(loading);
-        if (loading.Result is not QelAudioLoadResult { clip: { } clip })
+        var loading = new CoroutineWithData(this, audioManager.FindOrLoadAudioClipExternal(source));
+        yield return Wait.For(loading.coroutine);
+        if (loading.result is not QelAudioLoadResult { clip: { } clip })
         {
             ShowPopup(true, PopupType.ConversionError, skipAnim: true);
             yield break;

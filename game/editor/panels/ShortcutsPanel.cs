@@ -4,7 +4,6 @@ namespace Tessaroon;
 public sealed class ShortcutsPanel : QuorBase
 {
     private const float TabWidth = 150, TabHeight = 40, LineHeight = 34;
-    private const KeyCode Wheel = (KeyCode)(-1);
 
     private readonly Dictionary<EditorTabKey, List<EditorConstants.EditorKeyShortcut>> lines = [];
     private readonly List<(Button Tab, SmoothScrollRect Page)> pages = [];
@@ -61,9 +60,9 @@ public sealed class ShortcutsPanel : QuorBase
         Add(EditorTabKey.AdvancedEditing, "PositionTrack", KeyCode.Mouse0, alt: true);
         Add(EditorTabKey.AdvancedEditing, "RotateTileMouse", KeyCode.Mouse1);
         Add(EditorTabKey.AdvancedEditing, "RotateTileMouseFine", KeyCode.Mouse1, shift: true);
-        Add(EditorTabKey.BasicEditing, "Zoom", Wheel);
-        Add(EditorTabKey.BasicEditing, "SpeedIndicatorScroll", Wheel, control: true);
-        Add(EditorTabKey.BasicEditing, "SpeedIndicatorScrollSmall", Wheel, shift: true, control: true);
+        Add(EditorTabKey.BasicEditing, "Zoom", AdditionalKeyCode.Scroll);
+        Add(EditorTabKey.BasicEditing, "SpeedIndicatorScroll", AdditionalKeyCode.Scroll, control: true);
+        Add(EditorTabKey.BasicEditing, "SpeedIndicatorScrollSmall", AdditionalKeyCode.Scroll, shift: true, control: true);
 
         void Add(EditorTabKey section, string key, KeyCode code, bool shift = false, bool control = false, bool alt = false) =>
             lines[section].Add(new(key, code, KeyCode.None, shift, control, alt));

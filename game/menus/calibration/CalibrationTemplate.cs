@@ -126,6 +126,9 @@ public static class CalibrationTemplate
         Text policy = Widgets.Caption(
             panel, "Privacy", Vector2.UnitX, new Vector2(-24, 20), new Vector2(180, 40), 13, TextAlign.Right);
         (policy.Content, policy.TakesPointer) = (QelString.Get("calibration.privacy"), true);
+        // Until it is known whether anybody takes what was measured.
+        send.Add<DisableAtAwake>();
+        policy.Add<DisableAtAwake>();
         return (CalibrationDetails)panel.Object.Add(new CalibrationDetails
         {
             detailsPanel = panel, detailsTab = tab, detailsTabButton = open,

@@ -35,7 +35,7 @@ internal static class PhoneSecretsTemplate
         SceneObject mine = WorldParts.Holder(field, "Mine", place);
         SpriteRenderer shadow = WorldParts.Picture(mine.Transform, "Shadow", burr.Find("shadow"), 0);
         Vorivi_Sprite ball = Vorivi_Sprite.AddTo(new SceneObject("Ball", mine.Transform), burr.Row("awake"));
-        (ball.render.SortingLayerName, ball.render.SortingOrder) = ("FloorTop", 1);
+        ball.Object.Add(new SetSortingLayer { sortingLayer = "FloorTop", orderInLayer = 1 });
         var spike = (scrSpike)mine.Add(new scrSpike { shadow = shadow.Transform, ball = ball.Transform });
         SpriteRenderer blast = WorldParts.Picture(mine.Transform, "Explosion", Content.FindSprite("figures/blast/blast"), 2);
         blast.Transform.LocalPosition = new Vector3(0, MineY, 0);
