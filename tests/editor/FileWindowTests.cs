@@ -20,7 +20,7 @@ public class FileWindowTests : EditorTest
     [Fact]
     public void A_level_is_saved_under_a_typed_name_and_replaces_another_only_after_a_second_press()
     {
-        string taken = Path.Combine(Folder, "taken.korvex");
+        string taken = Path.Combine(Persistence.GetLevelsFolder(), "taken.korvex");
         System.IO.File.WriteAllText(taken, "another level");
         OpenEditor();
         Editor.SaveLevel();

@@ -21,9 +21,9 @@ public sealed class scrDebugHUDMessage : Component
 
     public override void Update()
     {
-        txt.Enabled = QelC.debug && alpha > 0;
-        if (alpha <= 0) return;
         alpha = MathF.Max(0, alpha - Numbers.StepPerFrame60(FadePerFrame60, Time.RealDelta));
+        txt.Enabled = QelC.debug && alpha > 0;
+        if (!txt.Enabled) return;
         txt.Content = logtext;
         txt.Color = (scrVfx.instance.OrNull()?.currentColourScheme?.colourText ?? Color.White).WithAlpha(alpha);
     }

@@ -26,6 +26,7 @@ public sealed class Reader(Reading reading) : StoryPiece
     public override void Update()
     {
         double last = reading.LastBeat, begins = reading.Begins, reads = begins + ComesBeats;
+        overseer.SetActive(songBeat >= begins);
         float away = 1 - Motion.Share(songBeat, begins, reads), read = Motion.Share(songBeat, reads, reads + ReadsBeats);
         bool isAsleep = songBeat >= last + SleepsAfter;
         float breath = isAsleep ? Breath * MathF.Sin((float)((songBeat - last) * 2 * Math.PI / BreathBeats)) : 0;
