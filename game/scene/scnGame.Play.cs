@@ -9,7 +9,8 @@ public sealed partial class scnGame
         controller.level = LevelScripts.Make(levelData.miscSettings["customClass"] as string);
         if (floors.Count <= 1) return false;
         scrFloor start = floors[seqID];
-        story?.Stage();
+        stage.OrNull()?.Destroy(atOnce: true);
+        stage = story?.Stage();
         GoToChosenStart();
         SetTexts();
         RewindPlanets();

@@ -48,11 +48,10 @@ public sealed partial class scnGame : QuorBase
     public SceneObject? flash;
     public int startFrame;
     private StagedLevel? story;
+    private SceneObject? stage;
 
-    /// <summary>
-    /// Each try has a scene of its own: a story changes tiles, planets and texts in ways that nobody could take back one by one.
-    /// </summary>
-    public bool beginsAnew => story != null;
+    /// <summary>Each try has a scene of its own.</summary>
+    public bool beginsAnew => story is { IsPicture: false };
     public List<scrFloor> floors => levelMaker.listFloors;
     /// <summary>What the level names lies beside this.</summary>
     public string levelFile => BuiltInLevels.FileOf(levelPath);

@@ -4,9 +4,8 @@ namespace Tessaroon;
 public static class StoryLevels
 {
     /// <summary>No story, but a picture that may have to stand still.</summary>
-    private static readonly StagedLevel firstWorld = new(static () => new SceneObject("Story"), StillPicture.PrepareFirstWorld);
-    private static readonly StagedLevel still = new(static () => new SceneObject("Story"), StillPicture.Prepare);
-    private static readonly StagedLevel shortLevel = new(static () => new SceneObject("Story"), StillPicture.PrepareTagged);
+    private static readonly StagedLevel firstWorld = Still(StillPicture.PrepareFirstWorld), still = Still(StillPicture.Prepare),
+        shortLevel = Still(StillPicture.PrepareTagged);
 
     private static readonly StagedLevel joke = new(static () => new SceneObject("Story").Add<UpsideDown>().Object, StopIfCalm);
 
@@ -34,10 +33,10 @@ public static class StoryLevels
         ["T5-3"] = Stage(static () => new OverseerLesson(3)),
         ["T5-X"] = Stage(static () => new BossLevelScript(), BossLevelScript.Prepare),
         ["2-X"] = still, ["3-X"] = still, ["4-X"] = still, ["6-X"] = still, ["8-X"] = still, ["11-X"] = still, ["B-X"] = still,
-        ["12-X"] = new(static () => new SceneObject("Story"), StillPicture.PrepareMorning),
-        ["1-X"] = Stage(static () => new PicturedLevel("1", "orrery", new SeasonLanterns()), StillPicture.PrepareFirstWorld),
-        ["6-2"] = Stage(static () => new CrossingLevel(), StillPicture.Prepare),
-        ["5-X"] = Stage(static () => new CanonLevel(), StillPicture.Prepare),
+        ["12-X"] = Still(StillPicture.PrepareMorning),
+        ["1-X"] = Picture(static () => new PicturedLevel("1", "orrery", new SeasonLanterns()), StillPicture.PrepareFirstWorld),
+        ["6-2"] = Picture(static () => new CrossingLevel(), StillPicture.Prepare),
+        ["5-X"] = Picture(static () => new CanonLevel(), StillPicture.Prepare),
         ["XF-X"] = Stage(static () => new FanfareLevel()),
         ["XC-X"] = Stage(static () => new WiresLevel()),
         ["XH-X"] = Stage(static () => new TreeLevel()),
@@ -65,6 +64,9 @@ public static class StoryLevels
     {
         if (Persistence.visualEffects == VisualEffects.Minimum) StillPicture.PrepareTagged(level);
     }
+
+    private static StagedLevel Still(Action<LevelData> prepare) => new(static () => new SceneObject("Story"), prepare, IsPicture: true);
+    private static StagedLevel Picture(Func<StoryLevel> make, Action<LevelData> prepare) => Stage(make, prepare) with { IsPicture = true };
 
     private static StagedLevel Stage(Func<StoryLevel> make, Action<LevelData>? prepare = null) => new(() =>
     {

@@ -24,7 +24,7 @@ public class RestartTests() : PlayTest(hasPictures: true)
 
     public static TheoryData<string> Levels =>
     [
-        Orrery, Effects, "fixtures/levels/decorations/main.korvex", "", "1-1", "1-2", "1-3", "1-X",
+        Orrery, Effects, "fixtures/levels/decorations/main.korvex", "", "1-1", "1-2", "1-3", "1-X", "5-X", "6-2",
         // The first beat of v15 comes after hours.
         .. Directory.GetFiles("fixtures/levels", "v*.korvex").Where(static path => !path.EndsWith("v15.korvex")),
     ];

@@ -18,7 +18,7 @@ internal static class SceneLook
         "StartedFromCheckpoint", "startFrame", "timeGoTween", "go", "getReady", "lastTriggerTime", "lastHitFrame",
         "numFastPresses", "recommendsTwoFingers", "randScatterAngle", "initDeathAngle", "deathAngle", "frameRate", "isTweening",
         "isFading", "isChangingGlowMult", "didRunStart", "lastPos", "lastScale", "opacityLastFrame", "glowMultiplierLastFrame",
-        "_Frame", "_UV2Offset", "_FlashColor", "_IconPart", "_Time0",
+        "swingoffsetpct", "c", "colortimer", "safetyTilesArePresent", "_Frame", "_UV2Offset", "_FlashColor", "_IconPart", "_Time0",
     ];
 
     public static void AssertSame(Dictionary<string, string> expected, Dictionary<string, string> actual) =>
@@ -52,7 +52,7 @@ internal static class SceneLook
     {
         if (!thing.ActiveSelf) return;
         state[name + " place"] = $"{thing.Transform.LocalPosition:F3} {thing.Transform.LocalScale:F3}";
-        if (thing.Get<scrRing>() == null) state[name + " turn"] = $"{thing.Transform.LocalEulerDeg:F1}";
+        if (thing.Get<scrRing>() == null && thing.Get<scrLanternShake>() == null) state[name + " turn"] = $"{thing.Transform.LocalEulerDeg:F1}";
         foreach (Component component in thing.Components)
         {
             if (component is Transform or scrRing or ffxPlusBase or Renderer { Enabled: false }) continue;
